@@ -1,0 +1,40 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Protocol;
+
+// The cipher of every request, reply and socket body. Key and vector belong to one installation and come from its settings.
+public sealed class AES_Crypt
+{
+    readonly byte[] key, vector;
+
+    public AES_Crypt(string AESKey, string AESIv) => (key, vector) = (Sixteen(AESKey), Sixteen(AESIv));
+
+    static byte[] Sixteen(string text) =>
+        Encoding.UTF8.GetBytes(text) is { Length: 16 } bytes ? bytes : throw new ArgumentException("key and vector are texts of 16 characters");
+
+    // A fresh cipher object per call: requests are encrypted on several threads at once.
+    Aes Cipher()
+    {
+        var aes = Aes.Create();
+        aes.Key = key;
+        return aes;
+    }
+
+    public string AesEncrypt(string str) => AesEncrypt(Encoding.UTF8.GetBytes(str));
+
+    public string AesEncrypt(ReadOnlySpan<byte> utf8)
+    {
+        using var aes = Cipher();
+        return Convert.ToBase64String(aes.EncryptCbc(utf8, vector));
+    }
+
+    // Throws FormatException or CryptographicException on a text that was not made with this key.
+    public string AesDecrypt(string str) => Encoding.UTF8.GetString(AesDecryptBytes(str));
+
+    public byte[] AesDecryptBytes(string str)
+    {
+        using var aes = Cipher();
+        return aes.DecryptCbc(Convert.FromBase64String(str), vector);
+    }
+}

@@ -1,0 +1,73 @@
+using System.Buffers;
+using System.Globalization;
+using System.Text.Encodings.Web;
+using System.Text.Json;
+
+namespace Protocol;
+
+// What a command and its answer travel in: the number in clear, the data encrypted.
+public static class ServerEnvelope
+{
+    // Base64 has plus signs, which the default encoder would write as six characters.
+    public static readonly JsonWriterOptions Compact = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+
+    // "parameters" is the compact JSON of the command's parameters, or "" for none.
+    public static byte[] Request(int opCode, string session, string parameters, AES_Crypt crypt) =>
+        Write(opCode, "session"u8, session, "body"u8, crypt.AesEncrypt(parameters));
+
+    // "body" is already encrypted, or "" for a reply without data.
+    public static byte[] Reply(int opCode, string body, string message = "") => Write(opCode, "body"u8, body, "message"u8, message);
+
+    // Null for a text that is no request.
+    public static RequestText? ReadRequest(ReadOnlyMemory<byte> utf8) =>
+        Read(utf8, root => Number(root) is { } opCode && Text(root, "session") is { } session
+            ? new RequestText(opCode, session, Text(root, "body") ?? "") : null);
+
+    // Null for a text that is no object or has no body. The number is null when it is missing or unreadable.
+    public static ReplyText? ReadReply(ReadOnlyMemory<byte> utf8) =>
+        Read(utf8, root => Text(root, "body") is { } body ? new ReplyText(Number(root), body, Text(root, "message") ?? "") : null);
+
+    static byte[] Write(int opCode, ReadOnlySpan<byte> name1, string text1, ReadOnlySpan<byte> name2, string text2)
+    {
+        var buffer = new ArrayBufferWriter<byte>(64 + text1.Length + text2.Length);
+        using (var json = new Utf8JsonWriter(buffer, Compact))
+        {
+            json.WriteStartObject();
+            json.WriteNumber("opCode"u8, opCode);
+            json.WriteString(name1, text1);
+            json.WriteString(name2, text2);
+            json.WriteEndObject();
+        }
+        return buffer.WrittenSpan.ToArray();
+    }
+
+    static T? Read<T>(ReadOnlyMemory<byte> utf8, Func<JsonElement, T?> read) where T : class
+    {
+        try
+        {
+            using var document = JsonDocument.Parse(utf8);
+            return document.RootElement.ValueKind == JsonValueKind.Object ? read(document.RootElement) : null;
+        }
+        catch (Exception e) when (e is JsonException or InvalidOperationException) { return null; }   // the second: broken UTF-16 in a text
+    }
+
+    static string? Text(JsonElement root, string name) => !root.TryGetProperty(name, out var value) ? null : value.ValueKind switch
+    {
+        JsonValueKind.String => value.GetString(),
+        JsonValueKind.Number => value.GetRawText(),
+        JsonValueKind.Null => "",
+        _ => null,
+    };
+
+    // 10000 and "10000" mean the same.
+    static int? Number(JsonElement root) =>
+        int.TryParse(Text(root, "opCode"), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number : null;
+}
+
+public sealed record RequestText(int OpCode, string Session, string Body);
+
+public sealed record ReplyText(int? OpCode, string Body, string Message)
+{
+    // An error reply has an empty body too: only the number tells it from "done, nothing to say".
+    public bool IsAccepted => OpCode <= ServerError.Highest;
+}
