@@ -1,0 +1,39 @@
+namespace Tables;
+
+// So many of an item: a reward or a price.
+[Serializable]
+public sealed class AwardClassInfo : IRow<AwardClassInfo>
+{
+    public int itemId;
+    public int number;
+
+    public static AwardClassInfo Parse(Cells c) => new() { itemId = c.Int(), number = c.Int() };
+    public static AwardClassInfo Parse(IReadOnlyList<string> cells) => new() { itemId = Common.ToInt(cells[0]), number = Common.ToInt(cells[1]) };
+
+    public static List<AwardClassInfo> ParseAwardClassInfo(IReadOnlyList<string> texts) =>
+        texts.Select(text => Parse(new Cells(text, ','))).ToList();
+}
+
+// A range, or any other pair of numbers.
+public sealed class RandomParams : IRow<RandomParams>
+{
+    public int params_1;
+    public int params_2;
+
+    public static RandomParams Parse(Cells c) => new() { params_1 = c.Int(), params_2 = c.Int() };
+
+    public static List<RandomParams> ParseRandoParams(IReadOnlyList<string> texts) =>
+        texts.Select(text => Parse(new Cells(text, ','))).ToList();
+}
+
+// A reward or a privilege of a VIP level.
+public sealed class ItemStrList : IRow<ItemStrList>
+{
+    public int id;
+    public int num;
+
+    public static ItemStrList Parse(Cells c) => new() { id = c.Int(), num = c.Int() };
+
+    public static List<ItemStrList> ParseAwardClassInfo(IReadOnlyList<string> texts) =>
+        texts.Select(text => Parse(new Cells(text, ','))).ToList();
+}

@@ -1,0 +1,181 @@
+using System.Globalization;
+
+namespace Tables;
+
+// What is wrong with a table, and where: file, line and cell.
+public sealed class TableException(string file, int line, int cell, string what)
+    : FormatException($"{file}, line {line}, cell {cell}: {what}");
+
+// One row as its row class sees it: cells from left to right, each read once.
+// A cell may hold a list; its elements are read through the same methods, from comma to comma.
+public sealed class Cells
+{
+    const NumberStyles Whole = NumberStyles.AllowLeadingSign;
+    const NumberStyles Broken = NumberStyles.AllowLeadingSign | NumberStyles.AllowDecimalPoint;
+
+    readonly string file;
+    readonly string text;
+    readonly List<string>? notes;
+    int next, end, cell = -1;
+    char separator = '\t';
+
+    internal Cells(string file, string text, List<string>? notes = null)
+    {
+        this.file = file;
+        this.text = text;
+        this.notes = notes;
+    }
+
+    // A single row given as text, its cells divided by the separator: "7,2".
+    public Cells(string row, char separator) : this("text", row)
+    {
+        this.separator = separator;
+        end = row.Length;
+    }
+
+    public int Line { get; private set; }
+
+    // Some tables have last cells that older sheets lack.
+    public bool More => next <= end;
+
+    public int Int() => ToInt(Next());
+    public float Float() => ToFloat(Next());
+    public float Hundredths() => Int() * 0.01f;
+    public bool Flag() => Int() == 1;
+    public T Enum<T>() where T : struct, Enum => (T)(object)Int();
+
+    public string Text()
+    {
+        var cell = Next();
+        return cell.IsEmpty ? "" : cell.Contains('\\') ? cell.ToString().Replace("\\n", "\n") : cell.ToString();
+    }
+
+    public void Skip() => Next();
+
+    public List<int> Ints(char separator = '/')
+    {
+        var list = new List<int>();
+        foreach (var part in new Parts(Next(), separator)) list.Add(ToInt(part));
+        return list;
+    }
+
+    public List<float> Floats(char separator = '/')
+    {
+        var list = new List<float>();
+        foreach (var part in new Parts(Next(), separator)) list.Add(ToFloat(part));
+        return list;
+    }
+
+    public List<string> Texts(char separator = '/')
+    {
+        var list = new List<string>();
+        foreach (var part in new Parts(Next(), separator)) list.Add(part.ToString());
+        return list;
+    }
+
+    // "1,2/3,4"
+    public List<List<int>> IntLists(char outer = '/', char inner = ',')
+    {
+        var lists = new List<List<int>>();
+        foreach (var part in new Parts(Next(), outer))
+        {
+            var list = new List<int>();
+            foreach (var number in new Parts(part, inner)) list.Add(ToInt(number));
+            lists.Add(list);
+        }
+        return lists;
+    }
+
+    // In some columns a bare 0 means "nothing".
+    public List<int> IntsOrNone(char separator = '/') => IsNone() ? [] : Ints(separator);
+    public List<AwardClassInfo> AwardsOrNone() => IsNone() ? [] : Awards();
+
+    public AwardClassInfo Award() => Record<AwardClassInfo>();
+    public List<AwardClassInfo> Awards() => Records<AwardClassInfo>();
+
+    // One record in a cell: "7,2".
+    public T Record<T>() where T : IRow<T>
+    {
+        var part = Next();
+        return Inside<T>(next - 1 - part.Length, next - 1);
+    }
+
+    // Records joined by a slash: "7,2/8,5".
+    public List<T> Records<T>() where T : IRow<T>
+    {
+        var list = new List<T>();
+        var length = Next().Length;
+        var last = next - 1;
+        for (var at = last - length; at < last;)
+        {
+            var stop = text.IndexOf('/', at, last - at);
+            if (stop < 0) stop = last;
+            if (stop > at) list.Add(Inside<T>(at, stop));
+            at = stop + 1;
+        }
+        return list;
+    }
+
+    public TableException Wrong(string what) => new(file, Line, cell, what);
+
+    // For a fault that the table can live with.
+    public void Note(string what) => notes?.Add(Wrong(what).Message);
+
+    internal void Move(int line, int start, int stop)
+    {
+        (Line, next, end, cell) = (line, start, stop, -1);
+    }
+
+    bool IsNone()
+    {
+        if (next >= end || text[next] != '0' || next + 1 < end && text[next + 1] != separator) return false;
+        Next();
+        return true;
+    }
+
+    T Inside<T>(int start, int stop) where T : IRow<T>
+    {
+        var outside = (next, end, separator, cell);
+        (next, end, separator) = (start, stop, ',');
+        var record = T.Parse(this);
+        (next, end, separator, cell) = outside;
+        return record;
+    }
+
+    ReadOnlySpan<char> Next()
+    {
+        if (separator == '\t') cell++;
+        if (next > end) throw Wrong("missing");
+        var rest = text.AsSpan(next, end - next);
+        var length = rest.IndexOf(separator);
+        if (length < 0) length = rest.Length;
+        next += length + 1;
+        return rest[..length];
+    }
+
+    int ToInt(ReadOnlySpan<char> part) =>
+        int.TryParse(part, Whole, CultureInfo.InvariantCulture, out var number) ? number : throw Wrong($"\"{part}\" is no whole number");
+
+    float ToFloat(ReadOnlySpan<char> part) =>
+        float.TryParse(part, Broken, CultureInfo.InvariantCulture, out var number) ? number : throw Wrong($"\"{part}\" is no number");
+
+    // The parts between separators, empty ones left out.
+    internal ref struct Parts(ReadOnlySpan<char> text, char separator)
+    {
+        ReadOnlySpan<char> rest = text;
+
+        public ReadOnlySpan<char> Current { get; private set; }
+        public readonly Parts GetEnumerator() => this;
+
+        public bool MoveNext()
+        {
+            rest = rest.TrimStart(separator);
+            if (rest.IsEmpty) return false;
+            var length = rest.IndexOf(separator);
+            if (length < 0) length = rest.Length;
+            Current = rest[..length];
+            rest = rest[length..];
+            return true;
+        }
+    }
+}
