@@ -1,0 +1,204 @@
+namespace Engine;
+
+// What a routine waits for, given with "yield return".
+public readonly struct Wait
+{
+    internal enum Kind { Game, Real, Frame, FrameEnd, Condition, Routine }
+
+    internal Kind For { get; private init; }
+    internal float Length { get; private init; }
+    internal Func<bool>? Condition { get; private init; }
+    internal Routine Other { get; private init; }
+
+    public static Wait Game(float seconds) => new() { For = Kind.Game, Length = seconds };
+    public static Wait Real(float seconds) => new() { For = Kind.Real, Length = seconds };
+    public static Wait Until(Func<bool> condition) => new() { For = Kind.Condition, Condition = condition };
+    public static Wait End(Routine other) => new() { For = Kind.Routine, Other = other };
+    public static Wait NextFrame => new() { For = Kind.Frame };
+    public static Wait EndOfFrame => new() { For = Kind.FrameEnd };
+}
+
+// Handle of something that runs on a host. The empty one has ended.
+public readonly struct Routine
+{
+    readonly Routines.Record? record;
+    readonly int life;
+
+    internal Routine(Routines.Record record) => (this.record, life) = (record, record.Life);
+
+    public bool IsRunning => record != null && record.Life == life && !record.Over;
+
+    // Silent, also in mid-wait and from inside itself.
+    public void Stop()
+    {
+        if (IsRunning) record!.End();
+    }
+}
+
+// Everything that waits: routines and delayed calls, in one list in order of start.
+public sealed class Routines
+{
+    // A wait is over this much early, else frames of fixed length lose one to rounding.
+    const double Early = 1e-4;
+
+    internal sealed class Record
+    {
+        public Component Host = null!;
+        public IEnumerator<Wait>? Steps;
+        public Action? Action;
+        public Wait Wait;
+        public double Due;
+        public long Since;
+        public int Life;
+        public bool Over;
+
+        public void End()
+        {
+            if (Over) return;
+            Over = true;
+            Host.waiting--;
+        }
+    }
+
+    readonly List<Record> records = [];
+    readonly Stack<Record> free = [];
+
+    public int Count => records.Count;
+
+    internal Routine Start(Component host, IEnumerator<Wait> steps)
+    {
+        if (!CanRun(host)) return default;
+        var record = Take(host);
+        record.Steps = steps;
+        var handle = new Routine(record);
+        Resume(record);
+        return handle;
+    }
+
+    internal Routine After(Component host, float seconds, Action action, TimeKind kind)
+    {
+        if (!CanRun(host)) return default;
+        var record = Take(host);
+        record.Action = action;
+        Sleep(record, kind == TimeKind.Game ? Wait.Game(seconds) : Wait.Real(seconds));
+        return new(record);
+    }
+
+    internal void StopAll(Component host)
+    {
+        for (var i = 0; i < records.Count && host.waiting > 0; i++)
+            if (records[i].Host == host) records[i].End();
+    }
+
+    static bool CanRun(Component host)
+    {
+        if (host.Exists && host.IsActive) return true;
+        World.Current.Log.Info($"{host} is not active: nothing starts on it.");
+        return false;
+    }
+
+    Record Take(Component host)
+    {
+        var record = free.Count > 0 ? free.Pop() : new();
+        record.Host = host;
+        record.Over = false;
+        record.Life++;
+        host.waiting++;
+        records.Add(record);
+        return record;
+    }
+
+    static void Sleep(Record record, Wait wait)
+    {
+        var clock = World.Current.Clock;
+        record.Wait = wait;
+        record.Since = clock.FrameNumber;
+        record.Due = wait.Length - Early + wait.For switch
+        {
+            Wait.Kind.Game => clock.GameTime,
+            Wait.Kind.Real => clock.RealTime,
+            _ => 0,
+        };
+    }
+
+    // Game time first: where both clocks fall due together, the one on real time finds the other's work done.
+    internal void Walk()
+    {
+        var clock = World.Current.Clock;
+        Walk(Wait.Kind.Game, clock.GameTime);
+        Walk(Wait.Kind.Real, clock.RealTime);
+        for (var i = 0; i < records.Count; i++)
+        {
+            var record = records[i];
+            if (record.Over || record.Since == clock.FrameNumber) continue;
+            var due = record.Wait.For switch
+            {
+                Wait.Kind.Frame => true,
+                Wait.Kind.Condition => Holds(record),
+                Wait.Kind.Routine => !record.Wait.Other.IsRunning,
+                _ => false,
+            };
+            if (due) Resume(record);
+        }
+        Sweep();
+    }
+
+    internal void EndFrame()
+    {
+        for (var i = 0; i < records.Count; i++)
+            if (!records[i].Over && records[i].Wait.For == Wait.Kind.FrameEnd) Resume(records[i]);
+    }
+
+    void Walk(Wait.Kind kind, double now)
+    {
+        var frame = World.Current.Clock.FrameNumber;
+        for (var i = 0; i < records.Count; i++)
+        {
+            var record = records[i];
+            if (!record.Over && record.Wait.For == kind && record.Due <= now && record.Since < frame) Resume(record);
+        }
+    }
+
+    static bool Holds(Record record)
+    {
+        try { return record.Wait.Condition!(); }
+        catch (Exception problem) { Fail(record, problem); return false; }
+    }
+
+    static void Resume(Record record)
+    {
+        try
+        {
+            if (record.Action is { } action)
+            {
+                record.End();
+                action();
+            }
+            else if (record.Steps!.MoveNext()) Sleep(record, record.Steps.Current);
+            else record.End();
+        }
+        catch (Exception problem) { Fail(record, problem); }
+    }
+
+    static void Fail(Record record, Exception problem)
+    {
+        World.Current.Log.Error(record.Host.ToString(), problem);
+        record.End();
+    }
+
+    void Sweep()
+    {
+        var kept = 0;
+        for (var i = 0; i < records.Count; i++)
+        {
+            var record = records[i];
+            if (!record.Over) { records[kept++] = record; continue; }
+            record.Steps = null;
+            record.Action = null;
+            record.Wait = default;
+            record.Life++;
+            free.Push(record);
+        }
+        records.RemoveRange(kept, records.Count - kept);
+    }
+}

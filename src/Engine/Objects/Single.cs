@@ -1,0 +1,52 @@
+namespace Engine;
+
+// The one instance of a model or service in the game that runs on this thread. Made on first use, forgotten with its world.
+public abstract class Single<T> where T : Single<T>, new()
+{
+    [ThreadStatic] static T? instance;
+
+    public static T Instance => instance ?? Make();
+
+    static T Make()
+    {
+        instance = new T();
+        Singles.OnForget(() => instance = null);
+        return instance;
+    }
+}
+
+// The one instance of a scene's component: there from its creation until its scene ends.
+public abstract class SceneSingle<T> : Component where T : SceneSingle<T>
+{
+    [ThreadStatic] static T? instance;
+
+    // Missing outside its scene: callers that may run there test for it.
+    public static T Instance => instance!;
+    public static bool IsThere => instance != null;
+
+    internal override void Register()
+    {
+        if (instance == null) Singles.OnForget(() => instance = null);
+        instance = (T)this;
+    }
+
+    internal override void Unregister()
+    {
+        if (instance == this) instance = null;
+    }
+}
+
+public static class Singles
+{
+    [ThreadStatic] static List<Action>? made;
+
+    public static void OnForget(Action forget) => (made ??= []).Add(forget);
+
+    internal static void ForgetAll()
+    {
+        var all = made;
+        made = null;
+        if (all != null)
+            foreach (var forget in all) forget();
+    }
+}
