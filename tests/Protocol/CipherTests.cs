@@ -1,7 +1,7 @@
 using System.Text;
 using Protocol;
 
-namespace Tests.Protocol;
+namespace Tests;
 
 public class CipherTests
 {

@@ -1,0 +1,28 @@
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+
+namespace Protocol;
+
+// What the store says about a payment. The game hands text and signature on as they came.
+// orderId: the store's own number of the payment; productId: "iap_" and the pay id.
+public sealed record Receipt(string orderId, string productId)
+{
+    // The store also reports each payment itself: POST {"purchaseData":text,"signature":text} to the server's address and this path.
+    // The answer {"settled":true} means that the purchase may be consumed.
+    public const string ReportPath = "/store";
+
+    public string ToText() => JsonSerializer.Serialize(this);
+
+    public static string Sign(string purchaseData, string storeKey) =>
+        Convert.ToBase64String(HMACSHA256.HashData(Encoding.UTF8.GetBytes(storeKey), Encoding.UTF8.GetBytes(purchaseData)));
+
+    // Null for a text that the store did not sign.
+    public static Receipt? Verify(string purchaseData, string signature, string storeKey)
+    {
+        var expected = Encoding.ASCII.GetBytes(Sign(purchaseData, storeKey));
+        if (!CryptographicOperations.FixedTimeEquals(expected, Encoding.UTF8.GetBytes(signature))) return null;
+        try { return JsonSerializer.Deserialize<Receipt>(purchaseData) is { orderId: { Length: > 0 }, productId: { } } receipt ? receipt : null; }
+        catch (JsonException) { return null; }
+    }
+}
