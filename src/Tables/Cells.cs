@@ -89,6 +89,7 @@ public sealed class Cells
     // In some columns a bare 0 means "nothing".
     public List<int> IntsOrNone(char separator = '/') => IsNone() ? [] : Ints(separator);
     public List<AwardClassInfo> AwardsOrNone() => IsNone() ? [] : Awards();
+    public List<T> RecordsOrNone<T>() where T : IRow<T> => IsNone() ? [] : Records<T>();
 
     public AwardClassInfo Award() => Record<AwardClassInfo>();
     public List<AwardClassInfo> Awards() => Records<AwardClassInfo>();

@@ -1,0 +1,18 @@
+namespace Tables;
+
+// What it costs to raise a piece from this level to the next.
+public sealed class EquipmentGradeInfo : IRow<EquipmentGradeInfo>
+{
+    public int index;
+    public int drawingNum;
+    public int goldNum;
+
+    public static EquipmentGradeInfo Parse(Cells c) => new() { index = c.Int(), drawingNum = c.Int(), goldNum = c.Int() };
+}
+
+public sealed class EquipmentGradeConfig : AbstractConfig<EquipmentGradeInfo>
+{
+    protected override int KeyOf(EquipmentGradeInfo row) => row.index;
+}
+
+public partial class ConfigTables { public EquipmentGradeConfig _equipmentGradeConfig = new(); }

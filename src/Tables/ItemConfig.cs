@@ -1,0 +1,37 @@
+namespace Tables;
+
+// What an item is called and how it looks, whatever kind of thing it is.
+public sealed class ItemInfo : IRow<ItemInfo>
+{
+    public int itemId;
+    public int nameId;
+    public string name = "";
+    public Enums.ItemType itemType;
+    public Enums.UseType useType;
+    public string iconName = "";
+    public string loadSpName = "";  // the plate under the picture
+    public string frameName = "";
+    public string prefabName = "";
+    public float propValue;         // skins: diamonds for a second one
+
+    public static ItemInfo Parse(Cells c) => new()
+    {
+        itemId = c.Int(),
+        nameId = c.Int(),
+        name = c.Text(),
+        itemType = c.Enum<Enums.ItemType>(),
+        useType = c.Enum<Enums.UseType>(),
+        iconName = c.Text(),
+        loadSpName = c.Text(),
+        frameName = c.Text(),
+        prefabName = c.Text(),
+        propValue = c.Float(),
+    };
+}
+
+public sealed class ItemConfig : AbstractConfig<ItemInfo>
+{
+    protected override int KeyOf(ItemInfo row) => row.itemId;
+}
+
+public partial class ConfigTables { public ItemConfig _itemConfig = new(); }
