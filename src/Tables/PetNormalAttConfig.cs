@@ -1,0 +1,58 @@
+namespace Tables;
+
+// Ranges of an ordinary pet attribute, least and most for each quality.
+public sealed class PetNormalAttInfo : IRow<PetNormalAttInfo>
+{
+    public int index;
+    public int type;
+    public string mes = "";
+    public int mesId;
+    public List<float> whiteClampList;
+    public List<float> greenClampList;
+    public List<float> blueClampList;
+    public List<float> purpleClampList;
+    public List<float> orangeClampList;
+    public List<float> redClampList;
+
+    public static PetNormalAttInfo Parse(Cells c) => new()
+    {
+        index = c.Int(),
+        type = c.Int(),
+        mes = c.Text(),
+        mesId = c.Int(),
+        whiteClampList = c.Floats(),
+        greenClampList = c.Floats(),
+        blueClampList = c.Floats(),
+        purpleClampList = c.Floats(),
+        orangeClampList = c.Floats(),
+        redClampList = c.Floats(),
+    };
+
+    public float Random(Enums.PetQuality quality)
+    {
+        var range = quality switch
+        {
+            Enums.PetQuality.White => whiteClampList,
+            Enums.PetQuality.Green => greenClampList,
+            Enums.PetQuality.Blue => blueClampList,
+            Enums.PetQuality.Purple => purpleClampList,
+            Enums.PetQuality.Orange => orangeClampList,
+            Enums.PetQuality.Red => redClampList,
+            _ => [0, 0],
+        };
+        return range[0] + (range[1] - range[0]) * System.Random.Shared.NextSingle();
+    }
+}
+
+public sealed class PetNormalAttConfig : AbstractConfig<PetNormalAttInfo>
+{
+    protected override int KeyOf(PetNormalAttInfo row) => row.index;
+
+    public PetNormalAttInfo? GetInfoByQua(int typeId) => Rows.Find(row => row.type == typeId);
+
+    // Attribute and value, one for each of the first rows.
+    public List<(int type, float value)> RandomAttribute(int num, Enums.PetQuality qua) =>
+        [.. lists.Take(num).Select(row => (row.type, row.Random(qua)))];
+}
+
+public partial class ConfigTables { public PetNormalAttConfig _petNormalAttConfig = new(); }

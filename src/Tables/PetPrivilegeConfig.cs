@@ -1,0 +1,19 @@
+namespace Tables;
+
+// What the pet licence brings: 1 free sweeps, 2 boxes opening at once, 3 strength in box stages, 4 cheaper instant opening.
+public sealed class PetPrivilegeInfo : IRow<PetPrivilegeInfo>
+{
+    public int index;
+    public int id;
+    public int value;
+    public int desId;
+
+    public static PetPrivilegeInfo Parse(Cells c) => new() { index = c.Int(), id = c.Int(), value = c.Int(), desId = c.Int() };
+}
+
+public sealed class PetPrivilegeConfig : NumberedConfig<PetPrivilegeInfo>
+{
+    protected override int KeyOf(PetPrivilegeInfo row) => row.index;
+}
+
+public partial class ConfigTables { public PetPrivilegeConfig _PetPrivilegeConfig = new(); }

@@ -1,0 +1,44 @@
+namespace Tables;
+
+// A passive skill of a pet, in one quality.
+public sealed class PetSkillInfo : IRow<PetSkillInfo>
+{
+    public int index;
+    public int skillTypeId;     // what it does
+    public int skillQua;        // one below the colour it is shown in
+    public int addValue;
+    public string name = "";
+    public int nameId;
+    public string mes = "";
+    public int mesId;
+    public string iconName = "";
+    public string loadIconName = "";
+    public int weight;
+    public int qualityNameId;
+
+    public static PetSkillInfo Parse(Cells c) => new()
+    {
+        index = c.Int(),
+        skillTypeId = c.Int(),
+        skillQua = c.Int(),
+        addValue = c.Int(),
+        name = c.Text(),
+        nameId = c.Int(),
+        mes = c.Text(),
+        mesId = c.Int(),
+        iconName = c.Text(),
+        loadIconName = c.Text(),
+        weight = c.Int(),
+        qualityNameId = c.Int(),
+    };
+}
+
+public sealed class PetSkillConfig : AbstractConfig<PetSkillInfo>
+{
+    protected override int KeyOf(PetSkillInfo row) => row.index;
+
+    // For the pictures that flicker by while a skill is refined; the skill itself is the server's choice.
+    public int RandomSkill() => Random.Shared.Next(Math.Max(1, Rows.Count)) + 1;
+}
+
+public partial class ConfigTables { public PetSkillConfig _petSkillConfig = new(); }

@@ -1,0 +1,33 @@
+namespace Tables;
+
+// A rare pet attribute.
+public sealed class PetSpecialAttInfo : IRow<PetSpecialAttInfo>
+{
+    public int index;
+    public Enums.PetAddAttributeType type;
+    public Enums.PetQuality qua;
+    public string mes = "";
+    public int mesId;
+    public float value;
+    public int psionic_limit;
+
+    public static PetSpecialAttInfo Parse(Cells c) => new()
+    {
+        index = c.Int(),
+        type = c.Enum<Enums.PetAddAttributeType>(),
+        qua = c.Enum<Enums.PetQuality>(),
+        mes = c.Text(),
+        mesId = c.Int(),
+        value = c.Float(),
+        psionic_limit = c.Int(),
+    };
+}
+
+public sealed class PetSpecialAttConfig : AbstractConfig<PetSpecialAttInfo>
+{
+    protected override int KeyOf(PetSpecialAttInfo row) => row.index;
+
+    public int GetMaxIndex() => Rows.Count;
+}
+
+public partial class ConfigTables { public PetSpecialAttConfig _petSpecialAttConfig = new(); }
