@@ -1,0 +1,46 @@
+namespace Tables;
+
+// A pack that something in the game puts on offer for a while.
+public sealed class TimeGiftInfo : IRow<TimeGiftInfo>
+{
+    public int id;                      // also its pay id
+    public int giftType;                // 1 defeats in a row, 2 the first piece of a kind, 3 a role level
+    public int languageId;
+    public string giftName = "";
+    public List<int> conditionList;     // 1 how many; 2 slot and rung; 3 the level
+    public int duration;                // seconds
+    public List<AwardClassInfo> awardList;
+
+    public static TimeGiftInfo Parse(Cells c) => new()
+    {
+        id = c.Int(),
+        giftType = c.Int(),
+        languageId = c.Int(),
+        giftName = c.Text(),
+        conditionList = c.Ints(','),
+        duration = c.Int(),
+        awardList = c.AwardsOrNone(),
+    };
+}
+
+public sealed class TimeGiftConfig : AbstractConfig<TimeGiftInfo>
+{
+    Dictionary<int, List<TimeGiftInfo>>? _dicL;
+
+    protected override int KeyOf(TimeGiftInfo row) => row.id;
+
+    public override void reset(Sheet rows)
+    {
+        _dicL = null;
+        base.reset(rows);
+    }
+
+    // The table's own list: not to be changed.
+    public List<TimeGiftInfo> GetInfoList(int giftType)
+    {
+        _dicL ??= lists.GroupBy(row => row.giftType).ToDictionary(type => type.Key, type => type.ToList());
+        return _dicL.GetValueOrDefault(giftType) ?? [];
+    }
+}
+
+public partial class ConfigTables { public TimeGiftConfig _timeGiftConfig = new(); }
