@@ -1,0 +1,31 @@
+namespace Tables;
+
+// What the event's tokens buy.
+public sealed class ActivityExchangeInfo : IRow<ActivityExchangeInfo>
+{
+    public int id;
+    public int targetItemId;
+    public int targetItemNum;
+    public int payItemId;
+    public int payItemNum;
+    public int exchangeLimit;
+
+    public static ActivityExchangeInfo Parse(Cells c) => new()
+    {
+        id = c.Int(),
+        targetItemId = c.Int(),
+        targetItemNum = c.Int(),
+        payItemId = c.Int(),
+        payItemNum = c.Int(),
+        exchangeLimit = c.Int(),
+    };
+}
+
+public sealed class ActivityExchangeConfig : AbstractConfig<ActivityExchangeInfo>
+{
+    protected override int KeyOf(ActivityExchangeInfo row) => row.id;
+
+    public int GetGiftNum() => Rows.Count;
+}
+
+public partial class ConfigTables { public ActivityExchangeConfig _activityExchangeConfig = new(); }

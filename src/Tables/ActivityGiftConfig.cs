@@ -1,0 +1,22 @@
+namespace Tables;
+
+// A pack sold during the event.
+public sealed class ActivityGiftInfo : IRow<ActivityGiftInfo>
+{
+    public int id;  // its pay id
+    public List<AwardClassInfo> awardList;
+
+    public static ActivityGiftInfo Parse(Cells c) => new() { id = c.Int(), awardList = c.AwardsOrNone() };
+}
+
+public sealed class ActivityGiftConfig : AbstractConfig<ActivityGiftInfo>
+{
+    protected override int KeyOf(ActivityGiftInfo row) => row.id;
+
+    // The table's own list: not to be changed.
+    public List<ActivityGiftInfo> GetInfoList() => lists;
+
+    public int GetGiftNum() => Rows.Count;
+}
+
+public partial class ConfigTables { public ActivityGiftConfig _activityGiftConfig = new(); }

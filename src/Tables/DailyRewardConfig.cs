@@ -1,0 +1,20 @@
+namespace Tables;
+
+// What the day's activity points bring. Rows rise in points.
+public sealed class DailyRewardInfo : IRow<DailyRewardInfo>
+{
+    public int id;
+    public int value;
+    public List<AwardClassInfo> awardList;
+
+    public static DailyRewardInfo Parse(Cells c) => new() { id = c.Int(), value = c.Int(), awardList = c.Awards() };
+}
+
+public sealed class DailyRewardConfig : AbstractConfig<DailyRewardInfo>
+{
+    protected override int KeyOf(DailyRewardInfo row) => row.id;
+
+    public int GetMaxNum() => Rows.Count;
+}
+
+public partial class ConfigTables { public DailyRewardConfig _dailyRewardConfig = new(); }

@@ -1,0 +1,47 @@
+namespace Tables;
+
+// What an hour away from the game earns, by the highest stage reached.
+public sealed class OfflineInfo : IRow<OfflineInfo>
+{
+    public int index;
+    public string name = "";
+    public int level;           // the stage
+    public float stepTime;
+    public float maxTime;       // seconds that earn at most
+    public int itemId;
+    public int goldEarn;
+    public int expEarn;
+    public float fastEarningTime;
+
+    public static OfflineInfo Parse(Cells c) => new()
+    {
+        index = c.Int(),
+        name = c.Text(),
+        level = c.Int(),
+        stepTime = c.Float(),
+        maxTime = c.Float(),
+        itemId = c.Int(),
+        goldEarn = c.Int(),
+        expEarn = c.Int(),
+        fastEarningTime = c.Float(),
+    };
+}
+
+public sealed class OfflineConfig : AbstractConfig<OfflineInfo>
+{
+    protected override int KeyOf(OfflineInfo row) => row.index;
+
+    public override void reset(Sheet rows)
+    {
+        base.reset(rows);
+        var byLevel = lists.OrderBy(row => row.level).ToList();
+        lists.Clear();
+        lists.AddRange(byLevel);
+    }
+
+    // A stage without a row earns like the highest one.
+    public override OfflineInfo? GetInfo(int sLevel) =>
+        Rows.Find(row => row.level == sLevel) ?? Rows.FindLast(row => row.level >= 2);
+}
+
+public partial class ConfigTables { public OfflineConfig _offlineConfig = new(); }

@@ -1,0 +1,21 @@
+namespace Tables;
+
+// A sector of the lucky wheel.
+public sealed class TurntableInfo : IRow<TurntableInfo>
+{
+    public int f_index;
+    public int f_multiple;
+    public int f_probability;
+
+    public static TurntableInfo Parse(Cells c) => new() { f_index = c.Int(), f_multiple = c.Int(), f_probability = c.Int() };
+}
+
+public sealed class TurntableConfig : AbstractConfig<TurntableInfo>
+{
+    protected override int KeyOf(TurntableInfo row) => row.f_index;
+
+    // The table's own list: not to be changed.
+    public List<TurntableInfo> GetInfoList() => lists;
+}
+
+public partial class ConfigTables { public TurntableConfig _turntableConfig = new(); }
