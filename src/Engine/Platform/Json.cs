@@ -1,0 +1,80 @@
+using System.Collections;
+using System.Globalization;
+using System.Text.Encodings.Web;
+using System.Text.Json;
+
+namespace Engine;
+
+// A tree read from a reply or a file. Any scalar reads as text, so 5 and "5", true and "TRUE" are equal.
+// What is missing or of a wrong kind throws a FormatException that names the key; ask Has for what may be missing.
+public readonly struct Json : IEnumerable<Json>
+{
+    static readonly JsonSerializerOptions compact = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping, IncludeFields = true };
+
+    readonly JsonElement node;
+    readonly string? name;
+
+    Json(JsonElement node, string? name) => (this.node, this.name) = (node, name);
+
+    public static Json Parse(string text)
+    {
+        try
+        {
+            using var document = JsonDocument.Parse(text);
+            return new(document.RootElement.Clone(), null);
+        }
+        catch (JsonException problem) { throw new FormatException(problem.Message, problem); }
+    }
+
+    public static bool TryParse(string text, out Json tree)
+    {
+        try { tree = Parse(text); return true; }
+        catch (FormatException) { tree = default; return false; }
+    }
+
+    // A value as compact text: fields and properties by name, in the order of their declaration.
+    public static string Write<T>(T value) => JsonSerializer.Serialize(value, compact);
+
+    public bool IsThere => node.ValueKind != JsonValueKind.Undefined;
+    public bool IsObject => node.ValueKind == JsonValueKind.Object;
+    public bool Has(string key) => IsObject && node.TryGetProperty(key, out _);
+
+    public Json this[string key] => IsObject && node.TryGetProperty(key, out var value) ? new(value, key) : new(default, key);
+    public Json this[int index] => new(List()[index], $"{name}[{index}]");
+
+    public string Text => node.ValueKind switch
+    {
+        JsonValueKind.String => node.GetString()!,
+        JsonValueKind.Null => "",
+        JsonValueKind.Undefined => throw Wrong("missing"),
+        _ => node.GetRawText(),
+    };
+
+    public int Int => int.TryParse(Text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number : throw Wrong("no whole number");
+    public long Long => long.TryParse(Text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number : throw Wrong("no whole number");
+    public double Double => double.TryParse(Text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : throw Wrong("no number");
+    public float Float => float.TryParse(Text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : throw Wrong("no number");
+    // "1" is not true.
+    public bool Bool => Text.Equals("true", StringComparison.OrdinalIgnoreCase);
+
+    public int Count => List().GetArrayLength();
+    public List<int> Ints => [.. this.Select(item => item.Int)];
+
+    // The members of an object, in the order of the text.
+    public IEnumerable<(string Key, Json Value)> Members =>
+        IsObject ? node.EnumerateObject().Select(member => (member.Name, new Json(member.Value, member.Name))) : throw Wrong("no object");
+
+    public IEnumerator<Json> GetEnumerator()
+    {
+        var key = name;
+        return List().EnumerateArray().Select(item => new Json(item, key)).GetEnumerator();
+    }
+
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+
+    JsonElement List() => node.ValueKind == JsonValueKind.Array ? node : throw Wrong(IsThere ? "no list" : "missing");
+
+    FormatException Wrong(string what) => new($"\"{name}\": {what}");
+
+    public override string ToString() => IsThere ? node.GetRawText() : "";
+}
