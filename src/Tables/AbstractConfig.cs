@@ -6,44 +6,50 @@ public interface IRow<T>
     static abstract T Parse(Cells c);
 }
 
-// A table: read-only once it is loaded, so games in one process may share it.
+// A table. Once loaded it is never changed, only replaced as a whole, so games in one process may share it.
 public abstract class AbstractConfig
 {
     public abstract void reset(Sheet rows);
     public void resetData(Sheet rows) => reset(rows);
-    public virtual void generalList() { }
 }
 
-// A table whose rows are found by a whole number.
-public abstract class AbstractConfig<T> : AbstractConfig where T : class, IRow<T>
+public abstract class RowConfig<T> : AbstractConfig where T : class, IRow<T>
 {
-    sealed record Index(Dictionary<int, T> ByKey, List<T> InOrder);
-
-    readonly List<int> lines = [];
-    Index? _dic;
+    readonly List<(string File, int Line)> places = [];
 
     // As they stand in the sheet.
     public readonly List<T> lists = [];
+
+    public override void reset(Sheet rows)
+    {
+        lists.Clear();
+        places.Clear();
+        foreach (var cells in rows.Rows())
+        {
+            lists.Add(T.Parse(cells));
+            places.Add((cells.File, cells.Line));
+        }
+    }
+
+    // File and line, for whoever reports a fault in a row.
+    public string PlaceOf(T row)
+    {
+        var (file, line) = places[lists.IndexOf(row)];
+        return $"{file}, line {line}";
+    }
+}
+
+// A table whose rows are found by a whole number.
+public abstract class AbstractConfig<T> : RowConfig<T> where T : class, IRow<T>
+{
+    sealed record Index(Dictionary<int, T> ByKey, List<T> InOrder);
+
+    Index? _dic;
 
     // One row for each key, in the order in which the keys first appear.
     public List<T> Rows => (_dic ?? initDict()).InOrder;
 
     public virtual T? GetInfo(int key) => (_dic ?? initDict()).ByKey.GetValueOrDefault(key);
-
-    // The line in the file, for whoever reports a fault in a row.
-    public int LineOf(T row) => lines[lists.IndexOf(row)];
-
-    public override void reset(Sheet rows)
-    {
-        _dic = null;
-        lists.Clear();
-        lines.Clear();
-        foreach (var cells in rows.Rows())
-        {
-            lists.Add(T.Parse(cells));
-            lines.Add(cells.Line);
-        }
-    }
 
     protected abstract int KeyOf(T row);
 

@@ -37,3 +37,18 @@ public sealed class ItemStrList : IRow<ItemStrList>
     public static List<ItemStrList> ParseAwardClassInfo(IReadOnlyList<string> texts) =>
         texts.Select(text => Parse(new Cells(text, ','))).ToList();
 }
+
+// So many of an item, with the chance that it is drawn. In a grant the number is a signed change.
+public sealed class PropItem : IRow<PropItem>
+{
+    public int itemId;
+    public int weight;
+    public int number;
+
+    public static PropItem Parse(Cells c) => new() { itemId = c.Int(), weight = c.Int(), number = c.Int() };
+}
+
+public sealed class PropItemContent
+{
+    public List<PropItem> itemList = [];
+}

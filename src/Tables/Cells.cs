@@ -33,6 +33,7 @@ public sealed class Cells
         end = row.Length;
     }
 
+    public string File => file;
     public int Line { get; private set; }
 
     // Some tables have last cells that older sheets lack.
@@ -50,26 +51,32 @@ public sealed class Cells
         return cell.IsEmpty ? "" : cell.Contains('\\') ? cell.ToString().Replace("\\n", "\n") : cell.ToString();
     }
 
-    public void Skip() => Next();
+    public Cells Skip(int cells = 1)
+    {
+        for (; cells > 0; cells--) Next();
+        return this;
+    }
 
-    public List<int> Ints(char separator = '/')
+    public List<int> Ints(char separator = '/') => Ints(separator, separator);
+
+    public List<int> Ints(char separator, char orSeparator)
     {
         var list = new List<int>();
-        foreach (var part in new Parts(Next(), separator)) list.Add(ToInt(part));
+        foreach (var part in new Parts(Next(), separator, orSeparator)) list.Add(ToInt(part));
         return list;
     }
 
     public List<float> Floats(char separator = '/')
     {
         var list = new List<float>();
-        foreach (var part in new Parts(Next(), separator)) list.Add(ToFloat(part));
+        foreach (var part in new Parts(Next(), separator, separator)) list.Add(ToFloat(part));
         return list;
     }
 
     public List<string> Texts(char separator = '/')
     {
         var list = new List<string>();
-        foreach (var part in new Parts(Next(), separator)) list.Add(part.ToString());
+        foreach (var part in new Parts(Next(), separator, separator)) list.Add(part.ToString());
         return list;
     }
 
@@ -77,10 +84,10 @@ public sealed class Cells
     public List<List<int>> IntLists(char outer = '/', char inner = ',')
     {
         var lists = new List<List<int>>();
-        foreach (var part in new Parts(Next(), outer))
+        foreach (var part in new Parts(Next(), outer, outer))
         {
             var list = new List<int>();
-            foreach (var number in new Parts(part, inner)) list.Add(ToInt(number));
+            foreach (var number in new Parts(part, inner, inner)) list.Add(ToInt(number));
             lists.Add(list);
         }
         return lists;
@@ -161,7 +168,7 @@ public sealed class Cells
         float.TryParse(part, Broken, CultureInfo.InvariantCulture, out var number) ? number : throw Wrong($"\"{part}\" is no number");
 
     // The parts between separators, empty ones left out.
-    internal ref struct Parts(ReadOnlySpan<char> text, char separator)
+    ref struct Parts(ReadOnlySpan<char> text, char separator, char orSeparator)
     {
         ReadOnlySpan<char> rest = text;
 
@@ -170,9 +177,9 @@ public sealed class Cells
 
         public bool MoveNext()
         {
-            rest = rest.TrimStart(separator);
+            while (!rest.IsEmpty && (rest[0] == separator || rest[0] == orSeparator)) rest = rest[1..];
             if (rest.IsEmpty) return false;
-            var length = rest.IndexOf(separator);
+            var length = rest.IndexOfAny(separator, orSeparator);
             if (length < 0) length = rest.Length;
             Current = rest[..length];
             rest = rest[length..];

@@ -13,17 +13,25 @@ public partial class ConfigTables
 
     public static IEnumerable<string> AssetNames => tables.Select(AssetName);
 
-    // Takes every table of the folder. Where one is missing or broken, the table that was there stays.
-    // Returns what went wrong, one line each.
-    public IReadOnlyList<string> Load(string folder)
+    // From the content folder: a file for each table, and the texts in as many files as suits their writers.
+    public IReadOnlyList<string> Load(string content) => Load(name =>
+    {
+        var sheet = new Sheet();
+        string[] paths = name == "LanguageConfig" ? Directory.GetFiles(Path.Combine(content, "texts"), "*.tsv") : [Path.Combine(content, "tables", name + ".tsv")];
+        foreach (var path in paths.Order(StringComparer.Ordinal)) sheet.Add(Path.GetFileName(path), File.ReadAllText(path));
+        return sheet;
+    });
+
+    // Where a table is missing or broken, the one that was there stays. Returns what went wrong, a line each.
+    public IReadOnlyList<string> Load(Func<string, Sheet> open)
     {
         var problems = new ConcurrentQueue<string>();
-        Parallel.ForEach(Partitioner.Create(tables.OrderByDescending(Size), EnumerablePartitionerOptions.NoBuffering), field =>
+        Parallel.ForEach(Partitioner.Create(tables, EnumerablePartitionerOptions.NoBuffering), field =>
         {
             try
             {
+                var sheet = open(AssetName(field));
                 var table = (AbstractConfig)Activator.CreateInstance(field.FieldType)!;
-                var sheet = Sheet.Open(PathOf(field));
                 table.resetData(sheet);
                 field.SetValue(this, table);
                 foreach (var note in sheet.Notes) problems.Enqueue(note);
@@ -34,9 +42,6 @@ public partial class ConfigTables
             }
         });
         return problems.Order(StringComparer.Ordinal).ToList();
-
-        string PathOf(FieldInfo field) => Path.Combine(folder, AssetName(field) + ".tsv");
-        long Size(FieldInfo field) => new FileInfo(PathOf(field)) is { Exists: true } file ? file.Length : 0;
     }
 
     static string AssetName(FieldInfo field)

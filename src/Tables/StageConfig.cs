@@ -85,12 +85,6 @@ public sealed class StageConfig : AbstractConfig<StageInfo>
 
     protected override int KeyOf(StageInfo row) => row.stageId;
 
-    public override void reset(Sheet rows)
-    {
-        _Chapterdic = null;
-        base.reset(rows);
-    }
-
     // A stage beyond either end is the one at that end.
     public override StageInfo? GetInfo(int sId) => base.GetInfo(Clamp(sId, MaxStageNum()));
 

@@ -1,0 +1,9 @@
+namespace Tables;
+
+// Stages that must be reached before a feature opens.
+public static class GameParam
+{
+    public const int UnLockChapter_Pet = 6;
+    public const int UnLockChapter_Pass = 6;
+    public const int UnLockChapter_Hero = 6;
+}

@@ -1,0 +1,26 @@
+namespace Tables;
+
+// The hero's levels inside a run.
+public sealed class PlayerInfo : IRow<PlayerInfo>
+{
+    public int index;
+    public int level;
+    public int exp;                          // needed to leave this level
+
+    public static PlayerInfo Parse(Cells c) => new()
+    {
+        index = c.Int(),
+        level = c.Int(),
+        exp = c.Int(),
+    };
+}
+
+public sealed class PlayerConfig : AbstractConfig<PlayerInfo>
+{
+    protected override int KeyOf(PlayerInfo row) => row.index;
+
+    public PlayerInfo? GetPlayerInfo(int level) => GetInfo(level);
+    public int GetLevelMax() => Rows.Count;
+}
+
+public partial class ConfigTables { public PlayerConfig _playerConfig = new(); }

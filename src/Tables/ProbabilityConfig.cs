@@ -1,0 +1,23 @@
+namespace Tables;
+
+// A loot row: one of its items is drawn by weight.
+public sealed class ProbabilityInfo : IRow<ProbabilityInfo>
+{
+    public int index;
+    public string name;
+    public PropItemContent content;
+
+    public static ProbabilityInfo Parse(Cells c) => new()
+    {
+        index = c.Int(),
+        name = c.Text(),
+        content = new PropItemContent { itemList = c.Records<PropItem>() },
+    };
+}
+
+public sealed class ProbabilityConfig : AbstractConfig<ProbabilityInfo>
+{
+    protected override int KeyOf(ProbabilityInfo row) => row.index;
+}
+
+public partial class ConfigTables { public ProbabilityConfig _probabilityConfig = new(); }
