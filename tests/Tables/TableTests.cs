@@ -43,7 +43,7 @@ public class TableTests
         Assert.Equal(1.5f, lamp.weight);
         Assert.Empty(things.lists[1].price);
         Assert.Empty(things.lists[1].parts);
-        Assert.Equal(4, things.LineOf(things.lists[1]));
+        Assert.Equal("Things.tsv, line 4", things.PlaceOf(things.lists[1]));
     }
 
     [Theory]
