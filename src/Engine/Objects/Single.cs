@@ -36,6 +36,27 @@ public abstract class SceneSingle<T> : Component where T : SceneSingle<T>
     }
 }
 
+// A service that lives in frames: its object is made on first use and outlives every change of scene.
+public abstract class Service<T> : Component where T : Service<T>, new()
+{
+    [ThreadStatic] static T? instance;
+
+    public static T Instance => instance ?? Make();
+
+    static T Make()
+    {
+        var home = new SceneObject(typeof(T).Name);
+        World.Current.Keep(home);
+        return home.Add<T>();
+    }
+
+    internal override void Register()
+    {
+        Singles.OnForget(() => instance = null);
+        instance = (T)this;
+    }
+}
+
 public static class Singles
 {
     [ThreadStatic] static List<Action>? made;
