@@ -1,0 +1,71 @@
+namespace Engine;
+
+// A sound that can be played. Some come in several takes, of which each play picks another.
+public sealed class AudioClip
+{
+    public string Name { get; }
+    public float Seconds { get; private set; }
+
+    // The takes of a clip with numbered pitches, each as a clip of its own.
+    public IReadOnlyList<AudioClip> Tones { get; } = [];
+
+    internal readonly SoundFamily Family;
+    internal readonly SoundRecipe? Recipe;
+    internal readonly Song? Song;
+
+    readonly Samples?[] takes;
+    readonly int first;
+    int last = -1, step;
+    double lastStart = double.NegativeInfinity;
+
+    internal AudioClip(SoundRecipe recipe, SoundFamily family)
+    {
+        (Name, Recipe, Family) = (recipe.Name, recipe, family);
+        Seconds = (float)(recipe.Loop > 0 ? recipe.Loop : recipe.Length(300)) / 1000;
+        takes = new Samples?[Math.Max(recipe.Variants, recipe.Tones.Length)];
+        Tones = [.. recipe.Tones.Select((_, i) => new AudioClip(this, i))];
+    }
+
+    internal AudioClip(Song song, SoundFamily family)
+    {
+        (Name, Song, Family, takes) = (song.Name, song, family, new Samples?[1]);
+        Seconds = (float)song.Seconds;
+    }
+
+    // A stand-in for a name that nothing has: it is never heard.
+    internal AudioClip(string name, SoundFamily family) => (Name, Family, takes) = (name, family, new Samples?[1]);
+
+    AudioClip(AudioClip all, int tone)
+    {
+        (Name, Family, Seconds, takes, first) = ($"{all.Name}.{tone + 1}", all.Family, all.Seconds, all.takes, tone);
+    }
+
+    internal int Takes => takes.Length;
+
+    internal void Render(int take)
+    {
+        var samples = Synthesiser.Effect(Recipe!, Family, take);
+        takes[take] = samples;
+        if (Takes == 1) Seconds = samples.Seconds;
+    }
+
+    internal void Render(Func<string, SoundRecipe> instrument, ParallelOptions workers) => takes[0] = Band.Play(Song!, instrument, workers);
+
+    // The samples of the next play and how many semitones they are moved.
+    internal (Samples? Samples, double Shift) Next(double now, Random random)
+    {
+        if (Recipe == null) return (takes[first], 0);
+        double shift = Family.Vary * (2 * random.NextDouble() - 1);
+        if (Recipe.RiseWithin > 0)
+        {
+            int steps = Math.Max(Recipe.RiseSteps.Length, Recipe.Tones.Length);
+            step = now - lastStart > Recipe.RiseWithin ? 0 : step + 1 < steps ? step + 1 : Math.Min(Recipe.RiseAgain, steps - 1);
+            lastStart = now;
+            return Recipe.RiseSteps.Length > 0 ? (takes[0], Recipe.RiseSteps[step]) : (takes[step], 0);
+        }
+        if (Takes > 1) last = last < 0 ? random.Next(Takes) : (last + 1 + random.Next(Takes - 1)) % Takes;
+        return (takes[Math.Max(0, last)], shift);
+    }
+
+    public override string ToString() => Name;
+}

@@ -1,0 +1,51 @@
+using System.Numerics;
+
+namespace Engine;
+
+// Brings a strike's double rate down to the clip's.
+static class HalfBand
+{
+    const int Taps = 64, Middle = 31;      // 63 and a zero, for whole vectors
+    static readonly float[] weights = Weights();
+
+    public static float[] Halve(ReadOnlySpan<float> x)
+    {
+        var padded = new float[x.Length + 2 * Taps];
+        x.CopyTo(padded.AsSpan(Middle));
+        var halved = new float[x.Length / 2 + 20];
+        for (int i = 0; i < halved.Length && 2 * i + Taps <= padded.Length; i++)
+        {
+            var window = padded.AsSpan(2 * i, Taps);
+            var sum = Vector<float>.Zero;
+            for (int tap = 0; tap < Taps; tap += Vector<float>.Count)
+                sum += new Vector<float>(window[tap..]) * new Vector<float>(weights, tap);
+            halved[i] = Vector.Sum(sum);
+        }
+        return halved;
+    }
+
+    static float[] Weights()
+    {
+        const double cutoff = .23, steepness = 8;
+        var taps = new double[Taps];
+        for (int i = 0; i < Taps - 1; i++)
+        {
+            double x = i - Middle, share = x / (Middle + 1);
+            double window = Bessel(steepness * Math.Sqrt(1 - share * share)) / Bessel(steepness);
+            taps[i] = window * (x == 0 ? 2 * cutoff : Math.Sin(2 * Math.PI * cutoff * x) / (Math.PI * x));
+        }
+        double sum = taps.Sum();
+        return Array.ConvertAll(taps, tap => (float)(tap / sum));
+    }
+
+    static double Bessel(double x)
+    {
+        double sum = 1, term = 1;
+        for (int i = 1; i < 30; i++)
+        {
+            term *= x / 2 / i;
+            sum += term * term;
+        }
+        return sum;
+    }
+}

@@ -1,0 +1,108 @@
+namespace Engine;
+
+// All recipes and songs of a folder. A line with a mistake is reported and left out.
+sealed class SoundBook
+{
+    readonly Dictionary<string, SoundRecipe> recipes = [];
+    readonly Dictionary<string, SoundFamily> families = [];
+    readonly List<(SoundLayer Layer, string Place)> borrowers = [];
+    readonly List<(SoundRecipe Recipe, string Place)> order = [];
+    readonly List<Song> songs = [];
+    readonly Action<string> report;
+
+    public readonly Dictionary<string, AudioClip> Clips = [];
+    public readonly SoundFamily Silence = new() { Name = "" };
+    public IEnumerable<SoundFamily> Families => families.Values;
+
+    public SoundBook(string folder, Action<string> report)
+    {
+        this.report = report;
+        if (Directory.Exists(folder))
+            foreach (string file in Directory.GetFiles(folder, "*.txt").Order(StringComparer.Ordinal)) Read(file);
+        else report($"{folder}: no sounds here");
+        Join();
+    }
+
+    void Read(string file)
+    {
+        SoundRecipe? recipe = null;
+        Song? song = null;
+        int number = 0;
+        foreach (string line in File.ReadLines(file))
+        {
+            string place = $"{Path.GetFileName(file)}:{++number}";
+            int remark = line.StartsWith('#') ? 0 : line.IndexOf(" #", StringComparison.Ordinal);
+            string[] pieces = (remark < 0 ? line : line[..remark]).Split(';');
+            for (int i = 0; i < pieces.Length; i++)
+            {
+                string[] words = pieces[i].Split(' ', StringSplitOptions.RemoveEmptyEntries);
+                if (words.Length == 0) continue;
+                bool below = i > 0 || char.IsWhiteSpace(line[0]);
+                if (!below) (recipe, song) = (null, null);
+                try
+                {
+                    if (below && song != null) song.Read(words, place);
+                    else if (below && recipe != null) Add(recipe, SoundLayer.Parse(words), place);
+                    else if (below) continue;      // its head was refused
+                    else if (words[0] == "family") families[words[1]] = SoundFamily.Parse(words);
+                    else if (words[0] == "song") songs.Add(song = Song.Parse(words, place));
+                    else
+                    {
+                        recipe = SoundRecipe.Parse(words);
+                        if (!recipes.TryAdd(recipe.Name, recipe)) throw new FormatException($"a second '{recipe.Name}'");
+                        order.Add((recipe, place));
+                    }
+                }
+                catch (FormatException e) { report($"{place}: {e.Message}"); }
+            }
+        }
+    }
+
+    void Add(SoundRecipe recipe, SoundLayer layer, string place)
+    {
+        recipe.Layers.Add(layer);
+        if (layer.Timbre == Timbre.Use) borrowers.Add((layer, place));
+    }
+
+    void Join()
+    {
+        foreach (var (layer, place) in borrowers)
+            if (!recipes.TryGetValue(layer.Used, out layer.Recipe)) report($"{place}: no recipe '{layer.Used}'");
+        foreach (var (recipe, place) in order)
+        {
+            recipe.Layers.RemoveAll(l => l.Timbre == Timbre.Use && l.Recipe == null);
+            if (Uses(recipe, recipe, 0)) { report($"{place}: '{recipe.Name}' uses itself"); recipe.Layers.Clear(); }
+        }
+        foreach (var (recipe, place) in order.Where(o => o.Recipe.IsClip))
+            if (families.TryGetValue(recipe.Family, out var family)) Clips[recipe.Name] = new AudioClip(recipe, family);
+            else report($"{place}: no family '{recipe.Family}'");
+        families.TryAdd("music", new SoundFamily { Name = "music" });
+        foreach (var song in songs)
+        {
+            foreach (var track in song.Tracks.Where(t => !recipes.ContainsKey(t.Instrument)).ToList())
+            {
+                report($"{song.Place}: no instrument '{track.Instrument}'");
+                song.Tracks.Remove(track);
+            }
+            song.Compose(report);
+            Clips[song.Name] = new AudioClip(song, families["music"]);
+        }
+    }
+
+    static bool Uses(SoundRecipe recipe, SoundRecipe sought, int depth) =>
+        depth > 8 || recipe.Layers.Any(l => l.Recipe != null && (l.Recipe == sought || Uses(l.Recipe, sought, depth + 1)));
+
+    // Half the cores, effects first: the game starts meanwhile.
+    public void Render(CancellationToken stop)
+    {
+        var workers = new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2), CancellationToken = stop };
+        try
+        {
+            var takes = Clips.Values.Where(c => c.Recipe != null).SelectMany(c => Enumerable.Range(0, c.Takes).Select(take => (c, take)));
+            Parallel.ForEach(takes, workers, t => t.c.Render(t.take));
+            foreach (var song in songs) Clips[song.Name].Render(name => recipes[name], workers);
+        }
+        catch (OperationCanceledException) { }
+        catch (Exception e) { report($"sounds: {e.Message}"); }
+    }
+}
