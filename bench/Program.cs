@@ -1,1 +1,1 @@
-System.Console.WriteLine("bench");
+if (args is ["pictures", var folder, ..]) Pictures.Run(folder, args[2..]);

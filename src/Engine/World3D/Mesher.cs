@@ -1,0 +1,119 @@
+using System.Numerics;
+
+namespace Engine;
+
+// Full: heroes, bosses, model views. Middle: hordes. Shell: shadows. Hull: outlines.
+internal enum MeshLevel { Full, Middle, Shell, Hull }
+
+internal sealed class Mesh3D
+{
+    public Vector3[] Positions = [], Normals = [];
+    public Vector2[] Extra = [];
+    public uint[] Colours = [];        // r, g, b, light, one byte each
+    public ushort[] Indices = [];
+    public float Top;
+}
+
+// Joins the shapes of a model into one mesh, leaves out what is buried, bakes soft shade into the corners.
+internal static class Mesher
+{
+    static readonly float[] details = [1, .76f, .5f, .9f];
+    static readonly float[] buried = [.015f, .015f, .05f, .12f];
+
+    public static Mesh3D Build(Model model, MeshLevel level)
+    {
+        // Shapes note their extent while they build, so one level of a model is made at a time.
+        lock (model.Shapes) return Join(model, level);
+    }
+
+    static Mesh3D Join(Model model, MeshLevel level)
+    {
+        bool small = level is MeshLevel.Full or MeshLevel.Middle;
+        var shapes = model.Shapes.Where(s => small || !s.Detail).ToArray();
+        var whole = new Surface();
+        var starts = new int[shapes.Length + 1];
+        for (int i = 0; i < shapes.Length; i++)
+        {
+            shapes[i].AddTo(whole, details[(int)level]);
+            starts[i + 1] = whole.Indices.Count;
+        }
+        var kept = new List<ushort>();
+        var order = new List<int>();
+        var places = new int[whole.Count];
+        for (int i = 0; i < shapes.Length; i++)
+            KeepVisible(whole, shapes, i, starts[i], starts[i + 1], buried[(int)level], places, order, kept);
+
+        var mesh = new Mesh3D
+        {
+            Positions = [.. order.Select(i => whole.Positions[i])],
+            Normals = [.. order.Select(i => whole.Normals[i])],
+            Extra = [.. order.Select(i => whole.Extra[i])],
+            Colours = new uint[order.Count],
+            Indices = [.. kept],
+        };
+        mesh.Top = mesh.Positions.Length == 0 ? 0 : mesh.Positions.Max(p => p.Y);
+        for (int i = 0; i < order.Count; i++)
+        {
+            float light = small ? Light(mesh.Positions[i], mesh.Normals[i], shapes) : 1;
+            mesh.Colours[i] = Pack(whole.Colours[order[i]] with { W = light });
+        }
+        return mesh;
+    }
+
+    // A triangle goes when one single other shape of its part holds all its corners;
+    // two different ones could leave its middle in the open.
+    static void KeepVisible(Surface whole, Shape[] shapes, int own, int start, int end, float deep, int[] places, List<int> order, List<ushort> kept)
+    {
+        var others = shapes.Where((s, i) => i != own && s.Part == shapes[own].Part && s.Hides).Take(63).ToArray();
+        var holders = new Dictionary<int, long>();
+        long Holders(int corner)
+        {
+            if (holders.TryGetValue(corner, out long found)) return found;
+            var p = whole.Positions[corner];
+            for (int i = 0; i < others.Length; i++)
+                if (others[i].BoxDistance(p) <= 0 && others[i].Distance(p) < -deep) found |= 1L << i;
+            return holders[corner] = found;
+        }
+        for (int i = start; i < end; i += 3)
+        {
+            var (a, b, c) = (whole.Indices[i], whole.Indices[i + 1], whole.Indices[i + 2]);
+            if ((Holders(a) & Holders(b) & Holders(c)) != 0) continue;
+            kept.Add(Keep(a));
+            kept.Add(Keep(b));
+            kept.Add(Keep(c));
+        }
+
+        ushort Keep(int corner)
+        {
+            if (places[corner] == 0)
+            {
+                order.Add(corner);
+                places[corner] = order.Count;
+            }
+            return checked((ushort)(places[corner] - 1));
+        }
+    }
+
+    // Walks out along the normal and asks how soon something comes near: corners and folds get dark.
+    static float Light(Vector3 p, Vector3 normal, Shape[] shapes)
+    {
+        float shade = 0, weight = 1;
+        ReadOnlySpan<float> steps = [.07f, .16f, .32f, .6f];
+        foreach (float step in steps)
+        {
+            var at = p + normal * step;
+            float free = MathF.Min(step, MathF.Max(0, at.Y + .02f));
+            foreach (var shape in shapes)
+                if (shape.Shades && shape.BoxDistance(at) < free) free = MathF.Min(free, shape.Distance(at));
+            shade += weight * (step - MathF.Max(free, -step / 2)) / step;
+            weight *= .7f;
+        }
+        return Math.Clamp(1.08f - .42f * shade, .12f, 1);
+    }
+
+    static uint Pack(Vector4 colour)
+    {
+        var bytes = Vector4.Clamp(colour, Vector4.Zero, Vector4.One) * 255 + new Vector4(.5f);
+        return (uint)bytes.X | (uint)bytes.Y << 8 | (uint)bytes.Z << 16 | (uint)bytes.W << 24;
+    }
+}

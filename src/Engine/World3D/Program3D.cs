@@ -1,0 +1,67 @@
+using System.Numerics;
+using Raylib_cs;
+
+namespace Engine;
+
+// What all shaders of a frame share.
+internal readonly record struct Look(
+    Vector3 Eye, Vector3 ToSun, Vector3 Sun, Vector3 Sky, Vector3 Bounce, Vector3 Rim, Vector3 Shade,
+    Vector4 Fog, Vector4 Focus, Vector4 Screen, Vector3 Up);
+
+// A shader with its material and the places of its numbers.
+internal sealed unsafe class Program3D : IDisposable
+{
+    readonly Shader shader;
+    readonly int eye, toSun, sun, sky, bounce, rim, shade, fog, focus, screen, right, up, pass;
+    public Raylib_cs.Material Material;
+
+    public Program3D(string vertex, string pixel, params string[] textures)
+    {
+        shader = Raylib.LoadShaderFromMemory(vertex, pixel);
+        // Without this the first instanced call would overwrite the mesh's own corners.
+        int instance = Raylib.GetShaderLocationAttrib(shader, "instanceTransform");
+        if (instance >= 0) shader.Locs[(int)ShaderLocationIndex.MatrixModel] = instance;
+        for (int i = 0; i < textures.Length; i++)
+            shader.Locs[(int)ShaderLocationIndex.MapAlbedo + i] = Find(textures[i]);
+        Material = Raylib.LoadMaterialDefault();
+        Material.Shader = shader;
+        (eye, toSun, sun, sky, bounce, rim) = (Find("eye"), Find("toSun"), Find("sun"), Find("sky"), Find("bounce"), Find("rim"));
+        (shade, fog, focus, screen, right, up, pass) = (Find("shade"), Find("fog"), Find("focus"), Find("screen"), Find("right"), Find("up"), Find("pass"));
+        int tile = Find("tile");
+        if (tile >= 0) Raylib.SetShaderValue(shader, tile, GroundArt.Tile, ShaderUniformDataType.Float);
+    }
+
+    int Find(string name) => Raylib.GetShaderLocation(shader, name);
+
+    public void Texture(int slot, Texture2D texture) => Material.Maps[slot].Texture = texture;
+
+    public void Pass(Vector4 value) => Set(pass, value);
+
+    public void Set(in Look look)
+    {
+        Set(eye, look.Eye);
+        Set(toSun, look.ToSun);
+        Set(sun, look.Sun);
+        Set(sky, look.Sky);
+        Set(bounce, look.Bounce);
+        Set(rim, look.Rim);
+        Set(shade, look.Shade);
+        Set(fog, look.Fog);
+        Set(focus, look.Focus);
+        Set(screen, look.Screen);
+        Set(right, Vector3.UnitX);
+        Set(up, look.Up);
+    }
+
+    void Set(int place, Vector3 value)
+    {
+        if (place >= 0) Raylib.SetShaderValue(shader, place, value, ShaderUniformDataType.Vec3);
+    }
+
+    void Set(int place, Vector4 value)
+    {
+        if (place >= 0) Raylib.SetShaderValue(shader, place, value, ShaderUniformDataType.Vec4);
+    }
+
+    public void Dispose() => Raylib.UnloadShader(shader);
+}

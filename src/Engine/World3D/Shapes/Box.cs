@@ -1,0 +1,51 @@
+using System.Numerics;
+using static System.MathF;
+
+namespace Engine;
+
+internal sealed class Box(Vector3 half, float rounding) : Shape
+{
+    readonly float radius = Min(rounding, Min(half.X, Min(half.Y, half.Z)));
+
+    protected override float Away(Vector3 p)
+    {
+        var out_ = Vector3.Abs(p) - half + new Vector3(radius);
+        return Vector3.Max(out_, Vector3.Zero).Length() + Min(Max(out_.X, Max(out_.Y, out_.Z)), 0) - radius;
+    }
+
+    protected override void Build(Surface surface, float detail)
+    {
+        int bends = detail > .85f ? 2 : 1;
+        var core = half - new Vector3(radius);
+        for (int face = 0; face < 6; face++)
+        {
+            int axis = face / 2, across = (axis + 1) % 3, along = (axis + 2) % 3, first = surface.Count;
+            var (rows, columns) = (Steps(core[across], bends), Steps(core[along], bends));
+            foreach (float row in rows)
+                foreach (float column in columns)
+                {
+                    var p = Vector3.Zero;
+                    p[axis] = face % 2 == 0 ? half[axis] : -half[axis];
+                    p[across] = row;
+                    p[along] = column;
+                    var inner = Vector3.Clamp(p, -core, core);
+                    var normal = Vector3.Normalize(p - inner);
+                    surface.Add(inner + normal * radius, normal);
+                }
+            surface.Grid(first, rows.Length - 1, columns.Length - 1);
+        }
+    }
+
+    // Places across a face: dense at the two roundings, nothing between them.
+    float[] Steps(float core, int bends)
+    {
+        var steps = new float[2 * bends + 2];
+        for (int i = 0; i <= bends; i++)
+        {
+            float out_ = core + radius * Tan(PI / 4 * i / bends);
+            steps[bends - i] = -out_;
+            steps[bends + 1 + i] = out_;
+        }
+        return steps;
+    }
+}

@@ -1,0 +1,34 @@
+using System.Numerics;
+using static System.MathF;
+
+namespace Engine;
+
+// An outline in x and y, blown up like a cushion to both sides.
+internal sealed class Puff(float thickness, Vector2[] outline) : Shape
+{
+    public override bool Hides => false;
+    public override bool Shades => false;
+
+    protected override float Away(Vector3 p) => float.MaxValue;
+
+    protected override void Build(Surface surface, float detail)
+    {
+        int count = outline.Length;
+        var middle = outline.Aggregate((a, b) => a + b) / count;
+        float[] rings = detail > .6f ? [0, .55f, .85f, 1] : [0, .7f, 1];
+        for (int side = -1; side <= 1; side += 2)
+        {
+            int first = surface.Count;
+            foreach (float ring in rings)
+                for (int i = 0; i <= count; i++)
+                {
+                    var out_ = outline[i % count] - middle;
+                    var edge = Vector2.Normalize(outline[(i + 1) % count] - outline[(i + count - 1) % count]);
+                    float lean = ring >= 1 ? .95f : ring * ring * .75f;
+                    surface.Add(new Vector3(middle + out_ * ring, side * thickness * Sqrt(Max(0, 1 - ring * ring * ring * ring))),
+                        Vector3.Normalize(new Vector3(edge.Y * lean, -edge.X * lean, side * Sqrt(1 - lean * lean))));
+                }
+            surface.Grid(first, rings.Length - 1, count);
+        }
+    }
+}

@@ -1,0 +1,63 @@
+using System.Numerics;
+using SkiaSharp;
+using static System.MathF;
+
+namespace Engine;
+
+// The pictures of effects and damage numbers on one sheet. Places are known at once, the painting is done when a window asks.
+// Everything is white or pale and gets its colour when drawn, except flame and bolt.
+public sealed class SpriteSheet
+{
+    public readonly record struct Picture(string Name, Vector4 Area, float Shape, int X, int Y, int Width, int Height, Action<SKCanvas, float, float> Paint);
+
+    public const int Width = 1024;
+    public readonly int Height;
+    const string letters = "0123456789!+-.%xkKmMbBis";
+
+    readonly List<Picture> pictures = [];
+    readonly int firstLetter;
+    int x, y, row;
+
+    public SpriteSheet()
+    {
+        foreach (var (name, width, height, paint) in SpriteArt.Pictures) Place(name, width, height, paint);
+        firstLetter = pictures.Count;
+        foreach (char letter in letters) Place("letter " + letter, 64, 84, (canvas, w, h) => SpriteArt.Letter(canvas, w, h, letter));
+        Height = y + row;
+        for (int i = 0; i < pictures.Count; i++)
+        {
+            var p = pictures[i];
+            pictures[i] = p with { Area = new Vector4((p.X + 2f) / Width, (p.Y + 2f) / Height, (p.Width - 4f) / Width, (p.Height - 4f) / Height) };
+        }
+    }
+
+    public Picture this[int index] => pictures[index];
+
+    public int Find(string name) => pictures.FindIndex(p => p.Name == name);
+
+    public int Letter(char letter) => firstLetter + Math.Max(0, letters.IndexOf(letter));
+
+    void Place(string name, int width, int height, Action<SKCanvas, float, float> paint)
+    {
+        if (x + width > Width) (x, y, row) = (0, y + row, 0);
+        pictures.Add(new Picture(name, default, width / (float)height, x, y, width, height, paint));
+        x += width;
+        row = Math.Max(row, height);
+    }
+
+    public SKBitmap Paint()
+    {
+        var sheet = new SKBitmap(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        using var canvas = new SKCanvas(sheet);
+        canvas.Clear(SKColors.Transparent);
+        foreach (var p in pictures)
+        {
+            canvas.Save();
+            canvas.ClipRect(new SKRect(p.X + 1, p.Y + 1, p.X + p.Width - 1, p.Y + p.Height - 1));
+            canvas.Translate(p.X + p.Width / 2f, p.Y + p.Height / 2f);
+            p.Paint(canvas, p.Width / 2f - 4, p.Height / 2f - 4);
+            canvas.Restore();
+        }
+        return sheet;
+    }
+}

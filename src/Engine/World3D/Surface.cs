@@ -1,0 +1,91 @@
+using System.Numerics;
+
+namespace Engine;
+
+// Triangles under construction. Extra holds the part number and the gloss (or 1 + glow);
+// the fourth number of a colour is the share of sky light that reaches the point.
+internal sealed class Surface
+{
+    public readonly List<Vector3> Positions = [], Normals = [];
+    public readonly List<Vector2> Extra = [];
+    public readonly List<Vector4> Colours = [];
+    public readonly List<int> Indices = [];
+
+    public int Count => Positions.Count;
+
+    public int Add(Vector3 position, Vector3 normal)
+    {
+        Positions.Add(position);
+        Normals.Add(normal);
+        return Count - 1;
+    }
+
+    public void Triangle(int a, int b, int c) { Indices.Add(a); Indices.Add(b); Indices.Add(c); }
+
+    // Joins rows of points that lie one after the other from index first on.
+    public void Grid(int first, int rows, int columns)
+    {
+        for (int row = 0; row < rows; row++)
+            for (int column = 0; column < columns; column++)
+            {
+                int a = first + row * (columns + 1) + column, b = a + columns + 1;
+                Triangle(a, b, b + 1);
+                Triangle(a, b + 1, a + 1);
+            }
+    }
+
+    public void Place(int first, Shape shape)
+    {
+        for (int i = first; i < Count; i++)
+        {
+            var p = Vector3.Transform(Positions[i], shape.Turn) + shape.Centre;
+            var n = Vector3.Transform(Normals[i], shape.Turn);
+            if (shape.Mirrored) { p.X = -p.X; n.X = -n.X; }
+            Positions[i] = p;
+            Normals[i] = n;
+        }
+    }
+
+    public void FaceOutward(int firstIndex)
+    {
+        for (int i = firstIndex; i < Indices.Count; i += 3)
+        {
+            int a = Indices[i], b = Indices[i + 1], c = Indices[i + 2];
+            var face = Vector3.Cross(Positions[b] - Positions[a], Positions[c] - Positions[a]);
+            if (Vector3.Dot(face, Normals[a] + Normals[b] + Normals[c]) < 0) (Indices[i + 1], Indices[i + 2]) = (c, b);
+        }
+    }
+
+    // Gives every triangle its own corners, so that the light breaks at the edges.
+    public void Facet(int first, int firstIndex)
+    {
+        var corners = Indices.Skip(firstIndex).Select(i => Positions[i]).ToArray();
+        Indices.RemoveRange(firstIndex, Indices.Count - firstIndex);
+        Positions.RemoveRange(first, Count - first);
+        Normals.RemoveRange(first, Normals.Count - first);
+        for (int i = 0; i < corners.Length; i += 3)
+        {
+            var face = Vector3.Cross(corners[i + 1] - corners[i], corners[i + 2] - corners[i]);
+            if (face.LengthSquared() < 1e-12f) continue;
+            face = Vector3.Normalize(face);
+            Triangle(Add(corners[i], face), Add(corners[i + 1], face), Add(corners[i + 2], face));
+        }
+    }
+
+    public (Vector3 Low, Vector3 High) Box(int first)
+    {
+        var (low, high) = (new Vector3(1e9f), new Vector3(-1e9f));
+        for (int i = first; i < Count; i++) (low, high) = (Vector3.Min(low, Positions[i]), Vector3.Max(high, Positions[i]));
+        return (low, high);
+    }
+
+    public void Colour(int first, Shape shape, float foot, float top)
+    {
+        for (int i = first; i < Count; i++)
+        {
+            float up = (Positions[i].Y - foot) / MathF.Max(1e-4f, top - foot);
+            Colours.Add(new Vector4(Vector3.Lerp(shape.Low, shape.High, up * up * (3 - 2 * up)), 1));
+            Extra.Add(new Vector2(shape.Part, shape.Glow > 0 ? 1 + shape.Glow : shape.Gloss));
+        }
+    }
+}

@@ -1,0 +1,268 @@
+using System.Numerics;
+using Raylib_cs;
+
+namespace Engine;
+
+// Draws stages with the graphics device: one instanced call for each model and pass. Exists only with a window.
+public sealed unsafe class WorldPainter : IDisposable
+{
+    const float shadowSize = .3f;      // of the picture: soft edges for little work
+
+    readonly ModelLibrary models;
+    readonly Program3D figure, dissolving, outline, shadow, ground, zone, sprite, ribbon, bar;
+    readonly Mesh quad, plain;
+    readonly Dictionary<(Model, MeshLevel), Mesh> meshes = [];
+    readonly Dictionary<Land, Texture2D> grounds = [];
+    readonly Texture2D poses, sheet;
+    readonly Land empty = new() { Kind = GroundKind.Plain };
+    RenderTexture2D shadows;
+
+    public int Calls { get; private set; }
+    public long Corners { get; private set; }
+
+    public WorldPainter(ModelLibrary models, SpriteSheet sprites)
+    {
+        this.models = models;
+        figure = new(Shaders.FigureVertex, Shaders.Figure, "poses");
+        dissolving = new(Shaders.FigureVertex, Shaders.Dissolving, "poses");
+        outline = new(Shaders.FigureVertex, Shaders.Outline, "poses");
+        shadow = new(Shaders.FigureVertex, Shaders.Shadow, "poses");
+        ground = new(Shaders.GroundVertex, Shaders.Ground, "paint", "shadows");
+        zone = new(Shaders.ZoneVertex, Shaders.Zone);
+        sprite = new(Shaders.SpriteVertex, Shaders.Sprite, "sheet");
+        ribbon = new(Shaders.RibbonVertex, Shaders.Ribbon);
+        bar = new(Shaders.BarVertex, Shaders.Bar);
+        quad = Raylib.GenMeshPlane(1, 1, 1, 1);
+        plain = Raylib.GenMeshPlane(400, 400, 1, 1);
+        using (var painted = sprites.Paint()) sheet = Upload(painted, TextureWrap.Clamp);
+        poses = UploadPoses();
+        foreach (var program in (Program3D[])[figure, dissolving, outline, shadow]) program.Texture(0, poses);
+        sprite.Texture(0, sheet);
+    }
+
+    Texture2D UploadPoses()
+    {
+        int rows = (Stage.BlendedStart(models) + Stage.BlendedPoses) / Stage.PosesARow;
+        var texels = new Vector4[rows * Stage.PosesARow * 3];
+        models.SamplePoses().CopyTo(texels, 0);
+        fixed (Vector4* data = texels)
+            return Raylib.LoadTextureFromImage(new Image { Data = data, Width = Stage.PosesARow * 3, Height = rows, Mipmaps = 1, Format = PixelFormat.UncompressedR32G32B32A32 });
+    }
+
+    static Texture2D Upload(SkiaSharp.SKBitmap painted, TextureWrap wrap)
+    {
+        var texture = Raylib.LoadTextureFromImage(new Image { Data = (void*)painted.GetPixels(), Width = painted.Width, Height = painted.Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 });
+        Raylib.GenTextureMipmaps(ref texture);
+        Raylib.SetTextureFilter(texture, TextureFilter.Trilinear);
+        Raylib.SetTextureWrap(texture, wrap);
+        return texture;
+    }
+
+    // Draws the battle into this part of the window; x and y from its upper left corner, in pixels.
+    public void Draw(WorldView view, int x, int y, int width, int height)
+    {
+        Calls = 0;
+        Corners = 0;
+        UploadBlended(view);
+        if (!grounds.TryGetValue(view.Land, out var paint)) grounds[view.Land] = paint = Upload(view.Land.Painting, TextureWrap.Repeat);
+        view.Camera.Aspect = width / (float)height;
+        var fog = new Vector4(view.FogColour, view.FogStart);
+
+        PrepareShadows(width, height);
+        var lean = new Vector4(.34f, .017f, 0, 0);
+        Raylib.BeginTextureMode(shadows);
+        Raylib.ClearBackground(Color.Black);
+        Begin(view.Camera, view.Land, fog, view.FogEnd, 0, 0, shadows.Texture.Width, shadows.Texture.Height);
+        Rlgl.DisableBackfaceCulling();
+        Rlgl.DisableDepthTest();
+        Rlgl.DisableColorBlend();
+        DrawShadows(view);
+        End();
+        Raylib.EndTextureMode();
+
+        int below = Raylib.GetRenderHeight() - y - height;
+        Rlgl.Viewport(x, below, width, height);
+        Begin(view.Camera, view.Land, fog, view.FogEnd, x, below, width, height);
+        DrawFigures(view, lean);
+        // The ground comes after the figures: what they cover need not be painted.
+        ground.Texture(0, paint);
+        ground.Texture(1, shadows.Texture);
+        Draw(ground, plain);
+        DrawEffects(view);
+        End();
+        Rlgl.Viewport(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+    }
+
+    // Call before or after the window's own drawing, not between its parts.
+    public void Draw(ModelView view)
+    {
+        if (view.Target.Texture.Width != view.Width || view.Target.Texture.Height != view.Height)
+        {
+            if (view.Target.Id != 0) Raylib.UnloadRenderTexture(view.Target);
+            view.Target = Raylib.LoadRenderTexture(view.Width, view.Height);
+            Raylib.SetTextureFilter(view.Target.Texture, TextureFilter.Bilinear);
+        }
+        UploadBlended(view);
+        view.Camera.Aspect = view.Width / (float)view.Height;
+        Raylib.BeginTextureMode(view.Target);
+        Raylib.ClearBackground(Color.Blank);
+        Begin(view.Camera, view.Light, new Vector4(0, 0, 0, 1e6f), 2e6f, 0, 0, view.Width, view.Height);
+        DrawFigures(view, Vector4.Zero, near: true);
+        DrawEffects(view);
+        End();
+        Raylib.EndTextureMode();
+    }
+
+    void PrepareShadows(int width, int height)
+    {
+        var (wide, high) = ((int)(width * shadowSize), (int)(height * shadowSize));
+        if (shadows.Texture.Width == wide && shadows.Texture.Height == high) return;
+        if (shadows.Id != 0) Raylib.UnloadRenderTexture(shadows);
+        shadows = Raylib.LoadRenderTexture(wide, high);
+        Raylib.SetTextureFilter(shadows.Texture, TextureFilter.Bilinear);
+        Raylib.SetTextureWrap(shadows.Texture, TextureWrap.Clamp);
+    }
+
+    void UploadBlended(Stage stage)
+    {
+        if (stage.BlendedCount == 0) return;
+        int first = Stage.BlendedStart(models) / Stage.PosesARow, rows = (stage.BlendedCount + Stage.PosesARow - 1) / Stage.PosesARow;
+        fixed (Vector4* data = stage.Blended)
+            Raylib.UpdateTextureRec(poses, new Rectangle(0, first, Stage.PosesARow * 3, rows), data);
+    }
+
+    Matrix4x4 windowProjection, windowView;
+
+    void Begin(WorldCamera camera, Land light, Vector4 fog, float fogEnd, int x, int y, int width, int height)
+    {
+        Rlgl.DrawRenderBatchActive();
+        (windowProjection, windowView) = (Rlgl.GetMatrixProjection(), Rlgl.GetMatrixModelview());
+        // The nearest things stand well away; a close plane would cost the precision that flat things on the ground need.
+        float away = (camera.Eye - camera.Focus).Length();
+        Rlgl.SetMatrixProjection(Matrix4x4.Transpose(camera.Projection(away * .1f, away * 5)));
+        Rlgl.SetMatrixModelView(Matrix4x4.Transpose(camera.View));
+        Rlgl.EnableDepthTest();
+        var look = new Look(
+            WorldCamera.Flip(camera.Eye), Vector3.Normalize(WorldCamera.Flip(light.ToSun)), light.Sun, light.Sky, light.Bounce, light.Rim, light.Shadow,
+            fog, new Vector4(WorldCamera.Flip(camera.Focus), fogEnd), new Vector4(x, y, width, height), WorldCamera.Flip(camera.Up));
+        foreach (var program in (ReadOnlySpan<Program3D>)[figure, dissolving, outline, shadow, ground, zone, sprite, ribbon, bar]) program.Set(look);
+    }
+
+    void End()
+    {
+        Rlgl.EnableColorBlend();
+        Rlgl.EnableDepthMask();
+        Rlgl.EnableBackfaceCulling();
+        Rlgl.DisableDepthTest();
+        Rlgl.SetMatrixProjection(windowProjection);
+        Rlgl.SetMatrixModelView(windowView);
+    }
+
+    void DrawShadows(Stage stage)
+    {
+        shadow.Pass(new Vector4(0, 0, 0, 1));
+        foreach (var batch in stage.Batches)
+        {
+            if (!batch.Model.Shadow) continue;
+            Draw(shadow, batch.Model, MeshLevel.Shell, batch.Whole);
+            Draw(shadow, batch.Model, MeshLevel.Shell, batch.Dissolving);
+        }
+    }
+
+    void DrawFigures(Stage stage, Vector4 lean, bool near = false)
+    {
+        Rlgl.DisableColorBlend();
+        foreach (var batch in stage.Batches)
+        {
+            if (batch.Whole.Count + batch.Dissolving.Count == 0) continue;
+            var level = near || batch.Model.Fine ? MeshLevel.Full : MeshLevel.Middle;
+            var pass = batch.Model.Upright ? Vector4.Zero : lean;
+            if (batch.Whole.Count > 0) figure.Pass(pass);
+            Draw(figure, batch.Model, level, batch.Whole);
+            if (batch.Dissolving.Count > 0) dissolving.Pass(pass);
+            Draw(dissolving, batch.Model, level, batch.Dissolving);
+        }
+        Rlgl.SetCullFace((int)CullFaceMode.Front);
+        foreach (var batch in stage.Batches)
+        {
+            if (batch.Outlined.Count == 0) continue;
+            outline.Pass((batch.Model.Upright ? Vector4.Zero : lean) with { Z = near ? .05f : .085f });
+            Draw(outline, batch.Model, MeshLevel.Hull, batch.Outlined);
+        }
+        Rlgl.SetCullFace((int)CullFaceMode.Back);
+    }
+
+    enum CullFaceMode { Front, Back }
+
+    void DrawEffects(Stage stage)
+    {
+        Rlgl.EnableColorBlend();
+        Rlgl.DisableDepthMask();
+        Rlgl.DisableBackfaceCulling();
+        Raylib.BeginBlendMode(BlendMode.AlphaPremultiply);
+        Draw(zone, quad, stage.Zones);
+        Draw(sprite, quad, stage.Flat);
+        Draw(ribbon, quad, stage.Ribbons);
+        Draw(sprite, quad, stage.Standing);
+        Rlgl.DisableDepthTest();
+        Draw(sprite, quad, stage.Digits);
+        Draw(bar, quad, stage.Bars);
+        Rlgl.EnableDepthTest();
+        Raylib.EndBlendMode();
+    }
+
+    void Draw(Program3D program, Model model, MeshLevel level, Instances instances)
+    {
+        if (instances.Count == 0) return;
+        if (!meshes.TryGetValue((model, level), out var mesh)) meshes[(model, level)] = mesh = Upload(model.Mesh(level));
+        Draw(program, mesh, instances);
+    }
+
+    void Draw(Program3D program, Mesh mesh, Instances instances)
+    {
+        if (instances.Count == 0) return;
+        fixed (Matrix4x4* items = instances.Items) Raylib.DrawMeshInstanced(mesh, program.Material, items, instances.Count);
+        Count(mesh, instances.Count);
+    }
+
+    void Draw(Program3D program, Mesh mesh)
+    {
+        Raylib.DrawMesh(mesh, program.Material, Matrix4x4.Identity);
+        Count(mesh, 1);
+    }
+
+    void Count(in Mesh mesh, int times)
+    {
+        Calls++;
+        Corners += (long)mesh.VertexCount * times;
+    }
+
+    static Mesh Upload(Mesh3D source)
+    {
+        var mesh = new Mesh(Math.Max(3, source.Positions.Length), source.Indices.Length / 3);
+        mesh.AllocVertices();
+        mesh.AllocNormals();
+        mesh.AllocTexCoords();
+        mesh.AllocColors();
+        mesh.AllocIndices();
+        source.Positions.CopyTo(mesh.VerticesAs<Vector3>());
+        source.Normals.CopyTo(mesh.NormalsAs<Vector3>());
+        source.Extra.CopyTo(mesh.TexCoordsAs<Vector2>());
+        source.Colours.CopyTo(mesh.ColorsAs<uint>());
+        source.Indices.CopyTo(mesh.IndicesAs<ushort>());
+        Raylib.UploadMesh(ref mesh, false);
+        return mesh;
+    }
+
+    public void Dispose()
+    {
+        foreach (var mesh in meshes.Values) Raylib.UnloadMesh(mesh);
+        foreach (var paint in grounds.Values) Raylib.UnloadTexture(paint);
+        Raylib.UnloadMesh(quad);
+        Raylib.UnloadMesh(plain);
+        Raylib.UnloadTexture(poses);
+        Raylib.UnloadTexture(sheet);
+        if (shadows.Id != 0) Raylib.UnloadRenderTexture(shadows);
+        foreach (var program in (Program3D[])[figure, dissolving, outline, shadow, ground, zone, sprite, ribbon, bar]) program.Dispose();
+    }
+}

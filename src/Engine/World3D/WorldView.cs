@@ -1,0 +1,29 @@
+using System.Numerics;
+
+namespace Engine;
+
+// The battle as it is seen: camera, land, fog, and what the frame shows. Draw does nothing without a window.
+public sealed class WorldView(ModelLibrary models, SpriteSheet sprites, Land land) : Stage(models, sprites)
+{
+    public readonly WorldCamera Camera = new();
+    public Land Land = land;
+    public Vector3 FogColour = land.Fog;
+    public float FogStart = 16, FogEnd = 46;   // units ahead of the focus
+
+    float left, leftByDepth, near, far;
+
+    // Call after the camera has its place for this frame.
+    public override void Clear()
+    {
+        base.Clear();
+        Camera.ToGround(new Vector2(0, 0), out var nearCorner);
+        Camera.ToGround(new Vector2(0, 1), out var farCorner);
+        (near, far) = (nearCorner.Z, farCorner.Z);
+        leftByDepth = (Camera.Focus.X - farCorner.X - (Camera.Focus.X - nearCorner.X)) / (far - near);
+        left = Camera.Focus.X - nearCorner.X;
+    }
+
+    protected override bool Sees(Vector3 place, float reach) =>
+        place.Z > near - reach - place.Y && place.Z < far + reach
+        && MathF.Abs(place.X - Camera.Focus.X) < left + (place.Z - near) * leftByDepth + reach + place.Y * .5f;
+}
