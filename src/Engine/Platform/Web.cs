@@ -1,0 +1,100 @@
+using System.Diagnostics;
+using System.Net.Http.Headers;
+using System.Text;
+
+namespace Engine;
+
+// What came back. An error is a failure of the network or an HTTP status of 400 and up, whatever the body holds.
+public sealed record WebAnswer(string? Error, byte[] Bytes)
+{
+    public string Text => Encoding.UTF8.GetString(Bytes);
+}
+
+// A request on its way. It is over when its answer was handled or its host was hidden.
+public sealed class WebRequest
+{
+    public static readonly WebRequest None = new();
+
+    internal Routine Life;
+    internal Task<WebAnswer> Answer = null!;
+    internal Action<WebAnswer> Done = null!;
+
+    public bool IsRunning => Life.IsRunning;
+}
+
+// GET and POST. A request belongs to its host: an inactive one sends nothing, and one that is hidden before the answer never hears it,
+// although the server has the request. No time limit, no second try: callers decide.
+public sealed class Web : Single<Web>
+{
+    static readonly HttpClient client = new(new SocketsHttpHandler { MaxConnectionsPerServer = 64, UseProxy = false })
+    {
+        Timeout = Timeout.InfiniteTimeSpan,
+        MaxResponseContentBufferSize = 64 << 20,
+    };
+
+    readonly List<WebRequest> running = [];
+
+    public Web() => World.Current.On(Phase.Inbox, Deliver);
+
+    // Address and body (none: a GET) to answer. Tests put what they like in its place.
+    public Func<string, byte[]?, Task<WebAnswer>> Transport { get; set; } = Exchange;
+
+    public static WebRequest Get(Component host, string url, Action<WebAnswer> done) => Instance.Send(host, url, null, done);
+    public static WebRequest Post(Component host, string url, byte[] body, Action<WebAnswer> done) => Instance.Send(host, url, body, done);
+
+    WebRequest Send(Component host, string url, byte[]? body, Action<WebAnswer> done)
+    {
+        var request = new WebRequest { Done = done };
+        request.Life = host.Start(Live());
+        if (!request.IsRunning) return request;
+        request.Answer = Transport(url, body);
+        running.Add(request);
+        return request;
+    }
+
+    static IEnumerator<Wait> Live()
+    {
+        while (true) yield return Wait.Until(static () => false);
+    }
+
+    void Deliver()
+    {
+        var started = Stopwatch.GetTimestamp();
+        var i = 0;
+        // A request that an answer leads to waits for the next frame.
+        for (var rest = running.Count; rest > 0; rest--)
+        {
+            var request = running[i];
+            if (!request.Answer.IsCompleted) { i++; continue; }
+            running.RemoveAt(i);
+            if (!request.IsRunning) continue;
+            request.Life.Stop();
+            World.Current.Call(() => request.Done(request.Answer.Result));
+            if (World.Current.InboxBudget is { } budget && Stopwatch.GetElapsedTime(started) > budget) return;
+        }
+    }
+
+    // The same, but the answer is there when it returns: without a window runs repeat that way.
+    public static Task<WebAnswer> ExchangeNow(string url, byte[]? body)
+    {
+        var answer = Exchange(url, body);
+        answer.Wait();
+        return answer;
+    }
+
+    public static async Task<WebAnswer> Exchange(string url, byte[]? body)
+    {
+        try
+        {
+            using var message = new HttpRequestMessage(body == null ? HttpMethod.Get : HttpMethod.Post, url);
+            if (body != null) message.Content = new ByteArrayContent(body) { Headers = { ContentType = new MediaTypeHeaderValue("application/json") } };
+            using var reply = await client.SendAsync(message).ConfigureAwait(false);
+            var error = reply.IsSuccessStatusCode ? null : $"HTTP {(int)reply.StatusCode} {reply.ReasonPhrase}";
+            return new(error, await reply.Content.ReadAsByteArrayAsync().ConfigureAwait(false));
+        }
+        catch (Exception fault) when (fault is HttpRequestException or IOException or UriFormatException or InvalidOperationException or NotSupportedException)
+        {
+            return new(fault.Message, []);
+        }
+    }
+}

@@ -1,0 +1,38 @@
+using Engine;
+
+namespace Tests;
+
+public sealed class WebTests : IDisposable
+{
+    sealed class Host : Component;
+
+    readonly World world = World.Start();
+    readonly List<string> sent = [];
+    int heard;
+
+    public WebTests() => Web.Instance.Transport = (url, _) =>
+    {
+        sent.Add(url);
+        return Task.FromResult(new WebAnswer(null, []));
+    };
+
+    public void Dispose() => world.Dispose();
+
+    [Theory]
+    [InlineData("stays", 1, 1)]
+    [InlineData("hidden before the answer", 1, 0)]
+    [InlineData("hidden and shown again", 1, 0)]
+    [InlineData("hidden from the start", 0, 0)]
+    public void Only_a_host_that_stays_hears_the_answer(string host, int requests, int answers)
+    {
+        var place = new SceneObject("screen", null, active: host != "hidden from the start");
+        var request = Web.Get(place.Add<Host>(), "http://x", _ => heard++);
+        Assert.Equal(0, heard);   // never inside the call
+        if (host.StartsWith("hidden")) place.Hide();
+        if (host.EndsWith("again")) place.Show();
+
+        world.Advance(0.1);
+
+        Assert.Equal((requests, answers, false), (sent.Count, heard, request.IsRunning));
+    }
+}
