@@ -13,14 +13,18 @@ public partial class ConfigTables
 
     public static IEnumerable<string> AssetNames => tables.Select(AssetName);
 
-    // From the content folder: a file for each table, and the texts in as many files as suits their writers.
-    public IReadOnlyList<string> Load(string content) => Load(name =>
+    public IEnumerable<AbstractConfig> All => tables.Select(table => (AbstractConfig)table.GetValue(this)!);
+
+    public IReadOnlyList<string> Load(string content) => Load(SheetsOf(content));
+
+    // A file for each table, and the texts in as many files as suits their writers.
+    public static Func<string, Sheet> SheetsOf(string content) => name =>
     {
         var sheet = new Sheet();
         string[] paths = name == "LanguageConfig" ? Directory.GetFiles(Path.Combine(content, "texts"), "*.tsv") : [Path.Combine(content, "tables", name + ".tsv")];
         foreach (var path in paths.Order(StringComparer.Ordinal)) sheet.Add(Path.GetFileName(path), File.ReadAllText(path));
         return sheet;
-    });
+    };
 
     // Where a table is missing or broken, the one that was there stays. Returns what went wrong, a line each.
     public IReadOnlyList<string> Load(Func<string, Sheet> open)
