@@ -15,6 +15,12 @@ public partial class ConfigTables
 
     public IEnumerable<AbstractConfig> All => tables.Select(table => (AbstractConfig)table.GetValue(this)!);
 
+    // The same tables as another: they are only read, so many games may share them.
+    public void Take(ConfigTables other)
+    {
+        foreach (var table in tables) table.SetValue(this, table.GetValue(other));
+    }
+
     public IReadOnlyList<string> Load(string content) => Load(SheetsOf(content));
 
     // A file for each table, and the texts in as many files as suits their writers.
