@@ -9,7 +9,7 @@ public sealed class PreferencesTests : IDisposable
 
     public void Dispose()
     {
-        World.Current.Dispose();
+        if (World.IsRunning) World.Current.Dispose();
         Directory.Delete(folder, true);
     }
 
@@ -59,6 +59,21 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
+    public void A_bundle_opens_whole_or_not_at_all()
+    {
+        string content = Path.Combine(folder, "tables"), archive = Path.Combine(folder, "config.bundle");
+        Directory.CreateDirectory(content);
+        System.IO.File.WriteAllText(Path.Combine(content, "A.tsv"), "1\tä");
+        System.IO.Compression.ZipFile.CreateFromDirectory(content, archive);
+        var bytes = System.IO.File.ReadAllBytes(archive);
+
+        Assert.Equal("1\tä", new Bundle(bytes).Text("A.tsv"));
+        Assert.Equal("1\tä", new Bundle(content).Text("A.tsv"));
+        Assert.Null(new Bundle(bytes).Find("B.tsv"));
+        Assert.Throws<InvalidDataException>(() => new Bundle(bytes[..^20]));
+    }
+
+    [Fact]
     public void The_device_keeps_its_made_up_name_and_opens_only_web_links()
     {
         Start();
@@ -68,5 +83,6 @@ public sealed class PreferencesTests : IDisposable
         Assert.True(Device.Instance.OpenLink("https://example.org/a"));
         Assert.False(Device.Instance.OpenLink("file:///etc/passwd"));
         Assert.False(Device.Instance.OpenLink("rm -rf"));
+        Assert.Throws<FormatException>(() => Device.Instance.FileOf("../preferences.json"));
     }
 }

@@ -17,6 +17,14 @@ public sealed class Device : Single<Device>
     public string Language { get; set; } = "en";
     public string Region { get; set; } = "";
 
+    // What ships with the program.
+    public static string ContentFolder => Path.Combine(AppContext.BaseDirectory, "content");
+
+    // A file of this player by its plain name. Names come from texts of servers: none may lead out of the folder.
+    public string? FileOf(string name) =>
+        name is "" or "." or ".." || name.AsSpan().ContainsAny(@"/\:") ? throw new FormatException($"'{name}' is no plain file name")
+        : DataFolder == null ? null : Path.Combine(DataFolder, name);
+
     // The server is local: never a reason to block anything.
     public bool IsReachable => NetworkInterface.GetIsNetworkAvailable();
 
@@ -32,8 +40,7 @@ public sealed class Device : Single<Device>
     string FindId()
     {
         string fresh = Guid.NewGuid().ToString("N");
-        if (DataFolder == null) return fresh;
-        string path = Path.Combine(DataFolder, "device.txt");
+        if (FileOf("device.txt") is not { } path) return fresh;
         if (SafeFile.Read(path, ReadId, World.Current.Log.Info) is { } known) return known;
         SafeFile.Write(path, Encoding.UTF8.GetBytes(fresh));
         return fresh;

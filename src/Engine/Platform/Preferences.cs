@@ -19,11 +19,9 @@ public sealed class Preferences : Single<Preferences>
 
     public Preferences()
     {
-        if (Device.Instance.DataFolder is { } folder)
-        {
-            path = Path.Combine(folder, "preferences.json");
+        path = Device.Instance.FileOf("preferences.json");
+        if (path != null)
             foreach (var (key, value) in SafeFile.Read(path, Open, log.Info) ?? []) values[key] = value;
-        }
         written = Json.Write(values);
         World.Current.On(Phase.Save, SaveInTime);
     }
