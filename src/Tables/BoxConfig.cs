@@ -35,7 +35,7 @@ public sealed class BoxInfo : IRow<BoxInfo>
 
 public sealed class BoxConfig : AbstractConfig<BoxInfo>
 {
-    public override int KeyOf(BoxInfo row) => row.boxId;
+    protected override int KeyOf(BoxInfo row) => row.boxId;
 }
 
 public partial class ConfigTables { public BoxConfig _boxConfig = new(); }

@@ -12,7 +12,7 @@ public sealed class DailyRewardInfo : IRow<DailyRewardInfo>
 
 public sealed class DailyRewardConfig : AbstractConfig<DailyRewardInfo>
 {
-    public override int KeyOf(DailyRewardInfo row) => row.id;
+    protected override int KeyOf(DailyRewardInfo row) => row.id;
 
     public int GetMaxNum() => Rows.Count;
 }

@@ -26,7 +26,7 @@ public sealed class DailyTaskInfo : IRow<DailyTaskInfo>
 
 public sealed class DailyTaskConfig : AbstractConfig<DailyTaskInfo>
 {
-    public override int KeyOf(DailyTaskInfo row) => row.id;
+    protected override int KeyOf(DailyTaskInfo row) => row.id;
 
     public int GetMaxNum() => Rows.Count;
 }

@@ -25,7 +25,7 @@ public sealed class NewRaffleTaskInfo : IRow<NewRaffleTaskInfo>
 
 public sealed class NewRaffleTaskConfig : NumberedConfig<NewRaffleTaskInfo>
 {
-    public override int KeyOf(NewRaffleTaskInfo row) => row.index;
+    protected override int KeyOf(NewRaffleTaskInfo row) => row.index;
 
     public List<NewRaffleTaskInfo> GetInfoListByType(int taskType) => Rows.FindAll(row => row.taskType == taskType);
 

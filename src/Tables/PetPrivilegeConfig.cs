@@ -13,7 +13,7 @@ public sealed class PetPrivilegeInfo : IRow<PetPrivilegeInfo>
 
 public sealed class PetPrivilegeConfig : NumberedConfig<PetPrivilegeInfo>
 {
-    public override int KeyOf(PetPrivilegeInfo row) => row.index;
+    protected override int KeyOf(PetPrivilegeInfo row) => row.index;
 }
 
 public partial class ConfigTables { public PetPrivilegeConfig _PetPrivilegeConfig = new(); }

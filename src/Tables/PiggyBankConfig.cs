@@ -19,7 +19,7 @@ public sealed class PiggyBankInfo : IRow<PiggyBankInfo>
 
 public sealed class PiggyBankConfig : AbstractConfig<PiggyBankInfo>
 {
-    public override int KeyOf(PiggyBankInfo row) => row.id;
+    protected override int KeyOf(PiggyBankInfo row) => row.id;
 
     public override PiggyBankInfo? GetInfo(int sId) => base.GetInfo(sId) ?? lists.FirstOrDefault();
 

@@ -25,7 +25,7 @@ public sealed class TreeExpInfo : IRow<TreeExpInfo>
 
 public sealed class TreeConfig : NumberedConfig<TreeExpInfo>
 {
-    public override int KeyOf(TreeExpInfo row) => row.index;
+    protected override int KeyOf(TreeExpInfo row) => row.index;
 }
 
 public partial class ConfigTables { public TreeConfig _TreeConfig = new(); }

@@ -17,7 +17,7 @@ public class TableTests
 
     sealed class Things : AbstractConfig<Thing>
     {
-        public override int KeyOf(Thing row) => row.id;
+        protected override int KeyOf(Thing row) => row.id;
     }
 
     static Things Read(string text)

@@ -12,7 +12,7 @@ sealed class SoundBook
 
     public readonly Dictionary<string, AudioClip> Clips = [];
     public readonly SoundFamily Silence = new() { Name = "" };
-    public readonly SoundFamily[] Families;
+    public IEnumerable<SoundFamily> Families => families.Values;
 
     public SoundBook(string folder, Action<string> report)
     {
@@ -21,7 +21,6 @@ sealed class SoundBook
             foreach (string file in Directory.GetFiles(folder, "*.txt").Order(StringComparer.Ordinal)) Read(file);
         else report($"{folder}: no sounds here");
         Join();
-        Families = [.. families.Values];
     }
 
     void Read(string file)

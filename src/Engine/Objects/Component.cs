@@ -12,6 +12,9 @@ public abstract class Component
     [NonSerialized] internal long framesFrom;
     [NonSerialized] internal int waiting;
 
+    // Given back with its object, or below it, and not yet shown anew.
+    internal bool Rests => framesFrom == long.MaxValue;
+
     [field: NonSerialized] public SceneObject Object { get; internal set; } = null!;
 
     public static World World => World.Current;

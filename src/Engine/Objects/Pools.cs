@@ -57,8 +57,8 @@ public sealed class Pools
         if (!thing.IsThere() || thing.IsRecycled) return;
         if (thing.IsActive)
         {
-            World.Current.Rest(thing);
             thing.IsRecycled = true;
+            World.Current.Rest(thing);
             leaving.Add((thing, World.Current.Clock.RealTime + Away));
         }
         else if (!thing.Shown) thing.IsRecycled = false;

@@ -1,0 +1,31 @@
+namespace Engine;
+
+// Which objects can meet each other.
+public static class Layers
+{
+    public const int Default = 0, UI = 5;
+    public const int Bullet = 8;        // the hero side's damage objects
+    public const int Player = 9, Enemy = 10;
+    public const int Scene = 11;        // the ground
+    public const int Wall = 12;         // holds the hero back
+    public const int Box = 13;          // crates
+    public const int EnemyBullet = 14;
+    internal const int Count = 16;
+
+    public static int Named(string name) => name switch
+    {
+        "Enemy" => Enemy,
+        "Box" => Box,
+        "Scene" => Scene,
+        "Wall" => Wall,
+        _ => Default,
+    };
+
+    // Whom a body on this layer is told about, one bit a layer.
+    internal static int Meets(int layer) => layer switch
+    {
+        Bullet => 1 << Enemy | 1 << Box,
+        EnemyBullet or Wall => 1 << Player,
+        _ => 0,
+    };
+}
