@@ -11,6 +11,10 @@ public abstract class AbstractConfig
 {
     public abstract void reset(Sheet rows);
     public void resetData(Sheet rows) => reset(rows);
+
+    // For whoever checks the content: all rows, and the file and line of each.
+    public abstract IEnumerable<object> AllRows { get; }
+    public abstract string PlaceOf(object row);
 }
 
 public abstract class RowConfig<T> : AbstractConfig where T : class, IRow<T>
@@ -31,10 +35,11 @@ public abstract class RowConfig<T> : AbstractConfig where T : class, IRow<T>
         }
     }
 
-    // File and line, for whoever reports a fault in a row.
-    public string PlaceOf(T row)
+    public override IEnumerable<object> AllRows => lists;
+
+    public override string PlaceOf(object row)
     {
-        var (file, line) = places[lists.IndexOf(row)];
+        var (file, line) = places[lists.IndexOf((T)row)];
         return $"{file}, line {line}";
     }
 }
@@ -51,7 +56,13 @@ public abstract class AbstractConfig<T> : RowConfig<T> where T : class, IRow<T>
 
     public virtual T? GetInfo(int key) => (_dic ?? initDict()).ByKey.GetValueOrDefault(key);
 
-    protected abstract int KeyOf(T row);
+    public override void reset(Sheet rows)
+    {
+        _dic = null;
+        base.reset(rows);
+    }
+
+    public abstract int KeyOf(T row);
 
     // Of two rows with one key the later counts, except where a table says otherwise.
     protected virtual bool FirstWins => false;

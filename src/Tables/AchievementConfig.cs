@@ -25,7 +25,7 @@ public sealed class AchievementInfo : IRow<AchievementInfo>
 
 public sealed class AchievementConfig : AbstractConfig<AchievementInfo>
 {
-    protected override int KeyOf(AchievementInfo row) => row.id;
+    public override int KeyOf(AchievementInfo row) => row.id;
 
     public AchievementInfo? GetInfo(int taskType, int index) => Rows.Find(row => row.taskType == taskType && row.taskIndex == index);
 

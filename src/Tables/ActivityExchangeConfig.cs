@@ -23,7 +23,7 @@ public sealed class ActivityExchangeInfo : IRow<ActivityExchangeInfo>
 
 public sealed class ActivityExchangeConfig : AbstractConfig<ActivityExchangeInfo>
 {
-    protected override int KeyOf(ActivityExchangeInfo row) => row.id;
+    public override int KeyOf(ActivityExchangeInfo row) => row.id;
 
     public int GetGiftNum() => Rows.Count;
 }

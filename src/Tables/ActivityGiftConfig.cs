@@ -11,7 +11,7 @@ public sealed class ActivityGiftInfo : IRow<ActivityGiftInfo>
 
 public sealed class ActivityGiftConfig : AbstractConfig<ActivityGiftInfo>
 {
-    protected override int KeyOf(ActivityGiftInfo row) => row.id;
+    public override int KeyOf(ActivityGiftInfo row) => row.id;
 
     // The table's own list: not to be changed.
     public List<ActivityGiftInfo> GetInfoList() => lists;

@@ -25,7 +25,7 @@ public sealed class ActivityTaskInfo : IRow<ActivityTaskInfo>
 
 public sealed class ActivityTaskConfig : AbstractConfig<ActivityTaskInfo>
 {
-    protected override int KeyOf(ActivityTaskInfo row) => row.id;
+    public override int KeyOf(ActivityTaskInfo row) => row.id;
 
     public int GetTaskNum() => Rows.Count;
 }

@@ -35,7 +35,7 @@ public sealed class BoxInfo : IRow<BoxInfo>
 
 public sealed class BoxConfig : AbstractConfig<BoxInfo>
 {
-    protected override int KeyOf(BoxInfo row) => row.boxId;
+    public override int KeyOf(BoxInfo row) => row.boxId;
 }
 
 public partial class ConfigTables { public BoxConfig _boxConfig = new(); }

@@ -21,7 +21,7 @@ public sealed class BoxStageRewardInfo : IRow<BoxStageRewardInfo>
 
 public sealed class BoxStageRewardConfig : AbstractConfig<BoxStageRewardInfo>
 {
-    protected override int KeyOf(BoxStageRewardInfo row) => row.indexId;
+    public override int KeyOf(BoxStageRewardInfo row) => row.indexId;
 
     public List<BoxStageRewardInfo> GetInfoList(int level) => Rows.Where(row => row.chapterId == level).OrderBy(row => row.indexId).ToList();
     public int GetMaxChapter() => Rows.Select(row => row.chapterId).Append(1).Max();

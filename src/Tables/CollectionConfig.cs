@@ -21,7 +21,7 @@ public sealed class CollectionInfo : IRow<CollectionInfo>
 
 public sealed class CollectionConfig : AbstractConfig<CollectionInfo>
 {
-    protected override int KeyOf(CollectionInfo row) => row.index;
+    public override int KeyOf(CollectionInfo row) => row.index;
 
     public int GetMaxNumber() => Rows.Count;
 }

@@ -177,6 +177,9 @@ public sealed class CommonConfig : AbstractConfig
 
     public CommonInfo GetInfo() => m_Info;
 
+    public override IEnumerable<object> AllRows => [m_Info];
+    public override string PlaceOf(object row) => "CommonConfig.tsv";
+
     // Each row: number, field, note, value.
     public override void reset(Sheet rows)
     {

@@ -13,14 +13,24 @@ public partial class ConfigTables
 
     public static IEnumerable<string> AssetNames => tables.Select(AssetName);
 
-    // From the content folder: a file for each table, and the texts in as many files as suits their writers.
-    public IReadOnlyList<string> Load(string content) => Load(name =>
+    public IEnumerable<AbstractConfig> All => tables.Select(table => (AbstractConfig)table.GetValue(this)!);
+
+    // The same tables as another: they are only read, so many games may share them.
+    public void Take(ConfigTables other)
+    {
+        foreach (var table in tables) table.SetValue(this, table.GetValue(other));
+    }
+
+    public IReadOnlyList<string> Load(string content) => Load(SheetsOf(content));
+
+    // A file for each table, and the texts in as many files as suits their writers.
+    public static Func<string, Sheet> SheetsOf(string content) => name =>
     {
         var sheet = new Sheet();
         string[] paths = name == "LanguageConfig" ? Directory.GetFiles(Path.Combine(content, "texts"), "*.tsv") : [Path.Combine(content, "tables", name + ".tsv")];
         foreach (var path in paths.Order(StringComparer.Ordinal)) sheet.Add(Path.GetFileName(path), File.ReadAllText(path));
         return sheet;
-    });
+    };
 
     // Where a table is missing or broken, the one that was there stays. Returns what went wrong, a line each.
     public IReadOnlyList<string> Load(Func<string, Sheet> open)

@@ -12,7 +12,7 @@ public sealed class DailyRewardInfo : IRow<DailyRewardInfo>
 
 public sealed class DailyRewardConfig : AbstractConfig<DailyRewardInfo>
 {
-    protected override int KeyOf(DailyRewardInfo row) => row.id;
+    public override int KeyOf(DailyRewardInfo row) => row.id;
 
     public int GetMaxNum() => Rows.Count;
 }

@@ -26,7 +26,7 @@ public sealed class DailyTaskInfo : IRow<DailyTaskInfo>
 
 public sealed class DailyTaskConfig : AbstractConfig<DailyTaskInfo>
 {
-    protected override int KeyOf(DailyTaskInfo row) => row.id;
+    public override int KeyOf(DailyTaskInfo row) => row.id;
 
     public int GetMaxNum() => Rows.Count;
 }

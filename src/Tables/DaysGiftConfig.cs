@@ -19,7 +19,7 @@ public sealed class DaysGiftInfo : IRow<DaysGiftInfo>
 
 public sealed class DaysGiftConfig : AbstractConfig<DaysGiftInfo>
 {
-    protected override int KeyOf(DaysGiftInfo row) => row.index;
+    public override int KeyOf(DaysGiftInfo row) => row.index;
 
     public DaysGiftInfo? GetInfo(int id, int dayId) => Rows.Find(row => row.id == id && row.dayId == dayId);
 }

@@ -25,7 +25,7 @@ public sealed class EnemyInfo : IRow<EnemyInfo>
 
 public sealed class EnemyConfig : AbstractConfig<EnemyInfo>
 {
-    protected override int KeyOf(EnemyInfo row) => row.index;
+    public override int KeyOf(EnemyInfo row) => row.index;
 }
 
 public partial class ConfigTables { public EnemyConfig _enemyConfig = new(); }

@@ -23,7 +23,7 @@ public sealed class EntryInfo : IRow<EntryInfo>
 
 public sealed class EntryConfig : AbstractConfig<EntryInfo>
 {
-    protected override int KeyOf(EntryInfo row) => row.entryId;
+    public override int KeyOf(EntryInfo row) => row.entryId;
 }
 
 public partial class ConfigTables { public EntryConfig _entryConfig = new(); }

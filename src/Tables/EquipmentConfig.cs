@@ -57,7 +57,7 @@ public sealed class EquipmentInfo : IRow<EquipmentInfo>
 
 public sealed class EquipmentConfig : AbstractConfig<EquipmentInfo>
 {
-    protected override int KeyOf(EquipmentInfo row) => row.equipmentId;
+    public override int KeyOf(EquipmentInfo row) => row.equipmentId;
 
     public EquipmentInfo? GetInfo(Enums.EquipmentType eqType, int bodyIndex, Enums.EquipmentQuality qua, int quaLevel) =>
         Rows.FindLast(row => row.type == eqType && row.bodyIndex == bodyIndex && row.quality == qua && row.qualityLevel == quaLevel);

@@ -12,7 +12,7 @@ public sealed class EquipmentGradeInfo : IRow<EquipmentGradeInfo>
 
 public sealed class EquipmentGradeConfig : AbstractConfig<EquipmentGradeInfo>
 {
-    protected override int KeyOf(EquipmentGradeInfo row) => row.index;
+    public override int KeyOf(EquipmentGradeInfo row) => row.index;
 }
 
 public partial class ConfigTables { public EquipmentGradeConfig _equipmentGradeConfig = new(); }

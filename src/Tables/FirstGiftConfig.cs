@@ -12,7 +12,7 @@ public sealed class FirstGiftInfo : IRow<FirstGiftInfo>
 
 public sealed class FirstGiftConfig : AbstractConfig<FirstGiftInfo>
 {
-    protected override int KeyOf(FirstGiftInfo row) => row.index;
+    public override int KeyOf(FirstGiftInfo row) => row.index;
 
     public int GetMaxCount() => Rows.Count;
 }

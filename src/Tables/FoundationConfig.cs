@@ -27,7 +27,7 @@ public sealed class FoundationInfo : IRow<FoundationInfo>
 
 public sealed class FoundationConfig : AbstractConfig<FoundationInfo>
 {
-    protected override int KeyOf(FoundationInfo row) => row.index;
+    public override int KeyOf(FoundationInfo row) => row.index;
 
     public List<int> GetIdList(int roundId)
     {

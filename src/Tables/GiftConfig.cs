@@ -23,7 +23,7 @@ public sealed class GiftInfo : IRow<GiftInfo>
 
 public sealed class GiftConfig : AbstractConfig<GiftInfo>
 {
-    protected override int KeyOf(GiftInfo row) => row.id;
+    public override int KeyOf(GiftInfo row) => row.id;
 
     public List<GiftInfo> GetInfoList(Enums.GiftType type, int pageId) =>
         [.. Rows.Where(row => row.giftType == type && row.pageId == pageId).OrderBy(row => row.positionId)];

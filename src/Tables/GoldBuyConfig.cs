@@ -23,7 +23,7 @@ public sealed class GoldBuyInfo : IRow<GoldBuyInfo>
 
 public sealed class GoldBuyConfig : AbstractConfig<GoldBuyInfo>
 {
-    protected override int KeyOf(GoldBuyInfo row) => row.index;
+    public override int KeyOf(GoldBuyInfo row) => row.index;
 
     public GoldBuyInfo? GetInfo(int chapterId, int positionId) =>
         Rows.Find(row => row.stageId == chapterId && row.positionId == positionId);

@@ -28,7 +28,7 @@ public sealed class HeroInfo : IRow<HeroInfo>
 
 public sealed class HeroConfig : AbstractConfig<HeroInfo>
 {
-    protected override int KeyOf(HeroInfo row) => row.heroId;
+    public override int KeyOf(HeroInfo row) => row.heroId;
     protected override bool FirstWins => true;
 
     public List<int> GetHeroIdList() => Rows.ConvertAll(row => row.heroId);

@@ -21,7 +21,7 @@ public sealed class HeroLevelInfo : IRow<HeroLevelInfo>
 
 public sealed class HeroLevelConfig : AbstractConfig<HeroLevelInfo>
 {
-    protected override int KeyOf(HeroLevelInfo row) => row.index;
+    public override int KeyOf(HeroLevelInfo row) => row.index;
 
     public int GetMaxNum() => Rows.Count;
 }

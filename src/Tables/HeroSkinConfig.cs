@@ -27,7 +27,7 @@ public sealed class HeroSkinInfo : IRow<HeroSkinInfo>
 // The first skin of a hero is the one it comes with.
 public sealed class HeroSkinConfig : AbstractConfig<HeroSkinInfo>
 {
-    protected override int KeyOf(HeroSkinInfo row) => row.skinId;
+    public override int KeyOf(HeroSkinInfo row) => row.skinId;
     protected override bool FirstWins => true;
 
     public List<HeroSkinInfo> GetHeroSkinIdList(int heroId) => Rows.FindAll(row => row.heroId == heroId);

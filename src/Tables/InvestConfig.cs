@@ -28,7 +28,7 @@ public sealed class InvestInfo : IRow<InvestInfo>
 // Price, pay type and text of an investment stand in its first day.
 public sealed class InvestConfig : AbstractConfig<InvestInfo>
 {
-    protected override int KeyOf(InvestInfo row) => row.index;
+    public override int KeyOf(InvestInfo row) => row.index;
 
     public InvestInfo? GetInfo(int pageId, int blockId, int days) =>
         Rows.Find(row => row.pageId == pageId && row.blockId == blockId && row.days == days);

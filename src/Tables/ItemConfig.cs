@@ -31,7 +31,7 @@ public sealed class ItemInfo : IRow<ItemInfo>
 
 public sealed class ItemConfig : AbstractConfig<ItemInfo>
 {
-    protected override int KeyOf(ItemInfo row) => row.itemId;
+    public override int KeyOf(ItemInfo row) => row.itemId;
 }
 
 public partial class ConfigTables { public ItemConfig _itemConfig = new(); }

@@ -45,7 +45,7 @@ public sealed class LanguageInfo : IRow<LanguageInfo>
 
 public sealed class LanguageConfig : AbstractConfig<LanguageInfo>
 {
-    protected override int KeyOf(LanguageInfo row) => row.textId;
+    public override int KeyOf(LanguageInfo row) => row.textId;
 }
 
 public partial class ConfigTables { public LanguageConfig _languageConfig = new(); }

@@ -17,7 +17,7 @@ public sealed class LevelInfo : IRow<LevelInfo>
 
 public sealed class LevelConfig : AbstractConfig<LevelInfo>
 {
-    protected override int KeyOf(LevelInfo row) => row.index;
+    public override int KeyOf(LevelInfo row) => row.index;
 }
 
 public partial class ConfigTables { public LevelConfig _levelConfig = new(); }

@@ -23,7 +23,7 @@ public sealed class MonthInfo : IRow<MonthInfo>
 
 public sealed class MonthConfig : AbstractConfig<MonthInfo>
 {
-    protected override int KeyOf(MonthInfo row) => row.index;
+    public override int KeyOf(MonthInfo row) => row.index;
 
     public MonthInfo? GetInfoByPayId(int payId) => Rows.Find(row => row.payId == payId);
 }

@@ -27,7 +27,7 @@ public sealed class NewRaffleInfo : IRow<NewRaffleInfo>
 
 public sealed class NewRaffleConfig : NumberedConfig<NewRaffleInfo>
 {
-    protected override int KeyOf(NewRaffleInfo row) => row.index;
+    public override int KeyOf(NewRaffleInfo row) => row.index;
 
     public NewRaffleInfo? GetInfo(int roundId, int unitIndex) =>
         Rows.Find(row => row.roundId == roundId && row.unitIndex == unitIndex);

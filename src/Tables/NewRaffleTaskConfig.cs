@@ -25,7 +25,7 @@ public sealed class NewRaffleTaskInfo : IRow<NewRaffleTaskInfo>
 
 public sealed class NewRaffleTaskConfig : NumberedConfig<NewRaffleTaskInfo>
 {
-    protected override int KeyOf(NewRaffleTaskInfo row) => row.index;
+    public override int KeyOf(NewRaffleTaskInfo row) => row.index;
 
     public List<NewRaffleTaskInfo> GetInfoListByType(int taskType) => Rows.FindAll(row => row.taskType == taskType);
 

@@ -29,7 +29,7 @@ public sealed class OfflineInfo : IRow<OfflineInfo>
 
 public sealed class OfflineConfig : AbstractConfig<OfflineInfo>
 {
-    protected override int KeyOf(OfflineInfo row) => row.index;
+    public override int KeyOf(OfflineInfo row) => row.index;
 
     public override void reset(Sheet rows)
     {

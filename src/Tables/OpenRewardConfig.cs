@@ -24,7 +24,7 @@ public sealed class OpenRewardInfo : IRow<OpenRewardInfo>
 
 public sealed class OpenRewardConfig : AbstractConfig<OpenRewardInfo>
 {
-    protected override int KeyOf(OpenRewardInfo row) => row.f_index;
+    public override int KeyOf(OpenRewardInfo row) => row.f_index;
 
     public int GetGiftNum() => Rows.Count;
 }

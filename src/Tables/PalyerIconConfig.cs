@@ -21,7 +21,7 @@ public sealed class PalyerIconInfo : IRow<PalyerIconInfo>
 
 public sealed class PalyerIconConfig : AbstractConfig<PalyerIconInfo>
 {
-    protected override int KeyOf(PalyerIconInfo row) => row.itemId;
+    public override int KeyOf(PalyerIconInfo row) => row.itemId;
 
     public List<PalyerIconInfo> GetInfoList(int lockeType) => Rows.FindAll(row => row.lockedType == lockeType);
 

@@ -20,7 +20,7 @@ public sealed class PassInfo : IRow<PassInfo>
 
 public sealed class PassConfig : AbstractConfig<PassInfo>
 {
-    protected override int KeyOf(PassInfo row) => row.index;
+    public override int KeyOf(PassInfo row) => row.index;
 
     public PassInfo? GetInfo(int type, int lv) => Rows.Find(row => row.type == type && row.level == lv);
 

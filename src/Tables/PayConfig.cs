@@ -23,7 +23,7 @@ public sealed class PayInfo : IRow<PayInfo>
 
 public sealed class PayConfig : AbstractConfig<PayInfo>
 {
-    protected override int KeyOf(PayInfo row) => row.id;
+    public override int KeyOf(PayInfo row) => row.id;
 }
 
 public partial class ConfigTables { public PayConfig _payConfig = new(); }

@@ -27,7 +27,7 @@ public sealed class PayRankingInfo : IRow<PayRankingInfo>
 
 public sealed class PayRankingConfig : AbstractConfig<PayRankingInfo>
 {
-    protected override int KeyOf(PayRankingInfo row) => row.f_index;
+    public override int KeyOf(PayRankingInfo row) => row.f_index;
 }
 
 public partial class ConfigTables { public PayRankingConfig payRankingConfig = new(); }

@@ -51,7 +51,7 @@ public sealed class PetAtkSkillInfo : IRow<PetAtkSkillInfo>
 
 public sealed class PetAtkSkillConfig : AbstractConfig<PetAtkSkillInfo>
 {
-    protected override int KeyOf(PetAtkSkillInfo row) => row.skillId;
+    public override int KeyOf(PetAtkSkillInfo row) => row.skillId;
 
     public PetAtkSkillInfo? GetInfo(Enums.PetSkillType type, int lv) => Rows.FindLast(row => row.type == type && row.lv == lv);
 }

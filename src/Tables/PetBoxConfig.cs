@@ -34,7 +34,7 @@ public sealed class PetBoxInfo : IRow<PetBoxInfo>
 
 public sealed class PetBoxConfig : AbstractConfig<PetBoxInfo>
 {
-    protected override int KeyOf(PetBoxInfo row) => row.boxId;
+    public override int KeyOf(PetBoxInfo row) => row.boxId;
 
     public int GetMaxBoxId() => Rows.Aggregate(0, (most, row) => Math.Max(most, row.boxId));
 

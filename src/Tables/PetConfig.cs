@@ -42,7 +42,7 @@ public sealed class PetInfo : IRow<PetInfo>
 
 public sealed class PetConfig : AbstractConfig<PetInfo>
 {
-    protected override int KeyOf(PetInfo row) => row.petId;
+    public override int KeyOf(PetInfo row) => row.petId;
 
     public PetInfo? GetInfo(int formId, Enums.PetQuality qua, int quaLevel) =>
         Rows.FindLast(row => row.formId == formId && row.quality == qua && row.childQua == quaLevel);

@@ -10,7 +10,7 @@ public sealed class PetLevelInfo : IRow<PetLevelInfo>
 
 public sealed class PetLevelConfig : AbstractConfig<PetLevelInfo>
 {
-    protected override int KeyOf(PetLevelInfo row) => row.index;
+    public override int KeyOf(PetLevelInfo row) => row.index;
 }
 
 public partial class ConfigTables { public PetLevelConfig _petLevelConfig = new(); }

@@ -46,7 +46,7 @@ public sealed class PetNormalAttInfo : IRow<PetNormalAttInfo>
 
 public sealed class PetNormalAttConfig : AbstractConfig<PetNormalAttInfo>
 {
-    protected override int KeyOf(PetNormalAttInfo row) => row.index;
+    public override int KeyOf(PetNormalAttInfo row) => row.index;
 
     public PetNormalAttInfo? GetInfoByQua(int typeId) => Rows.Find(row => row.type == typeId);
 

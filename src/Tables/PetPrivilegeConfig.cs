@@ -13,7 +13,7 @@ public sealed class PetPrivilegeInfo : IRow<PetPrivilegeInfo>
 
 public sealed class PetPrivilegeConfig : NumberedConfig<PetPrivilegeInfo>
 {
-    protected override int KeyOf(PetPrivilegeInfo row) => row.index;
+    public override int KeyOf(PetPrivilegeInfo row) => row.index;
 }
 
 public partial class ConfigTables { public PetPrivilegeConfig _PetPrivilegeConfig = new(); }

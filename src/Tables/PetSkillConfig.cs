@@ -35,7 +35,7 @@ public sealed class PetSkillInfo : IRow<PetSkillInfo>
 
 public sealed class PetSkillConfig : AbstractConfig<PetSkillInfo>
 {
-    protected override int KeyOf(PetSkillInfo row) => row.index;
+    public override int KeyOf(PetSkillInfo row) => row.index;
 
     // For the pictures that flicker by while a skill is refined; the skill itself is the server's choice.
     public int RandomSkill() => Random.Shared.Next(Math.Max(1, Rows.Count)) + 1;

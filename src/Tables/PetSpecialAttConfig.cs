@@ -25,7 +25,7 @@ public sealed class PetSpecialAttInfo : IRow<PetSpecialAttInfo>
 
 public sealed class PetSpecialAttConfig : AbstractConfig<PetSpecialAttInfo>
 {
-    protected override int KeyOf(PetSpecialAttInfo row) => row.index;
+    public override int KeyOf(PetSpecialAttInfo row) => row.index;
 
     public int GetMaxIndex() => Rows.Count;
 }

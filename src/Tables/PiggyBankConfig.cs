@@ -19,7 +19,7 @@ public sealed class PiggyBankInfo : IRow<PiggyBankInfo>
 
 public sealed class PiggyBankConfig : AbstractConfig<PiggyBankInfo>
 {
-    protected override int KeyOf(PiggyBankInfo row) => row.id;
+    public override int KeyOf(PiggyBankInfo row) => row.id;
 
     public override PiggyBankInfo? GetInfo(int sId) => base.GetInfo(sId) ?? lists.FirstOrDefault();
 

@@ -17,7 +17,7 @@ public sealed class PlayerInfo : IRow<PlayerInfo>
 
 public sealed class PlayerConfig : AbstractConfig<PlayerInfo>
 {
-    protected override int KeyOf(PlayerInfo row) => row.index;
+    public override int KeyOf(PlayerInfo row) => row.index;
 
     public PlayerInfo? GetPlayerInfo(int level) => GetInfo(level);
     public int GetLevelMax() => Rows.Count;

@@ -17,7 +17,7 @@ public sealed class ProbabilityInfo : IRow<ProbabilityInfo>
 
 public sealed class ProbabilityConfig : AbstractConfig<ProbabilityInfo>
 {
-    protected override int KeyOf(ProbabilityInfo row) => row.index;
+    public override int KeyOf(ProbabilityInfo row) => row.index;
 }
 
 public partial class ConfigTables { public ProbabilityConfig _probabilityConfig = new(); }

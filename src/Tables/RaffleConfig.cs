@@ -21,7 +21,7 @@ public sealed class RaffleInfo : IRow<RaffleInfo>
 
 public sealed class RaffleConfig : NumberedConfig<RaffleInfo>
 {
-    protected override int KeyOf(RaffleInfo row) => row.index;
+    public override int KeyOf(RaffleInfo row) => row.index;
 }
 
 public partial class ConfigTables { public RaffleConfig _RaffleConfig = new(); }

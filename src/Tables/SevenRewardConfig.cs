@@ -19,7 +19,7 @@ public sealed class SevenRewardInfo : IRow<SevenRewardInfo>
 
 public sealed class SevenRewardConfig : AbstractConfig<SevenRewardInfo>
 {
-    protected override int KeyOf(SevenRewardInfo row) => row.index;
+    public override int KeyOf(SevenRewardInfo row) => row.index;
 
     public int GetMaxIndex() => Rows.Count;
 }

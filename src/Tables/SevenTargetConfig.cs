@@ -25,7 +25,7 @@ public sealed class SevenTargetInfo : IRow<SevenTargetInfo>
 
 public sealed class SevenTargetConfig : AbstractConfig<SevenTargetInfo>
 {
-    protected override int KeyOf(SevenTargetInfo row) => row.index;
+    public override int KeyOf(SevenTargetInfo row) => row.index;
 
     public SevenTargetInfo? GetInfo(int typeId, int unit) => Rows.Find(row => row.taskType == typeId && row.unit == unit);
 

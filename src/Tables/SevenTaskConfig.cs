@@ -42,7 +42,7 @@ public sealed class SevenTaskConfig : AbstractConfig<SevenTaskInfo>
         .GroupBy(row => row.day)
         .ToDictionary(day => day.Key, day => day.OrderBy(row => row.missionId).ToList());
 
-    protected override int KeyOf(SevenTaskInfo row) => row.index;
+    public override int KeyOf(SevenTaskInfo row) => row.index;
 
     public override void reset(Sheet rows)
     {

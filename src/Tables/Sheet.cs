@@ -41,4 +41,20 @@ public sealed class Sheet
             }
         }
     }
+
+    // The comment above the first row names the cells: rows with more or fewer are a slip.
+    internal IEnumerable<string> MissizedRows()
+    {
+        foreach (var (name, text) in files)
+        {
+            var lines = text.Split('\n');
+            var width = 0;
+            for (var i = 0; i < lines.Length; i++)
+            {
+                var cells = lines[i].Count(letter => letter == '\t') + 1;
+                if (lines[i].StartsWith('#')) width = cells > 1 ? cells : width;
+                else if (lines[i] != "" && cells != width) yield return $"{name}, line {i + 1}: {cells} cells, but {width} names above";
+            }
+        }
+    }
 }

@@ -27,7 +27,7 @@ public sealed class ShopDailyInfo : IRow<ShopDailyInfo>
 
 public sealed class ShopDailyConfig : AbstractConfig<ShopDailyInfo>
 {
-    protected override int KeyOf(ShopDailyInfo row) => row.index;
+    public override int KeyOf(ShopDailyInfo row) => row.index;
 }
 
 public partial class ConfigTables { public ShopDailyConfig _shopDailyConfig = new(); }

@@ -10,7 +10,7 @@ public sealed class SignInInfo : IRow<SignInInfo>
 
 public sealed class SignInConfig : AbstractConfig<SignInInfo>
 {
-    protected override int KeyOf(SignInInfo row) => row.id;
+    public override int KeyOf(SignInInfo row) => row.id;
 }
 
 public partial class ConfigTables { public SignInConfig _signInConfig = new(); }

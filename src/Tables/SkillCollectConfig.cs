@@ -29,7 +29,7 @@ public sealed class SkillCollectInfo : IRow<SkillCollectInfo>
 
 public sealed class SkillCollectConfig : AbstractConfig<SkillCollectInfo>
 {
-    protected override int KeyOf(SkillCollectInfo row) => row.index;
+    public override int KeyOf(SkillCollectInfo row) => row.index;
 
     public int GetMaxNum() => Rows.Count;
 

@@ -83,7 +83,7 @@ public sealed class StageConfig : AbstractConfig<StageInfo>
         .GroupBy(row => row.chapterId)
         .ToDictionary(chapter => chapter.Key, chapter => chapter.OrderBy(row => row.unitId).ToList());
 
-    protected override int KeyOf(StageInfo row) => row.stageId;
+    public override int KeyOf(StageInfo row) => row.stageId;
 
     // A stage beyond either end is the one at that end.
     public override StageInfo? GetInfo(int sId) => base.GetInfo(Clamp(sId, MaxStageNum()));

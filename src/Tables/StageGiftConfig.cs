@@ -17,7 +17,7 @@ public sealed class StageGiftInfo : IRow<StageGiftInfo>
 
 public sealed class StageGiftConfig : AbstractConfig<StageGiftInfo>
 {
-    protected override int KeyOf(StageGiftInfo row) => row.chapterLimit;
+    public override int KeyOf(StageGiftInfo row) => row.chapterLimit;
 
     public int GetMaxGiftChapterId() => Rows.Select(KeyOf).Append(1).Max();
     public bool IsCkeckGift(int chapterId) => GetInfo(chapterId) != null;

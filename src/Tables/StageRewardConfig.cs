@@ -21,7 +21,7 @@ public sealed class StageRewardInfo : IRow<StageRewardInfo>
 
 public sealed class StageRewardConfig : AbstractConfig<StageRewardInfo>
 {
-    protected override int KeyOf(StageRewardInfo row) => row.indexId;
+    public override int KeyOf(StageRewardInfo row) => row.indexId;
 
     public List<StageRewardInfo> GetInfoList(int level) => Rows.FindAll(row => row.chapterId == level);
     public int GetMaxNumber() => Rows.Count;

@@ -31,7 +31,7 @@ public sealed class StoryInfo : IRow<StoryInfo>
 
 public sealed class StoryConfig : AbstractConfig<StoryInfo>
 {
-    protected override int KeyOf(StoryInfo row) => row.index;
+    public override int KeyOf(StoryInfo row) => row.index;
 
     public List<StoryInfo> GetInfoList(int level) => Rows.FindAll(row => row.chapterId == level);
 }

@@ -36,7 +36,7 @@ public sealed class SurprisedBoxInfo : IRow<SurprisedBoxInfo>
 
 public sealed class SurprisedBoxConfig : AbstractConfig<SurprisedBoxInfo>
 {
-    protected override int KeyOf(SurprisedBoxInfo row) => row.f_box_id;
+    public override int KeyOf(SurprisedBoxInfo row) => row.f_box_id;
 }
 
 public partial class ConfigTables { public SurprisedBoxConfig _surprisedBoxConfig = new(); }

@@ -43,7 +43,7 @@ public sealed class TalentConfig : AbstractConfig<TalentInfo>
 {
     const int FirstOrdinary = 1001;
 
-    protected override int KeyOf(TalentInfo row) => row.index;
+    public override int KeyOf(TalentInfo row) => row.index;
 
     public List<TalentInfo> GetInfo(int typeId, int level) =>
         Rows.Where(row => row.talentType == typeId && row.levelLimit == level).OrderBy(row => row.sortId).ToList();

@@ -27,7 +27,7 @@ public sealed class TimeGiftConfig : AbstractConfig<TimeGiftInfo>
 {
     Dictionary<int, List<TimeGiftInfo>>? _dicL;
 
-    protected override int KeyOf(TimeGiftInfo row) => row.id;
+    public override int KeyOf(TimeGiftInfo row) => row.id;
 
     public override void reset(Sheet rows)
     {

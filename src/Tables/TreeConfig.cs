@@ -25,7 +25,7 @@ public sealed class TreeExpInfo : IRow<TreeExpInfo>
 
 public sealed class TreeConfig : NumberedConfig<TreeExpInfo>
 {
-    protected override int KeyOf(TreeExpInfo row) => row.index;
+    public override int KeyOf(TreeExpInfo row) => row.index;
 }
 
 public partial class ConfigTables { public TreeConfig _TreeConfig = new(); }

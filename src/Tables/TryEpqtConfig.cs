@@ -19,7 +19,7 @@ public sealed class TryEpqtInfo : IRow<TryEpqtInfo>
 
 public sealed class TryEpqtConfig : NumberedConfig<TryEpqtInfo>
 {
-    protected override int KeyOf(TryEpqtInfo row) => row.index;
+    public override int KeyOf(TryEpqtInfo row) => row.index;
 
     public TryEpqtInfo? GetInfoByEquipment(int equipId) => Rows.Find(row => row.equipId == equipId);
 }

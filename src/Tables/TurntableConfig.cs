@@ -12,7 +12,7 @@ public sealed class TurntableInfo : IRow<TurntableInfo>
 
 public sealed class TurntableConfig : AbstractConfig<TurntableInfo>
 {
-    protected override int KeyOf(TurntableInfo row) => row.f_index;
+    public override int KeyOf(TurntableInfo row) => row.f_index;
 
     // The table's own list: not to be changed.
     public List<TurntableInfo> GetInfoList() => lists;

@@ -20,7 +20,7 @@ public sealed class VIPLevelInfo : IRow<VIPLevelInfo>
 
 public sealed class VIPLevelConfig : AbstractConfig<VIPLevelInfo>
 {
-    protected override int KeyOf(VIPLevelInfo row) => row.f_viplv;
+    public override int KeyOf(VIPLevelInfo row) => row.f_viplv;
 
     // Beyond the top the top level holds; below the first there is none.
     public override VIPLevelInfo? GetInfo(int sId) => base.GetInfo(Math.Min(sId, Rows.Count));

@@ -51,7 +51,7 @@ public sealed class WaveEnemyInfo : IRow<WaveEnemyInfo>
 
 public sealed class WaveEnemyConfig : AbstractConfig<WaveEnemyInfo>
 {
-    protected override int KeyOf(WaveEnemyInfo row) => row.id;
+    public override int KeyOf(WaveEnemyInfo row) => row.id;
 
     public int GetLevelMax() => Rows.Count;
 }

@@ -17,7 +17,7 @@ public class TableTests
 
     sealed class Things : AbstractConfig<Thing>
     {
-        protected override int KeyOf(Thing row) => row.id;
+        public override int KeyOf(Thing row) => row.id;
     }
 
     static Things Read(string text)

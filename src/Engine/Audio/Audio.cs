@@ -1,7 +1,7 @@
 namespace Engine;
 
 // Everything that sounds. Works the same without a device, where only "which voices play" is left of it.
-public sealed class Audio : IDisposable
+public sealed class Audio : Single<Audio>, IDisposable
 {
     const int Effects = 64, Own = 8, Copies = 16, CopiesBeforeIdle = 8;
     const float DuckSeconds = .06f;
@@ -17,7 +17,13 @@ public sealed class Audio : IDisposable
     double now;                               // ms
     float music = 1, fight = 1;               // how far each has stepped back
 
-    public Audio(string folder, Action<string> log)
+    public Audio() : this(Path.Combine(Device.ContentFolder, "sounds"), World.Current.Log.Info)
+    {
+        Singles.OnForget(Dispose);
+        World.Current.On(Phase.Draw, () => Update(World.Current.Clock.RawDelta));
+    }
+
+    internal Audio(string folder, Action<string> log)
     {
         this.log = log;
         book = new SoundBook(folder, log);
@@ -32,7 +38,7 @@ public sealed class Audio : IDisposable
     public IEnumerable<Voice> Playing => voices.Where(v => v.IsPlaying);
     public IEnumerable<AudioClip> Clips => book.Clips.Values;
 
-    // Renders all sounds in the background and opens the sound device.
+    // For a player with ears: renders all sounds in the background and opens the sound device.
     public Task Open()
     {
         device ??= new SoundDevice(mixer);
@@ -94,8 +100,8 @@ public sealed class Audio : IDisposable
         voice.Borrowed = false;
     }
 
-    // Once a frame, with the real time that has passed: starts what the frame asked for and ends what has played out.
-    public void Update(float seconds)
+    // Once a frame, also in a pause: starts what the frame asked for and ends what has played out.
+    internal void Update(float seconds)
     {
         now += seconds * 1000;
         foreach (var family in book.Families) family.Sounding = 0;

@@ -12,7 +12,7 @@ sealed class SoundBook
 
     public readonly Dictionary<string, AudioClip> Clips = [];
     public readonly SoundFamily Silence = new() { Name = "" };
-    public IEnumerable<SoundFamily> Families => families.Values;
+    public readonly SoundFamily[] Families;
 
     public SoundBook(string folder, Action<string> report)
     {
@@ -21,6 +21,7 @@ sealed class SoundBook
             foreach (string file in Directory.GetFiles(folder, "*.txt").Order(StringComparer.Ordinal)) Read(file);
         else report($"{folder}: no sounds here");
         Join();
+        Families = [.. families.Values];
     }
 
     void Read(string file)

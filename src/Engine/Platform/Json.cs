@@ -2,6 +2,7 @@ using System.Collections;
 using System.Globalization;
 using System.Text.Encodings.Web;
 using System.Text.Json;
+using System.Text.Json.Serialization;
 
 namespace Engine;
 
@@ -9,7 +10,7 @@ namespace Engine;
 // What is missing or of a wrong kind throws a FormatException that names the key; ask Has for what may be missing.
 public readonly struct Json : IEnumerable<Json>
 {
-    static readonly JsonSerializerOptions compact = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping, IncludeFields = true };
+    static readonly JsonSerializerOptions compact = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping, IncludeFields = true, NumberHandling = JsonNumberHandling.AllowReadingFromString };
 
     readonly JsonElement node;
     readonly string? name;
@@ -34,6 +35,13 @@ public readonly struct Json : IEnumerable<Json>
 
     // A value as compact text: fields and properties by name, in the order of their declaration.
     public static string Write<T>(T value) => JsonSerializer.Serialize(value, compact);
+
+    // Fills a new value by field name: a missing key keeps the default, an unknown one is ignored, a list replaces the default's.
+    public static T Read<T>(string text)
+    {
+        try { return JsonSerializer.Deserialize<T>(text, compact) ?? throw new FormatException("null"); }
+        catch (JsonException problem) { throw new FormatException(problem.Message, problem); }
+    }
 
     public bool IsThere => node.ValueKind != JsonValueKind.Undefined;
     public bool IsObject => node.ValueKind == JsonValueKind.Object;

@@ -66,7 +66,9 @@ internal sealed class GroundArt
             for (int x = 0; x < size; x++)
             {
                 float u = x / (float)size, v = y / (float)size;
-                float tone = .55f * Noise(u * 6, v * 6, 6, 1) + .3f * Noise(u * 14, v * 14, 14, 2) + .15f * Noise(u * 40, v * 40, 40, 3);
+                // Bent a little, else the patches show the squares of the noise.
+                float bentU = u + .05f * Noise(u * 9, v * 9, 9, 11), bentV = v + .05f * Noise(u * 9, v * 9, 9, 12);
+                float tone = .55f * Noise(bentU * 6, bentV * 6, 6, 1) + .3f * Noise(bentU * 14, bentV * 14, 14, 2) + .15f * Noise(u * 40, v * 40, 40, 3);
                 var colour = Vector3.Lerp(Vector3.Lerp(ground[0], ground[1], Step(.36f, .44f, tone)), ground[2], Step(.56f, .63f, tone));
                 float away = ToPath(u, v);
                 if (away < .016f)

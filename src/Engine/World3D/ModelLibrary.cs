@@ -37,8 +37,8 @@ public sealed class ModelLibrary
     public Model Get(string name)
     {
         if (models.TryGetValue(name, out var model)) return model;
-        Problems.Add($"no model '{name}'");
-        return models[name] = All[0];
+        if (World.IsRunning) World.Current.Log.Once($"no model '{name}'");
+        return All[0];
     }
 
     public Vector3 Colour(string name) =>

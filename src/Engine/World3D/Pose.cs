@@ -7,6 +7,7 @@ public struct Pose
 {
     public Vector3 Place;
     public float Yaw;                  // degrees, clockwise from above, 0 looks away from the camera
+    public float Pitch;                // degrees, forwards, about the middle of the body
     public float Scale;
     public float Stretch;              // .12 = taller by that share and slimmer by half of it
     public int Clip;

@@ -32,7 +32,7 @@ internal static class Shaders
 
         """;
 
-    // Instance: place, yaw | scale, stretch, pose, tint | flash, dissolve, seed, ink | glow or outline colour.
+    // Instance: place, yaw | scale, stretch, pose, tint | flash, dissolve, seed, ink | glow or outline colour, pitch.
     public const string FigureVertex = """
         #version 330
         in vec3 vertexPosition; in vec2 vertexTexCoord; in vec3 vertexNormal; in vec4 vertexColor;
@@ -53,6 +53,11 @@ internal static class Shaders
             vec3 n = normalize(vec3(dot(x.xyz, vertexNormal), dot(y.xyz, vertexNormal), dot(z.xyz, vertexNormal)));
             p += n * pass.z / body.x;
             p.y *= 1. + body.y; p.xz *= 1. - body.y * .5;
+            if (extra.w != 0.) {                 // bodies are about two units high, so they tumble about one
+                float f = cos(extra.w), d = sin(extra.w);
+                p.yz = vec2((p.y - 1.) * f - p.z * d + 1., (p.y - 1.) * d + p.z * f);
+                n.yz = vec2(n.y * f - n.z * d, n.y * d + n.z * f);
+            }
             float c = cos(where.w), s = sin(where.w);
             p.xz = vec2(p.x * c + p.z * s, p.z * c - p.x * s);
             n.xz = vec2(n.x * c + n.z * s, n.z * c - n.x * s);
@@ -200,7 +205,7 @@ internal static class Shaders
     // Instance: place, turn | width, height, facing, light | area of the sheet | colour.
     public const string SpriteVertex = """
         #version 330
-        in vec3 vertexPosition; layout(location = 10) in mat4 instanceTransform; uniform mat4 mvp; uniform vec3 right; uniform vec3 up;
+        in vec3 vertexPosition; layout(location = 10) in mat4 instanceTransform; uniform mat4 mvp; uniform vec3 right; uniform vec3 up; uniform vec3 eye;
         out vec2 at; flat out vec4 colour; flat out float bright;
         void main() {
             vec4 where = instanceTransform[0], size = instanceTransform[1], area = instanceTransform[2];
@@ -215,6 +220,10 @@ internal static class Shaders
             else if (size.z < 1.5) p += vec3(q.x, 0, -q.y);
             else p += right * q.x + vec3(0, .86, -.5) * (q.y + size.y * .5);
             gl_Position = mvp * vec4(p, 1.);
+            if (size.z < .5) {                   // hides behind nothing that it touches, the ground included
+                vec4 nearer = mvp * vec4(p + normalize(eye - p) * size.y * .6, 1.);
+                gl_Position.z = nearer.z / nearer.w * gl_Position.w;
+            }
         }
         """;
 

@@ -40,11 +40,12 @@ public class Stage(ModelLibrary models, SpriteSheet sprites)
         Figures++;
         var batch = Batches[model.Index];
         float yaw = MathF.PI - float.DegreesToRadians(pose.Yaw);
+        float pitch = float.DegreesToRadians(pose.Pitch);
         var a = new Vector4(pose.Place.X, pose.Place.Y, -pose.Place.Z, model.Front ? ShowFace(yaw) : yaw);
         var b = new Vector4(scale, pose.Stretch, PoseRow(model, pose), Pack(pose.Tint));
         var c = new Vector4(pose.Flash, pose.Dissolve, pose.Place.X * .37f + pose.Place.Z * .11f, pose.Ink);
-        (pose.Dissolve > 0 ? batch.Dissolving : batch.Whole).Add(a, b, c, new Vector4(pose.Glow, 0));
-        if (pose.Outline is { } outline && pose.Dissolve == 0) batch.Outlined.Add(a, b, c, new Vector4(outline, 1));
+        (pose.Dissolve > 0 ? batch.Dissolving : batch.Whole).Add(a, b, c, new Vector4(pose.Glow, pitch));
+        if (pose.Outline is { } outline && pose.Dissolve == 0) batch.Outlined.Add(a, b, c, new Vector4(outline, pitch));
     }
 
     float PoseRow(Model model, in Pose pose)
@@ -86,8 +87,9 @@ public class Stage(ModelLibrary models, SpriteSheet sprites)
         if (!Sees(sprite.Place, sprite.Width)) return;
         var picture = Sprites[sprite.Picture];
         float height = sprite.Height > 0 ? sprite.Height : MathF.Abs(sprite.Width) / picture.Shape;
-        (sprite.Facing == Facing.Ground ? Flat : Standing).Add(
-            new Vector4(sprite.Place.X, sprite.Place.Y, -sprite.Place.Z, sprite.Turn),
+        bool flat = sprite.Facing == Facing.Ground;
+        (flat ? Flat : Standing).Add(
+            new Vector4(sprite.Place.X, sprite.Place.Y + (flat ? .04f : 0), -sprite.Place.Z, sprite.Turn),
             new Vector4(sprite.Width, height, (int)sprite.Facing, sprite.Light),
             picture.Area,
             new Vector4(sprite.Colour, sprite.Alpha));

@@ -69,7 +69,7 @@ public sealed unsafe class WorldPainter : IDisposable
         var fog = new Vector4(view.FogColour, view.FogStart);
 
         PrepareShadows(width, height);
-        var lean = new Vector4(.34f, .017f, 0, 0);
+        var lean = new Vector4(view.Lean, view.LeanByDepth, 0, 0);
         Raylib.BeginTextureMode(shadows);
         Raylib.ClearBackground(Color.Black);
         Begin(view.Camera, view.Land, fog, view.FogEnd, 0, 0, shadows.Texture.Width, shadows.Texture.Height);

@@ -10,6 +10,9 @@ public sealed class WorldView(ModelLibrary models, SpriteSheet sprites, Land lan
     public Vector3 FogColour = land.Fog;
     public float FogStart = 16, FogEnd = 46;   // units ahead of the focus
 
+    // Figures lean away from the camera, more so the nearer they are: faces stay in sight all over the picture.
+    public float Lean = .34f, LeanByDepth = .017f;
+
     float left, leftByDepth, near, far;
 
     // Call after the camera has its place for this frame.

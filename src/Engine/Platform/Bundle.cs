@@ -1,0 +1,39 @@
+using System.IO.Compression;
+using System.Text;
+
+namespace Engine;
+
+// Files under their plain names: tables, pictures, templates. Packed in one archive, or as they lie in a folder.
+public sealed class Bundle
+{
+    const long Largest = 256 << 20;      // unpacked: an archive may claim anything
+
+    readonly Dictionary<string, byte[]> files = new(StringComparer.Ordinal);
+
+    public IEnumerable<string> Names => files.Keys.Order(StringComparer.Ordinal);
+
+    // Throws an InvalidDataException when the archive is damaged: so a download is proved before it replaces anything.
+    public Bundle(byte[] archive)
+    {
+        using var zip = new ZipArchive(new MemoryStream(archive), ZipArchiveMode.Read);
+        long size = zip.Entries.Sum(entry => entry.Length);
+        if (size > Largest) throw new InvalidDataException($"{size} bytes are too many for a bundle");
+        foreach (var entry in zip.Entries.Where(entry => entry.Name != ""))
+        {
+            var bytes = new byte[entry.Length];
+            using var stream = entry.Open();
+            stream.ReadExactly(bytes);
+            if (stream.ReadByte() >= 0) throw new InvalidDataException($"'{entry.Name}' is longer than it says");
+            files[entry.Name] = bytes;
+        }
+    }
+
+    public Bundle(string folder)
+    {
+        foreach (string file in Directory.GetFiles(folder)) files[Path.GetFileName(file)] = File.ReadAllBytes(file);
+    }
+
+    // None for a missing name: what then takes its place is for the asker to know.
+    public byte[]? Find(string name) => files.GetValueOrDefault(name);
+    public string? Text(string name) => Find(name) is { } bytes ? Encoding.UTF8.GetString(bytes) : null;
+}

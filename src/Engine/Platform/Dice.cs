@@ -1,0 +1,30 @@
+namespace Engine;
+
+// Seeded chance. Ranges are drawn with both ends included, as the rules write them.
+public sealed class Dice(int seed)
+{
+    readonly Random random = new(seed);
+
+    public int Between(int least, int most) => (int)random.NextInt64(least, (long)Math.Max(least, most) + 1);
+    public float Between(float least, float most) => least + (most - least) * random.NextSingle();
+
+    // 30 is true three times in ten.
+    public bool Percent(float chance) => 100 * random.NextSingle() < chance;
+
+    public T Any<T>(IReadOnlyList<T> items) => items[random.Next(items.Count)];
+
+    public void Shuffle<T>(List<T> items) => random.Shuffle(System.Runtime.InteropServices.CollectionsMarshal.AsSpan(items));
+}
+
+// The game's dice. Looks have their own, so that the same seed and input give the same battle with a window or without.
+public sealed class Chances : Single<Chances>
+{
+    public Dice Battle { get; private set; } = null!;
+    public Dice Loot { get; private set; } = null!;
+    public Dice Screens { get; private set; } = null!;
+    public Dice Looks { get; private set; } = null!;
+
+    public Chances() => Seed(Random.Shared.Next());
+
+    public void Seed(int seed) => (Battle, Loot, Screens, Looks) = (new(seed), new(seed + 1), new(seed + 2), new(seed + 3));
+}

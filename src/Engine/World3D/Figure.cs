@@ -1,0 +1,136 @@
+using System.Numerics;
+
+namespace Engine;
+
+// Shows a model at the place of its object. Heroes, pets and bosses blend their clips; the many simply change them.
+public sealed class Figure : ShownComponent
+{
+    string name = "";
+    [NonSerialized] Model? model;
+    [NonSerialized] Motion? motion;
+    [NonSerialized] int clip;
+    [NonSerialized] double started, flashed = double.MinValue;
+    [NonSerialized] float flashLength;
+
+    public TimeKind Time;              // the clock of clips and flashes
+    public float Speed = 1;
+    public float Dissolve;             // 0..1
+    public float Stretch;
+    public Vector3 Tint = Vector3.One, Glow;
+    public Vector3? HullColour;
+    public Vector3 Offset;             // in the picture only
+
+    public string Name
+    {
+        get => name;
+        set
+        {
+            if (name == value) return;
+            name = value;
+            model = null;
+        }
+    }
+
+    public Model Model
+    {
+        get
+        {
+            if (model != null) return model;
+            model = Book.Models.Get(name);
+            motion = model.Fine ? new Motion(model) { Event = raised => Event?.Invoke(raised) } : null;
+            clip = 0;
+            return model;
+        }
+    }
+
+    // Raised by clips of heroes, pets and bosses.
+    [field: NonSerialized] public event Action<string>? Event;
+
+    double Now => Clock.TimeOf(Time);
+
+    // A model without that clip goes on as it was.
+    public void Play(string name, float fade = .05f)
+    {
+        int found = Find(name);
+        if (found < 0) return;
+        (clip, started) = (found, Now);
+        motion?.Play(Model.Clips[found], fade);
+    }
+
+    // When the running clip is over.
+    public void Queue(string name, float fade = .1f)
+    {
+        int found = Find(name);
+        if (found < 0) return;
+        if (motion != null) motion.Queue(Model.Clips[found], fade);
+        else Play(name);
+    }
+
+    public void Stop() => motion?.Stop();
+
+    int Find(string name)
+    {
+        int found = Model.ClipIndex(name);
+        if (found < 0) World.Log.Once($"model '{Model.Name}' has no clip '{name}'");
+        return found;
+    }
+
+    // 0 when there is none.
+    public float Length(string name) => Model.ClipIndex(name) is >= 0 and var found ? Model.Clips[found].Length : 0;
+
+    public bool IsPlaying(string name)
+    {
+        var playing = motion?.Clip ?? Model.Clips[clip];
+        return playing.Name == name && (playing.Loops || (motion?.IsPlaying ?? (Now - started) * Speed < playing.Length));
+    }
+
+    public void Flash(float seconds) => (flashed, flashLength) = (Now, seconds);
+
+    protected override void Enabled()
+    {
+        base.Enabled();
+        started = Now;
+        flashed = double.MinValue;
+    }
+
+    public override void Show(Stage stage)
+    {
+        var shown = Model;
+        var (yaw, pitch) = Turn(Object.Rotation);
+        var size = Object.Scale;
+        // The shader keeps the volume of what it stretches; this undoes it for an object that is sized by sides.
+        float ratio = size.X > 0 ? size.Y / size.X : 1, stretch = (ratio - 1) / (1 + ratio / 2);
+        var pose = Pose.At(Object.Position + Offset, yaw);
+        pose.Pitch = pitch;
+        pose.Scale = size.X / (1 - stretch / 2);
+        pose.Stretch = stretch + Stretch;
+        pose.Dissolve = Dissolve;
+        pose.Tint = Tint;
+        pose.Glow = Glow;
+        pose.Outline = HullColour;
+        pose.Ink = shown.Upright ? 0 : 1;
+        float flash = (float)(Now - flashed) / flashLength;
+        if (flash < 1) pose.Flash = .8f * (1 - flash);
+        if (motion != null)
+        {
+            motion.Speed = Speed;
+            motion.Advance(Clock.DeltaOf(Time));
+            pose.Motion = motion;
+        }
+        else
+        {
+            pose.Clip = clip;
+            pose.Time = (float)(Now - started) * Speed;
+        }
+        stage.Add(shown, pose);
+    }
+
+    // Degrees about the vertical, then forwards. A roll is left out.
+    static (float Yaw, float Pitch) Turn(Quaternion rotation)
+    {
+        Vector3 forward = Vector3.Transform(Vector3.UnitZ, rotation), up = Vector3.Transform(Vector3.UnitY, rotation);
+        float pitch = MathF.Atan2(-forward.Y, up.Y);
+        var (sin, cos) = MathF.SinCos(pitch);
+        return (float.RadiansToDegrees(MathF.Atan2(forward.X * cos + up.X * sin, forward.Z * cos + up.Z * sin)), float.RadiansToDegrees(pitch));
+    }
+}

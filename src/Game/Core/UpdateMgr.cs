@@ -1,0 +1,42 @@
+using Engine;
+
+namespace Game;
+
+public interface IUpdate
+{
+    void Update();
+}
+
+// Calls each registered object once a frame, also those that no scene holds.
+public sealed class UpdateMgr : Service<UpdateMgr>
+{
+    public List<IUpdate> lists = [];
+
+    protected override void Created()
+    {
+        Object.Name = "UpdataMgr";
+        World.On(Phase.Updates, Walk);
+    }
+
+    // Once, however often: the stamina registers again with every sign-in.
+    public static void Rigist(IUpdate u)
+    {
+        var lists = Instance.lists;
+        if (!lists.Contains(u)) lists.Add(u);
+    }
+
+    public static void Remove(IUpdate u) => Instance.lists.Remove(u);
+
+    public void Purge() => lists.Clear();
+
+    protected override void Destroyed() => Purge();
+
+    void Walk()
+    {
+        for (int i = 0; i < lists.Count; i++)
+        {
+            try { lists[i].Update(); }
+            catch (Exception problem) { World.Log.Error(lists[i].GetType().Name, problem); }
+        }
+    }
+}

@@ -1,0 +1,36 @@
+namespace Tables;
+
+public partial class ContentCheck
+{
+    void Names(ContentNames names)
+    {
+        var asked = new HashSet<string>();
+        Ask(t._enemyConfig, enemy => [enemy.name]);
+        Ask(t._itemConfig, item => [item.prefabName, item.iconName, item.loadSpName, item.frameName]);
+        Ask(t._stageConfig, Stage);
+        Ask(t._dailyStageConfig, Stage);
+        Ask(t._boxStageConfig, Stage);
+        Ask(t._storyConfig, line => [line.prefabName]);
+        Ask(t._weaponSkillConfig, skill => [skill.spriteName]);
+        Ask(t._attributeSkillConfig, skill => [skill.spriteName]);
+        Ask(t._equipmentConfig, piece => [piece.iconName]);
+        Ask(t._talentConfig, talent => [talent.spriteName]);
+        Ask(t._PetAtkSkillConfig, skill => [skill.iconName]);
+        Ask(t._petSkillConfig, skill => [skill.iconName]);
+
+        foreach (var name in names.Doubles) Faults.Add($"{name} is made twice");
+        var open = names.Open.Where(name => asked.Contains(name) && !names.Has(name)).ToList();
+        if (open.Count > 0) Remarks.Add($"open-names.txt: {open.Count} names are still to be made");
+        foreach (var name in names.Open.Except(open)) Remarks.Add($"open-names.txt: strike {name}, it is made or no longer needed");
+
+        void Ask<T>(RowConfig<T> table, Func<T, string[]> namesOf) where T : class, IRow<T>
+        {
+            foreach (var row in table.lists)
+                foreach (var name in namesOf(row))
+                    if (name is not ("None" or "UI_None") && asked.Add(name))
+                        Expect(names.Has(name) || names.Open.Contains(name), table, row, $"nothing is called \"{name}\"");
+        }
+
+        static string[] Stage(StageInfo stage) => [stage.iconName, stage.prefabName, stage.challengeIconName];
+    }
+}

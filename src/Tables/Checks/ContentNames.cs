@@ -1,0 +1,37 @@
+namespace Tables;
+
+// The names of all models, lands and pictures that the content folder describes, and of those still to be made.
+public sealed class ContentNames
+{
+    const string OpenNames = "open-names.txt";
+
+    readonly HashSet<string> made = [];
+
+    // One list of what tables name but nobody has made yet. It only shrinks.
+    public HashSet<string> Open { get; } = [];
+    public List<string> Doubles { get; } = [];
+
+    public ContentNames() { }
+
+    public ContentNames(string content)
+    {
+        foreach (var line in LinesOf(Path.Combine(content, "models")))
+            if (line.StartsWith("model ")) Add(line.Split(' ').Skip(1).Where((word, i) => i == 0 || word.StartsWith("as=")).SelectMany(word => word.Replace("as=", "").Split(',')));
+        foreach (var line in LinesOf(content, "lands.txt"))
+            if (line.StartsWith("land ")) Add(line.Split(' ').Skip(1));
+        foreach (var line in LinesOf(Path.Combine(content, "pictures")))
+            if (!char.IsWhiteSpace(line[0])) Add([line.Contains('=') ? line[..line.IndexOf('=')].Trim() : line.Split(' ')[0]]);
+        foreach (var line in LinesOf(content, OpenNames)) Open.Add(line.Trim());
+    }
+
+    public bool Has(string name) => made.Contains(name);
+
+    void Add(IEnumerable<string> names)
+    {
+        foreach (var name in names)
+            if (!made.Add(name)) Doubles.Add(name);
+    }
+
+    static IEnumerable<string> LinesOf(string folder, string files = "*.txt") =>
+        !Directory.Exists(folder) ? [] : Directory.GetFiles(folder, files).SelectMany(File.ReadLines).Where(line => line.Trim() != "" && line[0] != '#');
+}

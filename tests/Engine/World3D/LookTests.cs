@@ -1,0 +1,46 @@
+using System.Numerics;
+using Engine;
+
+namespace Tests;
+
+public class LookTests
+{
+    static readonly LookBook book = LookBook.Shared;
+
+    [Fact]
+    public void All_recipes_are_read_without_a_mistake()
+    {
+        Assert.Empty(book.Problems);
+        foreach (var land in book.Lands.Values)
+            Assert.All(land.Decoration, thing => Assert.True(book.Models.Has(thing.Model), thing.Model));
+    }
+
+    [Fact]
+    public void Every_model_has_a_body_within_the_limits_of_its_kind() => Parallel.ForEach(book.Models.All, model =>
+    {
+        var mesh = model.Mesh(model.Fine ? MeshLevel.Full : MeshLevel.Middle);
+        Assert.InRange(mesh.Indices.Length / 3, 4, model.Fine ? 9000 : 2600);
+        Assert.All(mesh.Positions, p => Assert.True(p.Length() < 12, model.Name));
+        Assert.NotEmpty(model.Mesh(MeshLevel.Shell).Indices);
+    });
+
+    [Fact]
+    public void Without_a_window_a_picture_is_only_counted_and_costs_no_memory()
+    {
+        using var world = World.Start();
+        var view = Theatre.Instance.View;
+        for (int i = 0; i < 100; i++)
+            new SceneObject("walker") { Position = new Vector3(i % 10 - 5, 0, i / 10 - 5) }.Add<Figure>().Name = "capling";
+        new SceneObject("far away") { Position = new Vector3(200, 0, 0) }.Add<Figure>().Name = "capling";
+        for (int i = 0; i < 20; i++)
+        {
+            Theatre.Instance.Play("explosion", Vector3.Zero);
+            view.Camera.Focus = Vector3.Zero;
+            world.Step(1f / 60);
+        }
+        Assert.Equal(100, view.Figures);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 10; i++) world.Step(1f / 60);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+}

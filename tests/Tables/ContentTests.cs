@@ -1,0 +1,57 @@
+using Tables;
+
+namespace Tests;
+
+public class ContentTests
+{
+    static readonly string content = Path.Combine(AppContext.BaseDirectory, "content");
+
+    [Fact]
+    public void The_content_has_no_faults() => Assert.Empty(new ContentCheck(content).Faults);
+
+    // A slip of the pen in one file, and what the check says to it.
+    [Theory]
+    [InlineData("LevelConfig.tsv", "2,200/1,20/3,1", "2,200/1,20/18,1", "passAward: no item 18")]
+    [InlineData("weapons.tsv", "\t1100301\t", "\t1100399\t", "nameId: no text 1100301")]
+    [InlineData("PlayerConfig.tsv", "\n7\t7\t", "\n8\t7\t", "number 7 belongs here")]
+    [InlineData("WaveEnemyConfig.tsv", "\n104\t3\t90\t1,2\t", "\n104\t3\t90\t1,6\t", "no enemy 6")]
+    [InlineData("weapons.tsv", "\t\tAttack +{0}%\t\t\t\t", "\t\tAttack +{0}%\t\t공격력 증가\t\t", "has not the arguments")]
+    [InlineData("WaveEnemyConfig.tsv", "\n113\t", "\n114\t", "waves 101 to 113 are not all there")]
+    [InlineData("EquipmentConfig.tsv", "6101,6031", "6101,6026", "no entry 6026")]
+    [InlineData("EnemyConfig.tsv", "Enemy_0101", "Enemy_0101b", "nothing is called \"Enemy_0101b\"")]
+    [InlineData("ProbabilityConfig.tsv", "\n408\t", "\n409\t", "no loot row 408")]
+    [InlineData("DailyTaskConfig.tsv", "8,20", "8,2", "free tasks give only")]
+    [InlineData("StageConfig.tsv", "6,3,5,7", "6,3,5,13", "not learnt in a stage")]
+    [InlineData("StageConfig.tsv", "\t#E8C98A\t", "\t#E8C98\t", "is no colour")]
+    [InlineData("PayConfig.tsv", "\t4.99\t", "\t4,99\t", "is no price")]
+    [InlineData("LevelConfig.tsv", "1,20/3,1\n", "1,20/3,1\t\n", "4 cells, but 3 names above")]
+    [InlineData("TalentConfig.tsv", "\n1002\t2", "\n1002\ttwo", "line 4, cell 1: \"two\" is no whole number")]
+    public void A_slip_is_found(string file, string right, string wrong, string fault)
+    {
+        var check = new ContentCheck(Open, new ContentNames(content));
+
+        Assert.Contains(check.Faults, found => found.Contains(fault));
+
+        Sheet Open(string table)
+        {
+            var sheet = new Sheet();
+            foreach (var path in Directory.GetFiles(content, table == "LanguageConfig" ? "texts/*.tsv" : $"tables/{table}.tsv"))
+            {
+                var text = File.ReadAllText(path);
+                if (Path.GetFileName(path) == file) Assert.NotEqual(text, text = text.Replace(right, wrong));
+                sheet.Add(Path.GetFileName(path), text);
+            }
+            return sheet;
+        }
+    }
+
+    [Fact]
+    public void All_tables_load_in_a_blink()
+    {
+        var tables = new ConfigTables();
+        tables.Load(content);
+        var watch = System.Diagnostics.Stopwatch.StartNew();
+        Assert.Empty(tables.Load(content));
+        Assert.InRange(watch.ElapsedMilliseconds, 0, 150);
+    }
+}
