@@ -1,0 +1,143 @@
+using System.Globalization;
+using SkiaSharp;
+
+namespace Engine;
+
+// Every picture by name, from the text files of content/pictures.
+// "name = icon recipe", "name = other name", "name = drawing(filling, ...)"; a drawing begins with "name WIDTHxHEIGHT" and has indented strokes.
+public sealed class Pictures
+{
+    readonly Dictionary<string, (string Recipe, string File, int Line)> recipes = new(StringComparer.OrdinalIgnoreCase);
+    readonly Dictionary<string, Drawing> drawings = new(StringComparer.OrdinalIgnoreCase);
+    readonly Dictionary<string, Icon?> icons = [];
+
+    public Palette Palette { get; }
+    public Action<string> Problem { get; }
+    public IEnumerable<string> Names => recipes.Keys;
+
+    public Pictures(string folder, Palette palette, Action<string> problem)
+    {
+        (Palette, Problem) = (palette, problem);
+        foreach (var file in Directory.EnumerateFiles(folder, "*.txt").Order(StringComparer.Ordinal))
+            if (Path.GetFileName(file) != "colours.txt") Read(file);
+    }
+
+    void Read(string path)
+    {
+        var file = Path.GetFileName(path);
+        Drawing? drawing = null;
+        var number = 0;
+        foreach (var line in File.ReadLines(path))
+        {
+            number++;
+            if (line.Trim() is not { Length: > 0 } text || text.StartsWith('#')) continue;
+            if (char.IsWhiteSpace(line[0]))
+            {
+                if (drawing == null) Problem($"{file}:{number}: a stroke outside a drawing");
+                drawing?.Add(number, text);
+            }
+            else if (text.IndexOf('=') is > 0 and var at)
+            {
+                drawing = null;
+                if (!recipes.TryAdd(text[..at].Trim(), (text[(at + 1)..].Trim(), file, number))) Problem($"{file}:{number}: {text[..at].Trim()} stands twice");
+            }
+            else if ((drawing = Head(file, text)) == null) Problem($"{file}:{number}: neither \"name = recipe\" nor \"name WIDTHxHEIGHT\"");
+        }
+    }
+
+    // name WIDTHxHEIGHT [@x,y] [names to fill in]
+    Drawing? Head(string file, string text)
+    {
+        var words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        if (words.Length < 2 || Pair(words[1], 'x') is not { } size) return null;
+        var origin = words.Length > 2 && words[2][0] == '@' ? Pair(words[2][1..], ',') : null;
+        return drawings[words[0]] = new(file, words[0], new(size.X, size.Y), origin ?? default, words[(origin == null ? 2 : 3)..]);
+    }
+
+    static SKPoint? Pair(string text, char mark) =>
+        text.Split(mark) is [var a, var b] && Parse(a, out var x) && Parse(b, out var y) ? new SKPoint(x, y) : null;
+
+    static bool Parse(string text, out float n) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out n);
+
+    // "UI_None" and an empty name mean: no picture on purpose.
+    public static bool IsNone(string? name) => string.IsNullOrEmpty(name) || name == "UI_None";
+
+    public bool Has(string name) => recipes.ContainsKey(name) || drawings.ContainsKey(Split(name).Name) || Icon(name, quiet: true) != null;
+
+    static (string Name, string[] Filling) Split(string name)
+    {
+        var at = name.IndexOf('(');
+        return at < 0 ? (name, []) : (name[..at], name[(at + 1)..].TrimEnd(')').Split(',', StringSplitOptions.TrimEntries));
+    }
+
+    string Resolve(string name)
+    {
+        for (var i = 0; i < 8 && recipes.TryGetValue(name, out var found); i++)
+        {
+            if (found.Recipe == name) break;
+            name = found.Recipe;
+        }
+        return name;
+    }
+
+    Icon? Icon(string recipe, bool quiet = false)
+    {
+        if (icons.TryGetValue(recipe, out var icon)) return icon;
+        icon = Engine.Icon.Parse(recipe, Palette, out var problem);
+        if (quiet && icon == null) return null;
+        if (icon == null)
+        {
+            var from = recipes.Values.FirstOrDefault(r => r.Recipe == recipe);
+            Problem(from.File == null ? $"Cannot find Sprite with name {recipe}" : $"{from.File}:{from.Line}: {problem}");
+        }
+        return icons[recipe] = icon;
+    }
+
+    // Fits the picture into a square or a box about its middle. A missing one gives one line in the log and a neutral stand-in.
+    public void Draw(Brush brush, string name, SKRect box, Tint? ink = null, bool shadow = true)
+    {
+        var (drawn, filling) = Split(Resolve(name));
+        if (!drawings.TryGetValue(drawn, out var drawing))
+        {
+            var size = Math.Min(box.Width, box.Height);
+            if (Icon(drawn) is { } icon) icon.Draw(brush, box.MidX, box.MidY, size, ink, shadow);
+            else StandIn(brush, box.MidX, box.MidY, size);
+            return;
+        }
+        var scale = Math.Min(box.Width / drawing.Size.Width, box.Height / drawing.Size.Height);
+        var canvas = brush.Canvas;
+        canvas.Save();
+        canvas.Translate(box.MidX - drawing.Size.Width * scale / 2, box.MidY - drawing.Size.Height * scale / 2);
+        canvas.Scale(scale);
+        // Scenes end at their frame; single things may reach beyond it with outline and shadow.
+        if (drawing.Origin == default) canvas.ClipRect(new(0, 0, drawing.Size.Width, drawing.Size.Height));
+        canvas.Translate(drawing.Origin.X, drawing.Origin.Y);
+        drawing.Draw(brush, this, filling);
+        canvas.Restore();
+    }
+
+    // Inside another drawing: its origin at zero, icons 100 units large about it.
+    internal void DrawAtOrigin(Brush brush, string name, int depth)
+    {
+        var (drawn, filling) = Split(Resolve(name));
+        if (drawings.TryGetValue(drawn, out var drawing)) drawing.Draw(brush, this, filling, depth);
+        else if (Icon(drawn) is { } icon) icon.Draw(brush, 0, 0, 100);
+    }
+
+    // In one colour: marks on buttons, slot signs. Only icons can.
+    public void Mark(Brush brush, string name, SKRect box, Tint tint, Tint? ink)
+    {
+        if (Icon(Resolve(name)) is { } icon) icon.Mark(brush, box.MidX, box.MidY, Math.Min(box.Width, box.Height), tint, ink);
+        else StandIn(brush, box.MidX, box.MidY, Math.Min(box.Width, box.Height));
+    }
+
+    // Width over height; 1 for icons.
+    public float Shape(string name) => drawings.TryGetValue(Split(Resolve(name)).Name, out var d) ? d.Size.Width / d.Size.Height : 1;
+
+    static void StandIn(Brush brush, float x, float y, float size)
+    {
+        var r = Brush.Box(x - size * .35f, y - size * .35f, size * .7f, size * .7f);
+        brush.Fill(r, size * .16f, brush.Palette.Ramp("stone").Mid.Fade(.6f));
+        brush.Fill(Brush.Inset(r, size * .03f), size * .14f, Brush.Line(Tint.White.Fade(.5f), size * .04f));
+    }
+}
