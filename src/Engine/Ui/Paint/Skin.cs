@@ -44,11 +44,26 @@ public sealed class Skin
         return skin;
     }
 
+    // The colours of text that stands on this ground: ink on cream, else white with an outline of the ground's own dark tone.
+    public (Tint Text, Tint? Outline)? TextOn(Palette palette) => Kind.Ground switch
+    {
+        Ground.Cream => (palette["ink"], null),
+        Ground.Dark => (Tint.White, palette["ink"]),
+        Ground.Coloured when Ramp.Mid == Tint.White => (palette["ink"], null),
+        Ground.Coloured => (Tint.White, Ramp.Out),
+        Ground.Own when Tint.R * 3 + Tint.G * 6 + Tint.B > 1700 && Share > .5f => (palette["ink"], null),
+        Ground.Own when Share > .3f => (Tint.White, palette["ink"]),
+        _ => null,
+    };
+
     static float? Number(string word, string prefix) =>
         word.StartsWith(prefix, StringComparison.Ordinal)
         && float.TryParse(word.AsSpan(prefix.Length), NumberStyles.Float, CultureInfo.InvariantCulture, out var n) ? n : null;
 
     public override string ToString() => Text;
 }
+
+// What text on a skin has to stand out from.
+public enum Ground : byte { None, Cream, Dark, Coloured, Own }
 
 public enum Look : byte { Normal, Hovered, Pressed, Disabled, Chosen }

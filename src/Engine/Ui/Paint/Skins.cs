@@ -9,45 +9,46 @@ public static class Skins
 
     // Outset: how far shadow and glow reach beyond the widget. Cap: the part at each side that must not stretch;
     // 0 takes the radius, Whole paints every size anew because its middle is no plain column.
-    public sealed record Kind(Paint Paint, string Ramp = "night", float Radius = 26, float Lip = 0, float Rim = 4, float Outset = 12, float Cap = 0);
+    public sealed record Kind(Paint Paint, string Ramp = "night", float Radius = 26, float Lip = 0, float Rim = 4, float Outset = 12, float Cap = 0,
+        Ground Ground = Ground.None);
 
     public const float Whole = -1;
 
     public static readonly IReadOnlyDictionary<string, Kind> Kinds = new Dictionary<string, Kind>
     {
         // Raised things
-        ["plate"] = new(Plate, "sky", Lip: 9, Outset: 16),
-        ["sheet"] = new(Sheet, "sky", 40, 12, 5, 40),
-        ["button"] = new(Button, "sky", Lip: 9, Outset: 16),
-        ["tag"] = new(Tag, "berry", 0, 4, 3, 8),
-        ["ribbon"] = new(Ribbon, "berry", 26, 9, 5, 64, 90),
-        ["frame"] = new(Frame, "night", 44, 10, 5, 46, 60),
-        ["card"] = new(Card, "cream400", 22, 7, 3, 2),
-        ["bubble"] = new(Bubble, "cream50", 26, 0, 4.5f, 24),
+        ["plate"] = new(Plate, "sky", Lip: 9, Outset: 16, Ground: Ground.Coloured),
+        ["sheet"] = new(Sheet, "sky", 40, 12, 5, 40, Ground: Ground.Coloured),
+        ["button"] = new(Button, "sky", Lip: 9, Outset: 16, Ground: Ground.Coloured),
+        ["tag"] = new(Tag, "berry", 0, 4, 3, 8, Ground: Ground.Coloured),
+        ["ribbon"] = new(Ribbon, "berry", 26, 9, 5, 64, 90, Ground: Ground.Coloured),
+        ["frame"] = new(Frame, "night", 44, 10, 5, 46, 60, Ground: Ground.Dark),
+        ["card"] = new(Card, "cream400", 22, 7, 3, 2, Ground: Ground.Cream),
+        ["bubble"] = new(Bubble, "cream50", 26, 0, 4.5f, 24, Ground: Ground.Cream),
         // Sunken and flat things
-        ["body"] = new(Body, "cream50", 28, Outset: 6),
-        ["well"] = new(Well, "cream200", 22, Outset: 4),
-        ["hollow"] = new(Hollow, "night900", 22, Outset: 4),
-        ["pill"] = new(Pill, "night900", 99, 0, 3, 2),
-        ["tray"] = new(Tray, "night900", 26, 0, 4, 2),
-        ["flat"] = new(Flat, "night900", 20, Outset: 2),
-        ["glass"] = new(Glass, "night900", 27, Outset: 2),
-        ["toast"] = new(Toast, "amber", 36, 0, 3.5f, 2),
-        ["input"] = new(Input, "cream500", 20, 0, 4, 12),
+        ["body"] = new(Body, "cream50", 28, Outset: 6, Ground: Ground.Cream),
+        ["well"] = new(Well, "cream200", 22, Outset: 4, Ground: Ground.Cream),
+        ["hollow"] = new(Hollow, "night900", 22, Outset: 4, Ground: Ground.Dark),
+        ["pill"] = new(Pill, "night900", 99, 0, 3, 2, Ground: Ground.Dark),
+        ["tray"] = new(Tray, "night900", 26, 0, 4, 2, Ground: Ground.Dark),
+        ["flat"] = new(Flat, "night900", 20, Outset: 2, Ground: Ground.Own),
+        ["glass"] = new(Glass, "night900", 27, Outset: 2, Ground: Ground.Dark),
+        ["toast"] = new(Toast, "amber", 36, 0, 3.5f, 2, Ground: Ground.Dark),
+        ["input"] = new(Input, "cream500", 20, 0, 4, 12, Ground: Ground.Cream),
         ["line"] = new(Outline, "cream500", 20, 0, 3, 4),
         // Bars
-        ["track"] = new(Track, "night900", 99, 0, 3.5f, 2),
+        ["track"] = new(Track, "night900", 99, 0, 3.5f, 2, Ground: Ground.Dark),
         ["fill"] = new(BarFill, "sky", 99, Outset: 1),
         // Cells of 120; everything in them follows the size
-        ["cell"] = new(Cell, "quality1", 24, 6, 4, 12, Whole),
+        ["cell"] = new(Cell, "quality1", 24, 6, 4, 12, Whole, Ground: Ground.Coloured),
         ["empty"] = new(Empty, "cream500", 24, 0, 3, 4, Whole),
         ["chosen"] = new(Chosen, "white", 24, 0, 5, 24, Whole),
-        ["point"] = new(Point, "berry", 99, 0, 3.5f, 5),
+        ["point"] = new(Point, "berry", 99, 0, 3.5f, 5, Ground: Ground.Coloured),
         // Grounds of whole pages
-        ["page"] = new(Page, "night", 0, Outset: 0, Cap: 2),
-        ["topbar"] = new(TopBar, "night", 0, Outset: 8, Cap: 2),
-        ["menubar"] = new(MenuBar, "night", 0, Outset: 16, Cap: 2),
-        ["dim"] = new(Dim, "night", 0, Outset: 0, Cap: 2),
+        ["page"] = new(Page, "night", 0, Outset: 0, Cap: 2, Ground: Ground.Dark),
+        ["topbar"] = new(TopBar, "night", 0, Outset: 8, Cap: 2, Ground: Ground.Dark),
+        ["menubar"] = new(MenuBar, "night", 0, Outset: 16, Cap: 2, Ground: Ground.Dark),
+        ["dim"] = new(Dim, "night", 0, Outset: 0, Cap: 2, Ground: Ground.Dark),
         ["rays"] = new(RayGround, "amber", 0, Outset: 0, Cap: Whole),
         ["glow"] = new(Glow, "amber", 0, Outset: 0, Cap: Whole),
     };

@@ -1,0 +1,325 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine;
+
+// Collects what a frame shows. While an element draws, its top left corner is the zero, y runs down, units are canvas units.
+public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
+{
+    readonly List<int> slots = [];
+    Corner[] corners = new Corner[4096];
+    int used;
+    IScreen? screen;
+    Atlas? atlas;
+
+    // Pixels for each canvas unit.
+    public float Scale { get; private set; } = 1;
+    public Vector2 Pixels { get; private set; }
+    public Atlas? Atlas => atlas;
+    public Palette Palette => palette;
+    public Pictures Pictures => pictures;
+    public Faces Faces => faces;
+
+    // What was asked for in this frame, also without a window.
+    public int Quads { get; private set; }
+
+    // Set for each element by whoever walks the tree.
+    internal Matrix3x2 Place { get; set; } = Matrix3x2.Identity;
+    internal Vector4 Clip { get; set; }
+    internal byte SoftEdge { get; set; }
+    public float Alpha { get; set; } = 1;
+    public bool Grey { get; set; }
+
+    public void Open(IScreen on)
+    {
+        screen = on;
+        atlas = new(on);
+    }
+
+    public void Close()
+    {
+        atlas?.Dispose();
+        (screen, atlas) = (null, null);
+    }
+
+    internal void Begin(Vector2 pixels, float scale)
+    {
+        if (scale != Scale) atlas?.Forget();
+        (Pixels, Scale, Quads, used) = (pixels, scale, 0, 0);
+        slots.Clear();
+        atlas?.BeginFrame();
+    }
+
+    internal void End() => Flush();
+
+    void Flush()
+    {
+        screen?.Draw(corners.AsSpan(0, used), System.Runtime.InteropServices.CollectionsMarshal.AsSpan(slots), Pixels);
+        used = 0;
+        slots.Clear();
+    }
+
+    int Slot(int texture)
+    {
+        var at = slots.IndexOf(texture);
+        if (at >= 0) return at;
+        if (slots.Count == RaylibScreen.Slots) Flush();
+        slots.Add(texture);
+        return slots.Count - 1;
+    }
+
+    // A part of a texture into a box; foot is the colour at the lower edge.
+    void Quad(int texture, float u0, float v0, float u1, float v1, float x, float y, float width, float height, Tint tint, Tint foot)
+    {
+        var slot = (byte)Slot(texture);
+        if (used + 4 > RaylibScreen.MostQuads * 4) { Flush(); slot = (byte)Slot(texture); }
+        if (used + 4 > corners.Length) Array.Resize(ref corners, corners.Length * 2);
+        Corner(x, y, u0, v0, tint);
+        Corner(x, y + height, u0, v1, foot);
+        Corner(x + width, y + height, u1, v1, foot);
+        Corner(x + width, y, u1, v0, tint);
+
+        void Corner(float cx, float cy, float u, float v, Tint t) => corners[used++] = new()
+        {
+            Place = Vector2.Transform(new(cx, cy), Place), Uv = new(u, v), Colour = Faded(t),
+            Slot = slot, Grey = Grey ? (byte)1 : (byte)0, Soft = SoftEdge, Clip = Clip,
+        };
+    }
+
+    uint Faded(Tint tint)
+    {
+        var a = tint.A * Alpha / 255;
+        return (uint)(tint.R * a + .5f) | (uint)(tint.G * a + .5f) << 8 | (uint)(tint.B * a + .5f) << 16 | (uint)(255 * a + .5f) << 24;
+    }
+
+    void Sprite(in Sprite sprite, float x, float y, Tint tint, Tint foot, float share = 1)
+    {
+        if (sprite.IsNone) return;
+        const float size = Atlas.PageSize;
+        var k = share / Scale;
+        Quad(atlas!.Texture(sprite.Page), sprite.X / size, sprite.Y / size, (sprite.X + sprite.Width) / size, (sprite.Y + sprite.Height) / size,
+            x + sprite.Left * k, y + sprite.Top * k, sprite.Width * k, sprite.Height * k, tint, foot);
+    }
+
+    // Resting things stand on whole pixels, else they are soft.
+    void Snap(ref float x, ref float y)
+    {
+        if (Place.M12 != 0 || MathF.Abs(Place.M11 - Scale) > .001f) return;
+        var at = Vector2.Transform(new(x, y), Place);
+        x += (MathF.Round(at.X) - at.X) / Scale;
+        y += (MathF.Round(at.Y) - at.Y) / Scale;
+    }
+
+    static int Up(float pixels) => (int)MathF.Ceiling(pixels - .01f);
+
+    // A painted ground. Wide ones are painted narrow and their middle column is stretched.
+    public void Skin(Skin skin, float x, float y, float width, float height, Look look = Look.Normal, Tint? tint = null)
+    {
+        Quads++;
+        if (atlas == null || width <= 0 || height <= 0) return;
+        var kind = skin.Kind;
+        var cap = kind.Cap == 0 ? Math.Max(Math.Min(skin.Radius, height / 2), 8) + 6 : kind.Cap;
+        var stretched = cap > 0 && width > cap * 2 + 4;
+        var painted = stretched ? cap * 2 + 4 : width;
+        var key = new Atlas.Key(skin.Text, Up(painted * Scale), Up(height * Scale), look);
+        Snap(ref x, ref y);
+        if (!atlas.Find(key, out var sprite)) sprite = Paint(key, skin, kind.Outset);
+        var colour = tint ?? Tint.White;
+        if (!stretched) { Sprite(sprite, x, y, colour, colour); return; }
+        if (sprite.IsNone) return;
+        // Left end, one stretched column, right end.
+        const float size = Atlas.PageSize;
+        var texture = atlas.Texture(sprite.Page);
+        var half = MathF.Floor(sprite.Width / 2);
+        float top = y + sprite.Top / Scale, high = sprite.Height / Scale, left = x + sprite.Left / Scale, right = x + width - sprite.Left / Scale;
+        float v0 = sprite.Y / size, v1 = (sprite.Y + sprite.Height) / size, middle = (sprite.X + half + .5f) / size;
+        var end = half / Scale;
+        Quad(texture, sprite.X / size, v0, (sprite.X + half) / size, v1, left, top, end, high, colour, colour);
+        Quad(texture, middle, v0, middle, v1, left + end, top, right - left - end * 2, high, colour, colour);
+        Quad(texture, (sprite.X + sprite.Width - half) / size, v0, (sprite.X + sprite.Width) / size, v1, right - end, top, end, high, colour, colour);
+    }
+
+    Sprite Paint(Atlas.Key key, Skin skin, float reach)
+    {
+        var outset = Up(reach * Scale);
+        return atlas!.Paint(key, key.Width + outset * 2, key.Height + outset * 2, -outset, -outset, c =>
+        {
+            c.Translate(outset, outset);
+            c.Scale(Scale);
+            skin.Kind.Paint(new(c, palette), new(0, 0, key.Width / Scale, key.Height / Scale), skin, key.Look);
+        });
+    }
+
+    // A picture fitted into a box. Mark: in that one colour, without shading.
+    public void Picture(string name, float x, float y, float width, float height, Tint tint, Tint? mark = null, Tint? ink = null)
+    {
+        Quads++;
+        if (atlas == null || width <= 0 || height <= 0) return;
+        Snap(ref x, ref y);
+        Sprite(PictureSprite(name, width, height, mark, ink), x, y, tint, tint);
+    }
+
+    Sprite PictureSprite(string name, float width, float height, Tint? mark, Tint? ink)
+    {
+        var key = new Atlas.Key(name, Up(width * Scale), Up(height * Scale), default, mark, ink);
+        return atlas!.Find(key, out var sprite) ? sprite : Paint(key);
+    }
+
+    Sprite Paint(Atlas.Key key)
+    {
+        // Outlines and shadows reach a tenth beyond the box.
+        var outset = Up(Math.Min(key.Width, key.Height) * .12f) + 2;
+        return atlas!.Paint(key, key.Width + outset * 2, key.Height + outset * 2, -outset, -outset, c =>
+        {
+            c.Translate(outset, outset);
+            c.Scale(Scale);
+            var brush = new Brush(c, palette);
+            var box = new SKRect(0, 0, key.Width / Scale, key.Height / Scale);
+            if (key.Mark is { } colour) pictures.Mark(brush, key.Name, box, colour, key.Ink);
+            else pictures.Draw(brush, key.Name, box, key.Ink);
+        });
+    }
+
+    // Only the first share of a picture, from the left, the bottom, or clockwise from the top.
+    public void Picture(string name, float x, float y, float width, float height, Tint tint, float share, FillWay way)
+    {
+        if (share >= 1) { Picture(name, x, y, width, height, tint); return; }
+        Quads++;
+        if (atlas == null || width <= 0 || height <= 0 || share <= 0) return;
+        Snap(ref x, ref y);
+        var sprite = PictureSprite(name, width, height, null, null);
+        Share(sprite, x, y, tint, share, way);
+    }
+
+    public void SkinShare(Skin skin, float x, float y, float width, float height, float share, FillWay way, Tint tint)
+    {
+        Quads++;
+        if (atlas == null || share <= 0) return;
+        var key = new Atlas.Key(skin.Text, Up(width * Scale), Up(height * Scale));
+        if (!atlas.Find(key, out var sprite)) sprite = Paint(key, skin, 0);
+        Share(sprite, x, y, tint, share, way);
+    }
+
+    void Share(in Sprite s, float x, float y, Tint tint, float share, FillWay way)
+    {
+        if (s.IsNone) return;
+        switch (way)
+        {
+            case FillWay.Right: Sprite(s with { Width = s.Width * share }, x, y, tint, tint); break;
+            case FillWay.Up:
+                var hidden = s.Height * (1 - share);
+                Sprite(s with { Y = s.Y + hidden, Height = s.Height - hidden, Top = s.Top + hidden }, x, y, tint, tint);
+                break;
+            default: Round(s, x, y, tint, share); break;
+        }
+    }
+
+    // A clock's hand: a fan of thin quads whose inner edge is the middle.
+    void Round(in Sprite s, float x, float y, Tint tint, float share)
+    {
+        const int steps = 32;
+        const float size = Atlas.PageSize;
+        var texture = atlas!.Texture(s.Page);
+        var (slot, colour) = ((byte)Slot(texture), Faded(tint));
+        var wanted = share * steps;
+        for (var i = 0; i < wanted; i++)
+        {
+            if (used + 4 > corners.Length) Array.Resize(ref corners, corners.Length * 2);
+            var (a, b, c) = (Edge(i), Edge(Math.Min(i + .5f, wanted)), Edge(Math.Min(i + 1, wanted)));
+            foreach (var at in (ReadOnlySpan<Vector2>)[new(.5f), c, b, a])
+                corners[used++] = new()
+                {
+                    Place = Vector2.Transform(new Vector2(x, y) + (new Vector2(s.Left, s.Top) + at * new Vector2(s.Width, s.Height)) / Scale, Place),
+                    Uv = (new Vector2(s.X, s.Y) + at * new Vector2(s.Width, s.Height)) / size,
+                    Colour = colour, Slot = slot, Grey = Grey ? (byte)1 : (byte)0, Clip = Clip,
+                };
+        }
+
+        // On the rim of the unit square, clockwise from the top.
+        static Vector2 Edge(float step)
+        {
+            var (sin, cos) = MathF.SinCos(step / steps * MathF.Tau);
+            return new Vector2(.5f) + new Vector2(sin, -cos) * .5f / Math.Max(MathF.Abs(sin), MathF.Abs(cos));
+        }
+    }
+
+    public void Text(TextBlock text, in TextStyle style, float x, float y, int most = int.MaxValue)
+    {
+        Quads++;
+        if (atlas == null) return;
+        Snap(ref x, ref y);
+        var letters = text.Letters[..Math.Min(most, text.Letters.Length)];
+        // All outlines lie below all letters.
+        if (style.Outline is { } outline)
+            foreach (ref readonly var letter in letters)
+                Letter(letter, text.Size, style.OutlineWidth * text.Size / style.Size, style.Light, x, y, outline, outline);
+        foreach (ref readonly var letter in letters)
+        {
+            var tint = letter.Tint ?? style.Tint;
+            Letter(letter, text.Size, 0, style.Light, x, y, tint, letter.Tint == null ? style.Foot ?? tint : tint);
+        }
+    }
+
+    void Letter(in TextBlock.Letter letter, float size, float line, bool light, float x, float y, Tint tint, Tint foot)
+    {
+        if (letter.Char is ' ' or '\n' or 0xA0) return;
+        float pixels = size * Scale, wide = line * Scale;
+        var key = new Atlas.Letter(letter.Glyph.Face, letter.Glyph.Id, (ushort)MathF.Round(pixels * 4), (ushort)MathF.Round(wide * 4), light);
+        if (!atlas!.Find(key, out var sprite)) sprite = Paint(key);
+        float px = x + letter.X, py = y + letter.Y;
+        Snap(ref px, ref py);
+        Sprite(sprite, px, py, tint, foot);
+    }
+
+    Sprite Paint(Atlas.Letter key)
+    {
+        var size = key.Size / 4f;
+        using var path = Faces.Shape(key.Face, key.Glyph, size);
+        if (path == null || path.IsEmpty) return atlas!.Paint(key, 0, 0, 0, 0, _ => { });
+        var heavier = faces[key.Face].Weight * (key.Light ? .6f : 1) * size;
+        // The outline is drawn a second time a little lower, which gives the letters a foot.
+        var (stroke, drop) = (key.Line / 4f, key.Line / 4f * .55f);
+        var (bounds, margin) = (path.Bounds, stroke + heavier / 2 + 1.5f);
+        var (left, top) = (MathF.Floor(bounds.Left - margin), MathF.Floor(bounds.Top - margin));
+        return atlas!.Paint(key, Up(bounds.Right + margin - left), Up(bounds.Bottom + margin + drop - top), left, top, c =>
+        {
+            c.Translate(-left, -top);
+            using var paint = Brush.Line(Tint.White, stroke * 2 + heavier);
+            paint.Style = SKPaintStyle.StrokeAndFill;
+            c.DrawPath(path, paint);
+            if (drop <= 0) return;
+            c.Translate(0, drop);
+            c.DrawPath(path, paint);
+        });
+    }
+
+    // Only what lies between two lines across.
+    public void TextWithin(TextBlock text, in TextStyle style, float x, float y, float left, float right)
+    {
+        var clip = Clip;
+        var (a, b) = (Vector2.Transform(new(left, 0), Place), Vector2.Transform(new(right, 0), Place));
+        Clip = clip with { X = Math.Max(clip.X, a.X), Z = Math.Min(clip.Z, b.X) };
+        Text(text, style, x, y);
+        Clip = clip;
+    }
+
+    public void Box(float x, float y, float width, float height, Tint tint)
+    {
+        Quads++;
+        if (atlas == null) return;
+        var key = new Atlas.Key("box", 8, 8);
+        if (!atlas.Find(key, out var sprite)) sprite = atlas.Paint(key, 8, 8, 0, 0, static c => c.Clear(SKColors.White));
+        if (sprite.IsNone) return;
+        var (u, v) = ((sprite.X + 4) / Atlas.PageSize, (sprite.Y + 4) / Atlas.PageSize);
+        Quad(atlas.Texture(sprite.Page), u, v, u, v, x, y, width, height, tint, tint);
+    }
+
+    // A texture that somebody else draws: a model view.
+    public void Texture(int texture, float x, float y, float width, float height, Tint tint)
+    {
+        Quads++;
+        if (screen != null) Quad(texture, 0, 1, 1, 0, x, y, width, height, tint, tint);
+    }
+}
+
+public enum FillWay : byte { Right, Up, Round }

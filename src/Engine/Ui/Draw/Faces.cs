@@ -1,0 +1,80 @@
+using SkiaSharp;
+
+namespace Engine;
+
+// The game's six languages, in the order of their numbers.
+public enum Script { Latin, Simplified, Traditional, Korean, Japanese }
+
+// The letters of the game: one Latin face that travels with it, Han, kana and hangul from the system.
+public sealed class Faces
+{
+    // Weight: a stroke in the text's own colour makes letters heavier and rounder. Size: Han looks large beside Latin.
+    public sealed record Face(SKTypeface Type, float Weight, float Size);
+
+    public readonly record struct Glyph(byte Face, ushort Id, float Advance);
+
+    static readonly Lazy<Face[]> all = new(Load);
+
+    // Which faces are asked first for a language: the same Han letter looks different in each.
+    static readonly byte[][] chains = [[0, 1, 4, 3, 2], [0, 1, 4, 3, 2], [0, 2, 4, 3, 1], [0, 3, 1, 4, 2], [0, 4, 1, 3, 2]];
+
+    readonly Dictionary<int, Glyph> found = [];
+    Script script;
+
+    public Script Script
+    {
+        get => script;
+        set { if (script != value) { script = value; found.Clear(); } }
+    }
+
+    public Face this[int face] => all.Value[face];
+
+    static Face[] Load()
+    {
+        using var file = typeof(Faces).Assembly.GetManifestResourceStream("OpenSans-Bold.ttf")!;
+        var latin = SKTypeface.FromStream(file);
+        return
+        [
+            new(latin, .055f, 1),
+            System("Noto Sans CJK SC", "Microsoft YaHei UI", "PingFang SC", "WenQuanYi Zen Hei"),
+            System("Noto Sans CJK TC", "Microsoft JhengHei UI", "PingFang TC"),
+            System("Noto Sans CJK KR", "Malgun Gothic", "Apple SD Gothic Neo", "NanumGothic"),
+            System("Noto Sans CJK JP", "Yu Gothic UI", "Hiragino Sans"),
+        ];
+
+        Face System(params ReadOnlySpan<string> names)
+        {
+            foreach (var name in names)
+                if (SKFontManager.Default.MatchFamily(name, SKFontStyle.Bold) is { } type) return new(type, .02f, .94f);
+            return new(latin, .055f, 1);
+        }
+    }
+
+    // Advance is a share of the text size.
+    public Glyph Of(int letter)
+    {
+        if (found.TryGetValue(letter, out var glyph)) return glyph;
+        foreach (var face in chains[(int)script])
+            if (Measure(face, letter) is { Id: > 0 } measured) return found[letter] = measured;
+        return found[letter] = Measure(0, letter);
+    }
+
+    static Glyph Measure(byte face, int letter)
+    {
+        using var font = Font(face, 1000);
+        var id = font.GetGlyph(letter);
+        Span<float> widths = stackalloc float[1];
+        font.GetGlyphWidths([id], widths, []);
+        return new(face, id, widths[0] / 1000);
+    }
+
+    static SKFont Font(int face, float size) =>
+        new(all.Value[face].Type, size * all.Value[face].Size) { Subpixel = true, Hinting = SKFontHinting.None, LinearMetrics = true };
+
+    // The letter's shape about its origin on the base line, at a size in pixels.
+    public static SKPath? Shape(int face, ushort glyph, float size)
+    {
+        using var font = Font(face, size);
+        return font.GetGlyphPath(glyph);
+    }
+}

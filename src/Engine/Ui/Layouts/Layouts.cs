@@ -1,0 +1,129 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+using System.Xml;
+using System.Xml.Linq;
+
+namespace Engine;
+
+// The screens as text: one XML file each in content/screens, with a class of the same name. content/screens/README.md has the vocabulary.
+public sealed class Layouts
+{
+    // Files are read once for all games of the process and never written to.
+    static readonly ConcurrentDictionary<string, Lazy<Dictionary<string, File>>> read = new();
+    static readonly ConcurrentDictionary<Assembly, Dictionary<string, Type>> known = new();
+
+    internal sealed record File(string Name, string Path, XElement? Root, string? Problem, HashSet<string> Holes);
+
+    readonly Dictionary<string, File> files;
+    readonly Assembly[] scripts;
+    readonly Ui ui;
+
+    internal Layouts(Ui ui, string folder, Assembly[] scripts)
+    {
+        (this.ui, this.scripts) = (ui, scripts);
+        files = read.GetOrAdd(folder, static f => new(() => ReadAll(f))).Value;
+        foreach (var file in files.Values)
+            if (file.Problem != null) Fault(file.Problem);
+        Theme = new(files.GetValueOrDefault("theme"));
+    }
+
+    internal Theme Theme { get; }
+
+    // One line for each name, handler, picture or word that a layout and its class do not agree on.
+    public List<string> Faults { get; } = [];
+
+    internal void Fault(string line)
+    {
+        Faults.Add(line);
+        World.Current.Log.Error(line);
+    }
+
+    public IEnumerable<string> Names => files.Keys.Where(name => name != "theme").Order(StringComparer.Ordinal);
+    public bool Has(string name) => files.ContainsKey(name);
+
+    // Builds a screen or cell, still hidden unless asked otherwise, with its class bound to its widgets.
+    public Element Make(string name, SceneObject? parent = null, bool shown = false) => new Maker(ui, this).Make(name, parent ?? ui.Root, shown);
+
+    public T Make<T>(SceneObject? parent = null, bool shown = false) where T : Component => Make(typeof(T).Name, parent, shown).Get<T>()!;
+
+    // A class by its plain name, from the game's own assemblies.
+    public Type? Script(string name)
+    {
+        foreach (var assembly in scripts)
+            if (known.GetOrAdd(assembly, All).TryGetValue(name, out var type)) return type;
+        return null;
+
+        static Dictionary<string, Type> All(Assembly assembly)
+        {
+            var found = new Dictionary<string, Type>();
+            foreach (var type in assembly.GetTypes())
+                if (type is { IsAbstract: false, IsGenericType: false } && type.IsSubclassOf(typeof(Component))) found.TryAdd(type.Name, type);
+            return found;
+        }
+    }
+
+    internal File? Find(string name) => files.GetValueOrDefault(name);
+
+    static Dictionary<string, File> ReadAll(string folder)
+    {
+        var found = new Dictionary<string, File>();
+        foreach (var path in Directory.EnumerateFiles(folder, "*.xml", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+        {
+            var name = Path.GetFileNameWithoutExtension(path);
+            var file = ReadOne(name, path);
+            if (!found.TryAdd(name, file)) found[name] = file with { Problem = $"{file.Path}: a second layout of this name, beside {found[name].Path}" };
+        }
+        return found;
+    }
+
+    static File ReadOne(string name, string path)
+    {
+        var shown = Path.GetFileName(path);
+        try
+        {
+            var root = XDocument.Load(path, LoadOptions.SetLineInfo).Root!;
+            var holes = new HashSet<string>();
+            foreach (var attribute in root.DescendantsAndSelf().Attributes())
+                foreach (var (hole, _) in Holes.In(attribute.Value)) holes.Add(hole);
+            return new(name, shown, root, null, holes);
+        }
+        catch (XmlException e) { return new(name, shown, null, $"{shown}:{e.LineNumber}: {e.Message}", []); }
+    }
+}
+
+// {title} and {title|what else}: places in a part's attributes that its user fills.
+static class Holes
+{
+    public static IEnumerable<(string Name, string Whole)> In(string text)
+    {
+        for (var at = text.IndexOf('{'); at >= 0; at = text.IndexOf('{', at + 1))
+        {
+            var end = text.IndexOf('}', at);
+            if (end < 0) yield break;
+            yield return (text[(at + 1)..end].Split('|')[0], text[at..(end + 1)]);
+        }
+    }
+
+    public static string Fill(string text, IReadOnlyDictionary<string, string>? given)
+    {
+        if (given == null || !text.Contains('{')) return text;
+        foreach (var (name, whole) in In(text).ToArray())
+            text = text.Replace(whole, given.GetValueOrDefault(name) ?? (whole.IndexOf('|') is > 0 and var bar ? whole[(bar + 1)..^1] : ""));
+        return text;
+    }
+}
+
+// content/screens/theme.xml: attributes that every widget of a kind, or of a style, begins with.
+sealed class Theme
+{
+    readonly Dictionary<(string Tag, string Style), XElement> styles = [];
+
+    public Theme(Layouts.File? file)
+    {
+        foreach (var entry in file?.Root?.Elements() ?? []) styles[(entry.Name.LocalName, entry.Attribute("style")?.Value ?? "")] = entry;
+    }
+
+    public bool Has(string tag, string style) => styles.ContainsKey((tag, style));
+
+    public IEnumerable<XAttribute> Of(string tag, string style) => styles.TryGetValue((tag, style), out var entry) ? entry.Attributes() : [];
+}

@@ -1,0 +1,36 @@
+using Raylib_cs;
+
+namespace Engine;
+
+// Draws a screen into a PNG file, on machines with a display.
+public static class Snapshot
+{
+    public static void Save(Ui ui, string file, int width = 1080, int height = 1921)
+    {
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        var opened = !Raylib.IsWindowReady();
+        if (opened)
+        {
+            Raylib.SetConfigFlags(ConfigFlags.HiddenWindow);
+            Raylib.InitWindow(64, 64, "");
+        }
+        using (var screen = new RaylibScreen())
+        {
+            ui.Canvas.Open(screen);
+            ui.Canvas.Atlas!.Unhurried = true;
+            ui.Arrange();
+            var target = Raylib.LoadRenderTexture(width, height);
+            Raylib.BeginTextureMode(target);
+            Raylib.ClearBackground(Color.Black);
+            ui.Draw(width, height);
+            Raylib.EndTextureMode();
+            var image = Raylib.LoadImageFromTexture(target.Texture);
+            Raylib.ImageFlipVertical(ref image);
+            Raylib.ExportImage(image, file);
+            Raylib.UnloadImage(image);
+            Raylib.UnloadRenderTexture(target);
+            ui.Canvas.Close();
+        }
+        if (opened) Raylib.CloseWindow();
+    }
+}

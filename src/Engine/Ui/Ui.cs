@@ -1,0 +1,164 @@
+using System.Numerics;
+using System.Reflection;
+
+namespace Engine;
+
+// The screen of one game: its root element, what is drawn in which order, and who gets the pointer.
+public sealed partial class Ui
+{
+    public const float Width = 750, Height = 1334;
+
+    [ThreadStatic] static Ui? current;
+
+    readonly List<Element> drawn = [];
+    readonly List<(int Order, int Seen, Element Element)> raised = [];
+    readonly List<IMoving> moving = [];
+
+    public static Ui Current => current ?? throw new InvalidOperationException("No screen in this game: call Ui.Start first.");
+    public static Ui? Find => current;
+
+    public Element Root { get; }
+    public Canvas Canvas { get; }
+    public Palette Palette { get; }
+    public Pictures Pictures { get; }
+    public Layouts Layouts { get; private set; } = null!;
+
+    Ui(string content)
+    {
+        var log = World.Current.Log;
+        var folder = Path.Combine(content, "pictures");
+        Palette = new(Path.Combine(folder, "colours.txt"), log.Error);
+        Pictures = new(folder, Palette, log.Once);
+        Canvas = new(Palette, Pictures, new());
+        Root = new("Ui") { Size = new(Width, Height) };
+    }
+
+    // Begins the screen of the game that runs on this thread. Layouts find their classes in the given assemblies.
+    public static Ui Start(string content, params Assembly[] scripts)
+    {
+        current = new(content);
+        current.Layouts = new(current, Path.Combine(content, "screens"), scripts);
+        Singles.OnForget(() => current = null);
+        World.Current.On(Phase.Input, current.HandleInput);
+        World.Current.On(Phase.Layout, current.Arrange);
+        Texts.Instance.LanguageChanged += current.ChangeLanguage;
+        return current;
+    }
+
+    readonly Dictionary<string, Skin?> skins = [];
+
+    // A ground by its words; the same object for the same words.
+    public Skin? Skin(string text) => Skin(text, out _);
+
+    internal Skin? Skin(string text, out string? problem)
+    {
+        problem = null;
+        if (skins.TryGetValue(text, out var skin)) return skin;
+        skin = Engine.Skin.Parse(text, Palette, out problem);
+        if (problem == null) skins[text] = skin;
+        return skin;
+    }
+
+    void ChangeLanguage()
+    {
+        Canvas.Faces.Script = Texts.Instance.Script;
+        foreach (var label in Root.GetInChildren<Label>()) label.LanguageChanged();
+    }
+
+    internal void Animate(IMoving thing)
+    {
+        if (!moving.Contains(thing)) moving.Add(thing);
+    }
+
+    // Puts all that changed in its place. Runs before every picture; reading a place does the same for what it needs.
+    public void Arrange()
+    {
+        var seconds = World.Current.Clock.RealDelta;
+        for (var i = moving.Count - 1; i >= 0; i--)
+            if (!moving[i].Move(seconds)) moving.RemoveAt(i);
+        Root.Arrange();
+    }
+
+    // The window's size in pixels. The portrait column stands in its middle. Without a window only the calls are counted.
+    public void Draw(float width, float height)
+    {
+        var scale = Math.Min(width / Width, height / Height);
+        Canvas.Begin(new(width, height), scale);
+        Collect();
+        var middle = new Vector2(width, height) / 2;
+        foreach (var element in drawn)
+        {
+            var seen = element.seen;
+            if (seen.Alpha <= .002f) continue;
+            Canvas.Place = seen.Place * new Matrix3x2(scale, 0, 0, -scale, middle.X, middle.Y);
+            Canvas.Clip = new(middle.X + seen.Clip.X * scale, middle.Y - seen.Clip.W * scale, middle.X + seen.Clip.Z * scale, middle.Y - seen.Clip.Y * scale);
+            Canvas.SoftEdge = (byte)Math.Min(seen.Soft * scale, 255);
+            (Canvas.Alpha, Canvas.Grey) = (seen.Alpha, seen.Grey);
+            element.Draw(Canvas);
+        }
+        Canvas.End();
+    }
+
+    // What one element inherits from all above it. Place leads from its top left corner, y down, to the screen's plane, y up.
+    internal record struct Seen(Matrix3x2 Place, Vector4 Clip, float Alpha, float Soft, bool Grey);
+
+    // The painter's order: parents before children, elder before younger, raised sub-trees after all others by their number.
+    void Collect()
+    {
+        drawn.Clear();
+        raised.Clear();
+        // Panels may reach beyond the column only where the window does; a wide clip costs nothing.
+        Walk(Root, new(Matrix3x2.Identity, new(-5000, -5000, 5000, 5000), 1, 0, false), Matrix3x2.Identity, null);
+        for (var i = 0; i < raised.Count; i++)
+        {
+            var next = i;
+            for (var k = i + 1; k < raised.Count; k++)
+                if (raised[k].Order < raised[next].Order || raised[k].Order == raised[next].Order && raised[k].Seen < raised[next].Seen) next = k;
+            (raised[i], raised[next]) = (raised[next], raised[i]);
+            var (order, _, element) = raised[i];
+            Walk(element, element.seen, element.seen.Place, order);
+        }
+    }
+
+    // World: the parent's pivot space on the screen's plane.
+    void Walk(Element element, Seen above, Matrix3x2 world, int? order)
+    {
+        if (element.Order is { } own && own != order)
+        {
+            element.seen = above with { Place = world };
+            raised.Add((own, raised.Count, element));
+            return;
+        }
+        var size = element.DrawnSize;
+        var at = element.LocalPosition;
+        var (zoom, swell) = (element.LocalScale, element.Swell);
+        var turn = element.LocalRotation;
+        var (cos, sin) = (1 - 2 * turn.Z * turn.Z, 2 * turn.Z * turn.W);
+        world = new Matrix3x2(cos * zoom.X * swell, sin * zoom.X * swell, -sin * zoom.Y * swell, cos * zoom.Y * swell, at.X, at.Y) * world;
+        var corner = new Matrix3x2(1, 0, 0, -1, -element.Pivot.X * size.X, (1 - element.Pivot.Y) * size.Y) * world;
+        var seen = new Seen(corner, above.Clip, above.Alpha * element.Alpha, above.Soft, above.Grey || element.Grey);
+        element.seen = seen;
+        drawn.Add(element);
+        if (element.Clips)
+        {
+            var (a, b) = (Vector2.Transform(default, corner), Vector2.Transform(size, corner));
+            var (min, max) = (Vector2.Min(a, b), Vector2.Max(a, b));
+            seen.Clip = new(Math.Max(seen.Clip.X, min.X), Math.Max(seen.Clip.Y, min.Y), Math.Min(seen.Clip.Z, max.X), Math.Min(seen.Clip.W, max.Y));
+            seen.Soft = element.SoftEdge;
+            if (seen.Clip.X >= seen.Clip.Z || seen.Clip.Y >= seen.Clip.W) return;
+        }
+        var shift = element.ChildShift;
+        var inner = shift == default ? world : Matrix3x2.CreateTranslation(shift) * world;
+        foreach (var child in element.children)
+            if (child is Element { IsActive: true } next && !(seen.Clip.Z < 5000 && IsOutside(next, inner, seen.Clip))) Walk(next, seen, inner, order);
+    }
+
+    // Scrolled out of sight, with room for what reaches beyond its box.
+    static bool IsOutside(Element element, Matrix3x2 world, Vector4 clip)
+    {
+        if (element.Order != null) return false;
+        var at = Vector2.Transform(new(element.LocalPosition.X, element.LocalPosition.Y), world);
+        var reach = element.DrawnSize.Length() + 60;
+        return at.X + reach < clip.X || at.X - reach > clip.Z || at.Y + reach < clip.Y || at.Y - reach > clip.W;
+    }
+}

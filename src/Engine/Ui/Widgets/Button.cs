@@ -1,0 +1,91 @@
+using System.Numerics;
+
+namespace Engine;
+
+// Something to press. Its ground shows the state, its contents sink with it.
+public class Button : Element, IPointed, IMoving
+{
+    const float DownTime = .06f, BackTime = .14f, Sink = 5;
+
+    readonly List<Action> clicks = [];
+    // From the layout: a method of the screen, with what the layout hands it.
+    Delegate? handler;
+    object? argument;
+    [NonSerialized] bool held;
+    [NonSerialized] float press;
+
+    public Button() => ReceivesRays = true;
+
+    // Off: shows the disabled ground and answers nothing. To answer with a reason instead, set Grey.
+    public bool Enabled { get; set; } = true;
+
+    // The close button that Escape presses when nothing covers it.
+    public bool ClosesScreen { get; set; }
+
+    // All listeners run, even if one hides the screen.
+    public event Action Clicked { add => clicks.Add(value); remove => clicks.Remove(value); }
+
+    // The label that the layout's text attribute made.
+    public Label? Label => GetInChildren<Label>().FirstOrDefault();
+    public string Text { get => Label?.Text ?? ""; set { if (Label is { } label) label.Text = value; } }
+
+    public bool IsHeld => held;
+
+    internal void Bind(Delegate to, object? with) => (handler, argument) = (to, with);
+
+    // As if it was pressed, wherever it lies.
+    public void Press()
+    {
+        var ui = Ui.Current;
+        ui.PressedObject = this;
+        if (handler is { } call) World.Current.Call(() => Invoke(call, argument));
+        for (var i = 0; i < clicks.Count; i++) World.Current.Call(clicks[i]);
+    }
+
+    internal static void Invoke(Delegate call, object? argument)
+    {
+        if (call is Action plain) plain();
+        else if (call is Action<int> number) number((int)argument!);
+        else if (call is Action<bool> flag) flag((bool)argument!);
+        else if (call is Action<string> word) word((string)argument!);
+        else if (call is Action<float> share) share((float)argument!);
+        else call.DynamicInvoke(argument);
+    }
+
+    void IPointed.Down(Pointer pointer)
+    {
+        if (!Enabled) return;
+        held = true;
+        Ui.Current.Animate(this);
+    }
+
+    void IPointed.Up(Pointer pointer) => held = false;
+    void IPointed.Exit(Pointer pointer) => held = false;
+    void IPointed.Click(Pointer pointer) { if (Enabled) Press(); }
+
+    // Real time: buttons of a paused run move too. True while something moves.
+    bool IMoving.Move(float seconds)
+    {
+        press = held ? Math.Min(press + seconds / DownTime, 1) : Math.Max(press - seconds / BackTime, 0);
+        return held || press > 0;
+    }
+
+    protected internal override Vector2 ChildShift => new(0, Skin == null ? 0 : Skin.Lip / 2 - (press > .5f ? Sink : 0));
+
+    // Comes back a little larger than it was.
+    protected internal override float Swell => held ? 1 - .02f * press : 1 + .03f * MathF.Sin(press * MathF.PI);
+
+    protected override Vector2 Content(float width)
+    {
+        var content = base.Content(width);
+        return new(Math.Max(content.X, 72), Math.Max(content.Y, 72));
+    }
+
+    protected internal override void Draw(Canvas canvas)
+    {
+        if (Skin == null) return;
+        var ui = Ui.Current;
+        var look = !Enabled ? Look.Disabled : press > .5f ? Look.Pressed : ui.Focus == this ? Look.Chosen : ui.Hovered == this ? Look.Hovered : Look.Normal;
+        canvas.Skin(Skin, 0, 0, RawSize.X, RawSize.Y, look);
+    }
+}

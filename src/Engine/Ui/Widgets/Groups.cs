@@ -1,0 +1,149 @@
+using System.Numerics;
+
+namespace Engine;
+
+// Where children stand along a row or column that is longer than they are.
+public enum Spread : byte { Start, Center, End, Between }
+
+// Puts its shown children in order, after their place among their siblings.
+public abstract class Group : Element
+{
+    Edges padding;
+    float spacing;
+    Spread spread;
+    bool arranges = true;
+
+    public Edges Padding { get => padding; set { padding = value; Touch(); } }
+    public float Spacing { get => spacing; set { spacing = value; Touch(); } }
+    public Spread Spread { get => spread; set { spread = value; Touch(); } }
+
+    // Off: children stay where they are. On again: one new layout before the next picture.
+    public bool Arranges { get => arranges; set { arranges = value; Touch(); } }
+
+    protected sealed override void PlaceChildren()
+    {
+        foreach (var child in children)
+            if (child is Element { Free: true } element) PlaceFree(element);
+        if (arranges) PlaceMembers();
+    }
+
+    protected abstract void PlaceMembers();
+}
+
+// Children side by side or one below the other. Across the line each stands by its own anchor.
+public abstract class Line(bool down) : Group
+{
+    float Along(Vector2 v) => down ? v.Y : v.X;
+    static bool Fills(Element child, bool vertical) => (vertical ? child.SizingAlong : child.SizingAcross) == Sizing.Fill;
+
+    // What is left along the line for each member that fills it.
+    float Share(Vector2 inner, out float rest)
+    {
+        var (length, count, shares) = (0f, 0, 0);
+        foreach (var child in Following)
+        {
+            count++;
+            length += down ? child.Margin.Along : child.Margin.Across;
+            if (Fills(child, down)) shares++;
+            else length += Along(child.Wanted(down ? inner.X - child.Margin.Across : Math.Max(inner.X, 0)));
+        }
+        rest = Along(inner) - length - Spacing * Math.Max(count - 1, 0);
+        if (shares == 0) return 0;
+        var share = Math.Max(rest / shares, 0);
+        rest = 0;
+        return share;
+    }
+
+    protected override Vector2 Content(float width)
+    {
+        var inner = width >= Endless ? width : Math.Max(width - Padding.Across, 0);
+        var share = down || width >= Endless ? Endless : Share(new(inner, 0), out _);
+        var (along, across, count) = (0f, 0f, 0);
+        foreach (var child in Following)
+        {
+            var margin = new Vector2(child.Margin.Across, child.Margin.Along);
+            var wanted = child.Wanted(down ? inner - margin.X : Fills(child, false) ? share : inner) + margin;
+            along += Along(wanted);
+            across = Math.Max(across, down ? wanted.X : wanted.Y);
+            count++;
+        }
+        along += Spacing * Math.Max(count - 1, 0);
+        return (down ? new Vector2(across, along) : new(along, across)) + new Vector2(Padding.Across, Padding.Along);
+    }
+
+    protected override void PlaceMembers()
+    {
+        var inner = RawSize - new Vector2(Padding.Across, Padding.Along);
+        var share = Share(inner, out var rest);
+        var count = Following.Count;
+        var gap = Spacing + (Spread == Spread.Between && count > 1 ? Math.Max(rest, 0) / (count - 1) : 0);
+        var at = (down ? Padding.Top : Padding.Left) + Spread switch { Spread.Center => rest / 2, Spread.End => rest, _ => 0 };
+        foreach (var child in Following)
+        {
+            var (m, fills) = (child.Margin, Fills(child, down));
+            var wanted = child.Wanted(down ? inner.X - m.Across : fills ? share : Math.Max(inner.X, 0));
+            if (down)
+            {
+                var height = fills ? share : wanted.Y;
+                var width = child.SizingAcross == Sizing.Fill ? inner.X - m.Across : wanted.X;
+                Place(child, Padding.Left + m.Left + (inner.X - m.Across - width) * child.AnchorPoint.X, at + m.Top, width, height);
+                at += height + m.Along + gap;
+            }
+            else
+            {
+                var width = fills ? share : wanted.X;
+                var height = child.SizingAlong == Sizing.Fill ? inner.Y - m.Along : wanted.Y;
+                Place(child, at + m.Left, Padding.Top + m.Top + (inner.Y - m.Along - height) * (1 - child.AnchorPoint.Y), width, height);
+                at += width + m.Across + gap;
+            }
+        }
+    }
+}
+
+public class Row() : Line(false);
+
+public class Column() : Line(true);
+
+// Equal cells in rows; a row holds Columns of them, or as many as fit.
+// Between: the columns share the width. Center and End: also a last row that is not full stands so.
+public class Grid : Group
+{
+    int columns;
+    Vector2 cell;
+    float? rowSpacing;
+
+    public int Columns { get => columns; set { columns = value; Touch(); } }
+    public Vector2 Cell { get => cell; set { cell = value; Touch(); } }
+    public float RowSpacing { get => rowSpacing ?? Spacing; set { rowSpacing = value; Touch(); } }
+
+    Vector2 CellSize => cell != default ? cell : Following.First?.Wanted(Endless) ?? default;
+
+    int PerRow(float width, float one) =>
+        columns > 0 ? columns : width >= Endless || one <= 0 ? Math.Max(Following.Count, 1) : Math.Max((int)((width + Spacing + .5f) / (one + Spacing)), 1);
+
+    protected override Vector2 Content(float width)
+    {
+        var (one, count) = (CellSize, Following.Count);
+        if (count == 0) return new(Padding.Across, Padding.Along);
+        var perRow = PerRow(width >= Endless ? width : width - Padding.Across, one.X);
+        var rows = (count + perRow - 1) / perRow;
+        return new(
+            Math.Min(perRow, columns > 0 ? columns : count) * (one.X + Spacing) - Spacing + Padding.Across,
+            rows * (one.Y + RowSpacing) - RowSpacing + Padding.Along);
+    }
+
+    protected override void PlaceMembers()
+    {
+        var (one, inner, index, count) = (CellSize, RawSize.X - Padding.Across, 0, Following.Count);
+        var perRow = PerRow(inner, one.X);
+        var gap = Spread == Spread.Between && perRow > 1 ? (inner - perRow * one.X) / (perRow - 1) : Spacing;
+        foreach (var child in Following)
+        {
+            var (row, column) = (index / perRow, index % perRow);
+            var rest = inner - Math.Min(perRow, count - row * perRow) * (one.X + gap) + gap;
+            var left = Spread switch { Spread.Center => rest / 2, Spread.End => rest, _ => 0 };
+            Place(child, Padding.Left + left + column * (one.X + gap), Padding.Top + row * (one.Y + RowSpacing), one.X, one.Y);
+            index++;
+        }
+    }
+}

@@ -1,0 +1,111 @@
+using System.Numerics;
+
+namespace Engine;
+
+// A window onto something longer: drag, flick, wheel and arrow keys move it. Its contents are its first child, usually a Column or Grid.
+public class ScrollView : Element, IDragged, IWheeled, IMoving
+{
+    // What is left of the speed after a second of gliding, and the step of one wheel notch.
+    const float Glide = .135f, Notch = 90, Slowest = 20;
+
+    [NonSerialized] Vector2 speed;
+    [NonSerialized] bool dragged;
+
+    public ScrollView() => (Clips, ReceivesRays) = (true, true);
+
+    public bool Horizontal { get; set; }
+    public bool Vertical { get; set; } = true;
+
+    public event Action? Moved, DragBegan, DragEnded;
+
+    public Element? Contents => children.Count > 0 ? children[0] as Element : null;
+    public bool IsDragged => dragged;
+
+    // How far the contents can move.
+    public Vector2 Range => Contents is { } contents ? Vector2.Max(contents.Size - Size, default) : default;
+
+    // How far they stand from their beginning: to the left and up.
+    public Vector2 Offset
+    {
+        get => Contents is { } contents ? new(-contents.AnchoredPosition.X, contents.AnchoredPosition.Y) : default;
+        set
+        {
+            if (Contents is not { } contents) return;
+            value = Vector2.Clamp(value, default, Range);
+            if (value == Offset) return;
+            contents.AnchoredPosition = new(-value.X, value.Y);
+            Moved?.Invoke();
+        }
+    }
+
+    // The same as a share of the way, 0 at the beginning.
+    public Vector2 Share
+    {
+        get { var range = Range; return new(range.X > 0 ? Offset.X / range.X : 0, range.Y > 0 ? Offset.Y / range.Y : 0); }
+        set => Offset = value * Range;
+    }
+
+    public void Stop() => speed = default;
+
+    // Brings an element below into view.
+    public void ShowElement(Element element)
+    {
+        var (min, max) = (PointOf(element, element.Box.Min), PointOf(element, element.Box.Max));
+        var (low, high) = Box;
+        Offset += new Vector2(Outside(min.X, max.X, low.X, high.X), -Outside(min.Y, max.Y, low.Y, high.Y));
+
+        static float Outside(float min, float max, float low, float high) => min < low ? min - low : max > high ? max - high : 0;
+    }
+
+    protected override void PlaceChildren()
+    {
+        if (Contents is { } contents)
+        {
+            // They begin at the upper left and are as long as they like in the directions that scroll.
+            contents.PinTo(new(0, 1));
+            var wanted = contents.Wanted(Horizontal ? Endless : RawSize.X);
+            contents.Resize(new(Horizontal ? wanted.X : RawSize.X, Vertical ? wanted.Y : RawSize.Y));
+        }
+        base.PlaceChildren();
+    }
+
+    void IDragged.BeginDrag(Pointer pointer)
+    {
+        (dragged, speed) = (true, default);
+        DragBegan?.Invoke();
+    }
+
+    void IDragged.Drag(Pointer pointer)
+    {
+        var moved = Allowed(new(-pointer.Moved.X, pointer.Moved.Y));
+        Offset += moved;
+        var seconds = Math.Max(World.Current.Clock.RealDelta, 1 / 240f);
+        speed = Vector2.Lerp(speed, moved / seconds, .4f);
+    }
+
+    void IDragged.EndDrag(Pointer pointer)
+    {
+        dragged = false;
+        Ui.Current.Animate(this);
+        DragEnded?.Invoke();
+    }
+
+    bool IWheeled.Wheel(Vector2 notches)
+    {
+        var before = Offset;
+        var way = Vertical ? new Vector2(notches.X, -notches.Y) : new(-notches.Y, 0);
+        Offset += Allowed(way) * Notch;
+        return Offset != before;
+    }
+
+    Vector2 Allowed(Vector2 way) => new(Horizontal ? way.X : 0, Vertical ? way.Y : 0);
+
+    bool IMoving.Move(float seconds)
+    {
+        if (dragged || speed.Length() < Slowest || !IsActive) return false;
+        var before = Offset;
+        Offset += speed * seconds;
+        speed *= MathF.Pow(Glide, seconds);
+        return Offset != before;
+    }
+}
