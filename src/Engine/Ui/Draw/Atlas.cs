@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Engine;
 
 // A painted picture on one of the atlas pages, in pixels. Left and Top: from the place where it is drawn to its corner.
-public readonly record struct Sprite(int Page, int Life, float X, float Y, float Width, float Height, float Left, float Top)
+public readonly record struct Patch(int Page, int Life, float X, float Y, float Width, float Height, float Left, float Top)
 {
     public bool IsNone => Width <= 0;
 }
@@ -23,13 +23,13 @@ public sealed class Atlas(IScreen screen) : IDisposable
     }
 
     readonly List<Page> pages = [];
-    readonly Dictionary<Key, Sprite> sprites = [];
-    readonly Dictionary<Letter, Sprite> letters = [];
+    readonly Dictionary<Key, Patch> patches = [];
+    readonly Dictionary<Letter, Patch> letters = [];
     long frame;
     TimeSpan spent;
 
     // A ground or picture by name, at a size in pixels.
-    public readonly record struct Key(string Name, int Width, int Height, Look Look = default, Tint? Mark = null, Tint? Ink = null);
+    public readonly record struct Key(string Name, int Width, int Height, WidgetState WidgetState = default, Tint? Mark = null, Tint? Ink = null);
 
     // A letter of a face at a size in quarter pixels, with an outline of as many.
     public readonly record struct Letter(byte Face, ushort Glyph, ushort Size, ushort Line, bool Light);
@@ -40,7 +40,7 @@ public sealed class Atlas(IScreen screen) : IDisposable
     // Something could not be painted within this frame's time and comes with the next.
     public bool Behind { get; private set; }
 
-    public int Count => sprites.Count + letters.Count;
+    public int Count => patches.Count + letters.Count;
 
     public void BeginFrame()
     {
@@ -50,28 +50,28 @@ public sealed class Atlas(IScreen screen) : IDisposable
 
     public int Texture(int page) => pages[page].Texture;
 
-    public bool Find(Key key, out Sprite sprite) => sprites.TryGetValue(key, out sprite) && Alive(sprite);
-    public bool Find(Letter key, out Sprite sprite) => letters.TryGetValue(key, out sprite) && Alive(sprite);
+    public bool Find(Key key, out Patch patch) => patches.TryGetValue(key, out patch) && Alive(patch);
+    public bool Find(Letter key, out Patch patch) => letters.TryGetValue(key, out patch) && Alive(patch);
 
-    bool Alive(Sprite sprite)
+    bool Alive(Patch patch)
     {
-        if (sprite.IsNone) return true;
-        var page = pages[sprite.Page];
-        if (page.Life != sprite.Life) return false;
+        if (patch.IsNone) return true;
+        var page = pages[patch.Page];
+        if (page.Life != patch.Life) return false;
         page.Used = frame;
         return true;
     }
 
-    public Sprite Paint(Key key, int width, int height, float left, float top, Action<SKCanvas> draw) =>
-        Paint(width, height, left, top, draw) is { } sprite ? sprites[key] = sprite : default;
+    public Patch Paint(Key key, int width, int height, float left, float top, Action<SKCanvas> draw) =>
+        Paint(width, height, left, top, draw) is { } patch ? patches[key] = patch : default;
 
-    public Sprite Paint(Letter key, int width, int height, float left, float top, Action<SKCanvas> draw) =>
-        Paint(width, height, left, top, draw) is { } sprite ? letters[key] = sprite : default;
+    public Patch Paint(Letter key, int width, int height, float left, float top, Action<SKCanvas> draw) =>
+        Paint(width, height, left, top, draw) is { } patch ? letters[key] = patch : default;
 
     // Null when this frame has no time left.
-    Sprite? Paint(int width, int height, float left, float top, Action<SKCanvas> draw)
+    Patch? Paint(int width, int height, float left, float top, Action<SKCanvas> draw)
     {
-        if (width <= 0 || height <= 0) return default(Sprite);
+        if (width <= 0 || height <= 0) return default(Patch);
         if (spent > perFrame && !Unhurried) { Behind = true; return null; }
         var started = Stopwatch.GetTimestamp();
         (width, height) = (Math.Min(width, PageSize - 2 * Gap), Math.Min(height, PageSize - 2 * Gap));
@@ -126,7 +126,7 @@ public sealed class Atlas(IScreen screen) : IDisposable
     // The window has another size: everything is painted anew.
     public void Forget()
     {
-        sprites.Clear();
+        patches.Clear();
         letters.Clear();
         foreach (var page in pages) Empty(page);
     }

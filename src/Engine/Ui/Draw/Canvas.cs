@@ -92,13 +92,13 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
         return (uint)(tint.R * a + .5f) | (uint)(tint.G * a + .5f) << 8 | (uint)(tint.B * a + .5f) << 16 | (uint)(255 * a + .5f) << 24;
     }
 
-    void Sprite(in Sprite sprite, float x, float y, Tint tint, Tint foot, float share = 1)
+    void Put(in Patch patch, float x, float y, Tint tint, Tint foot, float share = 1)
     {
-        if (sprite.IsNone) return;
+        if (patch.IsNone) return;
         const float size = Atlas.PageSize;
         var k = share / Scale;
-        Quad(atlas!.Texture(sprite.Page), sprite.X / size, sprite.Y / size, (sprite.X + sprite.Width) / size, (sprite.Y + sprite.Height) / size,
-            x + sprite.Left * k, y + sprite.Top * k, sprite.Width * k, sprite.Height * k, tint, foot);
+        Quad(atlas!.Texture(patch.Page), patch.X / size, patch.Y / size, (patch.X + patch.Width) / size, (patch.Y + patch.Height) / size,
+            x + patch.Left * k, y + patch.Top * k, patch.Width * k, patch.Height * k, tint, foot);
     }
 
     // Resting things stand on whole pixels, else they are soft.
@@ -113,7 +113,7 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
     static int Up(float pixels) => (int)MathF.Ceiling(pixels - .01f);
 
     // A painted ground. Wide ones are painted narrow and their middle column is stretched.
-    public void Skin(Skin skin, float x, float y, float width, float height, Look look = Look.Normal, Tint? tint = null)
+    public void Skin(Skin skin, float x, float y, float width, float height, WidgetState look = WidgetState.Normal, Tint? tint = null)
     {
         Quads++;
         if (atlas == null || width <= 0 || height <= 0) return;
@@ -123,30 +123,30 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
         var painted = stretched ? cap * 2 + 4 : width;
         var key = new Atlas.Key(skin.Text, Up(painted * Scale), Up(height * Scale), look);
         Snap(ref x, ref y);
-        if (!atlas.Find(key, out var sprite)) sprite = Paint(key, skin, kind.Outset);
+        if (!atlas.Find(key, out var patch)) patch = Paint(key, skin, kind.Outset);
         var colour = tint ?? Tint.White;
-        if (!stretched) { Sprite(sprite, x, y, colour, colour); return; }
-        if (sprite.IsNone) return;
+        if (!stretched) { Put(patch, x, y, colour, colour); return; }
+        if (patch.IsNone) return;
         // Left end, one stretched column, right end.
         const float size = Atlas.PageSize;
-        var texture = atlas.Texture(sprite.Page);
-        var half = MathF.Floor(sprite.Width / 2);
-        float top = y + sprite.Top / Scale, high = sprite.Height / Scale, left = x + sprite.Left / Scale, right = x + width - sprite.Left / Scale;
-        float v0 = sprite.Y / size, v1 = (sprite.Y + sprite.Height) / size, middle = (sprite.X + half + .5f) / size;
+        var texture = atlas.Texture(patch.Page);
+        var half = MathF.Floor(patch.Width / 2);
+        float top = y + patch.Top / Scale, high = patch.Height / Scale, left = x + patch.Left / Scale, right = x + width - patch.Left / Scale;
+        float v0 = patch.Y / size, v1 = (patch.Y + patch.Height) / size, middle = (patch.X + half + .5f) / size;
         var end = half / Scale;
-        Quad(texture, sprite.X / size, v0, (sprite.X + half) / size, v1, left, top, end, high, colour, colour);
+        Quad(texture, patch.X / size, v0, (patch.X + half) / size, v1, left, top, end, high, colour, colour);
         Quad(texture, middle, v0, middle, v1, left + end, top, right - left - end * 2, high, colour, colour);
-        Quad(texture, (sprite.X + sprite.Width - half) / size, v0, (sprite.X + sprite.Width) / size, v1, right - end, top, end, high, colour, colour);
+        Quad(texture, (patch.X + patch.Width - half) / size, v0, (patch.X + patch.Width) / size, v1, right - end, top, end, high, colour, colour);
     }
 
-    Sprite Paint(Atlas.Key key, Skin skin, float reach)
+    Patch Paint(Atlas.Key key, Skin skin, float reach)
     {
         var outset = Up(reach * Scale);
         return atlas!.Paint(key, key.Width + outset * 2, key.Height + outset * 2, -outset, -outset, c =>
         {
             c.Translate(outset, outset);
             c.Scale(Scale);
-            skin.Kind.Paint(new(c, palette), new(0, 0, key.Width / Scale, key.Height / Scale), skin, key.Look);
+            skin.Kind.Paint(new(c, palette), new(0, 0, key.Width / Scale, key.Height / Scale), skin, key.WidgetState);
         });
     }
 
@@ -156,16 +156,16 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
         Quads++;
         if (atlas == null || width <= 0 || height <= 0) return;
         Snap(ref x, ref y);
-        Sprite(PictureSprite(name, width, height, mark, ink), x, y, tint, tint);
+        Put(PicturePatch(name, width, height, mark, ink), x, y, tint, tint);
     }
 
-    Sprite PictureSprite(string name, float width, float height, Tint? mark, Tint? ink)
+    Patch PicturePatch(string name, float width, float height, Tint? mark, Tint? ink)
     {
         var key = new Atlas.Key(name, Up(width * Scale), Up(height * Scale), default, mark, ink);
-        return atlas!.Find(key, out var sprite) ? sprite : Paint(key);
+        return atlas!.Find(key, out var patch) ? patch : Paint(key);
     }
 
-    Sprite Paint(Atlas.Key key)
+    Patch Paint(Atlas.Key key)
     {
         // Outlines and shadows reach a tenth beyond the box.
         var outset = Up(Math.Min(key.Width, key.Height) * .12f) + 2;
@@ -187,8 +187,8 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
         Quads++;
         if (atlas == null || width <= 0 || height <= 0 || share <= 0) return;
         Snap(ref x, ref y);
-        var sprite = PictureSprite(name, width, height, null, null);
-        Share(sprite, x, y, tint, share, way);
+        var patch = PicturePatch(name, width, height, null, null);
+        Share(patch, x, y, tint, share, way);
     }
 
     public void SkinShare(Skin skin, float x, float y, float width, float height, float share, FillWay way, Tint tint)
@@ -196,26 +196,26 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
         Quads++;
         if (atlas == null || share <= 0) return;
         var key = new Atlas.Key(skin.Text, Up(width * Scale), Up(height * Scale));
-        if (!atlas.Find(key, out var sprite)) sprite = Paint(key, skin, 0);
-        Share(sprite, x, y, tint, share, way);
+        if (!atlas.Find(key, out var patch)) patch = Paint(key, skin, 0);
+        Share(patch, x, y, tint, share, way);
     }
 
-    void Share(in Sprite s, float x, float y, Tint tint, float share, FillWay way)
+    void Share(in Patch s, float x, float y, Tint tint, float share, FillWay way)
     {
         if (s.IsNone) return;
         switch (way)
         {
-            case FillWay.Right: Sprite(s with { Width = s.Width * share }, x, y, tint, tint); break;
+            case FillWay.Right: Put(s with { Width = s.Width * share }, x, y, tint, tint); break;
             case FillWay.Up:
                 var hidden = s.Height * (1 - share);
-                Sprite(s with { Y = s.Y + hidden, Height = s.Height - hidden, Top = s.Top + hidden }, x, y, tint, tint);
+                Put(s with { Y = s.Y + hidden, Height = s.Height - hidden, Top = s.Top + hidden }, x, y, tint, tint);
                 break;
             default: Round(s, x, y, tint, share); break;
         }
     }
 
     // A clock's hand: a fan of thin quads whose inner edge is the middle.
-    void Round(in Sprite s, float x, float y, Tint tint, float share)
+    void Round(in Patch s, float x, float y, Tint tint, float share)
     {
         const int steps = 32;
         const float size = Atlas.PageSize;
@@ -265,13 +265,13 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
         if (letter.Char is ' ' or '\n' or 0xA0) return;
         float pixels = size * Scale, wide = line * Scale;
         var key = new Atlas.Letter(letter.Glyph.Face, letter.Glyph.Id, (ushort)MathF.Round(pixels * 4), (ushort)MathF.Round(wide * 4), light);
-        if (!atlas!.Find(key, out var sprite)) sprite = Paint(key);
+        if (!atlas!.Find(key, out var patch)) patch = Paint(key);
         float px = x + letter.X, py = y + letter.Y;
         Snap(ref px, ref py);
-        Sprite(sprite, px, py, tint, foot);
+        Put(patch, px, py, tint, foot);
     }
 
-    Sprite Paint(Atlas.Letter key)
+    Patch Paint(Atlas.Letter key)
     {
         var size = key.Size / 4f;
         using var path = Faces.Shape(key.Face, key.Glyph, size);
@@ -308,10 +308,10 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
         Quads++;
         if (atlas == null) return;
         var key = new Atlas.Key("box", 8, 8);
-        if (!atlas.Find(key, out var sprite)) sprite = atlas.Paint(key, 8, 8, 0, 0, static c => c.Clear(SKColors.White));
-        if (sprite.IsNone) return;
-        var (u, v) = ((sprite.X + 4) / Atlas.PageSize, (sprite.Y + 4) / Atlas.PageSize);
-        Quad(atlas.Texture(sprite.Page), u, v, u, v, x, y, width, height, tint, tint);
+        if (!atlas.Find(key, out var patch)) patch = atlas.Paint(key, 8, 8, 0, 0, static c => c.Clear(SKColors.White));
+        if (patch.IsNone) return;
+        var (u, v) = ((patch.X + 4) / Atlas.PageSize, (patch.Y + 4) / Atlas.PageSize);
+        Quad(atlas.Texture(patch.Page), u, v, u, v, x, y, width, height, tint, tint);
     }
 
     // A texture that somebody else draws: a model view.

@@ -24,7 +24,7 @@ sealed class Maker(Ui ui, Layouts layouts)
         ["Element"] = () => new Element(), ["Row"] = () => new Row(), ["Column"] = () => new Column(), ["Grid"] = () => new Grid(),
         ["ScrollView"] = () => new ScrollView(), ["Picture"] = () => new Picture(), ["Bar"] = () => new Bar(), ["Label"] = () => new Label(),
         ["Button"] = () => new Button(), ["Toggle"] = () => new Toggle(), ["SliderBar"] = () => new SliderBar(),
-        ["InputField"] = () => new InputField(), ["ModelView"] = () => new ModelView(),
+        ["InputField"] = () => new InputField(), ["ModelPicture"] = () => new ModelPicture(),
     };
 
     readonly List<Scope> scopes = [];

@@ -66,4 +66,4 @@ public sealed class Skin
 // What text on a skin has to stand out from.
 public enum Ground : byte { None, Cream, Dark, Coloured, Own }
 
-public enum Look : byte { Normal, Hovered, Pressed, Disabled, Chosen }
+public enum WidgetState : byte { Normal, Hovered, Pressed, Disabled, Chosen }

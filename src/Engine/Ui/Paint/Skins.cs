@@ -5,7 +5,7 @@ namespace Engine;
 // All grounds that a layout can name.
 public static class Skins
 {
-    public delegate void Paint(Brush brush, SKRect r, Skin skin, Look look);
+    public delegate void Paint(Brush brush, SKRect r, Skin skin, WidgetState look);
 
     // Outset: how far shadow and glow reach beyond the widget. Cap: the part at each side that must not stretch;
     // 0 takes the radius, Whole paints every size anew because its middle is no plain column.
@@ -74,43 +74,43 @@ public static class Skins
 
     static float Round(SKRect r, float radius) => Math.Min(radius, Math.Min(r.Width, r.Height) / 2);
 
-    static void Plate(Brush b, SKRect r, Skin s, Look look)
+    static void Plate(Brush b, SKRect r, Skin s, WidgetState look)
     {
         b.Shadow(r, Round(r, s.Radius), 5, 5, .3f * s.Share);
         Raised(b, r, Round(r, s.Radius), s.Ramp, s.Lip, s.Rim, r.Height < 200);
     }
 
     // A large plate that holds a page's main thing: deep shadow, no gloss.
-    static void Sheet(Brush b, SKRect r, Skin s, Look look)
+    static void Sheet(Brush b, SKRect r, Skin s, WidgetState look)
     {
         b.Shadow(r, s.Radius, 12, 12, .45f);
         Raised(b, r, s.Radius, s.Ramp, s.Lip, s.Rim, gloss: false);
     }
 
-    static void Button(Brush b, SKRect r, Skin s, Look look)
+    static void Button(Brush b, SKRect r, Skin s, WidgetState look)
     {
         var radius = Round(r, s.Radius);
-        if (look == Look.Chosen) b.Fill(Inset(r, -5), radius + 5, Tint.White);
+        if (look == WidgetState.Chosen) b.Fill(Inset(r, -5), radius + 5, Tint.White);
         b.Shadow(r, radius, 5, 5, .32f);
         var ramp = look switch
         {
-            Look.Hovered => s.Ramp.Hovered,
-            Look.Pressed => s.Ramp.Pressed,
-            Look.Disabled => b.Palette.Ramp("stone"),
+            WidgetState.Hovered => s.Ramp.Hovered,
+            WidgetState.Pressed => s.Ramp.Pressed,
+            WidgetState.Disabled => b.Palette.Ramp("stone"),
             _ => s.Ramp,
         };
-        var pressed = look == Look.Pressed ? Math.Min(6, s.Lip) : 0;
+        var pressed = look == WidgetState.Pressed ? Math.Min(6, s.Lip) : 0;
         Raised(b, Brush.Inset(r, 0, pressed, 0, 0), radius, ramp, s.Lip - pressed, s.Rim);
     }
 
-    static void Tag(Brush b, SKRect r, Skin s, Look look)
+    static void Tag(Brush b, SKRect r, Skin s, WidgetState look)
     {
         var radius = s.Radius > 0 ? s.Radius : r.Height * .42f;
         b.Shadow(r, radius, 3, 3, .2f);
         Raised(b, r, radius, s.Ramp, s.Lip, s.Rim, gloss: false);
     }
 
-    static void Ribbon(Brush b, SKRect r, Skin s, Look look)
+    static void Ribbon(Brush b, SKRect r, Skin s, WidgetState look)
     {
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
         {
@@ -124,7 +124,7 @@ public static class Skins
         Raised(b, r, s.Radius, s.Ramp, s.Lip, s.Rim);
     }
 
-    static void Frame(Brush b, SKRect r, Skin s, Look look)
+    static void Frame(Brush b, SKRect r, Skin s, WidgetState look)
     {
         b.Shadow(r, s.Radius, 16, 14, .5f);
         b.Fill(r, s.Radius, b.Ink);
@@ -135,14 +135,14 @@ public static class Skins
         b.Edge(body, s.Radius - s.Rim, .55f, 3);
     }
 
-    static void Body(Brush b, SKRect r, Skin s, Look look)
+    static void Body(Brush b, SKRect r, Skin s, WidgetState look)
     {
         b.Fill(Inset(r, -4), s.Radius + 4, b.Palette["night900"].Fade(.55f));
         b.Fill(r, s.Radius, Brush.Downwards(r, b.Palette["cream50"], b.Palette["cream100"], new(0xFF, 0xE8, 0xC2)));
         b.Edge(r, s.Radius, 1, 4);
     }
 
-    static void Card(Brush b, SKRect r, Skin s, Look look)
+    static void Card(Brush b, SKRect r, Skin s, WidgetState look)
     {
         b.Fill(r, s.Radius, s.Tint);
         var face = Brush.Inset(r, s.Rim, s.Rim, s.Rim, s.Lip);
@@ -164,68 +164,68 @@ public static class Skins
         b.Canvas.Restore();
     }
 
-    static void Well(Brush b, SKRect r, Skin s, Look look) =>
+    static void Well(Brush b, SKRect r, Skin s, WidgetState look) =>
         Sunken(b, r, Round(r, s.Radius), s.Tint, new(0xB2, 0x7C, 0x40, 140), Tint.White.Fade(.8f));
 
-    static void Hollow(Brush b, SKRect r, Skin s, Look look) =>
+    static void Hollow(Brush b, SKRect r, Skin s, WidgetState look) =>
         Sunken(b, r, Round(r, s.Radius), s.Tint.Fade(.55f), new(0x0B, 0x07, 0x18, 178), Tint.White.Fade(.1f));
 
-    static void Pill(Brush b, SKRect r, Skin s, Look look)
+    static void Pill(Brush b, SKRect r, Skin s, WidgetState look)
     {
         b.Fill(r, Round(r, s.Radius), b.Ink);
         r = Inset(r, s.Rim);
         b.Fill(r, Round(r, s.Radius), Brush.Downwards(r, new(0x12, 0x0C, 0x26), new(0x3A, 0x2F, 0x66)));
     }
 
-    static void Tray(Brush b, SKRect r, Skin s, Look look)
+    static void Tray(Brush b, SKRect r, Skin s, WidgetState look)
     {
         b.Fill(r, s.Radius, b.Ink);
         r = Inset(r, s.Rim);
         b.Fill(r, s.Radius - s.Rim, Brush.Downwards(r, new(0x1F, 0x17, 0x3F), new(0x33, 0x28, 0x5F)));
     }
 
-    static void Flat(Brush b, SKRect r, Skin s, Look look) => b.Fill(r, s.Radius, s.Tint.Fade(s.Share));
+    static void Flat(Brush b, SKRect r, Skin s, WidgetState look) => b.Fill(r, s.Radius, s.Tint.Fade(s.Share));
 
-    static void Glass(Brush b, SKRect r, Skin s, Look look)
+    static void Glass(Brush b, SKRect r, Skin s, WidgetState look)
     {
         b.Fill(r, s.Radius, s.Tint.Fade(.55f));
         b.Fill(Inset(r, 1.5f), s.Radius - 1.5f, Brush.Line(Tint.White.Fade(.28f), 2.5f));
     }
 
-    static void Toast(Brush b, SKRect r, Skin s, Look look)
+    static void Toast(Brush b, SKRect r, Skin s, WidgetState look)
     {
         b.Fill(r, Round(r, s.Radius), b.Palette["night900"].Fade(.92f));
         b.Fill(Inset(r, 5), Round(r, s.Radius) - 5, Brush.Line(s.Ramp.Mid, s.Rim));
     }
 
     // Chosen: the caret stands in it. Disabled: what was typed is refused.
-    static void Input(Brush b, SKRect r, Skin s, Look look)
+    static void Input(Brush b, SKRect r, Skin s, WidgetState look)
     {
         Well(b, r, s, look);
-        var line = look switch { Look.Chosen => b.Palette.Ramp("sky").Lo, Look.Disabled => b.Palette.Ramp("berry").Lo, _ => s.Tint };
+        var line = look switch { WidgetState.Chosen => b.Palette.Ramp("sky").Lo, WidgetState.Disabled => b.Palette.Ramp("berry").Lo, _ => s.Tint };
         b.Fill(r, s.Radius, b.Palette["cream200"].Fade(.6f));
-        if (look == Look.Chosen) b.Fill(r, s.Radius, Brush.Line(line.Fade(.3f), 10));
+        if (look == WidgetState.Chosen) b.Fill(r, s.Radius, Brush.Line(line.Fade(.3f), 10));
         b.Fill(Inset(r, s.Rim / 2), s.Radius - s.Rim / 2, Brush.Line(line, s.Rim));
     }
 
-    static void Outline(Brush b, SKRect r, Skin s, Look look) =>
+    static void Outline(Brush b, SKRect r, Skin s, WidgetState look) =>
         b.Fill(Inset(r, s.Rim / 2), Round(r, s.Radius) - s.Rim / 2, Brush.Line(s.Tint.Fade(s.Share), s.Rim));
 
-    static void Track(Brush b, SKRect r, Skin s, Look look)
+    static void Track(Brush b, SKRect r, Skin s, WidgetState look)
     {
         b.Fill(r, Round(r, s.Radius), b.Ink);
         r = Inset(r, s.Rim);
         b.Fill(r, Round(r, s.Radius), Brush.Downwards(r, new(0x15, 0x10, 0x2B), new(0x3A, 0x2F, 0x66)));
     }
 
-    static void BarFill(Brush b, SKRect r, Skin s, Look look)
+    static void BarFill(Brush b, SKRect r, Skin s, WidgetState look)
     {
         b.Fill(r, Round(r, s.Radius), Brush.Downwards(r, s.Ramp.Hi, s.Ramp.Mid, s.Ramp.Lo));
         var shine = Brush.Box(r.Left + 4, r.Top + r.Height * .07f, r.Width - 8, r.Height * .32f);
         b.Fill(shine, shine.Height / 2, Tint.White.Fade(.47f));
     }
 
-    static void Cell(Brush b, SKRect r, Skin s, Look look)
+    static void Cell(Brush b, SKRect r, Skin s, WidgetState look)
     {
         var k = r.Width / 120;
         var (m, radius) = (s.Ramp, s.Radius * k);
@@ -257,7 +257,7 @@ public static class Skins
     }
 
     // A place that waits for something: "empty" on cream, "empty white" on dark ground.
-    static void Empty(Brush b, SKRect r, Skin s, Look look)
+    static void Empty(Brush b, SKRect r, Skin s, WidgetState look)
     {
         var k = r.Width / 120;
         var dark = s.Tint == Tint.White;
@@ -268,7 +268,7 @@ public static class Skins
         b.Fill(Inset(r, 6 * k), 19 * k, line);
     }
 
-    static void Chosen(Brush b, SKRect r, Skin s, Look look)
+    static void Chosen(Brush b, SKRect r, Skin s, WidgetState look)
     {
         var k = r.Width / 120;
         var ring = Inset(r, -s.Rim * k / 2);
@@ -278,7 +278,7 @@ public static class Skins
         b.Fill(ring, (s.Radius + s.Rim / 2) * k, Brush.Line(Tint.White, s.Rim * k));
     }
 
-    static void Point(Brush b, SKRect r, Skin s, Look look)
+    static void Point(Brush b, SKRect r, Skin s, WidgetState look)
     {
         var radius = r.Height / 2;
         b.Fill(Inset(r, -s.Rim), radius + s.Rim, b.Ink);
@@ -288,24 +288,24 @@ public static class Skins
         b.Canvas.DrawOval(r.MidX - radius * .2f, r.MidY - radius * .42f, radius * .42f, radius * .26f, light);
     }
 
-    static void Bubble(Brush b, SKRect r, Skin s, Look look)
+    static void Bubble(Brush b, SKRect r, Skin s, WidgetState look)
     {
         b.Shadow(r, s.Radius, 8, 8, .4f);
         b.Fill(Inset(r, -s.Rim), s.Radius + s.Rim, b.Ink);
         b.Fill(r, s.Radius, Brush.Downwards(r, b.Palette["cream50"], new(0xFF, 0xE8, 0xC2)));
     }
 
-    static void Page(Brush b, SKRect r, Skin s, Look look) =>
+    static void Page(Brush b, SKRect r, Skin s, WidgetState look) =>
         b.Fill(r, 0, Brush.Downwards(r, new(0x5B, 0x4B, 0xB0), new(0x3A, 0x2D, 0x7A), new(0x2A, 0x20, 0x57)));
 
-    static void TopBar(Brush b, SKRect r, Skin s, Look look)
+    static void TopBar(Brush b, SKRect r, Skin s, WidgetState look)
     {
         b.Fill(r, 0, Brush.Downwards(r, new(0x3A, 0x2F, 0x6B), b.Palette["night800"]));
         b.Fill(new(r.Left, r.Bottom - 2, r.Right, r.Bottom + 3), 0, b.Ink);
         b.Fill(new(r.Left, r.Top, r.Right, r.Top + 3), 0, Tint.White.Fade(.12f));
     }
 
-    static void MenuBar(Brush b, SKRect r, Skin s, Look look)
+    static void MenuBar(Brush b, SKRect r, Skin s, WidgetState look)
     {
         b.Shadow(r, 0, -6, 6, .45f);
         b.Fill(new(r.Left, r.Top - 5, r.Right, r.Bottom), 0, b.Ink);
@@ -313,10 +313,10 @@ public static class Skins
         b.Fill(new(r.Left, r.Top, r.Right, r.Top + 3), 0, Tint.White.Fade(.2f));
     }
 
-    static void Dim(Brush b, SKRect r, Skin s, Look look) =>
+    static void Dim(Brush b, SKRect r, Skin s, WidgetState look) =>
         b.Fill(r, 0, Brush.Downwards(r, new Tint(0x2A, 0x16, 0x50).Fade(.76f * s.Share), new Tint(0x16, 0x0C, 0x30).Fade(.8f * s.Share)));
 
-    static void RayGround(Brush b, SKRect r, Skin s, Look look)
+    static void RayGround(Brush b, SKRect r, Skin s, WidgetState look)
     {
         b.Canvas.Save();
         b.Canvas.ClipRect(r);
@@ -324,6 +324,6 @@ public static class Skins
         b.Canvas.Restore();
     }
 
-    static void Glow(Brush b, SKRect r, Skin s, Look look) =>
+    static void Glow(Brush b, SKRect r, Skin s, WidgetState look) =>
         b.Fill(r, 0, Brush.Round(r.MidX, r.MidY, MathF.Min(r.Width, r.Height) / 2, s.Ramp.Hi.Fade(.7f * s.Share), s.Ramp.Hi.Fade(0)));
 }

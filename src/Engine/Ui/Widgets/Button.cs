@@ -85,7 +85,7 @@ public class Button : Element, IPointed, IMoving
     {
         if (Skin == null) return;
         var ui = Ui.Current;
-        var look = !Enabled ? Look.Disabled : press > .5f ? Look.Pressed : ui.Focus == this ? Look.Chosen : ui.Hovered == this ? Look.Hovered : Look.Normal;
+        var look = !Enabled ? WidgetState.Disabled : press > .5f ? WidgetState.Pressed : ui.Focus == this ? WidgetState.Chosen : ui.Hovered == this ? WidgetState.Hovered : WidgetState.Normal;
         canvas.Skin(Skin, 0, 0, RawSize.X, RawSize.Y, look);
     }
 }

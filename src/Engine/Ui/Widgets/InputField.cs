@@ -108,7 +108,7 @@ public class InputField : Element, IPointed, IDragged
     protected internal override void Draw(Canvas canvas)
     {
         var (size, focused) = (RawSize, IsFocused);
-        if (Skin != null) canvas.Skin(Skin, 0, 0, size.X, size.Y, Refused ? Look.Disabled : focused ? Look.Chosen : Look.Normal);
+        if (Skin != null) canvas.Skin(Skin, 0, 0, size.X, size.Y, Refused ? WidgetState.Disabled : focused ? WidgetState.Chosen : WidgetState.Normal);
         if (text.Length == 0 && !focused)
         {
             block.Set(HintId > 0 ? Texts.Lookup(HintId) : Hint, HintStyle, canvas.Faces, canvas.Palette, size.X - Side * 2, size.Y);

@@ -1,0 +1,32 @@
+namespace Engine;
+
+// A window onto models with a camera and light of their own. Whatever figure stands below Stage is seen in it.
+public class ModelPicture : Element
+{
+    [NonSerialized] SceneObject? stage;
+    [NonSerialized] Showcase? showcase;
+
+    // Stands at the world's zero, away from the screen's own units, and is shown together with this element.
+    public SceneObject Stage
+    {
+        get
+        {
+            if (stage.IsThere()) return stage;
+            stage = new(Name + " stage", null, IsActive);
+            showcase = stage.Add<Showcase>();
+            return stage;
+        }
+    }
+
+    // Its camera, light and size in pixels.
+    public ModelView View { get { _ = Stage; return showcase!.View; } }
+
+    protected override void OnShown() { base.OnShown(); stage?.Show(); }
+    protected override void OnHidden() { base.OnHidden(); stage?.Hide(); }
+
+    protected internal override void Draw(Canvas canvas)
+    {
+        base.Draw(canvas);
+        if (showcase?.View.Picture is { Id: > 0 } picture) canvas.Texture((int)picture.Id, 0, 0, RawSize.X, RawSize.Y, Tint.White);
+    }
+}
