@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Engine;
 
-// Files under their plain names: tables, pictures, templates. Packed in one archive, or as they lie in a folder.
+// Files under their names, as "tables/StageConfig.tsv": packed in one archive, or as they lie in a folder.
 public sealed class Bundle
 {
     const long Largest = 256 << 20;      // unpacked: an archive may claim anything
@@ -24,13 +24,14 @@ public sealed class Bundle
             using var stream = entry.Open();
             stream.ReadExactly(bytes);
             if (stream.ReadByte() >= 0) throw new InvalidDataException($"'{entry.Name}' is longer than it says");
-            files[entry.Name] = bytes;
+            files[entry.FullName] = bytes;
         }
     }
 
     public Bundle(string folder)
     {
-        foreach (string file in Directory.GetFiles(folder)) files[Path.GetFileName(file)] = File.ReadAllBytes(file);
+        foreach (string file in Directory.GetFiles(folder, "*", SearchOption.AllDirectories))
+            files[Path.GetRelativePath(folder, file).Replace('\\', '/')] = File.ReadAllBytes(file);
     }
 
     // None for a missing name: what then takes its place is for the asker to know.

@@ -1,0 +1,70 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+// Every text the player reads, by its number, in the language of the moment.
+public sealed class LanguageMgr : Single<LanguageMgr>
+{
+    const string Key_Language = "Key_Language";
+
+    public int languageId = (int)Enums.LanguageType.Chinese;
+
+    // Texts on shown screens draw themselves anew.
+    public event Action? RefreshTextEvent;
+
+    public Enums.LanguageType GetLanguageType() => (Enums.LanguageType)languageId;
+
+    public string GetMessageByTextId(int textId)
+    {
+        if (ConfigAssetsMgr.Instance._languageConfig.GetInfo(textId) is not { } text)
+        {
+            World.Current.Log.Info($"Error languageId : {textId}");
+            return "";
+        }
+        return GetLanguageType() switch
+        {
+            Enums.LanguageType.Chinese => text.language_Chinese,
+            Enums.LanguageType.English => text.language_English,
+            Enums.LanguageType.TraditionalChinese => text.language_zh_hk,
+            Enums.LanguageType.Korean => text.language_Korean,
+            Enums.LanguageType.Vietnamese => text.language_Vietnamese,
+            Enums.LanguageType.Japanese => text.language_Japan,
+            _ => "",
+        };
+    }
+
+    // At the start: what the player once chose, else what the device speaks.
+    public void LocalLanguageCheck() =>
+        SetLanguageById(Preferences.Instance.Int(Key_Language) ?? (int)OfDevice(Common.GetLanguage(), Common.GetCountry()));
+
+    static Enums.LanguageType OfDevice(string language, string country) => language switch
+    {
+        "zh" => country == "CN" ? Enums.LanguageType.Chinese : Enums.LanguageType.TraditionalChinese,
+        "ko" => Enums.LanguageType.Korean,
+        "vi" => Enums.LanguageType.Vietnamese,
+        "ja" => Enums.LanguageType.Japanese,
+        _ => Enums.LanguageType.English,
+    };
+
+    public void SetLanguageByPlayer(int typeId)
+    {
+        Preferences.Instance.Set(Key_Language, typeId);
+        SetLanguageById(typeId);
+    }
+
+    public void SetLanguageById(int typeId)
+    {
+        languageId = typeId;
+        SaveData();
+        SwitchLanguage();
+    }
+
+    public void SaveData()
+    {
+        AppData.Instance.languageId = languageId;
+        AppData.Instance.SaveData();
+    }
+
+    public void SwitchLanguage() => RefreshTextEvent?.Invoke();
+}
