@@ -10,8 +10,10 @@ public sealed class LanguageMgr : Single<LanguageMgr>
 
     public int languageId = (int)Enums.LanguageType.Chinese;
 
-    // Texts on shown screens draw themselves anew.
+    // For who composes texts of its own; plain labels follow by themselves.
     public event Action? RefreshTextEvent;
+
+    public LanguageMgr() => Texts.Instance.Source = GetMessageByTextId;
 
     public Enums.LanguageType GetLanguageType() => (Enums.LanguageType)languageId;
 
@@ -57,8 +59,19 @@ public sealed class LanguageMgr : Single<LanguageMgr>
     {
         languageId = typeId;
         SaveData();
+        ChangeFont();
         SwitchLanguage();
     }
+
+    // Han letters look different in each of these languages.
+    public void ChangeFont() => Texts.Instance.Change(GetLanguageType() switch
+    {
+        Enums.LanguageType.Chinese => Script.Simplified,
+        Enums.LanguageType.TraditionalChinese => Script.Traditional,
+        Enums.LanguageType.Korean => Script.Korean,
+        Enums.LanguageType.Japanese => Script.Japanese,
+        _ => Script.Latin,
+    });
 
     public void SaveData()
     {

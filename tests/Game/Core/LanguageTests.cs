@@ -38,6 +38,7 @@ public sealed class LanguageTests : IDisposable
         LanguageMgr.Instance.SetLanguageById(2);
         LanguageMgr.Instance.SetLanguageById(6);
         Assert.Equal(2, texts.Distinct().Count());
+        Assert.Equal((texts[1], Script.Japanese), (Texts.Lookup(id), Texts.Instance.Script));
 
         Assert.Equal("", LanguageMgr.Instance.GetMessageByTextId(1));
         Assert.Equal("Error languageId : 1", world.Log.Lines[^1].Text);
