@@ -80,6 +80,26 @@ public readonly struct Json : IEnumerable<Json>
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
+    // Throws unless this has all that the example has, each of its kind: whole numbers, texts, objects, and lists like the one entry.
+    public void MustFit(Json example)
+    {
+        switch (example.node.ValueKind)
+        {
+            case JsonValueKind.Object:
+                foreach (var (key, part) in example.Members) this[key].MustFit(part);
+                break;
+            case JsonValueKind.Array:
+                foreach (var item in this) item.MustFit(example[0]);
+                break;
+            case JsonValueKind.Number:
+                _ = Int;
+                break;
+            default:
+                _ = Text;
+                break;
+        }
+    }
+
     JsonElement List() => node.ValueKind == JsonValueKind.Array ? node : throw Wrong(IsThere ? "no list" : "missing");
 
     FormatException Wrong(string what) => new($"\"{name}\": {what}");

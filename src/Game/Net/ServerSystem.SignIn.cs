@@ -1,0 +1,52 @@
+using Engine;
+using Protocol;
+
+namespace Game;
+
+// Opening a session. These go to the sign-in address and send no session.
+public partial class ServerSystem
+{
+    string SignInName => UserName_Arraignment != "0" ? UserName_Arraignment : UserName;
+    static string Password => CommonParam.Instance.Settings.GuestPassword;
+
+    public void SetUserName(string userName) => UserName = AppData.Instance.m_UserName = userName;
+
+    public WebRequest Game_Init(Component host, Action<Json>? cb) => Send(host, ServerCommand.Game_Init, null, cb);
+
+    // By the device's id. Without one nothing is sent.
+    public WebRequest Game_Register(Component host, string advId, Action<Json>? cb, Action<ServerResult>? resultCb)
+    {
+        if (SignInName is "" or "None") return WebRequest.None;
+        return Send(host, ServerCommand.Game_Register, new { userName = SignInName, password = Password, advId, extend = ExtendData() }, cb, resultCb);
+    }
+
+    // By the store's player id.
+    public WebRequest Game_RegisterNew(Component host, string advId, string openId, Action<Json>? cb, Action<ServerResult>? resultCb) =>
+        Send(host, ServerCommand.Game_RegisterNew, new
+        {
+            channelId = "bindId",
+            channelInfo = new { openId, userName = SignInName, password = Password, advId },
+            extend = ExtendData(),
+        }, cb, resultCb);
+
+    // Whichever of the two this build uses.
+    public WebRequest SignIn(Component host, Action<Json> cb, Action<ServerResult>? resultCb = null)
+    {
+        var sdk = SDKControl.Instance;
+        if (CommonParam.Instance.newLogInType != 0 && sdk.googleUserId is not ("GG" or ""))
+            return Game_RegisterNew(host, sdk.AdVideoID(), sdk.googleUserId, cb, resultCb);
+        return Game_Register(host, sdk.AdVideoID(), cb, resultCb);
+    }
+
+    static object ExtendData() => new
+    {
+        deviceOS = "Android",
+        deviceVendor = Device.Instance.Graphics,
+        deviceId = Device.Instance.Id,
+        enterNetwork = NetworkName,
+        clientVersion = Device.Instance.Version,
+        subVersion = CommonParam.Instance.m_ChannelType.ToString(),
+    };
+
+    public static string NetworkName => Device.Instance.IsReachable ? "WiFi" : "无网络";
+}
