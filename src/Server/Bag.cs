@@ -1,0 +1,70 @@
+using Protocol;
+using Tables;
+
+namespace Server;
+
+public sealed class Balances
+{
+    public Dictionary<int, int> Items = [];
+}
+
+// What the player owns in numbers, and the one way in which things are granted.
+public sealed class Bag(Player player)
+{
+    public const int Diamonds = 1, Gold = 2, WhiteKey = 3, YellowKey = 4, TalentPoints = 5, Stamina = 6, Experience = 7, SevenScore = 9,
+        StarKey = 10, ActivityScore = 11, HeroCoin = 12, Essence = 13, PetKey = 16, Ticket = 17, FirstBlueprint = 101;
+
+    Dictionary<int, int> Items => player.Get<Balances>().Items;
+
+    public int Have(int item) => Items.GetValueOrDefault(item);
+
+    // Ends the command when it is short.
+    public void Pay(int item, int price)
+    {
+        if (Have(item) < price) throw new Refusal(ServerError.Balance);
+        Take(item, price);
+    }
+
+    // As much as there is, for what has already happened on the device.
+    public void Take(int item, int price)
+    {
+        var taken = Math.Min(price, Have(item));
+        Items[item] = Have(item) - taken;
+        if (item == Diamonds) new Progress(player).Count(TaskKind.Diamonds, taken);
+    }
+
+    public List<IdNum> Gain(List<AwardClassInfo> awards, int times = 1) => Gain(IdNum.Of(awards, times));
+
+    // Returns what to tell the game: never an entry without an item or a number.
+    public List<IdNum> Gain(IEnumerable<IdNum> items)
+    {
+        var gained = items.Where(item => item is { id: > 0, num: > 0 }).ToList();
+        foreach (var item in gained) Gain(item.id, item.num);
+        return gained;
+    }
+
+    public List<IdNum> Gain(int id, int num)
+    {
+        switch (id)
+        {
+            case Stamina: new Stamina(player).Add(num); break;
+            case ActivityScore: new Activity(player).AddScore(num); break;
+            case 8: break;     // stands for points that tasks count themselves
+            case <= HeroCoin or Essence or PetKey or Ticket or >= FirstBlueprint and <= 106 or >= 301 and <= 399 or >= 30101 and <= 39999:
+                Items[id] = (int)Math.Min((long)Have(id) + num, int.MaxValue);
+                break;
+            case >= 401 and <= 499: for (var i = 0; i < num; i++) new Heroes(player).Add(id); break;
+            case >= 601 and <= 799: new Profile(player).Own(id); break;
+            case >= 20000 and <= 29999: for (var i = 0; i < num; i++) new Pets(player).Add(id); break;
+            case >= 40101 and <= 49999: for (var i = 0; i < num; i++) new Heroes(player).AddSkin(id); break;
+            case >= 1010000 and <= 1070000: for (var i = 0; i < num; i++) new Equipment(player).Add(id); break;
+        }
+        new Profile(player).OwnFor(lockedType: 1, id);
+        return [new(id, num)];
+    }
+}
+
+public sealed class Ids
+{
+    public int Last;
+}

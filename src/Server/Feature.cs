@@ -1,0 +1,35 @@
+using System.Globalization;
+using Protocol;
+using Tables;
+
+namespace Server;
+
+// A feature answers commands: each public method is the command of its name in ServerCommand.
+// Its parameters are read by name from the request; what it returns is the data of the reply, null for a reply without.
+public abstract class Feature(Player player)
+{
+    protected readonly Player player = player;
+
+    protected ConfigTables Tables => player.Tables;
+    protected CommonInfo Common => player.Tables._commonConfig.GetInfo();
+    protected DateTimeOffset Now => player.Now;
+    protected Random Random => player.Random;
+    protected Bag Bag => new(player);
+    protected Progress Progress => new(player);
+
+    // Ends the command with this error unless the condition holds.
+    protected static void Require(bool condition, int otherwise)
+    {
+        if (!condition) throw new Refusal(otherwise);
+    }
+
+    protected static T Known<T>(T? thing, int otherwise = ServerError.NoSuchId) where T : class => thing ?? throw new Refusal(otherwise);
+
+    protected static string Ms(DateTimeOffset? time) => (time?.ToUnixTimeMilliseconds() ?? 0).ToString(CultureInfo.InvariantCulture);
+}
+
+// So many of an item, as replies say it.
+public readonly record struct IdNum(int id, int num)
+{
+    public static List<IdNum> Of(List<AwardClassInfo> awards, int times = 1) => awards.ConvertAll(award => new IdNum(award.itemId, award.number * times));
+}

@@ -1,0 +1,178 @@
+using Protocol;
+using Tables;
+
+namespace Server;
+
+public sealed class BoxRecord
+{
+    public int stageId, maxWave, maxFightSecond, killCount;
+}
+
+public sealed class Star
+{
+    public int Value;
+    public bool IsTaken;
+}
+
+public sealed class BoxStagesState
+{
+    public int Next = 1;                          // the next stage to play, after the last one the number behind it
+    public SortedDictionary<int, BoxRecord> Records = [];
+    public Dictionary<int, Star> Stars = [];
+    public List<int> Drawn = [];                  // boxes that the running fight can win
+    public bool IsFighting;
+    public List<WonBox> Won = [];                 // by the last fight, in case the answer was lost
+    public DateTimeOffset? PrivilegeUntil;
+}
+
+public sealed class Sweeps
+{
+    public int Free, Videos, Diamonds;
+    public bool IsPrivilegeTaken;
+}
+
+public sealed record WonBox(int boxId, string boxInsId);
+
+// Stages that are fought for timed boxes, one for each boss.
+public sealed class BoxStages(Player player) : Feature(player), ISells
+{
+    const int BossWave = 4;
+    const int PetPrivilege = 207, PrivilegeDays = 30, PrivilegeBox = 503;
+    const int MoreSweeps = 1;
+
+    BoxStagesState State => player.Get<BoxStagesState>();
+    Sweeps Today => player.Daily<Sweeps>();
+    TimedBoxes Boxes => new(player);
+
+    internal bool HasPrivilege => State.PrivilegeUntil > Now;
+
+    // What the privilege is worth: 1 sweeps, 2 boxes counting at once, 4 percent off opening at once.
+    internal int Privilege(int index) => HasPrivilege ? Tables._PetPrivilegeConfig.GetInfo(index)?.value ?? 0 : 0;
+
+    public object GetBoxStageListData() => new
+    {
+        maxStage = State.Next,
+        stageList = State.Records.Values,
+        freeMopUpCnt = Today.Free,
+        adsMopUpCnt = Today.Videos,
+        mopUpCnt = Today.Diamonds,
+    };
+
+    public object StartBoxStageFight(int stageId)
+    {
+        Require(stageId >= 1 && stageId <= State.Next && stageId <= Tables._boxStageConfig.MaxStageNum(), ServerError.WrongState);
+        State.Drawn = Boxes.Draw(Known(Tables._boxStageConfig.GetInfo(stageId)), Bosses(stageId));
+        State.IsFighting = true;
+        new Runs(player).Forget();
+        return new { boxList = State.Drawn.ConvertAll(box => new { id = box }) };
+    }
+
+    int Bosses(int stageId)
+    {
+        var stage = Known(Tables._boxStageConfig.GetInfo(stageId));
+        return Enumerable.Range(stage.startWaveId, stage.endWaveId - stage.startWaveId + 1).Count(id => Tables._waveEnemyConfig.GetInfo(id)?.behaviorId == BossWave);
+    }
+
+    // Sent again until it is answered: the boxes are made once.
+    public object ResultBoxStageFight(int cnt)
+    {
+        if (State.IsFighting)
+        {
+            State.Won = Boxes.Add(State.Drawn.Take(Math.Max(0, cnt)));
+            State.IsFighting = false;
+        }
+        return new { boxList = State.Won };
+    }
+
+    // The report of the fight itself; the boxes come apart from it.
+    internal void End(RunInfo info)
+    {
+        var last = Tables._boxStageConfig.MaxStageNum();
+        Require(info.stageId >= 1 && info.stageId <= Math.Min(State.Next, last), ServerError.Impossible);
+        if (!State.Records.TryGetValue(info.stageId, out var record)) State.Records[info.stageId] = record = new BoxRecord { stageId = info.stageId };
+        record.maxWave = Math.Max(record.maxWave, info.maxWave);
+        record.maxFightSecond = Math.Max(record.maxFightSecond, info.fightSecond);
+        record.killCount = Math.Max(record.killCount, info.killCount);
+
+        var passed = info.isPass == 1;
+        foreach (var task in Tables._boxStageRewardConfig.GetInfoList(info.stageId))
+        {
+            var star = StarOf(task.indexId);
+            if (task.type == 2) star.Value = (int)Math.Min((long)star.Value + info.killCount, int.MaxValue);
+            else if (passed) star.Value = 1;
+        }
+        if (passed && info.stageId == State.Next) State.Next++;
+    }
+
+    Star StarOf(int task) => State.Stars.TryGetValue(task, out var star) ? star : State.Stars[task] = new Star();
+
+    static bool IsDone(BoxStageRewardInfo task, Star star) => task.type == 2 ? star.Value > task.targetValue : star.Value > 0;
+
+    public object GetBoxStageStarData() => new
+    {
+        tasks = Tables._boxStageRewardConfig.Rows.ConvertAll(task =>
+        {
+            var star = State.Stars.GetValueOrDefault(task.indexId) ?? new Star();
+            return new { id = task.indexId, state = star.IsTaken ? 2 : IsDone(task, star) ? 1 : 0, value = star.Value };
+        }),
+    };
+
+    public object GetBoxStageStarReaward(int fIndex)
+    {
+        var task = Known(Tables._boxStageRewardConfig.GetInfo(fIndex));
+        var star = StarOf(fIndex);
+        Require(!star.IsTaken, ServerError.NothingToDo);
+        Require(IsDone(task, star), ServerError.WrongState);
+        star.IsTaken = true;
+        return new { items = Bag.Gain(task.passAward) };
+    }
+
+    public object BoxStageMopUp(int stageId, int type)
+    {
+        Require(stageId >= 1 && stageId < State.Next, ServerError.WrongState);
+        Require(Boxes.Room > 0, ServerError.Limit);
+        var price = 0;
+        switch (type)
+        {
+            case 0:
+                Require(Today.Free < 1 + Privilege(MoreSweeps), ServerError.Limit);
+                Today.Free++;
+                break;
+            case 1:
+                Require(Today.Videos < 1, ServerError.Limit);
+                Today.Videos++;
+                Progress.Count(TaskKind.Videos);
+                break;
+            case 2:
+                Require(Today.Diamonds < Common.mopUpTime, ServerError.Limit);
+                Bag.Pay(Bag.Diamonds, price = Common.mopUpCost + Today.Diamonds * Common.mopUpCostUp);
+                Today.Diamonds++;
+                break;
+            default: throw new Refusal(ServerError.Unreadable);
+        }
+        var boxes = Boxes.Add(Boxes.Draw(Known(Tables._boxStageConfig.GetInfo(stageId)), Bosses(stageId)));
+        return new { boxList = boxes, consumeList = price > 0 ? [new IdNum(Bag.Diamonds, price)] : Array.Empty<IdNum>() };
+    }
+
+    public object PetPrivilegeData() => new
+    {
+        activated = HasPrivilege,
+        paidDate = HasPrivilege ? Ms(State.PrivilegeUntil!.Value.AddDays(-PrivilegeDays)) : "0",
+        dailyPicked = Today.IsPrivilegeTaken,
+    };
+
+    // A box a day, opened on the spot. A full bag is no reason to lose it.
+    public object PetPrivilege_Reward()
+    {
+        Require(HasPrivilege, ServerError.WrongState);
+        Require(!Today.IsPrivilegeTaken, ServerError.NothingToDo);
+        Today.IsPrivilegeTaken = true;
+        return new { items = Boxes.Open(PrivilegeBox) };
+    }
+
+    Offer? ISells.Offer(int payId) => payId != PetPrivilege ? null : new Offer([], HasPrivilege ? ServerError.Limit : 0, Paid: () =>
+    {
+        State.PrivilegeUntil = Now.AddDays(PrivilegeDays);
+        Today.IsPrivilegeTaken = false;
+    });
+}

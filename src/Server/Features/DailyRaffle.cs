@@ -1,0 +1,51 @@
+using Protocol;
+using Tables;
+
+namespace Server;
+
+public sealed class RaffleState
+{
+    public List<int> Won = [];
+    public int Paid;                // draws for diamonds
+}
+
+public sealed class RaffleToday
+{
+    public bool IsUsed;
+}
+
+// Each prize can be won once; one draw a day is free for a video.
+public sealed class DailyRaffle(Player player) : Feature(player)
+{
+    RaffleState State => player.Get<RaffleState>();
+    RaffleToday Today => player.Daily<RaffleToday>();
+
+    int Price => Common.RaffleCost[Math.Min(State.Paid, Common.RaffleCost.Count - 1)];
+
+    int SecondsLeft => Clock.TryRead(Common.RaffleStartTime, out var start) && Clock.TryRead(Common.RaffleEndTime, out var end) && Now.LocalDateTime > start
+        ? player.Seconds(new DateTimeOffset(end)) : 0;
+
+    public object? Raffle_LoadData() => SecondsLeft == 0 ? null
+        : new { pickedIds = State.Won, dailyPickup = Today.IsUsed, nextPickupCost = Price, verbTime = SecondsLeft };
+
+    public object Raffle_Run(int type)
+    {
+        Require(SecondsLeft > 0, ServerError.EventClosed);
+        var left = Tables._RaffleConfig.Rows.FindAll(prize => !State.Won.Contains(prize.index));
+        Require(left.Count > 0, ServerError.Limit);
+        if (type == 0)
+        {
+            Require(!Today.IsUsed, ServerError.Limit);
+            Today.IsUsed = true;
+            Progress.Count(TaskKind.Videos);
+        }
+        else
+        {
+            Bag.Pay(Bag.Diamonds, Price);
+            State.Paid++;
+        }
+        var won = Random.Pick(left, prize => prize.weight);
+        State.Won.Add(won.index);
+        return new { currentPicked = won.index, nextPickupCost = Price, items = Bag.Gain(won.itemId, won.itemNum) };
+    }
+}

@@ -1,0 +1,168 @@
+using Protocol;
+using Tables;
+
+namespace Server;
+
+// A piece as the game reads it. "id" is its own number, "equipmentId" what it is.
+public sealed class Piece
+{
+    public int id, equipmentId, lv = 1;
+    public bool isWear;
+}
+
+public sealed class EquipmentState
+{
+    public List<Piece> Pieces = [];
+    public List<int> Trials = [];       // trial pieces bought for good
+}
+
+public sealed class TrialToday
+{
+    public int Piece;
+    public bool IsUsed;
+}
+
+// The pieces the hero wears, their levels and their merging.
+public sealed class Equipment(Player player) : Feature(player), ISells
+{
+    const int Slots = 6;
+
+    List<Piece> Pieces => player.Get<EquipmentState>().Pieces;
+    TrialToday Today => player.Daily<TrialToday>();
+
+    EquipmentInfo Row(Piece piece) => Known(Tables._equipmentConfig.GetInfo(piece.equipmentId));
+    Piece Find(int id) => Known(Pieces.Find(piece => piece.id == id));
+
+    internal List<Piece> All() => Pieces;
+
+    internal void Add(int equipmentId)
+    {
+        Known(Tables._equipmentConfig.GetInfo(equipmentId));
+        Pieces.Add(new Piece { id = player.NewId(), equipmentId = equipmentId });
+    }
+
+    public object GetEquipmentData() => new { equipmentList = Pieces };
+
+    public object Equipment_LevelUpOrDecompose(int type, int id)
+    {
+        var piece = Find(id);
+        if (type == 2)
+        {
+            Require(piece.lv > 1, ServerError.NothingToDo);
+            var refund = Bag.Gain(Costs(piece));
+            piece.lv = 1;
+            return new { items = refund, addLv = 0 };
+        }
+
+        Require(type is 1 or 3, ServerError.Unreadable);
+        var before = piece.lv;
+        var paid = new Dictionary<int, int>();
+        while (piece.lv < Row(piece).maxLevel && (type == 3 || piece.lv == before))
+        {
+            var step = Step(piece, piece.lv);
+            if (piece.lv > before && step.Any(cost => Bag.Have(cost.id) < cost.num)) break;
+            foreach (var cost in step)
+            {
+                Bag.Pay(cost.id, cost.num);
+                paid[cost.id] = paid.GetValueOrDefault(cost.id) + cost.num;
+            }
+            piece.lv++;
+        }
+        Require(piece.lv > before, ServerError.Limit);
+        Progress.Count(TaskKind.EquipmentLevels, piece.lv - before);
+        return new { items = paid.Select(cost => new IdNum(cost.Key, cost.Value)), addLv = piece.lv - before };
+    }
+
+    // Blueprints of its slot, and gold.
+    IdNum[] Step(Piece piece, int level)
+    {
+        var grade = Known(Tables._equipmentGradeConfig.GetInfo(level));
+        return [new((int)Row(piece).type, grade.drawingNum), new(Bag.Gold, grade.goldNum)];
+    }
+
+    // All that its levels have cost.
+    List<IdNum> Costs(params IEnumerable<Piece> pieces) => pieces
+        .SelectMany(piece => Enumerable.Range(1, piece.lv - 1).SelectMany(level => Step(piece, level)))
+        .GroupBy(cost => cost.id, (id, costs) => new IdNum(id, costs.Sum(cost => cost.num))).ToList();
+
+    // The whole set at once, a slot each.
+    public object? Equipment_Wear(int[] wearList)
+    {
+        Require(wearList.Length == Slots, ServerError.Unreadable);
+        var worn = new HashSet<Piece>();
+        for (var slot = 0; slot < Slots; slot++)
+        {
+            if (wearList[slot] == 0) continue;
+            var piece = Find(wearList[slot]);
+            Require((int)Row(piece).type == Bag.FirstBlueprint + slot, ServerError.Impossible);
+            worn.Add(piece);
+        }
+        foreach (var piece in Pieces) piece.isWear = worn.Contains(piece);
+        return null;
+    }
+
+    public object Equipment_Compose(int master, int[] materials)
+    {
+        var (main, others) = (Find(master), materials.Select(Find).ToList());
+        var row = Row(main);
+        Require(others.Distinct().Count() == others.Count && !others.Contains(main), ServerError.Impossible);
+        Require(others.Count == (row.quality <= Enums.EquipmentQuality.Blue ? 2 : 1) && others.All(other => Feeds(row, Row(other))), ServerError.WrongState);
+        return Merged([(main, others)]);
+    }
+
+    static bool Feeds(EquipmentInfo main, EquipmentInfo other) => (main.quality, main.qualityLevel) switch
+    {
+        ( <= Enums.EquipmentQuality.Blue, _) or (Enums.EquipmentQuality.Purple, 2) or (Enums.EquipmentQuality.Orange, 3) => other.equipmentId == main.equipmentId,
+        (Enums.EquipmentQuality.Purple, 0 or 1) => Alike(other, main.qualityLevel),
+        (Enums.EquipmentQuality.Orange, 0 or 1 or 2) or (Enums.EquipmentQuality.Red, 0 or 1 or 2 or 3) => Alike(other, 0),
+        _ => false,
+    } && main.type == other.type && main.quality == other.quality;
+
+    static bool Alike(EquipmentInfo other, int level) => other.qualityLevel == level;
+
+    // Every three of a kind, once over.
+    public object Equipment_FastCompose()
+    {
+        var triples = Pieces.Where(piece => Row(piece).quality <= Enums.EquipmentQuality.Blue)
+            .GroupBy(piece => piece.equipmentId)
+            .SelectMany(kind => kind.OrderByDescending(piece => piece.isWear).Chunk(3))
+            .Where(triple => triple.Length == 3)
+            .Select(triple => (triple[0], triple[1..].ToList())).ToList();
+        Require(triples.Count > 0, ServerError.NothingToDo);
+        return Merged(triples);
+    }
+
+    object Merged(List<(Piece Main, List<Piece> Others)> merges)
+    {
+        var used = merges.SelectMany(merge => merge.Others).ToList();
+        var refund = Bag.Gain(Costs(used));
+        Pieces.RemoveAll(used.Contains);
+        foreach (var (main, _) in merges) Known(Tables._equipmentConfig.GetInfo(++main.equipmentId), ServerError.Limit);
+        Progress.Count(TaskKind.Merges, merges.Count);
+        return new { addItems = refund, consumeList = used.ConvertAll(piece => new { piece.id }), levelUpList = merges.ConvertAll(merge => merge.Main) };
+    }
+
+    // A strong piece for the next run, once a day.
+    public object TryEquipment(int id)
+    {
+        Known(Tables._TryEpqtConfig.GetInfoByEquipment(id));
+        Require(Today.Piece == 0, ServerError.NothingToDo);
+        Require(!player.Get<EquipmentState>().Trials.Contains(id), ServerError.WrongState);
+        Today.Piece = id;
+        Progress.Count(TaskKind.Videos);
+        return new { eqtId = id };
+    }
+
+    internal void UseTrial() => Today.IsUsed |= Today.Piece != 0;
+
+    internal object Trial() => new { eqtId = Today.Piece, isUse = Today.IsUsed ? 1 : 0, eqtList = player.Get<EquipmentState>().Trials };
+
+    Offer? ISells.Offer(int payId)
+    {
+        if (Tables._TryEpqtConfig.Rows.Find(row => row.payId_normal == payId || row.payId_discount == payId) is not { } trial) return null;
+        var owned = player.Get<EquipmentState>().Trials;
+        var isTooCheap = payId == trial.payId_discount && Today.Piece != trial.equipId;
+        return new Offer([new(trial.equipId, 1)], owned.Contains(trial.equipId) ? ServerError.Limit : isTooCheap ? ServerError.WrongState : 0,
+            Paid: () => owned.Add(trial.equipId));
+    }
+}

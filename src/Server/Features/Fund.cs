@@ -1,0 +1,70 @@
+using Protocol;
+using Tables;
+
+namespace Server;
+
+public sealed class FundPage
+{
+    public bool HasSilver, HasGold;
+    public SortedSet<int> Free = [], Silver = [], Gold = [];       // role levels whose reward is taken
+}
+
+public sealed class FundState
+{
+    public Dictionary<int, FundPage> Pages = Enumerable.Range(1, Fund.Pages).ToDictionary(page => page, _ => new FundPage());
+}
+
+// Rewards for role levels, on one free and two paid tracks a page.
+public sealed class Fund(Player player) : Feature(player), ISells
+{
+    public const int Pages = 4;
+    const int LatePage = 4;
+
+    FundPage Page(int page) => Known(player.Get<FundState>().Pages.GetValueOrDefault(page));
+
+    public object GetFoundationData_New(int page)
+    {
+        var state = Page(page);
+        return new
+        {
+            buySilver = state.HasSilver ? 1 : 0,
+            buyGold = state.HasGold ? 1 : 0,
+            userLevel = player.Get<RoleState>().Level,
+            pickedFree = state.Free,
+            pickedSilver = state.Silver,
+            pickedGold = state.Gold,
+        };
+    }
+
+    public object GetFoundationReward_New(int page, int type, int level)
+    {
+        var state = Page(page);
+        var step = Known(Tables._foundationConfig.GetInfoList(page).Find(row => row.roleLv == level));
+        Require(player.Get<RoleState>().Level >= level && (page < LatePage || player.Get<StagesState>().MaxStage > GameParam.UnLockChapter_Pet), ServerError.WrongState);
+        var (isOpen, taken, award) = type switch
+        {
+            0 => (true, state.Free, step.freeAward),
+            1 => (state.HasSilver, state.Silver, step.silverAward),
+            2 => (state.HasGold, state.Gold, step.goldAward),
+            _ => throw new Refusal(ServerError.Unreadable),
+        };
+        Require(isOpen, ServerError.WrongState);
+        Require(taken.Add(level), ServerError.NothingToDo);
+        return new { items = Bag.Gain([award]) };
+    }
+
+    Offer? ISells.Offer(int payId)
+    {
+        for (var page = 1; page <= Pages; page++)
+        {
+            if (Tables._foundationConfig.GetInfo(page, 0) is not { } first || payId != first.silverPayId && payId != first.goldPayId) continue;
+            var (state, isGold) = (Page(page), payId == first.goldPayId);
+            return new Offer(IdNum.Of(Known(Tables._payConfig.GetInfo(payId)).awardList), (isGold ? state.HasGold : state.HasSilver) ? ServerError.Limit : 0, Paid: () =>
+            {
+                if (isGold) state.HasGold = true;
+                else state.HasSilver = true;
+            });
+        }
+        return null;
+    }
+}

@@ -1,0 +1,123 @@
+using Protocol;
+using Tables;
+
+namespace Server;
+
+public class GiftsTaken
+{
+    public SortedSet<int> Taken = [];
+}
+
+public sealed class GiftsOfDay : GiftsTaken;
+public sealed class GiftsOfWeek : GiftsTaken;
+
+public sealed class GiftsOfMonth : GiftsTaken
+{
+    public int Days;                          // on which a gift was bought
+    public DateOnly Last;
+    public SortedSet<int> Rewards = [];       // taken for these days
+}
+
+public sealed class FirstGiftState
+{
+    public int Days;
+    public DateOnly Last;
+}
+
+public sealed class PiggyBankToday
+{
+    public bool IsSold;
+}
+
+// Gifts of the day, week and month, and what a first purchase brings.
+public sealed class Gifts(Player player) : Feature(player), ISells
+{
+    const int ForMoney = 1, ForVideo = 2;
+    static readonly int[] rewardDays = [1, 3, 5];
+
+    GiftsOfMonth Month => player.Get<GiftsOfMonth>(player.Events.Month);
+
+    (GiftsTaken State, Period Period) Page(int page) => page switch
+    {
+        1 => (player.Get<GiftsOfDay>(player.Events.Day), player.Events.Day),
+        2 => (player.Get<GiftsOfWeek>(player.Events.Week), player.Events.Week),
+        _ => (Month, player.Events.Month),
+    };
+
+    public object NormalDailyGiftData()
+    {
+        return new { dayNum = Month.Days, dayReward = Month.Rewards, day = Show(1), week = Show(2), month = Show(3) };
+
+        object Show(int page)
+        {
+            var (state, period) = Page(page);
+            return new { offsetSeconds = player.Seconds(period.End), id = state.Taken };
+        }
+    }
+
+    public object GetDailyGiftPayAward(int dayNum)
+    {
+        var place = Array.IndexOf(rewardDays, dayNum);
+        Require(place >= 0 && place < Common.giftReward.Count, ServerError.NoSuchId);
+        Require(Month.Days >= dayNum, ServerError.WrongState);
+        Require(Month.Rewards.Add(dayNum), ServerError.NothingToDo);
+        return new { items = Bag.Gain([Common.giftReward[place]]) };
+    }
+
+    public object BuyNormalGiftByVedioOrFree(int fIndex)
+    {
+        var gift = Known(Tables._giftConfig.GetInfo(fIndex));
+        Require(gift.payType != ForMoney, ServerError.WrongState);
+        Require(Page(gift.pageId).State.Taken.Add(gift.id), ServerError.NothingToDo);
+        if (gift.payType == ForVideo) Progress.Count(TaskKind.Videos);
+        return new { items = Bag.Gain(Contents(gift)) };
+    }
+
+    // Gold stands in hours of what the chapter earns.
+    List<IdNum> Contents(GiftInfo gift)
+    {
+        var anHour = Known(Tables._offlineConfig.GetInfo(player.Get<StagesState>().MaxStage)).goldEarn;
+        return gift.awardList.ConvertAll(award => new IdNum(award.itemId, award.itemId == Bag.Gold ? award.number * anHour : award.number));
+    }
+
+    Offer? ISells.Offer(int payId)
+    {
+        if (Tables._giftConfig.GetInfo(payId) is { payType: ForMoney } gift)
+            return new Offer(Contents(gift), Page(gift.pageId).State.Taken.Contains(payId) ? ServerError.Limit : 0, Paid: () => Buy(gift), GiftDays: () => Month.Days);
+
+        if (Tables._piggyBankConfig.Rows.Find(row => row.id == payId) is { } bank)
+        {
+            var today = player.Daily<PiggyBankToday>();
+            return new Offer([new(Bag.Diamonds, bank.targetValue)], today.IsSold ? ServerError.Limit : 0, Paid: () => today.IsSold = true);
+        }
+
+        return Tables._timeGiftConfig.GetInfo(payId) is { } soon ? new Offer(IdNum.Of(soon.awardList)) : null;
+    }
+
+    void Buy(GiftInfo gift)
+    {
+        Page(gift.pageId).State.Taken.Add(gift.id);
+        if (Month.Last == player.Today) return;
+        Month.Last = player.Today;
+        Month.Days++;
+    }
+
+    public object GetFirstRechargeReward()
+    {
+        var state = player.Get<FirstRecharge>();
+        Require(state.State != 0, ServerError.WrongState);
+        Require(state.State == 1, ServerError.NothingToDo);
+        state.State = 2;
+        return new { items = Bag.Gain(Common.FristGift) };
+    }
+
+    public object GetFirstBuyGift(int index)
+    {
+        var state = player.Get<FirstGiftState>();
+        var gift = Known(Tables._firstGiftConfig.GetInfo(index));
+        Require(player.Get<FirstRecharge>().State != 0 && index <= state.Days + 1, ServerError.WrongState);
+        Require(index == state.Days + 1 && state.Last < player.Today, ServerError.NothingToDo);
+        (state.Days, state.Last) = (index, player.Today);
+        return new { items = Bag.Gain(gift.awardList) };
+    }
+}

@@ -1,0 +1,134 @@
+using Protocol;
+
+namespace Server;
+
+public sealed class Hero
+{
+    public int heroId, grade, lv = 1, unlock;
+    public List<int> Skins = [];
+    public int skin;
+}
+
+public sealed class HeroesState
+{
+    public SortedDictionary<int, Hero> Heroes = [];
+    public int Used;
+}
+
+public sealed class Heroes(Player player) : Feature(player)
+{
+    public const int First = 401;
+    const int PiecesForASecond = 20, HighestGrade = 5;
+    const int FirstHeroPiece = 301, LastHeroPiece = 399, FirstSkinPiece = 30101, LastSkinPiece = 39999;
+
+    HeroesState State => player.Get<HeroesState>();
+
+    Hero Of(int id)
+    {
+        Known(Tables._heroConfig.GetInfo(id));
+        return State.Heroes.TryGetValue(id, out var hero) ? hero : State.Heroes[id] = new Hero { heroId = id };
+    }
+
+    Hero Unlocked(int id)
+    {
+        var hero = Known(State.Heroes.GetValueOrDefault(id));
+        Require(hero.unlock == 1, ServerError.WrongState);
+        return hero;
+    }
+
+    // A hero that is there already comes as pieces.
+    internal void Add(int id)
+    {
+        var hero = Of(id);
+        if (hero.unlock == 1) Bag.Gain(Tables._heroConfig.GetInfo(id)!.pieceId, PiecesForASecond);
+        else Unlock(hero);
+    }
+
+    void Unlock(Hero hero)
+    {
+        (hero.unlock, hero.grade, hero.lv) = (1, 1, 1);
+        hero.skin = Known(Tables._HeroSkinConfig.GetHeroSkinIdList(hero.heroId).FirstOrDefault()).skinId;
+        if (!hero.Skins.Contains(hero.skin)) hero.Skins.Add(hero.skin);
+        if (State.Used == 0) State.Used = hero.heroId;
+    }
+
+    internal void AddSkin(int id)
+    {
+        var hero = Of(Known(Tables._HeroSkinConfig.GetInfo(id)).heroId);
+        if (hero.Skins.Contains(id)) Bag.Gain(Bag.Diamonds, (int)MathF.Round(Tables._itemConfig.GetInfo(id)?.propValue ?? 0));
+        else hero.Skins.Add(id);
+    }
+
+    public object GetHeroSkinData() => new
+    {
+        heroList = State.Heroes.ToDictionary(hero => hero.Key, hero => new
+        {
+            hero.Value.heroId,
+            hero.Value.grade,
+            hero.Value.lv,
+            hero.Value.unlock,
+            skinList = string.Join(',', hero.Value.Skins),
+            hero.Value.skin,
+        }),
+        heroPart = player.Get<Balances>().Items
+            .Where(item => item.Key is >= FirstHeroPiece and <= LastHeroPiece or >= FirstSkinPiece and <= LastSkinPiece).ToDictionary(),
+        userHero = State.Used,
+        heroCoin = Bag.Have(Bag.HeroCoin),
+    };
+
+    public object? ChangeHeroId(int heroId)
+    {
+        State.Used = Unlocked(heroId).heroId;
+        return null;
+    }
+
+    public object? ChangeHeroSkinId(int heroId, int skinId)
+    {
+        var hero = Known(State.Heroes.GetValueOrDefault(heroId));
+        Require(hero.Skins.Contains(skinId), ServerError.NoSuchId);
+        hero.skin = skinId;
+        return null;
+    }
+
+    public object HeroSkinLevelUp_Grade(int heroId)
+    {
+        var (hero, row) = (Unlocked(heroId), Known(Tables._heroConfig.GetInfo(heroId)));
+        Require(hero.grade < row.heroGrade.Count && hero.grade <= HighestGrade, ServerError.Limit);
+        Require(hero.lv == row.levelLimit[hero.grade - 1], ServerError.WrongState);
+        var price = new IdNum(row.pieceId, row.costNum[hero.grade]);
+        Bag.Pay(price.id, price.num);
+        hero.grade++;
+        return new { items = price };
+    }
+
+    public object HeroSkinLevelUp_Small(int heroId)
+    {
+        var (hero, row) = (Unlocked(heroId), Known(Tables._heroConfig.GetInfo(heroId)));
+        Require(hero.lv < row.levelLimit[hero.grade - 1], ServerError.Limit);
+        var price = new IdNum(Bag.HeroCoin, Known(Tables._heroLevelConfig.GetInfo(hero.lv)).costNum);
+        Bag.Pay(price.id, price.num);
+        hero.lv++;
+        return new { items = price };
+    }
+
+    public object HeroUnlocked_Normal(int heroId)
+    {
+        var (hero, row) = (Of(heroId), Known(Tables._heroConfig.GetInfo(heroId)));
+        Require(hero.unlock != 1, ServerError.NothingToDo);
+        var price = new IdNum(row.pieceId, row.costNum[0]);
+        Bag.Pay(price.id, price.num);
+        Unlock(hero);
+        return new { items = price };
+    }
+
+    public object HeroUnlocked_Skin(int heroId, int skinId)
+    {
+        var skin = Known(Tables._HeroSkinConfig.GetInfo(skinId));
+        Require(skin.heroId == heroId, ServerError.NoSuchId);
+        var hero = Of(heroId);
+        Require(!hero.Skins.Contains(skinId), ServerError.NothingToDo);
+        Bag.Pay(skin.skinPieceId, skin.costNum);
+        hero.Skins.Add(skinId);
+        return new { items = new IdNum(skin.skinPieceId, skin.costNum) };
+    }
+}

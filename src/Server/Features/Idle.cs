@@ -1,0 +1,106 @@
+using Protocol;
+using Tables;
+
+namespace Server;
+
+public sealed class IdleState
+{
+    public DateTimeOffset? Since;       // null: since the registration
+}
+
+public sealed class IdleToday
+{
+    public int Free, Paid;              // quick earnings used
+    public int Boxes;                   // free boxes taken
+    public DateTimeOffset? LastBox;
+}
+
+// What the account earns while nobody plays.
+public sealed class Idle(Player player) : Feature(player)
+{
+    const int FirstClaim = 600, Tolerance = 3, QuickSeconds = 14400;
+    const int GoldByCard = 1, GoldByVip = 1, ExperienceByVip = 2;
+
+    IdleState State => player.Get<IdleState>();
+    IdleToday Today => player.Daily<IdleToday>();
+    OfflineInfo Rate => Known(Tables._offlineConfig.GetInfo(player.Get<StagesState>().MaxStage));
+
+    int Seconds => (int)Math.Clamp((Now - (State.Since ?? player.Get<RoleState>().Registered)).TotalSeconds, 0, Rate.maxTime);
+
+    List<IdNum> Earned(int seconds)
+    {
+        var vip = new Vip(player);
+        var card = new Cards(player).Privilege(GoldByCard);
+        return
+        [
+            new(Bag.Gold, Sum(Rate.goldEarn, card + vip.Privilege(GoldByVip))),
+            new(Bag.Experience, Sum(Rate.expEarn, card + vip.Privilege(ExperienceByVip))),
+        ];
+
+        int Sum(int anHour, int bonus) => (int)((long)anHour * seconds * (100 + bonus) / 360000);
+    }
+
+    public object OffLineShow() => new
+    {
+        items = Earned(Seconds).FindAll(item => item.num > 0),
+        offlineSeconds = Seconds,
+        quick_free = Math.Max(0, Common.adFastOfflineNum - Today.Free),
+        quick_num = Math.Max(0, Common.fastOfflineNum - Today.Paid),
+    };
+
+    public object OffLineGet()
+    {
+        Require(Seconds >= FirstClaim - Tolerance, ServerError.NothingToDo);
+        var items = Bag.Gain(Earned(Seconds));
+        State.Since = Now;
+        Progress.Count(TaskKind.IdleEarnings);
+        return new { items };
+    }
+
+    public object OffLineFast(bool isFree)
+    {
+        if (isFree)
+        {
+            Require(Today.Free < Common.adFastOfflineNum, ServerError.Limit);
+            Today.Free++;
+            Progress.Count(TaskKind.Videos);
+        }
+        else
+        {
+            Require(Today.Paid < Common.fastOfflineNum, ServerError.Limit);
+            new Stamina(player).Pay(Common.fastOfflinePowPay);
+            Today.Paid++;
+        }
+        Progress.Count(TaskKind.IdleEarnings);
+        return new { items = Bag.Gain(Earned(QuickSeconds)) };
+    }
+
+    // A few boxes a day, each after a longer wait.
+    (int Left, int Total) NextBox()
+    {
+        var waits = player.Server.Lists.FreeBoxWaits;
+        if (Today.Boxes >= waits.Count) return (0, -1);
+        var wait = waits[Today.Boxes];
+        var since = Today.LastBox ?? player.Get<SignInDays>().Arrived;
+        return (player.Seconds(since.AddSeconds(wait)), wait);
+    }
+
+    public object GetFreeBoxData()
+    {
+        var (left, total) = NextBox();
+        return new { continueSeconds = left, totalSeconds = total };
+    }
+
+    public object GetFreeBoxAward()
+    {
+        var (left, total) = NextBox();
+        Require(total >= 0, ServerError.Limit);
+        Require(left <= Tolerance, ServerError.NothingToDo);
+        Today.Boxes++;
+        Today.LastBox = Now;
+        var anHour = Earned(3600).FindAll(item => item.id == Bag.Gold);
+        var items = Bag.Gain(anHour.Concat(player.Server.Lists.FreeBox));
+        (left, total) = NextBox();
+        return new { items, continueSeconds = left, totalSeconds = total };
+    }
+}

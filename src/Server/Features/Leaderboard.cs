@@ -1,0 +1,88 @@
+using System.Globalization;
+using Protocol;
+
+namespace Server;
+
+public sealed class LeaderboardState
+{
+    public int Score;
+    public DateTimeOffset Last;
+    public bool IsBoxTaken;
+}
+
+// A week's ranking of spending, among invented rivals who spend a little more each hour.
+public sealed class Leaderboard(Player player) : Feature(player)
+{
+    const int PointsForOne = 10, Places = 20;
+    static readonly int[] tiers = [1, 2, 3, 10, Places];       // the last place of each
+
+    sealed record Place(int Id, int Score, DateTimeOffset Last);
+
+    Period Week => player.Events.Leaderboard;
+    LeaderboardState State => player.Get<LeaderboardState>(Week);
+
+    internal void Spend(decimal price)
+    {
+        State.Score += (int)Math.Round(price * PointsForOne);
+        State.Last = Now;
+    }
+
+    // The same rivals for everybody all week long.
+    List<Place> Rivals(Period week, DateTimeOffset now)
+    {
+        var random = new Random(Clock.DayOf(week.Start).DayNumber);
+        var share = Math.Clamp((now - week.Start) / (week.End - week.Start), 0, 1);
+        return Enumerable.Range(0, Places).Select(_ =>
+        {
+            var (id, most) = (random.Next(100_000, 999_999), 20 * Math.Pow(60, random.NextDouble()));
+            return new Place(id, (int)(most * (0.2 + 0.8 * share)), week.Start + (now - week.Start) * random.NextDouble());
+        }).ToList();
+    }
+
+    List<Place> Ranking(LeaderboardState state, Period week, DateTimeOffset now) => Rivals(week, now)
+        .Append(new Place(player.Id, state.Score, state.Last)).Where(place => place.Score > 0)
+        .OrderByDescending(place => place.Score).ThenBy(place => place.Last).Take(Places).ToList();
+
+    public object GetPaidLeaderboardData()
+    {
+        var ranking = Ranking(State, Week, Now);
+        var own = ranking.FindIndex(place => place.Id == player.Id) + 1;
+        return new
+        {
+            foundInRanking = own > 0,
+            pickupStatus = State.IsBoxTaken ? 1 : 0,
+            playersRanking = tiers.Select((last, i) => new
+            {
+                playerRankings = ranking.Take(last).Skip(i == 0 ? 0 : tiers[i - 1]).Select(place => new
+                {
+                    playerId = place.Id,
+                    score = place.Score.ToString(CultureInfo.InvariantCulture),
+                    lastUpdate = Ms(place.Last),
+                }),
+            }),
+            playerRanking = own,
+            start = Ms(Week.Start),
+            end = Ms(Week.End),
+            playerScore = State.Score,
+        };
+    }
+
+    public object GetPaidLeaderboardBox()
+    {
+        Require(!State.IsBoxTaken, ServerError.NothingToDo);
+        State.IsBoxTaken = true;
+        return new { items = Bag.Gain(player.Server.Lists.LeaderboardBox) };
+    }
+
+    // What the last week's place is worth, once.
+    internal List<IdNum> Prize()
+    {
+        if (player.Ended<LeaderboardState>(Week) is not { Score: > 0 } old) return [];
+        var day = Clock.DayOf(old.Last);
+        var week = Period.Event(day, 7);
+        var place = Ranking(old, week, week.End).FindIndex(one => one.Id == player.Id) + 1;
+        var band = Tables.payRankingConfig.Rows.Find(band => old.Score >= band.f_require
+            && place >= int.Parse(band.f_rankingList[0], CultureInfo.InvariantCulture) && place <= int.Parse(band.f_rankingList[^1], CultureInfo.InvariantCulture));
+        return band?.payRankingRewardList.ConvertAll(reward => new IdNum(reward.id, reward.num)) ?? [];
+    }
+}

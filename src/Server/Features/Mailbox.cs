@@ -1,0 +1,95 @@
+using Protocol;
+
+namespace Server;
+
+public sealed class Mail
+{
+    public int Id, Template;
+    public DateTimeOffset Sent;
+    public List<IdNum> Items = [];
+}
+
+public sealed class MailState
+{
+    public List<Mail> Mails = [];
+}
+
+public sealed class CodesState
+{
+    public SortedSet<string> Used = [];
+    public int Wrong;
+    public DateTimeOffset? Pause;
+}
+
+public sealed class Midnight
+{
+    public DateOnly Last;
+}
+
+// Mails with gifts and notes, and gift codes.
+public sealed class Mailbox(Player player) : Feature(player)
+{
+    const int LongestCode = 32, WrongTries = 10;
+
+    List<Mail> Mails => player.Get<MailState>().Mails;
+
+    DateTimeOffset End(Mail mail) => mail.Sent.AddDays(Common.mailSaveDay);
+
+    internal void Send(int template, List<IdNum>? items = null)
+    {
+        var text = player.Server.Lists.Mails[template];
+        Mails.Add(new Mail { Id = player.NewId(), Template = template, Sent = Now, Items = items ?? text.Items });
+    }
+
+    // Before the first command of a new day: what seasons and rankings of the past still owe.
+    internal void CollectLeftovers()
+    {
+        var midnight = player.Get<Midnight>();
+        if (midnight.Last == player.Today) return;
+        midnight.Last = player.Today;
+        Mails.RemoveAll(mail => End(mail) <= Now);
+        if (new Pass(player).Leftovers() is { Count: > 0 } pass) Send(ServerLists.PassMail, pass);
+        if (new Leaderboard(player).Prize() is { Count: > 0 } prize) Send(ServerLists.RankingMail, prize);
+    }
+
+    public object GetRoleMailList(string language) => new
+    {
+        mails = Mails.Where(mail => End(mail) > Now).Select(mail =>
+        {
+            var text = player.Server.Lists.Mails[mail.Template];
+            return new
+            {
+                expired = (player.Seconds(End(mail)) + 86399) / 86400,
+                mailId = mail.Template,
+                id = mail.Id,
+                title = text.Title.GetValueOrDefault(language) ?? text.Title["us"],
+                items = mail.Items,
+                content = text.Content.GetValueOrDefault(language) ?? text.Content["us"],
+                mailsType = mail.Items.Count == 0 ? 2 : text.NeedsVideo ? 0 : 1,
+            };
+        }),
+    };
+
+    public object ReadRoleMail(int id)
+    {
+        var mail = Known(Mails.Find(mail => mail.Id == id && End(mail) > Now), ServerError.NothingToDo);
+        Require(mail.Items.Count > 0, ServerError.WrongState);
+        Mails.Remove(mail);
+        return new { items = Bag.Gain(mail.Items) };
+    }
+
+    public object RedeemCode(string cdkey)
+    {
+        var codes = player.Get<CodesState>();
+        var code = cdkey.Trim().ToUpperInvariant();
+        Require(!(codes.Pause > Now), ServerError.Limit);
+        if (code.Length > LongestCode || !player.Server.Lists.Codes.TryGetValue(code, out var items))
+        {
+            if (++codes.Wrong >= WrongTries) (codes.Wrong, codes.Pause) = (0, Now.AddMinutes(1));
+            throw new Refusal(ServerError.NoSuchId, isBooked: true);
+        }
+        Require(codes.Used.Add(code), ServerError.NothingToDo);
+        codes.Wrong = 0;
+        return new { items = Bag.Gain(items) };
+    }
+}

@@ -1,0 +1,89 @@
+using Protocol;
+
+namespace Server;
+
+public sealed class PassState
+{
+    public int Level, Experience;
+    public bool HasGold;
+    public int Free, Gold, Boxes = -1;       // highest level taken on each track; boxes count from the last level on
+}
+
+// The season pass: levels for the points of daily tasks, rewards on two tracks and boxes beyond the last level.
+public sealed class Pass(Player player) : Feature(player), ISells
+{
+    const int LevelRow = 1, BoxRow = 2;
+    const int GoldPass = 209, SuperPass = 210;
+
+    PassState State => player.Get<PassState>(player.Events.Pass);
+    int Last => Tables._PassConfig.GetMaxLevel(LevelRow);
+    int Boxes(PassState state) => Math.Max(state.Boxes, Last);
+
+    internal bool HasGold => State.HasGold;
+
+    internal void AddExperience(int points)
+    {
+        State.Experience += points;
+        while (State.Experience >= Common.PassLvExp)
+        {
+            State.Experience -= Common.PassLvExp;
+            State.Level++;
+        }
+    }
+
+    public object GetPassData() => new
+    {
+        userInfo = new { userLevel = State.Level, userExp = State.Experience, buyGold = State.HasGold, freeLevel = State.Free, goldLevel = State.Gold, boxLevel = Boxes(State) },
+        timeInfo = new { nowTime = Ms(Now), endTime = Ms(player.Events.Pass.End) },
+    };
+
+    public object GetPassReward(int level, int type)
+    {
+        Require(type is >= 0 and <= 2, ServerError.Unreadable);
+        Require(type != 1 || State.HasGold, ServerError.WrongState);
+        var items = Due(State, type);
+        Require(items.Count > 0, ServerError.NothingToDo);
+        return new { items = Bag.Gain(items) };
+    }
+
+    // Everything not yet taken on a track, and marks it as taken.
+    List<IdNum> Due(PassState state, int type)
+    {
+        var items = new List<IdNum>();
+        if (type == 2)
+        {
+            var boxes = state.Level - Boxes(state);
+            if (boxes <= 0) return items;
+            var row = Known(Tables._PassConfig.GetInfoList(BoxRow).FirstOrDefault());
+            items.AddRange(IdNum.Of(state.HasGold ? row.goldList : row.freeList, boxes));
+            state.Boxes = state.Level;
+            return items;
+        }
+        var last = Math.Min(state.Level, Last);
+        for (var level = (type == 0 ? state.Free : state.Gold) + 1; level <= last; level++)
+            if (Tables._PassConfig.GetInfo(LevelRow, level) is { } row) items.AddRange(IdNum.Of(type == 0 ? row.freeList : row.goldList));
+        if (type == 0) state.Free = Math.Max(state.Free, last);
+        else state.Gold = Math.Max(state.Gold, last);
+        return items;
+    }
+
+    // What a player has left lying when the season ended.
+    internal List<IdNum> Leftovers() => player.Ended<PassState>(player.Events.Pass) is not { } old ? []
+        : [.. Due(old, 0), .. old.HasGold ? Due(old, 1) : [], .. Due(old, 2)];
+
+    public object PassLevelUp()
+    {
+        Require(State.Level >= 1 && State.Level < Last, ServerError.Limit);
+        var price = (Common.PassLvExp - State.Experience) * Common.PassExpCost;
+        Bag.Pay(Bag.Diamonds, price);
+        State.Level++;
+        State.Experience = 0;
+        return new { items = new[] { new IdNum(Bag.Diamonds, price) } };
+    }
+
+    Offer? ISells.Offer(int payId) => payId is not (GoldPass or SuperPass) ? null : new Offer([], State.HasGold ? ServerError.Limit : 0, Paid: () =>
+    {
+        State.HasGold = true;
+        if (payId == SuperPass) State.Level += Common.SuperPassLvUp;
+    });
+}

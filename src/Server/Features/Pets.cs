@@ -1,0 +1,186 @@
+using Protocol;
+using Tables;
+
+namespace Server;
+
+// A pet as the game reads it. "id" is its own number, "petId" what it is.
+public sealed class Pet
+{
+    public int id, petId, lv = 1, curPetCoin, isLock, quality, qualityLevel;
+    public List<int> skills = [];
+}
+
+public sealed class PetsState
+{
+    public List<Pet> Pets = [];
+    public int Fighting;                              // 0 none
+    public int MoreCells;
+    public Dictionary<int, List<int>> Before = [];    // skills from before the last refining, by pet
+}
+
+// The pet bag: levels, merging, passive skills.
+public sealed class Pets(Player player) : Feature(player)
+{
+    const int PetForm = 4;             // wins a profile picture
+
+    PetsState State => player.Get<PetsState>();
+    int Cells => Common.startPackageCellNum + State.MoreCells;
+
+    PetInfo Row(Pet pet) => Known(Tables._petConfig.GetInfo(pet.petId));
+    Pet Find(int id) => Known(State.Pets.Find(pet => pet.id == id));
+
+    internal void NeedRoom(int pets) => Require(State.Pets.Count + pets <= Cells, ServerError.Limit);
+
+    internal void Add(int petId)
+    {
+        var pet = new Pet { id = player.NewId() };
+        Become(pet, petId);
+        State.Pets.Add(pet);
+        Progress.Count(TaskKind.Pets);
+        new Profile(player).OwnFor(PetForm, Row(pet).formId);
+    }
+
+    void Become(Pet pet, int petId)
+    {
+        var row = Known(Tables._petConfig.GetInfo(petId), ServerError.Limit);
+        (pet.petId, pet.quality, pet.qualityLevel) = (petId, (int)row.quality, row.childQua);
+        while (pet.skills.Count < row.skillNum) pet.skills.Add(NewSkill(pet.skills));
+    }
+
+    // No pet knows the same thing twice.
+    int NewSkill(List<int> known)
+    {
+        var types = known.Select(skill => Tables._petSkillConfig.GetInfo(skill)?.skillTypeId).ToHashSet();
+        return Random.Pick(Tables._petSkillConfig.Rows.FindAll(skill => !types.Contains(skill.skillTypeId)), skill => skill.weight).index;
+    }
+
+    // The essence in its levels.
+    int Essence(Pet pet) => pet.lv < 2 ? 0 : Enumerable.Range(1, pet.lv).Sum(level => Tables._petLevelConfig.GetInfo(level)?.pieceValue ?? 0);
+
+    public object GetPetData() => new { currentPet = State.Fighting, petCoin = Bag.Have(Bag.Essence), packageCellNum = Cells, petBagList = State.Pets };
+
+    // Nothing may be used up that is locked, fights, or is named twice.
+    List<Pet> Expendable(int[] ids)
+    {
+        var pets = ids.Select(Find).ToList();
+        Require(pets.Count > 0 && pets.Distinct().Count() == pets.Count && pets.All(pet => pet.isLock == 0 && pet.id != State.Fighting), ServerError.WrongState);
+        return pets;
+    }
+
+    public object PetDecompose(int[] petIds)
+    {
+        var pets = Expendable(petIds);
+        State.Pets.RemoveAll(pets.Contains);
+        return new { items = Bag.Gain(Bag.Essence, pets.Sum(pet => Row(pet).decomposePiece + Essence(pet))) };
+    }
+
+    public object PetLevelUp(int petId)
+    {
+        var pet = Find(petId);
+        Require(pet.lv < Row(pet).lvLimit, ServerError.Limit);
+        var price = Known(Tables._petLevelConfig.GetInfo(pet.lv + 1)).pieceValue;
+        Bag.Pay(Bag.Essence, price);
+        pet.lv++;
+        return new { pet.lv, coin = Bag.Have(Bag.Essence), consumeItems = new[] { new IdNum(Bag.Essence, price) } };
+    }
+
+    public object PetCompose(int mainPetId, int[] mergePetIds)
+    {
+        var (main, others) = (Find(mainPetId), Expendable(mergePetIds));
+        var row = Row(main);
+        Require(!others.Contains(main) && others.Count == row.composeMats[1], ServerError.WrongState);
+        Require(others.ConvertAll(Row).TrueForAll(other => other.quality == row.quality
+            && (row.composeMats[0] == 1 ? other.childQua == 0 : other.childQua == row.childQua && other.formId == row.formId)), ServerError.WrongState);
+        return new { returnCoin = Merge(main, others), mainPet = main };
+    }
+
+    int Merge(Pet main, List<Pet> others)
+    {
+        Become(main, main.petId + 1);
+        State.Pets.RemoveAll(others.Contains);
+        Progress.Count(TaskKind.Merges);
+        var essence = others.Sum(Essence);
+        Bag.Gain([new IdNum(Bag.Essence, essence)]);
+        return essence;
+    }
+
+    // Three of a kind become one, again and again. What is locked or fights is never used up.
+    public object PetFastCompose()
+    {
+        var (essence, merged, changed) = (0, new List<int>(), new HashSet<Pet>());
+        while (NextTriple() is { } triple)
+        {
+            essence += Merge(triple[0], triple[1..]);
+            changed.Add(triple[0]);
+            merged.AddRange(triple[1..].ConvertAll(pet => pet.id));
+        }
+        Require(merged.Count > 0, ServerError.NothingToDo);
+        return new { returnCoin = essence, merged, upgrade = changed.Where(State.Pets.Contains) };
+    }
+
+    List<Pet>? NextTriple() => State.Pets
+        .Where(pet => pet.isLock == 0 && pet.quality <= (int)Enums.PetQuality.Blue)
+        .GroupBy(pet => pet.petId).Where(kind => kind.Count() >= 3)
+        .Select(kind => kind.OrderByDescending(pet => pet.id == State.Fighting).ThenByDescending(pet => pet.lv).Take(3).ToList()).FirstOrDefault();
+
+    public object PetLockedChange(int id, int isLock)
+    {
+        Require(isLock is 0 or 1, ServerError.Unreadable);
+        Find(id).isLock = isLock;
+        return new { };
+    }
+
+    public object PetFightChange(int id)
+    {
+        State.Fighting = id == 0 ? 0 : Find(id).id;
+        return new { };
+    }
+
+    public object OpenPetCell()
+    {
+        Require(Cells < Common.limitPackageCellNum, ServerError.Limit);
+        var price = Common.lockCellPrice;
+        Bag.Pay(price.itemId, price.number);
+        State.MoreCells++;
+        return new { consumeItems = new[] { new IdNum(price.itemId, price.number) } };
+    }
+
+    // Kept skills stay in their places.
+    public object PetSkillRefining(int petId, int[] locked)
+    {
+        var pet = Find(petId);
+        Require(locked.Distinct().Count() == locked.Length && locked.All(pet.skills.Contains) && locked.Length < pet.skills.Count, ServerError.WrongState);
+        List<IdNum> costs = [new(Common.rafiningGoldPay.itemId, Common.rafiningGoldPay.number)];
+        if (locked.Length > 0) costs.Add(new(Bag.Diamonds, Common.rafiningDiamondList[Math.Min(locked.Length, Common.rafiningDiamondList.Count) - 1]));
+        foreach (var cost in costs) Bag.Pay(cost.id, cost.num);
+
+        State.Before[pet.id] = pet.skills;
+        var known = locked.ToList();
+        pet.skills = pet.skills.ConvertAll(skill =>
+        {
+            if (locked.Contains(skill)) return skill;
+            known.Add(NewSkill(known));
+            return known[^1];
+        });
+        return new { items = costs, pet.skills };
+    }
+
+    public object PetRefliningResetting(int petId)
+    {
+        var pet = Find(petId);
+        Require(State.Before.Remove(pet.id, out var before), ServerError.NothingToDo);
+        pet.skills = before!;
+        return new { };
+    }
+
+    public object PetResetting(int petId)
+    {
+        var pet = Find(petId);
+        Require(pet.isLock == 0, ServerError.WrongState);
+        Require(pet.lv > 1, ServerError.NothingToDo);
+        var essence = Essence(pet);
+        pet.lv = 1;
+        Bag.Gain([new IdNum(Bag.Essence, essence)]);
+        return new { petCoin = essence };
+    }
+}

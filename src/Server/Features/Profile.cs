@@ -1,0 +1,61 @@
+using Protocol;
+
+namespace Server;
+
+public sealed class ProfileState
+{
+    public string Name = "";
+    public int Avatar, Frame;
+    public DateTimeOffset? Renamed;
+    public int Renames;
+    public SortedSet<int> Owned = [601, 701];
+}
+
+// How the player appears: a name, a picture and a frame.
+public sealed class Profile(Player player) : Feature(player)
+{
+    const int LongestName = 12, FirstFrame = 701;
+
+    ProfileState State => player.Get<ProfileState>();
+
+    internal void Own(int id) => State.Owned.Add(id);
+
+    // Pictures are won by an item (1), a VIP level (2), a stage (3) or a pet's form (4).
+    internal void OwnFor(int lockedType, int value)
+    {
+        foreach (var icon in Tables._PalyerIconConfig.GetInfoList(lockedType))
+            if (lockedType is 2 or 3 ? value >= icon.lockValue : value == icon.lockValue) Own(icon.itemId);
+    }
+
+    public object GetRoleAvatarList() => new { avatars = State.Owned };
+
+    public object ReviseRoleData(int avatar, int avatarFrame, string nickName, int type)
+    {
+        switch (type)
+        {
+            case 0:
+                Rename(nickName);
+                return new { expireTime = Ms(Now) };
+            case 1:
+                Require(avatar < FirstFrame && State.Owned.Contains(avatar), ServerError.NoSuchId);
+                State.Avatar = avatar;
+                break;
+            case 2:
+                Require(avatarFrame >= FirstFrame && State.Owned.Contains(avatarFrame), ServerError.NoSuchId);
+                State.Frame = avatarFrame;
+                break;
+            default: throw new Refusal(ServerError.Unreadable);
+        }
+        return new { };
+    }
+
+    void Rename(string name)
+    {
+        name = name.Trim();
+        Require(name.Length is > 0 and <= LongestName && !name.Any(c => char.IsControl(c) || c is '<' or '>'), ServerError.Impossible);
+        Require(name != State.Name, ServerError.NothingToDo);
+        Require(State.Renamed == null || Now - State.Renamed >= TimeSpan.FromDays(1), ServerError.Limit);
+        if (State.Renames > 0) Bag.Pay(Bag.Diamonds, Common.NameChangeCost);
+        (State.Name, State.Renamed, State.Renames) = (name, Now, State.Renames + 1);
+    }
+}

@@ -1,0 +1,68 @@
+using Protocol;
+using Tables;
+
+namespace Server;
+
+public sealed class RoleState
+{
+    public DateTimeOffset Registered, Seen;
+    public int Level = 1;
+    public int DiamondsToDouble = -1;     // of the last level-up, until a video has doubled them
+    public string Guide = "";
+    public List<int> Modules = [];        // whose video reward is taken
+}
+
+// The account's level, its guides and its keep-alive.
+public sealed class Role(Player player) : Feature(player)
+{
+    const int LongestGuide = 2000;
+
+    RoleState State => player.Get<RoleState>();
+
+    public object? UpdatePing()
+    {
+        State.Seen = Now;
+        return null;
+    }
+
+    public object RoleLevelUp()
+    {
+        var level = Tables._levelConfig.GetInfo(State.Level);
+        if (level == null || Bag.Have(Bag.Experience) < level.exp) return new { rewards = Array.Empty<object>(), addLv = 0 };
+
+        Bag.Take(Bag.Experience, level.exp);
+        State.Level++;
+        var rewards = Bag.Gain(level.passAward);
+        State.DiamondsToDouble = rewards.Where(reward => reward.id == Bag.Diamonds).Sum(reward => reward.num);
+        return new { rewards = rewards.ConvertAll(Reward), addLv = 1 };
+    }
+
+    public object GetLevelUpDoubleDiamond()
+    {
+        Require(State.DiamondsToDouble >= 0, ServerError.NothingToDo);
+        var rewards = Bag.Gain([new IdNum(Bag.Diamonds, State.DiamondsToDouble)]);
+        State.DiamondsToDouble = -1;
+        Progress.Count(TaskKind.Videos);
+        return new { rewards = rewards.ConvertAll(Reward) };
+    }
+
+    static object Reward(IdNum item) => new { f_itemid = item.id, item.num };
+
+    // The whole list each time. Two of them may cross: the longer one holds.
+    public object? SendGuideData(string newUserGuide)
+    {
+        Require(newUserGuide.Length <= LongestGuide && newUserGuide.All(c => char.IsAsciiDigit(c) || c == ','), ServerError.Unreadable);
+        if (newUserGuide.Length > State.Guide.Length) State.Guide = newUserGuide;
+        return null;
+    }
+
+    // The amount is ours, whatever the button said.
+    public object GetModuleVedioReward(int moduleId)
+    {
+        Require(moduleId is >= 1 and <= 3, ServerError.NoSuchId);
+        Require(!State.Modules.Contains(moduleId), ServerError.NothingToDo);
+        State.Modules.Add(moduleId);
+        Progress.Count(TaskKind.Videos);
+        return new { item = Bag.Gain(Bag.Diamonds, player.Server.Lists.ModuleDiamonds)[0] };
+    }
+}

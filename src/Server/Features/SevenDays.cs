@@ -1,0 +1,86 @@
+using System.Globalization;
+using Protocol;
+using Tables;
+
+namespace Server;
+
+public sealed class SevenDaysState
+{
+    public SortedSet<int> Tasks = [], Scores = [], Logins = [], Payments = [];       // taken rewards
+    public decimal Paid;
+    public Dictionary<int, int> Packs = [];
+}
+
+// The event of an account's first seven days: tasks day by day, targets and packs.
+public sealed class SevenDays(Player player) : Feature(player), ISells
+{
+    const int FirstPack = 621, LastPack = 626, ByLogins = 1, ByMoney = 2;
+
+    Period Event => player.Events.SevenDays;
+    SevenDaysState State => player.Get<SevenDaysState>();
+    bool IsRunning => player.Events.IsRunning(Event);
+    int Day => Math.Clamp(player.Today.DayNumber - Clock.DayOf(Event.Start).DayNumber + 1, 1, 7);
+
+    IEnumerable<SevenTaskInfo> Missions => Enumerable.Range(1, 7).SelectMany(Tables._sevenTaskConfig.GetInfoList);
+
+    int MissionState(SevenTaskInfo task) => Progress.State((TaskKind)task.taskId, task.targetNumber, Event, State.Tasks.Contains(task.index));
+
+    internal void Spend(decimal price)
+    {
+        if (IsRunning) State.Paid += price;
+    }
+
+    public object SevenDayData() => new
+    {
+        active7RateReward = State.Scores,
+        taskList = Missions.Select(task => new
+        {
+            dayNum = task.day,
+            mission = task.missionId,
+            num = Progress.Of((TaskKind)task.taskId, Event),
+            state = MissionState(task),
+        }),
+        active7DayRate = Bag.Have(Bag.SevenScore),
+        dayNum = Day,
+        remainTime = player.Seconds(Event.End),
+    };
+
+    public object GetSevenDayAward(int index)
+    {
+        var task = Known(Tables._sevenTaskConfig.GetInfo(index));
+        Require(IsRunning, ServerError.EventClosed);
+        Require(MissionState(task) != 2, ServerError.NothingToDo);
+        Require(MissionState(task) == 1 && task.day <= Day, ServerError.WrongState);
+        State.Tasks.Add(index);
+        return new { items = Bag.Gain([new(task.itemId, task.itemNum), new IdNum(Bag.SevenScore, task.scoreNum)]) };
+    }
+
+    public object GetScoreAward(int index)
+    {
+        var reward = Known(Tables._sevenRewardConfig.GetInfo(index));
+        Require(Bag.Have(Bag.SevenScore) >= reward.scoreNum, ServerError.WrongState);
+        Require(State.Scores.Add(index), ServerError.NothingToDo);
+        return new { items = Bag.Gain(reward.awardList) };
+    }
+
+    public object GetSevenDayTargetData(int type) => type switch
+    {
+        ByLogins => new { maxDay = Progress.Of(TaskKind.SignIns, Event), items = State.Logins },
+        ByMoney => new { chargeCount = State.Paid.ToString("0.00", CultureInfo.InvariantCulture), items = State.Payments },
+        3 => new { items = Enumerable.Range(FirstPack, LastPack - FirstPack + 1).ToDictionary(pack => pack, pack => State.Packs.GetValueOrDefault(pack)) },
+        _ => throw new Refusal(ServerError.Unreadable),
+    };
+
+    public object GetSevenDayTargetReward(int item, int type)
+    {
+        var target = Known(Tables._SevenTargetConfig.GetInfo(type, item));
+        Require(type == ByLogins ? Progress.Of(TaskKind.SignIns, Event) >= target.value : State.Paid >= target.value, ServerError.WrongState);
+        Require((type == ByLogins ? State.Logins : State.Payments).Add(item), ServerError.NothingToDo);
+        return new { items = Bag.Gain(target.awardList) };
+    }
+
+    Offer? ISells.Offer(int payId) => payId is < FirstPack or > LastPack ? null
+        : new Offer(IdNum.Of(Known(Tables._payConfig.GetInfo(payId)).awardList),
+            !IsRunning ? ServerError.EventClosed : State.Packs.GetValueOrDefault(payId) >= Common.SevenGiftNum ? ServerError.Limit : 0,
+            Paid: () => State.Packs[payId] = State.Packs.GetValueOrDefault(payId) + 1);
+}

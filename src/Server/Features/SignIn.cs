@@ -1,0 +1,154 @@
+using Protocol;
+using Tables;
+
+namespace Server;
+
+public sealed record Device(string deviceOS = "", string deviceVendor = "", string deviceId = "", string enterNetwork = "", string clientVersion = "", string subVersion = "");
+
+public sealed record Channel(string openId, string userName, string password, string advId = "");
+
+// Opens a session. The reply is the whole account, for a first start as well as after a lost session.
+public sealed class SignIn(Player player) : Feature(player)
+{
+    const int LongestName = 128;
+
+    // Whose account it is; made at the first sight of a name.
+    internal static int Identify(GameServer server, Accounts accounts, object?[] values)
+    {
+        var channel = values is [string, Channel given, ..] ? given : new Channel("", (string)values[0]!, (string)values[1]!);
+        var isBound = values[1] is Channel;
+        Require(channel.password == server.Settings.GuestPassword, ServerError.Unreadable);
+        Require(channel is { userName.Length: <= LongestName, openId.Length: <= LongestName }, ServerError.Unreadable);
+        Require(!isBound || channel.openId != "", ServerError.Unreadable);
+
+        if (isBound && accounts.ByOpenId(channel.openId) is { } bound) return bound;
+        Require(channel.userName is not ("" or "None"), ServerError.NoSuchId);
+        var account = accounts.ByName(channel.userName) ?? accounts.Create(channel.userName);
+        if (isBound) accounts.Bind(account, channel.openId);
+        return account;
+    }
+
+    public object Game_Register(string userName, string password, string advId, Device extend) => WholeAccount();
+
+    public object Game_RegisterNew(string channelId, Channel channelInfo, Device extend) => WholeAccount();
+
+    object WholeAccount()
+    {
+        var role = player.Get<RoleState>();
+        if (role.Registered == default) Welcome();
+        role.Seen = Now;
+        var days = new DailySignIn(player);
+        days.Arrive();
+
+        var profile = player.Get<ProfileState>();
+        var stamina = new Stamina(player);
+        var surprise = new SurpriseBox(player);
+        var events = player.Events;
+        return new
+        {
+            gold = Bag.Have(Bag.Gold),
+            diamonds = Bag.Have(Bag.Diamonds),
+            silverKeyCnt = Bag.Have(Bag.WhiteKey),
+            goldKeyCnt = Bag.Have(Bag.YellowKey),
+            skillCnt = Bag.Have(Bag.TalentPoints),
+            xBoxKeyCnt = Bag.Have(Bag.StarKey),
+            petBoxKey = Bag.Have(Bag.PetKey),
+            expr = Bag.Have(Bag.Experience),
+            lv = role.Level,
+            stage = new Stages(player).SignInData(),
+            talent = player.Get<TalentsState>().Owned,
+            id = player.Id.ToString(),
+            avatar = profile.Avatar,
+            avatarFrame = profile.Frame,
+            nickName = profile.Name,
+            nickNameUpdateTime = Ms(profile.Renamed),
+            nickNameUpdateTimes = profile.Renames,
+            registerTime = Ms(role.Registered),
+            maxStrength = stamina.Max,
+            strength = stamina.Amount,
+            strengthSeconds = stamina.SecondsToNext,
+            buyStrengthAdCnt = stamina.VideosLeft,
+            buyDiamondCnt = stamina.DiamondsLeft,
+            equipment = new Equipment(player).All(),
+            cntWuQiQuan = Bag.Have(Bag.FirstBlueprint),
+            cntXiangLianQuan = Bag.Have(Bag.FirstBlueprint + 1),
+            cntShouTaoQuan = Bag.Have(Bag.FirstBlueprint + 2),
+            cntYiFuQuan = Bag.Have(Bag.FirstBlueprint + 3),
+            cntYaoDaiQuan = Bag.Have(Bag.FirstBlueprint + 4),
+            cntXieZiQuan = Bag.Have(Bag.FirstBlueprint + 5),
+            day7TaskRemainTime = player.Seconds(events.SevenDays.End),
+            newUserGuide = role.Guide,
+            sBoxContinueSeconds = player.Seconds(events.StarChest.End),
+            dayNum = days.Day,
+            state = days.State,
+            socketServer = player.Server.SocketAddress,
+            httpServer = player.Server.Url,
+            session = player.Accounts.NewSession(player.Id),
+            serverGroup = "A",
+            storyId = player.Get<StagesState>().StoryId,
+            tujian = new Collection(player).All(),
+            boxStage = new TimedBoxes(player).SignInData(),
+            tryEqt = new Equipment(player).Trial(),
+            boxActivityStart = Ms(events.SurpriseBox.Start),
+            boxActivityEnd = Ms(events.SurpriseBox.End),
+            openReward = surprise.Days([]),
+            temporaryEnhance = new { times = player.Daily<PowerUps>().Times },
+            firstRechargeState = player.Get<FirstRecharge>().State,
+            moduleIdList = role.Modules,
+        };
+    }
+
+    // What every account begins with.
+    internal void Welcome()
+    {
+        player.Get<RoleState>().Registered = Now;
+        player.Get<ProfileState>().Name = $"Player{player.Id}";
+        Bag.Gain(Common.initialResources);
+        Bag.Gain(Heroes.First, 1);
+        new Mailbox(player).Send(ServerLists.WelcomeMail);
+    }
+}
+
+public sealed class SignInDays
+{
+    public DateOnly? Last;       // the last day on which the player came ...
+    public DateTimeOffset Arrived; // ... and when
+    public int Logins;           // such days in all
+    public int Day = 1;          // of the reward calendar
+    public bool IsTaken;         // its reward
+}
+
+// A reward for each day on which the player comes. The calendar waits for rewards that were not taken.
+public sealed class DailySignIn(Player player) : Feature(player)
+{
+    const int DoubledByVip = 7;
+
+    SignInDays Days => player.Get<SignInDays>();
+
+    public int Day => Days.Day;
+    public int State => Days.IsTaken ? 1 : 0;
+
+    // Counts the day once.
+    internal void Arrive()
+    {
+        if (Days.Last is { } last && last >= player.Today) return;
+        if (Days.IsTaken) (Days.Day, Days.IsTaken) = (Days.Day % Tables._signInConfig.Rows.Count + 1, false);
+        (Days.Last, Days.Arrived) = (player.Today, Now);
+        Days.Logins++;
+        Progress.Count(TaskKind.SignIns);
+    }
+
+    public object SignInData()
+    {
+        Arrive();
+        return new { dayNum = Day, state = State };
+    }
+
+    public object SignInGetReward()
+    {
+        Arrive();
+        Require(!Days.IsTaken, ServerError.NothingToDo);
+        Days.IsTaken = true;
+        return new { items = Bag.Gain(Known(Tables._signInConfig.GetInfo(Day)).awardList, Math.Max(1, new Vip(player).Privilege(DoubledByVip))) };
+    }
+}

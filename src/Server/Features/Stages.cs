@@ -1,0 +1,125 @@
+using Protocol;
+using Tables;
+
+namespace Server;
+
+// What the player has done in a stage, as the game reads it.
+public sealed class Chapter
+{
+    public int stageId, maxWave, maxFightSecond, killCount;
+    public SortedSet<int> pickWaveRewardList = [];
+    public int maxChallenge;                          // highest difficulty passed
+    public SortedSet<int> challengeReward = [];       // difficulties whose reward is taken
+    public bool isBuyStageGift;
+
+    public void Best(RunInfo run)
+    {
+        maxWave = Math.Max(maxWave, run.maxWave);
+        maxFightSecond = Math.Max(maxFightSecond, run.fightSecond);
+        killCount = Math.Max(killCount, run.killCount);
+    }
+}
+
+public sealed class StagesState
+{
+    public int MaxStage = 1;      // the highest open one
+    public int Passed;            // the highest one passed
+    public int StoryId;
+    public SortedDictionary<int, Chapter> Records = [];
+
+    public Chapter Of(int stage) => Records.TryGetValue(stage, out var record) ? record : Records[stage] = new Chapter { stageId = stage };
+}
+
+public sealed class DailyChallenge
+{
+    public int Stage, Debuff, Buff, Fights, BestTime;
+    public bool IsPassed;
+    public SortedSet<int> Taken = [];
+}
+
+// The stages of the campaign, their rewards, and the challenge of the day.
+public sealed class Stages(Player player) : Feature(player), ISells
+{
+    const int FirstDebuff = 9001, FirstBuff = 8001, Buffs = 6;
+
+    StagesState State => player.Get<StagesState>();
+
+    internal object SignInData() => new { maxStage = State.MaxStage, stageId = 1, stageList = State.Records.Values };
+
+    public object RoleChapterData() => new { maxStage = State.MaxStage, stageList = State.Records.Values };
+
+    public object GetChapterReward(int index)
+    {
+        var reward = Known(Tables._stageRewardConfig.GetInfo(index));
+        var record = State.Of(reward.chapterId);
+        Require(reward.type == 2 ? State.Passed >= reward.chapterId : record.maxFightSecond >= reward.timeCondition, ServerError.WrongState);
+        Require(record.pickWaveRewardList.Add(index), ServerError.NothingToDo);
+        return new { items = Bag.Gain(reward.passAward) };
+    }
+
+    public object GetChapterChallengeAward(int stageId, int challenge)
+    {
+        var stage = Known(Tables._stageConfig.Rows.Find(row => row.stageId == stageId));
+        var record = State.Of(stageId);
+        Require(challenge >= 1 && challenge <= record.maxChallenge, ServerError.WrongState);
+        Require(record.challengeReward.Add(challenge), ServerError.NothingToDo);
+        return new { items = Bag.Gain(challenge switch { 1 => stage.difficulityAward_1, 2 => stage.difficulityAward_2, _ => stage.difficulityAward_3 }) };
+    }
+
+    public object? SubmitStoryRecord(int id)
+    {
+        Known(Tables._storyConfig.GetInfo(id));
+        State.StoryId = Math.Max(State.StoryId, id);
+        if (Tables._skillCollectConfig.GetSkillId(id) is > 0 and var skill) new Collection(player).Meet(skill, level: 1);
+        return null;
+    }
+
+    // Stage, burden and help are drawn once a day.
+    internal DailyChallenge Daily
+    {
+        get
+        {
+            var daily = player.Daily<DailyChallenge>();
+            if (daily.Stage == 0)
+            {
+                daily.Stage = Random.Pick(Tables._dailyStageConfig.Rows).stageId;
+                daily.Debuff = FirstDebuff + Random.Next(Buffs);
+                daily.Buff = FirstBuff + Random.Next(Buffs);
+            }
+            return daily;
+        }
+    }
+
+    public object GetDailyChallengeData()
+    {
+        var daily = Daily;
+        return new
+        {
+            fightCnt = daily.Fights,
+            stage = new { id = daily.Stage, useTime = daily.BestTime, isPass = daily.IsPassed },
+            continueSeconds = player.Seconds(player.Events.Day.End),
+            deBuffer = daily.Debuff,
+            buffer = daily.Buff,
+            rewards = Tables._dailyStageRewardConfig.GetInfoList(daily.Stage)
+                .ConvertAll(row => new { id = row.indexId, state = daily.Taken.Contains(row.indexId) ? 1 : IsReached(row) ? 2 : 0 }),
+        };
+    }
+
+    bool IsReached(StageRewardInfo row) => Daily.IsPassed || row.type == 1 && Daily.BestTime >= row.timeCondition;
+
+    public object GetDailyChallengeAward(int id)
+    {
+        var reward = Known(Tables._dailyStageRewardConfig.GetInfo(id));
+        Require(reward.chapterId == Daily.Stage && IsReached(reward), ServerError.WrongState);
+        Require(Daily.Taken.Add(id), ServerError.NothingToDo);
+        return new { items = Bag.Gain(reward.passAward) };
+    }
+
+    // A pack belongs to its stage and is sold once.
+    Offer? ISells.Offer(int payId)
+    {
+        if (Tables._stageGiftConfig.Rows.Find(row => row.id == payId) is not { } gift) return null;
+        var record = State.Of(gift.chapterLimit);
+        return new Offer(IdNum.Of(gift.awardList), record.isBuyStageGift ? ServerError.Limit : 0, Paid: () => record.isBuyStageGift = true);
+    }
+}

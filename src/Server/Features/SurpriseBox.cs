@@ -1,0 +1,150 @@
+using System.Globalization;
+using Protocol;
+using Tables;
+
+namespace Server;
+
+public sealed class SurpriseState
+{
+    public int Chances;                       // to make up for a missed day
+    public int Collected;                     // days
+    public DateOnly? From;                    // days count from here: the start of the event, or a new beginning
+    public DateOnly? Last;                    // the day of the last daily box
+    public bool HasRestarted;
+    public SortedSet<int> Days = [];          // collection rewards taken
+    public SortedSet<int> Bought = [], Taken = [];
+}
+
+// A box a day for a video, rewards for collected days, and discount boxes that open two more each.
+public sealed class SurpriseBox(Player player) : Feature(player), ISells
+{
+    const int Daily = 701, FirstTier = 702, LastTier = 705, Companions = 4;
+
+    Period Event => player.Events.SurpriseBox;
+    SurpriseState State => player.Get<SurpriseState>(Event);
+
+    // 1 a box waits, 2 taken, 3 a day was missed.
+    int Status
+    {
+        get
+        {
+            if (State.Last != player.Today) return 1;
+            var from = State.From ?? new[] { Clock.DayOf(Event.Start), Clock.DayOf(player.Get<RoleState>().Registered) }.Max();
+            return player.Today.DayNumber - from.DayNumber + 1 > State.Collected ? 3 : 2;
+        }
+    }
+
+    internal object Days(List<IdNum> items) => new
+    {
+        chances = State.Chances,
+        collectionDays = State.Collected,
+        pickupStatus = Status,
+        pickupValues = player.Server.Lists.SurpriseDays.ConvertAll(day => new
+        {
+            day.id,
+            day.num,
+            state = State.Days.Contains(day.value) ? 2 : State.Collected >= day.value ? 1 : 0,
+            day.value,
+        }),
+        items,
+    };
+
+    public object GetEveryDayBoxData(int pickupType, int f_value)
+    {
+        if (pickupType == 0)
+        {
+            Require(Status == 1, ServerError.NothingToDo);
+            State.Last = player.Today;
+            State.Collected++;
+            Progress.Count(TaskKind.Videos);
+            return Days(Draw(Daily));
+        }
+        var day = Known(player.Server.Lists.SurpriseDays.Find(day => day.value == f_value));
+        Require(State.Collected >= day.value, ServerError.WrongState);
+        Require(State.Days.Add(day.value), ServerError.NothingToDo);
+        return Days(Bag.Gain(day.id, day.num));
+    }
+
+    public object GetAdditionsBox(bool additions)
+    {
+        Require(Status == 3, ServerError.NothingToDo);
+        if (additions)
+        {
+            Require(State.Chances > 0, ServerError.Balance);
+            State.Chances--;
+            State.Collected++;
+            return Days(Draw(Daily));
+        }
+        Require(!State.HasRestarted, ServerError.Limit);
+        (State.HasRestarted, State.From, State.Last, State.Collected) = (true, player.Today, null, 0);
+        State.Days.Clear();
+        return Days([]);
+    }
+
+    List<IdNum> Draw(int box)
+    {
+        var won = Random.Pick(Known(Tables._surprisedBoxConfig.GetInfo(box)).surprisedBoxRandomList, item => item.probability);
+        return Bag.Gain(won.id, won.num);
+    }
+
+    int OnSale => Enumerable.Range(FirstTier, LastTier - FirstTier + 1).FirstOrDefault(tier => !State.Bought.Contains(tier));
+
+    public object GetSurpriseBoxData()
+    {
+        // The game stops at the box on sale and shows the companions that it has met before.
+        var open = State.Bought.Select(CompanionsOf).FirstOrDefault(companions => companions.Any(box => !State.Taken.Contains(box)))
+            ?? (State.Bought.Contains(LastTier) ? CompanionsOf(LastTier) : []);
+        return new
+        {
+            chances = State.Chances,
+            collectionDays = State.Collected,
+            pickupStatus = Status,
+            boxActivityStart = Ms(Event.Start),
+            boxActivityEnd = Ms(Event.End),
+            boxs = open.Concat(Enumerable.Range(FirstTier, LastTier - FirstTier + 1)).Select(Show),
+        };
+    }
+
+    static int[] CompanionsOf(int tier) => [tier + Companions, tier + 2 * Companions];
+
+    object Show(int box)
+    {
+        var row = Known(Tables._surprisedBoxConfig.GetInfo(box));
+        var state = box > LastTier ? State.Taken.Contains(box) ? 2 : 1 : State.Bought.Contains(box) ? 2 : box == OnSale ? 1 : 0;
+        return new
+        {
+            boxId = box,
+            boxType = row.f_type,
+            itemsReward = Text(row.surprisedBoxRandomList),
+            pickupState = state,
+            itemsProbability = Text(row.surprisedBoxHaveToList),
+            price = decimal.Parse(row.f_price, CultureInfo.InvariantCulture),
+        };
+
+        static string Text(List<SurprisedBoxHave> list) =>
+            list.Count == 0 ? "0" : string.Join('/', list.Select(item => item.probability > 0 ? $"{item.id},{item.num},{item.probability}" : $"{item.id},{item.num}"));
+    }
+
+    public object BuyBox(string boxId)
+    {
+        Require(int.TryParse(boxId, out var box) && box is >= FirstTier and <= LastTier + 2 * Companions, ServerError.NoSuchId);
+        if (box <= LastTier)
+        {
+            new Payments(player).TakeCredit(box);
+            return new { items = Open(box) };
+        }
+        Require(State.Bought.Any(tier => CompanionsOf(tier).Contains(box)), ServerError.WrongState);
+        Require(State.Taken.Add(box), ServerError.NothingToDo);
+        return new { items = Draw(box) };
+    }
+
+    List<IdNum> Open(int tier)
+    {
+        State.Bought.Add(tier);
+        State.Chances++;
+        return Bag.Gain(Known(Tables._surprisedBoxConfig.GetInfo(tier)).surprisedBoxHaveToList.ConvertAll(item => new IdNum(item.id, item.num)));
+    }
+
+    Offer? ISells.Offer(int payId) => payId is < FirstTier or > LastTier ? null
+        : new Offer([], payId != OnSale ? ServerError.WrongState : new Payments(player).HasCredit(payId) ? ServerError.Limit : 0, Claim: () => Open(payId));
+}

@@ -1,0 +1,24 @@
+using Protocol;
+using Tables;
+
+namespace Server;
+
+public sealed class TalentsState
+{
+    public SortedSet<int> Owned = [];
+}
+
+public sealed class Talents(Player player) : Feature(player)
+{
+    SortedSet<int> Owned => player.Get<TalentsState>().Owned;
+
+    public object UnlockedRoleTalent(int f_index)
+    {
+        var talent = Known(Tables._talentConfig.GetInfo(f_index));
+        Require(!Owned.Contains(f_index), ServerError.NothingToDo);
+        Require(player.Get<RoleState>().Level >= talent.levelLimit && (talent.beforeId == 0 || Owned.Contains(talent.beforeId)), ServerError.WrongState);
+        if (talent.itemId is Bag.Gold or Bag.TalentPoints) Bag.Pay(talent.itemId, talent.price);
+        Owned.Add(f_index);
+        return new { };
+    }
+}

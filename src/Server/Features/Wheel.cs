@@ -1,0 +1,55 @@
+using Protocol;
+
+namespace Server;
+
+public sealed class WheelState
+{
+    public int Spins;
+}
+
+// The lucky wheel multiplies a base reward. A spin is paid for, two for good customers.
+public sealed class Wheel(Player player) : Feature(player), ISells
+{
+    const int Spin = 801, Allowed = 1, VipLevel = 3;
+
+    Period Week => player.Events.Wheel;
+    WheelState State => player.Get<WheelState>(Week);
+
+    int Most => new Vip(player).Level >= VipLevel ? Allowed + 1 : Allowed;
+
+    public object GetLuckyTurntableData()
+    {
+        var prize = player.Server.Lists.WheelBase;
+        return new
+        {
+            configPickedTimes = Allowed,
+            itemId = prize.id,
+            currentPickedTimes = State.Spins,
+            baseNum = prize.num,
+            vipLevel = new Vip(player).Level,
+            vipPickedTimes = Math.Max(0, State.Spins - Allowed),
+            activityStart = Ms(Week.Start),
+            activityEnd = Ms(Week.End),
+        };
+    }
+
+    // The game multiplies what it is told; the account gets the product here.
+    public object BuyLuckyTurntable()
+    {
+        new Payments(player).TakeCredit(Spin);
+        var multiple = Turn(out _);
+        return new { currentPickedTimes = State.Spins, multiple, items = new[] { player.Server.Lists.WheelBase } };
+    }
+
+    int Turn(out List<IdNum> won)
+    {
+        State.Spins++;
+        var multiple = Random.Pick(Tables._turntableConfig.Rows, row => row.f_probability).f_multiple;
+        var prize = player.Server.Lists.WheelBase;
+        won = Bag.Gain(prize.id, prize.num * multiple);
+        return multiple;
+    }
+
+    Offer? ISells.Offer(int payId) => payId != Spin ? null
+        : new Offer([], State.Spins >= Most || new Payments(player).HasCredit(Spin) ? ServerError.Limit : 0, Claim: () => { Turn(out var won); return won; });
+}

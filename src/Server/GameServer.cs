@@ -1,0 +1,209 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Runtime.InteropServices;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Connections;
+using Microsoft.AspNetCore.Hosting;
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Server.Kestrel.Core;
+using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
+using Microsoft.Extensions.Hosting;
+using Protocol;
+using Tables;
+
+namespace Server;
+
+// The game server and the content server, for one data folder. Many may run in one process.
+public sealed class GameServer : IDisposable
+{
+    const int LowestPort = 1000, FirstPort = 8080, HighestPort = 9998;   // the game takes socket ports of four digits only
+    const int LongestRequest = 64 << 10;
+
+    static readonly Lazy<ConfigTables> shippedTables = new(() =>
+    {
+        var tables = new ConfigTables();
+        foreach (var problem in tables.Load(ShippedContent)) Console.Error.WriteLine(problem);
+        return tables;
+    });
+
+    static int rehearsed;                              // once for each process
+
+    readonly CancellationTokenSource end = new();
+    readonly WebApplication web;
+    readonly Accounts accounts;
+    readonly Commands commands;
+    readonly ContentFiles files;
+    readonly SocketChannel channel;
+
+    public static string ShippedContent => Path.Combine(AppContext.BaseDirectory, "content");
+
+    public int Port { get; }
+    public string Url => $"http://127.0.0.1:{Port}";
+    public string SocketAddress => $"127.0.0.1:{Port + 1}";
+    public ServerSettings Settings { get; }
+    public ConfigTables Tables { get; }
+    public ServerLists Lists { get; }
+    public Clock Clock { get; }
+    public Random Random { get; }
+    public bool IsTest { get; }
+
+    // Faults of the server itself. A refused command is none.
+    public Action<string> Log { get; set; } = Console.Error.WriteLine;
+
+    // Without a port the first free pair is taken: HTTP, and the socket on the next one.
+    public static GameServer Start(string dataFolder, int? port = null, ConfigTables? tables = null, Func<DateTimeOffset>? clock = null,
+        int? seed = null, bool isTest = false) => new(dataFolder, port, tables ?? shippedTables.Value, new Clock(clock), seed, isTest);
+
+    GameServer(string dataFolder, int? port, ConfigTables tables, Clock clock, int? seed, bool isTest)
+    {
+        Settings = ServerSettings.Open(dataFolder);
+        Tables = tables;
+        Lists = ServerLists.Shipped;
+        Clock = clock;
+        Random = seed is { } given ? new Random(given) : new Random();
+        IsTest = isTest;
+
+        var listeners = Listen(port);
+        Port = ((IPEndPoint)listeners[0].LocalEndPoint!).Port;
+
+        accounts = new Accounts(Path.Combine(dataFolder, "accounts.db"));
+        var crypt = Settings.Crypt();
+        commands = new Commands(this, accounts, crypt);
+        files = new ContentFiles(this);
+        channel = new SocketChannel(this, accounts, commands, crypt);
+
+        var builder = WebApplication.CreateEmptyBuilder(new());
+        builder.WebHost.UseKestrelCore().ConfigureKestrel(options =>
+        {
+            options.AddServerHeader = false;
+            options.Limits.MaxRequestBodySize = LongestRequest;
+            options.Listen(IPAddress.Loopback, Port, listen => listen.Protocols = HttpProtocols.Http1);
+            options.Listen(IPAddress.Loopback, Port + 1, listen => listen.Run(channel.Serve));
+        });
+        builder.WebHost.UseSockets(options => options.CreateBoundListenSocket = end => listeners[((IPEndPoint)end).Port - Port]);
+        web = builder.Build();
+        web.Run(Serve);
+        web.Start();
+        if (Interlocked.Exchange(ref rehearsed, 1) == 0) Task.Run(() => commands.Rehearse(end.Token));
+    }
+
+    // Whoever asks for no port gets a pair that nobody else has: the sockets stay bound from here on.
+    static Socket[] Listen(int? wanted)
+    {
+        if (wanted is { } port)
+            return port is >= LowestPort and <= HighestPort
+                ? TryListen(port) ?? throw new IOException($"port {port} or {port + 1} is in use")
+                : throw new ArgumentException($"a port lies between {LowestPort} and {HighestPort}, not at {port}");
+        for (port = FirstPort; port <= HighestPort; port += 2)
+            if (TryListen(port) is { } pair) return pair;
+        throw new IOException("no free port");
+    }
+
+    static Socket[]? TryListen(int port)
+    {
+        var pair = new Socket[2];
+        try
+        {
+            for (var i = 0; i < 2; i++)
+            {
+                pair[i] = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+                pair[i].Bind(new IPEndPoint(IPAddress.Loopback, port + i));
+                pair[i].Listen(512);   // without it two servers could hold the same port until the first of them listens
+            }
+            return pair;
+        }
+        catch (SocketException)
+        {
+            foreach (var socket in pair) socket?.Dispose();
+            return null;
+        }
+    }
+
+    async Task Serve(HttpContext http)
+    {
+        try
+        {
+            var (status, body) = Answer(http.Request.Method, http.Request.Path + http.Request.QueryString, await Body(http.Request));
+            if (status == Silence) await Task.Delay(Timeout.Infinite, http.RequestAborted);
+            if (status == NoConnection) http.Abort();
+            else
+            {
+                http.Response.StatusCode = status;
+                http.Response.ContentType = "application/json";
+                http.Response.ContentLength = body.Length;
+                await http.Response.Body.WriteAsync(body);
+            }
+        }
+        catch (Exception e) when (e is IOException or OperationCanceledException) { }   // the other side is gone
+    }
+
+    // A body that is too long or broken off is no request: empty.
+    static async Task<byte[]> Body(HttpRequest request)
+    {
+        try
+        {
+            using var body = new MemoryStream();
+            await request.Body.CopyToAsync(body);
+            return body.ToArray();
+        }
+        catch (Microsoft.AspNetCore.Http.BadHttpRequestException)
+        {
+            request.HttpContext.Response.Headers.Connection = "close";
+            return [];
+        }
+    }
+
+    // The same without a network, for whoever runs in the same process and wants each answer at once.
+    public (int Status, byte[] Body) Answer(string method, string address, ReadOnlyMemory<byte> body)
+    {
+        try
+        {
+            if (method == "GET") return files.Answer(address);
+            if (method != "POST") return (404, []);
+            if (address == Receipt.ReportPath) return (200, commands.TakeReport(body));
+            if (!int.TryParse(address.AsSpan(1), out var number)) return (404, []);
+
+            var trouble = Trouble?.Invoke((ServerCommand)number) ?? 0;
+            if (trouble is NoConnection or Silence) return (trouble, []);
+            if (trouble > ServerError.Highest) return (200, ServerEnvelope.Reply(trouble, ""));
+            var answer = commands.Answer(number, body);
+            return trouble == LostReply ? (NoConnection, []) : (200, answer);
+        }
+        catch (Exception e)
+        {
+            Log($"{address}: {e}");
+            return (500, []);
+        }
+    }
+
+    // For the features: the socket on which the player of this session listens.
+    internal bool IsBound(string session) => channel.IsBound(session);
+    internal void Push(string session, ServerCommand command, object data) => channel.Push(session, command, data);
+
+    // For tests: asked before each command. 0 answers as usual, an error code refuses with it.
+    public const int NoConnection = -1, Silence = -2, LostReply = -3;
+    public Func<ServerCommand, int>? Trouble { get; set; }
+
+    // Until Ctrl+C or the system's signal to end.
+    public void WaitForShutdown()
+    {
+        using var end = new ManualResetEventSlim();
+        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
+        using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
+        end.Wait();
+
+        void End(PosixSignalContext signal)
+        {
+            signal.Cancel = true;
+            end.Set();
+        }
+    }
+
+    public void Dispose()
+    {
+        end.Cancel();
+        web.StopAsync(new CancellationToken(true)).Wait();
+        ((IDisposable)web).Dispose();
+        lock (accounts) accounts.Dispose();
+    }
+}

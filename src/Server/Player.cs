@@ -1,0 +1,75 @@
+using System.Text.Json;
+using Tables;
+
+namespace Server;
+
+// One account during one command. Features take their state from here; what has changed is written when the command succeeds.
+public sealed class Player(int id, GameServer server, Accounts accounts)
+{
+    static readonly JsonSerializerOptions json = new()
+    {
+        IncludeFields = true,
+        Encoder = Protocol.ServerEnvelope.Compact.Encoder,
+    };
+
+    sealed record Kept(object State, string Stamp, string Before);
+
+    readonly Dictionary<Type, Kept> states = [];
+
+    public int Id => id;
+    public GameServer Server => server;
+    public Accounts Accounts => accounts;
+    public ConfigTables Tables => server.Tables;
+    public Random Random { get; init; } = server.Random;
+
+    public Events Events => new(this);
+
+    // One moment for the whole command.
+    public DateTimeOffset Now { get; } = server.Clock.Now;
+    public DateOnly Today => Clock.DayOf(Now);
+
+    // Sent once everything is stored.
+    public Action? Afterwards;
+
+    // The state that lasts for the period, or for ever without one.
+    public T Get<T>(Period? period = null) where T : class, new()
+    {
+        if (states.TryGetValue(typeof(T), out var kept)) return (T)kept.State;
+        var stamp = period?.Name ?? "";
+        var stored = accounts.Load(id, typeof(T).Name) is { } row && row.Stamp == stamp ? row.Data : null;
+        var state = stored == null ? new T() : JsonSerializer.Deserialize<T>(stored, json)!;
+        states[typeof(T)] = new Kept(state, stamp, stored ?? JsonSerializer.Serialize(state, json));
+        return state;
+    }
+
+    public T Daily<T>() where T : class, new() => Get<T>(Period.Day(Today));
+
+    // What is left of a period that is over, once; null while it runs.
+    public T? Ended<T>(Period present) where T : class, new()
+    {
+        if (states.ContainsKey(typeof(T)) || accounts.Load(id, typeof(T).Name) is not { } row || row.Stamp == present.Name) return null;
+        states[typeof(T)] = new Kept(new T(), present.Name, "");
+        return JsonSerializer.Deserialize<T>(row.Data, json);
+    }
+
+    // For a piece of equipment or a pet. Never used again.
+    public int NewId() => ++Get<Ids>().Last;
+
+    public void Forget()
+    {
+        states.Clear();
+        accounts.Forget(id);
+    }
+
+    public void Save()
+    {
+        foreach (var (type, kept) in states)
+        {
+            var data = JsonSerializer.Serialize(kept.State, type, json);
+            if (data != kept.Before) accounts.Save(id, type.Name, kept.Stamp, data);
+        }
+    }
+
+    // Seconds until then, rounded up, never negative.
+    public int Seconds(DateTimeOffset end) => (int)Math.Clamp(Math.Ceiling((end - Now).TotalSeconds), 0, int.MaxValue);
+}

@@ -1,0 +1,112 @@
+using System.Net.Http.Headers;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Protocol;
+using Server;
+
+namespace Tests;
+
+// A server with a data folder and a clock of its own, and one player on it who can send any command.
+public sealed class TestServer : IDisposable
+{
+    static readonly HttpClient http = new(new SocketsHttpHandler { MaxConnectionsPerServer = 64 });
+
+    readonly string folder = Directory.CreateTempSubdirectory("server").FullName;
+    readonly List<string> faults = [];
+
+    public GameServer Server { get; private set; }
+    public AES_Crypt Crypt { get; }
+    public string Session { get; set; } = "";
+    public JsonNode Account { get; private set; } = new JsonObject();
+
+    public TestServer(int seed = 1)
+    {
+        Server = Start(seed);
+        Crypt = Server.Settings.Crypt();
+        Server.Clock.Set(new DateTime(2026, 3, 10, 12, 0, 0));
+        SignIn();
+    }
+
+    GameServer Start(int seed)
+    {
+        var server = GameServer.Start(folder, seed: seed, isTest: true);
+        server.Log = line => { lock (faults) faults.Add(line); };
+        return server;
+    }
+
+    // The process ends and starts again; the clock goes on.
+    public void Restart()
+    {
+        var now = Server.Clock.Now.LocalDateTime;
+        Server.Dispose();
+        Server = Start(seed: 2);
+        Server.Clock.Set(now);
+        SignIn();
+    }
+
+    public JsonNode SignIn(string userName = "tester")
+    {
+        Account = Ask(ServerCommand.Game_Register, new { userName, password = Server.Settings.GuestPassword, advId = "", extend = new { deviceOS = "Android" } });
+        Session = (string)Account["session"]!;
+        return Account;
+    }
+
+    public byte[] Request(ServerCommand command, object? parameters = null) => ServerEnvelope.Request((int)command,
+        command is ServerCommand.Game_Register or ServerCommand.Game_RegisterNew ? "" : Session,
+        parameters == null ? "" : JsonSerializer.Serialize(parameters), Crypt);
+
+    // Without a network, for tests of rules. No data: an empty reply or a refusal; the code tells.
+    public (int Code, JsonNode? Data) Send(ServerCommand command, object? parameters = null)
+    {
+        var (status, body) = Server.Answer("POST", "/" + (int)command, Request(command, parameters));
+        Assert.True(status == 200, string.Join("\n", faults));
+        var reply = ServerEnvelope.ReadReply(body)!;
+        return (reply.OpCode!.Value, reply.Body == "" ? null : JsonNode.Parse(Crypt.AesDecrypt(reply.Body)));
+    }
+
+    // The data of a command that must succeed.
+    public JsonNode Ask(ServerCommand command, object? parameters = null)
+    {
+        var (code, data) = Send(command, parameters);
+        Assert.True(code == (int)command, $"{command} was refused with {code}");
+        return data!;
+    }
+
+    // Over HTTP, as the game does it.
+    public async Task<ReplyText> Post(ServerCommand command, object? parameters = null) =>
+        ServerEnvelope.ReadReply(await Post("/" + (int)command, Request(command, parameters)))!;
+
+    public async Task<byte[]> Post(string address, byte[] body)
+    {
+        var content = new ByteArrayContent(body);
+        content.Headers.ContentType = new MediaTypeHeaderValue("application/json");
+        using var reply = await http.PostAsync(Server.Url + address, content);
+        return await reply.Content.ReadAsByteArrayAsync();
+    }
+
+    public Task<string> Get(string address) => http.GetStringAsync(Server.Url + address);
+
+    public void Grant(int id, int num) => Ask(ServerCommand.GameDataReset, new { command = 2, data = new { id, num } });
+
+    public int Have(string balance) => (int)SignIn()[balance]!;
+
+    public void Pass(TimeSpan time) => Server.Clock.Advance(time);
+
+    public int Order(int payId) => int.Parse((string)Ask(ServerCommand.CreatePayOrder, new { index = payId })["orderId"]!);
+
+    // What the store hands to the game after a payment.
+    public object Payment(int payId, int orderId, string? storeOrder = null)
+    {
+        var purchaseData = new Receipt(storeOrder ?? "S" + orderId, "iap_" + payId).ToText();
+        return new { purchaseData, signature = Receipt.Sign(purchaseData, Server.Settings.StoreKey), orderId };
+    }
+
+    public void Buy(int payId) => Ask(ServerCommand.GetGooglePayFinish, Payment(payId, Order(payId)));
+
+    public void Dispose()
+    {
+        Server.Dispose();
+        Directory.Delete(folder, true);
+        Assert.True(faults.Count == 0, string.Join("\n", faults));
+    }
+}
