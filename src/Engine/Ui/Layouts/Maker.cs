@@ -37,14 +37,15 @@ sealed class Maker(Ui ui, Layouts layouts)
     {
         var scope = new Scope(name);
         var root = layouts.Find(name) is { Root: not null } file
-            ? BuildFile(file, null, null, new(scope, file.Path, null, null), file.Path)
+            ? BuildFile(file, null, null, new(scope, file.Path, null, null), Where(file.Path, file.Root), [])
             : StandIn($"no layout {name}.xml");
         root ??= StandIn($"{name}.xml is empty");
         root.Name = name;
         foreach (var one in scopes) Binder.Bind(one, layouts.Fault);
         foreach (var (element, happening, call, where) in calls) Binder.Connect(element, parent, happening, call, where, layouts.Fault);
         root.Shown = shown;
-        root.SetParent(parent, keepWorldPlace: false);
+        if (parent is Element into) root.PutInto(into, new(root.LocalPosition.X, root.LocalPosition.Y));
+        else root.SetParent(parent, keepWorldPlace: false);
         return root;
 
         Element StandIn(string problem)
@@ -56,15 +57,19 @@ sealed class Maker(Ui ui, Layouts layouts)
 
     static string Where(string file, XObject at) => $"{file}:{((IXmlLineInfo)at).LineNumber}";
 
-    // Every attribute that no hole of the file takes goes to its first element.
-    Element? BuildFile(Layouts.File file, Element? parent, XElement? use, Place outer, string where)
+    // Every attribute that no hole of the file takes goes to its first element, and so do the classes of all files that begin there.
+    Element? BuildFile(Layouts.File file, Element? parent, XElement? use, Place outer, string where, List<(Type Type, Scope Scope, string Where)> scripts)
     {
         if (file.Root == null) return null;
         if (depth > 20) { layouts.Fault($"{where}: {file.Name} contains itself"); return null; }
         depth++;
         var type = layouts.Script(file.Name);
         var scope = outer.Scope;
-        if (type != null) scopes.Add(scope = new(file.Name));
+        if (type != null)
+        {
+            scopes.Add(scope = new(file.Name));
+            scripts.Add((type, scope, Where(file.Path, file.Root)));
+        }
         var given = new Dictionary<string, string>();
         var rest = new List<KeyValuePair<string, string>>();
         foreach (var attribute in use?.Attributes() ?? [])
@@ -76,7 +81,7 @@ sealed class Maker(Ui ui, Layouts layouts)
         Action<Element>? slot = use is { HasElements: true } ? into => BuildChildren(use, into, outer) : null;
         var slotted = file.Root.DescendantsAndSelf("Slot").Any();
         var inner = new Place(scope, file.Path, given, slotted ? slot : null);
-        var element = Build(file.Root, parent, inner, rest, where, type);
+        var element = Build(file.Root, parent, inner, rest, where, scripts);
         depth--;
         if (element == null) return null;
         if (!slotted) slot?.Invoke(element);
@@ -95,16 +100,17 @@ sealed class Maker(Ui ui, Layouts layouts)
         {
             if (child.Name.LocalName == "Slot") { place.Slot?.Invoke(parent); continue; }
             var count = child.Attribute("count") is { } c ? (int)Number(Holes.Fill(c.Value, place.Given), Where(place.File, child)) : 1;
-            for (var i = 0; i < count; i++) Build(child, parent, place, null, Where(place.File, child), null);
+            for (var i = 0; i < count; i++) Build(child, parent, place, null, Where(place.File, child), []);
         }
     }
 
     // Extra attributes come from whoever uses the file that this element opens.
-    Element? Build(XElement node, Element? parent, Place place, List<KeyValuePair<string, string>>? extra, string where, Type? script)
+    Element? Build(XElement node, Element? parent, Place place, List<KeyValuePair<string, string>>? extra, string where,
+        List<(Type Type, Scope Scope, string Where)> scripts)
     {
         var tag = node.Name.LocalName;
         if (node.Attribute("if") is { } condition && Holes.Fill(condition.Value, place.Given) is "" or "no") return null;
-        if (!widgets.TryGetValue(tag, out var create)) return Use(node, parent, place, extra, where, script);
+        if (!widgets.TryGetValue(tag, out var create)) return Use(node, parent, place, extra, where, scripts);
 
         var element = create();
         var attributes = new Attributes(this, layouts, where) { Tag = tag };
@@ -121,7 +127,7 @@ sealed class Maker(Ui ui, Layouts layouts)
         element.Name = attributes.Take("name") ?? tag;
         if (parent != null) element.PutInto(parent, default);
         // Scripts first: attributes that the widget does not know are their fields.
-        if (script != null) AddScript(element, script, place.Scope, where);
+        foreach (var (type, scope, from) in scripts) AddScript(element, type, scope, from);
         foreach (var name in (attributes.Take("script") ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries))
             if (layouts.Script(name) is { } type) AddScript(element, type, place.Scope, where);
             else layouts.Fault($"{where}: no class {name}");
@@ -140,7 +146,8 @@ sealed class Maker(Ui ui, Layouts layouts)
     }
 
     // A tag that is no widget is a layout file of that name.
-    Element? Use(XElement node, Element? parent, Place place, List<KeyValuePair<string, string>>? extra, string where, Type? script)
+    Element? Use(XElement node, Element? parent, Place place, List<KeyValuePair<string, string>>? extra, string where,
+        List<(Type Type, Scope Scope, string Where)> scripts)
     {
         var tag = node.Name.LocalName;
         if (layouts.Find(tag) is not { } file) { layouts.Fault($"{where}: neither a widget nor a layout is called {tag}"); return null; }
@@ -150,16 +157,14 @@ sealed class Maker(Ui ui, Layouts layouts)
             node = new(node);
             foreach (var (key, value) in extra) node.SetAttributeValue(key, value);
         }
-        var element = BuildFile(file, parent, node, place, where);
-        if (element != null && script != null) AddScript(element, script, place.Scope, where);
-        return element;
+        return BuildFile(file, parent, node, place, where, scripts);
     }
 
     void AddCells(Element parent, string cell, string? count, Place place, string where)
     {
         if (layouts.Find(cell) is not { } file) { layouts.Fault($"{where}: no layout {cell}"); return; }
         for (var i = count == null ? 1 : (int)Number(count, where); i > 0; i--)
-            if (BuildFile(file, parent, null, place, where) is { } made)
+            if (BuildFile(file, parent, null, place, where, []) is { } made)
             {
                 made.Name = cell;
                 // Without a number it is the template that code copies.

@@ -1,0 +1,100 @@
+using Engine;
+
+namespace Tests;
+
+public class PointerTest
+{
+    const string Buttons = """
+        <Element>
+          <Button name="left" box="100 100 100 100"/>
+          <Button name="right" box="300 100 100 100"/>
+          <Picture name="mask" at="fill" rays="yes" order="10"/>
+        </Element>
+        """;
+
+    static int Count(Element page, string button)
+    {
+        var clicks = 0;
+        page.FindShown(button)!.Get<Button>()!.Clicked += () => clicks++;
+        Ui.Current.Click(button);
+        return clicks;
+    }
+
+    [Fact]
+    public void A_guided_control_above_the_mask_answers_and_its_neighbour_does_not()
+    {
+        using var screen = new TestScreen(("Page", Buttons));
+        var page = screen.Show("Page");
+        page.FindShown("left")!.Order = 25;
+        Assert.Equal((1, 0), (Count(page, "left"), Count(page, "right")));
+        page.FindShown("left")!.Order = null;
+        Assert.Equal(0, Count(page, "left"));
+    }
+
+    [Theory]
+    [InlineData(8, 1, 0)]
+    [InlineData(40, 0, 28)]
+    public void A_list_that_takes_the_drag_takes_the_click(float moved, int clicks, float scrolled)
+    {
+        using var screen = new TestScreen(("Page", """<ScrollView><Column h="fit"><Button name="first" h="400"/><Element h="2000"/></Column></ScrollView>"""));
+        var list = (ScrollView)screen.Show("Page");
+        var (button, clicked) = (list.FindShown("first")!.Get<Button>()!, 0);
+        button.Clicked += () => clicked++;
+        var start = button.Center;
+        screen.Press(start);
+        screen.Drag(start + new System.Numerics.Vector2(0, Math.Min(moved, 12)));
+        if (moved > 12) screen.Drag(start + new System.Numerics.Vector2(0, moved));
+        var dragged = list.Offset.Y;
+        screen.Release(start + new System.Numerics.Vector2(0, moved));
+        Assert.Equal(clicks, clicked);
+        Assert.True(scrolled == 0 ? dragged == 0 : dragged >= scrolled);
+    }
+
+    [Fact]
+    public void A_tap_within_one_frame_is_a_press_and_then_a_click()
+    {
+        using var screen = new TestScreen(("Page", Buttons.Replace("<Picture", "<Picture hidden=\"yes\"")));
+        var button = screen.Show("Page").FindShown("left")!.Get<Button>()!;
+        var clicked = 0;
+        button.Clicked += () => clicked++;
+        screen.Ui.Press(button.Center);
+        screen.Ui.Release(button.Center);
+        screen.World.Step(1 / 60f);
+        Assert.Equal((true, 0), (screen.Ui.WentDown, clicked));
+        screen.World.Step(1 / 60f);
+        Assert.Equal((false, 1), (screen.Ui.WentDown, clicked));
+    }
+
+    [Fact]
+    public void A_button_hidden_under_the_finger_does_not_click()
+    {
+        using var screen = new TestScreen(("Page", Buttons.Replace("<Picture", "<Picture hidden=\"yes\"")));
+        var button = screen.Show("Page").FindShown("left")!.Get<Button>()!;
+        button.Clicked += () => Assert.Fail("clicked");
+        screen.Press(button.Center);
+        button.Hide();
+        button.Show();
+        screen.Release(button.Center);
+        Assert.False(button.IsHeld);
+    }
+
+    [Fact]
+    public void Escape_closes_the_topmost_screen_and_never_one_below_a_mask()
+    {
+        const string dialog = """<Element rays="yes"><Button name="close" box="600 100 80 80" closes="yes"/></Element>""";
+        using var screen = new TestScreen(("Lower", dialog), ("Upper", dialog), ("Mask", """<Element rays="yes"/>"""));
+        var closed = "";
+        foreach (var name in (string[])["Lower", "Upper"])
+        {
+            var page = screen.Show(name);
+            page.FindShown("close")!.Get<Button>()!.Clicked += () => { closed += name; page.Hide(); };
+        }
+        screen.Ui.Escaped += () => closed += "run";
+        var mask = screen.Show("Mask");
+        screen.Ui.Escape();
+        Assert.Equal("", closed);
+        mask.Hide();
+        for (var i = 0; i < 3; i++) screen.Ui.Escape();
+        Assert.Equal("UpperLowerrun", closed);
+    }
+}

@@ -1,0 +1,69 @@
+using Engine;
+
+namespace Tests;
+
+public class TextTest
+{
+    static TextBlock Set(string text, TextStyle style, float width = 10000, float height = 10000)
+    {
+        var canvas = Ui.Current.Canvas;
+        var block = new TextBlock();
+        block.Set(text, style, canvas.Faces, canvas.Palette, width, height);
+        return block;
+    }
+
+    // Letters that are left, and the colour of the last one.
+    [Theory]
+    [InlineData("a<color=red>b</color>c", 3, null)]
+    [InlineData("a<color=#0F7A2E>bc", 3, "0F7A2E")]
+    [InlineData("<color=#0F7A2E80>x", 1, "0F7A2E80")]
+    [InlineData("<color=red>a<color=#0000FF>b</color>c", 3, "FF0000")]
+    [InlineData("1 < 2 <b>x", 10, null)]
+    [InlineData("<color=nosuch>x", 15, null)]
+    public void Colour_tags_colour_and_vanish(string text, int letters, string? last)
+    {
+        using var screen = new TestScreen();
+        var set = Set(text, new()).Letters;
+        Assert.Equal(letters, set.Length);
+        Assert.Equal(last == null ? null : Tint.TryParse(last, out var tint) ? tint : null, set[^1].Tint);
+        Assert.Equal(text.Length, Set(text, new() { Tags = false }).Letters.Length);
+    }
+
+    [Fact]
+    public void A_long_line_shrinks_then_breaks_then_ends_in_dots()
+    {
+        using var screen = new TestScreen();
+        var style = new TextStyle { Size = 30 };
+        var full = Set("Upgrade all gear", style).Width;
+        Assert.Equal(27, Set("Upgrade all gear", style, full * .9f, 40).Size, .1f);
+        Assert.Equal(2, Set("Upgrade all gear", style, full * .6f, 84).Lines);
+        Assert.Equal('…', Set("Upgrade all gear", style, full * .5f, 40).Letters[^1].Char);
+    }
+
+    [Theory]
+    [InlineData("选择一项强化装备。", 4)]
+    [InlineData("強化を一つ選んでください", 5)]
+    [InlineData("강화를 하나 선택하세요", 6)]
+    public void Lines_break_where_the_script_allows(string text, int across)
+    {
+        using var screen = new TestScreen();
+        var set = Set(text, new() { Size = 20, Wrap = true, Align = TextAlign.Left }, across * 20);
+        Assert.True(set.Lines > 1 && set.Width <= across * 20 + .1f);
+        for (var i = 1; i < set.Letters.Length; i++)
+            if (set.Letters[i].Y > set.Letters[i - 1].Y)
+                Assert.True(set.Letters[i].Char is not ('。' or 'ょ') && (set.Letters[i].Char < 0xAC00 || set.Letters[i - 1].Char == ' '));
+    }
+
+    [Fact]
+    public void Every_label_follows_the_language_even_a_hidden_one()
+    {
+        using var screen = new TestScreen(("Page", """<Column><Label name="it" text="1020301"/></Column>"""));
+        var language = "en";
+        Texts.Instance.Source = id => $"{id} {language}";
+        var label = (Label)screen.Ui.Layouts.Make("Page").FindDeep("it")!;
+        Assert.Equal("1020301 en", label.Text);
+        language = "vi";
+        Texts.Instance.Change(Script.Latin);
+        Assert.Equal("1020301 vi", label.Text);
+    }
+}
