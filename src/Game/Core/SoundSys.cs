@@ -19,10 +19,17 @@ public sealed class SoundSys : Single<SoundSys>
         Refresh();
     }
 
+    // A row with a mistake is named in the log and stays silent.
     static List<T> Rows<T>(string file) where T : IRow<T>
     {
+        var rows = new List<T>();
         string path = Path.Combine(Device.ContentFolder, "sounds", file);
-        return [.. new Sheet(file, File.ReadAllText(path)).Rows().Select(T.Parse)];
+        foreach (var cells in new Sheet(file, File.ReadAllText(path)).Rows())
+        {
+            try { rows.Add(T.Parse(cells)); }
+            catch (FormatException problem) { World.Current.Log.Info(problem.Message); }
+        }
+        return rows;
     }
 
     // Effects that sound already play on; music falls silent and later goes on where it was.
