@@ -124,7 +124,12 @@ public sealed class AppData
         {
             if (instance != null) return instance;
             Singles.OnForget(() => instance = null);
-            return instance = Load();
+            instance = Load();
+            // Whatever happens to the window may be the last the game hears of it.
+            Application.Instance.FocusChanged += _ => instance.OnQuitSave();
+            Application.Instance.Paused += _ => instance.OnQuitSave();
+            Application.Instance.Quitting += instance.OnQuitSave;
+            return instance;
         }
     }
 

@@ -54,7 +54,7 @@ public sealed class AppDataTests : IDisposable
         Assert.Equal(12, AppData.Instance.goldNum);     // only a notification writes
 
         AppData.Instance.goldNum = 14;
-        AppData.Instance.OnQuitSave();
+        Application.Instance.Focus(false);
         AppData.Instance.goldNum = 15;
         AppData.Instance.OnQuitSave();
         Preferences.Instance.Set("AppData", """{"goldNum":1""");
