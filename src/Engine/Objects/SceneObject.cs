@@ -9,6 +9,7 @@ public partial class SceneObject
     [NonSerialized] internal readonly List<SceneObject> children = [];
     [NonSerialized] internal readonly List<Component> components = [];
     [NonSerialized] bool isActive, shown = true;
+    [NonSerialized] internal int life;          // one more each time it is given back to its pool, also with a parent
 
     public SceneObject() { }
 

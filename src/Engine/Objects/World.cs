@@ -225,6 +225,7 @@ public sealed class World : IDisposable
 
         static void PutToRest(SceneObject thing)
         {
+            thing.life++;
             foreach (var component in thing.components)
             {
                 component.framesFrom = long.MaxValue;

@@ -1,0 +1,166 @@
+using System.Numerics;
+using Engine;
+
+namespace Tests;
+
+public sealed class TweenTest : IDisposable
+{
+    readonly World world = World.Start();
+    readonly SceneObject card = new("card");
+    int ends;
+
+    public void Dispose()
+    {
+        Assert.Empty(world.Log.Errors);
+        world.Dispose();
+    }
+
+    [Fact]
+    public void A_tween_ends_exactly_in_its_last_frame_and_its_end_may_do_anything()
+    {
+        var next = default(Tween);
+        Tween.Scale(card, 0.3f, 0.2f).Then(() =>
+        {
+            ends++;
+            next = Tween.Scale(card, 5, 0.05f).Then(card.Destroy);
+        });
+        world.Advance(11 / 60.0);
+        Assert.Equal(0, ends);
+        world.Advance(1 / 60.0);
+        Assert.Equal((1, new Vector3(0.3f)), (ends, card.LocalScale));
+        Assert.True(next.IsRunning);
+        world.Advance(3 / 60.0);
+        Assert.False(card.Exists || next.IsRunning);
+        Assert.Equal(0, Tweens.Instance.Count);
+    }
+
+    [Fact]
+    public void In_a_pause_only_real_time_goes_on_and_killing_is_silent()
+    {
+        world.Clock.TimeScale = 0;
+        var game = Tween.Position(card, Vector3.UnitX, 0.1f).Then(() => ends++);
+        var real = Tween.Scale(card, 2, 0.1f).Real().Then(() => ends++);
+        var killed = Tween.Number(0, 1, 0.1f, value => Assert.True(value < 0.9f)).Real().Then(() => ends++);
+        world.Step(0.05f);
+        killed.Kill();
+        world.Step(0.05f);
+        Assert.Equal((1, 2, 0), (ends, card.LocalScale.X, card.Position.X));
+
+        world.Clock.TimeScale = 1;
+        world.Step(0.05f);
+        Assert.InRange(card.Position.X, 0.01f, 0.99f);
+        Tween.KillAll(card);
+        Assert.False(game.IsRunning || real.IsRunning);
+        world.Step(0.2f);
+        Assert.Equal(1, ends);
+    }
+
+    [Fact]
+    public void It_goes_on_while_hidden_and_ends_in_silence_when_a_parent_is_given_back()
+    {
+        var template = new SceneObject("coin", active: false);
+        var coin = world.Pools.Take(template);
+        var part = new SceneObject("part", coin);
+        Tween Start() => Tween.LocalPosition(part, Vector3.UnitX, 0.1f).Then(() => ends++);
+
+        Start();
+        coin.Hide();
+        world.Step(0.1f);
+        Assert.Equal((1, 1f), (ends, part.LocalPosition.X));
+
+        coin.Show();
+        part.LocalPosition = default;
+        var lost = Start();
+        world.Pools.GiveBack(coin);
+        // Long enough to be free again, and taken, before the next tween would move.
+        world.Step(0.2f);
+        Assert.Same(coin, world.Pools.Take(template));
+        world.Step(0.2f);
+        Assert.Equal((1, 0f, false), (ends, part.LocalPosition.X, lost.IsRunning));
+    }
+
+    [Theory]
+    [InlineData(1, false, "0.5 1 1.5 2 2 2 2 3 4 4", "2.5 a, 4.5 end")]
+    [InlineData(2, false, "0.5 1 1.5 2 2 2 2 3 0 0.5", "2.5 a")]
+    [InlineData(2, true, "0.5 1 1.5 2 2 2 2 3 4 3", "2.5 a")]
+    public void A_sequence_plays_its_parts_in_their_places(int times, bool swings, string values, string calls)
+    {
+        var (seen, said) = (new List<float>(), new List<string>());
+        var time = 0f;
+        void Say(string what) => said.Add(FormattableString.Invariant($"{time} {what}"));
+        var sequence = Tween.Sequence()
+            .Append(Tween.Position(card, new(2, 0, 0), 2).Ease(Ease.Linear))
+            .Wait(0.5f).Call(() => Say("a")).Wait(1)
+            .Append(Tween.Position(card, new(4, 0, 0), 1).Ease(Ease.Linear))
+            .Insert(0, Tween.Scale(card, 3, 1));
+        if (swings) sequence.Yoyo(times); else sequence.Loop(times);
+        sequence.Then(() => Say("end"));
+        for (var i = 0; i < 10; i++)
+        {
+            time += 0.5f;
+            world.Step(0.5f);
+            seen.Add(card.Position.X);
+            if (time == 1) Assert.Equal(3, card.LocalScale.X);
+        }
+        Assert.Equal(values, string.Join(" ", seen.Select(x => FormattableString.Invariant($"{x:0.##}"))));
+        Assert.Equal(calls, string.Join(", ", said));
+    }
+
+    [Fact]
+    public void Turns_count_in_full_and_a_look_takes_the_shorter_way()
+    {
+        var turned = 0f;
+        card.Yaw = 170;
+        Tween.LookAt(card, new(-0.5f, 0, -1), 1).Ease(Ease.Linear);
+        world.Step(0.5f);
+        Assert.Equal(180, MathF.Abs(card.Yaw), 12f);
+        world.Step(0.5f);
+        Assert.Equal(-153.43f, card.Yaw, 0.01f);
+
+        card.Yaw = 0;
+        Tween.Yaw(card, 720, 1).Ease(Ease.Linear);
+        for (var (i, last) = (0, 0f); i < 20; i++, last = card.Yaw)
+        {
+            world.Step(0.05f);
+            turned += Vectors.Direction(last).AngleTo(card.Forward);
+        }
+        Assert.Equal(720, turned, 0.1f);
+    }
+
+    [Fact]
+    public void A_rounded_path_meets_all_its_points_at_even_speed()
+    {
+        Vector3[] way = [new(4, 3, 0), new(8, 0, 0), new(8, 0, 6)];
+        var near = new float[] { 9, 9, 9 };
+        var steps = new List<float>();
+        Tween.Path(card, way, 2).Ease(Ease.Linear);
+        for (var last = card.Position; steps.Count < 200; last = card.Position)
+        {
+            world.Step(0.01f);
+            steps.Add(Vector3.Distance(last, card.Position));
+            for (var i = 0; i < 3; i++) near[i] = MathF.Min(near[i], Vector3.Distance(way[i], card.Position));
+        }
+        Assert.All(near, distance => Assert.InRange(distance, 0, 0.05f));
+        Assert.InRange(steps.Min(), steps.Max() * 0.95f, steps.Max());
+        Assert.Equal(way[2], card.Position);
+    }
+
+    [Fact]
+    public void Directions_turn_clockwise_seen_from_above_and_a_follower_never_swings_past()
+    {
+        Assert.Equal(90, Vector3.UnitZ.AngleTo(Vector3.UnitX), 0.001f);
+        Assert.Equal(0, Vector3.UnitZ.AngleTo(default));
+        Assert.Equal(1, Vector3.UnitZ.Turned(90).X, 0.001f);
+        var way = Vectors.Direction(170);
+        Assert.Equal(20, way.AngleTo(way.TurnedTowards(Vectors.Direction(-100), 20)), 0.001f);
+        float at = 0, speed = 0;
+        Assert.Equal(0, Vectors.Follow(at, 10, ref speed, 0.2f, 0));
+        for (var i = 0; i < 100; i++)
+        {
+            var next = Vectors.Follow(at, 10, ref speed, 0.2f, 0.02f);
+            Assert.InRange(next, at, 10);
+            at = next;
+        }
+        Assert.Equal(10, at, 0.001f);
+    }
+}
