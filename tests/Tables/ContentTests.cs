@@ -15,7 +15,7 @@ public class ContentTests
     [InlineData("weapons.tsv", "\t1100301\t", "\t1100399\t", "nameId: no text 1100301")]
     [InlineData("PlayerConfig.tsv", "\n7\t7\t", "\n8\t7\t", "number 7 belongs here")]
     [InlineData("WaveEnemyConfig.tsv", "\n104\t3\t90\t1,2\t", "\n104\t3\t90\t1,6\t", "no enemy 6")]
-    [InlineData("weapons.tsv", "\t\tAttack +{0}%\t\t\t\t", "\t\tAttack +{0}%\t\t공격력 증가\t\t", "has not the arguments")]
+    [InlineData("weapons.tsv", "공격력 +{0}%", "공격력 증가", "has not the arguments")]
     [InlineData("WaveEnemyConfig.tsv", "\n113\t", "\n114\t", "waves 101 to 113 are not all there")]
     [InlineData("EquipmentConfig.tsv", "6101,6031", "6101,6026", "no entry 6026")]
     [InlineData("EnemyConfig.tsv", "Enemy_0101", "Enemy_0101b", "nothing is called \"Enemy_0101b\"")]
@@ -53,5 +53,17 @@ public class ContentTests
         var watch = System.Diagnostics.Stopwatch.StartNew();
         Assert.Empty(tables.Load(content));
         Assert.InRange(watch.ElapsedMilliseconds, 0, 150);
+    }
+
+    [Fact]
+    public void A_bundle_brings_the_same_tables()
+    {
+        var tables = new ConfigTables();
+
+        Assert.Empty(tables.Load(TableBundle.Open(TableBundle.Pack(content))));
+
+        Assert.Equal("FULL", tables._languageConfig.GetInfo(1012013)!.language_English);
+        Assert.Equal(24, tables._stageConfig.MaxStageNum());
+        Assert.Throws<InvalidDataException>(() => TableBundle.Open([1, 2, 3]));
     }
 }
