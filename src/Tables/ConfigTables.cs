@@ -23,14 +23,26 @@ public partial class ConfigTables
 
     public IReadOnlyList<string> Load(string content) => Load(SheetsOf(content));
 
-    // A file for each table, and the texts in as many files as suits their writers.
-    public static Func<string, Sheet> SheetsOf(string content) => name =>
+    public static Func<string, Sheet> SheetsOf(string content) =>
+        SheetsOf(FilesOf(content), file => File.ReadAllText(Path.Combine(content, file)));
+
+    // From files named as in the content folder: one for each table, and the texts in as many as suits their writers.
+    public static Func<string, Sheet> SheetsOf(IEnumerable<string> files, Func<string, string> read)
     {
-        var sheet = new Sheet();
-        string[] paths = name == "LanguageConfig" ? Directory.GetFiles(Path.Combine(content, "texts"), "*.tsv") : [Path.Combine(content, "tables", name + ".tsv")];
-        foreach (var path in paths.Order(StringComparer.Ordinal)) sheet.Add(Path.GetFileName(path), File.ReadAllText(path));
-        return sheet;
-    };
+        var byTable = files.Order(StringComparer.Ordinal).ToLookup(file => file.StartsWith("texts/") ? "LanguageConfig" : Path.GetFileNameWithoutExtension(file));
+        return table =>
+        {
+            if (!byTable.Contains(table)) throw new FileNotFoundException($"{table} is missing");
+            var sheet = new Sheet();
+            foreach (var file in byTable[table]) sheet.Add(Path.GetFileName(file), read(file));
+            return sheet;
+        };
+    }
+
+    internal static IEnumerable<string> FilesOf(string content) =>
+        from folder in new[] { "tables", "texts" }
+        from path in Directory.GetFiles(Path.Combine(content, folder), "*.tsv")
+        select $"{folder}/{Path.GetFileName(path)}";
 
     // Where a table is missing or broken, the one that was there stays. Returns what went wrong, a line each.
     public IReadOnlyList<string> Load(Func<string, Sheet> open)

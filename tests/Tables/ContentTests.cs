@@ -1,3 +1,4 @@
+using Engine;
 using Tables;
 
 namespace Tests;
@@ -28,21 +29,15 @@ public class ContentTests
     [InlineData("TalentConfig.tsv", "\n1002\t2", "\n1002\ttwo", "line 4, cell 1: \"two\" is no whole number")]
     public void A_slip_is_found(string file, string right, string wrong, string fault)
     {
-        var check = new ContentCheck(Open, new ContentNames(content));
-
-        Assert.Contains(check.Faults, found => found.Contains(fault));
-
-        Sheet Open(string table)
+        var files = new Bundle(content).Names.Where(name => name.EndsWith(".tsv") && !name.StartsWith("sounds/"));
+        var sheets = ConfigTables.SheetsOf(files, name =>
         {
-            var sheet = new Sheet();
-            foreach (var path in Directory.GetFiles(content, table == "LanguageConfig" ? "texts/*.tsv" : $"tables/{table}.tsv"))
-            {
-                var text = File.ReadAllText(path);
-                if (Path.GetFileName(path) == file) Assert.NotEqual(text, text = text.Replace(right, wrong));
-                sheet.Add(Path.GetFileName(path), text);
-            }
-            return sheet;
-        }
+            var text = File.ReadAllText(Path.Combine(content, name));
+            if (Path.GetFileName(name) == file) Assert.NotEqual(text, text = text.Replace(right, wrong));
+            return text;
+        });
+
+        Assert.Contains(new ContentCheck(sheets, new ContentNames(content)).Faults, found => found.Contains(fault));
     }
 
     [Fact]
@@ -58,12 +53,12 @@ public class ContentTests
     [Fact]
     public void A_bundle_brings_the_same_tables()
     {
+        var bundle = new Bundle(TableBundle.Pack(content));
         var tables = new ConfigTables();
 
-        Assert.Empty(tables.Load(TableBundle.Open(TableBundle.Pack(content))));
+        Assert.Empty(tables.Load(ConfigTables.SheetsOf(bundle.Names, name => bundle.Text(name)!)));
 
         Assert.Equal("FULL", tables._languageConfig.GetInfo(1012013)!.language_English);
         Assert.Equal(24, tables._stageConfig.MaxStageNum());
-        Assert.Throws<InvalidDataException>(() => TableBundle.Open([1, 2, 3]));
     }
 }

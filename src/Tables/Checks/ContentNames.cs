@@ -5,7 +5,7 @@ public sealed class ContentNames
 {
     const string OpenNames = "open-names.txt";
 
-    readonly HashSet<string> made = [];
+    readonly HashSet<string> templates = [], pictures = [];
 
     // One list of what tables name but nobody has made yet. It only shrinks.
     public HashSet<string> Open { get; } = [];
@@ -16,22 +16,23 @@ public sealed class ContentNames
     public ContentNames(string content)
     {
         foreach (var line in LinesOf(Path.Combine(content, "models")))
-            if (line.StartsWith("model ")) Add(line.Split(' ').Skip(1).Where((word, i) => i == 0 || word.StartsWith("as=")).SelectMany(word => word.Replace("as=", "").Split(',')));
+            if (line.StartsWith("model ")) Add(templates, line.Split(' ').Skip(1).Where((word, i) => i == 0 || word.StartsWith("as=")).SelectMany(word => word.Replace("as=", "").Split(',')));
         foreach (var line in LinesOf(content, "lands.txt"))
-            if (line.StartsWith("land ")) Add(line.Split(' ').Skip(1));
-        foreach (var line in LinesOf(Path.Combine(content, "pictures")))
-            if (!char.IsWhiteSpace(line[0])) Add([line.Contains('=') ? line[..line.IndexOf('=')].Trim() : line.Split(' ')[0]]);
+            if (line.StartsWith("land ")) Add(templates, line.Split(' ').Skip(1));
+        foreach (var line in LinesOf(Path.Combine(content, "pictures"), except: "colours.txt"))
+            if (!char.IsWhiteSpace(line[0])) Add(pictures, [line.Contains('=') ? line[..line.IndexOf('=')].Trim() : line.Split(' ')[0]]);
         foreach (var line in LinesOf(content, OpenNames)) Open.Add(line.Trim());
     }
 
-    public bool Has(string name) => made.Contains(name);
+    public bool Has(string name) => templates.Contains(name) || pictures.Contains(name);
 
-    void Add(IEnumerable<string> names)
+    // Templates share one room whatever they are, since pools know them by name.
+    void Add(HashSet<string> made, IEnumerable<string> names)
     {
         foreach (var name in names)
             if (!made.Add(name)) Doubles.Add(name);
     }
 
-    static IEnumerable<string> LinesOf(string folder, string files = "*.txt") =>
-        !Directory.Exists(folder) ? [] : Directory.GetFiles(folder, files).SelectMany(File.ReadLines).Where(line => line.Trim() != "" && line[0] != '#');
+    static IEnumerable<string> LinesOf(string folder, string files = "*.txt", string except = "") => !Directory.Exists(folder) ? [] :
+        Directory.GetFiles(folder, files).Where(file => Path.GetFileName(file) != except).SelectMany(File.ReadLines).Where(line => line.Trim() != "" && line[0] != '#');
 }
