@@ -110,8 +110,9 @@ public partial class ConfigAssetsMgr
             try
             {
                 var bundle = new Bundle(archive);
-                var problems = tables.Load(name => new Sheet(name, bundle.Text(name + ".tsv") ?? throw new FileNotFoundException($"the bundle has no {name}")));
-                foreach (var problem in problems) log.Info(problem);
+                // Only one of the bundles brings tables.
+                if (!bundle.Names.Any(name => name.StartsWith("tables/"))) return tables;
+                foreach (var problem in tables.Load(ConfigTables.SheetsOf(bundle.Names, name => bundle.Text(name)!))) log.Info(problem);
                 return tables;
             }
             catch (InvalidDataException problem)
