@@ -12,6 +12,9 @@ public sealed class Application : Single<Application>
     public bool HasFocus { get; private set; } = true;
     public bool IsPaused { get; private set; }
 
+    // Asked to end, by the window or by a button: the loop stops after this frame.
+    public bool IsOver { get; private set; }
+
     public void Focus(bool focused)
     {
         if (HasFocus == focused) return;
@@ -32,6 +35,8 @@ public sealed class Application : Single<Application>
     // Everybody saves; then the process may end.
     public void Quit()
     {
+        if (IsOver) return;
+        IsOver = true;
         foreach (var listener in Quitting?.GetInvocationList() ?? []) World.Current.Call((Action)listener);
         Preferences.Instance.Close();
     }

@@ -39,10 +39,17 @@ public sealed partial class Ui
         current = new(content);
         current.Layouts = new(current, Path.Combine(content, "screens"), scripts);
         Singles.OnForget(() => current = null);
+        World.Current.Keep(current.Root);
         World.Current.On(Phase.Input, current.HandleInput);
         World.Current.On(Phase.Layout, current.Arrange);
         Texts.Instance.LanguageChanged += current.ChangeLanguage;
         return current;
+    }
+
+    // Ends all screens, as a change of scene does.
+    public void Clear()
+    {
+        foreach (var screen in Root.Children.ToArray()) screen.Destroy();
     }
 
     readonly Dictionary<string, Skin?> skins = [];

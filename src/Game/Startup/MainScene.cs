@@ -9,6 +9,7 @@ public static class MainScene
     public static void Open() => World.Current.Post(() =>
     {
         World.Current.LeaveScene();
+        Ui.Current.Clear();
         new SceneObject("Game").Add<Launch>();
     });
 }

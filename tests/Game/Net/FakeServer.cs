@@ -17,6 +17,9 @@ public sealed class FakeServer : IDisposable
     public readonly List<(string Url, RequestText Envelope)> Requests = [];
     public readonly List<string> Shown = [];
 
+    // The content server's, by the last part of their address.
+    public readonly Dictionary<string, string> Files = [];
+
     public Func<int, WebAnswer> Answer = opCode => Reply(opCode, "");
 
     public FakeServer()
@@ -29,6 +32,7 @@ public sealed class FakeServer : IDisposable
         Notices.Instance.SessionExpired = () => Shown.Add("sign in again");
         Web.Instance.Transport = (url, body) =>
         {
+            if (body == null) return Task.FromResult(Files.TryGetValue(url[(url.LastIndexOf('/') + 1)..], out var file) ? Text(file) : new("404", []));
             var envelope = ServerEnvelope.ReadRequest(body)!;
             Requests.Add((url, envelope));
             return Task.FromResult(Answer(envelope.OpCode));

@@ -1,0 +1,141 @@
+using Engine;
+using Game;
+
+namespace Tests;
+
+public sealed class LoadingPanelTests : IDisposable
+{
+    const string Account = """
+        {"gold":300,"diamonds":100,"silverKeyCnt":1,"goldKeyCnt":0,"skillCnt":0,"xBoxKeyCnt":0,"petBoxKey":0,"expr":0,"lv":1,
+        "stage":{"maxStage":1,"stageId":1,"stageList":[]},"talent":[],"id":"100001","avatar":0,"avatarFrame":0,"nickName":"Player100001",
+        "nickNameUpdateTime":"0","nickNameUpdateTimes":0,"registerTime":"1735689600000","maxStrength":30,"strength":30,"strengthSeconds":0,
+        "buyStrengthAdCnt":5,"buyDiamondCnt":5,"equipment":[],"cntWuQiQuan":0,"cntXiangLianQuan":0,"cntShouTaoQuan":0,"cntYiFuQuan":0,
+        "cntYaoDaiQuan":0,"cntXieZiQuan":0,"day7TaskRemainTime":604800,"newUserGuide":"","sBoxContinueSeconds":604800,"dayNum":1,"state":0,
+        "socketServer":"127.0.0.1:8010","httpServer":"http://127.0.0.1:8080","session":"3f2a9c","serverGroup":"A","storyId":0,"tujian":[],
+        "boxStage":{"lvUpCnt":0,"adsFastCnt":0,"baodiBoxId":503,"baodiCnt":9,"boxList":[],"eggCnt":0,"eggRefreshSeconds":604800,"openEggCnt":0},
+        "tryEqt":{"eqtId":0,"isUse":0,"eqtList":[]},"boxActivityStart":"1735516800000","boxActivityEnd":"1736726400000",
+        "openReward":{"chances":0,"collectionDays":0,"pickupStatus":1,"pickupValues":[]},
+        "temporaryEnhance":{"times":0},"firstRechargeState":0,"moduleIdList":[]}
+        """;
+
+    readonly FakeServer server = new();
+    LoadingPanel panel = null!;
+
+    public LoadingPanelTests()
+    {
+        server.Files["Bulletin"] = """{"android":{"status":0}}""";
+        SetVersion("1.0.0");
+        server.Answer = opCode => FakeServer.Reply(opCode, Account);
+        Ui.Start(ConfigAssetsMgr.ShippedContent, typeof(LoadingPanel).Assembly);
+    }
+
+    public void Dispose() => server.Dispose();
+
+    void SetVersion(string appVersion, string reviewed = "") => server.Files["AssetVersion"] =
+        """{"android":{"Normal":{"reviewVersionList":[REVIEWED],"arraignmentUserName":"reviewer","version":"19","versionName":[],"appVersion":"WANTED"}}}"""
+            .Replace("REVIEWED", reviewed).Replace("WANTED", appVersion);
+
+    void Open(double seconds = 1)
+    {
+        panel = Ui.Current.Layouts.Make<LoadingPanel>(shown: true);
+        server.World.Advance(seconds);
+    }
+
+    // What the player could press or read now.
+    string Shown => !panel.Exists ? "game" : string.Join(" ", new[]
+    {
+        (panel.updateGo, "must update"), (panel.smallUpdateGo, "may update"), (panel.bulletinGo, "bulletin"), (panel.reLogInBtn, "retry"),
+        (panel.logInDefeate, "failed"), (panel.logInBtn, "log in"), (panel.registBtnGo, "register"), (panel.fillGo, "bar"),
+    }.Where(part => part.Item1.IsActive).Select(part => part.Item2));
+
+    [Fact]
+    public void The_layout_fits_its_class()
+    {
+        Open(0);
+        Ui.Current.Layouts.Make<ReLogInTip>();
+
+        Assert.Empty(Ui.Current.Layouts.Faults);
+        Assert.Equal("bar", Shown);
+    }
+
+    [Theory]
+    [InlineData("1.2.3", "1.3.0", "must update")]
+    [InlineData("1.2.3", "1.2.5", "may update")]
+    [InlineData("1.2.3", "1.2.3", "game")]
+    [InlineData("1.2.3", "1.1.9", "game")]
+    [InlineData("2.0.0", "1.5.0", "game")]
+    [InlineData("1.2.3", "next", "retry")]
+    public void An_old_game_must_or_may_be_renewed(string own, string wanted, string shown)
+    {
+        Device.Instance.Version = own;
+        SetVersion(wanted);
+        Open();
+
+        Assert.Equal(shown, Shown);
+        if (shown != "may update") return;
+        panel.Btn_OnNorSmallUpdateClick();
+        server.World.Advance(1);
+        Assert.Equal("game", Shown);
+    }
+
+    [Fact]
+    public void An_announcement_stops_the_start_and_a_lost_server_can_be_tried_again()
+    {
+        server.Files["Bulletin"] = """{"android":{"status":"1","info":{"zh_us":"Back at noon"}}}""";
+        Open();
+        Assert.Equal(("bulletin", "Back at noon"), (Shown, panel.mesText.Text));
+
+        panel.Object.Destroy();
+        server.Files.Remove("Bulletin");
+        Open();
+        Assert.Equal("retry", Shown);
+        server.Files["Bulletin"] = """{"android":{"status":0}}""";
+        panel.Btn_OnReLogInClick();
+        server.World.Advance(1);
+        Assert.Equal("game", Shown);
+    }
+
+    [Fact]
+    public void A_refused_or_broken_sign_in_changes_nothing_and_can_be_repeated()
+    {
+        server.Answer = _ => FakeServer.Reply(20003, "");
+        Open();
+        Assert.Equal(("failed log in", "PlayerID : # Error : 20003"), (Shown, panel.logInDefeate.Text));
+
+        server.Answer = opCode => FakeServer.Reply(opCode, Account.Replace("\"lv\":1", "\"lv\":\"one\""));
+        panel.Btn_OnSignInClick();
+        server.World.Advance(1);
+        Assert.Equal(("failed log in", "tok"), (Shown, ServerSystem.Instance.m_Session));
+
+        server.Answer = opCode => FakeServer.Reply(opCode, Account);
+        panel.Btn_OnSignInClick();
+        server.World.Advance(1);
+        Assert.Equal(("game", "3f2a9c", "http://127.0.0.1:8080"), (Shown, ServerSystem.Instance.m_Session, ServerSystem.Instance.urlPort_Short));
+        Assert.True(Launch.IsThere);
+    }
+
+    [Fact]
+    public void A_version_in_review_signs_in_as_the_reviewer()
+    {
+        SetVersion("1.0.0", "\"1.0.0\"");
+        Open();
+
+        Assert.Contains("\"userName\":\"reviewer\"", server.Sent);
+        Assert.StartsWith("Tembry-A-1.0.0.", CommonParam.Instance.VersionText);
+    }
+
+    [Fact]
+    public void Login_days_count_by_the_calendar()
+    {
+        var days = new List<string>();
+        foreach (var date in new[] { "2025-03-10", "2025-03-10", "2025-03-11", "2025-03-14", "2025-12-31", "2026-01-01", "2026-01-02" })
+        {
+            server.World.Clock.Device = () => DateTimeOffset.Parse(date);
+            Open();
+            days.Add($"{AppData.Instance.lognInDays}/{AppData.Instance.allLognInDays}");
+        }
+
+        Assert.Equal(["1/1", "1/1", "2/2", "1/3", "1/4", "1/4", "2/5"], days);
+        Assert.Equal(["LogInDay_01", "LogInDay_03"], server.World.Log.Lines.Select(line => line.Text).Where(text => text.Contains("LogInDay")).Select(text => text.Split(' ')[^1]));
+    }
+}
