@@ -28,6 +28,7 @@ public sealed class LoadingDataMgr : Single<LoadingDataMgr>
     public void LogIn(Json reply)
     {
         reply.MustFit(shape);
+        AppData.Instance.roleID = reply["id"].Text;
         var (session, socketServer) = (reply["session"].Text, reply["socketServer"].Text);
         ServerSystem.Instance.SetServerUrl(session, reply["httpServer"].Text, socketServer);
         SocketClient.Instance.SetServerUrl(session, socketServer);

@@ -45,14 +45,6 @@ public sealed class LoadingPanel : Component
 
     static CommonParam Build => CommonParam.Instance;
 
-    protected override void Created()
-    {
-        // For as long as the game runs, in every scene.
-        Application.Instance.FocusChanged += _ => AppData.Instance.OnQuitSave();
-        Application.Instance.Paused += _ => AppData.Instance.OnQuitSave();
-        Application.Instance.Quitting += () => AppData.Instance.OnQuitSave();
-    }
-
     protected override void FirstFrame()
     {
         LanguageMgr.Instance.LocalLanguageCheck();

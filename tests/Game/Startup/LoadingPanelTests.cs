@@ -51,10 +51,10 @@ public sealed class LoadingPanelTests : IDisposable
     [Fact]
     public void The_layout_fits_its_class()
     {
-        Open(0);
+        Open(0.02);
         Ui.Current.Layouts.Make<ReLogInTip>();
 
-        Assert.Empty(Ui.Current.Layouts.Faults);
+        Assert.Equal("", string.Join("\n", Ui.Current.Layouts.Faults));
         Assert.Equal("bar", Shown);
     }
 

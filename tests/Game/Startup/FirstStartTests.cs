@@ -1,0 +1,88 @@
+using Engine;
+using Game;
+using Server;
+
+namespace Tests;
+
+// The whole way from an empty folder, against the real server.
+public sealed class FirstStartTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory().FullName;
+    GameServer server;
+    World world = null!;
+
+    public FirstStartTests() => server = GameServer.Start(folder);
+
+    public void Dispose()
+    {
+        world.Dispose();
+        server.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    void Start()
+    {
+        world = World.Start();
+        Web.Instance.Transport = Web.ExchangeNow;
+        LoadingScene.Open(folder, server.Url);
+    }
+
+    // Frames without any time in them, until the other side's bytes have arrived.
+    void Until(Func<bool> done)
+    {
+        for (var tries = 0; !done(); tries++)
+        {
+            Assert.True(tries < 5000, "it never came");
+            Thread.Sleep(1);
+            world.Step(0);
+        }
+    }
+
+    [Fact]
+    public void A_new_player_is_signed_in_and_known_again_after_a_restart()
+    {
+        Start();
+        world.Advance(1);
+        Assert.True(Launch.IsThere);
+        Assert.Empty(world.Log.Errors);
+        var role = AppData.Instance.roleID;
+        Assert.NotEqual("#", role);
+        Application.Instance.Quit();
+
+        Start();
+        world.Advance(1);
+        Assert.Equal((2, role), (AppData.Instance.enterGameTimes, AppData.Instance.roleID));
+    }
+
+    [Fact]
+    public void A_purchase_is_paid_for_delivered_and_closed()
+    {
+        Start();
+        world.Advance(1);
+        var host = Launch.Instance;
+        SocketClientControl.Instance.ConnectSocket();
+        var heard = new List<string>();
+
+        Buy();
+        Until(() => heard.Count == 2);
+
+        Assert.Equal(["delivered 1", "booked"], heard);
+        var paid = KV.Instance.Store.getPurchaseList();
+        Assert.Single(paid);
+        KV.Instance.Store.Consume(paid);
+        Assert.Empty(KV.Instance.Store.getPurchaseList());
+        Assert.Empty(world.Log.Errors);
+
+        void Buy()
+        {
+            if (SocketClientControl.Instance.CreateOrderClick(delivery => heard.Add($"delivered {delivery["items"][0]["id"].Text}"), Buy) is not { } purchase) return;
+            purchase.OnDelivered = () => heard.Add("booked");
+            ServerSystem.Instance.CreatePayOrder(host, order =>
+            {
+                purchase.OrderId = order["orderId"].Text;
+                SDKControl.Instance.Buy("iap_101", (isSuccess, data, signature) =>
+                    ServerSystem.Instance.GetGooglePayFinish(host, null, data, signature, order["orderId"].Int));
+            }, 101);
+        }
+    }
+}
