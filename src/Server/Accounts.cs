@@ -12,7 +12,7 @@ public sealed class Accounts : IDisposable
         PRAGMA synchronous = FULL;
         CREATE TABLE IF NOT EXISTS account (id INTEGER PRIMARY KEY AUTOINCREMENT, userName TEXT UNIQUE, openId TEXT UNIQUE, session TEXT UNIQUE);
         CREATE TABLE IF NOT EXISTS state (account INTEGER, name TEXT, stamp TEXT, data TEXT, PRIMARY KEY (account, name)) WITHOUT ROWID;
-        CREATE TABLE IF NOT EXISTS payment (id INTEGER PRIMARY KEY AUTOINCREMENT, account INTEGER, session TEXT, payId INTEGER, state INTEGER, storeOrder TEXT UNIQUE);
+        CREATE TABLE IF NOT EXISTS payment (id INTEGER PRIMARY KEY AUTOINCREMENT, account INTEGER, session TEXT, payId INTEGER, state INTEGER, storeOrder TEXT UNIQUE, items TEXT DEFAULT '[]');
         CREATE INDEX IF NOT EXISTS open_payments ON payment (account, state);
         INSERT INTO sqlite_sequence (name, seq) SELECT 'account', 100000 WHERE NOT EXISTS (SELECT 1 FROM sqlite_sequence WHERE name = 'account');
         """;

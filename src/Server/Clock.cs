@@ -16,8 +16,6 @@ public sealed class Clock(Func<DateTimeOffset>? source = null)
         if (local is { } time) Offset = new DateTimeOffset(DateTime.SpecifyKind(time, DateTimeKind.Local)) - Now;
     }
 
-    public void Advance(TimeSpan time) => Offset += time;
-
     public static DateOnly DayOf(DateTimeOffset time) => DateOnly.FromDateTime(time.LocalDateTime);
     public static DateTimeOffset StartOf(DateOnly day) => new(day.ToDateTime(TimeOnly.MinValue, DateTimeKind.Local));
 

@@ -6,7 +6,7 @@ using Server;
 
 namespace Tests;
 
-// A server with a data folder and a clock of its own, and one player on it who can send any command.
+// A server with a data folder of its own, and one player on it who can send any command. Its clock stands still unless told.
 public sealed class TestServer : IDisposable
 {
     static readonly HttpClient http = new(new SocketsHttpHandler { MaxConnectionsPerServer = 64 });
@@ -14,6 +14,7 @@ public sealed class TestServer : IDisposable
     readonly string folder = Directory.CreateTempSubdirectory("server").FullName;
     readonly List<string> faults = [];
 
+    public DateTimeOffset Time { get; set; } = new(new DateTime(2026, 3, 10, 12, 0, 0));     // a Tuesday
     public GameServer Server { get; private set; }
     public AES_Crypt Crypt { get; }
     public string Session { get; set; } = "";
@@ -23,24 +24,20 @@ public sealed class TestServer : IDisposable
     {
         Server = Start(seed);
         Crypt = Server.Settings.Crypt();
-        Server.Clock.Set(new DateTime(2026, 3, 10, 12, 0, 0));
         SignIn();
     }
 
     GameServer Start(int seed)
     {
-        var server = GameServer.Start(folder, seed: seed, isTest: true);
+        var server = GameServer.Start(folder, clock: () => Time, seed: seed, isTest: true);
         server.Log = line => { lock (faults) faults.Add(line); };
         return server;
     }
 
-    // The process ends and starts again; the clock goes on.
     public void Restart()
     {
-        var now = Server.Clock.Now.LocalDateTime;
         Server.Dispose();
         Server = Start(seed: 2);
-        Server.Clock.Set(now);
         SignIn();
     }
 
@@ -90,7 +87,7 @@ public sealed class TestServer : IDisposable
 
     public int Have(string balance) => (int)SignIn()[balance]!;
 
-    public void Pass(TimeSpan time) => Server.Clock.Advance(time);
+    public void Pass(TimeSpan time) => Time += time;
 
     public int Order(int payId) => int.Parse((string)Ask(ServerCommand.CreatePayOrder, new { index = payId })["orderId"]!);
 
@@ -102,6 +99,38 @@ public sealed class TestServer : IDisposable
     }
 
     public void Buy(int payId) => Ask(ServerCommand.GetGooglePayFinish, Payment(payId, Order(payId)));
+
+    // The report of a run, as the game sends it. Null parameters: what the table gives for it.
+    public static object RunReport(int stage, bool passed = true, int fightType = 1, int maxChallenge = 0, int kills = 3000, IdNum[]? items = null) => new[]
+    {
+        new
+        {
+            @event = 13,
+            info = new
+            {
+                fightType, fightSecond = stage == 0 ? 0 : 360, killCount = stage == 0 ? 0 : kills, maxWave = stage == 0 ? 0 : 100 * stage + 13, stageId = stage,
+                items = (items ?? []).Select(item => new { item.id, item.num }), useSkill = stage == 0 ? [] : new Dictionary<string, int> { ["6"] = 6, ["18"] = 3 },
+                isPass = passed && stage > 0 ? 1 : 0, maxChallenge, killBossCount = stage == 0 ? 0 : 2, qiDaoCnt = 1, fuShiCnt = 0, yinBiShouCnt = 0,
+            },
+        },
+    };
+
+    public void Win(int stage, int fightType = 1, int maxChallenge = 0)
+    {
+        if (fightType != 2) Ask(ServerCommand.Result, RunReport(0, fightType: fightType));
+        Ask(ServerCommand.Result, RunReport(stage, fightType: fightType, maxChallenge: maxChallenge));
+    }
+
+    // Somebody who has nearly everything and has done a little of all.
+    public static TestServer Veteran()
+    {
+        var server = new TestServer();
+        foreach (var (id, num) in new[] { (1, 100_000), (2, 1_000_000), (3, 50), (4, 50), (5, 50), (6, 500), (7, 5000), (10, 50), (12, 10_000), (13, 100_000), (16, 50), (17, 50) })
+            server.Grant(id, num);
+        foreach (var item in new[] { 101, 102, 103, 104, 105, 106, 302, 30103 }) server.Grant(item, 1000);
+        for (var stage = 1; stage <= 10; stage++) server.Win(stage);
+        return server;
+    }
 
     public void Dispose()
     {

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Reflection;
+using System.Text.Json;
 using Protocol;
 
 namespace Server;
@@ -29,11 +30,12 @@ public sealed class Payments(Player player) : Feature(player)
     static readonly ConstructorInfo[] sellers = typeof(ISells).Assembly.GetTypes()
         .Where(type => type.IsClass && type.IsAssignableTo(typeof(ISells))).Select(type => type.GetConstructor([typeof(Player)])!).ToArray();
 
-    sealed record Order(int Id, int Account, string Session, int PayId, int State);
+    // The items are those of the moment of payment: the offer may look different afterwards.
+    sealed record Order(int Id, int Account, string Session, int PayId, int State, List<IdNum> Items);
 
     static List<Order> Orders(Accounts accounts, string condition, params ReadOnlySpan<object> values) => accounts.Read(
-        "SELECT id, account, session, payId, state FROM payment WHERE " + condition,
-        row => new Order(row.GetInt32(0), row.GetInt32(1), row.GetString(2), row.GetInt32(3), row.GetInt32(4)), values);
+        "SELECT id, account, session, payId, state, items FROM payment WHERE " + condition,
+        row => new Order(row.GetInt32(0), row.GetInt32(1), row.GetString(2), row.GetInt32(3), row.GetInt32(4), JsonSerializer.Deserialize<List<IdNum>>(row.GetString(5))!), values);
 
     Offer Find(int payId) =>
         sellers.Select(seller => ((ISells)seller.Invoke([player])).Offer(payId)).FirstOrDefault(offer => offer != null)
@@ -81,15 +83,15 @@ public sealed class Payments(Player player) : Feature(player)
         new SevenDays(player).Spend(price);
         new Vip(player).Spend(price);
         new Leaderboard(player).Spend(price);
-        player.Accounts.Run("UPDATE payment SET state = ?, storeOrder = ? WHERE id = ?", Paid, receipt.orderId, order.Id);
-        if (player.Server.IsBound(order.Session)) HandOut(order, offer);
+        player.Accounts.Run("UPDATE payment SET state = ?, storeOrder = ?, items = ? WHERE id = ?", Paid, receipt.orderId, JsonSerializer.Serialize(offer.Items), order.Id);
+        if (player.Server.IsBound(order.Session)) HandOut(order with { Items = offer.Items }, offer);
     }
 
     // Items count from the moment at which the game hears of them: a sign-in in between would show them already.
     void HandOut(Order order, Offer offer)
     {
         SetState(order, offer.Claim == null ? Done : Credit);
-        var data = new Dictionary<string, object> { ["items"] = Bag.Gain(offer.Items), ["orderId"] = order.Id.ToString(CultureInfo.InvariantCulture), ["payId"] = order.PayId };
+        var data = new Dictionary<string, object> { ["items"] = Bag.Gain(order.Items), ["orderId"] = order.Id.ToString(CultureInfo.InvariantCulture), ["payId"] = order.PayId };
         if (offer.GiftDays != null) data["buyDayGiftCount"] = offer.GiftDays();
         player.Afterwards += () => player.Server.Push(order.Session, ServerCommand.FinishOrder, data);
     }
@@ -106,7 +108,7 @@ public sealed class Payments(Player player) : Feature(player)
         result = Orders(player.Accounts, "account = ? AND state IN (1, 2) ORDER BY id", player.Id).ConvertAll(order =>
         {
             var offer = Find(order.PayId);
-            var items = order.State == Paid ? Bag.Gain(offer.Items) : [];
+            var items = order.State == Paid ? Bag.Gain(order.Items) : [];
             if (offer.Claim != null) items.AddRange(offer.Claim());
             SetState(order, Done);
             return new { items };
