@@ -1,5 +1,5 @@
-using System.IO.Compression;
 using System.Web;
+using Tables;
 
 namespace Server;
 
@@ -7,8 +7,6 @@ namespace Server;
 public sealed class ContentFiles(GameServer server)
 {
     const string Documents = "/Rouge/Version/", Bundles = "/Rouge/Android/";
-
-    static string Content(string folder) => Path.Combine(GameServer.ShippedContent, folder);
 
     public (int Status, byte[] Body) Answer(string address)
     {
@@ -18,12 +16,12 @@ public sealed class ContentFiles(GameServer server)
         {
             "/setTime" when server.IsTest => SetTime(HttpUtility.ParseQueryString(uri.Query)["dateString"]),
             { } path when path.StartsWith(Documents) && File.Exists(Document(name)) => (200, File.ReadAllBytes(Document(name))),
-            { } path when path.StartsWith(Bundles) && name == "config" => (200, Pack(Content("tables"))),
+            { } path when path.StartsWith(Bundles) && name == "config" => (200, TableBundle.Pack(GameServer.ShippedContent)),
             _ => (404, []),
         };
     }
 
-    static string Document(string name) => Path.Combine(Content("server"), name + ".json");
+    static string Document(string name) => Path.Combine(GameServer.ShippedContent, "server", name + ".json");
 
     (int, byte[]) SetTime(string? local)
     {
@@ -31,15 +29,5 @@ public sealed class ContentFiles(GameServer server)
         else if (!Clock.TryRead(local, out var time)) return (400, []);
         else server.Clock.Set(time);
         return (200, "ok"u8.ToArray());
-    }
-
-    // The tables as they lie in the folder.
-    static byte[] Pack(string folder)
-    {
-        using var bytes = new MemoryStream();
-        using (var archive = new ZipArchive(bytes, ZipArchiveMode.Create))
-            foreach (var file in Directory.GetFiles(folder, "*.tsv").Order(StringComparer.Ordinal))
-                archive.CreateEntryFromFile(file, Path.GetFileName(file));
-        return bytes.ToArray();
     }
 }

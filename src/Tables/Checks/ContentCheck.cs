@@ -9,7 +9,7 @@ public sealed partial class ContentCheck
     public List<string> Faults { get; } = [];
     public List<string> Remarks { get; } = [];
 
-    public ContentCheck(string content) : this(ConfigTables.SheetsOf(content), new ContentNames(content)) { }
+    public ContentCheck(string content) : this(ConfigTables.SheetsOf(content), new ContentNames(content)) => Documents(Path.Combine(content, "server"));
 
     public ContentCheck(Func<string, Sheet> open, ContentNames names)
     {
