@@ -19,9 +19,8 @@ static class Pictures
         using (var painter = new WorldPainter(book.Models, book.Sprites))
         {
             var pictures = new SamplePictures(book);
-            foreach (var (name, show) in pictures.All)
+            foreach (var (name, show) in pictures.Choose(scenes))
             {
-                if (scenes.Length > 0 && !scenes.Contains(name)) continue;
                 show();
                 for (int i = 0; i < 2; i++)
                 {

@@ -9,7 +9,9 @@ public sealed class Land
     public string[] Ground = [], Path = [], Blades = [], Specks = [];
     public GroundKind Kind;
     public Vector3 ToSun = new(-.55f, 1, .14f), Sun = Vector3.One, Sky = new(.5f), Bounce = new(.3f), Rim = new(.6f), Fog = new(.8f), Shadow = new(.5f);
-    public (string Model, int Count)[] Decoration = [];   // how many on one ground tile
+    public (string Model, int Count)[] Decoration = [];   // how many on one piece of ground
+    public string[] Obstacles = [];    // models that hold the hero up
+    public string Fence = "fence";     // four units of a field's edge
 
     readonly Lazy<SkiaSharp.SKBitmap> painting;
     public Land() => painting = new(() => GroundArt.Paint(this));
@@ -57,6 +59,8 @@ public sealed class Land
                 while (!line.Ended) things.Add((line.Word(), (int)line.Number()));
                 Decoration = [.. things];
                 break;
+            case "obstacles": Obstacles = line.Rest().Split(' '); break;
+            case "fence": Fence = line.Word(); break;
             default: throw new RecipeError($"a land has no '{trait}'");
         }
     }

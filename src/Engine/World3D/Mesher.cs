@@ -11,7 +11,7 @@ internal sealed class Mesh3D
     public Vector2[] Extra = [];
     public uint[] Colours = [];        // r, g, b, light, one byte each
     public ushort[] Indices = [];
-    public float Top;
+    public Vector3 Extent;
 }
 
 // Joins the shapes of a model into one mesh, leaves out what is buried, bakes soft shade into the corners.
@@ -34,7 +34,7 @@ internal static class Mesher
         var starts = new int[shapes.Length + 1];
         for (int i = 0; i < shapes.Length; i++)
         {
-            shapes[i].AddTo(whole, details[(int)level]);
+            shapes[i].AddTo(whole, details[(int)level], facets: level != MeshLevel.Hull);
             starts[i + 1] = whole.Indices.Count;
         }
         var kept = new List<ushort>();
@@ -51,7 +51,7 @@ internal static class Mesher
             Colours = new uint[order.Count],
             Indices = [.. kept],
         };
-        mesh.Top = mesh.Positions.Length == 0 ? 0 : mesh.Positions.Max(p => p.Y);
+        foreach (var p in mesh.Positions) mesh.Extent = Vector3.Max(mesh.Extent, Vector3.Abs(p) * new Vector3(2, 1, 2));
         for (int i = 0; i < order.Count; i++)
         {
             float light = small ? Light(mesh.Positions[i], mesh.Normals[i], shapes) : 1;

@@ -26,7 +26,8 @@ public sealed class Model
 
     internal Mesh3D Mesh(MeshLevel level) => meshes[(int)level].Value;
 
-    public float Height => Mesh(MeshLevel.Shell).Top * Size;
+    // Width, height and depth at rest, in the recipe's units.
+    public Vector3 Extent => Mesh(MeshLevel.Shell).Extent;
 
     // -1 when there is none.
     public int ClipIndex(string name)
@@ -51,7 +52,7 @@ public sealed class Model
         for (int i = 0; i < Parts.Count; i++)
             joints[i + 1].Turn = Parts[i].Swing * Wave(Parts[i].Frequency * cycles + Parts[i].Delay) * walk;
 
-        for (int i = 0; i < clip.Tracks.Length; i++)
+        for (int i = 0; i < Math.Min(clip.Tracks.Length, Joints); i++)
         {
             if (clip.Tracks[i] is not { } track) continue;
             var key = track.At(time);

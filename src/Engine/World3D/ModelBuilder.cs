@@ -8,7 +8,8 @@ internal sealed class ModelBuilder(Dictionary<string, Vector3> colours)
     readonly Model model = new();
     readonly List<Clip> clips = [];
     Dictionary<string, string> exchange = [];
-    bool mirrored;                     // the current part has a twin on the left
+    int part;                          // the one that takes the next shapes
+    bool mirrored;                     // it has a twin on the left, next in the list
     Clip? clip;
     bool common;
 
@@ -71,37 +72,43 @@ internal sealed class ModelBuilder(Dictionary<string, Vector3> colours)
     void ReadPart(string name, RecipeLine line)
     {
         clip = null;
-        var part = new Part { Name = name };
-        if (line.IsNumber) part.Pivot = line.Vector();
+        if (line.Ended && model.Parts.FindIndex(p => p.Name == name) is >= 0 and var known)
+        {
+            (part, mirrored) = (known, model.Parts[known].Side != 0);   // goes on with a part of the model that this one is like
+            return;
+        }
+        var added = new Part { Name = name };
+        if (line.IsNumber) added.Pivot = line.Vector();
         mirrored = false;
         while (!line.Ended)
         {
             string word = line.Word();
             if (word == "m") mirrored = true;
-            else if (word.StartsWith("on=")) part.Parent = FindPart(word[3..], 0);
+            else if (word.StartsWith("on=")) added.Parent = FindPart(word[3..], 0);
             else
                 switch (word[0])
                 {
-                    case 'x': part.Swing.X = Radians(word); break;
-                    case 'y': part.Swing.Y = Radians(word); break;
-                    case 'z': part.Swing.Z = Radians(word); break;
-                    case 'f': part.Frequency = RecipeLine.Parse(word[1..]); break;
-                    case 'p': part.Delay = RecipeLine.Parse(word[1..]); break;
+                    case 'x': added.Swing.X = Radians(word); break;
+                    case 'y': added.Swing.Y = Radians(word); break;
+                    case 'z': added.Swing.Z = Radians(word); break;
+                    case 'f': added.Frequency = RecipeLine.Parse(word[1..]); break;
+                    case 'p': added.Delay = RecipeLine.Parse(word[1..]); break;
                     default: throw new RecipeError($"'{word}' says nothing about a part");
                 }
         }
-        model.Parts.Add(part);
+        part = model.Parts.Count;
+        model.Parts.Add(added);
         if (!mirrored) return;
-        part.Side = 1;
+        added.Side = 1;
         model.Parts.Add(new Part
         {
             Name = name, Side = -1,
-            Pivot = part.Pivot with { X = -part.Pivot.X },
+            Pivot = added.Pivot with { X = -added.Pivot.X },
             // Legs and arms that swing to and fro take turns; wings and ears move together.
-            Swing = new Vector3(part.Swing.X, -part.Swing.Y, -part.Swing.Z),
-            Delay = part.Delay + (part.Swing.X != 0 ? .5f : 0),
-            Frequency = part.Frequency,
-            Parent = part.Parent < 0 ? -1 : FindPart(model.Parts[part.Parent].Name, -1),
+            Swing = new Vector3(added.Swing.X, -added.Swing.Y, -added.Swing.Z),
+            Delay = added.Delay + (added.Swing.X != 0 ? .5f : 0),
+            Frequency = added.Frequency,
+            Parent = added.Parent < 0 ? -1 : FindPart(model.Parts[added.Parent].Name, -1),
         });
     }
 
@@ -119,16 +126,18 @@ internal sealed class ModelBuilder(Dictionary<string, Vector3> colours)
     void ReadClip(RecipeLine line)
     {
         clip = new Clip { Name = line.Word(), Length = line.Number() };
+        bool forFine = false;
         while (!line.Ended)
         {
             string word = line.Word();
             if (word == "loop") clip.Loops = true;
+            else if (word == "fine") forFine = true;
             else if (word.StartsWith("walk")) clip.Walk = word == "walk" ? 1 : RecipeLine.Parse(word[5..]);
             else throw new RecipeError($"'{word}' says nothing about a clip");
         }
         if (clip.Length == 0) clip.Length = model.Cycle;
         if (!common) clips.RemoveAll(c => c.Name == clip.Name);   // an own clip replaces an inherited one
-        if (!clips.Exists(c => c.Name == clip.Name)) clips.Add(clip);
+        if (!clips.Exists(c => c.Name == clip.Name) && (model.Fine || !forFine)) clips.Add(clip);
     }
 
     void ReadTrack(string name, RecipeLine line)
@@ -141,12 +150,14 @@ internal sealed class ModelBuilder(Dictionary<string, Vector3> colours)
         int side = name.EndsWith(".r") ? 1 : name.EndsWith(".l") ? -1 : 0;
         if (side != 0) name = name[..^2];
         var track = ReadKeys(line);
-        if (clip!.Tracks.Length == 0) clip.Tracks = new Track?[model.Joints];
+        Array.Resize(ref clip!.Tracks, model.Joints);
         if (name == "all")
         {
             clip.Tracks[0] = track;
             return;
         }
+        // Shared clips name arms and heads that not everybody has.
+        if (common && !model.Parts.Exists(p => p.Name == name)) return;
         int found = FindPart(name, side);
         clip.Tracks[found + 1] = side < 0 ? Mirror(track) : track;
         if (side == 0 && model.Parts[found].Side == 1) clip.Tracks[found + 2] = Mirror(track);
@@ -287,8 +298,7 @@ internal sealed class ModelBuilder(Dictionary<string, Vector3> colours)
 
     void Add(Shape shape, bool mirror)
     {
-        // With a mirrored part the current one is the last but one.
-        shape.Part = model.Parts.Count - (mirrored ? 2 : 1);
+        shape.Part = part;
         model.Shapes.Add(shape);
         if (mirror) model.Shapes.Add(shape.Mirror(shape.Part + (mirrored ? 1 : 0)));
     }

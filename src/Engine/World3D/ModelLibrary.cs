@@ -21,6 +21,7 @@ public sealed class ModelLibrary
         {
             All[i].Index = i;
             All[i].FirstPose = Poses;
+            if (All[i].Fine) continue;           // worked out anew for each picture
             int frames = 0;
             foreach (var clip in All[i].Clips)
             {
@@ -57,7 +58,7 @@ public sealed class ModelLibrary
     internal Vector4[] SamplePoses()
     {
         var rows = new Vector4[Poses * 3];
-        Parallel.ForEach(All, model =>
+        Parallel.ForEach(All.Where(m => !m.Fine), model =>
         {
             Span<Joint> joints = new Joint[model.Joints];
             int at = model.FirstPose;

@@ -3,7 +3,7 @@ namespace Engine;
 // Plays the clips of one figure and blends from one to the next: heroes, pets, bosses, model views.
 public sealed class Motion(Model model)
 {
-    readonly Joint[] joints = new Joint[model.Joints], old = new Joint[model.Joints];
+    readonly Joint[] old = new Joint[model.Joints];
     float fade, faded;                 // seconds of the running blend, and how many are over
     Clip? next;
     float nextFade;
@@ -17,12 +17,11 @@ public sealed class Motion(Model model)
     // Called with the name of an event when the clip passes it.
     public Action<string>? Event;
 
-    internal ReadOnlySpan<Joint> Joints => joints;
-
     public void Play(Clip clip, float fade = .1f)
     {
-        Sample();
-        joints.CopyTo(old, 0);
+        Span<Joint> now = stackalloc Joint[old.Length];
+        Sample(now);
+        now.CopyTo(old);
         (Clip, Time, IsPlaying, next) = (clip, 0, true, null);
         (this.fade, faded) = (fade, 0);
     }
@@ -67,7 +66,7 @@ public sealed class Motion(Model model)
         while (clip.Loops && start < to);
     }
 
-    internal void Sample()
+    internal void Sample(Span<Joint> joints)
     {
         model.Sample(Clip, Clip.Phase(Time) * Clip.Length, joints);
         if (faded >= fade) return;

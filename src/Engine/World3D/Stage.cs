@@ -51,15 +51,16 @@ public class Stage(ModelLibrary models, SpriteSheet sprites)
     float PoseRow(Model model, in Pose pose)
     {
         int parts = model.Parts.Count;
-        if (pose.Motion is { } motion && BlendedCount + parts <= BlendedPoses)
-        {
-            motion.Sample();
-            model.Place(motion.Joints, Blended.AsSpan(BlendedCount * 3));
-            BlendedCount += parts;
-            return BlendedStart(Models) + BlendedCount - parts;
-        }
         var clip = model.Clips[Math.Max(0, pose.Clip)];
-        return model.FirstPose + clip.Frame(clip.Phase(pose.Time)) * parts;
+        if (!model.Fine) return model.FirstPose + clip.Frame(clip.Phase(pose.Time)) * parts;
+
+        if (BlendedCount + parts > BlendedPoses) return BlendedStart(Models);
+        Span<Joint> joints = stackalloc Joint[model.Joints];
+        if (pose.Motion is { } motion) motion.Sample(joints);
+        else model.Sample(clip, clip.Phase(pose.Time) * clip.Length, joints);
+        model.Place(joints, Blended.AsSpan(BlendedCount * 3));
+        BlendedCount += parts;
+        return BlendedStart(Models) + BlendedCount - parts;
     }
 
     // The blended poses of a frame begin on a row of their own behind all sampled ones.

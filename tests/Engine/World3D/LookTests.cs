@@ -12,7 +12,7 @@ public class LookTests
     {
         Assert.Empty(book.Problems);
         foreach (var land in book.Lands.Values)
-            Assert.All(land.Decoration, thing => Assert.True(book.Models.Has(thing.Model), thing.Model));
+            Assert.All([.. land.Decoration.Select(d => d.Model), .. land.Obstacles, land.Fence], name => Assert.True(book.Models.Has(name), name));
     }
 
     [Fact]

@@ -50,17 +50,19 @@ public class RecipeTests : IDisposable
         motion.Play(model.Clips[model.ClipIndex("Hit")], fade: 0);
         motion.Queue(model.Clips[model.ClipIndex("Rest")], fade: .5f);
 
+        var joints = new Joint[3];
+
         motion.Advance(.75f);
-        motion.Sample();
+        motion.Sample(joints);
         Assert.Equal(["Blow"], events);
-        Assert.InRange(motion.Joints[1].Turn.X, 1.2f, 1.5f);
-        Assert.Equal(motion.Joints[1].Turn.X, motion.Joints[2].Turn.X);   // the left arm does the same
+        Assert.InRange(joints[1].Turn.X, 1.2f, 1.5f);
+        Assert.Equal(joints[1].Turn.X, joints[2].Turn.X);   // the left arm does the same
 
         motion.Advance(.3f);
         motion.Advance(.25f);
-        motion.Sample();
+        motion.Sample(joints);
         Assert.Equal("Rest", motion.Clip.Name);
-        Assert.InRange(motion.Joints[1].Turn.X, .6f, .9f);                // half way back
+        Assert.InRange(joints[1].Turn.X, .6f, .9f);                // half way back
     }
 
     [Theory]

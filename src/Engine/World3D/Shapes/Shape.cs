@@ -43,13 +43,14 @@ internal abstract class Shape
     public float BoxDistance(Vector3 p) =>
         Vector3.Distance(p, Vector3.Clamp(p, boxLow, boxHigh));
 
-    public void AddTo(Surface surface, float detail)
+    // An outline needs corners that hold together, so there facets are left out.
+    public void AddTo(Surface surface, float detail, bool facets)
     {
         int first = surface.Count, firstIndex = surface.Indices.Count;
         Build(surface, detail);
         surface.Place(first, this);
         surface.FaceOutward(firstIndex);
-        if (Faceted) surface.Facet(first, firstIndex);
+        if (Faceted && facets) surface.Facet(first, firstIndex);
         (boxLow, boxHigh) = surface.Box(first);
         surface.Colour(first, this, boxLow.Y, boxHigh.Y);
     }
