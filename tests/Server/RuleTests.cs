@@ -1,0 +1,193 @@
+using System.Text.Json.Nodes;
+using Protocol;
+using Server;
+
+namespace Tests;
+
+public class RuleTests
+{
+    static int Number(JsonNode? node, string key) => (int)node![key]!;
+
+    [Fact]
+    public void A_new_account_has_what_the_first_guides_need()
+    {
+        using var server = new TestServer();
+        var account = server.Account;
+        Assert.Equal((300, 100, 1, 1, 0), (Number(account, "gold"), Number(account, "diamonds"), Number(account, "silverKeyCnt"), Number(account, "lv"), Number(account, "expr")));
+        Assert.Equal((30, 30, 0), (Number(account, "strength"), Number(account, "maxStrength"), Number(account, "strengthSeconds")));
+        Assert.Matches(@"^127\.0\.0\.1:\d{4}$", (string)account["socketServer"]!);
+        Assert.Equal(401, Number(server.Ask(ServerCommand.GetHeroSkinData), "userHero"));
+        Assert.Equal(1010101, Number(server.Ask(ServerCommand.OpenChest, new { boxId = 40101, openType = 1, useKey = false })["items"]![0], "id"));
+
+        // The gold of the first run pays for three talents.
+        server.Ask(ServerCommand.Result, TestServer.RunReport(1, items: [new(Bag.Gold, 500), new(Bag.Experience, 100), new(101, 1)]));
+        foreach (var talent in new[] { 1001, 1002, 1003 }) server.Ask(ServerCommand.UnlockedRoleTalent, new { f_index = talent });
+    }
+
+    [Fact]
+    public void Stamina_pays_for_runs_and_grows_back()
+    {
+        using var server = new TestServer();
+        server.Win(1);
+        Assert.Equal((25, 360), Stamina());
+        server.Pass(TimeSpan.FromSeconds(400));
+        Assert.Equal((26, 320), Stamina());
+        server.Ask(ServerCommand.PowerExchange, new { type = 1 });
+        Assert.Equal((30, 0), Stamina());
+        Assert.Equal(4, Number(server.SignIn(), "buyStrengthAdCnt"));
+        server.Ask(ServerCommand.PowerExchange, new { type = 2 });
+        Assert.Equal((45, 0), Stamina());
+        Assert.Equal(0, server.Have("diamonds"));
+        Assert.Equal(ServerError.Balance, server.Send(ServerCommand.PowerExchange, new { type = 2 }).Code);
+
+        (int, int) Stamina() => server.Ask(ServerCommand.RedPointCheck, new { modules = new[] { 1 } }) is var reply ? (Number(reply, "strength"), Number(reply, "strengthSeconds")) : default;
+    }
+
+    [Fact]
+    public void A_run_brings_what_its_stage_holds_and_opens_the_next()
+    {
+        using var server = new TestServer();
+        var gold = (int)server.Account["gold"]!;
+        server.Ask(ServerCommand.Result, TestServer.RunReport(0));
+        var report = TestServer.RunReport(1, items: [new(Bag.Gold, 1100), new(Bag.Experience, 100), new(101, 3)]);
+        for (var i = 0; i < 3; i++) server.Ask(ServerCommand.Result, report);        // its answers were lost
+        Assert.Equal(gold + 1100, server.Have("gold"));
+        Assert.Equal(25, server.Have("strength"));
+        Assert.Equal(2, Number(server.Ask(ServerCommand.RoleChapterData), "maxStage"));
+
+        foreach (var (stage, items) in new (int, IdNum[])[]
+        {
+            (3, []),                                    // not open yet
+            (1, [new(Bag.Gold, 1_000_000)]),
+            (1, [new(Bag.Diamonds, 5000)]),
+            (1, [new(Bag.Gold, -5)]),
+            (1, [new(1010107, 1)]),
+        })
+            Assert.Equal(ServerError.Impossible, server.Send(ServerCommand.Result, TestServer.RunReport(stage, items: items)).Code);
+        Assert.Equal(gold + 1100, server.Have("gold"));
+    }
+
+    [Fact]
+    public void A_day_ends_at_midnight()
+    {
+        using var server = new TestServer();
+        server.Ask(ServerCommand.SignInGetReward);
+        server.Ask(ServerCommand.GetDailyTaskAward, new { taskId = 1 });
+        server.Ask(ServerCommand.PowerExchange, new { type = 1 });
+        var shop = server.Ask(ServerCommand.ShopDailyInfoList);
+        Assert.Equal(12 * 3600, Number(shop, "refreshSeconds"));
+
+        server.Time = new(new DateTime(2026, 3, 10, 23, 59, 59));
+        Assert.Equal((1, 1), SignInDay());
+        Assert.Equal(10, Number(server.Ask(ServerCommand.DailyTaskData), "activeRate"));
+
+        server.Pass(TimeSpan.FromSeconds(2));
+        Assert.Equal((2, 0), SignInDay());
+        Assert.Equal(0, Number(server.Ask(ServerCommand.DailyTaskData), "activeRate"));
+        Assert.Equal(5, Number(server.SignIn(), "buyStrengthAdCnt"));
+        Assert.NotEqual(shop["dailyShopList"]!.ToJsonString(), server.Ask(ServerCommand.ShopDailyInfoList)["dailyShopList"]!.ToJsonString());
+
+        server.Pass(TimeSpan.FromDays(5));               // an untaken reward waits
+        Assert.Equal((2, 0), SignInDay());
+
+        (int, int) SignInDay() => server.Ask(ServerCommand.SignInData) is var reply ? (Number(reply, "dayNum"), Number(reply, "state")) : default;
+    }
+
+    [Theory]
+    [InlineData(false, 0, 5)]           // an idle box of an hour
+    [InlineData(true, 2882, 1)]         // 718 s left
+    [InlineData(true, 2880, 2)]         // 720 s left
+    public void Opening_a_box_at_once_costs_by_the_time_left(bool isStarted, int later, int price)
+    {
+        using var server = TestServer.Veteran();
+        string id;
+        do
+        {
+            server.Ask(ServerCommand.StartBoxStageFight, new { stageId = 1 });
+            var box = server.Ask(ServerCommand.ResultBoxStageFight, new { pass = 1, cnt = 1, stageId = 1 })["boxList"]![0]!;
+            id = (string)box["boxInsId"]!;
+            if (Number(box, "boxId") == 501) break;
+        } while (true);
+        if (isStarted) server.Ask(ServerCommand.StageBoxOperate, new { boxInsId = id, op = 1 });
+        server.Pass(TimeSpan.FromSeconds(later));
+        Assert.Equal(price, Number(server.Ask(ServerCommand.StageBoxOperate, new { boxInsId = id, op = 3 }), "payDiamond"));
+    }
+
+    [Fact]
+    public void Three_pieces_merge_into_the_first_one_picked()
+    {
+        using var server = TestServer.Veteran();
+        for (var i = 0; i < 3; i++) server.Grant(1010101, 1);
+        var ids = server.Ask(ServerCommand.GetEquipmentData)["equipmentList"]!.AsArray().Select(piece => Number(piece, "id")).ToArray();
+        for (var i = 0; i < 4; i++) server.Ask(ServerCommand.Equipment_LevelUpOrDecompose, new { type = 1, id = ids[0] });
+        server.Ask(ServerCommand.Equipment_Wear, new { wearList = new[] { ids[0], 0, 0, 0, 0, 0 } });
+
+        server.Ask(ServerCommand.Equipment_Compose, new { master = ids[0], materials = new[] { ids[1], ids[2] } });
+        var piece = server.Ask(ServerCommand.GetEquipmentData)["equipmentList"]!.AsArray().Single();
+        Assert.Equal((ids[0], 1010102, 5, true), (Number(piece, "id"), Number(piece, "equipmentId"), Number(piece, "lv"), (bool)piece!["isWear"]!));
+    }
+
+    [Fact]
+    public void Refined_skills_can_be_taken_back_even_after_a_restart()
+    {
+        using var server = TestServer.Veteran();
+        server.Grant(20111, 1);
+        var pet = server.Ask(ServerCommand.GetPetData)["petBagList"]![0]!;
+        var before = Skills(pet);
+        Assert.Equal(4, before.Length);
+
+        var refined = server.Ask(ServerCommand.PetSkillRefining, new { petId = Number(pet, "id"), locked = new[] { before[2], before[0] } });
+        Assert.Equal((before[0], before[2]), (Skills(refined)[0], Skills(refined)[2]));
+        Assert.Equal(server.Server.Tables._commonConfig.GetInfo().rafiningDiamondList[1], Number(refined["items"]![1], "num"));
+
+        server.Restart();
+        server.Ask(ServerCommand.PetRefliningResetting, new { petId = Number(pet, "id") });
+        Assert.Equal(before, Skills(server.Ask(ServerCommand.GetPetData)["petBagList"]![0]!));
+
+        static int[] Skills(JsonNode node) => node["skills"]!.AsArray().Select(skill => (int)skill!).ToArray();
+    }
+
+    [Fact]
+    public void The_high_month_card_prolongs_the_week_card()
+    {
+        using var server = new TestServer();
+        server.Buy(208);
+        server.Pass(TimeSpan.FromDays(4));
+        server.SignIn();
+        Assert.Equal(3, Number(server.Ask(ServerCommand.MonthCardStatue), "daysWeekCard"));
+        server.Buy(204);
+        var cards = server.Ask(ServerCommand.MonthCardStatue);
+        Assert.Equal((30, 33), (Number(cards, "daysMonCard2"), Number(cards, "daysWeekCard")));
+    }
+
+    [Fact]
+    public void A_season_ends_with_a_mail_for_whoever_forgot_to_claim()
+    {
+        using var server = TestServer.Veteran();
+        server.Buy(210);
+        server.Pass(TimeSpan.FromDays(31));
+        var mails = server.Ask(ServerCommand.GetRoleMailList, new { language = "us" })["mails"]!.AsArray();
+        Assert.Contains(mails, mail => Number(mail, "mailId") == ServerLists.PassMail && mail!["items"]!.AsArray().Count > 5);
+        Assert.Equal(0, Number(server.Ask(ServerCommand.GetPassData)["userInfo"], "userLevel"));
+    }
+
+    // The odds that the shop shows are the odds of the draw.
+    [Fact]
+    public void A_chest_draws_as_it_says_and_keeps_its_guarantee()
+    {
+        using var server = TestServer.Veteran();
+        server.Grant(Bag.WhiteKey, 3000);
+        var sinceBlue = 0;
+        var rungs = new int[16];
+        for (var i = 0; i < 300; i++)
+            foreach (var item in server.Ask(ServerCommand.OpenChest, new { boxId = 40101, openType = 4, useKey = true })["items"]!.AsArray())
+            {
+                var rung = Number(item, "id") % 100;
+                rungs[rung]++;
+                sinceBlue = rung >= 3 ? 0 : sinceBlue + 1;
+                Assert.True(sinceBlue < 10);
+            }
+        Assert.Equal(3000, rungs.Sum());
+        Assert.InRange(rungs[1] / (double)rungs[2], 1.8, 2.2);
+    }
+}
