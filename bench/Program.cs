@@ -2,3 +2,4 @@ using Bench;
 
 if (args is ["pictures", var folder, ..]) Pictures.Run(folder, args[2..]);
 else if (args is ["yardstick", var scene]) Scene.Run(scene, swarm => new Yardstick(swarm));
+else Load.Run();

@@ -9,7 +9,7 @@ sealed class Yardstick : ISpace
     readonly Scene scene;
     readonly SceneObject hero;
     readonly SceneObject[] enemies, damage, shots;
-    readonly List<Collider> found = [];
+    readonly List<Collider> found = new(512);
 
     public Yardstick(Scene scene)
     {

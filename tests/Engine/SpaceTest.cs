@@ -195,4 +195,40 @@ public sealed class SpaceTest : IDisposable
         Assert.Equal(4.5f, place.X, 0.001f);
         Assert.False(Space.Instance.Hits(default, new(4, 0, 0), Layers.Wall, out _));
     }
+
+    sealed class Flight : Body
+    {
+        protected override void Frame()
+        {
+            Object.Move(new(World.Clock.Delta * 40, 0, 0));
+            if (Object.Position.X > 20) World.Pools.GiveBack(Object);
+        }
+
+        protected override void Enter(Collider other) => Tween.Scale(other.Object, 1 + other.Object.Scale.X % 0.5f, 0.1f);
+    }
+
+    [Fact]
+    public void A_fight_that_goes_on_allocates_nothing()
+    {
+        for (var i = 0; i < 100; i++) Make("enemy", Layers.Enemy, i % 10 * 2, i / 10).IsSoft = true;
+        var template = new SceneObject("flight", active: false) { Layer = Layers.Bullet };
+        template.Add<Flight>();
+        template.Add<Collider>().Disc(1);
+        var found = new List<Collider>();
+        void Fight(int frames)
+        {
+            for (var i = 0; i < frames; i++)
+            {
+                world.Pools.Take(template).Position = new(0, 0, i % 10);
+                Space.Instance.Find(Area.Disc(new(i % 20, 0, 5), 3), Layers.Enemy, found);
+                Space.Instance.Loosen(Layers.Enemy, 1f / 60);
+                world.Step(1f / 60);
+            }
+        }
+
+        Fight(600);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Fight(600);
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 600);
+    }
 }

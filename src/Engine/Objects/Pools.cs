@@ -62,7 +62,12 @@ public sealed class Pools
             leaving.Add((thing, World.Current.Clock.RealTime + Away));
         }
         else if (!thing.Shown) thing.IsRecycled = false;
-        else { thing.Hide(); Free(thing); }
+        else
+        {
+            World.Current.Rest(thing);
+            thing.Hide();
+            Free(thing);
+        }
         thing.Position = Nowhere;
     }
 

@@ -14,6 +14,7 @@ public sealed class Collider : Component, IMoveListener
     Vector3 center;
     bool on = true;
 
+    [NonSerialized] IMoveListener? next;        // whoever else on this object wants to know
     [NonSerialized] internal Space? space;      // while it takes part
     [NonSerialized] internal Crowd crowd = null!;
     [NonSerialized] internal int slot, seat;
@@ -81,7 +82,7 @@ public sealed class Collider : Component, IMoveListener
         get { var scale = Object.Scale; return MathF.Max(MathF.Abs(scale.X), MathF.Abs(scale.Z)); }
     }
 
-    protected override void Created() => Object.MoveListener = this;
+    protected override void Created() => (next, Object.MoveListener) = (Object.MoveListener, this);
     protected override void Enabled() { if (on) Join(); }
     protected override void Disabled() => Leave();
 
@@ -117,6 +118,7 @@ public sealed class Collider : Component, IMoveListener
 
     public void Moved()
     {
+        next?.Moved();
         if (space == null) return;
         var at = Middle;
         var size = Size;

@@ -11,8 +11,8 @@ public sealed partial class Space : Single<Space>
 
     readonly Crowd[] crowds = new Crowd[Layers.Count];
     readonly List<Collider?> bodies = [];       // in the order in which they came; null = gone since the last pass
-    readonly List<Contact> parted = [];
-    readonly List<(Contact With, float When)> met = [];
+    readonly List<Contact> parted = new(512);
+    readonly List<(Contact With, float When)> met = new(512);
     Contact[] book = new Contact[4096], lastBook = new Contact[4096];   // whom each body touches, in this pass and the last
     int written;
 
