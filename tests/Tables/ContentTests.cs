@@ -28,6 +28,7 @@ public class ContentTests
     [InlineData("StageConfig.tsv", "\t#E8C98A\t", "\t#E8C98\t", "is no colour")]
     [InlineData("PayConfig.tsv", "\t4.99\t", "\t4,99\t", "is no price")]
     [InlineData("LevelConfig.tsv", "1,20/3,1\n", "1,20/3,1\t\n", "4 cells, but 3 names above")]
+    [InlineData("EnemyConfig.tsv", "Enemy_0103\t100", "Enemy_0103\t110", "type: nothing is of kind 110")]
     [InlineData("TalentConfig.tsv", "\n1002\t2", "\n1002\ttwo", "line 4, cell 1: \"two\" is no whole number")]
     public void A_slip_is_found(string file, string right, string wrong, string fault)
     {

@@ -51,6 +51,9 @@ public partial class ContentCheck
             foreach (var stage in table.lists)
                 Expect(Colour().IsMatch(stage.fogColor), table, stage, $"\"{stage.fogColor}\" is no colour such as #E8C98A");
         ExpectTimes();
+
+        foreach (var (table, row, field) in Cells())
+            if (field.FieldType.IsEnum) Expect(Enum.IsDefined(field.FieldType, field.GetValue(row)!), table, row, $"{field.Name}: nothing is of kind {field.GetValue(row)}");
     }
 
     void ExpectTimes()
