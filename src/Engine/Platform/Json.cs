@@ -80,7 +80,7 @@ public readonly struct Json : IEnumerable<Json>
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
-    // Throws unless this has all that the example has, each of its kind: whole numbers, texts, objects, and lists like the one entry.
+    // Throws unless this has all that the example has, each of its kind: whole numbers, texts, long numbers as text, objects, and lists like the one entry.
     public void MustFit(Json example)
     {
         switch (example.node.ValueKind)
@@ -93,6 +93,9 @@ public readonly struct Json : IEnumerable<Json>
                 break;
             case JsonValueKind.Number:
                 _ = Int;
+                break;
+            case JsonValueKind.String when example.Text == "0":
+                _ = Long;
                 break;
             default:
                 _ = Text;

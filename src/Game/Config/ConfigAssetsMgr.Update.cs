@@ -17,8 +17,6 @@ public partial class ConfigAssetsMgr
 
     string OSS_URL = "";
 
-    public Json PopupData { get; private set; }
-
     public string groupVersion = "A";
 
     static string? PathOf(string bundle) => Device.Instance.DataFolder is { } folder ? Path.Combine(folder, Path.GetFileName(bundle)) : null;
@@ -37,7 +35,7 @@ public partial class ConfigAssetsMgr
     public void LoadPopupData() => Web.Get(Host.Instance, CommonParam.Instance.ContentUrl + CommonParam.Instance.Popup_Path, answer =>
     {
         if (answer.Error != null) World.Current.Log.Info(answer.Error);
-        else PopupData = Json.Parse(answer.Text);
+        else PlayerDataMgr.Instance.LoadingPositionData(Json.Parse(answer.Text));
     });
 
     // versionId: what the content server has of the bundles in the list. localVersionId: what came with the game.

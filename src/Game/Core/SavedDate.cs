@@ -1,4 +1,5 @@
 using System.Globalization;
+using Engine;
 
 namespace Game;
 
@@ -12,4 +13,14 @@ public static class SavedDate
     // An unreadable date counts as none.
     public static DateTime? Read(string? text) =>
         DateTime.TryParseExact(text, Form, CultureInfo.InvariantCulture, DateTimeStyles.None, out var date) ? date : null;
+
+    // Unix milliseconds on the device's own clock.
+    public static DateTime Local(long milliseconds) =>
+        DateTimeOffset.FromUnixTimeMilliseconds(milliseconds).ToOffset(World.Current.Clock.Device().Offset).DateTime;
+
+    // Midnights between two dates; below 0 when the clock was set back.
+    public static int DaysUntil(this DateTime date, DateTime later) => (later.Date - date.Date).Days;
+
+    // From the first date to before the second. A date that is missing is no event.
+    public static bool IsBetween(this DateTime now, string start, string end) => Read(start) <= now && now < Read(end);
 }

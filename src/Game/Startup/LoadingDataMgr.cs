@@ -10,7 +10,7 @@ public sealed class LoadingDataMgr : Single<LoadingDataMgr>
         {"gold":0,"diamonds":0,"silverKeyCnt":0,"goldKeyCnt":0,"skillCnt":0,"xBoxKeyCnt":0,"petBoxKey":0,"expr":0,"lv":0,
         "stage":{"maxStage":0,"stageId":0,"stageList":[{"stageId":0,"maxWave":0,"maxFightSecond":0,"killCount":0,"pickWaveRewardList":[0],
             "maxChallenge":0,"challengeReward":[0],"isBuyStageGift":""}]},
-        "talent":[0],"id":"","avatar":0,"avatarFrame":0,"nickName":"","nickNameUpdateTime":"","nickNameUpdateTimes":0,"registerTime":"",
+        "talent":[0],"id":"","avatar":0,"avatarFrame":0,"nickName":"","nickNameUpdateTime":"0","nickNameUpdateTimes":0,"registerTime":"0",
         "maxStrength":0,"strength":0,"strengthSeconds":0,"buyStrengthAdCnt":0,"buyDiamondCnt":0,
         "equipment":[{"equipmentId":0,"lv":0,"isWear":"","id":0}],
         "cntWuQiQuan":0,"cntXiangLianQuan":0,"cntShouTaoQuan":0,"cntYiFuQuan":0,"cntYaoDaiQuan":0,"cntXieZiQuan":0,
@@ -24,14 +24,34 @@ public sealed class LoadingDataMgr : Single<LoadingDataMgr>
         "temporaryEnhance":{"times":0},"firstRechargeState":0,"moduleIdList":[0]}
         """);
 
+    // In the order of the slots.
+    static readonly string[] blueprints = ["cntWuQiQuan", "cntXiangLianQuan", "cntShouTaoQuan", "cntYiFuQuan", "cntYaoDaiQuan", "cntXieZiQuan"];
+
     // A reply that is not whole throws a FormatException and changes nothing.
     public void LogIn(Json reply)
     {
         reply.MustFit(shape);
-        AppData.Instance.roleID = reply["id"].Text;
+
+        CurrencyMgr.Instance.LoadingData(Int("diamonds"), Int("gold"), Int("silverKeyCnt"), Int("goldKeyCnt"), Int("skillCnt"), Int("xBoxKeyCnt"), Int("petBoxKey"));
+        var player = PlayerDataMgr.Instance;
+        player.LoadingData(Int("lv"), Int("expr"), reply["stage"], reply["talent"].Ints, reply["id"].Text);
+        player.LoadingRoleInfoData(Int("avatar"), Int("avatarFrame"), reply["nickName"].Text, reply["nickNameUpdateTime"].Time(), Int("nickNameUpdateTimes"),
+            reply["registerTime"].Time());
+        PowMgr.Instance.LoadingData(Int("strength"), Int("strengthSeconds"), Int("maxStrength"), Int("buyStrengthAdCnt"), Int("buyDiamondCnt"));
+        EquipmentDataMgr.Instance.LoadingData(reply["equipment"], blueprints.Select(Int));
+        NoviceGuideDataMgr.Instance.LoadingServerData(reply["newUserGuide"].Text);
+
         var (session, socketServer) = (reply["session"].Text, reply["socketServer"].Text);
         ServerSystem.Instance.SetServerUrl(session, reply["httpServer"].Text, socketServer);
         SocketClient.Instance.SetServerUrl(session, socketServer);
         ConfigAssetsMgr.Instance.SetAssetsGroupVersion(reply["serverGroup"].Text.ToUpperInvariant());
+
+        player.maxStoryId = Int("storyId");
+        player.LoadingSkillRecordData(reply["tujian"]);
+        player.LoadingTryEquipmentData(reply["tryEqt"]);
+        player.LoadingTemporaryData(reply["temporaryEnhance"]);
+        ModuleDataMgr.Instance.LoadingData(reply["moduleIdList"].Ints);
+
+        int Int(string key) => reply[key].Int;
     }
 }

@@ -1,0 +1,17 @@
+using Engine;
+
+namespace Game;
+
+// Tells all who listen, in their order. One who fails is logged and keeps nobody else from hearing it.
+public static class Events
+{
+    public static void Raise(this Action? told)
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(told)) World.Current.Call(listener);
+    }
+
+    public static void Raise<T>(this Action<T>? told, T value)
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(told)) World.Current.Call(() => listener(value));
+    }
+}

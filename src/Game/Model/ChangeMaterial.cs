@@ -1,0 +1,23 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+// Gives the figure beside it the colour that the test panel chose.
+public sealed class ChangeMaterial : Component
+{
+    public List<Vector3> matList = [];
+
+    protected override void Enabled()
+    {
+        ChangeSkinMgr.Instance.OnChangeSkinClick += ChangeSkin;
+        ChangeSkin(ChangeSkinMgr.Instance.skinId);
+    }
+
+    protected override void Disabled() => ChangeSkinMgr.Instance.OnChangeSkinClick -= ChangeSkin;
+
+    void ChangeSkin(int index)
+    {
+        if (index < matList.Count && Get<Figure>() is { } mesh) mesh.Tint = matList[index];
+    }
+}

@@ -1,0 +1,85 @@
+using Tables;
+
+namespace Game;
+
+// The account's seven balances.
+public sealed class CurrencyMgr : Model<CurrencyMgr>
+{
+    public readonly Dictionary<Enums.CurrencyType, int> currencyDic;
+
+    public Action? OnRefreshCurrencyAction;
+
+    // The last known balances, until the sign-in brings the true ones.
+    public CurrencyMgr() => currencyDic = new()
+    {
+        [Enums.CurrencyType.Gold] = Save.goldNum,
+        [Enums.CurrencyType.Diamond] = Save.diamondNum,
+        [Enums.CurrencyType.WhiteKey] = Save.whiteKey,
+        [Enums.CurrencyType.YellowKey] = Save.yellowKey,
+        [Enums.CurrencyType.Talent] = Save.talentNum,
+        [Enums.CurrencyType.SBoxKey] = Save.sBoxKey,
+    };
+
+    public void LoadingData(int diamond, int gold, int whiteKey, int yellowKey, int talentNum, int sBoxKey, int petBoxKey)
+    {
+        currencyDic[Enums.CurrencyType.Diamond] = diamond;
+        currencyDic[Enums.CurrencyType.Gold] = gold;
+        currencyDic[Enums.CurrencyType.WhiteKey] = whiteKey;
+        currencyDic[Enums.CurrencyType.YellowKey] = yellowKey;
+        currencyDic[Enums.CurrencyType.Talent] = talentNum;
+        currencyDic[Enums.CurrencyType.SBoxKey] = sBoxKey;
+        currencyDic[Enums.CurrencyType.PetBoxKey] = petBoxKey;
+        OnRefreshCurrencyAction.Raise();
+    }
+
+    public int GetCurrencyByType(Enums.CurrencyType type) => currencyDic.GetValueOrDefault(type);
+
+    // The tag says what the change was for.
+    public void AddCurrency(Enums.CurrencyType type, int num, string scene_id)
+    {
+        if (!currencyDic.TryGetValue(type, out var balance)) num = Math.Max(num, 0);
+        balance = currencyDic[type] = Add(balance, num);
+        Analytics.SetSuperProperties();
+        switch (type)
+        {
+            case Enums.CurrencyType.Gold:
+                Report("gold", balance);
+                if (num > 0) Report("max_gold", Save.totalGoldNum = Add(Save.totalGoldNum, num));
+                Analytics.DoStatistics_CurrencyChange(type, num, balance, scene_id);
+                break;
+            case Enums.CurrencyType.Diamond:
+                Report("diamond", balance);
+                if (num > 0) Report("max_diamond", Save.totalDiamondNum = Add(Save.totalDiamondNum, num));
+                Analytics.DoStatistics_CurrencyChange(type, num, balance, scene_id);
+                break;
+            case Enums.CurrencyType.Talent:
+                break;
+            default:
+                Analytics.DoStatistics_BoxKeyChange(type.ToString(), num, balance, scene_id);
+                break;
+        }
+        OnRefreshCurrencyAction.Raise();
+        SaveData();
+    }
+
+    // False, and nothing spent, when the balance is too small.
+    public bool SpendCurrency(Enums.CurrencyType type, int num, string scene_id)
+    {
+        if (!currencyDic.TryGetValue(type, out var balance) || balance < num) return false;
+        AddCurrency(type, -num, scene_id);
+        return true;
+    }
+
+    public void Buy(Enums.CurrencyType type, int num, Action<bool> cb, string scene_id) => cb(SpendCurrency(type, num, scene_id));
+
+    public void SaveData()
+    {
+        Save.goldNum = GetCurrencyByType(Enums.CurrencyType.Gold);
+        Save.diamondNum = GetCurrencyByType(Enums.CurrencyType.Diamond);
+        Save.whiteKey = GetCurrencyByType(Enums.CurrencyType.WhiteKey);
+        Save.yellowKey = GetCurrencyByType(Enums.CurrencyType.YellowKey);
+        Save.talentNum = GetCurrencyByType(Enums.CurrencyType.Talent);
+        Save.sBoxKey = GetCurrencyByType(Enums.CurrencyType.SBoxKey);
+        Save.SaveData();
+    }
+}

@@ -1,0 +1,63 @@
+using Tables;
+
+namespace Game;
+
+// Which pieces can be merged, raised or worn instead of others.
+public partial class EquipmentDataMgr
+{
+    static bool IsPlain(EquipmentInfo piece) => piece.quality <= Enums.EquipmentQuality.Blue;
+
+    public bool IsCheckCompose(int mainOnlyId, int checkOnlyId) =>
+        bag.TryGetValue(mainOnlyId, out var main) && bag.TryGetValue(checkOnlyId, out var other) && Feeds(Row(main), Row(other));
+
+    static bool Feeds(EquipmentInfo? main, EquipmentInfo? other)
+    {
+        if (main == null || other == null) return false;
+        var isSame = other == main;
+        var isKin = other.type == main.type && other.quality == main.quality;
+        return (main.quality, main.qualityLevel) switch
+        {
+            ( <= Enums.EquipmentQuality.Blue, _) => isSame,
+            (Enums.EquipmentQuality.Purple, <= 1) => isKin && other.qualityLevel == main.qualityLevel,
+            (Enums.EquipmentQuality.Purple, 2) => isSame,
+            (Enums.EquipmentQuality.Orange, <= 2) => isKin && other.qualityLevel == 0,
+            (Enums.EquipmentQuality.Orange, 3) => isSame,
+            (Enums.EquipmentQuality.Red, <= 3) => isKin && other.qualityLevel == 0,
+            _ => false,
+        };
+    }
+
+    // There is enough to merge this piece with.
+    public bool IsCheckEquipmentCompose(int onlyIndex)
+    {
+        if (!bag.TryGetValue(onlyIndex, out var main) || Row(main) is not { } row) return false;
+        var needed = IsPlain(row) ? 2 : 1;
+        return bag.Values.Where(piece => piece != main && Feeds(row, Row(piece))).Take(needed).Count() == needed;
+    }
+
+    // What an empty place for a material shows.
+    public int GetEquipmentComposeMaterial(int mainEquipment)
+    {
+        if (Config._equipmentConfig.GetInfo(mainEquipment) is not { } main) return mainEquipment;
+        var takesBasePiece = main is { quality: Enums.EquipmentQuality.Orange, qualityLevel: < 3 } or { quality: Enums.EquipmentQuality.Red, qualityLevel: < 4 };
+        return takesBasePiece ? Config._equipmentConfig.GetInfo(main.type, main.bodyIndex, main.quality, 0)?.equipmentId ?? mainEquipment : mainEquipment;
+    }
+
+    // Three of a kind below purple.
+    public bool IsCheckFastCompose() =>
+        bag.Values.GroupBy(piece => piece.equipmentIndex).Any(kind => kind.Count() >= 3 && Row(kind.First()) is { } row && IsPlain(row));
+
+    public bool IsCheckCompose() => bag.Keys.Any(IsCheckEquipmentCompose);
+
+    // Better than what its slot holds.
+    public bool IsCheckEquipmentWearHigh(int equipmentId) =>
+        Config._equipmentConfig.GetInfo(equipmentId) is { } piece && (Worn(piece.type) is not { } worn || Row(worn)!.qualityIndex < piece.qualityIndex);
+
+    public bool IsCheckRedPoint() =>
+        bag.Values.Any(piece => piece.isWear && CanLevelUp(piece)) || IsCheckCompose() ||
+        bag.Values.Any(piece => !piece.isWear && IsCheckEquipmentWearHigh(piece.equipmentIndex));
+
+    bool CanLevelUp(EquipmentData piece) =>
+        Row(piece) is { } row && piece.level < row.maxLevel && Config._equipmentGradeConfig.GetInfo(piece.level) is { } cost &&
+        GetDrawingNumber((int)row.type) >= cost.drawingNum && CurrencyMgr.Instance.GetCurrencyByType(Enums.CurrencyType.Gold) >= cost.goldNum;
+}

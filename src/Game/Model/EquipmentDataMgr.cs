@@ -1,0 +1,190 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+// The bag of equipment, the six worn pieces and the blueprints.
+public sealed partial class EquipmentDataMgr : Model<EquipmentDataMgr>
+{
+    public sealed class EquipmentData
+    {
+        public int equipmentIndex;           // its row in the table
+        public int level;
+        public bool isWear;
+        public int id;                       // this very piece
+    }
+
+    static readonly Enums.EquipmentType[] slots = Enum.GetValues<Enums.EquipmentType>();
+
+    OrderedDictionary<int, EquipmentData> bag = [];
+    Dictionary<Enums.EquipmentType, int> drawings = [];
+
+    public int curSortId = Save.equipmentSortId;     // of the bag's page, 1 to 3
+
+    public Action? OnRefreshEquipmentAction;
+    public Action<int>? OnWearUpEffectAtion;
+
+    static EquipmentInfo? Row(EquipmentData piece) => Config._equipmentConfig.GetInfo(piece.equipmentIndex);
+
+    // From the sign-in. Blueprints: a number for each slot, in their order.
+    public void LoadingData(Json equipment, IEnumerable<int> blueprints)
+    {
+        bag = equipment.ById(piece => piece.id, Read);
+        drawings = slots.Zip(blueprints).ToDictionary(pair => pair.First, pair => pair.Second);
+    }
+
+    public void LoadingData(Json reply)
+    {
+        bag = reply["equipmentList"].ById(piece => piece.id, Read);
+        Report("max_equipment", GetMaxEquipmentQualityLevel(false));
+        Report("lv_equipment", GetMaxEquipmentLevel(false));
+    }
+
+    public static EquipmentData Read(Json piece) => new()
+    {
+        equipmentIndex = piece["equipmentId"].Int,
+        level = piece["lv"].Int,
+        isWear = piece["isWear"].Bool,
+        id = piece["id"].Int,
+    };
+
+    public OrderedDictionary<int, EquipmentData> GetEquipmentDic() => bag;
+
+    public EquipmentData? GetEquipmentData(int onlyId)
+    {
+        if (bag.TryGetValue(onlyId, out var piece)) return piece;
+        Log.Info($"onlyId = {onlyId}");
+        return null;
+    }
+
+    void Changed()
+    {
+        SaveBag();
+        RefreshRedPoints();
+    }
+
+    void SaveBag()
+    {
+        Save.equipmentData = string.Concat(bag.Values.Select(piece => $"{piece.equipmentIndex},{piece.level},{(piece.isWear ? 1 : 0)},{piece.id};"));
+        Save.SaveData();
+    }
+
+    public void AddEquipment(EquipmentData eData)
+    {
+        bag[eData.id] = eData;
+        Changed();
+    }
+
+    // A won piece: it enters the bag with the next list, since only the server knows its own number.
+    public void AddEquipment(int eIndex) => SaveBag();
+
+    public void RemoveEquipment(int onlyId)
+    {
+        if (bag.Remove(onlyId)) Changed();
+    }
+
+    public void LevelUp(int onlyId, int levelNum)
+    {
+        if (!bag.TryGetValue(onlyId, out var piece)) return;
+        piece.level += levelNum;
+        Analytics.SetSuperProperties();
+        Report("lv_equipment", GetMaxEquipmentLevel(false));
+        Changed();
+    }
+
+    // Back to level 1; what it cost comes with the reply's items.
+    public void Decompose(int onlyId)
+    {
+        if (!bag.TryGetValue(onlyId, out var piece)) return;
+        piece.level = 1;
+        Report("lv_equipment", GetMaxEquipmentLevel(false));
+    }
+
+    public void OnWearUp(int onlyId)
+    {
+        if (!bag.TryGetValue(onlyId, out var piece) || Row(piece) is not { } row) return;
+        if (Worn(row.type) is { } before) before.isWear = false;
+        piece.isWear = true;
+        Analytics.SetSuperProperties();
+        Changed();
+    }
+
+    public void OnWearDown(int onlyId)
+    {
+        if (!bag.TryGetValue(onlyId, out var piece) || !piece.isWear) return;
+        piece.isWear = false;
+        Analytics.SetSuperProperties();
+        Changed();
+    }
+
+    // The best piece for every slot; of equals the first in the bag. True when anything changed.
+    public bool FastWearUp()
+    {
+        var changed = false;
+        foreach (var slot in slots)
+        {
+            var best = bag.Values.Where(piece => Row(piece)?.type == slot).MaxBy(piece => Row(piece)!.qualityIndex);
+            if (best == null || best == Worn(slot)) continue;
+            OnWearUp(best.id);
+            changed = true;
+        }
+        return changed;
+    }
+
+    EquipmentData? Worn(Enums.EquipmentType slot)
+    {
+        foreach (var piece in bag.Values)
+            if (piece.isWear && Row(piece)?.type == slot) return piece;
+        return null;
+    }
+
+    public bool CheckWearEquipment(int type, out int onlyId)
+    {
+        var piece = Worn((Enums.EquipmentType)type);
+        onlyId = piece?.id ?? 0;
+        return piece != null;
+    }
+
+    // One for each slot, 0 for none: as the server wants them.
+    public List<int> GetOnWearIdList() => [.. slots.Select(slot => Worn(slot)?.id ?? 0)];
+    public List<EquipmentData> GetOnWearEquipmentList() => [.. bag.Values.Where(piece => piece.isWear)];
+
+    // What the worn pieces bring into battle. A weapon on trial takes the worn one's place.
+    public List<int> GetOnWearEntryList()
+    {
+        var trial = Config._equipmentConfig.GetInfo(PlayerDataMgr.Instance.GetTryId());
+        var worn = GetOnWearEquipmentList().Select(Row).Where(row => trial == null || row?.type != Enums.EquipmentType.Weapon).Append(trial);
+        return [.. worn.SelectMany(row => row?.entryList ?? [])];
+    }
+
+    public int GetDrawingNumber(int type) => drawings.GetValueOrDefault((Enums.EquipmentType)type);
+
+    public void AddDrawing(int type, int number, string scene_id)
+    {
+        var count = drawings[(Enums.EquipmentType)type] = Add(GetDrawingNumber(type), number);
+        Analytics.SetSuperProperties();
+        Analytics.DoStatistics_CouponChange(type.ToString(), number, count, scene_id);
+        Save.drawingList = [.. slots.Select(slot => drawings.GetValueOrDefault(slot))];
+        Save.SaveData();
+    }
+
+    public void SetSortId(int id)
+    {
+        Save.equipmentSortId = curSortId = id;
+        Save.SaveData();
+    }
+
+    IEnumerable<EquipmentData> Pieces(bool isCheckWear) => bag.Values.Where(piece => piece.isWear || !isCheckWear);
+
+    public int GetMaxEquipmentQualityLevel(bool isCheckWear) => Pieces(isCheckWear).Select(piece => Row(piece)?.qualityIndex ?? 0).Append(0).Max();
+    public int GetMaxEquipmentLevel(bool isCheckWear) => Pieces(isCheckWear).Select(piece => piece.level).Append(0).Max();
+    public int GetMaxEquipmentLevelAll() => Math.Max(1, GetMaxEquipmentLevel(false));
+
+    // "Orange +2". Pets share the names.
+    public string GetEquipmentTitleName(int qua, int qualityLevel)
+    {
+        const int firstName = 2012000;
+        var name = Enum.IsDefined((Enums.EquipmentQuality)qua) ? LanguageMgr.Instance.GetMessageByTextId(firstName + qua - 1) : "";
+        return qualityLevel > 0 ? $"{name} +{qualityLevel}" : name;
+    }
+}

@@ -1,0 +1,22 @@
+namespace Game;
+
+// The features whose one reward for a video was taken.
+public sealed class ModuleDataMgr : Model<ModuleDataMgr>
+{
+    public List<int> moduleList = [];
+
+    public Action? OnModuleRewardRefreshAction;
+
+    public void LoadingData(List<int> modules) => moduleList = modules;
+
+    // Taken.
+    public bool CheckModuleVideoShow(int moduleType) => moduleList.Contains(moduleType);
+
+    public void AddModuleId(int moduleType)
+    {
+        if (CheckModuleVideoShow(moduleType)) return;
+        moduleList.Add(moduleType);
+        OnModuleRewardRefreshAction.Raise();
+        RefreshRedPoints();
+    }
+}

@@ -1,0 +1,135 @@
+using System.Globalization;
+using Engine;
+using Tables;
+
+namespace Game;
+
+// The new player's guides: introductions of newly opened features, and the forced steps with the pointing finger.
+public sealed class NoviceGuideDataMgr : Model<NoviceGuideDataMgr>
+{
+    // Outlives the screens: a finished step must reach the server.
+    sealed class Sender : Service<Sender>;
+
+    public List<int> guideList = [];                                 // introductions seen
+    public List<Enums.GuideStepEnum> guideStepList = [];             // forced steps done
+    public readonly Queue<Enums.GuideStep> m_GuideQueue = new();     // waiting to be shown
+    public readonly Queue<Enums.GuideStepEnum> m_ForceGuideQueue = new();
+    public Enums.GuideStepEnum CurGuideStep = Enums.GuideStepEnum.Empty;     // on the screen
+    public Element? FingerTrans;                                     // what the finger points at, set by the guided widget
+
+    public Action<Enums.GuideStepEnum>? OnGruideStepEnterAction;     // Empty when a step closes
+    public Action? OnRefreshGuideStepChangeAction;
+    public Action? OnGuideWaitTempAction;                            // run once by the award tip when it closes
+
+    // A step with others after it is over when the last of them is.
+    static readonly Enums.GuideStepEnum[][] groups =
+    [
+        [Enums.GuideStepEnum.Talent_FirstTalent_01, Enums.GuideStepEnum.Talent_UnlockButton_01],
+        [Enums.GuideStepEnum.Talent_FirstTalent_02, Enums.GuideStepEnum.Talent_UnlockButton_03],
+        [Enums.GuideStepEnum.Shop_ButtonClick, Enums.GuideStepEnum.Shop_OpenSilverBox],
+        [Enums.GuideStepEnum.Equipment_ButtonClick, Enums.GuideStepEnum.Equipment_WearUp],
+        [Enums.GuideStepEnum.PlayGame_GameBtn, Enums.GuideStepEnum.PlayGame_StartBtn],
+        [Enums.GuideStepEnum.OffLine_ButtonClick, Enums.GuideStepEnum.OffLine_GetFreeEarning],
+        [Enums.GuideStepEnum.Compose_BtnClick, Enums.GuideStepEnum.Compose_FastBtn],
+        [Enums.GuideStepEnum.FastOffLine_BtnCLick, Enums.GuideStepEnum.FastOffLine_Vedio],
+        [Enums.GuideStepEnum.OpenPetBox_GoShop, Enums.GuideStepEnum.OpenPetBox_Button],
+        [Enums.GuideStepEnum.PetInfo_PetPanle, Enums.GuideStepEnum.PetInfo_FightUp],
+        [Enums.GuideStepEnum.Tree_Button, Enums.GuideStepEnum.Tree_GetPiece],
+    ];
+
+    // What SendGuideData wrote, or "OLDUSER" for who needs no guide.
+    public void LoadingServerData(string guideStr)
+    {
+        var ids = new List<int>();
+        if (!CommonParam.Instance.isOpenGuide || guideStr.Equals("OLDUSER", StringComparison.OrdinalIgnoreCase))
+        {
+            ids.AddRange(Enum.GetValues<Enums.GuideStep>().Except([Enums.GuideStep.Empty]).Select(step => (int)step));
+            ids.AddRange(Enum.GetValues<Enums.GuideStepEnum>().Except([Enums.GuideStepEnum.Empty]).Select(step => (int)step));
+        }
+        else
+            foreach (var part in guideStr.Split(',', StringSplitOptions.RemoveEmptyEntries))
+                if (int.TryParse(part, NumberStyles.None, CultureInfo.InvariantCulture, out var id)) ids.Add(id);
+        guideList = ids.FindAll(id => id is > 776999 and < 778000);
+        guideStepList = ids.FindAll(id => id is >= 888000 and <= 899999).ConvertAll(id => (Enums.GuideStepEnum)id);
+    }
+
+    public void SendGuideData() =>
+        ServerSystem.Instance.SendGuideData(Sender.Instance, null, string.Concat(guideList.Concat(guideStepList.Select(step => (int)step)).Select(id => $"{id},")));
+
+    public void GuideEnqueue(Enums.GuideStep step)
+    {
+        if (!m_GuideQueue.Contains(step)) m_GuideQueue.Enqueue(step);
+    }
+
+    // Taken out means seen.
+    public Enums.GuideStep GuideDequeue()
+    {
+        var step = m_GuideQueue.Dequeue();
+        AddGuideStepNormal(step);
+        return step;
+    }
+
+    public bool IsCheckGuidePassState(Enums.GuideStep step) => guideList.Contains((int)step);
+
+    public void AddGuideStepNormal(Enums.GuideStep step)
+    {
+        if (IsCheckGuidePassState(step)) return;
+        guideList.Add((int)step);
+        SendGuideData();
+    }
+
+    public void ForceGuideEnqueue(Enums.GuideStepEnum step)
+    {
+        if (!m_ForceGuideQueue.Contains(step)) m_ForceGuideQueue.Enqueue(step);
+    }
+
+    public Enums.GuideStepEnum ForceGuideDequeue()
+    {
+        var step = m_ForceGuideQueue.Dequeue();
+        AddGuideStep(step);
+        return step;
+    }
+
+    public void ClearForceQueue() => m_ForceGuideQueue.Clear();
+
+    public bool IsOverGuideStep(Enums.GuideStepEnum step) => guideStepList.Contains(step);
+
+    public void AddGuideStep(Enums.GuideStepEnum step)
+    {
+        if (IsOverGuideStep(step)) return;
+        guideStepList.Add(step);
+        Analytics.DoStatistics_OverGuideStep("Force", (int)step);
+        SendGuideData();
+    }
+
+    // Not yet through, despite the name.
+    public bool IsFullGuideStep(Enums.GuideStepEnum step)
+    {
+        if (step == Enums.GuideStepEnum.Empty) return false;
+        var group = Array.Find(groups, group => group[0] <= step && step <= group[^1]);
+        return !IsOverGuideStep(group?[^1] ?? step);
+    }
+
+    public Element? OpenGuideByStep(Enums.GuideStepEnum step)
+    {
+        // The guided widget answers by setting the target.
+        OnGruideStepEnterAction.Raise(step);
+        CurGuideStep = step;
+        return FingerTrans;
+    }
+
+    public void ResetGuideStep()
+    {
+        (CurGuideStep, FingerTrans) = (Enums.GuideStepEnum.Empty, null);
+        OnGruideStepEnterAction.Raise(Enums.GuideStepEnum.Empty);
+    }
+
+    // The player did what the step asked for. The answer tells whether more steps wait.
+    public void ChangeGuide(Enums.GuideStepEnum step, Action<bool>? cb)
+    {
+        if (step != CurGuideStep) return;
+        AddGuideStep(step);
+        ResetGuideStep();
+        cb?.Invoke(m_ForceGuideQueue.Count > 0);
+    }
+}

@@ -1,0 +1,86 @@
+using Engine;
+
+namespace Game;
+
+// The tree that grows essence. Its fruits stand in six places, which only this device knows.
+public partial class PetDataMgr
+{
+    public sealed class ExpTreeRecord
+    {
+        public int lv = 1, exp;
+        public int curNum;                   // essence ready to pick
+        public List<int> waterList = [];     // waterings left today, by kind
+        public int useWaterNum, totalWaterNum;
+    }
+
+    public ExpTreeRecord treeRecord = new() { waterList = Settings.waterTime };
+    public List<int> treeExpList => Save.treePetExpList;
+    public int totalPetPieceNum => Save.totalPieceNumber;    // ever picked
+
+    public Action? OnTreeChangeAction;
+
+    public void LoadingTreeData(Json reply)
+    {
+        var left = reply["dailyContent"];
+        var total = Settings.waterTime.Sum();
+        List<int> waterings = [.. Settings.waterTime.Select((_, kind) => left[kind.ToString()].Int)];
+        treeRecord = new()
+        {
+            lv = reply["currentLevel"].Int,
+            exp = reply["currentExp"].Int,
+            curNum = reply["canPickupNum"].Int,
+            waterList = waterings,
+            useWaterNum = total - waterings.Sum(),
+            totalWaterNum = total,
+        };
+        Analytics.SetSuperProperties();
+        Report("tree_lv", treeRecord.lv);
+        CheckTreeExpListData();
+        OnTreeChangeAction.Raise();
+    }
+
+    // The fruit that was picked, or -1 for all.
+    public void GetTreeExp(int id, int petExp)
+    {
+        treeRecord.curNum = Add(treeRecord.curNum, -petExp);
+        if (id >= 0)
+        {
+            if (id < treeExpList.Count) treeExpList[id] = 0;
+            CheckTreeExpListData();
+        }
+        Save.totalPieceNumber = Add(Save.totalPieceNumber, petExp);
+        Save.SaveData();
+        Analytics.SetSuperProperties();
+        Report("total_essence", totalPetPieceNum);
+        OnTreeChangeAction.Raise();
+    }
+
+    // New essence first fills up the fruits that hang there, then new ones grow.
+    void CheckTreeExpListData()
+    {
+        if (treeRecord.curNum < treeExpList.Sum()) Save.treePetExpList = [.. treeExpList.Select(_ => 0)];
+        var left = treeRecord.curNum - treeExpList.Sum();
+        var most = (Config._TreeConfig.GetInfo(treeRecord.lv)?.volume ?? 0) / treeExpList.Count;
+        Fill(fruit => fruit > 0);
+        Fill(fruit => fruit == 0);
+        Save.SaveData();
+
+        void Fill(Func<int, bool> wanted)
+        {
+            for (var i = 0; i < treeExpList.Count; i++)
+            {
+                if (!wanted(treeExpList[i]) || treeExpList[i] >= most) continue;
+                var added = Math.Min(most - treeExpList[i], left);
+                treeExpList[i] += added;
+                left -= added;
+            }
+        }
+    }
+
+    // Something to pick, or waterings left.
+    public bool TreeRedPoint()
+    {
+        const int wateringsThatCount = 4;
+        return treeRecord.curNum > 0 || treeRecord.useWaterNum < wateringsThatCount;
+    }
+}

@@ -1,0 +1,173 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+// The pets, the one that fights, and their essence.
+public sealed partial class PetDataMgr : Model<PetDataMgr>
+{
+    public sealed class PetRecord
+    {
+        public int id;                       // this very pet
+        public int petId;                    // its row in the table
+        public int lv;
+        public int pieceNum;                 // essence in it
+        public bool isLocked;                // safe from merging and dissolving
+        public Enums.PetQuality quality;
+        public int qualityLv;
+        public List<int> skillList = [];
+    }
+
+    // The fighting pet's power before and after the last change, until it was shown.
+    public sealed class PetPowerChange
+    {
+        public int before, now;
+    }
+
+    OrderedDictionary<int, PetRecord> bag = [];
+
+    public int curFightId;                   // 0 for none
+    public int petCellNum = 30;
+    public int petPieceNum;                  // essence
+    public int addPetNum;                    // won since the last list
+    public readonly PetPowerChange powRec = new();
+
+    public Action? OnPetPieceRefreshAction, OnPetInfoRefreshAction;
+    // Among the pet screens.
+    public Action<int>? OnPetComposeSelectAction, OnPetOperateAction;
+    public Action? OnComposeSuccessAction;
+
+    static PetInfo? Row(PetRecord pet) => Config._petConfig.GetInfo(pet.petId);
+
+    public void LoadingPetData(Json reply)
+    {
+        (bag, curFightId, petPieceNum, petCellNum) = (
+            reply["petBagList"].ById(pet => pet.id, Read), reply["currentPet"].Int, reply["petCoin"].Int, reply["packageCellNum"].Int);
+        addPetNum = 0;
+        Report("pet_lv", GetMaxPetInfo(1).ToString());
+        Report("pet_max", GetMaxPetInfo(2).ToString());
+        Analytics.SetSuperProperties();
+        powRec.before = powRec.now = Power;
+    }
+
+    public static PetRecord Read(Json pet) => new()
+    {
+        id = pet["id"].Int,
+        petId = pet["petId"].Int,
+        lv = pet["lv"].Int,
+        pieceNum = pet["curPetCoin"].Int,
+        isLocked = pet["isLock"].Int == 1,
+        quality = (Enums.PetQuality)pet["quality"].Int,
+        qualityLv = pet["qualityLevel"].Int,
+        skillList = pet["skills"].Ints,
+    };
+
+    public OrderedDictionary<int, PetRecord> GetAllPet() => bag;
+    public PetRecord? GetPetRecord(int id) => bag.GetValueOrDefault(id);
+    public PetRecord? GetFightingPet() => GetPetRecord(curFightId);
+    public List<int> GetFightingPetSkillList() => GetFightingPet()?.skillList ?? [];
+
+    int Power => GetFightingPet() is { } pet && Row(pet) is { } row ? row.baseValue + row.upValue * (pet.lv - 1) : 0;
+
+    // 1 the highest level, else the highest quality.
+    public int GetMaxPetInfo(int typeId) => bag.Values.Select(pet => typeId == 1 ? pet.lv : (int)pet.quality).Append(1).Max();
+
+    // Below 0 when more were won than there is room for.
+    public int ResidueCellNum() => petCellNum - bag.Count - addPetNum;
+
+    // Won, and not yet looked at.
+    public bool IsAddNewPet
+    {
+        get => Save.isAddNewPet;
+        set
+        {
+            Save.isAddNewPet = value;
+            Save.SaveData();
+        }
+    }
+
+    // A won pet: it enters the bag with the next list.
+    public void AddPet(int petId, int num)
+    {
+        if (Config._petConfig.GetInfo(petId) is { } row) PlayerDataMgr.Instance.NewAvatarIdCheckIn(4, row.formId);
+        IsAddNewPet = true;
+        addPetNum += num;
+    }
+
+    public void AddPetPiece(int num, string scene_id)
+    {
+        petPieceNum = Add(petPieceNum, num);
+        Report("essence", petPieceNum);
+        Analytics.DoStatistics_PetPieceChange(num, petPieceNum, scene_id);
+        OnPetPieceRefreshAction.Raise();
+    }
+
+    void Changed()
+    {
+        powRec.now = Power;
+        OnPetInfoRefreshAction.Raise();
+    }
+
+    // The change was shown.
+    public void ResetPetPower() => powRec.before = powRec.now;
+
+    public void FightUp(int id)
+    {
+        if (!bag.ContainsKey(id)) return;
+        curFightId = id;
+        Changed();
+    }
+
+    public void FightDown(int id)
+    {
+        curFightId = 0;
+        Changed();
+    }
+
+    public void LockedPet(int id)
+    {
+        if (GetPetRecord(id) is not { } pet) return;
+        pet.isLocked = !pet.isLocked;
+        Changed();
+    }
+
+    public void LevelUp(int id, int lv)
+    {
+        if (GetPetRecord(id) is not { } pet) return;
+        pet.lv = lv;
+        OnPetPieceRefreshAction.Raise();
+        Changed();
+        Report("pet_lv", GetMaxPetInfo(1).ToString());
+    }
+
+    public void ResettingPet(int onlyId)
+    {
+        if (GetPetRecord(onlyId) is not { } pet) return;
+        pet.lv = 1;
+        Changed();
+    }
+
+    public void Reflining(int onlyId, List<int> skills)
+    {
+        if (GetPetRecord(onlyId) is not { } pet) return;
+        pet.skillList = skills;
+        Changed();
+    }
+
+    // What comes back for them comes with the reply's items.
+    public void Decompose(List<int> list) => list.ForEach(WritePetRecord_Spend);
+
+    public void WritePetRecord_Spend(int id) => bag.Remove(id);
+
+    public void WritePetRecord_Add(PetRecord record)
+    {
+        bag[record.id] = record;
+        powRec.now = Power;
+    }
+
+    // Cells open one after the other.
+    public void LockedCell(int cellId)
+    {
+        if (cellId == petCellNum + 1) petCellNum = cellId;
+    }
+}

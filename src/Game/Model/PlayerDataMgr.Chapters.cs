@@ -1,0 +1,149 @@
+using Engine;
+
+namespace Game;
+
+// Normal stages: how far, how well, and what was taken for it.
+public partial class PlayerDataMgr
+{
+    public sealed class ChapterRecord
+    {
+        public int chapterId;
+        public int maxWave, maxFightSecond, maxKillCount;    // the best run
+        public List<int> rewardList = [];                    // boxes taken
+        public int progressIndex;                            // highest challenge difficulty passed
+        public List<int> rewardList_challenge = [];          // difficulties whose reward was taken
+        public bool isBuyGift;
+    }
+
+    // A chapter box, in the codes of its screens.
+    const int BoxTaken = 0, BoxReady = 1, BoxOutOfReach = 2;
+    const int ChapterOfEvents = 6;
+
+    public int curChapterId = Save.curChapterId;             // the highest one open
+    public int selectChapterId = Save.curSelectChapterId;
+    public OrderedDictionary<int, ChapterRecord> chapterDic = [];
+    public bool IsFirstPassChapter;                          // the last run opened a new one
+
+    public void LoadingChapterData(Json reply) =>
+        (chapterDic, curChapterId) = (reply["stageList"].ById(record => record.chapterId, ReadChapter), reply["maxStage"].Int);
+
+    static ChapterRecord ReadChapter(Json record) => new()
+    {
+        chapterId = record["stageId"].Int,
+        maxWave = record["maxWave"].Int,
+        maxFightSecond = record["maxFightSecond"].Int,
+        maxKillCount = record["killCount"].Int,
+        rewardList = record["pickWaveRewardList"].Ints,
+        progressIndex = record["maxChallenge"].Int,
+        rewardList_challenge = record["challengeReward"].Ints,
+        isBuyGift = record["isBuyStageGift"].Bool,
+    };
+
+    // Made when missing.
+    public ChapterRecord GetChallengRecord(int chapterId)
+    {
+        if (!chapterDic.TryGetValue(chapterId, out var record)) chapterDic.Add(chapterId, record = new() { chapterId = chapterId });
+        return record;
+    }
+
+    // Open, despite the name.
+    public bool IsLockedChapter(int chapterId) => chapterId <= curChapterId;
+    public void SelectChapter(int chapterId) => selectChapterId = chapterId;
+    public int GetMaxChapterLifeTime(int chapterId) => GetChallengRecord(chapterId).maxFightSecond;
+    public bool CheckNormalActivity() => curChapterId > ChapterOfEvents;
+
+    // A run that the server has accepted.
+    public void ChapterResult(int chapterId, int waveId, int seconds, int killNum, bool isPass)
+    {
+        var record = GetChallengRecord(chapterId);
+        IsFirstPassChapter = isPass && chapterId == curChapterId;
+        if (IsFirstPassChapter)
+        {
+            if (chapterId < Config._stageConfig.MaxStageNum()) curChapterId++;
+            NewAvatarIdCheckIn(3, curChapterId);
+            ChangeDifficult_Pass();
+        }
+        if (isPass)
+        {
+            Report("max_chapter_id", curChapterId);
+            selectChapterId = curChapterId;
+        }
+        record.maxWave = Math.Max(record.maxWave, waveId);
+        record.maxFightSecond = Math.Max(record.maxFightSecond, seconds);
+        record.maxKillCount = Math.Max(record.maxKillCount, killNum);
+        SaveChapterData();
+    }
+
+    public void SaveChapterData()
+    {
+        (Save.curChapterId, Save.curSelectChapterId) = (curChapterId, selectChapterId);
+        Save.SaveData();
+    }
+
+    // 0 taken, 1 ready, 2 out of reach.
+    public int JudgeStageAwardStatue(int id)
+    {
+        if (Config._stageRewardConfig.GetInfo(id) is not { } reward) return BoxOutOfReach;
+        var record = GetChallengRecord(reward.chapterId);
+        if (record.rewardList.Contains(id)) return BoxTaken;
+        return reward.type switch
+        {
+            1 when record.maxFightSecond >= reward.timeCondition => BoxReady,
+            2 when reward.chapterId < curChapterId => BoxReady,
+            _ => BoxOutOfReach,
+        };
+    }
+
+    // The last box in a row that is not out of reach.
+    public int GetMaxReachIndex()
+    {
+        var reached = 0;
+        while (reached < Config._stageRewardConfig.GetMaxNumber() && JudgeStageAwardStatue(reached + 1) != BoxOutOfReach) reached++;
+        return reached;
+    }
+
+    public void GetStageReward(int id)
+    {
+        if (Config._stageRewardConfig.GetInfo(id) is { } reward && GetChallengRecord(reward.chapterId).rewardList is var taken && !taken.Contains(id))
+        {
+            taken.Add(id);
+            SaveChapterData();
+        }
+        RefreshRedPoints();
+    }
+
+    // A passed challenge.
+    public void SetChallengeRecord(int chapterId, int progressId)
+    {
+        if (chapterDic.TryGetValue(chapterId, out var record)) record.progressIndex = Math.Max(record.progressIndex, progressId);
+        Report("total_challenge_num", chapterDic.Values.Sum(chapter => chapter.progressIndex));
+    }
+
+    public void GetChallengeChapterAward(int chapterId, int difficultId)
+    {
+        if (chapterDic.TryGetValue(chapterId, out var record) && !record.rewardList_challenge.Contains(difficultId))
+            record.rewardList_challenge.Add(difficultId);
+    }
+
+    // A passed stage has a challenge left, or its reward.
+    public bool IsCheckChallengeRedPoint()
+    {
+        const int difficulties = 3;
+        for (var chapter = 1; chapter < curChapterId; chapter++)
+            if (!chapterDic.TryGetValue(chapter, out var record) || record.progressIndex < difficulties
+                || record.rewardList_challenge.Append(0).Max() < record.progressIndex)
+                return true;
+        return false;
+    }
+
+    public bool CheckBuyChapterGift(int chapterId) => GetChallengRecord(chapterId).isBuyGift;
+
+    public void BuyChapterGiftRecord(int chapterId)
+    {
+        if (chapterDic.TryGetValue(chapterId, out var record)) record.isBuyGift = true;
+    }
+
+    // Some passed stage still has its pack on offer.
+    public bool IsHaveChapterGift() => chapterDic.Values.Any(record =>
+        !record.isBuyGift && record.chapterId < curChapterId && Config._stageGiftConfig.IsCkeckGift(record.chapterId));
+}

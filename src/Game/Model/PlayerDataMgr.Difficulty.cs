@@ -1,0 +1,61 @@
+using Engine;
+
+namespace Game;
+
+// One number that makes runs easier after defeats and purchases, and harder with progress.
+public partial class PlayerDataMgr
+{
+    public float difficult_N = Save.difficult_N;
+    public float params_x1, params_x2, params_x3;            // its powers for waves, props and upgrade options
+    public float factor_defealt = 0.05f, factor_pay = 0.1f, factor_pass = 0.1f;
+    public float difficult_Min = 0.6f, difficult_Max = 1.5f;
+
+    // Chances in percent: a power-up at a run's start, a better upgrade option.
+    public int Probality_StartPowerUp = 30, Probality_InsideLevelUp_Red = 100, Probality_InsideLevelUp_Normal = 30;
+
+    // The tuning document. What was read before a bad key holds.
+    public void LoadingPositionData(Json doc)
+    {
+        params_x1 = doc["Params_X1"].Float;
+        params_x2 = doc["Params_X2"].Float;
+        params_x3 = doc["Params_X3"].Float;
+        factor_defealt = doc["Factor_Defealt"].Float;
+        factor_pay = doc["Factor_Pay"].Float;
+        factor_pass = doc["Factor_Pass"].Float;
+        difficult_Min = doc["Limit_N_Min"].Float;
+        difficult_Max = doc["Limit_N_Max"].Float;
+        ReportDifficulty();
+        LoadingProbalityData(doc);
+    }
+
+    public void LoadingProbalityData(Json doc)
+    {
+        if (doc.Has("StartPowerUp")) Probality_StartPowerUp = doc["StartPowerUp"].Int;
+        if (doc.Has("InsideLevelUp_Red")) Probality_InsideLevelUp_Red = doc["InsideLevelUp_Red"].Int;
+        if (doc.Has("InsideLevelUp_Normal")) Probality_InsideLevelUp_Normal = doc["InsideLevelUp_Normal"].Int;
+    }
+
+    public void ChangeDifficult_Defealt() => ChangeDifficulty(-factor_defealt);
+    public void ChangeDifficult_Pay() => ChangeDifficulty(-factor_pay);
+    public void ChangeDifficult_Pass() => ChangeDifficulty(factor_pass);
+
+    void ChangeDifficulty(float change)
+    {
+        difficult_N += change;
+        SaveDifficultParams();
+    }
+
+    public void SaveDifficultParams()
+    {
+        difficult_N = Math.Clamp(difficult_N, difficult_Min, difficult_Max);
+        if (difficult_N != Save.difficult_N) ReportDifficulty();
+        Save.difficult_N = difficult_N;
+        Save.SaveData();
+    }
+
+    void ReportDifficulty() => Report("difficulty_value", (int)MathF.Round(difficult_N * 100));
+
+    public float ReviseParams_X1() => MathF.Pow(difficult_N, params_x1);
+    public float ReviseParams_X2() => MathF.Pow(difficult_N, params_x2);
+    public float ReviseParams_X3() => MathF.Pow(difficult_N, params_x3);
+}

@@ -1,0 +1,114 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+// Name, avatar and frame, and which of these are new.
+public partial class PlayerDataMgr
+{
+    const int FirstAvatar = 601, FirstFrame = 701;
+
+    public sealed class RoleInfoRecord
+    {
+        public string name = "";
+        public int avatarId = FirstAvatar, avatarFrameId = FirstFrame;               // worn
+        public List<int> avatarList = [FirstAvatar], avatarFrameList = [FirstFrame]; // owned
+        public DateTime expireTime;          // of the last new name
+        public int exchangNameNum;           // new names so far
+    }
+
+    public RoleInfoRecord roleRecord;
+    public DateTime registerDate;
+    public readonly OrderedDictionary<int, NewAvatarRecord> newAvatarDic = [];
+
+    public Action? OnRoleInfoChangeRefreshAction;
+
+    public void LoadingRoleInfoData(int avatar, int avatarFrame, string nickName, DateTime nickNameUpdateTime, int nickNameNum, DateTime registerTime)
+    {
+        roleRecord.name = nickName;
+        roleRecord.avatarId = avatar == 0 ? FirstAvatar : avatar;
+        roleRecord.avatarFrameId = avatarFrame == 0 ? FirstFrame : avatarFrame;
+        (roleRecord.expireTime, roleRecord.exchangNameNum, registerDate) = (nickNameUpdateTime, nickNameNum, registerTime);
+    }
+
+    // All that the player owns.
+    public void LoadingRoleInfoData(Json reply)
+    {
+        var owned = reply["avatars"].Ints;
+        roleRecord.avatarList = [.. owned.Where(id => id < 700).Prepend(FirstAvatar).Distinct()];
+        roleRecord.avatarFrameList = [.. owned.Where(id => id >= 700).Prepend(FirstFrame).Distinct()];
+    }
+
+    List<int> Owned(Enums.AvatarType type) => type switch
+    {
+        Enums.AvatarType.Avatar => roleRecord.avatarList,
+        Enums.AvatarType.AvatarFrame => roleRecord.avatarFrameList,
+        _ => [],
+    };
+
+    // Owned, despite the name.
+    public bool CheckAvatarLocked(Enums.AvatarType type, int itemId) => Owned(type).Contains(itemId);
+
+    public void AddRoleAvatarId(Enums.AvatarType type, int itemId)
+    {
+        if (!CheckAvatarLocked(type, itemId)) Owned(type).Add(itemId);
+        AddNewAvatarIdList(itemId);
+        OnRoleInfoChangeRefreshAction.Raise();
+    }
+
+    public void SelectRoleAvatar(Enums.AvatarType type, int itemId)
+    {
+        if (CheckAvatarLocked(type, itemId))
+        {
+            if (type == Enums.AvatarType.Avatar) roleRecord.avatarId = itemId;
+            else roleRecord.avatarFrameId = itemId;
+        }
+        OnRoleInfoChangeRefreshAction.Raise();
+    }
+
+    public void WriteRoleName(string name, DateTime nickNameUpdateTime)
+    {
+        (roleRecord.name, roleRecord.expireTime) = (name, nickNameUpdateTime);
+        roleRecord.exchangNameNum++;
+        OnRoleInfoChangeRefreshAction.Raise();
+    }
+
+    // lockedType: 1 an item came, 2 a VIP level, 3 a stage was opened, 4 a kind of pet came.
+    public void NewAvatarIdCheckIn(int lockedType, int value)
+    {
+        foreach (var row in Config._PalyerIconConfig.Rows)
+            if (row.lockedType == lockedType && row.lockValue == value) AddNewAvatarIdList(row.itemId);
+    }
+
+    public void AddNewAvatarIdList(int avatarId)
+    {
+        if (newAvatarDic.TryAdd(avatarId, new() { avatarId = avatarId })) SaveNewAvatarData();
+    }
+
+    // The player has looked at it.
+    public void SetNewAvatarIdList(int avatarId)
+    {
+        if (CheckAvatarRedPoint(avatarId))
+        {
+            newAvatarDic[avatarId].state = 1;
+            SaveNewAvatarData();
+        }
+        RefreshRedPoints();
+    }
+
+    public void SaveNewAvatarData()
+    {
+        Save.newAvatarIdList = [.. newAvatarDic.Values];
+        Save.SaveData();
+    }
+
+    public bool CheckAvatarRedPoint() => newAvatarDic.Values.Any(record => record.state == 0);
+    public bool CheckAvatarRedPoint(int avatarId) => newAvatarDic.GetValueOrDefault(avatarId) is { state: 0 };
+
+    public bool CheckAvatarRedPointByType(Enums.AvatarType type) => newAvatarDic.Values.Any(record => record.state == 0 && type switch
+    {
+        Enums.AvatarType.Avatar => record.avatarId is >= 601 and <= 699,
+        Enums.AvatarType.AvatarFrame => record.avatarId is >= 701 and <= 799,
+        _ => false,
+    });
+}

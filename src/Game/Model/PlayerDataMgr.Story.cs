@@ -1,0 +1,84 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+// Small records beside the runs: stories seen, the weapon on trial, power-ups by video, collections.
+public partial class PlayerDataMgr
+{
+    public sealed class TryEquipmentRecord
+    {
+        public int equipmentId;              // 0 for none
+        public int state;                    // 1 once a run has used it
+        public List<int> buyList = [];
+    }
+
+    public sealed class CollectionRecord
+    {
+        public int index;
+        public int statue = BoxOutOfReach;
+    }
+
+    public int maxStoryId;
+    public TryEquipmentRecord tryRecord = new();
+    public int insidePowerUpTimes;           // videos watched for them today
+    public Dictionary<int, CollectionRecord> collDic = [];
+
+    public Action? OnTryEquipmentRefreshAction;
+    // Told by the story's screen, the battle's camera, the pop-up queue and the tip of a new skill.
+    public Action<Enums.StoryType, bool>? OnStoryStartOrEndAction;
+    public Action<bool>? OnControlJoyStickAction;
+    public Action? OnInsideSkillFirstUnLockedAction, OnCloseNewSkillCollectTipAction;
+
+    public bool CheckStoryId(int index) => maxStoryId >= index;
+
+    public void AddStoryId(int index)
+    {
+        if (index < maxStoryId) return;
+        maxStoryId = index;
+        if (Config._skillCollectConfig.GetSkillId(index) is not 0 and var skillId) LockedSkillCollectRecord(skillId, 1);
+    }
+
+    public void LoadingTryEquipmentData(Json trial) => tryRecord = new()
+    {
+        equipmentId = trial["eqtId"].Int,
+        state = trial["isUse"].Int,
+        buyList = [.. trial["eqtList"].Ints.Distinct()],
+    };
+
+    // The piece that the next run gets, or 0.
+    public int GetTryId() => tryRecord.state == 0 ? tryRecord.equipmentId : 0;
+
+    public void BuyTryEquipment(int equipmentId)
+    {
+        if (!tryRecord.buyList.Contains(equipmentId)) tryRecord.buyList.Add(equipmentId);
+        OnTryEquipmentRefreshAction.Raise();
+    }
+
+    public void VideoTryEquipment(int equipmentId)
+    {
+        (tryRecord.equipmentId, tryRecord.state) = (equipmentId, 0);
+        OnTryEquipmentRefreshAction.Raise();
+    }
+
+    public void UsedTryEquipment()
+    {
+        if (tryRecord.equipmentId == 0) return;
+        tryRecord.state = 1;
+        OnTryEquipmentRefreshAction.Raise();
+    }
+
+    public void LoadingTemporaryData(Json powerUps) => insidePowerUpTimes = powerUps["times"].Int;
+    public void InsidePowerUpVideo(int num) => insidePowerUpTimes = num;
+
+    public CollectionRecord GetCollectionRecord(int index)
+    {
+        if (!collDic.TryGetValue(index, out var record)) collDic.Add(index, record = new() { index = index });
+        return record;
+    }
+
+    public void RewardCollectionRecord(int index)
+    {
+        if (collDic.TryGetValue(index, out var record)) record.statue = BoxTaken;
+    }
+}

@@ -1,0 +1,74 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+// The account's progress. This file: level and experience; the others say what they hold.
+public sealed partial class PlayerDataMgr : Model<PlayerDataMgr>
+{
+    public string roleId = Save.roleID;      // "#" before the first sign-in
+    public int curRoleLevel = 1;
+    public int curRoleExp;                   // towards the next level
+
+    public Action? OnRefreshExpAction;
+
+    public PlayerDataMgr()
+    {
+        roleRecord = new() { name = "player:" + roleId, expireTime = World.Current.Clock.UtcNow };
+        foreach (var record in Save.newAvatarIdList) newAvatarDic.TryAdd(record.avatarId, record);
+    }
+
+    // The sign-in brings the account as the server knows it.
+    public void LoadingData(int level, int exp, Json stage, List<int> talents, string id)
+    {
+        LoadingChapterData(stage);
+        selectChapterId = curChapterId;
+        (curRoleLevel, curRoleExp, talentList) = (level, exp, talents);
+        Save.roleID = roleId = id;
+        Save.SaveData();
+    }
+
+    // What a level needs to be left.
+    int NeededExp => Config._levelConfig.GetInfo(curRoleLevel)?.exp ?? int.MaxValue;
+
+    public bool IsLevelUpRole() => curRoleExp >= NeededExp;
+    public float GetExpFillAmount() => (float)curRoleExp / NeededExp;
+
+    public void AddExp(int exp, string scene_id)
+    {
+        curRoleExp += exp;
+        Analytics.SetSuperProperties();
+        Analytics.DoStatistics_RoleExpChange(exp, curRoleExp, scene_id);
+        OnRefreshExpAction.Raise();
+        SaveData();
+    }
+
+    // One level.
+    public void LevelUp()
+    {
+        var needed = NeededExp;
+        curRoleLevel++;
+        AddExp(-needed, "LevelUpCut");
+        Analytics.SetSuperProperties();
+        Report("current_level", curRoleLevel.ToString());
+        var seconds = SavedDate.Read(Save.roleLevelUpTime) is { } last ? (int)(Now - last).TotalSeconds : 0;
+        Analytics.DoStatistics_RoleLevelUp(seconds, curRoleLevel);
+        Save.roleLevelUpTime = SavedDate.Write(Now);
+        AdjustEventName? milestone = curRoleLevel switch
+        {
+            5 => AdjustEventName.UserLevel_5,
+            10 => AdjustEventName.UserLevel_10,
+            20 => AdjustEventName.UserLevel_20,
+            40 => AdjustEventName.UserLevel_40,
+            60 => AdjustEventName.UserLevel_60,
+            _ => null,
+        };
+        if (milestone is { } reached) ADjustAgent.Instance.ADjustEventCustom(reached);
+    }
+
+    public void SaveData()
+    {
+        (Save.roleLevel, Save.roleExp, Save.talentList) = (curRoleLevel, curRoleExp, talentList);
+        Save.SaveData();
+    }
+}

@@ -1,0 +1,87 @@
+using Engine;
+
+namespace Game;
+
+// Stamina. The server's figures count; between its replies one point after another comes back here.
+public sealed class PowMgr : Model<PowMgr>, IUpdate
+{
+    int _curPow, _allPow = 30;
+
+    public int EnergyRecoveryStep = 360;     // seconds a point
+    public bool isCountDown;
+    public float countDown;                  // seconds to the next point
+    public int surplusExchangeNum_Ad = 5, surplusExchangeNum_Diamond = 5;     // left today
+
+    public Action? refreshEvent;
+
+    public int curPow
+    {
+        get => _curPow;
+        set
+        {
+            if (value != _curPow)
+            {
+                _curPow = Math.Max(value, 0);
+                Count(EnergyRecoveryStep);
+            }
+            Analytics.SetSuperProperties();
+        }
+    }
+
+    // The countdown runs exactly while something is missing.
+    void Count(float seconds)
+    {
+        if (!isCountDown && !IsFullPower()) countDown = seconds;
+        isCountDown = !IsFullPower();
+    }
+
+    public int GetAllPower() => _allPow;
+    public bool IsFullPower() => _curPow >= _allPow;
+    public bool hasEnoughPow(int pow) => _curPow >= pow;
+
+    public void LoadingData(int power, int seconds, int maxPow, int surplus_ad, int surplus_diamond)
+    {
+        (surplusExchangeNum_Ad, surplusExchangeNum_Diamond) = (surplus_ad, surplus_diamond);
+        EnergyRecoveryStep = Settings.strengthRecoverTime;
+        UpdateMgr.Rigist(this);
+        CheckServerPowerInfo(power, seconds, maxPow);
+    }
+
+    public void CheckServerPowerInfo(int power, int seconds, int maxPow)
+    {
+        (_curPow, _allPow, countDown) = (power, maxPow, seconds);
+        isCountDown = !IsFullPower();
+        refreshEvent.Raise();
+    }
+
+    // Every frame, also in a pause. What the last point overshot is dropped.
+    void IUpdate.Update()
+    {
+        if (!isCountDown) return;
+        countDown -= World.Current.Clock.RawDelta;
+        if (countDown >= 0) return;
+        AddPow(1, false, "NaturalAdd");
+        countDown = EnergyRecoveryStep;
+    }
+
+    // Items may exceed the maximum, all other gains end there.
+    public void AddPow(int pow, bool isProp, string scene_id)
+    {
+        if (isProp) curPow = Add(curPow, pow);
+        else if (!IsFullPower()) curPow = Math.Min(curPow + pow, _allPow);
+        refreshEvent.Raise();
+        Analytics.DoStatistics_PowChange(pow, curPow, scene_id);
+    }
+
+    public bool expendPow(int pow, string scene_id)
+    {
+        if (!hasEnoughPow(pow)) return false;
+        if (pow == 0) return true;
+        curPow -= pow;
+        Analytics.DoStatistics_PowChange(pow, curPow, scene_id);
+        refreshEvent.Raise();
+        return true;
+    }
+
+    public void Buy(int num, Action<bool> cb, string scene_id) => cb(expendPow(num, scene_id));
+}

@@ -1,0 +1,110 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+// The one way in which a change of an item's number reaches the account, and the weighted draws of the battle's loot.
+public sealed class ProbabilityDropMgr : Model<ProbabilityDropMgr>
+{
+    public Action? OnRefreshPoropItem;
+
+    // A signed change. The item's number alone decides whose it is; the tag says what it was for.
+    public void ItemObtain(PropItem item, string scene_id)
+    {
+        var (id, num) = (item.itemId, item.number);
+        if (id <= 0) return;
+        switch (id)
+        {
+            case 1: CurrencyMgr.Instance.AddCurrency(Enums.CurrencyType.Diamond, num, scene_id); break;
+            case 2: CurrencyMgr.Instance.AddCurrency(Enums.CurrencyType.Gold, num, scene_id); break;
+            case 3: CurrencyMgr.Instance.AddCurrency(Enums.CurrencyType.WhiteKey, num, scene_id); break;
+            case 4: CurrencyMgr.Instance.AddCurrency(Enums.CurrencyType.YellowKey, num, scene_id); break;
+            case 5: CurrencyMgr.Instance.AddCurrency(Enums.CurrencyType.Talent, num, scene_id); break;
+            case 6: PowMgr.Instance.AddPow(num, true, scene_id); break;
+            case 7: PlayerDataMgr.Instance.AddExp(num, scene_id); break;
+            case 10: CurrencyMgr.Instance.AddCurrency(Enums.CurrencyType.SBoxKey, num, scene_id); break;
+            case 12: PlayerDataMgr.Instance.AddHeroCoin(num, scene_id); break;
+            case 13: PetDataMgr.Instance.AddPetPiece(num, scene_id); break;
+            case 16: CurrencyMgr.Instance.AddCurrency(Enums.CurrencyType.PetBoxKey, num, scene_id); break;
+            case >= 101 and <= 106: EquipmentDataMgr.Instance.AddDrawing(id, num, scene_id); break;
+            case >= 301 and <= 399 or >= 30101 and <= 39999: PlayerDataMgr.Instance.AddHeroPiece(id, num, scene_id); break;
+            case >= 401 and <= 499: PlayerDataMgr.Instance.AddHero(id, num); break;
+            case >= 601 and <= 699: PlayerDataMgr.Instance.AddRoleAvatarId(Enums.AvatarType.Avatar, id); break;
+            case >= 701 and <= 799: PlayerDataMgr.Instance.AddRoleAvatarId(Enums.AvatarType.AvatarFrame, id); break;
+            case >= 20000 and <= 29999: PetDataMgr.Instance.AddPet(id, num); break;
+            case >= 40101 and <= 49999: PlayerDataMgr.Instance.AddHeroSkin(id, num); break;
+            case >= 1010000 and <= 1070000:
+                for (var i = 0; i < num; i++) EquipmentDataMgr.Instance.AddEquipment(id);
+                break;
+        }
+        PlayerDataMgr.Instance.NewAvatarIdCheckIn(1, id);
+        OnRefreshPoropItem.Raise();
+    }
+
+    // All gains that a reply lists. What comes back is for the award tip.
+    public List<PropItem> Gain(Json items, string scene_id)
+    {
+        var gains = items.Items();
+        gains.RemoveAll(item => item.itemId == 0 || item.number <= 0);
+        foreach (var item in gains) ItemObtain(item, scene_id);
+        return gains;
+    }
+
+    // All costs that a reply lists, as positive numbers.
+    public void Spend(Json items, string scene_id)
+    {
+        foreach (var item in items.Items()) Spend(item.itemId, item.number, scene_id);
+    }
+
+    // A price that the client knows by itself, once the server has accepted the purchase.
+    public void Spend(int itemId, int number, string scene_id) => ItemObtain(new() { itemId = itemId, number = -number }, scene_id);
+
+    // One entry of a loot row, or none. It is the table's own: not to be changed.
+    public PropItem? GetPropItem(int probability) => Config._probabilityConfig.GetInfo(probability)?.content.PrintPropItem();
+
+    public List<PropItem> GetPropItemByProbabilityId(int probability) =>
+        GetPropItem(probability) is { } item ? EmployPropItem([item]) : [];
+
+    // Opens the items that hold others, until none is left.
+    public List<PropItem> EmployPropItem(List<PropItem> items)
+    {
+        const int mostLayers = 32;     // rows that open each other would go on for ever
+        for (var layer = 0; items.Exists(IsClosed); layer++)
+        {
+            if (layer == mostLayers)
+            {
+                Log.Info($"loot that opens itself: {items.Find(IsClosed)!.itemId}");
+                return items.FindAll(item => !IsClosed(item));
+            }
+            var opened = new List<PropItem>();
+            foreach (var item in items)
+                if (!IsClosed(item)) opened.Add(item);
+                else if (GetPropItem(item.itemId) is { itemId: not 0 } content) opened.Add(content);
+            items = opened;
+        }
+        return items;
+
+        static bool IsClosed(PropItem item) => Config._itemConfig.GetInfo(item.itemId)?.useType == Enums.UseType.Employ;
+    }
+}
+
+public static class LootDraw
+{
+    // By weight; an entry without weight never comes.
+    public static PropItem? PrintPropItem(this PropItemContent content)
+    {
+        float sum = 0;
+        foreach (var item in content.itemList) sum += item.weight;
+        while (sum > 0)
+        {
+            var left = Chances.Instance.Loot.Between(0f, sum);
+            foreach (var item in content.itemList)
+            {
+                if (left < item.weight) return item;
+                left -= item.weight;
+            }
+            // The draw fell on the very end of the range.
+        }
+        return null;
+    }
+}

@@ -1,0 +1,32 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+// Readers that the models share. A reply is read to its end before anything is replaced: a missing key or a wrong value
+// throws, the caller logs it, and the model stays as it was.
+public static class Replies
+{
+    // In the reply's order; of two entries with one key the first counts.
+    public static OrderedDictionary<int, T> ById<T>(this Json entries, Func<T, int> key, Func<Json, T> read)
+    {
+        var found = new OrderedDictionary<int, T>();
+        foreach (var entry in entries)
+        {
+            var record = read(entry);
+            found.TryAdd(key(record), record);
+        }
+        return found;
+    }
+
+    // A time of the server, in milliseconds, on the device's clock.
+    public static DateTime Time(this Json milliseconds) => SavedDate.Local(milliseconds.Long);
+
+    // Items and numbers, listed or alone.
+    public static List<PropItem> Items(this Json items) => items.IsObject ? [Item(items)] : [.. items.Select(Item)];
+
+    static PropItem Item(Json item) => new() { itemId = item[item.Has("f_itemid") ? "f_itemid" : "id"].Int, number = item["num"].Int };
+
+    public static List<AwardClassInfo> Awards(this Json items) =>
+        items.Items().ConvertAll(item => new AwardClassInfo { itemId = item.itemId, number = item.number });
+}
