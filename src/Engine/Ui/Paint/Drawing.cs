@@ -85,6 +85,13 @@ public sealed class Drawing(string file, string name, SKSize size, SKPoint origi
                 b.Canvas.Restore();
                 break;
             }
+            case "fit":
+            {
+                var picture = words.Next();
+                var (x, y, size) = (words.Number(), words.Number(), words.Number());
+                pictures.Draw(b, picture, Brush.Box(x - size / 2, y - size / 2, size, size), depth: depth + 1);
+                break;
+            }
             default: throw new FormatException($"no stroke \"{kind}\"");
         }
     }

@@ -62,12 +62,26 @@ public sealed class Pictures
     // "UI_None" and an empty name mean: no picture on purpose.
     public static bool IsNone(string? name) => string.IsNullOrEmpty(name) || name == "UI_None";
 
-    public bool Has(string name) => recipes.ContainsKey(name) || drawings.ContainsKey(Split(name).Name) || Icon(name, quiet: true) != null;
+    public bool Has(string name) => recipes.ContainsKey(name) || name.StartsWith("skin ", StringComparison.Ordinal) || drawings.ContainsKey(Split(name).Name) || Icon(name, quiet: true) != null;
 
+    // "chest(gold,berry,ice)"; what fills a hole may itself have holes to fill.
     static (string Name, string[] Filling) Split(string name)
     {
-        var at = name.IndexOf('(');
-        return at < 0 ? (name, []) : (name[..at], name[(at + 1)..].TrimEnd(')').Split(',', StringSplitOptions.TrimEntries));
+        var open = name.IndexOf('(');
+        if (open < 0 || !name.EndsWith(')')) return (name, []);
+        var filling = new List<string>();
+        var (depth, from) = (0, open + 1);
+        for (var i = from; i < name.Length; i++)
+        {
+            if (name[i] == '(') depth++;
+            if (i == name.Length - 1 || name[i] == ',' && depth == 0)
+            {
+                filling.Add(name[from..i].Trim());
+                from = i + 1;
+            }
+            if (name[i] == ')') depth--;
+        }
+        return (name[..open], [.. filling]);
     }
 
     string Resolve(string name)
@@ -80,10 +94,23 @@ public sealed class Pictures
         return name;
     }
 
+    // "red NAME": the same shapes in fire, for the last form of a weapon.
+    const string Red = "red ";
+
+    string InFire(string recipe) => string.Join('|', recipe.Split('|').Select(layer =>
+    {
+        var ramp = layer.IndexOf(':');
+        if (ramp < 0) return layer;
+        var end = layer.IndexOfAny(['@', '+', '^', '*'], ramp);
+        if (end < 0) end = layer.Length;
+        return layer[..ramp] + (layer[ramp..end].Contains('/') ? ":fire/amber" : ":fire") + layer[end..];
+    }));
+
     Icon? Icon(string recipe, bool quiet = false)
     {
         if (icons.TryGetValue(recipe, out var icon)) return icon;
-        icon = Engine.Icon.Parse(recipe, Palette, out var problem);
+        var lines = recipe.StartsWith(Red, StringComparison.Ordinal) ? InFire(Resolve(recipe[Red.Length..])) : recipe;
+        icon = Engine.Icon.Parse(lines, Palette, out var problem);
         if (quiet && icon == null) return null;
         if (icon == null)
         {
@@ -94,9 +121,14 @@ public sealed class Pictures
     }
 
     // Fits the picture into a square or a box about its middle. A missing one gives one line in the log and a neutral stand-in.
-    public void Draw(Brush brush, string name, SKRect box, Tint? ink = null, bool shadow = true)
+    public void Draw(Brush brush, string name, SKRect box, Tint? ink = null, bool shadow = true, int depth = 0)
     {
         var (drawn, filling) = Split(Resolve(name));
+        if (drawn.StartsWith("skin ", StringComparison.Ordinal) && Skin.Parse(drawn[5..], Palette, out _) is { } skin)
+        {
+            skin.Kind.Paint(brush, box, skin, WidgetState.Normal);
+            return;
+        }
         if (!drawings.TryGetValue(drawn, out var drawing))
         {
             var size = Math.Min(box.Width, box.Height);
@@ -112,7 +144,7 @@ public sealed class Pictures
         // Scenes end at their frame; single things may reach beyond it with outline and shadow.
         if (drawing.Origin == default) canvas.ClipRect(new(0, 0, drawing.Size.Width, drawing.Size.Height));
         canvas.Translate(drawing.Origin.X, drawing.Origin.Y);
-        drawing.Draw(brush, this, filling);
+        drawing.Draw(brush, this, filling, depth);
         canvas.Restore();
     }
 
