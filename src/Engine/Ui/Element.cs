@@ -132,7 +132,7 @@ public partial class Element : SceneObject
     protected internal virtual Vector2 ChildShift => default;
 
     // A size that motion lends it for a moment, without touching its scale.
-    protected internal virtual float Swell => 1;
+    public float Swell { get; set; } = 1;
 }
 
 // Widths at the four sides.

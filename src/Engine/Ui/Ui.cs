@@ -37,7 +37,7 @@ public sealed partial class Ui
     public static Ui Start(string content, params Assembly[] scripts)
     {
         current = new(content);
-        current.Layouts = new(current, Path.Combine(content, "screens"), scripts);
+        current.Layouts = new(current, Path.Combine(content, "screens"), [.. scripts, typeof(Ui).Assembly]);
         Singles.OnForget(() => current = null);
         World.Current.Keep(current.Root);
         World.Current.On(Phase.Input, current.HandleInput);
@@ -141,7 +141,8 @@ public sealed partial class Ui
         var (zoom, swell) = (element.LocalScale, element.Swell);
         var turn = element.LocalRotation;
         var (cos, sin) = (1 - 2 * turn.Z * turn.Z, 2 * turn.Z * turn.W);
-        world = new Matrix3x2(cos * zoom.X * swell, sin * zoom.X * swell, -sin * zoom.Y * swell, cos * zoom.Y * swell, at.X, at.Y) * world;
+        world = new Matrix3x2(cos * zoom.X, sin * zoom.X, -sin * zoom.Y, cos * zoom.Y, at.X, at.Y) * world;
+        if (swell != 1) world = Matrix3x2.CreateScale(swell, (new Vector2(.5f) - element.Pivot) * size) * world;
         var corner = new Matrix3x2(1, 0, 0, -1, -element.Pivot.X * size.X, (1 - element.Pivot.Y) * size.Y) * world;
         var seen = new Seen(corner, above.Clip, above.Alpha * element.Alpha, above.Soft, above.Grey || element.Grey);
         element.seen = seen;

@@ -118,6 +118,7 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
         Quads++;
         if (atlas == null || width <= 0 || height <= 0) return;
         var kind = skin.Kind;
+        if (kind.Cap == Skins.Flow) { Flow(skin, x, y, width, height, tint ?? Tint.White); return; }
         var cap = kind.Cap == 0 ? Math.Max(Math.Min(skin.Radius, height / 2), 8) + 6 : kind.Cap;
         var stretched = cap > 0 && width > cap * 2 + 4;
         var painted = stretched ? cap * 2 + 4 : width;
@@ -137,6 +138,16 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
         Quad(texture, patch.X / size, v0, (patch.X + half) / size, v1, left, top, end, high, colour, colour);
         Quad(texture, middle, v0, middle, v1, left + end, top, right - left - end * 2, high, colour, colour);
         Quad(texture, (patch.X + patch.Width - half) / size, v0, (patch.X + patch.Width) / size, v1, right - end, top, end, high, colour, colour);
+    }
+
+    void Flow(Skin skin, float x, float y, float width, float height, Tint tint)
+    {
+        const float size = Atlas.PageSize;
+        var key = new Atlas.Key(skin.Text, 4, 400);
+        if (!atlas!.Find(key, out var patch)) patch = Paint(key, skin, 0);
+        if (patch.IsNone) return;
+        var middle = (patch.X + 2) / size;
+        Quad(atlas.Texture(patch.Page), middle, (patch.Y + .5f) / size, middle, (patch.Y + patch.Height - .5f) / size, x, y, width, height, tint, tint);
     }
 
     Patch Paint(Atlas.Key key, Skin skin, float reach)
@@ -176,6 +187,7 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
             var brush = new Brush(c, palette);
             var box = new SKRect(0, 0, key.Width / Scale, key.Height / Scale);
             if (key.Mark is { } colour) pictures.Mark(brush, key.Name, box, colour, key.Ink);
+            else if (key.Name.Split('#') is [var name, var round]) brush.Clip(box, float.Parse(round), () => pictures.Draw(brush, name, box, key.Ink));
             else pictures.Draw(brush, key.Name, box, key.Ink);
         });
     }

@@ -41,6 +41,7 @@ sealed class Attributes(Maker maker, Layouts layouts, string where)
         On<ScrollView>("way", (e, v, a) => (e.Horizontal, e.Vertical) = (v is "across" or "both", v is "down" or "both"));
 
         On<Picture>("sprite", (e, v, a) => e.Sprite = a.Picture(v));
+        On<Picture>("round", (e, v, a) => e.Round = a.Number(v));
         On<Picture>("tint", (e, v, a) => e.Tint = a.Tint(v));
         On<Picture>("mark", (e, v, a) => e.Mark = a.Tint(v));
         On<Picture>("ink", (e, v, a) => e.Ink = a.Tint(v));
@@ -73,19 +74,23 @@ sealed class Attributes(Maker maker, Layouts layouts, string where)
     static readonly HashSet<string> placing =
         ["at", "x", "y", "w", "h", "size", "box", "margin", "free", "color", "oncream", "ondark", "outline", "foot", "style", "count", "if"];
 
-    public string this[string name] { set => given[name] = value; }
     public bool Has(string name) => given.ContainsKey(name);
     public string? Take(string name) => given.Remove(name, out var value) ? value : null;
 
-    public void Add(IEnumerable<XAttribute> attributes, IReadOnlyDictionary<string, string>? filling)
-    {
-        foreach (var attribute in attributes)
-        {
-            var value = Holes.Fill(attribute.Value, filling);
+    public void Add(IEnumerable<XAttribute> attributes, IReadOnlyDictionary<string, string>? filling) =>
+        Add(attributes
+            .Select(a => KeyValuePair.Create(a.Name.LocalName, Holes.Fill(a.Value, filling)))
             // An empty hole leaves what the style says.
-            if (value == "" && attribute.Value != "") continue;
-            given[attribute.Name.LocalName] = value;
-        }
+            .Where(a => a.Value != "" || attributes.First(b => b.Name.LocalName == a.Key).Value == "")
+            .ToList());
+
+    // Later words win over earlier ones, also where they say the same in another way.
+    public void Add(List<KeyValuePair<string, string>> words)
+    {
+        foreach (var (name, value) in words)
+            if (name is "size" or "box" || name == "at" && value.Contains("fill"))
+                foreach (var other in (ReadOnlySpan<string>)["size", "box", "w", "h"]) given.Remove(other);
+        foreach (var (name, value) in words) given[name] = value;
     }
 
     public void Apply(Element element, Element? parent)
@@ -210,7 +215,7 @@ sealed class Attributes(Maker maker, Layouts layouts, string where)
     (Tint Text, Tint? Outline) OnGround(Element element)
     {
         for (var at = element; at != null; at = at.Outer)
-            if (at.Skin?.TextOn(maker.Ui.Palette) is { } found) return found;
+            if (((at as Bar)?.Track ?? at.Skin)?.TextOn(maker.Ui.Palette) is { } found) return found;
         return (Engine.Tint.White, maker.Ui.Palette["ink"]);
     }
 
@@ -220,14 +225,20 @@ sealed class Attributes(Maker maker, Layouts layouts, string where)
         var (text, icon, mark, note) = (Take("text"), Take("icon"), Take("mark"), Take("note"));
         var font = Take("font") is { } f ? Number(f) : 32;
         if (text == null && icon == null && mark == null) return;
+        if (icon == null && mark == null && note == null)
+        {
+            // Alone it has the whole button, where a long text may break into two lines.
+            AddLabel(button, "text", text!, font).Margin = new(16, 0, 16, 0);
+            return;
+        }
         var column = new Column { Name = "contents", Spread = Spread.Center, Padding = new(16, 0, 16, 0) };
         column.PutInto(button, default);
         column.SetSize(default, Sizing.Fill, Sizing.Fill);
         var row = new Row { Name = "line", Spread = Spread.Center, Spacing = 8 };
         row.PutInto(column, default);
         row.SetSize(default, Sizing.Fill, Sizing.Fit);
-        if (mark != null) AddPicture(mark, text == null ? button.Size.Y * .6f : font * 1.2f, OnGround(button));
-        if (icon != null) AddPicture(icon, text == null ? button.Size.Y * .62f : font * 1.4f, null);
+        if (mark != null) AddPicture(mark, text == null ? button.DrawnSize.Y * .6f : font * 1.2f, OnGround(button));
+        if (icon != null) AddPicture(icon, text == null ? button.DrawnSize.Y * .62f : font * 1.4f, null);
         if (text != null) AddLabel(row, "text", text, font);
         if (note != null) AddLabel(column, "note", note, font * .62f);
 
@@ -238,14 +249,15 @@ sealed class Attributes(Maker maker, Layouts layouts, string where)
             picture.SetSize(new(size), Sizing.Fixed, Sizing.Fixed);
         }
 
-        void AddLabel(Element into, string name, string words, float size)
+        Label AddLabel(Element into, string name, string words, float size)
         {
             var label = new Label { Name = name };
             label.PutInto(into, default);
-            label.SetSize(default, Sizing.Fit, Sizing.Fit);
+            label.SetSize(default, into is Row ? Sizing.Fit : Sizing.Fill, into is Button ? Sizing.Fill : Sizing.Fit);
             var (tint, outline) = OnGround(label);
             label.Style = new() { Size = size, Tint = tint, Outline = outline, Leading = 1.16f };
             if (TextId(words) is { } id) label.TextId = id; else label.Text = words;
+            return label;
         }
     }
 

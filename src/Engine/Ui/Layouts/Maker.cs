@@ -17,7 +17,7 @@ sealed class Maker(Ui ui, Layouts layouts)
     }
 
     // Where an element is being built: the names' scope, the file for messages, what fills its holes, what fills its Slot.
-    sealed record Place(Scope Scope, string File, IReadOnlyDictionary<string, string>? Given, Action<Element>? Slot);
+    sealed record Place(Scope Scope, string File, IReadOnlyDictionary<string, string>? Given, Action<Element>? Slot, bool IsPart = false);
 
     static readonly Dictionary<string, Func<Element>> widgets = new()
     {
@@ -80,7 +80,8 @@ sealed class Maker(Ui ui, Layouts layouts)
         }
         Action<Element>? slot = use is { HasElements: true } ? into => BuildChildren(use, into, outer) : null;
         var slotted = file.Root.DescendantsAndSelf("Slot").Any();
-        var inner = new Place(scope, file.Path, given, slotted ? slot : null);
+        // A part offers names; nobody has to take them.
+        var inner = new Place(scope, file.Path, given, slotted ? slot : null, IsPart: type == null && use != null);
         var element = Build(file.Root, parent, inner, rest, where, scripts);
         depth--;
         if (element == null) return null;
@@ -122,7 +123,7 @@ sealed class Maker(Ui ui, Layouts layouts)
             attributes.Add(layouts.Theme.Of(tag, style), null);
         }
         attributes.Add(node.Attributes(), place.Given);
-        foreach (var (key, value) in extra ?? []) attributes[key] = value;
+        attributes.Add(extra ?? []);
 
         element.Name = attributes.Take("name") ?? tag;
         if (parent != null) element.PutInto(parent, default);
@@ -132,7 +133,7 @@ sealed class Maker(Ui ui, Layouts layouts)
             if (layouts.Script(name) is { } type) AddScript(element, type, place.Scope, where);
             else layouts.Fault($"{where}: no class {name}");
         if (element.Name != tag)
-            place.Scope.Named.Add((element.Name, element, where, attributes.Has("click") || element.Components.Count > 0 || parent is Toggle));
+            place.Scope.Named.Add((element.Name, element, where, place.IsPart || attributes.Has("click") || element.Components.Count > 0 || parent is Toggle));
         foreach (var happening in (ReadOnlySpan<string>)["click", "change", "submit"])
             if (attributes.Take(happening) is { Length: > 0 } call) calls.Add((element, happening, call, where));
         var cell = attributes.Take("cell");

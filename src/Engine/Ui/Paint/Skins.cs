@@ -5,14 +5,15 @@ namespace Engine;
 // All grounds that a layout can name.
 public static class Skins
 {
-    public delegate void Paint(Brush brush, SKRect r, Skin skin, WidgetState look);
+    public delegate void Paint(Brush brush, SKRect r, Skin skin, WidgetState state);
 
     // Outset: how far shadow and glow reach beyond the widget. Cap: the part at each side that must not stretch;
-    // 0 takes the radius, Whole paints every size anew because its middle is no plain column.
+    // 0 takes the radius, Whole paints every size anew because its middle is no plain column,
+    // Flow is a mere run of colours that stretches both ways.
     public sealed record Kind(Paint Paint, string Ramp = "night", float Radius = 26, float Lip = 0, float Rim = 4, float Outset = 12, float Cap = 0,
         Ground Ground = Ground.None);
 
-    public const float Whole = -1;
+    public const float Whole = -1, Flow = -2;
 
     public static readonly IReadOnlyDictionary<string, Kind> Kinds = new Dictionary<string, Kind>
     {
@@ -31,6 +32,7 @@ public static class Skins
         ["hollow"] = new(Hollow, "night900", 22, Outset: 4, Ground: Ground.Dark),
         ["pill"] = new(Pill, "night900", 99, 0, 3, 2, Ground: Ground.Dark),
         ["tray"] = new(Tray, "night900", 26, 0, 4, 2, Ground: Ground.Dark),
+        ["groove"] = new(Groove, "leaf", 30, 0, 4, 2, Ground: Ground.Coloured),
         ["flat"] = new(Flat, "night900", 20, Outset: 2, Ground: Ground.Own),
         ["glass"] = new(Glass, "night900", 27, Outset: 2, Ground: Ground.Dark),
         ["toast"] = new(Toast, "amber", 36, 0, 3.5f, 2, Ground: Ground.Dark),
@@ -45,10 +47,10 @@ public static class Skins
         ["chosen"] = new(Chosen, "white", 24, 0, 5, 24, Whole),
         ["point"] = new(Point, "berry", 99, 0, 3.5f, 5, Ground: Ground.Coloured),
         // Grounds of whole pages
-        ["page"] = new(Page, "night", 0, Outset: 0, Cap: 2, Ground: Ground.Dark),
+        ["page"] = new(Page, "night", 0, Outset: 0, Cap: Flow, Ground: Ground.Dark),
         ["topbar"] = new(TopBar, "night", 0, Outset: 8, Cap: 2, Ground: Ground.Dark),
         ["menubar"] = new(MenuBar, "night", 0, Outset: 16, Cap: 2, Ground: Ground.Dark),
-        ["dim"] = new(Dim, "night", 0, Outset: 0, Cap: 2, Ground: Ground.Dark),
+        ["dim"] = new(Dim, "night", 0, Outset: 0, Cap: Flow, Ground: Ground.Dark),
         ["rays"] = new(RayGround, "amber", 0, Outset: 0, Cap: Whole),
         ["glow"] = new(Glow, "amber", 0, Outset: 0, Cap: Whole),
     };
@@ -74,43 +76,43 @@ public static class Skins
 
     static float Round(SKRect r, float radius) => Math.Min(radius, Math.Min(r.Width, r.Height) / 2);
 
-    static void Plate(Brush b, SKRect r, Skin s, WidgetState look)
+    static void Plate(Brush b, SKRect r, Skin s, WidgetState state)
     {
         b.Shadow(r, Round(r, s.Radius), 5, 5, .3f * s.Share);
         Raised(b, r, Round(r, s.Radius), s.Ramp, s.Lip, s.Rim, r.Height < 200);
     }
 
     // A large plate that holds a page's main thing: deep shadow, no gloss.
-    static void Sheet(Brush b, SKRect r, Skin s, WidgetState look)
+    static void Sheet(Brush b, SKRect r, Skin s, WidgetState state)
     {
         b.Shadow(r, s.Radius, 12, 12, .45f);
         Raised(b, r, s.Radius, s.Ramp, s.Lip, s.Rim, gloss: false);
     }
 
-    static void Button(Brush b, SKRect r, Skin s, WidgetState look)
+    static void Button(Brush b, SKRect r, Skin s, WidgetState state)
     {
         var radius = Round(r, s.Radius);
-        if (look == WidgetState.Chosen) b.Fill(Inset(r, -5), radius + 5, Tint.White);
+        if (state == WidgetState.Chosen) b.Fill(Inset(r, -5), radius + 5, Tint.White);
         b.Shadow(r, radius, 5, 5, .32f);
-        var ramp = look switch
+        var ramp = state switch
         {
             WidgetState.Hovered => s.Ramp.Hovered,
             WidgetState.Pressed => s.Ramp.Pressed,
             WidgetState.Disabled => b.Palette.Ramp("stone"),
             _ => s.Ramp,
         };
-        var pressed = look == WidgetState.Pressed ? Math.Min(6, s.Lip) : 0;
+        var pressed = state == WidgetState.Pressed ? Math.Min(6, s.Lip) : 0;
         Raised(b, Brush.Inset(r, 0, pressed, 0, 0), radius, ramp, s.Lip - pressed, s.Rim);
     }
 
-    static void Tag(Brush b, SKRect r, Skin s, WidgetState look)
+    static void Tag(Brush b, SKRect r, Skin s, WidgetState state)
     {
         var radius = s.Radius > 0 ? s.Radius : r.Height * .42f;
         b.Shadow(r, radius, 3, 3, .2f);
         Raised(b, r, radius, s.Ramp, s.Lip, s.Rim, gloss: false);
     }
 
-    static void Ribbon(Brush b, SKRect r, Skin s, WidgetState look)
+    static void Ribbon(Brush b, SKRect r, Skin s, WidgetState state)
     {
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
         {
@@ -124,7 +126,7 @@ public static class Skins
         Raised(b, r, s.Radius, s.Ramp, s.Lip, s.Rim);
     }
 
-    static void Frame(Brush b, SKRect r, Skin s, WidgetState look)
+    static void Frame(Brush b, SKRect r, Skin s, WidgetState state)
     {
         b.Shadow(r, s.Radius, 16, 14, .5f);
         b.Fill(r, s.Radius, b.Ink);
@@ -135,14 +137,14 @@ public static class Skins
         b.Edge(body, s.Radius - s.Rim, .55f, 3);
     }
 
-    static void Body(Brush b, SKRect r, Skin s, WidgetState look)
+    static void Body(Brush b, SKRect r, Skin s, WidgetState state)
     {
         b.Fill(Inset(r, -4), s.Radius + 4, b.Palette["night900"].Fade(.55f));
         b.Fill(r, s.Radius, Brush.Downwards(r, b.Palette["cream50"], b.Palette["cream100"], new(0xFF, 0xE8, 0xC2)));
         b.Edge(r, s.Radius, 1, 4);
     }
 
-    static void Card(Brush b, SKRect r, Skin s, WidgetState look)
+    static void Card(Brush b, SKRect r, Skin s, WidgetState state)
     {
         b.Fill(r, s.Radius, s.Tint);
         var face = Brush.Inset(r, s.Rim, s.Rim, s.Rim, s.Lip);
@@ -158,74 +160,82 @@ public static class Skins
             paint.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 4);
             b.Fill(Brush.Inset(r, -3, -1, -3, -8), radius, paint);
         });
-        b.Canvas.Save();
-        b.Canvas.ClipRect(new(r.Left - 2, r.MidY, r.Right + 2, r.Bottom + 3));
-        b.Fill(Inset(r, -1), radius + 1, Brush.Line(light, 2));
-        b.Canvas.Restore();
+        // The lower lip catches light.
+        var lip = Brush.Downwards(new(0, r.MidY, 0, r.Bottom), light.Fade(0), light);
+        lip.Style = SKPaintStyle.Stroke;
+        lip.StrokeWidth = 2;
+        b.Fill(Inset(r, -1), radius + 1, lip);
     }
 
-    static void Well(Brush b, SKRect r, Skin s, WidgetState look) =>
+    static void Well(Brush b, SKRect r, Skin s, WidgetState state) =>
         Sunken(b, r, Round(r, s.Radius), s.Tint, new(0xB2, 0x7C, 0x40, 140), Tint.White.Fade(.8f));
 
-    static void Hollow(Brush b, SKRect r, Skin s, WidgetState look) =>
+    static void Hollow(Brush b, SKRect r, Skin s, WidgetState state) =>
         Sunken(b, r, Round(r, s.Radius), s.Tint.Fade(.55f), new(0x0B, 0x07, 0x18, 178), Tint.White.Fade(.1f));
 
-    static void Pill(Brush b, SKRect r, Skin s, WidgetState look)
+    static void Pill(Brush b, SKRect r, Skin s, WidgetState state)
     {
         b.Fill(r, Round(r, s.Radius), b.Ink);
         r = Inset(r, s.Rim);
         b.Fill(r, Round(r, s.Radius), Brush.Downwards(r, new(0x12, 0x0C, 0x26), new(0x3A, 0x2F, 0x66)));
     }
 
-    static void Tray(Brush b, SKRect r, Skin s, WidgetState look)
+    static void Tray(Brush b, SKRect r, Skin s, WidgetState state)
     {
         b.Fill(r, s.Radius, b.Ink);
         r = Inset(r, s.Rim);
         b.Fill(r, s.Radius - s.Rim, Brush.Downwards(r, new(0x1F, 0x17, 0x3F), new(0x33, 0x28, 0x5F)));
     }
 
-    static void Flat(Brush b, SKRect r, Skin s, WidgetState look) => b.Fill(r, s.Radius, s.Tint.Fade(s.Share));
+    // What a switch's knob slides in.
+    static void Groove(Brush b, SKRect r, Skin s, WidgetState state)
+    {
+        b.Fill(r, Round(r, s.Radius), b.Ink);
+        r = Inset(r, s.Rim);
+        b.Fill(r, Round(r, s.Radius), Brush.Downwards(r, s.Ramp.Lip, s.Ramp.Lo, s.Ramp.Mid));
+    }
 
-    static void Glass(Brush b, SKRect r, Skin s, WidgetState look)
+    static void Flat(Brush b, SKRect r, Skin s, WidgetState state) => b.Fill(r, s.Radius, s.Tint.Fade(s.Share));
+
+    static void Glass(Brush b, SKRect r, Skin s, WidgetState state)
     {
         b.Fill(r, s.Radius, s.Tint.Fade(.55f));
         b.Fill(Inset(r, 1.5f), s.Radius - 1.5f, Brush.Line(Tint.White.Fade(.28f), 2.5f));
     }
 
-    static void Toast(Brush b, SKRect r, Skin s, WidgetState look)
+    static void Toast(Brush b, SKRect r, Skin s, WidgetState state)
     {
         b.Fill(r, Round(r, s.Radius), b.Palette["night900"].Fade(.92f));
         b.Fill(Inset(r, 5), Round(r, s.Radius) - 5, Brush.Line(s.Ramp.Mid, s.Rim));
     }
 
     // Chosen: the caret stands in it. Disabled: what was typed is refused.
-    static void Input(Brush b, SKRect r, Skin s, WidgetState look)
+    static void Input(Brush b, SKRect r, Skin s, WidgetState state)
     {
-        Well(b, r, s, look);
-        var line = look switch { WidgetState.Chosen => b.Palette.Ramp("sky").Lo, WidgetState.Disabled => b.Palette.Ramp("berry").Lo, _ => s.Tint };
-        b.Fill(r, s.Radius, b.Palette["cream200"].Fade(.6f));
-        if (look == WidgetState.Chosen) b.Fill(r, s.Radius, Brush.Line(line.Fade(.3f), 10));
+        Sunken(b, r, s.Radius, b.Palette["cream200"], new(0xB2, 0x7C, 0x40, 140), Tint.White.Fade(.8f));
+        var line = state switch { WidgetState.Chosen => b.Palette.Ramp("sky").Lo, WidgetState.Disabled => b.Palette.Ramp("berry").Lo, _ => s.Tint };
+        if (state == WidgetState.Chosen) b.Fill(r, s.Radius, Brush.Line(line.Fade(.3f), 10));
         b.Fill(Inset(r, s.Rim / 2), s.Radius - s.Rim / 2, Brush.Line(line, s.Rim));
     }
 
-    static void Outline(Brush b, SKRect r, Skin s, WidgetState look) =>
+    static void Outline(Brush b, SKRect r, Skin s, WidgetState state) =>
         b.Fill(Inset(r, s.Rim / 2), Round(r, s.Radius) - s.Rim / 2, Brush.Line(s.Tint.Fade(s.Share), s.Rim));
 
-    static void Track(Brush b, SKRect r, Skin s, WidgetState look)
+    static void Track(Brush b, SKRect r, Skin s, WidgetState state)
     {
         b.Fill(r, Round(r, s.Radius), b.Ink);
         r = Inset(r, s.Rim);
         b.Fill(r, Round(r, s.Radius), Brush.Downwards(r, new(0x15, 0x10, 0x2B), new(0x3A, 0x2F, 0x66)));
     }
 
-    static void BarFill(Brush b, SKRect r, Skin s, WidgetState look)
+    static void BarFill(Brush b, SKRect r, Skin s, WidgetState state)
     {
         b.Fill(r, Round(r, s.Radius), Brush.Downwards(r, s.Ramp.Hi, s.Ramp.Mid, s.Ramp.Lo));
         var shine = Brush.Box(r.Left + 4, r.Top + r.Height * .07f, r.Width - 8, r.Height * .32f);
         b.Fill(shine, shine.Height / 2, Tint.White.Fade(.47f));
     }
 
-    static void Cell(Brush b, SKRect r, Skin s, WidgetState look)
+    static void Cell(Brush b, SKRect r, Skin s, WidgetState state)
     {
         var k = r.Width / 120;
         var (m, radius) = (s.Ramp, s.Radius * k);
@@ -257,7 +267,7 @@ public static class Skins
     }
 
     // A place that waits for something: "empty" on cream, "empty white" on dark ground.
-    static void Empty(Brush b, SKRect r, Skin s, WidgetState look)
+    static void Empty(Brush b, SKRect r, Skin s, WidgetState state)
     {
         var k = r.Width / 120;
         var dark = s.Tint == Tint.White;
@@ -268,7 +278,7 @@ public static class Skins
         b.Fill(Inset(r, 6 * k), 19 * k, line);
     }
 
-    static void Chosen(Brush b, SKRect r, Skin s, WidgetState look)
+    static void Chosen(Brush b, SKRect r, Skin s, WidgetState state)
     {
         var k = r.Width / 120;
         var ring = Inset(r, -s.Rim * k / 2);
@@ -278,7 +288,7 @@ public static class Skins
         b.Fill(ring, (s.Radius + s.Rim / 2) * k, Brush.Line(Tint.White, s.Rim * k));
     }
 
-    static void Point(Brush b, SKRect r, Skin s, WidgetState look)
+    static void Point(Brush b, SKRect r, Skin s, WidgetState state)
     {
         var radius = r.Height / 2;
         b.Fill(Inset(r, -s.Rim), radius + s.Rim, b.Ink);
@@ -288,24 +298,24 @@ public static class Skins
         b.Canvas.DrawOval(r.MidX - radius * .2f, r.MidY - radius * .42f, radius * .42f, radius * .26f, light);
     }
 
-    static void Bubble(Brush b, SKRect r, Skin s, WidgetState look)
+    static void Bubble(Brush b, SKRect r, Skin s, WidgetState state)
     {
         b.Shadow(r, s.Radius, 8, 8, .4f);
         b.Fill(Inset(r, -s.Rim), s.Radius + s.Rim, b.Ink);
         b.Fill(r, s.Radius, Brush.Downwards(r, b.Palette["cream50"], new(0xFF, 0xE8, 0xC2)));
     }
 
-    static void Page(Brush b, SKRect r, Skin s, WidgetState look) =>
+    static void Page(Brush b, SKRect r, Skin s, WidgetState state) =>
         b.Fill(r, 0, Brush.Downwards(r, new(0x5B, 0x4B, 0xB0), new(0x3A, 0x2D, 0x7A), new(0x2A, 0x20, 0x57)));
 
-    static void TopBar(Brush b, SKRect r, Skin s, WidgetState look)
+    static void TopBar(Brush b, SKRect r, Skin s, WidgetState state)
     {
         b.Fill(r, 0, Brush.Downwards(r, new(0x3A, 0x2F, 0x6B), b.Palette["night800"]));
         b.Fill(new(r.Left, r.Bottom - 2, r.Right, r.Bottom + 3), 0, b.Ink);
         b.Fill(new(r.Left, r.Top, r.Right, r.Top + 3), 0, Tint.White.Fade(.12f));
     }
 
-    static void MenuBar(Brush b, SKRect r, Skin s, WidgetState look)
+    static void MenuBar(Brush b, SKRect r, Skin s, WidgetState state)
     {
         b.Shadow(r, 0, -6, 6, .45f);
         b.Fill(new(r.Left, r.Top - 5, r.Right, r.Bottom), 0, b.Ink);
@@ -313,10 +323,10 @@ public static class Skins
         b.Fill(new(r.Left, r.Top, r.Right, r.Top + 3), 0, Tint.White.Fade(.2f));
     }
 
-    static void Dim(Brush b, SKRect r, Skin s, WidgetState look) =>
+    static void Dim(Brush b, SKRect r, Skin s, WidgetState state) =>
         b.Fill(r, 0, Brush.Downwards(r, new Tint(0x2A, 0x16, 0x50).Fade(.76f * s.Share), new Tint(0x16, 0x0C, 0x30).Fade(.8f * s.Share)));
 
-    static void RayGround(Brush b, SKRect r, Skin s, WidgetState look)
+    static void RayGround(Brush b, SKRect r, Skin s, WidgetState state)
     {
         b.Canvas.Save();
         b.Canvas.ClipRect(r);
@@ -324,6 +334,6 @@ public static class Skins
         b.Canvas.Restore();
     }
 
-    static void Glow(Brush b, SKRect r, Skin s, WidgetState look) =>
+    static void Glow(Brush b, SKRect r, Skin s, WidgetState state) =>
         b.Fill(r, 0, Brush.Round(r.MidX, r.MidY, MathF.Min(r.Width, r.Height) / 2, s.Ramp.Hi.Fade(.7f * s.Share), s.Ramp.Hi.Fade(0)));
 }

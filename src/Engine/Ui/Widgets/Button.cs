@@ -67,13 +67,12 @@ public class Button : Element, IPointed, IMoving
     bool IMoving.Move(float seconds)
     {
         press = held ? Math.Min(press + seconds / DownTime, 1) : Math.Max(press - seconds / BackTime, 0);
+        // Comes back a little larger than it was.
+        Swell = held ? 1 - .02f * press : 1 + .03f * MathF.Sin(press * MathF.PI);
         return held || press > 0;
     }
 
     protected internal override Vector2 ChildShift => new(0, Skin == null ? 0 : Skin.Lip / 2 - (press > .5f ? Sink : 0));
-
-    // Comes back a little larger than it was.
-    protected internal override float Swell => held ? 1 - .02f * press : 1 + .03f * MathF.Sin(press * MathF.PI);
 
     protected override Vector2 Content(float width)
     {

@@ -36,18 +36,24 @@ public abstract class Line(bool down) : Group
     float Along(Vector2 v) => down ? v.Y : v.X;
     static bool Fills(Element child, bool vertical) => (vertical ? child.SizingAlong : child.SizingAcross) == Sizing.Fill;
 
-    // What is left along the line for each member that fills it.
-    float Share(Vector2 inner, out float rest)
+    static bool Gives(Element child) => child is Label { SizingAcross: Sizing.Fit };
+
+    // What is left along the line for each member that fills it. In a row that is too short its texts give way.
+    float Share(Vector2 inner, out float rest, out float squeeze)
     {
-        var (length, count, shares) = (0f, 0, 0);
+        var (length, words, count, shares) = (0f, 0f, 0, 0);
         foreach (var child in Following)
         {
             count++;
             length += down ? child.Margin.Along : child.Margin.Across;
-            if (Fills(child, down)) shares++;
-            else length += Along(child.Wanted(down ? inner.X - child.Margin.Across : Math.Max(inner.X, 0)));
+            if (Fills(child, down)) { shares++; continue; }
+            var wanted = Along(child.Wanted(down ? inner.X - child.Margin.Across : Endless));
+            length += wanted;
+            if (!down && Gives(child)) words += wanted;
         }
         rest = Along(inner) - length - Spacing * Math.Max(count - 1, 0);
+        squeeze = rest < 0 && words > 0 ? Math.Max(1 + rest / words, 0) : 1;
+        if (squeeze < 1) rest = 0;
         if (shares == 0) return 0;
         var share = Math.Max(rest / shares, 0);
         rest = 0;
@@ -57,12 +63,12 @@ public abstract class Line(bool down) : Group
     protected override Vector2 Content(float width)
     {
         var inner = width >= Endless ? width : Math.Max(width - Padding.Across, 0);
-        var share = down || width >= Endless ? Endless : Share(new(inner, 0), out _);
+        var share = down || width >= Endless ? Endless : Share(new(inner, 0), out _, out _);
         var (along, across, count) = (0f, 0f, 0);
         foreach (var child in Following)
         {
             var margin = new Vector2(child.Margin.Across, child.Margin.Along);
-            var wanted = child.Wanted(down ? inner - margin.X : Fills(child, false) ? share : inner) + margin;
+            var wanted = child.Wanted(down ? inner - margin.X : Fills(child, false) ? share : Endless) + margin;
             along += Along(wanted);
             across = Math.Max(across, down ? wanted.X : wanted.Y);
             count++;
@@ -74,14 +80,15 @@ public abstract class Line(bool down) : Group
     protected override void PlaceMembers()
     {
         var inner = RawSize - new Vector2(Padding.Across, Padding.Along);
-        var share = Share(inner, out var rest);
+        var share = Share(inner, out var rest, out var squeeze);
         var count = Following.Count;
         var gap = Spacing + (Spread == Spread.Between && count > 1 ? Math.Max(rest, 0) / (count - 1) : 0);
         var at = (down ? Padding.Top : Padding.Left) + Spread switch { Spread.Center => rest / 2, Spread.End => rest, _ => 0 };
         foreach (var child in Following)
         {
             var (m, fills) = (child.Margin, Fills(child, down));
-            var wanted = child.Wanted(down ? inner.X - m.Across : fills ? share : Math.Max(inner.X, 0));
+            var wanted = child.Wanted(down ? inner.X - m.Across : fills ? share : Endless);
+            if (squeeze < 1 && Gives(child)) wanted.X *= squeeze;
             if (down)
             {
                 var height = fills ? share : wanted.Y;

@@ -7,7 +7,16 @@ public class Picture : Element
 {
     float fill = 1;
 
-    public string Sprite { get; set; } = "";
+    string sprite = "", drawn = "";
+    float round;
+
+    public string Sprite { get => sprite; set { sprite = value ?? ""; Compose(); } }
+
+    // Rounds the corners of a scene.
+    public float Round { get => round; set { round = value; Compose(); } }
+
+    void Compose() => drawn = round > 0 ? $"{sprite}#{round}" : sprite;
+
     public Tint Tint { get; set; } = Tint.White;
 
     // How much of it shows, 0 to 1.
@@ -30,9 +39,9 @@ public class Picture : Element
             if (fill >= 1) canvas.Skin(Skin, 0, 0, size.X, size.Y, tint: Tint);
             else canvas.SkinShare(Skin, 0, 0, size.X, size.Y, fill, FillWay, Tint);
         }
-        if (Pictures.IsNone(Sprite) || Tint.A == 0) return;
-        if (Mark is { } mark) canvas.Picture(Sprite, 0, 0, size.X, size.Y, Tint, mark, Ink);
-        else canvas.Picture(Sprite, 0, 0, size.X, size.Y, Tint, fill, FillWay);
+        if (Pictures.IsNone(sprite) || Tint.A == 0) return;
+        if (Mark is { } mark) canvas.Picture(drawn, 0, 0, size.X, size.Y, Tint, mark, Ink);
+        else canvas.Picture(drawn, 0, 0, size.X, size.Y, Tint, fill, FillWay);
     }
 }
 

@@ -1,0 +1,15 @@
+namespace Engine;
+
+// Swells for a moment again and again, in real time: red points.
+public class Pulse : Component
+{
+    public float share = .12f, every = 1.6f;
+
+    protected override void Frame()
+    {
+        var at = (float)(Clock.RealTime % every) / .4f;
+        ((Element)Object).Swell = at < 1 ? 1 + share * MathF.Sin(at * MathF.PI) : 1;
+    }
+
+    protected override void Disabled() => ((Element)Object).Swell = 1;
+}
