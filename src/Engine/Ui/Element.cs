@@ -133,6 +133,9 @@ public partial class Element : SceneObject
 
     // A size that motion lends it for a moment, without touching its scale.
     public float Swell { get; set; } = 1;
+
+    // The same for its place.
+    public Vector2 Nudge { get; set; }
 }
 
 // Widths at the four sides.

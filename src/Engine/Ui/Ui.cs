@@ -141,7 +141,7 @@ public sealed partial class Ui
         var (zoom, swell) = (element.LocalScale, element.Swell);
         var turn = element.LocalRotation;
         var (cos, sin) = (1 - 2 * turn.Z * turn.Z, 2 * turn.Z * turn.W);
-        world = new Matrix3x2(cos * zoom.X, sin * zoom.X, -sin * zoom.Y, cos * zoom.Y, at.X, at.Y) * world;
+        world = new Matrix3x2(cos * zoom.X, sin * zoom.X, -sin * zoom.Y, cos * zoom.Y, at.X + element.Nudge.X, at.Y + element.Nudge.Y) * world;
         if (swell != 1) world = Matrix3x2.CreateScale(swell, (new Vector2(.5f) - element.Pivot) * size) * world;
         var corner = new Matrix3x2(1, 0, 0, -1, -element.Pivot.X * size.X, (1 - element.Pivot.Y) * size.Y) * world;
         var seen = new Seen(corner, above.Clip, above.Alpha * element.Alpha, above.Soft, above.Grey || element.Grey);

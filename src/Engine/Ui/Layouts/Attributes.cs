@@ -90,7 +90,9 @@ sealed class Attributes(Maker maker, Layouts layouts, string where)
         foreach (var (name, value) in words)
             if (name is "size" or "box" || name == "at" && value.Contains("fill"))
                 foreach (var other in (ReadOnlySpan<string>)["size", "box", "w", "h"]) given.Remove(other);
-        foreach (var (name, value) in words) given[name] = value;
+        foreach (var (name, value) in words)
+            // Classes add up, unless "none" sends away those before.
+            given[name] = name == "script" && value != "none" && given.TryGetValue(name, out var before) ? before + " " + value : value;
     }
 
     public void Apply(Element element, Element? parent)

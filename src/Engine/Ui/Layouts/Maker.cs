@@ -130,8 +130,8 @@ sealed class Maker(Ui ui, Layouts layouts)
         // Scripts first: attributes that the widget does not know are their fields.
         foreach (var (type, scope, from) in scripts) AddScript(element, type, scope, from);
         foreach (var name in (attributes.Take("script") ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries))
-            if (layouts.Script(name) is { } type) AddScript(element, type, place.Scope, where);
-            else layouts.Fault($"{where}: no class {name}");
+            if (layouts.Script(name.TrimEnd('?')) is { } type) AddScript(element, type, place.Scope, where);
+            else if (name != "none" && !name.EndsWith('?')) layouts.Fault($"{where}: no class {name}");
         if (element.Name != tag)
             place.Scope.Named.Add((element.Name, element, where, place.IsPart || attributes.Has("click") || element.Components.Count > 0 || parent is Toggle));
         foreach (var happening in (ReadOnlySpan<string>)["click", "change", "submit"])

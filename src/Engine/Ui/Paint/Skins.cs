@@ -52,6 +52,7 @@ public static class Skins
         ["menubar"] = new(MenuBar, "night", 0, Outset: 16, Cap: 2, Ground: Ground.Dark),
         ["dim"] = new(Dim, "night", 0, Outset: 0, Cap: Flow, Ground: Ground.Dark),
         ["rays"] = new(RayGround, "amber", 0, Outset: 0, Cap: Whole),
+        ["sheen"] = new(Sheen, "white", 0, Outset: 0, Cap: Whole),
         ["glow"] = new(Glow, "amber", 0, Outset: 0, Cap: Whole),
     };
 
@@ -336,4 +337,10 @@ public static class Skins
 
     static void Glow(Brush b, SKRect r, Skin s, WidgetState state) =>
         b.Fill(r, 0, Brush.Round(r.MidX, r.MidY, MathF.Min(r.Width, r.Height) / 2, s.Ramp.Hi.Fade(.7f * s.Share), s.Ramp.Hi.Fade(0)));
+
+    static void Sheen(Brush b, SKRect r, Skin s, WidgetState state)
+    {
+        using var band = Brush.Polygon(new(r.Left + r.Height * .4f, r.Top), new(r.Right, r.Top), new(r.Right - r.Height * .4f, r.Bottom), new(r.Left, r.Bottom));
+        b.Path(band, Brush.Between(new(r.Left, 0), new(r.Right, 0), Tint.White.Fade(0), Tint.White.Fade(.5f), Tint.White.Fade(0)));
+    }
 }

@@ -1,0 +1,43 @@
+using System.Numerics;
+using Raylib_cs;
+
+namespace Engine;
+
+// Tells the screen what the window's mouse and keys did since the last frame. Call it before the world's step.
+public static class WindowInput
+{
+    static readonly (KeyboardKey Key, EditKey Edit)[] edits =
+    [
+        (KeyboardKey.Left, EditKey.Left), (KeyboardKey.Right, EditKey.Right), (KeyboardKey.Home, EditKey.Home), (KeyboardKey.End, EditKey.End),
+        (KeyboardKey.Backspace, EditKey.Back), (KeyboardKey.Delete, EditKey.Delete), (KeyboardKey.Enter, EditKey.Enter), (KeyboardKey.KpEnter, EditKey.Enter),
+        (KeyboardKey.A, EditKey.A), (KeyboardKey.C, EditKey.C), (KeyboardKey.X, EditKey.X), (KeyboardKey.V, EditKey.V),
+    ];
+
+    public static void Read(Ui ui)
+    {
+        var point = Ui.FromPixel(Raylib.GetMousePosition(), new(Raylib.GetScreenWidth(), Raylib.GetScreenHeight()));
+        if (point != ui.Point) ui.MoveTo(point);
+        if (Raylib.IsMouseButtonPressed(MouseButton.Left)) ui.Press(point);
+        if (Raylib.IsMouseButtonReleased(MouseButton.Left)) ui.Release(point);
+        var wheel = Raylib.GetMouseWheelMoveV();
+        if (wheel != Vector2.Zero) ui.Wheel(wheel);
+
+        if (ui.Focus is InputField field) Type(ui, field);
+        else if (Raylib.IsKeyPressed(KeyboardKey.PageUp)) ui.Wheel(new(0, 5));
+        else if (Raylib.IsKeyPressed(KeyboardKey.PageDown)) ui.Wheel(new(0, -5));
+        if (Raylib.IsKeyPressed(KeyboardKey.Escape)) ui.Escape();
+    }
+
+    static unsafe void Type(Ui ui, InputField field)
+    {
+        var command = Raylib.IsKeyDown(KeyboardKey.LeftControl) || Raylib.IsKeyDown(KeyboardKey.RightControl)
+            || Raylib.IsKeyDown(KeyboardKey.LeftSuper) || Raylib.IsKeyDown(KeyboardKey.RightSuper);
+        var extend = Raylib.IsKeyDown(KeyboardKey.LeftShift) || Raylib.IsKeyDown(KeyboardKey.RightShift);
+        if (command && Raylib.IsKeyPressed(KeyboardKey.V)) ui.Clipboard = Raylib.GetClipboardText_();
+        for (var letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed())
+            if (!command) field.Type(char.ConvertFromUtf32(letter));
+        foreach (var (key, edit) in edits)
+            if (Raylib.IsKeyPressed(key) || Raylib.IsKeyPressedRepeat(key)) field.Press(edit, extend, command);
+        if (command && (Raylib.IsKeyPressed(KeyboardKey.C) || Raylib.IsKeyPressed(KeyboardKey.X))) Raylib.SetClipboardText(ui.Clipboard);
+    }
+}
