@@ -21,7 +21,8 @@ public sealed class SpaceTest : IDisposable
 
         void Tell(string what, Collider other) => Told.Add($"{Object.Name} {what} {other.Object.Name}");
         protected override void Enter(Collider other) { Tell("meets", other); Met?.Invoke(other); }
-        protected override void Exit(Collider other) => Tell("leaves", other);
+        public Action<Collider>? Left;
+        protected override void Exit(Collider other) { Tell("leaves", other); Left?.Invoke(other); }
     }
 
     sealed class Stayer : Body
@@ -118,6 +119,30 @@ public sealed class SpaceTest : IDisposable
         world.Pools.GiveBack(b.Object);
         Assert.Empty(told);
         Assert.Equal("one leaves b, two leaves b", Told());
+    }
+
+    [Fact]
+    public void One_given_back_while_it_leaves_hears_of_all_whom_it_left()
+    {
+        for (var i = 0; i < 3; i++) Make($"{i}", Layers.Enemy, 0);
+        var shot = Shot("shot");
+        shot.Left = _ => world.Pools.GiveBack(shot.Object);
+        Told();
+        shot.Object.Position = new(50, 0, 0);
+        Assert.Equal("shot leaves 0, shot leaves 1, shot leaves 2", Told());
+        Assert.Equal("", Told());
+    }
+
+    [Fact]
+    public void Soft_ones_in_one_place_part_slowly_and_leave_the_others_alone()
+    {
+        var (a, b, boss) = (Make("a", Layers.Enemy, 0), Make("b", Layers.Enemy, 0), Make("boss", Layers.Enemy, 0));
+        (a.IsSoft, b.IsSoft) = (true, true);
+        Space.Instance.Loosen(Layers.Enemy, 0.1f);
+        Assert.Equal(0.3f, a.Object.Position.Length(), 0.001f);
+        for (var i = 0; i < 10; i++) Space.Instance.Loosen(Layers.Enemy, 0.1f);
+        Assert.Equal(1, Vector3.Distance(a.Object.Position, b.Object.Position), 0.001f);
+        Assert.Equal(default, boss.Object.Position);
     }
 
     [Fact]

@@ -10,7 +10,7 @@ public static class Layers
     public const int Wall = 12;         // holds the hero back
     public const int Box = 13;          // crates
     public const int EnemyBullet = 14;
-    internal const int Count = 16;
+    internal const int Count = 32;
 
     public static int Named(string name) => name switch
     {

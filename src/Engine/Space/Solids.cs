@@ -96,8 +96,8 @@ public sealed partial class Space
                     if (!crowd.Who[k]!.IsSoft) continue;
                     var gap = new Vector2(x - crowd.X[k], z - crowd.Z[k]);
                     var d = gap.Length();
-                    // Two in one place part sideways, each pair its own way.
-                    gap = d > Hair ? gap * ((r + crowd.R[k] - d) / d) : new(MathF.Sin(i + k) * r, MathF.Cos(i + k) * r);
+                    // Half the way for each; two in one place part sideways, each pair its own way.
+                    gap = d > Hair ? gap * ((r + crowd.R[k] - d) / (2 * d)) : new(MathF.Sin(i + k) * r, MathF.Cos(i + k) * r);
                     pushes[i] += gap;
                     pushes[k] -= gap;
                 }

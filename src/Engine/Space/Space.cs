@@ -92,8 +92,10 @@ public sealed partial class Space : Single<Space>
         {
             if (!parted[i].Lasts && !parted[i].WasTakenBack) continue;
             Tell(body, parted[i].Other, Notice.Exit);
-            if (one.life != life) return;
+            // One that is given back here still hears of all whom it left.
+            if (one.life != life && one.takenBack != life) return;
         }
+        if (one.life != life) return;
         for (var i = 0; i < met.Count; i++)
         {
             if (!met[i].With.Lasts) continue;
