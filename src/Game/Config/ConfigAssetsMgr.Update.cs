@@ -34,8 +34,13 @@ public partial class ConfigAssetsMgr
     // Tuning that changes more often than the tables. Nothing waits for it: without it the models keep their own values.
     public void LoadPopupData() => Web.Get(Host.Instance, CommonParam.Instance.ContentUrl + CommonParam.Instance.Popup_Path, answer =>
     {
-        if (answer.Error != null) World.Current.Log.Info(answer.Error);
-        else PlayerDataMgr.Instance.LoadingPositionData(Json.Parse(answer.Text));
+        try
+        {
+            var document = Json.Parse(answer.Error == null ? answer.Text : throw new FormatException(answer.Error));
+            ShopDataMgr.Instance.LoadingPositionData(document);
+            PlayerDataMgr.Instance.LoadingPositionData(document);
+        }
+        catch (FormatException problem) { World.Current.Log.Info($"tuning document: {problem.Message}"); }
     });
 
     // versionId: what the content server has of the bundles in the list. localVersionId: what came with the game.

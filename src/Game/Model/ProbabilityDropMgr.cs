@@ -22,10 +22,13 @@ public sealed class ProbabilityDropMgr : Model<ProbabilityDropMgr>
             case 5: CurrencyMgr.Instance.AddCurrency(Enums.CurrencyType.Talent, num, scene_id); break;
             case 6: PowMgr.Instance.AddPow(num, true, scene_id); break;
             case 7: PlayerDataMgr.Instance.AddExp(num, scene_id); break;
+            case 9: SevenDayDataMgr.Instance.AddCurScore(num); break;
             case 10: CurrencyMgr.Instance.AddCurrency(Enums.CurrencyType.SBoxKey, num, scene_id); break;
+            case 11: ShopDataMgr.Instance.AddActivitySecore(num); break;
             case 12: PlayerDataMgr.Instance.AddHeroCoin(num, scene_id); break;
             case 13: PetDataMgr.Instance.AddPetPiece(num, scene_id); break;
             case 16: CurrencyMgr.Instance.AddCurrency(Enums.CurrencyType.PetBoxKey, num, scene_id); break;
+            case 17: RaffleDataMgr.Instance.AddTicket(num); break;
             case >= 101 and <= 106: EquipmentDataMgr.Instance.AddDrawing(id, num, scene_id); break;
             case >= 301 and <= 399 or >= 30101 and <= 39999: PlayerDataMgr.Instance.AddHeroPiece(id, num, scene_id); break;
             case >= 401 and <= 499: PlayerDataMgr.Instance.AddHero(id, num); break;

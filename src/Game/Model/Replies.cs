@@ -22,6 +22,9 @@ public static class Replies
     // A time of the server, in milliseconds, on the device's clock.
     public static DateTime Time(this Json milliseconds) => SavedDate.Local(milliseconds.Long);
 
+    // The same as text, for events; "" for none.
+    public static string DateString(this Json milliseconds) => milliseconds.Text == "" ? "" : SavedDate.Write(milliseconds.Time());
+
     // Items and numbers, listed or alone.
     public static List<PropItem> Items(this Json items) => items.IsObject ? [Item(items)] : [.. items.Select(Item)];
 
@@ -29,4 +32,9 @@ public static class Replies
 
     public static List<AwardClassInfo> Awards(this Json items) =>
         items.Items().ConvertAll(item => new AwardClassInfo { itemId = item.itemId, number = item.number });
+
+    // How often each pack was bought, keyed by its pay id. Those never bought may be missing.
+    public static Dictionary<int, int> Purchases(this Json counts, int firstPayId, int lastPayId) =>
+        Enumerable.Range(firstPayId, lastPayId - firstPayId + 1).Where(payId => counts.Has(payId.ToString()))
+            .ToDictionary(payId => payId, payId => counts[payId.ToString()].Int);
 }

@@ -89,6 +89,7 @@ public sealed class SDKControl : Service<SDKControl>
         callBack?.Invoke(isSuccess);
         LogInControl.Instance.isPlayAd = false;
         if (!isSuccess) return;
+        ShopDataMgr.Instance.AddVideoNum();
         TAStatisticsControl.Instance.DoStatistics_ADFinish(curAdLocation.ToString(), "None", Clock.Now);
     }
 

@@ -32,6 +32,8 @@ public sealed class LoadingDataMgr : Single<LoadingDataMgr>
     {
         reply.MustFit(shape);
 
+        var (boxStart, boxEnd) = (reply["boxActivityStart"].DateString(), reply["boxActivityEnd"].DateString());
+
         CurrencyMgr.Instance.LoadingData(Int("diamonds"), Int("gold"), Int("silverKeyCnt"), Int("goldKeyCnt"), Int("skillCnt"), Int("xBoxKeyCnt"), Int("petBoxKey"));
         var player = PlayerDataMgr.Instance;
         player.LoadingData(Int("lv"), Int("expr"), reply["stage"], reply["talent"].Ints, reply["id"].Text);
@@ -39,7 +41,10 @@ public sealed class LoadingDataMgr : Single<LoadingDataMgr>
             reply["registerTime"].Time());
         PowMgr.Instance.LoadingData(Int("strength"), Int("strengthSeconds"), Int("maxStrength"), Int("buyStrengthAdCnt"), Int("buyDiamondCnt"));
         EquipmentDataMgr.Instance.LoadingData(reply["equipment"], blueprints.Select(Int));
+        SevenDayDataMgr.Instance.remainTime = Int("day7TaskRemainTime");
         NoviceGuideDataMgr.Instance.LoadingServerData(reply["newUserGuide"].Text);
+        ShopDataMgr.Instance.sBoxDayNum = Int("sBoxContinueSeconds");
+        TaskDataMgr.Instance.LoadingSignInData(Int("dayNum"), Int("state") == 1);
 
         var (session, socketServer) = (reply["session"].Text, reply["socketServer"].Text);
         ServerSystem.Instance.SetServerUrl(session, reply["httpServer"].Text, socketServer);
@@ -48,8 +53,11 @@ public sealed class LoadingDataMgr : Single<LoadingDataMgr>
 
         player.maxStoryId = Int("storyId");
         player.LoadingSkillRecordData(reply["tujian"]);
+        BoxStageDataMgr.Instance.LoadingBoxData(reply["boxStage"]);
         player.LoadingTryEquipmentData(reply["tryEqt"]);
+        SurpriseBoxDataMgr.Instance.LoadingStageData(boxStart, boxEnd, reply["openReward"]);
         player.LoadingTemporaryData(reply["temporaryEnhance"]);
+        ShopDataMgr.Instance.LoadingFirstRechargeData(Int("firstRechargeState"));
         ModuleDataMgr.Instance.LoadingData(reply["moduleIdList"].Ints);
 
         int Int(string key) => reply[key].Int;

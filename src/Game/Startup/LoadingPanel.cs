@@ -248,6 +248,7 @@ public sealed class LoadingPanel : Component
             return;
         }
         isSignInSuccess = true;
+        ShopDataMgr.Instance.LoadingLocalPositionData();
         TAStatisticsControl.Instance.SetSuperProperties();
         Do_TAStatistics();
         isUpdateTime = false;

@@ -1,0 +1,55 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+// The lucky wheel: a paid spin multiplies a reward.
+public sealed class LuckyTurntableDataMgr : Model<LuckyTurntableDataMgr>
+{
+    public sealed class TurntableData
+    {
+        public int configPickedTimes;        // spins that the event allows
+        public int itemId, baseNum;          // the reward before it is multiplied
+        public int currentPickedTimes;       // spins made
+        public int multiple;                 // of the last one
+        public int vipLevel, vipPickedTimes;
+        public List<PropItem> rewardItemList = [];
+        public string activityStart = "", activityEnd = "";
+    }
+
+    const int LevelOfSecondSpin = 3;
+
+    public TurntableData turntableData = new();
+
+    public Action? ActionBack;               // after every reply with the event's data
+    public Action? OnRefreshRedPointAction;
+
+    public void GetLuckyTurntableDataBack(Json reply)
+    {
+        turntableData = new()
+        {
+            configPickedTimes = reply["configPickedTimes"].Int,
+            itemId = reply["itemId"].Int,
+            currentPickedTimes = reply["currentPickedTimes"].Int,
+            baseNum = reply["baseNum"].Int,
+            vipLevel = reply["vipLevel"].Int,
+            vipPickedTimes = reply["vipPickedTimes"].Int,
+            activityStart = reply["activityStart"].DateString(),
+            activityEnd = reply["activityEnd"].DateString(),
+            multiple = turntableData.multiple,
+            rewardItemList = turntableData.rewardItemList,
+        };
+        ActionBack.Raise();
+        OnRefreshRedPointAction.Raise();
+    }
+
+    public void BuyLuckyTurntableBack(Json reply)
+    {
+        (turntableData.currentPickedTimes, turntableData.multiple, turntableData.rewardItemList) =
+            (reply["currentPickedTimes"].Int, reply["multiple"].Int, reply["items"].Items());
+        OnRefreshRedPointAction.Raise();
+    }
+
+    // A spin is on offer.
+    public bool IsCheckRedPoint() => turntableData.currentPickedTimes <= (turntableData.vipLevel >= LevelOfSecondSpin ? 1 : 0);
+}

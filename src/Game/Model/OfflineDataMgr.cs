@@ -1,0 +1,66 @@
+using Engine;
+
+namespace Game;
+
+// What was earned while away, the quick earnings of the day, and the free box.
+public sealed class OfflineDataMgr : Model<OfflineDataMgr>
+{
+    const int ChapterOfQuickEarnings = 4, SecondsToTell = 600;
+
+    public int fastVedioNum = 1, fastPowNum = 3;     // quick earnings left: free or by video, for stamina
+    public int curOffLineSeconds;
+    public int curFreeBoxSeconds;                    // left when received
+    public int curBoxMaxSeconds = 1;                 // below 0: no further box today
+    public DateTime freeBoxLoadTime = Now;
+
+    public Action? OnRefreshFastOffLineAction, OnOffLineChangeAction, OnFreeBoxRefreshAction;
+
+    public void LoadingData(Json reply)
+    {
+        (curOffLineSeconds, fastVedioNum, fastPowNum) = (reply["offlineSeconds"].Int, reply["quick_free"].Int, reply["quick_num"].Int);
+        OnOffLineChangeAction.Raise();
+        RefreshRedPoints();
+    }
+
+    public void GetFreeEarning()
+    {
+        curOffLineSeconds = 0;
+        OnOffLineChangeAction.Raise();
+        QuickEarningsChanged();
+    }
+
+    public void SpendVideoNum(int num)
+    {
+        fastVedioNum -= num;
+        QuickEarningsChanged();
+    }
+
+    public void SpendPowNum(int num)
+    {
+        fastPowNum -= num;
+        QuickEarningsChanged();
+    }
+
+    void QuickEarningsChanged()
+    {
+        OnRefreshFastOffLineAction.Raise();
+        RefreshRedPoints();
+    }
+
+    public void LoadingFreeBoxData(Json reply) => LoadingFreeBoxData(reply["continueSeconds"].Int, reply["totalSeconds"].Int);
+
+    public void LoadingFreeBoxData(int curSeconds, int maxSeconds)
+    {
+        (curFreeBoxSeconds, curBoxMaxSeconds, freeBoxLoadTime) = (curSeconds, maxSeconds, Now);
+        OnFreeBoxRefreshAction.Raise();
+        RefreshRedPoints();
+    }
+
+    // Below 0 once it is due.
+    public int GetCurFreeBoxSeconds() => curFreeBoxSeconds - (int)(Now - freeBoxLoadTime).TotalSeconds;
+
+    public bool IsNeverFastOffLineUnLocked() =>
+        PlayerDataMgr.Instance.curChapterId >= ChapterOfQuickEarnings && (fastVedioNum > 0 || fastPowNum > 0);
+
+    public bool CheckOffLineRedPoint() => IsNeverFastOffLineUnLocked() || curOffLineSeconds > SecondsToTell;
+}

@@ -1,0 +1,98 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+// The season pass: its level, and how far each of its three tracks was claimed.
+public sealed class PassDataMgr : Model<PassDataMgr>
+{
+    public sealed class PassRecord
+    {
+        public DateTime closeTime = Now;
+        public int lv, curExp;
+        public bool isGoldPass;
+        public int freeRewardIndex, goldRewardIndex, boxRewardIndex;     // levels claimed
+    }
+
+    const int Track = 1;
+    const int Free = 1, Gold = 2;
+
+    public PassRecord pRecord;
+
+    public Action? OnPassRefreshAction;
+
+    public PassDataMgr() => pRecord = new() { boxRewardIndex = freeMaxLevel };
+
+    // The last level with a reward of its own; after it come the boxes.
+    public int freeMaxLevel => Config._PassConfig.GetMaxLevel(Track);
+
+    public void LoadingData(Json reply)
+    {
+        var (user, time) = (reply["userInfo"], reply["timeInfo"]);
+        pRecord = new()
+        {
+            closeTime = Now.AddMilliseconds(time["endTime"].Long - time["nowTime"].Long),
+            lv = user["userLevel"].Int,
+            curExp = user["userExp"].Int,
+            isGoldPass = user["buyGold"].Bool,
+            freeRewardIndex = user["freeLevel"].Int,
+            goldRewardIndex = user["goldLevel"].Int,
+            boxRewardIndex = user["boxLevel"].Int,
+        };
+        OnPassRefreshAction.Raise();
+        Report("current_pass", pRecord.isGoldPass ? 1 : 0);
+    }
+
+    public void AddExp(int number)
+    {
+        pRecord.curExp += number;
+        var needed = Settings.PassLvExp;
+        if (needed > 0 && pRecord.curExp >= needed)
+        {
+            pRecord.lv += pRecord.curExp / needed;
+            pRecord.curExp %= needed;
+        }
+        OnPassRefreshAction.Raise();
+    }
+
+    // All of a track up to the level: 1 free, 2 gold.
+    public void GetRewardByType(int type)
+    {
+        var reached = Math.Min(pRecord.lv, freeMaxLevel);
+        if (type == Free) pRecord.freeRewardIndex = reached;
+        if (type == Gold && pRecord.isGoldPass) pRecord.goldRewardIndex = reached;
+        OnPassRefreshAction.Raise();
+    }
+
+    public void GetBoxReward()
+    {
+        pRecord.boxRewardIndex = Math.Max(pRecord.boxRewardIndex, pRecord.lv);
+        OnPassRefreshAction.Raise();
+    }
+
+    public void BuyGoldPass(int addLv)
+    {
+        if (!pRecord.isGoldPass)
+        {
+            pRecord.isGoldPass = true;
+            pRecord.lv += addLv;
+            Report("current_pass", 1);
+        }
+        OnPassRefreshAction.Raise();
+    }
+
+    public void LevelUpDiamond()
+    {
+        pRecord.lv++;
+        pRecord.curExp = 0;
+        OnPassRefreshAction.Raise();
+    }
+
+    public bool CheckPassRedPoint()
+    {
+        var reached = Math.Min(pRecord.lv, freeMaxLevel);
+        return pRecord.freeRewardIndex < reached || pRecord.isGoldPass && pRecord.goldRewardIndex < reached || pRecord.boxRewardIndex < pRecord.lv;
+    }
+
+    public bool CheckButtonShow() => pRecord.closeTime > Now && PlayerDataMgr.Instance.curChapterId > GameParam.UnLockChapter_Pass;
+}

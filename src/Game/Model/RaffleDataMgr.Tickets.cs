@@ -1,0 +1,129 @@
+using Engine;
+
+namespace Game;
+
+// The ticket raffle: a board a round, until its jackpot is drawn.
+public partial class RaffleDataMgr
+{
+    public sealed class NewRaffleRecord
+    {
+        public DateTime endTime = Now;
+        public int ticketNum;
+        public int totalRaffleNum;                   // draws in the whole event
+        public int curRoundId = 1;
+        public Dictionary<int, int> getDic = [];     // hits of each field in this round
+        public bool isFinish;                        // the last jackpot was drawn
+    }
+
+    public sealed class RaffleTaskRecord
+    {
+        public int taskId, curValue;
+        public List<int> pickedList = [];            // rows whose reward was taken
+    }
+
+    const int FirstPack = 611, LastPack = 616;
+
+    public NewRaffleRecord newRafRecord = new();
+    public Dictionary<int, RaffleTaskRecord> rtrDic = [];
+    public Dictionary<int, int> buyDic = [];         // packs bought
+
+    public Action? OnNewRaffleRefreshAction;
+
+    // Draws without the lights.
+    public bool isJumpRaffleAnimation
+    {
+        get => Save.isJumpRaffleAnimation;
+        set
+        {
+            Save.isJumpRaffleAnimation = value;
+            Save.SaveData();
+        }
+    }
+
+    static Dictionary<int, int> Board(int round, Func<int, int> hits) =>
+        Enumerable.Range(1, Config._NewRaffleConfig.GetInfoList(round).Count).ToDictionary(unit => unit, hits);
+
+    public void LoadingNewRaffleData(Json reply)
+    {
+        var item = reply["item"];
+        var picked = item["picked"];
+        newRafRecord = new()
+        {
+            endTime = Now.AddMilliseconds(item["endTime"].Long - item["nowTime"].Long),
+            ticketNum = item["curTicketNum"].Int,
+            totalRaffleNum = item["pickedTimes"].Int,
+            curRoundId = item["page"].Int,
+            isFinish = item["finish"].Int == 1,
+            getDic = Board(item["page"].Int, unit => picked[unit.ToString()].Int),
+        };
+        OnNewRaffleRefreshAction.Raise();
+    }
+
+    public void AddTicket(int num) => newRafRecord.ticketNum = Add(newRafRecord.ticketNum, num);
+
+    // The fields that an accepted draw hit, in their order. A jackpot ends the round: what follows it counts for neither.
+    public void ClickRaffle_Ticket(List<int> fList)
+    {
+        var raffle = newRafRecord;
+        raffle.totalRaffleNum += fList.Count;
+        raffle.ticketNum -= fList.Count;
+        foreach (var unit in fList)
+        {
+            if (Config._NewRaffleConfig.GetInfo(raffle.curRoundId, unit) is { jackpotId: 1 })
+            {
+                if (raffle.curRoundId >= Config._NewRaffleConfig.GetMaxRoundIndex()) raffle.isFinish = true;
+                else raffle.getDic = Board(++raffle.curRoundId, _ => 0);
+                break;
+            }
+            raffle.getDic[unit] = GetCurRaffleTimes(unit) + 1;
+        }
+        OnNewRaffleRefreshAction.Raise();
+    }
+
+    public int GetCurRaffleTimes(int unitIndex) => newRafRecord.getDic.GetValueOrDefault(unitIndex);
+    public int GetCurRoundRaffleNum() => newRafRecord.getDic.Values.Sum();
+
+    public void LaodingNewRaffleBuyData(Json reply)
+    {
+        buyDic = reply["items"].Purchases(FirstPack, LastPack);
+        OnNewRaffleRefreshAction.Raise();
+    }
+
+    public int GetBuyGiftTimes(int payId) => buyDic.GetValueOrDefault(payId);
+
+    public void BuyRaffleGift(int payId)
+    {
+        buyDic[payId] = GetBuyGiftTimes(payId) + 1;
+        OnNewRaffleRefreshAction.Raise();
+    }
+
+    // Either class of tasks; those of the other stay.
+    public void LaodingNewRaffleTaskData(Json reply)
+    {
+        List<RaffleTaskRecord> tasks = [.. reply["items"].Select(task => new RaffleTaskRecord
+        {
+            taskId = task["taskType"].Int,
+            curValue = task["currentValue"].Int,
+            pickedList = task["picked"].Ints,
+        })];
+        foreach (var task in tasks) rtrDic[task.taskId] = task;
+        OnNewRaffleRefreshAction.Raise();
+    }
+
+    public RaffleTaskRecord GetRaffleTaskRecord(int taskId) => rtrDic.GetValueOrDefault(taskId) ?? new() { taskId = taskId };
+
+    public void GetRaffleReward(int taskId, int index)
+    {
+        if (!rtrDic.TryGetValue(taskId, out var task) || task.pickedList.Contains(index)) return;
+        task.pickedList.Add(index);
+        RefreshRedPoints();
+        OnNewRaffleRefreshAction.Raise();
+    }
+
+    public bool CheckRaffleTicketRedPoint() => newRafRecord is { ticketNum: > 0, isFinish: false };
+
+    public bool CheckRaffleTaskRedPoint(int taskType) => Config._NewRaffleTaskConfig.GetInfoListByType(taskType).Exists(row =>
+        GetRaffleTaskRecord(row.taskId) is var task && task.curValue >= row.value && !task.pickedList.Contains(row.index));
+
+    public bool CheckRaffleRedPoint() => CheckRaffleTicketRedPoint() || CheckRaffleTaskRedPoint(1) || CheckRaffleTaskRedPoint(2);
+}

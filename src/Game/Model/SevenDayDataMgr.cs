@@ -1,0 +1,141 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+// The new player's week: missions of seven days, a score with rewards, and targets for logins and purchases.
+public sealed class SevenDayDataMgr : Model<SevenDayDataMgr>
+{
+    public sealed class TaskRecord
+    {
+        public int day, missionId, num;
+        public int stateId;                  // a ClaimState
+    }
+
+    // For the tip beside a box: whose it is, and what is in it.
+    public sealed class ScoreAwardClass
+    {
+        public int titleId;
+        public Element? boxTrans;
+        public List<PropItem> itemList = [];
+    }
+
+    const int Logins = 1, Recharge = 2, Packs = 3;   // target pages
+    const int FirstPack = 621, LastPack = 626;
+
+    public List<int> scoreRewardList = [];           // taken
+    public List<TaskRecord> taskRecordList = [];
+    public int scoreRecord;
+    public int curDay = 1;
+    public int remainTime;                           // seconds, as received
+    public Dictionary<int, List<int>> targetAwardDic = [];   // taken, by page; a page is there once its reply came
+    public Dictionary<int, int> buyRecordDic = [];   // purchases by pay id
+    public float accumulatedRecharge;
+    public int maxTargetDay;                         // logins that count
+
+    public Action? OnSevenDayRefreshAction;
+
+    public void LoadingData_Server(Json reply)
+    {
+        (scoreRewardList, taskRecordList, scoreRecord, curDay, remainTime) = (
+            reply["active7RateReward"].Ints,
+            [.. reply["taskList"].Select(task => new TaskRecord
+            {
+                day = task["dayNum"].Int,
+                missionId = task["mission"].Int,
+                num = task["num"].Int,
+                stateId = task["state"].Int,
+            })],
+            reply["active7DayRate"].Int, reply["dayNum"].Int, reply["remainTime"].Int);
+        Changed();
+    }
+
+    void Changed()
+    {
+        OnSevenDayRefreshAction.Raise();
+        RefreshRedPoints();
+    }
+
+    public void LoadingNewTargetData(Json reply, int type)
+    {
+        var items = reply["items"];
+        switch (type)
+        {
+            case Logins:
+                (maxTargetDay, targetAwardDic[type]) = (reply["maxDay"].Int, items.Ints);
+                break;
+            case Recharge:
+                (accumulatedRecharge, targetAwardDic[type]) = (reply["chargeCount"].Float, items.Ints);
+                break;
+            case Packs:
+                buyRecordDic = items.Purchases(FirstPack, LastPack);
+                break;
+        }
+        OnSevenDayRefreshAction.Raise();
+    }
+
+    public void AddCurScore(int num) => scoreRecord = Add(scoreRecord, num);
+
+    public bool GetScoreAwardState(int index) => scoreRewardList.Contains(index);
+
+    public void AddScoreAwardState(int index)
+    {
+        if (GetScoreAwardState(index)) return;
+        scoreRewardList.Add(index);
+        Changed();
+    }
+
+    public TaskRecord? GetTaskRecord(int day, int mission) => taskRecordList.Find(task => task.day == day && task.missionId == mission);
+
+    public void SetTaskRecord(int day, int mission)
+    {
+        if (GetTaskRecord(day, mission) is { } task) task.stateId = ClaimState.Claimed;
+        Changed();
+    }
+
+    public bool IsHaveFinishTask(int day) => taskRecordList.Exists(task => task.day == day && task.stateId == ClaimState.Done);
+
+    bool IsReached(SevenTargetInfo target) => target.taskType switch
+    {
+        Logins => maxTargetDay >= target.value,
+        Recharge => accumulatedRecharge >= target.value,
+        _ => false,
+    };
+
+    public int GetSevenTargetState(int taskType, int taskId)
+    {
+        if (!targetAwardDic.TryGetValue(taskType, out var taken)) return ClaimState.Open;
+        if (taken.Contains(taskId)) return ClaimState.Claimed;
+        return Config._SevenTargetConfig.GetInfo(taskType, taskId) is { } target && IsReached(target) ? ClaimState.Done : ClaimState.Open;
+    }
+
+    public void GetTargetTaskReward(int taskType, int taskId)
+    {
+        if (!targetAwardDic.TryGetValue(taskType, out var taken) || taken.Contains(taskId)) return;
+        taken.Add(taskId);
+        OnSevenDayRefreshAction.Raise();
+    }
+
+    public int GetGiftBuyTimes(int payId) => buyRecordDic.GetValueOrDefault(payId);
+
+    public void BuyGift(int payId)
+    {
+        buyRecordDic[payId] = GetGiftBuyTimes(payId) + 1;
+        OnSevenDayRefreshAction.Raise();
+    }
+
+    public void AddAccumulatedRecharge(float price)
+    {
+        accumulatedRecharge += price;
+        OnSevenDayRefreshAction.Raise();
+    }
+
+    public bool IsHaveBoxAward() => Config._sevenRewardConfig.Rows.Exists(reward => reward.scoreNum <= scoreRecord && !GetScoreAwardState(reward.index));
+    public bool CheckSevenDayRedPoint() => IsHaveBoxAward() || taskRecordList.Exists(task => task.day <= curDay && task.stateId == ClaimState.Done);
+
+    public bool CheckSevenDayTargetRedPoint(int taskType) =>
+        Config._SevenTargetConfig.GetInfoList(taskType).Exists(target => GetSevenTargetState(taskType, target.unit) == ClaimState.Done);
+
+    public bool CheckSevenDayAllStateRedPoint() =>
+        CheckSevenDayRedPoint() || CheckSevenDayTargetRedPoint(Logins) || CheckSevenDayTargetRedPoint(Recharge);
+}

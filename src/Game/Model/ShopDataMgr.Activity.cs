@@ -1,0 +1,79 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+// The activity event: packs, tasks, and what its score buys.
+public partial class ShopDataMgr
+{
+    public sealed class ActivityTaskData
+    {
+        public int taskId, curValue;
+        public int state;                    // a ClaimState
+    }
+
+    public sealed class ActivitySecoreData
+    {
+        public int index, buyNum;
+        public int state;                    // 2 sold out
+    }
+
+    const int SoldOut = 2;
+
+    public List<int> activityGiftList => Save.activityGiftDataList;  // packs bought
+    public int activitySeconds = Save.activityCD;                    // left, as received with the packs
+    public int activityTaskSeconds, activitySecoreExchangeTimes;     // the same with the tasks and the exchange
+    public int activitySecore;
+    public OrderedDictionary<int, ActivityTaskData> acTaskDic = [];
+    public OrderedDictionary<int, ActivitySecoreData> acSecoreDic = [];
+
+    public void LoadingActivityGiftData(Json reply)
+    {
+        (Save.activityGiftDataList, Save.activityCD) = (reply["buyList"].Ints, reply["continueSeconds"].Int);
+        activitySeconds = Save.activityCD;
+        Save.SaveData();
+    }
+
+    public bool IsCheckActivityGiftBuy(int payId) => activityGiftList.Contains(payId);
+
+    public void BuyActivityGift(int payId)
+    {
+        if (!IsCheckActivityGiftBuy(payId)) activityGiftList.Add(payId);
+        Save.SaveData();
+    }
+
+    public bool IsCheckActivityGiftShow() => activitySeconds > 0 && IsActivityGiftRedPoint();
+    public bool IsActivityGiftRedPoint() => Config._activityGiftConfig.GetInfoList().Exists(pack => !IsCheckActivityGiftBuy(pack.id));
+
+    public void LoadingActivityData(Json reply) => (acTaskDic, activityTaskSeconds, activitySecore) = (
+        reply["tasks"].ById(task => task.taskId, task => new ActivityTaskData { taskId = task["taskId"].Int, state = task["state"].Int, curValue = task["currentValue"].Int }),
+        reply["continueSeconds"].Int, reply["activeTaskRate"].Int);
+
+    public ActivityTaskData GetActivityTaskData(int index) => acTaskDic.GetValueOrDefault(index) ?? new();
+
+    public void GetActivityTaskAward(int index, int secore)
+    {
+        if (acTaskDic.TryGetValue(index, out var task)) task.state = ClaimState.Claimed;
+    }
+
+    public void AddActivitySecore(int num) => activitySecore = Add(activitySecore, num);
+
+    public bool IsActivityTaskRedPoint() => acTaskDic.Values.Any(task => task.state == ClaimState.Done);
+
+    public void LoadingActivitySecoreData(Json reply) => (acSecoreDic, activitySecoreExchangeTimes, activitySecore) = (
+        reply["exchangeList"].ById(goods => goods.index, goods => new ActivitySecoreData { index = goods["index"].Int, buyNum = goods["buyCnt"].Int, state = goods["state"].Int }),
+        reply["continueSeconds"].Int, reply["activeTaskRate"].Int);
+
+    public ActivitySecoreData GetActivitySecoreExchangeData(int index) => acSecoreDic.GetValueOrDefault(index) ?? new();
+
+    public void ToActivitySecoreExchange(int index, int secore)
+    {
+        if (!acSecoreDic.TryGetValue(index, out var goods)) return;
+        goods.buyNum++;
+        activitySecore -= secore;
+        if (goods.buyNum >= Config._activityExchangeConfig.GetInfo(index)?.exchangeLimit) goods.state = SoldOut;
+    }
+
+    public bool IsActivityExchangeRedPoint() => acSecoreDic.Values.Any(goods =>
+        Config._activityExchangeConfig.GetInfo(goods.index) is { } row && activitySecore >= row.payItemNum && goods.buyNum < row.exchangeLimit);
+}

@@ -1,0 +1,91 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+// Cards that pay every day and give privileges while they last.
+public partial class ShopDataMgr
+{
+    public sealed class MonthCardRecord
+    {
+        public int payId;
+        public bool isBuyMonthCard;          // active
+        public int dayCardNum;               // days left
+        public bool isGetTodayMonthCardAward;
+    }
+
+    const int MonthCard = 203, HighCard = 204, WeekCard = 208;
+    const int MonthDays = 30, WeekDays = 7;
+    static readonly int[] cards = [MonthCard, HighCard, WeekCard];
+
+    public Dictionary<int, MonthCardRecord> mCardRecordDic = [];
+
+    public Action? OnMonthCardChangeAction;
+
+    public void LoadingMonthData(Json reply)
+    {
+        MonthCardRecord[] records =
+        [
+            new()
+            {
+                payId = MonthCard,
+                isBuyMonthCard = reply["activeMonthCard1"].Bool,
+                dayCardNum = reply["daysMonCard1"].Int,
+                isGetTodayMonthCardAward = reply["pickTodayMonCard1"].Bool,
+            },
+            new()
+            {
+                payId = HighCard,
+                isBuyMonthCard = reply["activeMonthCard2"].Bool,
+                dayCardNum = reply["daysMonCard2"].Int,
+                isGetTodayMonthCardAward = reply["pickTodayMonCard2"].Bool,
+            },
+            new() { payId = WeekCard, isBuyMonthCard = reply["activeWeekCard"].Bool, dayCardNum = reply["daysWeekCard"].Int },
+        ];
+        mCardRecordDic = records.ToDictionary(card => card.payId);
+        Analytics.SetSuperProperties();
+        Report("current_monthpass", GetMonthCardState());
+        CardsChanged();
+    }
+
+    void CardsChanged()
+    {
+        OnMonthCardChangeAction.Raise();
+        RefreshRedPoints();
+    }
+
+    // Made when missing.
+    public MonthCardRecord GetMonthCardRecord(int payId)
+    {
+        if (!mCardRecordDic.TryGetValue(payId, out var card)) mCardRecordDic.Add(payId, card = new() { payId = payId });
+        return card;
+    }
+
+    // 1 and a digit for each card, 1 while it is active: 1011.
+    public int GetMonthCardState() => cards.Aggregate(1, (state, payId) => state * 10 + (GetMonthCardRecord(payId).isBuyMonthCard ? 1 : 0));
+
+    public void BuyMonthCard(int payId)
+    {
+        var card = GetMonthCardRecord(payId);
+        // The high card makes the week card's days wait.
+        if (payId == HighCard && GetMonthCardRecord(WeekCard) is { isBuyMonthCard: true } week) week.dayCardNum += MonthDays;
+        (card.isBuyMonthCard, card.dayCardNum, card.isGetTodayMonthCardAward) = (true, payId == WeekCard ? WeekDays : MonthDays, false);
+        CardsChanged();
+    }
+
+    public void GetMonthCardAward(int payId)
+    {
+        GetMonthCardRecord(payId).isGetTodayMonthCardAward = true;
+        CardsChanged();
+    }
+
+    public bool CheckMonthCardRedPoint() => !ModuleDataMgr.Instance.CheckModuleVideoShow((int)Enums.GameModuleType.MonthCard) ||
+        mCardRecordDic.Values.Any(card => card.payId != WeekCard && card.isBuyMonthCard && !card.isGetTodayMonthCardAward);
+
+    // Privileges: 1 more idle earnings, 2 more from runs, both in percent, 5 no ads.
+    IEnumerable<AwardClassInfo> Skills(int skillId) => mCardRecordDic.Values.Where(card => card.isBuyMonthCard)
+        .SelectMany(card => Config._monthConfig.GetInfoByPayId(card.payId)?.awardList ?? []).Where(skill => skill.itemId == skillId);
+
+    public bool IsActiveMothyCardSkill(int skillId) => Skills(skillId).Any();
+    public int GetAllMothyCardSkill(int skillId) => Skills(skillId).Sum(skill => skill.number);
+}

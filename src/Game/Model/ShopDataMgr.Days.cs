@@ -1,0 +1,91 @@
+using Engine;
+
+namespace Game;
+
+// What begins anew each day, what the tuning document sets, and the totals of purchases and videos.
+public partial class ShopDataMgr
+{
+    public int dailyLogInTimes;              // today
+    public float initialSecretShopP = 30;    // with which each day begins
+    public float payAddUp = Save.payAddUp;
+    public int payNumber = Save.payNumber, videoNumber = Save.videoNumber;
+
+    // The chance of the secret shop after a boss, in percent. It falls with each visit of the day.
+    public float SecretShop_ShowPercent
+    {
+        get => Save.secretShop_showP;
+        set
+        {
+            Save.secretShop_showP = value;
+            Save.SaveData();
+        }
+    }
+
+    // At the start of the game, after the sign-in.
+    public void LoadingLocalPositionData()
+    {
+        continueTimes = openPopupTimes = 0;
+        // A clock that was set back is still the same day.
+        if (SavedDate.Read(Save.newLogInTime) is not { } last || last.DaysUntil(Now) > 0)
+        {
+            dailyLogInTimes = 1;
+            Save.newLogInTime = SavedDate.Write(Now);
+            InitPiggBankData();
+            SecretShop_ShowPercent = initialSecretShopP;
+        }
+        else dailyLogInTimes = Save.dailyLogInTimes + 1;
+        Save.dailyLogInTimes = dailyLogInTimes;
+        Save.SaveData();
+    }
+
+    // What was read before a bad key holds.
+    public void LoadingPositionData(Json doc)
+    {
+        Position_OpenGame = doc["Position_OpenGame"].Int;
+        Position_DefeateNum = doc["Position_DefeateNum"].Int;
+        ModeSort = Common.ParseCommaStringToInt(doc["ModeSort"].Text, '/');
+        initialSecretShopP = doc["SecretShop_P"].Int;
+        pLimitList = Common.ParseCommaStringToInt(doc["PopupLimit"].Text, '/');
+        if (popupShowList.Count == 0) ClearPopupShowTimes();
+        piggBankShowPercent = doc["PiggBankShowPercent"].Float;
+    }
+
+    // A delivered purchase, at its price.
+    public void AddPay(float price)
+    {
+        payAddUp += price;
+        payNumber++;
+        if (firstRechargeState == NeverPaid)
+        {
+            firstRechargeState = RewardWaits;
+            RefreshRedPoints();
+        }
+        SevenDayDataMgr.Instance.AddAccumulatedRecharge(price);
+        Analytics.SetSuperProperties();
+        var time = SavedDate.Write(Now);
+        if (payNumber == 1) Analytics.UserSet(UserSetType.UserSetOnce, "first_pay_time", time);
+        Report("last_pay_time", time);
+        Report("total_pay_amount", payAddUp);
+        Report("total_pay_num", payNumber);
+        (Save.payAddUp, Save.payNumber) = (payAddUp, payNumber);
+        Save.SaveData();
+        ADjustAgent.Instance.ADjustEventCustom(AdjustEventName.RevenueNum);
+    }
+
+    // A video watched to its end.
+    public void AddVideoNum()
+    {
+        Save.videoNumber = ++videoNumber;
+        Save.SaveData();
+        Analytics.SetSuperProperties();
+        Report("total_ad_num", videoNumber);
+        AdjustEventName? milestone = videoNumber switch
+        {
+            10 => AdjustEventName.ADS_10,
+            20 => AdjustEventName.ADS_20,
+            40 => AdjustEventName.ADS_40,
+            _ => null,
+        };
+        if (milestone is { } reached) ADjustAgent.Instance.ADjustEventCustom(reached);
+    }
+}

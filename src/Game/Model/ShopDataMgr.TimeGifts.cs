@@ -1,0 +1,123 @@
+using System.Globalization;
+using Tables;
+
+namespace Game;
+
+// Packs that something in the game puts on offer for a while: defeats in a row, a new piece of a kind, a role level.
+// The offers live on this device only.
+public partial class ShopDataMgr
+{
+    public sealed class TimeGiftRecord
+    {
+        public int giftType;
+        public int curGiftId;                // on offer, also its pay id; 0 for none
+        public DateTime time;                // of its end
+        public List<int> showList = [0];     // offered before
+    }
+
+    const int Defeats = 1;
+    const int LastChapterWithout = 2;
+
+    public OrderedDictionary<int, TimeGiftRecord> timeGiftDic = LoadingTimeGiftData(Save.timeGiftData);
+    public int continueDefaultTimes;         // defeats in a row
+
+    public Action? OnTimeGiftRefreshAction;
+
+    // type,offer,end,offered-before-;
+    static OrderedDictionary<int, TimeGiftRecord> LoadingTimeGiftData(string text)
+    {
+        var gifts = new OrderedDictionary<int, TimeGiftRecord>();
+        foreach (var part in Common.ParseCommaStringToString(text, ';'))
+            if (Common.ParseCommaStringToString(part, ',') is [var type, var gift, var end, var shown, ..] && Number(type) is { } giftType
+                && Number(gift) is { } giftId && SavedDate.Read(end) is { } time)
+                gifts[giftType] = new()
+                {
+                    giftType = giftType,
+                    curGiftId = giftId,
+                    time = time,
+                    showList = [.. Common.ParseCommaStringToString(shown, '-').Select(Number).OfType<int>()],
+                };
+        return gifts;
+
+        static int? Number(string text) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : null;
+    }
+
+    void SaveTimeGiftData()
+    {
+        Save.timeGiftData = string.Concat(timeGiftDic.Values.Select(gift =>
+            $"{gift.giftType},{gift.curGiftId},{SavedDate.Write(gift.time)},{(gift.showList.Count > 0 ? string.Concat(gift.showList.Select(id => $"{id}-")) : "0")};"));
+        Save.SaveData();
+    }
+
+    // Made when missing.
+    public TimeGiftRecord GetTimeGiftRecord(int giftType)
+    {
+        if (timeGiftDic.TryGetValue(giftType, out var gift)) return gift;
+        timeGiftDic.Add(giftType, gift = new() { giftType = giftType, time = Now });
+        SaveTimeGiftData();
+        return gift;
+    }
+
+    // Ends what has run out.
+    public void CheckTimeGiftData()
+    {
+        foreach (var gift in timeGiftDic.Values)
+            if (gift.curGiftId != 0 && gift.time < Now.AddSeconds(1)) gift.curGiftId = 0;
+        SaveTimeGiftData();
+        OnTimeGiftRefreshAction.Raise();
+    }
+
+    // Bought.
+    public void FinishTimeGiftRecord(int giftType)
+    {
+        if (timeGiftDic.TryGetValue(giftType, out var gift))
+        {
+            gift.curGiftId = 0;
+            if (giftType == Defeats) continueDefaultTimes = 0;
+            SaveTimeGiftData();
+        }
+        OnTimeGiftRefreshAction.Raise();
+    }
+
+    // The three triggers answer whether an offer has begun.
+    public bool OpenTimeGift_Result(int giftType, bool isSuccess)
+    {
+        if (PlayerDataMgr.Instance.curChapterId <= LastChapterWithout) return false;
+        if (isSuccess)
+        {
+            continueDefaultTimes = 0;
+            return false;
+        }
+        CheckTimeGiftData();
+        continueDefaultTimes++;
+        var gift = GetTimeGiftRecord(giftType);
+        var rows = Config._timeGiftConfig.GetInfoList(giftType);
+        var next = rows.Find(row => !gift.showList.Contains(row.id)) ?? rows.LastOrDefault();
+        return gift.curGiftId == 0 && next != null && continueDefaultTimes >= next.conditionList[0] && Offer(gift, next);
+    }
+
+    public bool OpenTimeGift_FirstEquipment(int giftType, int equipmentId) =>
+        Config._equipmentConfig.GetInfo(equipmentId) is { } piece && OpenTimeGift(giftType, (int)piece.type, piece.qualityIndex);
+
+    public bool OpenTimeGift_LevelUp(int giftType, int level) => OpenTimeGift(giftType, level);
+
+    bool OpenTimeGift(int giftType, params int[] condition)
+    {
+        if (PlayerDataMgr.Instance.curChapterId <= LastChapterWithout) return false;
+        CheckTimeGiftData();
+        var gift = GetTimeGiftRecord(giftType);
+        return Config._timeGiftConfig.GetInfoList(giftType).Find(row => row.conditionList.Take(condition.Length).SequenceEqual(condition)) is { } met
+            && Offer(gift, met);
+    }
+
+    // One at a time. What comes while another runs counts as offered.
+    bool Offer(TimeGiftRecord gift, TimeGiftInfo row)
+    {
+        var isFree = gift.curGiftId == 0;
+        if (isFree) (gift.curGiftId, gift.time) = (row.id, Now.AddSeconds(row.duration));
+        if (!gift.showList.Contains(row.id)) gift.showList.Add(row.id);
+        SaveTimeGiftData();
+        if (isFree) OnTimeGiftRefreshAction.Raise();
+        return isFree;
+    }
+}
