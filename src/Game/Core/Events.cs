@@ -10,8 +10,11 @@ public static class Events
         foreach (var listener in Delegate.EnumerateInvocationList(told)) World.Current.Call(listener);
     }
 
+    // Without a closure: the battle raises these at every hit.
     public static void Raise<T>(this Action<T>? told, T value)
     {
-        foreach (var listener in Delegate.EnumerateInvocationList(told)) World.Current.Call(() => listener(value));
+        foreach (var listener in Delegate.EnumerateInvocationList(told))
+            try { listener(value); }
+            catch (Exception problem) { World.Current.Log.Error(listener.Method.DeclaringType?.Name + "." + listener.Method.Name, problem); }
     }
 }
