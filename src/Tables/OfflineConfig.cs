@@ -31,17 +31,9 @@ public sealed class OfflineConfig : AbstractConfig<OfflineInfo>
 {
     public override int KeyOf(OfflineInfo row) => row.index;
 
-    public override void reset(Sheet rows)
-    {
-        base.reset(rows);
-        var byLevel = lists.OrderBy(row => row.level).ToList();
-        lists.Clear();
-        lists.AddRange(byLevel);
-    }
-
     // A stage without a row earns like the highest one.
     public override OfflineInfo? GetInfo(int sLevel) =>
-        Rows.Find(row => row.level == sLevel) ?? Rows.FindLast(row => row.level >= 2);
+        Rows.Find(row => row.level == sLevel) ?? Rows.Where(row => row.level >= 2).MaxBy(row => row.level);
 }
 
 public partial class ConfigTables { public OfflineConfig _offlineConfig = new(); }
