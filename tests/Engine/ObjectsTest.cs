@@ -99,6 +99,18 @@ public sealed class ObjectsTest : IDisposable
     }
 
     [Fact]
+    public void A_thing_that_its_owner_hid_is_used_again()
+    {
+        var template = Make("spark", active: false).Object;
+        var holder = new SceneObject("holder");
+        var first = world.Pools.Take(template, holder);
+        holder.Hide();
+
+        Assert.Same(first, world.Pools.Take(template));
+        Assert.NotSame(first, world.Pools.Take(template));
+    }
+
+    [Fact]
     public void Waits_follow_their_clock_and_die_with_their_host()
     {
         var host = Make("host");

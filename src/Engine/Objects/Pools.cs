@@ -24,9 +24,10 @@ public sealed class Pools
     {
         var pool = PoolOf(template.Name);
         SceneObject? found = null;
-        while (pool.Free.TryDequeue(out var free, out _))
+        while (found == null && pool.Free.TryDequeue(out var free, out _))
             // One that somebody else showed, or destroyed, is not free.
-            if (free is { Exists: true, Shown: false }) { found = free; break; }
+            if (free is { Exists: true, Shown: false }) found = free;
+        found ??= Left(pool);
         if (found == null)
         {
             found = template.Clone(parent);
@@ -39,6 +40,14 @@ public sealed class Pools
         return found;
     }
 
+    // One that its owner hid, alone or with a parent, without giving it back.
+    static SceneObject? Left(Pool pool)
+    {
+        foreach (var thing in pool.All)
+            if (thing is { Exists: true, IsActive: false }) return thing;
+        return null;
+    }
+
     // Makes copies ahead of time, so that a busy moment needs none.
     public void Fill(SceneObject template, int count)
     {
@@ -46,6 +55,7 @@ public sealed class Pools
         while (pool.All.Count < count)
         {
             var copy = template.Clone(null);
+            copy.Hide();
             homes[copy] = (pool, pool.All.Count);
             pool.Free.Enqueue(copy, pool.All.Count);
             pool.All.Add(copy);
@@ -61,8 +71,7 @@ public sealed class Pools
             World.Current.Rest(thing);
             leaving.Add((thing, World.Current.Clock.RealTime + Away));
         }
-        else if (!thing.Shown) thing.IsRecycled = false;
-        else
+        else if (thing.Shown)
         {
             World.Current.Rest(thing);
             thing.Hide();
