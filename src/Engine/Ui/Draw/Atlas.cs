@@ -27,6 +27,7 @@ public sealed class Atlas(IScreen screen) : IDisposable
     readonly Dictionary<Letter, Patch> letters = [];
     long frame;
     TimeSpan spent;
+    bool atOnce;
 
     // A ground or picture by name, at a size in pixels.
     public readonly record struct Key(string Name, int Width, int Height, WidgetState WidgetState = default, Tint? Mark = null, Tint? Ink = null);
@@ -42,10 +43,11 @@ public sealed class Atlas(IScreen screen) : IDisposable
 
     public int Count => patches.Count + letters.Count;
 
-    public void BeginFrame()
+    // All at once in the first frame at a new size, however long it takes; later a little each frame.
+    public void BeginFrame(bool atOnce)
     {
         frame++;
-        (spent, Behind) = (default, false);
+        (spent, Behind, this.atOnce) = (default, false, atOnce || Count == 0);
     }
 
     public int Texture(int page) => pages[page].Texture;
@@ -72,7 +74,7 @@ public sealed class Atlas(IScreen screen) : IDisposable
     Patch? Paint(int width, int height, float left, float top, Action<SKCanvas> draw)
     {
         if (width <= 0 || height <= 0) return default(Patch);
-        if (spent > perFrame && !Unhurried) { Behind = true; return null; }
+        if (spent > perFrame && !Unhurried && !atOnce) { Behind = true; return null; }
         var started = Stopwatch.GetTimestamp();
         (width, height) = (Math.Min(width, PageSize - 2 * Gap), Math.Min(height, PageSize - 2 * Gap));
         var index = Place(width, height, out var x, out var y);

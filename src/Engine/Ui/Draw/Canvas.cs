@@ -12,7 +12,7 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
     IScreen? screen;
     Atlas? atlas;
 
-    // Pixels for each canvas unit.
+    // Pixels for each canvas unit, as the pictures are painted.
     public float Scale { get; private set; } = 1;
     public Vector2 Pixels { get; private set; }
     public Atlas? Atlas => atlas;
@@ -42,12 +42,23 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
         (screen, atlas) = (null, null);
     }
 
+    // While a window is being resized the old pictures are stretched; once it rests all are painted anew at the new size.
+    const int RestingFrames = 12;
+    float wanted;
+    int resting;
+
     internal void Begin(Vector2 pixels, float scale)
     {
-        if (scale != Scale) atlas?.Forget();
-        (Pixels, Scale, Quads, used) = (pixels, scale, 0, 0);
+        (resting, wanted) = (scale == wanted ? resting + 1 : 0, scale);
+        var anew = scale != Scale && (resting >= RestingFrames || atlas is not { Count: > 0 });
+        if (anew)
+        {
+            atlas?.Forget();
+            Scale = scale;
+        }
+        (Pixels, Quads, used) = (pixels, 0, 0);
         slots.Clear();
-        atlas?.BeginFrame();
+        atlas?.BeginFrame(anew);
     }
 
     internal void End() => Flush();
