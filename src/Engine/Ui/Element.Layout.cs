@@ -80,7 +80,7 @@ public partial class Element
         var content = Content(given);
         return new(
             wide == Sizing.Fixed ? size.X : Math.Min(content.X, width),
-            high == Sizing.Fixed ? size.Y : content.Y);
+            high == Sizing.Fixed ? size.Y : Math.Min(content.Y, MostHeight));
     }
 
     // Shown children that follow the layout.

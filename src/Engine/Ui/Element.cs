@@ -29,6 +29,9 @@ public partial class Element : SceneObject
     public Sizing Wide { get => wide; set { wide = value; Touch(); } }
     public Sizing High { get => high; set { high = value; Touch(); } }
 
+    // How far contents may stretch it; a list inside scrolls from there on.
+    public float MostHeight { get; set; } = float.MaxValue;
+
     public Vector2 Size
     {
         get { Settle(); return size; }
@@ -79,6 +82,9 @@ public partial class Element : SceneObject
     // Shows only what of its children lies inside; SoftEdge fades them towards the upper and lower end.
     public bool Clips { get; set; }
     public float SoftEdge { get; set; }
+
+    // At the upper and the lower end.
+    internal virtual Vector2 SoftEdges => new(SoftEdge);
 
     // Takes the pointer. A transparent element that does is an input mask.
     public bool ReceivesRays { get; set; }

@@ -99,7 +99,7 @@ public sealed partial class Ui
             if (seen.Alpha <= .002f) continue;
             Canvas.Place = seen.Place * new Matrix3x2(scale, 0, 0, -scale, middle.X, middle.Y);
             Canvas.Clip = new(middle.X + seen.Clip.X * scale, middle.Y - seen.Clip.W * scale, middle.X + seen.Clip.Z * scale, middle.Y - seen.Clip.Y * scale);
-            Canvas.SoftEdge = (byte)Math.Min(seen.Soft * scale, 255);
+            Canvas.SoftEdge = seen.Soft * scale;
             (Canvas.Alpha, Canvas.Grey) = (seen.Alpha, seen.Grey);
             element.Draw(Canvas);
         }
@@ -107,7 +107,7 @@ public sealed partial class Ui
     }
 
     // What one element inherits from all above it. Place leads from its top left corner, y down, to the screen's plane, y up.
-    internal record struct Seen(Matrix3x2 Place, Vector4 Clip, float Alpha, float Soft, bool Grey);
+    internal record struct Seen(Matrix3x2 Place, Vector4 Clip, float Alpha, Vector2 Soft, bool Grey);
 
     // The painter's order: parents before children, elder before younger, raised sub-trees after all others by their number.
     void Collect()
@@ -115,7 +115,7 @@ public sealed partial class Ui
         drawn.Clear();
         raised.Clear();
         // Panels may reach beyond the column only where the window does; a wide clip costs nothing.
-        Walk(Root, new(Matrix3x2.Identity, new(-5000, -5000, 5000, 5000), 1, 0, false), Matrix3x2.Identity, null);
+        Walk(Root, new(Matrix3x2.Identity, new(-5000, -5000, 5000, 5000), 1, default, false), Matrix3x2.Identity, null);
         for (var i = 0; i < raised.Count; i++)
         {
             var next = i;
@@ -152,7 +152,7 @@ public sealed partial class Ui
             var (a, b) = (Vector2.Transform(default, corner), Vector2.Transform(size, corner));
             var (min, max) = (Vector2.Min(a, b), Vector2.Max(a, b));
             seen.Clip = new(Math.Max(seen.Clip.X, min.X), Math.Max(seen.Clip.Y, min.Y), Math.Min(seen.Clip.Z, max.X), Math.Min(seen.Clip.W, max.Y));
-            seen.Soft = element.SoftEdge;
+            seen.Soft = element.SoftEdges;
             if (seen.Clip.X >= seen.Clip.Z || seen.Clip.Y >= seen.Clip.W) return;
         }
         var shift = element.ChildShift;

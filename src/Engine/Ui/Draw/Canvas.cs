@@ -26,7 +26,7 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
     // Set for each element by whoever walks the tree.
     internal Matrix3x2 Place { get; set; } = Matrix3x2.Identity;
     internal Vector4 Clip { get; set; }
-    internal byte SoftEdge { get; set; }
+    internal Vector2 SoftEdge { get; set; }
     public float Alpha { get; set; } = 1;
     public bool Grey { get; set; }
 
@@ -93,9 +93,11 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
         void Corner(float cx, float cy, float u, float v, Tint t) => corners[used++] = new()
         {
             Place = Vector2.Transform(new(cx, cy), Place), Uv = new(u, v), Colour = Faded(t),
-            Slot = slot, Grey = Grey ? (byte)1 : (byte)0, Soft = SoftEdge, Clip = Clip,
+            Slot = slot, Grey = Grey ? (byte)1 : (byte)0, SoftTop = Byte(SoftEdge.X), SoftBottom = Byte(SoftEdge.Y), Clip = Clip,
         };
     }
+
+    static byte Byte(float pixels) => (byte)Math.Clamp(pixels, 0, 255);
 
     uint Faded(Tint tint)
     {

@@ -4,13 +4,13 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 // One corner of a quad: place in pixels, place on its texture (0..1), colour with its opacity already multiplied in,
-// texture slot, greyness and soft clip edge, and the clip in pixels.
+// texture slot, greyness, how softly the clip ends above and below, and the clip, all in pixels.
 [StructLayout(LayoutKind.Sequential, Pack = 4)]
 public struct Corner
 {
     public Vector2 Place, Uv;
     public uint Colour;
-    public byte Slot, Grey, Soft, Unused;
+    public byte Slot, Grey, SoftTop, SoftBottom;
     public Vector4 Clip;
 }
 

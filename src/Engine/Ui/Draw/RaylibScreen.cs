@@ -50,7 +50,8 @@ public sealed unsafe class RaylibScreen : IScreen, IDisposable
             if (inside.x < 0.0 || inside.y < 0.0) discard;
             colour = pick(int(how.x + 0.5)) * tint;
             if (how.y > 0.5) colour.rgb = vec3(dot(colour.rgb, vec3(0.3, 0.55, 0.15)) * 0.85 + 0.08 * colour.a);
-            if (how.z > 0.5) colour *= clamp(inside.y / how.z, 0.0, 1.0);
+            if (how.z > 0.5) colour *= clamp((at.y - area.y) / how.z, 0.0, 1.0);
+            if (how.w > 0.5) colour *= clamp((area.w - at.y) / how.w, 0.0, 1.0);
         }
         """;
 

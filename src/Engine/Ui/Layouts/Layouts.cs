@@ -12,7 +12,7 @@ public sealed class Layouts
     static readonly ConcurrentDictionary<string, Lazy<Dictionary<string, File>>> read = new();
     static readonly ConcurrentDictionary<Assembly, Dictionary<string, Type>> known = new();
 
-    internal sealed record File(string Name, string Path, XElement? Root, string? Problem, HashSet<string> Holes);
+    internal sealed record File(string Name, string Path, XElement? Root, string? Problem, HashSet<string> Holes, bool IsPart);
 
     readonly Dictionary<string, File> files;
     readonly Assembly[] scripts;
@@ -26,6 +26,9 @@ public sealed class Layouts
             if (file.Problem != null) Fault(file.Problem);
         Theme = new(files.GetValueOrDefault("theme"));
     }
+
+    // The class of a layout. What lies in parts is a mere piece of other screens, whatever class has its name.
+    internal Type? ClassOf(File file) => file.IsPart ? null : Script(file.Name);
 
     internal Theme Theme { get; }
 
@@ -79,15 +82,16 @@ public sealed class Layouts
     static File ReadOne(string name, string path)
     {
         var shown = Path.GetFileName(path);
+        var isPart = Path.GetFileName(Path.GetDirectoryName(path)) == "parts";
         try
         {
             var root = XDocument.Load(path, LoadOptions.SetLineInfo).Root!;
             var holes = new HashSet<string>();
             foreach (var attribute in root.DescendantsAndSelf().Attributes())
                 foreach (var (hole, _) in Holes.In(attribute.Value)) holes.Add(hole);
-            return new(name, shown, root, null, holes);
+            return new(name, shown, root, null, holes, isPart);
         }
-        catch (XmlException e) { return new(name, shown, null, $"{shown}:{e.LineNumber}: {e.Message}", []); }
+        catch (XmlException e) { return new(name, shown, null, $"{shown}:{e.LineNumber}: {e.Message}", [], isPart); }
     }
 }
 

@@ -63,7 +63,7 @@ sealed class Maker(Ui ui, Layouts layouts)
         if (file.Root == null) return null;
         if (depth > 20) { layouts.Fault($"{where}: {file.Name} contains itself"); return null; }
         depth++;
-        var type = layouts.Script(file.Name);
+        var type = layouts.ClassOf(file);
         var scope = outer.Scope;
         if (type != null)
         {

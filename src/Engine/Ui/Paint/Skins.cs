@@ -331,7 +331,7 @@ public static class Skins
     {
         b.Canvas.Save();
         b.Canvas.ClipRect(r);
-        b.Rays(r.MidX, r.MidY, MathF.Max(r.Width, r.Height) * .7f, 16, s.Ramp.Hi.Fade(.4f * s.Share), 5.6f, 5);
+        b.Rays(r.MidX, r.MidY, MathF.Max(r.Width, r.Height) * .5f, 16, s.Ramp.Hi.Fade(.4f * s.Share), 5.6f, 5);
         b.Canvas.Restore();
     }
 

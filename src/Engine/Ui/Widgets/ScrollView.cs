@@ -45,6 +45,9 @@ public class ScrollView : Element, IDragged, IWheeled, IMoving
         set => Offset = value * Range;
     }
 
+    // Only where there is more to see.
+    internal override Vector2 SoftEdges => new(Math.Min(SoftEdge, Offset.Y), Math.Min(SoftEdge, Range.Y - Offset.Y));
+
     public void Stop() => speed = default;
 
     // Brings an element below into view.
