@@ -16,12 +16,13 @@ static class Pictures
         Raylib.InitWindow(width * fine, height * fine, "pictures");
         var book = new LookBook("content");
         book.Problems.ForEach(Console.WriteLine);
-        using (var painter = new WorldPainter(book.Models, book.Sprites))
+        using (var painter = new WorldPainter(book.Models, book.Sprites) { Patient = true })
         {
             var pictures = new SamplePictures(book);
             foreach (var (name, show) in pictures.Choose(scenes))
             {
                 show();
+                pictures.View.ShowScenery();
                 for (int i = 0; i < 2; i++)
                 {
                     Raylib.BeginDrawing();

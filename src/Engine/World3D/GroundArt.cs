@@ -49,9 +49,8 @@ internal sealed class GroundArt
     static float Step(float from, float to, float x) => Soft(Math.Clamp((x - from) / (to - from), 0, 1));
 
     // Below 0 on the path, in shares of the tile.
-    float ToPath(float u, float v)
+    public static float ToPath(float u, float v)
     {
-        if (land.Kind == GroundKind.Plain) return 1;
         float middle = .5f + .13f * Sin(Tau * v) + .05f * Sin(2 * Tau * v + 1), away = Abs(u - middle);
         return Min(away, 1 - away) - .062f + (Noise(u * 12, v * 12, 12, 5) - .5f) * .05f + (Noise(u * 40, v * 40, 40, 6) - .5f) * .014f;
     }
@@ -71,7 +70,7 @@ internal sealed class GroundArt
                 float tone = .55f * Noise(bentU * 6, bentV * 6, 6, 1) + .3f * Noise(bentU * 14, bentV * 14, 14, 2) + .15f * Noise(u * 40, v * 40, 40, 3);
                 var colour = Vector3.Lerp(Vector3.Lerp(ground[0], ground[1], Step(.36f, .44f, tone)), ground[2], Step(.56f, .63f, tone));
                 float away = ToPath(u, v);
-                if (away < .016f)
+                if (away < .016f && land.Kind != GroundKind.Plain)
                 {
                     var earth = Vector3.Lerp(path[0], path[1], Step(.3f, .7f, Noise(u * 20, v * 20, 20, 9)));
                     colour = Vector3.Lerp(colour, ground[0] * .93f, Step(.016f, .004f, away));

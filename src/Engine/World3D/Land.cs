@@ -13,10 +13,6 @@ public sealed class Land
     public string[] Obstacles = [];    // models that hold the hero up
     public string Fence = "fence";     // four units of a field's edge
 
-    readonly Lazy<SkiaSharp.SKBitmap> painting;
-    public Land() => painting = new(() => GroundArt.Paint(this));
-    internal SkiaSharp.SKBitmap Painting => painting.Value;
-
     // Lands stand in one file: a line "land name otherName ..." and under it one line for each trait.
     public static Dictionary<string, Land> Read(string file, List<string> problems)
     {

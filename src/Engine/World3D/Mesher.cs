@@ -17,7 +17,7 @@ internal sealed class Mesh3D
 // Joins the shapes of a model into one mesh, leaves out what is buried, bakes soft shade into the corners.
 internal static class Mesher
 {
-    static readonly float[] details = [1, .76f, .5f, .9f];
+    static readonly float[] details = [1, .64f, .42f, .9f];
     static readonly float[] buried = [.015f, .015f, .05f, .12f];
 
     public static Mesh3D Build(Model model, MeshLevel level)
@@ -34,7 +34,7 @@ internal static class Mesher
         var starts = new int[shapes.Length + 1];
         for (int i = 0; i < shapes.Length; i++)
         {
-            shapes[i].AddTo(whole, details[(int)level], facets: level != MeshLevel.Hull);
+            shapes[i].AddTo(whole, details[(int)level], facets: small);
             starts[i + 1] = whole.Indices.Count;
         }
         var kept = new List<ushort>();

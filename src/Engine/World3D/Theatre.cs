@@ -38,6 +38,7 @@ public sealed class Theatre : Single<Theatre>
         View.Clear();
         for (int i = 0; i < shown.Count; i++) shown[i].Show(View);
         Effects.Show(View);
+        View.ShowScenery();
         foreach (var showcase in Showcases) showcase.Collect();
     }
 
@@ -45,6 +46,6 @@ public sealed class Theatre : Single<Theatre>
     public void Draw(WorldPainter painter, int x, int y, int width, int height)
     {
         foreach (var showcase in Showcases) painter.Draw(showcase.View);
-        painter.Draw(View, x, y, width, height);
+        if (!View.IsEmpty) painter.Draw(View, x, y, width, height);
     }
 }

@@ -12,10 +12,14 @@ public sealed unsafe class WorldPainter : IDisposable
     readonly Program3D figure, dissolving, outline, shadow, ground, zone, sprite, ribbon, bar;
     readonly Mesh quad, plain;
     readonly Dictionary<(Model, MeshLevel), Mesh> meshes = [];
-    readonly Dictionary<Land, Texture2D> grounds = [];
     readonly Texture2D poses, sheet;
-    readonly Land empty = new() { Kind = GroundKind.Plain };
     RenderTexture2D shadows;
+    Land? land;                        // whose ground is painted, or being painted on another thread
+    Task<SkiaSharp.SKBitmap>? painting;
+    Texture2D paint;
+
+    // Waits for the ground instead of showing the last one until it is painted: for single pictures.
+    public bool Patient;
 
     public int Calls { get; private set; }
     public long Corners { get; private set; }
@@ -38,6 +42,7 @@ public sealed unsafe class WorldPainter : IDisposable
         poses = UploadPoses();
         foreach (var program in (Program3D[])[figure, dissolving, outline, shadow]) program.Texture(0, poses);
         sprite.Texture(0, sheet);
+        models.Prepare();
     }
 
     Texture2D UploadPoses()
@@ -64,7 +69,7 @@ public sealed unsafe class WorldPainter : IDisposable
         Calls = 0;
         Corners = 0;
         UploadBlended(view);
-        if (!grounds.TryGetValue(view.Land, out var paint)) grounds[view.Land] = paint = Upload(view.Land.Painting, TextureWrap.Repeat);
+        PaintGround(view.Land);
         view.Camera.Aspect = width / (float)height;
         var fog = new Vector4(view.FogColour, view.FogStart);
 
@@ -111,6 +116,34 @@ public sealed unsafe class WorldPainter : IDisposable
         DrawEffects(view);
         End();
         Raylib.EndTextureMode();
+    }
+
+    void PaintGround(Land wanted)
+    {
+        if (land != wanted)
+        {
+            land = wanted;
+            painting = Task.Run(() => GroundArt.Paint(wanted));
+        }
+        if (painting == null) return;
+        if (!painting.IsCompleted && !Patient)
+        {
+            if (paint.Id == 0) paint = Plain(wanted);
+            return;
+        }
+        using var painted = painting.Result;
+        if (paint.Id != 0) Raylib.UnloadTexture(paint);
+        paint = Upload(painted, TextureWrap.Repeat);
+        painting = null;
+    }
+
+    static Texture2D Plain(Land land)
+    {
+        var colour = ModelReader.ParseColour(land.Ground[1]) * 255;
+        var image = Raylib.GenImageColor(1, 1, new Color((byte)colour.X, (byte)colour.Y, (byte)colour.Z, (byte)255));
+        var texture = Raylib.LoadTextureFromImage(image);
+        Raylib.UnloadImage(image);
+        return texture;
     }
 
     void PrepareShadows(int width, int height)
@@ -257,7 +290,7 @@ public sealed unsafe class WorldPainter : IDisposable
     public void Dispose()
     {
         foreach (var mesh in meshes.Values) Raylib.UnloadMesh(mesh);
-        foreach (var paint in grounds.Values) Raylib.UnloadTexture(paint);
+        if (paint.Id != 0) Raylib.UnloadTexture(paint);
         Raylib.UnloadMesh(quad);
         Raylib.UnloadMesh(plain);
         Raylib.UnloadTexture(poses);

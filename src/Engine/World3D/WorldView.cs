@@ -14,6 +14,20 @@ public sealed class WorldView(ModelLibrary models, SpriteSheet sprites, Land lan
     public float Lean = .34f, LeanByDepth = .017f;
 
     float left, leftByDepth, near, far;
+    Scenery? scenery;
+
+    // Nothing of the battle is to be seen: a screen covers it, and it need not be drawn.
+    public bool IsEmpty { get; private set; }
+
+    // Call when everybody else has been added.
+    public void ShowScenery()
+    {
+        IsEmpty = Figures == 0;
+        if (IsEmpty) return;
+        if (scenery?.Land != Land) scenery = new Scenery(Land, Models);
+        float widest = left + (far - near) * leftByDepth;
+        scenery.Show(this, Camera.Focus.X - widest, Camera.Focus.X + widest, near, far);
+    }
 
     // Call after the camera has its place for this frame.
     public override void Clear()

@@ -29,6 +29,7 @@ public class LookTests
     {
         using var world = World.Start();
         var view = Theatre.Instance.View;
+        view.Land = book.LandOf("plain");
         for (int i = 0; i < 100; i++)
             new SceneObject("walker") { Position = new Vector3(i % 10 - 5, 0, i / 10 - 5) }.Add<Figure>().Name = "capling";
         new SceneObject("far away") { Position = new Vector3(200, 0, 0) }.Add<Figure>().Name = "capling";
