@@ -1,0 +1,32 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+// The attributes held in this run with their levels.
+public sealed class AttributeSkillMgr : Single<AttributeSkillMgr>
+{
+    public readonly Dictionary<Enums.AttributeType, int> dicAttributes = [];
+    public AttributeSkillConfig _attributeConfig = new();
+    public Action<Enums.AttributeType>? OnLevelUpAttributeAction;
+
+    public void LoadingData()
+    {
+        _attributeConfig = ConfigAssetsMgr.Instance._attributeSkillConfig;
+        dicAttributes.Clear();
+    }
+
+    public void LevelUpAttribute(Enums.AttributeType type, out int level)
+    {
+        level = dicAttributes.GetValueOrDefault(type);
+        if (!_attributeConfig.IsAtMaxLevel(type, level)) level++;
+        dicAttributes[type] = level;
+    }
+
+    // Nothing at level 0.
+    public AttributeSkillInfo? GetAttributeSkillInfo(Enums.AttributeType type)
+    {
+        dicAttributes.TryAdd(type, 0);
+        return _attributeConfig.GetInfo(type, dicAttributes[type]);
+    }
+}

@@ -1,0 +1,22 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+// Every damage object that is out, so that a level-up reaches them without each listening for itself.
+public sealed class LiveBullets : Single<LiveBullets>
+{
+    readonly List<AbstractBullet> all = [];
+
+    public LiveBullets() => AttributeSkillMgr.Instance.OnLevelUpAttributeAction += Refresh;
+
+    public int Count => all.Count;
+
+    public void Add(AbstractBullet bullet) => all.Add(bullet);
+    public void Remove(AbstractBullet bullet) => all.Remove(bullet);
+
+    void Refresh(Enums.AttributeType type)
+    {
+        for (var i = all.Count - 1; i >= 0; i--) all[i].OnRefreshInfo(type);
+    }
+}

@@ -1,0 +1,79 @@
+using System.Reflection;
+using Engine;
+using Tables;
+
+namespace Game;
+
+// The hero's launchers, one for each weapon. They sleep until their weapon is gained.
+public sealed class WeaponSys : SceneSingle<WeaponSys>
+{
+    static readonly Dictionary<Enums.WeaponType, Type> launchers = typeof(WeaponSys).Assembly.GetTypes()
+        .SelectMany(type => type.GetCustomAttributes<WeaponAttribute>(), (type, weapon) => (type, weapon))
+        .OrderBy(pair => pair.weapon.Type)
+        .ToDictionary(pair => pair.weapon.Type, pair => pair.type);
+
+    public readonly List<AbstractLauncher> listLauncher = [];
+    readonly Dictionary<Enums.WeaponType, AbstractLauncher> _dicAllLauncher = [];
+    readonly OrderedDictionary<Enums.WeaponType, AbstractLauncher> _dicHasLauncher = [];     // woken in this run
+
+    public static bool HasLauncher(Enums.WeaponType type) => launchers.ContainsKey(type);
+
+    protected override void Created()
+    {
+        foreach (var (weapon, type) in launchers)
+        {
+            var home = new SceneObject(type.Name, active: false);
+            home.SetParent(Object);
+            home.LocalPosition = default;
+            var launcher = (AbstractLauncher)Activator.CreateInstance(type)!;
+            launcher.type = weapon;
+            listLauncher.Add(home.Add(launcher));
+        }
+    }
+
+    protected override void Enabled()
+    {
+        WeaponSkillManager.Instance.OnLevelUpWeaponAction += LevelUpLauncher;
+        AttributeSkillMgr.Instance.OnLevelUpAttributeAction += RefreshLauncher;
+    }
+
+    protected override void Disabled()
+    {
+        WeaponSkillManager.Instance.OnLevelUpWeaponAction -= LevelUpLauncher;
+        AttributeSkillMgr.Instance.OnLevelUpAttributeAction -= RefreshLauncher;
+    }
+
+    // At the start and at the end of a run.
+    public void InitData()
+    {
+        foreach (var launcher in listLauncher)
+        {
+            launcher.Object.Hide();
+            _dicAllLauncher.TryAdd(launcher.type, launcher);
+        }
+        _dicHasLauncher.Clear();
+    }
+
+    public void WakeLauncher(Enums.WeaponType type)
+    {
+        if (!_dicAllLauncher.TryGetValue(type, out var launcher))
+        {
+            World.Log.Once($"no launcher for {type}");
+            return;
+        }
+        _dicHasLauncher[type] = launcher;
+        launcher.Object.Show();
+        launcher.InitData();
+    }
+
+    public void LevelUpLauncher(Enums.WeaponType type)
+    {
+        if (!_dicHasLauncher.ContainsKey(type)) WakeLauncher(type);
+        if (_dicHasLauncher.TryGetValue(type, out var launcher)) launcher.LevelUp();
+    }
+
+    public void RefreshLauncher(Enums.AttributeType type = default)
+    {
+        foreach (var launcher in _dicHasLauncher.Values) launcher.OnRefresh();
+    }
+}
