@@ -22,7 +22,7 @@ sealed class SamplePictures
     {
         (string Name, Action Show)[] all =
         [
-            ("horde", Horde), ("boss", Boss), ("desert", Desert), ("clips", Clips),
+            ("horde", Horde), ("boss", Boss), ("desert", Desert), ("moments", Moments), ("clips", Clips), ("walks", Walks),
             .. Enumerable.Range(1, 8).Select(i => ($"land-{i}", (Action)(() => Chapter(i)))),
             .. Directory.GetFiles("content/models", "*.txt").Order().Select(f => ("models-" + Path.GetFileNameWithoutExtension(f), (Action)(() => Models(f)))),
             .. Directory.GetFiles("content/effects", "*.txt").Order().Select(f => ("effects-" + Path.GetFileNameWithoutExtension(f), (Action)(() => Effects(f)))),
@@ -364,6 +364,44 @@ sealed class SamplePictures
         }
     }
 
+    // The main effects at four times of their life, deaths, warnings, numbers.
+    void Moments()
+    {
+        Flat("meadow", 60, 25);
+        Vector3 At(float x, float y) => V(x, -y / Sin(PI / 3));
+        var place = At(-8, -15.6f);
+        Show("circle", place, 3.7f);
+        Guards(place, 2.9f, 3);
+        Put("hero", place, 157, outline: "navy", clip: "Idle");
+        Show("whirlwind", At(.2f, -14.6f), .95f);
+        place = At(8, -15.4f);
+        for (int i = 0; i < 3; i++) Put("bolt", place + V(-2.9f + i * 2.1f, -1.4f + i), 65, 1.3f, ink: 0);
+        View.Add(View.Models.Get("bat"), Pose.At(place + V(2.6f, 1.9f), 200) with { Flash = .75f, Stretch = .15f, Clip = 1, Time = .1f });
+        Show("hit", place + V(2.4f, 1.4f), 1.2f, .05f);
+        Number("36", place + new Vector3(2.6f, 3.6f, 3), 1.3f, "white");
+        for (int i = 0; i < 4; i++)
+        {
+            float x = -9.2f + i * 6.1f;
+            Show("thunder", At(x, -5.6f), 2.4f, new[] { .04f, .1f, .2f, .3f }[i]);
+            Show("explosion", At(x, .6f), 1.9f, new[] { .04f, .12f, .25f, .43f }[i]);
+            View.Add(View.Models.Get(i % 2 == 0 ? "capling" : "burr"), Pose.At(At(-2.2f + i * 3.9f, 6.8f)) with
+            {
+                Scale = 1.2f, Flash = i == 0 ? .8f : 0, Stretch = i == 0 ? .18f : 0, Dissolve = new[] { 0, .25f, .5f, .75f }[i],
+            });
+        }
+        Show("fire", At(-8.4f, 6.9f), 2.6f);
+        Danger(ZoneShape.Disc, At(-9.2f, 13.2f), 2.4f, 0, .6f);
+        Danger(ZoneShape.Lane, At(-3.8f, 13.2f), 1.4f, 2.6f, .55f);
+        Danger(ZoneShape.Sector, At(1.6f, 15.4f), 4.9f, 0, .6f, 0, 29);
+        for (int i = 0; i < 8; i++) Shot(At(8, 13.2f) + V(Cos(i * PI / 4) * 2, Sin(i * PI / 4) * 1.9f), 1.1f);
+        Pickup("magnet", At(-9.9f, 19), "sun");
+        for (int i = 0; i < 3; i++) Gem(At(-7.2f + i * 1.6f, 19), i);
+        Number("36", At(-1.4f, 19), 1.3f, "white");
+        Number("248!", At(2.5f, 19), 1.8f, "sun");
+        Number("+20", At(6.8f, 19), 1.4f, "lime");
+        Number("14", At(10.2f, 19), 1.4f, "rose");
+    }
+
     // Heroes and bosses in the middle of each of their clips.
     void Clips()
     {
@@ -377,6 +415,20 @@ sealed class SamplePictures
                 var model = View.Models.Get(names[i]);
                 int clip = Math.Max(0, model.ClipIndex(names[i] == "chest" && j > 1 ? "Open" : clips[j]));
                 View.Add(model, Pose.At(V((j - 6) * 2.7f, (6.5f - i) * 5.6f), 165) with { Scale = 2f / Max(2, model.Extent.X * model.Size), Clip = clip, Time = model.Clips[clip].Length * (names[i] == "chest" ? j / 12f : .45f) });
+            }
+    }
+
+    // Every common enemy at six times of its walk, and hurt.
+    void Walks()
+    {
+        Flat("plain", 50, 40);
+        View.Lean = .2f;
+        var names = Enumerable.Range(1, 8).SelectMany(c => Enumerable.Range(1, 5).Select(r => $"Enemy_0{c}0{r}")).ToArray();
+        for (int i = 0; i < names.Length; i++)
+            for (int j = 0; j < 6; j++)
+            {
+                var model = View.Models.Get(names[i]);
+                View.Add(model, Pose.At(V((i % 2 * 6 + j - 5.5f) * 3.2f, (9.5f - i / 2) * 4.4f), 165) with { Scale = .95f, Clip = 1, Time = model.Cycle * j / 6 });
             }
     }
 

@@ -24,7 +24,8 @@ internal sealed class ModelBuilder(Dictionary<string, Vector3> colours)
         }
         common = true;
         foreach (var line in commonClips) Read(line);
-        model.Clips = [.. clips];
+        // A figure that was told nothing stands idle.
+        model.Clips = [.. clips.OrderBy(c => c.Name == "Idle" ? 0 : c.Name == "Walk" ? 1 : 2)];
         return model;
     }
 

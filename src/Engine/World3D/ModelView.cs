@@ -6,8 +6,11 @@ namespace Engine;
 public sealed class ModelView(ModelLibrary models, SpriteSheet sprites) : Stage(models, sprites)
 {
     public readonly WorldCamera Camera = new() { Height = 3.4f, Distance = 11, FieldOfView = 26, Aspect = 1 };
-    public Land Light = new() { Sun = new(1, .9f, .72f), Sky = new(.52f, .58f, .78f), Bounce = new(.32f, .3f, .34f), Rim = new(.6f, .62f, .56f), ToSun = new(-.55f, 1, .5f) };
+    public Land Light = new() { Sun = new(1.3f, 1.2f, 1.02f), Sky = new(.78f, .82f, .98f), Bounce = new(.5f, .46f, .5f), Rim = new(.7f, .72f, .7f), ToSun = new(-.5f, .9f, -.6f) };
     public int Width = 768, Height = 768;      // pixels of the picture; twice those on the screen give smooth edges
+
+    // Follows the first figure that is shown; false leaves the camera to its owner.
+    public bool FramesItself = true;
 
     internal Raylib_cs.RenderTexture2D Target;
 
@@ -15,12 +18,12 @@ public sealed class ModelView(ModelLibrary models, SpriteSheet sprites) : Stage(
     public Raylib_cs.Texture2D Picture => Target.Texture;
 
     // Moves the camera so that the whole model is seen, with some air around it.
-    public void Frame(Model model, float air = 1.15f)
+    public void Frame(Model model, float air = 1.25f)
     {
         var size = model.Extent * model.Size * air;
-        float wide = MathF.Max(size.Y, MathF.Max(size.X, size.Z) * Height / Width);
+        float wide = MathF.Max(size.Y, MathF.Max(size.X, size.Z * .6f) * Height / Width);
         float away = wide / 2 / MathF.Tan(float.DegreesToRadians(Camera.FieldOfView) / 2) + size.Z / 2;
-        Camera.Focus = new Vector3(0, model.Extent.Y * model.Size / 2, 0);
+        Camera.Focus = new Vector3(0, (model.Extent.Y / 2 + model.Hover) * model.Size, 0);
         (Camera.Height, Camera.Distance) = (away * .3f, away * .95f);
     }
 }

@@ -107,7 +107,7 @@ internal static class Shaders
                        mix(mix(chance(i + o.xxy), chance(i + o.yxy), f.x), mix(chance(i + o.xyy), chance(i + o.yyy), f.x), f.y), f.z);
         }
         void main() {
-            float left = noise(rest * 3.2 + state.z * 9.) * .8 + rest.y * .09 - state.y * 1.25;
+            float left = noise(rest * 3.2 + state.z * 9.) * .8 + rest.y * .09 - state.y * 1.03;
             if (left < 0.) discard;
             vec3 c = mix(vec3(2.2, .9, .25), figure(), smoothstep(0., .14, left));
             pixel = vec4(develop(mix(c, vec3(1.8, .6, 1.2), state.y * .35), place), 1.);

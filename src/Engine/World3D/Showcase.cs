@@ -4,6 +4,7 @@ namespace Engine;
 public sealed class Showcase : Component
 {
     [NonSerialized] readonly List<IShown> shown = [];
+    [NonSerialized] Model? framed;
 
     [field: NonSerialized] public ModelView View { get; } = new(Theatre.Instance.Book.Models, Theatre.Instance.Book.Sprites);
 
@@ -16,6 +17,10 @@ public sealed class Showcase : Component
     internal void Collect()
     {
         View.Clear();
-        for (int i = 0; i < shown.Count; i++) shown[i].Show(View);
+        for (int i = 0; i < shown.Count; i++)
+        {
+            if (shown[i] is Figure figure && View.FramesItself && figure.Model != framed) View.Frame(framed = figure.Model);
+            shown[i].Show(View);
+        }
     }
 }
