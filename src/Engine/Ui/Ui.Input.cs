@@ -22,6 +22,9 @@ public sealed partial class Ui
     public bool WentDown { get; private set; }
     public bool WentUp { get; private set; }
 
+    // The direction that keys or a pad give, of length 1 or none. Whoever owns the window writes it.
+    public Vector2 Steering { get; set; }
+
     // What the press hit; null when no control lies there, so that the stick may start.
     public Element? Pressed => pressed;
 

@@ -13,6 +13,7 @@ public sealed class BattleTemplates : Single<BattleTemplates>
     {
         if (made.TryGetValue(name, out var template) && template.Exists) return template;
         template = new SceneObject(name, active: false) { Layer = layer };
+        World.Current.Keep(template);
         if (model != null) template.Add<Figure>().Name = model;
         build(template);
         return made[name] = template;

@@ -1,13 +1,142 @@
 using System.Numerics;
 using Engine;
+using Tables;
 
 namespace Game;
 
-// Places all that lies on the ground: gems, props, bags.
+// Places all that lies on the ground: gems, props, bags. What is dropped, and when, is decided by whoever drops it.
 public sealed class EnemyDropSpawner : SceneSingle<EnemyDropSpawner>
 {
-    public void SpawnerDrop(int probabilityId, Vector3 pos) { }
-    public void SpawnerDrop_Item(int itemId, Vector3 pos) { }
-    public void CollectAllExp() { }
-    public void Clear() { }
+    const int StartGems = 301, AmbientGems = 302;            // loot rows
+    const int FirstProp = 204, LastProp = 216, Bag = 2001, RichBag = 2002;
+
+    public readonly ExperienceGems ExpList = new();
+    public readonly List<PropTrigger> propList = [];
+    public readonly List<Prop_OtherDrop> dropList = [];
+
+    public Vector2 expDistanceVec2_Start = new(25, 30), expDistanceVec2_Keep = new(50, 75);
+    public int startExpNum = 25, expNum = 100;
+    public float expStepTime = 20;
+
+    readonly List<Vector3> allCreatePosList = [], farPlaces = [];
+    int bounds_x, bounds_z;
+    bool isCreate;
+    float curExpStepTime;
+    float collectDistance = 3;                               // of gems; widens at once for all
+
+    static Dice Dice => Chances.Instance.Battle;
+    static Vector3 Hero => Player.Instance.Object.Position;
+
+    protected override FrameGroup Group => FrameGroup.Drops;
+
+    // How near the hero must come, as the run's upgrades have it now.
+    public static float CollectDistance => Player.Instance.collectLength * RougeOptionsMgr.Instance.GetAddValue(Enums.RougeOptionsType.AddExpDistance);
+
+    protected override void Enabled()
+    {
+        AttributeSkillMgr.Instance.OnLevelUpAttributeAction += LevelUpAttribute;
+        Theatre.Instance.Enter(ExpList);
+    }
+
+    protected override void Disabled()
+    {
+        AttributeSkillMgr.Instance.OnLevelUpAttributeAction -= LevelUpAttribute;
+        Theatre.Instance.Leave(ExpList);
+    }
+
+    void LevelUpAttribute(Enums.AttributeType type)
+    {
+        if (type != Enums.AttributeType.AddExpDistance) return;
+        collectDistance = CollectDistance;
+        foreach (var prop in propList) prop.realyCollectDistance = collectDistance;
+    }
+
+    // One draw from a loot row.
+    public void SpawnerDrop(int probabilityId, Vector3 pos)
+    {
+        if (ProbabilityDropMgr.Instance.GetPropItem(probabilityId) is { } item) SpawnerDrop_Item(item.itemId, pos);
+    }
+
+    public void SpawnerDrop_Item(int itemId, Vector3 pos)
+    {
+        // A challenge pays with its own boxes, a box stage with chests.
+        var run = GameInsideData.Instance;
+        if (run.IsChallenge && itemId is 207 or 208 || (run.IsChallenge || run.curStageType == Enums.StageType.BoxStage) && itemId is Bag or RichBag) return;
+        switch (itemId)
+        {
+            case >= ExperienceGems.FirstItem and <= ExperienceGems.LastItem:
+                ExpList.Add(itemId, pos);
+                break;
+            case >= FirstProp and <= LastProp when PropTrigger.TemplateOf(itemId) is { } template:
+                propList.Add(Place(template, pos).Get<PropTrigger>()!);
+                propList[^1].InitData(itemId);
+                break;
+            case Bag or RichBag when Prop_OtherDrop.TemplateOf(itemId) is { } template:
+                dropList.Add(Place(template, pos).Get<Prop_OtherDrop>()!);
+                dropList[^1].InitData(itemId);
+                break;
+        }
+    }
+
+    // Beside what has left it.
+    static SceneObject Place(SceneObject template, Vector3 pos)
+    {
+        var thing = PoolManager.Instance.GetObject(template);
+        thing.Position = pos + Vectors.Direction(Dice.Between(-180, 179)) * Dice.Between(5f, 10f);
+        return thing;
+    }
+
+    public void CreateExp_Start()
+    {
+        var stage = ConfigAssetsMgr.Instance._stageConfig.GetInfo(GameInsideData.Instance.curChapterId)!;
+        (bounds_x, bounds_z) = (stage.bounds_x, stage.bounds_z);
+        EnemySpawnerMgr.Grid(bounds_x, bounds_z, allCreatePosList);
+        (isCreate, curExpStepTime, collectDistance) = (true, 0, CollectDistance);
+        for (var i = 0; i < startExpNum; i++)
+            SpawnerDrop(StartGems, Hero + Vectors.Direction(Dice.Between(-180, 179)) * Dice.Between(expDistanceVec2_Start.X, expDistanceVec2_Start.Y));
+    }
+
+    protected override void Frame()
+    {
+        var isPlaying = GameManager.Instance.isPlaying;
+        ExpList.Move(Player.Instance, collectDistance, Clock.Delta, isPlaying);
+        if (!isPlaying || !isCreate || (curExpStepTime += Clock.Delta) < expStepTime) return;
+        curExpStepTime = 0;
+        FindFarPlaces();
+        for (var i = 0; i < expNum; i++) SpawnerDrop(AmbientGems, AmbientPlace(expDistanceVec2_Keep.X, expDistanceVec2_Keep.Y));
+    }
+
+    Vector3 AmbientPlace(float least, float most)
+    {
+        if (bounds_x > 0 && bounds_z > 0) return farPlaces.Count > 0 ? Dice.Any(farPlaces) : default;
+        if (bounds_x <= 0 && bounds_z <= 0) return Hero + Vectors.Direction(Dice.Between(-180, 179)) * Dice.Between(least, most);
+        var along = Dice.Between(least, most) * (Dice.Between(0, 99) < 50 ? 1 : -1);
+        var width = (bounds_z > 0 ? bounds_z : bounds_x) * 0.5f - 1;
+        var across = Dice.Between(-width, width);
+        return bounds_z > 0 ? new(Hero.X + along, Hero.Y, across) : new(across, Hero.Y, Hero.Z + along);
+    }
+
+    // Of a closed map: all that the hero does not stand near.
+    void FindFarPlaces()
+    {
+        farPlaces.Clear();
+        if (allCreatePosList.Count == 0) return;
+        var (hero, near) = (Hero, expDistanceVec2_Keep.X);
+        if (near > bounds_x && near > bounds_z) World.Log.Once("内环比封闭地图大");
+        foreach (var place in allCreatePosList)
+            if (Vector3.DistanceSquared(place, hero) > near * near) farPlaces.Add(place);
+    }
+
+    public void CollectAllExp() => ExpList.CollectAll(Hero);
+
+    public void RemoveProp(PropTrigger item) { propList.Remove(item); PoolManager.Instance.RecycleObject(item.Object); }
+    public void RemoveDrop(Prop_OtherDrop item) { dropList.Remove(item); PoolManager.Instance.RecycleObject(item.Object); }
+
+    public void Clear()
+    {
+        isCreate = false;
+        ExpList.Clear();
+        for (var i = propList.Count - 1; i >= 0; i--) RemoveProp(propList[i]);
+        for (var i = dropList.Count - 1; i >= 0; i--) RemoveDrop(dropList[i]);
+    }
 }

@@ -7,55 +7,184 @@ namespace Game;
 // Sends the waves of a run, keeps the list of living enemies and ends the run.
 public sealed partial class EnemySpawnerMgr : SceneSingle<EnemySpawnerMgr>
 {
+    // Keeping: what falls is replaced. Rest: between two waves, and for good after the last one.
     public enum SpawnerState { None = 0, Keeping = 1, Rest = 2 }
 
     // How an enemy came: with its wave, or in a formation or as a boss.
     public enum SpawnerType { Normal = 0, Special = 1 }
 
+    const int BossWave = 4;
+    const float FirstSnapshot = 10, SnapshotEvery = 60;      // seconds of the run clock
+
     public readonly List<Enemy> m_enemyList = [];            // dying ones included
-    public int curWave = 1, maxWave = 1, curStage = 1;
+    public int curWave = 1, maxWave = 1, curStage = 1;       // waves count from 1
     public Enums.StageType m_StageType;
-    public float TestEnemyMul;
-    public float timer, totalTargetTime;                     // seconds of the run clock
+    public float TestEnemyMul;                               // more enemies, from the test panel
+    public float timer, totalTargetTime;                     // seconds of the run clock, which stands while a boss lives
+    public SpawnerState spawnerState;
     public string fightId = "";
-    public int killBossNum, bossNumber;
-    public bool isBossTime;
-    public Vector2 rectangleVec2 = new(100, 140);            // the arena
-    public Vector3 bossCenterPos;
+    public int killBossNum, cameraParamId;
     public Action<Enemy>? OnEnemyDieAction;                  // each that leaves the run
 
+    readonly List<WaveEnemyInfo> listWaveEnemyInfo = [];
+    float gameDataTime, nextWaveTime, checkInterval = 0.5f, pullEnemyIntervial = 0.5f, pullEnemyDistance = 80;
+    double checkTimer, curPullEnemyTime;                     // on game time
+    float paramsX1 = 1;                                      // the difficulty factor
+
+    static PlayerDataMgr Account => PlayerDataMgr.Instance;
+    static ConfigAssetsMgr Config => ConfigAssetsMgr.Instance;
+    static BattleScreens Screens => BattleScreens.Instance;
+    static Dice Dice => Chances.Instance.Battle;
+    static Vector3 Hero => Player.Instance.Object.Position;
+
     protected override FrameGroup Group => FrameGroup.Director;
+
+    WaveEnemyInfo Wave => listWaveEnemyInfo[Math.Clamp(curWave, 1, maxWave) - 1];
+
+    // The run has found its end, whichever came first; nothing changes it any more.
+    public bool IsOver { get; private set; } = true;
 
     public string GetFightId => fightId;
     public int GetKillBossNum => killBossNum;
     public float GetPlayTime() => timer;
     public float GetPlayTargetTime() => totalTargetTime;
-    public int GetWaveId() => 0;
+    public int GetWaveId() => listWaveEnemyInfo.Count > 0 ? Wave.id : 0;
 
-    public void InitData(int stageId, Enums.StageType sType) { }
-    public void ParseInsideData(GameInsideData.PlayerInsideData data) { }
-    public void RecordInsideData(ref GameInsideData.PlayerInsideData data) { }
-    public void ResultClick(bool isPass) { }
-    public void FastPass() { }
+    public void InitData(int stageId, Enums.StageType sType)
+    {
+        Prepare(stageId, sType, 0);
+        cameraParamId = 0;
+        gameDataTime = SnapshotEvery - FirstSnapshot;
+        StartWave();
+        var (hero, pieces) = (Account.curHeroId.ToString(), EquipmentDataMgr.Instance);
+        TAStatisticsControl.Instance.DoStatistics_MainChapterStart(stageId, hero, fightId, Account.GetTotalTalentNumber(),
+            pieces.GetMaxEquipmentQualityLevel(true).ToString(), pieces.GetMaxEquipmentLevel(true).ToString(), sType.ToString(),
+            Account.GetTryId().ToString(), PetDataMgr.Instance.curFightId.ToString());
+    }
 
-    public void RemoveEnemyList(Enemy enemy) { }
-    public void SpawnEnemyOutSide(int enemyId, Vector3 spawnPos) { }
-    public void SpawnBoss(int enemyId, Vector3 spawnPos, int divideNum) { }
-    public Vector3 GetBossWallCenterPos() => default;
-    public void BossTimePositionLimit(out float leftX, out float rightX, out float upZ, out float downZ) => leftX = rightX = upZ = downZ = 0;
-    public void CreateStoryProp(int id) { }
+    void Prepare(int stageId, Enums.StageType sType, float seconds)
+    {
+        StopRoutines();
+        (IsOver, curStage, m_StageType, curWave, timer) = (false, stageId, sType, 1, seconds);
+        paramsX1 = Account.ReviseParams_X1();
+        spawnerState = SpawnerState.None;
+        var stage = GameInsideData.StagesOf(sType).GetInfo(stageId)!;
+        listWaveEnemyInfo.Clear();
+        for (var id = stage.startWaveId; id <= stage.endWaveId; id++)
+            listWaveEnemyInfo.Add(Config._waveEnemyConfig.GetInfo(id) ?? throw new InvalidOperationException($"stage {stageId} has no wave {id}"));
+        maxWave = listWaveEnemyInfo.Count;
+        totalTargetTime = listWaveEnemyInfo[^1].startRunTime;
+        SupplyBoxSpawner.Instance.probabilityId = stage.boxProbabilityId;
+        (bounds_x, bounds_z) = (stage.bounds_x, stage.bounds_z);
+        rectangleVec2 = new(bounds_x > 0 ? bounds_x : bossWallLimitVec2.X, bounds_z > 0 ? bounds_z : bossWallLimitVec2.Y);
+        (isBossTime, bossNumber, killBossNum) = (false, 0, 0);
+        (checkTimer, curPullEnemyTime) = (0, 0);
+        fightId = Guid.NewGuid().ToString("N");
+        spawnSize = 1;
+        BuildGrid();
+    }
 
-    // Their lists are the director's own: the next question refills them.
-    public List<Enemy> GetRadiusEnemyList(Vector3 center, float radius) => [];
-    public List<Enemy> GetScreenEnemy(float percent) => [];
-    public float CaulateMinDistanceEnemy(Vector3 center) => 0;
-    public float GetBossHpFillAmount() => 0;
+    // Goes on in the wave that the saved clock stands in, from that wave's beginning.
+    public void ParseInsideData(GameInsideData.PlayerInsideData data)
+    {
+        Prepare(data.chapterId, (Enums.StageType)data.chapterType, data.seconds);
+        cameraParamId = data.cameraParamId;
+        gameDataTime = data.seconds % SnapshotEvery;
+        for (var wave = 1; wave <= maxWave; wave++)
+            if (listWaveEnemyInfo[wave - 1].startRunTime <= timer) curWave = wave;
+        spawnSize = CameraFollow.Instance.SetCameraSize(cameraParamId);
+        StartWave();
+    }
 
-    // Effects go by their names. Damage is in percent of the hero's attack.
-    public void OnBombClear(int hurtNum) { }
-    public void OnIceBlock(string effect) { }
-    public void OnIceBlock(string effect, int hurtNum, float time, float radius, Vector3 centerPos) { }
-    public void OnReviveClear() { }
-    public void OnBossClear() { }
-    public void ClearEnemy() { }
+    public void RecordInsideData(ref GameInsideData.PlayerInsideData data) =>
+        (data.seconds, data.cameraParamId) = ((int)MathF.Round(timer), cameraParamId);
+
+    protected override void Frame()
+    {
+        if (!GameManager.Instance.isPlaying || IsOver) return;
+        KeepCount();
+        PullStragglers();
+        Space.Instance.Loosen(Layers.Enemy, Clock.Delta);
+        if (isBossTime) return;
+        timer += Clock.Delta;
+        gameDataTime += Clock.Delta;
+        if (gameDataTime < SnapshotEvery) return;
+        gameDataTime = 0;
+        GameInsideData.Instance.RecordGameInsideData();
+    }
+
+    // An enemy leaves the run; dead, a moment after its death.
+    public void RemoveEnemyList(Enemy enemy)
+    {
+        // A late call from an earlier life of a pooled enemy ends nothing.
+        if (!m_enemyList.Remove(enemy)) return;
+        var place = enemy.Object.Position;
+        var wasBoss = enemy.m_Type == Enums.EnemyType.Boss;
+        OnEnemyDieAction.Raise(enemy);
+        if (wasBoss) CountBoss();
+        PoolManager.Instance.RecycleObject(enemy.Object);
+        GameInsideData.Instance.AddKillEnemyNumber();
+        if (wasBoss)
+        {
+            killBossNum++;
+            EnemyBulletSpawner.Instance.Clear();
+            OnReviveClear();
+            if (bossNumber <= 0) LeaveChest(place);
+        }
+        CheckVictory();
+    }
+
+    void CheckVictory()
+    {
+        if (curWave > maxWave && m_enemyList.Count == 0 && spawnerState == SpawnerState.Rest) Win();
+    }
+
+    // A closing story ends the run itself.
+    void Win()
+    {
+        if (IsOver) return;
+        if (GameInsideData.Instance.CheckStroy(Enums.StoryType.LastBoss_Die)) Player.Instance.MoveToBossAround(bossCenterPos, null, 20);
+        else ResultClick(true);
+    }
+
+    // The only way in which a run ends. The first end wins.
+    public void ResultClick(bool isPass)
+    {
+        if (End(isPass)) After(1, () => ShowResult(isPass), TimeKind.Real);
+    }
+
+    // From the test button: as if all had been played.
+    public void FastPass()
+    {
+        if (!End(true)) return;
+        After(1, () =>
+        {
+            (curWave, timer) = (maxWave, totalTargetTime);
+            GameInsideData.Instance.FastPassGetBox();
+            ShowResult(true);
+        }, TimeKind.Real);
+    }
+
+    bool End(bool isPass)
+    {
+        if (IsOver) return false;
+        IsOver = true;
+        GameManager.Instance.GameOver(isPass);
+        StopRoutines();
+        return true;
+    }
+
+    void ShowResult(bool isPass) => (GameInsideData.Instance.IsChallenge ? Screens.ShowChallengeResult : Screens.ShowResult)?.Invoke(isPass);
+
+    // The battle is taken down: nobody dies, all are gone.
+    public void ClearEnemy()
+    {
+        IsOver = true;
+        for (var i = m_enemyList.Count - 1; i >= 0; i--) PoolManager.Instance.RecycleObject(m_enemyList[i].Object);
+        m_enemyList.Clear();
+        wallRoot?.Destroy();
+        bossWarning?.Destroy();
+        (wallRoot, bossWarning, isBossTime) = (null, null, false);
+        StopRoutines();
+    }
 }

@@ -1,8 +1,13 @@
+using System.Globalization;
+using Engine;
+using Tables;
+
 namespace Game;
 
+// The unfinished run in the local save: written every minute of it, so that a closed game can go on.
 public sealed partial class GameInsideData
 {
-    // An unfinished run as the local save keeps it. Written by name, in this order.
+    // Written by name, in this order. The field itself is not kept: enemies, drops and places start afresh.
     public sealed class PlayerInsideData
     {
         public int roleLevel, roleExp, nextRoleExp, curHp;
@@ -19,5 +24,124 @@ public sealed partial class GameInsideData
         public List<bool> insidePropList = [false, false, false];
         public bool isAddSpeed;
         public int tobbleSkillLevel;
+    }
+
+    public void RecordGameInsideData()
+    {
+        Player.Instance.RecordInsideData(ref dataStr);
+        RougeOptionsMgr.Instance.RecordInsideData(ref dataStr);
+        EnemySpawnerMgr.Instance.RecordInsideData(ref dataStr);
+        RecordInsideData(ref dataStr);
+        Store(Json.Write(dataStr));
+    }
+
+    void RecordInsideData(ref PlayerInsideData data)
+    {
+        (data.chapterId, data.chapterType) = (curChapterId, (int)curStageType);
+        (data.goldNum, data.killEnemyNum) = (gameGold, killEnemyNumber);
+        (data.rougeSelectNum, data.rougeRandomNum, data.rougeOptionsNumber) = (rougeSelectTimes, rougeAllowRandomTimes, rougeOptionsNumber);
+        (data.boxMaybeList, data.curBoxStageChestNum) = (boxMaybeList, curBoxStageChestNum);
+        (data.insidePropList, data.isAddSpeed) = (insidePropList, isAddSpeed);
+    }
+
+    // At once to the disk: a crash must not bring back a run that was paid out, nor lose one.
+    static void Store(string text)
+    {
+        if (AppData.Instance.gameInsideData == text) return;
+        AppData.Instance.gameInsideData = text;
+        AppData.Instance.OnQuitSave();
+    }
+
+    public void ClearGameInsideData() => Store("");
+
+    // A dead hero's run is not offered again.
+    public void ChangePlayerLifeState(bool isDie)
+    {
+        dataStr.isDie = isDie;
+        if (dataStr.roleLevel > 0) Store(Json.Write(dataStr));
+    }
+
+    // The stored run, or none. What does not fit the tables, as an edited save would not, is cut to size.
+    public static PlayerInsideData? ReadSnapshot()
+    {
+        if (AppData.Instance.gameInsideData is not { Length: > 0 } text) return null;
+        PlayerInsideData data;
+        try { data = Json.Read<PlayerInsideData>(text); }
+        catch (FormatException) { return null; }
+        if (data == null || !Enum.IsDefined((Enums.StageType)data.chapterType)) return null;
+        var config = ConfigAssetsMgr.Instance;
+        var levels = config._playerConfig;
+        data.chapterId = Math.Clamp(data.chapterId, 1, StagesOf((Enums.StageType)data.chapterType).MaxStageNum());
+        data.roleLevel = Math.Clamp(data.roleLevel, 1, levels.GetLevelMax());
+        data.nextRoleExp = levels.GetPlayerInfo(data.roleLevel)?.exp ?? 1;
+        data.roleExp = Math.Clamp(data.roleExp, 0, data.nextRoleExp);
+        data.curHp = Math.Max(1, data.curHp);
+        data.seconds = Math.Max(0, data.seconds);
+        data.goldNum = Math.Max(0, data.goldNum);
+        data.killEnemyNum = Math.Max(0, data.killEnemyNum);
+        data.rougeData ??= "";
+        data.boxMaybeList = [.. (data.boxMaybeList ?? []).Where(id => config._itemConfig.GetInfo(id) != null)];
+        data.curBoxStageChestNum = Math.Clamp(data.curBoxStageChestNum, 0, data.boxMaybeList.Count);
+        data.insidePropList = [.. (data.insidePropList ?? []).Concat([false, false, false]).Take(3)];
+        return data;
+    }
+
+    public static StageConfig StagesOf(Enums.StageType type) => type switch
+    {
+        Enums.StageType.BoxStage => ConfigAssetsMgr.Instance._boxStageConfig,
+        Enums.StageType.DailyChallenge => ConfigAssetsMgr.Instance._dailyStageConfig,
+        _ => ConfigAssetsMgr.Instance._stageConfig,
+    };
+
+    // Goes on with the stored run. Start events, counters and stamina belong to its first start.
+    public void ParseGameInsideData()
+    {
+        if (ReadSnapshot() is not { } data)
+        {
+            ClearGameInsideData();
+            return;
+        }
+        dataStr = data;
+        var type = (Enums.StageType)data.chapterType;
+        Begin(data.chapterId, type);
+        (gameGold, killEnemyNumber) = (data.goldNum, data.killEnemyNum);
+        (rougeSelectTimes, rougeAllowRandomTimes, rougeOptionsNumber) = (data.rougeSelectNum, data.rougeRandomNum, data.rougeOptionsNumber);
+        (boxMaybeList, curBoxStageChestNum) = (data.boxMaybeList, data.curBoxStageChestNum);
+        (insidePropList, isAddSpeed) = (data.insidePropList, data.isAddSpeed);
+
+        SceneMapControl.Instance.LoadingMap(curChapterId, type);
+        Screens.ShowPlaying?.Invoke();
+        WeaponSkillManager.Instance.Loading();
+        AttributeSkillMgr.Instance.LoadingData();
+        RougeOptionsMgr.Instance.LoadingData(data.tobbleSkillLevel);
+        GameManager.Instance.StartGame();
+        CameraFollow.Instance.InitData(curChapterId, type);
+        EnemySpawnerMgr.Instance.ParseInsideData(data);
+        Player.Instance.ParseInsideData(data);
+        var held = HeldOptions(data.rougeData);
+        After(0.1f, () => Replay(held));
+    }
+
+    // Pieces without two numbers are skipped; the heal is no held option.
+    static List<(Enums.RougeOptionsType Type, int Level)> HeldOptions(string text)
+    {
+        var held = new List<(Enums.RougeOptionsType, int)>();
+        foreach (var piece in text.Split('/', StringSplitOptions.RemoveEmptyEntries))
+            if (piece.Split(',') is [var id, var level, ..] && Number(id) is { } type and <= 999 && Number(level) is { } times
+                && Enum.IsDefined((Enums.RougeOptionsType)type))
+                held.Add(((Enums.RougeOptionsType)type, Math.Min(times, MaxLevel(type))));
+        return held;
+
+        static int? Number(string text) => int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number : null;
+
+        static int MaxLevel(int type) => type < 100
+            ? ConfigAssetsMgr.Instance._weaponSkillConfig.MaxLevel((Enums.WeaponType)type)
+            : ConfigAssetsMgr.Instance._attributeSkillConfig.MaxLevel((Enums.AttributeType)type);
+    }
+
+    static void Replay(List<(Enums.RougeOptionsType Type, int Level)> held)
+    {
+        foreach (var (type, level) in held)
+            for (var i = 0; i < level; i++) RougeOptionsMgr.Instance.ChooseRogeOption(type);
     }
 }

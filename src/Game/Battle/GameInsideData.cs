@@ -29,6 +29,8 @@ public sealed partial class GameInsideData : SceneSingle<GameInsideData>
     public Dictionary<int, int> damageDic = [];                          // by weapon
     public PlayerInsideData dataStr = new();
 
+    int lastBoxId;                                                       // what the last boss left, 0 for nothing
+
     public int GameGold { get => gameGold; set => gameGold = value; }
     public int KillEnemyNumber { get => killEnemyNumber; set => killEnemyNumber = value; }
     public int RougeSelectTimes { get => rougeSelectTimes; set => rougeSelectTimes = value; }
@@ -41,27 +43,57 @@ public sealed partial class GameInsideData : SceneSingle<GameInsideData>
     public List<bool> GetInsidePropList => insidePropList;
     public List<(int level, int time, string id)> InsideSkillList => skillList;
 
-    public void InitData(int chapterId, Enums.StageType type) { }
-    public void ClearScene() { }
-    public void EnqueueEvent(Action action) { }
-    public bool DequeueEvent() => false;
-    public bool CheckStroy(Enums.StoryType type) => false;
+    public bool IsChallenge => curStageType is Enums.StageType.Challenge_One or Enums.StageType.Challenge_Two or Enums.StageType.Challenge_Three;
 
-    public void RecordGameInsideData() { }
-    public void ParseGameInsideData() { }
-    public void ClearGameInsideData() { }
-    public void ChangePlayerLifeState(bool isDie) { }
+    public void AddGameGold(int num)
+    {
+        gameGold += num;
+        OnAddGameGoldEvent.Raise(gameGold);
+    }
 
-    public void AddGameGold(int num) { }
-    public void AddKillEnemyNumber() { }
-    public void AddPropItem(PropItem item) { }
-    public List<PropItem> GetResultPropList() => [];
+    public void AddKillEnemyNumber()
+    {
+        killEnemyNumber++;
+        OnAddKillEnemyNumber.Raise(killEnemyNumber);
+    }
+
+    public void AddPropItem(PropItem item)
+    {
+        if (propList.Find(held => held.itemId == item.itemId) is { } same) same.number += item.number;
+        else propList.Add(new() { itemId = item.itemId, number = item.number });
+    }
+
+    // What was picked up, then the boxes that were won.
+    public List<PropItem> GetResultPropList() =>
+    [
+        .. propList.Select(item => new PropItem { itemId = item.itemId, number = item.number }),
+        .. boxMaybeList.Take(curBoxStageChestNum).Select(id => new PropItem { itemId = id, number = 1 }),
+    ];
+
     public void AddBoxList(int id) => boxMaybeList.Add(id);
-    public int GetBoxIdByIndex(int i) => i < boxMaybeList.Count ? boxMaybeList[i] : 0;
-    public void AddBoxStageChest() { }
-    public int GetNextBoxId() => 0;
+    public int GetBoxIdByIndex(int i) => i >= 0 && i < boxMaybeList.Count ? boxMaybeList[i] : 0;
+
+    public void AddBoxStageChest()
+    {
+        lastBoxId = GetBoxIdByIndex(curBoxStageChestNum);
+        if (curBoxStageChestNum < boxMaybeList.Count) curBoxStageChestNum++;
+    }
+
+    public int GetNextBoxId() => lastBoxId;
     public void FastPassGetBox() => curBoxStageChestNum = boxMaybeList.Count;
     public void AddSkill(int level, int time, string skillId) => skillList.Add((level, time, skillId));
-    public void DamageStatistics(int weaponId, int num) { }
-    public void UseInsidePropBuyId(int id) { }
+    public void DamageStatistics(int weaponId, int num) => damageDic[weaponId] = damageDic.GetValueOrDefault(weaponId) + num;
+
+    public void UseInsidePropBuyId(int id)
+    {
+        if (id is >= 0 and < 3) insidePropList[id] = true;
+    }
+
+    // The story's own screen shows it; the battle stands meanwhile.
+    public bool CheckStroy(Enums.StoryType type)
+    {
+        if (!storyDic.TryGetValue(type, out var story) || Player.Instance.isDie || !GameManager.Instance.isPlaying) return false;
+        BattleScreens.Instance.ShowStory?.Invoke(story);
+        return true;
+    }
 }

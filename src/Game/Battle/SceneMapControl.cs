@@ -1,11 +1,117 @@
+using System.Numerics;
 using Engine;
 using Tables;
 
 namespace Game;
 
-// The ground, endless where the stage does not bound it.
+// The ground: nine tiles that follow the hero, so that it never ends, and the edges of maps that do.
 public sealed class SceneMapControl : SceneSingle<SceneMapControl>
 {
-    public void LoadingMap(int chapterId, Enums.StageType type) { }
-    public void ShowHidSceneObstacle(bool flag) { }
+    public float mapSide = 200;
+    public int stripLength = 200;
+
+    public readonly List<MapItem> mapList = [];
+    public StageInfo stageInfo = null!;
+    readonly List<Bounds> stripBoundsList = [];
+    SceneObject? box;
+
+    protected override FrameGroup Group => FrameGroup.Ground;
+
+    static Vector3 Followed => Player.Instance.Object.Position;
+
+    public void LoadingMap(int chapterId, Enums.StageType type)
+    {
+        stageInfo = GameInsideData.StagesOf(type).GetInfo(chapterId)!;
+        Theatre.Instance.View.Land = LookBook.Shared.LandOf(stageInfo.prefabName);
+        for (var i = mapList.Count - 1; i >= 0; i--) mapList[i].Object.Destroy();
+        mapList.Clear();
+        var template = MapItem.TemplateOf(stageInfo.prefabName, mapSide);
+        for (var i = 0; i < 3; i++)
+            for (var j = 0; j < 3; j++)
+            {
+                var tile = template.Clone(Object);
+                tile.LocalPosition = new(mapSide * (i - 1), 0, mapSide * (j - 1));
+                mapList.Add(tile.Get<MapItem>()!);
+                mapList[^1].SetVector(i, j);
+                tile.Show();
+            }
+        BuildBounds();
+    }
+
+    void BuildBounds()
+    {
+        foreach (var segment in stripBoundsList) segment.Object.Destroy();
+        stripBoundsList.Clear();
+        box?.Destroy();
+        box = null;
+        var (x, z, fence) = (stageInfo.bounds_x, stageInfo.bounds_z, Theatre.Instance.View.Land.Fence);
+        if (x > 0 && z > 0)
+        {
+            box = new SceneObject("Bounds", Object);
+            var edges = box.Add(new BoxBounds
+            {
+                leftTrans = Fence.Build(box, fence, z), rightTrans = Fence.Build(box, fence, z),
+                forwardTrans = Fence.Build(box, fence, x), backTrans = Fence.Build(box, fence, x),
+            });
+            edges.forwardTrans.Yaw = edges.backTrans.Yaw = 90;
+            edges.InitData(x, z);
+        }
+        else if (x > 0 || z > 0)
+            for (var i = -1; i <= 1; i++)
+            {
+                var segment = new SceneObject("Bounds", Object) { LocalPosition = Corridor * (i * stripLength) };
+                var aside = x > 0 ? new Vector3(x * 0.5f, 0, 0) : new Vector3(0, 0, z * 0.5f);
+                foreach (var place in (ReadOnlySpan<Vector3>)[aside, -aside])
+                {
+                    var strip = Fence.Build(segment, fence, stripLength);
+                    strip.LocalPosition = place;
+                    if (z > 0) strip.Yaw = 90;
+                }
+                stripBoundsList.Add(segment.Add(new Bounds { boundsId = i }));
+            }
+    }
+
+    // Along which a map bounded on two sides goes on.
+    Vector3 Corridor => stageInfo.bounds_z > 0 ? Vector3.UnitX : Vector3.UnitZ;
+
+    protected override void Frame()
+    {
+        if (!GameManager.Instance.isPlaying) return;
+        var hero = Followed;
+        foreach (var tile in mapList)
+        {
+            var way = Vector3.Abs(hero - tile.Object.Position);
+            if (way.X > mapSide / 2 || way.Z > mapSide / 2) continue;
+            if ((tile.vector_X, tile.vector_Y) != (1, 1)) Shift(tile.vector_X - 1, tile.vector_Y - 1, tile.Object.Position);
+            break;
+        }
+        foreach (var segment in stripBoundsList)
+        {
+            if (segment.boundsId == 0 || MathF.Abs(Vector3.Dot(hero - segment.Object.Position, Corridor)) > stripLength / 2f) continue;
+            var (shift, middle) = (segment.boundsId, segment.Object.Position);
+            foreach (var other in stripBoundsList)
+            {
+                other.SetBoundsId(Wrap(other.boundsId - shift + 1) - 1);
+                other.Object.Position = middle + Corridor * (stripLength * other.boundsId);
+            }
+            break;
+        }
+    }
+
+    // What was left behind jumps to the far side.
+    void Shift(int p, int q, Vector3 center)
+    {
+        foreach (var tile in mapList)
+        {
+            tile.SetVector(Wrap(tile.vector_X - p), Wrap(tile.vector_Y - q));
+            tile.Object.Position = center + new Vector3(mapSide * (tile.vector_X - 1), 0, mapSide * (tile.vector_Y - 1));
+        }
+    }
+
+    static int Wrap(int place) => place < 0 ? 2 : place > 2 ? 0 : place;
+
+    public void ShowHidSceneObstacle(bool flag)
+    {
+        foreach (var tile in mapList) tile.ShowHideObstacle(flag);
+    }
 }

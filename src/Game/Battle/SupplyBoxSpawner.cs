@@ -3,9 +3,96 @@ using Engine;
 
 namespace Game;
 
-// Puts crates around the hero.
+// Puts crates around the hero, on the points of a coarse grid.
 public sealed class SupplyBoxSpawner : SceneSingle<SupplyBoxSpawner>
 {
+    public readonly record struct GridPoint(int point_x, int point_z);
+
+    public int gridSide = 30;
+    public float interval = 10;
+    public int number_min = 0, number_max = 5;
+    public int gride_x_num = 3, gride_z_num = 5;             // the block of points around the hero
+    public int probabilityId = 408;                          // loot row of new crates
+
+    public readonly List<SupplyBox> boxList = [];
+    readonly List<SupplyBox> radiusList = [];
+    readonly List<GridPoint> free = [];
+    float curCountDownTime;
+    int bounds_x, bounds_z;
+
+    protected override FrameGroup Group => FrameGroup.Spawners;
+
+    public void InitLimitData()
+    {
+        var stage = ConfigAssetsMgr.Instance._stageConfig.GetInfo(GameInsideData.Instance.curChapterId)!;
+        (bounds_x, bounds_z, curCountDownTime) = (stage.bounds_x, stage.bounds_z, 0);
+    }
+
+    protected override void Frame()
+    {
+        if (!GameManager.Instance.isPlaying || (curCountDownTime += Clock.Delta) < interval) return;
+        curCountDownTime = 0;
+        var dice = Chances.Instance.Battle;
+        var count = dice.Between(number_min, number_max - 1);
+        FindFree(Player.Instance.Object.Position);
+        while (free.Count > count) free.RemoveAt(dice.Between(0, free.Count - 1));
+        foreach (var point in free)
+        {
+            var crate = PoolManager.Instance.GetObject(SupplyBox.Template, Object);
+            crate.Position = new(point.point_x, 0, point.point_z);
+            boxList.Add(crate.Get<SupplyBox>()!);
+            boxList[^1].InitData(point, probabilityId);
+        }
+    }
+
+    // The border of the block, as far as it is empty and on the map.
+    void FindFree(Vector3 hero)
+    {
+        free.Clear();
+        float x = CalculatePoint(hero.X), z = CalculatePoint(hero.Z);
+        for (var i = 0; i < gride_x_num; i++)
+            for (var j = 0; j < gride_z_num; j++)
+            {
+                if (i > 0 && i < gride_x_num - 1 && j > 0 && j < gride_z_num - 1) continue;
+                var point = new GridPoint((int)MathF.Round(x + gridSide * (i - (gride_x_num - 1) / 2)), (int)MathF.Round(z + gridSide * (j - (gride_z_num - 1) / 2)));
+                if (IsOnMap(point) && !IsTaken(point)) free.Add(point);
+            }
+    }
+
+    bool IsOnMap(GridPoint point) =>
+        (bounds_x <= 0 || Math.Abs(point.point_x) <= bounds_x * 0.5f) && (bounds_z <= 0 || Math.Abs(point.point_z) <= bounds_z * 0.5f);
+
+    bool IsTaken(GridPoint point)
+    {
+        foreach (var crate in boxList)
+            if (crate.GetPoint() == point) return true;
+        return false;
+    }
+
+    // The nearest line of the grid, halves away from 0.
+    public float CalculatePoint(float p)
+    {
+        var rest = p % gridSide;
+        return MathF.Abs(rest) < gridSide * 0.5f ? p - rest : p - rest + MathF.CopySign(gridSide, p);
+    }
+
     // The next question refills the list.
-    public List<SupplyBox> GetRadiusBoxList(Vector3 center, float radius) => [];
+    public List<SupplyBox> GetRadiusBoxList(Vector3 center, float radius)
+    {
+        radiusList.Clear();
+        foreach (var crate in boxList)
+            if (Vector3.DistanceSquared(crate.Object.Position, center) <= radius * radius) radiusList.Add(crate);
+        return radiusList;
+    }
+
+    public void Remove(SupplyBox crate)
+    {
+        boxList.Remove(crate);
+        PoolManager.Instance.RecycleObject(crate.Object);
+    }
+
+    public void ClearList()
+    {
+        for (var i = boxList.Count - 1; i >= 0; i--) Remove(boxList[i]);
+    }
 }

@@ -10,6 +10,7 @@ public static class MainScene
     {
         World.Current.LeaveScene();
         Ui.Current.Clear();
+        BattleScene.Build();
         new SceneObject("Game").Add<Launch>();
     });
 }

@@ -1,0 +1,26 @@
+using Engine;
+
+namespace Game;
+
+// Puts the battle's controllers and the hero into the main scene. They wait there until a run begins.
+public static class BattleScene
+{
+    public static void Build()
+    {
+        var templates = ConfigAssetsMgr.Instance;
+        templates.itemPrefabConfig.Reset(HeroSkinMode.Templates(), false);
+        var battle = new SceneObject("Battle");
+        battle.Add<GameInsideData>();
+        Part<EnemySpawnerMgr>();
+        Part<EnemyBulletSpawner>();
+        Part<EnemyDropSpawner>();
+        Part<SupplyBoxSpawner>();
+        Part<SceneMapControl>();
+        Part<CameraFollow>();
+        var hero = Part<Player>();
+        hero.Object.Add<WeaponSys>();
+        hero.m_joystick = Part<Joystick>();
+
+        T Part<T>() where T : Component, new() => new SceneObject(typeof(T).Name, battle).Add<T>();
+    }
+}

@@ -1,0 +1,56 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+// A segment of a corridor's edges; its number, -1 to 1, is its place along the corridor.
+public sealed class Bounds : Component
+{
+    public int boundsId;
+
+    public void SetBoundsId(int id) => boundsId = id;
+    public int GetBoundsId() => boundsId;
+}
+
+// The edge of a map that is closed on all sides.
+public sealed class BoxBounds : Component
+{
+    public SceneObject leftTrans = null!, rightTrans = null!, forwardTrans = null!, backTrans = null!;
+
+    public void InitData(int bounds_x, int bounds_z)
+    {
+        float x = bounds_x * 0.5f, z = bounds_z * 0.5f;
+        (leftTrans.LocalPosition, rightTrans.LocalPosition) = (new(-x, 0, 0), new(x, 0, 0));
+        (forwardTrans.LocalPosition, backTrans.LocalPosition) = (new(0, 0, z), new(0, 0, -z));
+    }
+}
+
+// A straight fence that holds the hero back, drawn piece by piece.
+public sealed class Fence : ShownComponent
+{
+    const float Piece = 4;
+
+    public string Model = "";
+    public float Length;
+
+    // Along the object's own z.
+    public static SceneObject Build(SceneObject parent, string model, float length)
+    {
+        var fence = new SceneObject("fence", parent) { Layer = Layers.Wall };
+        fence.Add(new Collider().Box(0.5f, length / 2));
+        fence.Add(new Fence { Model = model, Length = length });
+        return fence;
+    }
+
+    public override void Show(Stage stage)
+    {
+        var model = Book.Models.Get(Model);
+        var along = Object.Forward;
+        var pose = Pose.At(default, Object.Yaw + 90);
+        for (var at = (Piece - Length) / 2; at < Length / 2; at += Piece)
+        {
+            pose.Place = Object.Position + along * at;
+            stage.Add(model, pose);
+        }
+    }
+}

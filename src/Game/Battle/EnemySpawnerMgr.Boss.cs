@@ -1,0 +1,170 @@
+using System.Numerics;
+using Engine;
+using Tables;
+
+namespace Game;
+
+// Boss fights: the field is cleared, walls rise, the clock stands until the last boss is gone.
+public sealed partial class EnemySpawnerMgr
+{
+    const float WallStep = 3;
+
+    public bool isBossTime;
+    public int bossNumber;                                   // spawned and not yet removed
+    public Vector2 bossWallLimitVec2 = new(100, 140);        // of an arena on open ground
+    public Vector2 rectangleVec2 = new(100, 140);            // the arena of this run: width and depth
+    public Vector3 bossCenterPos;
+    public float bossWarningInterval = 2;
+    public float bossStepLength = 20;                        // half the distance between two that come together
+
+    SceneObject? wallRoot, bossWarning;
+
+    public Vector3 GetBossWallCenterPos() => wallRoot?.Position ?? bossCenterPos;
+
+    public void BossTimePositionLimit(out float leftX, out float rightX, out float upZ, out float downZ)
+    {
+        var (center, half) = (GetBossWallCenterPos(), rectangleVec2 * 0.5f);
+        (leftX, rightX, upZ, downZ) = (center.X - half.X, center.X + half.X, center.Z + half.Y, center.Z - half.Y);
+    }
+
+    bool IsPair => m_StageType == Enums.StageType.Challenge_Three;
+
+    IEnumerator<Wait> SendBosses(WaveEnemyInfo wave)
+    {
+        var center = ArenaCenter();
+        isBossTime = true;
+        RaiseWalls(center, wave.powIncreased);
+        bossCenterPos = center;
+        OnBossClear();
+        SceneMapControl.Instance.ShowHidSceneObstacle(false);
+        EnemyBulletSpawner.Instance.Clear();
+        bossNumber = 0;
+        yield return Wait.Game(bossWarningInterval);
+
+        bossWarning?.Destroy();
+        bossWarning = null;
+        Player.Instance.DamageUpOnBossComing();
+        var aside = new Vector3(bossStepLength, 0, 0);
+        for (var kind = 0; kind < wave.specialEnemyIdList.Count; kind++)
+            for (var i = 0; i < wave.specialEnemyNumList[kind]; i++)
+            {
+                SpawnBoss(wave.specialEnemyIdList[kind], IsPair ? center - aside : center, 0);
+                if (IsPair) SpawnBoss(wave.specialEnemyIdList[kind], center + aside, 0);
+            }
+        if (curWave == maxWave && GameInsideData.Instance.CheckStroy(Enums.StoryType.LastBoss_Enter))
+            Player.Instance.MoveToBossAround(center, null, 30);
+    }
+
+    Vector3 ArenaCenter()
+    {
+        if (IsClosed) return default;
+        var (hero, ahead) = (Hero, rectangleVec2.Y * 0.25f);
+        if (bounds_x > 0) return new(0, hero.Y, hero.Z + ahead);
+        if (bounds_z > 0) return new(hero.X, hero.Y, 0);
+        return hero + new Vector3(0, 0, ahead);
+    }
+
+    // Where the map has an edge of its own, that is the wall.
+    void RaiseWalls(Vector3 center, float power)
+    {
+        wallRoot?.Destroy();
+        wallRoot = new SceneObject("wallRoot") { Position = center };
+        var (width, depth) = (rectangleVec2.X, rectangleVec2.Y);
+        if (bounds_z <= 0)
+            for (int i = 0, count = (int)(width / WallStep); i <= count; i++)
+            {
+                var x = width / count * i - width / 2;
+                Wall(new(x, 0, depth / 2), false);
+                Wall(new(x, 0, -depth / 2), false);
+            }
+        if (bounds_x <= 0)
+            for (int i = 1, count = (int)(depth / WallStep); i < count; i++)
+            {
+                var z = depth / count * i - depth / 2;
+                Wall(new(-width / 2, 0, z), true);
+                Wall(new(width / 2, 0, z), true);
+            }
+        bossWarning?.Destroy();
+        bossWarning = new SceneObject("bossWarning") { Position = center };
+        if (!IsPair) Mark(default);
+        else
+        {
+            Mark(new(-bossStepLength, 0, 0));
+            Mark(new(bossStepLength, 0, 0));
+        }
+
+        void Wall(Vector3 place, bool isSide)
+        {
+            var wall = WallCollider.Template.Clone(wallRoot);
+            wall.LocalPosition = place;
+            if (isSide) wall.Yaw = 90;
+            wall.Show();
+            wall.Get<WallCollider>()!.InitData(power);
+        }
+
+        void Mark(Vector3 place)
+        {
+            var mark = new SceneObject("mark", bossWarning) { LocalPosition = place };
+            mark.Add(new Effect { Name = "arrival", Size = 5 });
+        }
+    }
+
+    // Also called by a boss that falls apart: each half has its share of the HP and may split again.
+    public void SpawnBoss(int enemyId, Vector3 spawnPos, int divideNum)
+    {
+        if (Spawn(enemyId, spawnPos, SpawnerType.Special, 1 << divideNum) is not { } enemy) return;
+        if (enemy.Get<BossBehavior>() is { } boss)
+        {
+            boss.InitData();
+            boss.SetCurDivideNum(divideNum);
+        }
+        bossNumber++;
+    }
+
+    void CountBoss()
+    {
+        if (--bossNumber > 0) return;
+        isBossTime = false;
+        spawnerState = SpawnerState.Keeping;
+        wallRoot?.Destroy();
+        wallRoot = null;
+        SceneMapControl.Instance.ShowHidSceneObstacle(true);
+        if (curWave > maxWave) Win();
+        OfferSecretShop();
+    }
+
+    void OfferSecretShop()
+    {
+        if (Account.curChapterId < 3 || !GameManager.Instance.isPlaying || Player.Instance.isDie || m_StageType != Enums.StageType.Normal) return;
+        var shop = ShopDataMgr.Instance;
+        if (shop.SecretShop_ShowPercent <= Dice.Between(0, 99) || curWave >= maxWave - 1) return;
+        Screens.ShowSecretShop?.Invoke(curStage);
+        shop.SecretShop_ShowPercent /= 2;
+    }
+
+    // A box stage pays with a chest, which flies to its place in the HUD.
+    void LeaveChest(Vector3 place)
+    {
+        var run = GameInsideData.Instance;
+        run.AddBoxStageChest();
+        if (run.GetNextBoxId() is 0 and var _ || ItemModel(run.GetNextBoxId()) is not { } model) return;
+        var template = BattleTemplates.Instance.Get("Chest_" + model, static chest => chest.Add<StageBoxFly>(), model);
+        var box = PoolManager.Instance.GetObject(template);
+        box.Position = place + Vectors.Direction(Dice.Between(-180, 179)) * Dice.Between(5f, 10f);
+        box.Get<StageBoxFly>()!.InitData(run.curBoxStageChestNum - 1);
+    }
+
+    static string? ItemModel(int itemId) => Config._itemConfig.GetInfo(itemId)?.prefabName;
+
+    // What a closing story finds in the arena.
+    public void CreateStoryProp(int id)
+    {
+        var template = id == 1
+            ? Config._enemyConfig.GetInfo(listWaveEnemyInfo[^1].specialEnemyIdList.FirstOrDefault()) is { } enemy ? Config._enemyListConfig.GetObject(enemy.name) : null
+            : ItemModel(id) is { } model ? Config.itemPrefabConfig.GetObject(model) : null;
+        if (template == null) return;
+        var thing = PoolManager.Instance.GetObject(template);
+        thing.Position = bossCenterPos;
+        thing.LookAt(Hero);
+    }
+}

@@ -1,0 +1,105 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+// Start and end of a run.
+public sealed partial class GameInsideData
+{
+    const int StageOfSpeedUp = 5, StageOfPowerUp = 4;
+
+    Queue<Action> startEventQueue = new();       // tips of the start, one after another
+
+    static PlayerDataMgr Account => PlayerDataMgr.Instance;
+    static BattleScreens Screens => BattleScreens.Instance;
+
+    public void InitData(int chapterId, Enums.StageType type)
+    {
+        Begin(chapterId, type);
+        (gameGold, killEnemyNumber, rougeSelectTimes, rougeOptionsNumber, curBoxStageChestNum) = (0, 0, 0, 0, 0);
+        rougeAllowRandomTimes = VipDataMgr.Instance.GetVIPAddValue(8);
+        boxMaybeList = [];
+        dataStr = new();
+        insidePropList = [false, false, false];
+        var save = AppData.Instance;
+        isAddSpeed = save.addSpeedTimes > 0 && Account.curChapterId >= StageOfSpeedUp;
+        if (isAddSpeed) save.addSpeedTimes--;
+
+        SceneMapControl.Instance.LoadingMap(chapterId, type);
+        Screens.ShowPlaying?.Invoke();
+        WeaponSkillManager.Instance.Loading();
+        AttributeSkillMgr.Instance.LoadingData();
+        RougeOptionsMgr.Instance.LoadingData();
+        GameManager.Instance.StartGame();
+        EnemySpawnerMgr.Instance.InitData(chapterId, type);
+        CameraFollow.Instance.InitData(chapterId, type);
+        Player.Instance.InitData();
+
+        if (type is Enums.StageType.Normal or Enums.StageType.DailyChallenge)
+        {
+            save.playerGameTimes++;
+            save.normalChapterFightTimes++;
+            save.SaveData();
+            TAStatisticsControl.Instance.SetSuperProperties();
+            TAStatisticsControl.Instance.UserSet(UserSetType.UserSet, "total_fight_num", save.playerGameTimes);
+        }
+        QueueStartEvents();
+        After(0.1f, () => DequeueEvent());
+    }
+
+    // What a new run and a resumed one have in common.
+    void Begin(int chapterId, Enums.StageType type)
+    {
+        (curChapterId, curStageType) = (chapterId, type);
+        (propList, skillList, damageDic, startEventQueue) = ([], [], [], new());
+        lastBoxId = 0;
+        IsInsideTryEquipment = Account.GetTryId() != 0;
+        storyDic = [];
+        if (type != Enums.StageType.Normal) return;
+        foreach (var line in ConfigAssetsMgr.Instance._storyConfig.GetInfoList(chapterId) ?? [])
+        {
+            if (Account.CheckStoryId(line.index)) continue;
+            if (!storyDic.TryGetValue(line.type, out var story)) storyDic[line.type] = story = [];
+            story.Add(line);
+        }
+    }
+
+    void QueueStartEvents()
+    {
+        if (IsChallenge) EnqueueEvent(() => Screens.ShowChallengeDebuff?.Invoke(curChapterId));
+        if (curStageType == Enums.StageType.DailyChallenge) EnqueueEvent(() => Screens.ShowDailyHint?.Invoke());
+        if (Account.curChapterId >= StageOfPowerUp && Chances.Instance.Battle.Between(0, 99) < Account.Probality_StartPowerUp)
+            EnqueueEvent(() => Screens.ShowPowerUpTemp?.Invoke());
+        if (storyDic.TryGetValue(Enums.StoryType.GameStart, out var story)) EnqueueEvent(() => Screens.ShowStory?.Invoke(story));
+        EnqueueEvent(Player.Instance.TalentEntry_GameStart);
+    }
+
+    public void EnqueueEvent(Action action)
+    {
+        if (!startEventQueue.Contains(action)) startEventQueue.Enqueue(action);
+    }
+
+    // The next tip of the start. Each calls this when it closes.
+    public bool DequeueEvent()
+    {
+        if (!startEventQueue.TryDequeue(out var action)) return false;
+        action?.Invoke();
+        return true;
+    }
+
+    // Takes the battle down and forgets the unfinished run.
+    public void ClearScene()
+    {
+        GameManager.Instance.PauseGame();
+        EnemySpawnerMgr.Instance.ClearEnemy();
+        EnemyDropSpawner.Instance.Clear();
+        EnemyBulletSpawner.Instance.Clear();
+        SupplyBoxSpawner.Instance.ClearList();
+        WeaponSys.Instance.InitData();
+        Player.Instance.PlayerClear();
+        PoolManager.Instance.ResetPool();
+        SoundSys.Instance.ClearSound();
+        BattleMarks.Instance.ClearBox();
+        ClearGameInsideData();
+    }
+}

@@ -1,0 +1,24 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+// How everything that is picked up flies to the hero: faster and faster, until it is there.
+public struct Homing
+{
+    public const float flySpeed_start = 30, flySpeed_max = 50, acceleration = 20;
+
+    public float realSpeed;
+
+    public void Begin() => realSpeed = flySpeed_start;
+
+    // True on arrival.
+    public bool Fly(ref Vector3 place, Vector3 hero, float seconds)
+    {
+        var way = hero - place;
+        var (far, step) = (way.Length(), realSpeed * seconds);
+        place = far <= step ? hero : place + way * (step / far);
+        realSpeed = MathF.Min(realSpeed + acceleration * seconds, flySpeed_max);
+        return far - step <= flySpeed_max * seconds;
+    }
+}

@@ -1,0 +1,97 @@
+using System.Numerics;
+using Engine;
+using Tables;
+
+namespace Game;
+
+// The stick under the thumb. It appears where the pointer goes down and gives one direction, never a pace.
+// The HUD lends it its two pictures; keys and pad steer without them.
+public sealed class Joystick : SceneSingle<Joystick>
+{
+    public Element? center, knob;
+    public float range = 0.5f;                               // how far the knob may leave the middle, in widths of the base
+    public bool fixedJoystick;                               // else the base follows the finger
+    public Vector2 direction;                                // of length 1, or none
+
+    const float Width = 170;                                 // of the base, while the HUD shows none
+
+    bool isStoryIgnoreJoystick, isHeld, wasWalking;
+    Vector2 middle, tip;
+
+    protected override FrameGroup Group => FrameGroup.Stick;
+
+    protected override void Enabled()
+    {
+        PlayerDataMgr.Instance.OnControlJoyStickAction += OnStoryEvent;
+        isStoryIgnoreJoystick = false;
+        Release();
+    }
+
+    protected override void Disabled() => PlayerDataMgr.Instance.OnControlJoyStickAction -= OnStoryEvent;
+
+    public void OnStoryEvent(bool isEnter) => isStoryIgnoreJoystick = isEnter;
+
+    protected override void Frame()
+    {
+        if (!GameManager.Instance.isPlaying || isStoryIgnoreJoystick)
+        {
+            Release();
+            return;
+        }
+        if (Ui.Find is { } ui) Read(ui);
+        TellHero();
+    }
+
+    void Read(Ui ui)
+    {
+        if (ui.WentDown && ui.Pressed == null)
+        {
+            (isHeld, middle, tip, direction) = (true, ui.Point, ui.Point, default);
+            ShowHide(true);
+        }
+        else if (isHeld && ui.IsDown) Drag(ui.Point);
+        else if (isHeld) Release();
+        Place();
+        if (!isHeld) direction = ui.Steering;
+    }
+
+    void Drag(Vector2 pos)
+    {
+        var (way, reach) = (pos - middle, (center?.Width ?? Width) * range);
+        tip = way.Length() <= reach ? pos : middle + Vector2.Normalize(way) * reach;
+        if (!fixedJoystick) middle += pos - tip;
+        tip = fixedJoystick ? tip : pos;
+        direction = tip == middle ? default : Vector2.Normalize(tip - middle);
+    }
+
+    void Release()
+    {
+        (isHeld, direction) = (false, default);
+        ShowHide(false);
+    }
+
+    public void ShowHide(bool state)
+    {
+        if (center != null) center.Shown = state;
+        if (knob != null) knob.Shown = state;
+    }
+
+    void Place()
+    {
+        if (!isHeld || center?.Outer is not { } home || knob == null) return;
+        center.Position = new(home.ToScreen(home.FromScreen(middle)), 0);
+        knob.Position = new(home.ToScreen(home.FromScreen(tip)), 0);
+    }
+
+    // A held stick walks, even before it points anywhere.
+    void TellHero()
+    {
+        var isWalking = isHeld || direction != default;
+        if (isWalking == wasWalking) return;
+        wasWalking = isWalking;
+        var hero = Player.Instance;
+        hero.CrossAnimation(isWalking ? Enums.AnimationClipType.Walk : Enums.AnimationClipType.Idle);
+        if (isWalking) hero.EndRecoveryHpByIdle();
+        else hero.StartRecoveryHpByIdle();
+    }
+}

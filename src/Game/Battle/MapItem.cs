@@ -1,0 +1,62 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+// One of the nine tiles of ground, with what stands in the hero's way on it.
+public sealed class MapItem : Component
+{
+    const float FadeSeconds = 2.3f;
+    const int Obstacles = 22;
+    const float Clear = 14;                                  // around the middle, where runs start
+
+    public int vector_X, vector_Y;                           // its place in the block, 0 to 2
+    public SceneObject ObstacleRoot = null!;
+
+    Tween fade;
+
+    // The same field for everybody: obstacles stand in the battle's way, so no chance may move them.
+    public static SceneObject TemplateOf(string name, float side) => BattleTemplates.Instance.Get(name, tile =>
+    {
+        var land = LookBook.Shared.LandOf(name);
+        var dice = new Dice(land.Name.Length * 31 + land.Name[0]);
+        var root = new SceneObject("ObstacleRoot", tile);
+        for (var i = 0; i < Obstacles && land.Obstacles.Length > 0; i++)
+        {
+            var place = new Vector3(dice.Between(-side / 2, side / 2), 0, dice.Between(-side / 2, side / 2));
+            var (size, yaw) = (dice.Between(0.9f, 1.5f), dice.Between(0f, 360f));
+            if (place.Length() < Clear) continue;
+            var thing = new SceneObject("obstacle", root) { Layer = Layers.Wall, LocalPosition = place, LocalScale = new(size), Yaw = yaw };
+            thing.Add<Figure>().Name = land.Obstacles[i % land.Obstacles.Length];
+            thing.Add(new Collider().Disc(1));
+        }
+        tile.Add(new MapItem { ObstacleRoot = root });
+    });
+
+    public void SetVector(int x, int y) => (vector_X, vector_Y) = (x, y);
+    public void GetVector(out int x, out int y) => (x, y) = (vector_X, vector_Y);
+
+    protected override void Enabled()
+    {
+        ObstacleRoot.Show();
+        ShowHideObstacle(true);
+    }
+
+    // They crumble before a boss fight and grow again after it.
+    public void ShowHideObstacle(bool flag)
+    {
+        fade.Kill();
+        if (flag) ObstacleRoot.Show();
+        else foreach (var thing in ObstacleRoot.Children) thing.Get<Collider>()!.On = false;
+        var (from, to) = (ObstacleRoot.Children.Count > 0 ? ObstacleRoot.Children[0].Get<Figure>()!.Dissolve : 0, flag ? 0f : 1);
+        if (from == to) return;
+        fade = Tween.Number(from, to, FadeSeconds, share =>
+        {
+            foreach (var thing in ObstacleRoot.Children) thing.Get<Figure>()!.Dissolve = share;
+        }).On(Object).Then(() =>
+        {
+            if (!flag) ObstacleRoot.Hide();
+            foreach (var thing in ObstacleRoot.Children) thing.Get<Collider>()!.On = flag;
+        });
+    }
+}

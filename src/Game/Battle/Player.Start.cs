@@ -1,0 +1,168 @@
+using System.Globalization;
+using System.Numerics;
+using Engine;
+using Tables;
+
+namespace Game;
+
+// How the hero enters a run: the account's attack, HP, talents, gear and pet become battle attributes and perks.
+public sealed partial class Player
+{
+    const float StartWeaponDelay = 0.3f;
+
+    int stageId, fightTime;                                  // reports of the first fights
+
+    public void InitData()
+    {
+        Prepare();
+        (curLevel, curExperienceValue, isDie) = (1, 0, false);
+        nextLevelUpExperienceValue = Need(curLevel);
+        PrepareOthers();
+        After(StartWeaponDelay, TakeStartWeapon);
+        ReadAccount(isResume: false);
+        (normalReviveNum, petSkillReviveNum) = (0, 0);
+        CreatePetMode();
+        ReportFirstFight();
+    }
+
+    // A resumed run: perks and timers start afresh, the held options come back by themselves.
+    public void ParseInsideData(GameInsideData.PlayerInsideData data)
+    {
+        Prepare();
+        (curLevel, curExperienceValue, nextLevelUpExperienceValue, isDie) = (data.roleLevel, data.roleExp, data.nextRoleExp, data.isDie);
+        PrepareOthers();
+        ReadAccount(isResume: true);
+        (normalReviveNum, reviveNum, petSkillReviveNum) = (data.normalReviveNum, data.eqReviveNum, data.petSkillReviveNum);
+        m_Struct.curHp = data.curHp;
+        ShowHp();
+        After(0.1f, () => Screens.RefreshLevel?.Invoke(curLevel));
+        CreatePetMode();
+    }
+
+    public void RecordInsideData(ref GameInsideData.PlayerInsideData data)
+    {
+        (data.roleLevel, data.roleExp, data.nextRoleExp, data.curHp) = (curLevel, curExperienceValue, nextLevelUpExperienceValue, (int)MathF.Round(m_Struct.curHp));
+        (data.normalReviveNum, data.eqReviveNum, data.petSkillReviveNum, data.isDie) = (normalReviveNum, reviveNum, petSkillReviveNum, isDie);
+    }
+
+    void Prepare()
+    {
+        StopRoutines();
+        Tween.KillAll(Object);
+        m_Pet = PetDataMgr.Instance.GetFightingPet();
+        CreateHeroMode();
+        Object.Position = default;
+        Object.Yaw = 180;
+        direction = default;
+        (isLightning, isInvincible, isPoison, isBeAttack) = (false, false, false, false);
+        SetMaterial(Enums.PlayerMaterialType.Normal);
+        beVortexList.Clear();
+        timerList.Clear();
+        foreach (var look in (ReadOnlySpan<SceneObject>)[Magnet, Flamethrower, Sprinting, Shield, MindShield, Possession, IceReady, ForgetMe]) look.Hide();
+        Ring.Show();
+    }
+
+    void PrepareOthers()
+    {
+        EnemyDropSpawner.Instance.CreateExp_Start();
+        SupplyBoxSpawner.Instance.InitLimitData();
+        BattleMarks.Instance.CreatePlayerHP();
+        CrossAnimation(Enums.AnimationClipType.Idle);
+        WeaponSys.Instance.InitData();
+    }
+
+    void ReadAccount(bool isResume)
+    {
+        InitStruct();
+        InitEntryData(isResume);
+        InitMainTalentData(isResume);
+        InitPetSkillData();
+        InitOtherAdd();
+        farDamageNum = 0;
+        ShowHp();
+    }
+
+    void InitStruct()
+    {
+        m_WeaponStruct = new();
+        m_Struct = new()
+        {
+            attackPower = Account.GetPlayerPower(),
+            normalSpeed = Account.playerBaseSpeed,
+            totalHp = Account.GetPlayerHp(),
+            reductionNum = Account.GetTanlentAddValue((int)Enums.PlayerAttributeType.Reduce),
+            chickenRecoveryNum = Account.GetTanlentAddValue((int)Enums.PlayerAttributeType.HpRecover_Meat),
+        };
+        m_Struct.curHp = m_Struct.totalHp;
+    }
+
+    // The box stages' pet licence. The hero starts below his new full HP.
+    void InitOtherAdd()
+    {
+        const int Strength = 3;
+        if (GameInsideData.Instance.curStageType != Enums.StageType.BoxStage || !BoxStageDataMgr.Instance.privilege.isOpen) return;
+        m_Struct.powerUp_PrivilegeUp = m_Struct.hpUp_PrivilegeUp = (Config._PetPrivilegeConfig.GetInfo(Strength)?.value ?? 0) * 0.01f;
+    }
+
+    void CreateHeroMode()
+    {
+        skinMode?.Object.Destroy();
+        skinMode = null;
+        if (Config._itemConfig.GetInfo(Account.curHeroId) is not { } hero || Config.itemPrefabConfig.GetObject(hero.prefabName) is not { } template) return;
+        var model = template.Clone(modeParent);
+        (model.LocalPosition, model.LocalRotation, model.LocalScale) = (default, Quaternion.Identity, Vector3.One);
+        model.Show();
+        skinMode = model.Get<HeroSkinMode>();
+        if (Account.heroDic.TryGetValue(Account.curHeroId, out var owned)) skinMode?.InitHeroData(owned.skinId);
+    }
+
+    // The worn weapon, or the one on trial; without any a plain pistol.
+    void TakeStartWeapon()
+    {
+        var options = RougeOptionsMgr.Instance;
+        var weapon = options.StartWeapon();
+        options.ChooseRogeOption(weapon);
+        if (weapon == Enums.RougeOptionsType.Club && m_WeaponStruct.club_LevelUpNum > 0) options.ChooseRogeOption(weapon);
+        var run = GameInsideData.Instance;
+        if (run.curStageType == Enums.StageType.Normal) Screens.ShowStageHintEffect?.Invoke(run.curChapterId);
+    }
+
+    // The very first fights are looked at closely: every ten seconds.
+    void ReportFirstFight()
+    {
+        var run = GameInsideData.Instance;
+        if (run.curStageType != Enums.StageType.Normal || run.curChapterId is not (1 or 2) || run.curChapterId < Account.curChapterId) return;
+        var fought = AppData.Instance.firstFightStateList;
+        if (fought.Count < run.curChapterId || fought[run.curChapterId - 1]) return;
+        fought[run.curChapterId - 1] = true;
+        (stageId, fightTime) = (run.curChapterId, 0);
+        Report();
+
+        void Report()
+        {
+            TAStatisticsControl.Instance.DoStatistics_FirstFight(Text(stageId), Text(fightTime), Text(curLevel), Text((int)m_Struct.curHp));
+            StartTimer("FirstFightTA", 10, () =>
+            {
+                fightTime += 10;
+                Report();
+            });
+        }
+
+        static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+    }
+
+    // The battle is taken down.
+    public void PlayerClear()
+    {
+        StopRoutines();
+        Tween.KillAll(Object);
+        timerList.Clear();
+        trail.Clear();
+        foreach (var look in (ReadOnlySpan<SceneObject>)[Ring, Magnet, Flamethrower, Sprinting, Shield, MindShield, Possession, IceReady, ForgetMe]) look.Hide();
+    }
+
+    public void InsidePowerUpTemp(float upValue) => m_Struct.powerUp_InsideTemp = upValue;
+
+    public void CrossAnimation(Enums.AnimationClipType type) => skinMode?.CrossAnimation(type);
+    void SetMaterial(Enums.PlayerMaterialType type) => skinMode?.SetMaterialByType(type);
+}

@@ -1,0 +1,23 @@
+using Engine;
+
+namespace Game;
+
+// Hides or ends its object some time after it was shown.
+public sealed class DieTimer : Component
+{
+    public bool isHide, isIgnoreTimeScale;
+    public float dieTime = 1;
+
+    float _curTime;
+
+    protected override void Enabled() => _curTime = 0;
+
+    protected override void Frame()
+    {
+        var isOver = _curTime >= dieTime;
+        _curTime = isOver ? 0 : _curTime + (isIgnoreTimeScale ? Clock.RealDelta : Clock.Delta);
+        if (!isOver) return;
+        if (isHide) Object.Hide();
+        else Object.Destroy();
+    }
+}

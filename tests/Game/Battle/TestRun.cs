@@ -1,0 +1,110 @@
+using System.Numerics;
+using Engine;
+using Game;
+using Tables;
+
+namespace Tests;
+
+// A battle without a window: seeded, played in frames of 1/60 s. Somebody else fills the experience bar and picks the upgrades.
+public sealed class TestRun : IDisposable
+{
+    public readonly World World = World.Start();
+    public readonly List<bool> Results = [];                 // what the result dialogs were shown, one entry each
+    public readonly List<string> Shown = [];                 // other screens, in order
+
+    // Of several offered upgrades the one that is taken.
+    public Func<List<RougeOptionsMgr.RougeOptionStr>, RougeOptionsMgr.RougeOptionStr> Choose = offer => offer[0];
+
+    bool isFilling;
+
+    TestRun(int seed, Action? account)
+    {
+        Chances.Instance.Seed(seed);
+        PlayerDataMgr.Instance.LoadingHeroData(Json.Parse(
+            """{"heroList":{"401":{"heroId":401,"grade":1,"lv":1,"unlock":1,"skinList":"40101","skin":40101}},"heroPart":{},"userHero":401,"heroCoin":0}"""));
+        account?.Invoke();
+        BattleScene.Build();
+        var screens = BattleScreens.Instance;
+        screens.FillInfoShow = FillBar;
+        screens.ShowRougeOptions = Pick;
+        screens.ShowRunHorseLamp = picks => Take(RougeOptionsMgr.Instance.HorseLamp(picks, out _).Take(picks));
+        screens.ShowResult = screens.ShowChallengeResult = Results.Add;
+        screens.ShowSecretShop = _ => Shown.Add("shop");
+        screens.CreateEnemyWarning = Shown.Add;
+    }
+
+    // An empty field: no waves, no crates, no weapon. "account" sets up what the player owns before the run begins.
+    public static TestRun Start(int stage = 1, int seed = 1, Enums.StageType type = Enums.StageType.Normal, Action? account = null)
+    {
+        var run = Fight(stage, seed, type, account);
+        EnemySpawnerMgr.Instance.StopRoutines();
+        Player.Instance.StopRoutines();
+        SupplyBoxSpawner.Instance.number_max = 1;
+        return run;
+    }
+
+    // The whole run, waves and all.
+    public static TestRun Fight(int stage = 1, int seed = 1, Enums.StageType type = Enums.StageType.Normal, Action? account = null)
+    {
+        var run = new TestRun(seed, account);
+        GameInsideData.Instance.InitData(stage, type);
+        return run;
+    }
+
+    public static Player Hero => Player.Instance;
+    public static EnemySpawnerMgr Director => EnemySpawnerMgr.Instance;
+
+    // Beside the hero, as seen from the start of the run.
+    public Enemy Spawn(float x = 0, float z = 0, int enemy = 1)
+    {
+        Director.SpawnEnemyOutSide(enemy, new(x, 0, z));
+        return Director.m_enemyList[^1];
+    }
+
+    public void Gain(Enums.WeaponType weapon, int levels = 1) => Take(Enumerable.Repeat((Enums.RougeOptionsType)weapon, levels));
+    public void Gain(Enums.AttributeType attribute, int levels = 1) => Take(Enumerable.Repeat((Enums.RougeOptionsType)attribute, levels));
+
+    static void Take(IEnumerable<Enums.RougeOptionsType> options)
+    {
+        foreach (var option in options) RougeOptionsMgr.Instance.ChooseRogeOption(option);
+    }
+
+    // Until told otherwise.
+    public void Walk(float x, float z) => Hero.m_joystick!.direction = x == 0 && z == 0 ? default : Vector2.Normalize(new(x, z));
+
+    // Whatever fails inside the game fails the test.
+    public void Play(double seconds)
+    {
+        World.Advance(seconds);
+        if (World.Log.Errors.FirstOrDefault() is { } error) throw new InvalidOperationException(error);
+    }
+
+    // As the HUD does it: a full bar raises the hero when it has filled, and asks again.
+    void FillBar(float share, Action<int> again)
+    {
+        if (isFilling || share < 1) return;
+        isFilling = true;
+        Director.After(0.3f, () =>
+        {
+            Hero.IsLevelUp(null);
+            isFilling = false;
+            again(0);
+        });
+    }
+
+    void Pick(int times)
+    {
+        for (; times > 0; times--)
+            if (RougeOptionsMgr.Instance.GenerateOptionInfo(Hero.curLevel - 1, 3) is { Count: > 0 } offer) Take([Choose(offer).type]);
+    }
+
+    public void Dispose() => World.Dispose();
+}
+
+public static class TestRunWords
+{
+    extension(Enemy enemy)
+    {
+        public bool IsHurt => enemy.realHp < enemy.totalHp;
+    }
+}
