@@ -19,6 +19,7 @@ public sealed class Figure : ShownComponent
     public Vector3 Tint = Vector3.One, Glow;
     public Vector3? HullColour;
     public Vector3 Offset;             // in the picture only
+    public float Spin;                 // degrees a second about the vertical, in the picture only
 
     public string Name
     {
@@ -97,6 +98,7 @@ public sealed class Figure : ShownComponent
     {
         var shown = Model;
         var (yaw, pitch) = Turn(Object.Rotation);
+        if (Spin != 0) yaw = (float)((yaw + (Now - started) * Spin) % 360);
         var size = Object.Scale;
         // The shader keeps the volume of what it stretches; this undoes it for an object that is sized by sides.
         float ratio = size.X > 0 ? size.Y / size.X : 1, stretch = (ratio - 1) / (1 + ratio / 2);

@@ -1,9 +1,10 @@
+using System.Numerics;
 using Engine;
 using Tables;
 
 namespace Game;
 
-// Anything of the hero's side that hurts enemies: a shot, a blade, a burst, an area.
+// Anything of the hero's side that hurts enemies: a shot, a blade, a burst, an area. What several of them do alike stands here.
 public abstract class AbstractBullet : Body
 {
     // Until when this object spares a target that it has hit.
@@ -11,11 +12,15 @@ public abstract class AbstractBullet : Body
 
     public string? hitEffect;
     public string? hitClip;
-    public WeaponSkillInfo m_Info = null!;
-    public PetAtkSkillInfo? m_AtkInfo;                       // of a pet's shots
-    public readonly List<WeaponAttackCd> weaponObjList = [];
+    [NonSerialized] public WeaponSkillInfo m_Info = null!;
+    [NonSerialized] public PetAtkSkillInfo? m_AtkInfo;       // of a pet's shots
+    [NonSerialized] public readonly List<WeaponAttackCd> weaponObjList = [];
+    [NonSerialized] readonly List<Collider> found = [];
 
     protected override FrameGroup Group => FrameGroup.Shots;
+
+    protected static bool IsPlaying => GameManager.Instance.isPlaying;
+    protected static SceneObject Hero => Player.Instance.Object;
 
     protected override void Enabled()
     {
@@ -25,13 +30,23 @@ public abstract class AbstractBullet : Body
 
     protected override void Disabled() => LiveBullets.Instance.Remove(this);
 
-    // An attribute went up while this is in flight.
-    public virtual void OnRefreshInfo(Enums.AttributeType type) { }
-
-    protected override void Frame()
+    // An attribute went up while this is out.
+    public virtual void OnRefreshInfo(Enums.AttributeType type)
     {
-        if (GameManager.Instance.isPlaying) UpdateWeaponObject();
+        if (m_AtkInfo == null) m_Info = WeaponSkillManager.Instance.GetCurWeaponInfo(m_Info.type);
     }
+
+    protected sealed override void Frame()
+    {
+        if (!IsPlaying || Clock.Delta == 0) return;
+        UpdateWeaponObject();
+        Live(Clock.Delta);
+    }
+
+    // A frame of its life, while the battle runs.
+    protected virtual void Live(float seconds) { }
+
+    protected void Recycle() => PoolManager.Instance.RecycleObject(Object);
 
     public void UpdateWeaponObject()
     {
@@ -47,6 +62,38 @@ public abstract class AbstractBullet : Body
             if (spared.obj == go) return true;
         weaponObjList.Add(new(go, Clock.GameTime + intervalF));
         return false;
+    }
+
+    // The enemy or the crate that was touched, if it can still be hit.
+    protected static bool IsTarget(Collider other, out Enemy? enemy, out SupplyBox? box)
+    {
+        enemy = other.Object.Layer == Layers.Enemy ? other.Object.GetInParents<Enemy>() : null;
+        box = other.Object.Layer == Layers.Box ? other.Object.GetInParents<SupplyBox>() : null;
+        return enemy is { IsHide: false } || box is { IsHide: false };
+    }
+
+    protected void Hit(Enemy enemy, int power, Vector3 from) =>
+        enemy.EnemyHit(power, from, hitEffect, m_Info.repelCoefficent, m_Info.level, (int)m_Info.type);
+
+    // One hit on what was touched, unless this object still spares it.
+    protected bool HitOnce(Collider other, int power)
+    {
+        if (!IsTarget(other, out var enemy, out var box) || CheckEnemy(other.Object, m_Info.attackInterval)) return false;
+        if (enemy != null) Hit(enemy, power, enemy.Object.Position);
+        box?.Drop();
+        return true;
+    }
+
+    // Everything within reach, whether it was just hit or not. A blast pushes away from its middle.
+    protected void HitAround(float radius, int power)
+    {
+        var area = Area.Disc(Object.Position, radius);
+        Space.Instance.Find(area, Layers.Enemy, found);
+        foreach (var one in found)
+            if (IsTarget(one, out var enemy, out _)) Hit(enemy!, power, Object.Position);
+        Space.Instance.Find(area, Layers.Box, found);
+        foreach (var one in found)
+            if (IsTarget(one, out _, out var box)) box!.Drop();
     }
 
     public void PlayClip()

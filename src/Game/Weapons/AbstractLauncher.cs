@@ -14,6 +14,11 @@ public abstract class AbstractLauncher : Component
     protected override FrameGroup Group => FrameGroup.Launchers;
 
     protected bool IsRed => curLevel >= 6;
+    protected static SceneObject Hero => Player.Instance.Object;
+    protected static Dice Dice => Chances.Instance.Battle;
+
+    // Before each run: templates and full pools, so that the first shot costs no more than others.
+    public abstract void Prepare();
 
     // The weapon was gained in this run.
     public abstract void InitData();
@@ -26,4 +31,31 @@ public abstract class AbstractLauncher : Component
         info = WeaponSkillManager.Instance.GetCurWeaponInfo(type);
         curLevel = info.level;
     }
+
+    // A thing that hurts what touches it, and how many of it stand ready.
+    protected static SceneObject Shot<T>(string name, float radius, string? model, Action<T>? more = null, int ready = 6) where T : AbstractBullet, new()
+    {
+        var template = BattleTemplates.Instance.Get(name, made =>
+        {
+            if (radius > 0) made.Add<Collider>().Disc(radius);
+            var bullet = made.Add<T>();
+            bullet.hitEffect = "hit";
+            more?.Invoke(bullet);
+        }, model, Layers.Bullet);
+        World.Pools.Fill(template, ready);
+        return template;
+    }
+
+    // Out of its pool, at the launcher, in its size and with the numbers of now.
+    protected T Take<T>(SceneObject template) where T : AbstractBullet
+    {
+        var shot = PoolManager.Instance.GetObject(template);
+        shot.Position = Object.Position;
+        shot.LocalScale = new(info.size);
+        var bullet = shot.Get<T>()!;
+        bullet.m_Info = info;
+        return bullet;
+    }
+
+    protected static void Play(string clip) => SoundSys.Instance.PlayerSoundEffect(clip, 1);
 }

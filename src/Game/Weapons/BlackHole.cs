@@ -1,0 +1,88 @@
+using System.Numerics;
+using Engine;
+using Tables;
+
+namespace Game;
+
+// A dark well that drifts along and drags enemies in. Red: it opens under the hero and clears his back.
+[Weapon(Enums.WeaponType.BlackHole)]
+public sealed class BlackHoleLauncher : BurstLauncher
+{
+    public Vector2 spawnerVec = new(15, 28);                 // how near and how far
+    SceneObject hole = null!, hole_red = null!;
+
+    public override void Prepare()
+    {
+        comboInterval = 0.15f;
+        hole = Hole("blackhole");
+        hole_red = Hole("blackhole_red");
+
+        static SceneObject Hole(string effect) => Shot<BlackHole>(effect, 6, null, hole =>
+        {
+            hole.hitClip = "well.hit";
+            hole.Object.Add(new Effect { Name = effect, Size = 6 });
+        });
+    }
+
+    protected override void StartBurst()
+    {
+        base.StartBurst();
+        DelayBurst(comboInterval);
+    }
+
+    protected override bool Shoot()
+    {
+        var hole = Take<BlackHole>(IsRed ? hole_red : this.hole);
+        if (!IsRed)
+            hole.Object.Position = Player.Instance.GetDistanceEnemy(spawnerVec, attackQueueId) is { } target
+                ? target.Position with { Y = Object.Position.Y }
+                : Object.Position + Vectors.Direction(Dice.Between(-180, 179)) * Dice.Between(spawnerVec.X, spawnerVec.Y);
+        hole.Object.Yaw = Hero.Yaw - 180;
+        hole.InitData();
+        Play("well");
+        return true;
+    }
+}
+
+public sealed class BlackHole : HoldBullet
+{
+    const float GrowTime = 0.5f;
+
+    public float adsorbSpeed = 10;
+    bool isBurn;
+    float m_KeepTime;
+
+    [NonSerialized] Action? end;
+
+    public void InitData()
+    {
+        (isBurn, m_KeepTime) = (true, m_Info.duration);
+        Object.LocalScale = new(0.5f);
+        Tween.Scale(Object, m_Info.size, GrowTime);
+    }
+
+    protected override void Seize(Enemy enemy)
+    {
+        if (!isBurn) return;
+        enemy.StartAdsorb(Object, adsorbSpeed);
+        base.Seize(enemy);
+    }
+
+    protected override void Release(Enemy enemy)
+    {
+        enemy.EndAdsorb(Object);
+        base.Release(enemy);
+    }
+
+    protected override void Live(float seconds)
+    {
+        base.Live(seconds);
+        Object.Move(Object.Forward * (m_Info.speed * seconds));
+        if (!isBurn) return;
+        m_KeepTime -= seconds;
+        if (m_KeepTime > 0) return;
+        isBurn = false;
+        ReleaseAll();
+        Tween.Scale(Object, 0, GrowTime).Then(end ??= Recycle);
+    }
+}

@@ -1,0 +1,171 @@
+using System.Numerics;
+using Engine;
+using Tables;
+
+namespace Game;
+
+// Crowns that roam the picture and bounce off its edges. Red: one last volley, which hunts for the rest of the run.
+[Weapon(Enums.WeaponType.BoringCrown)]
+public sealed class BoringCrownLauncher : BurstLauncher
+{
+    SceneObject crown = null!, crown_red = null!;
+    int redCrowns;
+
+    protected override bool IsRestingAfterLast => true;
+
+    public override void Prepare()
+    {
+        comboInterval = 0.5f;
+        crown = Shot<BoringCrown>("crown", 1.6f, "crown", crown =>
+        {
+            crown.hitClip = "crown.hit";
+            crown.Get<Figure>()!.Spin = 500;
+            crown.Object.Add(new Trail { Width = 0.9f, Life = 0.2f, Offset = new(0, 1, 0), Colour = Colour("sun") });
+        });
+        crown_red = Shot<BoringCrown_Red>("crown_red", 1.6f, null, crown =>
+        {
+            crown.hitClip = "crown.hit";
+            crown.mode_normal = Mode("mode_normal", 500, "amber", 0.3f);
+            crown.mode_crizy = Mode("mode_crizy", 1100, "ember", 0.45f);
+
+            SceneObject Mode(string name, float spin, string colour, float life)
+            {
+                var mode = new SceneObject(name, crown.Object);
+                mode.Add(new Figure { Name = "crown_red", Spin = spin });
+                mode.Add(new Trail { Width = 1.2f, Life = life, Offset = new(0, 1, 0), Colour = Colour(colour) });
+                return mode;
+            }
+        }, 5);
+
+        static Vector3 Colour(string name) => Theatre.Instance.Book.Models.Colour(name);
+    }
+
+    public override void InitData()
+    {
+        redCrowns = 0;
+        base.InitData();
+    }
+
+    // Red crowns stay, so there are never more than one volley of them.
+    protected override bool Shoot()
+    {
+        if (!IsRed) Take<BoringCrown>(crown).InitData();
+        else if (redCrowns >= info.num) return false;
+        else
+        {
+            redCrowns++;
+            Take<BoringCrown_Red>(crown_red).InitData();
+        }
+        Play(IsRed ? "crown.red" : "crown");
+        return true;
+    }
+}
+
+public sealed class BoringCrown : ContactBullet
+{
+    float curTime;
+
+    public void InitData()
+    {
+        curTime = 0;
+        Object.Yaw = Chances.Instance.Battle.Between(-180, 179);
+    }
+
+    protected override void Live(float seconds)
+    {
+        curTime += seconds;
+        if (curTime >= m_Info.duration)
+        {
+            Recycle();
+            return;
+        }
+        var (viewPoint, direction) = (Theatre.Instance.View.Camera.ToView(Object.Position), Object.Forward);
+        if (viewPoint.X <= 0) direction.X = MathF.Abs(direction.X);
+        else if (viewPoint.X >= 1) direction.X = -MathF.Abs(direction.X);
+        if (viewPoint.Y <= 0) direction.Z = MathF.Abs(direction.Z);
+        else if (viewPoint.Y >= 1) direction.Z = -MathF.Abs(direction.Z);
+        Object.LookAt(Object.Position + direction);
+        Object.Move(Object.Forward * (m_Info.speed * seconds));
+    }
+}
+
+// Flies at the nearest target, overshoots and turns again, now calm, now in a frenzy. With nothing to hunt it rides beside the hero.
+public sealed class BoringCrown_Red : ContactBullet
+{
+    const float Lookout = 50, Arrived = 3;
+    static readonly Vector3 beside = new(10, 0, 0);
+
+    public float crizyParam = 2, crizyTime = 10, normalTime = 10;
+    public SceneObject? mode_crizy, mode_normal;
+    public int attackQueueId = 1;
+
+    Vector3 targetPos;
+    bool isSurroundPlayer, isLookForward, isCrizy;
+    float curTime, moveToPosTime, curSpeedRunTime;
+    float speedPercent = 1;
+
+    public void InitData()
+    {
+        StartCrizy(false);
+        LockingTarget();
+        // The first leg goes anywhere.
+        Object.Yaw = Chances.Instance.Battle.Between(-180, 179);
+    }
+
+    void StartCrizy(bool isFlag)
+    {
+        (isCrizy, curSpeedRunTime, speedPercent) = (isFlag, 0, isFlag ? crizyParam : 1);
+        if (mode_crizy != null) mode_crizy.Shown = isFlag;
+        if (mode_normal != null) mode_normal.Shown = !isFlag;
+    }
+
+    float Speed => m_Info.speed * speedPercent;
+
+    void LockingTarget()
+    {
+        curTime = 0;
+        var enemy = Player.Instance.GetCloseInEnemy(attackQueueId);
+        (isSurroundPlayer, isLookForward) = (enemy == null, false);
+        targetPos = (enemy?.Position ?? Hero.Position + Vector3.UnitZ * Lookout) with { Y = Object.Position.Y };
+        Object.LookAt(targetPos);
+        moveToPosTime = Vector3.Distance(Object.Position, targetPos) / Speed;
+    }
+
+    protected override void Live(float seconds)
+    {
+        if (isSurroundPlayer)
+        {
+            Wait(seconds);
+            return;
+        }
+        curTime += seconds;
+        if (curTime >= m_Info.cd / speedPercent + moveToPosTime) LockingTarget();
+        if (isSurroundPlayer) return;
+        Object.Move(Object.Forward * (Speed * seconds));
+        curSpeedRunTime += seconds;
+        if (curSpeedRunTime >= (isCrizy ? crizyTime : normalTime)) StartCrizy(!isCrizy);
+    }
+
+    void Wait(float seconds)
+    {
+        var place = (Hero.Position + beside) with { Y = Object.Position.Y };
+        if (isLookForward) Object.Position = place;
+        else
+        {
+            Object.LookAt(place);
+            Object.Move(Object.Forward * (Speed * seconds));
+            if (Vector3.Distance(Object.Position, place) < Arrived)
+            {
+                isLookForward = true;
+                Object.Yaw = 0;
+            }
+        }
+        if (Player.Instance.GetEnyoneEnemy(attackQueueId) != null) LockingTarget();
+    }
+
+    public override void OnRefreshInfo(Enums.AttributeType type)
+    {
+        base.OnRefreshInfo(type);
+        Object.LocalScale = new(m_Info.size);
+    }
+}

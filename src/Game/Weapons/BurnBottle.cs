@@ -1,0 +1,95 @@
+using System.Numerics;
+using Engine;
+using Tables;
+
+namespace Game;
+
+// Bottles fly out in a ring and leave the ground burning. Red: the fires creep after the hero.
+[Weapon(Enums.WeaponType.BurnBottle)]
+public sealed class BurnBottleLauncher : BurstLauncher
+{
+    SceneObject bottle = null!, bottle_red = null!;
+    float angle;                                             // where the hero looked when the volley began
+
+    protected override bool IsRestingAfterLast => true;
+
+    public override void Prepare()
+    {
+        comboInterval = 0.15f;
+        bottle = Bottle("flask", "fire");
+        bottle_red = Bottle("flask_red", "fire_red");
+
+        static SceneObject Bottle(string model, string effect) => Shot<BurnBottle>(model, 5, null, bottle =>
+        {
+            bottle.hitClip = "flask.hit";
+            bottle.bottleGo = new SceneObject("bottleGo", bottle.Object);
+            bottle.bottleGo.Add(new Figure { Name = model, Spin = 700 });
+            bottle.bottleGo.Add(new Trail { Width = 0.7f, Life = 0.2f, Offset = new(0, 1, 0), Colour = Theatre.Instance.Book.Models.Colour("sun") });
+            bottle.fireEffectGo = new SceneObject("fireEffectGo", bottle.Object);
+            bottle.fireEffectGo.Add(new Effect { Name = effect, Size = 5 });
+        });
+    }
+
+    protected override void StartBurst()
+    {
+        base.StartBurst();
+        angle = Hero.Yaw;
+    }
+
+    protected override bool Shoot()
+    {
+        Take<BurnBottle>(IsRed ? bottle_red : bottle).InitData(Vectors.Direction(360f / info.num * comboTime + angle));
+        Play(IsRed ? "flask.red" : "flask");
+        return true;
+    }
+}
+
+public sealed class BurnBottle : HoldBullet
+{
+    const float FlyTime = 0.75f;
+
+    public float flyDistance = 20, flyHigh = 15;
+    public SceneObject bottleGo = null!, fireEffectGo = null!;
+    bool isBurn;
+    float m_KeepTime;
+
+    [NonSerialized] Action? land;
+
+    public void InitData(Vector3 direction)
+    {
+        Burn(false);
+        m_KeepTime = m_Info.duration;
+        var start = Object.Position;
+        var end = start + direction * (flyDistance * RougeOptionsMgr.Instance.GetAddValue(Enums.RougeOptionsType.AddDistance));
+        Tween.Path(Object, [((start + end) / 2) with { Y = flyHigh }, end], FlyTime).Ease(Ease.Linear).Then(land ??= Land);
+    }
+
+    // In flight it hurts nobody.
+    void Burn(bool isOn)
+    {
+        isBurn = isOn;
+        bottleGo.Shown = !isOn;
+        fireEffectGo.Shown = isOn;
+        Get<Collider>()!.On = isOn;
+    }
+
+    void Land()
+    {
+        Burn(true);
+        Theatre.Instance.Play("pop", Object.Position, 3 * m_Info.size, colour: Theatre.Instance.Book.Models.Colour("ember"));
+        SoundSys.Instance.PlaySoundByType(SoundType.Skill_BottleBoom);
+        SoundSys.Instance.PlaySoundByType(SoundType.Skill_BurnKeep);
+    }
+
+    protected override void Live(float seconds)
+    {
+        if (!isBurn) return;
+        base.Live(seconds);
+        if (m_Info.level >= 6 && Hero.Position - Object.Position is var way && way != default)
+            Object.Move(Vector3.Normalize(way).Flat() * (m_Info.speed * seconds));
+        m_KeepTime -= seconds;
+        if (m_KeepTime > 0) return;
+        Recycle();
+        SoundSys.Instance.StopSoundByType(SoundType.Skill_BurnKeep);
+    }
+}

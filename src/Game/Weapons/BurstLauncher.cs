@@ -1,0 +1,61 @@
+using Engine;
+
+namespace Game;
+
+// The cycle of most weapons: a wait, then a burst of shots, one a moment after the other.
+public abstract class BurstLauncher : AbstractLauncher
+{
+    const float Hair = 1e-4f;                                // else frames of fixed length lose one to rounding
+
+    protected float comboInterval = 0.3f;
+    protected bool isCombo;
+    protected int comboTime;                                 // shots of this burst so far
+    protected float attactCd;                                // seconds waited
+    double comboCd;                                          // when the next shot is due
+
+    // Equipment weapons fire on the fixed beat of 0.02 s, the others with the frame.
+    protected virtual bool IsOnBeat => false;
+    // The moment after the last shot still belongs to the burst.
+    protected virtual bool IsRestingAfterLast => false;
+
+    // The first burst comes with the weapon.
+    public override void InitData()
+    {
+        OnRefresh();
+        attactCd = 0;
+        StartBurst();
+    }
+
+    protected virtual void StartBurst() => (isCombo, comboTime, comboCd) = (true, 0, 0);
+
+    protected void DelayBurst(float seconds) => comboCd = Clock.GameTime + seconds;
+
+    // False when there is nothing to aim at: the burst waits for it.
+    protected abstract bool Shoot();
+
+    protected override void Frame() { if (!IsOnBeat) Advance(); }
+    protected override void Tick() { if (IsOnBeat) Advance(); }
+
+    void Advance()
+    {
+        if (!GameManager.Instance.isPlaying || Clock.Delta == 0) return;
+        if (isCombo && Clock.GameTime >= comboCd - Hair) Burst();
+        if (isCombo) return;
+        attactCd += Clock.Delta;
+        if (attactCd < info.cd - Hair) return;
+        attactCd = 0;
+        StartBurst();
+    }
+
+    void Burst()
+    {
+        if (comboTime < info.num)
+        {
+            if (!Shoot()) return;
+            comboTime++;
+            DelayBurst(comboInterval);
+            if (IsRestingAfterLast) return;
+        }
+        if (comboTime >= info.num) isCombo = false;
+    }
+}

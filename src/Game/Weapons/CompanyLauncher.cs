@@ -1,0 +1,49 @@
+using Engine;
+
+namespace Game;
+
+// Bodies that keep the hero company: they grow, stay a while, shrink away and come again.
+public abstract class CompanyLauncher : AbstractLauncher
+{
+    protected const float Length = 10;
+    const float GrowTime = 0.5f;
+
+    public float guardLength = Length;                           // how far from the hero, before scaling
+    protected string m_clip = "";
+    protected SceneObject m_rootTf = null!;
+    double timer;                                            // when they next appear
+
+    [NonSerialized] Action? hide;
+
+    protected abstract IEnumerable<SceneObject> Bodies { get; }
+
+    public override void InitData()
+    {
+        m_rootTf ??= new SceneObject("company", Hero);
+        LevelUp();
+    }
+
+    // They appear at once, also in the middle of their rest, and stay for the full time.
+    public override void LevelUp()
+    {
+        StopRoutines();
+        OnRefresh();
+        timer = Clock.GameTime;
+    }
+
+    protected override void Frame()
+    {
+        if (!GameManager.Instance.isPlaying || timer > Clock.GameTime) return;
+        Size(info.size);
+        Play(m_clip);
+        After(info.duration, hide ??= () => Size(0));
+        timer = Clock.GameTime + info.cd + info.duration;
+    }
+
+    void Size(float size)
+    {
+        foreach (var body in Bodies) Grow(body, size);
+    }
+
+    protected static void Grow(SceneObject body, float size) => Tween.Scale(body, size, GrowTime).Ease(Ease.InOutCubic);
+}

@@ -1,0 +1,67 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+// A chalk circle that goes with the hero: whoever is inside is slow and hurt again and again.
+[Weapon(Enums.WeaponType.Region)]
+public sealed class RegionLauncher : AbstractLauncher
+{
+    SceneObject region = null!, region_red = null!;
+    SceneObject? aura;
+    bool isLastSkill;                                        // the red one is there
+
+    public override void Prepare()
+    {
+        region = Circle("circle");
+        region_red = Circle("circle_red");
+
+        static SceneObject Circle(string effect) => Shot<Region>("region_" + effect, 10, null, region => region.Object.Add(new Effect { Name = effect, Size = 10 }), 1);
+    }
+
+    public override void InitData()
+    {
+        PoolManager.Instance.RecycleObject(aura);
+        (aura, isLastSkill) = (null, false);
+        OnRefresh();
+    }
+
+    public override void OnRefresh()
+    {
+        base.OnRefresh();
+        if (aura != null && IsRed && !isLastSkill)
+        {
+            PoolManager.Instance.RecycleObject(aura);
+            (aura, isLastSkill) = (Draw(region_red), true);
+        }
+        aura ??= Draw(region);
+        aura.Get<Region>()!.SetInfo(info);
+    }
+
+    SceneObject Draw(SceneObject template)
+    {
+        var circle = PoolManager.Instance.GetObject(template, Object);
+        circle.LocalPosition = default;
+        circle.LocalRotation = System.Numerics.Quaternion.Identity;
+        return circle;
+    }
+}
+
+public sealed class Region : HoldBullet
+{
+    public float speedDownF = 0.5f;
+
+    public void SetInfo(WeaponSkillInfo info)
+    {
+        m_Info = info;
+        Object.LocalScale = new(info.size);
+    }
+
+    // Its launcher tells it.
+    public override void OnRefreshInfo(Enums.AttributeType type) { }
+
+    protected override void Seize(Enemy enemy) =>
+        enemy.StartRegionHurt(hitEffect, m_Info.cd, m_Info.attactPower, m_Info.repelCoefficent, m_Info.level, speedDownF);
+
+    protected override void Release(Enemy enemy) => enemy.EndRegionHurt();
+}

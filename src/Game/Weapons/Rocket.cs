@@ -1,0 +1,98 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+// Flies at the nearest enemy and bursts; each point of penetration is one direct hit before that.
+[Weapon(Enums.WeaponType.Rocket)]
+public sealed class RocketLauncher : BurstLauncher
+{
+    SceneObject bullet = null!, bullet_red = null!;
+
+    public override void Prepare()
+    {
+        bullet = Rocket("rocket", "white");
+        bullet_red = Rocket("rocket_red", "amber");
+    }
+
+    static SceneObject Rocket(string model, string smoke)
+    {
+        var explosion = Shot<RocketBulletExplosion>(model + "_burst", 0, null, burst =>
+        {
+            burst.hitClip = "rocket.hit";
+            burst.Add<PoolObject>().lifeTime = 1;
+        });
+        return Shot<RocketBullet>(model, 0.8f, model, rocket =>
+        {
+            rocket.hitClip = "rocket.hit";
+            rocket.explosionParticles = explosion;
+            rocket.Object.Add(new Trail { Width = 0.8f, Life = 0.35f, Offset = new(0, 1, 0), Colour = Theatre.Instance.Book.Models.Colour(smoke) });
+        });
+    }
+
+    protected override bool Shoot()
+    {
+        if (Player.Instance.GetCloseInEnemy(attackQueueId) is not { } target) return false;
+        var rocket = Take<RocketBullet>(IsRed ? bullet_red : bullet);
+        rocket.Object.LookAt(target.Position);
+        rocket.InitData();
+        return true;
+    }
+}
+
+public sealed class RocketBullet : AbstractBullet
+{
+    public SceneObject explosionParticles = null!;
+    public int penerateNumber;
+    public float timeCount;
+    public bool isTrigger;                                   // it has burst
+
+    public void InitData() => (penerateNumber, timeCount, isTrigger) = (m_Info.penetrate, 0, false);
+
+    protected override void Live(float seconds)
+    {
+        if (isTrigger) return;
+        Object.Move(Object.Forward * (m_Info.speed * seconds));
+        timeCount += seconds;
+        if (timeCount >= m_Info.duration) Explode();
+    }
+
+    protected override void Enter(Collider other)
+    {
+        if (isTrigger || other.Object.Layer is not (Layers.Enemy or Layers.Box)) return;
+        if (--penerateNumber < 0)
+        {
+            Explode();
+            return;
+        }
+        if (!IsTarget(other, out var enemy, out var box)) return;
+        if (enemy != null) Hit(enemy, m_Info.attactPower, enemy.Object.Position);
+        box?.Drop();
+        PlayClip();
+    }
+
+    void Explode()
+    {
+        isTrigger = true;
+        var burst = PoolManager.Instance.GetObject(explosionParticles);
+        burst.Position = Object.Position;
+        burst.LocalScale = new(m_Info.size);
+        burst.Get<RocketBulletExplosion>()!.Burst(m_Info);
+        Recycle();
+    }
+}
+
+public sealed class RocketBulletExplosion : AbstractBullet
+{
+    public float m_ExplosionRadius = 5;
+
+    public void Burst(WeaponSkillInfo info)
+    {
+        m_Info = info;
+        var radius = m_ExplosionRadius * info.size;
+        Theatre.Instance.Play("explosion", Object.Position, radius);
+        HitAround(radius, info.attactPower);
+        SoundSys.Instance.PlaySoundByType(SoundType.Skill_Rocket);
+        PlayClip();
+    }
+}

@@ -1,0 +1,230 @@
+using System.Numerics;
+using Engine;
+using Tables;
+
+namespace Game;
+
+// Stalks that grow around the hero and shoot by themselves. Red: they burn three lines into the ground.
+[Weapon(Enums.WeaponType.Tentacle)]
+public sealed class TentacleLauncher : BurstLauncher
+{
+    public Vector2 callVec2 = new(12, 24);                   // how near and how far
+    readonly List<int> quadrantIdList = [];                  // quarters of the circle that are still free
+    SceneObject stalk = null!, stalk_red = null!;
+
+    public override void Prepare()
+    {
+        comboInterval = 0.1f;
+        var shot = Shot<TentacleBullet_Normal>("stalk_shot", 0.7f, "wisp", shot => shot.hitClip = "stalk.hit", 10);
+        var line = Shot<TentacleBullet_Red>("stalk_line", 1, null, line =>
+        {
+            line.hitClip = "stalk.hit";
+            line.Object.Add(new Effect { Name = "burnline" });
+        }, 9);
+        stalk = Stalk("stalk", shot);
+        stalk_red = Stalk("stalk_red", line);
+
+        static SceneObject Stalk(string model, SceneObject shot) => Shot<Tentacle>(model, 0, model, stalk => stalk.shot = shot, 4);
+    }
+
+    protected override void StartBurst()
+    {
+        base.StartBurst();
+        quadrantIdList.Clear();
+    }
+
+    protected override bool Shoot()
+    {
+        if (quadrantIdList.Count == 0)
+            for (var i = 0; i < 4; i++) quadrantIdList.Add(i);
+        var place = Dice.Between(0, quadrantIdList.Count - 1);
+        var from = -180 + 90 * quadrantIdList[place];
+        quadrantIdList.RemoveAt(place);
+        var stalk = Take<Tentacle>(IsRed ? stalk_red : this.stalk);
+        stalk.Object.Position += Vectors.Direction(Dice.Between(from, from + 89)) * (Dice.Between(callVec2.X, callVec2.Y) * info.size);
+        stalk.Object.Yaw = 0;
+        stalk.InitData();
+        Play("stalk");
+        return true;
+    }
+}
+
+public sealed class Tentacle : AbstractBullet
+{
+    const string Grow = "DevilEye_Show", Sink = "DevilEye_Out";
+    static readonly Vector3 shootPos = new(0, 1.6f, 0.6f);
+
+    public SceneObject shot = null!;
+    public float attackInterival = 0.5f, patrolLength = 20;
+    public int shootNum = 3;
+    public float shootInterival = 0.1f;
+    float lifeTime, attackCd;
+    bool isDie;
+    Vector3 lineWay;
+    int lines;                                               // of this attack so far
+
+    [NonSerialized] Action? end, line;
+    [NonSerialized] Figure m_Ani = null!;
+
+    protected override void Created() => m_Ani = Get<Figure>()!;
+
+    public void InitData()
+    {
+        (lifeTime, attackCd, isDie) = (m_Info.duration, attackInterival, false);
+        StopRoutines();
+        m_Ani.Play(Grow, 0.1f);
+        m_Ani.Queue("Idle");
+        Theatre.Instance.Play("dust", Object.Position, 1.6f);
+    }
+
+    protected override void Live(float seconds)
+    {
+        if (isDie) return;
+        lifeTime -= seconds;
+        if (lifeTime <= 0)
+        {
+            isDie = true;
+            m_Ani.Play(Sink, 0.1f);
+            Theatre.Instance.Play("dust", Object.Position, 1.6f);
+            After(m_Ani.Length(Sink), end ??= Recycle);
+        }
+        // Once it has risen, until a second before it sinks.
+        else if (lifeTime > 1 && lifeTime <= m_Info.duration - m_Ani.Length(Grow)) Attack(seconds);
+    }
+
+    void Attack(float seconds)
+    {
+        attackCd += seconds;
+        if (attackCd < attackInterival || Nearest() is not { } target) return;
+        Object.LookAt(target.Position);
+        if (m_Info.level <= 5)
+        {
+            attackCd = 0;
+            Release<TentacleBullet_Normal>().InitData(m_Info, target);
+            SoundSys.Instance.PlayerSoundEffect("stalk.shot", 1);
+        }
+        else
+        {
+            attackCd = -shootInterival * shootNum;
+            lineWay = Vector3.Normalize(target.Position - Object.Position).Flat();
+            lines = 0;
+            Line();
+            SoundSys.Instance.PlayerSoundEffect("stalk.beam", 1);
+        }
+    }
+
+    // The next line of an attack; their ways are fixed at its start.
+    void Line()
+    {
+        Release<TentacleBullet_Red>().InitData(m_Info, lineWay.Turned(360 / shootNum * lines));
+        if (++lines < shootNum) After(shootInterival, line ??= Line);
+    }
+
+    T Release<T>() where T : AbstractBullet
+    {
+        var bullet = PoolManager.Instance.GetObject(shot);
+        bullet.Position = Object.ToWorld(shootPos);
+        bullet.Yaw = 0;
+        bullet.LocalScale = new(m_Info.size);
+        return bullet.Get<T>()!;
+    }
+
+    SceneObject? Nearest()
+    {
+        SceneObject? nearest = null;
+        var minDistace = float.MaxValue;
+        foreach (var enemy in EnemySpawnerMgr.Instance.GetRadiusEnemyList(Object.Position, patrolLength)) Ask(enemy.Object);
+        foreach (var box in SupplyBoxSpawner.Instance.GetRadiusBoxList(Object.Position, patrolLength)) Ask(box.Object);
+        return nearest;
+
+        void Ask(SceneObject one)
+        {
+            var distance = Vector3.DistanceSquared(one.Position, Object.Position);
+            if (distance < minDistace) (nearest, minDistace) = (one, distance);
+        }
+    }
+}
+
+// Homes on its target and hits the first that it touches.
+public sealed class TentacleBullet_Normal : AbstractBullet
+{
+    const float FreeTime = 0.3f;
+
+    SceneObject targetT = null!;
+    IObjectState? targetState;
+    bool isFreeDom, isDie;
+    float timeHide;
+
+    public void InitData(WeaponSkillInfo info, SceneObject target)
+    {
+        (m_Info, targetT, targetState) = (info, target, target.Get<IObjectState>());
+        (isFreeDom, isDie, timeHide) = (false, false, FreeTime);
+        Object.LookAt(target.Position);
+    }
+
+    protected override void Live(float seconds)
+    {
+        if (isDie) return;
+        Object.Move(Object.Forward * (m_Info.speed * seconds));
+        if (!targetT.Exists) Die();
+        else if (!isFreeDom && targetState is { IsHide: false }) Object.LookAt(targetT.Position);
+        else
+        {
+            // Straight on for a moment: somebody else may stand there.
+            isFreeDom = true;
+            timeHide -= seconds;
+            if (timeHide <= 0) Die();
+        }
+    }
+
+    protected override void Enter(Collider other)
+    {
+        if (isDie || !HitOnce(other, m_Info.attactPower)) return;
+        Die();
+        PlayClip();
+    }
+
+    void Die()
+    {
+        isDie = true;
+        Recycle();
+    }
+}
+
+// A burning line that grows over the ground.
+public sealed class TentacleBullet_Red : HoldBullet
+{
+    public float lineLifeTime = 1, lineMoveLength = 40, lineWidth = 2.4f;
+    float moveTime;
+
+    [NonSerialized] Collider lineTrans = null!;
+    [NonSerialized] Effect flames = null!;
+
+    protected override void Created() => (lineTrans, flames) = (Get<Collider>()!, Get<Effect>()!);
+
+    public void InitData(WeaponSkillInfo info, Vector3 direction)
+    {
+        m_Info = info;
+        moveTime = 0;
+        Object.Position = Object.Position.Flat();
+        Object.LookAt(Object.Position + direction);
+        Stretch(0);
+    }
+
+    // Only its width grows with the weapon's size.
+    void Stretch(float length)
+    {
+        length /= m_Info.size;
+        lineTrans.Box(lineWidth / 2, length / 2);
+        lineTrans.Center = new(0, 0, length / 2);
+        flames.Size = length;
+    }
+
+    protected override void Live(float seconds)
+    {
+        base.Live(seconds);
+        moveTime += seconds;
+        if (moveTime < lineLifeTime) Stretch(lineMoveLength * moveTime / lineLifeTime);
+        else Recycle();
+    }
+}

@@ -1,0 +1,53 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+// Lightning strikes random enemies in sight, and whoever stands beside them.
+[Weapon(Enums.WeaponType.Thunder)]
+public sealed class ThunderLauncher : BurstLauncher
+{
+    const float View = 0.5f;                                 // that much more than the picture shows
+
+    SceneObject effect = null!, effect_red = null!;
+
+    public override void Prepare()
+    {
+        comboInterval = 0.15f;
+        effect = Strike("thunder");
+        effect_red = Strike("thunder_red");
+
+        static SceneObject Strike(string name) => Shot<ThunderBullet>(name, 0, null, strike =>
+        {
+            strike.effect = name;
+            strike.hitClip = "thunder.hit";
+            strike.Add<PoolObject>().lifeTime = 0.6f;
+        });
+    }
+
+    protected override bool Shoot()
+    {
+        var listGo = EnemySpawnerMgr.Instance.GetScreenEnemy(View);
+        if (listGo.Count == 0) return false;
+        var strike = Take<ThunderBullet>(IsRed ? effect_red : effect);
+        strike.Object.Position = Dice.Any(listGo).Object.Position;
+        strike.m_clip = IsRed ? "thunder.red" : "thunder";
+        strike.Burst();
+        return true;
+    }
+}
+
+public sealed class ThunderBullet : AbstractBullet
+{
+    public string effect = "", m_clip = "";
+    public float m_ExplosionRadius = 5;
+
+    public void Burst()
+    {
+        var radius = m_ExplosionRadius * m_Info.size;
+        Theatre.Instance.Play(effect, Object.Position, radius);
+        HitAround(radius, m_Info.attactPower);
+        SoundSys.Instance.PlayerSoundEffect(m_clip, 1);
+        PlayClip();
+    }
+}

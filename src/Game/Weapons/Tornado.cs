@@ -1,0 +1,123 @@
+using System.Numerics;
+using Engine;
+using Tables;
+
+namespace Game;
+
+// A whirlwind that chases a point circling the hero. Red: two, in mirror image.
+[Weapon(Enums.WeaponType.Tornado)]
+public sealed class TornadoLauncher : CompanyLauncher
+{
+    public readonly record struct TornadoItem(SceneObject target, SceneObject tornadoGo);
+
+    readonly List<TornadoItem> tornadoList = [];
+    SceneObject tornado = null!, tornado_red = null!, anchor = null!;
+
+    protected override IEnumerable<SceneObject> Bodies => tornadoList.Select(pair => pair.tornadoGo);
+
+    public override void Prepare()
+    {
+        m_clip = "whirlwind";
+        anchor = BattleTemplates.Instance.Get("tornado_anchor", made => made.Add<RotatePosition>());
+        tornado = Shot<Tornado>("tornado", 4.5f, null, wind => Arm(wind, "whirlwind"));
+        tornado_red = Shot<Tornado>("tornado_red", 4.5f, null, wind => Arm(wind, "whirlwind_red"));
+
+        static void Arm(Tornado wind, string effect)
+        {
+            wind.hitClip = "whirlwind.hit";
+            wind.Object.Add(new Effect { Name = effect });
+        }
+    }
+
+    public override void InitData()
+    {
+        tornadoList.Clear();
+        base.InitData();
+    }
+
+    // New ones only when their number changes.
+    public override void OnRefresh()
+    {
+        base.OnRefresh();
+        if (tornadoList.Count != info.num)
+        {
+            Create();
+            return;
+        }
+        foreach (var (target, tornadoGo) in tornadoList)
+        {
+            tornadoGo.Get<Tornado>()!.m_Info = info;
+            target.Get<RotatePosition>()!.Refresh(info);
+        }
+    }
+
+    void Create()
+    {
+        foreach (var (target, tornadoGo) in tornadoList)
+        {
+            PoolManager.Instance.RecycleObject(target);
+            PoolManager.Instance.RecycleObject(tornadoGo);
+        }
+        tornadoList.Clear();
+        for (var i = 0; i < info.num; i++)
+        {
+            var target = PoolManager.Instance.GetObject(anchor, m_rootTf);
+            target.Position = Object.Position + Vector3.UnitZ * (guardLength * info.size);
+            target.Get<RotatePosition>()!.InitData(info, Hero, guardLength, i);
+            var wind = Take<Tornado>(IsRed ? tornado_red : tornado);
+            wind.InitData(target);
+            Grow(wind.Object, info.size);
+            tornadoList.Add(new(target, wind.Object));
+        }
+    }
+}
+
+// The point that a whirlwind chases. The first circles one way, the others the other way.
+public sealed class RotatePosition : Component
+{
+    public int curIndexId;
+    public float normalRadius = 10, distance, speed;
+    SceneObject targetPos = null!;
+    Vector3 dir;
+
+    protected override FrameGroup Group => FrameGroup.Launchers;
+
+    public void InitData(WeaponSkillInfo info, SceneObject _targetPos, float radius, int indexId)
+    {
+        (normalRadius, targetPos, curIndexId) = (radius, _targetPos, indexId);
+        Refresh(info);
+    }
+
+    public void Refresh(WeaponSkillInfo info)
+    {
+        (distance, speed) = (normalRadius * info.size, info.speed);
+        dir = Object.Position - targetPos.Position;
+    }
+
+    protected override void Frame()
+    {
+        if (!GameManager.Instance.isPlaying) return;
+        dir = Vector3.Normalize(dir).Turned((curIndexId == 0 ? speed : -speed) * Clock.Delta) * distance;
+        Object.Position = targetPos.Position + dir;
+    }
+}
+
+public sealed class Tornado : HoldBullet
+{
+    public float smoothness = 0.3f;
+    SceneObject targetTrans = null!;
+    Vector3 velocity;
+
+    public void InitData(SceneObject target)
+    {
+        targetTrans = target;
+        Object.Position = target.Position;
+        Object.LocalScale = velocity = default;
+    }
+
+    protected override void Live(float seconds)
+    {
+        base.Live(seconds);
+        Object.MoveTo(Vectors.Follow(Object.Position, targetTrans.Position, ref velocity, smoothness, seconds));
+    }
+}
