@@ -29,7 +29,8 @@ public sealed class Accounts : IDisposable
         command.ExecuteNonQuery();
     }
 
-    public void Begin() => Run("BEGIN");
+    // At once for writing: the game may have been started twice on the same folder.
+    public void Begin() => Run("BEGIN IMMEDIATE");
     public void Commit() => Run("COMMIT");
     public void Rollback() => Run("ROLLBACK");
 
