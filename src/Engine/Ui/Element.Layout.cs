@@ -128,9 +128,9 @@ public partial class Element
         var from = (child.anchor - pivot) * size + new Vector2(
             child.wide == Sizing.Fill ? m.Left * (1 - child.pivot.X) - m.Right * child.pivot.X : 0,
             child.high == Sizing.Fill ? m.Bottom * (1 - child.pivot.Y) - m.Top * child.pivot.Y : 0);
-        // Newly come from elsewhere it stays where it was put; later it follows its anchor.
-        if (child.placedIn == this && child.reference != from) child.LocalPosition += new Vector3(from - child.reference, 0);
-        (child.placedIn, child.reference) = (this, from);
+        // Newly come from elsewhere it stays where it was put; a copy keeps its distance from the anchor, and so does whoever lives here.
+        if ((child.placedIn == this || child.copied) && child.reference != from) child.LocalPosition += new Vector3(from - child.reference, 0);
+        (child.placedIn, child.reference, child.copied) = (this, from, false);
     }
 
     // For whoever builds a tree: the place counts from the anchor, however large the parent will be.
@@ -159,7 +159,7 @@ public partial class Element
             (1 - pivot.Y) * size.Y - y - (1 - child.pivot.Y) * height,
             child.LocalPosition.Z);
         if (place != child.LocalPosition) child.LocalPosition = place;
-        (child.placedIn, child.reference) = (this, (child.anchor - pivot) * size);
+        (child.placedIn, child.reference, child.copied) = (this, (child.anchor - pivot) * size, false);
     }
 
     internal Vector2 AnchorPoint => anchor;

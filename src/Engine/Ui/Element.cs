@@ -16,8 +16,9 @@ public partial class Element : SceneObject
     Edges margin;
     [NonSerialized] bool due = true;
     // The point of the parent that AnchoredPosition counts from, as it was when last placed there.
-    [NonSerialized] Vector2 reference;
-    [NonSerialized] Element? placedIn;
+    Vector2 reference;
+    Element? placedIn;
+    [NonSerialized] bool copied;
 
     // A point of the parent (0,0 bottom left, 1,1 top right) from which AnchoredPosition counts to the own pivot.
     public Vector2 Anchor { get => anchor; set { anchor = value; Touch(); } }
@@ -124,7 +125,7 @@ public partial class Element : SceneObject
     protected override void OnShown() { Touch(); Outer?.Touch(); }
     protected override void OnHidden() { Outer?.Touch(); Ui.Find?.Lost(this); }
     protected override void OnOrderChanged() => Touch();
-    protected override void OnCloned() => due = true;
+    protected override void OnCloned() => (due, copied) = (true, true);
 
     public Skin? Skin { get; set; }
 

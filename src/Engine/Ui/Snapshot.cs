@@ -18,6 +18,7 @@ public static class Snapshot
         {
             ui.Canvas.Open(screen);
             ui.Canvas.Atlas!.Unhurried = true;
+            ui.HasSides = width > height;
             ui.Arrange();
             var target = Raylib.LoadRenderTexture(width, height);
             Raylib.BeginTextureMode(target);

@@ -103,7 +103,32 @@ public sealed partial class Ui
             (Canvas.Alpha, Canvas.Grey) = (seen.Alpha, seen.Grey);
             element.Draw(Canvas);
         }
+        if (HasSides) DrawSides(width, height, scale);
         Canvas.End();
+    }
+
+    // Off for pictures of things that are longer than the screen.
+    public bool HasSides { get; set; } = true;
+
+    // A window of another shape shows the same column between quiet panels, so that nobody sees more of the battle than others.
+    void DrawSides(float width, float height, float scale)
+    {
+        var free = new Vector2(width / scale - Width, height / scale - Height) / 2;
+        if (free.X < .5f && free.Y < .5f) return;
+        (Canvas.Alpha, Canvas.Grey, Canvas.SoftEdge) = (1, false, default);
+        Canvas.Clip = new(0, 0, width, height);
+        Canvas.Place = new(scale, 0, 0, scale, 0, 0);
+        var (side, edge) = (Skin("sides")!, Palette["ink"]);
+        if (free.X >= .5f)
+        {
+            Canvas.Skin(side, 0, 0, free.X, height / scale);
+            Canvas.Skin(side, free.X + Width, 0, free.X + 1, height / scale);
+            Canvas.Box(free.X - 4, 0, 4, height / scale, edge);
+            Canvas.Box(free.X + Width, 0, 4, height / scale, edge);
+            return;
+        }
+        Canvas.Skin(side, 0, 0, width / scale, free.Y);
+        Canvas.Skin(side, 0, free.Y + Height, width / scale, free.Y + 1);
     }
 
     // What one element inherits from all above it. Place leads from its top left corner, y down, to the screen's plane, y up.

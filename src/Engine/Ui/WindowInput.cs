@@ -13,6 +13,12 @@ public static class WindowInput
         (KeyboardKey.A, EditKey.A), (KeyboardKey.C, EditKey.C), (KeyboardKey.X, EditKey.X), (KeyboardKey.V, EditKey.V),
     ];
 
+    static readonly (KeyboardKey Key, Vector2 Notches)[] scrolls =
+    [
+        (KeyboardKey.Up, new(0, 1)), (KeyboardKey.Down, new(0, -1)), (KeyboardKey.Left, new(-1, 0)), (KeyboardKey.Right, new(1, 0)),
+        (KeyboardKey.PageUp, new(0, 6)), (KeyboardKey.PageDown, new(0, -6)),
+    ];
+
     public static void Read(Ui ui)
     {
         var point = Ui.FromPixel(Raylib.GetMousePosition(), new(Raylib.GetScreenWidth(), Raylib.GetScreenHeight()));
@@ -23,8 +29,9 @@ public static class WindowInput
         if (wheel != Vector2.Zero) ui.Wheel(wheel);
 
         if (ui.Focus is InputField field) Type(ui, field);
-        else if (Raylib.IsKeyPressed(KeyboardKey.PageUp)) ui.Wheel(new(0, 5));
-        else if (Raylib.IsKeyPressed(KeyboardKey.PageDown)) ui.Wheel(new(0, -5));
+        else
+            foreach (var (key, notches) in scrolls)
+                if (Raylib.IsKeyPressed(key) || Raylib.IsKeyPressedRepeat(key)) ui.Wheel(notches);
         if (Raylib.IsKeyPressed(KeyboardKey.Escape)) ui.Escape();
     }
 

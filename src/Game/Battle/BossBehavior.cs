@@ -1,14 +1,244 @@
+using System.Numerics;
 using Engine;
+using Tables;
 
 namespace Game;
 
 // What makes an enemy a boss: it comes in, walks about, chooses a skill, and may split at its death.
-public sealed class BossBehavior : Component
+public sealed class BossBehavior : ShownComponent, IFurnished
 {
+    public enum BossCDType { Follow = 0, Scurry = 1 }        // while it waits: after the hero, or about the arena
+
+    public record struct BossSkillData(BossSkillComponent skillComponent, float weight);
+    public record struct TrailPoint(Vector3 pos, float time);
+
+    public Enums.BossBehaviorType m_BehaviorType;
+    public Enums.BossSkillType m_SkillType;
+    [NonSerialized] public Enemy m_Enemy = null!;
+    public Vector2 m_WaitingTimeVec2 = new(1.5f, 3.5f);
+    public BossCDType m_CdType = BossCDType.Follow;
+    public Vector3 centerPos;                                // the arena
+    public Vector2 rectangleVec2;
+    public SceneObject? skillAttackEffect;                   // for a second at every skill
+    [NonSerialized] public readonly List<BossSkillData> skillDataList = [];
+    [NonSerialized] public BossSkillComponent? runningSkill;
+    public float m_runSpeed = 10;
+
+    public bool isDivide;
+    public int divideTime = 5, divideNumber = 2;             // how often it splits, and into how many
+    public int curDivideTimes;
+
+    public bool isTrail;
+    public float trailKeepTime = 4, trailRadius = 3, trailDamageRadio = 1;
+
+    [NonSerialized] readonly List<TrailPoint> trailPoints = new(16);
+    float comingTime, waitingTime, dizzinessTime, curTrailTime;
+    Vector3 cd_targetPos;
+
     protected override FrameGroup Group => FrameGroup.Enemies;
 
+    static Dice Dice => Chances.Instance.Battle;
+    static Vector3 Hero => Player.Instance.Object.Position;
+
+    public void Furnish()
+    {
+        skillAttackEffect = new SceneObject("attack", Object, active: false);
+        skillAttackEffect.Add(new Effect { Name = "boss_attack", Size = Get<Collider>()!.Radius });
+    }
+
+    protected override void Created()
+    {
+        m_Enemy = Get<Enemy>()!;
+        m_Enemy.OnDieClick += OnDie;
+        foreach (var part in Object.Components)
+            if (part is BossSkillComponent skill) skillDataList.Add(new(skill, skill.weight));
+    }
+
+    protected override void Enabled()
+    {
+        base.Enabled();
+        PlayerDataMgr.Instance.OnStoryStartOrEndAction += OnStoryEvent;
+    }
+
+    protected override void Disabled()
+    {
+        base.Disabled();
+        PlayerDataMgr.Instance.OnStoryStartOrEndAction -= OnStoryEvent;
+    }
+
     // After the enemy's own set-up.
-    public void InitData() { }
+    public void InitData()
+    {
+        centerPos = EnemySpawnerMgr.Instance.GetBossWallCenterPos();
+        rectangleVec2 = EnemySpawnerMgr.Instance.rectangleVec2;
+        ChangeBehavior(Enums.BossBehaviorType.Coming);
+        m_Enemy.ChangeOrgMaterialColor(1, 0);
+        trailPoints.Clear();
+        skillAttackEffect?.Hide();
+        (curTrailTime, m_SkillType) = (0, Enums.BossSkillType.None);
+        foreach (var skill in skillDataList) skill.skillComponent.InitData(m_Enemy, this);
+    }
+
     // How often it has split before: each time halves its size.
-    public void SetCurDivideNum(int times) { }
+    public void SetCurDivideNum(int times)
+    {
+        curDivideTimes = times;
+        m_Enemy.SetSize(1f / (1 << times));
+    }
+
+    public void ChangeBehavior(Enums.BossBehaviorType type)
+    {
+        if (m_Enemy.IsHide) return;
+        m_BehaviorType = type;
+        switch (type)
+        {
+            case Enums.BossBehaviorType.Idle or Enums.BossBehaviorType.Coming:
+                comingTime = 0.75f;
+                m_Enemy.PlayAnimation("Idle", 1);
+                m_Enemy.ChangeOrgMaterialColor(1, 0.2f);
+                break;
+            case Enums.BossBehaviorType.Waiting:
+                waitingTime = Dice.Between(m_WaitingTimeVec2.X, m_WaitingTimeVec2.Y);
+                ScurryTarget();
+                m_Enemy.PlayAnimation("Walk", 1);
+                m_Enemy.ChangeOrgMaterialColor(1, 0.2f);
+                break;
+            case Enums.BossBehaviorType.Skill:
+                m_Enemy.ChangeOrgMaterialColor(2, 0.2f);
+                SetAttackEffect();
+                RandomSkill();
+                break;
+            case Enums.BossBehaviorType.Dizness:
+                m_Enemy.PlayAnimation("Dizzy", 1);
+                break;
+        }
+    }
+
+    public void EndSkill() => ChangeBehavior(Enums.BossBehaviorType.Waiting);
+
+    public void ToDizzness(float time)
+    {
+        dizzinessTime = time;
+        ChangeBehavior(Enums.BossBehaviorType.Dizness);
+    }
+
+    protected override void Frame()
+    {
+        var seconds = Clock.Delta;
+        if (seconds == 0 || m_Enemy.IsHide || !GameManager.Instance.isPlaying) return;
+        switch (m_BehaviorType)
+        {
+            case Enums.BossBehaviorType.Waiting:
+                if (m_CdType == BossCDType.Follow) GoTo(Hero, m_runSpeed);
+                else if (GoTo(cd_targetPos, m_runSpeed)) ScurryTarget();
+                if ((waitingTime -= seconds) <= 0) ChangeBehavior(Enums.BossBehaviorType.Skill);
+                break;
+            case Enums.BossBehaviorType.Coming:
+                if ((comingTime -= seconds) <= 0) ChangeBehavior(Enums.BossBehaviorType.Waiting);
+                break;
+            case Enums.BossBehaviorType.Dizness:
+                if ((dizzinessTime -= seconds) <= 0) ChangeBehavior(Enums.BossBehaviorType.Waiting);
+                break;
+        }
+        if (isTrail) LeaveTrail(seconds);
+    }
+
+    // One step of this frame; true once it is there.
+    public bool GoTo(Vector3 place, float speed)
+    {
+        var (way, step) = ((place - Object.Position).Flat(), speed * Clock.Delta);
+        Object.LookAt(place);
+        if (way.LengthSquared() < step * step) return true;
+        Object.Position += way * (step / way.Length());
+        return false;
+    }
+
+    public void ScurryTarget()
+    {
+        var at = Object.Position;
+        var way = Vectors.Direction(Vector3.UnitZ.AngleTo(Hero - at) + Dice.Between(-90, 89));
+        Space.Instance.Hits(at, at + way * Dice.Between(100, 149), Layers.Wall, out cd_targetPos);
+        cd_targetPos = Inside(cd_targetPos, 12);
+    }
+
+    // At least so far from the arena's edges.
+    public Vector3 Inside(Vector3 place, float margin)
+    {
+        var (x, z) = (MathF.Max(rectangleVec2.X / 2 - margin, 0), MathF.Max(rectangleVec2.Y / 2 - margin, 0));
+        return new(Math.Clamp(place.X, centerPos.X - x, centerPos.X + x), place.Y, Math.Clamp(place.Z, centerPos.Z - z, centerPos.Z + z));
+    }
+
+    public Vector3 AnyPlace(float margin) => centerPos with { Y = 0 }
+        + new Vector3(Dice.Between(margin - rectangleVec2.X / 2, rectangleVec2.X / 2 - margin), 0, Dice.Between(margin - rectangleVec2.Y / 2, rectangleVec2.Y / 2 - margin));
+
+    public void RandomSkill()
+    {
+        if (m_Enemy.IsHide) return;
+        if (skillDataList.Count == 0)
+        {
+            ChangeBehavior(Enums.BossBehaviorType.Waiting);
+            return;
+        }
+        var sum = 0f;
+        foreach (var skill in skillDataList) sum += skill.weight;
+        var roll = Dice.Between(0f, 1f) * sum;
+        var chosen = 0;
+        for (var passed = skillDataList[0].weight; passed < roll && chosen < skillDataList.Count - 1; passed += skillDataList[chosen].weight) chosen++;
+        var component = skillDataList[chosen].skillComponent;
+        // First, since a skill may end within its own start.
+        (runningSkill, m_SkillType) = (component, component.m_SkillType);
+        component.OnStartSkill();
+    }
+
+    public void SetAttackEffect()
+    {
+        if (skillAttackEffect == null) return;
+        skillAttackEffect.Hide();
+        skillAttackEffect.Show();
+        After(1, skillAttackEffect.Hide);
+    }
+
+    void LeaveTrail(float seconds)
+    {
+        curTrailTime += seconds;
+        if (curTrailTime >= trailRadius * 2 / m_runSpeed)
+        {
+            curTrailTime = 0;
+            trailPoints.Add(new(Object.Position, trailKeepTime));
+        }
+        for (var i = trailPoints.Count - 1; i >= 0; i--)
+        {
+            trailPoints[i] = trailPoints[i] with { time = trailPoints[i].time - seconds };
+            if (trailPoints[i].time <= 0) trailPoints.RemoveAt(i);
+        }
+        foreach (var point in trailPoints)
+            if (Vector3.DistanceSquared(point.pos, Hero) <= trailRadius * trailRadius)
+            {
+                Player.Instance.PoisonHurt((int)MathF.Round(trailDamageRadio * m_Enemy.attackPower), m_Enemy, false);
+                return;
+            }
+    }
+
+    public override void Show(Stage stage)
+    {
+        if (m_Enemy.IsHide) return;
+        foreach (var point in trailPoints)
+            Book.Effects.Get("boss_trail").Show(stage, Moment.At(point.pos, trailRadius * MathF.Min(point.time * 2, 1), trailKeepTime - point.time));
+    }
+
+    public void OnDie()
+    {
+        if (!isDivide || curDivideTimes >= divideTime) return;
+        for (var i = 0; i < divideNumber; i++)
+        {
+            var place = Object.Position + Vectors.Direction(360f / divideNumber * i + Object.Yaw) * 10;
+            EnemySpawnerMgr.Instance.SpawnBoss(m_Enemy.m_EnemyId, Inside(place, 5), curDivideTimes + 1);
+        }
+    }
+
+    // During the last boss's own story it stands still.
+    public void OnStoryEvent(Enums.StoryType type, bool isEnter)
+    {
+        if (type == Enums.StoryType.LastBoss_Enter) ChangeBehavior(isEnter ? Enums.BossBehaviorType.Idle : Enums.BossBehaviorType.Coming);
+    }
 }

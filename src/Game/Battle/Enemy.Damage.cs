@@ -1,20 +1,149 @@
 using System.Numerics;
+using Engine;
+using Tables;
 
 namespace Game;
 
 // The one way in which anything hurts an enemy. Damage is in percent of the hero's attack, or of a pet's own power.
 public sealed partial class Enemy
 {
+    const int Club = 14;
+
+    public bool isShieldRecovery;                            // only blows from behind get through, and break it
+    public int shieldDamageMul = 1;                          // what that blow deals
+    [NonSerialized] public Action? OnShieldDestroy;
+    public string? shieldHitEffect;
+
+    static BattleMarks Marks => BattleMarks.Instance;
+
+    bool CanBeHurt => !IsHide && GameManager.Instance.isPlaying;
+
     // "addHurtNum" is in HP; "cb" hears the HP really taken. Effects go by their names.
-    public void EnemyHit(int _cutNum, Vector3 _hitPos, string? hitEffect, float repelF, int level, int weaponId, int addHurtNum = 0, Action<int>? cb = null) { }
-    public void CutHp(float cutNum, float repelP, int level, bool isCritical, int weaponId, int addHurtNum = 0, Action<int>? cb = null) { }
+    public void EnemyHit(int _cutNum, Vector3 _hitPos, string? hitEffect, float repelF, int level, int weaponId, int addHurtNum = 0, Action<int>? cb = null)
+    {
+        if (!CanBeHurt) return;
+        var hero = Player.Instance;
+        if (hero.IsSeckill() && m_Type != Enums.EnemyType.Boss)
+        {
+            var rest = realHp;
+            Finish(repelF);
+            GameInsideData.Instance.DamageStatistics(weaponId, rest);
+            return;
+        }
+        var isCritical = isShieldRecovery && MeetShield(ref _cutNum);
+        float damage = _cutNum;
+        if (realHp >= totalHp) damage *= hero.GetFullHpEnemyDamagePer;
+        else if (totalHp * 0.5f > realHp) damage *= 1 + hero.GetHalfHpEnemyAdditionalDamage;
+        var times = hero.CalculateTenMultipleDamage();
+        if (times > 1) damage *= times;
+        else
+        {
+            damage = hero.IsCritical((int)damage, out var isLucky);
+            isCritical |= isLucky;
+        }
+        CutHp(damage, repelF, level, isCritical, weaponId, addHurtNum, cb);
+        ShowHit(hitEffect);
+        if (weaponId == Club && addHurtNum >= 1) ShowHit("shock");
+    }
 
-    public void EnemyHit_Pet(int _cutNum, int basePower, string? hitEffect, float repelF, Action<int>? cb = null) { }
-    public void CutHp_Pet(float cutNum, int basePower, float repelP, int level, bool isCritical, int weaponId, int addHurtNum = 0, Action<int>? cb = null) { }
+    // True when the blow came from behind and broke it; from the front nothing gets through.
+    bool MeetShield(ref int power)
+    {
+        if (Vector3.Dot(Object.Forward, (m_player.Position - Object.Position).Flat()) > 0)
+        {
+            power = 0;
+            ShowHit(shieldHitEffect);
+            return false;
+        }
+        power *= shieldDamageMul;
+        isShieldRecovery = false;
+        OnShieldDestroy?.Invoke();
+        return true;
+    }
 
-    // Counts no kill for the hero's perks.
-    public void Die(int level, float repelF) { }
-    public void ChangeSheep() { }
-    public void RecovryHp(float percent) { }
+    public void CutHp(float cutNum, float repelP, int level, bool isCritical, int weaponId, int addHurtNum = 0, Action<int>? cb = null)
+    {
+        if (!CanBeHurt) return;
+        var hero = Player.Instance;
+        if (isDizzy) cutNum *= m_DizzyDamageMul;
+        var hurt = (int)MathF.Round(cutNum * hero.m_Struct.GetAttackPower(m_Type) * 0.01f);
+        if (hero.GetIsAdditionalDeductionsHp && m_Type is not (Enums.EnemyType.Special or Enums.EnemyType.Boss)) hurt += (int)(totalHp * 0.2f);
+        hurt += addHurtNum;
+        GameInsideData.Instance.DamageStatistics(weaponId, hurt);
+        Marks.CreateEnemyHpGo(hurt, Object, isCritical, cutNum * 0.01f);
+        var dealt = Math.Max(1, hurt);
+        cb?.Invoke(dealt);
+        hero.HitSuckBlood(dealt);
+        realHp -= dealt;
+        if (realHp <= 0)
+        {
+            Die(level, repelP);
+            hero.AddEnemyKillNum();
+        }
+        else if (m_Type != Enums.EnemyType.Boss
+            && (hero.GetIsTenPercentExecute && totalHp * 0.1f > realHp || hero.GetIsTwentyPercentExecute && totalHp * 0.2f > realHp))
+            Finish(repelP);
+        else
+        {
+            StartSpasticity(repelP);
+            if (isCritical) StartCriticalSpeedChange();
+        }
+        TellBossHp();
+    }
+
+    public void EnemyHit_Pet(int _cutNum, int basePower, string? hitEffect, float repelF, Action<int>? cb = null)
+    {
+        if (!CanBeHurt) return;
+        CutHp_Pet(_cutNum, basePower, repelF, 1, false, 0);
+        ShowHit(hitEffect);
+    }
+
+    public void CutHp_Pet(float cutNum, int basePower, float repelP, int level, bool isCritical, int weaponId, int addHurtNum = 0, Action<int>? cb = null)
+    {
+        if (!CanBeHurt) return;
+        var hurt = (int)MathF.Round(basePower * cutNum * 0.01f);
+        GameInsideData.Instance.DamageStatistics(0, hurt);
+        Marks.CreateEnemyHpGo(hurt, Object, false, cutNum * 0.01f);
+        realHp -= Math.Max(1, hurt);
+        if (realHp <= 0)
+        {
+            Die(level, repelP);
+            Player.Instance.AddEnemyKillNum();
+        }
+        else StartSpasticity(repelP);
+        TellBossHp();
+    }
+
+    // At once, whatever is left of it.
+    void Finish(float repelF)
+    {
+        Marks.CreateSeckillGo(Object);
+        Die(1, repelF);
+        Player.Instance.AddEnemyKillNum();
+    }
+
+    public void ChangeSheep()
+    {
+        if (IsHide) return;
+        Die(1, 0);
+        Player.Instance.AddEnemyKillNum();
+    }
+
+    public void RecovryHp(float percent)
+    {
+        if (IsHide) return;
+        realHp = (int)MathF.Round(MathF.Min(totalHp * percent + realHp, totalHp));
+        Theatre.Instance.Play("boss_heal", Object.Position, Radius / 2);
+        TellBossHp();
+    }
+
     public void GetHp(out int curHp, out int total) => (curHp, total) = (realHp, totalHp);
+
+    public void SetBossShieldRecovery(bool isShield, Action? cb, int mul, string? effect) =>
+        (isShieldRecovery, OnShieldDestroy, shieldDamageMul, shieldHitEffect) = (isShield, cb, mul, effect);
+
+    void TellBossHp()
+    {
+        if (m_Type == Enums.EnemyType.Boss) GameInsideData.Instance.OnBossFillAmountEvent?.Invoke(EnemySpawnerMgr.Instance.GetBossHpFillAmount());
+    }
 }

@@ -5,5 +5,25 @@ namespace Game;
 // All shots of enemies and bosses that are under way.
 public sealed class EnemyBulletSpawner : SceneSingle<EnemyBulletSpawner>
 {
-    public void Clear() { }
+    readonly List<SceneObject> bullets = new(256);
+
+    public int Count => bullets.Count;
+
+    public SceneObject CreateBullet(SceneObject template)
+    {
+        var shot = PoolManager.Instance.GetObject(template);
+        bullets.Add(shot);
+        return shot;
+    }
+
+    public void RemoveBullet(SceneObject obj)
+    {
+        if (bullets.Remove(obj)) PoolManager.Instance.RecycleObject(obj);
+    }
+
+    public void Clear()
+    {
+        for (var i = bullets.Count - 1; i >= 0; i--) PoolManager.Instance.RecycleObject(bullets[i]);
+        bullets.Clear();
+    }
 }

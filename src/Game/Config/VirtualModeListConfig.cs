@@ -2,8 +2,8 @@ using Engine;
 
 namespace Game;
 
-// Object templates of one kind, by name. Where nobody has built more, a template is the bare model of that name.
-public sealed class VirtualModeListConfig
+// Object templates of one kind, by name. Where nobody builds more, a template is the bare model of that name.
+public sealed class VirtualModeListConfig(Func<string, SceneObject?>? build = null)
 {
     readonly List<SceneObject> modeList = [];
     Dictionary<string, SceneObject>? _dicMode;
@@ -21,6 +21,7 @@ public sealed class VirtualModeListConfig
     {
         var templates = _dicMode ?? DeserializeMode();
         if (templates.TryGetValue(name, out var template) && template.Exists) return template;
+        if (build?.Invoke(name) is { } built) return templates[name] = built;
         if (!LookBook.Shared.Models.Has(name))
         {
             World.Current.Log.Info($"Cannot find mode with name {name}");
@@ -50,5 +51,5 @@ public sealed class VirtualModeListConfig
 
 public partial class ConfigAssetsMgr
 {
-    public readonly VirtualModeListConfig _enemyListConfig = new(), itemPrefabConfig = new(), _mapItemListConfig = new(), _storyPrefabConfig = new();
+    public readonly VirtualModeListConfig _enemyListConfig = new(name => EnemyTemplates.Instance.Get(name)), itemPrefabConfig = new(), _mapItemListConfig = new(), _storyPrefabConfig = new();
 }

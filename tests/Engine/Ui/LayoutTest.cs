@@ -46,4 +46,22 @@ public class LayoutTest
         screen.World.Step(1 / 60f);
         Assert.Equal((375 + 200 - 20 + 5, 657, 20, 20), screen.BoxOf("it"));
     }
+
+    // Templates are hidden and never laid out before they are copied.
+    [Theory]
+    [InlineData("""<Column name="list" padding="0 100 0 0"/>""", 275, 100)]
+    [InlineData("""<Element name="list" margin="0 0 0 334"/>""", 275, 450)]
+    public void A_copy_of_a_hidden_template_looks_like_it(string list, float x, float y)
+    {
+        using var screen = new TestScreen(("Page", $"""
+            <Element>
+              <Element name="template" hidden="yes" at="center" size="200 100"><Element name="it" at="bottom right" size="20" x="-5"/></Element>
+              {list}
+            </Element>
+            """));
+        var page = screen.Show("Page");
+        page.FindDeep("template")!.Clone(page.FindDeep("list")).Show();
+        screen.World.Step(1 / 60f);
+        Assert.Equal((x + 175, y + 80, 20, 20), screen.BoxOf("it"));
+    }
 }

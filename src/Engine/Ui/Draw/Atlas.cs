@@ -32,8 +32,8 @@ public sealed class Atlas(IScreen screen) : IDisposable
     // A ground or picture by name, at a size in pixels.
     public readonly record struct Key(string Name, int Width, int Height, WidgetState WidgetState = default, Tint? Mark = null, Tint? Ink = null);
 
-    // A letter of a face at a size in quarter pixels, with an outline of as many.
-    public readonly record struct Letter(byte Face, ushort Glyph, ushort Size, ushort Line, bool Light);
+    // A letter of a face at a size in quarter pixels, with an outline of as many, so many quarters to the right.
+    public readonly record struct Letter(byte Face, ushort Glyph, ushort Size, ushort Line, bool Light, byte Quarter);
 
     // Paint everything at once, however long it takes: for pictures of a screen.
     public bool Unhurried { get; set; }

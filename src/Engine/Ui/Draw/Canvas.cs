@@ -289,11 +289,26 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
     {
         if (letter.Char is ' ' or '\n' or 0xA0) return;
         float pixels = size * Scale, wide = line * Scale;
-        var key = new Atlas.Letter(letter.Glyph.Face, letter.Glyph.Id, (ushort)MathF.Round(pixels * 4), (ushort)MathF.Round(wide * 4), light);
-        if (!atlas!.Find(key, out var patch)) patch = Paint(key);
         float px = x + letter.X, py = y + letter.Y;
-        Snap(ref px, ref py);
+        var quarter = pixels < SmallText ? SnapToQuarter(ref px, ref py) : (byte)0;
+        if (pixels >= SmallText) Snap(ref px, ref py);
+        var key = new Atlas.Letter(letter.Glyph.Face, letter.Glyph.Id, (ushort)MathF.Round(pixels * 4), (ushort)MathF.Round(wide * 4), light, quarter);
+        if (!atlas!.Find(key, out var patch)) patch = Paint(key);
         Put(patch, px, py, tint, foot);
+    }
+
+    // Small letters are painted at four places within a pixel, or their distances would look uneven.
+    const float SmallText = 30;
+
+    byte SnapToQuarter(ref float x, ref float y)
+    {
+        if (Place.M12 != 0 || MathF.Abs(Place.M11 - Scale) > .001f) return 0;
+        var at = Vector2.Transform(new(x, y), Place);
+        var quarters = MathF.Round(at.X * 4);
+        var whole = MathF.Floor(quarters / 4);
+        x += (whole - at.X) / Scale;
+        y += (MathF.Round(at.Y) - at.Y) / Scale;
+        return (byte)(quarters - whole * 4);
     }
 
     Patch Paint(Atlas.Letter key)
@@ -306,9 +321,9 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
         var (stroke, drop) = (key.Line / 4f, key.Line / 4f * .55f);
         var (bounds, margin) = (path.Bounds, stroke + heavier / 2 + 1.5f);
         var (left, top) = (MathF.Floor(bounds.Left - margin), MathF.Floor(bounds.Top - margin));
-        return atlas!.Paint(key, Up(bounds.Right + margin - left), Up(bounds.Bottom + margin + drop - top), left, top, c =>
+        return atlas!.Paint(key, Up(bounds.Right + margin + 1 - left), Up(bounds.Bottom + margin + drop - top), left, top, c =>
         {
-            c.Translate(-left, -top);
+            c.Translate(key.Quarter / 4f - left, -top);
             using var paint = Brush.Line(Tint.White, stroke * 2 + heavier);
             paint.Style = SKPaintStyle.StrokeAndFill;
             c.DrawPath(path, paint);

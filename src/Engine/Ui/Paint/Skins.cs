@@ -50,6 +50,7 @@ public static class Skins
         ["page"] = new(Page, "night", 0, Outset: 0, Cap: Flow, Ground: Ground.Dark),
         ["topbar"] = new(TopBar, "night", 0, Outset: 8, Cap: 2, Ground: Ground.Dark),
         ["menubar"] = new(MenuBar, "night", 0, Outset: 16, Cap: 2, Ground: Ground.Dark),
+        ["sides"] = new(Sides, "night", 0, Outset: 0, Cap: Flow, Ground: Ground.Dark),
         ["dim"] = new(Dim, "night", 0, Outset: 0, Cap: Flow, Ground: Ground.Dark),
         ["rays"] = new(RayGround, "amber", 0, Outset: 0, Cap: Whole),
         ["sheen"] = new(Sheen, "white", 0, Outset: 0, Cap: Whole),
@@ -308,6 +309,9 @@ public static class Skins
 
     static void Page(Brush b, SKRect r, Skin s, WidgetState state) =>
         b.Fill(r, 0, Brush.Downwards(r, new(0x5B, 0x4B, 0xB0), new(0x3A, 0x2D, 0x7A), new(0x2A, 0x20, 0x57)));
+
+    static void Sides(Brush b, SKRect r, Skin s, WidgetState state) =>
+        b.Fill(r, 0, Brush.Downwards(r, b.Palette["night700"], b.Palette["night800"], b.Palette["night900"]));
 
     static void TopBar(Brush b, SKRect r, Skin s, WidgetState state)
     {

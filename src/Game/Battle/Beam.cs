@@ -1,0 +1,43 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+// Light that runs along the ground from its object, as far as this is scaled.
+public sealed class Beam : ShownComponent
+{
+    const float GrowTime = 0.08f;
+
+    static readonly Vector3 Core = new(1, 0.98f, 0.94f), Rim = new(0.85f, 0.23f, 0.58f);
+
+    public float Width = 1, Length = 1;                      // half of the width
+
+    double since;
+
+    public static SceneObject Below(SceneObject owner, float width, float length)
+    {
+        var beam = new SceneObject("light", owner, active: false);
+        beam.Add(new Beam { Width = width, Length = length });
+        return beam;
+    }
+
+    protected override void Enabled()
+    {
+        base.Enabled();
+        since = Clock.GameTime;
+    }
+
+    public override void Show(Stage stage)
+    {
+        var age = (float)(Clock.GameTime - since);
+        var (half, wide) = (Length * Object.Scale.Z / 2, Width * MathF.Min(age / GrowTime, 1) * (1 + 0.08f * MathF.Sin(age * 40)));
+        var place = Object.Position.Flat() + Object.Forward * half;
+        Lane(wide * 1.15f, Rim, 0.95f, 0.1f);
+        Lane(wide * 0.6f, Core, 1, 0.4f);
+
+        void Lane(float width, Vector3 colour, float alpha, float light) => stage.Add(new Zone
+        {
+            Shape = ZoneShape.Lane, Place = place, Width = width, Length = half, Yaw = Object.Yaw, Progress = 1, Time = age * 4, Colour = colour, Alpha = alpha, Light = light,
+        });
+    }
+}

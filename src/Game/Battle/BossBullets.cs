@@ -1,0 +1,247 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+// Flies straight and comes back from the arena's edges; some fall apart at the end.
+public sealed class BossBulllet : EnemyBulletBase
+{
+    public bool isDivision;
+    public int divisionNum = 4;
+    public SceneObject? division;
+
+    float curMoveTime;
+
+    public override void InitData(int attPower, Vector3 center, Vector2 bound, Enemy enemy)
+    {
+        base.InitData(attPower, center, bound, enemy);
+        curMoveTime = 0;
+    }
+
+    protected override void UpdateBase()
+    {
+        var (at, way, half) = (Object.Position - m_Center, Object.Forward, m_Bound / 2);
+        if (MathF.Abs(at.X) >= half.X) way.X = -MathF.CopySign(way.X, at.X);
+        if (MathF.Abs(at.Z) >= half.Y) way.Z = -MathF.CopySign(way.Z, at.Z);
+        Object.LookAt(Object.Position + way);
+        Object.Move(way * (speed * Clock.Delta));
+        curMoveTime += Clock.Delta;
+        if (curMoveTime < liftTime) return;
+        if (isDivision) Split();
+        BulletDie();
+    }
+
+    void Split()
+    {
+        for (var i = 0; i < divisionNum; i++)
+        {
+            var piece = EnemyBulletSpawner.Instance.CreateBullet(division!);
+            piece.Position = Object.Position with { Y = BossSkillComponent.ShotHeight };
+            piece.Yaw = 360f / divisionNum * i;
+            piece.Get<EnemyBulletBase>()!.InitData(attackPower, m_Center, m_Bound, m_Enemy);
+        }
+    }
+
+    protected override void Enter(Collider other)
+    {
+        if (!CanTouch) return;
+        HurtHero();
+        Theatre.Instance.Play("shot_burst", Object.Position, 1.4f);
+        BulletDie();
+    }
+}
+
+// Turns after the hero, but not as fast as he can run round it.
+public sealed class BossTrackingBullet : EnemyBulletBase
+{
+    public float keepTime = 5, angleSpeed = 60;              // degrees a second
+
+    float curMoveTime;
+    bool isMove;
+
+    public override void InitData(int attPower, Vector3 center, Vector2 bound, Enemy enemy)
+    {
+        base.InitData(attPower, center, bound, enemy);
+        (curMoveTime, isMove) = (0, true);
+    }
+
+    protected override void UpdateBase()
+    {
+        if (!isMove) return;
+        Object.Move(Object.Forward * (speed * Clock.Delta));
+        var side = Object.Forward.AngleTo(Hero.Object.Position - Object.Position);
+        Object.Yaw += MathF.Sign(side) * MathF.Min(angleSpeed * Clock.Delta, MathF.Abs(side));
+        curMoveTime += Clock.Delta;
+        if (curMoveTime >= keepTime) BulletDie();
+    }
+
+    protected override void Enter(Collider other)
+    {
+        if (!CanTouch) return;
+        isMove = false;
+        HurtHero();
+        Theatre.Instance.Play("shot_burst", Object.Position, 1.4f);
+        BulletDie();
+    }
+}
+
+// Rises from the ground, waits for the hero, and bursts at his touch or after its time.
+public sealed class BossBoomSeedBullet : EnemyBulletBase
+{
+    const float Depth = 6, RiseTime = 1;
+
+    enum Stage { Warning, Rising, Waiting, Glowing }
+
+    public float warningTime = 1, lightingBrforeTime = 2, boomRadius = 5;
+    public string effect = "explosion", body = "spitter";
+
+    SceneObject warningGo = null!, boomWarningGo = null!, movePos = null!;
+    Figure modeGo = null!;
+    Stage stage;
+    float time;
+    bool isCanBoom;
+
+    public override void Furnish()
+    {
+        warningGo = WarningZone.Below(Object, ZoneShape.Disc, 1.6f, 0, warningTime);
+        boomWarningGo = WarningZone.Below(Object, ZoneShape.Disc, boomRadius, 0, lightingBrforeTime);
+        movePos = new SceneObject("body", Object, active: false);
+        modeGo = movePos.Add<Figure>();
+        modeGo.Name = body;
+    }
+
+    public override void InitData(int attPower, Vector3 center, Vector2 bound, Enemy enemy)
+    {
+        base.InitData(attPower, center, bound, enemy);
+        (stage, time, isCanBoom) = (Stage.Warning, 0, false);
+        warningGo.Show();
+        movePos.Hide();
+        boomWarningGo.Hide();
+    }
+
+    protected override void UpdateBase()
+    {
+        time += Clock.Delta;
+        switch (stage)
+        {
+            case Stage.Warning when time >= warningTime:
+                warningGo.Hide();
+                movePos.Show();
+                modeGo.Glow = default;
+                Next(Stage.Rising);
+                break;
+            case Stage.Rising:
+                var t = MathF.Min(time / RiseTime, 1);
+                movePos.Position = Object.Position with { Y = -Depth * (1 - t) * (1 - t) };
+                if (t < 1) break;
+                isCanBoom = true;
+                Next(Stage.Waiting);
+                break;
+            case Stage.Waiting when time >= liftTime - lightingBrforeTime - RiseTime:
+                modeGo.Glow = new(0.8f, 0.15f, 0.1f);
+                boomWarningGo.Show();
+                Next(Stage.Glowing);
+                break;
+            case Stage.Glowing when time >= lightingBrforeTime:
+                Explode();
+                break;
+        }
+    }
+
+    void Next(Stage next) => (stage, time) = (next, 0);
+
+    protected override void Stay(Collider other)
+    {
+        if (CanTouch && isCanBoom) Explode();
+    }
+
+    void Explode()
+    {
+        Theatre.Instance.Play(effect, Object.Position.Flat(), boomRadius, important: true);
+        if (IsHeroWithin(boomRadius)) HurtHero(isFar: false);
+        BulletDie();
+    }
+}
+
+// A beam that sweeps round like the hand of a clock.
+public sealed class BossLightCyliderBullet : EnemyBulletBase
+{
+    public float warningTime = 1, keepTime = 5, rotateSpeed = 30;
+    public float length = 40, width = 1.5f;                  // half of the width
+
+    SceneObject lightGo = null!, warningGo = null!;
+    bool isRotate, isAttack;
+    float rotateTime, timeCD;
+
+    public override void Furnish()
+    {
+        warningGo = WarningZone.Below(Object, ZoneShape.Lane, width, length, warningTime);
+        lightGo = Beam.Below(Object, width, length);
+        Object.Add<Collider>().Box(width, length / 2).Center = new(0, 0, length / 2);
+    }
+
+    public override void InitData(int attPower, Vector3 center, Vector2 bound, Enemy enemy)
+    {
+        base.InitData(attPower, center, bound, enemy);
+        (isRotate, isAttack, rotateTime) = (false, false, 0);
+        lightGo.Hide();
+        warningGo.Show();
+    }
+
+    protected override void UpdateBase()
+    {
+        rotateTime += Clock.Delta;
+        if (!isRotate)
+        {
+            if (rotateTime < warningTime) return;
+            warningGo.Hide();
+            lightGo.Show();
+            (isRotate, rotateTime) = (true, 0);
+            return;
+        }
+        Object.Yaw -= rotateSpeed * Clock.Delta;
+        if (isAttack && (timeCD += Clock.Delta) >= m_Enemy.collisionInterival) isAttack = false;
+        if (rotateTime >= keepTime) BulletDie();
+    }
+
+    protected override void Stay(Collider other)
+    {
+        if (!CanTouch || !isRotate || isAttack) return;
+        HurtHero(isFar: false);
+        (isAttack, timeCD) = (true, 0);
+    }
+}
+
+// A beam as long as its object is scaled. It hurts once.
+public sealed class BossLightWaveBullet : EnemyBulletBase
+{
+    public float width = 2;                                  // half of it
+
+    bool isTrigger;
+    float time;
+
+    public override void Furnish()
+    {
+        Beam.Below(Object, width, 1).Show();
+        Object.Add<Collider>().Box(width, 0.5f).Center = new(0, 0, 0.5f);
+    }
+
+    public override void InitData(int attPower, Vector3 center, Vector2 bound, Enemy enemy)
+    {
+        base.InitData(attPower, center, bound, enemy);
+        (isTrigger, time) = (false, 0);
+    }
+
+    protected override void UpdateBase()
+    {
+        time += Clock.Delta;
+        if (time >= liftTime) BulletDie();
+    }
+
+    protected override void Stay(Collider other)
+    {
+        if (!CanTouch || isTrigger) return;
+        isTrigger = true;
+        HurtHero();
+    }
+}

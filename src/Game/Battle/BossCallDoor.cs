@@ -1,0 +1,37 @@
+using Engine;
+
+namespace Game;
+
+// A door that opens for one enemy, if the boss still lives by then.
+public sealed class BossCallDoor : Component, IFurnished
+{
+    public float showTime = 0.5f;
+
+    SceneObject showEffect = null!;
+    [NonSerialized] Enemy bossEnemy = null!;
+    [NonSerialized] Action open = null!, close = null!;
+    int callId;
+
+    public void Furnish()
+    {
+        Object.Add(new Effect { Name = "door" });
+        showEffect = new SceneObject("open", Object, active: false);
+        showEffect.Add(new Effect { Name = "door_open" });
+    }
+
+    protected override void Created() => (open, close) = (Open, () => PoolManager.Instance.RecycleObject(Object));
+
+    public void InitData(Enemy boss, int enemyId, float waitTime)
+    {
+        (bossEnemy, callId) = (boss, enemyId);
+        showEffect.Hide();
+        After(waitTime, open);
+    }
+
+    void Open()
+    {
+        if (!bossEnemy.IsHide && GameManager.Instance.isPlaying) EnemySpawnerMgr.Instance.SpawnEnemyOutSide(callId, Object.Position);
+        showEffect.Show();
+        After(showTime, close);
+    }
+}

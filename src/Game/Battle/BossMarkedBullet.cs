@@ -1,0 +1,178 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+// Marks the ground first; whoever still stands there when the time is over is hit.
+public abstract class BossMarkedBullet : EnemyBulletBase
+{
+    public float redius = 10, waitingTime = 1.5f;
+    public string? effect;                                   // of the blow
+
+    protected SceneObject warningGo = null!;
+    protected bool isWarning;
+    float curWarningTime;
+
+    // How long the mark lies before the blow.
+    protected virtual float MarkTime => waitingTime;
+
+    public override void Furnish() => warningGo = WarningZone.Below(Object, ZoneShape.Disc, redius, 0, MarkTime);
+
+    public virtual void StartWarning()
+    {
+        (curWarningTime, isWarning) = (0, true);
+        warningGo.Show();
+    }
+
+    protected override void UpdateBase()
+    {
+        if (!isWarning) return;
+        curWarningTime += Clock.Delta;
+        if (curWarningTime < waitingTime) return;
+        isWarning = false;
+        OnWarned();
+    }
+
+    protected abstract void OnWarned();
+
+    protected void Blow()
+    {
+        warningGo.Hide();
+        if (effect != null) Theatre.Instance.Play(effect, Object.Position.Flat(), redius, important: true);
+        if (IsHeroWithin(redius)) HurtHero();
+    }
+}
+
+// Strikes from above.
+public sealed class BossThunderBullet : BossMarkedBullet
+{
+    public override void InitData(int attPower, Vector3 center, Vector2 bound, Enemy enemy)
+    {
+        base.InitData(attPower, center, bound, enemy);
+        StartWarning();
+    }
+
+    protected override void OnWarned()
+    {
+        Blow();
+        BulletDie();
+    }
+}
+
+// Thrown by a boss in a high curve once the mark has lain for a while.
+public abstract class BossLobbedBullet : BossMarkedBullet
+{
+    const float Height = 25;
+
+    public float moveTime = 1;
+    public string body = "orb";
+    public float bodySize = 2.4f;
+
+    protected SceneObject mode = null!;
+    [NonSerialized] SceneObject? bossTrans;
+    Vector3 from;
+    float flown = -1;                                        // seconds; below 0 it is not in the air
+
+    protected override float MarkTime => waitingTime + moveTime;
+
+    public override void Furnish()
+    {
+        base.Furnish();
+        mode = new SceneObject("mode", Object, active: false) { LocalScale = new(bodySize) };
+        mode.Add<Figure>().Name = body;
+    }
+
+    public virtual void InitData(SceneObject bossTrans)
+    {
+        this.bossTrans = bossTrans;
+        flown = -1;
+        mode.Hide();
+        StartWarning();
+    }
+
+    // A dead boss throws nothing.
+    protected override void OnWarned()
+    {
+        if (!bossTrans.IsThere() || m_Enemy.IsHide) BulletDie();
+        else
+        {
+            from = bossTrans.Position;
+            flown = 0;
+            mode.Position = from;
+            mode.Show();
+        }
+    }
+
+    protected override void UpdateBase()
+    {
+        base.UpdateBase();
+        if (flown < 0) return;
+        flown += Clock.Delta;
+        var (to, t) = (Object.Position, MathF.Min(flown / moveTime, 1));
+        mode.Position = Vectors.Bend(from, (from + to) / 2 + new Vector3(0, 2 * Height, 0), to, t);
+        if (t < 1) return;
+        flown = -1;
+        mode.Hide();
+        Land();
+    }
+
+    protected abstract void Land();
+}
+
+// Bursts where it lands, or leaves a pool of poison.
+public sealed class BossCircleBullet : BossLobbedBullet
+{
+    public bool isPoison;
+    public float poisonTime = 2;
+
+    SceneObject? poisonGo;
+    float poisoned = -1;                                     // seconds that the pool has lain
+
+    public override void Furnish()
+    {
+        base.Furnish();
+        if (!isPoison) return;
+        poisonGo = new SceneObject("poison", Object, active: false);
+        poisonGo.Add(new Effect { Name = "cloud", Size = redius, Offset = new(0, -1.5f, 0) });
+    }
+
+    public override void InitData(SceneObject bossTrans)
+    {
+        base.InitData(bossTrans);
+        poisoned = -1;
+        poisonGo?.Hide();
+    }
+
+    protected override void UpdateBase()
+    {
+        base.UpdateBase();
+        if (poisoned < 0) return;
+        poisoned += Clock.Delta;
+        // The hero's own breath decides how often it hurts.
+        if (IsHeroWithin(redius)) Hero.PoisonHurt(attackPower, m_Enemy, true);
+        if (poisoned >= poisonTime) BulletDie();
+    }
+
+    protected override void Land()
+    {
+        if (isPoison)
+        {
+            warningGo.Hide();
+            poisonGo!.Show();
+            poisoned = 0;
+            return;
+        }
+        Blow();
+        BulletDie();
+    }
+}
+
+// Bursts where it lands.
+public sealed class BossBoomBullet : BossLobbedBullet
+{
+    protected override void Land()
+    {
+        Blow();
+        BulletDie();
+    }
+}

@@ -1,0 +1,135 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+// Skills that hurt by touch or by a blow: chase, dashes, a leap with a strike.
+public sealed partial class BossSkillComponent
+{
+    public float chaseCd = 5, chaseSpeed = 12, beforeSkillTime = 2;
+    float chaseTime;
+    bool isChaseSkill;
+    [NonSerialized] Action chase = null!;
+
+    void StartChase()
+    {
+        FaceHero();
+        m_Enemy.PlayAnimation(clipName_Charge, 1);
+        After(beforeSkillTime, chase);
+    }
+
+    void Chase()
+    {
+        (isChaseSkill, chaseTime) = (true, chaseCd);
+        m_Enemy.PlayAnimation("Walk", 1.6f);
+    }
+
+    void KeepChasing()
+    {
+        if (!isChaseSkill) return;
+        chaseTime -= Clock.Delta;
+        if (chaseTime > 0) m_Boss!.GoTo(Hero, chaseSpeed);
+        else
+        {
+            isChaseSkill = false;
+            OnEndSkill();
+        }
+    }
+
+    public int sprintTotalNum = 3, sprintLength = 50;
+    public string clipName_02 = "Skill_Dash";
+    public float clipSpeed_02 = 1;
+    public float followTime_Start = 0.6f, followTime_Other = 0.6f;       // it aims for so long
+    public float sprintWaitingTime = 0.2f, pullSpeed = 15;
+    SceneObject? warningGo, sprintEffecGo;
+    bool isSprintWarning, isSprintOtherState;                // it aims; it holds its breath
+    float curFollowTime, curSprintWaitingTime;
+    int sprintNumber;
+    Vector3 targetPos;
+
+    void StartSprint()
+    {
+        sprintNumber = 0;
+        sprintEffecGo?.Hide();
+        Aim();
+    }
+
+    void Aim()
+    {
+        (curFollowTime, isSprintWarning, isSprintOtherState) = (0, true, false);
+        warningGo!.Show();
+        m_Enemy.PlayAnimation(clipName_Charge, 1);
+    }
+
+    void KeepSprinting()
+    {
+        if (isSprintWarning)
+        {
+            FaceHero();
+            targetPos = SprintTarget();
+            warningGo!.Get<WarningZone>()!.Length = Vector3.Distance(Object.Position, targetPos) + m_Enemy.Radius;
+            curFollowTime += Clock.Delta;
+            if (curFollowTime >= (sprintNumber == 0 ? followTime_Start : followTime_Other))
+                (isSprintWarning, isSprintOtherState, curSprintWaitingTime) = (false, true, 0);
+            return;
+        }
+        if (isSprintOtherState)
+        {
+            Object.LookAt(targetPos);
+            curSprintWaitingTime += Clock.Delta;
+            if (curSprintWaitingTime < sprintWaitingTime) return;
+            isSprintOtherState = false;
+            warningGo!.Hide();
+            sprintEffecGo?.Show();
+            m_Enemy.PlayAnimation(clipName_02, clipSpeed_02);
+            return;
+        }
+        if (!m_Boss!.GoTo(targetPos, pullSpeed)) return;
+        sprintNumber++;
+        sprintEffecGo?.Hide();
+        if (sprintNumber < sprintTotalNum) Aim();
+        else OnEndSkill();
+    }
+
+    // As far as the walls allow.
+    Vector3 SprintTarget()
+    {
+        var at = Object.Position;
+        Space.Instance.Hits(at, at + Object.Forward.Flat() * sprintLength, Layers.Wall, out var place);
+        return m_Boss!.Inside(place, 7);
+    }
+
+    public float shortSpeed = 60;
+    public float blueRadius = 10, redRadius = 30;            // where it stops, and how far the strike reaches
+    public float shortWarningTime = 1;
+    public string clipName_07 = "Skill_Strike", shortAttackEffect = "strike";
+    public float clipSpeed_07 = 0.68f, damageMul_07 = 1;
+    SceneObject? shortWarningGo;
+    bool isShortWarning;
+    float curShorWarningTime;
+
+    public void Action_Short_Start()
+    {
+        (isShortWarning, curShorWarningTime) = (false, 0);
+        m_Enemy.PlayAnimation(clipName_02, 1);
+    }
+
+    void KeepStriking()
+    {
+        if (!isShortWarning)
+        {
+            m_Boss!.GoTo(Hero, shortSpeed);
+            if (Vector3.Distance(Object.Position, Hero) >= blueRadius) return;
+            isShortWarning = true;
+            shortWarningGo!.Show();
+            m_Enemy.PlayAnimation(clipName_07, clipSpeed_07);
+            return;
+        }
+        curShorWarningTime += Clock.Delta;
+        if (curShorWarningTime < shortWarningTime) return;
+        if (Vector3.Distance(Object.Position, Hero) <= redRadius) Player.Instance.CutHp(Power(damageMul_07), m_Enemy, false);
+        Theatre.Instance.Play(shortAttackEffect, Object.Position, redRadius, important: true);
+        shortWarningGo!.Hide();
+        OnEndSkill();
+    }
+}

@@ -1,0 +1,129 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+// Skills of another kind: a beam of light, doors that let enemies out, a shield that heals, a pull.
+public sealed partial class BossSkillComponent
+{
+    public float lightWarningTime = 0.5f, clipSpeed_08 = 1.2f, damageMul_09 = 1;
+    public string clipName_08 = "Skill_Wave";
+    SceneObject? lightWarningGo;
+    float curWarningLightTime;
+    bool isLightWave;
+
+    // It strikes where the warning lay, as far as the hero has come by then.
+    void StartLightWave()
+    {
+        FaceHero();
+        (curWarningLightTime, isLightWave) = (0, true);
+        lightWarningGo!.Show();
+        m_Enemy.PlayAnimation(clipName_08, clipSpeed_08);
+    }
+
+    void KeepWaving()
+    {
+        if (!isLightWave) return;
+        var distance = Vector3.Distance(Object.Position, Hero);
+        lightWarningGo!.Get<WarningZone>()!.Length = distance;
+        curWarningLightTime += Clock.Delta;
+        if (curWarningLightTime < lightWarningTime) return;
+        isLightWave = false;
+        lightWarningGo.Hide();
+        Launch(Object.Position, Object.Yaw, damageMul_09).LocalScale = new(1, 1, distance);
+        OnEndSkill();
+    }
+
+    public int callNumber = 5, callEnemyId = 1;
+    public float callWaitingTime = 1.5f, clipSpeed_09 = 1;
+    public string clipName_09 = "Skill_Call";
+
+    public void Action_CallEnemy()
+    {
+        m_Enemy.PlayAnimation(clipName_09, clipSpeed_09);
+        for (var i = 0; i < callNumber && bullet != null; i++)
+        {
+            var door = PoolManager.Instance.GetObject(bullet);
+            door.Position = m_Boss!.AnyPlace(7);
+            door.Get<BossCallDoor>()!.InitData(m_Enemy, callEnemyId, callWaitingTime);
+        }
+        After(callWaitingTime, OnEndSkill);
+    }
+
+    public float shieldTime = 10, shieldHpCondition = 0.5f, shieldHpRecovery = 0.1f, dizzinessTime = 5, clipSpeed_10 = 1;
+    public string clipName_10 = "Skill_Shield", shieldHitEffect = "shield_hit";
+    public int firstDamageMul = 5;                           // of the blow from behind that breaks it
+    SceneObject? shieldRecGo;
+    float curShieldTime, curShielRecoveyTime;
+
+    void StartShield()
+    {
+        m_Enemy.GetHp(out var hp, out var total);
+        if ((float)hp / total > shieldHpCondition)
+        {
+            OnEndSkill();
+            return;
+        }
+        curShieldTime = curShielRecoveyTime = 0;
+        FaceHero();
+        shieldRecGo?.Show();
+        m_Enemy.SetBossShieldRecovery(true, BeAttackDizzness, firstDamageMul, shieldHitEffect);
+        m_Enemy.PlayAnimation(clipName_10, clipSpeed_10);
+    }
+
+    void KeepShield()
+    {
+        curShieldTime += Clock.Delta;
+        if (curShieldTime >= shieldTime)
+        {
+            shieldRecGo?.Hide();
+            m_Enemy.SetBossShieldRecovery(false, null, 1, null);
+            OnEndSkill();
+            return;
+        }
+        curShielRecoveyTime += Clock.Delta;
+        if (curShielRecoveyTime < 1) return;
+        curShielRecoveyTime = 0;
+        m_Enemy.RecovryHp(shieldHpRecovery);
+    }
+
+    // Broken from behind.
+    public void BeAttackDizzness()
+    {
+        m_Boss!.ToDizzness(dizzinessTime);
+        m_Enemy.StartDizzy(0, dizzinessTime, 1);
+        shieldRecGo?.Hide();
+        Theatre.Instance.Play("shield_break", Object.Position, m_Enemy.Radius, important: true);
+    }
+
+    public float storageTime = 2, suckSpeed = 40, suckTime = 5, clipSpeed_Storage = 1, clipSpeed_Suck = 1;
+    public string clipName_Storage = "Skill_Charge", clipName_Suck = "Skill_Suck";
+    SceneObject? vortextEffectGo_before, vortextEffectGo_after;
+    [NonSerialized] Action suck = null!, endSuck = null!;
+    bool isSucking;
+
+    public void Acton_Vortex_Start()
+    {
+        vortextEffectGo_before?.Show();
+        m_Enemy.PlayAnimation(clipName_Storage, clipSpeed_Storage);
+        After(storageTime, suck);
+    }
+
+    void Suck()
+    {
+        vortextEffectGo_before?.Hide();
+        vortextEffectGo_after?.Show();
+        m_Enemy.PlayAnimation(clipName_Suck, clipSpeed_Suck);
+        Player.Instance.StartBeVortex(Object, suckSpeed);
+        isSucking = true;
+        After(suckTime, endSuck);
+    }
+
+    void EndSuck()
+    {
+        vortextEffectGo_after?.Hide();
+        Player.Instance.EndBeVortex(Object);
+        isSucking = false;
+        OnEndSkill();
+    }
+}

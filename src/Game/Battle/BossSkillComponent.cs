@@ -1,0 +1,137 @@
+using System.Numerics;
+using Engine;
+using Tables;
+
+namespace Game;
+
+// One skill of a boss; "m_SkillType" says which of the twelve. Each begins with something that can be read: a zone, a clip, or both.
+public sealed partial class BossSkillComponent : Component, IFurnished
+{
+    public const float ShotHeight = 1.5f;
+
+    public Enums.BossSkillType m_SkillType;
+    public float weight = 1;                                 // its chance against the boss's other skills
+    public SceneObject? bullet;                              // what it throws or opens
+    public string clipName_Charge = "Skill_Charge";          // while it gathers strength
+    [NonSerialized] public Enemy m_Enemy = null!;
+    [NonSerialized] public BossBehavior? m_Boss;
+    public Vector3 centerPos;                                // the arena
+    public Vector2 rectangleVec2;
+
+    protected override FrameGroup Group => FrameGroup.Enemies;
+
+    static Dice Dice => Chances.Instance.Battle;
+    static Vector3 Hero => Player.Instance.Object.Position;
+
+    public void Furnish()
+    {
+        var size = Get<Collider>()!.Radius;
+        switch (m_SkillType)
+        {
+            case Enums.BossSkillType.Sprint:
+                warningGo = WarningZone.Below(Object, ZoneShape.Lane, size, sprintLength, followTime_Start + sprintWaitingTime);
+                sprintEffecGo = Glow("sprint", size);
+                break;
+            case Enums.BossSkillType.ShortAttack:
+                shortWarningGo = WarningZone.Below(Object, ZoneShape.Disc, redRadius, 0, shortWarningTime);
+                break;
+            case Enums.BossSkillType.LightWave:
+                lightWarningGo = WarningZone.Below(Object, ZoneShape.Lane, 2, 1, lightWarningTime);
+                break;
+            case Enums.BossSkillType.ShieldRecovery:
+                shieldRecGo = Glow("boss_shield", size * 0.5f);
+                break;
+            case Enums.BossSkillType.Vortex:
+                vortextEffectGo_before = Glow("boss_gather", size * 3);
+                vortextEffectGo_after = Glow("vortex", 22);
+                break;
+        }
+    }
+
+    SceneObject Glow(string effect, float size)
+    {
+        var glow = new SceneObject(effect, Object, active: false);
+        glow.Add(new Effect { Name = effect, Size = size });
+        return glow;
+    }
+
+    protected override void Created()
+    {
+        (wind, fire, aim, shoot, suck, endSuck, chase) = (Wind, Fire, AimRound, ShootRound, Suck, EndSuck, Chase);
+        Get<Enemy>()!.OnDieClick += Calm;
+    }
+
+    public void InitData(Enemy enemy, BossBehavior boss)
+    {
+        (m_Enemy, m_Boss, centerPos, rectangleVec2) = (enemy, boss, boss.centerPos, boss.rectangleVec2);
+        Calm();
+    }
+
+    // Nothing of it stays on the field.
+    void Calm()
+    {
+        sprintEffecGo?.Hide();
+        warningGo?.Hide();
+        lightWarningGo?.Hide();
+        shortWarningGo?.Hide();
+        shieldRecGo?.Hide();
+        vortextEffectGo_after?.Hide();
+        vortextEffectGo_before?.Hide();
+        isChaseSkill = false;
+        if (isSucking) Player.Instance.EndBeVortex(Object);
+        isSucking = false;
+        StopRoutines();
+    }
+
+    public void OnStartSkill()
+    {
+        switch (m_SkillType)
+        {
+            case Enums.BossSkillType.Chase: StartChase(); break;
+            case Enums.BossSkillType.Sprint: StartSprint(); break;
+            case Enums.BossSkillType.Shoot_Locking: Action_Shoot_Start(); break;
+            case Enums.BossSkillType.Shoot_360: Action_Shoot_Start_360(); break;
+            case Enums.BossSkillType.Shoot_Point: ShootPoint_Start(); break;
+            case Enums.BossSkillType.Shoot_MorePoint: ShootMorePoint_Start(); break;
+            case Enums.BossSkillType.ShortAttack: Action_Short_Start(); break;
+            case Enums.BossSkillType.LightWave: StartLightWave(); break;
+            case Enums.BossSkillType.CallEnemy: Action_CallEnemy(); break;
+            case Enums.BossSkillType.Shoot_AllRound: Action_Round_Shoot_Start(); break;
+            case Enums.BossSkillType.ShieldRecovery: StartShield(); break;
+            case Enums.BossSkillType.Vortex: Acton_Vortex_Start(); break;
+            default: OnEndSkill(); break;
+        }
+    }
+
+    public void OnEndSkill() => m_Boss!.EndSkill();
+
+    protected override void Frame()
+    {
+        if (m_Boss?.m_BehaviorType != Enums.BossBehaviorType.Skill || m_Boss.runningSkill != this) return;
+        if (Clock.Delta == 0 || m_Enemy.IsHide || !GameManager.Instance.isPlaying) return;
+        switch (m_SkillType)
+        {
+            case Enums.BossSkillType.Chase: KeepChasing(); break;
+            case Enums.BossSkillType.Sprint: KeepSprinting(); break;
+            case Enums.BossSkillType.ShortAttack: KeepStriking(); break;
+            case Enums.BossSkillType.LightWave: KeepWaving(); break;
+            case Enums.BossSkillType.ShieldRecovery: KeepShield(); break;
+        }
+    }
+
+    void FaceHero() => Object.LookAt(Hero);
+
+    int Power(float factor) => (int)MathF.Round(factor * m_Enemy.attackPower);
+
+    SceneObject Launch(Vector3 place, float yaw, float factor)
+    {
+        var shot = EnemyBulletSpawner.Instance.CreateBullet(bullet!);
+        shot.Position = place with { Y = ShotHeight };
+        shot.Yaw = yaw;
+        shot.Get<EnemyBulletBase>()!.InitData(Power(factor), centerPos, rectangleVec2, m_Enemy);
+        return shot;
+    }
+
+    // Thrown from the boss to a place on the ground.
+    void Lob(Vector3 place, float factor) => Launch(place, 0, factor).Get<BossLobbedBullet>()?.InitData(Object);
+}

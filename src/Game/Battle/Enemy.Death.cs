@@ -1,0 +1,64 @@
+using System.Numerics;
+using Engine;
+using Tables;
+
+namespace Game;
+
+// Its death: what it leaves, and how it falls to embers while it is thrown away from the hero.
+public sealed partial class Enemy
+{
+    const float DissolveTime = 0.6f, SlideTime = 0.4f;
+    const int OrangeGem = 203, TreasureBox = 405, SmallTreasure = 404;
+
+    public float dieRepelFl = 0.65f;
+
+    float deadFor = -1;                                      // seconds; below 0 it is not dying
+    Vector3 diedAt, slidesTo;
+
+    // Counts no kill for the hero's perks.
+    public void Die(int level, float repelF)
+    {
+        if (IsHide) return;
+        var isBoss = m_Type == Enums.EnemyType.Boss;
+        if (isBoss) SoundSys.Instance.PlaySoundByType(SoundType.BossDie);
+        else Horde.Instance.SoundOfDeath();
+        m_State = EnemyState.Die;
+        realHp = 0;
+        var (hero, at) = (Player.Instance, Object.Position);
+        hero.IsChangeSheep(at);
+        Theatre.Instance.Play(isBoss ? "boss_death" : "death", at, Radius, important: isBoss);
+        CreateDiePoison();
+        CreateDieExplsion();
+        // The last boss of a run ends it: nobody would pick anything up.
+        var director = EnemySpawnerMgr.Instance;
+        if (!isBoss || director.curWave < director.maxWave || director.bossNumber >= 2) Drop(at);
+        if (hero.CheckOneGoldDrop()) GameInsideData.Instance.AddGameGold(1);
+        OnDieClick?.Invoke();
+
+        m_CapsuleCollider.On = false;
+        (deadFor, diedAt) = (0, at);
+        slidesTo = at + Way(m_player.Position, at) * (dieRepelFl * repelF);
+    }
+
+    void Drop(Vector3 place)
+    {
+        var ground = EnemyDropSpawner.Instance;
+        foreach (var id in m_EnemyInfo.dropList)
+            if (id is >= 301 and <= 309 && Player.Instance.CheckOrangeExpDrop()) ground.SpawnerDrop_Item(OrangeGem, place);
+            // The first stage is generous early on only.
+            else if (id == TreasureBox && EnemySpawnerMgr.Instance.timer > 100 && GameInsideData.Instance.curChapterId == 1) ground.SpawnerDrop(SmallTreasure, place);
+            else ground.SpawnerDrop(id, place);
+    }
+
+    void FallApart(float seconds)
+    {
+        deadFor += seconds;
+        anim.Dissolve = Out(deadFor / DissolveTime);
+        Object.Position = Vector3.Lerp(diedAt, slidesTo, Out(deadFor / SlideTime));
+        if (deadFor < DissolveTime) return;
+        deadFor = -1;
+        EnemySpawnerMgr.Instance.RemoveEnemyList(this);
+
+        static float Out(float t) => t < 1 ? t * (2 - t) : 1;
+    }
+}

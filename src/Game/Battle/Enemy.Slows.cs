@@ -1,0 +1,116 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Engine;
+
+namespace Game;
+
+// What changes its way: slows, stun, frost, pulls and knocks; and its own timers. A "percent" is a factor of its speed, "times" are seconds.
+public sealed partial class Enemy
+{
+    public record struct TimerItem(string m_Name, bool isOpen, float m_Cd, Action cb);
+
+    public float additionalPercent = 1;                      // how far hits and pulls move its kind
+    public float beAttackAcceleration = 10;                  // how soon a knock is over
+
+    [NonSerialized] readonly List<SceneObject> adsorbList = new(4);
+    [NonSerialized] readonly List<TimerItem> timerList = new(2);
+    [NonSerialized] Action thaw = null!;
+
+    float adsorbSpeed;
+    bool isSpasticity, isSlownDown_Bow, isDizzy, isActiveDamage, isCriticalSpeedDown;
+    float beAttackSpeed;
+    float slownDownSpeed_Bow = 1, dizzySpeedF = 1, activeDamageSpeedF = 1, criticalSpeedF = 1, iceBlockSpeedF = 1;
+    float slownDown_Bow_Times, dizzyTimes, activeDamageTimes, criticalSpeedDownCD;
+    string? iceBlockEffect;
+    float m_DizzyDamageMul = 1;                              // of hits while it is stunned
+
+    public bool IsFrozen => iceBlockSpeedF <= 0.1f;
+
+    public void StartAdsorb(SceneObject obj, float speed)
+    {
+        adsorbSpeed = speed;
+        if (!adsorbList.Contains(obj)) adsorbList.Add(obj);
+    }
+
+    public void EndAdsorb(SceneObject obj) => adsorbList.Remove(obj);
+
+    // Only the nearest of those that pull moves it.
+    Vector3 Pull(Vector3 at, float seconds)
+    {
+        SceneObject? nearest = null;
+        var least = float.MaxValue;
+        for (var i = 0; i < adsorbList.Count; i++)
+            if (adsorbList[i] is { Exists: true, IsActive: true, IsRecycled: false } one && Vector3.DistanceSquared(one.Position, at) is var far && far < least)
+                (nearest, least) = (one, far);
+        // Never past it.
+        return nearest == null ? default : Way(at, nearest.Position) * MathF.Min(adsorbSpeed * additionalPercent * seconds, MathF.Sqrt(least));
+    }
+
+    public void SetSlownDownSpeedF_Bow(float percent, float times) => (isSlownDown_Bow, slownDownSpeed_Bow, slownDown_Bow_Times) = (true, percent, times);
+    public void StartActiveDamageSpeedCD(float percent, float times) => (isActiveDamage, activeDamageSpeedF, activeDamageTimes) = (true, percent, times);
+
+    public void StartCriticalSpeedChange()
+    {
+        if (Player.Instance.GetIsSlownDownEnemyByCritical) (isCriticalSpeedDown, criticalSpeedF, criticalSpeedDownCD) = (true, 0.7f, 2);
+    }
+
+    public void StartDizzy(float percent, float times, float dizzyDamageMul) =>
+        (isDizzy, dizzySpeedF, dizzyTimes, m_DizzyDamageMul) = (true, percent, times, dizzyDamageMul);
+
+    public void EndDizzy() => (isDizzy, dizzySpeedF) = (false, 1);
+
+    // Bosses do not freeze.
+    public void IceBlock(float time, string? effect)
+    {
+        if (!CanBeHurt || m_Type == Tables.Enums.EnemyType.Boss) return;
+        (iceBlockSpeedF, anim.Speed) = (0, 0);
+        iceBlockEffect ??= effect;
+        StartTimer("IceBlock", time, thaw);
+    }
+
+    void Thaw() => (iceBlockSpeedF, anim.Speed, iceBlockEffect) = (1, 1, null);
+
+    // The flash, the knock and the squash of a hit.
+    public void StartSpasticity(float repelF)
+    {
+        Flash();
+        if (Player.Instance.GetIsEnemyCantBeatBack) repelF = 0;
+        if (repelF <= 0 || additionalPercent <= 0) return;
+        beAttackSpeed = repelF * additionalPercent;
+        if (isSpasticity) return;
+        isSpasticity = true;
+        StartSquash(beAttackSpeed / beAttackAcceleration);
+    }
+
+    void Recover(float seconds)
+    {
+        if (isSpasticity && (beAttackSpeed -= seconds * beAttackAcceleration) <= 0) isSpasticity = false;
+        if (isSlownDown_Bow && (slownDown_Bow_Times -= seconds) <= 0) (isSlownDown_Bow, slownDownSpeed_Bow) = (false, 1);
+        if (isDizzy && (dizzyTimes -= seconds) <= 0) EndDizzy();
+        if (isActiveDamage && (activeDamageTimes -= seconds) <= 0) (isActiveDamage, activeDamageSpeedF) = (false, 1);
+        if (isCriticalSpeedDown && (criticalSpeedDownCD -= seconds) <= 0) (isCriticalSpeedDown, criticalSpeedF) = (false, 1);
+        for (var i = 0; i < timerList.Count; i++)
+        {
+            ref var timer = ref CollectionsMarshal.AsSpan(timerList)[i];
+            if (!timer.isOpen || (timer.m_Cd -= seconds) > 0) continue;
+            timer.isOpen = false;
+            timer.cb();
+        }
+    }
+
+    public void StartTimer(string name, float time, Action cb)
+    {
+        var list = CollectionsMarshal.AsSpan(timerList);
+        var i = 0;
+        while (i < list.Length && list[i].m_Name != name) i++;
+        var timer = new TimerItem(name, true, time, cb);
+        if (i < list.Length) list[i] = timer;
+        else timerList.Add(timer);
+    }
+
+    public void EndTimer(string name)
+    {
+        foreach (ref var timer in CollectionsMarshal.AsSpan(timerList))
+            if (timer.m_Name == name) timer.isOpen = false;
+    }
+}

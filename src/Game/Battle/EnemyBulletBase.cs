@@ -1,0 +1,141 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+// Everything that enemies and bosses throw, place or leave behind.
+public abstract class EnemyBulletBase : Body, IFurnished
+{
+    public float speed = 20, liftTime = 10;                  // units and seconds
+    public bool isCanFiveHurt = true;                        // stronger under the day's rule for shots
+    public int attackPower = 1;
+
+    protected Vector3 m_Center;                              // the arena, where there is one
+    protected Vector2 m_Bound;
+    [NonSerialized] protected Enemy m_Enemy = null!;
+    protected bool isDie = true;
+
+    protected override FrameGroup Group => FrameGroup.EnemyShots;
+
+    protected static Player Hero => Player.Instance;
+
+    public virtual void InitData(int attPower, Vector3 center, Vector2 bound, Enemy enemy)
+    {
+        attackPower = isCanFiveHurt ? attPower * Hero.GetEnemyBullletHurtMul : attPower;
+        (m_Center, m_Bound, m_Enemy, isDie) = (center, bound, enemy, false);
+    }
+
+    protected virtual void UpdateBase() { }
+
+    protected sealed override void Frame()
+    {
+        if (!isDie && Clock.Delta > 0 && GameManager.Instance.isPlaying) UpdateBase();
+    }
+
+    protected bool CanTouch => !isDie && GameManager.Instance.isPlaying;
+
+    protected bool IsHeroWithin(float radius) => Vector3.DistanceSquared(Object.Position, Hero.Object.Position) <= radius * radius;
+
+    protected void HurtHero(float factor = 1, bool isFar = true) => Hero.CutHp((int)MathF.Round(factor * attackPower), m_Enemy, isFar);
+
+    public void BulletDie()
+    {
+        if (isDie) return;
+        isDie = true;
+        EnemyBulletSpawner.Instance.RemoveBullet(Object);
+    }
+
+    // Children of the template that only this kind has.
+    public virtual void Furnish() { }
+}
+
+// Builds what hangs below its object, once, on the template; copies bring it along.
+public interface IFurnished
+{
+    void Furnish();
+}
+
+// Flies straight on and ends at the hero.
+public class EnemyBullet : EnemyBulletBase
+{
+    float curMoveTime;
+
+    public override void InitData(int attPower, Vector3 center, Vector2 bound, Enemy enemy)
+    {
+        base.InitData(attPower, center, bound, enemy);
+        curMoveTime = 0;
+    }
+
+    protected override void UpdateBase()
+    {
+        Object.Move(Object.Forward * (speed * Clock.Delta));
+        curMoveTime += Clock.Delta;
+        if (curMoveTime >= liftTime) BulletDie();
+    }
+
+    protected override void Enter(Collider other)
+    {
+        if (!CanTouch) return;
+        HurtHero();
+        Theatre.Instance.Play("shot_burst", Object.Position);
+        BulletDie();
+    }
+}
+
+// Lies where its thrower fell, and bursts.
+public sealed class EnemyBullet_Explsion : EnemyBulletBase
+{
+    public float radius = 5, damagePercent = 1;
+    public string? effect;
+
+    float curLifteTime;
+    SceneObject? warningGo;
+
+    public override void Furnish() => warningGo = WarningZone.Below(Object, ZoneShape.Disc, radius, 0, liftTime);
+
+    public override void InitData(int attPower, Vector3 center, Vector2 bound, Enemy enemy)
+    {
+        base.InitData(attPower, center, bound, enemy);
+        curLifteTime = 0;
+        warningGo?.Show();
+    }
+
+    protected override void UpdateBase()
+    {
+        curLifteTime += Clock.Delta;
+        if (curLifteTime < liftTime) return;
+        if (effect != null) Theatre.Instance.Play(effect, Object.Position, radius, important: true);
+        if (IsHeroWithin(radius)) HurtHero(damagePercent);
+        BulletDie();
+    }
+}
+
+// A cloud that hurts whoever stays in it.
+public sealed class EnemyBullet_Poison : EnemyBulletBase
+{
+    public float radius = 5, damagePercent = 1, interivalTime = 1;
+    public string effect = "cloud";
+
+    float curHurtTime, curLifteTime;
+    bool isHurt;
+
+    public override void Furnish() => Object.Add(new Effect { Name = effect, Size = radius });
+
+    public override void InitData(int attPower, Vector3 center, Vector2 bound, Enemy enemy)
+    {
+        base.InitData(attPower, center, bound, enemy);
+        (curHurtTime, curLifteTime, isHurt) = (0, 0, true);
+    }
+
+    protected override void UpdateBase()
+    {
+        if (!isHurt) isHurt = (curHurtTime += Clock.Delta) >= interivalTime;
+        else if (IsHeroWithin(radius))
+        {
+            HurtHero(damagePercent);
+            (isHurt, curHurtTime) = (false, 0);
+        }
+        curLifteTime += Clock.Delta;
+        if (curLifteTime >= liftTime) BulletDie();
+    }
+}

@@ -1,0 +1,124 @@
+using System.Globalization;
+using System.Numerics;
+using System.Reflection;
+using Engine;
+using Tables;
+
+namespace Game;
+
+// Builds enemies, bosses and their shots from content/enemies.txt, which also tells how it is written.
+public sealed class EnemyTemplates : Single<EnemyTemplates>
+{
+    sealed record Recipe(string Name, string Base, string[] Values, string Place)
+    {
+        public readonly List<Recipe> Skills = [];
+    }
+
+    static readonly Lazy<Dictionary<string, Recipe>> recipes = new(Read);
+
+    readonly Dictionary<string, SceneObject> made = [];
+
+    public static IEnumerable<string> Names => recipes.Value.Keys;
+
+    static Dictionary<string, Recipe> Read()
+    {
+        var found = new Dictionary<string, Recipe>();
+        var file = Path.Combine(ConfigAssetsMgr.ShippedContent, "enemies.txt");
+        Recipe? last = null;
+        foreach (var (line, text) in File.ReadLines(file).Index())
+        {
+            if (text.Split('#')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries) is not [var name, .. var rest]) continue;
+            var place = $"enemies.txt:{line + 1}";
+            if (rest.Length == 0 || text[0] == ' ' && last == null) throw new FormatException($"{place}: '{name}' lacks something after it");
+            var recipe = new Recipe(name, rest[0], rest[1..], place);
+            if (text[0] == ' ') last!.Skills.Add(recipe);
+            else if (!found.TryAdd(name, last = recipe)) throw new FormatException($"{place}: a second '{name}'");
+        }
+        return found;
+    }
+
+    // None for a name that the file does not know.
+    public SceneObject? Get(string name)
+    {
+        if (made.TryGetValue(name, out var template) && template.Exists) return template;
+        if (!recipes.Value.TryGetValue(name, out var recipe)) return null;
+        template = new SceneObject(name, active: false);
+        Follow(recipe, template);
+        foreach (var part in template.Components.OfType<IFurnished>().ToArray()) part.Furnish();
+        return made[name] = template;
+    }
+
+    void Follow(Recipe recipe, SceneObject template)
+    {
+        if (recipes.Value.TryGetValue(recipe.Base, out var other)) Follow(other, template);
+        else Begin(recipe, template);
+        foreach (var value in recipe.Values) Set(template.Components, value, recipe.Place);
+        foreach (var line in recipe.Skills)
+        {
+            var skill = template.Add(new BossSkillComponent { m_SkillType = (Enums.BossSkillType)Value(typeof(Enums.BossSkillType), line.Name, line.Place)! });
+            Set([skill], "weight=" + line.Base, line.Place);
+            if (recipes.Value.TryGetValue(line.Name, out var shared))
+                foreach (var value in shared.Values) Set([skill], value, shared.Place);
+            foreach (var value in line.Values) Set([skill], value, line.Place);
+        }
+    }
+
+    // What all of its kind have.
+    static void Begin(Recipe recipe, SceneObject template)
+    {
+        var type = typeof(Enemy).Assembly.GetType("Game." + recipe.Base);
+        if (type == typeof(Enemy) || type == typeof(EnemyPunch) || type == typeof(BossBehavior))
+        {
+            template.Layer = Layers.Enemy;
+            template.Add<Figure>().Name = template.Name;
+            template.Add<Collider>().IsSoft = type == typeof(Enemy);
+            template.Add<Enemy>();
+            if (type == typeof(EnemyPunch)) template.Add<EnemyPunch>();
+            if (type == typeof(BossBehavior)) template.Add<BossBehavior>();
+        }
+        else if (type != null && (type.IsSubclassOf(typeof(EnemyBulletBase)) || type == typeof(BossCallDoor)))
+        {
+            template.Layer = Layers.EnemyBullet;
+            template.Add((Component)Activator.CreateInstance(type)!);
+        }
+        else throw new FormatException($"{recipe.Place}: no kind '{recipe.Base}'");
+    }
+
+    // A field of the component that has it; "radius" and "model" are for all.
+    void Set(IReadOnlyList<Component> components, string text, string place)
+    {
+        if (text.Split('=', 2) is not [var name, var value]) throw new FormatException($"{place}: '{text}' says nothing");
+        var thing = components[0].Object;
+        if (components.FirstOrDefault(part => part.GetType().GetField(name) != null) is { } owner)
+        {
+            var field = owner.GetType().GetField(name)!;
+            field.SetValue(owner, Value(field.FieldType, value, place));
+        }
+        else if (name == "radius") (thing.Get<Collider>() ?? thing.Add<Collider>()).Disc(Number(value, place));
+        else if (name == "model") (thing.Get<Figure>() ?? thing.Add<Figure>()).Name = value;
+        else throw new FormatException($"{place}: nothing has a '{name}'");
+    }
+
+    object? Value(Type type, string text, string place) => type switch
+    {
+        _ when type == typeof(string) => text,
+        _ when type == typeof(bool) => text == "1",
+        _ when type == typeof(int) => (int)Number(text, place),
+        _ when type == typeof(float) => Number(text, place),
+        _ when type == typeof(Vector2) => Numbers(text, place) is [var x, var y] ? new Vector2(x, y) : throw new FormatException($"{place}: '{text}' needs two numbers"),
+        _ when type == typeof(Vector3) => Numbers(text, place) is [var x, var y, var z] ? new Vector3(x, y, z) : throw new FormatException($"{place}: '{text}' needs three numbers"),
+        _ when type == typeof(SceneObject) => Get(text) ?? throw new FormatException($"{place}: no '{text}'"),
+        _ when type == typeof(List<Enemy.MoveBehaviour>) => text.Split('/').Select(step => Step(step, place)).ToList(),
+        _ when type.IsEnum => Enum.TryParse(type, text, out var value) ? value : throw new FormatException($"{place}: no '{text}'"),
+        _ => throw new FormatException($"{place}: '{text}' cannot be written here"),
+    };
+
+    Enemy.MoveBehaviour Step(string text, string place) => text.Split(',') is [var way, var seconds, var speed]
+        ? new((Enemy.EnemyBehaviour)Value(typeof(Enemy.EnemyBehaviour), way, place)!, Number(seconds, place), Number(speed, place))
+        : throw new FormatException($"{place}: '{text}' needs a way, seconds and a speed");
+
+    static float[] Numbers(string text, string place) => [.. text.Split(',').Select(one => Number(one, place))];
+
+    static float Number(string text, string place) =>
+        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : throw new FormatException($"{place}: '{text}' is no number");
+}

@@ -1,0 +1,52 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+// A body that is thrown off: it tumbles away from the hero, falls, lies for a while and sinks into the ground.
+public sealed class RagdollControl : Component
+{
+    public Vector2 flySpeedClamp = new(10, 20), vertialPosClamp = new(20, 30);
+    public float moveTime = 1, hideTime = 5, downSpeed = 10, dieTime = 7;
+    public float rotationXSpeedMax = 90, rotationXSpeedMin = 270, rotationYSpeedMin = 360, rotationYSpeedMax;
+
+    float interalMoveTime, curMoveTime, gravity = 10, randomSpeedX, randomSpeedY;
+    Vector3 speedVec;
+
+    static Dice Dice => Chances.Instance.Looks;
+
+    protected override void Enabled()
+    {
+        curMoveTime = interalMoveTime = 0;
+        speedVec = default;
+    }
+
+    // 1 is the full strength.
+    public void InitData(float percent)
+    {
+        interalMoveTime = moveTime * percent;
+        var aim = Object.Position + Vector3.UnitY * (Dice.Between(vertialPosClamp.X, vertialPosClamp.Y) * percent);
+        speedVec = Vector3.Normalize(aim - Player.Instance.Object.Position) * (Dice.Between(flySpeedClamp.X, flySpeedClamp.Y) * percent);
+        gravity = speedVec.Y / interalMoveTime * 2;
+        (randomSpeedX, randomSpeedY) = (Dice.Between(rotationXSpeedMin, rotationXSpeedMax), Dice.Between(rotationYSpeedMin, rotationYSpeedMax));
+    }
+
+    protected override void Frame()
+    {
+        var seconds = Clock.Delta;
+        curMoveTime += seconds;
+        var at = Object.Position;
+        if (curMoveTime >= dieTime) PoolManager.Instance.RecycleObject(Object);
+        else if (curMoveTime >= hideTime) Object.Position = at - Vector3.UnitY * (downSpeed * seconds);
+        else if (curMoveTime < interalMoveTime || at.Y > 0) Fly(at, seconds);
+    }
+
+    // After the flight it keeps its weight until it lies.
+    void Fly(Vector3 at, float seconds)
+    {
+        speedVec.Y -= gravity * seconds;
+        at += speedVec * seconds;
+        Object.Position = at with { Y = MathF.Max(at.Y, 0) };
+        Object.Rotation *= Quaternion.CreateFromYawPitchRoll(float.DegreesToRadians(randomSpeedY * seconds), float.DegreesToRadians(randomSpeedX * seconds), 0);
+    }
+}

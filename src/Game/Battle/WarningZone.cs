@@ -1,0 +1,41 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+// Red ground that says where a blow will fall, and when: then it is full.
+public sealed class WarningZone : ShownComponent
+{
+    static readonly Vector3 Red = new(1, 0.17f, 0.25f);
+
+    public ZoneShape Shape;
+    public float Width = 1, Length;                          // radius, or half the width of a lane and all of its length
+    public float Seconds = 1;
+
+    double since;
+
+    // A hidden child of its owner. A lane begins at its owner and runs the way that it faces.
+    public static SceneObject Below(SceneObject owner, ZoneShape shape, float width, float length, float seconds)
+    {
+        var zone = new SceneObject("warning", owner, active: false);
+        zone.Add(new WarningZone { Shape = shape, Width = width, Length = length, Seconds = seconds });
+        return zone;
+    }
+
+    protected override void Enabled()
+    {
+        base.Enabled();
+        since = Clock.GameTime;
+    }
+
+    public override void Show(Stage stage)
+    {
+        var age = (float)(Clock.GameTime - since);
+        var half = Length / 2;
+        stage.Add(new Zone
+        {
+            Shape = Shape, Place = Object.Position.Flat() + Object.Forward.Flat() * half, Width = Width, Length = half, Yaw = Object.Yaw,
+            Progress = Math.Clamp(age / Seconds, 0, 1), Time = age, Colour = Red, Alpha = 0.6f * Math.Clamp(age / 0.08f, 0, 1),
+        });
+    }
+}
