@@ -11,6 +11,7 @@ public sealed class Figure : ShownComponent
     [NonSerialized] int clip;
     [NonSerialized] double started, flashed = double.MinValue;
     [NonSerialized] float flashLength;
+    [NonSerialized] float own;         // -1 to 1: no two of a horde are quite alike, nor in step
 
     public TimeKind Time;              // the clock of clips and flashes
     public float Speed = 1;
@@ -92,6 +93,7 @@ public sealed class Figure : ShownComponent
         base.Enabled();
         started = Now;
         flashed = double.MinValue;
+        own = Theatre.Instance.Effects.NextSeed() * .618f % 2 - 1;
     }
 
     public override void Show(Stage stage)
@@ -123,6 +125,12 @@ public sealed class Figure : ShownComponent
         {
             pose.Clip = clip;
             pose.Time = (float)(Now - started) * Speed;
+            if (shown.Clips[clip].Loops) pose.Time += (own + 1) * shown.Cycle;
+        }
+        if (shown.Front && !shown.Fine)
+        {
+            pose.Scale *= 1 + .07f * own;
+            pose.Tint *= new Vector3(1 + .05f * own, 1 + .02f * own, 1 - .03f * own);
         }
         stage.Add(shown, pose);
     }

@@ -91,7 +91,7 @@ internal static class SpriteArt
         canvas.SaveLayer();
         using var across = new SKPaint { Shader = SKShader.CreateLinearGradient(new(-x, 0), new(x, 0), [Clear(0), white, Clear(0)], null, SKShaderTileMode.Clamp) };
         canvas.DrawRect(-x, -y, 2 * x, 2 * y, across);
-        using var up = new SKPaint { BlendMode = SKBlendMode.DstIn, Shader = SKShader.CreateLinearGradient(new(0, y), new(0, -y), [white, Clear(150), Clear(0)], null, SKShaderTileMode.Clamp) };
+        using var up = new SKPaint { BlendMode = SKBlendMode.DstIn, Shader = SKShader.CreateLinearGradient(new(0, y), new(0, -y), [Clear(0), white, Clear(150), Clear(0)], [0, .07f, .5f, 1], SKShaderTileMode.Clamp) };
         canvas.DrawRect(-x - 4, -y - 4, 2 * x + 8, 2 * y + 8, up);
         canvas.Restore();
     }
