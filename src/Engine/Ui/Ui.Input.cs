@@ -143,13 +143,19 @@ public sealed partial class Ui
         return from;
     }
 
-    // The element itself and all its components that listen.
-    static void Tell<T>(SceneObject? target, Pointer pointer, Action<T, Pointer> what) where T : class
+    // The element itself and all its components that listen. Makes no garbage: the stick is dragged all through a run.
+    static void Tell<T>(SceneObject? target, in Pointer pointer, Action<T, Pointer> what) where T : class
     {
         if (target == null) return;
-        if (target is T self) World.Current.Call(() => what(self, pointer));
-        foreach (var component in target.Components.ToArray())
-            if (component is T part && component.Exists) World.Current.Call(() => what(part, pointer));
+        if (target is T self) Tell(self, pointer, what, target);
+        for (var i = 0; i < target.Components.Count; i++)
+            if (target.Components[i] is T part) Tell(part, pointer, what, target);
+    }
+
+    static void Tell<T>(T listener, in Pointer pointer, Action<T, Pointer> what, SceneObject target)
+    {
+        try { what(listener, pointer); }
+        catch (Exception problem) { World.Current.Log.Error(target.Name, problem); }
     }
 
     // The topmost element at a place that takes the pointer, as the screen is drawn right now.

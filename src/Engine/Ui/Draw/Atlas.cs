@@ -38,16 +38,13 @@ public sealed class Atlas(IScreen screen) : IDisposable
     // Paint everything at once, however long it takes: for pictures of a screen.
     public bool Unhurried { get; set; }
 
-    // Something could not be painted within this frame's time and comes with the next.
-    public bool Behind { get; private set; }
-
     public int Count => patches.Count + letters.Count;
 
     // All at once in the first frame at a new size, however long it takes; later a little each frame.
     public void BeginFrame(bool atOnce)
     {
         frame++;
-        (spent, Behind, this.atOnce) = (default, false, atOnce || Count == 0);
+        (spent, this.atOnce) = (default, atOnce || Count == 0);
     }
 
     public int Texture(int page) => pages[page].Texture;
@@ -67,14 +64,21 @@ public sealed class Atlas(IScreen screen) : IDisposable
     public Patch Paint(Key key, int width, int height, float left, float top, Action<SKCanvas> draw) =>
         Paint(width, height, left, top, draw) is { } patch ? patches[key] = patch : default;
 
-    public Patch Paint(Letter key, int width, int height, float left, float top, Action<SKCanvas> draw) =>
-        Paint(width, height, left, top, draw) is { } patch ? letters[key] = patch : default;
+    // Letters are small, and a word must not lose some of them for a moment.
+    public Patch Paint(Letter key, int width, int height, float left, float top, Action<SKCanvas> draw)
+    {
+        var before = spent;
+        spent = default;
+        var patch = Paint(width, height, left, top, draw) ?? default;
+        spent += before;
+        return letters[key] = patch;
+    }
 
     // Null when this frame has no time left.
     Patch? Paint(int width, int height, float left, float top, Action<SKCanvas> draw)
     {
         if (width <= 0 || height <= 0) return default(Patch);
-        if (spent > perFrame && !Unhurried && !atOnce) { Behind = true; return null; }
+        if (spent > perFrame && !Unhurried && !atOnce) return null;
         var started = Stopwatch.GetTimestamp();
         (width, height) = (Math.Min(width, PageSize - 2 * Gap), Math.Min(height, PageSize - 2 * Gap));
         var index = Place(width, height, out var x, out var y);

@@ -105,11 +105,11 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
         return (uint)(tint.R * a + .5f) | (uint)(tint.G * a + .5f) << 8 | (uint)(tint.B * a + .5f) << 16 | (uint)(255 * a + .5f) << 24;
     }
 
-    void Put(in Patch patch, float x, float y, Tint tint, Tint foot, float share = 1)
+    void Put(in Patch patch, float x, float y, Tint tint, Tint foot)
     {
         if (patch.IsNone) return;
         const float size = Atlas.PageSize;
-        var k = share / Scale;
+        var k = 1 / Scale;
         Quad(atlas!.Texture(patch.Page), patch.X / size, patch.Y / size, (patch.X + patch.Width) / size, (patch.Y + patch.Height) / size,
             x + patch.Left * k, y + patch.Top * k, patch.Width * k, patch.Height * k, tint, foot);
     }
@@ -126,7 +126,7 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
     static int Up(float pixels) => (int)MathF.Ceiling(pixels - .01f);
 
     // A painted ground. Wide ones are painted narrow and their middle column is stretched.
-    public void Skin(Skin skin, float x, float y, float width, float height, WidgetState look = WidgetState.Normal, Tint? tint = null)
+    public void Skin(Skin skin, float x, float y, float width, float height, WidgetState state = WidgetState.Normal, Tint? tint = null)
     {
         Quads++;
         if (atlas == null || width <= 0 || height <= 0) return;
@@ -135,7 +135,7 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
         var cap = kind.Cap == 0 ? Math.Max(Math.Min(skin.Radius, height / 2), 8) + 6 : kind.Cap;
         var stretched = cap > 0 && width > cap * 2 + 4;
         var painted = stretched ? cap * 2 + 4 : width;
-        var key = new Atlas.Key(skin.Text, Up(painted * Scale), Up(height * Scale), look);
+        var key = new Atlas.Key(skin.Text, Up(painted * Scale), Up(height * Scale), state);
         Snap(ref x, ref y);
         if (!atlas.Find(key, out var patch)) patch = Paint(key, skin, kind.Outset);
         var colour = tint ?? Tint.White;

@@ -36,14 +36,14 @@ public sealed unsafe class RaylibScreen : IScreen, IDisposable
         uniform sampler2D t0, t1, t2, t3, t4, t5, t6, t7;
         out vec4 colour;
         vec4 pick(int slot) {
-            if (slot == 0) return texture(t0, texel);
-            if (slot == 1) return texture(t1, texel);
-            if (slot == 2) return texture(t2, texel);
-            if (slot == 3) return texture(t3, texel);
-            if (slot == 4) return texture(t4, texel);
-            if (slot == 5) return texture(t5, texel);
-            if (slot == 6) return texture(t6, texel);
-            return texture(t7, texel);
+            if (slot == 0) return textureLod(t0, texel, 0.0);
+            if (slot == 1) return textureLod(t1, texel, 0.0);
+            if (slot == 2) return textureLod(t2, texel, 0.0);
+            if (slot == 3) return textureLod(t3, texel, 0.0);
+            if (slot == 4) return textureLod(t4, texel, 0.0);
+            if (slot == 5) return textureLod(t5, texel, 0.0);
+            if (slot == 6) return textureLod(t6, texel, 0.0);
+            return textureLod(t7, texel, 0.0);
         }
         void main() {
             vec2 inside = min(at - area.xy, area.zw - at);

@@ -42,7 +42,6 @@ public sealed class Layouts
     }
 
     public IEnumerable<string> Names => files.Keys.Where(name => name != "theme").Order(StringComparer.Ordinal);
-    public bool Has(string name) => files.ContainsKey(name);
 
     // Builds a screen or cell, still hidden unless asked otherwise, with its class bound to its widgets.
     public Element Make(string name, SceneObject? parent = null, bool shown = false) => new Maker(ui, this).Make(name, parent ?? ui.Root, shown);

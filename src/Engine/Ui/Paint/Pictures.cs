@@ -163,9 +163,6 @@ public sealed class Pictures
         else StandIn(brush, box.MidX, box.MidY, Math.Min(box.Width, box.Height));
     }
 
-    // Width over height; 1 for icons.
-    public float Shape(string name) => drawings.TryGetValue(Split(Resolve(name)).Name, out var d) ? d.Size.Width / d.Size.Height : 1;
-
     static void StandIn(Brush brush, float x, float y, float size)
     {
         var r = Brush.Box(x - size * .35f, y - size * .35f, size * .7f, size * .7f);
