@@ -125,9 +125,8 @@ public partial class Element
             child.Resize(new(child.wide == Sizing.Fill ? space.X : wanted.X, child.high == Sizing.Fill ? space.Y : wanted.Y));
         }
         var m = child.margin;
-        var from = (child.anchor - pivot) * size + new Vector2(
-            child.wide == Sizing.Fill ? m.Left * (1 - child.pivot.X) - m.Right * child.pivot.X : 0,
-            child.high == Sizing.Fill ? m.Bottom * (1 - child.pivot.Y) - m.Top * child.pivot.Y : 0);
+        var a = child.anchor;
+        var from = (a - pivot) * size + new Vector2(m.Left * (1 - a.X) - m.Right * a.X, m.Bottom * (1 - a.Y) - m.Top * a.Y);
         // Newly come from elsewhere it stays where it was put; a copy keeps its distance from the anchor, and so does whoever lives here.
         if ((child.placedIn == this || child.copied) && child.reference != from) child.LocalPosition += new Vector3(from - child.reference, 0);
         (child.placedIn, child.reference, child.copied) = (this, from, false);

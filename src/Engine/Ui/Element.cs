@@ -24,7 +24,7 @@ public partial class Element : SceneObject
     public Vector2 Anchor { get => anchor; set { anchor = value; Touch(); } }
     public Vector2 Pivot { get => pivot; set { pivot = value; Touch(); } }
 
-    // Space kept free towards the parent's sides where the size is Fill, and towards neighbours in rows and columns.
+    // Space kept free towards the parent's sides, and towards neighbours in rows and columns.
     public Edges Margin { get => margin; set { margin = value; Touch(); } }
 
     public Sizing Wide { get => wide; set { wide = value; Touch(); } }

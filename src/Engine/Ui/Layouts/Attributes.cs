@@ -234,14 +234,14 @@ sealed class Attributes(Maker maker, Layouts layouts, string where)
             AddLabel(button, "text", text!, font).Margin = new(16, 0, 16, 0);
             return;
         }
-        var column = new Column { Name = "contents", Spread = Spread.Center, Padding = new(16, 0, 16, 0) };
+        var column = new Column { Name = "contents", Spread = Spread.Center, Padding = new(12, 0, 12, 0) };
         column.PutInto(button, default);
         column.SetSize(default, Sizing.Fill, Sizing.Fill);
         var row = new Row { Name = "line", Spread = Spread.Center, Spacing = 8 };
         row.PutInto(column, default);
         row.SetSize(default, Sizing.Fill, Sizing.Fit);
         if (mark != null) AddPicture(mark, text == null ? button.DrawnSize.Y * .6f : font * 1.2f, OnGround(button));
-        if (icon != null) AddPicture(icon, text == null ? button.DrawnSize.Y * .62f : font * 1.4f, null);
+        if (icon != null) AddPicture(icon, text == null ? button.DrawnSize.Y * .62f : font * 1.3f, null);
         if (text != null) AddLabel(row, "text", text, font);
         if (note != null) AddLabel(column, "note", note, font * .62f);
 
