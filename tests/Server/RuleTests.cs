@@ -171,6 +171,61 @@ public class RuleTests
         Assert.Equal(0, Number(server.Ask(ServerCommand.GetPassData)["userInfo"], "userLevel"));
     }
 
+    [Fact]
+    public void The_newest_sign_in_counts()
+    {
+        using var server = new TestServer();
+        var first = server.Session;
+        server.SignIn();
+        server.Ask(ServerCommand.GetVipData);
+        server.Session = first;
+        Assert.Equal(ServerError.SessionExpired, server.Send(ServerCommand.UpdatePing).Code);
+    }
+
+    [Fact]
+    public void A_store_player_finds_the_account_again_on_another_device()
+    {
+        using var server = new TestServer();
+        var password = server.Server.Settings.GuestPassword;
+        Assert.True(SignIn("P7", "None").Code > ServerError.Highest);
+        Assert.Equal((string)server.Account["id"]!, (string)SignIn("P7", "tester").Data!["id"]!);
+        Assert.Equal((string)server.Account["id"]!, (string)SignIn("P7", "None").Data!["id"]!);
+
+        (int Code, JsonNode? Data) SignIn(string openId, string userName) =>
+            server.Send(ServerCommand.Game_RegisterNew, new { channelId = "bindId", channelInfo = new { openId, userName, password, advId = "" }, extend = new { } });
+    }
+
+    [Fact]
+    public void Guessing_codes_needs_patience()
+    {
+        using var server = new TestServer();
+        for (var i = 0; i < 10; i++) server.Send(ServerCommand.RedeemCode, new { cdkey = "GUESS" + i });
+        Assert.Equal(ServerError.Limit, server.Send(ServerCommand.RedeemCode, new { cdkey = "WELCOME" }).Code);
+        server.Pass(TimeSpan.FromSeconds(61));
+        server.Ask(ServerCommand.RedeemCode, new { cdkey = "WELCOME" });
+    }
+
+    [Fact]
+    public void The_ticket_board_gives_each_prize_as_often_as_it_says()
+    {
+        using var server = new TestServer();
+        server.Grant(Bag.Ticket, 2000);
+        var (round, draws) = (1, 0);
+        while (true)
+        {
+            var board = server.Ask(ServerCommand.GetNewRaffleData)["item"]!;
+            Assert.Equal((draws, 2000 - draws), (Number(board, "pickedTimes"), Number(board, "curTicketNum")));
+            if (Number(board, "page") != round) Assert.All(board["picked"]!.AsObject(), slot => Assert.Equal(0, (int)slot.Value!));
+            foreach (var slot in server.Server.Tables._NewRaffleConfig.GetInfoList(round = Number(board, "page")))
+                Assert.InRange(Number(board["picked"], slot.unitIndex.ToString()), 0, slot.number);
+            if (Number(board, "finish") == 1) break;
+            var times = draws % 2 == 0 ? 5 : 1;
+            Assert.Equal(times, server.Ask(ServerCommand.NewRaffleTicketReward, new { times })["items"]!.AsArray().Count);
+            draws += times;
+        }
+        Assert.Equal(server.Server.Tables._NewRaffleConfig.GetMaxRoundIndex(), round);
+    }
+
     // The odds that the shop shows are the odds of the draw.
     [Fact]
     public void A_chest_draws_as_it_says_and_keeps_its_guarantee()

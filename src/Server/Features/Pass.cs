@@ -37,7 +37,8 @@ public sealed class Pass(Player player) : Feature(player), ISells
         timeInfo = new { nowTime = Ms(Now), endTime = Ms(player.Events.Pass.End) },
     };
 
-    public object GetPassReward(int level, int type)
+    // The whole track up to the player's level, whichever cell was pressed.
+    public object GetPassReward(int type)
     {
         Require(type is >= 0 and <= 2, ServerError.Unreadable);
         Require(type != 1 || State.HasGold, ServerError.WrongState);

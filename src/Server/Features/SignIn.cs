@@ -3,9 +3,8 @@ using Tables;
 
 namespace Server;
 
-public sealed record Device(string deviceOS = "", string deviceVendor = "", string deviceId = "", string enterNetwork = "", string clientVersion = "", string subVersion = "");
-
-public sealed record Channel(string openId, string userName, string password, string advId = "");
+// Who signs in through a store knows its player number there.
+public sealed record Channel(string openId, string userName, string password);
 
 // Opens a session. The reply is the whole account, for a first start as well as after a lost session.
 public sealed class SignIn(Player player) : Feature(player)
@@ -15,8 +14,8 @@ public sealed class SignIn(Player player) : Feature(player)
     // Whose account it is; made at the first sight of a name.
     internal static int Identify(GameServer server, Accounts accounts, object?[] values)
     {
-        var channel = values is [string, Channel given, ..] ? given : new Channel("", (string)values[0]!, (string)values[1]!);
-        var isBound = values[1] is Channel;
+        var isBound = values[0] is Channel;
+        var channel = values[0] as Channel ?? new Channel("", (string)values[0]!, (string)values[1]!);
         Require(channel.password == server.Settings.GuestPassword, ServerError.Unreadable);
         Require(channel is { userName.Length: <= LongestName, openId.Length: <= LongestName }, ServerError.Unreadable);
         Require(!isBound || channel.openId != "", ServerError.Unreadable);
@@ -28,9 +27,9 @@ public sealed class SignIn(Player player) : Feature(player)
         return account;
     }
 
-    public object Game_Register(string userName, string password, string advId, Device extend) => WholeAccount();
+    public object Game_Register(string userName, string password) => WholeAccount();
 
-    public object Game_RegisterNew(string channelId, Channel channelInfo, Device extend) => WholeAccount();
+    public object Game_RegisterNew(Channel channelInfo) => WholeAccount();
 
     object WholeAccount()
     {

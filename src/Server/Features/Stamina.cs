@@ -77,5 +77,5 @@ public sealed class Stamina(Player player) : Feature(player)
         return new { buyStrengthAdCnt = VideosLeft, buyDiamondCnt = DiamondsLeft };
     }
 
-    public object RedPointCheck(int[] modules) => new { maxStrength = Max, strength = Amount, strengthSeconds = SecondsToNext };
+    public object RedPointCheck() => new { maxStrength = Max, strength = Amount, strengthSeconds = SecondsToNext };
 }

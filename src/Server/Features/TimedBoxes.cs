@@ -114,7 +114,7 @@ public sealed class TimedBoxes(Player player) : Feature(player)
                 Require(IsReady(box), ServerError.WrongState);
                 return new { items = TakeOut(box) };
             case 3:
-                Require(!IsReady(box), ServerError.WrongState);
+                Require(!(box.Ready <= Now), ServerError.WrongState);
                 var price = Price(box);
                 Bag.Pay(Bag.Diamonds, price);
                 return new { items = TakeOut(box), payDiamond = price };
