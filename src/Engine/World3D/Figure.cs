@@ -50,11 +50,11 @@ public sealed class Figure : ShownComponent
 
     double Now => Clock.TimeOf(Time);
 
-    // A model without that clip goes on as it was.
+    // A model without that clip goes on as it was, and so does a round of steps that is asked for again.
     public void Play(string name, float fade = .05f)
     {
         int found = Find(name);
-        if (found < 0) return;
+        if (found < 0 || Model.Clips[found].Loops && IsPlaying(name)) return;
         (clip, started) = (found, Now);
         motion?.Play(Model.Clips[found], fade);
     }
@@ -83,7 +83,7 @@ public sealed class Figure : ShownComponent
     public bool IsPlaying(string name)
     {
         var playing = motion?.Clip ?? Model.Clips[clip];
-        return playing.Name == name && (playing.Loops || (motion?.IsPlaying ?? (Now - started) * Speed < playing.Length));
+        return playing.Name == name && (motion?.IsPlaying ?? (playing.Loops || (Now - started) * Speed < playing.Length));
     }
 
     public void Flash(float seconds) => (flashed, flashLength) = (Now, seconds);

@@ -83,9 +83,12 @@ public class Stage(ModelLibrary models, SpriteSheet sprites)
         return (int)bits.X * 65536 + (int)bits.Y * 256 + (int)bits.Z;
     }
 
+    // More than anybody can tell apart: the rest is left out.
+    const int mostSprites = 5000;
+
     public void Add(in Sprite sprite)
     {
-        if (!Sees(sprite.Place, sprite.Width)) return;
+        if (!Sees(sprite.Place, sprite.Width) || Flat.Count + Standing.Count >= mostSprites) return;
         var picture = Sprites[sprite.Picture];
         float height = sprite.Height > 0 ? sprite.Height : MathF.Abs(sprite.Width) / picture.Shape;
         bool flat = sprite.Facing == Facing.Ground;

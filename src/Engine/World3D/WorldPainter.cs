@@ -71,7 +71,7 @@ public sealed unsafe class WorldPainter : IDisposable
         UploadBlended(view);
         PaintGround(view.Land);
         view.Camera.Aspect = width / (float)height;
-        var fog = new Vector4(view.FogColour, view.FogStart);
+        var fog = new Vector4(view.FogColour * view.FogColour, view.FogStart);
 
         PrepareShadows(width, height);
         var lean = new Vector4(view.Lean, view.LeanByDepth, 0, 0);

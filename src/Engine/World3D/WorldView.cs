@@ -7,7 +7,7 @@ public sealed class WorldView(ModelLibrary models, SpriteSheet sprites, Land lan
 {
     public readonly WorldCamera Camera = new();
     public Land Land = land;
-    public Vector3 FogColour = land.Fog;
+    public Vector3 FogColour = land.Fog;       // as it looks on the screen
     public float FogStart = 16, FogEnd = 46;   // units ahead of the focus
 
     // Figures lean away from the camera, more so the nearer they are: faces stay in sight all over the picture.
