@@ -22,9 +22,7 @@ public sealed class WeaponSys : SceneSingle<WeaponSys>
     {
         foreach (var (weapon, type) in launchers)
         {
-            var home = new SceneObject(type.Name, active: false);
-            home.SetParent(Object);
-            home.LocalPosition = default;
+            var home = new SceneObject(type.Name, Object, active: false);
             var launcher = (AbstractLauncher)Activator.CreateInstance(type)!;
             launcher.type = weapon;
             listLauncher.Add(home.Add(launcher));
@@ -49,6 +47,7 @@ public sealed class WeaponSys : SceneSingle<WeaponSys>
         foreach (var launcher in listLauncher)
         {
             launcher.Object.Hide();
+            launcher.Prepare();
             _dicAllLauncher.TryAdd(launcher.type, launcher);
         }
         _dicHasLauncher.Clear();
