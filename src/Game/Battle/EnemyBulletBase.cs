@@ -7,6 +7,7 @@ namespace Game;
 public abstract class EnemyBulletBase : Body, IFurnished
 {
     public float speed = 20, liftTime = 10;                  // units and seconds
+    public bool isDestroyed;                                 // the hero's guards can catch it
     public bool isCanFiveHurt = true;                        // stronger under the day's rule for shots
     public int attackPower = 1;
 
@@ -59,6 +60,8 @@ public interface IFurnished
 public class EnemyBullet : EnemyBulletBase
 {
     float curMoveTime;
+
+    public EnemyBullet() => isDestroyed = true;
 
     public override void InitData(int attPower, Vector3 center, Vector2 bound, Enemy enemy)
     {

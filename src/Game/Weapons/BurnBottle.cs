@@ -50,6 +50,7 @@ public sealed class BurnBottle : HoldBullet
 
     public float flyDistance = 20, flyHigh = 15;
     public SceneObject bottleGo = null!, fireEffectGo = null!;
+    int level;                                               // it keeps the one it was thrown with
     bool isBurn;
     float m_KeepTime;
 
@@ -58,7 +59,7 @@ public sealed class BurnBottle : HoldBullet
     public void InitData(Vector3 direction)
     {
         Burn(false);
-        m_KeepTime = m_Info.duration;
+        (level, m_KeepTime) = (m_Info.level, m_Info.duration);
         var start = Object.Position;
         var end = start + direction * (flyDistance * RougeOptionsMgr.Instance.GetAddValue(Enums.RougeOptionsType.AddDistance));
         Tween.Path(Object, [((start + end) / 2) with { Y = flyHigh }, end], FlyTime).Ease(Ease.Linear).Then(land ??= Land);
@@ -85,7 +86,7 @@ public sealed class BurnBottle : HoldBullet
     {
         if (!isBurn) return;
         base.Live(seconds);
-        if (m_Info.level >= 6 && Hero.Position - Object.Position is var way && way != default)
+        if (level >= 6 && Hero.Position - Object.Position is var way && way != default)
             Object.Move(Vector3.Normalize(way).Flat() * (m_Info.speed * seconds));
         m_KeepTime -= seconds;
         if (m_KeepTime > 0) return;

@@ -106,4 +106,10 @@ public sealed class SurroundGuard : ContactBullet
         Object.MoveTo(targetPos.Position + dir);
         Object.LookAt(targetPos.Position);
     }
+
+    protected override void Enter(Collider other)
+    {
+        if (other.Object.Layer != Layers.EnemyBullet) base.Enter(other);
+        else if (other.Object.GetInParents<EnemyBulletBase>() is { isDestroyed: true } shot) shot.BulletDie();
+    }
 }

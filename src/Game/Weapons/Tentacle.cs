@@ -58,6 +58,7 @@ public sealed class Tentacle : AbstractBullet
     public float attackInterival = 0.5f, patrolLength = 20;
     public int shootNum = 3;
     public float shootInterival = 0.1f;
+    int level;                                               // it keeps the one it was called with
     float lifeTime, attackCd;
     bool isDie;
     Vector3 lineWay;
@@ -70,7 +71,7 @@ public sealed class Tentacle : AbstractBullet
 
     public void InitData()
     {
-        (lifeTime, attackCd, isDie) = (m_Info.duration, attackInterival, false);
+        (level, lifeTime, attackCd, isDie) = (m_Info.level, m_Info.duration, attackInterival, false);
         StopRoutines();
         m_Ani.Play(Grow, 0.1f);
         m_Ani.Queue("Idle");
@@ -97,7 +98,7 @@ public sealed class Tentacle : AbstractBullet
         attackCd += seconds;
         if (attackCd < attackInterival || Nearest() is not { } target) return;
         Object.LookAt(target.Position);
-        if (m_Info.level <= 5)
+        if (level <= 5)
         {
             attackCd = 0;
             Release<TentacleBullet_Normal>().InitData(m_Info, target);
