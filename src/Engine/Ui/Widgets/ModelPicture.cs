@@ -27,6 +27,9 @@ public class ModelPicture : Element
     protected internal override void Draw(Canvas canvas)
     {
         base.Draw(canvas);
-        if (showcase?.View.Picture is { Id: > 0 } picture) canvas.Texture((int)picture.Id, 0, 0, RawSize.X, RawSize.Y, Tint.White);
+        if (showcase is not { View: var view }) return;
+        // The next picture is as sharp as the window.
+        (view.Width, view.Height) = ((int)(RawSize.X * canvas.Scale), (int)(RawSize.Y * canvas.Scale));
+        if (view.Picture.Id > 0) canvas.Texture((int)view.Picture.Id, 0, 0, RawSize.X, RawSize.Y, Tint.White);
     }
 }
