@@ -169,6 +169,7 @@ public sealed class GameServer : IDisposable
             var answer = commands.Answer(number, body);
             return trouble == LostReply ? (NoConnection, []) : (200, answer);
         }
+        catch (Exception) when (end.IsCancellationRequested) { return (NoConnection, []); }      // closed in the middle of it
         catch (Exception e)
         {
             Log($"{address}: {e}");

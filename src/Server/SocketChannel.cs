@@ -53,8 +53,8 @@ public sealed class SocketChannel(GameServer server, Accounts accounts, Commands
                 if (read.IsCompleted) return;
             }
         }
-        catch (Exception e) when (e is IOException or OperationCanceledException or InvalidDataException or ConnectionAbortedException
-            or FormatException or CryptographicException or JsonException) { }   // gone, silent or no player of ours
+        catch (Exception e) when (e is IOException or OperationCanceledException or InvalidDataException or InvalidOperationException
+            or ConnectionAbortedException or FormatException or CryptographicException or JsonException) { }   // gone, silent or no player of ours
         finally { Forget(session, connection); }
     }
 
