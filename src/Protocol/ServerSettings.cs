@@ -10,6 +10,9 @@ public sealed record ServerSettings
 
     static readonly JsonSerializerOptions json = new() { PropertyNamingPolicy = JsonNamingPolicy.CamelCase, WriteIndented = true };
 
+    // Where game and server keep their files unless they are told otherwise.
+    public static string UsualFolder => Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "ArenaRun");
+
     public string AesKey { get; init; } = RandomNumberGenerator.GetString(Letters, 16);
     public string AesVector { get; init; } = RandomNumberGenerator.GetString(Letters, 16);
     public string GuestPassword { get; init; } = RandomNumberGenerator.GetString("0123456789", 6);

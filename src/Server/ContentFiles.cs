@@ -16,12 +16,12 @@ public sealed class ContentFiles(GameServer server)
         {
             "/setTime" when server.IsTest => SetTime(HttpUtility.ParseQueryString(uri.Query)["dateString"]),
             { } path when path.StartsWith(Documents) && File.Exists(Document(name)) => (200, File.ReadAllBytes(Document(name))),
-            { } path when path.StartsWith(Bundles) && name == "config" => (200, TableBundle.Pack(GameServer.ShippedContent)),
+            { } path when path.StartsWith(Bundles) && name == "config" => (200, TableBundle.Pack(Shipped.Content)),
             _ => (404, []),
         };
     }
 
-    static string Document(string name) => Path.Combine(GameServer.ShippedContent, "server", name + ".json");
+    static string Document(string name) => Path.Combine(Shipped.Content, "server", name + ".json");
 
     (int, byte[]) SetTime(string? local)
     {

@@ -19,13 +19,6 @@ public sealed class GameServer : IDisposable
     const int LowestPort = 1000, FirstPort = 8080, HighestPort = 9998;   // the game takes socket ports of four digits only
     const int LongestRequest = 64 << 10;
 
-    static readonly Lazy<ConfigTables> shippedTables = new(() =>
-    {
-        var tables = new ConfigTables();
-        foreach (var problem in tables.Load(ShippedContent)) Console.Error.WriteLine(problem);
-        return tables;
-    });
-
     static int rehearsed;                              // once for each process
 
     readonly CancellationTokenSource end = new();
@@ -34,8 +27,6 @@ public sealed class GameServer : IDisposable
     readonly Commands commands;
     readonly ContentFiles files;
     readonly SocketChannel channel;
-
-    public static string ShippedContent => Path.Combine(AppContext.BaseDirectory, "content");
 
     public int Port { get; }
     public string Url => $"http://127.0.0.1:{Port}";
@@ -52,7 +43,7 @@ public sealed class GameServer : IDisposable
 
     // Without a port the first free pair is taken: HTTP, and the socket on the next one.
     public static GameServer Start(string dataFolder, int? port = null, ConfigTables? tables = null, Func<DateTimeOffset>? clock = null,
-        int? seed = null, bool isTest = false) => new(dataFolder, port, tables ?? shippedTables.Value, new Clock(clock), seed, isTest);
+        int? seed = null, bool isTest = false) => new(dataFolder, port, tables ?? Shipped.Tables, new Clock(clock), seed, isTest);
 
     GameServer(string dataFolder, int? port, ConfigTables tables, Clock clock, int? seed, bool isTest)
     {

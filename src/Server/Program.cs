@@ -1,9 +1,10 @@
+using Protocol;
 using Server;
 
 // dotnet run --project src/Server -- --data DIR --port N
 string? Option(string name) => Array.IndexOf(args, name) is >= 0 and var at && at + 1 < args.Length ? args[at + 1] : null;
 
-var folder = Option("--data") ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "ArenaRun");
+var folder = Option("--data") ?? ServerSettings.UsualFolder;
 if (Option("--port") is { } text && !int.TryParse(text, out _)) return Fail($"--port takes a number, not {text}");
 
 try

@@ -16,7 +16,7 @@ public sealed class ServerLists
     static readonly JsonSerializerOptions json = new() { PropertyNameCaseInsensitive = true, IncludeFields = true, ReadCommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
 
     static readonly Lazy<ServerLists> shipped = new(() =>
-        JsonSerializer.Deserialize<ServerLists>(File.ReadAllBytes(Path.Combine(GameServer.ShippedContent, "server", "lists.json")), json)!);
+        JsonSerializer.Deserialize<ServerLists>(File.ReadAllBytes(Path.Combine(Tables.Shipped.Content, "server", "lists.json")), json)!);
 
     public static ServerLists Shipped => shipped.Value;
 

@@ -1,17 +1,25 @@
 using Engine;
 using Protocol;
+using Tables;
 
 namespace Game;
 
 // The first scene of a game. The folder holds all that this player's device remembers, and the keys that it shares with its server.
 public static class LoadingScene
 {
+    // Begins to read all content on other threads, while a window opens.
+    public static void Prepare()
+    {
+        Task.Run(() => Shipped.Tables);
+        Task.Run(() => LookBook.Shared);
+    }
+
     public static LoadingPanel Open(string dataFolder, string serverUrl)
     {
         Device.Instance.DataFolder = dataFolder;
         CommonParam.Instance.Settings = ServerSettings.Open(dataFolder);
         CommonParam.Instance.UseServer(serverUrl);
-        Ui.Start(ConfigAssetsMgr.ShippedContent, typeof(LoadingPanel).Assembly);
+        Ui.Start(Shipped.Content, typeof(LoadingPanel).Assembly);
         return Ui.Current.Layouts.Make<LoadingPanel>(shown: true);
     }
 }

@@ -8,7 +8,7 @@ public sealed class BundleUpdateTests : IDisposable
 {
     const string Config = "config.bundle";
 
-    static readonly byte[] shipped = TableBundle.Pack(ConfigAssetsMgr.ShippedContent);
+    static readonly byte[] shipped = TableBundle.Pack(Shipped.Content);
 
     readonly string folder = Directory.CreateTempSubdirectory().FullName;
     readonly World world = World.Start();

@@ -1,5 +1,6 @@
 using Engine;
 using Game;
+using Tables;
 
 namespace Tests;
 
@@ -26,7 +27,7 @@ public sealed class LoadingPanelTests : IDisposable
         server.Files["Bulletin"] = """{"android":{"status":0}}""";
         SetVersion("1.0.0");
         server.Answer = opCode => FakeServer.Reply(opCode, Account);
-        Ui.Start(ConfigAssetsMgr.ShippedContent, typeof(LoadingPanel).Assembly);
+        Ui.Start(Shipped.Content, typeof(LoadingPanel).Assembly);
     }
 
     public void Dispose() => server.Dispose();
