@@ -23,7 +23,7 @@ public sealed class EnemyTemplates : Single<EnemyTemplates>
     static Dictionary<string, Recipe> Read()
     {
         var found = new Dictionary<string, Recipe>();
-        var file = Path.Combine(ConfigAssetsMgr.ShippedContent, "enemies.txt");
+        var file = Path.Combine(Shipped.Content, "enemies.txt");
         Recipe? last = null;
         foreach (var (line, text) in File.ReadLines(file).Index())
         {
