@@ -5,33 +5,177 @@ using Tables;
 
 namespace Tests;
 
-public sealed class EnemyTest : IDisposable
+public sealed class EnemyTest
 {
-    readonly World world = World.Start();
+    static Player Hero => Player.Instance;
 
-    public void Dispose()
+    // Hits of exactly 1 HP a percent, without luck.
+    static TestRun Calm()
     {
-        Assert.Empty(world.Log.Errors);
-        world.Dispose();
+        var run = TestRun.Start(seed: 5);
+        Hero.m_Struct = new() { attackPower = 100, totalHp = 100000, curHp = 100000 };
+        return run;
     }
 
     // A kind without a recipe, or a recipe with a mistake, would only show when a player gets there.
     [Fact]
     public void Every_enemy_of_the_tables_is_built_with_all_that_it_names()
     {
-        var config = ConfigAssetsMgr.Instance;
-        foreach (var row in config._enemyConfig.Rows)
+        using var world = World.Start();
+        foreach (var row in ConfigAssetsMgr.Instance._enemyConfig.Rows)
         {
             var template = EnemyTemplates.Instance.Get(row.name);
             Assert.True(template != null, $"no {row.name} in enemies.txt");
-            var model = template.Get<Figure>()!.Model;
             Assert.Equal(row.type == Enums.EnemyType.Boss, template.Get<BossBehavior>() != null);
             Assert.Equal(row.type == Enums.EnemyType.Punch, template.Get<EnemyPunch>() != null);
+            var model = template.Get<Figure>()!.Model;
             foreach (var skill in template.Components.OfType<BossSkillComponent>())
-                foreach (var field in skill.GetType().GetFields().Where(field => field.FieldType == typeof(string)))
-                    if (field.GetValue(skill) is not string name) continue;
-                    else if (field.Name.Contains("clip", StringComparison.OrdinalIgnoreCase)) Assert.True(model.ClipIndex(name) >= 0, $"{row.name} has no clip {name}");
-                    else Assert.True(LookBook.Shared.Effects.Has(name), $"no effect {name}");
+                foreach (var field in skill.GetType().GetFields())
+                    if (field.GetValue(skill) is string name)
+                        Assert.True(field.Name.Contains("clip", StringComparison.OrdinalIgnoreCase) ? model.ClipIndex(name) >= 0 : LookBook.Shared.Effects.Has(name),
+                            $"{row.name}: no {field.Name} {name}");
         }
+        Assert.Empty(world.Log.Errors);
+    }
+
+    [Fact]
+    public void A_hit_costs_what_its_number_says_and_at_least_one()
+    {
+        using var run = Calm();
+        var enemy = run.Spawn(x: 20, enemy: 4);
+        var dealt = new List<int>();
+        foreach (var (percent, extra) in new[] { (50, 0), (0, 0), (20, 7) }) enemy.EnemyHit(percent, default, null, 0, 1, 1, extra, dealt.Add);
+        Assert.Equal([50, 1, 27], dealt);
+        Assert.Equal(enemy.totalHp - 78, enemy.realHp);
+        Assert.Equal(77, GameInsideData.Instance.damageDic[1]);
+
+        enemy.StartDizzy(0, 1, 3);
+        enemy.CutHp(10, 0, 1, false, 1, 0, dealt.Add);
+        enemy.EnemyHit_Pet(50, 80, null, 0);
+        Assert.Equal(30, dealt[^1]);
+        Assert.Equal(enemy.totalHp - 148, enemy.realHp);
+
+        GameManager.Instance.PauseGame();
+        enemy.EnemyHit(50, default, null, 0, 1, 1, 0, dealt.Add);
+        GameManager.Instance.ContinueGame();
+        enemy.Die(1, 0);
+        enemy.EnemyHit(50, default, null, 0, 1, 1, 0, dealt.Add);
+        Assert.Equal(4, dealt.Count);
+    }
+
+    [Fact]
+    public void A_shield_holds_in_front_and_breaks_from_behind()
+    {
+        using var run = Calm();
+        var boss = Boss(run, 391);
+        var shield = boss.Get<BossBehavior>()!.skillDataList.Single(skill => skill.skillComponent.m_SkillType == Enums.BossSkillType.ShieldRecovery).skillComponent;
+        boss.realHp = boss.totalHp / 4;
+        Use(boss, shield);
+
+        var before = boss.realHp;
+        boss.EnemyHit(100, default, null, 0, 1, 1);
+        Assert.Equal(before - 1, boss.realHp);
+        boss.Object.Yaw += 180;
+        boss.EnemyHit(100, default, null, 0, 1, 1);
+        Assert.Equal(before - 501, boss.realHp);
+        Assert.Equal(Enums.BossBehaviorType.Dizness, boss.Get<BossBehavior>()!.m_BehaviorType);
+        run.Play(4.9);
+        Assert.Equal(Enums.BossBehaviorType.Dizness, boss.Get<BossBehavior>()!.m_BehaviorType);
+        run.Play(0.3);
+        Assert.Equal(Enums.BossBehaviorType.Waiting, boss.Get<BossBehavior>()!.m_BehaviorType);
+    }
+
+    [Theory]
+    [InlineData(3, 0, 6)]
+    [InlineData(3, 1, 8)]           // renewed after a second it lasts four in all
+    public void A_wound_bleeds_every_half_second(float seconds, float renewedAfter, int drops)
+    {
+        using var run = Calm();
+        var enemy = run.Spawn(x: 40, enemy: 4);
+        enemy.Bleeding("Bible", 40, seconds);
+        if (renewedAfter > 0)
+        {
+            run.Play(renewedAfter);
+            enemy.Bleeding("Bible", 40, seconds);
+        }
+        run.Play(seconds + 1);
+        Assert.Equal(20 * drops, enemy.totalHp - enemy.realHp);
+        Assert.Equal(20 * drops, GameInsideData.Instance.damageDic[9]);
+        Assert.False(enemy.IsBeeding());
+    }
+
+    [Fact]
+    public void What_touches_or_burns_an_enemy_keeps_its_beat()
+    {
+        using var run = Calm();
+        var (touched, burnt) = (run.Spawn(x: 40, enemy: 4), run.Spawn(x: -40, enemy: 4));
+        var weapon = new SceneObject("weapon");
+        for (var i = 0; i < 60; i++)
+        {
+            touched.StartContinueHurt(weapon, null, 0.5f, 10, 0, 1, 1);
+            burnt.StartFireHurt("fire", null, 0.25f, 10, 0, 1, 1);
+            run.Play(1 / 60.0);
+        }
+        Assert.Equal(20, touched.totalHp - touched.realHp);
+        Assert.Equal(40, burnt.totalHp - burnt.realHp);
+    }
+
+    [Fact]
+    public void Frost_holds_an_enemy_but_never_a_boss()
+    {
+        using var run = Calm();
+        var (enemy, boss) = (run.Spawn(x: 40), Boss(run, 90));
+        run.Play(2);
+        enemy.IceBlock(1, "frostbite");
+        boss.IceBlock(1, "frostbite");
+        var place = enemy.Object.Position;
+        run.Play(0.9);
+        Assert.Equal(place, enemy.Object.Position);
+        Assert.False(boss.IsFrozen);
+        run.Play(0.5);
+        Assert.NotEqual(place, enemy.Object.Position);
+    }
+
+    // Every skill of every boss, against a hero who runs about and never falls.
+    [Fact]
+    public void Every_boss_fights_a_minute_and_leaves_nothing_behind()
+    {
+        var bosses = ConfigAssetsMgr.Instance._enemyConfig.Rows.Where(row => row.type == Enums.EnemyType.Boss).Select(row => row.index).ToList();
+        Parallel.ForEach(bosses, id =>
+        {
+            using var run = Calm();
+            var (boss, used) = (Boss(run, id), new HashSet<BossSkillComponent>());
+            var behavior = boss.Get<BossBehavior>()!;
+            for (var i = 0; i < 60; i++)
+            {
+                if (i == 30) boss.realHp = boss.totalHp / 3;
+                run.Walk(MathF.Cos(i), MathF.Sin(i));
+                run.Play(1);
+                Hero.m_Struct.curHp = 100000;
+                if (behavior.runningSkill is { } skill) used.Add(skill);
+            }
+            Assert.True(used.Count > 1, $"boss {id} used {used.Count} skills");
+            var director = EnemySpawnerMgr.Instance;
+            while (director.bossNumber > 0)
+            {
+                director.OnBossClear();
+                run.Play(1);
+            }
+            Assert.Equal(0, EnemyBulletSpawner.Instance.Count);
+            Assert.DoesNotContain(director.m_enemyList, enemy => enemy.m_Type == Enums.EnemyType.Boss);
+        });
+    }
+
+    static Enemy Boss(TestRun run, int id)
+    {
+        EnemySpawnerMgr.Instance.SpawnBoss(id, new(0, 0, 30), 0);
+        return EnemySpawnerMgr.Instance.m_enemyList[^1];
+    }
+
+    static void Use(Enemy boss, BossSkillComponent skill)
+    {
+        var behavior = boss.Get<BossBehavior>()!;
+        (behavior.m_BehaviorType, behavior.runningSkill, behavior.m_SkillType) = (Enums.BossBehaviorType.Skill, skill, skill.m_SkillType);
+        skill.OnStartSkill();
     }
 }
