@@ -29,6 +29,7 @@ public sealed class Beam : ShownComponent
 
     public override void Show(Stage stage)
     {
+        if (Object.Position.Y < 0) return;                   // given back with its owner
         var age = (float)(Clock.GameTime - since);
         var (half, wide) = (Length * Object.Scale.Z / 2, Width * MathF.Min(age / GrowTime, 1) * (1 + 0.08f * MathF.Sin(age * 40)));
         var place = Object.Position.Flat() + Object.Forward * half;

@@ -46,8 +46,13 @@ public abstract class EnemyBulletBase : Body, IFurnished
         EnemyBulletSpawner.Instance.RemoveBullet(Object);
     }
 
-    // Children of the template that only this kind has.
-    public virtual void Furnish() { }
+    // Seen near the ground, where it is met, and lit from below.
+    public virtual void Furnish()
+    {
+        if (Get<Figure>() is not { } figure) return;
+        figure.Offset = new(0, -BossSkillComponent.ShotHeight, 0);
+        Object.Add(new Effect { Name = "shot_glow", Offset = figure.Offset });
+    }
 }
 
 // Builds what hangs below its object, once, on the template; copies bring it along.

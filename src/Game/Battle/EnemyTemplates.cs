@@ -84,7 +84,7 @@ public sealed class EnemyTemplates : Single<EnemyTemplates>
         else throw new FormatException($"{recipe.Place}: no kind '{recipe.Base}'");
     }
 
-    // A field of the component that has it; "radius" and "model" are for all.
+    // A field of the component that has it; "radius", "size" and "model" are for all.
     void Set(IReadOnlyList<Component> components, string text, string place)
     {
         if (text.Split('=', 2) is not [var name, var value]) throw new FormatException($"{place}: '{text}' says nothing");
@@ -95,6 +95,7 @@ public sealed class EnemyTemplates : Single<EnemyTemplates>
             field.SetValue(owner, Value(field.FieldType, value, place));
         }
         else if (name == "radius") (thing.Get<Collider>() ?? thing.Add<Collider>()).Disc(Number(value, place));
+        else if (name == "size") thing.LocalScale = new(Number(value, place));
         else if (name == "model") (thing.Get<Figure>() ?? thing.Add<Figure>()).Name = value;
         else throw new FormatException($"{place}: nothing has a '{name}'");
     }

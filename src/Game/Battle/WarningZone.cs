@@ -30,12 +30,13 @@ public sealed class WarningZone : ShownComponent
 
     public override void Show(Stage stage)
     {
+        if (Object.Position.Y < 0) return;                   // given back with its owner
         var age = (float)(Clock.GameTime - since);
         var half = Length / 2;
         stage.Add(new Zone
         {
             Shape = Shape, Place = Object.Position.Flat() + Object.Forward.Flat() * half, Width = Width, Length = half, Yaw = Object.Yaw,
-            Progress = Math.Clamp(age / Seconds, 0, 1), Time = age, Colour = Red, Alpha = 0.6f * Math.Clamp(age / 0.08f, 0, 1),
+            Progress = Math.Clamp(age / Seconds, 0, 1), Time = age, Colour = Red, Alpha = (Width > 10 ? 0.75f : 1) * Math.Clamp(age / 0.08f, 0, 1),
         });
     }
 }
