@@ -152,7 +152,7 @@ public sealed partial class Enemy
         EndRegionHurt();
         EndDizzy();
         (isSpasticity, isParticleTrigger, isSlownDown_Bow, isActiveDamage, isCriticalSpeedDown) = (false, false, false, false, false);
-        slownDownSpeed_Bow = activeDamageSpeedF = criticalSpeedF = 1;
+        slownDownSpeed_Bow = activeDamageSpeedF = criticalSpeedF = slownDownSpeed_FullHp = 1;
         Thaw();
     }
 }

@@ -18,7 +18,7 @@ public sealed partial class Enemy
     float curBehaviourKeepTime;
 
     public float GetRunSpeed() => moveList[moveId].speedP * m_runSpeed
-        * (regionSlowDown * slownDownSpeed_Bow * dizzySpeedF * activeDamageSpeedF * criticalSpeedF * iceBlockSpeedF);
+        * (regionSlowDown * slownDownSpeed_Bow * dizzySpeedF * activeDamageSpeedF * criticalSpeedF * iceBlockSpeedF * slownDownSpeed_FullHp);
 
     void Move(float seconds)
     {

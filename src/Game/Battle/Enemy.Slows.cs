@@ -24,6 +24,8 @@ public sealed partial class Enemy
     string? iceBlockEffect;
     float m_DizzyDamageMul = 1;                              // of hits while it is stunned
 
+    public float slownDownSpeed_FullHp = 1;                  // near a hero in full health who has that perk
+
     public bool IsFrozen => iceBlockSpeedF <= 0.1f;
 
     public void StartAdsorb(SceneObject obj, float speed)

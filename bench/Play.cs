@@ -1,0 +1,48 @@
+using System.Diagnostics;
+using System.Globalization;
+using System.Numerics;
+using Engine;
+using Game;
+using Tables;
+using Tests;
+
+namespace Bench;
+
+// Plays whole runs without a window, as a careful beginner would, and tells how they went.
+static class Play
+{
+    public static void Run(int stage, int seed)
+    {
+        using var run = TestRun.Fight(stage, seed);
+        var started = Stopwatch.GetTimestamp();
+        Console.WriteLine("| clock | played | hero | HP | enemies | gems | kills | ms a frame | bytes a frame |\n|---|---|---|---|---|---|---|---|---|");
+        const int block = 30;
+        for (var second = 0; run.Results.Count == 0 && second < 1200; second += block)
+        {
+            var (from, bytes) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
+            for (var i = 0; i < block * 10 && run.Results.Count == 0; i++)
+            {
+                Steer(run);
+                run.Play(0.1);
+            }
+            var (hero, data) = (TestRun.Hero, GameInsideData.Instance);
+            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"| {TestRun.Director.timer:F0} | {second + block} | {hero.curLevel} | {hero.m_Struct.curHp:F0} | {TestRun.Director.m_enemyList.Count} | {EnemyDropSpawner.Instance.ExpList.Count} | {data.killEnemyNumber} | {Stopwatch.GetElapsedTime(from).TotalMilliseconds / block / 60:F3} | {(GC.GetAllocatedBytesForCurrentThread() - bytes) / block / 60} |"));
+        }
+        Console.WriteLine($"{(run.Results is [true, ..] ? "won" : "lost")} in {Stopwatch.GetElapsedTime(started).TotalSeconds:F1} s; gold {GameInsideData.Instance.gameGold}; {RougeOptionsMgr.Instance.RougeDataString}");
+        foreach (var (weapon, damage) in GameInsideData.Instance.damageDic) Console.WriteLine($"{(Enums.WeaponType)weapon}: {damage}");
+    }
+
+    // In a wide circle, away from whoever comes near.
+    static void Steer(TestRun run)
+    {
+        var hero = TestRun.Hero.Object.Position;
+        var way = Vectors.Direction((float)run.World.Clock.GameTime * 12) * 0.7f;
+        foreach (var enemy in TestRun.Director.m_enemyList)
+        {
+            var from = hero - enemy.Object.Position;
+            var far = from.Length();
+            if (far is > 0 and < 14 && enemy.m_State != Enemy.EnemyState.Die) way += from / far * (14 - far) * 0.08f;
+        }
+        run.Walk(way.X, way.Z);
+    }
+}
