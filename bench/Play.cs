@@ -32,16 +32,19 @@ static class Play
         foreach (var (weapon, damage) in GameInsideData.Instance.damageDic) Console.WriteLine($"{(Enums.WeaponType)weapon}: {damage}");
     }
 
-    // In a wide circle, away from whoever comes near.
+    // To the nearest gems, away from whoever comes near.
     static void Steer(TestRun run)
     {
         var hero = TestRun.Hero.Object.Position;
-        var way = Vectors.Direction((float)run.World.Clock.GameTime * 12) * 0.7f;
+        var (way, least) = (default(Vector3), float.MaxValue);
+        foreach (var gem in EnemyDropSpawner.Instance.ExpList.Places)
+            if (Vector3.DistanceSquared(gem, hero) is var far && far < least) (way, least) = (gem - hero, far);
+        if (way != default) way = Vector3.Normalize(way) * 0.8f;
         foreach (var enemy in TestRun.Director.m_enemyList)
         {
             var from = hero - enemy.Object.Position;
             var far = from.Length();
-            if (far is > 0 and < 14 && enemy.m_State != Enemy.EnemyState.Die) way += from / far * (14 - far) * 0.08f;
+            if (far is > 0 and < 11 && enemy.m_State != Enemy.EnemyState.Die) way += from / far * (11 - far) * 0.12f;
         }
         run.Walk(way.X, way.Z);
     }

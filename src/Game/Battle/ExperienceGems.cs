@@ -56,6 +56,9 @@ public sealed class ExperienceGems : IShown
         }
     }
 
+    // Where they lie.
+    public IEnumerable<Vector3> Places => Enumerable.Range(0, lying).Select(i => new Vector3(x[i], 0, z[i]));
+
     public void Add(int itemId, Vector3 place)
     {
         if (lying == x.Length)
