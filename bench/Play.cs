@@ -33,7 +33,7 @@ static class Play
     }
 
     // To the nearest gems, away from whoever comes near.
-    static void Steer(TestRun run)
+    public static void Steer(TestRun run)
     {
         var hero = TestRun.Hero.Object.Position;
         var (way, least) = (default(Vector3), float.MaxValue);

@@ -96,11 +96,13 @@ public sealed class BattleMarks : Single<BattleMarks>, IShown
     public void Show(Stage stage)
     {
         Span<char> text = stackalloc char[16];
+        // The more there are, the less each one matters.
+        var crowded = Math.Clamp(1.15f - count / 200f, 0.65f, 1);
         for (var i = 0; i < count; i++)
         {
             ref var mark = ref marks[(first + i) % Most];
             var fade = Math.Clamp((mark.Age - Grow - Hold) / Fade, 0, 1);
-            var size = mark.Size * MathF.Sqrt(Math.Clamp(mark.Age / Grow, 0, 1)) * (1 - 0.25f * fade);
+            var size = mark.Size * MathF.Sqrt(Math.Clamp(mark.Age / Grow, 0, 1)) * (1 - 0.25f * fade) * (mark.Kind == MarkKind.Damage ? crowded : 1);
             if (size <= 0) continue;
             var risen = 1 - Math.Clamp(mark.Risen / Rise, 0, 1);
             risen = 1 - risen * risen;

@@ -42,6 +42,20 @@ public sealed class MapItem : Component
         ShowHideObstacle(true);
     }
 
+    // A tree before the hero's face bows until he has gone by.
+    public void Bow(Vector3 hero, float seconds)
+    {
+        const float Before = 9, Beside = 4, Low = -0.8f, Sunk = 2;
+        foreach (var thing in ObstacleRoot.Children)
+        {
+            var way = hero - thing.Position;
+            var figure = thing.Get<Figure>()!;
+            var goal = way.Z is > 0 and < Before && MathF.Abs(way.X) < Beside ? Low : 0;
+            if (figure.Stretch != goal) figure.Stretch += Math.Clamp(goal - figure.Stretch, -5 * seconds, 5 * seconds);
+            figure.Offset = new(0, figure.Stretch * Sunk, 0);
+        }
+    }
+
     // They crumble before a boss fight and grow again after it.
     public void ShowHideObstacle(bool flag)
     {

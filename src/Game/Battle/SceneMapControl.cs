@@ -79,6 +79,8 @@ public sealed class SceneMapControl : SceneSingle<SceneMapControl>
         if (!GameManager.Instance.isPlaying) return;
         var hero = Followed;
         foreach (var tile in mapList)
+            if (Vector3.Abs(hero - tile.Object.Position) is var away && MathF.Max(away.X, away.Z) < mapSide / 2 + 10) tile.Bow(hero, Clock.Delta);
+        foreach (var tile in mapList)
         {
             var way = Vector3.Abs(hero - tile.Object.Position);
             if (way.X > mapSide / 2 || way.Z > mapSide / 2) continue;
