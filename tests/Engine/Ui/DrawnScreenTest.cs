@@ -12,12 +12,20 @@ public class DrawnScreenTest
     static SKBitmap Draw(string layout, int width, int height)
     {
         using var world = World.Start();
-        var ui = Ui.Start(Path.Combine(AppContext.BaseDirectory, "content"));
+        var ui = Ui.Start(Path.Combine(AppContext.BaseDirectory, "content"), typeof(Game.Notices).Assembly);
         ui.Layouts.Make(layout, shown: true);
         world.Advance(1);
         var file = Path.Combine(folder, layout + ".png");
         Snapshot.Save(ui, file, width, height);
         return SKBitmap.Decode(file);
+    }
+
+    // DRAW=PauseDlg,ShopSample dotnet test --filter Draws_what_is_asked_for
+    [WindowFact]
+    public void Draws_what_is_asked_for()
+    {
+        foreach (var layout in (Environment.GetEnvironmentVariable("DRAW") ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries))
+            Draw(layout, 750, 1334).Dispose();
     }
 
     [WindowFact]
