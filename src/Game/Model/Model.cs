@@ -19,6 +19,9 @@ public abstract class Model<T> : Single<T> where T : Model<T>, new()
 
     protected static void Report(string property, object value) => Analytics.UserSet(UserSetType.UserSet, property, value);
 
+    // Money in whole cents: sums of prices must reach the amounts that rewards ask for.
+    protected static float AddPrice(float sum, float price) => MathF.Round(sum + price, 2);
+
     // A balance ends at 0 and at the largest number there is.
     protected static int Add(int balance, int change) => (int)Math.Clamp((long)balance + change, 0, int.MaxValue);
 }

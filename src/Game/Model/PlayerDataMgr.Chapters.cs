@@ -138,10 +138,7 @@ public partial class PlayerDataMgr
 
     public bool CheckBuyChapterGift(int chapterId) => GetChallengRecord(chapterId).isBuyGift;
 
-    public void BuyChapterGiftRecord(int chapterId)
-    {
-        if (chapterDic.TryGetValue(chapterId, out var record)) record.isBuyGift = true;
-    }
+    public void BuyChapterGiftRecord(int chapterId) => GetChallengRecord(chapterId).isBuyGift = true;
 
     // Some passed stage still has its pack on offer.
     public bool IsHaveChapterGift() => chapterDic.Values.Any(record =>

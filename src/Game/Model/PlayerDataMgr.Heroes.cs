@@ -28,15 +28,15 @@ public partial class PlayerDataMgr
 
     public void LoadingHeroData(Json reply)
     {
-        var (known, parts) = (reply["heroList"], reply["heroPart"]);
+        var (known, parts) = (reply["heroList"].ByNumber(), reply["heroPart"].ByNumber());
         var heroes = new OrderedDictionary<int, HeroData>();
         foreach (var id in Config._heroConfig.GetHeroIdList())
         {
-            var hero = known.Has(id.ToString()) ? ReadHero(known[id.ToString()]) : LockedHero(id);
+            var hero = known.TryGetValue(id, out var data) ? ReadHero(data) : LockedHero(id);
             heroes[hero.heroId] = hero;
         }
         var pieces = Config._heroConfig.Rows.Select(hero => hero.pieceId).Concat(Config._HeroSkinConfig.Rows.Select(skin => skin.skinPieceId))
-            .Distinct().ToDictionary(id => id, id => parts.Has(id.ToString()) ? parts[id.ToString()].Int : 0);
+            .Distinct().ToDictionary(id => id, id => parts.TryGetValue(id, out var count) ? count.Int : 0);
         var current = reply["userHero"].Int;
         (heroDic, heroPieceDic, curHeroCoin, curHeroId) = (heroes, pieces, reply["heroCoin"].Int, current < FirstHero ? FirstHero : current);
         Analytics.SetSuperProperties();

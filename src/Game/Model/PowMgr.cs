@@ -22,16 +22,17 @@ public sealed class PowMgr : Model<PowMgr>, IUpdate
             if (value != _curPow)
             {
                 _curPow = Math.Max(value, 0);
-                Count(EnergyRecoveryStep);
+                Count();
             }
             Analytics.SetSuperProperties();
         }
     }
 
     // The countdown runs exactly while something is missing.
-    void Count(float seconds)
+    void Count()
     {
-        if (!isCountDown && !IsFullPower()) countDown = seconds;
+        if (IsFullPower()) countDown = 0;
+        else if (!isCountDown) countDown = EnergyRecoveryStep;
         isCountDown = !IsFullPower();
     }
 
@@ -61,7 +62,7 @@ public sealed class PowMgr : Model<PowMgr>, IUpdate
         countDown -= World.Current.Clock.RawDelta;
         if (countDown >= 0) return;
         AddPow(1, false, "NaturalAdd");
-        countDown = EnergyRecoveryStep;
+        if (isCountDown) countDown = EnergyRecoveryStep;
     }
 
     // Items may exceed the maximum, all other gains end there.

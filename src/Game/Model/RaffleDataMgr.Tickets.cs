@@ -21,8 +21,6 @@ public partial class RaffleDataMgr
         public List<int> pickedList = [];            // rows whose reward was taken
     }
 
-    const int FirstPack = 611, LastPack = 616;
-
     public NewRaffleRecord newRafRecord = new();
     public Dictionary<int, RaffleTaskRecord> rtrDic = [];
     public Dictionary<int, int> buyDic = [];         // packs bought
@@ -85,7 +83,7 @@ public partial class RaffleDataMgr
 
     public void LaodingNewRaffleBuyData(Json reply)
     {
-        buyDic = reply["items"].Purchases(FirstPack, LastPack);
+        buyDic = reply["items"].ByNumber().ToDictionary(pack => pack.Key, pack => pack.Value.Int);
         OnNewRaffleRefreshAction.Raise();
     }
 

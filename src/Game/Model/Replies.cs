@@ -1,3 +1,4 @@
+using System.Globalization;
 using Engine;
 using Tables;
 
@@ -33,8 +34,7 @@ public static class Replies
     public static List<AwardClassInfo> Awards(this Json items) =>
         items.Items().ConvertAll(item => new AwardClassInfo { itemId = item.itemId, number = item.number });
 
-    // How often each pack was bought, keyed by its pay id. Those never bought may be missing.
-    public static Dictionary<int, int> Purchases(this Json counts, int firstPayId, int lastPayId) =>
-        Enumerable.Range(firstPayId, lastPayId - firstPayId + 1).Where(payId => counts.Has(payId.ToString()))
-            .ToDictionary(payId => payId, payId => counts[payId.ToString()].Int);
+    // A record whose keys are numbers. Some of them may be missing, the record itself may not.
+    public static Dictionary<int, Json> ByNumber(this Json record) =>
+        record.Members.ToDictionary(member => int.Parse(member.Key, CultureInfo.InvariantCulture), member => member.Value);
 }

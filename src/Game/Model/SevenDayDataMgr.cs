@@ -21,7 +21,6 @@ public sealed class SevenDayDataMgr : Model<SevenDayDataMgr>
     }
 
     const int Logins = 1, Recharge = 2, Packs = 3;   // target pages
-    const int FirstPack = 621, LastPack = 626;
 
     public List<int> scoreRewardList = [];           // taken
     public List<TaskRecord> taskRecordList = [];
@@ -68,7 +67,7 @@ public sealed class SevenDayDataMgr : Model<SevenDayDataMgr>
                 (accumulatedRecharge, targetAwardDic[type]) = (reply["chargeCount"].Float, items.Ints);
                 break;
             case Packs:
-                buyRecordDic = items.Purchases(FirstPack, LastPack);
+                buyRecordDic = items.ByNumber().ToDictionary(pack => pack.Key, pack => pack.Value.Int);
                 break;
         }
         OnSevenDayRefreshAction.Raise();
@@ -126,7 +125,7 @@ public sealed class SevenDayDataMgr : Model<SevenDayDataMgr>
 
     public void AddAccumulatedRecharge(float price)
     {
-        accumulatedRecharge += price;
+        accumulatedRecharge = AddPrice(accumulatedRecharge, price);
         OnSevenDayRefreshAction.Raise();
     }
 

@@ -53,7 +53,7 @@ public partial class ShopDataMgr
     // A delivered purchase, at its price.
     public void AddPay(float price)
     {
-        payAddUp += price;
+        payAddUp = AddPrice(payAddUp, price);
         payNumber++;
         if (firstRechargeState == NeverPaid)
         {

@@ -99,14 +99,14 @@ public sealed class BoxStages(Player player) : Feature(player), ISells
         {
             var star = StarOf(task.indexId);
             if (task.type == 2) star.Value = (int)Math.Min((long)star.Value + info.killCount, int.MaxValue);
-            else if (passed) star.Value = 1;
+            else star.Value = 1;
         }
         if (passed && info.stageId == State.Next) State.Next++;
     }
 
     Star StarOf(int task) => State.Stars.TryGetValue(task, out var star) ? star : State.Stars[task] = new Star();
 
-    static bool IsDone(BoxStageRewardInfo task, Star star) => task.type == 2 ? star.Value > task.targetValue : star.Value > 0;
+    bool IsDone(BoxStageRewardInfo task, Star star) => task.type == 2 ? star.Value > task.targetValue : task.chapterId < State.Next;
 
     public object GetBoxStageStarData() => new
     {

@@ -26,7 +26,9 @@ public sealed class Heroes(Player player) : Feature(player)
     Hero Of(int id)
     {
         Known(Tables._heroConfig.GetInfo(id));
-        return State.Heroes.TryGetValue(id, out var hero) ? hero : State.Heroes[id] = new Hero { heroId = id };
+        if (State.Heroes.TryGetValue(id, out var hero)) return hero;
+        var skin = Known(Tables._HeroSkinConfig.GetHeroSkinIdList(id).FirstOrDefault()).skinId;
+        return State.Heroes[id] = new Hero { heroId = id, Skins = [skin], skin = skin };
     }
 
     Hero Unlocked(int id)
@@ -47,8 +49,6 @@ public sealed class Heroes(Player player) : Feature(player)
     void Unlock(Hero hero)
     {
         (hero.unlock, hero.grade, hero.lv) = (1, 1, 1);
-        hero.skin = Known(Tables._HeroSkinConfig.GetHeroSkinIdList(hero.heroId).FirstOrDefault()).skinId;
-        if (!hero.Skins.Contains(hero.skin)) hero.Skins.Add(hero.skin);
         if (State.Used == 0) State.Used = hero.heroId;
     }
 

@@ -33,7 +33,7 @@ public sealed class Stamina(Player player) : Feature(player)
         if (state.Amount < 0) return (Max, Now);
         if (state.Amount >= Max) return (state.Amount, Now);
         var grown = (int)Math.Clamp((Now - state.Since) / Step, 0, Max - state.Amount);
-        return (state.Amount + grown, state.Since + grown * Step);
+        return state.Amount + grown >= Max ? (Max, Now) : (state.Amount + grown, state.Since + grown * Step);
     }
 
     internal void Add(int number)

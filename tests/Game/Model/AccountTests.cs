@@ -1,0 +1,156 @@
+using System.Text.Json.Nodes;
+using Engine;
+using Game;
+
+namespace Tests;
+
+// Whatever the player does, the account in the game stays the one on the server.
+public sealed class AccountTests : IDisposable
+{
+    readonly AccountGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    // Only the server counts progress; the game learns of it when a page asks. What was claimed must be right at once.
+    static readonly string[] progress = ["TaskDataMgr.dailyTaskDic", "TaskDataMgr.achievementDic", "SevenDayDataMgr.taskRecordList", "ShopDataMgr.acTaskDic", "RaffleDataMgr.rtrDic"];
+    static readonly string[] counted = ["curValue", "num"], states = ["statue", "state", "stateId"];
+    // Shown once, counted for analytics, or told by a page of its own.
+    static readonly string[] passing = ["rewardItemList", "avatarList", "avatarFrameList", "userLevel", "before", "multiple"];
+
+    static SortedDictionary<string, string> Held()
+    {
+        var held = new SortedDictionary<string, string>();
+        foreach (var (name, value) in AccountGame.Snapshot())
+        {
+            if (name is "EquipmentDataMgr.bag" or "PetDataMgr.bag" or "PetDataMgr.addPetNum" or "ShopDataMgr.secretShopDic" or "PaidLeaderboardMgr.rewardItemList") continue;
+            var tree = JsonNode.Parse(value);
+            held[name] = Tidy(tree, progress.Contains(name))?.ToJsonString() ?? "";
+        }
+        // The new player's week counts no money once it is over.
+        if (SevenDayDataMgr.Instance.remainTime == 0) held.Remove("SevenDayDataMgr.accumulatedRecharge");
+        // Won pets and pieces get their numbers with the next list.
+        held["room for pets"] = PetDataMgr.Instance.ResidueCellNum().ToString();
+        foreach (var piece in EquipmentDataMgr.Instance.GetEquipmentDic().Values) held["piece " + piece.id] = Json.Write(piece);
+        foreach (var pet in PetDataMgr.Instance.GetAllPet().Values) held["pet " + pet.id] = Json.Write(pet);
+        return held;
+    }
+
+    // Lists of numbers and keyed records have no order.
+    static JsonNode? Tidy(JsonNode? node, bool isProgress)
+    {
+        if (node is JsonArray list) return new JsonArray([.. list.Select(item => Tidy(item, isProgress)).OrderBy(item => item is JsonValue ? item.ToJsonString() : "")]);
+        if (node is not JsonObject record) return node?.DeepClone();
+        return new JsonObject(record.Where(field => !passing.Contains(field.Key) && !(isProgress && counted.Contains(field.Key))
+            && !(isProgress && states.Contains(field.Key) && (int)field.Value! < ClaimState.Claimed)).OrderBy(field => field.Key)
+            .Select(field => KeyValuePair.Create(field.Key, Tidy(field.Value, isProgress))));
+    }
+
+    static string Differences(SortedDictionary<string, string> has, SortedDictionary<string, string> should) =>
+        string.Join("\n", has.Where(field => field.Value != should.GetValueOrDefault(field.Key))
+            .Select(field => $"{field.Key}\n  has    {field.Value}\n  should {should.GetValueOrDefault(field.Key)}"));
+
+    [Fact]
+    public void After_every_kind_of_button_the_game_holds_what_the_server_holds()
+    {
+        // Enough for whatever comes.
+        foreach (var (id, num) in ((int, int)[])[(1, 200000), (2, 5000000), (3, 30), (4, 30), (5, 100), (7, 4000), (9, 150), (10, 30), (11, 300), (12, 5000), (13, 20000), (16, 30), (17, 30),
+            (101, 500), (104, 500), (301, 200), (302, 100), (303, 40), (30103, 60), (30203, 60), (402, 2), (40103, 1), (20102, 7), (1010101, 4), (1040102, 3)])
+            game.Grant(id, num);
+        game.LoadAll();
+
+        var buttons = new Buttons(game).All;
+        var left = buttons.Select(button => button.Name).ToHashSet();
+        var random = new Random(3);
+
+        // What other buttons wait for.
+        string[] first = ["week card", .. Repeat(60, "hero level"), .. Repeat(40, "chest"), .. Repeat(5, "run"), .. Repeat(40, "daily task"),
+            .. Repeat(8, [.. Repeat(2, "box stage"), .. Repeat(20, "timed box"), .. Repeat(3, "pet dissolved"), "golden egg"])];
+        foreach (var name in first) Press(buttons.First(button => button.Name == name));
+
+        for (var i = 1; left.Count > 0 || game.Accepted < 200; i++)
+        {
+            Assert.True(i < 3000, $"never accepted: {string.Join(", ", left)}");
+            Press(Any(i % 2 == 0 && left.Count > 0 ? [.. buttons.Where(button => left.Contains(button.Name))] : buttons));
+            if (i % 200 != 0) continue;
+            game.Pass(TimeSpan.FromHours(20));
+            game.SignIn();
+            game.LoadAll();
+        }
+
+        var before = Held();
+        game.Restart();
+        Assert.True(Differences(Held(), before) is var lost && lost == "", lost);
+
+        static string[] Repeat(int times, params string[] names) => [.. Enumerable.Repeat(names, times).SelectMany(name => name)];
+
+        (string Name, Func<bool> Press) Any((string, Func<bool>)[] of) => of[random.Next(of.Length)];
+
+        void Press((string Name, Func<bool> Press) button)
+        {
+            if (!button.Press() || !left.Remove(button.Name) && game.Accepted % 10 != 0) return;
+            var held = Held();
+            game.SignIn();
+            game.LoadAll();
+            Assert.True(Differences(held, Held()) is var problem && problem == "", $"{button.Name}\n{problem}");
+        }
+    }
+
+    // Every number of the reply is new, and one key is missing.
+    [Fact]
+    public void A_reply_that_is_not_whole_changes_nothing_and_is_logged_once()
+    {
+        foreach (var (name, ask) in AccountGame.Loaders.Append(("sign-in", _ => game.SignIn())))
+        {
+            var (key, isLast, refused) = (0, false, 0);
+            game.Tamper = (_, body) =>
+            {
+                var reply = JsonNode.Parse(body)!;
+                Raise(reply);
+                var keys = Keys(reply).ToList();
+                isLast = key == keys.Count - 1;
+                keys[key].Of.Remove(keys[key].Name);
+                return reply.ToJsonString();
+            };
+            for (; !isLast; key++)
+            {
+                var before = AccountGame.Snapshot();
+                ask(game.Host);
+                game.World.Step(0);
+                var errors = game.World.Log.Errors.ToList();
+                game.World.Log.Clear();
+                if (errors.Count == 0)
+                {
+                    // One that may be missing.
+                    var tamper = game.Tamper;
+                    game.Tamper = null;
+                    game.SignIn();
+                    game.LoadAll();
+                    game.Tamper = tamper;
+                    continue;
+                }
+                refused++;
+                Assert.True(errors.Count == 1 && errors[0].Contains(nameof(FormatException)), $"{name}: {string.Join("\n", errors)}");
+                Assert.True(AccountGame.Snapshot().Where(field => field.Value != before[field.Key]).Select(field => field.Key).ToList() is { Count: 0 },
+                    $"{name}, key {key} changed something: {errors[0]}");
+            }
+            Assert.True(refused > 0, name);
+        }
+        game.Tamper = null;
+
+        static IEnumerable<(JsonObject Of, string Name)> Keys(JsonNode? node) => node switch
+        {
+            JsonObject record => record.Select(field => (record, field.Key)).Concat(record.SelectMany(field => Keys(field.Value))),
+            JsonArray { Count: > 0 } list => Keys(list[^1]),
+            _ => [],
+        };
+
+        static void Raise(JsonNode? node)
+        {
+            if (node is JsonObject record)
+                foreach (var (name, value) in record.ToList())
+                    if (value is JsonValue number && number.TryGetValue<int>(out var old)) record[name] = old + 1;
+                    else Raise(value);
+            else if (node is JsonArray list) foreach (var item in list) Raise(item);
+        }
+    }
+}
