@@ -12,5 +12,6 @@ public static class MainScene
         Ui.Current.Clear();
         BattleScene.Build();
         new SceneObject("Game").Add<Launch>();
+        UIMgr.Open();
     });
 }

@@ -1,0 +1,33 @@
+using Tables;
+
+namespace Game;
+
+// What the rooms below and the battle want the player to see. A screen that is not there is not asked for.
+public sealed partial class UIMgr
+{
+    void AnswerOtherRooms()
+    {
+        var notices = Notices.Instance;
+        notices.SessionExpired = Opens(UITipId.ReLogIn);
+        notices.ShowWaiting = Opens<int>(UITipId.Waiting, Params.Factory.Create);
+        notices.HideWaiting = () => HideTip(UITipId.Waiting);
+        notices.Shown = ReturnWindowsShowInfo;
+
+        var battle = BattleScreens.Instance;
+        battle.ShowPlaying = () => ChangeWindow(UIWindowID.Playing);
+        battle.ShowRougeOptions = Opens<int>(UIDlgId.RougeOptions, Params.Factory.Create);
+        battle.ShowRunHorseLamp = Opens<int>(UIDlgId.RunHorseLamp, Params.Factory.Create);
+        battle.ShowSecretShop = Opens<int>(UIDlgId.SecretShop, Params.Factory.Create);
+        battle.ShowResult = Opens<bool>(UIDlgId.Result, Params.Factory.Create);
+        battle.ShowChallengeResult = Opens<bool>(UIDlgId.ChallengeResult, Params.Factory.Create);
+        battle.ShowRevive = Has(UIDlgId.Revive) ? () => ShowDlg(UIDlgId.Revive) : null;
+        battle.ShowChallengeDebuff = Opens<int>(UITipId.ChallengeDebuff, Params.Factory.Create);
+        battle.ShowDailyHint = Opens(UITipId.ShowStageHintEffect);
+        battle.ShowPowerUpTemp = Opens(UITipId.PowerUpTemp);
+        battle.ShowStory = Opens<List<StoryInfo>>(UITipId.Story, Params.Factory.Create);
+    }
+
+    Action? Opens(UITipId id) => Has(id) ? () => ShowTip(id) : null;
+    Action<T>? Opens<T>(UITipId id, Func<T, Params> param) => Has(id) ? value => ShowTip(id, param(value)) : null;
+    Action<T>? Opens<T>(UIDlgId id, Func<T, Params> param) => Has(id) ? value => ShowDlg(id, param(value)) : null;
+}
