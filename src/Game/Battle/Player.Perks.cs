@@ -301,7 +301,8 @@ public sealed partial class Player
         bonusOfSeckill = After(5, () =>
         {
             m_Struct.speedUp_Seckill = 0;
-            weapons.CdReduction_One(0);
+            // Not the local one: every hit would pay for the capture.
+            WeaponSkillManager.Instance.CdReduction_One(0);
         });
         return true;
     }

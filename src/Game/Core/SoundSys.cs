@@ -42,8 +42,14 @@ public sealed class SoundSys : Single<SoundSys>
     // Of two entries of one type the later counts.
     public void PlaySoundByType(SoundType type)
     {
-        if (normalAudioList.FindLast(entry => entry.type == type) is { } sound)
-            PlaySound(sound.clip, sound.volume, sound.pitch, sound.isLoop, sound.isAlone);
+        if (EffectOf(type) is { } sound) PlaySound(sound.clip, sound.volume, sound.pitch, sound.isLoop, sound.isAlone);
+    }
+
+    AudioClipStruct? EffectOf(SoundType type)
+    {
+        for (var i = normalAudioList.Count - 1; i >= 0; i--)
+            if (normalAudioList[i].type == type) return normalAudioList[i];
+        return null;
     }
 
     public void PlaySound(AudioClip clip, float volume, float pitch, bool isLoop, bool isAlone)
@@ -62,7 +68,7 @@ public sealed class SoundSys : Single<SoundSys>
 
     public void StopSoundByType(SoundType type)
     {
-        if (normalAudioList.FindLast(entry => entry.type == type) is { } sound) StopSound(sound.clip);
+        if (EffectOf(type) is { } sound) StopSound(sound.clip);
     }
 
     public void StopSound(AudioClip clip) => Audio.Instance.Stop(clip);
