@@ -1,6 +1,7 @@
 using Bench;
 
 if (args is ["pictures", var folder, ..]) Pictures.Run(folder, args[2..]);
+else if (args is ["weapons", var sheets, ..]) WeaponPictures.Run(sheets, args[2..]);
 else if (args is ["drawing"]) Drawing.Run();
 else if (args is ["yardstick", var scene]) Scene.Run(scene, swarm => new Yardstick(swarm));
 else if (args is ["play", var stage, var seed]) Play.Run(int.Parse(stage), int.Parse(seed));
