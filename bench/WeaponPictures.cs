@@ -11,7 +11,7 @@ namespace Bench;
 static class WeaponPictures
 {
     const int Width = 432, Height = 768;
-    static readonly float[] moments = [0.35f, 0.5f, 0.65f, 1.1f];
+    static readonly float[] moments = [0.35f, 0.5f, 0.5f, 0.6f, 0.9f];
 
     public static void Run(string folder, string[] names)
     {
@@ -30,8 +30,9 @@ static class WeaponPictures
                 TestRun.Hero.m_Struct.totalHp = 1000000;
                 TestRun.Hero.m_Struct.curHp = 1000000;
                 for (var i = 0; i < 70; i++)
-                    run.Spawn(MathF.Cos(i * 2.4f) * (7 + i * 0.25f), MathF.Sin(i * 2.4f) * (7 + i * 0.35f), enemy: i % 5 + 1).m_runSpeed = 1.5f;
+                    run.Spawn(MathF.Cos(i * 2.4f) * (7 + i * 0.25f), MathF.Sin(i * 2.4f) * (7 + i * 0.35f), enemy: i % 5 + 1).m_runSpeed = 6;
                 run.Gain(weapon, level);
+                run.Walk(0.6f, 1);
                 foreach (var (column, moment) in moments.Index())
                 {
                     run.Play(moment);

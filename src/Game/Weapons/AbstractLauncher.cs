@@ -39,7 +39,7 @@ public abstract class AbstractLauncher : Component
         {
             if (radius > 0) made.Add<Collider>().Disc(radius);
             var bullet = made.Add<T>();
-            bullet.hitEffect = "hit";
+            bullet.hitEffect = name.EndsWith("_red") ? "hit_red" : "hit";
             more?.Invoke(bullet);
         }, model, Layers.Bullet);
         World.Pools.Fill(template, ready);

@@ -8,7 +8,7 @@ namespace Game;
 [Weapon(Enums.WeaponType.BlackHole)]
 public sealed class BlackHoleLauncher : BurstLauncher
 {
-    public Vector2 spawnerVec = new(15, 28);                 // how near and how far
+    public Vector2 spawnerVec = new(8, 18);                  // how near and how far
     SceneObject hole = null!, hole_red = null!;
 
     public override void Prepare()

@@ -48,7 +48,7 @@ public sealed class BurnBottle : HoldBullet
 {
     const float FlyTime = 0.75f;
 
-    public float flyDistance = 20, flyHigh = 15;
+    public float flyDistance = 13, flyHigh = 15;
     public SceneObject bottleGo = null!, fireEffectGo = null!;
     int level;                                               // it keeps the one it was thrown with
     bool isBurn;

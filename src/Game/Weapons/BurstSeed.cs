@@ -13,8 +13,8 @@ public sealed class BurstSeedLauncher : AbstractLauncher
     public override void Prepare()
     {
         var small = Shot<SmallSeed>("small_seed", 0, "small_seed", bullet => bullet.hitClip = "seed.hit", 12);
-        seed = Shot<BurstSeed>("seed", 1.5f, "seed", bullet => bullet.hitClip = "seed.hit");
-        seed_red = Shot<BurstSeed>("seed_red", 1.5f, "seed_red", bullet => (bullet.hitClip, bullet.smallSeed) = ("seed.hit", small));
+        seed = Shot<BurstSeed>("seed", 3, "seed", bullet => bullet.hitClip = "seed.hit");
+        seed_red = Shot<BurstSeed>("seed_red", 3, "seed_red", bullet => (bullet.hitClip, bullet.smallSeed) = ("seed.hit", small));
     }
 
     // The first one at once.

@@ -8,7 +8,7 @@ namespace Game;
 [Weapon(Enums.WeaponType.Tentacle)]
 public sealed class TentacleLauncher : BurstLauncher
 {
-    public Vector2 callVec2 = new(12, 24);                   // how near and how far
+    public Vector2 callVec2 = new(7, 14);                    // how near and how far
     readonly List<int> quadrantIdList = [];                  // quarters of the circle that are still free
     SceneObject stalk = null!, stalk_red = null!;
 
