@@ -121,9 +121,13 @@ public sealed class World : IDisposable
         for (var frame = (int)Math.Round(seconds * 60); frame > 0; frame--) Step(1f / 60);
     }
 
+    // Counts the scenes.
+    public int Scene { get; private set; }
+
     // Leaves the scene: everything that was not marked to stay ends.
     public void LeaveScene()
     {
+        Scene++;
         foreach (var root in roots.ToArray())
             if (!kept.Contains(root)) root.Destroy();
     }

@@ -5,7 +5,7 @@ namespace Game;
 // The game's one entry to store, ads, store sign-in and review.
 public sealed class SDKControl : Service<SDKControl>
 {
-    const int NoAdText = 9010066;
+    const int NoAdText = 9010066, ThanksText = 1901016;
 
     Action<bool>? adCallBack;
     Action<bool, string, string>? newBuyCallBack;
@@ -106,6 +106,9 @@ public sealed class SDKControl : Service<SDKControl>
         newBuyCallBack = null;
         callBack?.Invoke(isSuccess, purchaseData, signature);
     }
+
+    // No store asks for stars here; the player is thanked all the same.
+    public void RequestReview() => Notices.Instance.Toast?.Invoke(LanguageMgr.Instance.GetMessageByTextId(ThanksText));
 
     public void Vibration()
     {

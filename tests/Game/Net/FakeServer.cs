@@ -10,6 +10,20 @@ public sealed class FakeServer : IDisposable
 {
     public sealed class Screen : Component;
 
+    // A new player's sign-in reply.
+    public const string Account = """
+        {"gold":300,"diamonds":100,"silverKeyCnt":1,"goldKeyCnt":0,"skillCnt":0,"xBoxKeyCnt":0,"petBoxKey":0,"expr":0,"lv":1,
+        "stage":{"maxStage":1,"stageId":1,"stageList":[]},"talent":[],"id":"100001","avatar":0,"avatarFrame":0,"nickName":"Player100001",
+        "nickNameUpdateTime":"0","nickNameUpdateTimes":0,"registerTime":"1735689600000","maxStrength":30,"strength":30,"strengthSeconds":0,
+        "buyStrengthAdCnt":5,"buyDiamondCnt":5,"equipment":[],"cntWuQiQuan":0,"cntXiangLianQuan":0,"cntShouTaoQuan":0,"cntYiFuQuan":0,
+        "cntYaoDaiQuan":0,"cntXieZiQuan":0,"day7TaskRemainTime":604800,"newUserGuide":"","sBoxContinueSeconds":604800,"dayNum":1,"state":0,
+        "socketServer":"127.0.0.1:8010","httpServer":"http://127.0.0.1:8080","session":"3f2a9c","serverGroup":"A","storyId":0,"tujian":[],
+        "boxStage":{"lvUpCnt":0,"adsFastCnt":0,"baodiBoxId":503,"baodiCnt":9,"boxList":[],"eggCnt":0,"eggRefreshSeconds":604800,"openEggCnt":0},
+        "tryEqt":{"eqtId":0,"isUse":0,"eqtList":[]},"boxActivityStart":"1735516800000","boxActivityEnd":"1736726400000",
+        "openReward":{"chances":0,"collectionDays":0,"pickupStatus":1,"pickupValues":[]},
+        "temporaryEnhance":{"times":0},"firstRechargeState":0,"moduleIdList":[]}
+        """;
+
     public static readonly AES_Crypt Crypt = new("0123456789abcdef", "fedcba9876543210");
 
     public readonly World World = World.Start();

@@ -6,19 +6,6 @@ namespace Tests;
 
 public sealed class LoadingPanelTests : IDisposable
 {
-    const string Account = """
-        {"gold":300,"diamonds":100,"silverKeyCnt":1,"goldKeyCnt":0,"skillCnt":0,"xBoxKeyCnt":0,"petBoxKey":0,"expr":0,"lv":1,
-        "stage":{"maxStage":1,"stageId":1,"stageList":[]},"talent":[],"id":"100001","avatar":0,"avatarFrame":0,"nickName":"Player100001",
-        "nickNameUpdateTime":"0","nickNameUpdateTimes":0,"registerTime":"1735689600000","maxStrength":30,"strength":30,"strengthSeconds":0,
-        "buyStrengthAdCnt":5,"buyDiamondCnt":5,"equipment":[],"cntWuQiQuan":0,"cntXiangLianQuan":0,"cntShouTaoQuan":0,"cntYiFuQuan":0,
-        "cntYaoDaiQuan":0,"cntXieZiQuan":0,"day7TaskRemainTime":604800,"newUserGuide":"","sBoxContinueSeconds":604800,"dayNum":1,"state":0,
-        "socketServer":"127.0.0.1:8010","httpServer":"http://127.0.0.1:8080","session":"3f2a9c","serverGroup":"A","storyId":0,"tujian":[],
-        "boxStage":{"lvUpCnt":0,"adsFastCnt":0,"baodiBoxId":503,"baodiCnt":9,"boxList":[],"eggCnt":0,"eggRefreshSeconds":604800,"openEggCnt":0},
-        "tryEqt":{"eqtId":0,"isUse":0,"eqtList":[]},"boxActivityStart":"1735516800000","boxActivityEnd":"1736726400000",
-        "openReward":{"chances":0,"collectionDays":0,"pickupStatus":1,"pickupValues":[]},
-        "temporaryEnhance":{"times":0},"firstRechargeState":0,"moduleIdList":[]}
-        """;
-
     readonly FakeServer server = new();
     LoadingPanel panel = null!;
 
@@ -26,7 +13,7 @@ public sealed class LoadingPanelTests : IDisposable
     {
         server.Files["Bulletin"] = """{"android":{"status":0}}""";
         SetVersion("1.0.0");
-        server.Answer = opCode => FakeServer.Reply(opCode, Account);
+        server.Answer = opCode => FakeServer.Reply(opCode, FakeServer.Account);
         Ui.Start(Shipped.Content, typeof(LoadingPanel).Assembly);
     }
 
@@ -103,12 +90,12 @@ public sealed class LoadingPanelTests : IDisposable
         Open();
         Assert.Equal(("failed log in", "PlayerID : # Error : 20003"), (Shown, panel.logInDefeate.Text));
 
-        server.Answer = opCode => FakeServer.Reply(opCode, Account.Replace("\"lv\":1", "\"lv\":\"one\""));
+        server.Answer = opCode => FakeServer.Reply(opCode, FakeServer.Account.Replace("\"lv\":1", "\"lv\":\"one\""));
         panel.Btn_OnSignInClick();
         server.World.Advance(1);
         Assert.Equal(("failed log in", "tok"), (Shown, ServerSystem.Instance.m_Session));
 
-        server.Answer = opCode => FakeServer.Reply(opCode, Account);
+        server.Answer = opCode => FakeServer.Reply(opCode, FakeServer.Account);
         panel.Btn_OnSignInClick();
         server.World.Advance(1);
         Assert.Equal(("game", "3f2a9c", "http://127.0.0.1:8080"), (Shown, ServerSystem.Instance.m_Session, ServerSystem.Instance.urlPort_Short));
