@@ -51,6 +51,33 @@ public sealed class TestRun : IDisposable
         return run;
     }
 
+    // Goes on with a run that was left unfinished.
+    public static TestRun Resume(GameInsideData.PlayerInsideData left, Action? account = null)
+    {
+        var run = new TestRun(1, account);
+        AppData.Instance.gameInsideData = Json.Write(left);
+        GameInsideData.Instance.ParseGameInsideData();
+        return run;
+    }
+
+    // The first stage with waves and bounds of one's own, for "account". Cells of a wave are divided by '|', its number is given here.
+    public static Action Stage(int width = 0, int depth = 0, params string[] waves) => () =>
+    {
+        var config = ConfigAssetsMgr.Instance;
+        var row = File.ReadLines(Path.Combine(Device.ContentFolder, "tables/StageConfig.tsv")).First(line => line.StartsWith("1\t")).Split('\t');
+        (row[3], row[4], row[11], row[12]) = ("1", $"{waves.Length}", $"{width}", $"{depth}");
+        (config._stageConfig, config._waveEnemyConfig) = (new(), new());
+        config._stageConfig.reset(new Sheet("stage", string.Join('\t', row)));
+        config._waveEnemyConfig.reset(new Sheet("waves", string.Join('\n', waves.Select((wave, i) => $"{i + 1}|{wave}".Replace('|', '\t')))));
+    };
+
+    // Puts on a piece that has this entry.
+    public static Action Wear(int entry) => () =>
+    {
+        var piece = ConfigAssetsMgr.Instance._equipmentConfig.Rows.First(row => row.entryList.Contains(entry));
+        EquipmentDataMgr.Instance.AddEquipment(new EquipmentDataMgr.EquipmentData { equipmentIndex = piece.equipmentId, level = 1, isWear = true, id = entry });
+    };
+
     public static Player Hero => Player.Instance;
     public static EnemySpawnerMgr Director => EnemySpawnerMgr.Instance;
 

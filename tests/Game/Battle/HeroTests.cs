@@ -1,0 +1,72 @@
+using System.Numerics;
+using Engine;
+using Game;
+using Tables;
+
+namespace Tests;
+
+public sealed class HeroTests
+{
+    static Player Hero => TestRun.Hero;
+
+    [Theory]
+    [InlineData(50, false, 36)]
+    [InlineData(50, true, 31)]
+    [InlineData(3, false, 1)]
+    public void Armour_takes_its_part_of_a_hit(int hit, bool isFar, int lost)
+    {
+        using var run = TestRun.Start(account: TestRun.Wear(6059));
+        (Hero.m_Struct.reductionNum, Hero.m_Struct.reduction_Rouge) = (5, 0.2f);
+        var before = Hero.m_Struct.curHp;
+        Hero.CutHp(hit, null, isFar);
+        Assert.Equal(lost, before - Hero.m_Struct.curHp);
+    }
+
+    [Fact]
+    public void A_lonely_hero_walks_slowly()
+    {
+        using var run = TestRun.Start(type: Enums.StageType.DailyChallenge, account: () => PlayerDataMgr.Instance.buffEntryList = [9006]);
+        run.Play(0.2);
+        Assert.Equal(0.2f, Hero.m_Struct.speedDown_AloneSlown, 0.001f);
+        run.Spawn(x: 25).m_runSpeed = 0;
+        run.Play(0.2);
+        Assert.Equal(0.6f, Hero.m_Struct.speedDown_AloneSlown, 0.001f);
+    }
+
+    [Fact]
+    public void A_magnet_brings_every_gem_and_all_that_it_is_worth()
+    {
+        using var run = TestRun.Start();
+        var (ground, dice) = (EnemyDropSpawner.Instance, new Dice(1));
+        for (var i = 0; i < 4000; i++) ground.SpawnerDrop_Item(200 + i % 3, new(dice.Between(-70f, 70f), 0, dice.Between(-70f, 70f)));
+        var worth = ground.ExpList.Worth;
+        ground.CollectAllExp();
+        run.Play(8);
+
+        var gained = Enumerable.Range(1, Hero.curLevel - 1).Sum(level => ConfigAssetsMgr.Instance._playerConfig.GetPlayerInfo(level)!.exp) + Hero.curExperienceValue;
+        Assert.Equal((0, worth), (ground.ExpList.Count, gained));
+    }
+
+    // What is to be seen beyond the edge of a narrow map stays small.
+    [Theory]
+    [InlineData(1, 15)]
+    [InlineData(2, 0)]
+    public void The_camera_stays_on_the_map(float size, float farthest)
+    {
+        using var run = TestRun.Start(account: TestRun.Stage(width: 60, waves: ["0|0|||100|100|100|||0|0|0|0|50,60|0.5|80|0.5"]));
+        CameraFollow.Instance.cameraSizeList = [size];
+        CameraFollow.Instance.SetCameraSize(1);
+        Hero.Object.Position = new(28, 0, 0);
+        run.Play(10);
+        Assert.Equal(farthest, CameraFollow.Instance.Eye.Focus.X, 0.1f);
+    }
+
+    [Fact]
+    public void Walls_and_the_edge_of_the_map_hold_the_hero()
+    {
+        using var run = TestRun.Start(stage: 9);
+        run.Walk(1, 0);
+        run.Play(20);
+        Assert.InRange(Hero.Object.Position.X, 40, 90);
+    }
+}
