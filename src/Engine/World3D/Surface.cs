@@ -63,12 +63,19 @@ internal sealed class Surface
         Indices.RemoveRange(firstIndex, Indices.Count - firstIndex);
         Positions.RemoveRange(first, Count - first);
         Normals.RemoveRange(first, Normals.Count - first);
+        // Neighbours in one plane still share theirs.
+        var shared = new Dictionary<(Vector3, Vector3), int>();
+        int Corner(Vector3 at, Vector3 face)
+        {
+            var key = (at, Vector3.Round(face * 50));
+            return shared.TryGetValue(key, out int found) ? found : shared[key] = Add(at, face);
+        }
         for (int i = 0; i < corners.Length; i += 3)
         {
             var face = Vector3.Cross(corners[i + 1] - corners[i], corners[i + 2] - corners[i]);
             if (face.LengthSquared() < 1e-12f) continue;
             face = Vector3.Normalize(face);
-            Triangle(Add(corners[i], face), Add(corners[i + 1], face), Add(corners[i + 2], face));
+            Triangle(Corner(corners[i], face), Corner(corners[i + 1], face), Corner(corners[i + 2], face));
         }
     }
 

@@ -20,8 +20,11 @@ public class LookTests
     {
         var mesh = model.Mesh(model.Fine ? MeshLevel.Full : MeshLevel.Middle);
         Assert.InRange(mesh.Indices.Length / 3, 4, model.Fine ? 9000 : 2600);
-        Assert.All(mesh.Positions, p => Assert.True(p.Length() < 12, model.Name));
-        Assert.NotEmpty(model.Mesh(MeshLevel.Shell).Indices);
+        foreach (var level in Enum.GetValues<MeshLevel>())
+        {
+            Assert.NotEmpty(model.Mesh(level).Indices);
+            Assert.All(model.Mesh(level).Positions, p => Assert.True(p.Length() < 12, $"{model.Name} {level}"));
+        }
     });
 
     [Fact]

@@ -15,7 +15,7 @@ internal sealed class Box(Vector3 half, float rounding) : Shape
 
     protected override void Build(Surface surface, float detail)
     {
-        int bends = detail > .85f ? 2 : 1;
+        int bends = detail > .85f ? 2 : detail > .6f ? 1 : 0;
         var core = half - new Vector3(radius);
         for (int face = 0; face < 6; face++)
         {
@@ -42,7 +42,7 @@ internal sealed class Box(Vector3 half, float rounding) : Shape
         var steps = new float[2 * bends + 2];
         for (int i = 0; i <= bends; i++)
         {
-            float out_ = core + radius * Tan(PI / 4 * i / bends);
+            float out_ = core + radius * Tan(PI / 4 * i / Math.Max(1, bends));
             steps[bends - i] = -out_;
             steps[bends + 1 + i] = out_;
         }

@@ -15,8 +15,10 @@ internal sealed class Puff(float thickness, Vector2[] outline) : Shape
     {
         int count = outline.Length;
         var middle = outline.Aggregate((a, b) => a + b) / count;
-        float[] rings = detail > .6f ? [0, .55f, .85f, 1] : [0, .7f, 1];
-        for (int side = -1; side <= 1; side += 2)
+        // For shadows one flat side will do.
+        bool flat = detail < .6f;
+        float[] rings = flat ? [0, 1] : [0, .55f, .85f, 1];
+        for (int side = flat ? 1 : -1; side <= 1; side += 2)
         {
             int first = surface.Count;
             foreach (float ring in rings)
