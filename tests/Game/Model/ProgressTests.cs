@@ -1,0 +1,178 @@
+using Engine;
+using Game;
+using Tables;
+
+namespace Tests;
+
+public sealed class ProgressTests : ModelTest
+{
+    static void Chapter(int id) => Player.curChapterId = Player.selectChapterId = id;
+
+    [Fact]
+    public void A_first_pass_opens_the_next_chapter_and_makes_the_game_harder()
+    {
+        Chapter(3);
+        Player.ChapterResult(3, 9, 400, 800, true);
+        Assert.Equal((4, 4, true, 1f), (Player.curChapterId, Player.selectChapterId, Player.IsFirstPassChapter, Player.difficult_N));
+
+        Player.ChapterResult(2, 5, 100, 10, true);
+        Player.ChapterResult(4, 5, 300, 10, false);
+        Player.ChangeDifficult_Defealt();
+        Assert.Equal((4, false, 0.95f, 300), (Player.curChapterId, Player.IsFirstPassChapter, Player.difficult_N, Player.GetMaxChapterLifeTime(4)));
+
+        Player.difficult_N = 0.62f;
+        Player.ChangeDifficult_Defealt();
+        Assert.Equal(0.6f, Player.difficult_N);
+        Restart();
+        Assert.Equal((0.6f, 4), (Player.difficult_N, Player.curChapterId));
+
+        // The last chapter stays, and counts each time.
+        var last = Config._stageConfig.MaxStageNum();
+        Chapter(last);
+        Player.ChapterResult(last, 9, 400, 800, true);
+        Assert.Equal((last, true, 0.7f), (Player.curChapterId, Player.IsFirstPassChapter, MathF.Round(Player.difficult_N, 3)));
+    }
+
+    [Fact]
+    public void A_level_takes_its_experience_and_leaves_the_rest()
+    {
+        Config._levelConfig = Table<LevelConfig>("4 100 1,5", "5 200 1,5");
+        (Player.curRoleLevel, Player.curRoleExp) = (4, 120);
+        Assert.True(Player.IsLevelUpRole());
+        Player.LevelUp();
+        Assert.Equal((5, 20, false, 0.1f), (Player.curRoleLevel, Player.curRoleExp, Player.IsLevelUpRole(), Player.GetExpFillAmount()));
+    }
+
+    [Fact]
+    public void Boxes_and_challenges_tell_when_they_wait()
+    {
+        Config._stageRewardConfig = Table<StageRewardConfig>("1 1 60 1 1,5", "2 1 120 1 1,5", "3 2 0 2 1,5");
+        Player.ChapterResult(1, 1, 90, 1, false);
+        Assert.Equal([1, 2, 2, 2], ((int[])[1, 2, 3, 4]).Select(Player.JudgeStageAwardStatue));
+        Player.GetStageReward(1);
+        Assert.Equal((0, 1), (Player.JudgeStageAwardStatue(1), Player.GetMaxReachIndex()));
+
+        Assert.False(Player.IsCheckChallengeRedPoint());
+        Chapter(2);
+        for (var level = 1; level <= 3; level++)
+        {
+            Assert.True(Player.IsCheckChallengeRedPoint());
+            Player.SetChallengeRecord(1, level);
+            Player.GetChallengeChapterAward(1, level);
+        }
+        Assert.False(Player.IsCheckChallengeRedPoint());
+    }
+
+    static readonly string[] heroes =
+    [
+        "1 401 1/2/3 10/20/30 301 20/20/40 7012/7511/7512 0 0",
+        "2 402 1/2/3 10/20/30 302 20/20/40 7505/7600/7021 0 0",
+    ];
+
+    // Attack and HP of a hero at level row 1, in gear of one level each.
+    void Dress(string heroRow, string talents, params string[] gear)
+    {
+        Config._heroConfig = Table<HeroConfig>(heroes);
+        Config._heroLevelConfig = Table<HeroLevelConfig>(heroRow);
+        Config._talentConfig = Table<TalentConfig>("1001 2 100 0 1 1 1 1 x x x 0 0 2 1", "1002 1 1 0 1 1 1 1 x x x 0 0 2 1", "2001 110 0 0 1 1 2 1 x x x 0 0 5 1");
+        Config._entryConfig = Table<EntryConfig>("1 1 5 5 0 x", "2 2 5 3 0 x", "3 3 4 5 0 x", "4 7511 7 20 0 x", "5 7512 7 10 0 x", "6 7012 7 1 0 x", "7 7505 7 1 0 x", "8 7600 7 1 0 x");
+        Config._equipmentConfig = Table<EquipmentConfig>([.. gear]);
+        Player.talentList = Game.Common.ParseCommaStringToInt(talents, ',');
+        Player.GetHeroData(401).isUnlocked = true;
+        Player.heroDic[401].gradeLevel = 3;
+        EquipmentDataMgr.Instance.LoadingData(Json.Parse($"[{string.Join(',', Config._equipmentConfig.Rows.Select((row, i) =>
+            $$"""{"id":{{i + 1}},"equipmentId":{{row.equipmentId}},"lv":2,"isWear":{{(row.price == 1 ? "true" : "false")}}}"""))}]"), []);
+    }
+
+    // price 1 is worn.
+    static string Piece(int id, int baseValue, int upValue, string entries, int price = 1) => $"0 {id} 1 0 {baseValue} {upValue} {entries} 10 0 x 0 x x {price} 0 0";
+
+    [Theory]
+    [InlineData("1001,2001", 1642)]
+    [InlineData("1001", 1636)]
+    public void Hp_is_what_hero_talents_and_gear_add_up_to(string talents, int hp)
+    {
+        Dress("1 12 1 0 1000", talents, Piece(1040101, 150, 10, "1"), Piece(1050101, 90, 5, "0"), Piece(1060101, 60, 0, "2"), Piece(1010101, 500, 10, "1"), Piece(1010201, 700, 0, "1", 0));
+        Assert.Equal(hp, Player.GetPlayerHp());
+        Player.VideoTryEquipment(1010201);
+        Assert.Equal(hp, Player.GetPlayerHp());
+    }
+
+    [Theory]
+    [InlineData("1001", 211)]
+    [InlineData("1001,2001", 212)]
+    public void A_weapon_on_trial_takes_the_place_of_the_worn_one(string talents, int power)
+    {
+        // 100 raised by 20 percent, 81 from a weapon.
+        Dress("1 12 1 100 0", talents, Piece(1010101, 71, 10, "3"), Piece(1010201, 171, 10, "3", 0), Piece(1020101, 500, 0, "3", 0));
+        Assert.Equal(power, Player.GetPlayerPower());
+        Player.VideoTryEquipment(1010201);
+        Assert.Equal(316 + power - 211, Player.GetPlayerPower());
+        Assert.Equal([3], EquipmentDataMgr.Instance.GetOnWearEntryList());
+        Player.UsedTryEquipment();
+        Assert.Equal(power, Player.GetPlayerPower());
+    }
+
+    [Fact]
+    public void Other_heroes_lend_what_they_share_by_their_own_grade()
+    {
+        Dress("1 12 1 100 0", "");
+        Player.GetHeroData(402).isUnlocked = true;
+        Player.heroDic[402].gradeLevel = 1;
+        Assert.Equal([7012, 7511, 7512, 7505], Player.GetHeroEntryList());
+    }
+
+    [Fact]
+    public void The_next_talent_of_a_line_follows_the_highest_owned()
+    {
+        Config._talentConfig = Table<TalentConfig>("1001 2 100 0 1 1 1 1 x x x 0 0 2 1", "1003 2 100 0 1 1 1 1 x x x 0 0 2 10", "2002 110 0 0 1 1 2 1 x x x 0 0 5 1");
+        Gain(2, 5);
+        Player.talentList = [2001];
+        Assert.True(Player.IsCheckTanlent());
+        Player.talentList = [1001, 1002, 2001];
+        Assert.False(Player.IsCheckTanlent());
+        Gain(5, 1);
+        Assert.True(Player.IsCheckTanlent());
+    }
+
+    [Fact]
+    public void A_weapon_pays_for_itself_for_its_red_form_and_for_both()
+    {
+        Player.LockedSkillCollectRecord(12, 6);
+        Player.LockedSkillCollectRecord(12, 6);
+        Player.LockedSkillCollectRecord(12, 1);
+        Assert.Equal(2, Player.tobeSkillList.Count);
+        var record = Player.GetSkillCollectRecordData(12);
+        foreach (var (type, bonus) in ((int, int)[])[(2, 0), (0, 0), (1, 3), (2, 4)])
+        {
+            Player.GetSkillCollectReward(12, type);
+            Assert.Equal(bonus, record.getState);
+        }
+        Assert.False(Player.IsCheckSkillCollectRedPoint());
+    }
+
+    [Fact]
+    public void Guides_are_known_again_and_told_to_the_server()
+    {
+        var guides = NoviceGuideDataMgr.Instance;
+        var sent = new List<string>();
+        Web.Instance.Transport = (_, body) =>
+        {
+            sent.Add(CommonParam.Instance.Settings.Crypt().AesDecrypt(Protocol.ServerEnvelope.ReadRequest(body!)!.Body));
+            return Task.FromResult(new WebAnswer("", []));
+        };
+        guides.LoadingServerData("777001,888001,123,888004");
+        Assert.Equal((1, 2), (guides.guideList.Count, guides.guideStepList.Count));
+        guides.AddGuideStep(Enums.GuideStepEnum.Talent_UnlockButton_01);
+        guides.AddGuideStep(Enums.GuideStepEnum.Talent_UnlockButton_01);
+        Assert.Equal(["""{"newUserGuide":"777001,888001,888004,888005,"}"""], sent);
+
+        guides.AddGuideStep(Enums.GuideStepEnum.Talent_FirstTalent_02);
+        Assert.True(guides.IsFullGuideStep(Enums.GuideStepEnum.Talent_FirstTalent_02));
+        guides.AddGuideStep(Enums.GuideStepEnum.Talent_UnlockButton_03);
+        Assert.False(guides.IsFullGuideStep(Enums.GuideStepEnum.Talent_FirstTalent_02));
+
+        guides.LoadingServerData("oldUser");
+        Assert.All(Enum.GetValues<Enums.GuideStepEnum>(), step => Assert.True(!guides.IsFullGuideStep(step)));
+    }
+}
