@@ -1,5 +1,4 @@
 using Desktop;
-using Game;
 using Protocol;
 using Server;
 
@@ -9,7 +8,6 @@ string? Option(string name) => Array.IndexOf(args, name) is >= 0 and var at && a
 var folder = Path.GetFullPath(Option("--data") ?? ServerSettings.UsualFolder);
 try
 {
-    LoadingScene.Prepare();
     // The player's own server, unless one runs elsewhere. It starts while the window opens.
     var server = Option("--server") == null ? Task.Run(() => GameServer.Start(folder)) : null;
     using var window = new Window();

@@ -17,8 +17,11 @@ sealed class Window : IDisposable
 
     static string Graphics = "Unknown";
 
+    // Takes a moment to read: the loading scene is drawn without it.
+    readonly Task<LookBook> looks = Task.Run(() => LookBook.Shared);
     readonly Keyboard keyboard = new();
     readonly QuickTaps? taps = QuickTaps.Start();
+    WorldPainter? painter;
     Vector2 mouse;
 
     public Window()
@@ -52,7 +55,6 @@ sealed class Window : IDisposable
         LoadingScene.Open(dataFolder, server);
 
         using var screen = new RaylibScreen();
-        using var painter = new WorldPainter(Theatre.Instance.Book.Models, Theatre.Instance.Book.Sprites);
         Ui.Current.Canvas.Open(screen);
         _ = Audio.Instance.Open();
 
@@ -68,10 +70,11 @@ sealed class Window : IDisposable
             world.Step(scene == world.Scene ? Math.Min(raw, Clock.FrameLimit) : (float)Frame, raw);
             scene = world.Scene;
             Listen();
-            if (!Application.Instance.IsPaused) Draw(painter);
+            if (!Application.Instance.IsPaused) Draw();
             Rest(last, Application.Instance.IsPaused ? Sleeping : Frame);
         }
         Ui.Current.Canvas.Close();
+        painter?.Dispose();
 
         // Ends like the window's own cross: with everything saved.
         void End(PosixSignalContext signal)
@@ -99,14 +102,15 @@ sealed class Window : IDisposable
         if (Raylib.WindowShouldClose()) application.Quit();
     }
 
-    void Draw(WorldPainter painter)
+    void Draw()
     {
         var (width, height) = (Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         // The battle fills the portrait column in the middle, whatever the window's shape.
         var (wide, high) = width * 16 > height * 9 ? (height * 9 / 16, height) : (width, width * 16 / 9);
         Raylib.BeginDrawing();
         Raylib.ClearBackground(around);
-        Theatre.Instance.Draw(painter, (width - wide) / 2, (height - high) / 2, wide, high);
+        if (painter == null && looks.IsCompleted) painter = new(looks.Result.Models, looks.Result.Sprites);
+        if (painter != null) Theatre.Instance.Draw(painter, (width - wide) / 2, (height - high) / 2, wide, high);
         Ui.Current.Draw(width, height);
         Raylib.EndDrawing();
         Hear();

@@ -7,13 +7,6 @@ namespace Game;
 // The first scene of a game. The folder holds all that this player's device remembers, and the keys that it shares with its server.
 public static class LoadingScene
 {
-    // Begins to read all content on other threads, while a window opens.
-    public static void Prepare()
-    {
-        Task.Run(() => Shipped.Tables);
-        Task.Run(() => LookBook.Shared);
-    }
-
     public static LoadingPanel Open(string dataFolder, string serverUrl)
     {
         Device.Instance.DataFolder = dataFolder;
