@@ -27,8 +27,8 @@ public sealed class CommonParam : Single<CommonParam>
     public string Version_Path = "/Rouge/Version/AssetVersion";
     public string Bulletin_Path = "/Rouge/Version/Bulletin";
     public string Popup_Path = "/Rouge/Version/PopupConfig";
-    // Opened in the browser.
-    public string AppStoreURL_Android = "", CallMeURL = "", facebookUrl = "", discordUrl = "", termsOfService = "", PrivacyPolicy = "";
+    // Opened in the browser. A link without an address does not show.
+    public string AppStoreURL_Android = "", facebookUrl = "", discordUrl = "", termsOfService = "", PrivacyPolicy = "";
 
     public List<string> AssetNameList = ["config.bundle", "prefabconfig.bundle"];
 

@@ -235,7 +235,6 @@ public sealed class LoadingPanel : Component
 
     public void Btn_OnNorSmallUpdateClick() => AssetHotUpdate();
     public void Btn_OnGoShopUpdateClick() => Device.Instance.OpenLink(Build.AppStoreURL_Android);
-    public void Btn_OnCallMeClick() => Device.Instance.OpenLink(Build.CallMeURL);
     public void Btn_OnQuitClick() => Application.Instance.Quit();
 
     void CallBack_LogIn(Json reply)
