@@ -11,6 +11,7 @@ public sealed partial class Enemy
     const int OrangeGem = 203, TreasureBox = 405, SmallTreasure = 404;
 
     public float dieRepelFl = 0.65f;
+    public SceneObject? thrownBody;                          // tumbles away in its place
 
     float deadFor = -1;                                      // seconds; below 0 it is not dying
     Vector3 diedAt, slidesTo;
@@ -37,7 +38,18 @@ public sealed partial class Enemy
 
         m_CapsuleCollider.On = false;
         (deadFor, diedAt) = (0, at);
+        if (thrownBody != null) ThrowBody(at);
         slidesTo = at + Way(m_player.Position, at) * (dieRepelFl * repelF);
+    }
+
+    void ThrowBody(Vector3 place)
+    {
+        var body = PoolManager.Instance.GetObject(thrownBody!);
+        body.Position = place;
+        body.Rotation = Object.Rotation;
+        body.Get<Figure>()!.Name = anim.Name;
+        body.Get<RagdollControl>()!.InitData(1);
+        anim.Dissolve = 1;
     }
 
     void Drop(Vector3 place)
@@ -53,7 +65,7 @@ public sealed partial class Enemy
     void FallApart(float seconds)
     {
         deadFor += seconds;
-        anim.Dissolve = Out(deadFor / DissolveTime);
+        if (thrownBody == null) anim.Dissolve = Out(deadFor / DissolveTime);
         Object.Position = Vector3.Lerp(diedAt, slidesTo, Out(deadFor / SlideTime));
         if (deadFor < DissolveTime) return;
         deadFor = -1;

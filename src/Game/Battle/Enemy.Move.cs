@@ -46,17 +46,3 @@ public sealed partial class Enemy
         return length > 0 ? way / length : default;
     }
 }
-
-// Charges straight ahead on the heading with which it came. Nothing slows it.
-public sealed class EnemyPunch : Component
-{
-    [NonSerialized] Enemy enemy = null!;
-
-    protected override FrameGroup Group => FrameGroup.Enemies;
-    protected override void Created() => enemy = Get<Enemy>()!;
-
-    protected override void Frame()
-    {
-        if (GameManager.Instance.isPlaying && !enemy.IsHide) Object.Position += Object.Forward * (enemy.m_runSpeed * Clock.Delta);
-    }
-}

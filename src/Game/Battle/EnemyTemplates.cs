@@ -81,6 +81,7 @@ public sealed class EnemyTemplates : Single<EnemyTemplates>
             template.Layer = Layers.EnemyBullet;
             template.Add((Component)Activator.CreateInstance(type)!);
         }
+        else if (type == typeof(RagdollControl)) template.Add<RagdollControl>();
         else throw new FormatException($"{recipe.Place}: no kind '{recipe.Base}'");
     }
 

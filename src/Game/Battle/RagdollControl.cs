@@ -19,6 +19,7 @@ public sealed class RagdollControl : Component
     {
         curMoveTime = interalMoveTime = 0;
         speedVec = default;
+        if (Get<Figure>() is { } figure) figure.Dissolve = 0;
     }
 
     // 1 is the full strength.
@@ -37,7 +38,11 @@ public sealed class RagdollControl : Component
         curMoveTime += seconds;
         var at = Object.Position;
         if (curMoveTime >= dieTime) PoolManager.Instance.RecycleObject(Object);
-        else if (curMoveTime >= hideTime) Object.Position = at - Vector3.UnitY * (downSpeed * seconds);
+        else if (curMoveTime >= hideTime)
+        {
+            Object.Position = at - Vector3.UnitY * (downSpeed * seconds);
+            if (Get<Figure>() is { } figure) figure.Dissolve = (curMoveTime - hideTime) / (dieTime - hideTime);
+        }
         else if (curMoveTime < interalMoveTime || at.Y > 0) Fly(at, seconds);
     }
 

@@ -6,7 +6,7 @@ namespace Game;
 // Red ground that says where a blow will fall, and when: then it is full.
 public sealed class WarningZone : ShownComponent
 {
-    static readonly Vector3 Red = new(1, 0.17f, 0.25f);
+    public static readonly Vector3 Red = new(1, 0.17f, 0.25f);
 
     public ZoneShape Shape;
     public float Width = 1, Length;                          // radius, or half the width of a lane and all of its length
