@@ -10,6 +10,7 @@ public sealed class Notices : Single<Notices>
     // Closes by itself after so many seconds.
     public Action<int>? ShowWaiting;
     public Action? HideWaiting;
+    // A level that the player has just reached.
     public Action<int>? ShowVipLevel;
     // Names what is on the screen.
     public Func<string>? Shown;

@@ -11,6 +11,7 @@ public sealed partial class UIMgr
         notices.SessionExpired = Opens(UITipId.ReLogIn);
         notices.ShowWaiting = Opens<int>(UITipId.Waiting, Params.Factory.Create);
         notices.HideWaiting = () => HideTip(UITipId.Waiting);
+        notices.ShowVipLevel = Opens<int>(UITipId.VipUpTip, level => Params.Factory.Create(level.ToString()));
         notices.Shown = ReturnWindowsShowInfo;
 
         var battle = BattleScreens.Instance;

@@ -45,6 +45,7 @@ public sealed class AccountGame : IDisposable
         World = World.Start();
         World.Clock.Device = () => new DateTimeOffset(now);
         if (saved != null) Preferences.Instance.Set("AppData", saved);
+        CommonParam.Instance.isOpenTAStatistics = true;
         CommonParam.Instance.Settings = server.Settings;
         CommonParam.Instance.UseServer(server.Url);
         Send.SetServerURL(Enums.PublisherType.Tembry, Enums.ServerURLType.Test, false, "");
