@@ -7,12 +7,14 @@ namespace Desktop;
 // Keys and pad: text for the field that has the caret, else a way to walk, to scroll and to close things.
 sealed class Keyboard
 {
-    static readonly (KeyboardKey Key, EditKey Edit)[] editing =
-    [
-        (KeyboardKey.Left, EditKey.Left), (KeyboardKey.Right, EditKey.Right), (KeyboardKey.Home, EditKey.Home), (KeyboardKey.End, EditKey.End),
-        (KeyboardKey.Backspace, EditKey.Back), (KeyboardKey.Delete, EditKey.Delete), (KeyboardKey.Enter, EditKey.Enter),
-        (KeyboardKey.KpEnter, EditKey.Enter), (KeyboardKey.A, EditKey.A), (KeyboardKey.C, EditKey.C), (KeyboardKey.V, EditKey.V), (KeyboardKey.X, EditKey.X),
-    ];
+    static readonly Dictionary<KeyboardKey, EditKey> editing = new()
+    {
+        [KeyboardKey.Left] = EditKey.Left, [KeyboardKey.Right] = EditKey.Right, [KeyboardKey.Home] = EditKey.Home, [KeyboardKey.End] = EditKey.End,
+        [KeyboardKey.Backspace] = EditKey.Back, [KeyboardKey.Delete] = EditKey.Delete, [KeyboardKey.Enter] = EditKey.Enter, [KeyboardKey.KpEnter] = EditKey.Enter,
+        [KeyboardKey.A] = EditKey.A, [KeyboardKey.C] = EditKey.C, [KeyboardKey.V] = EditKey.V, [KeyboardKey.X] = EditKey.X,
+    };
+
+    static readonly KeyboardKey[] repeating = [KeyboardKey.Left, KeyboardKey.Right, KeyboardKey.Backspace, KeyboardKey.Delete, KeyboardKey.Up, KeyboardKey.Down];
 
     static bool IsDown(params ReadOnlySpan<KeyboardKey> keys)
     {
@@ -23,31 +25,32 @@ sealed class Keyboard
 
     public void Hear(Ui ui)
     {
-        if (Raylib.IsKeyPressed(KeyboardKey.Escape)) ui.Escape();
-        if (ui.Focus is InputField field)
-        {
-            Write(ui, field);
-            Controls.Instance.Direction = default;
-            return;
-        }
-        Controls.Instance.Direction = Direction();
-        if (Pressed(KeyboardKey.Up)) ui.Wheel(new(0, 1));
-        if (Pressed(KeyboardKey.Down)) ui.Wheel(new(0, -1));
+        // The library keeps these in a queue: no quick press is lost.
+        for (var key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed()) Press(ui, (KeyboardKey)key);
+        foreach (var key in repeating)
+            if (Raylib.IsKeyPressedRepeat(key)) Press(ui, key);
+        for (var letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed())
+            (ui.Focus as InputField)?.Type(char.ConvertFromUtf32(letter));
+        Controls.Instance.Direction = ui.Focus is InputField ? default : Direction();
     }
 
-    static bool Pressed(KeyboardKey key) => Raylib.IsKeyPressed(key) || Raylib.IsKeyPressedRepeat(key);
-
-    static void Write(Ui ui, InputField field)
+    static void Press(Ui ui, KeyboardKey key)
     {
-        for (var letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed()) field.Type(char.ConvertFromUtf32(letter));
-        var command = IsDown(KeyboardKey.LeftControl, KeyboardKey.RightControl, KeyboardKey.LeftSuper, KeyboardKey.RightSuper);
-        foreach (var (key, edit) in editing)
+        if (key == KeyboardKey.Escape) ui.Escape();
+        else if (ui.Focus is InputField field)
         {
-            if (!Pressed(key)) continue;
-            if (edit == EditKey.V) ui.Clipboard = Raylib.GetClipboardText_();
-            field.Press(edit, IsDown(KeyboardKey.LeftShift, KeyboardKey.RightShift), command);
-            if (command && edit is EditKey.C or EditKey.X) Raylib.SetClipboardText(ui.Clipboard);
+            if (editing.TryGetValue(key, out var edit)) Write(ui, field, edit);
         }
+        else if (key == KeyboardKey.Up) ui.Wheel(new(0, 1));
+        else if (key == KeyboardKey.Down) ui.Wheel(new(0, -1));
+    }
+
+    static void Write(Ui ui, InputField field, EditKey edit)
+    {
+        var command = IsDown(KeyboardKey.LeftControl, KeyboardKey.RightControl, KeyboardKey.LeftSuper, KeyboardKey.RightSuper);
+        if (command && edit == EditKey.V) ui.Clipboard = Raylib.GetClipboardText_();
+        field.Press(edit, IsDown(KeyboardKey.LeftShift, KeyboardKey.RightShift), command);
+        if (command && edit is EditKey.C or EditKey.X) Raylib.SetClipboardText(ui.Clipboard);
     }
 
     static Vector2 Direction()

@@ -5,6 +5,7 @@ using System.Runtime.InteropServices;
 using Engine;
 using Game;
 using Raylib_cs;
+using SkiaSharp;
 
 namespace Desktop;
 
@@ -53,6 +54,7 @@ sealed class Window : IDisposable
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
         LoadingScene.Open(dataFolder, server);
+        ShowIcon();
 
         using var screen = new RaylibScreen();
         Ui.Current.Canvas.Open(screen);
@@ -82,6 +84,18 @@ sealed class Window : IDisposable
             signal.Cancel = true;
             world.Post(() => Application.Instance.Quit());
         }
+    }
+
+    // For the system's bars.
+    static void ShowIcon()
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(128, 128));
+        Ui.Current.Pictures.Draw(new(surface.Canvas, Ui.Current.Palette), "battle", new(8, 8, 120, 120));
+        using var picture = surface.Snapshot();
+        using var file = picture.Encode();
+        var icon = Raylib.LoadImageFromMemory(".png", file.ToArray());
+        Raylib.SetWindowIcon(icon);
+        Raylib.UnloadImage(icon);
     }
 
     // The library names the graphics device only in its log.

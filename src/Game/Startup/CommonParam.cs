@@ -8,7 +8,6 @@ namespace Game;
 public sealed class CommonParam : Single<CommonParam>
 {
     public bool isOpenTAStatistics;   // analytics
-    public int taMode = 1;
     public bool isOpenSocket = true;
     public bool isOpenRedeemCode = true;
     public Enums.PublisherType m_PublisherType;

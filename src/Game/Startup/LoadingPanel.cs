@@ -13,7 +13,6 @@ public sealed class LoadingPanel : Component
 
     // What kind of build this is; the layout says so.
     public bool isOpenTA;
-    public int m_TAMode = 2;
     public Enums.PublisherType publishType;
     public Enums.CDNUrlType cdnType;
     public Enums.ServerURLType m_UrlType;
@@ -50,7 +49,7 @@ public sealed class LoadingPanel : Component
         LanguageMgr.Instance.LocalLanguageCheck();
         SDKControl.Instance.OnLoadingUserNameAction = SDKInitFinishEvent;
         AppData.Instance.EnterLoadingTime = SavedDate.Write(Clock.Now);
-        (Build.isOpenTAStatistics, Build.taMode, Build.isOpenTest, Build.isAudit) = (isOpenTA, m_TAMode, isOpenTest, isAduit);
+        (Build.isOpenTAStatistics, Build.isOpenTest, Build.isAudit) = (isOpenTA, isOpenTest, isAduit);
         (Build.m_PublisherType, Build.m_CDNType, Build.m_ServerType, Build.m_ChannelType) = (publishType, cdnType, m_UrlType, channelType);
         ShowBar(0);
         RefreshVersionShow();

@@ -85,4 +85,24 @@ public sealed class FirstStartTests : IDisposable
             }, 101);
         }
     }
+
+    [Fact]
+    public void A_payment_cut_off_by_a_crash_arrives_at_the_next_start()
+    {
+        Start();
+        world.Advance(1);
+        ServerSystem.Instance.CreatePayOrder(Launch.Instance, _ => SDKControl.Instance.Buy("iap_101", (_, _, _) => { }), 101);
+        world.Advance(0.1);
+        Assert.Single(KV.Instance.Store.getPurchaseList());
+
+        Start();
+        world.Advance(1);
+        var items = new List<int>();
+        for (var i = 0; i < 2; i++)
+            ServerSystem.Instance.RepairOrder(Launch.Instance, reply => items.AddRange(reply["result"].SelectMany(order => order["items"]).Select(item => item["id"].Int)));
+        world.Advance(2);
+
+        Assert.Equal([1], items);   // once
+        Assert.Empty(KV.Instance.Store.getPurchaseList());
+    }
 }
