@@ -262,11 +262,11 @@ internal static class Shaders
     public const string BarVertex = """
         #version 330
         in vec3 vertexPosition; layout(location = 10) in mat4 instanceTransform; uniform mat4 mvp; uniform vec4 screen;
-        out vec2 at; flat out vec2 half_; flat out vec4 colour;
+        out vec2 at; flat out vec2 extent; flat out vec4 colour;
         void main() {
             vec4 size = instanceTransform[1];
-            half_ = size.xy * screen.z / 2000.;
-            at = vertexPosition.xz * 2. * (half_ + 6.) * vec2(1., -1.);
+            extent = size.xy * screen.z / 2000.;
+            at = vertexPosition.xz * 2. * (extent + 6.) * vec2(1., -1.);
             colour = vec4(instanceTransform[2].rgb, instanceTransform[0].w);
             vec4 p = mvp * vec4(instanceTransform[0].xyz, 1.);
             gl_Position = p + vec4(at / screen.zw * 2. * p.w, 0., 0.);
@@ -275,16 +275,16 @@ internal static class Shaders
 
     public const string Bar = """
         #version 330
-        in vec2 at; flat in vec2 half_; flat in vec4 colour; out vec4 pixel;
+        in vec2 at; flat in vec2 extent; flat in vec4 colour; out vec4 pixel;
         float inside(vec2 p, vec2 size) { float r = min(size.x, size.y); vec2 q = abs(p) - size + r; return smoothstep(.7, -.7, length(max(q, 0.)) - r); }
         void main() {
-            vec4 c = vec4(.118, .078, .188, 1.) * inside(at, half_ + half_.y * .45) * .94;
-            c = mix(c, vec4(.29, .235, .36, 1.), inside(at, half_));
-            float full = half_.x * colour.a;
-            vec2 p = at + vec2(half_.x - full, 0.);
+            vec4 c = vec4(.118, .078, .188, 1.) * inside(at, extent + extent.y * .45) * .94;
+            c = mix(c, vec4(.29, .235, .36, 1.), inside(at, extent));
+            float full = extent.x * colour.a;
+            vec2 p = at + vec2(extent.x - full, 0.);
             if (full > .5) {
-                c = mix(c, vec4(colour.rgb, 1.), inside(p, vec2(full, half_.y)) * inside(at, half_));
-                c = mix(c, vec4(mix(colour.rgb, vec3(1.), .55), 1.), .8 * inside(p - vec2(0., half_.y * .4), vec2(full - half_.y * .5, half_.y * .26)) * step(half_.y, full));
+                c = mix(c, vec4(colour.rgb, 1.), inside(p, vec2(full, extent.y)) * inside(at, extent));
+                c = mix(c, vec4(mix(colour.rgb, vec3(1.), .55), 1.), .8 * inside(p - vec2(0., extent.y * .4), vec2(full - extent.y * .5, extent.y * .26)) * step(extent.y, full));
             }
             pixel = c;
         }

@@ -180,7 +180,7 @@ internal static class SpriteArt
             foreach (int at in (int[])[2, 4])
             {
                 float side = Sign(line[at].X) * x;
-                SKPoint Out(float out_, float down) => new(line[at].X + side * out_, line[at].Y + y * down);
+                SKPoint Out(float beyond, float down) => new(line[at].X + side * beyond, line[at].Y + y * down);
                 Wedge(canvas, [line[at], Out(.22f, .12f), Out(.2f, .24f), Out(.42f, .36f)], 6 + edge * .8f, 1 + edge * .6f, paint);
             }
         }

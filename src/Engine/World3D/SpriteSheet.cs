@@ -1,6 +1,5 @@
 using System.Numerics;
 using SkiaSharp;
-using static System.MathF;
 
 namespace Engine;
 

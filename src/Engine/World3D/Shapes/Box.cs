@@ -9,8 +9,8 @@ internal sealed class Box(Vector3 half, float rounding) : Shape
 
     protected override float Away(Vector3 p)
     {
-        var out_ = Vector3.Abs(p) - half + new Vector3(radius);
-        return Vector3.Max(out_, Vector3.Zero).Length() + Min(Max(out_.X, Max(out_.Y, out_.Z)), 0) - radius;
+        var beyond = Vector3.Abs(p) - half + new Vector3(radius);
+        return Vector3.Max(beyond, Vector3.Zero).Length() + Min(Max(beyond.X, Max(beyond.Y, beyond.Z)), 0) - radius;
     }
 
     protected override void Build(Surface surface, float detail)
@@ -42,9 +42,9 @@ internal sealed class Box(Vector3 half, float rounding) : Shape
         var steps = new float[2 * bends + 2];
         for (int i = 0; i <= bends; i++)
         {
-            float out_ = core + radius * Tan(PI / 4 * i / Math.Max(1, bends));
-            steps[bends - i] = -out_;
-            steps[bends + 1 + i] = out_;
+            float beyond = core + radius * Tan(PI / 4 * i / Math.Max(1, bends));
+            steps[bends - i] = -beyond;
+            steps[bends + 1 + i] = beyond;
         }
         return steps;
     }

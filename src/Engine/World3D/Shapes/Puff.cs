@@ -24,10 +24,10 @@ internal sealed class Puff(float thickness, Vector2[] outline) : Shape
             foreach (float ring in rings)
                 for (int i = 0; i <= count; i++)
                 {
-                    var out_ = outline[i % count] - middle;
+                    var beyond = outline[i % count] - middle;
                     var edge = Vector2.Normalize(outline[(i + 1) % count] - outline[(i + count - 1) % count]);
                     float lean = ring >= 1 ? .95f : ring * ring * .75f;
-                    surface.Add(new Vector3(middle + out_ * ring, side * thickness * Sqrt(Max(0, 1 - ring * ring * ring * ring))),
+                    surface.Add(new Vector3(middle + beyond * ring, side * thickness * Sqrt(Max(0, 1 - ring * ring * ring * ring))),
                         Vector3.Normalize(new Vector3(edge.Y * lean, -edge.X * lean, side * Sqrt(1 - lean * lean))));
                 }
             surface.Grid(first, rings.Length - 1, count);

@@ -10,8 +10,8 @@ internal sealed class Ring(float radius, float thickness, float fromDegrees, flo
 
     protected override float Away(Vector3 p)
     {
-        float out_ = Sqrt(p.X * p.X + p.Z * p.Z) - radius;
-        return Sqrt(out_ * out_ + p.Y * p.Y) - thickness;
+        float beyond = Sqrt(p.X * p.X + p.Z * p.Z) - radius;
+        return Sqrt(beyond * beyond + p.Y * p.Y) - thickness;
     }
 
     protected override void Build(Surface surface, float detail)
@@ -27,8 +27,8 @@ internal sealed class Ring(float radius, float thickness, float fromDegrees, flo
             float thick = thickness * (tapered ? Max(.02f, Pow(share, .7f) * Min(1, (1 - share) * 10)) : 1);
             for (int j = 0; j <= columns; j++)
             {
-                var (up, out_) = SinCos(Tau * j / columns);
-                var normal = new Vector3(cos * out_, up, sin * out_);
+                var (up, beyond) = SinCos(Tau * j / columns);
+                var normal = new Vector3(cos * beyond, up, sin * beyond);
                 surface.Add(new Vector3(cos, 0, sin) * radius + normal * thick, normal);
             }
         }
