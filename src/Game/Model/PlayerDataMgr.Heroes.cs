@@ -200,7 +200,8 @@ public partial class PlayerDataMgr
     }
 
     public List<int> GetAllHeroSkinEntryList() =>
-        [.. heroDic.Values.Where(hero => hero.isUnlocked).SelectMany(hero => hero.skinList).SelectMany(skin => Config._HeroSkinConfig.GetInfo(skin)?.entryList ?? [])];
+        [.. heroDic.Values.Where(hero => hero.isUnlocked).SelectMany(hero => hero.skinList)
+            .SelectMany(skin => Config._HeroSkinConfig.GetInfo(skin)?.entryList ?? [])];
 
     public bool IsLevelUpOrUnlockedRedPoint()
     {

@@ -46,7 +46,12 @@ public partial class ShopDataMgr
     public bool IsActivityGiftRedPoint() => Config._activityGiftConfig.GetInfoList().Exists(pack => !IsCheckActivityGiftBuy(pack.id));
 
     public void LoadingActivityData(Json reply) => (acTaskDic, activityTaskSeconds, activitySecore) = (
-        reply["tasks"].ById(task => task.taskId, task => new ActivityTaskData { taskId = task["taskId"].Int, state = task["state"].Int, curValue = task["currentValue"].Int }),
+        reply["tasks"].ById(task => task.taskId, task => new ActivityTaskData
+        {
+            taskId = task["taskId"].Int,
+            state = task["state"].Int,
+            curValue = task["currentValue"].Int,
+        }),
         reply["continueSeconds"].Int, reply["activeTaskRate"].Int);
 
     public ActivityTaskData GetActivityTaskData(int index) => acTaskDic.GetValueOrDefault(index) ?? new();
@@ -61,7 +66,12 @@ public partial class ShopDataMgr
     public bool IsActivityTaskRedPoint() => acTaskDic.Values.Any(task => task.state == ClaimState.Done);
 
     public void LoadingActivitySecoreData(Json reply) => (acSecoreDic, activitySecoreExchangeTimes, activitySecore) = (
-        reply["exchangeList"].ById(goods => goods.index, goods => new ActivitySecoreData { index = goods["index"].Int, buyNum = goods["buyCnt"].Int, state = goods["state"].Int }),
+        reply["exchangeList"].ById(goods => goods.index, goods => new ActivitySecoreData
+        {
+            index = goods["index"].Int,
+            buyNum = goods["buyCnt"].Int,
+            state = goods["state"].Int,
+        }),
         reply["continueSeconds"].Int, reply["activeTaskRate"].Int);
 
     public ActivitySecoreData GetActivitySecoreExchangeData(int index) => acSecoreDic.GetValueOrDefault(index) ?? new();

@@ -68,7 +68,7 @@ public partial class ShopDataMgr
         Report("total_pay_amount", payAddUp);
         Report("total_pay_num", payNumber);
         (Save.payAddUp, Save.payNumber) = (payAddUp, payNumber);
-        Save.SaveData();
+        Save.OnQuitSave();       // money was paid: this waits for nothing
         ADjustAgent.Instance.ADjustEventCustom(AdjustEventName.RevenueNum);
     }
 

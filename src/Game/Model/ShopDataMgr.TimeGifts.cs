@@ -45,7 +45,10 @@ public partial class ShopDataMgr
     void SaveTimeGiftData()
     {
         Save.timeGiftData = string.Concat(timeGiftDic.Values.Select(gift =>
-            $"{gift.giftType},{gift.curGiftId},{SavedDate.Write(gift.time)},{(gift.showList.Count > 0 ? string.Concat(gift.showList.Select(id => $"{id}-")) : "0")};"));
+        {
+            var shown = gift.showList.Count > 0 ? string.Concat(gift.showList.Select(id => $"{id}-")) : "0";
+            return $"{gift.giftType},{gift.curGiftId},{SavedDate.Write(gift.time)},{shown};";
+        }));
         Save.SaveData();
     }
 

@@ -177,7 +177,8 @@ public sealed class AccountGame : IDisposable
         return true;
     }
 
-    static readonly Type[] models = [.. typeof(PlayerDataMgr).Assembly.GetTypes().Where(type => type.BaseType is { IsGenericType: true } parent && parent.GetGenericTypeDefinition() == typeof(Model<>))];
+    static readonly Type[] models = [.. typeof(PlayerDataMgr).Assembly.GetTypes()
+        .Where(type => type.BaseType is { IsGenericType: true } parent && parent.GetGenericTypeDefinition() == typeof(Model<>))];
 
     // All that the models hold, a line for each field.
     public static Dictionary<string, string> Snapshot()

@@ -12,19 +12,23 @@ public sealed class AccountTests : IDisposable
     public void Dispose() => game.Dispose();
 
     // Only the server counts progress; the game learns of it when a page asks. What was claimed must be right at once.
-    static readonly string[] progress = ["TaskDataMgr.dailyTaskDic", "TaskDataMgr.achievementDic", "SevenDayDataMgr.taskRecordList", "ShopDataMgr.acTaskDic", "RaffleDataMgr.rtrDic"];
+    static readonly string[] progress =
+        ["TaskDataMgr.dailyTaskDic", "TaskDataMgr.achievementDic", "SevenDayDataMgr.taskRecordList", "ShopDataMgr.acTaskDic", "RaffleDataMgr.rtrDic"];
     static readonly string[] counted = ["curValue", "num"], states = ["statue", "state", "stateId"];
     // Shown once, counted for analytics, or told by a page of its own.
     static readonly string[] passing = ["rewardItemList", "avatarList", "avatarFrameList", "userLevel", "before", "multiple"];
+
+    // Compared piece by piece, or new with every look.
+    static readonly string[] apart =
+        ["EquipmentDataMgr.bag", "PetDataMgr.bag", "PetDataMgr.addPetNum", "ShopDataMgr.secretShopDic", "PaidLeaderboardMgr.rewardItemList"];
 
     static SortedDictionary<string, string> Held()
     {
         var held = new SortedDictionary<string, string>();
         foreach (var (name, value) in AccountGame.Snapshot())
         {
-            if (name is "EquipmentDataMgr.bag" or "PetDataMgr.bag" or "PetDataMgr.addPetNum" or "ShopDataMgr.secretShopDic" or "PaidLeaderboardMgr.rewardItemList") continue;
-            var tree = JsonNode.Parse(value);
-            held[name] = Tidy(tree, progress.Contains(name))?.ToJsonString() ?? "";
+            if (apart.Contains(name)) continue;
+            held[name] = Tidy(JsonNode.Parse(value), progress.Contains(name))?.ToJsonString() ?? "";
         }
         // The new player's week counts no money once it is over.
         if (SevenDayDataMgr.Instance.remainTime == 0) held.Remove("SevenDayDataMgr.accumulatedRecharge");
@@ -40,7 +44,8 @@ public sealed class AccountTests : IDisposable
     {
         if (node is JsonArray list) return new JsonArray([.. list.Select(item => Tidy(item, isProgress)).OrderBy(item => item is JsonValue ? item.ToJsonString() : "")]);
         if (node is not JsonObject record) return node?.DeepClone();
-        return new JsonObject(record.Where(field => !passing.Contains(field.Key) && !(isProgress && counted.Contains(field.Key))
+        return new JsonObject(record
+            .Where(field => !passing.Contains(field.Key) && !(isProgress && counted.Contains(field.Key))
             && !(isProgress && states.Contains(field.Key) && (int)field.Value! < ClaimState.Claimed)).OrderBy(field => field.Key)
             .Select(field => KeyValuePair.Create(field.Key, Tidy(field.Value, isProgress))));
     }
@@ -53,9 +58,12 @@ public sealed class AccountTests : IDisposable
     public void After_every_kind_of_button_the_game_holds_what_the_server_holds()
     {
         // Enough for whatever comes.
-        foreach (var (id, num) in ((int, int)[])[(1, 200000), (2, 5000000), (3, 30), (4, 30), (5, 100), (7, 4000), (9, 150), (10, 30), (11, 300), (12, 5000), (13, 20000), (16, 30), (17, 30),
-            (101, 500), (104, 500), (301, 200), (302, 100), (303, 40), (30103, 60), (30203, 60), (402, 2), (40103, 1), (20102, 7), (1010101, 4), (1040102, 3)])
-            game.Grant(id, num);
+        (int, int)[] gifts =
+        [
+            (1, 200000), (2, 5000000), (3, 30), (4, 30), (5, 100), (7, 4000), (9, 150), (10, 30), (11, 300), (12, 5000), (13, 20000), (16, 30), (17, 30),
+            (101, 500), (104, 500), (301, 200), (302, 100), (303, 40), (30103, 60), (30203, 60), (402, 2), (40103, 1), (20102, 7), (1010101, 4), (1040102, 3),
+        ];
+        foreach (var (id, num) in gifts) game.Grant(id, num);
         game.LoadAll();
 
         var buttons = new Buttons(game).All;

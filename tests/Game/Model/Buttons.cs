@@ -69,8 +69,8 @@ public sealed class Buttons(AccountGame game)
         {
             var (stage, isPass, seconds, kills) = (Any(1, Player.curChapterId), Any(0, 2) > 0, Any(60, 600), Any(50, 900));
             PowMgr.Instance.Buy(Settings.playGamePowPay, _ => Send.Result(host, null, 0, 0, 0, 0, [], false, 1, 0, 0, 0, 0, 0, [], null), "PlayGame");
-            if (!PowMgr.Instance.hasEnoughPow(0)) return false;
-            List<PropItem> loot = [.. Config._stageConfig.GetInfo(stage)!.passAward.Select(award => new PropItem { itemId = award.itemId, number = award.number / (isPass ? 1 : 2) })];
+            var loot = Config._stageConfig.GetInfo(stage)!.passAward
+                .ConvertAll(award => new PropItem { itemId = award.itemId, number = award.number / (isPass ? 1 : 2) });
             return game.Report(cb => Send.Result(host, null, seconds, kills, 5, stage, loot, isPass, 1, 0, 1, 0, 0, 0, new() { ["4"] = 6, ["2"] = 1 }, cb), () =>
             {
                 foreach (var item in loot) Items.ItemObtain(item, "Result_Normal");
@@ -134,7 +134,8 @@ public sealed class Buttons(AccountGame game)
         ("level up again", () => Claim(cb => Send.GetLevelUpDoubleDiamond(host, cb), "RoleLevelUpVedio", () => { }, "rewards")),
         ("talent", () =>
         {
-            var id = Any(Config._talentConfig.Rows.Where(row => Player.IsCanBeUnLock(row.index) && Player.IsLockTalent(row.beforeId) && !Player.IsLockTalent(row.index)))?.index ?? 0;
+            var id = Any(Config._talentConfig.Rows.Where(row =>
+                Player.IsCanBeUnLock(row.index) && Player.IsLockTalent(row.beforeId) && !Player.IsLockTalent(row.index)))?.index ?? 0;
             return id != 0 && game.Do(cb => Send.UnlockedRoleTalent(host, cb, id), _ =>
             {
                 var row = Config._talentConfig.GetInfo(id)!;
@@ -512,7 +513,8 @@ public sealed class Buttons(AccountGame game)
             var gift = Config._giftConfig.Rows.First(gift => gift.payType == 1);
             return Buy(gift.id, "NormalGift_Buy", _ =>
             {
-                Shop.SetGiftRechargeDays(Shop.giftRechargeDays + (Shop.giftRecordDic[gift.pageId].usedIdList.Exists(id => Config._giftConfig.GetInfo(id)!.payType == 1) ? 0 : 1));
+                var isFirst = !Shop.giftRecordDic[gift.pageId].usedIdList.Exists(id => Config._giftConfig.GetInfo(id)!.payType == 1);
+                Shop.SetGiftRechargeDays(Shop.giftRechargeDays + (isFirst ? 1 : 0));
                 Shop.GiftBuySuccess(gift.pageId, gift.id);
             });
         }),

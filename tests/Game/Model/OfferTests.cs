@@ -85,7 +85,10 @@ public sealed class OfferTests : ModelTest
     [Fact]
     public void Promotions_take_turns_until_all_were_shown()
     {
-        Shop.LoadingPositionData(Json.Parse("""{"Position_OpenGame":"1","Position_DefeateNum":"3","Position_Unlocked":"0","ModeSort":"5/3//1","SecretShop_P":"30","PopupLimit":"1/5/1/5/2/5","PiggBankShowPercent":"50"}"""));
+        Shop.LoadingPositionData(Json.Parse("""
+            {"Position_OpenGame":"1","Position_DefeateNum":"3","Position_Unlocked":"0","ModeSort":"5/3//1","SecretShop_P":"30","PopupLimit":"1/5/1/5/2/5",
+            "PiggBankShowPercent":"50"}
+            """));
         Shop.LoadingLocalPositionData();
         Player.curChapterId = 6;
         int Defeated()
