@@ -62,7 +62,10 @@ public sealed partial class Enemy
         var list = CollectionsMarshal.AsSpan(continueDamageList);
         var i = 0;
         while (i < list.Length && list[i].skill != hurtGo) i++;
-        var hurt = new ContinueSkillDamage(hurtGo, true, effect, cd, i < list.Length ? list[i].curTime : 0, damage, repel, level, weaponId, cb, baseAttack);
+        // One that is long over makes room: a boss meets hundreds.
+        if (i == list.Length)
+            for (i = 0; i < list.Length && (list[i].isDamage || list[i].curTime > Clock.GameTime); i++) { }
+        var hurt = new ContinueSkillDamage(hurtGo, true, effect, cd, i < list.Length && list[i].skill == hurtGo ? list[i].curTime : 0, damage, repel, level, weaponId, cb, baseAttack);
         if (i < list.Length) list[i] = hurt;
         else continueDamageList.Add(hurt);
     }
@@ -80,7 +83,7 @@ public sealed partial class Enemy
         var i = 0;
         while (i < list.Length && list[i].skill != fireName) i++;
         if (i < list.Length && list[i].isDamage) return;
-        var fire = new ContinueFireDamage(fireName, true, effect, cd, i < list.Length ? list[i].curTime : 0, damage, repel, level);
+        var fire = new ContinueFireDamage(fireName, true, effect, cd, i < list.Length && list[i].skill == hurtGo ? list[i].curTime : 0, damage, repel, level);
         if (i < list.Length) list[i] = fire;
         else continueFireList.Add(fire);
     }

@@ -33,6 +33,10 @@ public sealed class MapItem : Component
         tile.Add(new MapItem { ObstacleRoot = root });
     });
 
+    [NonSerialized] Figure[] obstacles = [];
+
+    protected override void Created() => obstacles = [.. ObstacleRoot.Children.Select(thing => thing.Get<Figure>()!)];
+
     public void SetVector(int x, int y) => (vector_X, vector_Y) = (x, y);
     public void GetVector(out int x, out int y) => (x, y) = (vector_X, vector_Y);
 
@@ -46,12 +50,12 @@ public sealed class MapItem : Component
     public void Bow(Vector3 hero, float seconds)
     {
         const float Before = 9, Beside = 4, Low = -0.8f, Sunk = 2;
-        foreach (var thing in ObstacleRoot.Children)
+        foreach (var figure in obstacles)
         {
-            var way = hero - thing.Position;
-            var figure = thing.Get<Figure>()!;
+            var way = hero - figure.Object.Position;
             var goal = way.Z is > 0 and < Before && MathF.Abs(way.X) < Beside ? Low : 0;
-            if (figure.Stretch != goal) figure.Stretch += Math.Clamp(goal - figure.Stretch, -5 * seconds, 5 * seconds);
+            if (figure.Stretch == goal) continue;
+            figure.Stretch += Math.Clamp(goal - figure.Stretch, -5 * seconds, 5 * seconds);
             figure.Offset = new(0, figure.Stretch * Sunk, 0);
         }
     }
@@ -61,16 +65,21 @@ public sealed class MapItem : Component
     {
         fade.Kill();
         if (flag) ObstacleRoot.Show();
-        else foreach (var thing in ObstacleRoot.Children) thing.Get<Collider>()!.On = false;
-        var (from, to) = (ObstacleRoot.Children.Count > 0 ? ObstacleRoot.Children[0].Get<Figure>()!.Dissolve : 0, flag ? 0f : 1);
+        else SetSolid(false);
+        var (from, to) = (obstacles.Length > 0 ? obstacles[0].Dissolve : 0, flag ? 0f : 1);
         if (from == to) return;
         fade = Tween.Number(from, to, FadeSeconds, share =>
         {
-            foreach (var thing in ObstacleRoot.Children) thing.Get<Figure>()!.Dissolve = share;
+            foreach (var figure in obstacles) figure.Dissolve = share;
         }).On(Object).Then(() =>
         {
             if (!flag) ObstacleRoot.Hide();
-            foreach (var thing in ObstacleRoot.Children) thing.Get<Collider>()!.On = flag;
+            SetSolid(flag);
         });
+    }
+
+    void SetSolid(bool isSolid)
+    {
+        foreach (var figure in obstacles) figure.Get<Collider>()!.On = isSolid;
     }
 }
