@@ -19,6 +19,12 @@ public static class WindowInput
         (KeyboardKey.PageUp, new(0, 6)), (KeyboardKey.PageDown, new(0, -6)),
     ];
 
+    static readonly (KeyboardKey Key, KeyboardKey Other, GamepadButton Button, Vector2 Way)[] steers =
+    [
+        (KeyboardKey.W, KeyboardKey.Up, GamepadButton.LeftFaceUp, new(0, 1)), (KeyboardKey.S, KeyboardKey.Down, GamepadButton.LeftFaceDown, new(0, -1)),
+        (KeyboardKey.A, KeyboardKey.Left, GamepadButton.LeftFaceLeft, new(-1, 0)), (KeyboardKey.D, KeyboardKey.Right, GamepadButton.LeftFaceRight, new(1, 0)),
+    ];
+
     public static void Read(Ui ui)
     {
         var point = Ui.FromPixel(Raylib.GetMousePosition(), new(Raylib.GetScreenWidth(), Raylib.GetScreenHeight()));
@@ -33,6 +39,18 @@ public static class WindowInput
             foreach (var (key, notches) in scrolls)
                 if (Raylib.IsKeyPressed(key) || Raylib.IsKeyPressedRepeat(key)) ui.Wheel(notches);
         if (Raylib.IsKeyPressed(KeyboardKey.Escape)) ui.Escape();
+        ui.Steering = ui.Focus is InputField ? default : Steer();
+    }
+
+    // A pad's stick counts once it is pushed clearly.
+    static Vector2 Steer()
+    {
+        const float clear = 0.3f;
+        var way = new Vector2(Raylib.GetGamepadAxisMovement(0, GamepadAxis.LeftX), -Raylib.GetGamepadAxisMovement(0, GamepadAxis.LeftY));
+        if (way.Length() < clear) way = default;
+        foreach (var (key, other, button, step) in steers)
+            if (Raylib.IsKeyDown(key) || Raylib.IsKeyDown(other) || Raylib.IsGamepadButtonDown(0, button)) way += step;
+        return way.Length() < clear ? default : Vector2.Normalize(way);
     }
 
     static unsafe void Type(Ui ui, InputField field)

@@ -83,7 +83,7 @@ public sealed partial class Enemy
         var i = 0;
         while (i < list.Length && list[i].skill != fireName) i++;
         if (i < list.Length && list[i].isDamage) return;
-        var fire = new ContinueFireDamage(fireName, true, effect, cd, i < list.Length && list[i].skill == hurtGo ? list[i].curTime : 0, damage, repel, level);
+        var fire = new ContinueFireDamage(fireName, true, effect, cd, i < list.Length ? list[i].curTime : 0, damage, repel, level);
         if (i < list.Length) list[i] = fire;
         else continueFireList.Add(fire);
     }

@@ -78,9 +78,8 @@ public sealed class Joystick : SceneSingle<Joystick>
 
     void Place()
     {
-        if (!isHeld || center?.Outer is not { } home || knob == null) return;
-        center.Position = new(home.ToScreen(home.FromScreen(middle)), 0);
-        knob.Position = new(home.ToScreen(home.FromScreen(tip)), 0);
+        if (!isHeld || center == null || knob == null) return;
+        (center.Position, knob.Position) = (new(middle, 0), new(tip, 0));
     }
 
     // A held stick walks, even before it points anywhere.

@@ -69,4 +69,48 @@ public sealed class HeroTests
         run.Play(20);
         Assert.InRange(Hero.Object.Position.X, 40, 90);
     }
+
+    [Fact]
+    public void The_hero_runs_where_the_thumb_points_from_the_next_frame_on()
+    {
+        using var run = TestRun.Start();
+        var ui = Ui.Start(Device.ContentFolder, typeof(Player).Assembly);
+        ui.Press(new(50, -300));
+        run.Play(0.1);
+        Assert.Equal(default, Hero.Object.Position);
+
+        ui.MoveTo(new(50, -260));
+        run.World.Step(1f / 60);
+        Assert.Equal(Hero.m_Struct.normalSpeed / 60, Hero.Object.Position.Z, 0.001f);
+        ui.MoveTo(new(-200, -260));
+        run.Play(0.5);
+        Assert.True(Hero.Object.Position.X < -5);
+
+        ui.Release(new(-200, -260));
+        run.Play(0.1);
+        var stood = Hero.Object.Position;
+        ui.Steering = new(0, -1);
+        run.Play(0.5);
+        Assert.True(Hero.Object.Position.Z < stood.Z - 5);
+    }
+
+    // From the crates, all at once: nothing may be missing for the eye or the ear.
+    [Fact]
+    public void Everything_that_lies_about_can_be_picked_up()
+    {
+        using var run = TestRun.Start();
+        var ground = EnemyDropSpawner.Instance;
+        Hero.m_Struct.curHp = 1;
+        for (var item = 204; item <= 216; item++) ground.SpawnerDrop_Item(item, default);
+        for (var item = 2001; item <= 2002; item++) ground.SpawnerDrop_Item(item, default);
+        Assert.Equal((12, 2), (ground.propList.Count, ground.dropList.Count));
+        foreach (var prop in ground.propList) prop.Collect();
+        var enemy = run.Spawn(x: 40);
+        run.Play(3);
+
+        Assert.Equal((0, 0), (ground.propList.Count, ground.dropList.Count));
+        Assert.True(enemy.IsHide && Hero.m_Struct.curHp > 300 && GameInsideData.Instance.gameGold == 120 && GameInsideData.Instance.GetResultPropList().Count > 0);
+        Assert.Equal(12, Hero.m_Struct.speedUp_Prop);
+        Assert.DoesNotContain(run.World.Log.Lines, line => line.Text.StartsWith("no "));
+    }
 }
