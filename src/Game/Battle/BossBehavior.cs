@@ -31,7 +31,7 @@ public sealed class BossBehavior : ShownComponent, IFurnished
     public bool isTrail;
     public float trailKeepTime = 4, trailRadius = 3, trailDamageRadio = 1;
 
-    [NonSerialized] readonly List<TrailPoint> trailPoints = new(16);
+    [NonSerialized] public readonly List<TrailPoint> trailPoints = new(16);
     float comingTime, waitingTime, dizzinessTime, curTrailTime;
     Vector3 cd_targetPos;
 

@@ -7,7 +7,7 @@ public sealed class EnemyBulletSpawner : SceneSingle<EnemyBulletSpawner>
 {
     readonly List<SceneObject> bullets = new(256);
 
-    public int Count => bullets.Count;
+    public IReadOnlyList<SceneObject> Bullets => bullets;
 
     public SceneObject CreateBullet(SceneObject template)
     {

@@ -13,7 +13,7 @@ public sealed class EnemyTest
     static TestRun Calm()
     {
         var run = TestRun.Start(seed: 5);
-        Hero.m_Struct = new() { attackPower = 100, totalHp = 100000, curHp = 100000 };
+        Hero.m_Struct = new() { attackPower = 100, totalHp = 100000, curHp = 100000, normalSpeed = 14 };
         return run;
     }
 
@@ -136,32 +136,43 @@ public sealed class EnemyTest
         Assert.NotEqual(place, enemy.Object.Position);
     }
 
-    // Every skill of every boss, against a hero who runs about and never falls.
+    // Each with every skill for a while, against a player who reads the field: nothing may hit without a warning.
     [Fact]
-    public void Every_boss_fights_a_minute_and_leaves_nothing_behind()
+    public void A_minute_with_any_boss_can_be_survived_and_leaves_nothing_behind()
     {
-        var bosses = ConfigAssetsMgr.Instance._enemyConfig.Rows.Where(row => row.type == Enums.EnemyType.Boss).Select(row => row.index).ToList();
+        List<int> bosses;
+        using (World.Start())
+            bosses = [.. ConfigAssetsMgr.Instance._enemyConfig.Rows.Where(row => row.type == Enums.EnemyType.Boss).Select(row => row.index)];
         Parallel.ForEach(bosses, id =>
         {
             using var run = Calm();
-            var (boss, used) = (Boss(run, id), new HashSet<BossSkillComponent>());
+            var (director, reader, hits) = (EnemySpawnerMgr.Instance, new Reader(run), 0);
+            director.isBossTime = true;
+            var boss = Boss(run, id);
+            (boss.attackPower, boss.realHp) = (1000, boss.totalHp / 3);
             var behavior = boss.Get<BossBehavior>()!;
-            for (var i = 0; i < 60; i++)
+            var skills = behavior.skillDataList.ToArray();
+            foreach (var skill in skills)
             {
-                if (i == 30) boss.realHp = boss.totalHp / 3;
-                run.Walk(MathF.Cos(i), MathF.Sin(i));
-                run.Play(1);
-                Hero.m_Struct.curHp = 100000;
-                if (behavior.runningSkill is { } skill) used.Add(skill);
+                behavior.skillDataList.Clear();
+                behavior.skillDataList.Add(skill);
+                for (var i = 0; i < 600 / skills.Length; i++)
+                {
+                    reader.Step();
+                    run.Play(0.1);
+                    if (Hero.m_Struct.curHp < 100000) hits++;
+                    Hero.m_Struct.curHp = 100000;
+                }
+                Assert.Equal(skill.skillComponent, behavior.runningSkill);
             }
-            Assert.True(used.Count > 1, $"boss {id} used {used.Count} skills");
-            var director = EnemySpawnerMgr.Instance;
+            Assert.True(hits <= 10, $"boss {id} hit {hits} times in a minute");
+
             while (director.bossNumber > 0)
             {
                 director.OnBossClear();
                 run.Play(1);
             }
-            Assert.Equal(0, EnemyBulletSpawner.Instance.Count);
+            Assert.Empty(EnemyBulletSpawner.Instance.Bullets);
             Assert.DoesNotContain(director.m_enemyList, enemy => enemy.m_Type == Enums.EnemyType.Boss);
         });
     }
