@@ -10,6 +10,7 @@ public sealed class Model
     public float Cycle = .6f;          // seconds of one walking cycle
     public bool Front;                 // never shows its back
     public bool Fine;                  // few at a time, so drawn in full detail
+    public bool Ahead;                 // hidden by nobody who stands before it
     public bool Upright;               // does not lean away from the camera
     public bool Shadow = true;
     public Clip[] Clips = [];

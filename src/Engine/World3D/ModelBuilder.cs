@@ -59,6 +59,7 @@ internal sealed partial class ModelBuilder(Dictionary<string, Vector3> colours)
             {
                 case "front": model.Front = true; break;
                 case "fine": model.Fine = true; break;
+                case "ahead": model.Ahead = true; break;
                 case "upright": model.Upright = true; break;
                 case "shadowless": model.Shadow = false; break;
                 default:

@@ -38,7 +38,7 @@ internal static class Shaders
         in vec3 vertexPosition; in vec2 vertexTexCoord; in vec3 vertexNormal; in vec4 vertexColor;
         layout(location = 10) in mat4 instanceTransform;
         uniform mat4 mvp; uniform sampler2D poses; uniform vec3 toSun; uniform vec4 focus; uniform vec3 eye;
-        uniform vec4 pass;                       // lean, lean by distance, outline width, 1 = shadow
+        uniform vec4 pass;                       // lean, lean by distance, outline width; 1 = shadow, below 0 = units before its place
         out vec3 place; out vec3 normal; out vec4 colour; out vec3 tint; out vec3 rest; out float shine;
         flat out vec4 state; flat out vec4 extra;
 
@@ -75,6 +75,10 @@ internal static class Shaders
             tint = vec3(bits.x, bits.y - bits.x * 256., bits.z - bits.y * 256.) / 128.;
             place = p; normal = n; colour = vertexColor; shine = vertexTexCoord.y; rest = vertexPosition;
             gl_Position = mvp * vec4(p, 1.);
+            if (pass.w < 0.) {
+                vec4 nearer = mvp * vec4(p + normalize(p - eye) * pass.w, 1.);
+                gl_Position.z = nearer.z / nearer.w * gl_Position.w;
+            }
         }
         """;
 
