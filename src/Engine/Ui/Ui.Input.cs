@@ -199,7 +199,8 @@ public sealed partial class Ui
         for (var i = drawn.Count - 1; i >= 0; i--)
             if (drawn[i] is Button { ClosesScreen: true, Enabled: true } button)
             {
-                if (Handler<IPointed>(TopAt(button.Center)) == button) button.Press();
+                // The ground behind a message closes it too, though the message lies over it.
+                if (TopAt(button.Center) is { } top && button.Parent is { } screen && IsWithin(top, screen)) button.Press();
                 return;
             }
         if (Escaped is { } all) World.Current.Call(all);

@@ -80,7 +80,8 @@ public sealed partial class Ui
     // Puts all that changed in its place. Runs before every picture; reading a place does the same for what it needs.
     public void Arrange()
     {
-        var seconds = World.Current.Clock.RealDelta;
+        // Buttons move under a covered game too.
+        var seconds = Math.Min(World.Current.Clock.RawDelta, Clock.FrameLimit);
         for (var i = moving.Count - 1; i >= 0; i--)
             if (!moving[i].Move(seconds)) moving.RemoveAt(i);
         Root.Arrange();

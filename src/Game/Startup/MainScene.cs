@@ -11,7 +11,9 @@ public static class MainScene
         World.Current.LeaveScene();
         Ui.Current.Clear();
         BattleScene.Build();
-        new SceneObject("Game").Add<Launch>();
+        var game = new SceneObject("Game");
+        game.Add<Launch>();
+        game.Add<WindowNodeControl>();
         UIMgr.Open();
     });
 }

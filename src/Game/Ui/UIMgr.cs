@@ -21,6 +21,8 @@ public sealed partial class UIMgr : SceneSingle<UIMgr>
     {
         LanguageMgr.Instance.ChangeFont();
         (windows, dialogs, tips) = (Layer("Windows", Object), Layer("Dialogs", Object), Layer("Tips", Object));
+        Ui.Current.Layouts.Make<UIDynamicEffectMgr>(Object, shown: true);
+        Ui.Current.Layouts.Make<SystemSheetPanel>(Object, shown: true);
         AnswerOtherRooms();
         ChangeWindow(UIWindowID.Main);
         if (AppData.Instance.isFirstEnter) return;
@@ -60,6 +62,7 @@ public sealed partial class UIMgr : SceneSingle<UIMgr>
     public void HideDlg(UIDlgId id) { if (IsShowByDlg(id)) _dicDlg[id].Hide(); }
     public void HideTip(UITipId id) { if (IsShowByTip(id)) _dicTip[id].Hide(); }
 
+    public bool IsShowByWindow(UIWindowID id) => _dicWindow.GetValueOrDefault(id) is { IsActive: true };
     public bool IsShowByDlg(UIDlgId id) => _dicDlg.GetValueOrDefault(id) is { IsActive: true };
     public bool IsShowByTip(UITipId id) => _dicTip.GetValueOrDefault(id) is { IsActive: true };
 
@@ -82,7 +85,9 @@ public sealed partial class UIMgr : SceneSingle<UIMgr>
     // "Main(Level)-Task-": the window with its page, the dialog and the tip on the screen.
     public string ReturnWindowsShowInfo()
     {
-        return $"{First(_dicWindow)}-{First(_dicDlg)}-{First(_dicTip)}";
+        var window = First(_dicWindow);
+        if (window == nameof(UIWindowID.Main)) window += $"({UIMenuBar.Instance.GetCurMenuType})";
+        return $"{window}-{First(_dicDlg)}-{First(_dicTip)}";
 
         static string First<TId, TScreen>(Dictionary<TId, TScreen> screens) where TId : struct, Enum where TScreen : Component =>
             screens.Where(screen => screen.Value.IsActive).Select(screen => screen.Key).Order().Select(id => id.ToString()).FirstOrDefault("");

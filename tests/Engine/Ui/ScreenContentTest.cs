@@ -57,6 +57,6 @@ public class ScreenContentTest
         using var world = World.Start();
         var ui = Ui.Start(content, typeof(Game.Notices).Assembly);
         foreach (var name in ui.Layouts.Names) ui.Layouts.Make(name).Destroy();
-        Assert.Empty(ui.Layouts.Faults);
+        Assert.True(ui.Layouts.Faults.Count == 0, string.Join("\n", ui.Layouts.Faults));
     }
 }

@@ -19,6 +19,9 @@ public class Button : Element, IPointed, IMoving
     // Off: shows the disabled ground and answers nothing. To answer with a reason instead, set Grey.
     public bool Enabled { get; set; } = true;
 
+    // Looks as ever but answers nothing for a moment, so that a quick second press does not do all again.
+    [field: NonSerialized] public bool Rests { get; set; }
+
     // The close button that Escape presses when nothing covers it.
     public bool ClosesScreen { get; set; }
 
@@ -36,6 +39,7 @@ public class Button : Element, IPointed, IMoving
     // As if it was pressed, wherever it lies.
     public void Press()
     {
+        if (Rests) return;
         var ui = Ui.Current;
         ui.PressedObject = this;
         if (handler is { } call) World.Current.Call(() => Invoke(call, argument));

@@ -1,0 +1,65 @@
+using Engine;
+
+namespace Game;
+
+// One chapter of the carousel: its picture and its stages.
+public sealed class UIChapterItem : Component
+{
+    public Picture iconImage = null!, fillImage = null!;
+    public Element lockedGo = null!, waitSp = null!, unitGo = null!;
+    public List<UIChapterUnitItem> unitList = null!;
+
+    [NonSerialized] int m_ChapterId;
+    [NonSerialized] UILevelAtNormal m_Panel = null!;
+
+    static PlayerDataMgr Account => PlayerDataMgr.Instance;
+
+    public void InitData(int chapterId, UILevelAtNormal panel)
+    {
+        (m_ChapterId, m_Panel) = (chapterId, panel);
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        var config = ConfigAssetsMgr.Instance._stageConfig;
+        var isPlaceholder = m_ChapterId > config.MaxChapterNum();
+        (waitSp.Shown, iconImage.Shown) = (isPlaceholder, !isPlaceholder);
+        if (isPlaceholder || config.GetInfoList(m_ChapterId) is not { Count: > 0 } stages)
+        {
+            (lockedGo.Shown, unitGo.Shown) = (false, false);
+            return;
+        }
+        for (var i = 0; i < unitList.Count; i++)
+        {
+            unitList[i].Object.Shown = i < stages.Count;
+            if (i < stages.Count) unitList[i].InitData(stages[i].stageId, this);
+        }
+        var first = stages[0].stageId;
+        iconImage.Sprite = stages[0].iconName;
+        fillImage.Fill = (float)(Account.curChapterId - first) / Math.Max(unitList.Count - 1, 1);
+        Mark(Math.Min(Account.curChapterId, stages[Math.Min(unitList.Count, stages.Count) - 1].stageId));
+        unitGo.Shown = Account.IsLockedChapter(first);
+        lockedGo.Shown = !unitGo.Shown;
+    }
+
+    void Mark(int stageId)
+    {
+        foreach (var unit in unitList) unit.Select(stageId);
+    }
+
+    public void SelectStage(int stageId)
+    {
+        Mark(stageId);
+        m_Panel.StageInfoShow(stageId);
+    }
+
+    // Smaller and fainter the further it is from the middle.
+    public void OnValueChange(float distance)
+    {
+        var c = Math.Min(MathF.Abs(distance), 1);
+        var card = (Element)Object;
+        card.Alpha = (1 - c) * .5f + .5f;
+        card.Zoom = (1 - c) * .25f + .75f;
+    }
+}

@@ -1,0 +1,97 @@
+using Engine;
+using Tables;
+using static Tables.Enums;
+
+namespace Game;
+
+// One stage of a chapter's card, and the box that waits there.
+public sealed class UIChapterUnitItem : Component
+{
+    public Label unitText = null!;
+    public Element selectHandGo = null!, boxGo_open = null!, boxGo_close = null!, boxGo_locked = null!, boxEffect_finish = null!;
+
+    [NonSerialized] int m_StageId, getStatue;
+    [NonSerialized] UIChapterItem m_ChapterItem = null!;
+    [NonSerialized] WebRequest request = WebRequest.None;
+
+    static PlayerDataMgr Account => PlayerDataMgr.Instance;
+
+    public void InitData(int stageId, UIChapterItem chapterItem)
+    {
+        m_ChapterItem = chapterItem;
+        if (ConfigAssetsMgr.Instance._stageConfig is var config && stageId > config.MaxStageNum() || config.GetInfo(stageId) is not { } stage) return;
+        m_StageId = stageId;
+        unitText.Text = $"{stage.chapterId}-{stage.unitId}";
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        getStatue = Account.JudgeStageAwardStatue(m_StageId);
+        boxGo_open.Shown = getStatue == StageBox.Taken;
+        boxGo_close.Shown = !boxGo_open.Shown && Account.IsLockedChapter(m_StageId);
+        boxGo_locked.Shown = !boxGo_open.Shown && !boxGo_close.Shown;
+        boxEffect_finish.Shown = getStatue == StageBox.Ready;
+    }
+
+    public void Select(int stageId)
+    {
+        selectHandGo.Shown = stageId == m_StageId;
+        Refresh();
+    }
+
+    public void Btn_OnSelectClick()
+    {
+        if (Account.IsLockedChapter(m_StageId)) m_ChapterItem.SelectStage(m_StageId);
+    }
+
+    public void Btn_OnBoxClick()
+    {
+        if (getStatue == StageBox.Ready)
+        {
+            if (request.IsRunning) return;
+            request = StageBox.Take(this, m_StageId, Refresh);
+            GoOnWithGuide();
+        }
+        else if (getStatue == StageBox.OutOfReach && ConfigAssetsMgr.Instance._stageRewardConfig.GetInfo(m_StageId) is { } reward)
+            UIMgr.Instance.ShowTip(UITipId.ShowAward, Params.Factory.Create(new SevenDayDataMgr.ScoreAwardClass
+            {
+                titleId = 1022012, boxTrans = (Element)Object, itemList = reward.passAward.ConvertAll(item => new PropItem { itemId = item.itemId, number = item.number }),
+            }));
+    }
+
+    // After the first box the finger shows the loot that gathers while the player is away.
+    static void GoOnWithGuide()
+    {
+        var guides = NoviceGuideDataMgr.Instance;
+        guides.ChangeGuide(GuideStepEnum.ChapterBox_GetAward, _ =>
+        {
+            UIMgr.Instance.HideTip(UITipId.ForceGuide);
+            guides.OnGuideWaitTempAction = () =>
+            {
+                if (guides.IsFullGuideStep(GuideStepEnum.OffLine_ButtonClick))
+                    UIMgr.Instance.ShowTip(UITipId.ForceGuide, Params.Factory.Create((int)GuideStepEnum.OffLine_ButtonClick));
+            };
+        });
+    }
+}
+
+// The boxes for lasting in a stage or passing it: what they can be, and how one is taken.
+static class StageBox
+{
+    public const int Taken = 0, Ready = 1, OutOfReach = 2;
+
+    // Booked in any case, shown while the player still looks at it.
+    public static WebRequest Take(Component screen, int index, Action refresh) => ServerSystem.Instance.GetChapterReward(WindowNodeControl.Instance, reply =>
+    {
+        var items = ProbabilityDropMgr.Instance.Gain(reply["items"], "ChapterBoxAward");
+        PlayerDataMgr.Instance.GetStageReward(index);
+        ShopDataMgr.Instance.OnRefreshRedPointAction.Raise();
+        if (screen.IsActive)
+        {
+            UIMgr.Instance.ShowTip(UITipId.Award, Params.Factory.Create(items));
+            refresh();
+        }
+        TAStatisticsControl.Instance.DoStatistics_ChapterAwardGet(index.ToString());
+    }, index);
+}

@@ -1,0 +1,162 @@
+using Engine;
+using Tables;
+using static Tables.Enums;
+
+namespace Game;
+
+// The chapters: swipe to one, choose a stage, start. When the main scene has just come up it also decides what comes first.
+public sealed class UILevelAtNormal : Component
+{
+    const int ComingText = 9010009, LockedText = 9010004, BestTimeText = 1012014;
+    const int NormalRun = 1, StageOfResume = 3;
+
+    public Label chapterNumText = null!, maxTimeText = null!, normalPowText = null!;
+    public Element maxTimeGo = null!;
+    public UIChapterItem chapterItemGo = null!;
+    public Element groupTrans = null!;
+    public UIChapterScroller _uiChapterScroll = null!;
+    public Element startBtnGo = null!, leftBtnGo = null!, rightBtnGo = null!;
+
+    [NonSerialized] List<UIChapterItem>? chapterItemList;
+    [NonSerialized] int curSelectChapter = 1, curStage = 1;
+    [NonSerialized] bool isPointStart;
+
+    static StageConfig _stageConfig => ConfigAssetsMgr.Instance._stageConfig;
+    static PlayerDataMgr Account => PlayerDataMgr.Instance;
+    static NoviceGuideDataMgr Guides => NoviceGuideDataMgr.Instance;
+    static int Cost => ConfigAssetsMgr.Instance.GetCommonParam().playGamePowPay;
+
+    // The last card stands for chapters still to come.
+    bool IsPlaceholder => curSelectChapter > _stageConfig.MaxChapterNum();
+
+    protected override void Enabled()
+    {
+        _uiChapterScroll.OnPageChanged += OnChangeChapter;
+        _uiChapterScroll.OnScrollValueChange += OnScrollerValueChange;
+        LanguageMgr.Instance.RefreshTextEvent += RefreshText;
+        CreateStageItem();
+        isPointStart = false;
+    }
+
+    protected override void Disabled()
+    {
+        _uiChapterScroll.OnPageChanged -= OnChangeChapter;
+        _uiChapterScroll.OnScrollValueChange -= OnScrollerValueChange;
+        LanguageMgr.Instance.RefreshTextEvent -= RefreshText;
+    }
+
+    public void CreateStageItem()
+    {
+        if (chapterItemList == null)
+        {
+            chapterItemList = [];
+            for (var chapter = 1; chapter <= _stageConfig.MaxChapterNum() + 1; chapter++)
+            {
+                var card = chapterItemGo.Object.Clone(groupTrans);
+                card.Show();
+                var item = card.Get<UIChapterItem>()!;
+                item.InitData(chapter, this);
+                chapterItemList.Add(item);
+            }
+        }
+        else foreach (var item in chapterItemList) item.Refresh();
+        After(0.01f, () =>
+        {
+            curStage = Account.selectChapterId;
+            curSelectChapter = _stageConfig.GetInfo(curStage)?.chapterId ?? 1;
+            StageInfoShow(curStage);
+            _uiChapterScroll.PageTo(curSelectChapter - 1);
+        });
+    }
+
+    // Selects the furthest open stage of the chapter.
+    public void OnChangeChapter(int index)
+    {
+        curSelectChapter = index + 1;
+        if (_stageConfig.GetInfoList(curSelectChapter) is not { Count: > 0 } stages) return;
+        var stage = stages.FindLast(row => Account.IsLockedChapter(row.stageId)) ?? stages[0];
+        chapterItemList![index].SelectStage(stage.stageId);
+    }
+
+    public void StageInfoShow(int stageId)
+    {
+        curStage = stageId;
+        RefreshText();
+        Account.SelectChapter(curStage);
+        startBtnGo.Shown = Account.IsLockedChapter(curStage) && !IsPlaceholder;
+        leftBtnGo.Shown = curSelectChapter > 1;
+        rightBtnGo.Shown = !IsPlaceholder;
+    }
+
+    public void RefreshText()
+    {
+        maxTimeGo.Shown = !IsPlaceholder;
+        if (IsPlaceholder)
+        {
+            chapterNumText.TextId = ComingText;
+            maxTimeText.Text = "";
+            return;
+        }
+        chapterNumText.Text = $"{curSelectChapter}.{Texts.Lookup(_stageConfig.GetInfo(curStage)?.desId ?? 0)}";
+        var seconds = Account.GetMaxChapterLifeTime(curStage);
+        maxTimeText.Text = Account.IsLockedChapter(curStage) ? string.Format(Texts.Lookup(BestTimeText), seconds / 60, seconds % 60) : Texts.Lookup(LockedText);
+    }
+
+    public void OnScrollerValueChange(float curValue, List<float> posList)
+    {
+        for (var i = 0; i < Math.Min(posList.Count, chapterItemList?.Count ?? 0); i++)
+            chapterItemList![i].OnValueChange((posList[i] - curValue) * posList.Count);
+    }
+
+    public void Btn_OnPageClick(int way) => _uiChapterScroll.GlideTo(curSelectChapter - 1 + way);
+
+    public void Btn_OnStartGameClick()
+    {
+        if (isPointStart) return;
+        isPointStart = true;
+        // A swipe before the run begins changes nothing.
+        var stage = curStage;
+        PowMgr.Instance.Buy(Cost, isEnough =>
+        {
+            if (isEnough) UIDynamicEffectMgr.Instance.CreatePowerEffect(() =>
+            {
+                GameInsideData.Instance.InitData(stage, StageType.Normal);
+                WindowNodeControl.Instance.StartGame(NormalRun);
+                isPointStart = false;
+            }, Cost);
+            else
+            {
+                UIMgr.Instance.ShowTip(UITipId.Pow);
+                isPointStart = false;
+            }
+        }, "PlayGame");
+        Guides.ChangeGuide(GuideStepEnum.PlayGame_StartBtn, _ => UIMgr.Instance.HideTip(UITipId.ForceGuide));
+    }
+
+    public void Btn_OnChapterBoxClick() => ServerSystem.Instance.RoleChapterData(this, reply =>
+    {
+        Account.LoadingChapterData(reply);
+        UIMgr.Instance.ShowDlg(UIDlgId.StageAward);
+        TAStatisticsControl.Instance.DoStatistics_WindowOrButtonClick("ChapterBox");
+    });
+
+    // Once, after the sign-in.
+    protected override void FirstFrame()
+    {
+        normalPowText.Text = $"x{Cost}";
+        if (!AppData.Instance.isFirstPlayPPT && UIMgr.Instance.Has(UITipId.FirstPlay)) UIMgr.Instance.ShowTip(UITipId.FirstPlay);
+        else After(0.05f, Begin, TimeKind.Real);
+    }
+
+    void Begin()
+    {
+        if (!Guides.IsCheckGuidePassState(GuideStep.FirstEnterGame))
+        {
+            Guides.GuideEnqueue(GuideStep.FirstEnterGame);
+            GameInsideData.Instance.InitData(curStage, StageType.Normal);
+            UIMgr.Instance.ShowTip(UITipId.NoviceGuide);
+        }
+        else if (Account.curChapterId >= StageOfResume && GameInsideData.ReadSnapshot() is { isDie: false }) UIMgr.Instance.ShowTip(UITipId.GameContiue);
+        else WindowNodeControl.Instance.OnAddActionQueueClick(PropTriggerType.LogIn);
+    }
+}

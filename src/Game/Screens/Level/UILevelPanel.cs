@@ -1,0 +1,106 @@
+using Engine;
+using static Tables.Enums;
+
+namespace Game;
+
+// Home: the chapters in the middle, and around them the entries to everything else. This file says which of them the account has.
+public sealed partial class UILevelPanel : Component
+{
+    public Element normalGo = null!, specialModeGo = null!, boxStageGo = null!;
+    public Element monthCardPanelGo = null!, foundationPanelGo = null!, normalGiftPanelGo = null!;
+    public Element offLineBtnGo = null!, signInBtnGo = null!, mailBtnGo = null!, specialModeBtnGo = null!, boxStageBtnGo = null!, passGo = null!, dailyRaffleBtnGo = null!;
+    public Element firstRechargeBtnGo = null!, mothlyCardBtnGo = null!, foundationBtnGo = null!, normalGiftBtnGo = null!, piggBankBtnGo = null!, taskBtnGo = null!,
+        sevenDlgBtnGo = null!, activityGiftBtnGo = null!, raffleBtnGo = null!, newDaysGiftBtnGo = null!, investBankGo = null!;
+    public Element btnVip = null!, btnSpend = null!, btn_SurpriseBox = null!, btn_TurntableBtn = null!;
+    public List<UITimeGiftBtn> timeGiftList = null!;
+    public List<Element> offLineList = null!;        // idle loot, the longer the more
+    public UIButtonStorageGroup storageGroup = null!;
+
+    [NonSerialized] public LevelPanelType m_LevelType;
+
+    static PlayerDataMgr Account => PlayerDataMgr.Instance;
+    static ShopDataMgr Shop => ShopDataMgr.Instance;
+    static ServerSystem Server => ServerSystem.Instance;
+    static int Chapter => Account.curChapterId;
+
+    protected override void Enabled()
+    {
+        RefreshBtnActive();
+        RefreshTimeGiftBtn();
+        ShowOffLineIcon();
+        monthCardPanelGo.Hide();
+        foundationPanelGo.Hide();
+        AskEvents();
+        NoviceGuideDataMgr.Instance.OnRefreshGuideStepChangeAction += RefreshBtnActive;
+        EventManager.Instance.OnMainRedPointRefreshEvent += RefreshBtnActive;
+        EventManager.Instance.OnLevelPanelClickEvent += LevelPanelActive;
+        Shop.OnShowPropAction += ShowPropPanel;
+        Shop.OnTimeGiftRefreshAction += RefreshTimeGiftBtn;
+        OfflineDataMgr.Instance.OnOffLineChangeAction += ShowOffLineIcon;
+    }
+
+    protected override void Disabled()
+    {
+        NoviceGuideDataMgr.Instance.OnRefreshGuideStepChangeAction -= RefreshBtnActive;
+        EventManager.Instance.OnMainRedPointRefreshEvent -= RefreshBtnActive;
+        EventManager.Instance.OnLevelPanelClickEvent -= LevelPanelActive;
+        Shop.OnShowPropAction -= ShowPropPanel;
+        Shop.OnTimeGiftRefreshAction -= RefreshTimeGiftBtn;
+        OfflineDataMgr.Instance.OnOffLineChangeAction -= ShowOffLineIcon;
+    }
+
+    protected override void FirstFrame() => LevelPanelActive(LevelPanelType.Normal);
+
+    public void LevelPanelActive(LevelPanelType type)
+    {
+        m_LevelType = type;
+        normalGo.Shown = type == LevelPanelType.Normal;
+        specialModeGo.Shown = type == LevelPanelType.SpecialMode;
+        boxStageGo.Shown = type == LevelPanelType.BoxStage;
+        EventManager.Instance.OnTopShowRefreshEvent.Raise(type == LevelPanelType.BoxStage ? TopResourcesType.PetPiece : TopResourcesType.Power);
+    }
+
+    static bool Opens(UIDlgId id) => UIMgr.Instance.Has(id);
+    static bool Passed(GuideStep step) => NoviceGuideDataMgr.Instance.IsCheckGuidePassState(step);
+
+    public void RefreshBtnActive()
+    {
+        offLineBtnGo.Shown = Opens(UIDlgId.Offline) && Chapter >= 3 && Passed(GuideStep.UnlockedOffLine);
+        signInBtnGo.Shown = Opens(UIDlgId.SignIn) && Chapter >= 3;
+        mailBtnGo.Shown = Opens(UIDlgId.Mail);
+        normalGiftBtnGo.Shown = UIPage.IsThereIn(normalGiftPanelGo) && Chapter > 5;
+        foundationBtnGo.Shown = UIPage.IsThereIn(foundationPanelGo) && Chapter > 4;
+        mothlyCardBtnGo.Shown = UIPage.IsThereIn(monthCardPanelGo) && Chapter >= 3;
+        taskBtnGo.Shown = Opens(UIDlgId.Task) && Chapter > 3;
+        firstRechargeBtnGo.Shown = Opens(UIDlgId.FirstGift) && Chapter > 1 && Shop.firstRechargeState != 2;
+        piggBankBtnGo.Shown = Opens(UIDlgId.PiggBank) && Chapter >= 5 && !Shop.isBuyPiggBank;
+        activityGiftBtnGo.Shown = Opens(UIDlgId.ActivityGift) && Shop.activitySeconds > 0 && Account.CheckNormalActivity();
+        specialModeBtnGo.Shown = UIPage.IsThereIn(specialModeGo) && Chapter >= 7 && Passed(GuideStep.UnlockedChallenge);
+        boxStageBtnGo.Shown = UIPage.IsThereIn(boxStageGo) && Passed(GuideStep.UnlockedBoxStage);
+        newDaysGiftBtnGo.Shown = Opens(UIDlgId.NewDaysGift) && Chapter >= 3 && Shop.CheckNewDaysGiftEnter();
+        investBankGo.Shown = Opens(UIDlgId.InvestBank) && Chapter > 4;
+        passGo.Shown = Opens(UIDlgId.LoopPass) && PassDataMgr.Instance.CheckButtonShow();
+        raffleBtnGo.Shown = Opens(UIDlgId.NewRaffle) && RaffleDataMgr.Instance.newRafRecord.endTime > Clock.Now && Chapter > 6;
+        dailyRaffleBtnGo.Shown = Opens(UIDlgId.Raffle) && RaffleDataMgr.Instance.raRecord.cdTime >= 0 && Chapter > 6;
+        sevenDlgBtnGo.Shown = Opens(UIDlgId.SevenDay) && SevenDayDataMgr.Instance.remainTime > 0 && Chapter > 1;
+        storageGroup.Refresh();
+    }
+
+    public void RefreshTimeGiftBtn()
+    {
+        foreach (var button in timeGiftList) button.Object.Shown = Opens(UIDlgId.TimeGift) && Shop.GetTimeGiftRecord(button.m_GiftType).curGiftId != 0;
+        storageGroup.Refresh();
+    }
+
+    public void ShowOffLineIcon()
+    {
+        var index = OfflineDataMgr.Instance.curOffLineSeconds switch { < 600 => 0, < 3600 => 1, < 14400 => 2, < 43200 => 3, < 86400 => 4, _ => 5 };
+        for (var i = 0; i < offLineList.Count; i++) offLineList[i].Shown = i == index;
+    }
+
+    // The player wants to see an offer that a promotion spoke of.
+    public void ShowPropPanel(int panelId)
+    {
+        if ((panelId switch { 2 or 4 => foundationPanelGo, 3 or 5 => monthCardPanelGo, 6 => normalGiftPanelGo, _ => null }) is { } panel && UIPage.IsThereIn(panel)) panel.Show();
+    }
+}

@@ -1,0 +1,46 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+// One stage's reward, linked to the next like the rungs of a ladder.
+public sealed class UIStageRewardItem : Component
+{
+    const int LastText = 1014017, PassText = 1014019, ByTime = 1;
+
+    public Label chapterText = null!, timeText = null!;
+    public Element getBtnGo = null!, usedGetGo = null!, notReachedGo = null!, awardGroup = null!, barLoadGo = null!, barLightingGo = null!, selectGo = null!, chapterParent = null!;
+    public UIAwardItem awardItem = null!;
+
+    [NonSerialized] int m_Index;
+    [NonSerialized] WebRequest request = WebRequest.None;
+
+    static ConfigAssetsMgr Tables => ConfigAssetsMgr.Instance;
+
+    public void InitData(int index, bool isLast)
+    {
+        m_Index = index;
+        if (Tables._stageRewardConfig.GetInfo(index) is not { } reward || Tables._stageConfig.GetInfo(reward.chapterId) is not { } stage) return;
+        chapterText.Text = $"{Texts.Lookup(stage.desId)}{stage.unitId}";
+        timeText.Text = reward.type == ByTime ? $"{reward.timeCondition / 60}{Texts.Lookup(LastText)}" : Texts.Lookup(PassText);
+        UIAwardItem.Fill(awardItem, awardGroup, reward.passAward.Select(item => new PropItem { itemId = item.itemId, number = item.number }));
+        barLoadGo.Shown = !isLast;
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        var (state, furthest) = (PlayerDataMgr.Instance.JudgeStageAwardStatue(m_Index), PlayerDataMgr.Instance.GetMaxReachIndex());
+        usedGetGo.Shown = state == StageBox.Taken;
+        getBtnGo.Shown = state == StageBox.Ready;
+        notReachedGo.Shown = state == StageBox.OutOfReach;
+        selectGo.Shown = m_Index == furthest;
+        chapterParent.Grey = m_Index > furthest;
+        barLightingGo.Shown = m_Index < furthest;
+    }
+
+    public void Btn_OnGetRewardClick()
+    {
+        if (!request.IsRunning) request = StageBox.Take(this, m_Index, Refresh);
+    }
+}

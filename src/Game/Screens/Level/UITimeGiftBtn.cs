@@ -1,0 +1,23 @@
+using Engine;
+
+namespace Game;
+
+// An offer that ends soon, with its clock.
+public sealed class UITimeGiftBtn : Component
+{
+    public int m_GiftType = 1;
+    public Label timeText = null!;
+
+    [NonSerialized] int seconds = -1;
+
+    protected override void Frame()
+    {
+        var left = Math.Max(0, (int)(ShopDataMgr.Instance.GetTimeGiftRecord(m_GiftType).time - Clock.Now).TotalSeconds);
+        if (left == seconds) return;
+        seconds = left;
+        if (left == 0) ShopDataMgr.Instance.CheckTimeGiftData();
+        timeText.Text = $"{left / 3600:D2}:{left / 60 % 60:D2}:{left % 60:D2}";
+    }
+
+    public void Btn_OnOpenGiftClick() => UIMgr.Instance.ShowDlg(UIDlgId.TimeGift, Params.Factory.Create(m_GiftType));
+}

@@ -1,0 +1,85 @@
+using Engine;
+using static Tables.Enums;
+
+namespace Game;
+
+// The five places at the bottom, and which page is shown.
+public sealed class UIMenuBar : SceneSingle<UIMenuBar>
+{
+    public enum MenuType { Shop = 0, Equipment = 1, Level = 2, Talent = 3, Pet = 4 }
+
+    public Action<MenuType>? OnMenuChange;
+    public MenuType curMenuType;
+
+    [NonSerialized] List<UIPanelType>? panelList;
+
+    public MenuType GetCurMenuType => curMenuType;
+
+    List<UIPanelType> Panels => panelList ??= [.. Object.Parent!.GetInChildren<UIPanelType>()];
+
+    static NoviceGuideDataMgr Guides => NoviceGuideDataMgr.Instance;
+    static int Chapter => PlayerDataMgr.Instance.curChapterId;
+
+    protected override void Enabled() => PlayerDataMgr.Instance.OnInsideSkillFirstUnLockedAction += ShowNewSkills;
+    protected override void Disabled() => PlayerDataMgr.Instance.OnInsideSkillFirstUnLockedAction -= ShowNewSkills;
+    protected override void FirstFrame() => OnChangePanel(MenuType.Level);
+
+    void ShowNewSkills()
+    {
+        OnChangePanel(MenuType.Talent);
+        TalentPageSelect();
+    }
+
+    void Show(MenuType type)
+    {
+        foreach (var panel in Panels) panel.SetActive(type);
+        OnMenuChange.Raise(type);
+    }
+
+    public void OnChangePanel(MenuType type)
+    {
+        Show(type);
+        EventManager.Instance.OnTopShowRefreshEvent.Raise(type switch
+        {
+            MenuType.Pet => TopResourcesType.PetPiece,
+            MenuType.Talent => TopResourcesType.HighTalent,
+            _ => TopResourcesType.Power,
+        });
+        if (type != MenuType.Shop) WindowNodeControl.Instance.RefreshState(1);
+        curMenuType = type;
+    }
+
+    // The balances above lead to the shop.
+    public void Btn_OnTopButtonClick(int typeId)
+    {
+        var type = (MenuType)typeId;
+        if (type is MenuType.Shop or MenuType.Equipment && Chapter <= 1 || type == MenuType.Talent && !Guides.IsCheckGuidePassState(GuideStep.UnlockedTalent)) return;
+        if (!HasPage(type)) return;
+        UIMgr.Instance.HideAllDlgAndTip();
+        Show(type);
+    }
+
+    public bool HasPage(MenuType type) => Panels.Exists(panel => panel.m_Type == type && (panel.Get<UIPage>()?.IsThere ?? true));
+
+    // The album of weapons on the talent page.
+    public void TalentPageSelect()
+    {
+        foreach (var panel in Panels)
+            if (panel.m_Type == MenuType.Talent)
+                foreach (var page in panel.Object.GetInChildren<ITalentPages>()) page.SelectPage(1);
+    }
+}
+
+// The talent page: 0 talents, 1 the album of weapons.
+public interface ITalentPages
+{
+    void SelectPage(int index);
+}
+
+// Marks the root of a page of the main window.
+public sealed class UIPanelType : Component
+{
+    public UIMenuBar.MenuType m_Type;
+
+    public void SetActive(UIMenuBar.MenuType type) => Object.Shown = type == m_Type;
+}

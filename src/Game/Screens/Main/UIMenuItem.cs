@@ -1,0 +1,106 @@
+using Engine;
+using static Game.UIMenuBar;
+using static Tables.Enums;
+
+namespace Game;
+
+// One place of the menu bar. A locked page says what opens it.
+public sealed class UIMenuItem : Component
+{
+    const int LockedText = 9010004, PassFirstText = 1040021;
+    const float Share = Ui.Width / 5.5f;
+
+    public MenuType m_Type;
+    public Element selectGo = null!, iconTrans = null!, iconGo = null!, lockGo = null!, wordsGo = null!, quietWordsGo = null!;
+
+    [NonSerialized] Tween m_Sequence;
+
+    static UIMenuBar Bar => UIMenuBar.Instance;
+    static NoviceGuideDataMgr Guides => NoviceGuideDataMgr.Instance;
+    static int Chapter => PlayerDataMgr.Instance.curChapterId;
+
+    protected override void Enabled()
+    {
+        Bar.OnMenuChange += Select;
+        Guides.OnRefreshGuideStepChangeAction += RefreshLocked;
+        RefreshLocked();
+    }
+
+    protected override void Disabled()
+    {
+        Bar.OnMenuChange -= Select;
+        Guides.OnRefreshGuideStepChangeAction -= RefreshLocked;
+    }
+
+    public void RefreshLocked()
+    {
+        iconGo.Shown = Bar.HasPage(m_Type) && m_Type switch
+        {
+            MenuType.Shop => Chapter > 1,
+            MenuType.Equipment => Guides.IsCheckGuidePassState(GuideStep.UnlockedEquipment),
+            MenuType.Talent => Guides.IsCheckGuidePassState(GuideStep.UnlockedTalent),
+            MenuType.Pet => Guides.IsCheckGuidePassState(GuideStep.UnlockedPet),
+            _ => true,
+        };
+        lockGo.Shown = !iconGo.Shown;
+    }
+
+    public void Select(MenuType type)
+    {
+        m_Sequence.Kill();
+        var isSelected = type == m_Type;
+        selectGo.Shown = wordsGo.Shown = isSelected;
+        quietWordsGo.Shown = !isSelected;
+        var s = isSelected ? 1.5f : 1;
+        ((Element)Object).Width = s * Share;
+        m_Sequence = Tween.Scale(iconTrans, s, .3f);
+    }
+
+    // Why the page cannot be opened yet; none when it can.
+    string? Refusal() => m_Type switch
+    {
+        MenuType.Talent when !Guides.IsCheckGuidePassState(GuideStep.UnlockedTalent) => Texts.Lookup(LockedText),
+        MenuType.Pet when !Guides.IsCheckGuidePassState(GuideStep.UnlockedPet) => string.Format(Texts.Lookup(PassFirstText), "2-3"),
+        MenuType.Shop or MenuType.Equipment when Chapter <= 1 => string.Format(Texts.Lookup(PassFirstText), "1-1"),
+        _ when !Bar.HasPage(m_Type) => Texts.Lookup(LockedText),
+        _ => null,
+    };
+
+    public void Btn_OnSelectPanelClick()
+    {
+        if (Refusal() is { } reason)
+        {
+            UIDynamicEffectMgr.Instance.ShowCommonTipsEffect((Element)Object, reason);
+            return;
+        }
+        Bar.OnChangePanel(m_Type);
+        GoOnWithGuide();
+        TAStatisticsControl.Instance.DoStatistics_WindowOrButtonClick($"Panel_{m_Type}");
+        if (m_Type != MenuType.Level) return;
+        if (Guides.CurGuideStep != GuideStepEnum.PlayGame_GameBtn) WindowNodeControl.Instance.OnDequeueActionInvoke();
+        EventManager.Instance.OnLevelPanelClickEvent.Raise(LevelPanelType.Normal);
+    }
+
+    // The finger that pointed here goes on to what the page is for.
+    void GoOnWithGuide()
+    {
+        switch (m_Type, Guides.CurGuideStep)
+        {
+            case (MenuType.Talent, GuideStepEnum.Talent) when !Guides.IsFullGuideStep(GuideStepEnum.Other_SkillRewardGet):
+                Point(GuideStepEnum.Talent_FirstTalent_01);
+                break;
+            case (MenuType.Talent, GuideStepEnum.Talent):
+                Bar.TalentPageSelect();
+                if (PlayerDataMgr.Instance.tobeSkillList.Count == 0) Point(GuideStepEnum.Other_SkillRewardGet);
+                else UIMgr.Instance.HideTip(UITipId.ForceGuide);
+                break;
+            case (MenuType.Shop, GuideStepEnum.Shop_ButtonClick): Point(GuideStepEnum.Shop_OpenSilverBox); break;
+            case (MenuType.Shop, GuideStepEnum.OpenPetBox_GoShop): Point(GuideStepEnum.OpenPetBox_Button); break;
+            case (MenuType.Equipment, GuideStepEnum.Equipment_ButtonClick): Point(GuideStepEnum.Equipment_WearUp); break;
+            case (MenuType.Pet, GuideStepEnum.PetInfo_PetPanle): Point(GuideStepEnum.PetInfo_PetItemSelect); break;
+            case (MenuType.Level, GuideStepEnum.PlayGame_GameBtn): Point(GuideStepEnum.PlayGame_StartBtn); break;
+        }
+    }
+
+    static void Point(GuideStepEnum step) => UIMgr.Instance.ShowTip(UITipId.ForceGuide, Params.Factory.Create((int)step));
+}

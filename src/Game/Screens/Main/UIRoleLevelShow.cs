@@ -1,0 +1,68 @@
+using Engine;
+
+namespace Game;
+
+// The player's face, name and level. A press opens the profile.
+public sealed class UIRoleLevelShow : Component
+{
+    public Label levelText = null!, idNameText = null!;
+    public Picture iconImage = null!, iconFrameImage = null!;
+    public Bar fillImage = null!;
+    public Element vipNumImg = null!;
+    public Label vipNumText = null!;
+
+    [NonSerialized] float lastFill;
+    [NonSerialized] Routine showCoro;
+
+    static PlayerDataMgr Account => PlayerDataMgr.Instance;
+
+    protected override void FirstFrame() => OnAvatarRefresh();
+
+    protected override void Enabled()
+    {
+        lastFill = Account.GetExpFillAmount();
+        Account.OnRefreshExpAction += OnRefresh;
+        VipDataMgr.Instance.OnRefreshMaxVipNumAction += OnRefresh;
+        Account.OnRoleInfoChangeRefreshAction += OnAvatarRefresh;
+        OnRefresh();
+    }
+
+    protected override void Disabled()
+    {
+        Account.OnRefreshExpAction -= OnRefresh;
+        VipDataMgr.Instance.OnRefreshMaxVipNumAction -= OnRefresh;
+        Account.OnRoleInfoChangeRefreshAction -= OnAvatarRefresh;
+    }
+
+    public void OnRefresh()
+    {
+        showCoro.Stop();
+        levelText.Text = $"Lv.{Account.curRoleLevel}";
+        var fill = Account.GetExpFillAmount();
+        showCoro = UIEffect.ShowFill(this, fillImage, lastFill, fill, 1, 10, 0.1f);
+        lastFill = fill;
+        var vip = VipDataMgr.Instance.IsCheckMaxVipNum();
+        vipNumImg.Shown = vip > 0;
+        vipNumText.Text = vip.ToString();
+        idNameText.Text = Account.roleRecord.name;
+    }
+
+    public void OnAvatarRefresh()
+    {
+        iconImage.Sprite = Icon(Account.roleRecord.avatarId);
+        iconFrameImage.Sprite = Icon(Account.roleRecord.avatarFrameId);
+        idNameText.Text = Account.roleRecord.name;
+    }
+
+    static string Icon(int itemId) => ConfigAssetsMgr.Instance._itemConfig.GetInfo(itemId)?.iconName ?? "";
+
+    public void Btn_OnShowRoleTipClick()
+    {
+        if (!UIMgr.Instance.Has(UITipId.RoleInfo)) return;
+        ServerSystem.Instance.GetRoleAvatarList(this, reply =>
+        {
+            Account.LoadingRoleInfoData(reply);
+            UIMgr.Instance.ShowTip(UITipId.RoleInfo);
+        });
+    }
+}

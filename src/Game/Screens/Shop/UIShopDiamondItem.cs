@@ -1,0 +1,45 @@
+using System.Globalization;
+using Engine;
+
+namespace Game;
+
+// Diamonds for money. The first purchase of a pack may double it.
+public sealed class UIShopDiamondItem : Component
+{
+    public int payId = 101;
+    public Label numberText = null!, payText = null!, destribeText = null!, doubleNumberText = null!;
+    public Element doubleGo = null!;
+
+    [NonSerialized] bool m_IsDouble, m_IsEffect = true;
+    [NonSerialized] string windShowType = "Normal";
+
+    static ConfigAssetsMgr Tables => ConfigAssetsMgr.Instance;
+    int Number => Tables._payConfig.GetInfo(payId)?.awardList.FirstOrDefault()?.number ?? 0;
+
+    protected override void Enabled()
+    {
+        numberText.Text = Number.ToString();
+        payText.Text = ShopDataMgr.Instance.GetShopPopupPrice(payId, 1);
+        destribeText.TextId = Tables._payConfig.GetInfo(payId)?.desLanguageId ?? 0;
+        doubleNumberText.Text = $"+{Number}";
+        RefreshActive();
+    }
+
+    public void RefreshActive() => doubleGo.Shown = m_IsDouble;
+
+    public void Refresh(bool isDouble, bool isEffect, string windStr)
+    {
+        (m_IsDouble, m_IsEffect, windShowType) = (isDouble, isEffect, windStr);
+        RefreshActive();
+    }
+
+    public void Btn_OnBuyClick() => WindowNodeControl.Instance.CreateOrder(payId, delivery =>
+    {
+        ProbabilityDropMgr.Instance.Gain(delivery["items"], "ShopBuyDiamond" + windShowType);
+        m_IsDouble = false;
+        RefreshActive();
+        TAStatisticsControl.Instance.DoStatistics_StoreBuy("ShopDiamond" + windShowType, $"Diamond{payId}", Number, "Money",
+            float.Parse(Tables._payConfig.GetInfo(payId)?.price ?? "0", CultureInfo.InvariantCulture));
+        if (m_IsEffect) UIDynamicEffectMgr.Instance.CreateCurrencyEffect(1, (Element)Object);
+    });
+}

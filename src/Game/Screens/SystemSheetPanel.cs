@@ -1,0 +1,59 @@
+using System.Globalization;
+using Engine;
+
+namespace Game;
+
+// The stand-ins for the store's window and for a video. They lie above everything while the game stands still.
+public sealed class SystemSheetPanel : Component
+{
+    const float VideoSeconds = 5;
+    const int SecondsText = 1902098;
+
+    public Element purchaseGo = null!, videoGo = null!, leaveGo = null!;
+    public Label productText = null!, priceText = null!, secondsText = null!;
+    public Picture pictureImage = null!;
+
+    [NonSerialized] SystemSheet? sheet;
+    [NonSerialized] float left;
+
+    protected override void Created()
+    {
+        SystemSheets.Instance.Changed += Refresh;
+        Refresh();
+    }
+
+    protected override void Destroyed() => SystemSheets.Instance.Changed -= Refresh;
+
+    void Refresh()
+    {
+        sheet = SystemSheets.Instance.Current;
+        purchaseGo.Shown = sheet?.Kind == SheetKind.Purchase;
+        videoGo.Shown = sheet?.Kind == SheetKind.Ad;
+        leaveGo.Hide();
+        if (purchaseGo.Shown) ShowProduct(sheet!.Product);
+        if (!videoGo.Shown) return;
+        left = VideoSeconds;
+        pictureImage.Sprite = $"UI_Chapter_{Chances.Instance.Looks.Between(1, 8):D2}";
+    }
+
+    void ShowProduct(string product)
+    {
+        var payId = int.Parse(product[(product.LastIndexOf('_') + 1)..], CultureInfo.InvariantCulture);
+        productText.TextId = ConfigAssetsMgr.Instance._payConfig.GetInfo(payId)?.desLanguageId ?? 0;
+        priceText.Text = ShopDataMgr.Instance.GetShopPopupPrice(payId, 1);
+    }
+
+    protected override void Frame()
+    {
+        // The player who is asked whether to leave misses nothing.
+        if (!videoGo.Shown || leaveGo.Shown) return;
+        left -= Clock.RawDelta;
+        secondsText.Text = string.Format(Texts.Lookup(SecondsText), Math.Max((int)MathF.Ceiling(left), 0));
+        if (left <= 0) sheet?.Answer(SheetAnswer.Done);
+    }
+
+    public void Btn_OnBuyClick() => sheet?.Answer(SheetAnswer.Done);
+    public void Btn_OnCancelClick() => sheet?.Answer(SheetAnswer.Cancelled);
+    public void Btn_OnSkipClick() => leaveGo.Show();
+    public void Btn_OnStayClick() => leaveGo.Hide();
+}

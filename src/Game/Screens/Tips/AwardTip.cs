@@ -1,0 +1,66 @@
+using System.Numerics;
+using Engine;
+using Tables;
+
+namespace Game;
+
+// What was gained, one item after the other. The items were booked before; closing sends their icons to the counters.
+public sealed class AwardTip : ScreenCycle
+{
+    const float Locked = .3f;
+
+    public UIAwardItem itemGo = null!;
+    public Element groupTrans = null!;
+    public ScrollView m_Scroll = null!;
+    public Element awardTitle = null!, repairTitle = null!;
+
+    [NonSerialized] List<UIAwardItem> itemList = [];
+    [NonSerialized] List<PropItem> list = [];
+    [NonSerialized] bool isWaiting;
+
+    protected override void SetParams(Params param)
+    {
+        list = param.Getobject() as List<PropItem> ?? [];
+        var isRepair = Get<NewUITip>()?.tip == UITipId.RepairOrder;
+        (awardTitle.Shown, repairTitle.Shown) = (!isRepair, isRepair);
+        StopRoutines();
+        isWaiting = true;
+        After(Locked, () => isWaiting = false, TimeKind.Real);
+        itemList = UIAwardItem.Fill(itemGo, groupTrans, list);
+        foreach (var cell in itemList)
+        {
+            if (cell.m_Item.itemId is >= 401 and <= 499 or >= 701 and <= 799) cell.SetIconDelta(new Vector2(110));
+            ((Element)cell.Object).Zoom = 0;
+        }
+        Start(Create());
+    }
+
+    IEnumerator<Wait> Create()
+    {
+        m_Scroll.Size = new(750, 180);
+        yield return Wait.NextFrame;
+        for (var i = 0; i < itemList.Count; i++)
+        {
+            yield return Wait.Real(.12f);
+            Motions.Steps((Element)itemList[i].Object, (1.5f, .15f), (.9f, .1f), (1, .1f));
+            SoundSys.Instance.PlaySoundByType(SoundType.PropItemShow);
+            if (i == 5) m_Scroll.Size = new(750, 280);
+            if (i == 10) m_Scroll.Size = new(750, 400);
+        }
+    }
+
+    public override void Btn_OnCloseClick()
+    {
+        if (isWaiting) return;
+        Object.Hide();
+        foreach (var itemId in list.Select(item => item.itemId).Distinct()) UIDynamicEffectMgr.Instance.CreateCurrencyEffect(itemId, groupTrans);
+        var guides = NoviceGuideDataMgr.Instance;
+        if (guides.OnGuideWaitTempAction is { } waiting)
+        {
+            guides.OnGuideWaitTempAction = null;
+            waiting();
+        }
+        // Not in the middle of a run.
+        else if (UIMgr.Instance.IsShowByWindow(UIWindowID.Main)) WindowNodeControl.Instance.CheckLevelUpClick();
+    }
+}

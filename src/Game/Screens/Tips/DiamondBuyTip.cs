@@ -1,0 +1,20 @@
+using Engine;
+
+namespace Game;
+
+// A small shop for diamonds over whatever needed them. Its value is the name of that place.
+public sealed class DiamondBuyTip : ScreenCycle
+{
+    public List<UIShopDiamondItem> dimaondsList = null!;
+
+    protected override void SetParams(Params param)
+    {
+        var window = "Fast_" + param.GetString();
+        TAStatisticsControl.Instance.DoStatistics_WindowShow("Diamond" + window);
+        ServerSystem.Instance.DiamondDataList(this, reply =>
+        {
+            foreach (var pack in reply["payList"])
+                dimaondsList.Find(cell => cell.payId == pack["payid"].Int)?.Refresh(pack["enableDouble"].Bool, window.Contains("Raffle"), window);
+        });
+    }
+}

@@ -1,0 +1,38 @@
+using Engine;
+
+namespace Game;
+
+// Asks how the player likes the game. Five stars lead to the store's own question.
+public sealed class FiveStarTip : ScreenCycle
+{
+    public List<UIStarScoreItem> starList = null!;
+    public Button btnImage = null!;
+
+    [NonSerialized] int curStar;
+
+    protected override void Enabled() => Refresh(0);
+
+    public void Refresh(int id)
+    {
+        curStar = id;
+        btnImage.Grey = id == 0;
+        foreach (var star in starList) star.Refresh(id);
+    }
+
+    public void Btn_OnScoreClick()
+    {
+        if (curStar == 0) return;
+        if (curStar > 4) SDKControl.Instance.RequestReview();
+        Object.Hide();
+    }
+}
+
+public sealed class UIStarScoreItem : Component
+{
+    public int startId = 1;
+    public Element startGo = null!;
+
+    public void Refresh(int id) => startGo.Shown = id >= startId;
+
+    public void Btn_OnSelectClick() => Object.GetInParents<FiveStarTip>()?.Refresh(startId);
+}

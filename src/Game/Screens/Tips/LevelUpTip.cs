@@ -1,0 +1,63 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+// The account has risen a level. Its rewards are booked when the tip goes, whoever hides it.
+public sealed class LevelUpTip : ScreenCycle
+{
+    const int LevelText = 1016003;
+
+    public UIAwardItem itemGo = null!;
+    public Element groupTrans = null!;
+    public Label levelText = null!, levelText_2 = null!;
+    public string m_leveUpClip = "levelup";
+
+    [NonSerialized] List<PropItem> newList = [];
+    [NonSerialized] WebRequest video = WebRequest.None;
+
+    protected override void Enabled() => SoundSys.Instance.PlayerSoundEffect(m_leveUpClip, 1);
+
+    protected override void SetParams(Params param)
+    {
+        newList = (List<PropItem>)param.Getobject()!;
+        var level = PlayerDataMgr.Instance.curRoleLevel;
+        levelText.Text = level.ToString();
+        levelText_2.Text = string.Format(Texts.Lookup(LevelText), level);
+        UIAwardItem.Fill(itemGo, groupTrans, newList);
+        TAStatisticsControl.Instance.DoStatistics_ADShow("LevelUpDiamond", "LevelUpDiamond");
+    }
+
+    protected override void Disabled()
+    {
+        var rewards = newList;
+        newList = [];
+        foreach (var item in rewards)
+        {
+            UIDynamicEffectMgr.Instance.CreateCurrencyEffect(item.itemId, groupTrans);
+            ProbabilityDropMgr.Instance.ItemObtain(item, "RoleLevelUp");
+        }
+    }
+
+    public void Btn_OnCloseCLick()
+    {
+        if (!video.IsRunning) Close();
+    }
+
+    void Close()
+    {
+        Object.Hide();
+        WindowNodeControl.Instance.CheckLevelUpClick();
+    }
+
+    public void Btn_OnVedioClick()
+    {
+        if (video.IsRunning) return;
+        WindowNodeControl.Instance.ShowAd(AdLocation.LevelUpDiamond, () =>
+            video = ServerSystem.Instance.GetLevelUpDoubleDiamond(WindowNodeControl.Instance, reply =>
+            {
+                ProbabilityDropMgr.Instance.Gain(reply["rewards"], "RoleLevelUpVedio");
+                if (IsActive) Close();
+            }));
+    }
+}

@@ -1,0 +1,29 @@
+using Engine;
+
+namespace Game;
+
+// A field for a gift code.
+public sealed class RedeemCodeTip : ScreenCycle
+{
+    const int WrongText = 9010071;
+
+    public InputField registField = null!;
+
+    [NonSerialized] WebRequest request = WebRequest.None;
+
+    public void Btn_OnRedeemClick()
+    {
+        if (registField.Text == "" || request.IsRunning) return;
+        request = ServerSystem.Instance.RedeemCode(WindowNodeControl.Instance, reply =>
+        {
+            var items = ProbabilityDropMgr.Instance.Gain(reply["items"], "RedeemCode");
+            if (items.Count > 0) UIMgr.Instance.ShowTip(UITipId.Award, Params.Factory.Create(items));
+            Object.Hide();
+        }, registField.Text, result =>
+        {
+            if (result.Code == ServerResult.Data) return;
+            registField.Refused = true;
+            UIDynamicEffectMgr.Instance.ShowCommonTipsEffect(WrongText);
+        });
+    }
+}

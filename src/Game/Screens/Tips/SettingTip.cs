@@ -1,0 +1,57 @@
+using Engine;
+
+namespace Game;
+
+// Sound, language, gift codes, links, and the account's number.
+public sealed class SettingTip : ScreenCycle
+{
+    const int RoleIdText = 1902071;
+
+    public Toggle voiceSwitch = null!, voiceBgSwitch = null!, vibrateSwitch = null!;
+    public Element redeemCodeBtnGo = null!, languagePanelGo = null!, faceBookGo = null!, discordGo = null!, termsGo = null!, privacyGo = null!;
+    public Label roleIDText = null!, versionText = null!;
+
+    static SoundManager Sounds => SoundManager.Instance;
+    static CommonParam Build => CommonParam.Instance;
+
+    protected override void Enabled()
+    {
+        ShowSwitches();
+        LanguageMgr.Instance.RefreshTextEvent += ShowRoleId;
+        ShowRoleId();
+        versionText.Text = Build.VersionText;
+        languagePanelGo.Hide();
+        redeemCodeBtnGo.Shown = Build.isOpenRedeemCode;
+        // A link without an address leads nowhere.
+        (faceBookGo.Shown, discordGo.Shown) = (Build.facebookUrl != "", Build.discordUrl != "");
+        (termsGo.Shown, privacyGo.Shown) = (Build.termsOfService != "", Build.PrivacyPolicy != "");
+    }
+
+    protected override void Disabled() => LanguageMgr.Instance.RefreshTextEvent -= ShowRoleId;
+
+    void ShowRoleId() => roleIDText.Text = string.Format(Texts.Lookup(RoleIdText), PlayerDataMgr.Instance.roleId);
+
+    void ShowSwitches() => (voiceSwitch.IsOn, voiceBgSwitch.IsOn, vibrateSwitch.IsOn) =
+        (Sounds.GetCurVoiceState(), Sounds.GetCurBgMusicState(), Sounds.GetCurVibrateState());
+
+    // The switches also speak when they are set to what is stored.
+    void Switch(bool isOn, bool stored, Action store)
+    {
+        if (isOn == stored) return;
+        store();
+        SoundSys.Instance.PlaySoundByType(SoundType.CommonButton);
+        ShowSwitches();
+    }
+
+    public void Btn_OnVoiceSwitchClick(bool isOn) => Switch(isOn, Sounds.GetCurVoiceState(), Sounds.SetSoundEffectStatus);
+    public void Btn_OnVoiceBgSwitchClick(bool isOn) => Switch(isOn, Sounds.GetCurBgMusicState(), Sounds.SetBgMusicStatus);
+    public void Btn_OnVibrateSwitchClick(bool isOn) => Switch(isOn, Sounds.GetCurVibrateState(), Sounds.SetVibrateStatus);
+
+    public void Btn_OnExitClick() => Object.Hide();
+    public void Btn_OnRedeemClick() => UIMgr.Instance.ShowTip(UITipId.RedeemCode);
+    public void Btn_OnSetLanguageClick() => languagePanelGo.Show();
+    public void Btn_OpenFaceBook() => Device.Instance.OpenLink(Build.facebookUrl);
+    public void Btn_OpenDiscord() => Device.Instance.OpenLink(Build.discordUrl);
+    public void Btn_TermsOfService() => Device.Instance.OpenLink(Build.termsOfService);
+    public void Btn_PrivacyPolicy() => Device.Instance.OpenLink(Build.PrivacyPolicy);
+}

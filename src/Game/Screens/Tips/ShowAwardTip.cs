@@ -1,0 +1,55 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+// What is inside a box that cannot be opened yet, in a bubble beside it.
+public sealed class ShowAwardTip : ScreenCycle
+{
+    public UIAwardItem itemGo = null!;
+    public Element loadRect = null!, groupTrans = null!, arrow = null!;
+    public Label titleText = null!;
+
+    protected override void SetParams(Params param)
+    {
+        if (param.Getobject() is not SevenDayDataMgr.ScoreAwardClass award) return;
+        titleText.TextId = award.titleId;
+        UIAwardItem.Fill(itemGo, groupTrans, award.itemList);
+        Bubbles.Place(loadRect, arrow, award.boxTrans);
+    }
+}
+
+// Words about what was touched, above it.
+public sealed class ShowDescribeTip : ScreenCycle
+{
+    public Element loadRect = null!, arrow = null!;
+    public Label describeText = null!;
+
+    protected override void SetParams(Params param)
+    {
+        if (param.Getobject() is not UIMgr.DescribeClass about) return;
+        describeText.Text = about.describe;
+        Bubbles.Place(loadRect, arrow, about.boxTrans);
+    }
+
+    protected override void Frame()
+    {
+        if (Ui.Current.WentDown && !Ui.Current.IsOver(loadRect)) Object.Hide();
+    }
+}
+
+static class Bubbles
+{
+    const float Above = 30, Side = 16;
+
+    // Over an element, its arrow pointing at it, and wholly on the screen.
+    public static void Place(Element bubble, Element arrow, Element? at)
+    {
+        if (!at.IsThere()) return;
+        var (target, size) = (at.Center, bubble.Size);
+        var most = Math.Max((Ui.Width - size.X) / 2 - Side, 0);
+        var x = Math.Clamp(target.X, -most, most);
+        bubble.Position = new(x, target.Y + at.Height / 2 + Above, 0);
+        arrow.AnchoredPosition = arrow.AnchoredPosition with { X = Math.Clamp(target.X - x, -size.X / 2 + 50, size.X / 2 - 50) };
+    }
+}

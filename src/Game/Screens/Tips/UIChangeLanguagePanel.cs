@@ -1,0 +1,35 @@
+using Engine;
+using static Tables.Enums;
+
+namespace Game;
+
+// The languages of the game, each by its own name. A choice shows at once, the letters follow from the server.
+public sealed class UIChangeLanguagePanel : Component
+{
+    public List<UISelectLanguageItem> list = null!;
+
+    protected override void Enabled() => Mark();
+
+    void Mark()
+    {
+        foreach (var item in list) item.OnSelect(LanguageMgr.Instance.GetLanguageType());
+    }
+
+    public void OnSelectClick(LanguageType type)
+    {
+        LanguageMgr.Instance.SetLanguageByPlayer((int)type);
+        Mark();
+        WindowNodeControl.Instance.RefreshMailInfo();
+    }
+
+    public void Btn_OnCloseClick() => Object.Hide();
+}
+
+public sealed class UISelectLanguageItem : Component
+{
+    public LanguageType m_Type;
+    public Element selectGo = null!;
+
+    public void OnSelect(LanguageType type) => selectGo.Shown = type == m_Type;
+    public void Btn_OnSelectClick() => Object.GetInParents<UIChangeLanguagePanel>()?.OnSelectClick(m_Type);
+}

@@ -1,0 +1,47 @@
+using Engine;
+
+namespace Game;
+
+// Keeps the player from pressing while the server is asked. It goes by itself, at the latest when its time is over.
+public sealed class WaitingTip : ScreenCycle
+{
+    const float ShowAfter = 1, Speed = 360;
+
+    public Element iconTrans = null!;
+
+    [NonSerialized] float timeOut = 2, showCd;
+
+    protected override void Enabled() => Restart(Chances.Instance.Looks.Between(3f, 5f));
+
+    // Shown again it begins anew.
+    protected override void SetParams(Params param) => Restart(param.GetInt());
+
+    void Restart(float seconds)
+    {
+        (timeOut, showCd) = (seconds, 0);
+        iconTrans.Hide();
+    }
+
+    protected override void Frame()
+    {
+        iconTrans.Turn -= Speed * Clock.RealDelta;
+        showCd += Clock.RealDelta;
+        if (showCd > ShowAfter) iconTrans.Show();
+        timeOut -= Clock.RealDelta;
+        if (timeOut <= 0) Object.Hide();
+    }
+}
+
+// The same without a picture, for a moment.
+public sealed class MaskTip : ScreenCycle
+{
+    [NonSerialized] float timeOut;
+
+    protected override void Enabled() => timeOut = Chances.Instance.Looks.Between(1.5f, 2f);
+
+    protected override void Frame()
+    {
+        timeOut -= Clock.RealDelta;
+        if (timeOut <= 0) Object.Hide();
+    }
+}

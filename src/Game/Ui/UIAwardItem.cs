@@ -1,0 +1,91 @@
+using System.Numerics;
+using Engine;
+using Tables;
+
+namespace Game;
+
+// One item with its number, wherever rewards are shown.
+public sealed class UIAwardItem : Component
+{
+    public Picture loadImage = null!, frameImage = null!, iconImage = null!, bodyImage = null!;
+    public Element bodyGo = null!, passGo = null!, effect = null!;
+    public Label numberText = null!;
+
+    [NonSerialized] public PropItem m_Item = new();
+
+    static ConfigAssetsMgr Tables => ConfigAssetsMgr.Instance;
+
+    static bool IsEquipment(int itemId) => itemId is >= 1010101 and <= 1069999;
+
+    public void InitData(PropItem item)
+    {
+        InitDataShow(item.itemId);
+        m_Item = item;
+        numberText.Text = $"x{Common.ConvertIntToString(item.number)}";
+    }
+
+    // The pictures only.
+    public void InitDataShow(int itemId)
+    {
+        m_Item = new() { itemId = itemId, number = m_Item.number };
+        if (Tables._itemConfig.GetInfo(itemId) is not { } info) return;
+        (loadImage.Sprite, frameImage.Sprite, iconImage.Sprite) = (info.loadSpName, info.frameName, info.iconName);
+        EquipmentBodyInit();
+    }
+
+    public void ResultInitData(PropItem item, bool isPassAward, string numberStr)
+    {
+        InitData(item);
+        if (numberStr != "") numberText.Text = numberStr;
+        passGo.Shown = isPassAward;
+    }
+
+    public void SetEffect(bool isShow) => effect.Shown = isShow;
+
+    // A piece of equipment shows which slot it is for.
+    public void EquipmentBodyInit()
+    {
+        var piece = IsEquipment(m_Item.itemId) ? Tables._equipmentConfig.GetInfo(m_Item.itemId) : null;
+        bodyGo.Shown = piece != null;
+        if (piece == null) return;
+        bodyImage.Sprite = SpriteResoursControl.Instance.GetEquipmentBodySprite(piece.type);
+        bodyGo.Skin = SpriteResoursControl.Instance.GetEquipmentBodySprite_Parent(piece.quality);
+    }
+
+    public void SetIconDelta(string icon, Vector2 sizeDelta)
+    {
+        iconImage.Sprite = icon;
+        SetIconDelta(sizeDelta);
+    }
+
+    public void SetIconDelta(Vector2 sizeDelta)
+    {
+        iconImage.Margin = default;
+        iconImage.Size = sizeDelta;
+    }
+
+    // The look of what is not to be had.
+    public void SetGrey(bool isGrey) => ((Element)Object).Grey = isGrey;
+
+    public void ShowEquipment()
+    {
+        if (IsEquipment(m_Item.itemId) && UIMgr.Instance.Has(UITipId.ShowEquipment)) UIMgr.Instance.ShowTip(UITipId.ShowEquipment, Params.Factory.Create(m_Item.itemId));
+    }
+
+    // Copies of a hidden cell, one for each item, in place of those that were there.
+    public static List<UIAwardItem> Fill(UIAwardItem itemGo, Element groupTrans, IEnumerable<PropItem> items)
+    {
+        foreach (var old in groupTrans.Children.ToArray())
+            if (old != itemGo.Object) old.Destroy();
+        itemGo.Object.Hide();
+        var made = new List<UIAwardItem>();
+        foreach (var item in items)
+        {
+            var cell = itemGo.Object.Clone(groupTrans).Get<UIAwardItem>()!;
+            cell.InitData(item);
+            cell.Object.Show();
+            made.Add(cell);
+        }
+        return made;
+    }
+}

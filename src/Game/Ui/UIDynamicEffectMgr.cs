@@ -1,0 +1,175 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+// What flies, rises or flashes above all screens and takes no presses. Only the stamina text stands still in a pause.
+public sealed class UIDynamicEffectMgr : SceneSingle<UIDynamicEffectMgr>
+{
+    // Hidden templates.
+    public ShowTitleText commonTipsGo = null!, otherTipsGo = null!, m_powerDownGo = null!, enemyWarningGo = null!, stageHintGo = null!;
+    public Element flashBoomGo = null!;
+    public Picture currencyGo = null!;
+
+    public float toastSeconds = 1, toastRise = 100, warningSeconds = 2, flashSeconds = .3f, hintSeconds = 3;
+    public int num = 8;                          // icons of a fly-in
+    public float radiusMin = 60, radiusMax = 120;
+
+    readonly Stack<Picture> storage = new();
+    [NonSerialized] bool isScaleCoin;
+
+    static Dice Looks => Chances.Instance.Looks;
+
+    // Where a screen's element stands, on the overlay.
+    static Vector2 PlaceOf(Element? element) => element.IsThere() ? element.Center : default;
+
+    static T Copy<T>(T template, SceneObject parent, Vector2 at) where T : Component
+    {
+        var copy = (Element)template.Object.Clone(parent);
+        copy.AnchoredPosition = at;
+        copy.Show();
+        return copy.Get<T>()!;
+    }
+
+    // A line that rises from the element that was touched, or from the middle. Each shows at once, whatever else does.
+    public void ShowCommonTipsEffect(Element? startTrans, string str) => Toast(commonTipsGo, startTrans, str);
+    public void ShowCommonTipsEffect(string str) => Toast(commonTipsGo, null, str);
+    public void ShowCommonTipsEffect(int textId) => Toast(commonTipsGo, null, Texts.Lookup(textId));
+
+    // The same for what went wrong.
+    public void ShowCommonTipsEffect_Other(Element? startTrans, string str) => Toast(otherTipsGo, startTrans, str);
+
+    void Toast(ShowTitleText template, Element? startTrans, string str)
+    {
+        var from = PlaceOf(startTrans);
+        var toast = Copy(template, Object, from);
+        toast.ShowTitleTextStr(str);
+        var element = (Element)toast.Object;
+        // Text of any length stays on the screen.
+        var room = Math.Max((Ui.Width - element.Width) / 2 - 10, 0);
+        from.X = Math.Clamp(from.X, -room, room);
+        element.AnchoredPosition = from;
+        Tween.Anchored(element, from + new Vector2(0, toastRise), toastSeconds).Real().Then(element.Destroy);
+        Tween.Alpha(element, 0, toastSeconds * .25f).Delay(toastSeconds * .75f).Real();
+    }
+
+    // Icons of what was won fly to its counter. The balance itself was booked before.
+    public void CreateCurrencyEffect(int itemId, Element? startTrans)
+    {
+        if (UIFlyTarget.Find(itemId) is not { } target) return;
+        CreateEffect(target, IconOf(itemId), startTrans, null);
+        SoundSys.Instance.PlaySoundByType(itemId switch
+        {
+            1 => SoundType.CurrencyEffect_Diamond,
+            2 => SoundType.CurrencyEffect_Gold,
+            7 => SoundType.CurrencyEffect_Exp,
+            _ => SoundType.CurrencyEffect_Pow,
+        });
+    }
+
+    // The last three are scores that no table knows.
+    static string IconOf(int itemId) => itemId switch
+    {
+        997 => "tree_exp",
+        998 => "event_score",
+        999 => "egg_energy",
+        _ => ConfigAssetsMgr.Instance._itemConfig.GetInfo(itemId)?.iconName ?? "",
+    };
+
+    // "ac" runs for each icon that arrives.
+    public void CreateEffect(UIFlyTarget info, string sprite, Element? startTrans, Action? ac)
+    {
+        var (from, end) = (PlaceOf(startTrans), info.Place);
+        for (var i = 0; i < num; i++)
+        {
+            var icon = storage.TryPop(out var idle) ? idle : (Picture)currencyGo.Clone(Object);
+            icon.Sprite = sprite;
+            icon.AnchoredPosition = from;
+            icon.Show();
+            var r = Looks.Between(radiusMin, radiusMax);
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / num);
+            Tween.Sequence().On(icon).Real()
+                .Append(Tween.Anchored(icon, from + new Vector2(sin, cos) * r, .33f))
+                .Append(Tween.Anchored(icon, end, Looks.Between(.55f, 1.05f)).Ease(Ease.InSine))
+                .Then(() => Arrive(icon, info, ac));
+        }
+    }
+
+    void Arrive(Picture icon, UIFlyTarget info, Action? ac)
+    {
+        icon.Hide();
+        storage.Push(icon);
+        // One pulse for all that arrive together.
+        if (!isScaleCoin && info.IsActive)
+        {
+            isScaleCoin = true;
+            Motions.Steps((Element)info.Object, (1.5f, .1f), (1, .1f)).Then(() => isScaleCoin = false);
+        }
+        ac?.Invoke();
+    }
+
+    // The stamina that a run costs; then the run.
+    public void CreatePowerEffect(Action? cb, int num)
+    {
+        var text = Copy(m_powerDownGo, Object, default);
+        text.ShowTitleTextStr("-" + num);
+        Tween.Anchored((Element)text.Object, new(0, 100), .7f).Then(() =>
+        {
+            text.Object.Destroy();
+            cb?.Invoke();
+        });
+    }
+
+    public void CreateEnemyWarning(string str)
+    {
+        SoundSys.Instance.PlayerSoundEffect("banner", 1);
+        Pass(enemyWarningGo, str, warningSeconds);
+    }
+
+    // How long a stage wants to be survived.
+    public void ShowStageHintEffect(int chapterId)
+    {
+        var tables = ConfigAssetsMgr.Instance;
+        if (tables._stageConfig.GetInfo(chapterId) is not { } stage || tables._waveEnemyConfig.GetInfo(stage.endWaveId) is not { } wave) return;
+        Pass(stageHintGo, string.Format(Texts.Lookup(1022017), (int)MathF.Round(wave.startRunTime / 60f)), hintSeconds);
+    }
+
+    // A banner opens, stays and goes by itself.
+    void Pass(ShowTitleText template, string str, float seconds)
+    {
+        var banner = (Element)template.Object.Clone(Object);
+        banner.Get<ShowTitleText>()!.ShowTitleTextStr(str);
+        banner.Show();
+        banner.LocalScale = new(1, 0, 1);
+        Tween.Sequence().On(banner).Real()
+            .Append(Tween.Scale(banner, 1, .18f).Ease(Ease.OutBack))
+            .Wait(seconds - .36f)
+            .Append(Tween.Scale(banner, new Vector3(1, 0, 1), .18f))
+            .Then(banner.Destroy);
+    }
+
+    public void CreateFlashBoom()
+    {
+        var flash = (Element)flashBoomGo.Clone(Object);
+        flash.Show();
+        Tween.Alpha(flash, 0, flashSeconds).Real().Then(flash.Destroy);
+    }
+
+    // The battle and the rooms below ask for these by other ways.
+    protected override void Created()
+    {
+        Notices.Instance.Toast = text => ShowCommonTipsEffect_Other(null, text);
+        var battle = BattleScreens.Instance;
+        battle.CreateEnemyWarning = CreateEnemyWarning;
+        battle.CreateFlashBoom = CreateFlashBoom;
+        battle.ShowStageHintEffect = ShowStageHintEffect;
+    }
+}
+
+// A text that is copied and set.
+public sealed class ShowTitleText : Component
+{
+    public Label hintText = null!;
+
+    public void ShowTitleTextStr(string str) => hintText.Text = str;
+}

@@ -1,0 +1,72 @@
+using Engine;
+using static Tables.Enums;
+
+namespace Game;
+
+// What a red point of the main window can stand for.
+public enum RedPoint
+{
+    Mail, MonthCard, Shop, SevenDay, Foundation, FirstGift, OffLine, Equipment, Talent, NormalGift, Task, SignIn, PiggBank,
+    ActivityGift, Directory, Turntable, SurpriseBox, Spend, Vip, Raffle, SpecialMode, Pet, Invest, Pass, RoleIcon, BoxStage,
+}
+
+// Shows its child while there is something to take or to do.
+public sealed class UIRedPoint : Component
+{
+    public RedPoint feature;
+
+    protected override void Enabled()
+    {
+        MainWindow.RedPoints += Refresh;
+        Refresh();
+    }
+
+    protected override void Disabled() => MainWindow.RedPoints -= Refresh;
+
+    public void Refresh()
+    {
+        var isOn = IsOn(feature);
+        foreach (var child in Object.Children) child.Shown = isOn;
+    }
+
+    public static bool IsOn(RedPoint feature)
+    {
+        var (shop, player, box) = (ShopDataMgr.Instance, PlayerDataMgr.Instance, BoxStageDataMgr.Instance);
+        return feature switch
+        {
+            RedPoint.Mail => MailDataMgr.Instance.CheckMailRedPoint(),
+            RedPoint.MonthCard => shop.CheckMonthCardRedPoint(),
+            RedPoint.Shop => shop.CheckShopPanelRedPoint() || HasKey(),
+            RedPoint.SevenDay => SevenDayDataMgr.Instance.CheckSevenDayAllStateRedPoint(),
+            RedPoint.Foundation => shop.CheckFoundationRedPoint(),
+            RedPoint.FirstGift => shop.firstRechargeState < 2,
+            RedPoint.OffLine => OfflineDataMgr.Instance.CheckOffLineRedPoint(),
+            RedPoint.Equipment => EquipmentDataMgr.Instance.IsCheckRedPoint(),
+            RedPoint.Talent => player.CheckTalentPanelRedPoint(),
+            RedPoint.NormalGift => shop.CheckNormalGiftRedPoint(),
+            RedPoint.Task => TaskDataMgr.Instance.CheckTaskRedPoint(),
+            RedPoint.SignIn => TaskDataMgr.Instance.IsCheckTodaySignable(),
+            RedPoint.PiggBank => shop.IsCheckPiggBankRedPoint(),
+            RedPoint.ActivityGift => shop.IsCheckActivityGiftShow() || shop.IsActivityTaskRedPoint() || shop.IsActivityExchangeRedPoint(),
+            RedPoint.Directory => IsOn(RedPoint.Mail) || IsOn(RedPoint.SignIn),
+            RedPoint.Turntable => LuckyTurntableDataMgr.Instance.IsCheckRedPoint(),
+            RedPoint.SurpriseBox => SurpriseBoxDataMgr.Instance.IsCheckRedPoint(),
+            RedPoint.Spend => PaidLeaderboardMgr.Instance.IsCheckRedPoint(),
+            RedPoint.Vip => VipDataMgr.Instance.IsCheckRedPoint(),
+            RedPoint.Raffle => RaffleDataMgr.Instance.CheckRaffleRedPoint(),
+            RedPoint.SpecialMode => player.IsCheckChallengeRedPoint() || player.IsDailyChallengeRedPoint(),
+            RedPoint.Pet => PetDataMgr.Instance.CheckPetRedPoint(),
+            RedPoint.Invest => InvestDataMgr.Instance.CheckInvestBankButtonShow(),
+            RedPoint.Pass => PassDataMgr.Instance.CheckPassRedPoint(),
+            RedPoint.RoleIcon => player.CheckAvatarRedPoint(),
+            _ => box.CheckBoxStageStarReward() || box.IsCheckBoxRedPoint(),
+        };
+    }
+
+    static bool HasKey()
+    {
+        foreach (var key in (ReadOnlySpan<CurrencyType>)[CurrencyType.WhiteKey, CurrencyType.YellowKey, CurrencyType.SBoxKey, CurrencyType.PetBoxKey])
+            if (CurrencyMgr.Instance.GetCurrencyByType(key) > 0) return true;
+        return false;
+    }
+}

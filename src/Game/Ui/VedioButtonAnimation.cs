@@ -1,0 +1,33 @@
+using Engine;
+
+namespace Game;
+
+// Shakes itself now and then, for buttons that should not be overlooked.
+public sealed class VedioButtonAnimation : Component
+{
+    const float Length = 3;
+
+    public float beforeTime = 1.5f;
+
+    protected override void Enabled() => Start(Play());
+
+    protected override void Disabled()
+    {
+        var button = (Element)Object;
+        Tween.KillAll(button);
+        (button.Zoom, button.Turn) = (1, 0);
+    }
+
+    IEnumerator<Wait> Play()
+    {
+        var rect = (Element)Object;
+        yield return Wait.Real(beforeTime);
+        while (true)
+        {
+            var shake = Tween.Sequence().On(rect).Real().Append(Tween.Scale(rect, 1, .5f)).Append(Tween.Scale(rect, 1.3f, .2f)).Append(Tween.Turn(rect, 5, .05f));
+            for (var i = 0; i < 5; i++) shake.Append(Tween.Turn(rect, i % 2 == 0 ? -5 : 5, .1f));
+            shake.Append(Tween.Turn(rect, 0, .05f)).Append(Tween.Scale(rect, 1, .2f));
+            yield return Wait.Real(Length);
+        }
+    }
+}

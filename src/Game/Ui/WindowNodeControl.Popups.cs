@@ -1,0 +1,190 @@
+using Tables;
+using static Tables.Enums;
+
+namespace Game;
+
+// Why the player comes back to the main window.
+public enum PropTriggerType { LogIn = 0, Pause = 1, Result_Success = 2, Result_Default = 3 }
+
+// What opens by itself on the main window, one screen after another. A screen asks for the next when it closes.
+public sealed partial class WindowNodeControl
+{
+    const int LoginNotice = 100, PopupOffer = 1;
+
+    public readonly Queue<Action> autoQueue = new();
+    readonly Dictionary<(Enum Screen, object? Param), Action> openers = [];
+    public bool isFirstLockFirstGift;
+
+    static PlayerDataMgr Account => PlayerDataMgr.Instance;
+    static ShopDataMgr Shop => ShopDataMgr.Instance;
+    static NoviceGuideDataMgr Guides => NoviceGuideDataMgr.Instance;
+
+    // Never the same one twice.
+    public void ActionEnqueue(Action? ac)
+    {
+        if (ac != null && !autoQueue.Contains(ac)) autoQueue.Enqueue(ac);
+    }
+
+    public Action? ActionDequeue() => autoQueue.TryDequeue(out var ac) ? ac : null;
+
+    // Waits while another page than the level page is shown.
+    public void OnDequeueActionInvoke()
+    {
+        if (!UIMenuBar.IsThere || UIMenuBar.Instance.GetCurMenuType == UIMenuBar.MenuType.Level) ActionDequeue()?.Invoke();
+    }
+
+    // Made once for each screen and value, so that the queue knows a double.
+    Action Opens(Enum screen, object? param = null)
+    {
+        if (openers.TryGetValue((screen, param), out var opener)) return opener;
+        return openers[(screen, param)] = () => Open(screen, param switch
+        {
+            int number => Params.Factory.Create(number),
+            bool flag => Params.Factory.Create(flag),
+            _ => null,
+        });
+    }
+
+    // One that does not exist counts as closed again.
+    void Open(Enum screen, Params? param)
+    {
+        if (screen is UIDlgId dlg && UIMgr.Instance.Has(dlg)) UIMgr.Instance.ShowDlg(dlg, param);
+        else if (screen is UITipId tip && UIMgr.Instance.Has(tip)) UIMgr.Instance.ShowTip(tip, param);
+        else OnDequeueActionInvoke();
+    }
+
+    public void OnAddActionQueueClick(PropTriggerType type)
+    {
+        var (chapter, isFirstPass) = (Account.curChapterId, Account.IsFirstPassChapter);
+        Account.IsFirstPassChapter = false;
+        autoQueue.Clear();
+
+        if (isFirstPass && ConfigAssetsMgr.Instance._stageConfig.GetInfo(chapter) is { unitId: 1 }) ActionEnqueue(ShowUnlockedChapter);
+        if (Account.IsLevelUpRole()) ActionEnqueue(AskLevelUp);
+        if (Guides.IsCheckGuidePassState(GuideStep.FirstEnterGame)) AddGuides(chapter);
+        if (Guides.m_ForceGuideQueue.Count == 0) AddDailyOffers(type, chapter);
+
+        if (Shop.firstRechargeState == 0 && chapter == 3) ActionEnqueue(FirstGift);
+        if (type == PropTriggerType.Result_Success && chapter > 3 && Account.IsHaveChapterGift()) ActionEnqueue(Opens(UIDlgId.ChapterGift));
+        if (isFirstPass && chapter == 3) ActionEnqueue(Opens(UIDlgId.NewDaysGift));
+        if (isFirstPass && chapter == 5) ActionEnqueue(Opens(UIDlgId.InvestBank));
+        AddPromotion(chapter);
+        if (type == PropTriggerType.LogIn && chapter > 1) ActionEnqueue(Opens(UITipId.Popup, LoginNotice));
+        if (isFirstPass && chapter == 3) ActionEnqueue(Opens(UITipId.FiveStarScore));
+        if (GameInsideData.IsThere && GameInsideData.Instance.IsInsideTryEquipment && Account.tryRecord is { equipmentId: not 0 } tried && !tried.buyList.Contains(tried.equipmentId))
+            ActionEnqueue(Opens(UITipId.TryEquipmentBuy, tried.equipmentId));
+        OnDequeueActionInvoke();
+    }
+
+    void ShowUnlockedChapter() => Open(UITipId.UnlockedChapter, Params.Factory.Create(Account.curChapterId));
+
+    void AddGuides(int chapter)
+    {
+        var keys = CurrencyMgr.Instance.GetCurrencyByType(CurrencyType.PetBoxKey);
+        if (chapter > 1 || Account.IsStudySkillMoreThanOne())
+        {
+            AddGuide(GuideStep.UnlockedTalent);
+            if (Guides.IsFullGuideStep(GuideStepEnum.Other_SkillRewardGet) || Guides.IsFullGuideStep(GuideStepEnum.Talent_FirstTalent_01))
+                AddForceGuide(GuideStepEnum.Talent);
+        }
+        if (chapter > 1)
+        {
+            AddGuide(GuideStep.UnlockedEquipment);
+            AddForceGuide(GuideStepEnum.Shop_ButtonClick);
+            AddForceGuide(GuideStepEnum.Equipment_ButtonClick);
+            AddForceGuide(GuideStepEnum.PlayGame_GameBtn);
+        }
+        if (chapter > 2)
+        {
+            AddGuide(GuideStep.UnlockedOffLine);
+            AddForceGuide(Guides.IsFullGuideStep(GuideStepEnum.ChapterBox_GetAward) ? GuideStepEnum.ChapterBox_GetAward : GuideStepEnum.OffLine_ButtonClick);
+        }
+        if (chapter > 3) AddForceGuide(GuideStepEnum.FastOffLine_BtnCLick);
+        if (chapter > GameParam.UnLockChapter_Pet)
+        {
+            AddGuide(GuideStep.UnlockedPet);
+            if (keys >= 1) AddForceGuide(GuideStepEnum.OpenPetBox_GoShop);
+            if (PetDataMgr.Instance.curFightId == 0 && (PetDataMgr.Instance.GetAllPet().Count > 0 || keys >= 1)) AddForceGuide(GuideStepEnum.PetInfo_PetPanle);
+            if (PetDataMgr.Instance.treeRecord is { useWaterNum: <= 0, curNum: >= 1 }) AddForceGuide(GuideStepEnum.Tree_Button);
+        }
+        if (chapter > 6) AddGuide(GuideStep.UnlockedChallenge);
+        if (chapter > 9)
+        {
+            AddGuide(GuideStep.UnlockedDialChallenge);
+            AddGuide(GuideStep.UnlockedBoxStage);
+        }
+        if (Guides.m_GuideQueue.Count > 0) ActionEnqueue(Opens(UITipId.NoviceGuide));
+        if (Guides.m_ForceGuideQueue.Count > 0) ActionEnqueue(ShowForceGuide);
+    }
+
+    public void AddGuide(GuideStep step)
+    {
+        if (!Guides.IsCheckGuidePassState(step)) Guides.GuideEnqueue(step);
+    }
+
+    public void AddForceGuide(GuideStepEnum step)
+    {
+        if (Guides.IsFullGuideStep(step)) Guides.ForceGuideEnqueue(step);
+    }
+
+    void ShowForceGuide()
+    {
+        if (Guides.m_ForceGuideQueue.Count > 0) Open(UITipId.ForceGuide, Params.Factory.Create((int)Guides.ForceGuideDequeue()));
+        else OnDequeueActionInvoke();
+    }
+
+    void AddDailyOffers(PropTriggerType type, int chapter)
+    {
+        if (Account.tobeSkillList.Count > 0) ActionEnqueue(ShowNewSkills);
+        if (type == PropTriggerType.LogIn)
+        {
+            if (Shop.IsCheckActivityGiftShow()) ActionEnqueue(Opens(UIDlgId.ActivityGift));
+        }
+        else if (type != PropTriggerType.Pause && Shop.OpenTimeGift_Result(1, type == PropTriggerType.Result_Success)) ActionEnqueue(Opens(UIDlgId.TimeGift, 1));
+        // Asked each time: the answer is a draw.
+        if (Shop.IsAutoShow() && chapter > 4) ActionEnqueue(ShowPiggyBank);
+        if (TaskDataMgr.Instance.IsCheckTodaySignable() && TaskDataMgr.Instance.AutoOpenSignInDlgTimes < 1 && chapter > 2) ActionEnqueue(ShowSignIn);
+    }
+
+    static void ShowNewSkills() => Account.OnInsideSkillFirstUnLockedAction.Raise();
+
+    void ShowPiggyBank()
+    {
+        Open(UIDlgId.PiggBank, Params.Factory.Create(false));
+        Shop.AddPiggDlgOpenTime();
+    }
+
+    void ShowSignIn()
+    {
+        TaskDataMgr.Instance.AutoOpenSignInDlgTimes++;
+        Open(UIDlgId.SignIn, null);
+    }
+
+    void AddPromotion(int chapter)
+    {
+        if (chapter >= 2 && !Guides.IsCheckGuidePassState(GuideStep.UnlockedFirstGift))
+        {
+            isFirstLockFirstGift = true;
+            Guides.AddGuideStepNormal(GuideStep.UnlockedFirstGift);
+            return;
+        }
+        var popup = Shop.IsCkeckPopupShow();
+        if (popup == PopupOffer) ActionEnqueue(FirstGift);
+        else if (popup > PopupOffer) ActionEnqueue(Opens(UITipId.Popup, popup));
+    }
+
+    public void FirstGift() => Open(UIDlgId.FirstGift, null);
+
+    public void LockedShowFirstGift()
+    {
+        if (autoQueue.Count > 0 || !isFirstLockFirstGift) return;
+        FirstGift();
+        isFirstLockFirstGift = false;
+    }
+
+    // A piece of equipment was won; its offer comes later.
+    public void OnGetNewEquipment(int equipmentId)
+    {
+        if (Shop.OpenTimeGift_FirstEquipment(2, equipmentId)) ActionEnqueue(Opens(UIDlgId.TimeGift, 2));
+    }
+}
