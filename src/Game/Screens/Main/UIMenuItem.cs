@@ -43,6 +43,8 @@ public sealed class UIMenuItem : Component
             _ => true,
         };
         lockGo.Shown = !iconGo.Shown;
+        foreach (var child in Object.Children)
+            if (child.Get<UIRedPoint>() != null) child.Shown = iconGo.Shown;
     }
 
     public void Select(MenuType type)
