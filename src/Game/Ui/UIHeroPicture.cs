@@ -3,19 +3,14 @@ using Engine;
 
 namespace Game;
 
-// The account's hero as he walks into battle, on a ModelPicture.
+// The account's hero with his skin, on a ModelPicture. Whoever changes either needs not tell.
 public sealed class UIHeroPicture : Component
 {
     [NonSerialized] SceneObject? hero;
     [NonSerialized] int shownHero, shownSkin;
 
-    protected override void Enabled()
-    {
-        PlayerDataMgr.Instance.OnSkinInfoRefreshAction += Refresh;
-        Refresh();
-    }
-
-    protected override void Disabled() => PlayerDataMgr.Instance.OnSkinInfoRefreshAction -= Refresh;
+    protected override void Enabled() => Refresh();
+    protected override void Frame() => Refresh();
 
     void Refresh()
     {

@@ -47,6 +47,9 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
     float wanted;
     int resting;
 
+    // A screen was just built: it comes up whole, with one longer frame, instead of piece by piece.
+    internal bool HasNews { get; set; }
+
     internal void Begin(Vector2 pixels, float scale)
     {
         (resting, wanted) = (scale == wanted ? resting + 1 : 0, scale);
@@ -58,7 +61,8 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
         }
         (Pixels, Quads, used) = (pixels, 0, 0);
         slots.Clear();
-        atlas?.BeginFrame(anew);
+        atlas?.BeginFrame(anew || HasNews);
+        HasNews = false;
     }
 
     internal void End() => Flush();

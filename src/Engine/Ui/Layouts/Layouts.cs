@@ -44,7 +44,11 @@ public sealed class Layouts
     public IEnumerable<string> Names => files.Keys.Where(name => name != "theme").Order(StringComparer.Ordinal);
 
     // Builds a screen or cell, still hidden unless asked otherwise, with its class bound to its widgets.
-    public Element Make(string name, SceneObject? parent = null, bool shown = false) => new Maker(ui, this).Make(name, parent ?? ui.Root, shown);
+    public Element Make(string name, SceneObject? parent = null, bool shown = false)
+    {
+        ui.Canvas.HasNews = true;
+        return new Maker(ui, this).Make(name, parent ?? ui.Root, shown);
+    }
 
     public T Make<T>(SceneObject? parent = null, bool shown = false) where T : Component => Make(typeof(T).Name, parent, shown).Get<T>()!;
 

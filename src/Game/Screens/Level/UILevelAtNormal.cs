@@ -150,13 +150,13 @@ public sealed class UILevelAtNormal : Component
 
     void Begin()
     {
-        if (!Guides.IsCheckGuidePassState(GuideStep.FirstEnterGame))
+        if (!Guides.IsCheckGuidePassState(GuideStep.FirstEnterGame) && UIMgr.Instance.Has(UITipId.NoviceGuide))
         {
             Guides.GuideEnqueue(GuideStep.FirstEnterGame);
             GameInsideData.Instance.InitData(curStage, StageType.Normal);
             UIMgr.Instance.ShowTip(UITipId.NoviceGuide);
         }
-        else if (Account.curChapterId >= StageOfResume && GameInsideData.ReadSnapshot() is { isDie: false }) UIMgr.Instance.ShowTip(UITipId.GameContiue);
+        else if (UIMgr.Instance.Has(UITipId.GameContiue) && Account.curChapterId >= StageOfResume && GameInsideData.ReadSnapshot() is { isDie: false }) UIMgr.Instance.ShowTip(UITipId.GameContiue);
         else WindowNodeControl.Instance.OnAddActionQueueClick(PropTriggerType.LogIn);
     }
 }
