@@ -19,17 +19,23 @@ public sealed class Reader(TestRun run)
         {
             var way = i == 16 ? default : Vectors.Direction(i * 22.5f);
             var risk = way == walked ? -0.8f : 0;
-            foreach (var seconds in soon) risk += Risk(Held(TestRun.Hero.Object.Position + way * (14 * seconds)), seconds);
+            foreach (var seconds in soon)
+            {
+                var place = TestRun.Hero.Object.Position + way * (14 * seconds);
+                var held = Held(place);
+                risk += Risk(held, seconds) + 0.5f * Vector3.Distance(place, held);
+            }
             if (risk < least) (best, least) = (way, risk);
         }
         walked = best;
         run.Walk(best.X, best.Z);
     }
 
+    // The arena's walls hurt.
     static Vector3 Held(Vector3 place)
     {
         if (!TestRun.Director.isBossTime) return place;
-        var (middle, half) = (TestRun.Director.GetBossWallCenterPos(), TestRun.Director.rectangleVec2 / 2 - new Vector2(2));
+        var (middle, half) = (TestRun.Director.GetBossWallCenterPos(), TestRun.Director.rectangleVec2 / 2 - new Vector2(5));
         return new(Math.Clamp(place.X, middle.X - half.X, middle.X + half.X), 0, Math.Clamp(place.Z, middle.Z - half.Y, middle.Z + half.Y));
     }
 
