@@ -136,6 +136,28 @@ public sealed class EnemyTest
         Assert.NotEqual(place, enemy.Object.Position);
     }
 
+    [Fact]
+    public void A_boss_splits_into_halves_and_quarters_and_all_seven_count()
+    {
+        using var run = Calm();
+        var director = EnemySpawnerMgr.Instance;
+        director.isBossTime = true;
+        var whole = Boss(run, 590);
+        var hp = whole.totalHp;
+        for (var generation = 0; generation < 3; generation++)
+        {
+            var bosses = director.m_enemyList.Where(enemy => enemy.m_Type == Enums.EnemyType.Boss).ToList();
+            Assert.Equal(1 << generation, bosses.Count);
+            Assert.All(bosses, boss => Assert.Equal(hp / (float)(1 << generation), boss.totalHp, 1f));
+            Assert.All(bosses, boss => Assert.Equal(1f / (1 << generation), boss.Object.Scale.X));
+            Assert.True(director.isBossTime);
+            foreach (var boss in bosses) boss.Die(1, 0);
+            run.Play(0.7);
+        }
+        Assert.False(director.isBossTime);
+        Assert.Equal(7, director.killBossNum);
+    }
+
     // Each with every skill for a while, against a player who reads the field: nothing may hit without a warning.
     [Fact]
     public void A_minute_with_any_boss_can_be_survived_and_leaves_nothing_behind()
