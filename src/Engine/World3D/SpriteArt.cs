@@ -21,7 +21,7 @@ internal static class SpriteArt
         ("flame", 128, 192, Flame),
         ("slash", 256, 128, (c, x, y) => Fill(c, white, $"M{-x},{y * .8f} Q0,{-y * 2.4f} {x},{y * .8f} Q0,{-y} {-x},{y * .8f}Z")),
         ("leaf", 64, 64, (c, x, y) => Fill(c, white, $"M{-x},{y} Q{-x},{-y} {x},{-y} Q{x},{y} {-x},{y}Z")),
-        ("flake", 128, 128, Flake),
+        ("flake", 256, 256, Flake),
         ("heart", 64, 64, (c, x, y) => Fill(c, white, $"M0,{y} C{-x * 1.9f},{-y * .3f} {-x * .7f},{-y * 1.5f} 0,{-y * .35f} C{x * .7f},{-y * 1.5f} {x * 1.9f},{-y * .3f} 0,{y}Z")),
         ("drop", 64, 128, (c, x, y) => Fill(c, white, $"M0,{-y} C{x * .3f},{-y * .2f} {x},{y * .1f} {x},{y * .5f} C{x},{y * 1.15f} {-x},{y * 1.15f} {-x},{y * .5f} C{-x},{y * .1f} {-x * .3f},{-y * .2f} 0,{-y}Z")),
         ("bubble", 128, 128, Bubble),
@@ -120,13 +120,15 @@ internal static class SpriteArt
 
     static void Flake(SKCanvas canvas, float x, float y)
     {
-        using var paint = new SKPaint { IsAntialias = true, Color = white, Style = SKPaintStyle.Stroke, StrokeWidth = x * .16f, StrokeCap = SKStrokeCap.Round };
+        using var paint = new SKPaint { IsAntialias = true, Color = white, Style = SKPaintStyle.Stroke, StrokeWidth = x * .11f, StrokeCap = SKStrokeCap.Round };
         for (int i = 0; i < 6; i++)
         {
             canvas.RotateDegrees(60);
             canvas.DrawLine(0, 0, 0, -y * .9f, paint);
             canvas.DrawLine(0, -y * .5f, x * .26f, -y * .76f, paint);
             canvas.DrawLine(0, -y * .5f, -x * .26f, -y * .76f, paint);
+            canvas.DrawLine(0, -y * .26f, x * .16f, -y * .42f, paint);
+            canvas.DrawLine(0, -y * .26f, -x * .16f, -y * .42f, paint);
         }
     }
 
