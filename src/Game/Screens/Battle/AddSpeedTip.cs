@@ -1,0 +1,24 @@
+namespace Game;
+
+// Faster runs for a video. The player switches the speed on himself.
+public sealed class AddSpeedTip : ScreenCycle
+{
+    protected override void Enabled()
+    {
+        Halts.Instance.Begin(this, play: false);
+        TAStatisticsControl.Instance.DoStatistics_ADShow("AddSpeed", "AddSpeed");
+    }
+
+    protected override void Disabled() => Halts.Instance.End(this);
+
+    public void Btn_OnContinueAddSpeedClick() => Object.Hide();
+
+    public void Btn_OnSpeedVedioClick() => WindowNodeControl.Instance.ShowAd(AdLocation.AddSpeed, () =>
+    {
+        // One of them is for the run that is on.
+        AppData.Instance.addSpeedTimes = ConfigAssetsMgr.Instance.GetCommonParam().accelerateAdTime - 1;
+        GameInsideData.Instance.isAddSpeed = true;
+        PlayWindow.Instance.RefreshSpeedText();
+        Object.Hide();
+    });
+}

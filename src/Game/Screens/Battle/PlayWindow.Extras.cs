@@ -1,0 +1,103 @@
+using System.Numerics;
+using Engine;
+using Tables;
+
+namespace Game;
+
+// What only some runs show: the speed button, chests, the day's two modifiers, the pet's skills.
+public sealed partial class PlayWindow
+{
+    const int StageOfSpeedUp = 5, FreeSpeedUp = 12;          // a privilege of the VIP levels
+
+    public Element addSpeedBtnGo, speedGo_1, speedGo_2, timesGo;
+    public Label timesText;
+
+    [NonSerialized] bool isFreeAs, isOpenSpeedUp;
+
+    static PlayerDataMgr Account => PlayerDataMgr.Instance;
+
+    void ResetSpeed()
+    {
+        addSpeedBtnGo.Shown = Account.curChapterId >= StageOfSpeedUp;
+        ShowSpeed(false);
+        RefreshSpeedText();
+    }
+
+    void ShowSpeed(bool isFast) => (isOpenSpeedUp, speedGo_1.Shown, speedGo_2.Shown) = (isFast, !isFast, isFast);
+
+    // How many runs with it are left, this one included.
+    public void RefreshSpeedText()
+    {
+        isFreeAs = VipDataMgr.Instance.GetVIPAddValue(FreeSpeedUp) > 0;
+        timesGo.Shown = !isFreeAs;
+        timesText.ShowNumber(AppData.Instance.addSpeedTimes + (Run.isAddSpeed ? 1 : 0));
+    }
+
+    public void Btn_OnSpeedChangeClick()
+    {
+        if (!Run.isAddSpeed && !isFreeAs)
+        {
+            UIMgr.Instance.ShowTip(UITipId.AddSpeed);
+            return;
+        }
+        ShowSpeed(!isOpenSpeedUp);
+        GameManager.Instance.SetTimeScale_Init(isOpenSpeedUp ? ConfigAssetsMgr.Instance.GetCommonParam().accelerateTimes : 1);
+    }
+
+    public void InitBoxData()
+    {
+        boxGroupGo.Shown = Run.curStageType == Enums.StageType.BoxStage;
+        if (!boxGroupGo.Shown) return;
+        for (var i = 0; i < boxList.Count; i++) boxList[i].InitData(Run.GetBoxIdByIndex(i) > 0, Run.GetBoxIdByIndex(i));
+        AddBossBox();
+    }
+
+    public void AddBossBox()
+    {
+        for (var i = 0; i < Math.Min(Run.curBoxStageChestNum, boxList.Count); i++) boxList[i].SetIcon();
+    }
+
+    // Where a won chest flies to, in shares of the picture.
+    Vector2 BoxSlot(int index)
+    {
+        var slot = (Element)boxList[Math.Clamp(index, 0, boxList.Count - 1)].Object;
+        return slot.Center / new Vector2(Ui.Width, Ui.Height) + new Vector2(.5f);
+    }
+
+    IEnumerator<Wait> ShowDailyBuffs()
+    {
+        foreach (var row in dailyBuffList) ((Element)row.Object).Alpha = 0;
+        yield return Wait.Real(2.6f);
+        if (Run.curStageType != Enums.StageType.DailyChallenge) yield break;
+        foreach (var (row, entry) in dailyBuffList.Zip(Account.buffEntryList))
+        {
+            Tween.Alpha((Element)row.Object, 1, .3f).Real();
+            row.InitData(entry);
+            yield return Wait.Real(.2f);
+        }
+    }
+
+    void ShowPetSkills()
+    {
+        var skills = PetDataMgr.Instance.GetPetRecord(PetDataMgr.Instance.curFightId)?.skillList ?? [];
+        for (var i = 0; i < petSkillList.Count; i++)
+        {
+            petSkillList[i].Object.Shown = i < skills.Count;
+            if (i < skills.Count) petSkillList[i].OnInitData(skills[i], i);
+        }
+        desHintGo.Object.Hide();
+    }
+
+    // The hero has heard what the pet can do.
+    public void StartInitInfo()
+    {
+        foreach (var skill in petSkillList)
+            if (skill.IsActive) skill.StartInfo();
+    }
+
+    public void ShowDesHint(UIMgr.DescribeClassHigh dc)
+    {
+        desHintGo.Object.Show();
+        desHintGo.SetHint(dc);
+    }
+}

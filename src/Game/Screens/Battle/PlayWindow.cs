@@ -1,0 +1,194 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+// The frame of the battle: clock, level, counters and the buttons round the fight. It lies under every dialog of a run.
+public sealed partial class PlayWindow : SceneSingle<PlayWindow>
+{
+    const int TextProgress = 1022018;
+    const float MostPercent = 99.9f;                         // the run ends when its last enemy falls, not when its time is up
+    const float FillSeconds = .3f, BossSeconds = .2f, FadeSeconds = .16f;
+    const float BarAway = 260, BarSeconds = .4f;
+
+    public Element hudGo, topGo, expGo, bossGo, eatExpHintTrans, boxGroupGo, fastPassGo, fastRougeGo, center, knob;
+    public Picture fillImage, hpFillImage;
+    public Label levelText, expText, m_TimerText, percentText, goldText, enemyNumberText;
+    public List<UIPlayWindowBoxShow> boxList;
+    public List<UIDailyBuffShowItem> dailyBuffList;
+    public List<UIGamePetSkillShowItem> petSkillList;
+    public UISkillDesHint desHintGo;
+
+    [NonSerialized] bool isLevelUp, isUpdateEatHintPos;      // isLevelUp: the bar runs up to the next level
+    [NonSerialized] float totalTargetTime;
+    [NonSerialized] int shownSecond, shownTenths;
+    [NonSerialized] Tween fillSequence, bossTween, barSlide;
+    [NonSerialized] Action<int>? addExperience;
+
+    static GameInsideData Run => GameInsideData.Instance;
+    static EnemySpawnerMgr Director => EnemySpawnerMgr.Instance;
+
+    protected override FrameGroup Group => FrameGroup.Screens;
+
+    protected override void Created()
+    {
+        var battle = BattleScreens.Instance;
+        battle.FillInfoShow = FillInfoShow;
+        battle.RefreshLevel = RefreshLevel;
+        battle.StartInitInfo = StartInitInfo;
+        battle.AnimationPlay = AnimationPlay;
+        battle.ShowWave = ShowWave;
+        battle.AddBossBox = AddBossBox;
+        battle.BoxSlot = BoxSlot;
+        (Joystick.Instance.center, Joystick.Instance.knob) = (center, knob);
+    }
+
+    protected override void Enabled()
+    {
+        (isLevelUp, shownSecond, shownTenths, totalTargetTime) = (false, -1, -1, 600);
+        RefreshLevel(1);
+        RefreshGoldNum(0);
+        RefreshEnemyNum(0);
+        ShowWave(false);
+        ResetSpeed();
+        Run.OnAddGameGoldEvent += RefreshGoldNum;
+        Run.OnAddKillEnemyNumber += RefreshEnemyNum;
+        Run.OnBossFillAmountEvent += OnRefreshBossHp;
+        Ui.Current.Escaped += Btn_OnPauseDlgClick;
+        Application.Instance.FocusChanged += OnFocus;
+        SoundSys.Instance.PlayBGMusic(BgMusicType.Chapter1);
+        fastPassGo.Shown = fastRougeGo.Shown = CommonParam.Instance.isOpenTest;
+        SetEatExpHintActive(false);
+        boxGroupGo.Hide();
+        After(.1f, () =>
+        {
+            totalTargetTime = Director.totalTargetTime;
+            InitBoxData();
+        });
+        Start(ShowDailyBuffs());
+        ShowPetSkills();
+        AnimationPlay(true);
+    }
+
+    protected override void Disabled()
+    {
+        fillSequence.Kill();
+        bossTween.Kill();
+        Run.OnAddGameGoldEvent -= RefreshGoldNum;
+        Run.OnAddKillEnemyNumber -= RefreshEnemyNum;
+        Run.OnBossFillAmountEvent -= OnRefreshBossHp;
+        Ui.Current.Escaped -= Btn_OnPauseDlgClick;
+        Application.Instance.FocusChanged -= OnFocus;
+    }
+
+    protected override void Frame()
+    {
+        // Under a dialog it would only distract.
+        hudGo.Alpha = Math.Clamp(hudGo.Alpha + (Halts.Instance.Any || Director.IsOver ? -1 : 1) * Clock.RealDelta / FadeSeconds, 0, 1);
+        if (!GameManager.Instance.isPlaying) return;
+        ShowClock(Director.timer);
+        if (isUpdateEatHintPos) eatExpHintTrans.Position = new(OnScreen(Player.Instance.Object.Position), 0);
+    }
+
+    static Vector2 OnScreen(Vector3 place)
+    {
+        var view = CameraFollow.Instance.Eye.ToView(place);
+        return new((view.X - .5f) * Ui.Width, (view.Y - .5f) * Ui.Height);
+    }
+
+    // Written only when a figure changes.
+    void ShowClock(float time)
+    {
+        var second = (int)time;
+        if (second != shownSecond)
+        {
+            shownSecond = second;
+            Span<char> text = stackalloc char[16];
+            text.TryWrite(NumberText.Plain, $"{second / 3600:D2}:{second / 60 % 60:D2}:{second % 60:D2}", out var length);
+            m_TimerText.Write(text[..length]);
+        }
+        var percent = MathF.Min(MostPercent, time / totalTargetTime * 100);
+        var tenths = (int)(percent * 10);
+        if (tenths == shownTenths) return;
+        shownTenths = tenths;
+        percentText.ShowText(TextProgress, percent.ToString("#0.0", NumberText.Plain));
+    }
+
+    public void RefreshLevel(int level)
+    {
+        levelText.ShowNumber(level);
+        fillImage.Fill = 0;
+    }
+
+    public void RefreshGoldNum(int total) => goldText.ShowNumber(total);
+    public void RefreshEnemyNum(int total) => enemyNumberText.ShowNumber(total);
+
+    // Fills, and at the full mark lets the hero rise. What is left over comes back through the callback, a level at a time.
+    public void FillInfoShow(float percent, Action<int> cb)
+    {
+        if (isLevelUp) return;
+        (isLevelUp, addExperience) = (percent >= 1, cb);
+        ShowExperience();
+        fillSequence.Kill();
+        fillSequence = Tween.Fill(fillImage, percent, FillSeconds);
+        if (isLevelUp) fillSequence.Then(OnFull);
+    }
+
+    void OnFull()
+    {
+        Player.Instance.IsLevelUp(RefreshLevel);
+        isLevelUp = false;
+        addExperience?.Invoke(0);
+    }
+
+    void ShowExperience()
+    {
+        var hero = Player.Instance;
+        Span<char> text = stackalloc char[32];
+        var length = NumberText.Short(text, Math.Min(hero.curExperienceValue, hero.nextLevelUpExperienceValue));
+        " / ".CopyTo(text[length..]);
+        length += 3;
+        length += NumberText.Short(text[length..], hero.nextLevelUpExperienceValue);
+        expText.Write(text[..length]);
+    }
+
+    // A boss's health takes the place of the experience.
+    public void ShowWave(bool isBoss)
+    {
+        (bossGo.Shown, expGo.Shown) = (isBoss, !isBoss);
+        bossTween.Kill();
+        hpFillImage.Fill = 1;
+    }
+
+    public void OnRefreshBossHp(float percent)
+    {
+        bossTween.Kill();
+        bossTween = Tween.Fill(hpFillImage, percent, BossSeconds);
+    }
+
+    public void SetEatExpHintActive(bool isShow) => eatExpHintTrans.Shown = isUpdateEatHintPos = isShow;
+
+    // The top bar slides in or out.
+    public void AnimationPlay(bool isDown)
+    {
+        barSlide.Kill();
+        barSlide = Tween.Number(isDown ? BarAway : 0, isDown ? 0 : BarAway, BarSeconds, y => topGo.Nudge = new Vector2(0, y)).On(topGo).Real();
+    }
+
+    // Once the battle stands or the hero lies, there is nothing to pause.
+    static bool CanPause => GameManager.Instance.isPlaying && !Player.Instance.isDie && !Director.IsOver;
+
+    public void Btn_OnPauseDlgClick()
+    {
+        if (CanPause) UIMgr.Instance.ShowDlg(UIDlgId.Pause);
+    }
+
+    // A video covers the game too, but there time itself stands.
+    void OnFocus(bool isThere)
+    {
+        if (!isThere && !Clock.Covered && Clock.TimeScale > 0) Btn_OnPauseDlgClick();
+    }
+
+    public void Btn_OnFastPassClick() => Director.FastPass();
+    public void Btn_OnRougeDlg() => UIMgr.Instance.ShowDlg(UIDlgId.RougeOptions, Params.Factory.Create(1));
+}

@@ -1,0 +1,15 @@
+using Engine;
+
+namespace Game;
+
+// One of the day's two modifiers.
+public class UIDailyBuffShowItem : Component
+{
+    public Picture loadImage, iconImage;
+
+    public virtual void InitData(int entryId)
+    {
+        var row = ConfigAssetsMgr.Instance._itemConfig.GetInfo(entryId);
+        (loadImage.Sprite, iconImage.Sprite) = (row?.loadSpName ?? "", row?.iconName ?? "");
+    }
+}

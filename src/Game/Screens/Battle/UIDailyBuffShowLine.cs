@@ -1,0 +1,15 @@
+using Engine;
+
+namespace Game;
+
+// The same with what it does in words.
+public sealed class UIDailyBuffShowLine : UIDailyBuffShowItem
+{
+    public Label destribe;
+
+    public override void InitData(int entryId)
+    {
+        base.InitData(entryId);
+        destribe.TextId = ConfigAssetsMgr.Instance._entryConfig.GetInfo(entryId)?.desId ?? 0;
+    }
+}

@@ -1,0 +1,142 @@
+using Engine;
+
+namespace Game;
+
+// A passive skill of the fighting pet: it glows while it works, and shows when the next try comes.
+public sealed class UIGamePetSkillShowItem : Component
+{
+    sealed class TimerItem
+    {
+        public string m_Name = "";
+        public bool isOpen;
+        public float m_Cd;
+        public Action? cb;
+    }
+
+    const int MoreHealth = 3, MoreAttack = 4, QuickWeapons = 9;
+    const float HealEvery = 10, Flash = .75f;
+
+    public Picture iconImage, fillImage;
+    public Element cdGo, effectKeepGo, maskGo;
+    public Label fillText;
+
+    [NonSerialized] int m_SkillId, m_SkillTypeId = 1, m_Index, shownSeconds;
+    [NonSerialized] float cdTime, totalTime = 1;
+    [NonSerialized] bool isSkillActive;
+    [NonSerialized] List<TimerItem> timerList = [];
+
+    static Player Hero => Player.Instance;
+
+    // The hero's timer that counts to the skill's next try.
+    static string? TimerOf(int type) => type switch
+    {
+        1 => "PetSkillRecovery",
+        2 => "PetSkillRecoveryTwo",
+        8 => "PetSkillEntryForgetMe",
+        10 => "PetSkillEntryHurtDown",
+        _ => null,
+    };
+
+    // How long it glows after it has fired; 0 for what works all through the run.
+    static float GlowOf(int type) => type switch
+    {
+        MoreHealth or MoreAttack or QuickWeapons => 0,
+        2 => 5,
+        8 => 15,
+        10 => 10,
+        >= 1 and <= 17 => Flash,
+        _ => 0,
+    };
+
+    protected override void Enabled()
+    {
+        timerList = [];
+        GameInsideData.Instance.OnSkillReleaseClickAction += OnSkillTriggerClick;
+    }
+
+    protected override void Disabled() => GameInsideData.Instance.OnSkillReleaseClickAction -= OnSkillTriggerClick;
+
+    public void OnInitData(int skillId, int iIndex)
+    {
+        (m_SkillId, m_Index) = (skillId, iIndex);
+        if (skillId == 0 || ConfigAssetsMgr.Instance._petSkillConfig.GetInfo(skillId) is not { } row) return;
+        isSkillActive = PetDataMgr.Instance.GetFightingPetSkillList().Contains(skillId);
+        effectKeepGo.Hide();
+        cdGo.Hide();
+        maskGo.Shown = !isSkillActive;
+        m_SkillTypeId = row.skillTypeId;
+        iconImage.Sprite = row.iconName;
+        StartInfo();
+    }
+
+    // Once the hero has the pet's gifts, it is known which of them came.
+    public void StartInfo()
+    {
+        if (!isSkillActive) return;
+        switch (m_SkillTypeId)
+        {
+            case 1 or 2:
+                cdGo.Show();
+                totalTime = HealEvery;
+                break;
+            case MoreHealth: ShowGift(Hero.m_Struct.hpUp_PetSkill > 0); break;
+            case MoreAttack: ShowGift(Hero.m_Struct.powerUp_PetSkillUp > 0); break;
+            case QuickWeapons: effectKeepGo.Shown = WeaponSkillManager.Instance.cdReduction_pet > 0; break;
+        }
+    }
+
+    void ShowGift(bool isThere) => (effectKeepGo.Shown, maskGo.Shown) = (isThere, !isThere);
+
+    protected override void Frame()
+    {
+        if (m_SkillId == 0 || !isSkillActive) return;
+        if (TimerOf(m_SkillTypeId) is { } timer) ShowRest(Hero.GetCDTime(timer));
+        for (var i = 0; i < timerList.Count; i++)
+        {
+            var glow = timerList[i];
+            if (!glow.isOpen || (glow.m_Cd -= Clock.Delta) > 0) continue;
+            glow.isOpen = false;
+            glow.cb?.Invoke();
+        }
+    }
+
+    void ShowRest(float seconds)
+    {
+        cdTime = seconds;
+        fillImage.Fill = 1 - cdTime / totalTime;
+        var whole = (int)MathF.Round(cdTime);
+        if (whole == shownSeconds) return;
+        shownSeconds = whole;
+        fillText.ShowNumber(whole);
+    }
+
+    public void OnSkillTriggerClick(int skillTypeId)
+    {
+        if (skillTypeId != m_SkillTypeId || !isSkillActive) return;
+        Hero.CreatePetSkillEffect();
+        if (GlowOf(skillTypeId) is not (> 0 and var seconds)) return;
+        effectKeepGo.Show();
+        StartTimer(skillTypeId.ToString(NumberText.Plain), seconds, effectKeepGo.Hide);
+    }
+
+    public void StartTimer(string name, float time, Action cb)
+    {
+        if (timerList.Find(timer => timer.m_Name == name) is not { } timer) timerList.Add(timer = new() { m_Name = name });
+        (timer.m_Cd, timer.isOpen, timer.cb) = (time, true, cb);
+    }
+
+    public void EndTimer(string name)
+    {
+        if (timerList.Find(timer => timer.m_Name == name) is { } timer) timer.isOpen = false;
+    }
+
+    public float GetCDTime(string name) => timerList.Find(timer => timer.m_Name == name) is { isOpen: true } timer ? timer.m_Cd : 0;
+
+    public void Btn_OnShowClick()
+    {
+        if (m_SkillId == 0 || ConfigAssetsMgr.Instance._petSkillConfig.GetInfo(m_SkillId) is not { } row) return;
+        var texts = LanguageMgr.Instance;
+        PlayWindow.Instance.ShowDesHint(new(iconImage, texts.GetMessageByTextId(row.nameId),
+            string.Format(NumberText.Plain, texts.GetMessageByTextId(row.mesId), row.addValue)));
+    }
+}

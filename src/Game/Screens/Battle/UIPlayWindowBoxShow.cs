@@ -1,0 +1,33 @@
+using Engine;
+
+namespace Game;
+
+// One chest of a box stage: to be won, won, or none.
+public sealed class UIPlayWindowBoxShow : Component
+{
+    public Element greyBox, closeGo, questionGo, forkGo;
+    public Picture iconImage;
+
+    [NonSerialized] bool m_IsShow;
+
+    public void InitData(bool isShow, int boxId)
+    {
+        m_IsShow = isShow;
+        (greyBox.Shown, closeGo.Shown) = (isShow, !isShow);
+        iconImage.Hide();
+        questionGo.Hide();
+        forkGo.Hide();
+        if (isShow) iconImage.Sprite = ConfigAssetsMgr.Instance._itemConfig.GetInfo(boxId)?.iconName ?? "";
+    }
+
+    // It is won.
+    public void SetIcon()
+    {
+        if (!m_IsShow) return;
+        greyBox.Hide();
+        iconImage.Show();
+    }
+
+    // Before the run: a chest may come here, or there is no room.
+    public void SetBox(bool isFull) => (questionGo.Shown, forkGo.Shown) = (isFull, !isFull);
+}
