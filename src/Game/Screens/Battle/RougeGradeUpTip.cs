@@ -1,0 +1,87 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+// The upgrade just taken, one level further, for a video or diamonds. The battle goes on when it closes.
+public sealed class RougeGradeUpTip : ScreenCycle
+{
+    const int WaitSeconds = 5;
+
+    public RougeOptionsItem leftItem, rightItem;
+    public Label diamondText, totalDiamondText;
+    public List<Button> buttonList;
+
+    List<RougeOptionsMgr.RougeOptionStr> rosList = [];
+    int diamond;
+
+    protected override void Enabled()
+    {
+        Halts.Instance.Begin(this, time: false);
+        Lock(false);
+        CurrencyMgr.Instance.OnRefreshCurrencyAction += RefreshText;
+    }
+
+    protected override void Disabled()
+    {
+        Halts.Instance.End(this);
+        CurrencyMgr.Instance.OnRefreshCurrencyAction -= RefreshText;
+    }
+
+    protected override void SetParams(Params param)
+    {
+        rosList = (List<RougeOptionsMgr.RougeOptionStr>)param.Getobject()!;
+        leftItem.InitData(rosList[0], null, false);
+        rightItem.InitData(rosList[1], null, true);
+        diamond = ConfigAssetsMgr.Instance.GetCommonParam().ExtraSkillCost;
+        diamondText.Text = diamond.ToString(NumberText.Plain);
+        RefreshText();
+        TAStatisticsControl.Instance.DoStatistics_ADShow(nameof(AdLocation.RougeGradeUp), nameof(AdLocation.RougeGradeUp));
+    }
+
+    public void RefreshText() => totalDiamondText.ShowNumber(CurrencyMgr.Instance.GetCurrencyByType(Enums.CurrencyType.Diamond));
+
+    // Left while the purchase runs, it would take the diamonds for nothing.
+    void Lock(bool isLocked)
+    {
+        foreach (var button in buttonList) button.Enabled = !isLocked;
+    }
+
+    public void Btn_OnVideoClick() => WindowNodeControl.Instance.ShowAd(AdLocation.RougeGradeUp, GradeUp);
+
+    public void Btn_OnBuyClick()
+    {
+        if (CurrencyMgr.Instance.GetCurrencyByType(Enums.CurrencyType.Diamond) < diamond)
+        {
+            UIMgr.Instance.ShowTip(UITipId.DiamondBuy, Params.Factory.Create("RougeGradeUp"));
+            return;
+        }
+        Lock(true);
+        // A server that never answers must not hold the battle for ever.
+        After(WaitSeconds, () => Lock(false), TimeKind.Real);
+        UIMgr.Instance.ShowTip(UITipId.Waiting, Params.Factory.Create(WaitSeconds));
+        ServerSystem.Instance.InsideGradeUp(WindowNodeControl.Instance, reply =>
+        {
+            var paid = reply["item"];
+            ProbabilityDropMgr.Instance.ItemObtain(new() { itemId = paid["id"].Int, number = -paid["num"].Int }, "RougeGradeUpTip");
+            GradeUp();
+        }, ResultCb, diamond);
+    }
+
+    void ResultCb(ServerResult result)
+    {
+        UIMgr.Instance.HideTip(UITipId.Waiting);
+        Lock(false);
+    }
+
+    public void GradeUp()
+    {
+        RougeOptionsMgr.Instance.ChooseRogeOption(rosList[0].type);
+        RougeOptionsDlg.RecordPick(rosList[0].type);
+        HideTip();
+        Player.Instance.CreateRougeEffect();
+    }
+
+    public override void Btn_OnCloseClick() => HideTip();
+    public void HideTip() => Object.Hide();
+}
