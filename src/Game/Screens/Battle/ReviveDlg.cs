@@ -1,0 +1,61 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+// The hero has fallen: once a run he may stand up again.
+public sealed class ReviveDlg : ScreenCycle
+{
+    const int Price = 100;
+    const float Seconds = 10;
+
+    public Label countDownText;
+
+    float timeCount;
+
+    protected override void Enabled()
+    {
+        Halts.Instance.Begin(this);
+        timeCount = Seconds;
+        TAStatisticsControl.Instance.DoStatistics_ADShow(nameof(AdLocation.Revive), nameof(AdLocation.Revive));
+    }
+
+    protected override void Disabled() => Halts.Instance.End(this);
+
+    // It hurries nobody: at 0 nothing happens.
+    protected override void Frame()
+    {
+        timeCount = MathF.Max(0, timeCount - Clock.RealDelta);
+        countDownText.ShowNumber((int)MathF.Round(timeCount));
+    }
+
+    public void Btn_OnReviveAdClick() => WindowNodeControl.Instance.ShowAd(AdLocation.Revive, () =>
+    {
+        Revive(50);
+        WindowNodeControl.Instance.ServerType(1);
+    });
+
+    public void Btn_OnReviveDiamondClick()
+    {
+        if (!CurrencyMgr.Instance.SpendCurrency(Enums.CurrencyType.Diamond, Price, "Revive_Diamond"))
+        {
+            UIMgr.Instance.ShowTip(UITipId.DiamondBuy, Params.Factory.Create("Revive"));
+            return;
+        }
+        Revive(100);
+        WindowNodeControl.Instance.ServerType(2);
+    }
+
+    public void Revive(int hpPercent)
+    {
+        Object.Hide();
+        Player.Instance.NormalRevive(hpPercent);
+    }
+
+    public void Btn_OnCloseClik()
+    {
+        Object.Hide();
+        GameManager.Instance.SetTimeScale_Force(1);
+        Player.Instance.Die();
+    }
+}
