@@ -1,0 +1,26 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+// Which weapon did how much, in the order in which they first hit.
+public sealed class DamageStatisticsTip : ScreenCycle
+{
+    public UIDamageItem itemGo;
+    public Element groupTrans;
+
+    readonly List<UIDamageItem> itemList = [];
+
+    protected override void Enabled()
+    {
+        foreach (var row in itemList) row.Object.Destroy();
+        itemList.Clear();
+        foreach (var (weapon, damage) in GameInsideData.Instance.damageDic)
+        {
+            var row = itemGo.Object.Clone(groupTrans).Get<UIDamageItem>()!;
+            row.Object.Show();
+            row.InitData(weapon > 0 ? OptionPictures.Of((Enums.RougeOptionsType)weapon, 1) : row.iconImage.Sprite, damage);
+            itemList.Add(row);
+        }
+    }
+}
