@@ -1,0 +1,30 @@
+using Engine;
+
+namespace Game;
+
+// Chests will soon find no place, or find none already.
+public sealed class BoxStageContinueTip : ScreenCycle
+{
+    const int Slots = 8, TextNearlyFull = 6000036, TextFull = 6000037;
+
+    public Label desText;
+    public Element btn_continue_go, btn_close_go, btn_return_go;
+
+    Action? CB;                                              // starts the run
+
+    protected override void SetParams(Params param)
+    {
+        CB = param.GetDel();
+        var isFull = BoxStageDataMgr.Instance.HaveBoxNumber() >= Slots;
+        desText.TextId = isFull ? TextFull : TextNearlyFull;
+        (btn_continue_go.Shown, btn_close_go.Shown, btn_return_go.Shown) = (!isFull, !isFull, isFull);
+    }
+
+    public void Btn_OnContinueClick()
+    {
+        Object.Hide();
+        CB?.Invoke();
+    }
+
+    public void Btn_OnReturnClick() => Object.Hide();
+}

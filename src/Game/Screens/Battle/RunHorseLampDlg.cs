@@ -1,0 +1,154 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+// A treasure: a light runs round sixteen upgrades and rests on one, three or five of them.
+public sealed class RunHorseLampDlg : ScreenCycle
+{
+    const int Round = 16;
+    const float Step = .05f, WinnerApart = .2f, Rest = 1, SkipAfter = 1.5f;
+
+    public List<UIHorseLampItem> itemList;
+    public List<Element> lightingFarmeList;
+    public Label goldText;
+    public Element goldGo, runBtnGo, skipBtnGo, continueBtnGo, showPanel, showItemGroup;
+    public UIHorseLampShowCard showItem;
+    public int turnsOne = 5, turnsTwo = 6, turnsThree = 7, turnsWait = 2;
+    public float interivalTime = .2f;
+
+    // How long a step takes, from the first to the last: soon fast, in the end slow. For one, three and five winners.
+    static readonly Curve[] lightingCurve =
+    [
+        new((0, 1.2f), (.2f, .6f), (.75f, .6f), (1, 5)),
+        new((0, 1.2f), (.15f, .33f), (.85f, .33f), (1, 5)),
+        new((0, 1.2f), (.1f, .3f), (.9f, .3f), (1, 5)),
+    ];
+
+    readonly List<UIHorseLampShowCard> showItemList = [];
+    List<Enums.RougeOptionsType> rougeTypeList = [];
+    List<int> targetIdList = [];
+    int goldNum;
+    Routine spin, count;
+
+    static RougeOptionsMgr Options => RougeOptionsMgr.Instance;
+    static Dice Dice => Chances.Instance.Screens;
+
+    protected override void Enabled() => Halts.Instance.Begin(this);
+    protected override void Disabled() => Halts.Instance.End(this);
+    protected override void SetParams(Params param) => InitItemList(param.GetInt());
+
+    public void InitItemList(int number)
+    {
+        StopRoutines();
+        showPanel.Hide();
+        SetLightingEffetActive(-1);
+        rougeTypeList = Options.HorseLamp(number, out targetIdList);
+        for (var i = 0; i < itemList.Count; i++)
+        {
+            var next = Math.Min(6, Options.GetSkillNumByType(rougeTypeList[i]) + 1);
+            itemList[i].InitData(GetSprite(rougeTypeList[i], next), i, isRed: next > 5);
+        }
+        runBtnGo.Show();
+        skipBtnGo.Hide();
+        goldText.Text = "0";
+        goldNum = GameInsideData.Instance.IsChallenge ? 0 : targetIdList.Count switch { 1 => Dice.Between(100, 199), 3 => Dice.Between(200, 299), _ => Dice.Between(300, 399) };
+        goldGo.Shown = goldNum > 0;
+        GameInsideData.Instance.AddGameGold(goldNum);
+    }
+
+    public string GetSprite(Enums.RougeOptionsType type, int level) => OptionPictures.Of(type, level);
+
+    public void SetLightingEffetActive(int id)
+    {
+        for (var i = 0; i < lightingFarmeList.Count; i++) lightingFarmeList[i].Shown = i == id;
+    }
+
+    public void Btn_OnStartRunClick()
+    {
+        runBtnGo.Hide();
+        spin = Start(Spin());
+        count = UIEffect.ShowCoin(this, goldText, 0, goldNum, 80, .05f);
+    }
+
+    IEnumerator<Wait> Spin()
+    {
+        After(SkipAfter, () => skipBtnGo.Shown = spin.IsRunning, TimeKind.Real);
+        var (curve, turns) = targetIdList.Count switch
+        {
+            5 => (lightingCurve[2], turnsOne + turnsTwo + turnsThree + turnsWait),
+            3 => (lightingCurve[1], turnsOne + turnsTwo + turnsWait),
+            _ => (lightingCurve[0], turnsOne + turnsWait),
+        };
+        SetLightingEffetActive(0);
+        // So many steps that the last one lights just the winners.
+        var early = Dice.Between(0, 9);
+        var (head, width, steps) = (targetIdList[0] + early, 1, Round * turns - early + 1);
+        for (var i = 0; i < steps; i++)
+        {
+            if (targetIdList.Count >= 3 && i == Round * (turnsOne + 1)) Widen(3, 1);
+            if (targetIdList.Count == 5 && i == Round * (turnsOne + turnsTwo + 1)) Widen(5, 2);
+            for (var k = 0; k < width; k++) itemList[(head + k) % Round].FarmeLampTween();
+            SoundSys.Instance.PlaySoundTone(0, .6f, 1);
+            yield return Wait.Real(Step * curve.At((float)i / steps));
+            head++;
+        }
+        for (var k = targetIdList.Count - 1; k >= 0; k--)
+        {
+            itemList[targetIdList[k]].ResultSelect();
+            yield return Wait.Real(WinnerApart);
+        }
+        skipBtnGo.Hide();
+        yield return Wait.Real(Rest);
+        ShowRouge();
+
+        void Widen(int slots, int light)
+        {
+            width = slots;
+            SetLightingEffetActive(light);
+        }
+    }
+
+    public void Btn_OnSkipClick()
+    {
+        skipBtnGo.Hide();
+        spin.Stop();
+        count.Stop();
+        goldText.Text = Common.ConvertIntToString(goldNum);
+        Start(SkipToWinners());
+    }
+
+    IEnumerator<Wait> SkipToWinners()
+    {
+        foreach (var slot in itemList) slot.HideAll();
+        foreach (var winner in targetIdList)
+        {
+            yield return Wait.Real(WinnerApart);
+            itemList[winner].ResultSelect();
+        }
+        yield return Wait.Real(Rest);
+        ShowRouge();
+    }
+
+    // The winners are taken only now.
+    public void ShowRouge()
+    {
+        continueBtnGo.Hide();
+        showPanel.Show();
+        foreach (var card in showItemList) card.Object.Destroy();
+        showItemList.Clear();
+        for (var k = 0; k < targetIdList.Count; k++)
+        {
+            var type = rougeTypeList[targetIdList[k]];
+            Options.ChooseRogeOption(type);
+            var held = Options.GetRougeOptionStr(type);
+            var card = showItem.Object.Clone(showItemGroup).Get<UIHorseLampShowCard>()!;
+            card.Object.Show();
+            card.InitData(GetSprite(type, held.level), held, k, interivalTime);
+            showItemList.Add(card);
+        }
+        After(interivalTime * targetIdList.Count, continueBtnGo.Show, TimeKind.Real);
+    }
+
+    public void Btn_OnHideDlg() => Get<DlgAction>()!.Hide();
+}

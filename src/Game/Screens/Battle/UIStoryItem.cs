@@ -1,0 +1,33 @@
+using Engine;
+
+namespace Game;
+
+// Who speaks, and the line.
+public sealed class UIStoryItem : Component
+{
+    const float Facing = 165;
+
+    public UITextEffects textEffect;
+    public Picture iconImage;
+    public ModelPicture posTrans;
+
+    [NonSerialized] SceneObject? speakGo;
+
+    public void SetIcon(string name, float opacity, bool isModel)
+    {
+        speakGo?.Destroy();
+        speakGo = null;
+        posTrans.Shown = isModel;
+        if (isModel && ConfigAssetsMgr.Instance._storyPrefabConfig.GetObject(name) is { } template)
+        {
+            speakGo = template.Clone(posTrans.Stage);
+            speakGo.Yaw = Facing;
+            speakGo.Show();
+        }
+        iconImage.Opacity = opacity;
+        textEffect.InitData();
+    }
+
+    public void StartWriting(int desId, Action cb) => textEffect.StartEffect(LanguageMgr.Instance.GetMessageByTextId(desId), cb);
+    public void NextClick() => textEffect.ShowAllString();
+}
