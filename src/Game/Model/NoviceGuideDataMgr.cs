@@ -103,12 +103,10 @@ public sealed class NoviceGuideDataMgr : Model<NoviceGuideDataMgr>
     }
 
     // Not yet through, despite the name.
-    public bool IsFullGuideStep(Enums.GuideStepEnum step)
-    {
-        if (step == Enums.GuideStepEnum.Empty) return false;
-        var group = Array.Find(groups, group => group[0] <= step && step <= group[^1]);
-        return !IsOverGuideStep(group?[^1] ?? step);
-    }
+    public bool IsFullGuideStep(Enums.GuideStepEnum step) => step != Enums.GuideStepEnum.Empty && !IsOverGuideStep(LastOfGroup(step));
+
+    public static Enums.GuideStepEnum LastOfGroup(Enums.GuideStepEnum step) =>
+        Array.Find(groups, group => group[0] <= step && step <= group[^1])?[^1] ?? step;
 
     public Element? OpenGuideByStep(Enums.GuideStepEnum step)
     {
