@@ -1,0 +1,80 @@
+using Engine;
+using Game;
+using Tables;
+
+namespace Tests;
+
+// The screens of a run as a player meets them, filled and in their place.
+[Collection("window")]
+public class RunPictures
+{
+    static readonly Dictionary<string, Action<ScreenGame>> moments = new()
+    {
+        ["Hud"] = game => game.Play(1),
+        ["Choice"] = game => Open(game, () => ScreenGame.Screens.ShowDlg(UIDlgId.RougeOptions, Params.Factory.Create(1))),
+        ["GradeUp"] = game => Open(game, () => ScreenGame.Screens.ShowTip(UITipId.RougeGradeUp, Params.Factory.Create(new List<RougeOptionsMgr.RougeOptionStr>
+        {
+            RougeOptionsMgr.Instance.RougeOptionStrInit(Enums.RougeOptionsType.Rocket, 5), RougeOptionsMgr.Instance.RougeOptionStrInit(Enums.RougeOptionsType.Rocket, 6),
+        }))),
+        ["Pause"] = game => Open(game, () => ScreenGame.Screens.ShowDlg(UIDlgId.Pause)),
+        ["Revive"] = game => Open(game, () => ScreenGame.Screens.ShowDlg(UIDlgId.Revive)),
+        ["Continue"] = game => Open(game, () => ScreenGame.Screens.ShowTip(UITipId.GameContiue)),
+        ["Victory"] = game => End(game, true),
+        ["Defeat"] = game => End(game, false),
+        ["Roulette"] = game => Open(game, () => ScreenGame.Screens.ShowDlg(UIDlgId.RunHorseLamp, Params.Factory.Create(3))),
+        ["RouletteWon"] = game =>
+        {
+            Open(game, () => ScreenGame.Screens.ShowDlg(UIDlgId.RunHorseLamp, Params.Factory.Create(5)));
+            game.Press("runBtnGo");
+            game.Play(2);
+            game.Press("skipBtnGo");
+            game.Play(4);
+        },
+        ["AddSpeed"] = game => Open(game, () => ScreenGame.Screens.ShowTip(UITipId.AddSpeed)),
+        ["PowerUp"] = game => Open(game, () => ScreenGame.Screens.ShowTip(UITipId.PowerUpTemp)),
+        ["DailyHint"] = game => Open(game, () => ScreenGame.Screens.ShowTip(UITipId.ShowStageHintEffect)),
+        ["Damage"] = game => Open(game, () => ScreenGame.Screens.ShowTip(UITipId.DamageStatistics)),
+        ["Boxes"] = game => Open(game, () => ScreenGame.Screens.ShowTip(UITipId.BoxStageContinue, Params.Factory.Create((Action?)null))),
+        ["Story"] = game => Open(game, () => ScreenGame.Screens.ShowTip(UITipId.Story, Params.Factory.Create(ConfigAssetsMgr.Instance._storyConfig.GetInfoList(1)))),
+        ["FirstPlay"] = game => { ScreenGame.Screens.ShowTip(UITipId.FirstPlay); game.Play(6); },
+        ["Guide"] = game =>
+        {
+            NoviceGuideDataMgr.Instance.GuideEnqueue(Enums.GuideStep.UnlockedTalent);
+            Open(game, () => ScreenGame.Screens.ShowTip(UITipId.NoviceGuide));
+        },
+    };
+
+    static void Open(ScreenGame game, Action open)
+    {
+        open();
+        game.Play(1.5);
+    }
+
+    static void End(ScreenGame game, bool isPass)
+    {
+        (ScreenGame.Run.killEnemyNumber, ScreenGame.Run.gameGold, EnemySpawnerMgr.Instance.timer) = (1204, 326, 461);
+        EnemySpawnerMgr.Instance.ResultClick(isPass);
+        game.Play(7);
+    }
+
+    // DRAW=run:Choice,run:Victory dotnet test --filter Draws_what_is_asked_for
+    [WindowFact]
+    public void Draws_what_is_asked_for_of_a_run()
+    {
+        var asked = (Environment.GetEnvironmentVariable("DRAW") ?? "").Split(',').Where(name => name.StartsWith("run:")).Select(name => name[4..]);
+        foreach (var name in asked.SelectMany(name => name == "*" ? moments.Keys.ToArray() : [name]))
+        {
+            using var game = new ScreenGame(seed: 5);
+            PlayerDataMgr.Instance.curChapterId = 5;
+            PlayerDataMgr.Instance.maxStoryId = name == "Story" ? 0 : 99;
+            PlayerDataMgr.Instance.buffEntryList = [8001, 8004];
+            game.Fight();
+            game.Play(4);
+            foreach (var type in (ReadOnlySpan<Enums.RougeOptionsType>)[Enums.RougeOptionsType.Rocket, Enums.RougeOptionsType.Rocket, Enums.RougeOptionsType.Region, Enums.RougeOptionsType.AddPower])
+                RougeOptionsMgr.Instance.ChooseRogeOption(type);
+            moments[name](game);
+            var folder = Directory.CreateDirectory(Path.Combine(AppContext.BaseDirectory, "drawn")).FullName;
+            Snapshot.Save(Ui.Current, Path.Combine(folder, $"run-{name}.png"), 750, 1334);
+        }
+    }
+}

@@ -1,0 +1,230 @@
+using Engine;
+using Game;
+using Protocol;
+using Tables;
+
+namespace Tests;
+
+public sealed class RunScreenTests : IDisposable
+{
+    readonly ScreenGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    static UIMgr Screens => UIMgr.Instance;
+    static GameInsideData Run => GameInsideData.Instance;
+    static RougeOptionsMgr Options => RougeOptionsMgr.Instance;
+    static Player Hero => Player.Instance;
+    static PlayerDataMgr Account => PlayerDataMgr.Instance;
+    static float Scale => World.Current.Clock.TimeScale;
+    static int Gold => CurrencyMgr.Instance.GetCurrencyByType(Enums.CurrencyType.Gold);
+    static List<RougeOptionsItem> Cards => [.. Ui.Current.Root.GetInChildren<RougeOptionsItem>().Where(card => card.IsActive)];
+
+    // How each screen that halts a run is opened, and what its buttons call that lead back into the run.
+    static readonly Dictionary<string, (Action Open, string[] Ways)> halting = new()
+    {
+        ["RougeGradeUpTip"] = (() => Screens.ShowTip(UITipId.RougeGradeUp, Params.Factory.Create(new List<RougeOptionsMgr.RougeOptionStr>
+        {
+            Options.RougeOptionStrInit(Enums.RougeOptionsType.Region, 1), Options.RougeOptionStrInit(Enums.RougeOptionsType.Region, 2),
+        })), ["Btn_OnVideoClick", "Btn_OnBuyClick", "Btn_OnCloseClick"]),
+        ["PauseDlg"] = (() => Screens.ShowDlg(UIDlgId.Pause), ["Btn_OnContinueClick"]),
+        ["ReviveDlg"] = (() => Screens.ShowDlg(UIDlgId.Revive), ["Btn_OnReviveAdClick", "Btn_OnReviveDiamondClick"]),
+        ["AddSpeedTip"] = (() => Screens.ShowTip(UITipId.AddSpeed), ["Btn_OnContinueAddSpeedClick", "Btn_OnSpeedVedioClick"]),
+        ["PowerUpTempTip"] = (() => Screens.ShowTip(UITipId.PowerUpTemp), ["Btn_OnVideoClick", "Hide"]),
+        ["ShowStageHintEffectTip"] = (() => Screens.ShowTip(UITipId.ShowStageHintEffect), ["Hide"]),
+        ["StoryTip"] = (() => Screens.ShowTip(UITipId.Story, Params.Factory.Create(ConfigAssetsMgr.Instance._storyConfig.GetInfoList(2))), ["Btn_OnSkipClick"]),
+        ["RunHorseLampDlg"] = (() => Screens.ShowDlg(UIDlgId.RunHorseLamp, Params.Factory.Create(3)), ["Btn_OnHideDlg"]),
+        ["RougeOptionsDlg"] = (() => Screens.ShowDlg(UIDlgId.RougeOptions, Params.Factory.Create(1)), []),
+    };
+
+    public static IEnumerable<object[]> WaysOut => halting.SelectMany(screen => screen.Value.Ways.Append("").Select(way => new object[] { screen.Key, way }));
+
+    [Theory, MemberData(nameof(WaysOut))]
+    public void A_screen_leaves_the_run_as_it_found_it_whichever_way_it_closes(string screen, string way)
+    {
+        game.Account.Grant(1, 500);
+        game.Fight();
+        const float fast = 1.5f;
+        Switches.SetTimeScale_Init(fast);
+        halting[screen].Open();
+        game.Play(.5);
+        Assert.False(Scale == fast && Switches.isPlaying, "the run went on");
+
+        if (way == "") Screens.HideAllDlgAndTip();
+        else
+        {
+            var script = Ui.Current.Root.GetInChildren<ScreenCycle>().First(one => one.GetType().Name == screen);
+            script.GetType().GetMethod(way)!.Invoke(script, null);
+        }
+        game.Play(.5);
+
+        Assert.Equal((fast, true, "Playing--"), (Scale, Switches.isPlaying, Screens.ReturnWindowsShowInfo()));
+    }
+
+    static GameManager Switches => GameManager.Instance;
+
+    [Fact]
+    public void Two_choices_and_a_present_from_the_pet_are_three_card_sets()
+    {
+        game.Fight();
+        Hero.selectSkillAgainPro = 100;
+        Screens.ShowDlg(UIDlgId.RougeOptions, Params.Factory.Create(2));
+        for (var sets = 1; sets <= 3; sets++)
+        {
+            game.Play(1);
+            Assert.Equal((sets, 0f), (Run.rougeSelectTimes, Scale));
+            game.Press((Element)Cards[0].Object);
+        }
+        Assert.Equal((3, true), (Run.rougeSelectTimes, Switches.isPlaying));
+    }
+
+    [Fact]
+    public void Experience_for_two_and_a_half_levels_brings_two_choices_and_leaves_the_rest()
+    {
+        game.Fight();
+        var (first, second) = (Need(1), Need(2));
+        Hero.AddExperienceValue(first + second + Need(3) / 2);
+        for (var level = 2; level <= 3; level++)
+        {
+            game.Until(() => Screens.IsShowByDlg(UIDlgId.RougeOptions));
+            game.Play(1);
+            Assert.Equal((level, false, 0f), (Hero.curLevel, Switches.isPlaying, Scale));
+            game.Press((Element)Cards[0].Object);
+        }
+        game.Play(1);
+        Assert.False(Screens.IsShowByDlg(UIDlgId.RougeOptions));
+        Assert.Equal(Hero.curExperienceValue / (float)Need(3), PlayWindow.Instance.fillImage.Fill, .001f);
+
+        static int Need(int level) => ConfigAssetsMgr.Instance._playerConfig.GetPlayerInfo(level)!.exp;
+    }
+
+    // A lost run brings the lower half of each award; the daily challenge doubles after that.
+    [Theory]
+    [InlineData(Enums.StageType.Normal, true, 5, 5)]
+    [InlineData(Enums.StageType.Normal, false, 5, 2)]
+    [InlineData(Enums.StageType.Normal, false, 1, 0)]
+    [InlineData(Enums.StageType.DailyChallenge, false, 5, 4)]
+    [InlineData(Enums.StageType.BoxStage, true, 5, 0)]
+    public void Awards_are_cut_and_doubled_in_whole_numbers(Enums.StageType type, bool isPass, int award, int brings)
+    {
+        game.Fight();
+        var stage = new StageInfo { passAward = [new() { itemId = 3, number = award }] };
+        Assert.Equal(brings, RunRewards.Of(stage, type, isPass).Sum(line => line.Item.number));
+    }
+
+    // What goes wrong with the reports of a run, one after the other, and how often Return is pressed until the player is home.
+    [Theory]
+    [InlineData("", 1, true)]
+    [InlineData("offline", 2, true)]
+    [InlineData("refused", 2, true)]
+    [InlineData("lost", 2, true)]
+    [InlineData("lost offline refused", 4, true)]
+    [InlineData("offline offline offline offline", 4, false)]
+    public void A_run_is_paid_once_or_not_at_all(string mishaps, int presses, bool isPaid)
+    {
+        game.Fight(isEmpty: true);
+        var (gold, stage, reports) = (Gold, Account.curChapterId, 0);
+        var rest = new Queue<string>(mishaps.Split(' ', StringSplitOptions.RemoveEmptyEntries));
+        game.Disturb = command =>
+        {
+            if (command != ServerCommand.Result) return null;
+            reports++;
+            return rest.TryDequeue(out var mishap) ? mishap switch { "offline" => ScreenGame.Offline, "lost" => ScreenGame.Lost, _ => ScreenGame.Refused(20003) } : null;
+        };
+
+        Director.timer = 300;
+        Run.AddGameGold(100);
+        Director.ResultClick(true);
+        game.Until(() => Ui.Current.Root.FindShown("returnBtnGo") != null);
+        for (var press = 1; press <= presses; press++)
+        {
+            Assert.True(Screens.IsShowByDlg(UIDlgId.Result));
+            game.Press("returnBtnGo");
+            game.Play(1);
+        }
+
+        Assert.False(Screens.IsShowByDlg(UIDlgId.Result));
+        Assert.Equal(mishaps == "" ? 1 : presses, reports);
+        Assert.Equal(isPaid ? stage + 1 : stage, Account.curChapterId);
+        var won = ConfigAssetsMgr.Instance._stageConfig.GetInfo(1)!.passAward.Where(award => award.itemId == 2).Sum(award => award.number) + 100;
+        Assert.Equal(isPaid ? gold + won : gold, Gold);
+
+        // A new role level may have brought more. After that the server knows the same account.
+        game.Disturb = null;
+        Screens.HideAllDlgAndTip();
+        game.Play(.5);
+        var kept = (Gold, Account.curChapterId);
+        game.Account.SignIn();
+        Assert.Equal(kept, (Gold, Account.curChapterId));
+    }
+
+    static EnemySpawnerMgr Director => EnemySpawnerMgr.Instance;
+
+    [Fact]
+    public void The_last_story_ends_the_run_once()
+    {
+        (Account.curChapterId, Account.maxStoryId) = (3, 0);
+        game.Fight(3);
+        Run.CheckStroy(Enums.StoryType.LastBoss_Die);
+        game.Play(2);
+        Assert.False(Director.IsOver);
+        var story = ScreenGame.Screen<StoryTip>();
+        story.Btn_OnSkipClick();
+        story.Btn_OnSkipClick();
+        game.Play(2);
+        Assert.True(Screens.IsShowByDlg(UIDlgId.Result));
+        Assert.NotNull(Ui.Current.Root.FindShown("title_Success"));
+    }
+
+    // The mill's first story lets only the wind and the rocket be taken.
+    [Fact]
+    public void The_first_pick_of_a_story_stage_takes_only_what_it_tells_of()
+    {
+        (Account.curChapterId, Account.maxStoryId, Account.Probality_InsideLevelUp_Normal) = (2, 0, 0);
+        game.Fight(2);
+        Screens.ShowDlg(UIDlgId.RougeOptions, Params.Factory.Create(1));
+        game.Play(1);
+        ScreenGame.Screen<StoryTip>().Btn_OnSkipClick();
+        game.Play(.1);
+        Assert.Equal((0f, false), (Scale, Switches.isPlaying));
+
+        foreach (var card in Cards.OrderByDescending(card => card.isReturnClick))
+        {
+            Assert.True(Screens.IsShowByDlg(UIDlgId.RougeOptions));
+            Assert.Equal(card.type is not (Enums.RougeOptionsType.Tornado or Enums.RougeOptionsType.Rocket), card.isReturnClick);
+            game.Press((Element)card.Object);
+            if (!card.isReturnClick) break;
+        }
+        Assert.Equal((1f, true), (Scale, Switches.isPlaying));
+    }
+
+    // A daily run: the day's rules, then the power-up, then the talent's first pick.
+    [Fact]
+    public void The_tips_of_a_start_come_one_after_another()
+    {
+        (Account.curChapterId, Account.Probality_StartPowerUp, Account.buffEntryList) = (10, 100, [8001, 8002]);
+        game.Fight(1, Enums.StageType.DailyChallenge);
+        game.Until(() => Screens.IsShowByTip(UITipId.ShowStageHintEffect));
+        game.Until(() => Screens.IsShowByTip(UITipId.PowerUpTemp));
+        Assert.Equal("+5%", ScreenGame.Screen<PowerUpTempTip>().curUpText.Text);
+        ScreenGame.Screen<PowerUpTempTip>().Btn_OnVideoClick();
+        game.Play(.5);
+        Assert.False(Screens.IsShowByTip(UITipId.PowerUpTemp));
+        Assert.Equal(.1f, Hero.m_Struct.powerUp_InsideTemp);
+    }
+
+    [Fact]
+    public void A_fast_run_left_by_the_pause_dialog_leaves_nothing_behind()
+    {
+        game.Fight();
+        Switches.SetTimeScale_Init(1.5f);
+        var clock = Director.timer;
+        Screens.ShowDlg(UIDlgId.Pause);
+        game.Play(2);
+        Assert.Equal(clock, Director.timer);
+        ScreenGame.Screen<PauseDlg>().Btn_OnReturnMainClick();
+        game.Play(.1);
+        Assert.Equal((1f, 1f, false, ""), (Scale, Switches.m_TimeScale, Switches.isPlaying, AppData.Instance.gameInsideData));
+        Assert.StartsWith("Main", Screens.ReturnWindowsShowInfo());
+    }
+}
