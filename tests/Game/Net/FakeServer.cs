@@ -59,7 +59,8 @@ public sealed class FakeServer : IDisposable
 
     public static WebAnswer Text(string text) => new(null, Encoding.UTF8.GetBytes(text));
 
-    public string Sent => Crypt.AesDecrypt(Requests[^1].Envelope.Body);
+    public string Sent => SentAt(^1);
+    public string SentAt(Index index) => Crypt.AesDecrypt(Requests[index].Envelope.Body);
 
     public void Dispose() => World.Dispose();
 }

@@ -1,6 +1,7 @@
 using Engine;
 using Game;
 using Server;
+using Tables;
 
 namespace Tests;
 
@@ -20,9 +21,10 @@ public sealed class FirstStartTests : IDisposable
         Directory.Delete(folder, recursive: true);
     }
 
-    void Start()
+    void Start(bool hasSocket = true)
     {
         world = World.Start();
+        CommonParam.Instance.isOpenSocket = hasSocket;
         Web.Instance.Transport = Web.ExchangeNow;
         LoadingScene.Open(folder, server.Url);
     }
@@ -89,20 +91,24 @@ public sealed class FirstStartTests : IDisposable
     [Fact]
     public void A_payment_cut_off_by_a_crash_arrives_at_the_next_start()
     {
-        Start();
+        Start(hasSocket: false);
         world.Advance(1);
         ServerSystem.Instance.CreatePayOrder(Launch.Instance, _ => SDKControl.Instance.Buy("iap_101", (_, _, _) => { }), 101);
         world.Advance(0.1);
         Assert.Single(KV.Instance.Store.getPurchaseList());
 
+        var before = CurrencyMgr.Instance.GetCurrencyByType(Enums.CurrencyType.Diamond);
         Start();
         world.Advance(1);
-        var items = new List<int>();
-        for (var i = 0; i < 2; i++)
-            ServerSystem.Instance.RepairOrder(Launch.Instance, reply => items.AddRange(reply["result"].SelectMany(order => order["items"]).Select(item => item["id"].Int)));
-        world.Advance(2);
+        Assert.True(UIMgr.Instance.IsShowByTip(UITipId.RepairOrder));
+        var after = CurrencyMgr.Instance.GetCurrencyByType(Enums.CurrencyType.Diamond);
+        Assert.True(after > before);
 
-        Assert.Equal([1], items);   // once
+        // Once.
+        Start();
+        world.Advance(2);
+        Assert.False(UIMgr.Instance.IsShowByTip(UITipId.RepairOrder));
+        Assert.Equal(after, CurrencyMgr.Instance.GetCurrencyByType(Enums.CurrencyType.Diamond));
         Assert.Empty(KV.Instance.Store.getPurchaseList());
     }
 }

@@ -108,7 +108,7 @@ public sealed class LoadingPanelTests : IDisposable
         SetVersion("1.0.0", "\"1.0.0\"");
         Open();
 
-        Assert.Contains("\"userName\":\"reviewer\"", server.Sent);
+        Assert.Contains("\"userName\":\"reviewer\"", server.SentAt(0));
         Assert.StartsWith("Tembry-A-1.0.0.", CommonParam.Instance.VersionText);
     }
 
