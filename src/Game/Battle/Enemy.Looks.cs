@@ -18,6 +18,13 @@ public sealed partial class Enemy
     float recolour;                                          // seconds that are left of a change of colour
     float squashHalf, squashed = float.MaxValue;             // seconds in and out again
 
+    // Until its set-up it may stand in a story as a mere figure.
+    protected override void Enabled()
+    {
+        base.Enabled();
+        (anim.Dissolve, tint, anim.Glow) = (0, Vector3.One, default);
+    }
+
     void Dress()
     {
         var looks = Horde.Instance;

@@ -72,6 +72,7 @@ public sealed partial class EnemySpawnerMgr : SceneSingle<EnemySpawnerMgr>
         listWaveEnemyInfo.Clear();
         for (var id = stage.startWaveId; id <= stage.endWaveId; id++)
             listWaveEnemyInfo.Add(Config._waveEnemyConfig.GetInfo(id) ?? throw new InvalidOperationException($"stage {stageId} has no wave {id}"));
+        EnemyTemplates.Instance.Prepare(listWaveEnemyInfo);
         maxWave = listWaveEnemyInfo.Count;
         totalTargetTime = listWaveEnemyInfo[^1].startRunTime;
         SupplyBoxSpawner.Instance.probabilityId = stage.boxProbabilityId;

@@ -48,6 +48,23 @@ public sealed class EnemyTemplates : Single<EnemyTemplates>
         return made[name] = template;
     }
 
+    // Copies for the greatest waves of a run, so that none has to be made while it is fought.
+    public void Prepare(List<WaveEnemyInfo> waves)
+    {
+        foreach (var wave in waves)
+        {
+            for (var kind = 0; kind < wave.ListEnemyId.Count; kind++) Fill(wave.ListEnemyId[kind], wave.ListEnemyNum[kind]);
+            for (var kind = 0; kind < wave.specialEnemyIdList.Count; kind++) Fill(wave.specialEnemyIdList[kind], wave.specialEnemyNumList[kind]);
+        }
+
+        void Fill(int id, int count)
+        {
+            if (ConfigAssetsMgr.Instance._enemyConfig.GetInfo(id) is not { } row || Get(row.name) is not { } template) return;
+            World.Current.Pools.Fill(template, count);
+            if (template.Get<Enemy>()?.bullet is { } shot) World.Current.Pools.Fill(shot, 40);
+        }
+    }
+
     void Follow(Recipe recipe, SceneObject template)
     {
         if (recipes.Value.TryGetValue(recipe.Base, out var other)) Follow(other, template);
