@@ -32,7 +32,7 @@ static class Play
         foreach (var (weapon, damage) in GameInsideData.Instance.damageDic) Console.WriteLine($"{(Enums.WeaponType)weapon}: {damage}");
     }
 
-    // To the nearest gems, away from whoever comes near.
+    // To the nearest gems, away from whoever comes near, and out of the way of shots.
     public static void Steer(TestRun run)
     {
         var hero = TestRun.Hero.Object.Position;
@@ -41,11 +41,28 @@ static class Play
             if (Vector3.DistanceSquared(gem, hero) is var far && far < least) (way, least) = (gem - hero, far);
         if (way != default) way = Vector3.Normalize(way) * 0.8f;
         foreach (var enemy in TestRun.Director.m_enemyList)
+            if (enemy.m_State != Enemy.EnemyState.Die) Flee(enemy.Object.Position, enemy.m_Type == Enums.EnemyType.Boss ? 20 : 11, 0.12f);
+        if (TestRun.Director.isBossTime)
         {
-            var from = hero - enemy.Object.Position;
-            var far = from.Length();
-            if (far is > 0 and < 11 && enemy.m_State != Enemy.EnemyState.Die) way += from / far * (11 - far) * 0.12f;
+            foreach (var shot in EnemyBulletSpawner.Instance.Bullets)
+            {
+                // Sidewards: a shot is faster than the hero.
+                var from = hero - shot.Position;
+                if (from.Length() > 12 || Vector3.Dot(from, shot.Forward) < 0) continue;
+                var side = shot.Right;
+                way += (Vector3.Dot(from, side) < 0 ? -side : side) * 1.5f;
+            }
+            var (center, half) = (TestRun.Director.GetBossWallCenterPos(), TestRun.Director.rectangleVec2 / 2);
+            var place = hero - center;
+            if (MathF.Abs(place.X) > half.X - 15) way.X -= 3 * MathF.Sign(place.X);
+            if (MathF.Abs(place.Z) > half.Y - 15) way.Z -= 3 * MathF.Sign(place.Z);
         }
         run.Walk(way.X, way.Z);
+
+        void Flee(Vector3 from, float reach, float haste)
+        {
+            var far = Vector3.Distance(hero, from);
+            if (far > 0 && far < reach) way += (hero - from) / far * (reach - far) * haste;
+        }
     }
 }
