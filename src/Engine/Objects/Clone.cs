@@ -75,15 +75,22 @@ public partial class SceneObject
         foreach (var field in Plan(from.GetType())) field.SetValue(to, Translate(field.GetValue(from), copies));
     }
 
+    static Delegate? Translate(Delegate call, Dictionary<object, object> copies)
+    {
+        var calls = call.GetInvocationList();
+        if (!calls.Any(one => one.Target != null && copies.ContainsKey(one.Target))) return call;
+        return Delegate.Combine([.. calls.Select(one =>
+            one.Target != null && copies.TryGetValue(one.Target, out var target) ? Delegate.CreateDelegate(one.GetType(), target, one.Method) : one)]);
+    }
+
     static object? Translate(object? value, Dictionary<object, object> copies)
     {
         switch (value)
         {
             case null or string or ValueType:
                 return value;
-            case Delegate call when call.GetInvocationList() is var calls && calls.Any(one => one.Target != null && copies.ContainsKey(one.Target)):
-                return Delegate.Combine([.. calls.Select(one =>
-                    one.Target != null && copies.TryGetValue(one.Target, out var target) ? Delegate.CreateDelegate(one.GetType(), target, one.Method) : one)]);
+            case Delegate call:
+                return Translate(call, copies);
             case Array array:
                 var copy = (Array)array.Clone();
                 if (copy.Rank == 1 && !copy.GetType().GetElementType()!.IsValueType)
