@@ -195,6 +195,7 @@ public sealed class BossBehavior : ShownComponent, IFurnished
         if (skillAttackEffect == null) return;
         skillAttackEffect.Hide();
         skillAttackEffect.Show();
+        SoundSys.Instance.PlayerSoundEffect("boss.growl", 1);
         After(1, skillAttackEffect.Hide);
     }
 

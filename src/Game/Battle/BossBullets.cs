@@ -158,6 +158,7 @@ public sealed class BossBoomSeedBullet : EnemyBulletBase
     void Explode()
     {
         Theatre.Instance.Play(effect, Object.Position.Flat(), boomRadius, important: true);
+        SoundSys.Instance.PlayerSoundEffect("boss.burst", 1);
         if (IsHeroWithin(boomRadius)) HurtHero(isFar: false);
         BulletDie();
     }
@@ -196,6 +197,7 @@ public sealed class BossLightCyliderBullet : EnemyBulletBase
             if (rotateTime < warningTime) return;
             warningGo.Hide();
             lightGo.Show();
+            SoundSys.Instance.PlayerSoundEffect("boss.beam", 1);
             (isRotate, rotateTime) = (true, 0);
             return;
         }

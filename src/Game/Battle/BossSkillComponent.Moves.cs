@@ -22,6 +22,7 @@ public sealed partial class BossSkillComponent
     {
         (isChaseSkill, chaseTime) = (true, chaseCd);
         m_Enemy.PlayAnimation("Walk", 1.6f);
+        Sound("boss.dash");
     }
 
     void KeepChasing()
@@ -82,6 +83,7 @@ public sealed partial class BossSkillComponent
             warningGo!.Hide();
             sprintEffecGo?.Show();
             m_Enemy.PlayAnimation(clipName_02, clipSpeed_02);
+            Sound("boss.dash");
             return;
         }
         if (!m_Boss!.GoTo(targetPos, pullSpeed)) return;
@@ -129,6 +131,7 @@ public sealed partial class BossSkillComponent
         if (curShorWarningTime < shortWarningTime) return;
         if (Vector3.Distance(Object.Position, Hero) <= redRadius) Player.Instance.CutHp(Power(damageMul_07), m_Enemy, false);
         Theatre.Instance.Play(shortAttackEffect, Object.Position, redRadius, important: true);
+        Sound("boss.strike");
         shortWarningGo!.Hide();
         OnEndSkill();
     }

@@ -31,6 +31,7 @@ public sealed partial class BossSkillComponent
         isLightWave = false;
         lightWarningGo.Hide();
         Launch(Object.Position, Object.Yaw, damageMul_09).LocalScale = new(1, 1, distance);
+        Sound("boss.beam");
         OnEndSkill();
     }
 
@@ -41,6 +42,7 @@ public sealed partial class BossSkillComponent
     public void Action_CallEnemy()
     {
         m_Enemy.PlayAnimation(clipName_09, clipSpeed_09);
+        Sound("boss.call");
         for (var i = 0; i < callNumber && bullet != null; i++)
         {
             var door = PoolManager.Instance.GetObject(bullet);
@@ -69,6 +71,7 @@ public sealed partial class BossSkillComponent
         shieldRecGo?.Show();
         m_Enemy.SetBossShieldRecovery(true, BeAttackDizzness, firstDamageMul, shieldHitEffect);
         m_Enemy.PlayAnimation(clipName_10, clipSpeed_10);
+        Sound("boss.shield");
     }
 
     void KeepShield()
@@ -94,6 +97,7 @@ public sealed partial class BossSkillComponent
         m_Enemy.StartDizzy(0, dizzinessTime, 1);
         shieldRecGo?.Hide();
         Theatre.Instance.Play("shield_break", Object.Position, m_Enemy.Radius, important: true);
+        Sound("boss.break");
     }
 
     public float storageTime = 2, suckSpeed = 40, suckTime = 5, clipSpeed_Storage = 1, clipSpeed_Suck = 1;
@@ -106,6 +110,7 @@ public sealed partial class BossSkillComponent
     {
         vortextEffectGo_before?.Show();
         m_Enemy.PlayAnimation(clipName_Storage, clipSpeed_Storage);
+        Sound("boss.pull");
         After(storageTime, suck);
     }
 

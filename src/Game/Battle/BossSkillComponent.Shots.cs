@@ -40,6 +40,7 @@ public sealed partial class BossSkillComponent
     void Fire()
     {
         volley(this);
+        Sound("boss.shoot");
         After(MathF.Max(interval - windUp, 0), wind);
     }
 
@@ -135,6 +136,7 @@ public sealed partial class BossSkillComponent
             way = way.Turned(round_TotalAngle / (round_T_shootNumber - 1) * shots - round_TotalAngle / 2 + Dice.Between(round_offsetAngleVec2.X, round_offsetAngleVec2.Y));
         if (round_shootType == RoundShootType.Parabola) Lob(Object.Position + way * length, round_damageMul);
         else Launch(Object.Position, Vector3.UnitZ.AngleTo(way), round_damageMul);
+        Sound("boss.shoot");
         shots++;
         After(round_T_shootTimes, shoot);
     }

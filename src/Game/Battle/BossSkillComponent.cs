@@ -119,6 +119,8 @@ public sealed partial class BossSkillComponent : Component, IFurnished
         }
     }
 
+    static void Sound(string clip) => SoundSys.Instance.PlayerSoundEffect(clip, 1);
+
     void FaceHero() => Object.LookAt(Hero);
 
     int Power(float factor) => (int)MathF.Round(factor * m_Enemy.attackPower);

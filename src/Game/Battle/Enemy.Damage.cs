@@ -53,6 +53,7 @@ public sealed partial class Enemy
         {
             power = 0;
             ShowHit(shieldHitEffect);
+            SoundSys.Instance.PlayerSoundEffect("boss.block", 1);
             return false;
         }
         power *= shieldDamageMul;

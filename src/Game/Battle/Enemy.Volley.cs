@@ -32,6 +32,7 @@ public sealed partial class Enemy
             m_State = EnemyState.Attack;
             (attactCd, shootCd, comobNum) = (0, -aimTime, shootNumber);
             Object.LookAt(hero);
+            SoundSys.Instance.PlayerSoundEffect("spit", 1);
         }
         if (m_State != EnemyState.Attack) return;
         shootCd += seconds;

@@ -113,6 +113,7 @@ public sealed class EnemyBullet_Explsion : EnemyBulletBase
         curLifteTime += Clock.Delta;
         if (curLifteTime < liftTime) return;
         if (effect != null) Theatre.Instance.Play(effect, Object.Position, radius, important: true);
+        SoundSys.Instance.PlayerSoundEffect("boss.burst", 0.7f);
         if (IsHeroWithin(radius)) HurtHero(damagePercent);
         BulletDie();
     }
@@ -122,6 +123,7 @@ public sealed class EnemyBullet_Explsion : EnemyBulletBase
 public sealed class EnemyBullet_Poison : EnemyBulletBase
 {
     public float radius = 5, damagePercent = 1, interivalTime = 1;
+    public float armTime = 0.6f;                             // it can be seen before it hurts
     public string effect = "cloud";
 
     float curHurtTime, curLifteTime;
@@ -132,7 +134,7 @@ public sealed class EnemyBullet_Poison : EnemyBulletBase
     public override void InitData(int attPower, Vector3 center, Vector2 bound, Enemy enemy)
     {
         base.InitData(attPower, center, bound, enemy);
-        (curHurtTime, curLifteTime, isHurt) = (0, 0, true);
+        (curHurtTime, curLifteTime, isHurt) = (interivalTime - armTime, 0, armTime <= 0);
     }
 
     protected override void UpdateBase()
