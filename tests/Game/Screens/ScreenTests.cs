@@ -1,25 +1,140 @@
+using System.Numerics;
 using Engine;
 using Game;
+using Protocol;
+using Tables;
 
 namespace Tests;
 
-[Collection("window")]
-public sealed class ScreenTests
+// Nets under all screens: whatever is registered next is covered from its first day.
+public sealed class ScreenTests : IDisposable
 {
-    [Fact]
-    public void The_main_window_opens_on_its_level_page()
+    readonly ScreenGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    static UIMgr Screens => UIMgr.Instance;
+    static Clock Clock => World.Current.Clock;
+
+    // A sample of what each screen is opened with; the others take none.
+    static Params? Sample(Enum screen) => screen switch
     {
-        using var game = new MainGame();
-        Assert.Equal("Main(Level)--", MainGame.Screens.ReturnWindowsShowInfo());
+        UIDlgId.RougeOptions or UIDlgId.RunHorseLamp or UIDlgId.SecretShop or UIDlgId.TimeGift => Params.Factory.Create(1),
+        UIDlgId.Result or UIDlgId.ChallengeResult or UIDlgId.PiggBank or UITipId.HighMonthCard => Params.Factory.Create(true),
+        UIDlgId.Equipment => Params.Factory.Create(EquipmentDataMgr.Instance.GetEquipmentDic().Keys.FirstOrDefault()),
+        UIDlgId.PetLevelUp or UITipId.PetPackage or UITipId.PetComposeSuccess => Params.Factory.Create(PetDataMgr.Instance.GetAllPet().Keys.FirstOrDefault()),
+        UIDlgId.HeroLevelUp => Params.Factory.Create(40101),
+        UIDlgId.Chest => Params.Factory.Create(new ShopDataMgr.OpenChestInfo { boxId = 40101, num = 1, propList = [new() { itemId = 1010101, number = 1 }] }),
+        UIDlgId.OpenTimeBox => Params.Factory.Create(new BoxStageDataMgr.OpenBoxInfo { boxId = 501, num = 1, propList = [new() { itemId = 2, number = 100 }] }),
+        UIDlgId.TimeBoxShow => Params.Factory.Create("none"),
+        UIDlgId.PetDecompose or UITipId.UnlockedPetCell or UITipId.BoxStageContinue => Params.Factory.Create((Action)(() => { })),
+        UITipId.LevelUp or UITipId.Award or UITipId.RepairOrder => Params.Factory.Create(new List<PropItem> { new() { itemId = 1, number = 5 }, new() { itemId = 1010101, number = 1 } }),
+        UITipId.GoldEquipmentShow => Params.Factory.Create(new PropItem { itemId = 1010107, number = 1 }),
+        UITipId.QuickEarning => Params.Factory.Create("1,3"),
+        UITipId.ShowAward => Params.Factory.Create(new SevenDayDataMgr.ScoreAwardClass { titleId = 1022012, boxTrans = Ui.Current.Root, itemList = [new() { itemId = 1, number = 5 }] }),
+        UITipId.ShowDescribe => Params.Factory.Create(new UIMgr.DescribeClass(Ui.Current.Root, "Words")),
+        UITipId.DiamondBuy => Params.Factory.Create("Revive"),
+        UITipId.VipUpTip => Params.Factory.Create("1"),
+        UITipId.SurpriseBoxTip => Params.Factory.Create("Surprise_01"),
+        UITipId.ChestDetails => Params.Factory.Create(40101),
+        UITipId.ForceGuide => Params.Factory.Create((int)Enums.GuideStepEnum.PlayGame_StartBtn),
+        UITipId.Popup => Params.Factory.Create(100),
+        UITipId.NormalCompose or UITipId.ShowEquipment or UITipId.TryEquipment or UITipId.TryEquipmentBuy => Params.Factory.Create(1010107),
+        UITipId.Story => Params.Factory.Create(ConfigAssetsMgr.Instance._storyConfig.GetInfoList(1)),
+        UITipId.RougeGradeUp => Params.Factory.Create(new List<RougeOptionsMgr.RougeOptionStr>
+        {
+            RougeOptionsMgr.Instance.RougeOptionStrInit(Enums.RougeOptionsType.Region, 1), RougeOptionsMgr.Instance.RougeOptionStrInit(Enums.RougeOptionsType.Region, 2),
+        }),
+        UITipId.Mail or UITipId.UnlockedChapter or UITipId.ChallengeDebuff or UITipId.TimeBoxDropPro or UITipId.PetRule => Params.Factory.Create(1),
+        UITipId.TimeBoxDetails => Params.Factory.Create(501),
+        _ => null,
+    };
+
+    static readonly Enum[] all = [.. Enum.GetValues<UIDlgId>().Cast<Enum>(), .. Enum.GetValues<UITipId>().Cast<Enum>()];
+
+    static IEnumerable<Enum> Registered => all.Where(id => id is UIDlgId dlg ? Screens.Has(dlg) : Screens.Has((UITipId)id));
+
+    static void Open(Enum id)
+    {
+        if (id is UITipId.NoviceGuide) NoviceGuideDataMgr.Instance.GuideEnqueue(Enums.GuideStep.UnlockedTalent);
+        if (id is UIDlgId dlg) Screens.ShowDlg(dlg, Sample(id));
+        else Screens.ShowTip((UITipId)id, Sample(id));
     }
 
-    // SHOW=10 dotnet test --filter Draws_the_main_window
-    [WindowFact]
-    public void Draws_the_main_window()
+    static void Close(Enum id)
     {
-        using var game = new MainGame(int.Parse(Environment.GetEnvironmentVariable("SHOW") ?? "10"));
-        LanguageMgr.Instance.SetLanguageById(2);
-        game.World.Advance(1);
-        Snapshot.Save(Ui.Current, "/tmp/main.png", 750, 1334);
+        if (id is UIDlgId dlg) Screens.HideDlg(dlg);
+        else Screens.HideTip((UITipId)id);
     }
+
+    static bool IsOpen(Enum id) => id is UIDlgId dlg ? Screens.IsShowByDlg(dlg) : Screens.IsShowByTip((UITipId)id);
+
+    [Fact]
+    public void Every_screen_opens_over_a_sample_account_and_closes_again()
+    {
+        var problems = new List<string>();
+        game.Fight();       // the run's screens read it
+        foreach (var id in Registered)
+        {
+            try
+            {
+                Open(id);
+                game.Play(1);
+                Close(id);
+                game.Play(.5);
+                if (IsOpen(id)) problems.Add($"{id} stays open");
+                Screens.HideAllDlgAndTip();
+                Screens.ChangeWindow(UIWindowID.Main);
+                game.Play(.2);
+            }
+            catch (Exception problem)
+            {
+                problems.Add($"{id}: {problem.Message}");
+                World.Current.Log.Clear();
+            }
+        }
+        Assert.True(problems.Count == 0, string.Join("\n", problems));
+    }
+
+    static int Count(SceneObject thing) => 1 + thing.Children.Sum(Count);
+
+    [Fact]
+    public void Opened_and_closed_a_thousand_times_nothing_is_left_behind()
+    {
+        game.Fight();
+        var (random, screens) = (new Random(3), Registered.ToArray());
+        var sizes = new List<int>();
+        for (var round = 0; round < 2; round++)
+        {
+            for (var i = 0; i < 500; i++)
+            {
+                var id = screens[random.Next(screens.Length)];
+                if (IsOpen(id) && random.Next(2) == 0) Close(id);
+                else Open(id);
+                World.Current.Step(random.Next(4) * .04f);
+            }
+            Screens.HideAllDlgAndTip();
+            Screens.ChangeWindow(UIWindowID.Main);
+            game.Play(5);
+            Screens.HideAllDlgAndTip();
+            game.Play(1);
+            sizes.Add(World.Current.Roots.Sum(Count));
+        }
+
+        Assert.Equal("Main(Level)--", Screens.ReturnWindowsShowInfo());
+        Assert.Equal((1, false), (Clock.TimeScale, Clock.Covered));
+        Assert.InRange(sizes[1], 0, sizes[0] * 1.02);
+    }
+
+    [Fact]
+    public void A_refused_command_ends_in_a_toast()
+    {
+        game.Disturb = _ => ScreenGame.Refused(20099);
+        game.Press("chapterBoxBtn");
+
+        Assert.Contains("20099", Toasts());
+        Assert.Equal("Main(Level)--", Screens.ReturnWindowsShowInfo());
+    }
+
+    static string Toasts() => string.Join("|", UIDynamicEffectMgr.Instance.Object.GetInChildren<ShowTitleText>().Where(toast => toast.IsActive).Select(toast => toast.hintText.Text));
 }

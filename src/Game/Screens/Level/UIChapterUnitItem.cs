@@ -7,6 +7,8 @@ namespace Game;
 // One stage of a chapter's card, and the box that waits there.
 public sealed class UIChapterUnitItem : Component
 {
+    const int FirstBox = 2;
+
     public Label unitText = null!;
     public Element selectHandGo = null!, boxGo_open = null!, boxGo_close = null!, boxGo_locked = null!, boxEffect_finish = null!;
 
@@ -23,6 +25,9 @@ public sealed class UIChapterUnitItem : Component
         m_StageId = stageId;
         unitText.Text = $"{stage.chapterId}-{stage.unitId}";
         Refresh();
+        // The first box that a new player can open is shown to him.
+        if (stageId == FirstBox && Get<UIGuideDriver>() == null && NoviceGuideDataMgr.Instance.IsFullGuideStep(GuideStepEnum.ChapterBox_GetAward))
+            Add<UIGuideDriver>().AddGuideStep(GuideStepEnum.ChapterBox_GetAward, true);
     }
 
     public void Refresh()

@@ -144,19 +144,19 @@ public sealed class UILevelAtNormal : Component
     protected override void FirstFrame()
     {
         normalPowText.Text = $"x{Cost}";
-        if (!AppData.Instance.isFirstPlayPPT && UIMgr.Instance.Has(UITipId.FirstPlay)) UIMgr.Instance.ShowTip(UITipId.FirstPlay);
+        if (!AppData.Instance.isFirstPlayPPT) UIMgr.Instance.ShowTip(UITipId.FirstPlay);
         else After(0.05f, Begin, TimeKind.Real);
     }
 
     void Begin()
     {
-        if (!Guides.IsCheckGuidePassState(GuideStep.FirstEnterGame) && UIMgr.Instance.Has(UITipId.NoviceGuide))
+        if (!Guides.IsCheckGuidePassState(GuideStep.FirstEnterGame))
         {
             Guides.GuideEnqueue(GuideStep.FirstEnterGame);
             GameInsideData.Instance.InitData(curStage, StageType.Normal);
             UIMgr.Instance.ShowTip(UITipId.NoviceGuide);
         }
-        else if (UIMgr.Instance.Has(UITipId.GameContiue) && Account.curChapterId >= StageOfResume && GameInsideData.ReadSnapshot() is { isDie: false }) UIMgr.Instance.ShowTip(UITipId.GameContiue);
+        else if (Account.curChapterId >= StageOfResume && GameInsideData.ReadSnapshot() is { isDie: false }) UIMgr.Instance.ShowTip(UITipId.GameContiue);
         else WindowNodeControl.Instance.OnAddActionQueueClick(PropTriggerType.LogIn);
     }
 }
