@@ -7,6 +7,7 @@ using Tables;
 namespace Tests;
 
 // Nets under all screens: whatever is registered next is covered from its first day.
+[Collection("window")]
 public sealed class ScreenTests : IDisposable
 {
     readonly ScreenGame game = new();
@@ -31,8 +32,8 @@ public sealed class ScreenTests : IDisposable
         UITipId.LevelUp or UITipId.Award or UITipId.RepairOrder => Params.Factory.Create(new List<PropItem> { new() { itemId = 1, number = 5 }, new() { itemId = 1010101, number = 1 } }),
         UITipId.GoldEquipmentShow => Params.Factory.Create(new PropItem { itemId = 1010107, number = 1 }),
         UITipId.QuickEarning => Params.Factory.Create("1,3"),
-        UITipId.ShowAward => Params.Factory.Create(new SevenDayDataMgr.ScoreAwardClass { titleId = 1022012, boxTrans = Ui.Current.Root, itemList = [new() { itemId = 1, number = 5 }] }),
-        UITipId.ShowDescribe => Params.Factory.Create(new UIMgr.DescribeClass(Ui.Current.Root, "Words")),
+        UITipId.ShowAward => Params.Factory.Create(new SevenDayDataMgr.ScoreAwardClass { titleId = 1022012, boxTrans = Ui.Current.Root.FindShown("chapterBoxBtn"), itemList = [new() { itemId = 1, number = 5 }] }),
+        UITipId.ShowDescribe => Params.Factory.Create(new UIMgr.DescribeClass(Ui.Current.Root.FindShown("chapterBoxBtn") ?? Ui.Current.Root, "Enemies take 12% of your attack each second.")),
         UITipId.DiamondBuy => Params.Factory.Create("Revive"),
         UITipId.VipUpTip => Params.Factory.Create("1"),
         UITipId.SurpriseBoxTip => Params.Factory.Create("Surprise_01"),
@@ -137,4 +138,24 @@ public sealed class ScreenTests : IDisposable
     }
 
     static string Toasts() => string.Join("|", UIDynamicEffectMgr.Instance.Object.GetInChildren<ShowTitleText>().Where(toast => toast.IsActive).Select(toast => toast.hintText.Text));
+
+    // DRAW=Tip.Award,Dlg.StageAward dotnet test --filter Draws_what_is_asked_for; "Main" is the window itself.
+    [WindowFact]
+    public void Draws_what_is_asked_for_of_the_screens()
+    {
+        var asked = (Environment.GetEnvironmentVariable("DRAW") ?? "").Split(',');
+        var folder = Directory.CreateDirectory(Path.Combine(AppContext.BaseDirectory, "drawn")).FullName;
+        (PlayerDataMgr.Instance.curChapterId, PlayerDataMgr.Instance.selectChapterId) = (8, 8);
+        Screens.ChangeWindow(UIWindowID.None);
+        Screens.ChangeWindow(UIWindowID.Main);
+        game.Play(1);
+        foreach (var name in Registered.Select(id => $"{id.GetType().Name[2..5]}.{id}").Append("Main").Where(asked.Contains).ToArray())
+        {
+            var id = Registered.FirstOrDefault(id => name.EndsWith("." + id) && name.StartsWith(id.GetType().Name[2..5]));
+            if (id != null) Open(id);
+            game.Play(2);
+            Snapshot.Save(Ui.Current, Path.Combine(folder, name + ".png"), 750, 1334);
+            Screens.HideAllDlgAndTip();
+        }
+    }
 }

@@ -49,7 +49,7 @@ static class Bubbles
         var (target, size) = (at.Center, bubble.Size);
         var most = Math.Max((Ui.Width - size.X) / 2 - Side, 0);
         var x = Math.Clamp(target.X, -most, most);
-        bubble.Position = new(x, target.Y + at.Height / 2 + Above, 0);
+        bubble.Position = new(x, Math.Min(target.Y + at.Height / 2 + Above, Ui.Height / 2 - size.Y - Side), 0);
         arrow.AnchoredPosition = arrow.AnchoredPosition with { X = Math.Clamp(target.X - x, -size.X / 2 + 50, size.X / 2 - 50) };
     }
 }
