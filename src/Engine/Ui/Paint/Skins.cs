@@ -52,6 +52,7 @@ public static class Skins
         ["menubar"] = new(MenuBar, "night", 0, Outset: 16, Cap: 2, Ground: Ground.Dark),
         ["sides"] = new(Sides, "night", 0, Outset: 0, Cap: Flow, Ground: Ground.Dark),
         ["dim"] = new(Dim, "night", 0, Outset: 0, Cap: Flow, Ground: Ground.Dark),
+        ["veil"] = new(Flat, "shadow", 0, Outset: 0, Cap: Flow, Ground: Ground.Own),
         ["rays"] = new(RayGround, "amber", 0, Outset: 0, Cap: Whole),
         ["sheen"] = new(Sheen, "white", 0, Outset: 0, Cap: Whole),
         ["glow"] = new(Glow, "amber", 0, Outset: 0, Cap: Whole),
