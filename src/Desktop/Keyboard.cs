@@ -31,7 +31,7 @@ sealed class Keyboard
             if (Raylib.IsKeyPressedRepeat(key)) Press(ui, key);
         for (var letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed())
             (ui.Focus as InputField)?.Type(char.ConvertFromUtf32(letter));
-        Controls.Instance.Direction = ui.Focus is InputField ? default : Direction();
+        ui.Steering = ui.Focus is InputField ? default : Direction();
     }
 
     static void Press(Ui ui, KeyboardKey key)
