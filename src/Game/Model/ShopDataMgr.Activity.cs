@@ -42,7 +42,8 @@ public partial class ShopDataMgr
         Save.SaveData();
     }
 
-    public bool IsCheckActivityGiftShow() => activitySeconds > 0 && IsActivityGiftRedPoint();
+    // The event comes up by itself, but not before a beginner.
+    public bool IsCheckActivityGiftShow() => activitySeconds > 0 && PlayerDataMgr.Instance.CheckNormalActivity() && IsActivityGiftRedPoint();
     public bool IsActivityGiftRedPoint() => Config._activityGiftConfig.GetInfoList().Exists(pack => !IsCheckActivityGiftBuy(pack.id));
 
     public void LoadingActivityData(Json reply) => (acTaskDic, activityTaskSeconds, activitySecore) = (

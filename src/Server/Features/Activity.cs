@@ -13,16 +13,12 @@ public sealed class ActivityState
 // An event with packs, tasks for tokens, and an exchange that takes them.
 public sealed class Activity(Player player) : Feature(player), ISells
 {
-    const int OpensAfter = 6;
-
     Period Event => player.Events.Activity;
     ActivityState State => player.Get<ActivityState>(Event);
 
     internal void AddScore(int number) => State.Score += number;
 
-    // A beginner's game would open the event by itself.
-    public object ActivityGiftData() =>
-        new { buyList = State.Packs, continueSeconds = player.Get<StagesState>().MaxStage <= OpensAfter ? 0 : player.Seconds(Event.End) };
+    public object ActivityGiftData() => new { buyList = State.Packs, continueSeconds = player.Seconds(Event.End) };
 
     int TaskState(ActivityTaskInfo task) => Progress.State((TaskKind)task.taskType, task.value, Event, State.Tasks.Contains(task.id));
 
