@@ -45,23 +45,21 @@ public sealed class TicketRaffle(Player player) : Feature(player), ISells
 
         var board = Board;
         var picked = new Dictionary<int, int>(State.Picked);
-        var jackpot = false;
         var won = new List<NewRaffleInfo>();
         while (won.Count < times)
         {
             var left = board.FindAll(slot => picked.GetValueOrDefault(slot.unitIndex) < slot.number);
             var slot = left.Count > 0 ? Random.Pick(left, slot => slot.weight) : Random.Pick(board.FindAll(slot => slot.jackpotId != 1));
             picked[slot.unitIndex] = picked.GetValueOrDefault(slot.unitIndex) + 1;
-            jackpot |= slot.jackpotId == 1;
             won.Add(slot);
         }
 
-        if (!jackpot) State.Picked = picked;
-        else
+        // What follows a jackpot is won, but counts for neither board.
+        foreach (var slot in won.TakeWhile(slot => slot.jackpotId != 1)) State.Picked[slot.unitIndex] = State.Picked.GetValueOrDefault(slot.unitIndex) + 1;
+        if (won.Exists(slot => slot.jackpotId == 1))
         {
-            State.Picked = [];
             if (State.Round == Tables._NewRaffleConfig.GetMaxRoundIndex()) State.IsFinished = true;
-            else State.Round++;
+            else (State.Round, State.Picked) = (State.Round + 1, []);
         }
         return new { otherItems = Array.Empty<IdNum>(), items = Bag.Gain(won.ConvertAll(slot => slot.award)), picked = won.ConvertAll(slot => slot.unitIndex) };
     }
