@@ -53,6 +53,8 @@ sealed class Window : IDisposable
         Device.Instance.Rumble = () => Raylib.SetGamepadVibration(0, .5f, .5f, .1f);
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
+        // The player answers them.
+        SystemSheets.Instance.Automatic = null;
         LoadingScene.Open(dataFolder, server);
         ShowIcon();
 
