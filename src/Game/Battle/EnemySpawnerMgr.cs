@@ -83,25 +83,6 @@ public sealed partial class EnemySpawnerMgr : SceneSingle<EnemySpawnerMgr>
         fightId = Guid.NewGuid().ToString("N");
         spawnSize = 1;
         BuildGrid();
-        FillPools();
-    }
-
-    // So that no wave has to make its enemies: as many as will live at once, and some that are still falling.
-    void FillPools()
-    {
-        var most = new Dictionary<int, int>();
-        foreach (var wave in listWaveEnemyInfo)
-        {
-            Count(wave.ListEnemyId, wave.ListEnemyNum, 1.3f);
-            Count(wave.specialEnemyIdList, wave.specialEnemyNumList, wave.behaviorId is Packs or PacksAside ? 3 : 1);
-        }
-        foreach (var (id, count) in most)
-            if (Config._enemyConfig.GetInfo(id) is { } row && Config._enemyListConfig.GetObject(row.name) is { } template) World.Pools.Fill(template, count);
-
-        void Count(List<int> kinds, List<int> numbers, float share)
-        {
-            for (var i = 0; i < kinds.Count; i++) most[kinds[i]] = Math.Max(most.GetValueOrDefault(kinds[i]), (int)(numbers[i] * share));
-        }
     }
 
     // Goes on in the wave that the saved clock stands in, from that wave's beginning.
