@@ -19,6 +19,7 @@ public sealed class TaskDataMgr : Model<TaskDataMgr>
 
     public int curSignInDay = 1;
     public bool isFinishSignIn;              // today
+    public DateTime signInDate;              // of the day that both speak of
     public int AutoOpenSignInDlgTimes;       // since the sign-in
 
     public OrderedDictionary<int, DailyTaskRecord> dailyTaskDic = [];
@@ -27,7 +28,7 @@ public sealed class TaskDataMgr : Model<TaskDataMgr>
     public List<int> activityRecordList = [];// rewards for them that were taken
     public OrderedDictionary<int, AchievementRecord> achievementDic = [];
 
-    public void LoadingSignInData(int days, bool isFinish) => (curSignInDay, isFinishSignIn, AutoOpenSignInDlgTimes) = (days, isFinish, 0);
+    public void LoadingSignInData(int days, bool isFinish) => (curSignInDay, isFinishSignIn, signInDate, AutoOpenSignInDlgTimes) = (days, isFinish, Now.Date, 0);
 
     public int IsCheckDayState(int day) =>
         day < curSignInDay || day == curSignInDay && isFinishSignIn ? ClaimState.Claimed : day == curSignInDay ? ClaimState.Done : ClaimState.Open;

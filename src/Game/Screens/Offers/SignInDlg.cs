@@ -1,0 +1,89 @@
+using Engine;
+
+namespace Game;
+
+// A week of presents; today's can be taken.
+public sealed class SignInDlg : ScreenCycle
+{
+    public List<UISignInItem> itemList;
+
+    static TaskDataMgr Tasks => TaskDataMgr.Instance;
+
+    protected override void Enabled()
+    {
+        Refresh();
+        // A game that was left open over midnight knows nothing of the new day.
+        if (Tasks.signInDate != Clock.Now.Date) ServerSystem.Instance.SignInData(this, reply =>
+        {
+            Tasks.LoadingSignInData(reply["dayNum"].Int, reply["state"].Int == 1);
+            Tasks.AutoOpenSignInDlgTimes++;
+            Refresh();
+        });
+    }
+
+    public void Refresh()
+    {
+        foreach (var item in itemList) item.InitData(this);
+    }
+
+    public void Close() => Object.Hide();
+
+    public override void Btn_OnCloseClick()
+    {
+        Close();
+        WindowNodeControl.Instance.OnDequeueActionInvoke();
+    }
+}
+
+public sealed class UISignInItem : Component
+{
+    const int SignInMultiplier = 7;
+
+    public int dayNum = 1;
+    public Label dayText, vipText;
+    public Element todayGo, purchasedGo, vipGo, groupTrans;
+    public UIAwardItem itemGo;
+
+    [NonSerialized] List<UIAwardItem>? itemList;
+    [NonSerialized] SignInDlg m_Dlg = null!;
+    [NonSerialized] readonly Claim claim = new();
+
+    public void InitData(SignInDlg dlg)
+    {
+        if (itemList == null) CreateAwardItem();
+        m_Dlg = dlg;
+        Refresh();
+    }
+
+    public void CreateAwardItem()
+    {
+        dayText.Text = $"Day{dayNum}";
+        itemList = UIAwardItem.Fill(itemGo, groupTrans, ConfigAssetsMgr.Instance._signInConfig.GetInfo(dayNum)?.awardList.Props() ?? []);
+    }
+
+    // The cells show the plain numbers; the server multiplies.
+    public void Refresh()
+    {
+        var (state, multiplier) = (TaskDataMgr.Instance.IsCheckDayState(dayNum), VipDataMgr.Instance.GetVIPAddValue(SignInMultiplier));
+        todayGo.Shown = state == ClaimState.Done;
+        purchasedGo.Shown = state == ClaimState.Claimed;
+        vipGo.Shown = multiplier > 0 && state == ClaimState.Done;
+        vipText.Text = $"X{multiplier}";
+    }
+
+    public void Btn_OnGetClick()
+    {
+        if (TaskDataMgr.Instance.IsCheckDayState(dayNum) == ClaimState.Done) claim.Send(ServerSystem.Instance.SignInGetReward, "SignIn", items =>
+        {
+            TaskDataMgr.Instance.SignInSuccess();
+            if (m_Dlg.IsActive)
+            {
+                Offers.ShowAward(items);
+                Refresh();
+                m_Dlg.Close();
+            }
+            ShopDataMgr.Instance.OnRefreshRedPointAction.Raise();
+            TAStatisticsControl.Instance.DoStatistics_GetSignInAward(dayNum.ToString());
+        });
+    }
+}
