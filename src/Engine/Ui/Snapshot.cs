@@ -21,16 +21,35 @@ public static class Snapshot
             ui.HasSides = width > height;
             ui.Arrange();
             var target = Raylib.LoadRenderTexture(width, height);
-            Raylib.BeginTextureMode(target);
-            Raylib.ClearBackground(Color.Black);
-            ui.Draw(width, height);
-            Raylib.EndTextureMode();
+            Draw();
+            // Now the models know how large they are wanted.
+            var models = ui.Root.GetInChildren<ModelPicture>().Select(picture => picture.Seen).OfType<ModelView>().ToList();
+            if (models.Count > 0)
+            {
+                var book = Theatre.Instance.Book;
+                using var painter = new WorldPainter(book.Models, book.Sprites);
+                models.ForEach(painter.Draw);
+                Draw();
+                foreach (var model in models)
+                {
+                    Raylib.UnloadRenderTexture(model.Target);
+                    model.Target = default;
+                }
+            }
             var image = Raylib.LoadImageFromTexture(target.Texture);
             Raylib.ImageFlipVertical(ref image);
             Raylib.ExportImage(image, file);
             Raylib.UnloadImage(image);
             Raylib.UnloadRenderTexture(target);
             ui.Canvas.Close();
+
+            void Draw()
+            {
+                Raylib.BeginTextureMode(target);
+                Raylib.ClearBackground(Color.Black);
+                ui.Draw(width, height);
+                Raylib.EndTextureMode();
+            }
         }
         if (opened) Raylib.CloseWindow();
     }

@@ -57,7 +57,7 @@ public partial class EquipmentDataMgr
         bag.Values.Any(piece => piece.isWear && CanLevelUp(piece)) || IsCheckCompose() ||
         bag.Values.Any(piece => !piece.isWear && IsCheckEquipmentWearHigh(piece.equipmentIndex));
 
-    bool CanLevelUp(EquipmentData piece) =>
+    public bool CanLevelUp(EquipmentData piece) =>
         Row(piece) is { } row && piece.level < row.maxLevel && Config._equipmentGradeConfig.GetInfo(piece.level) is { } cost &&
         GetDrawingNumber((int)row.type) >= cost.drawingNum && CurrencyMgr.Instance.GetCurrencyByType(Enums.CurrencyType.Gold) >= cost.goldNum;
 }

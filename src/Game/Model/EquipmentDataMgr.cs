@@ -174,6 +174,20 @@ public sealed partial class EquipmentDataMgr : Model<EquipmentDataMgr>
         Save.SaveData();
     }
 
+    // 1 by quality, 2 by slot, 3 by level; the other two break ties.
+    public IEnumerable<int> InOrder(int sortId, IEnumerable<EquipmentData> pieces)
+    {
+        var rows = pieces.Select(piece => (Piece: piece, Row: Row(piece)!)).Where(one => one.Row != null);
+        var sorted = sortId switch
+        {
+            1 => rows.OrderByDescending(one => one.Row.qualityIndex).ThenBy(one => one.Row.type).ThenByDescending(one => one.Piece.level),
+            2 => rows.OrderBy(one => one.Row.type).ThenByDescending(one => one.Row.qualityIndex).ThenByDescending(one => one.Piece.level),
+            3 => rows.OrderByDescending(one => one.Piece.level).ThenByDescending(one => one.Row.qualityIndex).ThenBy(one => one.Row.type),
+            _ => rows.OrderBy(_ => 0),
+        };
+        return (sortId is >= 1 and <= 3 ? sorted.ThenBy(one => one.Row.bodyIndex) : sorted).Select(one => one.Piece.id);
+    }
+
     IEnumerable<EquipmentData> Pieces(bool isCheckWear) => bag.Values.Where(piece => piece.isWear || !isCheckWear);
 
     public int GetMaxEquipmentQualityLevel(bool isCheckWear) => Pieces(isCheckWear).Select(piece => Row(piece)?.qualityIndex ?? 0).Append(0).Max();

@@ -43,11 +43,8 @@ public partial class PetDataMgr
     public void GetTreeExp(int id, int petExp)
     {
         treeRecord.curNum = Add(treeRecord.curNum, -petExp);
-        if (id >= 0)
-        {
-            if (id < treeExpList.Count) treeExpList[id] = 0;
-            CheckTreeExpListData();
-        }
+        if (id >= 0 && id < treeExpList.Count) treeExpList[id] = 0;
+        CheckTreeExpListData();
         Save.totalPieceNumber = Add(Save.totalPieceNumber, petExp);
         Save.SaveData();
         Analytics.SetSuperProperties();

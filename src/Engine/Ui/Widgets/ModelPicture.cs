@@ -21,6 +21,8 @@ public class ModelPicture : Element
     // Its camera, light and size in pixels.
     public ModelView View { get { _ = Stage; return showcase!.View; } }
 
+    internal ModelView? Seen => IsActive ? showcase?.View : null;
+
     protected override void OnShown() { base.OnShown(); stage?.Show(); }
     protected override void OnHidden() { base.OnHidden(); stage?.Hide(); }
 
@@ -28,8 +30,8 @@ public class ModelPicture : Element
     {
         base.Draw(canvas);
         if (showcase is not { View: var view }) return;
-        // The next picture is as sharp as the window.
-        (view.Width, view.Height) = ((int)(RawSize.X * canvas.Scale), (int)(RawSize.Y * canvas.Scale));
+        // Twice as fine as the window, for smooth edges.
+        (view.Width, view.Height) = ((int)(RawSize.X * canvas.Scale * 2), (int)(RawSize.Y * canvas.Scale * 2));
         if (view.Picture.Id > 0) canvas.Texture((int)view.Picture.Id, 0, 0, RawSize.X, RawSize.Y, Tint.White);
     }
 }

@@ -59,6 +59,9 @@ public sealed class UIMenuBar : SceneSingle<UIMenuBar>
         Show(type);
     }
 
+    // As if its place was pressed: a locked page says what opens it.
+    public void Choose(MenuType type) => Object.GetInChildren<UIMenuItem>().First(place => place.m_Type == type).Btn_OnSelectPanelClick();
+
     public bool HasPage(MenuType type) => Panels.Exists(panel => panel.m_Type == type && (panel.Get<UIPage>()?.IsThere ?? true));
 
     // The album of weapons on the talent page.

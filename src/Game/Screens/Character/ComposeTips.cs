@@ -1,0 +1,73 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+// The merged piece, its old figures against the new ones. A press anywhere closes it.
+public sealed class NormalComposeTip : ScreenCycle
+{
+    const int AttackText = 4010000, HpText = 4010001;
+
+    public UIEquipmentItem m_Item;
+    public Label nameText, nameTitleText, levelText_Before, levelText_Now, attributeText, attributeText_Before, attributeText_Now, entryText;
+
+    protected override void Enabled() => SoundSys.Instance.PlayerSoundEffect("merge", 1);
+
+    protected override void SetParams(Params param)
+    {
+        var config = ConfigAssetsMgr.Instance._equipmentConfig;
+        var template = param.GetInt();
+        if (config.GetInfo(template) is not { } now || config.GetInfo(template - 1) is not { } before) return;
+        var colour = SpriteResoursControl.Instance.GetEquipmentColor(now.quality);
+        m_Item.InitDataShow(template);
+        m_Item.levelText.Hide();
+        nameText.TextId = now.m_nameId;
+        nameTitleText.Text = EquipmentDataMgr.Instance.GetEquipmentTitleName((int)now.quality, now.qualityLevel);
+        nameText.Tint = nameTitleText.Tint = colour;
+        (levelText_Before.Text, levelText_Now.Text) = (before.maxLevel.ToString(), now.maxLevel.ToString());
+        attributeText.TextId = now.IsAttack() ? AttackText : HpText;
+        (attributeText_Before.Text, attributeText_Now.Text) = (before.baseValue.ToString(), now.baseValue.ToString());
+        entryText.Text = now.entryList.Count > before.entryList.Count ? now.LastEntry() : "nil";
+    }
+}
+
+// All that one press has merged, the best first.
+public sealed class ComposeOverTip : ScreenCycle
+{
+    const int Equipment = 5, Pets = 8;
+
+    public UIEquipmentItem itemGo;
+    public UIPetItem petItemGo;
+
+    [NonSerialized] List<UIEquipmentItem> itemList = [];
+    [NonSerialized] List<UIPetItem> petList = [];
+    [NonSerialized] bool isWaiting;
+
+    protected override void Enabled()
+    {
+        isWaiting = true;
+        After(1, () => isWaiting = false);
+        SoundSys.Instance.PlayerSoundEffect("merge.end", 1);
+    }
+
+    protected override void SetParams(Params param)
+    {
+        if (param.Getobject() is not FastComposeShow made) return;
+        var tables = ConfigAssetsMgr.Instance;
+        itemList.Fill(itemGo, Rows(Equipment, id => tables._equipmentConfig.GetInfo(EquipmentDataMgr.Instance.GetEquipmentData(id)?.equipmentIndex ?? 0))
+            .OrderByDescending(row => row.qualityIndex).ThenBy(row => row.type).ThenBy(row => row.bodyIndex), (cell, row) =>
+        {
+            cell.InitDataShow(row.equipmentId);
+            cell.levelText.Hide();
+        });
+        petList.Fill(petItemGo, Rows(Pets, id => tables._petConfig.GetInfo(PetDataMgr.Instance.GetPetRecord(id)?.petId ?? 0))
+            .OrderByDescending(row => row.qualityIndex).ThenByDescending(row => row.formId), (cell, row) => cell.InitDataShow(row.petId));
+
+        IEnumerable<T> Rows<T>(int type, Func<int, T?> row) where T : class => made.type == type ? made.showList.Select(row).OfType<T>() : [];
+    }
+
+    public override void Btn_OnCloseClick()
+    {
+        if (!isWaiting) Object.Hide();
+    }
+}

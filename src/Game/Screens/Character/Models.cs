@@ -1,0 +1,47 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+// Heroes and pets on the screens.
+public static class Models
+{
+    const float ToPlayer = 160;
+
+    static ConfigAssetsMgr Tables => ConfigAssetsMgr.Instance;
+
+    // In place of what stood there.
+    static SceneObject? Put(ModelPicture picture, int itemId)
+    {
+        foreach (var old in picture.Stage.Children.ToArray()) old.Destroy();
+        if (Tables._itemConfig.GetInfo(itemId) is not { } item || Tables.itemPrefabConfig.GetObject(item.prefabName) is not { } template) return null;
+        var model = template.Clone(picture.Stage);
+        model.LocalPosition = Vector3.Zero;
+        model.Show();
+        return model;
+    }
+
+    public static void ShowHero(this ModelPicture picture, int heroId, int skinId)
+    {
+        if (Put(picture, heroId)?.Get<HeroSkinMode>() is not { } mode) return;
+        mode.InitHeroData(skinId);
+        mode.UIShow();
+    }
+
+    public static void ShowPet(this ModelPicture picture, int petId)
+    {
+        if (Put(picture, petId) is { } pet) pet.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(ToPlayer));
+    }
+}
+
+// Turns the model on its picture with the finger.
+public sealed class UIModeHandle : Component, IDragged
+{
+    const float DegreesEach = .3f;
+
+    void IDragged.Drag(Pointer pointer)
+    {
+        foreach (var model in ((ModelPicture)Object).Stage.Children)
+            model.LocalRotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(pointer.Moved.X * DegreesEach));
+    }
+}

@@ -1,0 +1,66 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+// The hero and his pet, what they are worth, and the six worn pieces.
+public sealed class UIRoleGroup : Component
+{
+    public Label attackText, hpText, reductionText;
+    public List<UIWearItem> wearList;
+    public UIEquipmentItem tryItem;
+    public ModelPicture modeParent_pet;
+
+    [NonSerialized] int shownPet;
+
+    static PlayerDataMgr Account => PlayerDataMgr.Instance;
+
+    public void RefreshRoleInfo()
+    {
+        attackText.Text = Common.ConvertIntToString(Account.GetPlayerPower());
+        hpText.Text = Common.ConvertIntToString(Account.GetPlayerHp());
+        reductionText.Text = Common.ConvertIntToString(Account.GetTanlentAddValue((int)Enums.PlayerAttributeType.Reduce));
+        foreach (var slot in wearList) slot.RefreshWearInfo();
+        RefreshSkinMode_Pet();
+        TryEquipment();
+    }
+
+    // Without a fighting pet the one that was last seen stays.
+    void RefreshSkinMode_Pet()
+    {
+        if (PetDataMgr.Instance.GetFightingPet() is not { } pet || pet.petId == shownPet) return;
+        shownPet = pet.petId;
+        modeParent_pet.ShowPet(pet.petId);
+    }
+
+    void TryEquipment()
+    {
+        var trial = Account.tryRecord;
+        tryItem.Object.Shown = trial is { equipmentId: not 0, state: 0 };
+        if (tryItem.Object.Shown) tryItem.InitDataShow(trial.equipmentId);
+    }
+}
+
+// One worn piece, or the sign of its slot.
+public sealed class UIWearItem : Component
+{
+    public Enums.EquipmentType bodyType;
+    public UIEquipmentItem m_EquipmentItem;
+
+    [NonSerialized] int m_OnlyId = 1;
+
+    protected override void Enabled() => EquipmentDataMgr.Instance.OnWearUpEffectAtion += WearUpTween;
+    protected override void Disabled() => EquipmentDataMgr.Instance.OnWearUpEffectAtion -= WearUpTween;
+
+    public void RefreshWearInfo()
+    {
+        var isWear = EquipmentDataMgr.Instance.CheckWearEquipment((int)bodyType, out m_OnlyId);
+        m_EquipmentItem.Object.Shown = isWear;
+        if (isWear) m_EquipmentItem.InitData(m_OnlyId);
+    }
+
+    public void WearUpTween(int onlyId)
+    {
+        if (onlyId == m_OnlyId) Motions.Steps((Element)m_EquipmentItem.Object, (1.2f, .1f), (.9f, .15f), (1.1f, .1f), (1, .05f));
+    }
+}
