@@ -1,0 +1,141 @@
+using System.Numerics;
+using Engine;
+using Game;
+using Tables;
+
+namespace Tests;
+
+// A simple player: keeps clear of the crowd, leaves marked ground, collects gems and picks sensible cards. Looks anew ten times a second.
+public sealed class AutoPlayer
+{
+    const int Ways = 16;
+    const float HeroRadius = 1, Look = 0.1f;
+
+    readonly TestRun run;
+    readonly List<Area> marks = [];
+    readonly List<(Vector3 Place, Vector3 Way, float Radius)> shots = [];
+    int last = -1;
+
+    public AutoPlayer(TestRun run)
+    {
+        this.run = run;
+        run.Choose = offer => offer.MaxBy(Worth)!;
+    }
+
+    static Player Hero => Player.Instance;
+
+    // Plays on for so long, or until the run is over.
+    public void Play(double seconds)
+    {
+        for (var time = 0.0; time < seconds && run.Results.Count == 0; time += Look)
+        {
+            Steer();
+            run.Play(Look);
+        }
+    }
+
+    // What turns red first, then what is held, then what still fits in.
+    static float Worth(RougeOptionsMgr.RougeOptionStr card)
+    {
+        var options = RougeOptionsMgr.Instance;
+        if (card.level > 5) return 100;
+        if ((int)card.type < 100) return card.level > 1 ? 50 + card.level : options.GetRougeOptionStrList_Weapon().Count < 5 ? 49 : 30;
+        if (card.level == 1 && options.GetRougeOptionStrList_Weapon().Exists(weapon => weapon.redMust == (int)card.type)) return 52;
+        return card.type switch
+        {
+            Enums.RougeOptionsType.AddPower or Enums.RougeOptionsType.AddCd => 48,
+            Enums.RougeOptionsType.AddHp or Enums.RougeOptionsType.AddResistance => 40,
+            _ => 20 + card.level,
+        };
+    }
+
+    void Steer()
+    {
+        See();
+        var (best, least) = (-1, float.MaxValue);
+        var goal = Goal();
+        for (var i = -1; i < Ways; i++)
+        {
+            var way = i < 0 ? default : Vectors.Direction(i * 360f / Ways);
+            // A hand does not tremble between two ways that are alike.
+            var cost = Cost(way, goal) - (i == last ? 0.3f : 0);
+            if (cost < least) (best, least) = (i, cost);
+        }
+        last = best;
+        var to = best < 0 ? default : Vectors.Direction(best * 360f / Ways);
+        run.Walk(to.X, to.Z);
+    }
+
+    void See()
+    {
+        marks.Clear();
+        shots.Clear();
+        foreach (var thing in World.Current.Roots)
+        {
+            if (!thing.IsActive || thing.IsRecycled) continue;
+            var shot = thing.Get<EnemyBulletBase>();
+            if (shot == null && thing.Get<BossBehavior>() == null) continue;
+            if (shot != null && thing.Get<Collider>() is { } touch) shots.Add((thing.Position, thing.Forward * shot.speed, touch.Radius * thing.Scale.X));
+            foreach (var child in thing.Children)
+                if (child.IsActive && child.Get<WarningZone>() is { } zone)
+                    marks.Add(zone.Shape == ZoneShape.Disc ? Area.Disc(child.Position, zone.Width)
+                        : Area.Box(child.Position + child.Forward * (zone.Length / 2), zone.Width, zone.Length / 2, child.Yaw));
+        }
+    }
+
+    // A thing that helps, else the nearest gem.
+    Vector3? Goal()
+    {
+        var hero = Hero.Object.Position;
+        Vector3? goal = null;
+        var least = 40f;
+        foreach (var prop in EnemyDropSpawner.Instance.propList) Ask(prop.Object.Position, prop.propType == Enums.PropType.Chicken && Hero.m_Struct.curHp > 0.7f * Hero.m_Struct.GetTotalHp() ? 30 : 0.5f);
+        foreach (var bag in EnemyDropSpawner.Instance.dropList) Ask(bag.Object.Position, 0.5f);
+        foreach (var gem in EnemyDropSpawner.Instance.ExpList.Places) Ask(gem, 1);
+        return goal;
+
+        void Ask(Vector3 place, float effort)
+        {
+            var far = Vector3.Distance(place, hero) * effort;
+            if (far < least) (goal, least) = (place, far);
+        }
+    }
+
+    float Cost(Vector3 way, Vector3? goal)
+    {
+        var (hero, speed) = (Hero.Object.Position, Hero.m_Struct.GetMoveSpeed());
+        var cost = 0f;
+        // A healthy hero dares more.
+        var care = 2 - 1.5f * Hero.m_Struct.curHp / Hero.m_Struct.GetTotalHp();
+        for (var time = 0.15f; time <= 0.61f; time += 0.15f)
+        {
+            var at = hero + way * (speed * time);
+            foreach (var enemy in TestRun.Director.m_enemyList)
+            {
+                if (enemy.IsHide) continue;
+                var gap = Vector3.Distance(at, enemy.Object.Position) - enemy.m_runSpeed * time - enemy.Radius - HeroRadius;
+                if (gap < 2) cost += care * (gap < 0 ? 1.5f : 0.6f / (gap + 0.5f));
+            }
+            foreach (var (place, flight, radius) in shots)
+            {
+                var gap = Vector3.Distance(at, place + flight * time) - radius - HeroRadius;
+                if (gap < 1.5f) cost += gap < 0.3f ? 4 : 1;
+            }
+            foreach (var mark in marks)
+                if (mark.Touches(at.X, at.Z, HeroRadius + 0.5f)) cost += 5;
+            if (TestRun.Director.isBossTime)
+            {
+                TestRun.Director.BossTimePositionLimit(out var left, out var right, out var up, out var down);
+                var edge = MathF.Min(MathF.Min(at.X - left, right - at.X), MathF.Min(at.Z - down, up - at.Z));
+                if (edge < 8) cost += (8 - edge) * 0.15f;
+            }
+        }
+        if (goal is { } to)
+        {
+            // As near as this way comes to it.
+            var along = Math.Clamp(Vector3.Dot(to - hero, way), 0, speed * 0.4f);
+            cost += Vector3.Distance(hero + way * along, to) * 0.5f;
+        }
+        return cost;
+    }
+}
