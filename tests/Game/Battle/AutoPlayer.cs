@@ -114,12 +114,13 @@ public sealed class AutoPlayer
             {
                 if (enemy.IsHide) continue;
                 var gap = Vector3.Distance(at, enemy.Object.Position) - enemy.m_runSpeed * time - enemy.Radius - HeroRadius;
-                if (gap < 2) cost += care * (gap < 0 ? 1.5f : 0.6f / (gap + 0.5f));
+                if (enemy.m_Type == Enums.EnemyType.Boss) cost += gap < 0 ? 10 - gap : gap < 8 ? (8 - gap) * 0.5f : 0;
+                else if (gap < 2) cost += care * (gap < 0 ? 1.5f : 0.6f / (gap + 0.5f));
             }
             foreach (var (place, flight, radius) in shots)
             {
                 var gap = Vector3.Distance(at, place + flight * time) - radius - HeroRadius;
-                if (gap < 1.5f) cost += gap < 0.3f ? 4 : 1;
+                if (gap < 1) cost += gap < 0.2f ? 1.5f : 0.5f;
             }
             foreach (var mark in marks)
                 if (mark.Touches(at.X, at.Z, HeroRadius + 0.5f)) cost += 5;
@@ -127,7 +128,7 @@ public sealed class AutoPlayer
             {
                 TestRun.Director.BossTimePositionLimit(out var left, out var right, out var up, out var down);
                 var edge = MathF.Min(MathF.Min(at.X - left, right - at.X), MathF.Min(at.Z - down, up - at.Z));
-                if (edge < 8) cost += (8 - edge) * 0.15f;
+                if (edge < 20) cost += (20 - edge) * 0.25f + (edge < 3 ? 2 : 0);       // its thorns hurt, and nobody wants to be cornered
             }
         }
         if (goal is { } to)
