@@ -41,7 +41,7 @@ public partial class ContentCheck
             Prefer(gold >= talent, stages, stage, $"a won run brings {gold} gold, a talent costs {talent}");
         }
         var need = t._playerConfig.lists.Take(40).Sum(level => level.exp);
-        if (need is < 3300 or > 4500) Remarks.Add($"PlayerConfig: forty levels take {need} experience");
+        if (need is < 4500 or > 5500) Remarks.Add($"PlayerConfig: forty levels take {need} experience");
     }
 
     static (float Attack, float Hp) Planned(int stage)

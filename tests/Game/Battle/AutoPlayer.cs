@@ -5,20 +5,19 @@ using Tables;
 
 namespace Tests;
 
-// A simple player: keeps clear of the crowd, leaves marked ground, collects gems and picks sensible cards. Looks anew ten times a second.
+// A simple player: keeps clear of the crowd, collects gems, reads what a boss is about to do and picks sensible cards.
 public sealed class AutoPlayer
 {
     const int Ways = 16;
     const float HeroRadius = 1, Look = 0.1f;
 
     readonly TestRun run;
-    readonly List<Area> marks = [];
-    readonly List<(Vector3 Place, Vector3 Way, float Radius)> shots = [];
+    readonly Reader reader;
     int last = -1;
 
     public AutoPlayer(TestRun run)
     {
-        this.run = run;
+        (this.run, reader) = (run, new(run));
         run.Choose = offer => offer.MaxBy(Worth)!;
     }
 
@@ -29,7 +28,8 @@ public sealed class AutoPlayer
     {
         for (var time = 0.0; time < seconds && run.Results.Count == 0; time += Look)
         {
-            Steer();
+            if (TestRun.Director.isBossTime) reader.Step();
+            else Steer();
             run.Play(Look);
         }
     }
@@ -51,7 +51,6 @@ public sealed class AutoPlayer
 
     void Steer()
     {
-        See();
         var (best, least) = (-1, float.MaxValue);
         var goal = Goal();
         for (var i = -1; i < Ways; i++)
@@ -64,23 +63,6 @@ public sealed class AutoPlayer
         last = best;
         var to = best < 0 ? default : Vectors.Direction(best * 360f / Ways);
         run.Walk(to.X, to.Z);
-    }
-
-    void See()
-    {
-        marks.Clear();
-        shots.Clear();
-        foreach (var thing in World.Current.Roots)
-        {
-            if (!thing.IsActive || thing.IsRecycled) continue;
-            var shot = thing.Get<EnemyBulletBase>();
-            if (shot == null && thing.Get<BossBehavior>() == null) continue;
-            if (shot != null && thing.Get<Collider>() is { } touch) shots.Add((thing.Position, thing.Forward * shot.speed, touch.Radius * thing.Scale.X));
-            foreach (var child in thing.Children)
-                if (child.IsActive && child.Get<WarningZone>() is { } zone)
-                    marks.Add(zone.Shape == ZoneShape.Disc ? Area.Disc(child.Position, zone.Width)
-                        : Area.Box(child.Position + child.Forward * (zone.Length / 2), zone.Width, zone.Length / 2, child.Yaw));
-        }
     }
 
     // A thing that helps, else the nearest gem.
@@ -114,22 +96,10 @@ public sealed class AutoPlayer
             {
                 if (enemy.IsHide) continue;
                 var gap = Vector3.Distance(at, enemy.Object.Position) - enemy.m_runSpeed * time - enemy.Radius - HeroRadius;
-                if (enemy.m_Type == Enums.EnemyType.Boss) cost += gap < 0 ? 10 - gap : gap < 8 ? (8 - gap) * 0.5f : 0;
-                else if (gap < 2) cost += care * (gap < 0 ? 1.5f : 0.6f / (gap + 0.5f));
+                if (gap < 2) cost += care * (gap < 0 ? 1.5f : 0.6f / (gap + 0.5f));
             }
-            foreach (var (place, flight, radius) in shots)
-            {
-                var gap = Vector3.Distance(at, place + flight * time) - radius - HeroRadius;
-                if (gap < 1) cost += gap < 0.2f ? 1.5f : 0.5f;
-            }
-            foreach (var mark in marks)
-                if (mark.Touches(at.X, at.Z, HeroRadius + 0.5f)) cost += 5;
-            if (TestRun.Director.isBossTime)
-            {
-                TestRun.Director.BossTimePositionLimit(out var left, out var right, out var up, out var down);
-                var edge = MathF.Min(MathF.Min(at.X - left, right - at.X), MathF.Min(at.Z - down, up - at.Z));
-                if (edge < 20) cost += (20 - edge) * 0.25f + (edge < 3 ? 2 : 0);       // its thorns hurt, and nobody wants to be cornered
-            }
+            foreach (var shot in EnemyBulletSpawner.Instance.Bullets)
+                if (Vector3.Distance(at, shot.Position + shot.Forward * (20 * time)) < HeroRadius + 1.2f) cost++;
         }
         if (goal is { } to)
         {
