@@ -1,0 +1,166 @@
+using Engine;
+using Tables;
+using static Tables.Enums;
+
+namespace Game;
+
+// A chest of the shop. The cells differ in what they offer; a press always goes the same way.
+public abstract class ShopChest : Component
+{
+    protected const int PurpleInText = 3010015;
+
+    public int boxId = 40101;
+    public Label nameText;
+
+    [NonSerialized] readonly Claim claim = new();
+
+    protected static ShopDataMgr Shop => ShopDataMgr.Instance;
+    protected BoxInfo boxInfo => ConfigAssetsMgr.Instance._boxConfig.GetInfo(boxId)!;
+    protected ShopDataMgr.ChestInfoC chestInfo => Shop.GetChestInfo(boxId);
+    protected int Keys => ChestDraw.Keys(boxInfo);
+
+    // The step of the guide that ends when the player opens this chest with a key.
+    protected virtual GuideStepEnum Guide => GuideStepEnum.Empty;
+
+    protected override void Enabled()
+    {
+        Shop.OnOpenChestRefreshClick += OnRefresh;
+        Shop.OnAddBoxScoreAction += OnRefresh;
+        OnRefresh();
+    }
+
+    protected override void Disabled()
+    {
+        Shop.OnOpenChestRefreshClick -= OnRefresh;
+        Shop.OnAddBoxScoreAction -= OnRefresh;
+    }
+
+    public virtual void OnRefresh() => nameText.TextId = boxInfo.nameLanguageId;
+
+    protected void BuyForDiamonds(int openType)
+    {
+        if (ShopSteps.HasDiamonds(ChestDraw.Price(boxInfo, openType))) Call(openType, false);
+    }
+
+    protected void BuyWithKeys(int openType)
+    {
+        if (Keys >= ChestDraw.Draws(openType)) Call(openType, true);
+    }
+
+    protected void Call(int openType, bool isUseKey)
+    {
+        if (!ChestDraw.HasRoom(boxInfo, openType)) return;
+        ChestDraw.Open(claim, boxInfo, openType, isUseKey, opened =>
+        {
+            if (IsActive) UIMgr.Instance.ShowDlg(UIDlgId.Chest, Params.Factory.Create(opened));
+            if (isUseKey && openType == ChestDraw.One && Guide != GuideStepEnum.Empty)
+                NoviceGuideDataMgr.Instance.ChangeGuide(Guide, _ => UIMgr.Instance.HideTip(UITipId.ForceGuide));
+        });
+    }
+
+    public void Btn_OnOpenPrababilityTipClick() => UIMgr.Instance.ShowTip(UITipId.ChestDetails, Params.Factory.Create(boxId));
+}
+
+// The silver and the gold chest, opened one by one. The gold one takes only keys.
+public sealed class UIShopChestItem : ShopChest
+{
+    const int Silver = 40101, GoldKey = 4;
+    const int BlueInText = 3010014;
+
+    public Label priceText, timesDestribeText, keyText;
+    public Element videoBtnGo, normalBuyBtnGo, freeBuyBtnGo, keyBuyBtnGo;
+    public Cooldown countDownText;
+
+    AdLocation Ad => boxId == Silver ? AdLocation.SilverChest : AdLocation.GoldChest;
+    protected override GuideStepEnum Guide => boxId == Silver ? GuideStepEnum.Shop_OpenSilverBox : GuideStepEnum.Empty;
+
+    public override void OnRefresh()
+    {
+        base.OnRefresh();
+        var (chest, isKeyOnly) = (chestInfo, boxInfo.keyId == GoldKey);
+        countDownText.Set(chest.adCd, () => ShowVideo(chest));
+        ShowVideo(chest);
+        if (chest.adCd <= 0) TAStatisticsControl.Instance.DoStatistics_ADShow(Ad.ToString(), "Chest");
+        priceText.Text = $"x{boxInfo.buyPrice}";
+        timesDestribeText.Text = ShopSteps.Format(boxId == Silver ? BlueInText : PurpleInText, chest.minimumTims);
+        keyText.Text = $"{Keys} / 1";
+        keyBuyBtnGo.Shown = isKeyOnly || Keys > 0;
+        freeBuyBtnGo.Shown = !keyBuyBtnGo.Shown && chest.isFirstFree;
+        normalBuyBtnGo.Shown = !keyBuyBtnGo.Shown && !chest.isFirstFree;
+    }
+
+    void ShowVideo(ShopDataMgr.ChestInfoC chest)
+    {
+        videoBtnGo.Shown = countDownText.Left <= 0 && chest.freeCount > 0;
+        countDownText.Object.Shown = countDownText.Left > 0 && chest.freeCount > 0;
+    }
+
+    public void Btn_OnBuyClick()
+    {
+        if (chestInfo.isFirstFree) Call(ChestDraw.Free, false);
+        else BuyForDiamonds(ChestDraw.One);
+    }
+
+    public void Btn_OnKeyBuyClick() => BuyWithKeys(ChestDraw.One);
+    public void Btn_OnVideoClick() => WindowNodeControl.Instance.ShowAd(Ad, () => Call(ChestDraw.Video, false));
+}
+
+// Ten gold chests at once, for diamonds.
+public sealed class UIShopChestItem_Ten : ShopChest
+{
+    const int GoldTenText = 3010027;
+
+    public Label priceText;
+
+    public override void OnRefresh()
+    {
+        nameText.TextId = GoldTenText;
+        priceText.Text = $"x{boxInfo.buyTenPrice}";
+    }
+
+    public void Btn_OnBuyClick() => BuyForDiamonds(ChestDraw.Ten);
+}
+
+// One or ten at once, with keys as soon as there are enough of them.
+public abstract class ShopChestPair : ShopChest
+{
+    public Label priceText_1, priceText_10, timesDestribeText_10, keyText, keyText_10;
+    public Element normalBuyBtnGo, keyBuyBtnGo, normalBuyBtnGo_10, keyBuyBtnGo_10;
+
+    public override void OnRefresh()
+    {
+        base.OnRefresh();
+        timesDestribeText_10.Text = ShopSteps.Format(PurpleInText, chestInfo.minimumTims);
+        (priceText_1.Text, priceText_10.Text) = ($"x{boxInfo.buyPrice}", $"x{boxInfo.buyTenPrice}");
+        (keyText.Text, keyText_10.Text) = ($"{Keys} / 1", $"{Keys} / 10");
+        (normalBuyBtnGo.Shown, keyBuyBtnGo.Shown) = (Keys <= 0, Keys > 0);
+        (normalBuyBtnGo_10.Shown, keyBuyBtnGo_10.Shown) = (Keys < 10, Keys >= 10);
+    }
+
+    public void Btn_OnBuyOneClick() => BuyForDiamonds(ChestDraw.One);
+    public void Btn_OnBuyOneKeyClick() => BuyWithKeys(ChestDraw.One);
+    public void Btn_OnBuyTenClick() => BuyForDiamonds(ChestDraw.Ten);
+    public void Btn_OnBuyTenKeyClick() => BuyWithKeys(ChestDraw.Ten);
+}
+
+// The star chest, which stands in the shop for a time.
+public sealed class UIShopChestItem_S : ShopChestPair
+{
+    const int StarWithinText = 3010037, PointsText = 3010047;
+
+    public Label timesDestribeText_50, scoreText;
+    public CountdownText countDownText;
+
+    public override void OnRefresh()
+    {
+        base.OnRefresh();
+        timesDestribeText_50.Text = ShopSteps.Format(StarWithinText, chestInfo.sMinimunTimes);
+        scoreText.Text = ShopSteps.Format(PointsText, boxInfo.integral);
+        countDownText.Set(Shop.sBoxDayNum);
+    }
+}
+
+public sealed class UIShopPetChestItem : ShopChestPair
+{
+    protected override GuideStepEnum Guide => GuideStepEnum.OpenPetBox_Button;
+}

@@ -1,0 +1,82 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+// Gold, the more the further the player is: for nothing, for a video or for diamonds, as the server says.
+public sealed class UIShopGoldItem : Component
+{
+    const int Free = 1, Video = 2, ForDiamonds = 3;
+    const int WaitText = 3010033;
+
+    public int payId = 1;                       // its place
+    public Label awardText, priceText;
+    public Cooldown cdText;
+    public Element freeGo, videoGo, videoTextGo, payGo, redPointGo;
+
+    [NonSerialized] GoldBuyInfo? m_Info;
+    [NonSerialized] ShopDataMgr.ShopGoldClass? m_ShopGold;
+    [NonSerialized] readonly Claim claim = new();
+    // Has the page ask for all packs again.
+    [NonSerialized] public Action? Reload;
+
+    static ConfigAssetsMgr Tables => ConfigAssetsMgr.Instance;
+
+    protected override void Enabled()
+    {
+        m_Info = Tables._goldBuyConfig.Rows.FirstOrDefault(row => row.stageId == PlayerDataMgr.Instance.curChapterId && row.positionId == payId) ?? m_Info;
+        RefreshActive();
+        if (payId == 1) TAStatisticsControl.Instance.DoStatistics_ADShow("ShopGold", "ShopGold");
+    }
+
+    // The pack of that row stands here.
+    public bool IsCkeckPos(int index)
+    {
+        if (Tables._goldBuyConfig.GetInfo(index) is not { } row || row.positionId != payId) return false;
+        m_Info = row;
+        return true;
+    }
+
+    public void Refresh(ShopDataMgr.ShopGoldClass state)
+    {
+        m_ShopGold = state;
+        RefreshActive();
+    }
+
+    public void RefreshActive()
+    {
+        awardText.Text = $"{m_Info?.goldNum}";
+        priceText.Text = $"{m_Info?.price}";
+        var (state, left, cd) = (m_ShopGold?.state ?? ForDiamonds, m_ShopGold?.buyNumbers ?? -1, m_ShopGold?.cd ?? 0);
+        freeGo.Shown = state == Free && left > 0;
+        payGo.Shown = state == ForDiamonds;
+        videoGo.Shown = state == Video && left > 0;
+        redPointGo.Shown = state == Free || state == Video && cd <= 0;
+        cdText.Set(cd, Reload);
+        (videoTextGo.Shown, cdText.Object.Shown) = (cd <= 0, cd > 0);
+    }
+
+    public void Btn_OnBuyClick()
+    {
+        // Before its state has come nobody knows what it costs.
+        if (m_ShopGold is not { } pack || m_Info is not { } info) return;
+        if (pack.state == ForDiamonds && ShopSteps.HasDiamonds(info.price)) Call();
+        if (pack.state == Free && pack.buyNumbers > 0) Call();
+        if (pack.state != Video || pack.buyNumbers <= 0) return;
+        if (pack.cd <= 0) WindowNodeControl.Instance.ShowAd(AdLocation.ShopGold, Call);
+        else ShopSteps.Toast(WaitText);
+    }
+
+    public void Call()
+    {
+        var (info, state) = (m_Info!, m_ShopGold!.state);
+        claim.Send((host, cb) => ServerSystem.Instance.BuyGoldGoods(host, cb, info.index), $"ShopGoldGet{payId}", _ =>
+        {
+            if (state == ForDiamonds) CurrencyMgr.Instance.SpendCurrency(Enums.CurrencyType.Diamond, info.price, $"ShopGoldPayDiamond{payId}");
+            TAStatisticsControl.Instance.DoStatistics_StoreBuy("ShopGold", $"Gold{payId}", info.goldNum, state.ToString(), state == ForDiamonds ? info.price : 1);
+            if (!IsActive) return;
+            Reload?.Invoke();
+            UIDynamicEffectMgr.Instance.CreateCurrencyEffect(2, (Element)Object);
+        });
+    }
+}

@@ -1,0 +1,81 @@
+using Engine;
+using static Tables.Enums;
+
+namespace Game;
+
+// The shop: one long column of all that is for sale or to draw. Its cells act for themselves.
+public sealed class UIShopPanel : Component
+{
+    const int Day = 86400;
+    const int TryFromStage = 10, HighCardFromStage = 3, HighCard = 204;
+
+    public ScrollView scroll;
+    public Column parentRect;
+    public List<UIShopDiamondItem> dimaondsList;
+    public List<UIShopGoldItem> goldList;
+    public List<UIShopDailyItem> dailyList;
+    public Cooldown dailyCountDownText;
+    public Element chapterGift_Title, chapterGift_Group, pet_Title, pet_Item, highCard_Title, highCard_Item, tryEquipment_Title, tryEquipment_Group;
+
+    static ShopDataMgr Shop => ShopDataMgr.Instance;
+    static PlayerDataMgr Account => PlayerDataMgr.Instance;
+    static ServerSystem Server => ServerSystem.Instance;
+
+    protected override void Created()
+    {
+        foreach (var pack in goldList) pack.Reload = RefreshGoldData;
+    }
+
+    protected override void Enabled()
+    {
+        dailyCountDownText.Set(Day);
+        Server.ChestList(this, Shop.LoadingChestData);
+        Server.ShopDailyInfoList(this, reply =>
+        {
+            Shop.LoadingDailyData(reply);
+            dailyCountDownText.Set(Shop.refreshSeconds);
+            foreach (var goods in dailyList) goods.Refresh();
+        });
+        Server.DiamondDataList(this, reply =>
+        {
+            foreach (var pack in reply["payList"])
+                dimaondsList.Find(cell => cell.payId == pack["payid"].Int)?.Refresh(pack["enableDouble"].Bool, true, "Normal");
+        });
+        RefreshGoldData();
+
+        pet_Title.Shown = pet_Item.Shown = NoviceGuideDataMgr.Instance.IsCheckGuidePassState(GuideStep.UnlockedPet);
+        ShowSection(tryEquipment_Title, tryEquipment_Group, Account.curChapterId >= TryFromStage);
+        scroll.Vertical = true;
+        OnCheckChapterGiftClick();
+        RefreshHiMonthCard();
+        NoviceGuideDataMgr.Instance.OnGruideStepEnterAction += SetGroupPos;
+        Shop.OnMonthCardChangeAction += RefreshHiMonthCard;
+    }
+
+    protected override void Disabled()
+    {
+        NoviceGuideDataMgr.Instance.OnGruideStepEnterAction -= SetGroupPos;
+        Shop.OnMonthCardChangeAction -= RefreshHiMonthCard;
+    }
+
+    public void RefreshGoldData() => Server.GoldDataList(this, reply =>
+    {
+        Shop.LoadingShopGoldData(reply);
+        foreach (var (index, state) in Shop.shopGoldDic) goldList.Find(cell => cell.IsCkeckPos(index))?.Refresh(state);
+    });
+
+    static void ShowSection(Element title, Element page, bool isOn) => title.Shown = page.Shown = isOn && UIPage.IsThereIn(page);
+
+    public void RefreshHiMonthCard() =>
+        ShowSection(highCard_Title, highCard_Item, !Shop.GetMonthCardRecord(HighCard).isBuyMonthCard && Account.curChapterId >= HighCardFromStage);
+
+    public void OnCheckChapterGiftClick() => ShowSection(chapterGift_Title, chapterGift_Group, Account.IsHaveChapterGift());
+
+    // The guide points at a chest: the column brings it into view and stays there.
+    public void SetGroupPos(GuideStepEnum step)
+    {
+        var place = step switch { GuideStepEnum.Shop_OpenSilverBox => 480, GuideStepEnum.OpenPetBox_Button => 1200, _ => 0 };
+        if (place > 0) scroll.Offset = new(0, place);
+        scroll.Vertical = place == 0;
+    }
+}

@@ -1,0 +1,68 @@
+using System.Numerics;
+using Engine;
+using Game;
+using Tables;
+
+namespace Tests;
+
+// The shop, its chests and events, as somebody sees them who has come a good way.
+[Collection("window")]
+public class ShopPictures
+{
+    static UIMgr Screens => UIMgr.Instance;
+
+    static void Shop(float down)
+    {
+        UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Shop);
+        World.Current.Advance(.3);
+        ScreenGame.Screen<UIShopPanel>().scroll.Offset = new Vector2(0, down);
+    }
+
+    static void Chest(int num, params int[] items) => Screens.ShowDlg(UIDlgId.Chest, Params.Factory.Create(
+        new ShopDataMgr.OpenChestInfo { boxId = 40301, num = num, propList = [.. items.Select(id => new PropItem { itemId = id, number = 1 })] }));
+
+    static readonly Dictionary<string, Action<ScreenGame>> moments = new()
+    {
+        ["Shop"] = _ => Shop(0),
+        ["Shop2"] = _ => Shop(900),
+        ["Shop3"] = _ => Shop(9000),
+        ["Chest"] = _ => Chest(1, 1010304),
+        ["ChestOfTen"] = _ => Chest(10, 1010101, 1020203, 1030302, 1010704, 1040201, 1050102, 1060204, 1010405, 1020101, 1060302),
+        ["ChestAll"] = game =>
+        {
+            Chest(10, 1010101, 1020203, 1030302, 1010704, 1040201, 1050102, 1060204, 1010405, 1020101, 1060302);
+            game.Play(1);
+            game.Press("skipBtnGo");
+            game.Play(3);
+        },
+        ["Box"] = game =>
+        {
+            Screens.ShowDlg(UIDlgId.OpenTimeBox, Params.Factory.Create(new BoxStageDataMgr.OpenBoxInfo
+            {
+                boxId = 503, num = 3, propList = [new() { itemId = 1010101, number = 1 }, new() { itemId = 20304, number = 1 }, new() { itemId = 2, number = 500 }],
+            }));
+            game.Play(1);
+            game.Press("skipBtnGo");
+            game.Play(3);
+        },
+    };
+
+    // DRAW=shop:Shop,shop:Chest dotnet test --filter Draws_what_is_asked_for
+    [WindowFact]
+    public void Draws_what_is_asked_for_of_the_shop()
+    {
+        var asked = (Environment.GetEnvironmentVariable("DRAW") ?? "").Split(',').Where(name => name.StartsWith("shop:")).Select(name => name[5..]).ToList();
+        if (asked.Count == 0) return;
+        var width = int.Parse(Environment.GetEnvironmentVariable("WIDTH") ?? "750");
+        var folder = Directory.CreateDirectory(Path.Combine(AppContext.BaseDirectory, "drawn")).FullName;
+        using var game = RichAccount.Play();
+        foreach (var name in asked.SelectMany(name => name == "*" ? moments.Keys.ToArray() : [name]))
+        {
+            UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Level);
+            Screens.HideAllDlgAndTip();
+            moments[name](game);
+            game.Play(1.5);
+            Snapshot.Save(Ui.Current, Path.Combine(folder, $"shop-{name}.png"), width, width * 16 / 9);
+        }
+    }
+}
