@@ -61,31 +61,28 @@ public sealed class FirstStartTests : IDisposable
     {
         Start();
         world.Advance(1);
-        var host = Launch.Instance;
-        SocketClientControl.Instance.ConnectSocket();
         var heard = new List<string>();
+        var before = CurrencyMgr.Instance.GetCurrencyByType(Enums.CurrencyType.Diamond);
 
-        Buy();
-        Until(() => heard.Count == 2);
+        // The link may not be confirmed yet: then the purchase waits for it, and runs once.
+        WindowNodeControl.Instance.CreateOrder(101, delivery =>
+        {
+            heard.Add($"delivered, {ShopDataMgr.Instance.payNumber} booked");
+            ProbabilityDropMgr.Instance.Gain(delivery["items"], "test");
+        });
+        Until(() => ShopDataMgr.Instance.payNumber == 1);
+        world.Advance(1);
 
-        Assert.Equal(["delivered 1", "booked"], heard);
-        var paid = KV.Instance.Store.getPurchaseList();
-        Assert.Single(paid);
-        KV.Instance.Store.Consume(paid);
-        Assert.Empty(KV.Instance.Store.getPurchaseList());
+        Assert.Equal(["delivered, 0 booked"], heard);
+        Assert.False(UIMgr.Instance.IsShowByTip(UITipId.Waiting));
         Assert.Empty(world.Log.Errors);
 
-        void Buy()
-        {
-            if (SocketClientControl.Instance.CreateOrderClick(delivery => heard.Add($"delivered {delivery["items"][0]["id"].Text}"), Buy) is not { } purchase) return;
-            purchase.OnDelivered = () => heard.Add("booked");
-            ServerSystem.Instance.CreatePayOrder(host, order =>
-            {
-                purchase.OrderId = order["orderId"].Text;
-                SDKControl.Instance.Buy("iap_101", (isSuccess, data, signature) =>
-                    ServerSystem.Instance.GetGooglePayFinish(host, null, data, signature, order["orderId"].Int));
-            }, 101);
-        }
+        var after = CurrencyMgr.Instance.GetCurrencyByType(Enums.CurrencyType.Diamond);
+        Assert.True(after > before);
+        Start();
+        world.Advance(2);
+        Assert.Equal(after, CurrencyMgr.Instance.GetCurrencyByType(Enums.CurrencyType.Diamond));
+        Assert.Empty(KV.Instance.Store.getPurchaseList());
     }
 
     [Fact]

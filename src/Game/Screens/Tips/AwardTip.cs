@@ -7,7 +7,7 @@ namespace Game;
 // What was gained, one item after the other. The items were booked before; closing sends their icons to the counters.
 public sealed class AwardTip : ScreenCycle
 {
-    const float Locked = .3f;
+    const float Locked = .3f, Apart = .12f;
 
     public UIAwardItem itemGo = null!;
     public Element groupTrans = null!;
@@ -39,9 +39,11 @@ public sealed class AwardTip : ScreenCycle
     {
         m_Scroll.Size = new(750, 180);
         yield return Wait.NextFrame;
+        var begun = Clock.RealTime;
         for (var i = 0; i < itemList.Count; i++)
         {
-            yield return Wait.Real(.12f);
+            // By the clock: single waits would each lose a part of a frame.
+            yield return Wait.Real((float)(begun + Apart * (i + 1) - Clock.RealTime));
             Motions.Steps((Element)itemList[i].Object, (1.5f, .15f), (.9f, .1f), (1, .1f));
             SoundSys.Instance.PlaySoundByType(SoundType.PropItemShow);
             if (i == 5) m_Scroll.Size = new(750, 280);

@@ -1,0 +1,42 @@
+using Engine;
+using static Tables.Enums;
+
+namespace Game;
+
+// A feature's one gift of diamonds for a video.
+public sealed class UIModuleControl : Component
+{
+    public GameModuleType m_Type = GameModuleType.Normal;
+    public int diamondNum = 30;
+    public Element normalGo = null!, redPointGo = null!, finishGo = null!;
+    public Label diamondText = null!;
+
+    [NonSerialized] WebRequest request = WebRequest.None;
+
+    protected override void Enabled()
+    {
+        diamondText.Text = diamondNum.ToString();
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        finishGo.Shown = ModuleDataMgr.Instance.CheckModuleVideoShow((int)m_Type);
+        normalGo.Shown = redPointGo.Shown = !finishGo.Shown;
+    }
+
+    public void Btn_OnVideoClick()
+    {
+        if (request.IsRunning) return;
+        WindowNodeControl.Instance.ShowAd(AdLocation.ModuleVedio_01 + ((int)m_Type - 1), () =>
+            request = ServerSystem.Instance.GetModuleVedioReward(WindowNodeControl.Instance, reply =>
+            {
+                if (!reply.Has("item")) return;
+                var items = ProbabilityDropMgr.Instance.Gain(reply["item"], "ModuleReward");
+                ModuleDataMgr.Instance.AddModuleId((int)m_Type);
+                if (!IsActive) return;
+                UIMgr.Instance.ShowTip(UITipId.Award, Params.Factory.Create(items));
+                Refresh();
+            }, (int)m_Type, diamondNum));
+    }
+}

@@ -1,0 +1,194 @@
+using Engine;
+using Game;
+using Protocol;
+using Tables;
+using static Tables.Enums;
+
+namespace Tests;
+
+// What a player notices between the runs.
+public sealed class MainWindowTests : IDisposable
+{
+    readonly ScreenGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    static UIMgr Screens => UIMgr.Instance;
+    static WindowNodeControl Control => WindowNodeControl.Instance;
+    static PlayerDataMgr Account => PlayerDataMgr.Instance;
+    static UIDynamicEffectMgr Overlay => UIDynamicEffectMgr.Instance;
+    static int Have(CurrencyType type) => CurrencyMgr.Instance.GetCurrencyByType(type);
+    static List<ShowTitleText> Toasts => [.. Overlay.Object.GetInChildren<ShowTitleText>().Where(toast => toast.IsActive)];
+    static List<UIMenuItem> Tabs => [.. Ui.Current.Root.GetInChildren<UIMenuItem>()];
+    static string Flying => string.Join(" ", Overlay.Object.Children.OfType<Picture>().Where(icon => icon.IsActive).Select(icon => icon.Sprite).Distinct());
+
+    // The commands that the game sends from here on.
+    List<ServerCommand> Listen()
+    {
+        var sent = new List<ServerCommand>();
+        game.Disturb = command =>
+        {
+            sent.Add(command);
+            return null;
+        };
+        return sent;
+    }
+
+    [Theory]
+    [InlineData(0, "Clear stage 1-1 first")]
+    [InlineData(1, "Clear stage 1-1 first")]
+    [InlineData(3, "Not unlocked yet")]
+    [InlineData(4, "Clear stage 2-3 first")]
+    public void A_locked_place_says_what_opens_it(int tab, string reason)
+    {
+        NoviceGuideDataMgr.Instance.LoadingServerData("777001,");
+        game.Press((Element)Tabs[tab].Object);
+
+        Assert.Equal([reason], Toasts.Select(toast => toast.hintText.Text));
+        Assert.Equal("Main(Level)--", Screens.ReturnWindowsShowInfo());
+        Assert.Equal((136.4f, 204.5f, 130f), (MathF.Round(((Element)Tabs[tab].Object).Width, 1), MathF.Round(((Element)Tabs[2].Object).Width, 1), ((Element)Tabs[2].Object).Height));
+    }
+
+    [Fact]
+    public void Offers_come_one_after_another_and_only_once()
+    {
+        (Account.curChapterId, Account.IsFirstPassChapter) = (3, true);
+        var shop = ShopDataMgr.Instance;
+        (shop.Position_OpenGame, shop.openPopupTimes, shop.ModeSort, shop.firstRechargeState) = (2, 0, [1], 0);
+        shop.popupShowList.Clear();
+        shop.popupShowList.AddRange([5, 5, 5, 5, 5, 5]);
+        TaskDataMgr.Instance.SignInSuccess();
+        // On another page they wait.
+        UIMenuBar.Instance.curMenuType = UIMenuBar.MenuType.Shop;
+
+        Control.OnAddActionQueueClick(PropTriggerType.Result_Success);
+        Assert.Equal(3, Control.autoQueue.Count);       // first purchase, new player's packs, rating
+        Assert.Equal("Main(Shop)--", Screens.ReturnWindowsShowInfo());
+
+        Control.OnAddActionQueueClick(PropTriggerType.Pause);
+        Assert.Equal([Control.FirstGift], Control.autoQueue);
+
+        Control.autoQueue.Clear();
+        Control.ActionEnqueue(() => Screens.ShowTip(UITipId.FiveStarScore));
+        Control.ActionEnqueue(() => Screens.ShowTip(UITipId.Pow));
+        Control.OnDequeueActionInvoke();
+        Assert.Equal(2, Control.autoQueue.Count);
+        game.Press((Element)Tabs[2].Object);
+        Assert.Equal("Main(Level)--FiveStarScore", Screens.ReturnWindowsShowInfo());
+    }
+
+    [Fact]
+    public void Experience_for_two_levels_brings_two_rewards_each_once()
+    {
+        var levels = ConfigAssetsMgr.Instance._levelConfig;
+        game.Account.Grant(7, levels.GetInfo(1)!.exp + levels.GetInfo(2)!.exp);
+        var sent = Listen();
+
+        Control.CheckLevelUpClick();
+        for (var level = 2; level <= 3; level++)
+        {
+            game.Play(.5);
+            Assert.Equal((level, "Main(Level)--LevelUp"), (Account.curRoleLevel, Screens.ReturnWindowsShowInfo()));
+            if (level == 2) ScreenGame.Screen<LevelUpTip>().Btn_OnCloseCLick();
+            else Screens.HideAllDlgAndTip();            // whatever else closes it, the reward is booked
+        }
+        game.Play(.5);
+
+        Assert.Equal(2, sent.Count(command => command == ServerCommand.RoleLevelUp));
+        var held = (Have(CurrencyType.Diamond), Have(CurrencyType.Gold), Account.curRoleExp);
+        game.Account.SignIn();
+        Assert.Equal((Have(CurrencyType.Diamond), Have(CurrencyType.Gold), Account.curRoleExp), held);
+    }
+
+    [Fact]
+    public void Two_quick_presses_on_start_cost_one_run()
+    {
+        var sent = Listen();
+        game.Play(.2);
+        game.Press("startBtnGo");
+        game.Press("startBtnGo");
+        Assert.Equal(25, PowMgr.Instance.curPow);
+        Assert.Equal("-5", Toasts.Single().hintText.Text);
+        game.Play(2);
+
+        Assert.Equal("Playing--", Screens.ReturnWindowsShowInfo());
+        Assert.Single(sent, ServerCommand.Result);
+    }
+
+    [Fact]
+    public void Toasts_rise_together_also_in_a_pause_but_the_stamina_text_waits()
+    {
+        GameManager.Instance.SetTimeScale_Force(0);
+        var begun = false;
+        Overlay.CreatePowerEffect(() => begun = true, 5);
+        for (var i = 0; i < 10; i++) Overlay.ShowCommonTipsEffect("Hello");
+        game.Play(.99);
+
+        var toasts = Toasts.Where(toast => toast.hintText.Text == "Hello").ToList();
+        Assert.Equal(10, toasts.Count);
+        Assert.All(toasts, toast => Assert.InRange(((Element)toast.Object).AnchoredPosition.Y, 98, 100));
+        game.Play(.1);
+        Assert.Equal(("-5", 0f, false), (Toasts.Single().hintText.Text, ((Element)Toasts.Single().Object).AnchoredPosition.Y, begun));
+    }
+
+    [Fact]
+    public void Awards_pop_in_one_by_one_and_fly_to_their_counters()
+    {
+        Show(Enumerable.Repeat(2, 12));
+        game.Play(.2);
+        var tip = ScreenGame.Screen<AwardTip>();
+        tip.Btn_OnCloseClick();
+        Assert.True(tip.IsActive, "it closed before anybody could read it");
+        Assert.Equal(180, tip.m_Scroll.Height);
+        game.Play(.6);
+        Assert.Equal(280, tip.m_Scroll.Height);
+        game.Play(.7);
+        Assert.Equal(400, tip.m_Scroll.Height);
+
+        Show([2, 1, 2]);
+        game.Play(.4);
+        tip.Btn_OnCloseClick();
+        Assert.Equal("UI_Item_2 UI_Item_1", Flying);
+
+        static void Show(IEnumerable<int> items) =>
+            Screens.ShowTip(UITipId.Award, Params.Factory.Create(items.Select(id => new PropItem { itemId = id, number = 50 }).ToList()));
+    }
+
+    [Fact]
+    public void Stamina_is_sold_above_the_maximum_but_only_for_diamonds_that_are_there()
+    {
+        var sent = Listen();
+        Screens.ShowTip(UITipId.Pow);
+        ScreenGame.Screen<PowTip>().Btn_OnDiamondBuyClick();
+        game.Play(.1);
+        Assert.Equal((45, 0, 4), (PowMgr.Instance.curPow, Have(CurrencyType.Diamond), PowMgr.Instance.surplusExchangeNum_Diamond));
+
+        Screens.ShowTip(UITipId.Pow);
+        ScreenGame.Screen<PowTip>().Btn_OnDiamondBuyClick();
+        Assert.Equal("Not enough diamonds", Toasts[^1].hintText.Text);
+        Assert.Single(sent, ServerCommand.PowerExchange);
+
+        ScreenGame.Screen<PowTip>().Btn_OnFreeVedioClick();
+        game.Play(.2);
+        Assert.Equal((45, 4), (PowMgr.Instance.curPow, PowMgr.Instance.surplusExchangeNum_Ad));
+    }
+
+    [Theory]
+    [InlineData(5, 1, "2-2", true)]       // the furthest open stage
+    [InlineData(9, 1, "2-3", true)]
+    [InlineData(3, 1, "2-1", false)]      // a locked chapter
+    public void A_swipe_selects_the_furthest_open_stage(int highest, int page, string stage, bool canStart)
+    {
+        Account.curChapterId = highest;
+        var chapters = ScreenGame.Screen<UILevelAtNormal>();
+        chapters.Object.Hide();
+        chapters.Object.Show();
+        game.Play(.1);
+        chapters._uiChapterScroll.GlideTo(page);
+        game.Play(.5);
+
+        Assert.Equal(ConfigAssetsMgr.Instance._stageConfig.GetInfo(Account.selectChapterId)!.decs, stage);
+        Assert.Equal(canStart, chapters.startBtnGo.Shown);
+        Assert.Equal(canStart ? "Best time 0 min 0 s" : "Not unlocked yet", chapters.maxTimeText.Text);
+    }
+}
