@@ -119,7 +119,8 @@ public sealed partial class Player
 
     public void CreatePetSkillEffect() { }
 
-    bool PetChance(int chance, int skill)
+    // Tells the HUD when one of the pet's skills comes true.
+    public static bool PetChance(int chance, int skill)
     {
         if (chance == 0 || Draw() >= chance) return false;
         TellSkill(skill);

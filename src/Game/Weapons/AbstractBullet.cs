@@ -16,11 +16,13 @@ public abstract class AbstractBullet : Body
     [NonSerialized] public PetAtkSkillInfo? m_AtkInfo;       // of a pet's shots
     [NonSerialized] public readonly List<WeaponAttackCd> weaponObjList = [];
     [NonSerialized] readonly List<Collider> found = [];
+    [NonSerialized] readonly List<Enemy> caught = [];
 
     protected override FrameGroup Group => FrameGroup.Shots;
 
     protected static bool IsPlaying => GameManager.Instance.isPlaying;
     protected static SceneObject Hero => Player.Instance.Object;
+    protected static WeaponAdditionStruct Perks => Player.Instance.m_WeaponStruct;
 
     protected override void Enabled()
     {
@@ -72,8 +74,9 @@ public abstract class AbstractBullet : Body
         return enemy is { IsHide: false } || box is { IsHide: false };
     }
 
-    protected void Hit(Enemy enemy, int power, Vector3 from) =>
-        enemy.EnemyHit(power, from, hitEffect, m_Info.repelCoefficent, m_Info.level, (int)m_Info.type);
+    // "added" is in HP.
+    protected void Hit(Enemy enemy, int power, Vector3 from, int added = 0) =>
+        enemy.EnemyHit(power, from, hitEffect, m_Info.repelCoefficent, m_Info.level, (int)m_Info.type, added);
 
     // One hit on what was touched, unless this object still spares it.
     protected bool HitOnce(Collider other, int power)
@@ -88,12 +91,27 @@ public abstract class AbstractBullet : Body
     protected void HitAround(float radius, int power)
     {
         var area = Area.Disc(Object.Position, radius);
+        foreach (var enemy in EnemiesIn(area)) Hit(enemy, power, Object.Position);
+        BreakCrates(area);
+    }
+
+    // The list is this object's own: its next question refills it.
+    protected List<Enemy> EnemiesIn(in Area area)
+    {
+        caught.Clear();
         Space.Instance.Find(area, Layers.Enemy, found);
         foreach (var one in found)
-            if (IsTarget(one, out var enemy, out _)) Hit(enemy!, power, Object.Position);
+            if (IsTarget(one, out var enemy, out _)) caught.Add(enemy!);
+        return caught;
+    }
+
+    // False when there were none.
+    protected bool BreakCrates(in Area area)
+    {
         Space.Instance.Find(area, Layers.Box, found);
         foreach (var one in found)
             if (IsTarget(one, out _, out var box)) box!.Drop();
+        return found.Count > 0;
     }
 
     public void PlayClip()

@@ -6,6 +6,8 @@ namespace Game;
 // Decides when, where and how many damage objects one weapon releases.
 public abstract class AbstractLauncher : Component
 {
+    protected const float Hair = 1e-4f;                      // else frames of fixed length lose one to rounding
+
     public Enums.WeaponType type;
     public int attackQueueId;                                // which of the hero's target lists it aims at
     public int curLevel = 1;

@@ -5,8 +5,6 @@ namespace Game;
 // The cycle of most weapons: a wait, then a burst of shots, one a moment after the other.
 public abstract class BurstLauncher : AbstractLauncher
 {
-    const float Hair = 1e-4f;                                // else frames of fixed length lose one to rounding
-
     protected float comboInterval = 0.3f;
     protected bool isCombo;
     protected int comboTime;                                 // shots of this burst so far
@@ -17,13 +15,16 @@ public abstract class BurstLauncher : AbstractLauncher
     protected virtual bool IsOnBeat => false;
     // The moment after the last shot still belongs to the burst.
     protected virtual bool IsRestingAfterLast => false;
+    // The first burst comes with the weapon; or it is waited for like every other.
+    protected virtual bool IsReadyAtOnce => true;
+    protected virtual bool IsRested => attactCd >= info.cd - Hair;
+    protected virtual int ShotsOfBurst => info.num;
 
-    // The first burst comes with the weapon.
     public override void InitData()
     {
         OnRefresh();
-        attactCd = 0;
-        StartBurst();
+        (isCombo, attactCd) = (false, 0);
+        if (IsReadyAtOnce) StartBurst();
     }
 
     protected virtual void StartBurst() => (isCombo, comboTime, comboCd) = (true, 0, 0);
@@ -42,20 +43,20 @@ public abstract class BurstLauncher : AbstractLauncher
         if (isCombo && Clock.GameTime >= comboCd - Hair) Burst();
         if (isCombo) return;
         attactCd += Clock.Delta;
-        if (attactCd < info.cd - Hair) return;
+        if (!IsRested) return;
         attactCd = 0;
         StartBurst();
     }
 
     void Burst()
     {
-        if (comboTime < info.num)
+        if (comboTime < ShotsOfBurst)
         {
             if (!Shoot()) return;
             comboTime++;
             DelayBurst(comboInterval);
             if (IsRestingAfterLast) return;
         }
-        if (comboTime >= info.num) isCombo = false;
+        if (comboTime >= ShotsOfBurst) isCombo = false;
     }
 }

@@ -5,10 +5,9 @@ namespace Game;
 
 // Lays a seed where the hero stands; it bursts under the first foot. Red: six small ones fly out of it.
 [Weapon(Enums.WeaponType.BurstSeed)]
-public sealed class BurstSeedLauncher : AbstractLauncher
+public sealed class BurstSeedLauncher : SingleLauncher
 {
     SceneObject seed = null!, seed_red = null!;
-    float attactCd;
 
     public override void Prepare()
     {
@@ -17,19 +16,8 @@ public sealed class BurstSeedLauncher : AbstractLauncher
         seed_red = Shot<BurstSeed>("seed_red", 3, "seed_red", bullet => (bullet.hitClip, bullet.smallSeed) = ("seed.hit", small));
     }
 
-    // The first one at once.
-    public override void InitData()
+    protected override void Release()
     {
-        OnRefresh();
-        attactCd = info.cd;
-    }
-
-    protected override void Frame()
-    {
-        if (!GameManager.Instance.isPlaying) return;
-        attactCd += Clock.Delta;
-        if (attactCd < info.cd) return;
-        attactCd = 0;
         var laid = Take<BurstSeed>(IsRed ? seed_red : seed);
         laid.Object.Rotation = Hero.Rotation;
         laid.InitData(IsRed ? "seed.red" : "seed");

@@ -17,6 +17,7 @@ public sealed class GunLauncher : BurstLauncher
     public int totalShootNum = 1;
 
     protected override bool IsOnBeat => true;
+    protected override bool IsReadyAtOnce => false;
 
     public override void Prepare()
     {
@@ -34,13 +35,11 @@ public sealed class GunLauncher : BurstLauncher
         bullet.Object.Add(new Trail { Delay = 0.1f, Width = 0.4f, Life = 0.15f, Offset = new(0, 1, 0), Colour = Theatre.Instance.Book.Models.Colour(colour) });
     }, ready: 12);
 
-    // The first burst comes when the first wait is over.
     public override void InitData()
     {
         isFiveDamagemul = Player.Instance.m_WeaponStruct.isGunFiveMul;
         totalShootNum = 1;
-        (isCombo, attactCd) = (false, 0);
-        OnRefresh();
+        base.InitData();
     }
 
     protected override bool Shoot()
@@ -50,7 +49,7 @@ public sealed class GunLauncher : BurstLauncher
         var isFifth = totalShootNum % 5 == 0;
         bullet.Object.Position = Hero.ToWorld(m_firePos);
         bullet.Object.LookAt(target.Position);
-        bullet.InitData(info, isFifth);
+        bullet.InitData(isFifth);
         if (isFifth) bullet.Object.LocalScale *= 2;
         if (isFiveDamagemul) totalShootNum++;
         Theatre.Instance.Play("muzzle", bullet.Object.Position, info.size, bullet.Object.Yaw);
@@ -65,35 +64,28 @@ public sealed class Bullet : PiercingBullet
     public float dizznessTimes;
     public float entryBoomRadius = 3;
 
-    static WeaponAdditionStruct Perks => Player.Instance.m_WeaponStruct;
+    protected override int Power => PowerAnd(Perks.gunDamageUp);
 
-    public void InitData(WeaponSkillInfo info, bool isFiveDamage)
+    public void InitData(bool isFiveDamage)
     {
-        m_Info = info;
-        penetrateNum = info.penetrate;
-        Get<PoolObject>()!.SetTime(info.duration);
-        bulletPower = Power() * (isFiveDamage ? 5 : 1);
+        Launch();
+        if (isFiveDamage) bulletPower *= 5;
         (boomPercent, dizznessPro, dizznessTimes) = (Perks.gunBoom, Perks.gunDizznessPro, Perks.gunDizznessTimes);
     }
-
-    int Power() => m_Info.attactPower + (int)MathF.Round(Perks.gunDamageUp * m_Info.attactPower);
 
     public override void OnRefreshInfo(Enums.AttributeType type)
     {
         base.OnRefreshInfo(type);
-        (bulletPower, boomPercent) = (Power(), Perks.gunBoom);
+        boomPercent = Perks.gunBoom;
     }
 
-    protected override void Live(float seconds) => Object.Move(Object.Forward * (m_Info.speed * seconds));
-
-    protected override void BeforeHit(Enemy enemy)
+    protected override void Strike(Enemy enemy)
     {
-        if (!Chances.Instance.Battle.Percent(dizznessPro)) return;
-        enemy.StartDizzy(0, dizznessTimes, 1);
-        GameInsideData.Instance.OnSkillReleaseClickAction?.Invoke(12);
+        if (Player.PetChance(dizznessPro, 12)) enemy.StartDizzy(0, dizznessTimes, 1);
+        base.Strike(enemy);
     }
 
-    protected override void AfterHit()
+    protected override void AfterHit(Enemy? enemy)
     {
         if (!Chances.Instance.Battle.Percent(boomPercent)) return;
         var radius = entryBoomRadius * m_Info.size;

@@ -1,28 +1,46 @@
 using Engine;
+using Tables;
 
 namespace Game;
 
-// Hits one target, and as many more as it can pierce; then it is gone.
+// Flies straight on, hits one target and as many more as it can pierce; then it is gone.
 public abstract class PiercingBullet : AbstractBullet
 {
     public int penetrateNum;
     public int bulletPower;
 
-    protected virtual void BeforeHit(Enemy enemy) { }
-    protected virtual void AfterHit() { }
+    protected virtual int Power => m_Info.attactPower;
+    // Or it flies on and hurts nobody.
+    protected virtual bool EndsWhenSpent => true;
+
+    protected void Launch()
+    {
+        (penetrateNum, bulletPower) = (m_Info.penetrate, Power);
+        Get<PoolObject>()!.SetTime(m_Info.duration);
+    }
+
+    protected int PowerAnd(float share) => m_Info.attactPower + (int)MathF.Round(share * m_Info.attactPower);
+
+    public override void OnRefreshInfo(Enums.AttributeType type)
+    {
+        base.OnRefreshInfo(type);
+        bulletPower = Power;
+    }
+
+    protected override void Live(float seconds) => Object.Move(Object.Forward * (m_Info.speed * seconds));
+
+    protected virtual void Strike(Enemy enemy) => Hit(enemy, bulletPower, enemy.Object.Position);
+    // None when it was a crate.
+    protected virtual void AfterHit(Enemy? enemy) { }
 
     protected override void Enter(Collider other)
     {
         if (penetrateNum < 0 || !IsTarget(other, out var enemy, out var box) || CheckEnemy(other.Object, m_Info.attackInterval)) return;
         penetrateNum--;
-        if (enemy != null)
-        {
-            BeforeHit(enemy);
-            Hit(enemy, bulletPower, enemy.Object.Position);
-        }
+        if (enemy != null) Strike(enemy);
         box?.Drop();
-        AfterHit();
+        AfterHit(enemy);
         PlayClip();
-        if (penetrateNum < 0) Recycle();
+        if (penetrateNum < 0 && EndsWhenSpent) Recycle();
     }
 }

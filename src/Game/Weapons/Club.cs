@@ -1,0 +1,94 @@
+using System.Numerics;
+using Engine;
+using Tables;
+
+namespace Game;
+
+// A giant club that slams the ground beside the hero, corner after corner. Red: it may stun all that it meets.
+[Weapon(Enums.WeaponType.Club)]
+public sealed class ClubLauncher : BurstLauncher
+{
+    static readonly int[] nextQuadrant = [0, 3, 4, 2, 1];    // across the hero each time
+
+    SceneObject m_bulletPre = null!, m_bulletPre_red = null!;
+    public Vector3 localStepVec3;                            // from the hero to the corner of a slam
+    float dizzyDamageUp = 1;
+    int quadrantIndex = 1;
+
+    protected override bool IsOnBeat => true;
+    protected override bool IsReadyAtOnce => false;
+
+    public override void Prepare()
+    {
+        comboInterval = 0.125f;
+        m_bulletPre = Club("club");
+        m_bulletPre_red = Club("club_red");
+
+        static SceneObject Club(string name) => Shot<Club>(name, 0, null, club =>
+        {
+            club.hitClip = "club.hit";
+            club.Add<PoolObject>();
+            club.modeTrans = new SceneObject("modeTrans", club.Object);
+            club.modeTrans.Add(new Effect { Name = name, Size = club.hurtVec2.X });
+        });
+    }
+
+    public override void InitData()
+    {
+        dizzyDamageUp = Player.Instance.m_WeaponStruct.club_dizzyDamageMu_all;
+        base.InitData();
+    }
+
+    protected override void StartBurst()
+    {
+        base.StartBurst();
+        quadrantIndex = 1;
+    }
+
+    protected override bool Shoot()
+    {
+        Play(IsRed ? "club.red" : "club");
+        Take<Club>(IsRed ? m_bulletPre_red : m_bulletPre).InitData(quadrantIndex, localStepVec3 * info.size, dizzyDamageUp);
+        quadrantIndex = nextQuadrant[quadrantIndex];
+        return true;
+    }
+}
+
+public sealed class Club : AbstractBullet
+{
+    public Vector2 hurtVec2 = new(30, 10);                   // width and depth of a slam, before scaling
+    public float dizzyTime = 1;
+    public int dizzyPercent = 10;
+    public SceneObject modeTrans = null!;
+
+    Vector3 place;                                           // its middle, from the hero
+
+    // Quadrants count from +x+z, against the clock.
+    public void InitData(int quadrantIndex, Vector3 centerStep, float dizzyDamageMul)
+    {
+        var (right, ahead) = (quadrantIndex is 1 or 4 ? 1 : -1, quadrantIndex is 1 or 2 ? 1 : -1);
+        place = new Vector3(right, 0, ahead) * (centerStep.Flat() + new Vector3(hurtVec2.X, 0, hurtVec2.Y) * (m_Info.size / 2));
+        Get<PoolObject>()!.SetTime(m_Info.duration);
+        Object.Yaw = 0;
+        modeTrans.Yaw = right * 90;
+        Object.Position = Hero.Position + place;
+        Slam(dizzyDamageMul);
+    }
+
+    protected override void Live(float seconds) => Object.Position = Hero.Position + place;
+
+    void Slam(float dizzyDamageMul)
+    {
+        var area = Area.Box(Object.Position, hurtVec2.X * m_Info.size / 2, hurtVec2.Y * m_Info.size / 2);
+        var isDizzy = m_Info.level >= 6 && dizzyDamageMul * dizzyPercent > Chances.Instance.Battle.Between(0, 99);
+        var power = m_Info.attactPower * (isDizzy ? Perks.club_dizzyDamageMul : 1);
+        var struck = EnemiesIn(area);
+        foreach (var enemy in struck)
+        {
+            Hit(enemy, power, enemy.Object.Position, Player.PetChance(Perks.club_shockPro, 15) ? Perks.club_shockDamage : 0);
+            if (isDizzy && !enemy.IsHide) enemy.StartDizzy(0, dizzyTime, 1);
+        }
+        if (struck.Count > 0) PlayClip();
+        if (BreakCrates(area)) PlayClip();
+    }
+}

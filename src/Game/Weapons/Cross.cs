@@ -1,0 +1,114 @@
+using System.Numerics;
+using Engine;
+using Tables;
+
+namespace Game;
+
+// Crosses that fly ahead through several enemies and hit the first one hardest. Red: a star of them to all sides.
+[Weapon(Enums.WeaponType.Cross)]
+public sealed class CrossLauncher : BurstLauncher
+{
+    const float GrowTime = 1.5f;
+
+    SceneObject m_bulletPre = null!, m_bulletPre_red = null!;
+    public bool isFireTrail;
+    float spawnerDir;                                        // where the hero looked when the burst began
+
+    protected override bool IsOnBeat => true;
+    protected override bool IsRested => attactCd > info.cd + Hair;
+
+    public override void Prepare()
+    {
+        comboInterval = 0.15f;
+        m_bulletPre = Cross("cross", "azure", 8);
+        m_bulletPre_red = Cross("cross_red", "amber", 24);
+
+        static SceneObject Cross(string model, string colour, int ready) => Shot<Bullet_Cross>(model, 1.2f, model, cross =>
+        {
+            cross.hitClip = "cross.hit";
+            cross.Get<Figure>()!.Spin = 620;
+            cross.Add<PoolObject>();
+            cross.Object.Add(new Trail { Delay = 0.1f, Width = 1, Life = 0.22f, Offset = new(0, 1, 0), Colour = Theatre.Instance.Book.Models.Colour(colour) });
+            cross.redFireGo = new SceneObject("redFireGo", cross.Object);
+            cross.redFireGo.Add(new Effect { Name = "torch" });
+            (cross.fire = cross.Add<BurningTrail>()).look = "trailfire";
+        }, ready);
+    }
+
+    public override void InitData()
+    {
+        isFireTrail = Player.Instance.m_WeaponStruct.isCrossTrail;
+        base.InitData();
+    }
+
+    protected override void StartBurst()
+    {
+        base.StartBurst();
+        spawnerDir = Hero.Yaw;
+    }
+
+    protected override bool Shoot()
+    {
+        if (!IsRed) Throw(m_bulletPre, Hero.Yaw);
+        else
+        {
+            for (var i = 0; i < info.num; i++)
+            {
+                var cross = Throw(m_bulletPre_red, spawnerDir + 360f * i / info.num);
+                cross.LocalScale = new(0.5f);
+                Tween.Scale(cross, info.size, GrowTime);
+            }
+            comboTime += info.num - 1;
+            Theatre.Instance.Play("crossstar", Hero.Position, 5, spawnerDir);
+        }
+        Play(IsRed ? "cross.red" : "cross");
+        return true;
+    }
+
+    SceneObject Throw(SceneObject template, float yaw)
+    {
+        var cross = Take<Bullet_Cross>(template);
+        cross.Object.Yaw = yaw;
+        cross.InitData(isFireTrail);
+        return cross.Object;
+    }
+}
+
+public sealed class Bullet_Cross : PiercingBullet
+{
+    const string Fire = "CrossFireTrail";
+
+    public SceneObject redFireGo = null!;
+    public BurningTrail fire = null!;
+    public float trailRadius = 2.5f, fireTime = 1.5f, fireInterival = 0.2f, fireHurtMul = 0.2f;
+    public bool isFireTrail, isFirst;                        // isFirst: it has hit
+    public float firstDouble = 1;
+
+    protected override int Power => PowerAnd(Perks.crossDamageUp);
+    int FireTrailDamage => (int)MathF.Round(fireHurtMul * bulletPower);
+
+    public void InitData(bool isFireTrail)
+    {
+        this.isFireTrail = redFireGo.Shown = isFireTrail;
+        fire.Clear();
+        Launch();
+        (isFirst, firstDouble) = (false, 1 + Perks.crossFirstDouble);
+    }
+
+    protected override void Live(float seconds)
+    {
+        base.Live(seconds);
+        if (!isFireTrail) return;
+        var radius = trailRadius * m_Info.size;
+        fire.Lay(radius, m_Info.speed, fireTime);
+        fire.Burn(Fire, null, fireInterival, FireTrailDamage);
+    }
+
+    protected override void Strike(Enemy enemy)
+    {
+        Hit(enemy, isFirst ? bulletPower : (int)MathF.Round(firstDouble * bulletPower), enemy.Object.Position);
+        if (Player.PetChance(Perks.crossSlownDownPro, 14)) enemy.SetSlownDownSpeedF_Bow(0.5f, Perks.crossSlownDownTimes);
+    }
+
+    protected override void AfterHit(Enemy? enemy) => isFirst = true;
+}
