@@ -106,7 +106,7 @@ public sealed class BattleMarks : Single<BattleMarks>, IShown
             if (size <= 0) continue;
             var risen = 1 - Math.Clamp(mark.Risen / Rise, 0, 1);
             risen = 1 - risen * risen;
-            var place = mark.Place + new Vector3(mark.Aside * risen, 3 + 1.2f * risen, 1.5f + 2 * risen);
+            var place = mark.Place + new Vector3(mark.Aside * (0.5f + risen), 3 + 1.2f * risen, 1.5f + 2 * risen);
             switch (mark.Kind)
             {
                 case MarkKind.Miss: stage.Number("Miss", place, size, ice, 1 - fade); break;

@@ -20,14 +20,14 @@ public sealed partial class EnemySpawnerMgr : SceneSingle<EnemySpawnerMgr>
     public int curWave = 1, maxWave = 1, curStage = 1;       // waves count from 1
     public Enums.StageType m_StageType;
     public float TestEnemyMul;                               // more enemies, from the test panel
-    public float timer, totalTargetTime;                     // seconds of the run clock, which stands while a boss lives
+    public float timer, totalTargetTime, nextWaveTime;       // seconds of the run clock, which stands while a boss lives
     public SpawnerState spawnerState;
     public string fightId = "";
     public int killBossNum, cameraParamId;
     public Action<Enemy>? OnEnemyDieAction;                  // each that leaves the run
 
     readonly List<WaveEnemyInfo> listWaveEnemyInfo = [];
-    float gameDataTime, nextWaveTime, checkInterval = 0.5f, pullEnemyIntervial = 0.5f, pullEnemyDistance = 80;
+    float gameDataTime, checkInterval = 0.5f, pullEnemyIntervial = 0.5f, pullEnemyDistance = 80;
     double checkTimer, curPullEnemyTime;                     // on game time
     float paramsX1 = 1;                                      // the difficulty factor
 

@@ -93,7 +93,8 @@ public sealed partial class GameInsideData : SceneSingle<GameInsideData>
     public bool CheckStroy(Enums.StoryType type)
     {
         if (!storyDic.TryGetValue(type, out var story) || Player.Instance.isDie || !GameManager.Instance.isPlaying) return false;
-        BattleScreens.Instance.ShowStory?.Invoke(story);
+        if (BattleScreens.Instance.ShowStory is not { } show) return false;
+        show(story);
         return true;
     }
 }

@@ -73,6 +73,9 @@ public sealed class HeroSkinMode : Component
             skin.Anim.Play(type.ToString(), Fade);
     }
 
+    // Beaten, until something else is played.
+    public void Stagger() => Current?.Anim.Play("Dizzy", Fade);
+
     public void SetMaterialByType(Enums.PlayerMaterialType type)
     {
         if (Current is not { Anim: var figure }) return;

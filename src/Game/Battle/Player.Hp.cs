@@ -92,7 +92,9 @@ public sealed partial class Player
     void Fall()
     {
         isDie = true;
-        CrossAnimation(Enums.AnimationClipType.Idle);
+        skinMode?.Stagger();
+        Theatre.Play("dust", Place, 1.6f, important: true);
+        CameraFollow.Instance.Shake(1);
         GameInsideData.Instance.ChangePlayerLifeState(true);
         After(DeathSeconds, ResolveDeath, TimeKind.Real);
     }
@@ -145,6 +147,7 @@ public sealed partial class Player
         EnemySpawnerMgr.Instance.OnReviveClear();
         Theatre.Play("revive", Place, important: true);
         isDie = false;
+        CrossAnimation(Enums.AnimationClipType.Idle);
         GameInsideData.Instance.ChangePlayerLifeState(false);
     }
 

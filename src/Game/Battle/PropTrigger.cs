@@ -47,6 +47,7 @@ public sealed class PropTrigger : Component
             var colours = Theatre.Instance.Book.Models;
             prop.Get<Figure>()!.HullColour = colours.Colour("white");
             prop.Add(new Effect { Name = kind.Type == Enums.PropType.TreasureBox ? "treasure" : "halo", Colour = colours.Colour(kind.Colour) });
+            if (kind.Type == Enums.PropType.TreasureBox) prop.Add<TreasureHint>();
             prop.Add(new PropTrigger { propType = kind.Type, number = (int)item.propValue, m_audioClip = kind.Sound });
         }, item.prefabName);
     }

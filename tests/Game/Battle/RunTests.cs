@@ -152,4 +152,29 @@ public sealed class RunTests
         GameInsideData.Instance.ParseGameInsideData();
         run.Play(2);
     }
+
+    // Every wave, formation and boss that the tables hold, and the victory behind them.
+    [Theory]
+    [InlineData(Enums.StageType.Normal, 24)]
+    [InlineData(Enums.StageType.Challenge_Three, 2)]
+    [InlineData(Enums.StageType.DailyChallenge, 7)]
+    [InlineData(Enums.StageType.BoxStage, 8)]
+    public void Every_stage_can_be_played_to_its_end(Enums.StageType type, int stages)
+    {
+        var lost = new System.Collections.Concurrent.ConcurrentBag<string>();
+        Parallel.For(1, stages + 1, stage =>
+        {
+            using var run = TestRun.Fight(stage, stage, type);
+            for (var steps = 0; run.Results.Count == 0 && steps < 120; steps++)
+            {
+                Hero.StartInvincible(100);
+                run.Play(1);
+                // On to the next wave at once.
+                if (Director.isBossTime || Director.curWave > Director.maxWave) Director.OnBossClear();
+                else Director.timer = Math.Max(Director.timer, Director.nextWaveTime);
+            }
+            if (run.Results is not [true]) lost.Add($"{stage} in wave {Director.GetWaveId()}");
+        });
+        Assert.Empty(lost);
+    }
 }
