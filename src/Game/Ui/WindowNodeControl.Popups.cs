@@ -124,8 +124,18 @@ public sealed partial class WindowNodeControl
 
     public void AddForceGuide(GuideStepEnum step)
     {
-        if (Guides.IsFullGuideStep(step)) Guides.ForceGuideEnqueue(step);
+        if (Guides.IsFullGuideStep(step) && LeadsSomewhere(step)) Guides.ForceGuideEnqueue(step);
     }
+
+    // A finger that points at a locked page would hold the player for ever.
+    static bool LeadsSomewhere(GuideStepEnum step) => !UIMenuBar.IsThere || step switch
+    {
+        GuideStepEnum.Talent => UIMenuBar.Instance.HasPage(UIMenuBar.MenuType.Talent),
+        GuideStepEnum.Shop_ButtonClick or GuideStepEnum.OpenPetBox_GoShop => UIMenuBar.Instance.HasPage(UIMenuBar.MenuType.Shop),
+        GuideStepEnum.Equipment_ButtonClick => UIMenuBar.Instance.HasPage(UIMenuBar.MenuType.Equipment),
+        GuideStepEnum.PetInfo_PetPanle or GuideStepEnum.Tree_Button => UIMenuBar.Instance.HasPage(UIMenuBar.MenuType.Pet),
+        _ => true,
+    };
 
     void ShowForceGuide()
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Tables;
 
@@ -6,7 +7,7 @@ namespace Game;
 // The screen is dark but for one control, and a finger points at it.
 public sealed class ForceGuideTip : ScreenCycle
 {
-    const float Before = .2f, Dim = .5f, Parked = 3000;
+    const float Before = .2f, Dim = .5f, Parked = 3000, LowerEdge = -450;
 
     public Element fingerRect, closeBtnGo;
     public Picture bgGo;
@@ -35,7 +36,13 @@ public sealed class ForceGuideTip : ScreenCycle
 
     void Point()
     {
-        if (Guides.OpenGuideByStep(curStep) is { } target) fingerRect.Position = new(target.Center, 0);
+        if (Guides.OpenGuideByStep(curStep) is { } target)
+        {
+            // From below, but at the lower edge of the screen from above.
+            var isLow = target.Center.Y < LowerEdge;
+            fingerRect.Turn = isLow ? 180 : 0;
+            fingerRect.Position = new(target.Center + new Vector2(0, target.Height * (isLow ? .4f : -.4f)), 0);
+        }
         // Nobody answered: without a way out the player would sit in the dark.
         else closeBtnGo.Show();
     }
