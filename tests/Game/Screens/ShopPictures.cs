@@ -21,6 +21,16 @@ public class ShopPictures
     static void Chest(int num, params int[] items) => Screens.ShowDlg(UIDlgId.Chest, Params.Factory.Create(
         new ShopDataMgr.OpenChestInfo { boxId = 40301, num = num, propList = [.. items.Select(id => new PropItem { itemId = id, number = 1 })] }));
 
+    static void Box(int state)
+    {
+        var boxes = BoxStageDataMgr.Instance;
+        boxes.timeBoxDic.Clear();
+        boxes.AddTimeBox(503, "1");
+        boxes.AddTimeBox(501, "2");
+        (boxes.timeBoxDic["1"].state, boxes.timeBoxDic["1"].cdSeconds) = (state, 9000);
+        Screens.ShowDlg(UIDlgId.TimeBoxShow, Params.Factory.Create("1"));
+    }
+
     static readonly Dictionary<string, Action<ScreenGame>> moments = new()
     {
         ["Shop"] = _ => Shop(0),
@@ -35,6 +45,14 @@ public class ShopPictures
             game.Press("skipBtnGo");
             game.Play(3);
         },
+        ["Odds"] = _ => Screens.ShowTip(UITipId.ChestDetails, Params.Factory.Create(40301)),
+        ["PetOdds"] = _ => Screens.ShowTip(UITipId.ChestDetails, Params.Factory.Create(40401)),
+        ["BoxIdle"] = _ => Box(0),
+        ["BoxCounts"] = _ => Box(1),
+        ["BoxOdds"] = _ => Screens.ShowTip(UITipId.TimeBoxDetails, Params.Factory.Create(503)),
+        ["BoxDrops"] = _ => Screens.ShowTip(UITipId.TimeBoxDropPro, Params.Factory.Create(1)),
+        ["Egg"] = _ => { BoxStageDataMgr.Instance.goldEgg.curGoldEggScore = 270; Screens.ShowDlg(UIDlgId.GoldEgg); },
+        ["Licence"] = _ => Screens.ShowDlg(UIDlgId.PetPrivilege),
         ["Box"] = game =>
         {
             Screens.ShowDlg(UIDlgId.OpenTimeBox, Params.Factory.Create(new BoxStageDataMgr.OpenBoxInfo

@@ -1,0 +1,62 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+// Opened boxes feed the egg; once it is full it hatches a rare pet, one in each period.
+public sealed class GoldEggDlg : ScreenCycle
+{
+    const int DaysText = 9010014;
+
+    public Label timeText, fillText;
+    public Picture fillImage, iconImage;
+    public Element openEggImage, hatchBtnGo, openImageGo, usedGetGo, petGo, ruleTipGo, openEggPanel;
+    public UIAwardItem itemGo;
+
+    [NonSerialized] readonly List<UIAwardItem> itemList = [];
+    [NonSerialized] readonly Claim claim = new();
+
+    static BoxStageDataMgr.GoldEggRecord record => BoxStageDataMgr.Instance.goldEgg;
+    static int PetEggMax => ConfigAssetsMgr.Instance.GetCommonParam().PetEggMax;
+
+    protected override void Enabled()
+    {
+        petGo.Hide();
+        ruleTipGo.Hide();
+        openEggPanel.Hide();
+        if (itemList.Count == 0)
+            itemList.Fill(itemGo, ConfigAssetsMgr.Instance._petConfig.GetInfoList(Enums.PetQuality.Orange, 0), (cell, petId) => cell.InitDataShow(petId));
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        var isOpened = record.openNum > 0;
+        openImageGo.Shown = usedGetGo.Shown = isOpened;
+        openEggImage.Shown = hatchBtnGo.Shown = !isOpened;
+        timeText.Text = ShopSteps.Format(DaysText, record.cd / 86400, record.cd / 3600 % 24);
+        var energy = isOpened ? PetEggMax : record.curGoldEggScore;
+        (fillImage.Fill, fillText.Text) = ((float)energy / PetEggMax, $"{energy}/{PetEggMax}");
+        openEggImage.Grey = hatchBtnGo.Grey = energy < PetEggMax;
+    }
+
+    public void Btn_OnOpenEggClick()
+    {
+        if (record.openNum > 0 || record.curGoldEggScore < PetEggMax || !ShopSteps.HasPetCells(1)) return;
+        claim.Send(ServerSystem.Instance.OpenGoldEgg, reply =>
+        {
+            var pet = ProbabilityDropMgr.Instance.Gain(reply["addItems"], "GoldEgg")[0];
+            BoxStageDataMgr.Instance.OpenGoldEgg();
+            TAStatisticsControl.Instance.DoStatistics_EggOpen(pet.itemId.ToString());
+            iconImage.Sprite = ShopSteps.Item(pet.itemId)?.iconName ?? "";
+            Refresh();
+            openEggPanel.Show();
+        });
+    }
+
+    public void Btn_OnShowPetListClick() => petGo.Show();
+    public void Btn_OnClosePetListClick() => petGo.Hide();
+    public void Btn_OnShowRuleTipClick() => ruleTipGo.Show();
+    public void Btn_OnHideRuleTipClick() => ruleTipGo.Hide();
+    public void Btn_OnHideEggPanelClick() => openEggPanel.Hide();
+}

@@ -1,0 +1,119 @@
+using Engine;
+using Tables;
+using static Game.BoxStageDataMgr;
+
+namespace Game;
+
+// One won box: start its clock, make it better, or hurry it along.
+public sealed class TimeBoxShowDlg : ScreenCycle
+{
+    const int TimeToOpenText = 6000025, OpensInText = 6000026, LeftText = 1012012, NoneLeftText = 1012016;
+    const int CheaperOpening = 4, FasterByVip = 9;
+
+    public Label nameText, mesText, cdText, cdHeadText, openNowDiamondText, levelUpTimesText, addSpeedTimesText, vipAddText;
+    public Picture iconImage;
+    public Element effectGo, btnGo_levelUp, btnGo_openNow, btnGo_startLocked, btnGo_addSpeed, levelEffectGo, warningGo;
+
+    [NonSerialized] string boxInsId = "";
+    [NonSerialized] int payDiamondNum, levelUpTimes, addSpeedTimes;
+    [NonSerialized] TimeBoxRecord? m_tb;
+    [NonSerialized] readonly Claim claim = new();
+
+    static BoxStageDataMgr Boxes => BoxStageDataMgr.Instance;
+    static ConfigAssetsMgr Tables => ConfigAssetsMgr.Instance;
+    static int Discount => Boxes.privilege.isOpen ? Tables._PetPrivilegeConfig.GetInfo(CheaperOpening)?.value ?? 0 : 0;
+
+    protected override void Enabled() => Boxes.OnTimeBoxRefreshAction += Init;
+    protected override void Disabled() => Boxes.OnTimeBoxRefreshAction -= Init;
+
+    protected override void SetParams(Params param)
+    {
+        boxInsId = param.GetString();
+        Init();
+    }
+
+    void Init()
+    {
+        m_tb = Boxes.GetTimeBoxRecordByBoxId(boxInsId);
+        if (m_tb?.Row() is not { } row) return;
+        // Ready: it opens with a press on its slot.
+        if (m_tb.state == TimeBoxes.Ready)
+        {
+            Object.Hide();
+            return;
+        }
+        var isCounting = m_tb.state == TimeBoxes.Counting;
+        levelEffectGo.Hide();
+        (nameText.TextId, mesText.TextId) = (row.nameLanguageId, row.mesId);
+        iconImage.Sprite = ShopSteps.Item(m_tb.boxId)?.iconName ?? "";
+        cdHeadText.TextId = isCounting ? OpensInText : TimeToOpenText;
+        cdText.Text = TimeBoxes.Time(isCounting ? m_tb.Left() : row.lockTime);
+        effectGo.Shown = isCounting;
+
+        var settings = Tables.GetCommonParam();
+        (levelUpTimes, addSpeedTimes) = (settings.boxUpgradeTime - Boxes.boxLevelUpNum, settings.boxAccelerateTime - Boxes.boxAddUpNum);
+        (levelUpTimesText.Text, addSpeedTimesText.Text) = ($"{Texts.Lookup(LeftText)}{levelUpTimes}", $"{Texts.Lookup(LeftText)}{addSpeedTimes}");
+        var mayLevelUp = !isCounting && m_tb.levellUpTimes <= 0 && levelUpTimes > 0;
+        var isFull = !isCounting && Boxes.IsCheckTimeBoxCd();
+        btnGo_levelUp.Shown = mayLevelUp && m_tb.boxId < Tables._petBoxConfig.GetMaxBoxId();
+        btnGo_addSpeed.Shown = isCounting && addSpeedTimes > 0;
+        btnGo_startLocked.Shown = !isCounting && !isFull;
+        btnGo_openNow.Shown = isCounting || isFull;
+        warningGo.Shown = isFull;
+        if (mayLevelUp) Offered(AdLocation.TimeBoxLevelUp);
+        if (btnGo_addSpeed.Shown) Offered(AdLocation.TimeBoxCutCD);
+
+        payDiamondNum = TimeBoxes.Price(m_tb.state, m_tb.Left(), row);
+        openNowDiamondText.Text = $"x{payDiamondNum}" + (Discount > 0 ? $"(<color=#00FF17>-{Discount}%</color>)" : "");
+        var faster = VipDataMgr.Instance.GetVIPAddValue(FasterByVip);
+        vipAddText.Shown = faster > 0 && !isCounting;
+        vipAddText.Text = $"-{faster}%";
+    }
+
+    static void Offered(AdLocation ad) => TAStatisticsControl.Instance.DoStatistics_ADShow(ad.ToString(), "TimeBoxShow");
+
+    protected override void Frame()
+    {
+        if (m_tb is not { state: TimeBoxes.Counting }) return;
+        cdText.Text = TimeBoxes.Time(MathF.Max(m_tb.Left(), 0));
+        if (m_tb.Left() < 0) Object.Hide();
+    }
+
+    public void Btn_OnStartLockedClick()
+    {
+        if (m_tb != null) TimeBoxes.Change(claim, m_tb, TimeBoxes.Start, Object.Hide);
+    }
+
+    public void Btn_OnOpenNowClick()
+    {
+        if (m_tb == null || !ShopSteps.HasDiamonds(TimeBoxes.Discounted(payDiamondNum, Discount))) return;
+        if (ShopSteps.HasPetCells(1)) TimeBoxes.Take(claim, m_tb, TimeBoxes.OpenNow, opened =>
+        {
+            if (!IsActive) return;
+            TimeBoxes.Show(opened);
+            Object.Hide();
+        });
+        else Object.Hide();
+    }
+
+    public void Btn_OnLevelUpClick()
+    {
+        if (m_tb is { levellUpTimes: <= 0 } box) Watch(levelUpTimes, AdLocation.TimeBoxLevelUp, () => TimeBoxes.Change(claim, box, TimeBoxes.LevelUp, levelEffectGo.Show));
+    }
+
+    public void Btn_OnAddSpeedClick()
+    {
+        if (m_tb is { } box) Watch(addSpeedTimes, AdLocation.TimeBoxCutCD, () => TimeBoxes.Change(claim, box, TimeBoxes.CutTime));
+    }
+
+    static void Watch(int left, AdLocation ad, Action watched)
+    {
+        if (left > 0) WindowNodeControl.Instance.ShowAd(ad, watched);
+        else ShopSteps.Toast(NoneLeftText);
+    }
+
+    public void Btn_OnShowTimeBoxDetailsClick()
+    {
+        if (m_tb != null) UIMgr.Instance.ShowTip(UITipId.TimeBoxDetails, Params.Factory.Create(m_tb.boxId));
+    }
+}

@@ -1,0 +1,57 @@
+using System.Globalization;
+using Engine;
+using Tables;
+using static Tables.Enums;
+
+namespace Game;
+
+// What a timed box may hold.
+public sealed class TimeBoxDetailsTip : ScreenCycle
+{
+    public List<Label> eqTextList, petTextList;
+
+    protected override void SetParams(Params param)
+    {
+        if (ConfigAssetsMgr.Instance._petBoxConfig.GetInfo(param.GetInt()) is not { } row) return;
+        Fill(eqTextList, row.showProbabilyList_Eq);
+        Fill(petTextList, row.showProbabilyList_Pet);
+    }
+
+    static void Fill(List<Label> labels, List<string> chances)
+    {
+        foreach (var (label, chance) in labels.Zip(chances)) label.Text = chance + "%";
+    }
+}
+
+// How near the promised box is, and what else a stage may leave.
+public sealed class TimeBoxDropProTip : ScreenCycle
+{
+    const int EarlyBox = 503, FirstBox = 501;
+    const int EarlyText = 6000014, LateText = 6000015;
+
+    public Picture guaranteeIcon, fillImage;
+    public Label fillText, mesText;
+    public List<Label> proList;
+
+    static ConfigAssetsMgr Tables => ConfigAssetsMgr.Instance;
+
+    protected override void SetParams(Params param)
+    {
+        var boxes = BoxStageDataMgr.Instance;
+        var (box, rest) = (boxes.guaranteeBoxId, boxes.guaranteeBoxFillCount);
+        var all = Tables._petBoxConfig.GetInfo(box)?.guaranteeTimes ?? 0;
+        guaranteeIcon.Sprite = SpriteResoursControl.Instance.GetForwardBoxIcon(box);
+        fillImage.Fill = all > 0 ? (float)(all - rest) / all : 0;
+        fillText.Text = $"{all - rest}/{all}";
+        mesText.Text = ShopSteps.Format(box == EarlyBox ? EarlyText : LateText, rest);
+        var loot = Tables._probabilityConfig.GetInfo(Tables._boxStageConfig.GetInfo(param.GetInt())?.boxStageDropId ?? 0)?.content.itemList ?? [];
+        for (var i = 0; i < proList.Count; i++) proList[i].Text = GetProbality(loot, FirstBox + i) + "%";
+    }
+
+    public static string GetProbality(IReadOnlyList<PropItem> loot, int itemId)
+    {
+        float all = loot.Sum(item => item.weight);
+        var chance = all > 0 ? loot.FirstOrDefault(item => item.itemId == itemId)?.weight * 100 / all ?? 0 : 0;
+        return chance.ToString("0.0", CultureInfo.InvariantCulture);
+    }
+}
