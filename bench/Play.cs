@@ -26,6 +26,7 @@ static class Play
         var run = TestRun.Fight(stage, seed, account: () =>
         {
             PlayerDataMgr.Instance.curChapterId = stage;
+            PlayerDataMgr.Instance.maxStoryId = int.MaxValue;                // nobody is there to read them
             PlayerDataMgr.Instance.LoadingPositionData(Json.Parse(File.ReadAllText(Path.Combine(Device.ContentFolder, "server", "PopupConfig.json"))));
         });
         var next = Math.Max(1, Array.FindIndex(heroes, hero => hero.Stage >= stage));
