@@ -13,6 +13,9 @@ public sealed class Land
     public string[] Obstacles = [];    // models that hold the hero up
     public string Fence = "fence";     // four units of a field's edge
 
+    // Dark outlines would be lost on it.
+    public bool IsDark => Ground.Length > 1 && Vector3.Dot(ModelReader.ParseColour(Ground[1]), new(.3f, .59f, .11f)) < .52f;
+
     // Lands stand in one file: a line "land name otherName ..." and under it one line for each trait.
     public static Dictionary<string, Land> Read(string file, List<string> problems)
     {

@@ -119,11 +119,14 @@ public sealed partial class EnemySpawnerMgr
             boss.SetCurDivideNum(divideNum);
         }
         bossNumber++;
+        World.Log.Info($"bossNumber = {bossNumber}");
     }
 
     void CountBoss()
     {
-        if (--bossNumber > 0) return;
+        bossNumber--;
+        World.Log.Info($"bossNumber22 = {bossNumber}");
+        if (bossNumber > 0) return;
         isBossTime = false;
         spawnerState = SpawnerState.Keeping;
         wallRoot?.Destroy();

@@ -81,7 +81,7 @@ public sealed class HeroSkinMode : Component
         if (Current is not { Anim: var figure }) return;
         var colours = Theatre.Instance.Book.Models;
         figure.Glow = type == Enums.PlayerMaterialType.Invincible ? colours.Colour("sun") * 0.25f : default;
-        figure.HullColour = colours.Colour(type == Enums.PlayerMaterialType.Invincible ? "sun" : "navy");
+        figure.HullColour = colours.Colour(type == Enums.PlayerMaterialType.Invincible ? "sun" : Theatre.Instance.View.Land.IsDark ? "white" : "navy");
         if (type == Enums.PlayerMaterialType.Lighting) figure.Flash(0.2f);
     }
 }
