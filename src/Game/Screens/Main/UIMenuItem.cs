@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using static Game.UIMenuBar;
 using static Tables.Enums;
@@ -8,16 +9,19 @@ namespace Game;
 public sealed class UIMenuItem : Component
 {
     const int LockedText = 9010004, PassFirstText = 1040021;
-    const float Share = Ui.Width / 5.5f;
+    const float Share = Ui.Width / 5.5f, Rise = 14;
 
     public MenuType m_Type;
     public Element selectGo = null!, iconTrans = null!, iconGo = null!, lockGo = null!, wordsGo = null!, quietWordsGo = null!;
 
     [NonSerialized] Tween m_Sequence;
+    [NonSerialized] Vector2 home;
 
     static UIMenuBar Bar => UIMenuBar.Instance;
     static NoviceGuideDataMgr Guides => NoviceGuideDataMgr.Instance;
     static int Chapter => PlayerDataMgr.Instance.curChapterId;
+
+    protected override void Created() => home = iconTrans.AnchoredPosition;
 
     protected override void Enabled()
     {
@@ -55,7 +59,8 @@ public sealed class UIMenuItem : Component
         quietWordsGo.Shown = !isSelected;
         var s = isSelected ? 1.5f : 1;
         ((Element)Object).Width = s * Share;
-        m_Sequence = Tween.Scale(iconTrans, s, .3f);
+        // It grows out of the bar, not over its name.
+        m_Sequence = Tween.Sequence().Append(Tween.Scale(iconTrans, s, .3f)).Join(Tween.Anchored(iconTrans, home + new Vector2(0, isSelected ? Rise : 0), .3f));
     }
 
     // Why the page cannot be opened yet; none when it can.
