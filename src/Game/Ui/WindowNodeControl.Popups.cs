@@ -145,7 +145,7 @@ public sealed partial class WindowNodeControl
 
     void AddDailyOffers(PropTriggerType type, int chapter)
     {
-        if (Account.tobeSkillList.Count > 0) ActionEnqueue(ShowNewSkills);
+        if (Account.tobeSkillList.Count > 0 && LeadsSomewhere(GuideStepEnum.Talent)) ActionEnqueue(ShowNewSkills);
         if (type == PropTriggerType.LogIn)
         {
             if (Shop.IsCheckActivityGiftShow()) ActionEnqueue(Opens(UIDlgId.ActivityGift));

@@ -28,10 +28,10 @@ public sealed class AccountGame : IDisposable
 
     public AccountGame() => Start();
 
-    // The server goes on where it was; the game knows only what it saved.
-    public void Restart()
+    // The server goes on where it was; the game knows only what it saved, a killed one what it had saved before.
+    public void Restart(bool isKilled = false)
     {
-        AppData.Instance.OnQuitSave();
+        if (!isKilled) AppData.Instance.OnQuitSave();
         var saved = Preferences.Instance.Text("AppData");
         World.Dispose();
         server.Dispose();

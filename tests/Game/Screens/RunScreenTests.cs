@@ -160,6 +160,79 @@ public sealed class RunScreenTests : IDisposable
 
     static EnemySpawnerMgr Director => EnemySpawnerMgr.Instance;
 
+    // Start, fight, choose, fall, see what it brought, and stand in the main window again.
+    [Fact]
+    public void A_run_leads_from_the_start_button_back_to_it()
+    {
+        game.Play(1);
+        var (gold, stamina) = (Gold, PowMgr.Instance.curPow);
+        game.Press("startBtnGo");
+        game.Until(() => Screens.ReturnWindowsShowInfo() == "Playing--");
+        Assert.Equal(stamina - ConfigAssetsMgr.Instance.GetCommonParam().playGamePowPay, PowMgr.Instance.curPow);
+        // He stands where he is, so it does not take long.
+        Hero.AddExperienceValue(20);
+        game.Until(() =>
+        {
+            if (Screens.IsShowByDlg(UIDlgId.RougeOptions) && Cards[0].Object is Element { ReceivesRays: true } card) game.Press(card);
+            return Screens.IsShowByDlg(UIDlgId.Result);
+        }, atMost: 300);
+        Assert.True(Hero.curLevel > 1 && Options.GetRougeOptionStrList_Weapon().Count + Options.GetRougeOptionStrList_Attribute().Count > 1);
+        game.Until(() => Ui.Current.Root.FindShown("returnBtnGo") != null);
+        game.Press("returnBtnGo");
+        game.Play(1);
+        Assert.StartsWith("Main", Screens.ReturnWindowsShowInfo());
+        Assert.True(Gold > gold && Account.GetMaxChapterLifeTime(1) > 0);
+        // Whatever has opened by itself.
+        Screens.HideAllDlgAndTip();
+        UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Level);
+        game.Play(.5);
+        game.Press("startBtnGo");
+        game.Until(() => Screens.ReturnWindowsShowInfo() == "Playing--");
+    }
+
+    // Where the game was killed, and whether the run can be gone on with afterwards.
+    [Theory]
+    [InlineData("fight", true)]
+    [InlineData("choice", true)]
+    [InlineData("pause", true)]
+    [InlineData("revive", false)]
+    [InlineData("result", false)]
+    public void A_killed_game_comes_back_whole(string moment, bool goesOn)
+    {
+        foreach (var stage in (ReadOnlySpan<int>)[1, 2]) AccountGame.Send.Result(game.Account.Host, null, 400, 100, 1, stage, [], true, 1, 0, 0, 0, 0, 0, [], null);
+        game.Account.SignIn();
+        game.Account.LoadAll();
+        game.Fight(3, isEmpty: false);
+        Options.ChooseRogeOption(Enums.RougeOptionsType.Rocket);
+        Hero.StartInvincible(100);
+        game.Play(11);
+        switch (moment)
+        {
+            case "choice": Screens.ShowDlg(UIDlgId.RougeOptions, Params.Factory.Create(1)); break;
+            case "pause": Screens.ShowDlg(UIDlgId.Pause); break;
+            case "revive":
+                Hero.isInvincible = false;
+                Hero.CutHp(1_000_000, null, false);
+                game.Until(() => Screens.IsShowByDlg(UIDlgId.Revive));
+                break;
+            case "result":
+                Director.ResultClick(true);
+                game.Until(() => Screens.IsShowByDlg(UIDlgId.Result));
+                game.Play(.5);
+                break;
+        }
+        var gold = Gold;
+        game.Kill();
+        game.Play(.5);
+        Assert.Equal(goesOn, Screens.IsShowByTip(UITipId.GameContiue));
+        Assert.Equal(gold, Gold);
+        if (!goesOn) return;
+        ScreenGame.Screen<GameContiueTip>().Btn_OnContinueClick();
+        game.Play(1);
+        Assert.Equal(("Playing--", true, 1), (Screens.ReturnWindowsShowInfo(), Switches.isPlaying, Options.GetSkillNumByType(Enums.RougeOptionsType.Rocket)));
+        Assert.InRange(Director.timer, 10, 13);
+    }
+
     [Fact]
     public void The_last_story_ends_the_run_once()
     {

@@ -10,6 +10,8 @@ namespace Tests;
 public sealed class ScreenGame : IDisposable
 {
     public readonly AccountGame Account = new();
+    readonly int seed;
+    readonly bool isNewPlayer;
 
     public World World => Account.World;
     public static UIMgr Screens => UIMgr.Instance;
@@ -22,6 +24,19 @@ public sealed class ScreenGame : IDisposable
     public static (WebAnswer, bool) Refused(int code) => (new(null, ServerEnvelope.Reply(code, "")), false);
 
     public ScreenGame(int seed = 1, bool isNewPlayer = false)
+    {
+        (this.seed, this.isNewPlayer) = (seed, isNewPlayer);
+        Begin();
+    }
+
+    // The process is gone from one moment to the next, and the player comes back.
+    public void Kill()
+    {
+        Account.Restart(isKilled: true);
+        Begin();
+    }
+
+    void Begin()
     {
         Chances.Instance.Seed(seed);
         World.Keep(Account.Host.Object);
