@@ -2,17 +2,21 @@ using Engine;
 
 namespace Game;
 
-// Opens and closes a small menu. A press elsewhere closes it too.
+// Opens and closes a small menu. A choice closes it, and so does a press elsewhere.
 public sealed class UIDirectoryButton : Component
 {
     public Element directoryGo = null!;
+
+    [NonSerialized] bool isChosen;
 
     protected override void Enabled() => directoryGo.Hide();
 
     protected override void Frame()
     {
         var ui = Ui.Current;
-        if (directoryGo.Shown && ui.WentDown && !ui.IsOver(directoryGo) && !ui.IsOver(Object)) directoryGo.Hide();
+        if (!directoryGo.Shown) return;
+        if (ui.WentDown) isChosen = ui.IsOver(directoryGo);
+        if (ui.WentDown && !isChosen && !ui.IsOver(Object) || ui.WentUp && isChosen) directoryGo.Hide();
     }
 
     public void Btn_OnShowDirectoryClick() => directoryGo.Shown = !directoryGo.Shown;

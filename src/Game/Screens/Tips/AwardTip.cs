@@ -8,6 +8,7 @@ namespace Game;
 public sealed class AwardTip : ScreenCycle
 {
     const float Locked = .3f, Apart = .12f;
+    const int InView = 15;
 
     public UIAwardItem itemGo = null!;
     public Element groupTrans = null!;
@@ -27,6 +28,8 @@ public sealed class AwardTip : ScreenCycle
         isWaiting = true;
         After(Locked, () => isWaiting = false, TimeKind.Real);
         itemList = UIAwardItem.Fill(itemGo, groupTrans, list);
+        // Where nothing scrolls a press there closes the tip like any other.
+        m_Scroll.ReceivesRays = list.Count > InView;
         foreach (var cell in itemList)
         {
             if (cell.m_Item.itemId is >= 401 and <= 499 or >= 701 and <= 799) cell.SetIconDelta(new Vector2(110));
