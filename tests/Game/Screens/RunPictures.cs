@@ -11,6 +11,15 @@ public class RunPictures
     static readonly Dictionary<string, Action<ScreenGame>> moments = new()
     {
         ["Hud"] = game => game.Play(1),
+        ["Chests"] = game => Other(game, Enums.StageType.BoxStage),
+        ["Day"] = game => Other(game, Enums.StageType.DailyChallenge),
+        ["Boss"] = game =>
+        {
+            PlayWindow.Instance.ShowWave(true);
+            PlayWindow.Instance.OnRefreshBossHp(.6f);
+            Hero().AddExperienceValue(3);
+            game.Play(1);
+        },
         ["Choice"] = game => Open(game, () => ScreenGame.Screens.ShowDlg(UIDlgId.RougeOptions, Params.Factory.Create(1))),
         ["GradeUp"] = game => Open(game, () => ScreenGame.Screens.ShowTip(UITipId.RougeGradeUp, Params.Factory.Create(new List<RougeOptionsMgr.RougeOptionStr>
         {
@@ -43,6 +52,16 @@ public class RunPictures
             Open(game, () => ScreenGame.Screens.ShowTip(UITipId.NoviceGuide));
         },
     };
+
+    static Player Hero() => Player.Instance;
+
+    static void Other(ScreenGame game, Enums.StageType type)
+    {
+        ScreenGame.Run.ClearScene();
+        ScreenGame.Screens.ChangeWindow(UIWindowID.Main);
+        game.Fight(1, type);
+        game.Play(5);
+    }
 
     static void Open(ScreenGame game, Action open)
     {

@@ -63,6 +63,7 @@ public sealed partial class PlayWindow : SceneSingle<PlayWindow>
         After(.1f, () =>
         {
             totalTargetTime = Director.totalTargetTime;
+            ShowExperience();
             InitBoxData();
         });
         Start(ShowDailyBuffs());
