@@ -190,6 +190,63 @@ public sealed class RunScreenTests : IDisposable
         game.Until(() => Screens.ReturnWindowsShowInfo() == "Playing--");
     }
 
+    [Fact]
+    public void One_more_level_costs_nothing_until_it_is_there()
+    {
+        game.Account.Grant(1, 100);
+        game.Fight();
+        Options.ChooseRogeOption(Enums.RougeOptionsType.Region);
+        halting["RougeGradeUpTip"].Open();
+        var diamonds = Diamonds;
+        game.Disturb = _ => ScreenGame.Offline;
+        ScreenGame.Screen<RougeGradeUpTip>().Btn_OnBuyClick();
+        game.Play(1);
+        Assert.Equal((diamonds, 1, true), (Diamonds, Options.GetSkillNumByType(Enums.RougeOptionsType.Region), Screens.IsShowByTip(UITipId.RougeGradeUp)));
+        game.Disturb = null;
+        ScreenGame.Screen<RougeGradeUpTip>().Btn_OnBuyClick();
+        game.Play(1);
+        Assert.Equal((diamonds - ConfigAssetsMgr.Instance.GetCommonParam().ExtraSkillCost, 2, true), (Diamonds, Options.GetSkillNumByType(Enums.RougeOptionsType.Region), Switches.isPlaying));
+    }
+
+    static int Diamonds => CurrencyMgr.Instance.GetCurrencyByType(Enums.CurrencyType.Diamond);
+
+    // Two pages, then the dark screen on which only the pointed control answers.
+    [Fact]
+    public void Guides_come_one_after_another_and_the_last_one_points()
+    {
+        var guides = NoviceGuideDataMgr.Instance;
+        guides.LoadingServerData("777001,");
+        guides.GuideEnqueue(Enums.GuideStep.UnlockedTalent);
+        guides.GuideEnqueue(Enums.GuideStep.UnlockedEquipment);
+        guides.ForceGuideEnqueue(Enums.GuideStepEnum.PlayGame_StartBtn);
+        Screens.ShowTip(UITipId.NoviceGuide);
+        for (var page = 0; page < 2; page++)
+        {
+            game.Play(1.5);
+            Assert.True(Screens.IsShowByTip(UITipId.NoviceGuide));
+            game.Press("colseBtnGo");
+            game.Play(1.5);
+        }
+        game.Play(1);
+        Assert.Equal((false, Enums.GuideStepEnum.PlayGame_StartBtn), (Screens.IsShowByTip(UITipId.NoviceGuide), guides.CurGuideStep));
+        game.Press("chapterBoxBtn");
+        game.Play(.5);
+        Assert.Equal("Main(Level)--ForceGuide", Screens.ReturnWindowsShowInfo());
+        game.Press("startBtnGo");
+        game.Until(() => Screens.ReturnWindowsShowInfo() == "Playing--");
+    }
+
+    [Fact]
+    public void Skipping_a_step_skips_the_rest_of_its_group()
+    {
+        var guides = NoviceGuideDataMgr.Instance;
+        guides.LoadingServerData("777001,");
+        Screens.ShowTip(UITipId.ForceGuide, Params.Factory.Create((int)Enums.GuideStepEnum.Talent_FirstTalent_02));
+        game.Play(1);
+        game.Press("closeBtnGo");
+        Assert.Equal((true, false), (guides.IsOverGuideStep(Enums.GuideStepEnum.Talent_UnlockButton_03), guides.IsFullGuideStep(Enums.GuideStepEnum.Talent_FirstTalent_02)));
+    }
+
     // Where the game was killed, and whether the run can be gone on with afterwards.
     [Theory]
     [InlineData("fight", true)]
