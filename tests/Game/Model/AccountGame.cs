@@ -200,7 +200,7 @@ public sealed class AccountGame : IDisposable
         World.Dispose();
         server.Dispose();
         Directory.Delete(folder, true);
-        Assert.Empty(errors);
+        Assert.True(errors.Count == 0, string.Join("\n", errors));
         Assert.Empty(faults);
     }
 }

@@ -51,7 +51,9 @@ public sealed class ScreenGame : IDisposable
         var server = Web.Instance.Transport;
         Web.Instance.Transport = (url, body) =>
         {
-            if (Disturb?.Invoke((ServerCommand)int.Parse(new Uri(url).AbsolutePath[1..])) is not { } other) return server(url, body);
+            // Payments are delivered over the socket, which is not here.
+            if (!int.TryParse(new Uri(url).AbsolutePath[1..], out var command)) return Task.FromResult(new WebAnswer(null, []));
+            if (Disturb?.Invoke((ServerCommand)command) is not { } other) return server(url, body);
             if (other.IsLost) server(url, body);
             return Task.FromResult(other.Answer);
         };

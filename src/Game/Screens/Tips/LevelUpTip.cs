@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// The account has risen a level. Its rewards are booked when the tip goes, whoever hides it.
+// The account has risen a level. Its rewards are booked when the tip goes, whoever hides it, or when the next level comes.
 public sealed class LevelUpTip : ScreenCycle
 {
     const int LevelText = 1016003;
@@ -20,6 +20,7 @@ public sealed class LevelUpTip : ScreenCycle
 
     protected override void SetParams(Params param)
     {
+        Book();
         newList = (List<PropItem>)param.Getobject()!;
         var level = PlayerDataMgr.Instance.curRoleLevel;
         levelText.Text = level.ToString();
@@ -28,7 +29,9 @@ public sealed class LevelUpTip : ScreenCycle
         TAStatisticsControl.Instance.DoStatistics_ADShow("LevelUpDiamond", "LevelUpDiamond");
     }
 
-    protected override void Disabled()
+    protected override void Disabled() => Book();
+
+    void Book()
     {
         var rewards = newList;
         newList = [];

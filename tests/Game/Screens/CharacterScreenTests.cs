@@ -1,0 +1,300 @@
+using System.Reflection;
+using Engine;
+using Game;
+using Protocol;
+using Tables;
+
+namespace Tests;
+
+// Gear, heroes, pets and talents of somebody who has come a good way.
+[Collection("window")]
+public class CharacterScreenTests
+{
+    static UIMgr Screens => UIMgr.Instance;
+
+    static readonly Dictionary<string, Action<ScreenGame>> moments = new()
+    {
+        ["Gear"] = _ => UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Equipment),
+        ["Piece"] = game =>
+        {
+            UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Equipment);
+            Screens.ShowDlg(UIDlgId.Equipment, Params.Factory.Create(EquipmentDataMgr.Instance.InOrder(1, EquipmentDataMgr.Instance.GetEquipmentDic().Values).First()));
+        },
+        ["Card"] = _ => Screens.ShowTip(UITipId.ShowEquipment, Params.Factory.Create(1040204)),
+        ["Won"] = _ => Screens.ShowTip(UITipId.GoldEquipmentShow, Params.Factory.Create(new PropItem { itemId = 1010704, number = 1 })),
+        ["Merge"] = _ => Screens.ShowDlg(UIDlgId.Compose),
+        ["MergeChosen"] = game =>
+        {
+            Screens.ShowDlg(UIDlgId.Compose);
+            game.Play(1);
+            var cells = ScreenGame.Screen<ComposeDlg>().Object.GetInChildren<UIEquipmentItem>().Where(cell => cell.IsActive && cell.Object.Name == "UIEquipmentItem" || cell.redPointGo.IsActive).ToList();
+            foreach (var cell in cells.Take(1)) cell.Btn_OnSelectClick();
+        },
+        ["Merged"] = _ => Screens.ShowTip(UITipId.NormalCompose, Params.Factory.Create(1010104)),
+        ["MergedAll"] = _ => Screens.ShowTip(UITipId.ComposeOver, Params.Factory.Create(new FastComposeShow(5, [.. EquipmentDataMgr.Instance.GetEquipmentDic().Keys.Take(7)]))),
+        ["Talents"] = _ => UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Talent),
+        ["Talent"] = game =>
+        {
+            UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Talent);
+            game.Play(1);
+            ScreenGame.Screen<UITalentPage>().Object.GetInChildren<UITalentButton>().Last(button => button.redPointGo.IsActive).Btn_OnSeeClick();
+        },
+        ["Album"] = game => { UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Talent); UIMenuBar.Instance.TalentPageSelect(); },
+        ["Heroes"] = game =>
+        {
+            UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Equipment);
+            ScreenGame.Screen<UIEquipmentPanel>().Btn_OnHeroPanelClick();
+            ScreenGame.Screen<UIHeroPanel>().SelectHeroSkin(402);
+        },
+        ["Skins"] = game =>
+        {
+            UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Equipment);
+            ScreenGame.Screen<UIEquipmentPanel>().Btn_OnHeroPanelClick();
+            ScreenGame.Screen<UIHeroPanel>().SelectGroupPanel(1);
+            ScreenGame.Screen<UIHeroPanel>().SelectHeroSkinOwn(40103);
+        },
+        ["Hero"] = _ => Screens.ShowDlg(UIDlgId.HeroLevelUp, Params.Factory.Create(40101)),
+        ["NewHero"] = _ => Screens.ShowDlg(UIDlgId.HeroLevelUp, Params.Factory.Create(40201)),
+        ["Pets"] = _ => UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Pet),
+        ["Pet"] = _ => Screens.ShowDlg(UIDlgId.PetLevelUp, Params.Factory.Create(PetDataMgr.Instance.GetAllPet().Keys.First())),
+        ["PetGrown"] = _ => Screens.ShowDlg(UIDlgId.PetLevelUp, Params.Factory.Create(PetDataMgr.Instance.GetAllPet().Values.MaxBy(pet => pet.lv - pet.Row()!.lvLimit)!.id)),
+        ["PetMerge"] = game =>
+        {
+            Screens.ShowDlg(UIDlgId.PetCompose);
+            game.Play(1);
+            ScreenGame.Screen<UIPetComposeNode>().Object.GetInChildren<UIPetItem>().First(cell => cell.redPointGo.IsActive).Btn_OnComposeSelectClick();
+        },
+        ["PetMerged"] = _ => Screens.ShowTip(UITipId.PetComposeSuccess, Params.Factory.Create(PetDataMgr.Instance.GetAllPet().Values.First(pet => pet.petId % 100 > 3).id)),
+        ["Dissolve"] = _ =>
+        {
+            Screens.ShowDlg(UIDlgId.PetDecompose, Params.Factory.Create((Action?)null));
+            ScreenGame.Screen<PetDecomposeDlg>().qualityList[0].Btn_OnPetSelectClick();
+        },
+        ["Refine"] = _ => Screens.ShowDlg(UIDlgId.Refining),
+        ["Refined"] = game =>
+        {
+            Screens.ShowDlg(UIDlgId.Refining);
+            ScreenGame.Screen<RefiningDlg>().SelectLocked(0);
+            ScreenGame.Screen<RefiningDlg>().Btn_OnStartClick();
+            game.Play(3);
+        },
+        ["PetChoice"] = _ => Screens.ShowTip(UITipId.PetPackage, Params.Factory.Create(PetDataMgr.Instance.curFightId)),
+        ["PetReset"] = _ =>
+        {
+            Screens.ShowDlg(UIDlgId.PetLevelUp, Params.Factory.Create(PetDataMgr.Instance.GetAllPet().Values.MaxBy(pet => pet.isLocked ? 0 : pet.lv)!.id));
+            ScreenGame.Screen<UIPetShowInfo>().Btn_OnDecomposeClick();
+        },
+        ["PetPlace"] = _ =>
+        {
+            UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Pet);
+            ScreenGame.Screen<UIPetPackageNode>().Object.GetInChildren<UIPetPackageItem>().First(cell => cell.cellLockedGo.IsActive).Btn_OnSelecClick();
+        },
+        ["Tree"] = game =>
+        {
+            game.Account.Pass(TimeSpan.FromHours(5));
+            game.Account.SignIn();
+            game.Account.LoadAll();
+            Screens.ShowDlg(UIDlgId.Tree);
+        },
+        ["Profile"] = _ =>
+        {
+            Screens.ShowTip(UITipId.RoleInfo);
+            ScreenGame.Screen<RoleInfoTip>().SelectItem(PlayerDataMgr.Instance.roleRecord.avatarList.Last());
+        },
+        ["Name"] = game => { Screens.ShowTip(UITipId.RoleInfo); ScreenGame.Screen<RoleInfoTip>().Btn_OnChangeNamePanelClick(true); },
+        ["Trial"] = _ => Screens.ShowTip(UITipId.TryEquipment, Params.Factory.Create(1010704)),
+        ["TrialOffer"] = _ => Screens.ShowTip(UITipId.TryEquipmentBuy, Params.Factory.Create(1010704)),
+        ["NewSkills"] = _ => { PlayerDataMgr.Instance.tobeSkillList.AddRange([new() { id = 2, level = 1 }, new() { id = 4, level = 6 }]); Screens.ShowTip(UITipId.NewSkillCollect); },
+    };
+
+    static readonly FieldInfo handler = typeof(Button).GetField("handler", BindingFlags.Instance | BindingFlags.NonPublic)!;
+
+    static string? Action(Button button) => handler.GetValue(button) is Delegate call ? $"{call.Target!.GetType().Name}.{call.Method.Name}" : null;
+
+    static IEnumerable<SceneObject> Pages => Ui.Current.Root.GetInChildren<UIPage>()
+        .Where(page => page.page is "UIEquipmentPanel" or "UITalentPanel" or "UIPetPackageNode").Select(page => page.Object);
+
+    static IEnumerable<Button> Buttons => Pages.Append(Screens.Object.Find("Dialogs")!).Append(Screens.Object.Find("Tips")!)
+        .SelectMany(screen => screen.GetInChildren<Button>()).Where(IsTried);
+
+    // What is paid for comes over the socket, which is not here.
+    static bool IsTried(Button button) => Action(button) is not (null or "TryEquipmentBuyTip.Btn_OnBuyClick");
+
+    // Only what a finger can reach.
+    static bool IsInReach(Button button) => Ui.Current.TopAt(button.Center)?.GetInParents<Button>() == button;
+
+    static readonly ServerCommand[] commands =
+    [
+        ServerCommand.UnlockedRoleTalent, ServerCommand.Equipment_LevelUpOrDecompose, ServerCommand.Equipment_Wear, ServerCommand.Equipment_Compose,
+        ServerCommand.Equipment_FastCompose, ServerCommand.GetSkillCollectRewarrd, ServerCommand.ChangeHeroId, ServerCommand.ChangeHeroSkinId,
+        ServerCommand.HeroSkinLevelUp_Grade, ServerCommand.HeroSkinLevelUp_Small, ServerCommand.HeroUnlocked_Normal, ServerCommand.HeroUnlocked_Skin,
+        ServerCommand.PetDecompose, ServerCommand.PetLevelUp, ServerCommand.PetCompose, ServerCommand.PetLockedChange, ServerCommand.PetFightChange,
+        ServerCommand.OpenPetCell, ServerCommand.PetSkillRefining, ServerCommand.PetResetting, ServerCommand.PetRefliningResetting, ServerCommand.PetFastCompose,
+        ServerCommand.GetPetTreeExpReward, ServerCommand.PetTreeWater, ServerCommand.ReviseRoleData,
+    ];
+
+    // Any button in any order, the least pressed first. The screens let nothing through that the server refuses,
+    // and whatever was pressed, the game holds what the server holds.
+    [Fact]
+    public void Every_button_of_these_screens_can_be_pressed_and_the_server_agrees()
+    {
+        using var game = RichAccount.Play();
+        var (pressed, sent, refused, isAsked) = (new Dictionary<string, int>(), new HashSet<ServerCommand>(), new List<string>(), false);
+        game.Disturb = command =>
+        {
+            isAsked |= commands.Contains(command);
+            sent.Add(command);
+            return null;
+        };
+        Notices.Instance.Toast = refused.Add;
+
+        for (var round = 1; Missing() is var missing && missing != ""; round++)
+        {
+            Assert.True(round < 8, "never pressed or sent: " + missing);
+            RichAccount.Give(game.Account);
+            // Every other time they are closed at once.
+            foreach (var (name, open) in moments) PressAll(name, open, round % 2 == 0 ? 0 : 8);
+        }
+
+        string Missing() => string.Join(", ", commands.Except(sent).Select(command => command.ToString())
+            .Concat(Buttons.Where(button => button.Shown).Select(button => Action(button)!).Distinct().Except(pressed.Keys)));
+
+        // What lies on top covers all below it.
+        Button? Next() => (Top("Tips") ?? Top("Dialogs") ?? Pages.FirstOrDefault(page => page.IsActive))?.GetInChildren<Button>()
+            .Where(button => button is { IsActive: true, Enabled: true, Rests: false } && IsTried(button))
+            .OrderBy(button => pressed.GetValueOrDefault(Action(button)!) + (button.ClosesScreen ? 5 : 0)).FirstOrDefault(IsInReach);
+
+        static SceneObject? Top(string layer) => Screens.Object.Find(layer)!.Children.LastOrDefault(screen => screen.IsActive);
+
+        void Press(Button button, Action press)
+        {
+            pressed[Action(button)!] = pressed.GetValueOrDefault(Action(button)!) + 1;
+            press();
+            Wait();
+        }
+
+        void PressAll(string name, Action<ScreenGame> open, int most)
+        {
+            refused.Clear();
+            isAsked = false;
+            UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Level);
+            open(game);
+            Wait();
+            for (var i = 0; i < most && Next() is { } next; i++)
+            {
+                Press(next, () => Ui.Current.Click(next));
+                Assert.True(refused.Count == 0, $"{name}, {Action(next)}: {string.Join(", ", refused)}");
+            }
+            // Grounds that close what lies on them.
+            foreach (var ground in Buttons.Where(button => button is { ClosesScreen: true, IsActive: true }).Reverse().ToList()) Press(ground, Ui.Current.Escape);
+            // What closes may bring the next: a new level, say.
+            for (var i = 0; i == 0 || !Screens.ReturnWindowsShowInfo().EndsWith("--"); i++)
+            {
+                Assert.True(i < 9, $"{Screens.ReturnWindowsShowInfo()} does not go away");
+                Screens.HideAllDlgAndTip();
+                Wait();
+            }
+            if (!isAsked) return;
+            var held = Held();
+            game.Account.SignIn();
+            game.Account.LoadAll();
+            Assert.True(HeldAccount.Differences(held, Held()) is var problem && problem == "", $"{name}\n{problem}");
+        }
+
+        // The game's own clock runs on, and looking at stages and weapons that are still to come makes empty records.
+        static SortedDictionary<string, string> Held()
+        {
+            var held = HeldAccount.Read();
+            foreach (var name in (ReadOnlySpan<string>)["PowMgr.countDown", "PlayerDataMgr.chapterDic"]) held.Remove(name);
+            held["PlayerDataMgr.skillRecordDic"] = Json.Write(PlayerDataMgr.Instance.skillRecordDic.Values.Where(record => record.skillState + record.redSkillState > 0).OrderBy(record => record.index));
+            return held;
+        }
+
+        void Wait()
+        {
+            for (var i = 0; i < 3; i++) game.World.Step(.3f);
+            game.Play(0);
+        }
+    }
+
+    static UIEquipmentItem Cell(int id) => ScreenGame.Screen<ComposeDlg>().Object.GetInChildren<UIEquipmentItem>().First(cell => cell.IsActive && cell.OnlyId == id && cell.Object.GetInParents<UIComposeItem>() == null);
+
+    [Fact]
+    public void A_worn_piece_keeps_its_number_its_level_and_its_place_when_two_like_it_go_into_it()
+    {
+        using var game = new ScreenGame();
+        const int white = 1040101;
+        game.Account.Grant(white, 3);
+        game.Account.Grant(104, 100);
+        game.Account.Grant(2, 100_000);
+        game.Account.LoadAll();
+        var bag = EquipmentDataMgr.Instance;
+        List<int> ids = [.. bag.GetEquipmentDic().Values.Where(piece => piece.equipmentIndex == white).Select(piece => piece.id)];
+        Screens.ShowDlg(UIDlgId.Equipment, Params.Factory.Create(ids[0]));
+        for (var level = 1; level < 5; level++)
+        {
+            ScreenGame.Screen<EquipmentDlg>().Btn_OnLevelUpClick();
+            game.Play(.1);
+        }
+        ScreenGame.Screen<EquipmentDlg>().Btn_OnWearUpClick();
+
+        Screens.ShowDlg(UIDlgId.Compose);
+        game.Play(.5);
+        var merge = ScreenGame.Screen<ComposeDlg>();
+        Cell(ids[0]).Btn_OnSelectClick();
+        Cell(ids[1]).Btn_OnSelectClick();
+        Assert.False(merge.composeBtnGo.IsActive);
+        Cell(ids[2]).Btn_OnSelectClick();
+        game.Press(merge.composeBtnGo);
+        game.Play(.5);
+
+        Assert.True(bag.GetEquipmentData(ids[0]) is { equipmentIndex: white + 1, level: 5, isWear: true });
+        Assert.False(bag.GetEquipmentDic().ContainsKey(ids[1]) || bag.GetEquipmentDic().ContainsKey(ids[2]));
+    }
+
+    [Fact]
+    public void Two_skills_that_were_kept_cost_diamonds_and_all_four_come_back()
+    {
+        using var game = new ScreenGame();
+        game.Account.Grant(1, 5000);
+        game.Account.Grant(2, 50_000);
+        game.Account.Grant(ConfigAssetsMgr.Instance._petConfig.Rows.First(row => row.skillNum == 4).petId, 1);
+        game.Account.LoadAll();
+        var pet = PetDataMgr.Instance.GetAllPet().Values.Last();
+        List<int> before = [.. pet.skillList];
+        Screens.ShowDlg(UIDlgId.Refining);
+        var refining = ScreenGame.Screen<RefiningDlg>();
+        refining.SelectRefiningPetId(pet.id);
+        foreach (var place in (ReadOnlySpan<int>)[2, 0]) refining.SelectLocked(place);
+        var diamonds = CurrencyMgr.Instance.GetCurrencyByType(Enums.CurrencyType.Diamond);
+
+        refining.Btn_OnStartClick();
+        game.Play(3);
+        Assert.Equal((before[0], before[2]), (refining.afterList[0].m_SkillId, refining.afterList[2].m_SkillId));
+        Assert.Equal(ConfigAssetsMgr.Instance.GetCommonParam().rafiningDiamondList[1], diamonds - CurrencyMgr.Instance.GetCurrencyByType(Enums.CurrencyType.Diamond));
+
+        refining.Btn_OnCheckReturnClick();
+        game.Play(.5);
+        game.Account.Restart();
+        Assert.Equal(before, PetDataMgr.Instance.GetPetRecord(pet.id)!.skillList);
+    }
+
+    // DRAW=char:Gear,char:Pets dotnet test --filter Draws_what_is_asked_for
+    [WindowFact]
+    public void Draws_what_is_asked_for_of_the_character()
+    {
+        var asked = (Environment.GetEnvironmentVariable("DRAW") ?? "").Split(',').Where(name => name.StartsWith("char:")).Select(name => name[5..]).ToList();
+        if (asked.Count == 0) return;
+        var width = int.Parse(Environment.GetEnvironmentVariable("WIDTH") ?? "750");
+        var folder = Directory.CreateDirectory(Path.Combine(AppContext.BaseDirectory, "drawn")).FullName;
+        using var game = RichAccount.Play();
+        foreach (var name in asked.SelectMany(name => name == "*" ? moments.Keys.ToArray() : [name]))
+        {
+            UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Level);
+            Screens.HideAllDlgAndTip();
+            moments[name](game);
+            game.Play(1.5);
+            Snapshot.Save(Ui.Current, Path.Combine(folder, $"char-{name}.png"), width, width * 16 / 9);
+        }
+    }
+}
