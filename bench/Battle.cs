@@ -16,6 +16,7 @@ static class Battle
     public static void Run()
     {
         using var run = TestRun.Start();
+        Theatre.Instance.IsClosed = false;
         var dice = new Dice(2026);
         for (var i = 0; i < Enemies; i++)
         {

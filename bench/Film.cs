@@ -18,6 +18,7 @@ static class Film
         using var run = Play.Begin(stage, seed);
         var player = new AutoPlayer(run);
         var theatre = Theatre.Instance;
+        theatre.IsClosed = false;
         using var painter = new WorldPainter(theatre.Book.Models, theatre.Book.Sprites) { Patient = true };
         var played = 0;
         foreach (var second in seconds.Order())

@@ -18,6 +18,9 @@ public sealed class Theatre : Single<Theatre>
     public readonly EffectPlayer Effects = new();
     public readonly List<Showcase> Showcases = [];
 
+    // Nobody looks, as in most tests: only the rules go on.
+    public bool IsClosed;
+
     public Theatre()
     {
         View = new WorldView(Book.Models, Book.Sprites, Book.Lands.Values.First());
@@ -35,6 +38,7 @@ public sealed class Theatre : Single<Theatre>
     void Collect()
     {
         Effects.Advance(World.Current.Clock.Delta);
+        if (IsClosed) return;
         View.Clear();
         for (int i = 0; i < shown.Count; i++) shown[i].Show(View);
         Effects.Show(View);

@@ -31,17 +31,18 @@ public sealed class RunTests
         return Picture();
     }
 
-    static string Fight(int seed)
+    static string Fight(int seed, bool isWatched = false)
     {
         using var run = TestRun.Fight(seed: seed);
+        Theatre.Instance.IsClosed = !isWatched;
         return Fight(run);
     }
 
     [Fact]
-    public void The_same_seed_and_steps_give_the_same_battle()
+    public void The_same_seed_and_steps_give_the_same_battle_whether_anybody_looks_or_not()
     {
         var first = Fight(7);
-        Assert.Equal(first, Fight(7));
+        Assert.Equal(first, Fight(7, isWatched: true));
         Assert.NotEqual(first, Fight(8));
     }
 

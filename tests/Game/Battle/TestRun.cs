@@ -20,6 +20,7 @@ public sealed class TestRun : IDisposable
     TestRun(int seed, Action? account)
     {
         Chances.Instance.Seed(seed);
+        Theatre.Instance.IsClosed = true;
         PlayerDataMgr.Instance.LoadingHeroData(Json.Parse(
             """{"heroList":{"401":{"heroId":401,"grade":1,"lv":1,"unlock":1,"skinList":"40101","skin":40101}},"heroPart":{},"userHero":401,"heroCoin":0}"""));
         account?.Invoke();
