@@ -14,6 +14,9 @@ public sealed class UIPage : Component
         if (IsThere) Ui.Current.Layouts.Make(page, Object, shown: true);
     }
 
+    // A panel closes with the place in which it stands.
+    public static void Close(Component panel) => (panel.Parent?.Get<UIPage>()?.Object ?? panel.Object).Hide();
+
     // Whether there is anything to show in this place.
     public static bool IsThereIn(Element? place) => place?.Get<UIPage>() is { IsThere: true };
 }

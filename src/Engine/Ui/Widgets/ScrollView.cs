@@ -16,6 +16,9 @@ public class ScrollView : Element, IDragged, IWheeled, IMoving
     public bool Horizontal { get; set; }
     public bool Vertical { get; set; } = true;
 
+    // Moved by code alone.
+    public bool Locked { get; set; }
+
     public event Action? Moved, DragBegan, DragEnded;
 
     public Element? Contents => children.Count > 0 ? children[0] as Element : null;
@@ -101,7 +104,7 @@ public class ScrollView : Element, IDragged, IWheeled, IMoving
         return Offset != before;
     }
 
-    Vector2 Allowed(Vector2 way) => new(Horizontal ? way.X : 0, Vertical ? way.Y : 0);
+    Vector2 Allowed(Vector2 way) => Locked ? default : new(Horizontal ? way.X : 0, Vertical ? way.Y : 0);
 
     bool IMoving.Move(float seconds)
     {

@@ -30,6 +30,9 @@ public sealed class UIChapterScroller : Component
         }
     }
 
+    // Pages came or went.
+    public void Recount() => posList = null;
+
     protected override void Created()
     {
         rect.Moved += () => OnScrollValueChange?.Invoke(Position, Positions);

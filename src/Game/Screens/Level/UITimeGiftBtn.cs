@@ -16,7 +16,7 @@ public sealed class UITimeGiftBtn : Component
         if (left == seconds) return;
         seconds = left;
         if (left == 0) ShopDataMgr.Instance.CheckTimeGiftData();
-        timeText.Text = $"{left / 3600:D2}:{left / 60 % 60:D2}:{left % 60:D2}";
+        timeText.Text = CountdownText.ClockForm(left);
     }
 
     public void Btn_OnOpenGiftClick() => UIMgr.Instance.ShowDlg(UIDlgId.TimeGift, Params.Factory.Create(m_GiftType));
