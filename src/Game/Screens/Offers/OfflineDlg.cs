@@ -1,0 +1,138 @@
+using Engine;
+using Tables;
+using static Tables.Enums;
+
+namespace Game;
+
+// What has piled up while the player was away.
+public sealed class OfflineDlg : ScreenCycle
+{
+    const int TimeText = 1014005, UnitText = 1014012, MaxText = 1014013, NoneLeftText = 1014014, NothingText = 1014015;
+    const int LeastSeconds = 600, QuickFrom = 4, RedPoints = 7;
+    const int CardBonus = 1, GoldBonus = 1, ExpBonus = 2;
+    enum ServerState { Waits, Known, Failed }
+
+    public UIAwardItem itemGo;
+    public Element groupTrans, quickRedPointGo;
+    public Label timeText, goldText, expText, maxText;
+    public Button quickBtn, claimBtn;
+
+    [NonSerialized] List<PropItem> propList = [];
+    [NonSerialized] float seconds, maxSeconds;
+    [NonSerialized] ServerState serverState;
+    [NonSerialized] int quickFree, quickPower;
+    [NonSerialized] readonly Claim claim = new();
+
+    static OfflineDataMgr Idle => OfflineDataMgr.Instance;
+    static NoviceGuideDataMgr Guides => NoviceGuideDataMgr.Instance;
+
+    protected override void Enabled()
+    {
+        quickBtn.Shown = PlayerDataMgr.Instance.curChapterId >= QuickFrom;
+        CreateItem();
+        Idle.OnRefreshFastOffLineAction += FastOffLineRefresh;
+        PointFrom(GuideStepEnum.OffLine_ButtonClick, GuideStepEnum.OffLine_GetFreeEarning);
+        PointFrom(GuideStepEnum.FastOffLine_BtnCLick, GuideStepEnum.FastOffLine_Fast);
+    }
+
+    protected override void Disabled() => Idle.OnRefreshFastOffLineAction -= FastOffLineRefresh;
+
+    // Where the finger stands after the player did what it pointed at.
+    static void PointFrom(GuideStepEnum done, GuideStepEnum next)
+    {
+        if (Guides.CurGuideStep == done) UIMgr.Instance.ShowTip(UITipId.ForceGuide, Params.Factory.Create((int)next));
+    }
+
+    public void CreateItem()
+    {
+        UIAwardItem.Fill(itemGo, groupTrans, []);
+        if (ConfigAssetsMgr.Instance._offlineConfig.GetInfo(PlayerDataMgr.Instance.curChapterId) is not { } row) return;
+        var (card, vip) = (ShopDataMgr.Instance.GetAllMothyCardSkill(CardBonus), VipDataMgr.Instance);
+        goldText.Text = Rate(row.goldEarn, card + vip.GetVIPAddValue(GoldBonus));
+        expText.Text = Rate(row.expEarn, card + vip.GetVIPAddValue(ExpBonus));
+        maxText.Text = $"{Texts.Lookup(MaxText)}{(int)row.maxTime / 3600}{Texts.Lookup(UnitText)}";
+        maxSeconds = row.maxTime;
+        Ask();
+    }
+
+    static string Rate(int perHour, int bonus)
+    {
+        var more = bonus > 0 ? $" <color=#8AFF52>+{Common.ConvertIntToString((int)MathF.Round(bonus / 100f * perHour))}</color>" : "";
+        return $"{Common.ConvertIntToString(perHour)}{more}/{Texts.Lookup(UnitText)}";
+    }
+
+    void Ask()
+    {
+        serverState = ServerState.Waits;
+        ServerSystem.Instance.OffLineShow(WindowNodeControl.Instance, CallBack_Show, ErrorCallBack);
+    }
+
+    protected override void Frame()
+    {
+        if (seconds > maxSeconds) return;
+        seconds += Clock.Delta;
+        timeText.Text = Texts.Lookup(TimeText) + CountdownText.ClockForm(seconds);
+    }
+
+    // Nothing of it is the player's yet.
+    void CallBack_Show(Json reply)
+    {
+        serverState = ServerState.Known;
+        propList = reply["items"].Items().FindAll(item => item.itemId != 0 && item.number > 0);
+        UIAwardItem.Fill(itemGo, groupTrans, propList);
+        seconds = reply["offlineSeconds"].Int;
+        Idle.LoadingData(reply);
+        FastOffLineRefresh();
+        claimBtn.Grey = seconds < LeastSeconds;
+    }
+
+    // Whatever brought no data counts as failed: the next press asks again.
+    void ErrorCallBack(ServerResult result)
+    {
+        if (result.Code != ServerResult.Data) serverState = ServerState.Failed;
+        UIMgr.Instance.HideTip(UITipId.Waiting);
+    }
+
+    public void FastOffLineRefresh()
+    {
+        (quickFree, quickPower) = (Idle.fastVedioNum, Idle.fastPowNum);
+        quickBtn.Grey = quickFree + quickPower <= 0;
+        quickRedPointGo.Shown = quickFree > 0;
+    }
+
+    // The time that counts is the one on the screen, whatever the button looked like when it came.
+    public void Btn_OnGetEarningClick()
+    {
+        if (serverState == ServerState.Failed) Ask();
+        else if (serverState == ServerState.Waits) UIMgr.Instance.ShowTip(UITipId.Waiting);
+        else
+        {
+            Guides.ChangeGuide(GuideStepEnum.OffLine_GetFreeEarning, _ => UIMgr.Instance.HideTip(UITipId.ForceGuide));
+            if (seconds < LeastSeconds) return;
+            if (propList.Count == 0) UIDynamicEffectMgr.Instance.ShowCommonTipsEffect(NothingText);
+            else claim.Send(ServerSystem.Instance.OffLineGet, "OffLine_Normal", CallBack_Get);
+        }
+    }
+
+    void CallBack_Get(List<PropItem> items)
+    {
+        Idle.GetFreeEarning();
+        TAStatisticsControl.Instance.DoStatistics_OffLine("1", (int)seconds);
+        WindowNodeControl.Instance.RefreshState(RedPoints);
+        if (!IsActive) return;
+        Offers.ShowAward(items);
+        Object.Hide();
+    }
+
+    public void Btn_OnFastOfflineClick()
+    {
+        if (serverState == ServerState.Failed) Ask();
+        if (serverState != ServerState.Known) return;
+        if (quickFree + quickPower <= 0) UIDynamicEffectMgr.Instance.ShowCommonTipsEffect(NoneLeftText);
+        else
+        {
+            UIMgr.Instance.ShowTip(UITipId.QuickEarning, Params.Factory.Create($"{quickFree},{quickPower}"));
+            PointFrom(GuideStepEnum.FastOffLine_Fast, GuideStepEnum.FastOffLine_Vedio);
+        }
+    }
+}

@@ -1,0 +1,93 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+// A reward for so many days on which the player came, or for so much money spent.
+public sealed class UISevenTargetItem : Component
+{
+    const int Recharge = 2, PackPage = 2;
+
+    public List<UIAwardItem> itemList;
+    public Element goToBuyGo, getBtnGo, purchasedGo;
+    public Label mesText, progressText;
+
+    [NonSerialized] int m_State;
+    [NonSerialized] SevenTargetInfo m_Info = null!;
+    [NonSerialized] SevenDayDlg m_Dlg = null!;
+    [NonSerialized] readonly Claim claim = new();
+
+    static SevenDayDataMgr Week => SevenDayDataMgr.Instance;
+
+    public void InitData(int index, SevenDayDlg dlg)
+    {
+        (m_Dlg, m_Info) = (dlg, ConfigAssetsMgr.Instance._SevenTargetConfig.GetInfo(index)!);
+        Offers.Fill(itemList, m_Info.awardList, 95);
+        mesText.Text = string.Format(Texts.Lookup(m_Info.languageId), m_Info.value);
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        m_State = Week.GetSevenTargetState(m_Info.taskType, m_Info.unit);
+        (getBtnGo.Shown, purchasedGo.Shown) = (m_State == ClaimState.Done, m_State == ClaimState.Claimed);
+        goToBuyGo.Shown = m_State == ClaimState.Open && m_Info.taskType == Recharge;
+        progressText.Text = $"{(m_Info.taskType == Recharge ? MathF.Round(Week.accumulatedRecharge) : Week.maxTargetDay)}/{m_Info.value}";
+    }
+
+    public void Btn_OnGoToBuyClick()
+    {
+        if (m_Info.taskType == Recharge && m_State == ClaimState.Open) m_Dlg.SelectPage(PackPage);
+    }
+
+    public void Btn_OnGetClick()
+    {
+        if (m_State == ClaimState.Done) claim.Send((host, reply) => ServerSystem.Instance.GetSevenDayTargetReward(host, reply, m_Info.taskType, m_Info.unit), "SevenTargetAward", items =>
+        {
+            Week.GetTargetTaskReward(m_Info.taskType, m_Info.unit);
+            TAStatisticsControl.Instance.DoStatistics_SevenDayTargetTask(m_Info.index.ToString(), Week.maxTargetDay.ToString());
+            if (!IsActive) return;
+            Offers.ShowAward(items);
+            Refresh();
+        });
+    }
+}
+
+// A pack that can be bought a few times.
+public sealed class UISevenGiftItem : Component
+{
+    const int BoughtText = 9010052;
+
+    public List<UIAwardItem> itemList;
+    public Element buyBtnGo, soldOutGo;
+    public Label priceText, countText;
+
+    [NonSerialized] int m_PayId, buyLimit = 2;
+
+    static SevenDayDataMgr Week => SevenDayDataMgr.Instance;
+
+    public void InitData(int payId)
+    {
+        (m_PayId, buyLimit) = (payId, ConfigAssetsMgr.Instance.GetCommonParam().SevenGiftNum);
+        priceText.Text = Offers.Price(payId);
+        Offers.Fill(itemList, ConfigAssetsMgr.Instance._payConfig.GetInfo(payId)?.awardList ?? [], 95);
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        var bought = Week.GetGiftBuyTimes(m_PayId);
+        (buyBtnGo.Shown, soldOutGo.Shown) = (bought < buyLimit, bought >= buyLimit);
+        countText.Text = $"{Texts.Lookup(BoughtText)} {bought}/{buyLimit}";
+    }
+
+    public void Btn_OnBuyClick()
+    {
+        if (Week.GetGiftBuyTimes(m_PayId) < buyLimit) Offers.Buy(m_PayId, "SevenDayGift", items =>
+        {
+            Week.BuyGift(m_PayId);
+            Offers.ShowAward(items);
+            Refresh();
+        });
+    }
+}

@@ -1,0 +1,45 @@
+using Engine;
+
+namespace Game;
+
+// A row of any list of tasks: what to do, how far it is, and what it brings.
+public abstract class TaskCell : Component
+{
+    public Picture iconImage, fillImage;
+    public Label mesText, fillText, scoreAwardText;
+    public Element progressGo, getBtnGo, getUsedGo;
+
+    [NonSerialized] public int recordState;          // a ClaimState
+    [NonSerialized] protected readonly Claim claim = new();
+
+    protected void Show(int desId, int value, int curValue, int itemId, int number, int state)
+    {
+        mesText.Text = string.Format(Texts.Lookup(desId), value);
+        fillText.Text = $"{curValue}/{value}";
+        fillImage.Fill = (float)curValue / value;
+        iconImage.Sprite = ConfigAssetsMgr.Instance._itemConfig.GetInfo(itemId)?.iconName ?? "";
+        scoreAwardText.Text = $"x{Common.ConvertIntToString(number)}";
+        Show(state);
+    }
+
+    protected void Show(int state)
+    {
+        recordState = state;
+        (progressGo.Shown, getBtnGo.Shown, getUsedGo.Shown) = (state == ClaimState.Open, state == ClaimState.Done, state == ClaimState.Claimed);
+    }
+}
+
+// A box at its place on a bar of points.
+public abstract class BoxCell : Component
+{
+    public Label scoreText;
+    public Element boxGo, boxOpenGo, selectGo, effectGo;
+
+    [NonSerialized] protected readonly Claim claim = new();
+
+    protected void Show(bool isTaken, bool isReached)
+    {
+        (boxGo.Shown, boxOpenGo.Shown, selectGo.Shown) = (!isTaken, isTaken, isTaken);
+        effectGo.Shown = !isTaken && isReached;
+    }
+}

@@ -1,0 +1,63 @@
+using Engine;
+
+namespace Game;
+
+// A clock that runs down to a free box.
+public sealed class UIFreeBoxShow : Component
+{
+    const int NoneLeftText = 9010054;
+
+    public Picture fillImage;
+    public Element clockGo, handGo, glowGo;
+    public Label timeText;
+    public float rotateSpeed = 60;               // degrees a second
+
+    [NonSerialized] float curCdTime, totalCdTime = 1;
+    [NonSerialized] bool isOver, isCDEnd;
+    [NonSerialized] readonly Claim claim = new();
+
+    static OfflineDataMgr Idle => OfflineDataMgr.Instance;
+
+    protected override void Enabled()
+    {
+        Idle.OnFreeBoxRefreshAction += InitInfo;
+        InitInfo();
+    }
+
+    protected override void Disabled() => Idle.OnFreeBoxRefreshAction -= InitInfo;
+
+    public void InitInfo()
+    {
+        (curCdTime, totalCdTime) = (Idle.GetCurFreeBoxSeconds(), Idle.curBoxMaxSeconds);
+        clockGo.Grey = isOver = curCdTime <= 0 && totalCdTime < 0;
+        RefreshText();
+    }
+
+    public void RefreshText()
+    {
+        isCDEnd = curCdTime <= 0;
+        fillImage.Fill = totalCdTime > 0 ? (totalCdTime - curCdTime) / totalCdTime : totalCdTime == 0 ? 1 : 0;
+        timeText.Shown = !isCDEnd || isOver;
+        timeText.Text = isOver ? Texts.Lookup(NoneLeftText) : CountdownText.ClockForm(MathF.Round(curCdTime));
+        glowGo.Shown = isCDEnd && !isOver;
+        if (isCDEnd) handGo.Turn = 0;
+    }
+
+    protected override void Frame()
+    {
+        if (isCDEnd) return;
+        curCdTime -= Clock.Delta;
+        handGo.Turn -= rotateSpeed * Clock.Delta;
+        RefreshText();
+    }
+
+    public void Btn_OnGetAwardClick()
+    {
+        if (isCDEnd && !isOver) claim.Send(ServerSystem.Instance.GetFreeBoxAward, reply =>
+        {
+            var items = ProbabilityDropMgr.Instance.Gain(reply["items"], "SkillCollect");
+            if (IsActive && items.Count > 0) Offers.ShowAward(items);
+            Idle.LoadingFreeBoxData(reply);
+        });
+    }
+}
