@@ -1,0 +1,23 @@
+using Engine;
+
+namespace Game;
+
+// A timed event. Its panel is made anew at each showing, so that it may look different next time.
+public sealed class ActivityGiftDlg : ScreenCycle
+{
+    public Element parentTrans;
+
+    [NonSerialized] Element? curActiveGo;
+
+    protected override void Enabled()
+    {
+        curActiveGo?.Destroy();
+        curActiveGo = Ui.Current.Layouts.Make(nameof(ActivityGiftPanel), parentTrans, shown: true);
+    }
+
+    public override void Btn_OnCloseClick()
+    {
+        Object.Hide();
+        WindowNodeControl.Instance.OnDequeueActionInvoke();
+    }
+}

@@ -1,0 +1,155 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+// Two packs for new players that pay out over some login days, sold one by one or together.
+public sealed class NewDaysGiftDlg : ScreenCycle
+{
+    const string Countdown = "NewDaysGiftDlg_CD";
+    const int allPayIdDiscount = 1498, allPayId = 1499;
+    static readonly int[] allPayArray = [1401, 1402];
+
+    public List<UINewDaysGiftPage> pageList;
+    public List<UINewDaysGiftItem> giftList;
+    public Label timeText, priceText, allPriceText_01, allPriceText_02;
+    public Element payBtnGo, allPayBtnGo, showGo_1401, showGo_1402;
+
+    [NonSerialized] int curPayId = 1401;
+
+    static ShopDataMgr Shop => ShopDataMgr.Instance;
+
+    // Seconds for which the packs are on sale.
+    public static double Window => ConfigAssetsMgr.Instance.GetCommonParam().DaysGiftDuration * 3600 - (Clock.Now - PlayerDataMgr.Instance.registerDate).TotalSeconds;
+
+    protected override void Created()
+    {
+        for (var i = 0; i < pageList.Count; i++) pageList[i].InitData(allPayArray[i], this);
+        (allPriceText_01.Text, allPriceText_02.Text) = (Offers.Price(allPayIdDiscount), Offers.Price(allPayId));
+    }
+
+    protected override void Enabled()
+    {
+        SelectPage(curPayId);
+        TimeUpdate.Instance.Regist(Countdown, Window, left => timeText.Text = CountdownText.ClockForm(left), null);
+    }
+
+    protected override void Disabled() => TimeUpdate.Instance.Remove(Countdown);
+
+    public void SelectPage(int payId)
+    {
+        curPayId = payId;
+        foreach (var page in pageList) page.Select(payId);
+        (showGo_1401.Shown, showGo_1402.Shown) = (payId == 1401, payId == 1402);
+        for (var i = 0; i < giftList.Count; i++) giftList[i].InitData(payId, i + 1, this);
+        priceText.Text = Offers.Price(payId);
+        RefreshAward();
+    }
+
+    public void RefreshAward()
+    {
+        foreach (var gift in giftList) gift.Refresh();
+        payBtnGo.Shown = !Shop.CheckNewGiftBuy(curPayId);
+        allPayBtnGo.Shown = !allPayArray.Any(Shop.CheckNewGiftBuy);
+    }
+
+    // The purchase itself brings nothing; its days do.
+    public void Btn_OnBuyGiftClick()
+    {
+        if (!Shop.CheckNewGiftBuy(curPayId)) Buy(curPayId, curPayId);
+    }
+
+    public void Btn_OnBuyAllGiftClick()
+    {
+        if (!allPayArray.Any(Shop.CheckNewGiftBuy)) Buy(allPayId, allPayArray);
+    }
+
+    void Buy(int payId, params int[] packs) => WindowNodeControl.Instance.CreateOrder(payId, _ =>
+    {
+        foreach (var pack in packs) Shop.BuyNewRoleGift(pack);
+        RefreshAward();
+    });
+
+    public override void Btn_OnCloseClick()
+    {
+        Object.Hide();
+        WindowNodeControl.Instance.OnDequeueActionInvoke();
+    }
+}
+
+public sealed class UINewDaysGiftPage : Component
+{
+    public Label mesText, priceText;
+    public Element selectGo;
+
+    [NonSerialized] int payGiftId = 1401;
+    [NonSerialized] NewDaysGiftDlg m_Dlg = null!;
+
+    public void InitData(int payId, NewDaysGiftDlg dlg)
+    {
+        (payGiftId, m_Dlg) = (payId, dlg);
+        mesText.TextId = payId == 1401 ? 7200001 : 7200002;
+        priceText.Text = Offers.Price(payId);
+    }
+
+    public void Select(int payId) => selectGo.Shown = payId == payGiftId;
+    public void Btn_OnSelectClick() => m_Dlg.SelectPage(payGiftId);
+}
+
+// What one day of a pack brings.
+public sealed class UINewDaysGiftItem : Component
+{
+    const int DayText = 1019001, Shining = 20100;
+
+    public Label dayText;
+    public Element groupTrans, parcharseGo, redPointGo, maskGo;
+    public UIAwardItem itemGo;
+
+    [NonSerialized] int m_PayId, m_DayId, state;
+    [NonSerialized] NewDaysGiftDlg m_dlg = null!;
+    [NonSerialized] readonly Claim claim = new();
+
+    static ShopDataMgr Shop => ShopDataMgr.Instance;
+
+    public void InitData(int payId, int dayId, NewDaysGiftDlg dlg)
+    {
+        (m_PayId, m_DayId, m_dlg) = (payId, dayId, dlg);
+        dayText.Text = string.Format(Texts.Lookup(DayText), dayId);
+        foreach (var item in UIAwardItem.Fill(itemGo, groupTrans, ConfigAssetsMgr.Instance._DaysGiftConfig.GetInfo(payId, dayId)?.awardList.Props() ?? []))
+        {
+            item.SetEffect(item.m_Item.itemId > Shining);
+            item.Enlarge(100);
+        }
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        state = Shop.CheckRoleGiftDayRewardState(m_PayId, m_DayId);
+        parcharseGo.Shown = state == ClaimState.Claimed;
+        redPointGo.Shown = maskGo.Shown = state == ClaimState.Done;
+    }
+
+    public void Btn_OnGetAwardClick()
+    {
+        var (payId, day) = (m_PayId, m_DayId);
+        if (state == ClaimState.Done) claim.Send((host, reply) => ServerSystem.Instance.GetNewRoleDaysReward(host, reply, day, payId), $"NewDaysGift{payId}", items =>
+        {
+            Shop.GetNewRoleGiftDaysReward(payId, day);
+            if (!IsActive) return;
+            if (items.Count > 0) Offers.ShowAward(items);
+            m_dlg.RefreshAward();
+        });
+    }
+}
+
+// On the entry of the level page, as long as the packs are sold.
+public sealed class UINewDaysGiftCDTime : Component
+{
+    const string Countdown = "NewDaysGiftButton_CD";
+
+    protected override void Enabled() =>
+        TimeUpdate.Instance.Regist(Countdown, NewDaysGiftDlg.Window, left => ((Label)Object).Text = CountdownText.ClockForm(left), Object.Hide);
+
+    protected override void Disabled() => TimeUpdate.Instance.Remove(Countdown);
+}

@@ -1,0 +1,126 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+// Packs of the chapters already passed, one a page. A bought one disappears. Stands in its dialog and in the shop.
+public sealed class UIChapterGiftGroup : Component
+{
+    public Element groupTrans, leftBtnGo, rightBtnGo;
+    public UIChapterGiftItem itemGo;
+    public UIChapterScroller rect;
+
+    public Action? OnBuyChapterGiftAction;
+
+    [NonSerialized] List<UIChapterGiftItem> itemList = [];
+
+    static PlayerDataMgr Account => PlayerDataMgr.Instance;
+    static StageGiftConfig Table => ConfigAssetsMgr.Instance._stageGiftConfig;
+
+    protected override void Created() => itemGo.Object.Hide();
+
+    public void CreateItem()
+    {
+        foreach (var old in itemList) old.Object.Destroy();
+        List<int> chapters = [.. Enumerable.Range(1, Math.Max(Math.Min(Account.curChapterId - 1, Table.GetMaxGiftChapterId()), 0))
+            .Where(chapter => Table.IsCkeckGift(chapter) && !Account.CheckBuyChapterGift(chapter))];
+        itemList = Offers.Copies(itemGo, groupTrans, chapters.Count);
+        for (var i = 0; i < chapters.Count; i++) itemList[i].InitData(chapters[i], this);
+        Arrange();
+        PageTo(itemList.Count - 1);
+    }
+
+    // Several packs turn by the arrows alone.
+    void Arrange()
+    {
+        rect.Recount();
+        ((ScrollView)rect.Object).Locked = itemList.Count > 1;
+    }
+
+    public void SetGiftChapter(int chapterId)
+    {
+        var index = itemList.FindIndex(item => item.m_ChapterId == chapterId);
+        if (index >= 0) PageTo(index);
+    }
+
+    public void PageTo(int index)
+    {
+        rect.GlideTo(index);
+        leftBtnGo.Shown = rect.currentPageIndex > 0 && itemList.Count > 1;
+        rightBtnGo.Shown = rect.currentPageIndex < itemList.Count - 1;
+    }
+
+    public void Btn_OnChangePageClick(int addPage) => PageTo(Math.Clamp(rect.currentPageIndex + Math.Sign(addPage), 0, Math.Max(itemList.Count - 1, 0)));
+
+    public void BuyRefresh(int chapterId)
+    {
+        var index = itemList.FindIndex(item => item.m_ChapterId == chapterId);
+        if (index >= 0)
+        {
+            itemList[index].Object.Destroy();
+            itemList.RemoveAt(index);
+        }
+        Arrange();
+        PageTo(Math.Clamp(index, 0, Math.Max(itemList.Count - 1, 0)));
+        OnBuyChapterGiftAction.Raise();
+    }
+}
+
+public sealed class UIChapterGiftItem : Component
+{
+    const int Struck = 4;
+
+    public Label chapterText, priceText, discountText;
+    public Element groupTrans;
+    public UIAwardItem itemGo;
+
+    [NonSerialized] public int m_ChapterId;
+    [NonSerialized] StageGiftInfo m_Info = null!;
+    [NonSerialized] UIChapterGiftGroup m_Group = null!;
+
+    static ConfigAssetsMgr Tables => ConfigAssetsMgr.Instance;
+
+    public void InitData(int chapterId, UIChapterGiftGroup group)
+    {
+        (m_ChapterId, m_Group, m_Info) = (chapterId, group, Tables._stageGiftConfig.GetInfo(chapterId)!);
+        UIAwardItem.Fill(itemGo, groupTrans, m_Info.awardList.Props());
+        chapterText.Text = string.Format(Texts.Lookup(Tables._payConfig.GetInfo(m_Info.id)!.desLanguageId), Tables._stageConfig.GetInfo(chapterId)?.chapterId);
+        (priceText.Text, discountText.Text) = (Offers.Price(m_Info.id), Offers.Price(m_Info.id, Struck));
+    }
+
+    public void Btn_OnBuyClick() => Offers.Buy(m_Info.id, "ChapterGift", items =>
+    {
+        if (items.Count > 0) Offers.ShowAward(items);
+        PlayerDataMgr.Instance.BuyChapterGiftRecord(m_ChapterId);
+        m_Group.BuyRefresh(m_ChapterId);
+    });
+}
+
+// Comes by itself after a won run, and goes with the last pack.
+public sealed class ChapterGiftDlg : ScreenCycle
+{
+    public UIChapterGiftGroup giftGroup;
+
+    static PlayerDataMgr Account => PlayerDataMgr.Instance;
+
+    protected override void Enabled()
+    {
+        giftGroup.CreateItem();
+        for (var chapter = Account.curChapterId - 1; chapter >= 1; chapter--)
+            if (!Account.CheckBuyChapterGift(chapter))
+            {
+                giftGroup.SetGiftChapter(chapter);
+                break;
+            }
+        giftGroup.OnBuyChapterGiftAction += OnBuy;
+    }
+
+    protected override void Disabled() => giftGroup.OnBuyChapterGiftAction -= OnBuy;
+
+    void OnBuy()
+    {
+        if (!Account.IsHaveChapterGift()) Object.Hide();
+    }
+
+    public void Btn_OnCLoseClick() => Object.Hide();
+}

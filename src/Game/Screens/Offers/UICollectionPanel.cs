@@ -1,0 +1,76 @@
+using Engine;
+using Tables;
+using static Tables.Enums;
+
+namespace Game;
+
+// Sets of items to own, each with its reward.
+public sealed class UICollectionPanel : Component
+{
+    public UICollectionItem itemGo;
+    public Element groupTrans;
+
+    [NonSerialized] List<UICollectionItem>? itemList;
+
+    protected override void Enabled() => OnCreateItem();
+
+    public void OnCreateItem()
+    {
+        if (itemList != null)
+        {
+            foreach (var item in itemList) item.Refresh();
+            return;
+        }
+        itemList = Offers.Copies(itemGo, groupTrans, ConfigAssetsMgr.Instance._collectionConfig.GetMaxNumber());
+        for (var i = 0; i < itemList.Count; i++) itemList[i].InitData(i + 1);
+    }
+
+    public void Btn_OnCloseClick() => UIPage.Close(this);
+}
+
+public sealed class UICollectionItem : Component
+{
+    const int Claimed = 0, Claimable = 1, NotReached = 2;
+    const int Items = 1;
+
+    public Label numText;
+    public Element purchasedGo, notReachedGo, selectGo, groupTrans;
+    public UISpriteShowItem targetGo;
+
+    [NonSerialized] int m_Index;
+
+    static ConfigAssetsMgr Tables => ConfigAssetsMgr.Instance;
+
+    public void InitData(int index)
+    {
+        m_Index = index;
+        var info = Tables._collectionConfig.GetInfo(index)!;
+        Refresh();
+        numText.Text = $"x{Common.ConvertIntToString(info.rewardNum)}";
+        var targets = Offers.Copies(targetGo, groupTrans, info.targetList.Count);
+        for (var i = 0; i < targets.Count; i++)
+        {
+            var (target, pictures) = (info.targetList[i], SpriteResoursControl.Instance);
+            if (info.type != Items) targets[i].InitData(pictures.GetEquipmentBodySprite((EquipmentType)target), pictures.GetEquipmentBodySprite_Load((EquipmentQuality)info.quality), "");
+            else if (Tables._itemConfig.GetInfo(target) is { } item) targets[i].InitData(item.iconName, item.loadSpName, item.frameName);
+        }
+    }
+
+    public void Refresh()
+    {
+        var state = PlayerDataMgr.Instance.GetCollectionRecord(m_Index).statue;
+        (purchasedGo.Shown, selectGo.Shown, notReachedGo.Shown) = (state == Claimed, state == Claimable, state == NotReached);
+    }
+}
+
+// A thing on its plate.
+public sealed class UISpriteShowItem : Component
+{
+    public Picture loadImage, iconImage, frameImage;
+
+    public void InitData(string icon, string load, string frame)
+    {
+        (iconImage.Sprite, loadImage.Sprite, frameImage.Sprite) = (icon, load, frame);
+        frameImage.Shown = frame != "";
+    }
+}

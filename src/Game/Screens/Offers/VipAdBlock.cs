@@ -1,0 +1,89 @@
+using System.Globalization;
+using Engine;
+using static Tables.Enums;
+
+namespace Game;
+
+// VIP points for a video, a few times a day, with a rest between two.
+public sealed class VipAdBlock : Component
+{
+    public Button adBtn;
+    public Element adIcon, adOk, adNo;
+    public Label adNum, addExpText, timeText;
+    public ExpIconItem expIconItem;
+
+    [NonSerialized] bool adCdBool, adBtnBool;
+    [NonSerialized] float targetTimestamp;           // seconds of the rest
+    [NonSerialized] VipDlg vipDlg = null!;
+    [NonSerialized] readonly Claim claim = new();
+
+    static VipDataMgr.VipAdData Data => VipDataMgr.Instance.vipAdData;
+    static Tables.CommonInfo Settings => ConfigAssetsMgr.Instance.GetCommonParam();
+
+    public void AdInit(VipDlg dlg)
+    {
+        vipDlg = dlg;
+        var left = Math.Max(Settings.vipAdTime - Data.dailyAdWatchTimes, 0);
+        var last = long.TryParse(Data.prevAdWatchTime, CultureInfo.InvariantCulture, out var time) ? time : 0;
+        targetTimestamp = (last - Clock.UnixMilliseconds) / 1000 + Settings.vipAdCd * 60;
+        adCdBool = left > 0 && targetTimestamp > 0;
+        adBtnBool = left > 0 && !adCdBool;
+        adNum.Text = left.ToString();
+        addExpText.Text = $"+{Settings.vipAdValue}";
+        (adIcon.Shown, adNo.Shown, adOk.Shown, timeText.Shown) = (left > 0, left == 0, adBtnBool, adCdBool);
+        adBtn.Grey = !adBtnBool;
+        ShowTime();
+        if (adBtnBool) TAStatisticsControl.Instance.DoStatistics_ADShow(nameof(AdLocation.VipSorce), "VipSorce");
+    }
+
+    void ShowTime() => timeText.Text = $"{(int)targetTimestamp / 60:D2}:{(int)targetTimestamp % 60:D2}";
+
+    protected override void Frame()
+    {
+        if (!adCdBool) return;
+        targetTimestamp -= Clock.Delta;
+        if (targetTimestamp > 0) ShowTime();
+        else AdInit(vipDlg);
+    }
+
+    public void OnBtnClick()
+    {
+        if (adBtnBool) WindowNodeControl.Instance.ShowAd(AdLocation.VipSorce, () => claim.Send(ServerSystem.Instance.GetVipAdData, reply =>
+        {
+            VipDataMgr.Instance.GetVipAdDataBack(reply);
+            if (IsActive) expIconItem.Create(Settings.vipAdValue, vipDlg.Init);
+        }));
+    }
+}
+
+// Icons that burst out of the button and fly into the bar of points.
+public sealed class ExpIconItem : Component
+{
+    const float Least = 5.1f, Most = 60.1f;
+
+    public Element item, startPoint, endPoint, target;
+
+    // Calls back when the last one has arrived.
+    public void Create(int num, Action callback)
+    {
+        var (looks, left) = (Chances.Instance.Looks, num);
+        var (from, end) = (target.PointOf(startPoint), target.PointOf(endPoint));
+        for (var i = 0; i < num; i++)
+        {
+            var icon = (Element)item.Clone(target);
+            icon.Show();
+            icon.AnchoredPosition = from;
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / num);
+            Tween.Scale(icon, 2, 1.1f);
+            Tween.Sequence().On(icon)
+                .Append(Tween.Anchored(icon, from + new System.Numerics.Vector2(sin, cos) * looks.Between(Least, Most), .33f))
+                .Append(Tween.Anchored(icon, end, looks.Between(.2f, .4f)).Ease(Ease.InSine))
+                .Then(() =>
+                {
+                    icon.Destroy();
+                    Tween.Sequence().Append(Tween.Scale(endPoint, 1.5f, .1f)).Append(Tween.Scale(endPoint, 1, .1f));
+                    if (--left == 0) callback();
+                });
+        }
+    }
+}

@@ -1,0 +1,46 @@
+using Engine;
+using Tables;
+using static Tables.Enums;
+
+namespace Game;
+
+// A new VIP level. Its value begins with the level; several come one after the other.
+public sealed class VipUpTip : ScreenCycle
+{
+    const int ByVip = 2;
+
+    public Label upLv;
+    public Element group;
+    public UIAwardItem awardItem;
+
+    [NonSerialized] int upVipId;
+
+    static VipDataMgr Vip => VipDataMgr.Instance;
+
+    protected override void SetParams(Params param)
+    {
+        upVipId = Common.ParseCommaStringToInt(param.GetString(), ',')[0];
+        upLv.Text = $"VIP {upVipId}";
+        UIAwardItem.Fill(awardItem, group, ConfigAssetsMgr.Instance.vipLevelConfig.GetInfo(upVipId)?.f_reward.Select(item => new PropItem { itemId = item.id, number = item.num }) ?? []);
+        TAStatisticsControl.Instance.DoStatistics_VipLevelUp(upVipId.ToString());
+        PlayerDataMgr.Instance.NewAvatarIdCheckIn(ByVip, upVipId);
+    }
+
+    // The next level that the player was not told of, if there is one.
+    void GoOn(Action? last) => ServerSystem.Instance.GetVipData(this, reply =>
+    {
+        Vip.GetVipDataBack(reply);
+        var isMore = Vip.vipData.pickedRecordsData.Exists(record => record.vipUpLvTip == 1);
+        Object.Hide();
+        if (isMore) Vip.RefreshUpTip(WindowNodeControl.Instance);
+        else last?.Invoke();
+    });
+
+    public void UpTipClose() => GoOn(null);
+
+    public void Btn_Vip() => GoOn(() =>
+    {
+        foreach (var dlg in Enum.GetValues<UIDlgId>()) UIMgr.Instance.HideDlg(dlg);
+        UIMgr.Instance.ShowDlg(UIDlgId.VipDlg);
+    });
+}
