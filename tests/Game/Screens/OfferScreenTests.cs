@@ -13,6 +13,7 @@ public sealed class OfferScreenTests : IDisposable
     public void Dispose() => game.Dispose();
 
     static UIMgr Screens => UIMgr.Instance;
+    static UILevelPanel Level => ScreenGame.Screen<UILevelPanel>();
 
     void GrowRich()
     {
@@ -22,6 +23,7 @@ public sealed class OfferScreenTests : IDisposable
         for (var i = 0; i < 12; i++) buttons["level up"]();
         for (var i = 0; i < 8; i++) buttons["chest"]();
         game.Account.LoadAll();
+        ShopDataMgr.Instance.piggDiamondAddValue = 5000;
         Screens.HideAllDlgAndTip();
         WindowNodeControl.Instance.autoQueue.Clear();
         Screens.ChangeWindow(UIWindowID.None);
@@ -33,7 +35,131 @@ public sealed class OfferScreenTests : IDisposable
     static readonly Dictionary<string, Action> openers = new()
     {
         ["SignIn"] = () => Screens.ShowDlg(UIDlgId.SignIn),
+        ["Task"] = () => Screens.ShowDlg(UIDlgId.Task),
+        ["Goals"] = () => { Screens.ShowDlg(UIDlgId.Task); ScreenGame.Screen<TaskDlg>().SelectBtn(2); },
+        ["Week"] = () => Screens.ShowDlg(UIDlgId.SevenDay),
+        ["Week1"] = () => { Screens.ShowDlg(UIDlgId.SevenDay); ScreenGame.Screen<SevenDayDlg>().SelectPage(1); },
+        ["Week2"] = () => { Screens.ShowDlg(UIDlgId.SevenDay); ScreenGame.Screen<SevenDayDlg>().SelectPage(2); },
+        ["Week3"] = () => { Screens.ShowDlg(UIDlgId.SevenDay); ScreenGame.Screen<SevenDayDlg>().SelectPage(3); },
+        ["Offline"] = () => Screens.ShowDlg(UIDlgId.Offline),
+        ["Quick"] = () => Screens.ShowTip(UITipId.QuickEarning, Params.Factory.Create("1,3")),
+        ["Mails"] = () => Screens.ShowDlg(UIDlgId.Mail),
+        ["Mail"] = () => Screens.ShowTip(UITipId.Mail, Params.Factory.Create(MailDataMgr.Instance.mailList.FirstOrDefault()?.id ?? 0)),
+        ["FirstGift"] = () => Screens.ShowDlg(UIDlgId.FirstGift),
+        ["NewDays"] = () => Screens.ShowDlg(UIDlgId.NewDaysGift),
+        ["Cards"] = () => Level.Btn_OnMothlyCardClick(),
+        ["HighCard"] = () => Screens.ShowTip(UITipId.HighMonthCard, Params.Factory.Create(false)),
+        ["Fund"] = () => Level.Btn_OnFoundationClick(),
+        ["Gifts"] = () => Level.Btn_OnNormalGiftClick(),
+        ["Pass"] = () => Screens.ShowDlg(UIDlgId.LoopPass),
+        ["PassBuy"] = () =>
+        {
+            Screens.ShowDlg(UIDlgId.LoopPass);
+            if (!PassDataMgr.Instance.pRecord.isGoldPass) ScreenGame.Screen<LoopPassDlg>().Btn_OnShowBuyPanelClick();
+        },
+        ["Vip"] = () => Screens.ShowDlg(UIDlgId.VipDlg),
+        ["VipUp"] = () => Screens.ShowTip(UITipId.VipUpTip, Params.Factory.Create("2")),
+        ["Invest"] = () => Screens.ShowDlg(UIDlgId.InvestBank),
+        ["Piggy"] = () => Screens.ShowDlg(UIDlgId.PiggBank, Params.Factory.Create(true)),
+        ["Chapters"] = () => Screens.ShowDlg(UIDlgId.ChapterGift),
+        ["TimeGift"] = () =>
+        {
+            ShopDataMgr.Instance.OpenTimeGift_LevelUp(3, 10);
+            Screens.ShowDlg(UIDlgId.TimeGift, Params.Factory.Create(3));
+        },
+        ["Event"] = () => Screens.ShowDlg(UIDlgId.ActivityGift),
+        ["Event1"] = () => { Screens.ShowDlg(UIDlgId.ActivityGift); ScreenGame.Screen<ActivityGiftPanel>().SelectPage(ActivityPanelType.Exchange); },
+        ["Event2"] = () => { Screens.ShowDlg(UIDlgId.ActivityGift); ScreenGame.Screen<ActivityGiftPanel>().SelectPage(ActivityPanelType.Gift); },
+        ["Popup"] = () => Screens.ShowTip(UITipId.Popup, Params.Factory.Create(100)),
+        ["Popup3"] = () => Screens.ShowTip(UITipId.Popup, Params.Factory.Create(3)),
     };
+
+    static Element Shown => Ui.Current.Root;
+
+    // A purchase is delivered over a real socket.
+    void Settle()
+    {
+        for (var i = 0; i < 4 || i < 400 && Screens.IsShowByTip(UITipId.Waiting); i++)
+        {
+            if (i >= 4) Thread.Sleep(5);
+            game.Play(1 / 60.0);
+        }
+    }
+
+    // Nothing that can be pressed is refused, and afterwards both know the same account: with everything to take, and on the days after.
+    [Fact]
+    public void Whatever_is_pressed_game_and_server_hold_the_same_account()
+    {
+        GrowRich();
+        SystemSheets.Instance.Automatic = SheetAnswer.Done;
+        World.Current.Log.Clear();
+        var refused = new HashSet<string>();
+        for (var day = 1; day <= 3; day++)
+        {
+            foreach (var (name, open) in openers)
+            {
+                Open(open);
+                PressAll(open);
+                foreach (var tab in Buttons(isTab: true))
+                {
+                    if (!tab.IsActive) Open(open);
+                    tab.Press();
+                    Settle();
+                    PressAll(() => { open(); tab.Press(); });
+                }
+                Screens.HideAllDlgAndTip();
+                ClosePanels();
+                refused.UnionWith(World.Current.Log.Lines.Where(line => line.Text.Contains("-=--=-")).Select(line => $"{name}: {line.Text}"));
+                World.Current.Log.Clear();
+            }
+            game.Account.Pass(TimeSpan.FromDays(1));
+            game.Account.SignIn();
+            game.Account.LoadAll();
+            SocketClientControl.Instance.ReConnectSocket();
+        }
+        Assert.True(refused.Count == 0, string.Join("\n", refused));
+        var before = HeldAccount.Read();
+        game.Account.SignIn();
+        game.Account.LoadAll();
+        Assert.Equal("", HeldAccount.Differences(before, HeldAccount.Read()));
+        // It was not for lack of trying.
+        Assert.True(PassDataMgr.Instance.pRecord.goldRewardIndex > 0 && ShopDataMgr.Instance.payNumber > 40);
+    }
+
+    void Open(Action open)
+    {
+        UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Level);
+        open();
+        game.Play(.5);
+    }
+
+    void PressAll(Action open)
+    {
+        foreach (var button in Buttons(isTab: false))
+        {
+            if (!button.Exists) continue;
+            if (!button.IsActive) Open(open);
+            if (!button.IsActive) continue;
+            button.Press();
+            Settle();
+        }
+    }
+
+    // Those that choose a page, or all others; rewards only show what they are.
+    static List<Button> Buttons(bool isTab) => [.. Shown.GetInChildren<Button>().Where(button => button.IsActive && !button.ClosesScreen && IsOfOffers(button)
+        && button.Get<UIAwardItem>() == null && isTab == button.Components.Any(script => script.GetType().GetMethods().Any(method => method.Name.EndsWith("OnSelectClick"))))];
+
+    static bool IsOfOffers(Element? element)
+    {
+        for (; element != null; element = element.Outer)
+            if (element.Components.Any(script => script is ScreenCycle or UIMonthCardPanel or UIFoundationPanel or UINormalGiftPanel)) return true;
+        return false;
+    }
+
+    static void ClosePanels()
+    {
+        foreach (var page in Shown.GetInChildren<UIPage>().Where(page => page.page is "UIMonthCardPanel" or "UIFoundationPanel" or "UINormalGiftPanel")) page.Object.Hide();
+    }
 
     // DRAW=offer:SignIn,offer:Task dotnet test --filter Draws_what_is_asked_for; offer:* for all.
     [WindowFact]
@@ -42,6 +168,7 @@ public sealed class OfferScreenTests : IDisposable
         var asked = (Environment.GetEnvironmentVariable("DRAW") ?? "").Split(',').Where(name => name.StartsWith("offer:")).Select(name => name[6..]).ToArray();
         if (asked.Length == 0) return;
         GrowRich();
+        game.Account.Pass(TimeSpan.FromHours(5));
         var folder = Directory.CreateDirectory(Path.Combine(AppContext.BaseDirectory, "drawn")).FullName;
         var (width, height) = Environment.GetEnvironmentVariable("DRAW_SIZE")?.Split('x') is [var w, var h] ? (int.Parse(w), int.Parse(h)) : (540, 960);
         foreach (var name in openers.Keys.Where(name => asked.Contains("*") || asked.Contains(name)))
@@ -50,6 +177,7 @@ public sealed class OfferScreenTests : IDisposable
             game.Play(1.5);
             Snapshot.Save(Ui.Current, Path.Combine(folder, $"offer-{name}.png"), width, height);
             Screens.HideAllDlgAndTip();
+            ClosePanels();
             game.Play(.3);
         }
     }
