@@ -10,16 +10,18 @@ public sealed partial class PlayWindow
     const int StageOfSpeedUp = 5, FreeSpeedUp = 12;          // a privilege of the VIP levels
 
     public Element addSpeedBtnGo, speedGo_1, speedGo_2, timesGo;
-    public Label timesText;
+    public Label timesText, speedText;
 
     [NonSerialized] bool isFreeAs, isOpenSpeedUp;
 
     static PlayerDataMgr Account => PlayerDataMgr.Instance;
+    static float Fast => ConfigAssetsMgr.Instance.GetCommonParam().accelerateTimes;
 
     void ResetSpeed()
     {
         addSpeedBtnGo.Shown = Account.curChapterId >= StageOfSpeedUp;
         ShowSpeed(false);
+        speedText.Text = string.Create(NumberText.Plain, $"x{Fast}");
         RefreshSpeedText();
     }
 
@@ -41,7 +43,7 @@ public sealed partial class PlayWindow
             return;
         }
         ShowSpeed(!isOpenSpeedUp);
-        GameManager.Instance.SetTimeScale_Init(isOpenSpeedUp ? ConfigAssetsMgr.Instance.GetCommonParam().accelerateTimes : 1);
+        GameManager.Instance.SetTimeScale_Init(isOpenSpeedUp ? Fast : 1);
     }
 
     public void InitBoxData()

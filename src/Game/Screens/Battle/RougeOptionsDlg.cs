@@ -51,7 +51,7 @@ public sealed class RougeOptionsDlg : ScreenCycle
         refreshBtnGo_Vedio.Shown = vedioNum > 0;
         if (vedioNum > 0) TAStatisticsControl.Instance.DoStatistics_ADShow(nameof(AdLocation.RougeRefresh), nameof(AdLocation.RougeRefresh));
         PlayWindow.Instance.SetEatExpHintActive(false);
-        SoundSys.Instance.PlayerSoundEffect("levelup", 1);
+        SoundSys.Instance.PlayerSoundEffect("cards", 1);
         fingerHintGo.Hide();
         if (Run.curChapterId == 1 && AppData.Instance.playerGameTimes == 2 && Run.rougeSelectTimes == 1) After(.2f, PointAtRegion, TimeKind.Real);
     }
@@ -154,9 +154,12 @@ public sealed class RougeOptionsDlg : ScreenCycle
         Btn_OnHideDlg(type);
     }
 
-    // For the statistics of the run.
-    public static void RecordPick(Enums.RougeOptionsType type) =>
+    // What every pick leaves: a sound, a great one for a red form, and a line in the statistics of the run.
+    public static void RecordPick(Enums.RougeOptionsType type)
+    {
+        SoundSys.Instance.PlayerSoundEffect((int)type < 100 && Options.GetSkillNumByType(type) == 6 ? "redunlock" : "picked", 1);
         Run.AddSkill(Hero.curLevel, (int)MathF.Round(EnemySpawnerMgr.Instance.timer), ((int)type).ToString(NumberText.Plain));
+    }
 
     // After a pick: the next set, perhaps a present from the pet, or the battle.
     public void Btn_OnHideDlg(Enums.RougeOptionsType type)
