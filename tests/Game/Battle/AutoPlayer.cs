@@ -28,7 +28,8 @@ public sealed class AutoPlayer
     {
         for (var time = 0.0; time < seconds && run.Results.Count == 0; time += Look)
         {
-            if (TestRun.Director.isBossTime) reader.Step();
+            if (TestRun.Director.m_enemyList.Find(enemy => enemy.isShieldRecovery) is { } boss) GoBehind(boss.Object);
+            else if (TestRun.Director.isBossTime) reader.Step();
             else Steer();
             run.Play(Look);
         }
@@ -47,6 +48,15 @@ public sealed class AutoPlayer
             Enums.RougeOptionsType.AddHp or Enums.RougeOptionsType.AddResistance => 40,
             _ => 20 + card.level,
         };
+    }
+
+    // Where its shield does not reach; it stands still meanwhile.
+    void GoBehind(SceneObject boss)
+    {
+        var from = (Hero.Object.Position - boss.Position).Flat();
+        var angle = from.AngleTo(-boss.Forward);
+        var to = boss.Position + from.Turned(Math.Clamp(angle, -40, 40)) * (11 / from.Length()) - Hero.Object.Position;
+        run.Walk(to.X, to.Z);
     }
 
     void Steer()
@@ -92,6 +102,7 @@ public sealed class AutoPlayer
         for (var time = 0.15f; time <= 0.61f; time += 0.15f)
         {
             var at = hero + way * (speed * time);
+            if (Space.Instance.Hits(hero, at + way * 4, Layers.Wall, out _)) cost += 2;
             foreach (var enemy in TestRun.Director.m_enemyList)
             {
                 if (enemy.IsHide) continue;
