@@ -41,7 +41,7 @@ static class Play
     // So many runs of each stage; 0: 50 of the first, 16 of the others.
     public static void Run(int from, int to, int count = 0)
     {
-        Console.WriteLine("| stage | won | minutes | level-ups | half-way boss, s | last boss, s | kills | damage |\n|---|---|---|---|---|---|---|---|");
+        Console.WriteLine("| stage | won | minutes | level-ups | half-way boss, s | last boss, s | kills | damage, % |\n|---|---|---|---|---|---|---|---|");
         for (var stage = from; stage <= to; stage++)
         {
             var runs = new Outcome[count > 0 ? count : stage == 1 ? StageOneRuns : OtherRuns];
@@ -49,9 +49,9 @@ static class Play
             Parallel.For(0, runs.Length, i => runs[i] = PlayOne(at, i + 1));
             var won = runs.Where(run => run.IsWon).ToArray();
             var of = won.Length > 0 ? won : runs;
-            var total = runs.Sum(run => run.Damage.Values.Sum(damage => (double)damage));
-            var weapons = runs.SelectMany(run => run.Damage).GroupBy(pair => pair.Key).Select(weapon => (weapon.Key, Share: 100 * weapon.Sum(pair => (double)pair.Value) / total))
-                .OrderByDescending(weapon => weapon.Share).Select(weapon => $"{(Enums.WeaponType)weapon.Key} {weapon.Share:F0}");
+            // Of a run's damage, where the weapon was held. Bombs strike a hundred times too hard to count.
+            var weapons = runs.SelectMany(run => run.Damage.Where(pair => pair.Key > 0).Select(pair => (pair.Key, Share: 100.0 * pair.Value / run.Damage.Sum(one => one.Key > 0 ? (double)one.Value : 0))))
+                .GroupBy(pair => pair.Key, pair => pair.Share).OrderByDescending(weapon => weapon.Average()).Select(weapon => $"{(Enums.WeaponType)weapon.Key} {weapon.Average():F0}");
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
                 $"| {stage} | {100.0 * won.Length / runs.Length:F0} % | {Spread(run => run.Minutes)} | {Spread(run => run.LevelUps)} | {Spread(run => run.FirstBoss)} | {Spread(run => run.LastBoss)} | {Spread(run => run.Kills)} | {string.Join(", ", weapons)} |"));
 

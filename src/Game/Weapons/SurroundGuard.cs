@@ -102,7 +102,10 @@ public sealed class SurroundGuard : ContactBullet
 
     protected override void Live(float seconds)
     {
-        dir = Vector3.Normalize(dir).Turned(m_Info.speed * seconds) * distance;
+        // First to its old place beside the hero: when he turns, it must not cut across the ring.
+        dir = Vector3.Normalize(dir) * distance;
+        Object.Position = targetPos.Position + dir;
+        dir = dir.Turned(m_Info.speed * seconds);
         Object.MoveTo(targetPos.Position + dir);
         Object.LookAt(targetPos.Position);
     }
