@@ -161,6 +161,29 @@ public sealed class OfferScreenTests : IDisposable
         foreach (var page in Shown.GetInChildren<UIPage>().Where(page => page.page is "UIMonthCardPanel" or "UIFoundationPanel" or "UINormalGiftPanel")) page.Object.Hide();
     }
 
+    [Theory]
+    [InlineData(3 * 86400 + 5 * 3600 + 59 * 60, "3d 5h", "77:59:00")]
+    [InlineData(86400, "1d 0h", "24:00:00")]
+    [InlineData(86399.9, "23h 59m", "23:59:59")]
+    [InlineData(3661, "1h 1m", "01:01:01")]
+    [InlineData(59.5, "0h 0m", "00:00:59")]
+    [InlineData(-5000, "0h 0m", "00:00:00")]
+    public void Clocks_tell_what_is_left_and_never_less_than_nothing(double seconds, string day, string clock) =>
+        Assert.Equal((day, clock), (CountdownText.DayForm(seconds), CountdownText.ClockForm(seconds)));
+
+    // The steps stand evenly on the bar, however far apart they are.
+    [Theory]
+    [InlineData(0, 0f, 0f)]
+    [InlineData(40, .4f, .16f)]
+    [InlineData(50, .5f, .2f)]
+    [InlineData(125, 1f, .4125f)]
+    [InlineData(400, 1f, 1f)]
+    public void A_score_stands_between_its_boxes(int score, float ofDay, float ofWeek)
+    {
+        Assert.Equal(ofDay, UIDailyTaskPanel.CalculateScoreFill(score), .001f);
+        Assert.Equal(ofWeek, SevenDayDlg.CalculateScoreFill(score), .001f);
+    }
+
     // DRAW=offer:SignIn,offer:Task dotnet test --filter Draws_what_is_asked_for; offer:* for all.
     [WindowFact]
     public void Draws_what_is_asked_for_of_the_offers()
@@ -168,6 +191,19 @@ public sealed class OfferScreenTests : IDisposable
         var asked = (Environment.GetEnvironmentVariable("DRAW") ?? "").Split(',').Where(name => name.StartsWith("offer:")).Select(name => name[6..]).ToArray();
         if (asked.Length == 0) return;
         GrowRich();
+        // A little of everything was bought and taken before.
+        SystemSheets.Instance.Automatic = SheetAnswer.Done;
+        var buttons = new Buttons(game.Account).All.ToDictionary(button => button.Name, button => button.Press);
+        foreach (var (payId, book) in new Dictionary<int, Action>
+        {
+            [210] = () => PassDataMgr.Instance.BuyGoldPass(10), [203] = () => ShopDataMgr.Instance.BuyMonthCard(203), [206] = () => ShopDataMgr.Instance.BuyFoundation(1, 3),
+            [106] = () => { }, [ConfigAssetsMgr.Instance._InvestConfig.GetInfo(1, 2, 1)!.price] = () => InvestDataMgr.Instance.BuyInvestItem(1, 2), [1401] = () => ShopDataMgr.Instance.BuyNewRoleGift(1401),
+        })
+        {
+            WindowNodeControl.Instance.CreateOrder(payId, _ => book());
+            Settle();
+        }
+        foreach (var name in (string[])["pass track", "pass level", "pass level", "fund's step", "fund's step", .. Enumerable.Repeat("daily task", 12)]) buttons[name]();
         game.Account.Pass(TimeSpan.FromHours(5));
         var folder = Directory.CreateDirectory(Path.Combine(AppContext.BaseDirectory, "drawn")).FullName;
         var (width, height) = Environment.GetEnvironmentVariable("DRAW_SIZE")?.Split('x') is [var w, var h] ? (int.Parse(w), int.Parse(h)) : (540, 960);

@@ -34,6 +34,7 @@ public sealed class RunScreenTests : IDisposable
         ["ShowStageHintEffectTip"] = (() => Screens.ShowTip(UITipId.ShowStageHintEffect), ["Hide"]),
         ["StoryTip"] = (() => Screens.ShowTip(UITipId.Story, Params.Factory.Create(ConfigAssetsMgr.Instance._storyConfig.GetInfoList(2))), ["Btn_OnSkipClick"]),
         ["RunHorseLampDlg"] = (() => Screens.ShowDlg(UIDlgId.RunHorseLamp, Params.Factory.Create(3)), ["Btn_OnHideDlg"]),
+        ["HightMonthCardTip"] = (() => Screens.ShowTip(UITipId.HighMonthCard, Params.Factory.Create(true)), ["Btn_OnCloseClick"]),
         ["RougeOptionsDlg"] = (() => Screens.ShowDlg(UIDlgId.RougeOptions, Params.Factory.Create(1)), []),
     };
 

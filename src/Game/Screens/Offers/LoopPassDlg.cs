@@ -45,7 +45,8 @@ public sealed class LoopPassDlg : ScreenCycle
         RefreshShow();
         NormalShow();
         RefreshAwardItem();
-        scroll.ShowElement((Element)itemList[Math.Clamp(Record.lv, 1, itemList.Count) - 1].Object);
+        // With the next level below the current one.
+        scroll.ShowElement((Element)itemList[Math.Min(Record.lv, itemList.Count - 1)].Object);
     }
 
     protected override void Disabled() => TimeUpdate.Instance.Remove(Countdown);
