@@ -106,6 +106,21 @@ public sealed class TweenTest : IDisposable
         Assert.Equal(calls, string.Join(", ", said));
     }
 
+    // A screen that was opened and closed at once left another one open for good.
+    [Fact]
+    public void Parts_that_end_in_the_frame_of_their_start_leave_the_next_ones_alone()
+    {
+        var (one, other, isDone) = (new SceneObject("one"), new SceneObject("other"), false);
+        Tween.Sequence().On(one).Append(Tween.Scale(one, 2, .1f)).Append(Tween.Scale(one, 1, .1f));
+        Tween.KillAll(one);
+        world.Advance(.1);
+        Assert.Equal(0, Tweens.Instance.Count);
+
+        Tween.Sequence().On(other).Append(Tween.Scale(other, 2, .1f)).Append(Tween.Scale(other, 1, .1f)).Append(Tween.Scale(other, 3, .1f)).Then(() => isDone = true);
+        world.Advance(.4);
+        Assert.True(isDone);
+    }
+
     [Fact]
     public void Turns_count_in_full_and_a_look_takes_the_shorter_way()
     {

@@ -3,7 +3,7 @@ namespace Engine;
 // All running tweens in one list, in order of their start.
 public sealed class Tweens : Single<Tweens>
 {
-    readonly List<TweenRecord> running = [];
+    readonly List<TweenRecord> running = [], ended = [];
     readonly Stack<TweenRecord> free = [];
 
     public Tweens() => World.Current.On(Phase.Tweens, Walk);
@@ -38,10 +38,13 @@ public sealed class Tweens : Single<Tweens>
             var record = running[i];
             // Parts of a sequence live and end with it.
             if (record.Parent != null) continue;
-            if (record.Over) Free(record);
+            if (record.Over) ended.Add(record);
             else running[kept++] = record;
         }
         running.RemoveRange(kept, running.Count - kept);
+        // Only now: freed in the midst of the walk, a part of one made and ended in this very frame would look like a tween of its own.
+        foreach (var record in ended) Free(record);
+        ended.Clear();
     }
 
     void Free(TweenRecord record)
