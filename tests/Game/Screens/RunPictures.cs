@@ -11,6 +11,13 @@ public class RunPictures
     static readonly Dictionary<string, Action<ScreenGame>> moments = new()
     {
         ["Hud"] = game => game.Play(1),
+        ["Stick"] = game =>
+        {
+            Ui.Current.Press(new(0, -440));
+            game.Play(.1);
+            Ui.Current.MoveTo(new(60, -380));
+            game.Play(.5);
+        },
         ["Chests"] = game => Other(game, Enums.StageType.BoxStage),
         ["Day"] = game => Other(game, Enums.StageType.DailyChallenge),
         ["Boss"] = game =>

@@ -52,7 +52,8 @@ public sealed class RunHorseLampDlg : ScreenCycle
         runBtnGo.Show();
         skipBtnGo.Hide();
         goldText.Text = "0";
-        goldNum = GameInsideData.Instance.IsChallenge ? 0 : targetIdList.Count switch { 1 => Dice.Between(100, 199), 3 => Dice.Between(200, 299), _ => Dice.Between(300, 399) };
+        var least = targetIdList.Count switch { 1 => 100, 3 => 200, _ => 300 };
+        goldNum = GameInsideData.Instance.IsChallenge ? 0 : Dice.Between(least, least + 99);
         goldGo.Shown = goldNum > 0;
         GameInsideData.Instance.AddGameGold(goldNum);
     }

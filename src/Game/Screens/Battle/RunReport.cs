@@ -44,7 +44,8 @@ public sealed class RunReport
         if (type == Enums.StageType.BoxStage)
             Server.BoxResult(Host, null, Seconds, Kills, wave, Stage, gold, bosses, region, guard, crown, skills, isPass, Answer);
         else
-            Server.Result(Host, null, Seconds, Kills, wave, Stage, rewards, isPass, type == Enums.StageType.DailyChallenge ? 3 : 1, 0, bosses, region, guard, crown, skills, Answer);
+            Server.Result(Host, null, Seconds, Kills, wave, Stage, rewards, isPass, type == Enums.StageType.DailyChallenge ? 3 : 1, 0, bosses,
+                region, guard, crown, skills, Answer);
     }
 
     void Answer(ServerResult answer)
