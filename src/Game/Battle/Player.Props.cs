@@ -28,7 +28,7 @@ public sealed partial class Player
 
     public void IceBlock()
     {
-        EnemySpawnerMgr.Instance.OnIceBlock("freeze");
+        EnemySpawnerMgr.Instance.OnIceBlock("frostbite");
         Theatre.Play("freeze", Place, 20, important: true);
         Screens.CreateFlashBoom?.Invoke();
     }

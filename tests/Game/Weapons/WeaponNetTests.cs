@@ -6,16 +6,24 @@ namespace Tests;
 
 public sealed class WeaponNetTests
 {
-    // Whatever weapon comes next is covered from its first day.
-    public static TheoryData<Enums.WeaponType> Weapons => [.. Enum.GetValues<Enums.WeaponType>().Where(WeaponSys.HasLauncher)];
+    // Whatever weapon comes next is covered from its first day. The wizard's has four red forms.
+    public static TheoryData<Enums.WeaponType, int> Weapons()
+    {
+        var all = new TheoryData<Enums.WeaponType, int>();
+        foreach (var weapon in Enum.GetValues<Enums.WeaponType>().Where(WeaponSys.HasLauncher))
+            foreach (var spell in weapon == Enums.WeaponType.MagicalSpell ? [7, 8, 9, 10] : new[] { 0 })
+                all.Add(weapon, spell);
+        return all;
+    }
 
     [Theory, MemberData(nameof(Weapons))]
-    public void A_weapon_lives_through_levels_pauses_and_the_end_of_a_run(Enums.WeaponType weapon)
+    public void A_weapon_lives_through_levels_pauses_and_the_end_of_a_run(Enums.WeaponType weapon, int spell)
     {
         using var run = TestRun.Start(seed: 5);
         var game = GameManager.Instance;
         for (var round = 1; round <= 2; round++)
         {
+            if (spell > 0) RougeOptionsMgr.Instance.AddTobbleSkillLevel([spell]);
             // A crowd that only the weapon's hits make smaller.
             for (var level = 1; level <= 6; level++)
             {
