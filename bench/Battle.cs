@@ -15,7 +15,9 @@ static class Battle
 
     public static void Run()
     {
-        using var run = TestRun.Start();
+        // Crosses that burn the ground, and a pet.
+        using var run = TestRun.Start(account: TestRun.Wear(6081) + TestRun.Pet(form: 5));
+        RougeOptionsMgr.Instance.AddTobbleSkillLevel([10]);
         Theatre.Instance.IsClosed = false;
         var dice = new Dice(2026);
         for (var i = 0; i < Enemies; i++)

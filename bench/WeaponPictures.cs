@@ -31,6 +31,7 @@ static class WeaponPictures
                 TestRun.Hero.m_Struct.curHp = 1000000;
                 for (var i = 0; i < 70; i++)
                     run.Spawn(MathF.Cos(i * 2.4f) * (7 + i * 0.25f), MathF.Sin(i * 2.4f) * (7 + i * 0.35f), enemy: i % 5 + 1).m_runSpeed = 6;
+                RougeOptionsMgr.Instance.AddTobbleSkillLevel([7, 8, 9, 10]);
                 run.Gain(weapon, level);
                 run.Walk(0.6f, 1);
                 foreach (var (column, moment) in moments.Index())

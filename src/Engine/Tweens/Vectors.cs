@@ -27,6 +27,14 @@ public static class Vectors
         return new(v.X * cos + v.Z * sin, v.Y, v.Z * cos - v.X * sin);
     }
 
+    // As near to a place as one step brings it.
+    public static Vector3 StepTo(this Vector3 from, Vector3 to, float most)
+    {
+        var way = to - from;
+        var length = way.Length();
+        return length <= most ? to : from + way * (most / length);
+    }
+
     // Turned towards another direction by so many degrees at most, the shorter way.
     public static Vector3 TurnedTowards(this Vector3 from, Vector3 to, float most) =>
         from.Turned(Math.Clamp(from.AngleTo(to), -most, most));

@@ -8,7 +8,7 @@ public static class BattleScene
     public static void Build()
     {
         var templates = ConfigAssetsMgr.Instance;
-        templates.itemPrefabConfig.Reset(HeroSkinMode.Templates(), false);
+        templates.itemPrefabConfig.Reset([.. HeroSkinMode.Templates(), .. PetSkinMode.Templates()], false);
         var battle = new SceneObject("Battle");
         battle.Add<GameInsideData>();
         Part<EnemySpawnerMgr>();

@@ -14,7 +14,6 @@ public class BurningTrail : ShownComponent
     }
 
     [NonSerialized] readonly List<TrailPoint> trailPoints = [];
-    [NonSerialized] readonly List<Collider> near = [];
     public string look = "fire";
     float curTrailTime;
 
@@ -35,6 +34,7 @@ public class BurningTrail : ShownComponent
     // Fires of one name burn an enemy once in each interval, however many there are.
     public void Burn(string name, string? effect, float interval, int damage)
     {
+        var (near, _) = LiveBullets.Instance.Lists;
         for (var i = trailPoints.Count - 1; i >= 0; i--)
         {
             var point = trailPoints[i];

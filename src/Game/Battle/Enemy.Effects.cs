@@ -19,7 +19,7 @@ public sealed partial class Enemy
 
     // Emptied at each set-up; their room stays, so that a running battle needs none.
     [NonSerialized] readonly List<OnBeeding> beedingList = new(2);
-    [NonSerialized] readonly List<ContinueSkillDamage> continueDamageList = new(8);
+    [NonSerialized] readonly List<ContinueSkillDamage> continueDamageList = new(16);
     [NonSerialized] readonly List<ContinueFireDamage> continueFireList = new(2);
 
     bool isRegion;

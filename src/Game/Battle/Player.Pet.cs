@@ -115,9 +115,19 @@ public sealed partial class Player
         CheckHurtDown(share, seconds);
     });
 
-    void CreatePetMode() => petMode?.Destroy();
+    void CreatePetMode()
+    {
+        petMode?.Destroy();
+        petMode = null;
+        if (m_Pet == null) return;
+        petMode = PetBehaviour.Template.Clone(Object.Parent);
+        petMode.Show();
+        petMode.Get<PetBehaviour>()!.InitPetData(Object);
+    }
 
-    public void CreatePetSkillEffect() { }
+    // One of its quiet skills has come true.
+    public void CreatePetSkillEffect() => petMode?.Get<PetBehaviour>()!.CreateEffect(
+        BattleTemplates.Instance.Get("petflash", static flash => flash.Add(new Effect { Name = "petflash" })));
 
     // Tells the HUD when one of the pet's skills comes true.
     public static bool PetChance(int chance, int skill)

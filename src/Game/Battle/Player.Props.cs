@@ -38,6 +38,4 @@ public sealed partial class Player
         Flamethrower.Show();
         StartTimer("Flames_Prop", 5, Flamethrower.Hide);
     }
-
-    public void Meteorite() { }
 }

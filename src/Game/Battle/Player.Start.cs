@@ -158,6 +158,9 @@ public sealed partial class Player
         Tween.KillAll(Object);
         timerList.Clear();
         trail.Clear();
+        HideBats();
+        petMode?.Destroy();
+        petMode = null;
         foreach (var look in (ReadOnlySpan<SceneObject>)[Ring, Magnet, Flamethrower, Sprinting, Shield, MindShield, Possession, IceReady, ForgetMe]) look.Hide();
     }
 

@@ -14,9 +14,7 @@ public abstract class AbstractBullet : Body
     public string? hitClip;
     [NonSerialized] public WeaponSkillInfo m_Info = null!;
     [NonSerialized] public PetAtkSkillInfo? m_AtkInfo;       // of a pet's shots
-    [NonSerialized] public readonly List<WeaponAttackCd> weaponObjList = [];
-    [NonSerialized] readonly List<Collider> found = [];
-    [NonSerialized] readonly List<Enemy> caught = [];
+    [NonSerialized] public readonly List<WeaponAttackCd> weaponObjList = new(64);
 
     protected override FrameGroup Group => FrameGroup.Shots;
 
@@ -95,9 +93,10 @@ public abstract class AbstractBullet : Body
         BreakCrates(area);
     }
 
-    // The list is this object's own: its next question refills it.
+    // The list is everybody's: the next question refills it.
     protected List<Enemy> EnemiesIn(in Area area)
     {
+        var (found, caught) = LiveBullets.Instance.Lists;
         caught.Clear();
         Space.Instance.Find(area, Layers.Enemy, found);
         foreach (var one in found)
@@ -108,6 +107,7 @@ public abstract class AbstractBullet : Body
     // False when there were none.
     protected bool BreakCrates(in Area area)
     {
+        var (found, _) = LiveBullets.Instance.Lists;
         Space.Instance.Find(area, Layers.Box, found);
         foreach (var one in found)
             if (IsTarget(one, out _, out var box)) box!.Drop();

@@ -35,7 +35,7 @@ public abstract class AbstractLauncher : Component
     }
 
     // A thing that hurts what touches it, and how many of it stand ready.
-    protected static SceneObject Shot<T>(string name, float radius, string? model, Action<T>? more = null, int ready = 6) where T : AbstractBullet, new()
+    internal static SceneObject Shot<T>(string name, float radius, string? model, Action<T>? more = null, int ready = 6) where T : AbstractBullet, new()
     {
         var template = BattleTemplates.Instance.Get(name, made =>
         {

@@ -11,7 +11,7 @@ public sealed class BurstSeedLauncher : SingleLauncher
 
     public override void Prepare()
     {
-        var small = Shot<SmallSeed>("small_seed", 0, "small_seed", bullet => bullet.hitClip = "seed.hit", 12);
+        var small = Shot<SmallSeed>("small_seed", 0, "small_seed", bullet => bullet.hitClip = "seed.hit", 24);
         seed = Shot<BurstSeed>("seed", 3, "seed", bullet => bullet.hitClip = "seed.hit");
         seed_red = Shot<BurstSeed>("seed_red", 3, "seed_red", bullet => (bullet.hitClip, bullet.smallSeed) = ("seed.hit", small));
     }

@@ -5,7 +5,7 @@ namespace Game;
 // An area that hurts enemies for as long as they stand in it.
 public abstract class HoldBullet : AbstractBullet
 {
-    [NonSerialized] readonly List<Enemy> inside = [];
+    [NonSerialized] readonly List<Enemy> inside = new(64);
 
     protected override void Enabled()
     {

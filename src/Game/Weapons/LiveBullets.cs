@@ -12,6 +12,9 @@ public sealed class LiveBullets : Single<LiveBullets>
 
     public int Count => all.Count;
 
+    // Shared by all who look for targets, so that they grow only once.
+    public readonly (List<Collider> Found, List<Enemy> Caught) Lists = (new(512), new(512));
+
     public void Add(AbstractBullet bullet) => all.Add(bullet);
     public void Remove(AbstractBullet bullet) => all.Remove(bullet);
 

@@ -79,6 +79,14 @@ public sealed class TestRun : IDisposable
         EquipmentDataMgr.Instance.AddEquipment(new EquipmentDataMgr.EquipmentData { equipmentIndex = piece.equipmentId, level = 1, isWear = true, id = entry });
     };
 
+    // Sends the best pet of a kind to fight.
+    public static Action Pet(int form, int level = 1, params int[] skills) => () =>
+    {
+        var (row, pets) = (ConfigAssetsMgr.Instance._petConfig.Rows.Last(pet => pet.formId == form), PetDataMgr.Instance);
+        pets.GetAllPet()[1] = new() { id = 1, petId = row.petId, lv = level, quality = row.quality, qualityLv = row.childQua, skillList = [.. skills] };
+        pets.curFightId = 1;
+    };
+
     public static Player Hero => Player.Instance;
     public static EnemySpawnerMgr Director => EnemySpawnerMgr.Instance;
 

@@ -1,0 +1,98 @@
+using System.Numerics;
+using Engine;
+using Tables;
+
+namespace Game;
+
+// The one attack of a pet. It sleeps on the pet's object until a pet that knows it goes into a run.
+public abstract class PetSkillAbstract(Enums.PetSkillType type) : Component
+{
+    public readonly Enums.PetSkillType type = type;
+    public float attackWaitTime = 0.5f;                      // the pet winds up
+    protected PetAtkSkillInfo? m_AtkInfo;
+    protected int attackPowerBase = 100;
+    protected float cd;
+
+    protected static PetBehaviour Pet => PetBehaviour.Instance;
+
+    public virtual void InitData()
+    {
+        (cd, m_AtkInfo) = (0, null);
+        var config = ConfigAssetsMgr.Instance;
+        if (PetDataMgr.Instance.GetFightingPet() is not { } pet || config._petConfig.GetInfo(pet.petId) is not { } row) return;
+        attackPowerBase = row.baseValue + row.upValue * (pet.lv - 1);
+        m_AtkInfo = config._PetAtkSkillConfig.GetInfo(row.audioSkillId);
+    }
+
+    protected void Release(Vector3 at) => Pet.SetSkillReleaseFactor(m_AtkInfo!.moveType, m_AtkInfo.rotateType, at, m_AtkInfo.type);
+}
+
+// Waits, finds somebody, lets the pet wind up, and throws.
+public abstract class PetSkillThrow(Enums.PetSkillType type) : PetSkillAbstract(type)
+{
+    public float triggerRadius = 50;
+    public string m_Clip = "";
+    protected SceneObject bullet = null!;
+    SceneObject? target;
+    Vector3 targetPos;
+
+    [NonSerialized] Action? shoot;
+
+    protected abstract SceneObject? FindTarget();
+    protected abstract void Shoot(SceneObject bullet, Vector3 at);
+
+    protected override void Frame()
+    {
+        if (m_AtkInfo == null || !GameManager.Instance.isPlaying) return;
+        Follow();
+        cd += Clock.Delta;
+        if (cd < m_AtkInfo.cd || FindTarget() is not { } found) return;
+        (cd, target) = (0, found);
+        Follow();
+        Release(targetPos);
+        After(attackWaitTime, shoot ??= Shoot);
+    }
+
+    // Of the dead the last place counts.
+    void Follow()
+    {
+        if (target?.Get<IObjectState>() is { IsHide: false }) targetPos = target.Position;
+        else target = null;
+    }
+
+    void Shoot()
+    {
+        var shot = PoolManager.Instance.GetObject(bullet);
+        shot.LocalScale = new(m_AtkInfo!.size);
+        Shoot(shot, targetPos);
+        SoundSys.Instance.PlayerSoundEffect(m_Clip, 1);
+    }
+
+    // In front of the pet, towards its target.
+    protected static void Aim(SceneObject shot, Vector3 at)
+    {
+        shot.Position = (Pet.Object.Position + Pet.Object.Forward) with { Y = 0 };
+        shot.LookAt(at);
+    }
+}
+
+// How a pet hurts: with its own power, more with every level of the run. No upgrade, luck or perk of the hero counts.
+public struct PetPower
+{
+    PetAtkSkillInfo info;
+    public int level, baseAttackPower, attackPower;          // attackPower: percent of the base
+
+    public PetPower(PetAtkSkillInfo info, int basePower)
+    {
+        (this.info, baseAttackPower) = (info, basePower);
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        level = Player.Instance.curLevel;
+        attackPower = (int)MathF.Round(info.upValue * (level - 1) + info.attactPower);
+    }
+
+    public readonly void Hit(Enemy enemy, string? effect) => enemy.EnemyHit_Pet(attackPower, baseAttackPower, effect, info.repelCoefficent);
+}

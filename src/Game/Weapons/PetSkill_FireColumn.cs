@@ -1,0 +1,78 @@
+using System.Numerics;
+using Engine;
+using Tables;
+
+namespace Game;
+
+// A pot of embers falls on somebody and becomes a burning column.
+public sealed class PetSkill_FireColumn() : PetSkillThrow(Enums.PetSkillType.FireColumn)
+{
+    public override void InitData()
+    {
+        base.InitData();
+        m_Clip = "kiln";
+        bullet = AbstractLauncher.Shot<Bullet_FireColumn>("firecolumn", 4, null, static column =>
+        {
+            column.bottleGo = Look("ember_pot");
+            column.fireEffectGo = Look("firecolumn");
+
+            SceneObject Look(string effect)
+            {
+                var look = new SceneObject(effect, column.Object);
+                look.Add(new Effect { Name = effect, Size = 4 });
+                return look;
+            }
+        }, 3);
+    }
+
+    protected override SceneObject? FindTarget() => Pet.GetRandomEnemy(triggerRadius);
+
+    protected override void Shoot(SceneObject shot, Vector3 at)
+    {
+        shot.Position = at;
+        shot.Get<Bullet_FireColumn>()!.InitData(m_AtkInfo!, attackPowerBase);
+    }
+}
+
+public sealed class Bullet_FireColumn : HoldBullet
+{
+    const float Beat = 1;
+
+    public SceneObject bottleGo = null!, fireEffectGo = null!;
+    public float beforeTime = 1;
+    PetPower power;
+    bool isBurn;
+    float m_KeepTime;
+
+    [NonSerialized] Action? burn;
+
+    public void InitData(PetAtkSkillInfo info, int basePower)
+    {
+        (m_AtkInfo, power, m_KeepTime) = (info, new(info, basePower), info.duration);
+        Burn(false);
+        After(beforeTime, burn ??= () =>
+        {
+            Burn(true);
+            SoundSys.Instance.PlaySoundByType(SoundType.Skill_BurnKeep);
+        });
+    }
+
+    void Burn(bool isOn)
+    {
+        isBurn = Get<Collider>()!.On = fireEffectGo.Shown = isOn;
+        bottleGo.Shown = !isOn;
+    }
+
+    protected override void Seize(Enemy enemy) =>
+        enemy.StartContinueHurt(Object, hitEffect, Beat, power.attackPower, m_AtkInfo!.repelCoefficent, power.level, 0, null, power.baseAttackPower);
+
+    protected override void Live(float seconds)
+    {
+        if (!isBurn) return;
+        base.Live(seconds);
+        m_KeepTime -= seconds;
+        if (m_KeepTime > 0) return;
+        Recycle();
+        SoundSys.Instance.StopSoundByType(SoundType.Skill_BurnKeep);
+    }
+}

@@ -1,0 +1,70 @@
+using System.Numerics;
+using Engine;
+using Tables;
+
+namespace Game;
+
+// Waves run out from the pet again and again, wherever it goes.
+public sealed class PetSkill_WaveCrash() : PetSkillAbstract(Enums.PetSkillType.WaveCrash)
+{
+    SceneObject? creatGo;
+
+    public override void InitData()
+    {
+        base.InitData();
+        creatGo?.Destroy();
+        if (m_AtkInfo == null) return;
+        creatGo = new SceneObject("surge", Object);
+        creatGo.LocalPosition = new(0, -Pet.height, 0);
+        creatGo.LocalScale = new(m_AtkInfo.size);
+        creatGo.Add<Bullet_WaveCrash>().InitData(m_AtkInfo, attackPowerBase);
+    }
+}
+
+public sealed class Bullet_WaveCrash : AbstractBullet
+{
+    const int Parts = 2;
+    const float Reach = 9, ShrinkTime = 0.05f, GrowTime = 1.95f;
+
+    public float attackInterval = 0.2f;
+    PetPower power;
+    float cd;
+
+    public void InitData(PetAtkSkillInfo info, int basePower)
+    {
+        (m_AtkInfo, power, cd) = (info, new(info, basePower), 0);
+        (hitEffect, hitClip) = ("hit_water", "surge.hit");
+        for (var i = 0; i < Parts; i++)
+        {
+            var part = new SceneObject("wave", Object, active: false) { Layer = Layers.Bullet, LocalScale = Vector3.Zero };
+            part.Add<Collider>().Disc(Reach);
+            part.Add(new Effect { Name = "surgering", Size = Reach });
+            After(i, () => Pulse(part));
+        }
+    }
+
+    static void Pulse(SceneObject part)
+    {
+        part.Show();
+        Tween.Sequence().Append(Tween.Scale(part, 0, ShrinkTime).Ease(Ease.Linear)).Append(Tween.Scale(part, 1, GrowTime).Ease(Ease.Linear)).Loop();
+    }
+
+    protected override void Enter(Collider other)
+    {
+        if (!IsTarget(other, out var enemy, out var box) || CheckEnemy(other.Object, attackInterval)) return;
+        if (enemy != null) power.Hit(enemy, hitEffect);
+        box?.Drop();
+        PlayClip();
+    }
+
+    protected override void Live(float seconds)
+    {
+        cd += seconds;
+        if (cd < m_AtkInfo!.cd) return;
+        cd = 0;
+        power.Refresh();
+        var pet = PetBehaviour.Instance;
+        pet.SetSkillReleaseFactor(m_AtkInfo.moveType, m_AtkInfo.rotateType, pet.Object.Position + pet.Object.Forward, m_AtkInfo.type);
+        SoundSys.Instance.PlayerSoundEffect("surge", 1);
+    }
+}

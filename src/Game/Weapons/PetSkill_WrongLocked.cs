@@ -1,0 +1,107 @@
+using System.Numerics;
+using Engine;
+using Tables;
+
+namespace Game;
+
+// A beam that takes hold of the nearest enemy and does not let go while that one lives and stays near.
+public sealed class PetSkill_WrongLocked() : PetSkillAbstract(Enums.PetSkillType.WrongLocked)
+{
+    public float triggerRadius = 50;
+    bool isHurt;                                             // it looks for somebody, or holds him
+    Bullet_WrongLocked? wrongLockedMode;
+    SceneObject? targetGo;
+
+    public override void InitData()
+    {
+        base.InitData();
+        wrongLockedMode?.Object.Destroy();
+        if (m_AtkInfo == null) return;
+        wrongLockedMode = new SceneObject("tangle", Object).Add<Bullet_WrongLocked>();
+        wrongLockedMode.Object.LocalScale = new(m_AtkInfo.size);
+        wrongLockedMode.InitData(m_AtkInfo, attackPowerBase);
+        SetTargetState(false);
+    }
+
+    protected override void Frame()
+    {
+        if (m_AtkInfo == null || !GameManager.Instance.isPlaying) return;
+        if (!isHurt && (cd += Clock.Delta) >= m_AtkInfo.cd) (cd, isHurt) = (0, true);
+        if (!isHurt) return;
+        if (targetGo == null)
+        {
+            targetGo = Pet.GetCloseInEnemy(triggerRadius);
+            if (targetGo != null) SetTargetState(true);
+        }
+        else if (targetGo.Get<Enemy>() is not { IsHide: false } || Vector3.DistanceSquared(targetGo.Position, Object.Position) > triggerRadius * triggerRadius)
+            SetTargetState(false);
+    }
+
+    public void SetTargetState(bool isHaveTarget)
+    {
+        wrongLockedMode!.Object.Shown = isHaveTarget;
+        if (isHaveTarget)
+        {
+            wrongLockedMode.SetTarget(targetGo!);
+            Release(targetGo!.Position);
+            Pet.attackTrans = targetGo;
+            SoundSys.Instance.PlayerSoundEffect("tangle", 1);
+            return;
+        }
+        (targetGo, isHurt) = (null, false);
+        Pet.SetRotateType(0);
+    }
+}
+
+public sealed class Bullet_WrongLocked : AbstractBullet
+{
+    const float GrowTime = 0.2f, AimHeight = 4;
+
+    public float hurtCd = 0.1f;
+    PetPower power;
+    Enemy? targetEnumy;
+    Effect scaleGo = null!;                                  // as long as the way to the target
+    SceneObject lastEffectTrans = null!;
+    float grown, hurtTime;
+
+    public void InitData(PetAtkSkillInfo info, int basePower)
+    {
+        (m_AtkInfo, power, hurtTime, targetEnumy) = (info, new(info, basePower), 0, null);
+        scaleGo = new SceneObject("scaleGo", Object).Add(new Effect { Name = "tangle" });
+        lastEffectTrans = new SceneObject("lastEffectTrans", Object);
+        lastEffectTrans.Add(new Effect { Name = "tangle_end" });
+    }
+
+    public void SetTarget(SceneObject target)
+    {
+        (targetEnumy, grown) = (target.Get<Enemy>(), 0);
+        power.Refresh();
+        lastEffectTrans.Hide();
+        Stretch();
+    }
+
+    // It hurts once it has reached its target.
+    protected override void Live(float seconds)
+    {
+        if (targetEnumy == null) return;
+        if (grown < 1)
+        {
+            grown = MathF.Min(1, grown + seconds / GrowTime);
+            lastEffectTrans.Shown = grown == 1;
+        }
+        else if ((hurtTime += seconds) >= hurtCd - 1e-4f)
+        {
+            hurtTime = 0;
+            power.Hit(targetEnumy, hitEffect);
+        }
+        Stretch();
+    }
+
+    void Stretch()
+    {
+        var aim = targetEnumy!.Object.Position;
+        scaleGo.Object.LookAt(aim);
+        scaleGo.Size = Vector3.Distance(Object.Position, aim with { Y = AimHeight }) * grown;
+        lastEffectTrans.Position = aim;
+    }
+}

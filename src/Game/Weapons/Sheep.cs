@@ -1,0 +1,91 @@
+using System.Numerics;
+using Engine;
+using Tables;
+
+namespace Game;
+
+// Runs away for two seconds; held up by a wall it is soon gone.
+public sealed class Sheep : Component
+{
+    const float HeldUp = 10;
+
+    public float moveSpeed = 15, bloodLossSpeed = 0.5f;
+    float curBloodF;                                         // from 1 to 0
+    float run = 1;                                           // share of its last step that it could go
+
+    public static SceneObject Template => BattleTemplates.Instance.Get("sheep", static sheep =>
+    {
+        sheep.Add(new Collider().Disc(0.8f));
+        sheep.Add<Sheep>();
+    }, "sheep");
+
+    // Leaves one at that place, away from the hero.
+    public static void Free(Vector3 place)
+    {
+        var sheep = PoolManager.Instance.GetObject(Template);
+        sheep.Position = place;
+        sheep.Get<Sheep>()!.InitData(place - Player.Instance.Object.Position);
+    }
+
+    public void InitData(Vector3 dir)
+    {
+        Object.LookAt(Object.Position + dir);
+        (curBloodF, run) = (1, 1);
+        Get<Figure>()!.Play("Walk");
+    }
+
+    protected override void Frame()
+    {
+        if (!GameManager.Instance.isPlaying || Clock.Delta == 0) return;
+        curBloodF -= bloodLossSpeed * Clock.Delta * (HeldUp * (1 - run * run) + 1);
+        if (curBloodF <= 0)
+        {
+            Theatre.Instance.Play("dust", Object.Position);
+            PoolManager.Instance.RecycleObject(Object);
+            return;
+        }
+        var step = moveSpeed * Clock.Delta;
+        run = MathF.Min(1, Space.Instance.Slide(Get<Collider>()!, Object.Forward * step) / step);
+    }
+}
+
+// Turns up to two common enemies into sheep. The great ones only use it up.
+public sealed class SheepBullet : AbstractBullet
+{
+    public float m_MoveSpeed = 30;
+    int penetrateNum;
+
+    public static SceneObject Template => AbstractLauncher.Shot<SheepBullet>("sheepshot", 0.8f, "feather", static shot =>
+    {
+        shot.hitClip = "wisp.hit";
+        shot.Add<PoolObject>();
+        shot.Object.Add(new Trail { Width = 0.7f, Life = 0.25f, Offset = new(0, 1, 0) });
+    });
+
+    public override void OnRefreshInfo(Enums.AttributeType type) { }
+
+    protected override void Enabled()
+    {
+        base.Enabled();
+        penetrateNum = 1;
+    }
+
+    protected override void Live(float seconds) => Object.Move(Object.Forward * (m_MoveSpeed * seconds));
+
+    protected override void Enter(Collider other)
+    {
+        if (penetrateNum < 0 || !IsTarget(other, out var enemy, out var box)) return;
+        box?.Drop();
+        if (enemy != null)
+        {
+            penetrateNum--;
+            if (enemy.m_Type is Enums.EnemyType.Normal or Enums.EnemyType.Punch)
+            {
+                Sheep.Free(enemy.Object.Position);
+                enemy.ChangeSheep();
+            }
+        }
+        PlayClip();
+        if (penetrateNum < 0) Recycle();
+    }
+}
