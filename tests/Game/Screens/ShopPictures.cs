@@ -21,6 +21,12 @@ public class ShopPictures
     static void Chest(int num, params int[] items) => Screens.ShowDlg(UIDlgId.Chest, Params.Factory.Create(
         new ShopDataMgr.OpenChestInfo { boxId = 40301, num = num, propList = [.. items.Select(id => new PropItem { itemId = id, number = 1 })] }));
 
+    static void Tickets(int page)
+    {
+        Screens.ShowDlg(UIDlgId.NewRaffle);
+        ScreenGame.Screen<NewRaffleDlg>().SelectPage(page);
+    }
+
     static void Box(int state)
     {
         var boxes = BoxStageDataMgr.Instance;
@@ -45,6 +51,13 @@ public class ShopPictures
             game.Press("skipBtnGo");
             game.Play(3);
         },
+        ["Wheel"] = _ => Screens.ShowDlg(UIDlgId.LuckyTurntableDlg),
+        ["Raffle"] = _ => Screens.ShowDlg(UIDlgId.Raffle),
+        ["Tickets"] = _ => Screens.ShowDlg(UIDlgId.NewRaffle),
+        ["TicketTasks"] = _ => Tickets(1),
+        ["TicketTasks2"] = _ => Tickets(2),
+        ["TicketPacks"] = _ => Tickets(3),
+        ["TicketShop"] = _ => { Screens.ShowDlg(UIDlgId.NewRaffle); ScreenGame.Screen<NewRaffleDlg>().ShowTicketBuyPanel(); },
         ["Odds"] = _ => Screens.ShowTip(UITipId.ChestDetails, Params.Factory.Create(40301)),
         ["PetOdds"] = _ => Screens.ShowTip(UITipId.ChestDetails, Params.Factory.Create(40401)),
         ["BoxIdle"] = _ => Box(0),

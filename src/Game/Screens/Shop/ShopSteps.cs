@@ -33,6 +33,21 @@ static class ShopSteps
     // "-30%" for a price of seven tenths.
     public static string Discount(int tenths) => $"-{10 - tenths}0%";
 
+    // Days and hours to the end of an event.
+    public static string DaysLeft(string end)
+    {
+        const int daysText = 9010014;
+        var left = (SavedDate.Read(end) ?? default) - World.Current.Clock.Now;
+        return left > TimeSpan.Zero ? Format(daysText, left.Days, left.Hours) : Format(daysText, 0, 0);
+    }
+
+    // 01:02:03:04, the days first.
+    public static string LongClock(double seconds)
+    {
+        var s = Math.Max((int)seconds, 0);
+        return $"{s / 86400:D2}:{s / 3600 % 24:D2}:{s / 60 % 60:D2}:{s % 60:D2}";
+    }
+
     public static ItemInfo? Item(int itemId) => ConfigAssetsMgr.Instance._itemConfig.GetInfo(itemId);
 
     public static bool IsEquipment(int itemId) => itemId is >= 1010101 and <= 1069999;

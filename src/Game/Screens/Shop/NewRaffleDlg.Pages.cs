@@ -1,0 +1,182 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+// Where tickets come from: tasks and packs.
+public sealed partial class NewRaffleDlg
+{
+    static readonly int[] packs = [611, 612, 613, 614, 615, 616];
+
+    public UIRaffleTaskItem taskItemGo_01;
+    public UIRaffleOtherTaskItem taskItemGo_02;
+    public UIRaffleBuyItem buyItemGo;
+
+    [NonSerialized] readonly List<UIRaffleTaskItem> taskList_01 = [];
+    [NonSerialized] readonly List<UIRaffleOtherTaskItem> taskList_02 = [];
+    [NonSerialized] readonly List<UIRaffleBuyItem> buyList = [];
+
+    static NewRaffleTaskConfig _NewRaffleTaskConfig => ConfigAssetsMgr.Instance._NewRaffleTaskConfig;
+
+    // At once from what is known, again when the server has answered.
+    void AskTasks(int taskClass)
+    {
+        Action fill = taskClass == 1 ? Task_01 : Task_02;
+        fill();
+        ServerSystem.Instance.GetNewRaffleTaskData(this, reply =>
+        {
+            Raffle.LaodingNewRaffleTaskData(reply);
+            fill();
+        }, taskClass);
+    }
+
+    public void Task_01() => taskList_01.Fill(taskItemGo_01, _NewRaffleTaskConfig.GetTaskIdList(1), (cell, taskId) => cell.InitData(taskId));
+    public void Task_02() => taskList_02.Fill(taskItemGo_02, _NewRaffleTaskConfig.GetInfoListByType(2), (cell, row) => cell.InitData(row.index, this));
+    public void BuyPanel() => buyList.Fill(buyItemGo, packs, (cell, payId) => cell.InitData(payId));
+}
+
+// A task with its prize.
+public abstract class RaffleTask : Component
+{
+    public Label mesText, fillText;
+    public Element finishGo, receivedGo;
+    public List<UIAwardItem> itemList;
+
+    [NonSerialized] protected NewRaffleTaskInfo m_Info = new();
+    [NonSerialized] readonly Claim claim = new();
+
+    protected static RaffleDataMgr Raffle => RaffleDataMgr.Instance;
+    protected static NewRaffleTaskConfig Tasks => ConfigAssetsMgr.Instance._NewRaffleTaskConfig;
+    protected RaffleDataMgr.RaffleTaskRecord m_Record => Raffle.GetRaffleTaskRecord(m_Info.taskId);
+
+    protected bool IsReached => m_Record.curValue >= m_Info.value;
+    bool IsClaimed => m_Record.pickedList.Contains(m_Info.index);
+
+    public virtual void Refresh()
+    {
+        mesText.Text = ShopSteps.Format(m_Info.languageId, m_Info.value);
+        fillText.Text = $"{Common.ConvertIntToString(m_Record.curValue)}/{Common.ConvertIntToString(m_Info.value)}";
+        (finishGo.Shown, receivedGo.Shown) = (IsReached && !IsClaimed, IsClaimed);
+        RafflePrizes.Show(itemList, m_Info.awardList);
+    }
+
+    public void Btn_OnGetRewardClick()
+    {
+        if (IsClaimed || !IsReached) return;
+        var row = m_Info;
+        claim.Send((host, cb) => ServerSystem.Instance.GetNewRaffleTaskReward(host, cb, row.index), "RaffleTaskAward", gains =>
+        {
+            Raffle.GetRaffleReward(row.taskId, row.index);
+            TAStatisticsControl.Instance.DoStatistics_NewRaffleTaskReward($"{row.index}", $"{Raffle.newRafRecord.curRoundId}");
+            if (!IsActive) return;
+            Offers.ShowAward(gains);
+            Refresh();
+        });
+    }
+}
+
+// A chain of targets: the first that is not yet claimed.
+public sealed class UIRaffleTaskItem : RaffleTask
+{
+    public Picture fillImage;
+
+    [NonSerialized] int m_TaskId = 1;
+
+    public void InitData(int taskId)
+    {
+        m_TaskId = taskId;
+        Refresh();
+    }
+
+    public override void Refresh()
+    {
+        var chain = Tasks.GetInfoList(m_TaskId);
+        m_Info = chain.Find(row => !Raffle.GetRaffleTaskRecord(m_TaskId).pickedList.Contains(row.index)) ?? chain[^1];
+        base.Refresh();
+        fillImage.Fill = (float)m_Record.curValue / m_Info.value;
+    }
+}
+
+public sealed class UIRaffleOtherTaskItem : RaffleTask
+{
+    public Element incompleteGo;
+
+    [NonSerialized] NewRaffleDlg? m_Dlg;
+
+    public void InitData(int index, NewRaffleDlg dlg)
+    {
+        (m_Info, m_Dlg) = (Tasks.GetInfo(index)!, dlg);
+        Refresh();
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        incompleteGo.Shown = !IsReached;
+        RafflePrizes.Enlarge(itemList);
+    }
+
+    public void Btn_OnGoToRaffleClick()
+    {
+        if (!IsReached) m_Dlg?.SelectPage(0);
+    }
+}
+
+// Tickets for money, so many times.
+public sealed class UIRaffleBuyItem : Component
+{
+    const int PackText = 7040019, BoughtText = 9010052;
+
+    public List<UIAwardItem> itemList;
+    public Element buyBtnGo, purchaseGo;
+    public Label priceText, buyTimesText, mesText;
+
+    [NonSerialized] int m_PayId;
+
+    static RaffleDataMgr Raffle => RaffleDataMgr.Instance;
+    static int buyLimit => ConfigAssetsMgr.Instance.GetCommonParam().NewRaffleGiftNum;
+
+    public void InitData(int payId)
+    {
+        m_PayId = payId;
+        priceText.Text = Offers.Price(payId);
+        mesText.TextId = PackText;
+        RafflePrizes.Show(itemList, ConfigAssetsMgr.Instance._payConfig.GetInfo(payId)?.awardList ?? []);
+        RafflePrizes.Enlarge(itemList);
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        var bought = Raffle.GetBuyGiftTimes(m_PayId);
+        (buyBtnGo.Shown, purchaseGo.Shown) = (bought < buyLimit, bought >= buyLimit);
+        buyTimesText.Text = $"{Texts.Lookup(BoughtText)} {bought}/{buyLimit}";
+    }
+
+    public void Btn_OnBuyClick()
+    {
+        if (Raffle.GetBuyGiftTimes(m_PayId) < buyLimit) Offers.Buy(m_PayId, "NewRaffleGift", gains =>
+        {
+            Offers.ShowAward(gains);
+            Raffle.BuyRaffleGift(m_PayId);
+            Refresh();
+        });
+    }
+}
+
+static class RafflePrizes
+{
+    public static void Show(List<UIAwardItem> cells, List<AwardClassInfo> prizes)
+    {
+        for (var i = 0; i < cells.Count; i++)
+        {
+            cells[i].Object.Shown = i < prizes.Count;
+            if (i < prizes.Count) cells[i].InitData(new() { itemId = prizes[i].itemId, number = prizes[i].number });
+        }
+    }
+
+    public static void Enlarge(List<UIAwardItem> cells)
+    {
+        foreach (var cell in cells) cell.Enlarge(95);
+    }
+}
