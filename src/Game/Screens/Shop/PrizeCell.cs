@@ -45,7 +45,7 @@ public abstract class PrizeCell : Component
 }
 
 // A light that runs round the board and comes to rest on the drawn prize, in real time.
-static class RunningLight
+public static class RunningLight
 {
     const int Rounds = 7, MostOffset = 9;
     const float Step = .05f;

@@ -4,7 +4,7 @@ using Tables;
 namespace Game;
 
 // Small steps that the screens of the shop share.
-static class ShopSteps
+public static class ShopSteps
 {
     const int NotEnoughDiamonds = 9010006;
 

@@ -5,7 +5,7 @@ using static Game.BoxStageDataMgr;
 namespace Game;
 
 // The boxes won in the box stages, which take their time to open. Their cell, their dialog and the pet licence share these steps.
-static class TimeBoxes
+public static class TimeBoxes
 {
     public const int Waiting = 0, Counting = 1, Ready = 2;
     public const int Start = 1, Open = 2, OpenNow = 3, LevelUp = 4, CutTime = 5;

@@ -1,0 +1,198 @@
+using Engine;
+using Game;
+using Protocol;
+using Tables;
+
+namespace Tests;
+
+// The shop, its chests, boxes and events, played by their buttons before the real server.
+public sealed class ShopScreenTests : IDisposable
+{
+    readonly ScreenGame game = RichAccount.Play();
+    readonly Random random = new(4);
+
+    public ShopScreenTests()
+    {
+        foreach (var (id, num) in ((int, int)[])[(1, 100_000), (3, 30), (4, 30), (10, 30), (16, 30), (17, 8)]) game.Account.Grant(id, num);
+        var buttons = new Buttons(game.Account).All.ToDictionary(button => button.Name, button => button.Press);
+        for (var i = 0; i < 4; i++) buttons["box stage"]();
+    }
+
+    public void Dispose() => game.Dispose();
+
+    static UIMgr Screens => UIMgr.Instance;
+
+    static readonly (string Name, Action Open, Type Screen)[] all =
+    [
+        ("shop", () => UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Shop), typeof(UIShopPanel)),
+        ("wheel", () => Screens.ShowDlg(UIDlgId.LuckyTurntableDlg), typeof(LuckyTurntableDlg)),
+        ("raffle", () => Screens.ShowDlg(UIDlgId.Raffle), typeof(RaffleDlg)),
+        ("tickets", () => Screens.ShowDlg(UIDlgId.NewRaffle), typeof(NewRaffleDlg)),
+        ("surprise", () => Screens.ShowDlg(UIDlgId.SurpriseBoxDlg), typeof(SurpriseBoxDlg)),
+        ("ranking", () => Screens.ShowDlg(UIDlgId.PaidLeaderboardDlg), typeof(PaidLeaderboardDlg)),
+        ("egg", () => Screens.ShowDlg(UIDlgId.GoldEgg), typeof(GoldEggDlg)),
+        ("licence", () => Screens.ShowDlg(UIDlgId.PetPrivilege), typeof(PetPrivilegeDlg)),
+        ("timed box", () => Screens.ShowDlg(UIDlgId.TimeBoxShow, Params.Factory.Create(BoxStageDataMgr.Instance.timeBoxDic.Keys.FirstOrDefault(""))), typeof(TimeBoxShowDlg)),
+        ("new tickets", () =>
+        {
+            Screens.ShowDlg(UIDlgId.NewRaffle);
+            ScreenGame.Screen<NewRaffleDlg>().ShowTicketBuyPanel();
+        }, typeof(NewRaffleDlg)),
+        ("merchant", () => Screens.ShowDlg(UIDlgId.SecretShop, Params.Factory.Create(4)), typeof(SecretShopDlg)),
+    ];
+
+    // What other pages fill by looking at it.
+    static readonly string[] apart = ["NoviceGuideDataMgr", "PowMgr.countDown", "PlayerDataMgr.chapterDic", "ShopDataMgr.videoNumber"];
+
+    static SortedDictionary<string, string> Held()
+    {
+        var held = AccountTests.Held();
+        foreach (var name in held.Keys.Where(name => apart.Any(name.StartsWith)).ToList()) held.Remove(name);
+        return held;
+    }
+
+    void AssertServerAgrees(string about)
+    {
+        var held = Held();
+        game.Account.SignIn();
+        game.Account.LoadAll();
+        Assert.True(AccountTests.Differences(held, Held()) is var problem && problem == "", $"{about}\n{problem}");
+    }
+
+    // Videos are watched to their end, the store is left again.
+    static void LeaveTheStore()
+    {
+        SystemSheets.Instance.Automatic = null;
+        SystemSheets.Instance.Changed += () => SystemSheets.Instance.Current?.Answer(SystemSheets.Instance.Current.Kind == SheetKind.Ad ? SheetAnswer.Done : SheetAnswer.Cancelled);
+    }
+
+    // Opens a screen again and again, presses whatever is there, and leaves it at any moment.
+    void Play(Action open, Type screen, int times)
+    {
+        for (var i = 0; i < times; i++)
+        {
+            open();
+            game.Play(.6);
+            var shown = Ui.Current.Root.GetInChildren<Component>().FirstOrDefault(one => one.GetType() == screen);
+            for (var press = random.Next(1, 4); press > 0 && shown is { IsActive: true }; press--)
+            {
+                var buttons = shown.Object.GetInChildren<Button>().Where(button => button.IsActive && button.Enabled).ToList();
+                buttons[random.Next(buttons.Count)].Press();
+                game.Play(random.Next(3) * .4);
+            }
+            UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Level);
+            Screens.HideAllDlgAndTip();
+        }
+        game.Play(1);
+    }
+
+    [Fact]
+    public void Whatever_is_pressed_game_and_server_agree()
+    {
+        LeaveTheStore();
+        var left = new HashSet<ServerCommand>
+        {
+            ServerCommand.OpenChest, ServerCommand.BuyDailyGoods, ServerCommand.BuyGoldGoods, ServerCommand.Raffle_Run, ServerCommand.NewRaffleTicketReward, ServerCommand.BuyNewRaffleTicket,
+            ServerCommand.GetNewRaffleTaskReward, ServerCommand.GetEveryDayBoxData, ServerCommand.GetPaidLeaderboardBox, ServerCommand.StageBoxOperate, ServerCommand.BuySecretShopItem,
+        };
+        game.Disturb = command =>
+        {
+            left.Remove(command);
+            return null;
+        };
+        foreach (var (name, open, screen) in all)
+        {
+            Play(open, screen, 40);
+            AssertServerAgrees(name);
+        }
+        Assert.Empty(left);
+    }
+
+    [Fact]
+    public void What_the_server_refuses_changes_nothing()
+    {
+        LeaveTheStore();
+        foreach (var (_, open, _) in all) open();
+        game.Play(1);
+        Screens.HideAllDlgAndTip();
+        var held = Held();
+        game.Disturb = _ => ScreenGame.Refused(20099);
+        foreach (var (name, open, screen) in all)
+        {
+            Play(open, screen, 15);
+            Assert.True(AccountTests.Differences(held, Held()) is var problem && problem == "", $"{name}\n{problem}");
+        }
+    }
+
+    // The goods come over a real link: frames without any time in them until they are there.
+    void Until(Func<bool> done)
+    {
+        for (var tries = 0; !done(); tries++)
+        {
+            Assert.True(tries < 5000, $"it never came; on the screen is {Screens.ReturnWindowsShowInfo()}");
+            Thread.Sleep(1);
+            game.World.Step(0);
+        }
+    }
+
+    [Fact]
+    public void What_is_paid_for_arrives()
+    {
+        SystemSheets.Instance.Automatic = SheetAnswer.Done;
+        var paid = 0;
+        Buy(all[0], () => ScreenGame.Screen<UIShopPanel>().dimaondsList[1].Btn_OnBuyClick());
+        Buy(all[1], () => ScreenGame.Screen<LuckyTurntableDlg>().OnBtnClick("Btn3"));
+        Buy(all[3], () =>
+        {
+            ScreenGame.Screen<NewRaffleDlg>().SelectPage(3);
+            ScreenGame.Screen<UIRaffleBuyItem>().Btn_OnBuyClick();
+        });
+        Buy(all[4], () => ScreenGame.Screen<SurpriseBoxDlg>().OnBtnClick("DiscountBtn"));
+        Buy(all[7], () => ScreenGame.Screen<PetPrivilegeDlg>().Btn_OnBuyClick());
+
+        void Buy((string Name, Action Open, Type Screen) place, Action press)
+        {
+            // Each look at the server's side was a new sign-in.
+            SocketClientControl.Instance.ReConnectSocket();
+            place.Open();
+            game.Play(.3);
+            press();
+            paid++;
+            Until(() => ShopDataMgr.Instance.payNumber == paid);
+            game.Play(20);
+            Screens.HideAllDlgAndTip();
+            UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Shop);
+            UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Level);
+            game.Play(1);
+            AssertServerAgrees(place.Name);
+        }
+    }
+
+    [Theory]
+    [InlineData(0, 84, 5, 4)]
+    [InlineData(9, 75, 2, 4)]
+    public void The_light_rests_on_the_drawn_prize(int offset, int steps, int first, int last)
+    {
+        var way = RunningLight.Way(12, 5, offset).ToList();
+        Assert.Equal((steps, first, last), (way.Count, way[0], way[^1]));
+    }
+
+    [Fact]
+    public void Figures_of_boxes_and_events()
+    {
+        PetBoxInfo box = new() { addSpeedPay = 1, lockTime = 3600 };
+        Assert.Equal([1, 2, 250, 250], new[] { 719f, 720, 179_280, 900_000 }.Select(left => TimeBoxes.Price(TimeBoxes.Counting, left, box)));
+        Assert.Equal(5, TimeBoxes.Price(TimeBoxes.Waiting, 0, box));
+        Assert.Equal([20, 12, 8, 18], new[] { (25, 20), (25, 50), (15, 50), (25, 30) }.Select(one => TimeBoxes.Discounted(one.Item1, one.Item2)));
+
+        Assert.Equal(-3780, LuckyTurntableDlg.AngleOf(6, 10));
+        Assert.Equal([1, 9], new[] { false, true }.Select(isLast => LuckyTurntableDlg.SlotOf([2, 3, 5, 2, 8, 3, 15, 2, 5, 3], 3, isLast)));
+        Assert.Equal([0, .45f, 1, 1], new[] { 0, 3, 7, 9 }.Select(SurpriseBoxDlg.FillOf));
+
+        RaffleInfo[] prizes = [new() { index = 1, weight = 10 }, new() { index = 2, weight = 30 }, new() { index = 3, weight = 60 }];
+        Assert.Equal(["25.00%", "100.00%", "100%"], new List<int>[] { [3], [2, 3], [1, 2, 3] }.Select(won => RaffleDlg.Chance(prizes, won)));
+        PropItem[] loot = [new() { itemId = 501, weight = 60 }, new() { itemId = 502, weight = 30 }, new() { itemId = 503, weight = 10 }];
+        Assert.Equal(["60.0", "30.0", "10.0", "0.0"], new[] { 501, 502, 503, 504 }.Select(id => TimeBoxDropProTip.GetProbality(loot, id)));
+        Assert.Equal("01:02:03:04", ShopSteps.LongClock(86400 + 7200 + 180 + 4));
+    }
+}
