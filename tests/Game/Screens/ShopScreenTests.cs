@@ -46,7 +46,7 @@ public sealed class ShopScreenTests : IDisposable
 
     static SortedDictionary<string, string> Held()
     {
-        var held = AccountTests.Held();
+        var held = HeldAccount.Read();
         foreach (var name in held.Keys.Where(name => apart.Any(name.StartsWith)).ToList()) held.Remove(name);
         return held;
     }
@@ -56,7 +56,7 @@ public sealed class ShopScreenTests : IDisposable
         var held = Held();
         game.Account.SignIn();
         game.Account.LoadAll();
-        Assert.True(AccountTests.Differences(held, Held()) is var problem && problem == "", $"{about}\n{problem}");
+        Assert.True(HeldAccount.Differences(held, Held()) is var problem && problem == "", $"{about}\n{problem}");
     }
 
     // Videos are watched to their end, the store is left again.
@@ -120,7 +120,7 @@ public sealed class ShopScreenTests : IDisposable
         foreach (var (name, open, screen) in all)
         {
             Play(open, screen, 15);
-            Assert.True(AccountTests.Differences(held, Held()) is var problem && problem == "", $"{name}\n{problem}");
+            Assert.True(HeldAccount.Differences(held, Held()) is var problem && problem == "", $"{name}\n{problem}");
         }
     }
 
