@@ -344,6 +344,32 @@ public sealed class RunScreenTests : IDisposable
         Assert.Equal(.1f, Hero.m_Struct.powerUp_InsideTemp);
     }
 
+    // Another window, or Escape, pauses a running battle; a fallen hero or a finished run has nothing to pause.
+    [Fact]
+    public void Looking_away_pauses_only_what_runs()
+    {
+        game.Fight();
+        Application.Instance.Focus(false);
+        Assert.True(Screens.IsShowByDlg(UIDlgId.Pause));
+        Application.Instance.Focus(true);
+        Ui.Current.Escape();
+        game.Play(.5);
+        Assert.Equal(("Playing--", true), (Screens.ReturnWindowsShowInfo(), Switches.isPlaying));
+        Ui.Current.Escape();
+        Assert.True(Screens.IsShowByDlg(UIDlgId.Pause));
+        ScreenGame.Screen<PauseDlg>().Btn_OnContinueClick();
+        game.Play(.5);
+
+        Hero.CutHp(1_000_000, null, false);
+        Application.Instance.Focus(false);
+        Ui.Current.Escape();
+        game.Play(.6);
+        Assert.Equal("Playing--", Screens.ReturnWindowsShowInfo());
+        Ui.Current.Escape();
+        game.Play(1);
+        Assert.Equal("Playing-Result-", Screens.ReturnWindowsShowInfo());
+    }
+
     [Fact]
     public void A_fast_run_left_by_the_pause_dialog_leaves_nothing_behind()
     {
