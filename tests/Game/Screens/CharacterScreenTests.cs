@@ -15,6 +15,12 @@ public class CharacterScreenTests
     static readonly Dictionary<string, Action<ScreenGame>> moments = new()
     {
         ["Gear"] = _ => UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Equipment),
+        ["GearWorn"] = game =>
+        {
+            UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Equipment);
+            game.Play(.1);
+            ScreenGame.Screen<UIEquipmentPanel>().Btn_OnFastWearUpClick();
+        },
         ["Piece"] = game =>
         {
             UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Equipment);

@@ -55,9 +55,10 @@ public sealed class UIEquipmentPanel : Component
         ShowMergeGuide();
     }
 
+    // Not while the finger points at something else.
     void ShowMergeGuide()
     {
-        if (!Bag.IsCheckFastCompose() || Account.curChapterId <= 2) return;
+        if (!Bag.IsCheckFastCompose() || Account.curChapterId <= 2 || UIMgr.Instance.IsShowByTip(UITipId.ForceGuide)) return;
         const Enums.GuideStepEnum step = Enums.GuideStepEnum.Compose_BtnClick;
         if (Guides.IsFullGuideStep(step)) Guides.ForceGuideEnqueue(step);
         if (Guides.m_ForceGuideQueue.Contains(step)) Finger.Point(Guides.ForceGuideDequeue());
