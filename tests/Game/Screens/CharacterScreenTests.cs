@@ -117,12 +117,6 @@ public class CharacterScreenTests
 
     static string? Action(Button button) => handler.GetValue(button) is Delegate call ? $"{call.Target!.GetType().Name}.{call.Method.Name}" : null;
 
-    static IEnumerable<SceneObject> Pages => Ui.Current.Root.GetInChildren<UIPage>()
-        .Where(page => page.page is "UIEquipmentPanel" or "UITalentPanel" or "UIPetPackageNode").Select(page => page.Object);
-
-    static IEnumerable<Button> Buttons => Pages.Append(Screens.Object.Find("Dialogs")!).Append(Screens.Object.Find("Tips")!)
-        .SelectMany(screen => screen.GetInChildren<Button>()).Where(IsTried);
-
     // What is paid for comes over the socket, which is not here.
     static bool IsTried(Button button) => Action(button) is not (null or "TryEquipmentBuyTip.Btn_OnBuyClick");
 
@@ -145,6 +139,7 @@ public class CharacterScreenTests
     public void Every_button_of_these_screens_can_be_pressed_and_the_server_agrees()
     {
         using var game = RichAccount.Play();
+        var ours = new HashSet<SceneObject>();
         var (pressed, sent, refused, isAsked) = (new Dictionary<string, int>(), new HashSet<ServerCommand>(), new List<string>(), false);
         game.Disturb = command =>
         {
@@ -154,7 +149,7 @@ public class CharacterScreenTests
         };
         Notices.Instance.Toast = refused.Add;
 
-        for (var round = 1; Missing() is var missing && missing != ""; round++)
+        for (var round = 0; Missing() is var missing && missing != ""; round++)
         {
             Assert.True(round < 8, "never pressed or sent: " + missing);
             RichAccount.Give(game.Account);
@@ -163,14 +158,21 @@ public class CharacterScreenTests
         }
 
         string Missing() => string.Join(", ", commands.Except(sent).Select(command => command.ToString())
-            .Concat(Buttons.Where(button => button.Shown).Select(button => Action(button)!).Distinct().Except(pressed.Keys)));
+            .Concat(Buttons().Where(button => button.Shown).Select(button => Action(button)!).Distinct().Except(pressed.Keys)));
 
-        // What lies on top covers all below it.
-        Button? Next() => (Top("Tips") ?? Top("Dialogs") ?? Pages.FirstOrDefault(page => page.IsActive))?.GetInChildren<Button>()
-            .Where(button => button is { IsActive: true, Enabled: true, Rests: false } && IsTried(button))
-            .OrderBy(button => pressed.GetValueOrDefault(Action(button)!) + (button.ClosesScreen ? 5 : 0)).FirstOrDefault(IsInReach);
+        IEnumerable<Button> Buttons() => ours.SelectMany(screen => screen.GetInChildren<Button>()).Where(IsTried);
 
-        static SceneObject? Top(string layer) => Screens.Object.Find(layer)!.Children.LastOrDefault(screen => screen.IsActive);
+        // On what lies on top; it covers all below it. Offers that come by themselves are sent away.
+        Button? Next()
+        {
+            while (Top() is { } other && !ours.Contains(other)) other.Hide();
+            return Top()?.GetInChildren<Button>().Where(button => button is { IsActive: true, Enabled: true, Rests: false } && IsTried(button))
+                .OrderBy(button => pressed.GetValueOrDefault(Action(button)!) + (button.ClosesScreen ? 5 : 0)).FirstOrDefault(IsInReach);
+        }
+
+        static SceneObject? Top() => Screens.Object.Find("Tips")!.Children.LastOrDefault(screen => screen.IsActive)
+            ?? Screens.Object.Find("Dialogs")!.Children.LastOrDefault(screen => screen.IsActive)
+            ?? Ui.Current.Root.GetInChildren<UIPanelType>().FirstOrDefault(page => page.IsActive && page.m_Type is not (UIMenuBar.MenuType.Level or UIMenuBar.MenuType.Shop))?.Object;
 
         void Press(Button button, Action press)
         {
@@ -185,6 +187,7 @@ public class CharacterScreenTests
             isAsked = false;
             UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Level);
             open(game);
+            if (most == 0) ours.Add(Top()!);
             Wait();
             for (var i = 0; i < most && Next() is { } next; i++)
             {
@@ -192,7 +195,7 @@ public class CharacterScreenTests
                 Assert.True(refused.Count == 0, $"{name}, {Action(next)}: {string.Join(", ", refused)}");
             }
             // Grounds that close what lies on them.
-            foreach (var ground in Buttons.Where(button => button is { ClosesScreen: true, IsActive: true }).Reverse().ToList()) Press(ground, Ui.Current.Escape);
+            foreach (var ground in Buttons().Where(button => button is { ClosesScreen: true, IsActive: true }).Reverse().ToList()) Press(ground, Ui.Current.Escape);
             // What closes may bring the next: a new level, say.
             for (var i = 0; i == 0 || !Screens.ReturnWindowsShowInfo().EndsWith("--"); i++)
             {
