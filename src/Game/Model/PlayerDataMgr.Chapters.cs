@@ -130,8 +130,9 @@ public partial class PlayerDataMgr
     {
         const int difficulties = 3;
         for (var chapter = 1; chapter < curChapterId; chapter++)
-            if (!chapterDic.TryGetValue(chapter, out var record) || record.progressIndex < difficulties
-                || record.rewardList_challenge.Append(0).Max() < record.progressIndex)
+            // Not every stage has challenges.
+            if ((Config._stageConfig.GetInfo(chapter) is { isHaveChallenge: true } || chapterDic.GetValueOrDefault(chapter)?.progressIndex > 0) && (!chapterDic.TryGetValue(chapter, out var record) || record.progressIndex < difficulties
+                || record.rewardList_challenge.Append(0).Max() < record.progressIndex))
                 return true;
         return false;
     }

@@ -58,13 +58,13 @@ public sealed class PauseDlg : ScreenCycle
         GoHome(PropTriggerType.Pause);
     }
 
-    // From the end of any run to the main window, and to what waits there.
-    public static void GoHome(PropTriggerType reason)
+    // From the end of any run to the main window, and for a reason to what opens there by itself.
+    public static void GoHome(PropTriggerType? reason = null)
     {
         GameManager.Instance.SetTimeScale_Force(1);
         UIMgr.Instance.ChangeWindow(UIWindowID.Main);
         GameInsideData.Instance.ClearScene();
-        WindowNodeControl.Instance.OnAddActionQueueClick(reason);
+        if (reason is { } why) WindowNodeControl.Instance.OnAddActionQueueClick(why);
     }
 
     // One switch for both; what is already as wished stays.

@@ -3,58 +3,36 @@ using Tables;
 
 namespace Game;
 
-// The end of a run: what it was, what it wins, and the way home. The report goes to the server at once.
-public sealed class ResultDlg : ScreenCycle
+// The end of a run that pays: what it wins, and what it adds to the piggy bank.
+public sealed class ResultDlg : RunEndDlg
 {
-    const int TextStage = 9010007, MostWaits = 2, BoxThatOpensPiggyBank = 3;
+    const int BoxThatOpensPiggyBank = 3;
     const int FirstTimedBox = 501, LastTimedBox = 510;
 
     // Real time, from the showing on.
     public float awardsAfter = 1, piggyAfter = 2.5f;
 
-    public Element groupTrans, title_Success, passGo, title_Defaute, timeGo, recordGo, newRecordGo, returnBtnGo, damageStaBtn;
+    public Element groupTrans, recordGo, returnBtnGo, damageStaBtn;
     public UIAwardItem itemGo;
-    public Label maxTimeText, usedRecrdText, chapterText, enemyNumText, runGoldText;
+    public Label usedRecrdText, runGoldText;
     public PiggBankSlider m_Slider;
 
     readonly List<UIAwardItem> itemList = [];
-    RunReport report = null!;
-    bool isSuccess;
-    int clickNum;                                            // presses of Return that waited or sent again
 
-    static GameInsideData Run => GameInsideData.Instance;
-    static PlayerDataMgr Account => PlayerDataMgr.Instance;
     static ShopDataMgr Shop => ShopDataMgr.Instance;
-    static TAStatisticsControl Analytics => TAStatisticsControl.Instance;
 
     protected override void SetParams(Params param)
     {
-        StopRoutines();
-        Run.ClearGameInsideData();
-        UIMgr.Instance.HideDlg(UIDlgId.RougeOptions);
-        UIMgr.Instance.HideDlg(UIDlgId.RunHorseLamp);
-        UIMgr.Instance.HideTip(UITipId.Story);
-
-        isSuccess = param.GetBool();
-        SoundSys.Instance.StopBGMusic();
-        SoundSys.Instance.PlayerSoundEffect(isSuccess ? "victory" : "defeat", 1);
-        title_Success.Shown = passGo.Shown = isSuccess;
-        title_Defaute.Shown = !isSuccess;
+        base.SetParams(param);
+        var type = Run.curStageType;
         damageStaBtn.Shown = CommonParam.Instance.isOpenTest;
         m_Slider.Object.Hide();
         returnBtnGo.Hide();
+        recordGo.Shown = !isSuccess;
+        usedRecrdText.Text = Clocked(Best(type));
+        runGoldText.ShowNumber(Run.gameGold);
 
-        var type = Run.curStageType;
-        var lines = RunRewards.Of(GameInsideData.StagesOf(type).GetInfo(Run.curChapterId), type, isSuccess);
-        report = new(isSuccess, [.. lines.Select(line => line.Item)]);
         Milestone(type);
-        ShowFigures(type);
-        InitAwardList();
-        foreach (var line in lines) AddCell(line);
-        clickNum = 0;
-        report.Send();
-
-        Tell(type);
         CountDefeats();
         Shop.CalculatePiggBankAdd(report.Seconds / 60);
         After(awardsAfter, OnShowAwardTween, TimeKind.Real);
@@ -63,29 +41,25 @@ public sealed class ResultDlg : ScreenCycle
         After(6, ShowReturnBtn, TimeKind.Real);
     }
 
+    protected override List<PropItem> Rewards(Enums.StageType type)
+    {
+        var lines = RunRewards.Of(GameInsideData.StagesOf(type).GetInfo(Run.curChapterId), type, isSuccess);
+        InitAwardList();
+        foreach (var line in lines) AddCell(line);
+        return [.. lines.Select(line => line.Item)];
+    }
+
+    protected override int Best(Enums.StageType type) => type switch
+    {
+        Enums.StageType.DailyChallenge => Account.m_DailyData.useTime,
+        Enums.StageType.BoxStage => BoxStageDataMgr.Instance.GetStageRecord(report.Stage).maxFightSecond,
+        _ => base.Best(type),
+    };
+
     void Milestone(Enums.StageType type)
     {
         if (isSuccess && type == Enums.StageType.Normal && report.Stage == Account.curChapterId
             && Enum.TryParse<AdjustEventName>($"Chapter{report.Stage}_success", out var milestone)) ADjustAgent.Instance.ADjustEventCustom(milestone);
-    }
-
-    void ShowFigures(Enums.StageType type)
-    {
-        var best = type switch
-        {
-            Enums.StageType.DailyChallenge => Account.m_DailyData.useTime,
-            Enums.StageType.BoxStage => BoxStageDataMgr.Instance.GetStageRecord(report.Stage).maxFightSecond,
-            _ => Account.GetMaxChapterLifeTime(report.Stage),
-        };
-        (maxTimeText.Text, usedRecrdText.Text) = (Clocked(report.Seconds), Clocked(best));
-        newRecordGo.Shown = best < report.Seconds;
-        // A won run lasts as long as its stage.
-        timeGo.Shown = recordGo.Shown = !isSuccess;
-        chapterText.Text = LanguageMgr.Instance.GetMessageByTextId(TextStage) + report.Stage;
-        enemyNumText.ShowNumber(report.Kills);
-        runGoldText.ShowNumber(Run.gameGold);
-
-        static string Clocked(int seconds) => string.Create(NumberText.Plain, $"{seconds / 60:D2}:{seconds % 60:D2}");
     }
 
     public void InitAwardList()
@@ -139,15 +113,6 @@ public sealed class ResultDlg : ScreenCycle
 
     public void ShowReturnBtn() => returnBtnGo.Show();
 
-    void Tell(Enums.StageType type)
-    {
-        var hero = Player.Instance;
-        Analytics.DoStatistics_MainChapterEnd(report.Stage, Account.curHeroId.ToString(), report.FightId, isSuccess.ToString(), report.Seconds,
-            hero.IsNormalRevive().ToString(), hero.curLevel.ToString(), Account.GetTotalTalentNumber(), report.Kills, type.ToString(),
-            Account.GetTryId().ToString(), PetDataMgr.Instance.curFightId.ToString());
-        Analytics.DoStatistics_SkillSelect_Result(report.Stage, report.FightId, hero.curLevel.ToString(), Run.skillList, type.ToString());
-    }
-
     void CountDefeats()
     {
         Shop.continueTimes = isSuccess ? 0 : Shop.continueTimes + 1;
@@ -158,25 +123,14 @@ public sealed class ResultDlg : ScreenCycle
         Account.ChangeDifficult_Defealt();
     }
 
-    // Waits for the report, or sends it again, three times at most; then the player goes home with what there is.
-    public void Btn_OnReturnClick()
+    protected override void GoHome()
     {
-        if (clickNum <= MostWaits && report.State != RunReport.Accepted)
-        {
-            clickNum++;
-            UIMgr.Instance.ShowTip(UITipId.Waiting);
-            if (report.State == RunReport.Failed) report.Send();
-            return;
-        }
-        Analytics.DoStatistics_ResultReport(report.FightId, report.State.ToString(), clickNum.ToString(), Run.curStageType.ToString());
-        Object.Hide();
         if (report.State == RunReport.Accepted)
         {
             UIDynamicEffectMgr.Instance.CreateCurrencyEffect(2, enemyNumText);
             UIDynamicEffectMgr.Instance.CreateCurrencyEffect(7, enemyNumText);
         }
         PauseDlg.GoHome(isSuccess ? PropTriggerType.Result_Success : PropTriggerType.Result_Default);
-        Account.UsedTryEquipment();
     }
 
     public void Btn_OnShowDamageStatisticsCLick() => UIMgr.Instance.ShowTip(UITipId.DamageStatistics);

@@ -33,6 +33,10 @@ public sealed class RunReport
         if (type == Enums.StageType.BoxStage) boxes = Failed;
     }
 
+    // The difficulty, 0 where there is none.
+    int Challenge => type is >= Enums.StageType.Challenge_One and <= Enums.StageType.Challenge_Three ? (int)type : 0;
+    int FightType => Challenge > 0 ? 2 : type == Enums.StageType.DailyChallenge ? 3 : 1;
+
     public int State => result == Failed || boxes == Failed ? Failed : result == Accepted && boxes == Accepted ? Accepted : UnderWay;
 
     // Sends what has not arrived yet.
@@ -44,7 +48,7 @@ public sealed class RunReport
         if (type == Enums.StageType.BoxStage)
             Server.BoxResult(Host, null, Seconds, Kills, wave, Stage, gold, bosses, region, guard, crown, skills, isPass, Answer);
         else
-            Server.Result(Host, null, Seconds, Kills, wave, Stage, rewards, isPass, type == Enums.StageType.DailyChallenge ? 3 : 1, 0, bosses,
+            Server.Result(Host, null, Seconds, Kills, wave, Stage, rewards, isPass, FightType, Challenge, bosses,
                 region, guard, crown, skills, Answer);
     }
 
@@ -62,6 +66,11 @@ public sealed class RunReport
 
     void Book()
     {
+        if (Challenge > 0)
+        {
+            if (isPass) PlayerDataMgr.Instance.SetChallengeRecord(Stage, Challenge);
+            return;
+        }
         var source = $"Result_{type}";
         if (type == Enums.StageType.BoxStage)
         {

@@ -29,5 +29,9 @@ public sealed class UIPlayWindowBoxShow : Component
     }
 
     // Before the run: a chest may come here, or there is no room.
-    public void SetBox(bool isFull) => (questionGo.Shown, forkGo.Shown) = (isFull, !isFull);
+    public void SetBox(bool mayCome)
+    {
+        InitData(mayCome, 0);
+        (greyBox.Shown, closeGo.Shown, questionGo.Shown, forkGo.Shown) = (false, false, mayCome, !mayCome);
+    }
 }

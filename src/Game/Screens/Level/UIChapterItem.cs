@@ -54,12 +54,5 @@ public sealed class UIChapterItem : Component
         m_Panel.StageInfoShow(stageId);
     }
 
-    // Smaller and fainter the further it is from the middle.
-    public void OnValueChange(float distance)
-    {
-        var c = Math.Min(MathF.Abs(distance), 1);
-        var card = (Element)Object;
-        card.Alpha = (1 - c) * .5f + .5f;
-        card.Zoom = (1 - c) * .25f + .75f;
-    }
+    public void OnValueChange(float distance) => UIChapterScroller.Recede((Element)Object, distance);
 }

@@ -72,6 +72,14 @@ public sealed class UIChapterScroller : Component
         OnPageChanged?.Invoke(index);
     }
 
+    // A card is smaller and fainter the further it is from the middle.
+    public static void Recede(Element card, float distance)
+    {
+        var c = Math.Min(MathF.Abs(distance), 1);
+        card.Alpha = (1 - c) * .5f + .5f;
+        card.Zoom = (1 - c) * .25f + .75f;
+    }
+
     protected override void Frame()
     {
         if (isDrag || stopMove) return;

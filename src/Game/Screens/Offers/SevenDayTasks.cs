@@ -72,6 +72,7 @@ public sealed class UIScoreAwardItem : BoxCell
 {
     const int Equipment = 1;
 
+    public Label scoreText;
     public UIAwardItem equipmentItem;
 
     [NonSerialized] SevenRewardInfo m_Info = null!;

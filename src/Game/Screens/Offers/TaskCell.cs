@@ -32,7 +32,6 @@ public abstract class TaskCell : Component
 // A box at its place on a bar of points.
 public abstract class BoxCell : Component
 {
-    public Label scoreText;
     public Element boxGo, boxOpenGo, selectGo, effectGo;
 
     [NonSerialized] protected readonly Claim claim = new();

@@ -119,6 +119,8 @@ public sealed class UIDailyTaskItem : TaskCell
 
 public sealed class UIDailyTaskActivityItem : BoxCell
 {
+    public Label scoreText;
+
     [NonSerialized] DailyRewardInfo m_Info = null!;
     [NonSerialized] UIDailyTaskPanel panel = null!;
 

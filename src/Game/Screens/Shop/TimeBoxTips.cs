@@ -37,13 +37,8 @@ public sealed class TimeBoxDropProTip : ScreenCycle
 
     protected override void SetParams(Params param)
     {
-        var boxes = BoxStageDataMgr.Instance;
-        var (box, rest) = (boxes.guaranteeBoxId, boxes.guaranteeBoxFillCount);
-        var all = Tables._petBoxConfig.GetInfo(box)?.guaranteeTimes ?? 0;
-        guaranteeIcon.Sprite = SpriteResoursControl.Instance.GetForwardBoxIcon(box);
-        fillImage.Fill = all > 0 ? (float)(all - rest) / all : 0;
-        fillText.Text = $"{all - rest}/{all}";
-        mesText.Text = ShopSteps.Format(box == EarlyBox ? EarlyText : LateText, rest);
+        TimeBoxes.ShowGuarantee(guaranteeIcon, fillImage, fillText);
+        mesText.Text = ShopSteps.Format(BoxStageDataMgr.Instance.guaranteeBoxId == EarlyBox ? EarlyText : LateText, BoxStageDataMgr.Instance.guaranteeBoxFillCount);
         var loot = Tables._probabilityConfig.GetInfo(Tables._boxStageConfig.GetInfo(param.GetInt())?.boxStageDropId ?? 0)?.content.itemList ?? [];
         for (var i = 0; i < proList.Count; i++) proList[i].Text = GetProbality(loot, FirstBox + i) + "%";
     }

@@ -20,6 +20,16 @@ public static class TimeBoxes
 
     public static string Time(float seconds) => ShopSteps.Format(TimeText, (int)seconds / 3600, (int)seconds % 3600 / 60);
 
+    // How near the promised box is.
+    public static void ShowGuarantee(Picture box, Picture fill, Label text)
+    {
+        var (id, left) = (Boxes.guaranteeBoxId, Boxes.guaranteeBoxFillCount);
+        var all = ConfigAssetsMgr.Instance._petBoxConfig.GetInfo(id)?.guaranteeTimes ?? 0;
+        box.Sprite = SpriteResoursControl.Instance.GetForwardBoxIcon(id);
+        fill.Fill = all > 0 ? (float)(all - left) / all : 0;
+        text.Text = $"{all - left}/{all}";
+    }
+
     // Diamonds to open it at once, before any discount.
     public static int Price(int state, float left, PetBoxInfo row) =>
         row.addSpeedPay * (state == Counting ? Math.Clamp(1 + (int)MathF.Floor(left / Unit), 1, MostUnits) : row.lockTime / Unit);

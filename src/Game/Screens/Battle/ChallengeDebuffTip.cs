@@ -1,0 +1,41 @@
+using Engine;
+
+namespace Game;
+
+// What makes this challenge harder flies through before the fight.
+public sealed class ChallengeDebuffTip : StartEventTip
+{
+    const float Step = .15f, Stay = .5f;
+
+    public List<UIDebuffItem> entryList;
+
+    protected override void SetParams(Params param) => InitData(param.GetInt());
+
+    public void InitData(int chapterId)
+    {
+        foreach (var entry in entryList) entry.Object.Hide();
+        StopRoutines();
+        Start(Present(chapterId));
+    }
+
+    IEnumerator<Wait> Present(int chapterId)
+    {
+        var stage = ConfigAssetsMgr.Instance._stageConfig.GetInfo(chapterId);
+        var progress = PlayerDataMgr.Instance.GetChallengRecord(chapterId).progressIndex;
+        for (var i = 0; i < entryList.Count && stage != null; i++)
+        {
+            yield return Wait.Real(Step);
+            entryList[i].Object.Shown = entryList[i].InitData(stage, i, progress);
+            entryList[i].Move(Step);
+        }
+        yield return Wait.Real(Stay);
+        foreach (var entry in Enumerable.Reverse(entryList))
+        {
+            if (!entry.Object.Shown) continue;
+            yield return Wait.Real(Step);
+            entry.Remove(Step);
+        }
+        yield return Wait.Real(Stay);
+        Hide();
+    }
+}

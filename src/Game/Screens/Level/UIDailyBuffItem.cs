@@ -1,0 +1,70 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+// One of the day's two rules. A new one rolls in like the reel of a slot machine.
+public sealed class UIDailyBuffItem : Component
+{
+    const int FirstDebuff = 9001, FirstBuff = 8001, Kinds = 6;
+    const float Window = 70;
+
+    public Picture iconImage, iconImage_2, loadImage;
+    public Element windowGo;
+    public float speed = 1000;                   // units a second
+
+    [NonSerialized] int m_BuffId, times = 30;    // times: icons still to pass
+    [NonSerialized] bool isMoveTween;
+    [NonSerialized] Tween m_Sequence, ScaleSq;
+
+    static string IconOf(int id) => ConfigAssetsMgr.Instance._itemConfig.GetInfo(id)?.iconName ?? "";
+
+    string AnyIcon() => IconOf((m_BuffId >= FirstDebuff ? FirstDebuff : FirstBuff) + Chances.Instance.Looks.Between(0, Kinds - 1));
+
+    public void InitData(int id, int index, bool isTween)
+    {
+        (m_BuffId, isMoveTween, times) = (id, isTween, index * 2 + 20);
+        loadImage.Sprite = ConfigAssetsMgr.Instance._itemConfig.GetInfo(id)?.loadSpName ?? "";
+        iconImage_2.Sprite = AnyIcon();
+        m_Sequence.Kill();
+        ScaleSq.Kill();
+        (iconImage.Zoom, ((Element)Object).Turn) = (1, 0);
+        Rest();
+    }
+
+    void Rest()
+    {
+        windowGo.Clips = iconImage_2.Shown = isMoveTween;
+        iconImage.Sprite = IconOf(m_BuffId);
+        (iconImage.Nudge, iconImage_2.Nudge) = (default, new Vector2(0, -Window));
+    }
+
+    protected override void Frame()
+    {
+        if (!isMoveTween) return;
+        Roll(iconImage);
+        Roll(iconImage_2);
+        if (times > 0) return;
+        isMoveTween = false;
+        Rest();
+        ScaleSq = Tween.Sequence().On(iconImage).Append(Tween.Scale(iconImage, 1.5f, .2f)).Append(Tween.Scale(iconImage, 1, .1f));
+        m_Sequence = Tween.Sequence().On(Object).Wait(.2f);
+        for (var i = 0; i < 3; i++)
+            foreach (var angle in (ReadOnlySpan<float>)[10, 0, -10, 0]) m_Sequence = m_Sequence.Append(Tween.Turn((Element)Object, angle, .025f));
+    }
+
+    void Roll(Picture icon)
+    {
+        icon.Nudge += new Vector2(0, speed * Clock.Delta);
+        if (icon.Nudge.Y < Window) return;
+        icon.Nudge = new Vector2(0, -Window);
+        icon.Sprite = AnyIcon();
+        times--;
+    }
+
+    public void Btn_OnShowClick()
+    {
+        var entry = ConfigAssetsMgr.Instance._entryConfig.GetInfo(m_BuffId);
+        if (entry != null) UIMgr.Instance.ShowTip(UITipId.ShowDescribe, Params.Factory.Create(new UIMgr.DescribeClass((Element)Object, Texts.Lookup(entry.desId))));
+    }
+}

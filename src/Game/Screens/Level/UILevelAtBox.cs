@@ -1,0 +1,172 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+// Stages without stamina, fought for boxes that take their time to open.
+public sealed class UILevelAtBox : Component
+{
+    const int ComingText = 9010009, WaitSeconds = 5, Slots = 8;
+
+    public Label stageNameText, freeMopUpText;
+    public UIBoxStageItem itemGo;
+    public Element groupTrans;
+    public UIChapterScroller _uiChapterScroll;
+    public Element startBtnGo, redPointGo_BoxStageReward, redPointGo_Tree, hintGo, mopUpGo, leftBtnGo, rightBtnGo;
+    public List<UITimeBoxItem> boxList;
+    public Picture guaranteeImage;
+    public Bar guaranteeFill;
+    public Label guaranteeText;
+
+    [NonSerialized] List<UIBoxStageItem>? boxItemList;
+    [NonSerialized] int curSelectChapter = 1;
+    [NonSerialized] bool isPointStart;
+
+    public int GetCurSelectChapter => curSelectChapter;
+
+    static StageConfig _boxStageConfig => ConfigAssetsMgr.Instance._boxStageConfig;
+    static BoxStageDataMgr Boxes => BoxStageDataMgr.Instance;
+
+    bool IsCleared => curSelectChapter < Boxes.curStageId;
+
+    // The last card stands for stages still to come.
+    bool IsPlaceholder => curSelectChapter > _boxStageConfig.MaxChapterNum();
+
+    protected override void Enabled()
+    {
+        Boxes.OnStarDataRefreshAction += RefreshBoxStarRedPoint;
+        Boxes.OnTimeBoxRefreshAction += RefreshBox;
+        Boxes.OnMopUpRefreshAction += RefreshMopInfo;
+        _uiChapterScroll.OnPageChanged += OnChangeChapter;
+        _uiChapterScroll.OnScrollValueChange += OnScrollerValueChange;
+        CreateStageItem();
+        isPointStart = false;
+        redPointGo_Tree.Shown = PetDataMgr.Instance.TreeRedPoint();
+        RefreshBox();
+        RefreshBoxStarRedPoint();
+        // After a run the bar above begins anew.
+        After(0, () => EventManager.Instance.OnTopShowRefreshEvent.Raise(Enums.TopResourcesType.PetPiece));
+    }
+
+    protected override void Disabled()
+    {
+        Boxes.OnStarDataRefreshAction -= RefreshBoxStarRedPoint;
+        Boxes.OnTimeBoxRefreshAction -= RefreshBox;
+        Boxes.OnMopUpRefreshAction -= RefreshMopInfo;
+        _uiChapterScroll.OnPageChanged -= OnChangeChapter;
+        _uiChapterScroll.OnScrollValueChange -= OnScrollerValueChange;
+    }
+
+    public void CreateStageItem()
+    {
+        if (boxItemList == null)
+        {
+            boxItemList = Offers.Copies(itemGo, groupTrans, _boxStageConfig.MaxChapterNum() + 1);
+            for (var i = 0; i < boxItemList.Count; i++) boxItemList[i].InitData(i + 1);
+        }
+        else foreach (var item in boxItemList) item.Refresh();
+        After(.01f, () =>
+        {
+            StageInfoShow(Math.Min(Boxes.curStageId, _boxStageConfig.MaxStageNum()));
+            _uiChapterScroll.PageTo(curSelectChapter - 1);
+        });
+    }
+
+    public void OnChangeChapter(int index) => StageInfoShow(index + 1);
+
+    public void StageInfoShow(int chapterId)
+    {
+        curSelectChapter = chapterId;
+        stageNameText.TextId = IsPlaceholder ? ComingText : _boxStageConfig.GetInfoList(chapterId)![0].desId;
+        startBtnGo.Shown = Boxes.curStageId >= chapterId && !IsPlaceholder;
+        (leftBtnGo.Shown, rightBtnGo.Shown) = (chapterId > 1, !IsPlaceholder);
+        RefreshMopInfo();
+    }
+
+    public void OnScrollerValueChange(float curValue, List<float> posList)
+    {
+        for (var i = 0; i < Math.Min(posList.Count, boxItemList?.Count ?? 0); i++)
+            UIChapterScroller.Recede((Element)boxItemList![i].Object, (posList[i] - curValue) * posList.Count);
+    }
+
+    public void Btn_OnPageClick(int way) => _uiChapterScroll.GlideTo(curSelectChapter - 1 + way);
+
+    public void RefreshBox()
+    {
+        TimeBoxes.ShowGuarantee(guaranteeImage, guaranteeFill, guaranteeText);
+        for (var i = 0; i < boxList.Count; i++) boxList[i].InitData(i);
+        hintGo.Shown = Boxes.HaveBoxNumber() >= Slots;
+        RefreshMopInfo();
+    }
+
+    public void RefreshMopInfo()
+    {
+        freeMopUpText.ShowFreeSweeps();
+        mopUpGo.Shown = IsCleared;
+    }
+
+    public void RefreshBoxStarRedPoint() => redPointGo_BoxStageReward.Shown = Boxes.CheckBoxStageStarReward();
+
+    public void Btn_OnStartBoxStageClick()
+    {
+        if (isPointStart) return;
+        if (IsCleared) UIMgr.Instance.ShowDlg(UIDlgId.BoxStageStart, Params.Factory.Create(this));
+        else BoxStageContinueTip.Ask(BoxGameContinue);
+    }
+
+    // The server says which boxes the run can win; then it begins.
+    public void BoxGameContinue()
+    {
+        if (isPointStart || _boxStageConfig.GetInfoList(curSelectChapter) is not [{ stageId: var stage }, ..]) return;
+        isPointStart = true;
+        UIMgr.Instance.ShowTip(UITipId.Waiting, Params.Factory.Create(WaitSeconds));
+        ServerSystem.Instance.StartBoxStageFight(this, reply =>
+        {
+            GameInsideData.Instance.InitData(stage, Enums.StageType.BoxStage);
+            foreach (var box in reply["boxList"].Take(Slots - Boxes.HaveBoxNumber())) GameInsideData.Instance.AddBoxList(box["id"].Int);
+        }, stage, _ =>
+        {
+            isPointStart = false;
+            UIMgr.Instance.HideTip(UITipId.Waiting);
+        });
+    }
+
+    public void Btn_OnBoxStageAwardClick() => UIMgr.Instance.ShowDlg(UIDlgId.BoxStageAward);
+    public void Btn_OnPetPrivilegeClick() => UIMgr.Instance.ShowDlg(UIDlgId.PetPrivilege);
+    public void Btn_OnGoldEggClick() => UIMgr.Instance.ShowDlg(UIDlgId.GoldEgg);
+
+    public void Btn_OnSeeTimeBoxDropProClick() =>
+        UIMgr.Instance.ShowTip(UITipId.TimeBoxDropPro, Params.Factory.Create(Math.Min(curSelectChapter, _boxStageConfig.MaxStageNum())));
+
+    public void Btn_OnTreeClick() => ServerSystem.Instance.GetPetTreeExpData(this, reply =>
+    {
+        PetDataMgr.Instance.LoadingTreeData(reply);
+        UIMgr.Instance.ShowDlg(UIDlgId.Tree);
+    });
+}
+
+// A stage of this ladder and its stars.
+public sealed class UIBoxStageItem : Component
+{
+    public Picture iconImage;
+    public Element lockedGo, waitSp, starGo;
+    public List<UIStarItem> starList;
+
+    [NonSerialized] int m_ChapterId;
+
+    public void InitData(int chapterId)
+    {
+        m_ChapterId = chapterId;
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        var stage = ConfigAssetsMgr.Instance._boxStageConfig.GetInfoList(m_ChapterId)?.FirstOrDefault();
+        (waitSp.Shown, iconImage.Shown, starGo.Shown) = (stage == null, stage != null, stage != null);
+        lockedGo.Shown = stage == null || BoxStageDataMgr.Instance.curStageId < stage.stageId;
+        if (stage == null) return;
+        iconImage.Sprite = stage.iconName;
+        UIStarItem.Show(starList, BoxStageDataMgr.Instance.GetStarNum(stage.stageId), starList.Count);
+    }
+}

@@ -1,0 +1,121 @@
+using Engine;
+using static Tables.Enums;
+
+namespace Game;
+
+// The fight of the day: its two rules, its boxes, and the runs that are left.
+public sealed class UILevelAtDaily : Component
+{
+    const int BestTimeText = 1012014, LeftText = 1012012, NoRunsText = 3010013;
+    const int DailyRun = 3;
+
+    public Label cdTimeText, dailyPowText, dailyChallengeTimesText;
+    public List<UIDailyBuffItem> buffList;
+    public List<UIDailyChallengeBoxItem> dailyBoxList;
+
+    [NonSerialized] bool isTheSame, isPointStart;        // isTheSame: the rules are new and roll in
+
+    static PlayerDataMgr Account => PlayerDataMgr.Instance;
+    static Tables.CommonInfo Settings => ConfigAssetsMgr.Instance.GetCommonParam();
+
+    protected override void Enabled()
+    {
+        Account.OnDailyDataRefreshAction += RefreshDailyData;
+        isPointStart = false;
+        isTheSame = Account.CheckDailyBuff();
+        if (isTheSame) UIMgr.Instance.ShowTip(UITipId.DailyBuffShow);
+        RefreshDailyData();
+        ServerSystem.Instance.GetDailyChallengeData(WindowNodeControl.Instance, Account.LoadingDailyChallengeData);
+    }
+
+    protected override void Disabled() => Account.OnDailyDataRefreshAction -= RefreshDailyData;
+
+    public void RefreshDailyData()
+    {
+        var seconds = Account.m_DailyData.useTime;
+        cdTimeText.ShowText(BestTimeText, seconds / 60, seconds % 60);
+        if (Account.buffEntryList.Count >= buffList.Count)
+            for (var i = 0; i < buffList.Count; i++) buffList[i].InitData(Account.buffEntryList[i], i, isTheSame);
+        for (var i = 0; i < dailyBoxList.Count; i++) dailyBoxList[i].InitData(i);
+        dailyPowText.Text = $"x{Settings.dailyFirePowNum}";
+        dailyChallengeTimesText.Text = $"{Texts.Lookup(LeftText)}{Settings.dailyFireTimes - Account.curChallengeFightTimes}";
+    }
+
+    public void Btn_OnStartDailyGameClick()
+    {
+        // What is fought is today's stage as it is now, whatever comes in before the run begins.
+        var (stage, cost) = (Account.m_DailyData.id, Settings.dailyFirePowNum);
+        if (stage <= 0) return;
+        if (Account.curChallengeFightTimes >= Settings.dailyFireTimes)
+        {
+            UIDynamicEffectMgr.Instance.ShowCommonTipsEffect($"{Texts.Lookup(NoRunsText)}: 0");
+            return;
+        }
+        if (isPointStart) return;
+        isPointStart = true;
+        PowMgr.Instance.Buy(cost, isEnough =>
+        {
+            if (isEnough) UIDynamicEffectMgr.Instance.CreatePowerEffect(() =>
+            {
+                GameInsideData.Instance.InitData(stage, StageType.DailyChallenge);
+                Account.CutDailyFightNumber();
+                WindowNodeControl.Instance.StartGame(DailyRun);
+                isPointStart = false;
+            }, cost);
+            else
+            {
+                UIMgr.Instance.ShowTip(UITipId.Pow);
+                isPointStart = false;
+            }
+        }, "PlayGame_Daily");
+    }
+
+    public void Btn_OnCloseClick() => UIPage.Close(this);
+}
+
+// A box of the day's fight.
+public sealed class UIDailyChallengeBoxItem : Component
+{
+    const int FirstTitle = 2011103;
+    const int Taken = 1, Ready = 2;
+
+    public Element openGo, closeGo, redPointGo;
+
+    [NonSerialized] int boxId = 1, state;
+    [NonSerialized] Tables.StageRewardInfo? info;
+    [NonSerialized] readonly Claim claim = new();
+
+    static PlayerDataMgr Account => PlayerDataMgr.Instance;
+
+    public void InitData(int id)
+    {
+        boxId = id;
+        info = ConfigAssetsMgr.Instance._dailyStageRewardConfig.GetInfoList(Account.m_DailyData.id)?.ElementAtOrDefault(id);
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        state = info == null ? 0 : Account.GetDailyChallengeRewardState(info.indexId);
+        (openGo.Shown, closeGo.Shown, redPointGo.Shown) = (state == Taken, state != Taken, state == Ready);
+    }
+
+    public void Btn_OnOpenClick()
+    {
+        // Until the server has told which stage it is.
+        if (info is not { } reward) return;
+        if (state != Ready)
+        {
+            UIMgr.Instance.ShowTip(UITipId.ShowAward, Params.Factory.Create(
+                new SevenDayDataMgr.ScoreAwardClass { titleId = FirstTitle + boxId, boxTrans = (Element)Object, itemList = reward.passAward.Props() }));
+            return;
+        }
+        claim.Send((host, cb) => ServerSystem.Instance.GetDailyChallengeAward(host, cb, reward.indexId), "DailyChallenge", items =>
+        {
+            Account.GetDailyChallengeReward(reward.indexId);
+            if (!IsActive) return;
+            if (items.Count > 0) Offers.ShowAward(items);
+            Refresh();
+        });
+    }
+}

@@ -1,0 +1,50 @@
+using Engine;
+using static Tables.Enums;
+
+namespace Game;
+
+// The way to the challenges and to the fight of the day.
+public sealed class UILevelAtSpecialMode : Component
+{
+    const int PassFirstText = 1040021, ChallengesFrom = 7, DailyFrom = 10;
+
+    public Element normalChallengeLockGo, redPointGo_normal, normalCPanelGo;
+    public Element dailyChallengeLockGo, redPointGo_daily, dailyPanelGo;
+
+    static PlayerDataMgr Account => PlayerDataMgr.Instance;
+    static bool HasChallenges => Account.curChapterId >= ChallengesFrom;
+    static bool HasDaily => Account.curChapterId >= DailyFrom;
+
+    protected override void Enabled()
+    {
+        MainWindow.RedPoints += Refresh;
+        Refresh();
+    }
+
+    protected override void Disabled() => MainWindow.RedPoints -= Refresh;
+
+    void Refresh()
+    {
+        (normalChallengeLockGo.Shown, dailyChallengeLockGo.Shown) = (!HasChallenges, !HasDaily);
+        redPointGo_normal.Shown = HasChallenges && Account.IsCheckChallengeRedPoint();
+        redPointGo_daily.Shown = HasDaily && Account.IsDailyChallengeRedPoint();
+    }
+
+    public void Btn_OnEnterSpecialModeClick(int modeId)
+    {
+        if (modeId == 1) Enter(HasChallenges, normalCPanelGo, "2-3");
+        else if (modeId == 2) Enter(HasDaily, dailyPanelGo, "3-3");
+    }
+
+    static void Enter(bool isOpen, Element panel, string stage)
+    {
+        if (isOpen) panel.Show();
+        else UIDynamicEffectMgr.Instance.ShowCommonTipsEffect(string.Format(Texts.Lookup(PassFirstText), stage));
+    }
+}
+
+// From another mode back to the chapters, as the battle tab does.
+public sealed class UILevelBack : Component
+{
+    public void Btn_OnBackClick() => EventManager.Instance.OnLevelPanelClickEvent.Raise(LevelPanelType.Normal);
+}

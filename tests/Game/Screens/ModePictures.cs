@@ -1,0 +1,87 @@
+using Engine;
+using Game;
+using Tables;
+
+namespace Tests;
+
+// The other modes as somebody sees them who has come a good way.
+[Collection("window")]
+public class ModePictures
+{
+    static UIMgr Screens => UIMgr.Instance;
+
+    static void Page(Enums.LevelPanelType type) => EventManager.Instance.OnLevelPanelClickEvent.Raise(type);
+
+    static void Trials(int mode)
+    {
+        Page(Enums.LevelPanelType.SpecialMode);
+        ScreenGame.Screen<UILevelAtSpecialMode>().Btn_OnEnterSpecialModeClick(mode);
+    }
+
+    static void Boxes(int count)
+    {
+        var boxes = BoxStageDataMgr.Instance;
+        boxes.timeBoxDic.Clear();
+        boxes.curStageId = 4;
+        for (var i = 1; i <= count; i++) boxes.AddTimeBox(500 + (i + 1) % 4 + 1, i.ToString());
+        if (count > 1) (boxes.timeBoxDic["1"].state, boxes.timeBoxDic["2"].state, boxes.timeBoxDic["2"].cdSeconds) = (2, 1, 5000);
+        Page(Enums.LevelPanelType.Normal);
+        Page(Enums.LevelPanelType.BoxStage);
+    }
+
+    static void End(ScreenGame game, bool isPass)
+    {
+        PlayerDataMgr.Instance.Probality_StartPowerUp = 0;
+        game.Fight(5, Enums.StageType.Challenge_Two);
+        game.Play(5);
+        (ScreenGame.Run.killEnemyNumber, EnemySpawnerMgr.Instance.timer) = (1204, 461);
+        EnemySpawnerMgr.Instance.ResultClick(isPass);
+        game.Play(2);
+    }
+
+    static readonly Dictionary<string, Action<ScreenGame>> moments = new()
+    {
+        ["Trials"] = _ => Trials(0),
+        ["Challenges"] = _ => Trials(1),
+        ["Daily"] = game =>
+        {
+            Trials(2);
+            game.Play(4);
+            Screens.HideAllDlgAndTip();
+        },
+        ["Box"] = _ => Boxes(2),
+        ["BoxFull"] = _ => Boxes(8),
+        ["Stars"] = _ => Screens.ShowDlg(UIDlgId.BoxStageAward),
+        ["Sweep"] = game =>
+        {
+            Boxes(3);
+            game.Play(.3);
+            ScreenGame.Screen<UILevelAtBox>().StageInfoShow(2);
+            game.Press("startBtnGo");
+        },
+        ["Debuffs"] = game => game.Fight(5, Enums.StageType.Challenge_Two),
+        ["Passed"] = game => End(game, true),
+        ["Lost"] = game => End(game, false),
+    };
+
+    // DRAW=mode:Box,mode:Daily WIDTH=1080 dotnet test --filter Draws_what_is_asked_for
+    [WindowFact]
+    public void Draws_what_is_asked_for_of_the_modes()
+    {
+        var asked = (Environment.GetEnvironmentVariable("DRAW") ?? "").Split(',').Where(name => name.StartsWith("mode:")).Select(name => name[5..]).ToList();
+        if (asked.Count == 0) return;
+        var width = int.Parse(Environment.GetEnvironmentVariable("WIDTH") ?? "750");
+        var folder = Directory.CreateDirectory(Path.Combine(AppContext.BaseDirectory, "drawn")).FullName;
+        using var game = RichAccount.Play();
+        foreach (var (stage, passed) in ((int, int)[])[(2, 3), (3, 2), (5, 1)])
+            (PlayerDataMgr.Instance.GetChallengRecord(stage).progressIndex, PlayerDataMgr.Instance.GetChallengRecord(stage).rewardList_challenge) = (passed, [1]);
+        foreach (var name in asked.SelectMany(name => name == "*" ? moments.Keys.ToArray() : [name]))
+        {
+            Screens.HideAllDlgAndTip();
+            Screens.ChangeWindow(UIWindowID.Main);
+            moments[name](game);
+            game.Play(name == "Debuffs" ? .4 : 1.5);
+            Snapshot.Save(Ui.Current, Path.Combine(folder, $"mode-{name}.png"), width, width * 16 / 9);
+        }
+    }
+}
