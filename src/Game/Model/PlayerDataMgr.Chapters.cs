@@ -130,10 +130,12 @@ public partial class PlayerDataMgr
     {
         const int difficulties = 3;
         for (var chapter = 1; chapter < curChapterId; chapter++)
-            // Not every stage has challenges.
-            if ((Config._stageConfig.GetInfo(chapter) is { isHaveChallenge: true } || chapterDic.GetValueOrDefault(chapter)?.progressIndex > 0) && (!chapterDic.TryGetValue(chapter, out var record) || record.progressIndex < difficulties
-                || record.rewardList_challenge.Append(0).Max() < record.progressIndex))
+        {
+            if (Config._stageConfig.GetInfo(chapter) is { isHaveChallenge: false }) continue;
+            if (!chapterDic.TryGetValue(chapter, out var record) || record.progressIndex < difficulties
+                || record.rewardList_challenge.Append(0).Max() < record.progressIndex)
                 return true;
+        }
         return false;
     }
 

@@ -40,8 +40,9 @@ public sealed class UIChallengeItem : Component
 static class Challenges
 {
     public const int Hardest = 3;
+    const int FirstName = 1040001;
 
-    public static int NameOf(int difficulty) => 1040000 + difficulty;
+    public static int NameOf(int difficulty) => FirstName + difficulty - 1;
 }
 
 // The reward for one difficulty.
