@@ -55,6 +55,19 @@ public sealed class TweenTest : IDisposable
         Assert.Equal(1, ends);
     }
 
+    // A screen that is shown and hidden in one frame must not stop the motion of the next one.
+    [Fact]
+    public void A_sequence_that_ends_in_the_frame_of_its_start_leaves_others_alone()
+    {
+        Tween.Sequence().Append(Tween.Scale(card, 2, .1f)).Append(Tween.Scale(card, 3, .1f)).Kill();
+        world.Advance(.05);
+        SceneObject[] others = [new("left"), new("right")];
+        foreach (var other in others) Tween.Sequence().Append(Tween.Scale(other, 2, .1f)).Append(Tween.Scale(other, 3, .1f)).Then(() => ends++);
+        world.Advance(.3);
+        Assert.Equal((2, 0), (ends, Tweens.Instance.Count));
+        Assert.All(others, other => Assert.Equal(3, other.LocalScale.X));
+    }
+
     [Fact]
     public void It_goes_on_while_hidden_and_ends_in_silence_when_a_parent_is_given_back()
     {
