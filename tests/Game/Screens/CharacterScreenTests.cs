@@ -118,7 +118,7 @@ public class CharacterScreenTests
     static string? Action(Button button) => handler.GetValue(button) is Delegate call ? $"{call.Target!.GetType().Name}.{call.Method.Name}" : null;
 
     // What is paid for comes over the socket, which is not here.
-    static bool IsTried(Button button) => Action(button) is not (null or "TryEquipmentBuyTip.Btn_OnBuyClick" or "TimeGiftDlg.Btn_OnBuyClick" or "TimeGiftDlg.Btn_OnCloseClick");
+    static bool IsTried(Button button) => Action(button) is not (null or "TryEquipmentBuyTip.Btn_OnBuyClick");
 
     // Only what a finger can reach.
     static bool IsInReach(Button button) => Ui.Current.TopAt(button.Center)?.GetInParents<Button>() == button;
