@@ -98,11 +98,22 @@ public sealed partial class WindowNodeControl : SceneSingle<WindowNodeControl>
         if (items.Count > 0) UIMgr.Instance.ShowTip(UITipId.RepairOrder, Params.Factory.Create(items));
     });
 
-    public void EquiipmentData(Action? loaded) => Server.GetEquipmentData(this, reply =>
+    public void EquiipmentData(Action? loaded)
     {
-        EquipmentDataMgr.Instance.LoadingData(reply);
-        loaded?.Invoke();
-    });
+        var bag = EquipmentDataMgr.Instance;
+        var worn = bag.GetOnWearIdList();
+        Server.GetEquipmentData(this, reply =>
+        {
+            // The player has dressed otherwise meanwhile: this answer is older than that.
+            if (!worn.SequenceEqual(bag.GetOnWearIdList()))
+            {
+                EquiipmentData(loaded);
+                return;
+            }
+            bag.LoadingData(reply);
+            loaded?.Invoke();
+        });
+    }
 
     // Tells the server that a run begins: 1 a chapter, 3 the daily challenge.
     public void StartGame(int fightType) => Server.Result(this, null, 0, 0, 0, 0, [], false, fightType, 0, 0, 0, 0, 0, [], null);

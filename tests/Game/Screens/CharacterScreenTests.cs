@@ -262,6 +262,18 @@ public class CharacterScreenTests
     }
 
     [Fact]
+    public void What_is_put_on_while_the_bag_is_still_being_read_stays_on()
+    {
+        using var game = new ScreenGame();
+        game.Account.Grant(1040101, 1);
+        game.Account.LoadAll();
+        UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Equipment);
+        ScreenGame.Screen<UIEquipmentPanel>().Btn_OnFastWearUpClick();
+        game.Play(.5);
+        Assert.True(EquipmentDataMgr.Instance.CheckWearEquipment((int)Enums.EquipmentType.Clothes, out _));
+    }
+
+    [Fact]
     public void Two_skills_that_were_kept_cost_diamonds_and_all_four_come_back()
     {
         using var game = new ScreenGame();
