@@ -11,6 +11,16 @@ public class RunPictures
     static readonly Dictionary<string, Action<ScreenGame>> moments = new()
     {
         ["Hud"] = game => game.Play(1),
+        ["Pet"] = game =>
+        {
+            var skills = ConfigAssetsMgr.Instance._petSkillConfig.Rows.GroupBy(skill => skill.skillTypeId).Take(5).Select(type => type.Last().index);
+            PetDataMgr.Instance.GetAllPet()[1] = new() { id = 1, petId = 20402, lv = 9, skillList = [.. skills] };
+            PetDataMgr.Instance.curFightId = 1;
+            Other(game, Enums.StageType.Normal);
+            PlayWindow.Instance.petSkillList[1].Btn_OnShowClick();
+            GameInsideData.Instance.OnSkillReleaseClickAction!(5);
+            game.Play(.2);
+        },
         ["Stick"] = game =>
         {
             Ui.Current.Press(new(0, -440));
