@@ -27,6 +27,7 @@ static class WeaponPictures
             foreach (var (row, level) in new[] { 3, 6 }.Index())
             {
                 using var run = TestRun.Start(seed: 4);
+                Theatre.Instance.IsClosed = false;
                 TestRun.Hero.m_Struct.totalHp = 1000000;
                 TestRun.Hero.m_Struct.curHp = 1000000;
                 for (var i = 0; i < 70; i++)
