@@ -48,6 +48,7 @@ public sealed class MeteoriteBullet : AbstractBullet
     {
         stone.hitClip = "rocket";
         stone.Object.LocalScale = new(1.6f);
+        stone.Object.Add(new Trail { Width = 2, Life = 0.2f, Offset = new(0, 1, 0), Colour = Theatre.Instance.Book.Models.Colour("ember") });
     });
 
     public override void OnRefreshInfo(Enums.AttributeType type) { }
