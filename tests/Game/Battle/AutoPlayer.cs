@@ -93,6 +93,15 @@ public sealed class AutoPlayer
         }
     }
 
+    // Clouds and bombs lie still and reach far.
+    static Vector3 Flight(SceneObject shot, out float reach)
+    {
+        reach = shot.Get<EnemyBullet_Poison>()?.radius ?? shot.Get<EnemyBullet_Explsion>()?.radius ?? 0;
+        if (reach > 0) return default;
+        reach = 1.3f;
+        return shot.Forward * shot.Get<EnemyBulletBase>()!.speed;
+    }
+
     float Cost(Vector3 way, Vector3? goal)
     {
         var (hero, speed) = (Hero.Object.Position, Hero.m_Struct.GetMoveSpeed());
@@ -110,7 +119,7 @@ public sealed class AutoPlayer
                 if (gap < 2) cost += care * (gap < 0 ? 1.5f : 0.6f / (gap + 0.5f));
             }
             foreach (var shot in EnemyBulletSpawner.Instance.Bullets)
-                if (Vector3.Distance(at, shot.Position + shot.Forward * (20 * time)) < HeroRadius + 1.2f) cost++;
+                if (Vector3.Distance(at, shot.Position + Flight(shot, out var reach) * time) < HeroRadius + reach) cost += 2.5f * care;
         }
         if (goal is { } to)
         {
