@@ -20,7 +20,7 @@ public class DrawnScreenTest
         return SKBitmap.Decode(file);
     }
 
-    // DRAW=PauseDlg,ShopSample dotnet test --filter Draws_what_is_asked_for
+    // DRAW=PauseDlg,LevelSample dotnet test --filter Draws_what_is_asked_for
     [WindowFact]
     public void Draws_what_is_asked_for()
     {

@@ -49,6 +49,7 @@ public abstract class RaffleTask : Component
     protected static NewRaffleTaskConfig Tasks => ConfigAssetsMgr.Instance._NewRaffleTaskConfig;
     protected RaffleDataMgr.RaffleTaskRecord m_Record => Raffle.GetRaffleTaskRecord(m_Info.taskId);
 
+    protected virtual float PortraitSize => 0;
     protected bool IsReached => m_Record.curValue >= m_Info.value;
     bool IsClaimed => m_Record.pickedList.Contains(m_Info.index);
 
@@ -57,7 +58,7 @@ public abstract class RaffleTask : Component
         mesText.Text = ShopSteps.Format(m_Info.languageId, m_Info.value);
         fillText.Text = $"{Common.ConvertIntToString(m_Record.curValue)}/{Common.ConvertIntToString(m_Info.value)}";
         (finishGo.Shown, receivedGo.Shown) = (IsReached && !IsClaimed, IsClaimed);
-        RafflePrizes.Show(itemList, m_Info.awardList);
+        Offers.Fill(itemList, m_Info.awardList, PortraitSize);
     }
 
     public void Btn_OnGetRewardClick()
@@ -101,6 +102,8 @@ public sealed class UIRaffleOtherTaskItem : RaffleTask
 {
     public Element incompleteGo;
 
+    protected override float PortraitSize => 95;
+
     [NonSerialized] NewRaffleDlg? m_Dlg;
 
     public void InitData(int index, NewRaffleDlg dlg)
@@ -113,7 +116,6 @@ public sealed class UIRaffleOtherTaskItem : RaffleTask
     {
         base.Refresh();
         incompleteGo.Shown = !IsReached;
-        RafflePrizes.Enlarge(itemList);
     }
 
     public void Btn_OnGoToRaffleClick()
@@ -141,8 +143,7 @@ public sealed class UIRaffleBuyItem : Component
         m_PayId = payId;
         priceText.Text = Offers.Price(payId);
         mesText.TextId = PackText;
-        RafflePrizes.Show(itemList, ConfigAssetsMgr.Instance._payConfig.GetInfo(payId)?.awardList ?? []);
-        RafflePrizes.Enlarge(itemList);
+        Offers.Fill(itemList, ConfigAssetsMgr.Instance._payConfig.GetInfo(payId)?.awardList ?? [], portrait: 95);
         Refresh();
     }
 
@@ -161,22 +162,5 @@ public sealed class UIRaffleBuyItem : Component
             Raffle.BuyRaffleGift(m_PayId);
             Refresh();
         });
-    }
-}
-
-static class RafflePrizes
-{
-    public static void Show(List<UIAwardItem> cells, List<AwardClassInfo> prizes)
-    {
-        for (var i = 0; i < cells.Count; i++)
-        {
-            cells[i].Object.Shown = i < prizes.Count;
-            if (i < prizes.Count) cells[i].InitData(new() { itemId = prizes[i].itemId, number = prizes[i].number });
-        }
-    }
-
-    public static void Enlarge(List<UIAwardItem> cells)
-    {
-        foreach (var cell in cells) cell.Enlarge(95);
     }
 }

@@ -15,7 +15,8 @@ public sealed class UIShopPanel : Component
     public List<UIShopGoldItem> goldList;
     public List<UIShopDailyItem> dailyList;
     public Cooldown dailyCountDownText;
-    public Element chapterGift_Title, chapterGift_Group, pet_Title, pet_Item, highCard_Title, highCard_Item, tryEquipment_Title, tryEquipment_Group;
+    public UIChapterGiftGroup chapterGift_Group;
+    public Element chapterGift_Title, pet_Title, pet_Item, highCard_Title, highCard_Item, tryEquipment_Title, tryEquipment_Group;
 
     static ShopDataMgr Shop => ShopDataMgr.Instance;
     static PlayerDataMgr Account => PlayerDataMgr.Instance;
@@ -44,9 +45,11 @@ public sealed class UIShopPanel : Component
         RefreshGoldData();
 
         pet_Title.Shown = pet_Item.Shown = NoviceGuideDataMgr.Instance.IsCheckGuidePassState(GuideStep.UnlockedPet);
-        ShowSection(tryEquipment_Title, tryEquipment_Group, Account.curChapterId >= TryFromStage);
+        tryEquipment_Title.Shown = tryEquipment_Group.Shown = Account.curChapterId >= TryFromStage;
         scroll.Vertical = true;
         OnCheckChapterGiftClick();
+        if (Account.IsHaveChapterGift()) chapterGift_Group.CreateItem();
+        chapterGift_Group.OnBuyChapterGiftAction += OnCheckChapterGiftClick;
         RefreshHiMonthCard();
         NoviceGuideDataMgr.Instance.OnGruideStepEnterAction += SetGroupPos;
         Shop.OnMonthCardChangeAction += RefreshHiMonthCard;
@@ -54,6 +57,7 @@ public sealed class UIShopPanel : Component
 
     protected override void Disabled()
     {
+        chapterGift_Group.OnBuyChapterGiftAction -= OnCheckChapterGiftClick;
         NoviceGuideDataMgr.Instance.OnGruideStepEnterAction -= SetGroupPos;
         Shop.OnMonthCardChangeAction -= RefreshHiMonthCard;
     }
@@ -64,12 +68,10 @@ public sealed class UIShopPanel : Component
         foreach (var (index, state) in Shop.shopGoldDic) goldList.Find(cell => cell.IsCkeckPos(index))?.Refresh(state);
     });
 
-    static void ShowSection(Element title, Element page, bool isOn) => title.Shown = page.Shown = isOn && UIPage.IsThereIn(page);
-
     public void RefreshHiMonthCard() =>
-        ShowSection(highCard_Title, highCard_Item, !Shop.GetMonthCardRecord(HighCard).isBuyMonthCard && Account.curChapterId >= HighCardFromStage);
+        highCard_Title.Shown = highCard_Item.Shown = !Shop.GetMonthCardRecord(HighCard).isBuyMonthCard && Account.curChapterId >= HighCardFromStage;
 
-    public void OnCheckChapterGiftClick() => ShowSection(chapterGift_Title, chapterGift_Group, Account.IsHaveChapterGift());
+    public void OnCheckChapterGiftClick() => chapterGift_Title.Shown = chapterGift_Group.Object.Shown = Account.IsHaveChapterGift();
 
     // The guide points at a chest: the column brings it into view and stays there.
     public void SetGroupPos(GuideStepEnum step)
