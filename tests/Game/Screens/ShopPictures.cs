@@ -41,7 +41,8 @@ public class ShopPictures
     {
         ["Shop"] = _ => Shop(0),
         ["Shop2"] = _ => Shop(900),
-        ["Shop3"] = _ => Shop(9000),
+        ["Shop3"] = _ => Shop(1900),
+        ["Shop4"] = _ => Shop(9000),
         ["Chest"] = _ => Chest(1, 1010304),
         ["ChestOfTen"] = _ => Chest(10, 1010101, 1020203, 1030302, 1010704, 1040201, 1050102, 1060204, 1010405, 1020101, 1060302),
         ["ChestAll"] = game =>
@@ -94,6 +95,8 @@ public class ShopPictures
         var width = int.Parse(Environment.GetEnvironmentVariable("WIDTH") ?? "750");
         var folder = Directory.CreateDirectory(Path.Combine(AppContext.BaseDirectory, "drawn")).FullName;
         using var game = RichAccount.Play();
+        Screens.ChangeWindow(UIWindowID.None);
+        Screens.ChangeWindow(UIWindowID.Main);
         foreach (var name in asked.SelectMany(name => name == "*" ? moments.Keys.ToArray() : [name]))
         {
             UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Level);

@@ -169,6 +169,47 @@ public sealed class ShopScreenTests : IDisposable
     }
 
     [Theory]
+    [InlineData(Enums.GuideStepEnum.Shop_OpenSilverBox)]
+    [InlineData(Enums.GuideStepEnum.OpenPetBox_Button)]
+    public void The_guide_finds_the_key_button_of_a_chest_and_goes_with_its_press(Enums.GuideStepEnum step)
+    {
+        all[0].Open();
+        game.Play(.5);
+        Screens.ShowTip(UITipId.ForceGuide, Params.Factory.Create((int)step));
+        game.Play(1.5);
+        game.Press(NoviceGuideDataMgr.Instance.FingerTrans!);
+        game.Play(.5);
+        Assert.Equal("Main(Shop)-Chest-", Screens.ReturnWindowsShowInfo());
+    }
+
+    // Presses go through the pointer: a button that something covers would fail.
+    [Theory]
+    [InlineData(40101, 1, 1, "keyBuyGo")]
+    [InlineData(40101, 1, 0, "diamondBuyGo_One")]
+    [InlineData(40201, 1, 0, "continueBtnGo")]
+    [InlineData(40301, 10, 10, "keyBuyGo_show")]
+    [InlineData(40301, 10, 9, "diamondBuyGo_show")]
+    public void A_chest_gives_one_thing_after_another_and_offers_the_same_again(int boxId, int draws, int keys, string last)
+    {
+        var chest = ConfigAssetsMgr.Instance._boxConfig.GetInfo(boxId)!;
+        CurrencyMgr.Instance.currencyDic[ChestDraw.KeyOf(chest)] = keys;
+        var things = Enumerable.Range(0, draws).Select(i => new PropItem { itemId = 1010101 + i % 3, number = 1 }).ToList();
+        Screens.ShowDlg(UIDlgId.Chest, Params.Factory.Create(new ShopDataMgr.OpenChestInfo { boxId = boxId, num = draws, propList = things }));
+        for (var i = 0; i < draws; i++)
+        {
+            game.Play(1);
+            Assert.Equal(things[i].itemId, ScreenGame.Screen<ChestDlg>().showItem.m_Item.itemId);
+            if (draws > 1) game.Press("continueBtnGo");
+        }
+        game.Play(3);
+        Assert.NotNull(Ui.Current.Root.FindShown(last));
+        // Below an offer stands the way out.
+        game.Press(Ui.Current.Root.FindShown(last == "continueBtnGo" ? last : "closeBackGo")!.FindShown("Label")!);
+        game.Play(1);
+        Assert.False(Screens.IsShowByDlg(UIDlgId.Chest));
+    }
+
+    [Theory]
     [InlineData(0, 84, 5, 4)]
     [InlineData(9, 75, 2, 4)]
     public void The_light_rests_on_the_drawn_prize(int offset, int steps, int first, int last)

@@ -4,7 +4,7 @@ using static Tables.Enums;
 namespace Game;
 
 // What opening a chest of the shop does to the account: from its cells, and once more from the dialog that shows what was inside.
-static class ChestDraw
+public static class ChestDraw
 {
     public const int Free = 1, Video = 2, One = 3, Ten = 4;
     const int Silver = 40101, Gold = 40201, Star = 40301, Pet = 40401;
