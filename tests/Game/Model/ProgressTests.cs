@@ -52,13 +52,16 @@ public sealed class ProgressTests : ModelTest
         Player.GetStageReward(1);
         Assert.Equal((0, 1), (Player.JudgeStageAwardStatue(1), Player.GetMaxReachIndex()));
 
-        Assert.False(Player.IsCheckChallengeRedPoint());
+        // The first stage has no challenges.
         Chapter(2);
+        Assert.False(Player.IsCheckChallengeRedPoint());
+        Chapter(3);
+        Player.GetChallengRecord(2);
         for (var level = 1; level <= 3; level++)
         {
             Assert.True(Player.IsCheckChallengeRedPoint());
-            Player.SetChallengeRecord(1, level);
-            Player.GetChallengeChapterAward(1, level);
+            Player.SetChallengeRecord(2, level);
+            Player.GetChallengeChapterAward(2, level);
         }
         Assert.False(Player.IsCheckChallengeRedPoint());
     }
