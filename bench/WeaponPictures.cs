@@ -7,7 +7,7 @@ using Tests;
 
 namespace Bench;
 
-// Every weapon in a real fight, to judge with the eye: above as it begins, below in its red form. "bench -- weapons FOLDER [name ...]"
+// Every weapon and pet in a real fight, to judge with the eye: above as it begins, below in its red form. "bench -- weapons FOLDER [name ...]"
 static class WeaponPictures
 {
     const int Width = 432, Height = 768;
@@ -20,20 +20,19 @@ static class WeaponPictures
         Raylib.InitWindow(Width * moments.Length, Height * 2, "weapons");
         var book = LookBook.Shared;
         using var painter = new WorldPainter(book.Models, book.Sprites) { Patient = true };
-        foreach (var weapon in Enum.GetValues<Enums.WeaponType>().Where(WeaponSys.HasLauncher))
+        foreach (var (name, account, arm) in All())
         {
-            if (names.Length > 0 && !names.Contains(weapon.ToString())) continue;
+            if (names.Length > 0 && !names.Contains(name)) continue;
             var sheet = Raylib.GenImageColor(Width * moments.Length, Height * 2, Color.Black);
             foreach (var (row, level) in new[] { 3, 6 }.Index())
             {
-                using var run = TestRun.Start(seed: 4);
+                using var run = TestRun.Start(seed: 4, account: account);
                 Theatre.Instance.IsClosed = false;
                 TestRun.Hero.m_Struct.totalHp = 1000000;
                 TestRun.Hero.m_Struct.curHp = 1000000;
                 for (var i = 0; i < 70; i++)
                     run.Spawn(MathF.Cos(i * 2.4f) * (7 + i * 0.25f), MathF.Sin(i * 2.4f) * (7 + i * 0.35f), enemy: i % 5 + 1).m_runSpeed = 6;
-                RougeOptionsMgr.Instance.AddTobbleSkillLevel([7, 8, 9, 10]);
-                run.Gain(weapon, level);
+                arm(run, level);
                 run.Walk(0.6f, 1);
                 foreach (var (column, moment) in moments.Index())
                 {
@@ -48,9 +47,25 @@ static class WeaponPictures
                     Raylib.UnloadImage(picture);
                 }
             }
-            Raylib.ExportImage(sheet, Path.Combine(folder, weapon + ".png"));
+            Raylib.ExportImage(sheet, Path.Combine(folder, name + ".png"));
             Raylib.UnloadImage(sheet);
         }
         Raylib.CloseWindow();
+    }
+
+    static IEnumerable<(string Name, Action? Account, Action<TestRun, int> Arm)> All()
+    {
+        foreach (var weapon in Enum.GetValues<Enums.WeaponType>().Where(WeaponSys.HasLauncher))
+            yield return (weapon.ToString(), null, (run, level) =>
+            {
+                RougeOptionsMgr.Instance.AddTobbleSkillLevel([7, 8, 9, 10]);
+                run.Gain(weapon, level);
+            });
+        foreach (var form in Shipped.Tables._petConfig.Rows.Select(pet => pet.formId).Distinct())
+            yield return ($"Pet{form}", TestRun.Pet(form), (run, level) =>
+            {
+                BattleScreens.Instance.ShowRougeOptions = null;
+                run.Play(level == 6 ? 5 : 2.3);                      // their attacks are rare
+            });
     }
 }
