@@ -95,6 +95,7 @@ public class ShopPictures
         var width = int.Parse(Environment.GetEnvironmentVariable("WIDTH") ?? "750");
         var folder = Directory.CreateDirectory(Path.Combine(AppContext.BaseDirectory, "drawn")).FullName;
         using var game = RichAccount.Play();
+        if (Environment.GetEnvironmentVariable("DRAW_LANGUAGE") is { } language) LanguageMgr.Instance.SetLanguageByPlayer((int)Enum.Parse<Enums.LanguageType>(language));
         Screens.ChangeWindow(UIWindowID.None);
         Screens.ChangeWindow(UIWindowID.Main);
         foreach (var name in asked.SelectMany(name => name == "*" ? moments.Keys.ToArray() : [name]))
