@@ -14,18 +14,24 @@ public sealed class UIChapterGiftGroup : Component
 
     [NonSerialized] List<UIChapterGiftItem> itemList = [];
 
+    ScrollView View => (ScrollView)rect.Object;
     static PlayerDataMgr Account => PlayerDataMgr.Instance;
     static StageGiftConfig Table => ConfigAssetsMgr.Instance._stageGiftConfig;
 
-    protected override void Created() => itemGo.Object.Hide();
+    protected override void Enabled() => CreateItem();
 
+    // Opens on the latest chapter.
     public void CreateItem()
     {
         foreach (var old in itemList) old.Object.Destroy();
         List<int> chapters = [.. Enumerable.Range(1, Math.Max(Math.Min(Account.curChapterId - 1, Table.GetMaxGiftChapterId()), 0))
             .Where(chapter => Table.IsCkeckGift(chapter) && !Account.CheckBuyChapterGift(chapter))];
         itemList = Offers.Copies(itemGo, groupTrans, chapters.Count);
-        for (var i = 0; i < chapters.Count; i++) itemList[i].InitData(chapters[i], this);
+        for (var i = 0; i < chapters.Count; i++)
+        {
+            itemList[i].InitData(chapters[i], this);
+            ((Element)itemList[i].Object).Width = View.Width;
+        }
         Arrange();
         PageTo(itemList.Count - 1);
     }
@@ -34,13 +40,7 @@ public sealed class UIChapterGiftGroup : Component
     void Arrange()
     {
         rect.Recount();
-        ((ScrollView)rect.Object).Locked = itemList.Count > 1;
-    }
-
-    public void SetGiftChapter(int chapterId)
-    {
-        var index = itemList.FindIndex(item => item.m_ChapterId == chapterId);
-        if (index >= 0) PageTo(index);
+        View.Locked = itemList.Count > 1;
     }
 
     public void PageTo(int index)
@@ -101,26 +101,10 @@ public sealed class ChapterGiftDlg : ScreenCycle
 {
     public UIChapterGiftGroup giftGroup;
 
-    static PlayerDataMgr Account => PlayerDataMgr.Instance;
-
-    protected override void Enabled()
+    protected override void Created() => giftGroup.OnBuyChapterGiftAction = () =>
     {
-        giftGroup.CreateItem();
-        for (var chapter = Account.curChapterId - 1; chapter >= 1; chapter--)
-            if (!Account.CheckBuyChapterGift(chapter))
-            {
-                giftGroup.SetGiftChapter(chapter);
-                break;
-            }
-        giftGroup.OnBuyChapterGiftAction += OnBuy;
-    }
-
-    protected override void Disabled() => giftGroup.OnBuyChapterGiftAction -= OnBuy;
-
-    void OnBuy()
-    {
-        if (!Account.IsHaveChapterGift()) Object.Hide();
-    }
+        if (!PlayerDataMgr.Instance.IsHaveChapterGift()) Object.Hide();
+    };
 
     public void Btn_OnCLoseClick() => Object.Hide();
 }

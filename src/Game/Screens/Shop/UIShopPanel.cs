@@ -48,7 +48,6 @@ public sealed class UIShopPanel : Component
         tryEquipment_Title.Shown = tryEquipment_Group.Shown = Account.curChapterId >= TryFromStage;
         scroll.Vertical = true;
         OnCheckChapterGiftClick();
-        if (Account.IsHaveChapterGift()) chapterGift_Group.CreateItem();
         chapterGift_Group.OnBuyChapterGiftAction += OnCheckChapterGiftClick;
         RefreshHiMonthCard();
         NoviceGuideDataMgr.Instance.OnGruideStepEnterAction += SetGroupPos;
