@@ -161,6 +161,26 @@ public sealed class OfferScreenTests : IDisposable
         foreach (var page in Shown.GetInChildren<UIPage>().Where(page => page.page is "UIMonthCardPanel" or "UIFoundationPanel" or "UINormalGiftPanel")) page.Object.Hide();
     }
 
+    // What has just been opened comes up by itself; closing one brings the next.
+    [Theory]
+    [InlineData(3, PropTriggerType.LogIn, "SignIn FirstGift NewDaysGift Popup FiveStarScore")]
+    [InlineData(5, PropTriggerType.Result_Success, "SignIn ChapterGift")]
+    public void Offers_come_one_after_another(int stage, PropTriggerType why, string expected)
+    {
+        (PlayerDataMgr.Instance.curChapterId, PlayerDataMgr.Instance.IsFirstPassChapter) = (stage, true);
+        Screens.HideAllDlgAndTip();
+        WindowNodeControl.Instance.OnAddActionQueueClick(why);
+        var seen = new List<string>();
+        for (var i = 0; i < 9; i++)
+        {
+            game.Play(1);
+            if (Screens.ReturnWindowsShowInfo() is "Main(Level)--") break;
+            seen.Add(string.Concat(Screens.ReturnWindowsShowInfo().Split('-')[1..]));
+            Ui.Current.Escape();
+        }
+        Assert.Equal(expected, string.Join(" ", seen));
+    }
+
     [Theory]
     [InlineData(3 * 86400 + 5 * 3600 + 59 * 60, "3d 5h", "77:59:00")]
     [InlineData(86400, "1d 0h", "24:00:00")]
