@@ -64,8 +64,8 @@ public sealed class PetBehaviour : SceneSingle<PetBehaviour>
         // How high each one flies, its model knows itself.
         (model.LocalPosition, model.LocalRotation, model.LocalScale) = (new(0, -height, 0), Quaternion.Identity, Vector3.One);
         model.Show();
-        m_PetMode = model.Get<PetSkinMode>()!;
-        m_PetMode.m_anim.HullColour = Theatre.Instance.Book.Models.Colour("cobalt");         // or the crowd swallows it
+        m_PetMode = model.Get<PetSkinMode>();
+        m_PetMode?.m_anim.HullColour = Theatre.Instance.Book.Models.Colour("cobalt");         // or the crowd swallows it
         OnCrossAnimation(Enums.AnimationClipType.Idle);
     }
 
