@@ -27,7 +27,8 @@ public class CrashTests
                 if (life == 0) gold = (int)account["gold"]!;
                 Assert.InRange((int)account["gold"]! - gold, answered, answered + unanswered);
 
-                var end = Task.Run(async () => { await Task.Delay(random.Next(50, 400)); process.Kill(); });
+                var last = answered + random.Next(5, 200);
+                var end = Task.Run(() => { SpinWait.SpinUntil(() => answered >= last, TimeSpan.FromSeconds(30)); process.Kill(); });
                 await Task.WhenAll(Enumerable.Range(0, 4).Select(async _ =>
                 {
                     for (var i = 0; i < 250; i++)

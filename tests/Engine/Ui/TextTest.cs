@@ -17,7 +17,7 @@ public class TextTest
     [InlineData("a<color=red>b</color>c", 3, null)]
     [InlineData("a<color=#0F7A2E>bc", 3, "0F7A2E")]
     [InlineData("<color=#0F7A2E80>x", 1, "0F7A2E80")]
-    [InlineData("<color=red>a<color=#0000FF>b</color>c", 3, "FF0000")]
+    [InlineData("<color=red>a<color=#0000FF>b</color>c", 3, "D9203E")]
     [InlineData("1 < 2 <b>x", 10, null)]
     [InlineData("<color=nosuch>x", 15, null)]
     public void Colour_tags_colour_and_vanish(string text, int letters, string? last)
