@@ -168,6 +168,48 @@ public sealed class ShopScreenTests : IDisposable
         }
     }
 
+    [Fact]
+    public void The_days_diamonds_are_free_once_and_then_for_three_videos()
+    {
+        LeaveTheStore();
+        for (var taken = 0; taken < 4; taken++)
+        {
+            all[0].Open();
+            game.Play(.5);
+            var slot = ScreenGame.Screen<UIShopPanel>().dailyList[0];
+            Assert.Equal((taken == 0, taken > 0, false), (slot.freeGo.Shown, slot.adGo.Shown, slot.overGo.Shown));
+            slot.Btn_OnBuyClick();
+            game.Play(1);
+            Assert.True(Screens.IsShowByTip(UITipId.Award));
+            Screens.HideAllDlgAndTip();
+            UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Level);
+            game.Account.Pass(TimeSpan.FromHours(1));
+        }
+        all[0].Open();
+        game.Play(.5);
+        Assert.True(ScreenGame.Screen<UIShopPanel>().dailyList[0].overGo.Shown);
+    }
+
+    [Fact]
+    public void A_wheel_that_something_hides_while_it_turns_pays_at_once_and_only_once()
+    {
+        all[1].Open();
+        game.Play(.5);
+        game.Account.Pay(801);
+        var before = ShopSteps.Diamonds;
+        var wheel = ScreenGame.Screen<LuckyTurntableDlg>();
+        wheel.CallBack_Buy(default);
+        game.Play(2);
+        Assert.Equal(before, ShopSteps.Diamonds);
+
+        Screens.HideAllDlgAndTip();
+        var prize = LuckyTurntableDataMgr.Instance.turntableData;
+        Assert.Equal(before + 100 * prize.multiple, ShopSteps.Diamonds);
+        all[1].Open();
+        game.Play(20);
+        Assert.Equal(before + 100 * prize.multiple, ShopSteps.Diamonds);
+    }
+
     [Theory]
     [InlineData(Enums.GuideStepEnum.Shop_OpenSilverBox)]
     [InlineData(Enums.GuideStepEnum.OpenPetBox_Button)]

@@ -177,12 +177,12 @@ public sealed class SurpriseBoxDlg : ScreenCycle
     void BuyBargain()
     {
         var boxId = tx_PreviewBoxData.boxId;
-        if (tx_PreviewBoxData.pickupState == OnSale) WindowNodeControl.Instance.CreateOrder(boxId, _ => new Claim().Send((host, cb) => ServerSystem.Instance.BuyBox(host, cb, $"{boxId}"), reply =>
+        if (tx_PreviewBoxData.pickupState == OnSale) WindowNodeControl.Instance.CreateOrder(boxId, _ => ServerSystem.Instance.BuyBox(WindowNodeControl.Instance, reply =>
         {
             Surprise.BuyBoxBack(reply);
             Analytics.DoStatistics_OpenPayBoxActivity($"{boxId}");
             THReward(boxInfoData.rewardItemList);
-        }));
+        }, $"{boxId}"));
     }
 
     // A bargain shows what it held in a panel of its own.

@@ -46,8 +46,10 @@ public static class TimeBoxes
 
     public static void Show(OpenBoxInfo opened) => UIMgr.Instance.ShowDlg(UIDlgId.OpenTimeBox, Params.Factory.Create(opened));
 
+    static void Send(Claim claim, TimeBoxRecord box, int op, Action<Json> booked) => claim.Send((host, cb) => ServerSystem.Instance.StageBoxOperate(host, cb, box.boxInsId, op), booked);
+
     // A ready box opens for nothing, any other one for diamonds.
-    public static void Take(Claim claim, TimeBoxRecord box, int op, Action<OpenBoxInfo> shown) => claim.Send((host, cb) => ServerSystem.Instance.StageBoxOperate(host, cb, box.boxInsId, op), reply =>
+    public static void Take(Claim claim, TimeBoxRecord box, int op, Action<OpenBoxInfo> shown) => Send(claim, box, op, reply =>
     {
         var opened = Gain(box.boxId, reply["items"], $"OpenTimeBox_{(op == Open ? box.boxId : box.boxInsId)}");
         if (op == OpenNow) ProbabilityDropMgr.Instance.Spend(1, reply["payDiamond"].Int, $"OpenTimeBox_{box.boxId}");
@@ -58,7 +60,7 @@ public static class TimeBoxes
     });
 
     // Started, made better, or hurried along: the box stays, changed.
-    public static void Change(Claim claim, TimeBoxRecord box, int op, Action? done = null) => claim.Send((host, cb) => ServerSystem.Instance.StageBoxOperate(host, cb, box.boxInsId, op), reply =>
+    public static void Change(Claim claim, TimeBoxRecord box, int op, Action? done = null) => Send(claim, box, op, reply =>
     {
         Boxes.OperateTimeBox(box.boxInsId, op, Read(reply["box"], box.positionId));
         done?.Invoke();
