@@ -8,28 +8,27 @@ namespace Tests;
 [Collection("window")]
 public sealed class OfferScreenTests : IDisposable
 {
-    readonly ScreenGame game = new();
+    ScreenGame game = null!;
 
-    public void Dispose() => game.Dispose();
+    public void Dispose() => game?.Dispose();
 
     static UIMgr Screens => UIMgr.Instance;
     static UILevelPanel Level => ScreenGame.Screen<UILevelPanel>();
 
-    void GrowRich()
+    void StartRich()
     {
-        foreach (var (id, num) in ((int, int)[])[(1, 100_000), (2, 1_000_000), (5, 50), (6, 500), (7, 5000), (9, 210), (11, 300), (101, 500), (104, 500)]) game.Account.Grant(id, num);
-        var buttons = new Buttons(game.Account).All.ToDictionary(button => button.Name, button => button.Press);
-        for (var i = 0; i < 40 && PlayerDataMgr.Instance.curChapterId < 9; i++) buttons["run"]();
-        for (var i = 0; i < 12; i++) buttons["level up"]();
-        for (var i = 0; i < 8; i++) buttons["chest"]();
+        game = RichAccount.Play();
+        foreach (var (id, num) in ((int, int)[])[(9, 210), (11, 300)]) game.Account.Grant(id, num);
         game.Account.LoadAll();
+        SocketClientControl.Instance.ReConnectSocket();
         ShopDataMgr.Instance.piggDiamondAddValue = 5000;
-        Screens.HideAllDlgAndTip();
         WindowNodeControl.Instance.autoQueue.Clear();
         Screens.ChangeWindow(UIWindowID.None);
         Screens.ChangeWindow(UIWindowID.Main);
         game.Play(1);
         Screens.HideAllDlgAndTip();
+        // Videos and purchases go through by themselves.
+        SystemSheets.Instance.Automatic = SheetAnswer.Done;
     }
 
     static readonly Dictionary<string, Action> openers = new()
@@ -81,7 +80,7 @@ public sealed class OfferScreenTests : IDisposable
     {
         for (var i = 0; i < 4 || i < 400 && Screens.IsShowByTip(UITipId.Waiting); i++)
         {
-            if (i >= 4) Thread.Sleep(5);
+            if (i >= 4) Thread.Sleep(15);
             game.Play(1 / 60.0);
         }
     }
@@ -90,8 +89,7 @@ public sealed class OfferScreenTests : IDisposable
     [Fact]
     public void Whatever_is_pressed_game_and_server_hold_the_same_account()
     {
-        GrowRich();
-        SystemSheets.Instance.Automatic = SheetAnswer.Done;
+        StartRich();
         World.Current.Log.Clear();
         var refused = new HashSet<string>();
         for (var day = 1; day <= 3; day++)
@@ -167,6 +165,7 @@ public sealed class OfferScreenTests : IDisposable
     [InlineData(5, PropTriggerType.Result_Success, "SignIn ChapterGift")]
     public void Offers_come_one_after_another(int stage, PropTriggerType why, string expected)
     {
+        game = new();
         (PlayerDataMgr.Instance.curChapterId, PlayerDataMgr.Instance.IsFirstPassChapter) = (stage, true);
         Screens.HideAllDlgAndTip();
         WindowNodeControl.Instance.OnAddActionQueueClick(why);
@@ -188,8 +187,11 @@ public sealed class OfferScreenTests : IDisposable
     [InlineData(3661, "1h 1m", "01:01:01")]
     [InlineData(59.5, "0h 0m", "00:00:59")]
     [InlineData(-5000, "0h 0m", "00:00:00")]
-    public void Clocks_tell_what_is_left_and_never_less_than_nothing(double seconds, string day, string clock) =>
+    public void Clocks_tell_what_is_left_and_never_less_than_nothing(double seconds, string day, string clock)
+    {
+        game = new();
         Assert.Equal((day, clock), (CountdownText.DayForm(seconds), CountdownText.ClockForm(seconds)));
+    }
 
     // The steps stand evenly on the bar, however far apart they are.
     [Theory]
@@ -200,6 +202,7 @@ public sealed class OfferScreenTests : IDisposable
     [InlineData(400, 1f, 1f)]
     public void A_score_stands_between_its_boxes(int score, float ofDay, float ofWeek)
     {
+        game = new();
         Assert.Equal(ofDay, UIDailyTaskPanel.CalculateScoreFill(score), .001f);
         Assert.Equal(ofWeek, SevenDayDlg.CalculateScoreFill(score), .001f);
     }
@@ -210,9 +213,8 @@ public sealed class OfferScreenTests : IDisposable
     {
         var asked = (Environment.GetEnvironmentVariable("DRAW") ?? "").Split(',').Where(name => name.StartsWith("offer:")).Select(name => name[6..]).ToArray();
         if (asked.Length == 0) return;
-        GrowRich();
+        StartRich();
         // A little of everything was bought and taken before.
-        SystemSheets.Instance.Automatic = SheetAnswer.Done;
         var buttons = new Buttons(game.Account).All.ToDictionary(button => button.Name, button => button.Press);
         foreach (var (payId, book) in new Dictionary<int, Action>
         {
