@@ -22,8 +22,6 @@ public sealed class Commands(GameServer server, Accounts accounts, AES_Crypt cry
 
     static readonly JsonDocument none = JsonDocument.Parse("{}");
 
-    public static IEnumerable<int> Numbers => all.Keys;
-
     sealed record Command(MethodInfo Method, ConstructorInfo Feature, ParameterInfo[] Parameters);
 
     static Dictionary<int, Command> Find() => typeof(Feature).Assembly.GetTypes()

@@ -3,7 +3,7 @@ namespace Engine;
 // What a routine waits for, given with "yield return".
 public readonly struct Wait
 {
-    internal enum Kind { Game, Real, Frame, FrameEnd, Condition, Routine }
+    internal enum Kind { Game, Real, Frame, Condition, Routine }
 
     internal Kind For { get; private init; }
     internal float Length { get; private init; }
@@ -15,7 +15,6 @@ public readonly struct Wait
     public static Wait Until(Func<bool> condition) => new() { For = Kind.Condition, Condition = condition };
     public static Wait End(Routine other) => new() { For = Kind.Routine, Other = other };
     public static Wait NextFrame => new() { For = Kind.Frame };
-    public static Wait EndOfFrame => new() { For = Kind.FrameEnd };
 }
 
 // Handle of something that runs on a host. The empty one has ended.
@@ -62,8 +61,6 @@ public sealed class Routines
 
     readonly List<Record> records = [];
     readonly Stack<Record> free = [];
-
-    public int Count => records.Count;
 
     internal Routine Start(Component host, IEnumerator<Wait> steps)
     {
@@ -141,12 +138,6 @@ public sealed class Routines
             if (due) Resume(record);
         }
         Sweep();
-    }
-
-    internal void EndFrame()
-    {
-        for (var i = 0; i < records.Count; i++)
-            if (!records[i].Over && records[i].Wait.For == Wait.Kind.FrameEnd) Resume(records[i]);
     }
 
     void Walk(Wait.Kind kind, double now)

@@ -48,8 +48,6 @@ public partial class SceneObject
     }
 
     public Vector3 Forward => Vector3.Transform(Vector3.UnitZ, Rotation);
-    public Vector3 Right => Vector3.Transform(Vector3.UnitX, Rotation);
-    public Vector3 Up => Vector3.Transform(Vector3.UnitY, Rotation);
 
     // Turns to a point on the ground plane; a point at its own place changes nothing.
     public void LookAt(Vector3 point)

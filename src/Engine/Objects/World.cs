@@ -108,7 +108,6 @@ public sealed class World : IDisposable
         Walk(late, static c => c.OnLate());
         Enter(Phase.Layout);
         RunFirstFrames();
-        Routines.EndFrame();
         Work();
         Run(Phase.Draw);
         Run(Phase.Save);

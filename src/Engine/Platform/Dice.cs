@@ -12,8 +12,6 @@ public sealed class Dice(int seed)
     public bool Percent(float chance) => 100 * random.NextSingle() < chance;
 
     public T Any<T>(IReadOnlyList<T> items) => items[random.Next(items.Count)];
-
-    public void Shuffle<T>(List<T> items) => random.Shuffle(System.Runtime.InteropServices.CollectionsMarshal.AsSpan(items));
 }
 
 // The game's dice. Looks have their own, so that the same seed and input give the same battle with a window or without.

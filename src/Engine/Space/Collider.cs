@@ -3,14 +3,14 @@ using System.Numerics;
 namespace Engine;
 
 // What an object is on the ground plane. It follows its object at once, in place, turn and size.
-// Targets count as discs; the area that looks for them may be a box or a sector.
+// Targets count as discs; the area that looks for them may be a box.
 public sealed class Collider : Component, IMoveListener
 {
     // Only what is this near to the ground can be touched. A little below it, for effects that lie on it.
     const float Low = -0.5f, High = 8;
 
     AreaKind kind;
-    float radius = 0.5f, halfX, halfZ, width;
+    float radius = 0.5f, halfX, halfZ;
     Vector3 center;
     bool on = true;
 
@@ -47,13 +47,12 @@ public sealed class Collider : Component, IMoveListener
     public Vector3 Center { get => center; set { center = value; Moved(); } }
     public float Radius { get => radius; set { radius = value; Moved(); } }
 
-    public Collider Disc(float radius) => Become(AreaKind.Disc, radius, 0, 0, 0);
-    public Collider Box(float halfX, float halfZ) => Become(AreaKind.Box, MathF.Sqrt(halfX * halfX + halfZ * halfZ), halfX, halfZ, 0);
-    public Collider Sector(float radius, float width) => Become(AreaKind.Sector, radius, 0, 0, width);
+    public Collider Disc(float radius) => Become(AreaKind.Disc, radius, 0, 0);
+    public Collider Box(float halfX, float halfZ) => Become(AreaKind.Box, MathF.Sqrt(halfX * halfX + halfZ * halfZ), halfX, halfZ);
 
-    Collider Become(AreaKind kind, float radius, float halfX, float halfZ, float width)
+    Collider Become(AreaKind kind, float radius, float halfX, float halfZ)
     {
-        (this.kind, this.radius, this.halfX, this.halfZ, this.width) = (kind, radius, halfX, halfZ, width);
+        (this.kind, this.radius, this.halfX, this.halfZ) = (kind, radius, halfX, halfZ);
         Moved();
         return this;
     }
@@ -69,7 +68,6 @@ public sealed class Collider : Component, IMoveListener
             return kind switch
             {
                 AreaKind.Box => Area.Box(at, halfX * MathF.Abs(Object.Scale.X), halfZ * MathF.Abs(Object.Scale.Z), Object.Yaw),
-                AreaKind.Sector => Area.Sector(at, radius * size, Object.Yaw, width),
                 _ => Area.Disc(at, radius * size),
             };
         }

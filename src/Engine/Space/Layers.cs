@@ -3,7 +3,7 @@ namespace Engine;
 // Which objects can meet each other.
 public static class Layers
 {
-    public const int Default = 0, UI = 5;
+    public const int Default = 0;
     public const int Bullet = 8;        // the hero side's damage objects
     public const int Player = 9, Enemy = 10;
     public const int Scene = 11;        // the ground
@@ -11,15 +11,6 @@ public static class Layers
     public const int Box = 13;          // crates
     public const int EnemyBullet = 14;
     internal const int Count = 32;
-
-    public static int Named(string name) => name switch
-    {
-        "Enemy" => Enemy,
-        "Box" => Box,
-        "Scene" => Scene,
-        "Wall" => Wall,
-        _ => Default,
-    };
 
     // Whom a body on this layer is told about, one bit a layer.
     internal static int Meets(int layer) => layer switch

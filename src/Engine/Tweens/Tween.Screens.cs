@@ -11,16 +11,6 @@ public readonly partial struct Tween
     static readonly Access alpha = new(o => new(((Element)o).Alpha), (o, v) => ((Element)o).Alpha = v.X);
     static readonly Access fill = new(o => new(((Picture)o).Fill), (o, v) => ((Picture)o).Fill = v.X);
     static readonly Access opacity = new(o => new(((Picture)o).Opacity), (o, v) => ((Picture)o).Opacity = v.X);
-    static readonly Access pictureTint = new(o => Of(((Picture)o).Tint), (o, v) => ((Picture)o).Tint = Of(v));
-    static readonly Access labelTint = new(o => Of(((Label)o).Tint), (o, v) => ((Label)o).Tint = Of(v));
-
-    static Vector4 Of(Tint t) => new(t.R, t.G, t.B, t.A);
-
-    static Tint Of(Vector4 v)
-    {
-        v = Vector4.Clamp(v, default, new(255));
-        return new((byte)MathF.Round(v.X), (byte)MathF.Round(v.Y), (byte)MathF.Round(v.Z), (byte)MathF.Round(v.W));
-    }
 
     public static Tween Anchored(Element target, Vector2 to, float seconds) => Make(target, anchored, new(to, 0, 0), seconds);
 
@@ -31,6 +21,4 @@ public readonly partial struct Tween
     public static Tween Alpha(Element target, float to, float seconds) => Make(target, alpha, new(to), seconds);
     public static Tween Opacity(Picture target, float to, float seconds) => Make(target, opacity, new(to), seconds);
     public static Tween Fill(Picture target, float to, float seconds) => Make(target, fill, new(to), seconds);
-    public static Tween Tint(Picture target, Tint to, float seconds) => Make(target, pictureTint, Of(to), seconds);
-    public static Tween Tint(Label target, Tint to, float seconds) => Make(target, labelTint, Of(to), seconds);
 }

@@ -2,8 +2,6 @@ using System.Numerics;
 
 namespace Engine;
 
-[Flags] public enum Axes { X = 1, Y = 2, Z = 4, All = 7 }
-
 // A change over time, as a handle: Tween.Scale(card, 1, 0.2f).Ease(Ease.OutBack).Real().Then(Close).
 // It runs on game time and slows down towards its end unless told otherwise, starts from what is there when its delay
 // is over, goes on while its object is hidden, and ends in silence when the object is destroyed or given back.
@@ -86,7 +84,6 @@ public readonly partial struct Tween
     // How
 
     public Tween Ease(Ease ease) { if (Live is { } live) live.Ease = ease; return this; }
-    public Tween Ease(Curve curve) { if (Live is { } live) live.Curve = curve; return this; }
 
     // On real time: goes on in a pause.
     public Tween Real() { if (Live is { } live) live.Clock = TimeKind.Real; return this; }
@@ -95,9 +92,6 @@ public readonly partial struct Tween
     // So many times, 0 = without end; each from the start again, or there and back.
     public Tween Loop(int times = 0) { if (Live is { } live) live.Loops = times; return this; }
     public Tween Yoyo(int times = 0) { if (Live is { } live) (live.Loops, live.Yoyo) = (times, true); return this; }
-
-    // Leaves the other axes to whoever else moves them.
-    public Tween Only(Axes axes) { if (Live is { } live) live.Axes = axes; return this; }
 
     // Ends with this object.
     public Tween On(SceneObject host) { Live?.Bind(host); return this; }

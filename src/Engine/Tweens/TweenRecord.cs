@@ -19,13 +19,11 @@ sealed class TweenRecord
     public int Loops;                           // 0 = without end
     public bool Yoyo;
     public Ease Ease;
-    public Curve? Curve;
     public Action? Then;
 
     public SceneObject? Host;
     public object? Target;
     public Access? Access;
-    public Axes Axes;
     public Vector4 From, To;
     public bool HasFrom, IsTurn;
     public TweenPath? Path;
@@ -42,9 +40,9 @@ sealed class TweenRecord
     {
         Life++;
         (Over, begun, HasFrom, IsTurn, UsesPath, Yoyo) = (false, false, false, false, false, false);
-        (Clock, Ease, Axes, Loops) = (TimeKind.Game, Ease.OutQuad, Axes.All, 1);
+        (Clock, Ease, Loops) = (TimeKind.Game, Ease.OutQuad, 1);
         (Delay, Length, Start, LastStart, time) = (0, 0, 0, 0, -1);
-        (Curve, Then, Host, Target, Access, Parent) = (null, null, null, null, null, null);
+        (Then, Host, Target, Access, Parent) = (null, null, null, null, null);
         Children.Clear();
     }
 
@@ -147,18 +145,11 @@ sealed class TweenRecord
     void Show(float share)
     {
         if (Access == null) return;
-        share = Curve != null ? Curve.At(share) : share is 0 or 1 ? share : Ease.At(share);
+        if (share is not (0 or 1)) share = Ease.At(share);
         var value = share == 1 ? To : From + (To - From) * share;
         try
         {
             if (UsesPath) value = new(Path!.At(share), 0);
-            if (Axes != Axes.All)
-            {
-                var now = Access.Get(Target!);
-                if ((Axes & Axes.X) == 0) value.X = now.X;
-                if ((Axes & Axes.Y) == 0) value.Y = now.Y;
-                if ((Axes & Axes.Z) == 0) value.Z = now.Z;
-            }
             Access.Set(Target!, value);
         }
         catch (Exception problem) { Fail(problem); }

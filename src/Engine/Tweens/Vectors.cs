@@ -49,15 +49,6 @@ public static class Vectors
     public static Vector3 Bend(Vector3 a, Vector3 b, Vector3 c, float t) =>
         (1 - t) * (1 - t) * a + 2 * (1 - t) * t * b + t * t * c;
 
-    // Where a ray meets the ground, within 1000 units.
-    public static bool MeetsGround(Vector3 from, Vector3 way, out Vector3 place)
-    {
-        way = Vector3.Normalize(way);
-        var length = -from.Y / way.Y;
-        place = from + way * length;
-        return length is >= 0 and <= 1000;
-    }
-
     // Goes after a goal without ever swinging past it; "time" is about how long it takes. Speed is kept by the caller.
     public static Vector3 Follow(Vector3 at, Vector3 goal, ref Vector3 speed, float time, float seconds)
     {

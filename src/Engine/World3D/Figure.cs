@@ -68,8 +68,6 @@ public sealed class Figure : ShownComponent
         else Play(name);
     }
 
-    public void Stop() => motion?.Stop();
-
     int Find(string name)
     {
         int found = Model.ClipIndex(name);

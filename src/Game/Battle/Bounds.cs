@@ -7,9 +7,6 @@ namespace Game;
 public sealed class Bounds : Component
 {
     public int boundsId;
-
-    public void SetBoundsId(int id) => boundsId = id;
-    public int GetBoundsId() => boundsId;
 }
 
 // The edge of a map that is closed on all sides.

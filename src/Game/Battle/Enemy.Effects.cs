@@ -88,12 +88,6 @@ public sealed partial class Enemy
         else continueFireList.Add(fire);
     }
 
-    public void EndFireHurt(string name)
-    {
-        foreach (ref var fire in CollectionsMarshal.AsSpan(continueFireList))
-            if (fire.skill == name) fire.isDamage = false;
-    }
-
     // The hero's flame has reached it.
     public void OnFlames()
     {

@@ -109,10 +109,4 @@ public sealed partial class Enemy
         if (i < list.Length) list[i] = timer;
         else timerList.Add(timer);
     }
-
-    public void EndTimer(string name)
-    {
-        foreach (ref var timer in CollectionsMarshal.AsSpan(timerList))
-            if (timer.m_Name == name) timer.isOpen = false;
-    }
 }

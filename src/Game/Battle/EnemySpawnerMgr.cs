@@ -44,10 +44,6 @@ public sealed partial class EnemySpawnerMgr : SceneSingle<EnemySpawnerMgr>
     // The run has found its end, whichever came first; nothing changes it any more.
     public bool IsOver { get; private set; } = true;
 
-    public string GetFightId => fightId;
-    public int GetKillBossNum => killBossNum;
-    public float GetPlayTime() => timer;
-    public float GetPlayTargetTime() => totalTargetTime;
     public int GetWaveId() => listWaveEnemyInfo.Count > 0 ? Wave.id : 0;
 
     public void InitData(int stageId, Enums.StageType sType)

@@ -31,18 +31,6 @@ public sealed partial class GameInsideData : SceneSingle<GameInsideData>
 
     int lastBoxId;                                                       // what the last boss left, 0 for nothing
 
-    public int GameGold { get => gameGold; set => gameGold = value; }
-    public int KillEnemyNumber { get => killEnemyNumber; set => killEnemyNumber = value; }
-    public int RougeSelectTimes { get => rougeSelectTimes; set => rougeSelectTimes = value; }
-    public int RougeAllowRandomTimes { get => rougeAllowRandomTimes; set => rougeAllowRandomTimes = value; }
-    public int RougeOptionsNumber { get => rougeOptionsNumber; set => rougeOptionsNumber = value; }
-    public int CurBoxStageChestNum { get => curBoxStageChestNum; set => curBoxStageChestNum = value; }
-    public int GetCurChapterId => curChapterId;
-    public Enums.StageType GetCurStageType => curStageType;
-    public bool GetIsAddSpeed => isAddSpeed;
-    public List<bool> GetInsidePropList => insidePropList;
-    public List<(int level, int time, string id)> InsideSkillList => skillList;
-
     public bool IsChallenge => curStageType is Enums.StageType.Challenge_One or Enums.StageType.Challenge_Two or Enums.StageType.Challenge_Three;
 
     public void AddGameGold(int num)

@@ -38,7 +38,6 @@ public sealed class MapItem : Component
     protected override void Created() => obstacles = [.. ObstacleRoot.Children.Select(thing => thing.Get<Figure>()!)];
 
     public void SetVector(int x, int y) => (vector_X, vector_Y) = (x, y);
-    public void GetVector(out int x, out int y) => (x, y) = (vector_X, vector_Y);
 
     protected override void Enabled()
     {

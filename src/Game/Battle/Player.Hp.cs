@@ -18,7 +18,6 @@ public sealed partial class Player
     int farDamageNum, hpLossStatistics;
     bool isOpenUnyielding;                                   // one lethal hit is survived
 
-    public bool IsDie => isDie;
     public bool IsNormalRevive() => normalReviveNum > 0;
 
     float HpShare => m_Struct.curHp / m_Struct.GetTotalHp();

@@ -27,11 +27,6 @@ public sealed partial class Player
         (timer.m_Cd, timer.isOpen, timer.cb) = (time, true, cb);
     }
 
-    public void EndTimer(string name)
-    {
-        if (Find(name) is { } timer) timer.isOpen = false;
-    }
-
     public float GetCDTime(string name) => Find(name) is { isOpen: true } timer ? timer.m_Cd : 0;
 
     void NamedTimers()

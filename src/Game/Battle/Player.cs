@@ -12,7 +12,6 @@ public sealed partial class Player : SceneSingle<Player>
     public PetDataMgr.PetRecord? m_Pet;                      // the one that fights
     public float collectLength = 3;
     public float colliderRadius = 1;
-    public readonly List<SceneObject> enemys = [];           // filled by the attack area
 
     public SceneObject modeParent = null!;
     public HeroSkinMode? skinMode;

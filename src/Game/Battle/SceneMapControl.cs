@@ -93,7 +93,7 @@ public sealed class SceneMapControl : SceneSingle<SceneMapControl>
             var (shift, middle) = (segment.boundsId, segment.Object.Position);
             foreach (var other in stripBoundsList)
             {
-                other.SetBoundsId(Wrap(other.boundsId - shift + 1) - 1);
+                other.boundsId = Wrap(other.boundsId - shift + 1) - 1;
                 other.Object.Position = middle + Corridor * (stripLength * other.boundsId);
             }
             break;

@@ -51,5 +51,5 @@ public sealed class VirtualModeListConfig(Func<string, SceneObject?>? build = nu
 
 public partial class ConfigAssetsMgr
 {
-    public readonly VirtualModeListConfig _enemyListConfig = new(name => EnemyTemplates.Instance.Get(name)), itemPrefabConfig = new(), _mapItemListConfig = new(), _storyPrefabConfig = new();
+    public readonly VirtualModeListConfig _enemyListConfig = new(name => EnemyTemplates.Instance.Get(name)), itemPrefabConfig = new(), _storyPrefabConfig = new();
 }

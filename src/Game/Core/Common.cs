@@ -17,8 +17,6 @@ public sealed class Common : Tables.Common
 
     public static string GetIndexString(int number) => number.ToString("D3", CultureInfo.InvariantCulture);
 
-    public static string GetMilliTimeStamp() => World.Current.Clock.UnixMilliseconds.ToString(CultureInfo.InvariantCulture);
-
     // From the first stamp to the second, both in Unix milliseconds.
     public static TimeSpan GetTwoTimeSpan(string first, string second) =>
         TimeSpan.FromMilliseconds(long.Parse(second, CultureInfo.InvariantCulture) - long.Parse(first, CultureInfo.InvariantCulture));

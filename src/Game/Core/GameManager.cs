@@ -8,8 +8,6 @@ public sealed class GameManager : Single<GameManager>
     public bool isPlaying;
     public float m_TimeScale = 1;      // the speed last chosen, to which a closing screen returns
 
-    public bool IsPlaying { get => isPlaying; set => isPlaying = value; }
-
     static float Scale { set => World.Current.Clock.TimeScale = value; }
 
     public void StartGame()

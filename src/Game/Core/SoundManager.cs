@@ -12,9 +12,6 @@ public sealed class SoundManager : Single<SoundManager>
     // Music or effects were switched.
     public Action? OnSoundRefreshAction;
 
-    public bool GetSoundEffectStatus => isSoundEffectOpen;
-    public bool GetBgMusicStatus => isBgMusicOpen;
-    public bool GetVibrateStatus => isVibrateOpen;
     public bool GetCurVoiceState() => isSoundEffectOpen;
     public bool GetCurBgMusicState() => isBgMusicOpen;
     public bool GetCurVibrateState() => isVibrateOpen;

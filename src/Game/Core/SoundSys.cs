@@ -82,7 +82,6 @@ public sealed class SoundSys : Single<SoundSys>
     }
 
     public void StopBGMusic() => Music.Stop();
-    public void BGMusicVolumeControl(float _volume) => Music.Volume = _volume;
 }
 
 public sealed class VibrateSys : Single<VibrateSys>

@@ -40,8 +40,6 @@ public sealed class TimeUpdate : Service<TimeUpdate>
         if (Find(updateName) is { } record) record.isOpen = false;
     }
 
-    public void InitUpdateList() => updateList = [];
-
     UpdateTimeRecord? Find(string name) => updateList.Find(record => record.updateName == name);
 
     // Ticks follow the frames and never catch up on missed seconds.

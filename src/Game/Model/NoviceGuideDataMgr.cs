@@ -90,8 +90,6 @@ public sealed class NoviceGuideDataMgr : Model<NoviceGuideDataMgr>
         return step;
     }
 
-    public void ClearForceQueue() => m_ForceGuideQueue.Clear();
-
     public bool IsOverGuideStep(Enums.GuideStepEnum step) => guideStepList.Contains(step);
 
     public void AddGuideStep(Enums.GuideStepEnum step)

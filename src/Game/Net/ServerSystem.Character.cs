@@ -6,8 +6,6 @@ namespace Game;
 // Talents, equipment, heroes and pets. Pieces and pets go by their unique ids, heroes and skins by their table ids.
 public partial class ServerSystem
 {
-    public WebRequest RoleTalentData(Component host, Action<Json>? cb) => Send(host, ServerCommand.RoleTalentData, null, cb);
-
     public WebRequest UnlockedRoleTalent(Component host, Action<Json>? cb, int talentId) =>
         Send(host, ServerCommand.UnlockedRoleTalent, new { f_index = talentId }, cb);
 
@@ -27,8 +25,6 @@ public partial class ServerSystem
     public WebRequest Equipment_FastCompose(Component host, Action<Json>? cb) => Send(host, ServerCommand.Equipment_FastCompose, null, cb);
 
     public WebRequest TryEquipment(Component host, Action<Json>? cb, int id) => Send(host, ServerCommand.TryEquipment, new { id }, cb);
-
-    public WebRequest GetSkillCollectData(Component host, Action<Json>? cb) => Send(host, ServerCommand.GetSkillCollectData, null, cb);
 
     // 0 normal, 1 red, 2 bonus.
     public WebRequest GetSkillCollectRewarrd(Component host, Action<Json>? cb, int fIndex, int type) =>

@@ -7,9 +7,6 @@ namespace Game;
 // Account, progress and battles.
 public partial class ServerSystem
 {
-    public WebRequest ResultCheck(Component host, Action<Json>? cb) =>
-        Send(host, ServerCommand.ResultCheck, new { gold = 0, diamonds = 0, expr = 0, strength = 0 }, cb);
-
     public WebRequest RoleLevelUp(Component host, Action<Json>? cb, Action<ServerResult>? resultCb) =>
         Send(host, ServerCommand.RoleLevelUp, null, cb, resultCb);
 
@@ -107,8 +104,6 @@ public partial class ServerSystem
 
     public WebRequest GetBoxStageStarReaward(Component host, Action<Json>? cb, int index) =>
         Send(host, ServerCommand.GetBoxStageStarReaward, new { fIndex = index }, cb);
-
-    public WebRequest GetStageBoxData(Component host, Action<Json>? cb) => Send(host, ServerCommand.GetStageBoxData, null, cb);
 
     public WebRequest GetBoxStageListData(Component host, Action<Json>? cb) => Send(host, ServerCommand.GetBoxStageListData, null, cb);
 

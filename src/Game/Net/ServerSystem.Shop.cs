@@ -38,8 +38,6 @@ public partial class ServerSystem
     // What was paid but never delivered.
     public WebRequest RepairOrder(Component host, Action<Json>? cb) => Send(host, ServerCommand.RepairOrder, null, cb);
 
-    public WebRequest FinishOrder(Component host, Action<Json>? cb, int orderId) => Send(host, ServerCommand.FinishOrder, new { orderId }, cb);
-
     public WebRequest GetMothlyCardAward(Component host, Action<Json>? cb, int mothType) =>
         Send(host, ServerCommand.GetMothlyCardAward, new { mothType }, cb);
 
@@ -47,15 +45,7 @@ public partial class ServerSystem
 
     public WebRequest GetFirstBuyGift(Component host, Action<Json>? cb, int index) => Send(host, ServerCommand.GetFirstBuyGift, new { index }, cb);
 
-    public WebRequest FirstGiftStatue(Component host, Action<Json>? cb) => Send(host, ServerCommand.FirstGiftStatue, null, cb);
-
     public WebRequest GetFirstRechargeReward(Component host, Action<Json>? cb) => Send(host, ServerCommand.GetFirstRechargeReward, null, cb);
-
-    public WebRequest GrowthFundStatue(Component host, Action<Json>? cb, int roundId) =>
-        Send(host, ServerCommand.GrowthFundStatue, new { page = roundId }, cb);
-
-    public WebRequest GetFoundationAward(Component host, Action<Json>? cb, int foundationType, int index) =>
-        Send(host, ServerCommand.GetFoundationAward, new { foundationType, index }, cb);
 
     public WebRequest GetFoundationData_New(Component host, Action<Json>? cb, int page) =>
         Send(host, ServerCommand.GetFoundationData_New, new { page }, cb);

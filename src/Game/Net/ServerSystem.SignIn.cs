@@ -11,8 +11,6 @@ public partial class ServerSystem
 
     public void SetUserName(string userName) => UserName = AppData.Instance.m_UserName = userName;
 
-    public WebRequest Game_Init(Component host, Action<Json>? cb) => Send(host, ServerCommand.Game_Init, null, cb);
-
     // By the device's id. Without one nothing is sent.
     public WebRequest Game_Register(Component host, string advId, Action<Json>? cb, Action<ServerResult>? resultCb)
     {

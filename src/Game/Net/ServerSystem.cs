@@ -43,7 +43,7 @@ public sealed partial class ServerSystem : Single<ServerSystem>
     {
         var signsIn = command is ServerCommand.Game_Register or ServerCommand.Game_RegisterNew;
         var url = $"{(signsIn ? urlPort_Short_LogIn : urlPort_Short)}/{(int)command}";
-        var session = signsIn || command == ServerCommand.Game_Init ? "" : m_Session;
+        var session = signsIn ? "" : m_Session;
         var body = ServerEnvelope.Request((int)command, session, parameters == null ? "" : Json.Write(parameters), Crypt);
         return Web.Post(host, url, body, answer => Receive(command, url, answer, cb, resultCb));
     }

@@ -9,7 +9,6 @@ public sealed class SpriteResoursControl : Single<SpriteResoursControl>
     static Ramp Ramp(EquipmentQuality quality) => Ui.Current.Palette.Ramp($"quality{(int)quality}");
 
     public Tint GetEquipmentColor(EquipmentQuality _quality) => Enum.IsDefined(_quality) ? Ramp(_quality).Mid : Tint.White;
-    public Tint GetEquipmentColor_2(EquipmentQuality _quality) => Enum.IsDefined(_quality) ? Ramp(_quality).Lo : Tint.White;
 
     // The small sign of a slot, the ground under it, and the plate of a cell.
     public string GetEquipmentBodySprite(EquipmentType _type) => Enum.IsDefined(_type) ? $"slot_{(int)_type}" : "";

@@ -19,8 +19,6 @@ public sealed partial class RougeOptionsMgr : Single<RougeOptionsMgr>
         public void InitData(Enums.RougeOptionsType type, int level, string name, string des, int redMust, int exclusiveId) =>
             (this.type, this.level, this.name, this.des, this.redMust, this.exclusiveId) = (type, level, name, des, redMust, exclusiveId);
 
-        public void LevelUp() => level++;
-
         public RougeOptionStr Copy() => (RougeOptionStr)MemberwiseClone();
     }
 

@@ -33,8 +33,6 @@ public sealed class WeaponSkillManager : Single<WeaponSkillManager>
         dicWeapons[type] = level;
     }
 
-    public WeaponSkillInfo? GetWeaponInfo(Enums.WeaponType type, int level) => config.GetInfo(type, level);
-
     // A record of the asker's own: it stays as it is until the asker fetches another.
     public WeaponSkillInfo GetCurWeaponInfo(Enums.WeaponType type)
     {

@@ -9,9 +9,8 @@ namespace Engine;
 sealed class Maker(Ui ui, Layouts layouts)
 {
     // What belongs to one file with a class: its names are looked up here and nowhere else.
-    internal sealed class Scope(string file)
+    internal sealed class Scope
     {
-        public string File => file;
         public readonly List<(string Name, Element Element, string Where, bool MayStandAlone)> Named = [];
         public readonly List<(Component Script, string Where)> Scripts = [];
     }
@@ -35,7 +34,7 @@ sealed class Maker(Ui ui, Layouts layouts)
 
     public Element Make(string name, SceneObject parent, bool shown)
     {
-        var scope = new Scope(name);
+        var scope = new Scope();
         var root = layouts.Find(name) is { Root: not null } file
             ? BuildFile(file, null, null, new(scope, file.Path, null, null), Where(file.Path, file.Root), [])
             : StandIn($"no layout {name}.xml");
@@ -67,7 +66,7 @@ sealed class Maker(Ui ui, Layouts layouts)
         var scope = outer.Scope;
         if (type != null)
         {
-            scopes.Add(scope = new(file.Name));
+            scopes.Add(scope = new());
             scripts.Add((type, scope, Where(file.Path, file.Root)));
         }
         var given = new Dictionary<string, string>();

@@ -13,8 +13,6 @@ public sealed class Palette
         ["clear"] = Tint.Clear,
     };
 
-    public Ramp Ink => ramps["ink"];
-
     public Palette(string file, Action<string> problem)
     {
         var number = 0;
@@ -33,7 +31,6 @@ public sealed class Palette
         ramps.TryAdd("ink", new(default, default, default, default, default));
     }
 
-    public bool Has(string name) => tints.ContainsKey(name);
     public bool TryRamp(string name, out Ramp ramp) => ramps.TryGetValue(name, out ramp!);
     public Ramp Ramp(string name) => ramps.GetValueOrDefault(name) ?? ramps["ink"];
 

@@ -11,20 +11,16 @@ public abstract class Group : Element
     Edges padding;
     float spacing;
     Spread spread;
-    bool arranges = true;
 
     public Edges Padding { get => padding; set { padding = value; Touch(); } }
     public float Spacing { get => spacing; set { spacing = value; Touch(); } }
     public Spread Spread { get => spread; set { spread = value; Touch(); } }
 
-    // Off: children stay where they are. On again: one new layout before the next picture.
-    public bool Arranges { get => arranges; set { arranges = value; Touch(); } }
-
     protected sealed override void PlaceChildren()
     {
         foreach (var child in children)
             if (child is Element { Free: true } element) PlaceFree(element);
-        if (arranges) PlaceMembers();
+        PlaceMembers();
     }
 
     protected abstract void PlaceMembers();

@@ -18,9 +18,6 @@ public class ModelPicture : Element
         }
     }
 
-    // Its camera, light and size in pixels.
-    public ModelView View { get { _ = Stage; return showcase!.View; } }
-
     internal ModelView? Seen => IsActive ? showcase?.View : null;
 
     protected override void OnShown() { base.OnShown(); stage?.Show(); }

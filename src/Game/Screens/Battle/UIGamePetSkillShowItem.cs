@@ -125,13 +125,6 @@ public sealed class UIGamePetSkillShowItem : Component
         (timer.m_Cd, timer.isOpen, timer.cb) = (time, true, cb);
     }
 
-    public void EndTimer(string name)
-    {
-        if (timerList.Find(timer => timer.m_Name == name) is { } timer) timer.isOpen = false;
-    }
-
-    public float GetCDTime(string name) => timerList.Find(timer => timer.m_Name == name) is { isOpen: true } timer ? timer.m_Cd : 0;
-
     public void Btn_OnShowClick()
     {
         if (m_SkillId == 0 || ConfigAssetsMgr.Instance._petSkillConfig.GetInfo(m_SkillId) is not { } row) return;

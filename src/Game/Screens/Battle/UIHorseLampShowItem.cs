@@ -11,12 +11,6 @@ public class UIHorseLampShowItem : Component
 
     [NonSerialized] Tween pulse;
 
-    public void InitData(bool isShow, string sprite)
-    {
-        InitData(isShow, sprite, 0);
-        starGo.Hide();
-    }
-
     public void InitData(bool isShow, string sprite, int level)
     {
         StandStill();
