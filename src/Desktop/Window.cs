@@ -17,6 +17,7 @@ sealed class Window : IDisposable
     static readonly Color around = new(0x27, 0x1E, 0x4A, 0xFF);
 
     static string Graphics = "Unknown";
+    static bool isOpen;
 
     // Takes a moment to read: the loading scene is drawn without it.
     readonly Task<LookBook> looks = Task.Run(() => LookBook.Shared);
@@ -24,12 +25,14 @@ sealed class Window : IDisposable
     readonly QuickTaps? taps = QuickTaps.Start();
     WorldPainter? painter;
     Vector2 mouse;
+    bool closing;
 
     public Window()
     {
         unsafe { Raylib.SetTraceLogCallback(&Hear); }
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | ConfigFlags.Msaa4xHint);
         Raylib.InitWindow(540, 960, "Arena Run");
+        isOpen = true;
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(270, 480);
         var monitor = Raylib.GetCurrentMonitor();
@@ -106,16 +109,22 @@ sealed class Window : IDisposable
     {
         if (level < (int)TraceLogLevel.Info) return;
         var line = Logging.GetLogMessage(new(text), new(arguments)).Trim();
+        // Without a display or OpenGL 3.3 the library would crash after this line.
+        if (!isOpen && level >= (int)TraceLogLevel.Warning && line.StartsWith("GLFW:"))
+        {
+            Console.Error.WriteLine("Arena Run needs a display and OpenGL 3.3 to open its window.");
+            Environment.Exit(1);
+        }
         if (line.StartsWith("> Renderer:")) Graphics = line["> Renderer:".Length..].Trim();
         else if (level >= (int)TraceLogLevel.Warning) Console.Error.WriteLine(line);
     }
 
-    static void Notice()
+    void Notice()
     {
         var application = Application.Instance;
         application.Pause(Raylib.IsWindowMinimized());
         if (!application.IsPaused) application.Focus(Raylib.IsWindowFocused());
-        if (Raylib.WindowShouldClose()) application.Quit();
+        if (closing) application.Quit();
     }
 
     void Draw()
@@ -151,6 +160,8 @@ sealed class Window : IDisposable
 
     void Hear()
     {
+        // The next question would forget it.
+        closing |= Raylib.WindowShouldClose();
         var ui = Ui.Current;
         var point = Ui.FromPixel(Raylib.GetMousePosition(), new(Raylib.GetScreenWidth(), Raylib.GetScreenHeight()));
         if (point != mouse) ui.MoveTo(mouse = point);
