@@ -73,6 +73,7 @@ public class ModePictures
         var width = int.Parse(Environment.GetEnvironmentVariable("WIDTH") ?? "750");
         var folder = Directory.CreateDirectory(Path.Combine(AppContext.BaseDirectory, "drawn")).FullName;
         using var game = RichAccount.Play();
+        LanguageMgr.Instance.SetLanguageByPlayer(int.Parse(Environment.GetEnvironmentVariable("LANGUAGE") ?? "2"));
         foreach (var (stage, passed) in ((int, int)[])[(2, 3), (3, 2), (5, 1)])
             (PlayerDataMgr.Instance.GetChallengRecord(stage).progressIndex, PlayerDataMgr.Instance.GetChallengRecord(stage).rewardList_challenge) = (passed, [1]);
         foreach (var name in asked.SelectMany(name => name == "*" ? moments.Keys.ToArray() : [name]))

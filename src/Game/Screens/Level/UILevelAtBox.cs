@@ -41,7 +41,8 @@ public sealed class UILevelAtBox : Component
         _uiChapterScroll.OnScrollValueChange += OnScrollerValueChange;
         CreateStageItem();
         isPointStart = false;
-        redPointGo_Tree.Shown = PetDataMgr.Instance.TreeRedPoint();
+        MainWindow.RedPoints += RefreshTreeRedPoint;
+        RefreshTreeRedPoint();
         RefreshBox();
         RefreshBoxStarRedPoint();
         // After a run the bar above begins anew.
@@ -53,6 +54,7 @@ public sealed class UILevelAtBox : Component
         Boxes.OnStarDataRefreshAction -= RefreshBoxStarRedPoint;
         Boxes.OnTimeBoxRefreshAction -= RefreshBox;
         Boxes.OnMopUpRefreshAction -= RefreshMopInfo;
+        MainWindow.RedPoints -= RefreshTreeRedPoint;
         _uiChapterScroll.OnPageChanged -= OnChangeChapter;
         _uiChapterScroll.OnScrollValueChange -= OnScrollerValueChange;
     }
@@ -105,6 +107,7 @@ public sealed class UILevelAtBox : Component
         mopUpGo.Shown = IsCleared;
     }
 
+    void RefreshTreeRedPoint() => redPointGo_Tree.Shown = PetDataMgr.Instance.TreeRedPoint();
     public void RefreshBoxStarRedPoint() => redPointGo_BoxStageReward.Shown = Boxes.CheckBoxStageStarReward();
 
     public void Btn_OnStartBoxStageClick()
