@@ -83,6 +83,7 @@ public sealed class Runs(Player player) : Feature(player)
         State.Accepted[@event] = report;
         State.AcceptedAt = Now;
         State.HadResult = true;
+        State.IsRevived = false;      // nothing tells when a challenge begins
         new Equipment(player).UseTrial();
         Progress.Count(TaskKind.Runs);
         Progress.Count(TaskKind.Kills, info.killCount);

@@ -31,7 +31,6 @@ public class ModePictures
 
     static void End(ScreenGame game, bool isPass)
     {
-        PlayerDataMgr.Instance.Probality_StartPowerUp = 0;
         game.Fight(5, Enums.StageType.Challenge_Two);
         game.Play(5);
         (ScreenGame.Run.killEnemyNumber, EnemySpawnerMgr.Instance.timer) = (1204, 461);
@@ -74,6 +73,7 @@ public class ModePictures
         var folder = Directory.CreateDirectory(Path.Combine(AppContext.BaseDirectory, "drawn")).FullName;
         using var game = RichAccount.Play();
         LanguageMgr.Instance.SetLanguageByPlayer(int.Parse(Environment.GetEnvironmentVariable("LANGUAGE") ?? "2"));
+        PlayerDataMgr.Instance.Probality_StartPowerUp = 0;
         foreach (var (stage, passed) in ((int, int)[])[(2, 3), (3, 2), (5, 1)])
             (PlayerDataMgr.Instance.GetChallengRecord(stage).progressIndex, PlayerDataMgr.Instance.GetChallengRecord(stage).rewardList_challenge) = (passed, [1]);
         foreach (var name in asked.SelectMany(name => name == "*" ? moments.Keys.ToArray() : [name]))

@@ -123,6 +123,23 @@ public sealed class ModeTests : IDisposable
     }
 
     [Fact]
+    public void Every_challenge_asks_the_price_for_standing_up_again()
+    {
+        game.Account.Grant(1, 500);
+        var diamonds = Of(Enums.CurrencyType.Diamond);
+        for (var run = 1; run <= 2; run++)
+        {
+            ScreenGame.Run.InitData(5, Enums.StageType.Challenge_One);
+            game.Play(4);
+            Screens.ShowDlg(UIDlgId.Revive);
+            Press<ReviveDlg>(dlg => dlg.Btn_OnReviveDiamondClick());
+            WinAndReturn();
+        }
+        Assert.Equal(diamonds - 2 * ConfigAssetsMgr.Instance.GetCommonParam().resurrectionPay, Of(Enums.CurrencyType.Diamond));
+        Agree(() => Of(Enums.CurrencyType.Diamond));
+    }
+
+    [Fact]
     public void The_days_fight_costs_a_run_and_fills_its_boxes()
     {
         game.Press("specialModeBtnGo");

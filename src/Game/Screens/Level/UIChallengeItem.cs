@@ -7,7 +7,7 @@ namespace Game;
 public sealed class UIChallengeItem : Component
 {
     public Picture iconImage;
-    public Label chapterText, difficultText;
+    public Label chapterText, unitText, difficultText;
     public List<UIDebuffItem> entryList;
     public List<UIChallengeBoxItem> boxList;
     public Bar fillImage;
@@ -27,6 +27,7 @@ public sealed class UIChallengeItem : Component
         if (ConfigAssetsMgr.Instance._stageConfig.GetInfo(m_ChapterId) is not { } stage) return;
         iconImage.Sprite = stage.challengeIconName;
         chapterText.Text = $"{indexId}. {Texts.Lookup(stage.desId)}";
+        unitText.Text = $"{stage.chapterId}-{stage.unitId}";
         difficultText.TextId = Challenges.NameOf(Next);
         for (var i = 0; i < entryList.Count; i++) entryList[i].Object.Shown = entryList[i].InitData(stage, i, Progress);
         for (var i = 0; i < boxList.Count; i++) boxList[i].InitData(m_ChapterId, i + 1);
