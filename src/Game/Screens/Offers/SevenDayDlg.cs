@@ -21,7 +21,6 @@ public sealed class SevenDayDlg : ScreenCycle
     public UISevenGiftItem buyItemGo;
     public Element taskGroup, dailyGroup, rechargeGroup, buyGroup;
 
-    [NonSerialized] public int curPageId;
     [NonSerialized] List<UIDayAwardItem> taskList = [];
     [NonSerialized] List<UISevenTargetItem>? dailyRewardList, rechargeList;
     [NonSerialized] List<UISevenGiftItem>? buyList;
@@ -45,7 +44,6 @@ public sealed class SevenDayDlg : ScreenCycle
 
     public void SelectPage(int pageId)
     {
-        curPageId = pageId;
         foreach (var page in pageList) page.Selected(pageId);
         Action[] fill = [NormalTask, DailyTarget, BuyPanel, RechagePanel];
         fill[pageId]();

@@ -6,8 +6,6 @@ namespace Game;
 // Each task gives points, and the points open boxes. Some tasks are for owners of the gold pass.
 public sealed class UIDailyTaskPanel : Component
 {
-    const int RedPoints = 2;
-
     public Label scoreText;
     public Picture fillImage;
     public List<UIDailyTaskActivityItem> scoreList;
@@ -56,12 +54,6 @@ public sealed class UIDailyTaskPanel : Component
         Offers.Lift(itemList!, task => task.IsPassTask() && task.recordState == ClaimState.Done);
         for (var i = itemList!.Count - 1; i >= 0; i--)
             if (itemList[i].IsPassTask() && itemList[i].recordState != ClaimState.Done) itemList[i].Object.SetLast();
-    }
-
-    public void Btn_OnCloseClick()
-    {
-        WindowNodeControl.Instance.RefreshState(RedPoints);
-        Object.Hide();
     }
 }
 
