@@ -23,6 +23,13 @@ public abstract class Feature(Player player)
         if (!condition) throw new Refusal(otherwise);
     }
 
+    // The same unless a reward with this ClaimState waits to be taken.
+    protected static void RequireDone(int state)
+    {
+        Require(state != ClaimState.Claimed, ServerError.NothingToDo);
+        Require(state == ClaimState.Done, ServerError.WrongState);
+    }
+
     protected static T Known<T>(T? thing, int otherwise = ServerError.NoSuchId) where T : class => thing ?? throw new Refusal(otherwise);
 
     protected static string Ms(DateTimeOffset? time) => (time?.ToUnixTimeMilliseconds() ?? 0).ToString(CultureInfo.InvariantCulture);

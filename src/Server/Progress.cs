@@ -35,6 +35,6 @@ public sealed class Progress(Player player)
         return (int)Math.Min(value, int.MaxValue);
     }
 
-    // 0 running, 1 to be claimed, 2 taken.
-    public int State(TaskKind kind, int target, Period? period, bool isTaken) => isTaken ? 2 : Of(kind, period) >= target ? 1 : 0;
+    // A ClaimState.
+    public int State(TaskKind kind, int target, Period? period, bool isTaken) => ClaimState.Of(isTaken, Of(kind, period) >= target);
 }

@@ -44,6 +44,24 @@ public sealed class EquipmentInfo : IRow<EquipmentInfo>
         return row;
     }
 
+    // Else it protects.
+    public bool IsAttack => type is Enums.EquipmentType.Weapon or Enums.EquipmentType.Necklace or Enums.EquipmentType.Glove;
+
+    public int Value(int level) => baseValue + upValue * (level - 1);
+
+    // Whether merging uses the other piece up to raise this one.
+    public bool TakesIn(EquipmentInfo other)
+    {
+        var isKin = other.type == type && other.quality == quality;
+        return (quality, qualityLevel) switch
+        {
+            ( <= Enums.EquipmentQuality.Blue, _) or (Enums.EquipmentQuality.Purple, 2) or (Enums.EquipmentQuality.Orange, 3) => other == this,
+            (Enums.EquipmentQuality.Purple, <= 1) => isKin && other.qualityLevel == qualityLevel,
+            (Enums.EquipmentQuality.Orange, <= 2) or (Enums.EquipmentQuality.Red, <= 3) => isKin && other.qualityLevel == 0,
+            _ => false,
+        };
+    }
+
     // 1010305: slot 101, design 03, rung 05.
     void ReadId(Cells c)
     {

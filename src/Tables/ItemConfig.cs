@@ -32,6 +32,9 @@ public sealed class ItemInfo : IRow<ItemInfo>
 public sealed class ItemConfig : AbstractConfig<ItemInfo>
 {
     public override int KeyOf(ItemInfo row) => row.itemId;
+
+    // "" shows nothing.
+    public string IconOf(int itemId) => GetInfo(itemId)?.iconName ?? "";
 }
 
 public partial class ConfigTables { public ItemConfig _itemConfig = new(); }

@@ -16,7 +16,7 @@ public sealed class PetInfo : IRow<PetInfo>
     public int upValue;             // attack gained with each level
     public int audioSkillId;        // the attack skill
     public int skillNum;            // slots for passive skills
-    public List<int> composeMats;   // what merging takes: 1 any of its colour or 2 its like; how many
+    public List<int> composeMats;   // what merging takes: 1 any base pet of its colour or 2 its like; how many
     public int decomposePiece;
 
     public static PetInfo Parse(Cells c)
@@ -38,6 +38,14 @@ public sealed class PetInfo : IRow<PetInfo>
         row.decomposePiece = c.Int();
         return row;
     }
+
+    public int Power(int level) => baseValue + upValue * (level - 1);
+
+    public bool TakesAnyBasePet => composeMats[0] == 1;
+
+    // Whether merging uses the other pet up to raise this one.
+    public bool TakesIn(PetInfo other) =>
+        other.quality == quality && (TakesAnyBasePet ? other.childQua == 0 : other.childQua == childQua && other.formId == formId);
 }
 
 public sealed class PetConfig : AbstractConfig<PetInfo>

@@ -8,31 +8,16 @@ public partial class EquipmentDataMgr
     static bool IsPlain(EquipmentInfo piece) => piece.quality <= Enums.EquipmentQuality.Blue;
 
     public bool IsCheckCompose(int mainOnlyId, int checkOnlyId) =>
-        bag.TryGetValue(mainOnlyId, out var main) && bag.TryGetValue(checkOnlyId, out var other) && Feeds(Row(main), Row(other));
+        bag.TryGetValue(mainOnlyId, out var main) && bag.TryGetValue(checkOnlyId, out var other) && Row(main) is { } row && TakesIn(row, other);
 
-    static bool Feeds(EquipmentInfo? main, EquipmentInfo? other)
-    {
-        if (main == null || other == null) return false;
-        var isSame = other == main;
-        var isKin = other.type == main.type && other.quality == main.quality;
-        return (main.quality, main.qualityLevel) switch
-        {
-            ( <= Enums.EquipmentQuality.Blue, _) => isSame,
-            (Enums.EquipmentQuality.Purple, <= 1) => isKin && other.qualityLevel == main.qualityLevel,
-            (Enums.EquipmentQuality.Purple, 2) => isSame,
-            (Enums.EquipmentQuality.Orange, <= 2) => isKin && other.qualityLevel == 0,
-            (Enums.EquipmentQuality.Orange, 3) => isSame,
-            (Enums.EquipmentQuality.Red, <= 3) => isKin && other.qualityLevel == 0,
-            _ => false,
-        };
-    }
+    static bool TakesIn(EquipmentInfo main, EquipmentData other) => Row(other) is { } row && main.TakesIn(row);
 
     // There is enough to merge this piece with.
     public bool IsCheckEquipmentCompose(int onlyIndex)
     {
         if (!bag.TryGetValue(onlyIndex, out var main) || Row(main) is not { } row) return false;
         var needed = IsPlain(row) ? 2 : 1;
-        return bag.Values.Where(piece => piece != main && Feeds(row, Row(piece))).Take(needed).Count() == needed;
+        return bag.Values.Where(piece => piece != main && TakesIn(row, piece)).Take(needed).Count() == needed;
     }
 
     // What an empty place for a material shows.

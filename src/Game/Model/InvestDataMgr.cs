@@ -1,4 +1,5 @@
 using Engine;
+using Tables;
 
 namespace Game;
 
@@ -83,9 +84,7 @@ public sealed class InvestDataMgr : Model<InvestDataMgr>
 
     // Bought or not.
     public int GetInvestAwardItemState(int pageId, int blockId, int days) =>
-        !Find(pageId, blockId, out var page, out var block) ? ClaimState.Open
-        : block.days >= days ? ClaimState.Claimed
-        : page.logInDays >= days ? ClaimState.Done : ClaimState.Open;
+        Find(pageId, blockId, out var page, out var block) ? ClaimState.Of(block.days >= days, page.logInDays >= days) : ClaimState.Open;
 
     public void BuyInvestItem(int pageId, int blockId)
     {

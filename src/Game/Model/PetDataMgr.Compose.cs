@@ -5,22 +5,15 @@ namespace Game;
 // Which pets can be merged, and what the pet page has to tell.
 public partial class PetDataMgr
 {
-    // composeMats: the rule, then how many.
-    const int AnyBasePet = 1, SameKind = 2;
     const int HighestRed = 3;
 
     public bool IsCheckCompose(int mainOnlyId, int checkOnlyId) =>
         GetPetRecord(mainOnlyId) is { } main && GetPetRecord(checkOnlyId) is { } other && Row(main) is { } row && CanFeed(row, other);
 
     bool CanFeed(PetInfo main, PetRecord other) =>
-        main is not { quality: Enums.PetQuality.Red, childQua: > HighestRed } && !other.isLocked && other.id != curFightId && Fits(main, Row(other));
+        main is not { quality: Enums.PetQuality.Red, childQua: > HighestRed } && !other.isLocked && other.id != curFightId && TakesIn(main, other);
 
-    static bool Fits(PetInfo main, PetInfo? other) => other?.quality == main.quality && main.composeMats[0] switch
-    {
-        AnyBasePet => other.childQua == 0,
-        SameKind => other.childQua == main.childQua && other.formId == main.formId,
-        _ => false,
-    };
+    static bool TakesIn(PetInfo main, PetRecord other) => Row(other) is { } row && main.TakesIn(row);
 
     public bool IsCheckPetCompose(int onlyIndex) =>
         GetPetRecord(onlyIndex) is { } main && Row(main) is { } row &&
@@ -32,12 +25,12 @@ public partial class PetDataMgr
 
     // What an empty place for a material shows.
     public int GetPetComposeMaterial(int mainPetId) =>
-        Config._petConfig.GetInfo(mainPetId) is { } main && main.composeMats[0] == AnyBasePet
+        Config._petConfig.GetInfo(mainPetId) is { } main && main.TakesAnyBasePet
             ? Config._petConfig.GetInfo(main.formId, main.quality, 0)?.petId ?? mainPetId : mainPetId;
 
     // Some pet could be merged if locks and the fight were no matter.
     public bool CheckEveryOneComposePet() => bag.Values.Any(main =>
-        Row(main) is { } row && bag.Values.Count(pet => pet != main && Fits(row, Row(pet))) >= row.composeMats[1]);
+        Row(main) is { } row && bag.Values.Count(pet => pet != main && TakesIn(row, pet)) >= row.composeMats[1]);
 
     public bool CheckPetRedPoint()
     {

@@ -67,7 +67,7 @@ public sealed partial class PetDataMgr : Model<PetDataMgr>
     public PetRecord? GetFightingPet() => GetPetRecord(curFightId);
     public List<int> GetFightingPetSkillList() => GetFightingPet()?.skillList ?? [];
 
-    int Power => GetFightingPet() is { } pet && Row(pet) is { } row ? row.baseValue + row.upValue * (pet.lv - 1) : 0;
+    int Power => GetFightingPet() is { } pet && Row(pet) is { } row ? row.Power(pet.lv) : 0;
 
     // 1 the highest level, else the highest quality.
     public int GetMaxPetInfo(int typeId) => bag.Values.Select(pet => typeId == 1 ? pet.lv : (int)pet.quality).Append(1).Max();

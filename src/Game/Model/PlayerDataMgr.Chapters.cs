@@ -16,7 +16,7 @@ public partial class PlayerDataMgr
     }
 
     // A chapter box, in the codes of its screens.
-    const int BoxTaken = 0, BoxReady = 1, BoxOutOfReach = 2;
+    public const int BoxTaken = 0, BoxReady = 1, BoxOutOfReach = 2;
     const int ChapterOfEvents = 6;
 
     public int curChapterId = Save.curChapterId;             // the highest one open
@@ -80,7 +80,6 @@ public partial class PlayerDataMgr
         Save.SaveData();
     }
 
-    // 0 taken, 1 ready, 2 out of reach.
     public int JudgeStageAwardStatue(int id)
     {
         if (Config._stageRewardConfig.GetInfo(id) is not { } reward) return BoxOutOfReach;

@@ -23,14 +23,13 @@ public partial class PlayerDataMgr
         var percent = Sum(GetAllHeroSkinEntryList(), Enums.EntryType.AddPower);
         var trial = Config._equipmentConfig.GetInfo(GetTryId());
         foreach (var (piece, level) in Worn())
-            if (piece.type is Enums.EquipmentType.Necklace or Enums.EquipmentType.Glove || piece.type == Enums.EquipmentType.Weapon && trial == null)
-                Add(piece, level);
+            if (piece.IsAttack && (trial == null || piece.type != Enums.EquipmentType.Weapon)) Add(piece, level);
         if (trial != null) Add(trial, EquipmentDataMgr.Instance.GetMaxEquipmentLevelAll());
         return power + Share(power, percent);
 
         void Add(EquipmentInfo piece, int level)
         {
-            power += piece.baseValue + piece.upValue * (level - 1);
+            power += piece.Value(level);
             percent += Sum(piece.entryList, Enums.EntryType.AddPower);
         }
     }
@@ -40,9 +39,9 @@ public partial class PlayerDataMgr
         var hp = playerBaseHp + CalculateHeroBaseHp(curHeroId) + GetTanlentAddValue((int)Enums.PlayerAttributeType.Hp);
         var percent = 0;
         foreach (var (piece, level) in Worn())
-            if (piece.type is Enums.EquipmentType.Clothes or Enums.EquipmentType.Belt or Enums.EquipmentType.Shoes)
+            if (!piece.IsAttack)
             {
-                hp += piece.baseValue + piece.upValue * (level - 1);
+                hp += piece.Value(level);
                 percent += Sum(piece.entryList, Enums.EntryType.AddHp);
             }
         return hp + Share(hp, percent);

@@ -39,7 +39,7 @@ public partial class ShopDataMgr
 
     public void CalculatePiggBankAdd(int minate)
     {
-        if (minate <= 0 || isBuyPiggBank || PlayerDataMgr.Instance.JudgeStageAwardStatue(BoxThatOpensIt) == 2) return;
+        if (minate <= 0 || isBuyPiggBank || PlayerDataMgr.Instance.JudgeStageAwardStatue(BoxThatOpensIt) == PlayerDataMgr.BoxOutOfReach) return;
         piggDiamondAddValue += minate * Piggy.addValue;
     }
 

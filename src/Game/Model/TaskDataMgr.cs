@@ -1,4 +1,5 @@
 using Engine;
+using Tables;
 
 namespace Game;
 
@@ -31,7 +32,7 @@ public sealed class TaskDataMgr : Model<TaskDataMgr>
     public void LoadingSignInData(int days, bool isFinish) => (curSignInDay, isFinishSignIn, signInDate, AutoOpenSignInDlgTimes) = (days, isFinish, Now.Date, 0);
 
     public int IsCheckDayState(int day) =>
-        day < curSignInDay || day == curSignInDay && isFinishSignIn ? ClaimState.Claimed : day == curSignInDay ? ClaimState.Done : ClaimState.Open;
+        ClaimState.Of(day < curSignInDay || day == curSignInDay && isFinishSignIn, day == curSignInDay);
 
     public void SignInSuccess() => isFinishSignIn = true;
     public bool IsCheckTodaySignable() => !isFinishSignIn;

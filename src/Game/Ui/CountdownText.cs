@@ -37,4 +37,7 @@ public sealed class CountdownText : Component
         var s = Math.Max((int)seconds, 0);
         return $"{s / Hour:D2}:{s / 60 % 60:D2}:{s % 60:D2}";
     }
+
+    // 02:03.
+    public static string ShortForm(int seconds) => $"{seconds / 60:D2}:{seconds % 60:D2}";
 }

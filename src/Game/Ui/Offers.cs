@@ -18,8 +18,8 @@ public static class Offers
     public static void ShowAward(List<PropItem> items) => UIMgr.Instance.ShowTip(UITipId.Award, Params.Factory.Create(items));
 
     // What lies in a box that is still out of reach.
-    public static void Preview(Element box, IEnumerable<AwardClassInfo> awards) => UIMgr.Instance.ShowTip(UITipId.ShowAward, Params.Factory.Create(
-        new SevenDayDataMgr.ScoreAwardClass { titleId = 1014004, boxTrans = box, itemList = awards.Props() }));
+    public static void Preview(Element box, IEnumerable<AwardClassInfo> awards, int titleId = 1014004) => UIMgr.Instance.ShowTip(UITipId.ShowAward, Params.Factory.Create(
+        new SevenDayDataMgr.ScoreAwardClass { titleId = titleId, boxTrans = box, itemList = awards.Props() }));
 
     // Where a score stands on a bar whose steps are evenly spaced.
     public static float Share(int score, List<int> steps)

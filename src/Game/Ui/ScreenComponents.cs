@@ -56,6 +56,8 @@ public sealed class NewUITip : NewUIScreen
 // What must happen when it closes stands in Disabled: other screens may hide it too.
 public abstract class ScreenCycle : Component
 {
+    [NonSerialized] Routine stay;
+
     internal void Take(Params? param)
     {
         if (param != null) SetParams(param);
@@ -64,7 +66,15 @@ public abstract class ScreenCycle : Component
     // Inside the call that shows it, after Enabled; again for each new value while it is open.
     protected virtual void SetParams(Params param) { }
 
-    public virtual void Btn_OnCloseClick() => Object.Hide();
+    // So long no press closes it: the last one may have been meant for what was there before.
+    protected void StayOpen(float seconds, TimeKind kind = TimeKind.Real) => stay = After(seconds, () => { }, kind);
+
+    protected bool StaysOpen => stay.IsRunning;
+
+    public virtual void Btn_OnCloseClick()
+    {
+        if (!StaysOpen) Object.Hide();
+    }
 }
 
 // The pop with which a panel opens, each time it is shown, and closes.

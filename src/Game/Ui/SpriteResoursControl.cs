@@ -17,5 +17,5 @@ public sealed class SpriteResoursControl : Single<SpriteResoursControl>
     public string GetEquipmentBodySprite_Load(EquipmentQuality _quality) => Enum.IsDefined(_quality) ? $"UI_Plate_{(int)_quality}" : "";
 
     // Timed boxes, from 501.
-    public string GetForwardBoxIcon(int boxId) => boxId > 500 ? ConfigAssetsMgr.Instance._itemConfig.GetInfo(boxId)?.iconName ?? "" : "";
+    public string GetForwardBoxIcon(int boxId) => boxId > 500 ? ConfigAssetsMgr.Instance._itemConfig.IconOf(boxId) : "";
 }

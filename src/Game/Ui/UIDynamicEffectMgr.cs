@@ -73,7 +73,7 @@ public sealed class UIDynamicEffectMgr : SceneSingle<UIDynamicEffectMgr>
         997 => "tree_exp",
         998 => "event_score",
         999 => "egg_energy",
-        _ => ConfigAssetsMgr.Instance._itemConfig.GetInfo(itemId)?.iconName ?? "",
+        _ => ConfigAssetsMgr.Instance._itemConfig.IconOf(itemId),
     };
 
     // "ac" runs for each icon that arrives.

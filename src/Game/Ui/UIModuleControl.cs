@@ -35,7 +35,7 @@ public sealed class UIModuleControl : Component
                 var items = ProbabilityDropMgr.Instance.Gain(reply["item"], "ModuleReward");
                 ModuleDataMgr.Instance.AddModuleId((int)m_Type);
                 if (!IsActive) return;
-                UIMgr.Instance.ShowTip(UITipId.Award, Params.Factory.Create(items));
+                Offers.ShowAward(items);
                 Refresh();
             }, (int)m_Type, diamondNum));
     }

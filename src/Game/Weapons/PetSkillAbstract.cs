@@ -20,7 +20,7 @@ public abstract class PetSkillAbstract(Enums.PetSkillType type) : Component
         (cd, m_AtkInfo) = (0, null);
         var config = ConfigAssetsMgr.Instance;
         if (PetDataMgr.Instance.GetFightingPet() is not { } pet || config._petConfig.GetInfo(pet.petId) is not { } row) return;
-        attackPowerBase = row.baseValue + row.upValue * (pet.lv - 1);
+        attackPowerBase = row.Power(pet.lv);
         m_AtkInfo = config._PetAtkSkillConfig.GetInfo(row.audioSkillId);
     }
 

@@ -37,8 +37,7 @@ public sealed class Activity(Player player) : Feature(player), ISells
     public object GetActivityTaskAward(int taskId)
     {
         var task = Known(Tables._activityTaskConfig.GetInfo(taskId));
-        Require(TaskState(task) != 2, ServerError.NothingToDo);
-        Require(TaskState(task) == 1, ServerError.WrongState);
+        RequireDone(TaskState(task));
         State.Tasks.Add(taskId);
         return new { items = Bag.Gain(task.awardItemId, task.awardItemNum) };
     }

@@ -113,7 +113,7 @@ public sealed class BoxStages(Player player) : Feature(player), ISells
         tasks = Tables._boxStageRewardConfig.Rows.ConvertAll(task =>
         {
             var star = State.Stars.GetValueOrDefault(task.indexId) ?? new Star();
-            return new { id = task.indexId, state = star.IsTaken ? 2 : IsDone(task, star) ? 1 : 0, value = star.Value };
+            return new { id = task.indexId, state = ClaimState.Of(star.IsTaken, IsDone(task, star)), value = star.Value };
         }),
     };
 

@@ -106,19 +106,9 @@ public sealed class Equipment(Player player) : Feature(player), ISells
         var (main, others) = (Find(master), materials.Select(Find).ToList());
         var row = Row(main);
         Require(others.Distinct().Count() == others.Count && !others.Contains(main), ServerError.Impossible);
-        Require(others.Count == (row.quality <= Enums.EquipmentQuality.Blue ? 2 : 1) && others.All(other => Feeds(row, Row(other))), ServerError.WrongState);
+        Require(others.Count == (row.quality <= Enums.EquipmentQuality.Blue ? 2 : 1) && others.ConvertAll(Row).TrueForAll(row.TakesIn), ServerError.WrongState);
         return Merged([(main, others)]);
     }
-
-    static bool Feeds(EquipmentInfo main, EquipmentInfo other) => (main.quality, main.qualityLevel) switch
-    {
-        ( <= Enums.EquipmentQuality.Blue, _) or (Enums.EquipmentQuality.Purple, 2) or (Enums.EquipmentQuality.Orange, 3) => other.equipmentId == main.equipmentId,
-        (Enums.EquipmentQuality.Purple, 0 or 1) => Alike(other, main.qualityLevel),
-        (Enums.EquipmentQuality.Orange, 0 or 1 or 2) or (Enums.EquipmentQuality.Red, 0 or 1 or 2 or 3) => Alike(other, 0),
-        _ => false,
-    } && main.type == other.type && main.quality == other.quality;
-
-    static bool Alike(EquipmentInfo other, int level) => other.qualityLevel == level;
 
     // Every three of a kind, once over.
     public object Equipment_FastCompose()

@@ -89,8 +89,7 @@ public sealed class Pets(Player player) : Feature(player)
         var (main, others) = (Find(mainPetId), Expendable(mergePetIds));
         var row = Row(main);
         Require(!others.Contains(main) && others.Count == row.composeMats[1], ServerError.WrongState);
-        Require(others.ConvertAll(Row).TrueForAll(other => other.quality == row.quality
-            && (row.composeMats[0] == 1 ? other.childQua == 0 : other.childQua == row.childQua && other.formId == row.formId)), ServerError.WrongState);
+        Require(others.ConvertAll(Row).TrueForAll(row.TakesIn), ServerError.WrongState);
         return new { returnCoin = Merge(main, others), mainPet = main };
     }
 

@@ -49,8 +49,8 @@ public sealed class SevenDays(Player player) : Feature(player), ISells
     {
         var task = Known(Tables._sevenTaskConfig.GetInfo(index));
         Require(IsRunning, ServerError.EventClosed);
-        Require(MissionState(task) != 2, ServerError.NothingToDo);
-        Require(MissionState(task) == 1 && task.day <= Day, ServerError.WrongState);
+        RequireDone(MissionState(task));
+        Require(task.day <= Day, ServerError.WrongState);
         State.Tasks.Add(index);
         return new { items = Bag.Gain([new(task.itemId, task.itemNum), new IdNum(Bag.SevenScore, task.scoreNum)]) };
     }

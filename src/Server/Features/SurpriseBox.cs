@@ -43,7 +43,7 @@ public sealed class SurpriseBox(Player player) : Feature(player), ISells
         {
             day.id,
             day.num,
-            state = State.Days.Contains(day.value) ? 2 : State.Collected >= day.value ? 1 : 0,
+            state = ClaimState.Of(State.Days.Contains(day.value), State.Collected >= day.value),
             day.value,
         }),
         items,

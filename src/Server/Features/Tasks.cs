@@ -56,8 +56,8 @@ public sealed class Tasks(Player player) : Feature(player)
     public object GetDailyTaskAward(int taskId)
     {
         var task = Known(Tables._dailyTaskConfig.GetInfo(taskId));
-        Require(State(task) != 2, ServerError.NothingToDo);
-        Require(State(task) == 1 && (task.taskTab != 1 || new Pass(player).HasGold), ServerError.WrongState);
+        RequireDone(State(task));
+        Require(task.taskTab != 1 || new Pass(player).HasGold, ServerError.WrongState);
         Today.Taken.Add(taskId);
         Today.Points += task.award.number;
         new Pass(player).AddExperience(task.award.number);

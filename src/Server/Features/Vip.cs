@@ -55,8 +55,8 @@ public sealed class Vip(Player player) : Feature(player), ISells
         }),
     };
 
-    int Reward(VIPLevelInfo level) => State.Rewards.Contains(level.f_viplv) ? 2 : level.f_viplv <= Level ? 1 : 0;
-    int Pack(VIPLevelInfo level) => State.Packs.Contains(level.f_viplv) ? 2 : level.f_viplv <= Level ? 1 : 0;
+    int Reward(VIPLevelInfo level) => ClaimState.Of(State.Rewards.Contains(level.f_viplv), level.f_viplv <= Level);
+    int Pack(VIPLevelInfo level) => ClaimState.Of(State.Packs.Contains(level.f_viplv), level.f_viplv <= Level);
 
     public object BuyVipData(int level, int pickupType)
     {

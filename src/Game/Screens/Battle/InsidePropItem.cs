@@ -11,7 +11,7 @@ public sealed class InsidePropItem : Component
 
     public Element btn_go => (Element)Object;
 
-    public void ShowIcon() => iconImge.Sprite = ConfigAssetsMgr.Instance._itemConfig.GetInfo(type switch
+    public void ShowIcon() => iconImge.Sprite = ConfigAssetsMgr.Instance._itemConfig.IconOf(type switch
     {
         Enums.PropType.Bomb => 204,
         Enums.PropType.Gold => 207,
@@ -21,5 +21,5 @@ public sealed class InsidePropItem : Component
         Enums.PropType.Flames => 215,
         Enums.PropType.Meteorite => 216,
         _ => 206,
-    })?.iconName ?? "";
+    });
 }

@@ -96,10 +96,4 @@ public sealed partial class PlayWindow
         foreach (var skill in petSkillList)
             if (skill.IsActive) skill.StartInfo();
     }
-
-    public void ShowDesHint(UIMgr.DescribeClassHigh dc)
-    {
-        desHintGo.Object.Show();
-        desHintGo.SetHint(dc);
-    }
 }

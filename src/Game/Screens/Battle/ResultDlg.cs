@@ -29,7 +29,7 @@ public sealed class ResultDlg : RunEndDlg
         m_Slider.Object.Hide();
         returnBtnGo.Hide();
         recordGo.Shown = !isSuccess;
-        usedRecrdText.Text = Clocked(Best(type));
+        usedRecrdText.Text = CountdownText.ShortForm(Best(type));
         runGoldText.ShowNumber(Run.gameGold);
 
         Milestone(type);
@@ -102,7 +102,7 @@ public sealed class ResultDlg : RunEndDlg
 
     public void OnShowPiggBank()
     {
-        if (Shop.isBuyPiggBank || Account.JudgeStageAwardStatue(BoxThatOpensPiggyBank) > 1)
+        if (Shop.isBuyPiggBank || Account.JudgeStageAwardStatue(BoxThatOpensPiggyBank) == PlayerDataMgr.BoxOutOfReach)
         {
             ShowReturnBtn();
             return;

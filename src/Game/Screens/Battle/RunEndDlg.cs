@@ -41,7 +41,7 @@ public abstract class RunEndDlg : ScreenCycle
 
         var type = Run.curStageType;
         report = new(isSuccess, Rewards(type));
-        maxTimeText.Text = Clocked(report.Seconds);
+        maxTimeText.Text = CountdownText.ShortForm(report.Seconds);
         newRecordGo.Shown = Best(type) < report.Seconds;
         chapterText.Text = LanguageMgr.Instance.GetMessageByTextId(TextStage) + report.Stage;
         enemyNumText.ShowNumber(report.Kills);
@@ -49,8 +49,6 @@ public abstract class RunEndDlg : ScreenCycle
         report.Send();
         Tell(type);
     }
-
-    protected static string Clocked(int seconds) => string.Create(NumberText.Plain, $"{seconds / 60:D2}:{seconds % 60:D2}");
 
     void Tell(Enums.StageType type)
     {

@@ -129,7 +129,7 @@ public sealed class UIGamePetSkillShowItem : Component
     {
         if (m_SkillId == 0 || ConfigAssetsMgr.Instance._petSkillConfig.GetInfo(m_SkillId) is not { } row) return;
         var texts = LanguageMgr.Instance;
-        PlayWindow.Instance.ShowDesHint(new(iconImage, texts.GetMessageByTextId(row.nameId),
+        PlayWindow.Instance.desHintGo.SetHint(new(iconImage, texts.GetMessageByTextId(row.nameId),
             string.Format(NumberText.Plain, texts.GetMessageByTextId(row.mesId), row.addValue)));
     }
 }

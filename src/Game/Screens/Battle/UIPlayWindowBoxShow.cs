@@ -17,7 +17,7 @@ public sealed class UIPlayWindowBoxShow : Component
         iconImage.Hide();
         questionGo.Hide();
         forkGo.Hide();
-        if (isShow) iconImage.Sprite = ConfigAssetsMgr.Instance._itemConfig.GetInfo(boxId)?.iconName ?? "";
+        if (isShow) iconImage.Sprite = ConfigAssetsMgr.Instance._itemConfig.IconOf(boxId);
     }
 
     // It is won.

@@ -28,7 +28,7 @@ public sealed class ComposeDlg : MergePage
         var (piece, now) = (Bag.GetEquipmentData(main)!, Row(main));
         if (Config.GetInfo(now.equipmentId + 1) is not { } next) return;
         (nowLevelText.Text, nextLevelText.Text) = (now.maxLevel.ToString(), next.maxLevel.ToString());
-        addText.TextId = now.IsAttack() ? AttackText : HpText;
+        addText.TextId = now.IsAttack ? AttackText : HpText;
         (nowAddText.Text, nextAddText.Text) = (Value(now), Value(next));
         newEntryText.Shown = next.entryList.Count > now.entryList.Count;
         if (newEntryText.Shown) newEntryText.Text = next.LastEntry();

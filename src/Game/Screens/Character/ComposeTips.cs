@@ -25,7 +25,7 @@ public sealed class NormalComposeTip : ScreenCycle
         nameTitleText.Text = EquipmentDataMgr.Instance.GetEquipmentTitleName((int)now.quality, now.qualityLevel);
         nameText.Tint = nameTitleText.Tint = colour;
         (levelText_Before.Text, levelText_Now.Text) = (before.maxLevel.ToString(), now.maxLevel.ToString());
-        attributeText.TextId = now.IsAttack() ? AttackText : HpText;
+        attributeText.TextId = now.IsAttack ? AttackText : HpText;
         (attributeText_Before.Text, attributeText_Now.Text) = (before.baseValue.ToString(), now.baseValue.ToString());
         entryText.Text = now.entryList.Count > before.entryList.Count ? now.LastEntry() : "nil";
     }
@@ -41,12 +41,10 @@ public sealed class ComposeOverTip : ScreenCycle
 
     [NonSerialized] List<UIEquipmentItem> itemList = [];
     [NonSerialized] List<UIPetItem> petList = [];
-    [NonSerialized] bool isWaiting;
 
     protected override void Enabled()
     {
-        isWaiting = true;
-        After(1, () => isWaiting = false);
+        StayOpen(1, TimeKind.Game);
         SoundSys.Instance.PlayerSoundEffect("merge.end", 1);
     }
 
@@ -64,10 +62,5 @@ public sealed class ComposeOverTip : ScreenCycle
             .OrderByDescending(row => row.qualityIndex).ThenByDescending(row => row.formId), (cell, row) => cell.InitDataShow(row.petId));
 
         IEnumerable<T> Rows<T>(int type, Func<int, T?> row) where T : class => made.type == type ? made.showList.Select(row).OfType<T>() : [];
-    }
-
-    public override void Btn_OnCloseClick()
-    {
-        if (!isWaiting) Object.Hide();
     }
 }

@@ -23,6 +23,4 @@ public static class Costs
         effect.Show();
         return host.After(seconds, effect.Hide, kind);
     }
-
-    public static void ShowAward(List<PropItem> items) => UIMgr.Instance.ShowTip(UITipId.Award, Params.Factory.Create(items));
 }

@@ -43,7 +43,7 @@ public sealed class EquipmentDlg : EquipmentSheet
         if (Tables._equipmentGradeConfig.GetInfo(m_Level) is not { } cost) return;
         goldText.ShowCost(Gold, cost.goldNum);
         drawingText.ShowCost(Bag.GetDrawingNumber((int)row.type), cost.drawingNum);
-        drawingImage.Sprite = Tables._itemConfig.GetInfo((int)row.type)?.iconName ?? "";
+        drawingImage.Sprite = Tables._itemConfig.IconOf((int)row.type);
     }
 
     public void Btn_OnLevelUpClick() => LevelUpClick(Once);
@@ -86,7 +86,7 @@ public sealed class EquipmentDlg : EquipmentSheet
             Bag.Decompose(id);
             if (IsActive)
             {
-                Costs.ShowAward(items);
+                Offers.ShowAward(items);
                 Object.Hide();
             }
             Changed();
@@ -144,18 +144,10 @@ public sealed class GoldEquipmentShowTip : ScreenCycle
 {
     public Picture iconImage;
 
-    [NonSerialized] bool isWaiting;
-
     protected override void SetParams(Params param)
     {
         StopRoutines();
-        isWaiting = true;
-        After(.3f, () => isWaiting = false, TimeKind.Real);
-        if (param.Getobject() is PropItem item) iconImage.Sprite = ConfigAssetsMgr.Instance._itemConfig.GetInfo(item.itemId)?.iconName ?? "";
-    }
-
-    public override void Btn_OnCloseClick()
-    {
-        if (!isWaiting) Object.Hide();
+        StayOpen(.3f);
+        if (param.Getobject() is PropItem item) iconImage.Sprite = ConfigAssetsMgr.Instance._itemConfig.IconOf(item.itemId);
     }
 }

@@ -27,8 +27,8 @@ public abstract class EquipmentSheet : ScreenCycle
         nameText.TextId = row.m_nameId;
         qualityText.Text = EquipmentDataMgr.Instance.GetEquipmentTitleName((int)row.quality, row.qualityLevel);
         desText.TextId = row.m_desId;
-        (attackGo.Shown, hpGo.Shown) = (row.IsAttack(), !row.IsAttack());
-        kindText.TextId = row.IsAttack() ? AttackText : HpText;
+        (attackGo.Shown, hpGo.Shown) = (row.IsAttack, !row.IsAttack);
+        kindText.TextId = row.IsAttack ? AttackText : HpText;
         valueText.Text = $"+{Common.ConvertIntToString(row.Value(level))}";
         levelText.Text = $"Lv:{level}/{row.maxLevel}";
         levelBar.Fill = (float)level / row.maxLevel;
@@ -48,8 +48,6 @@ public abstract class EquipmentSheet : ScreenCycle
 
 public static class EquipmentRows
 {
-    public static bool IsAttack(this EquipmentInfo row) => row.type is Enums.EquipmentType.Weapon or Enums.EquipmentType.Necklace or Enums.EquipmentType.Glove;
-    public static int Value(this EquipmentInfo row, int level) => row.baseValue + row.upValue * (level - 1);
     public static string LastEntry(this EquipmentInfo row) => Texts.Lookup(ConfigAssetsMgr.Instance._entryConfig.GetInfo(row.entryList[^1])?.desId ?? 0);
 
     // The frame of a thing's own dialog, and the rim of the title on it.

@@ -15,7 +15,7 @@ public abstract class HeroCell : Component
 
     protected void Show(int itemId, bool isUnLocked, bool isWorn, bool isInUse)
     {
-        iconImage.Sprite = ConfigAssetsMgr.Instance._itemConfig.GetInfo(itemId)?.iconName ?? "";
+        iconImage.Sprite = ConfigAssetsMgr.Instance._itemConfig.IconOf(itemId);
         iconImage.Grey = lockedGo.Shown = !isUnLocked;
         selectGo.Shown = isWorn;
         useHintGo.Shown = isInUse;

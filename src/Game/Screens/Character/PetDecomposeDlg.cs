@@ -64,7 +64,7 @@ public sealed class PetDecomposeDlg : ScreenCycle
         {
             var items = reply["items"].Items();
             foreach (var item in items) ProbabilityDropMgr.Instance.ItemObtain(item, "PetDecompose");
-            if (IsActive && items.Count > 0) Costs.ShowAward(items);
+            if (IsActive && items.Count > 0) Offers.ShowAward(items);
             Pets.Decompose(ids);
             Object.Hide();
             done?.Invoke();

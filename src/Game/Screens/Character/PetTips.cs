@@ -83,7 +83,7 @@ public sealed class PetDecomposeCheckTip : ScreenCycle
         {
             var essence = new PropItem { itemId = Essence, number = reply["petCoin"].Int };
             ProbabilityDropMgr.Instance.ItemObtain(essence, "PetDecompose");
-            if (IsActive) Costs.ShowAward([essence]);
+            if (IsActive) Offers.ShowAward([essence]);
             done?.Invoke();
             Object.Hide();
         }, id);

@@ -57,14 +57,8 @@ public sealed class RefiningDlg : ScreenCycle
         if (pet == null) return;
         selectPanel.Show(pet);
         goldText.Text = Common.ConvertIntToString(GoldNum);
-        foreach (var cell in beforeList.Concat(afterList)) cell.OnShowDesHintAction = ShowDesHint;
+        foreach (var cell in beforeList.Concat(afterList)) cell.OnShowDesHintAction = desHintGo.SetHint;
         Choose();
-    }
-
-    void ShowDesHint(UIMgr.DescribeClassHigh dc)
-    {
-        desHintGo.Object.Show();
-        desHintGo.SetHint(dc);
     }
 
     // Locks may be set, nothing is spun yet.

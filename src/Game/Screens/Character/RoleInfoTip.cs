@@ -59,7 +59,7 @@ public sealed class RoleInfoTip : ScreenCycle
         foreach (var cell in itemList) cell.Used(curSelectId);
     }
 
-    static string Icon(int itemId) => Tables._itemConfig.GetInfo(itemId)?.iconName ?? "";
+    static string Icon(int itemId) => Tables._itemConfig.IconOf(itemId);
 
     public void SelectItem(int itemId)
     {
@@ -125,7 +125,7 @@ public sealed class RoleInfoTip : ScreenCycle
         else if (left != seconds)
         {
             seconds = left;
-            cdText.Text = $"{left / 3600:D2}:{left / 60 % 60:D2}:{left % 60:D2}";
+            cdText.Text = CountdownText.ClockForm(left);
         }
     }
 
@@ -169,7 +169,7 @@ public sealed class UIRoleAvatarItem : Component
     public void InitData(int itemId, Enums.AvatarType type, RoleInfoTip tip)
     {
         (m_ItemId, connectTip) = (itemId, tip);
-        iconImage.Sprite = ConfigAssetsMgr.Instance._itemConfig.GetInfo(itemId)?.iconName ?? "";
+        iconImage.Sprite = ConfigAssetsMgr.Instance._itemConfig.IconOf(itemId);
         redPoint.Shown = Account.CheckAvatarRedPoint(itemId);
         locked.Shown = iconImage.Grey = !Account.CheckAvatarLocked(type, itemId);
     }

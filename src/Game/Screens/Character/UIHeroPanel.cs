@@ -131,7 +131,7 @@ public sealed class UIHeroPanel : Component
         getText.TextId = row.mesId;
         usedGo.Shown = hero.skinId == row.skinId;
         skinUnlockGo.Shown = !hero.skinList.Contains(row.skinId);
-        skinPieceImage.Sprite = Tables._itemConfig.GetInfo(row.skinPieceId)?.iconName ?? "";
+        skinPieceImage.Sprite = Tables._itemConfig.IconOf(row.skinPieceId);
         skinPieceText.ShowCost(Account.GetPieceNum(row.skinPieceId), row.costNum);
     }
 
@@ -163,7 +163,7 @@ public readonly struct HeroStep(int heroId)
     public int LevelLimit => Row.levelLimit.At(Hero.gradeLevel - 1);
     public int GradeCost => Row.costNum.At(Hero.gradeLevel);
     public int Pieces => PlayerDataMgr.Instance.GetPieceNum(Row.pieceId);
-    public string PieceIcon => ConfigAssetsMgr.Instance._itemConfig.GetInfo(Row.pieceId)?.iconName ?? "";
+    public string PieceIcon => ConfigAssetsMgr.Instance._itemConfig.IconOf(Row.pieceId);
     public HeroLevelInfo? Level => ConfigAssetsMgr.Instance._heroLevelConfig.GetInfo(Hero.level);
     public int LevelCost => Level?.costNum ?? 0;
 

@@ -37,11 +37,7 @@ public sealed class UIPetComposeNode : MergePage
         (nowLevelText.Text, nextLevelText.Text) = (now.lvLimit.ToString(), next.lvLimit.ToString());
         addText.TextId = PowerText;
         (nowAddText.Text, nextAddText.Text) = (Common.ConvertIntToString(now.Power(pet.lv)), Common.ConvertIntToString(next.Power(pet.lv)));
-        UIPetSkillItem.ShowAll(skillList, pet.skillList, hint =>
-        {
-            desHintGo.Object.Show();
-            desHintGo.SetHint(hint);
-        });
+        UIPetSkillItem.ShowAll(skillList, pet.skillList, desHintGo.SetHint);
         for (var i = 0; i < skillList.Count; i++)
             skillList[i].InitData(pet.skillList.ElementAtOrDefault(i), now.quality < next.quality && i == pet.skillList.Count);
     }
@@ -102,5 +98,5 @@ public sealed class UIPetComposeItem : MergeSlot
     protected override void Show(int template, int level, bool isShowLevel, bool isLikeBody) => m_PetItem.InitData(template, level, isShowLevel, isLikeBody);
 
     public override int GetMaterialId(int main) => PetDataMgr.Instance.GetPetComposeMaterial(main);
-    public override bool IsLikeBody(int main) => ConfigAssetsMgr.Instance._petConfig.GetInfo(main)?.composeMats[0] != 2;
+    public override bool IsLikeBody(int main) => ConfigAssetsMgr.Instance._petConfig.GetInfo(main)?.TakesAnyBasePet != false;
 }

@@ -111,8 +111,6 @@ public sealed class UIPetItem : MergeCell
 
 public static class PetRows
 {
-    public static int Power(this PetInfo row, int level) => row.baseValue + row.upValue * (level - 1);
-
     // Nothing can be made of it any more.
     public static bool IsHighest(this PetInfo row) => row is { quality: Enums.PetQuality.Red, childQua: 4 };
 

@@ -53,13 +53,7 @@ public sealed class UIPetShowInfo : Component
             (autoSkillText_name.TextId, autoSkillText_des.TextId) = (attack.m_nameId, attack.m_desId);
             autoSkillImage.Sprite = attack.iconName;
         }
-        UIPetSkillItem.ShowAll(skillList, pet.skillList, ShowDesHint);
-    }
-
-    void ShowDesHint(UIMgr.DescribeClassHigh dc)
-    {
-        desHintGo.Object.Show();
-        desHintGo.SetHint(dc);
+        UIPetSkillItem.ShowAll(skillList, pet.skillList, desHintGo.SetHint);
     }
 
     // Booked in any case; what the player still looks at follows.

@@ -53,12 +53,6 @@ public sealed class UISkillCollectPage : Component
         scroll.Vertical = step != Enums.GuideStepEnum.Other_SkillRewardGet;
         if (!scroll.Vertical) scroll.Offset = default;
     }
-
-    public void ShowDesHint(UIMgr.DescribeClassHigh dc)
-    {
-        desHintGo.Object.Show();
-        desHintGo.SetHint(dc);
-    }
 }
 
 // A weapon, the option that goes with it, and the red form of both.
@@ -119,13 +113,13 @@ public sealed class UISkillCollectItem : Component
     void Touch(int type, int state, Element icon, int hintId)
     {
         if (state == ClaimState.Done) Claim(type);
-        else if (state == ClaimState.Claimed && Weapon(type) is { } weapon) m_Page.ShowDesHint(new(icon, Texts.Lookup(weapon.nameId), Texts.Lookup(weapon.desId)));
-        else m_Page.ShowDesHint(new(icon, "???", Texts.Lookup(hintId)));
+        else if (state == ClaimState.Claimed && Weapon(type) is { } weapon) m_Page.desHintGo.SetHint(new(icon, Texts.Lookup(weapon.nameId), Texts.Lookup(weapon.desId)));
+        else m_Page.desHintGo.SetHint(new(icon, "???", Texts.Lookup(hintId)));
     }
 
     public void Btn_OnAttributeClick()
     {
-        if (Attribute is { } row) m_Page.ShowDesHint(new(iconImage_Attribute, Texts.Lookup(row.nameId), string.Format(Texts.Lookup(row.desId), row.addNum)));
+        if (Attribute is { } row) m_Page.desHintGo.SetHint(new(iconImage_Attribute, Texts.Lookup(row.nameId), string.Format(Texts.Lookup(row.desId), row.addNum)));
     }
 
     public void Btn_OnGetRewardClick()
@@ -149,7 +143,7 @@ public sealed class UISkillCollectItem : Component
 
     static void Show(List<PropItem> items)
     {
-        if (items.Count > 0) Costs.ShowAward(items);
+        if (items.Count > 0) Offers.ShowAward(items);
     }
 
     // The icon turns up; for a new weapon nothing else can be pressed meanwhile.
@@ -180,14 +174,12 @@ public sealed class NewSkillCollectTip : ScreenCycle
     public UISkillCollectNewItem itemGo;
 
     [NonSerialized] List<UISkillCollectNewItem> itemList = [];
-    [NonSerialized] bool isWaiting;
 
     static PlayerDataMgr Account => PlayerDataMgr.Instance;
 
     protected override void Enabled()
     {
-        isWaiting = true;
-        After(.3f, () => isWaiting = false, TimeKind.Real);
+        StayOpen(.3f);
         itemList.Fill(itemGo, Account.tobeSkillList, (cell, skill) =>
         {
             cell.InitData(skill.id, skill.level);
@@ -209,7 +201,7 @@ public sealed class NewSkillCollectTip : ScreenCycle
 
     public override void Btn_OnCloseClick()
     {
-        if (isWaiting) return;
+        if (StaysOpen) return;
         Object.Hide();
         if (!NoviceGuideDataMgr.Instance.IsOverGuideStep(Enums.GuideStepEnum.Other_SkillRewardGet)) Finger.Point(Enums.GuideStepEnum.Other_SkillRewardGet);
         Account.ClearNewSkillLockedList();

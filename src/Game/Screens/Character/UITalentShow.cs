@@ -27,7 +27,7 @@ public sealed class UITalentShow : Component
         nameText.TextId = talent.nameLanguageId;
         desText.Text = string.Format(Texts.Lookup(talent.desLanguageId), talent.addValue);
         priceText.Text = $"  x{Common.ConvertIntToString(talent.price)}";
-        priceIconImage.Sprite = Tables._itemConfig.GetInfo(talent.itemId)?.iconName ?? "";
+        priceIconImage.Sprite = Tables._itemConfig.IconOf(talent.itemId);
         btnGo.Shown = !Account.IsLockTalent(talentId);
     }
 

@@ -54,7 +54,7 @@ public sealed class ForceGuideTip : ScreenCycle
     {
         if (curStep != Enums.GuideStepEnum.Empty) Guides.AddGuideStep(NoviceGuideDataMgr.LastOfGroup(curStep));
         Guides.ResetGuideStep();
-        if (Guides.m_ForceGuideQueue.Count > 0) UIMgr.Instance.ShowTip(UITipId.ForceGuide, Params.Factory.Create((int)Guides.ForceGuideDequeue()));
+        if (Guides.m_ForceGuideQueue.Count > 0) Finger.Point(Guides.ForceGuideDequeue());
         else
         {
             Object.Hide();

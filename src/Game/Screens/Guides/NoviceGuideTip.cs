@@ -99,6 +99,6 @@ public sealed class NoviceGuideTip : ScreenCycle
         }
         var step = Guides.ForceGuideDequeue();
         Guides.ResetGuideStep();
-        UIMgr.Instance.ShowTip(UITipId.ForceGuide, Params.Factory.Create((int)step));
+        Finger.Point(step);
     }
 }

@@ -23,17 +23,8 @@ public sealed class StageAwardDlg : ScreenCycle
 
     void CreateItem()
     {
-        itemList = [];
-        itemGo.Object.Hide();
-        var count = ConfigAssetsMgr.Instance._stageRewardConfig.GetMaxNumber();
-        for (var index = 1; index <= count; index++)
-        {
-            var row = itemGo.Object.Clone(groupTrans);
-            row.Show();
-            var item = row.Get<UIStageRewardItem>()!;
-            item.InitData(index, index == count);
-            itemList.Add(item);
-        }
+        itemList = Offers.Copies(itemGo, groupTrans, ConfigAssetsMgr.Instance._stageRewardConfig.GetMaxNumber());
+        for (var i = 0; i < itemList.Count; i++) itemList[i].InitData(i + 1, i == itemList.Count - 1);
     }
 
     // The first that can be taken, else the last that was.
@@ -43,9 +34,9 @@ public sealed class StageAwardDlg : ScreenCycle
         for (var index = 1; index <= itemList!.Count; index++)
         {
             var state = PlayerDataMgr.Instance.JudgeStageAwardStatue(index);
-            if (state == StageBox.OutOfReach) break;
+            if (state == PlayerDataMgr.BoxOutOfReach) break;
             t = index;
-            if (state == StageBox.Ready) break;
+            if (state == PlayerDataMgr.BoxReady) break;
         }
         return t;
     }
@@ -54,6 +45,6 @@ public sealed class StageAwardDlg : ScreenCycle
     {
         Object.Hide();
         if (NoviceGuideDataMgr.Instance.IsFullGuideStep(GuideStepEnum.OffLine_ButtonClick) && PlayerDataMgr.Instance.curChapterId > 2 && UIMgr.Instance.Has(UITipId.ForceGuide))
-            UIMgr.Instance.ShowTip(UITipId.ForceGuide, Params.Factory.Create((int)GuideStepEnum.OffLine_ButtonClick));
+            Finger.Point(GuideStepEnum.OffLine_ButtonClick);
     }
 }

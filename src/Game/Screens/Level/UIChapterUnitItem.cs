@@ -7,7 +7,7 @@ namespace Game;
 // One stage of a chapter's card, and the box that waits there.
 public sealed class UIChapterUnitItem : Component
 {
-    const int FirstBox = 2;
+    const int FirstBox = 2, PreviewTitle = 1022012;
 
     public Label unitText = null!;
     public Element selectHandGo = null!, boxGo_open = null!, boxGo_close = null!, boxGo_locked = null!, boxEffect_finish = null!;
@@ -33,10 +33,10 @@ public sealed class UIChapterUnitItem : Component
     public void Refresh()
     {
         getStatue = Account.JudgeStageAwardStatue(m_StageId);
-        boxGo_open.Shown = getStatue == StageBox.Taken;
+        boxGo_open.Shown = getStatue == PlayerDataMgr.BoxTaken;
         boxGo_close.Shown = !boxGo_open.Shown && Account.IsLockedChapter(m_StageId);
         boxGo_locked.Shown = !boxGo_open.Shown && !boxGo_close.Shown;
-        boxEffect_finish.Shown = getStatue == StageBox.Ready;
+        boxEffect_finish.Shown = getStatue == PlayerDataMgr.BoxReady;
     }
 
     public void Select(int stageId)
@@ -52,17 +52,14 @@ public sealed class UIChapterUnitItem : Component
 
     public void Btn_OnBoxClick()
     {
-        if (getStatue == StageBox.Ready)
+        if (getStatue == PlayerDataMgr.BoxReady)
         {
             if (request.IsRunning) return;
             request = StageBox.Take(this, m_StageId, Refresh);
             GoOnWithGuide();
         }
-        else if (getStatue == StageBox.OutOfReach && ConfigAssetsMgr.Instance._stageRewardConfig.GetInfo(m_StageId) is { } reward)
-            UIMgr.Instance.ShowTip(UITipId.ShowAward, Params.Factory.Create(new SevenDayDataMgr.ScoreAwardClass
-            {
-                titleId = 1022012, boxTrans = (Element)Object, itemList = reward.passAward.ConvertAll(item => new PropItem { itemId = item.itemId, number = item.number }),
-            }));
+        else if (getStatue == PlayerDataMgr.BoxOutOfReach && ConfigAssetsMgr.Instance._stageRewardConfig.GetInfo(m_StageId) is { } reward)
+            Offers.Preview((Element)Object, reward.passAward, PreviewTitle);
     }
 
     // After the first box the finger shows the loot that gathers while the player is away.
@@ -74,18 +71,15 @@ public sealed class UIChapterUnitItem : Component
             UIMgr.Instance.HideTip(UITipId.ForceGuide);
             guides.OnGuideWaitTempAction = () =>
             {
-                if (guides.IsFullGuideStep(GuideStepEnum.OffLine_ButtonClick))
-                    UIMgr.Instance.ShowTip(UITipId.ForceGuide, Params.Factory.Create((int)GuideStepEnum.OffLine_ButtonClick));
+                if (guides.IsFullGuideStep(GuideStepEnum.OffLine_ButtonClick)) Finger.Point(GuideStepEnum.OffLine_ButtonClick);
             };
         });
     }
 }
 
-// The boxes for lasting in a stage or passing it: what they can be, and how one is taken.
+// How a box for lasting in a stage or passing it is taken.
 static class StageBox
 {
-    public const int Taken = 0, Ready = 1, OutOfReach = 2;
-
     // Booked in any case, shown while the player still looks at it.
     public static WebRequest Take(Component screen, int index, Action refresh) => ServerSystem.Instance.GetChapterReward(WindowNodeControl.Instance, reply =>
     {
@@ -94,7 +88,7 @@ static class StageBox
         ShopDataMgr.Instance.OnRefreshRedPointAction.Raise();
         if (screen.IsActive)
         {
-            UIMgr.Instance.ShowTip(UITipId.Award, Params.Factory.Create(items));
+            Offers.ShowAward(items);
             refresh();
         }
         TAStatisticsControl.Instance.DoStatistics_ChapterAwardGet(index.ToString());

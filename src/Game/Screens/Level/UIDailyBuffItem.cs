@@ -17,7 +17,7 @@ public sealed class UIDailyBuffItem : Component
     [NonSerialized] bool isMoveTween;
     [NonSerialized] Tween m_Sequence, ScaleSq;
 
-    static string IconOf(int id) => ConfigAssetsMgr.Instance._itemConfig.GetInfo(id)?.iconName ?? "";
+    static string IconOf(int id) => ConfigAssetsMgr.Instance._itemConfig.IconOf(id);
 
     string AnyIcon() => IconOf((m_BuffId >= FirstDebuff ? FirstDebuff : FirstBuff) + Chances.Instance.Looks.Between(0, Kinds - 1));
 

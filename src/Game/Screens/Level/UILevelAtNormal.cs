@@ -49,15 +49,8 @@ public sealed class UILevelAtNormal : Component
     {
         if (chapterItemList == null)
         {
-            chapterItemList = [];
-            for (var chapter = 1; chapter <= _stageConfig.MaxChapterNum() + 1; chapter++)
-            {
-                var card = chapterItemGo.Object.Clone(groupTrans);
-                card.Show();
-                var item = card.Get<UIChapterItem>()!;
-                item.InitData(chapter, this);
-                chapterItemList.Add(item);
-            }
+            chapterItemList = Offers.Copies(chapterItemGo, groupTrans, _stageConfig.MaxChapterNum() + 1);
+            for (var i = 0; i < chapterItemList.Count; i++) chapterItemList[i].InitData(i + 1, this);
         }
         else foreach (var item in chapterItemList) item.Refresh();
         After(0.01f, () =>

@@ -23,7 +23,7 @@ public sealed class UIStageRewardItem : Component
         if (Tables._stageRewardConfig.GetInfo(index) is not { } reward || Tables._stageConfig.GetInfo(reward.chapterId) is not { } stage) return;
         chapterText.Text = $"{Texts.Lookup(stage.desId)}{stage.unitId}";
         timeText.Text = reward.type == ByTime ? $"{reward.timeCondition / 60}{Texts.Lookup(LastText)}" : Texts.Lookup(PassText);
-        UIAwardItem.Fill(awardItem, awardGroup, reward.passAward.Select(item => new PropItem { itemId = item.itemId, number = item.number }));
+        UIAwardItem.Fill(awardItem, awardGroup, reward.passAward.Props());
         barLoadGo.Shown = !isLast;
         Refresh();
     }
@@ -31,9 +31,9 @@ public sealed class UIStageRewardItem : Component
     public void Refresh()
     {
         var (state, furthest) = (PlayerDataMgr.Instance.JudgeStageAwardStatue(m_Index), PlayerDataMgr.Instance.GetMaxReachIndex());
-        usedGetGo.Shown = state == StageBox.Taken;
-        getBtnGo.Shown = state == StageBox.Ready;
-        notReachedGo.Shown = state == StageBox.OutOfReach;
+        usedGetGo.Shown = state == PlayerDataMgr.BoxTaken;
+        getBtnGo.Shown = state == PlayerDataMgr.BoxReady;
+        notReachedGo.Shown = state == PlayerDataMgr.BoxOutOfReach;
         selectGo.Shown = m_Index == furthest;
         chapterParent.Grey = m_Index > furthest;
         barLightingGo.Shown = m_Index < furthest;

@@ -94,20 +94,18 @@ public sealed class UIMenuItem : Component
         switch (m_Type, Guides.CurGuideStep)
         {
             case (MenuType.Talent, GuideStepEnum.Talent) when !Guides.IsFullGuideStep(GuideStepEnum.Other_SkillRewardGet):
-                Point(GuideStepEnum.Talent_FirstTalent_01);
+                Finger.Point(GuideStepEnum.Talent_FirstTalent_01);
                 break;
             case (MenuType.Talent, GuideStepEnum.Talent):
                 Bar.TalentPageSelect();
-                if (PlayerDataMgr.Instance.tobeSkillList.Count == 0) Point(GuideStepEnum.Other_SkillRewardGet);
+                if (PlayerDataMgr.Instance.tobeSkillList.Count == 0) Finger.Point(GuideStepEnum.Other_SkillRewardGet);
                 else UIMgr.Instance.HideTip(UITipId.ForceGuide);
                 break;
-            case (MenuType.Shop, GuideStepEnum.Shop_ButtonClick): Point(GuideStepEnum.Shop_OpenSilverBox); break;
-            case (MenuType.Shop, GuideStepEnum.OpenPetBox_GoShop): Point(GuideStepEnum.OpenPetBox_Button); break;
-            case (MenuType.Equipment, GuideStepEnum.Equipment_ButtonClick): Point(GuideStepEnum.Equipment_WearUp); break;
-            case (MenuType.Pet, GuideStepEnum.PetInfo_PetPanle): Point(GuideStepEnum.PetInfo_PetItemSelect); break;
-            case (MenuType.Level, GuideStepEnum.PlayGame_GameBtn): Point(GuideStepEnum.PlayGame_StartBtn); break;
+            case (MenuType.Shop, GuideStepEnum.Shop_ButtonClick): Finger.Point(GuideStepEnum.Shop_OpenSilverBox); break;
+            case (MenuType.Shop, GuideStepEnum.OpenPetBox_GoShop): Finger.Point(GuideStepEnum.OpenPetBox_Button); break;
+            case (MenuType.Equipment, GuideStepEnum.Equipment_ButtonClick): Finger.Point(GuideStepEnum.Equipment_WearUp); break;
+            case (MenuType.Pet, GuideStepEnum.PetInfo_PetPanle): Finger.Point(GuideStepEnum.PetInfo_PetItemSelect); break;
+            case (MenuType.Level, GuideStepEnum.PlayGame_GameBtn): Finger.Point(GuideStepEnum.PlayGame_StartBtn); break;
         }
     }
-
-    static void Point(GuideStepEnum step) => UIMgr.Instance.ShowTip(UITipId.ForceGuide, Params.Factory.Create((int)step));
 }

@@ -49,12 +49,11 @@ public sealed class UIRoleLevelShow : Component
 
     public void OnAvatarRefresh()
     {
-        iconImage.Sprite = Icon(Account.roleRecord.avatarId);
-        iconFrameImage.Sprite = Icon(Account.roleRecord.avatarFrameId);
+        var items = ConfigAssetsMgr.Instance._itemConfig;
+        iconImage.Sprite = items.IconOf(Account.roleRecord.avatarId);
+        iconFrameImage.Sprite = items.IconOf(Account.roleRecord.avatarFrameId);
         idNameText.Text = Account.roleRecord.name;
     }
-
-    static string Icon(int itemId) => ConfigAssetsMgr.Instance._itemConfig.GetInfo(itemId)?.iconName ?? "";
 
     public void Btn_OnShowRoleTipClick()
     {

@@ -85,7 +85,7 @@ public sealed class UIPowerShow : Component
         {
             if (timeText.TextId != FullText) timeText.TextId = FullText;
         }
-        else if (left != seconds || timeText.TextId == FullText) timeText.Text = $"{left / 60:D2}:{left % 60:D2}";
+        else if (left != seconds || timeText.TextId == FullText) timeText.Text = CountdownText.ShortForm(left);
         seconds = left;
     }
 

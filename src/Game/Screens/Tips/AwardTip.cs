@@ -17,7 +17,6 @@ public sealed class AwardTip : ScreenCycle
 
     [NonSerialized] List<UIAwardItem> itemList = [];
     [NonSerialized] List<PropItem> list = [];
-    [NonSerialized] bool isWaiting;
 
     protected override void SetParams(Params param)
     {
@@ -25,14 +24,13 @@ public sealed class AwardTip : ScreenCycle
         var isRepair = Get<NewUITip>()?.tip == UITipId.RepairOrder;
         (awardTitle.Shown, repairTitle.Shown) = (!isRepair, isRepair);
         StopRoutines();
-        isWaiting = true;
-        After(Locked, () => isWaiting = false, TimeKind.Real);
+        StayOpen(Locked);
         itemList = UIAwardItem.Fill(itemGo, groupTrans, list);
         // Where nothing scrolls a press there closes the tip like any other.
         m_Scroll.ReceivesRays = list.Count > InView;
         foreach (var cell in itemList)
         {
-            if (cell.m_Item.itemId is >= 401 and <= 499 or >= 701 and <= 799) cell.SetIconDelta(new Vector2(110));
+            cell.Enlarge(110);
             ((Element)cell.Object).Zoom = 0;
         }
         Start(Create());
@@ -56,7 +54,7 @@ public sealed class AwardTip : ScreenCycle
 
     public override void Btn_OnCloseClick()
     {
-        if (isWaiting) return;
+        if (StaysOpen) return;
         Object.Hide();
         foreach (var itemId in list.Select(item => item.itemId).Distinct()) UIDynamicEffectMgr.Instance.CreateCurrencyEffect(itemId, groupTrans);
         var guides = NoviceGuideDataMgr.Instance;

@@ -17,7 +17,7 @@ public sealed class RedeemCodeTip : ScreenCycle
         request = ServerSystem.Instance.RedeemCode(WindowNodeControl.Instance, reply =>
         {
             var items = ProbabilityDropMgr.Instance.Gain(reply["items"], "RedeemCode");
-            if (items.Count > 0) UIMgr.Instance.ShowTip(UITipId.Award, Params.Factory.Create(items));
+            if (items.Count > 0) Offers.ShowAward(items);
             Object.Hide();
         }, registField.Text, result =>
         {

@@ -13,6 +13,7 @@ public sealed class UISkillDesHint : Component
 
     public void SetHint(UIMgr.DescribeClassHigh sac)
     {
+        Object.Show();
         (nameText.Text, describeText.Text) = (sac.name, sac.describe);
         var icon = sac.boxTrans.Center;
         var room = (Ui.Width - loadRect.Width) / 2 - FromEdge;
