@@ -39,12 +39,8 @@ public sealed class BundleUpdateTests : IDisposable
         var tables = ConfigAssetsMgr.Instance;
         tables.SetOSSURL(Enums.PublisherType.Tembry, Enums.CDNUrlType.Product, false);
         tables.LoadAssets(isUpToDate => result = isUpToDate, version, shippedVersion, [.. listed]);
-        for (var i = 0; result == null && i < 2000; i++)
-        {
-            world.Step(1 / 60f);
-            Thread.Sleep(1);
-        }
-        return result ?? throw new TimeoutException("the update never ended");
+        world.Until(() => result != null, 1 / 60f);
+        return result!.Value;
     }
 
     [Theory]

@@ -51,17 +51,6 @@ public sealed class SocketTests : IDisposable
     static void Push(Socket socket, int opCode, string data = "") =>
         socket.Send(SocketFrame.Write(opCode, $$"""{"opCode":{{opCode}},"body":"{{(data == "" ? "" : FakeServer.Crypt.AesEncrypt(data))}}"}"""));
 
-    // Frames without any time in them, until the other side's bytes have arrived.
-    void Until(Func<bool> done)
-    {
-        for (var tries = 0; !done(); tries++)
-        {
-            Assert.True(tries < 5000, "it never came");
-            Thread.Sleep(1);
-            server.World.Step(0);
-        }
-    }
-
     Socket Connected()
     {
         SocketClientControl.Instance.ConnectSocket();
@@ -108,13 +97,13 @@ public sealed class SocketTests : IDisposable
         Assert.Null(purchase);
         using var second = Accept();   // asked for by the held purchase
         Push(second, 12001);
-        Until(() => purchase != null);
+        server.World.Until(() => purchase != null);
         purchase!.OrderId = "7";
         purchase.OnDelivered = () => log.Add("booked");
         Push(second, 10028, """{"items":[{"id":1,"num":60}],"orderId":"7"}""");
-        Until(() => log.Count == 2);
+        server.World.Until(() => log.Count == 2);
         Push(second, 10028, """{"items":[{"id":1,"num":60}],"orderId":"7"}""");
-        Until(() => tips.Count == 4);
+        server.World.Until(() => tips.Count == 4);
 
         Assert.Equal(["60", "booked"], log);
         Assert.Equal(["wait 5", "wait 5", "done", "done"], tips);

@@ -124,17 +124,6 @@ public sealed class ShopScreenTests : IDisposable
         }
     }
 
-    // The goods come over a real link: frames without any time in them until they are there.
-    void Until(Func<bool> done)
-    {
-        for (var tries = 0; !done(); tries++)
-        {
-            Assert.True(tries < 5000, $"it never came; on the screen is {Screens.ReturnWindowsShowInfo()}");
-            Thread.Sleep(1);
-            game.World.Step(0);
-        }
-    }
-
     [Fact]
     public void What_is_paid_for_arrives()
     {
@@ -158,7 +147,7 @@ public sealed class ShopScreenTests : IDisposable
             game.Play(.3);
             press();
             paid++;
-            Until(() => ShopDataMgr.Instance.payNumber == paid);
+            game.World.Until(() => ShopDataMgr.Instance.payNumber == paid);
             game.Play(20);
             Screens.HideAllDlgAndTip();
             UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Shop);

@@ -29,17 +29,6 @@ public sealed class FirstStartTests : IDisposable
         LoadingScene.Open(folder, server.Url);
     }
 
-    // Frames without any time in them, until the other side's bytes have arrived.
-    void Until(Func<bool> done)
-    {
-        for (var tries = 0; !done(); tries++)
-        {
-            Assert.True(tries < 5000, "it never came");
-            Thread.Sleep(1);
-            world.Step(0);
-        }
-    }
-
     [Fact]
     public void A_new_player_is_signed_in_and_known_again_after_a_restart()
     {
@@ -70,7 +59,7 @@ public sealed class FirstStartTests : IDisposable
             heard.Add($"delivered, {ShopDataMgr.Instance.payNumber} booked");
             ProbabilityDropMgr.Instance.Gain(delivery["items"], "test");
         });
-        Until(() => ShopDataMgr.Instance.payNumber == 1);
+        world.Until(() => ShopDataMgr.Instance.payNumber == 1);
         world.Advance(1);
 
         Assert.Equal(["delivered, 0 booked"], heard);
