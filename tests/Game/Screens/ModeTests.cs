@@ -214,6 +214,25 @@ public sealed class ModeTests : IDisposable
         Agree(() => (Of(Enums.CurrencyType.Diamond), Boxes.HaveBoxNumber(), Boxes.guaranteeBoxFillCount, Boxes.mopUpRecord.diamondNum));
     }
 
+    [Fact]
+    public void A_killed_box_stage_goes_on_and_keeps_its_boxes()
+    {
+        game.Press("boxStageBtnGo");
+        game.Press("startBtnGo");
+        Begins(Enums.StageType.BoxStage);
+        Player.Instance.StartInvincible(100);
+        game.Play(11);
+        var boxes = ScreenGame.Run.boxMaybeList.Count;
+        game.Kill();
+        game.Play(.5);
+        Press<GameContiueTip>(tip => tip.Btn_OnContinueClick());
+        Begins(Enums.StageType.BoxStage);
+        ScreenGame.Run.FastPassGetBox();
+        WinAndReturn();
+        Assert.Equal((2, boxes), (Boxes.curStageId, Boxes.HaveBoxNumber()));
+        Agree(() => (Boxes.curStageId, Boxes.HaveBoxNumber()));
+    }
+
     // Its price is no part of this.
     void Open(string boxInsId) => game.Account.Do(cb => AccountGame.Send.StageBoxOperate(game.Account.Host, cb, boxInsId, 3), reply =>
     {
