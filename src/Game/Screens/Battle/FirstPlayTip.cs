@@ -41,13 +41,15 @@ public sealed class FirstPlayTip : ScreenCycle
     {
         for (var s = 0; s < itemList.Count; s++)
         {
-            var seconds = Clock.RealTime < fastTill ? Fast : Slow;
+            var (seconds, began) = (Clock.RealTime < fastTill ? Fast : Slow, Clock.GameTime);
             for (var i = 0; i < itemList.Count; i++)
             {
+                Tween.KillAll(itemList[i]);
                 Tween.Alpha(itemList[i], i <= s && i > s - 3 ? (3 - (s - i)) / 3f : 0, seconds);
                 Tween.Anchored(itemList[i], new Vector2(0, (s - i) * Apart + Current), seconds);
             }
-            yield return Wait.Game(1.5f * seconds);
+            // Who hurries does not wait for the slow line either.
+            yield return Wait.Until(() => Clock.GameTime - began >= 1.5f * (Clock.RealTime < fastTill ? Fast : seconds));
         }
         nextBtnGo.Show();
         hintGo.Hide();

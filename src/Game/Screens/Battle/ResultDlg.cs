@@ -28,7 +28,8 @@ public sealed class ResultDlg : RunEndDlg
         damageStaBtn.Shown = CommonParam.Instance.isOpenTest;
         m_Slider.Object.Hide();
         returnBtnGo.Hide();
-        recordGo.Shown = !isSuccess;
+        // A first run has no earlier time to stand beside.
+        recordGo.Shown = !isSuccess && Best(type) > 0;
         usedRecrdText.Text = CountdownText.ShortForm(Best(type));
         runGoldText.ShowNumber(Run.gameGold);
 
