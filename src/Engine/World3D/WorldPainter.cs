@@ -209,7 +209,7 @@ public sealed unsafe class WorldPainter : IDisposable
         {
             if (batch.Whole.Count + batch.Dissolving.Count == 0) continue;
             var level = near || batch.Model.Fine ? MeshLevel.Full : MeshLevel.Middle;
-            var pass = Pass(batch.Model, lean);
+            var pass = Pass(batch.Model, lean, near);
             if (batch.Whole.Count > 0) figure.Pass(pass);
             Draw(figure, batch.Model, level, batch.Whole);
             if (batch.Dissolving.Count > 0) dissolving.Pass(pass);
@@ -219,14 +219,15 @@ public sealed unsafe class WorldPainter : IDisposable
         foreach (var batch in stage.Batches)
         {
             if (batch.Outlined.Count == 0) continue;
-            outline.Pass(Pass(batch.Model, lean) with { Z = near ? .05f : .085f });
+            outline.Pass(Pass(batch.Model, lean, near) with { Z = near ? .05f : .085f });
             Draw(outline, batch.Model, MeshLevel.Hull, batch.Outlined);
         }
         Rlgl.SetCullFace((int)CullFaceMode.Back);
     }
 
     // Whoever stands under a boss would be lost to the player's eye: the hero is drawn some units before his place.
-    static Vector4 Pass(Model model, Vector4 lean) => (model.Upright ? Vector4.Zero : lean) with { W = model.Ahead ? -7 : 0 };
+    // In a picture of its own a model has nobody to stand before, and so much nearer it would leave the picture.
+    static Vector4 Pass(Model model, Vector4 lean, bool near) => (model.Upright ? Vector4.Zero : lean) with { W = model.Ahead && !near ? -7 : 0 };
 
     enum CullFaceMode { Front, Back }
 
