@@ -53,7 +53,7 @@ sealed class Window : IDisposable
         };
         Device.Instance.Attach();
         Device.Instance.Graphics = Graphics;
-        Device.Instance.Rumble = () => Raylib.SetGamepadVibration(0, .5f, .5f, .1f);
+        Device.Instance.Rumble = Rumble.Once;
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
         // The player answers them.
