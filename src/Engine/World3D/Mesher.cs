@@ -17,7 +17,7 @@ internal sealed class Mesh3D
 // Joins the shapes of a model into one mesh, leaves out what is buried, bakes soft shade into the corners.
 internal static class Mesher
 {
-    static readonly float[] details = [1, .64f, .42f, .9f];
+    static readonly float[] details = [1, .56f, .42f, .9f];
     static readonly float[] buried = [.015f, .015f, .05f, .12f];
 
     public static Mesh3D Build(Model model, MeshLevel level)
@@ -43,21 +43,51 @@ internal static class Mesher
         for (int i = 0; i < shapes.Length; i++)
             KeepVisible(whole, shapes, i, starts[i], starts[i + 1], buried[(int)level], places, order, kept);
 
+        var extent = Vector3.Zero;
+        foreach (int i in order) extent = Vector3.Max(extent, Vector3.Abs(whole.Positions[i]) * new Vector3(2, 1, 2));
+        if (level == MeshLevel.Shell) Weld(whole, extent, order, kept);
+
         var mesh = new Mesh3D
         {
+            Extent = extent,
             Positions = [.. order.Select(i => whole.Positions[i])],
             Normals = [.. order.Select(i => whole.Normals[i])],
             Extra = [.. order.Select(i => whole.Extra[i])],
             Colours = new uint[order.Count],
             Indices = [.. kept],
         };
-        foreach (var p in mesh.Positions) mesh.Extent = Vector3.Max(mesh.Extent, Vector3.Abs(p) * new Vector3(2, 1, 2));
         for (int i = 0; i < order.Count; i++)
         {
             float light = small ? Light(mesh.Positions[i], mesh.Normals[i], shapes) : 1;
             mesh.Colours[i] = Pack(whole.Colours[order[i]] with { W = light });
         }
         return mesh;
+    }
+
+    // A soft shadow shows no more than the rough shape: corners of a part that lie close together become one.
+    static void Weld(Surface whole, Vector3 extent, List<int> order, List<ushort> kept)
+    {
+        float cell = MathF.Max(extent.X, MathF.Max(extent.Y, extent.Z)) / 16;
+        var (joined, found, corners) = (new ushort[order.Count], new Dictionary<(Vector3, float), ushort>(), new List<int>());
+        for (int i = 0; i < order.Count; i++)
+        {
+            var key = (Vector3.Round(whole.Positions[order[i]] / cell), whole.Extra[order[i]].X);
+            if (!found.TryGetValue(key, out joined[i]))
+            {
+                found[key] = joined[i] = (ushort)corners.Count;
+                corners.Add(order[i]);
+            }
+        }
+        var triangles = new HashSet<(ushort, ushort, ushort)>();
+        for (int i = 0; i < kept.Count; i += 3)
+        {
+            var (a, b, c) = (joined[kept[i]], joined[kept[i + 1]], joined[kept[i + 2]]);
+            if (a != b && b != c && c != a) triangles.Add((a, b, c));
+        }
+        order.Clear();
+        order.AddRange(corners);
+        kept.Clear();
+        foreach (var (a, b, c) in triangles) kept.AddRange([a, b, c]);
     }
 
     // A triangle goes when one single other shape of its part holds all its corners;

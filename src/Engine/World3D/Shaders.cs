@@ -4,10 +4,8 @@ namespace Engine;
 internal static class Shaders
 {
     const string light = """
-        #version 330
         uniform vec3 eye; uniform vec3 toSun; uniform vec3 sun; uniform vec3 sky; uniform vec3 bounce; uniform vec3 rim;
         uniform vec4 fog; uniform vec4 focus; uniform vec4 screen;
-        out vec4 pixel;
 
         vec3 lighten(vec3 a, vec3 normal, vec3 view, float open, float gloss) {
             float lit = smoothstep(-.3, .8, dot(normal, toSun));
@@ -18,92 +16,119 @@ internal static class Shaders
         }
 
         // Fog, a film-like curve, a little more contrast and colour, cool darks, vignette.
-        vec3 develop(vec3 c, vec3 place) {
+        vec3 develop(vec3 c, vec3 place, vec2 q) {
             c = mix(c, fog.rgb, .6 * smoothstep(fog.w, focus.w, focus.z - place.z));
             c = sqrt(c * (1. + c * .12) / (1. + c * .32));
             c = mix(c, c * c * (3. - 2. * c), .3);
             float grey = dot(c, vec3(.3, .59, .11));
             c = mix(vec3(grey), c, 1.1);
             c = mix(c * vec3(.96, .97, 1.08), c, smoothstep(0., .55, grey));
-            vec2 q = (gl_FragCoord.xy - screen.xy) / screen.zw - .5;
             q.y = min(q.y, .25);
             return c * (1. - dot(q, q) * .4);
         }
 
+        vec3 figure(vec3 place, vec3 n, vec3 a, float open, float shine, vec4 state, vec3 halo) {
+            vec3 view = normalize(eye - place);
+            a *= a;
+            float glow = max(shine - 1., 0.);
+            float facing = max(dot(n, view), 0.), up = smoothstep(-.1, .6, dot(n, vec3(.35, .45, -.82)));
+            vec3 c = mix(lighten(a, n, view, open, shine > 1. ? 0. : shine), a * 1.5, glow);
+            c *= mix(1., smoothstep(0., .45, facing), .62 * (1. - glow) * (1. - up) * state.w);
+            c += halo * (.2 + .8 * pow(1. - facing, 1.5));
+            return mix(c, vec3(2.6, 1.4, .95) * (.3 + .7 * facing * facing * open), state.x);
+        }
+
         """;
 
+    const string pixelLight = "#version 330\n" + light + """
+        out vec4 pixel;
+        vec3 develop(vec3 c, vec3 place) { return develop(c, place, (gl_FragCoord.xy - screen.xy) / screen.zw - .5); }
+
+        """;
+
+    public const string FigureVertex = "#version 330\n" + light + figureVertex;
+
+    // Hordes are lit at their corners: far fewer than pixels, as long as a triangle is only a few of them wide.
+    public const string CrowdVertex = "#version 330\n#define CROWD\n" + light + figureVertex;
+    public const string ShadowVertex = "#version 330\n#define SHADOW\n" + light + figureVertex;
+
     // Instance: place, yaw | scale, stretch, pose, tint | flash, dissolve, seed, ink | glow or outline colour, pitch.
-    public const string FigureVertex = """
-        #version 330
+    const string figureVertex = """
         in vec3 vertexPosition; in vec2 vertexTexCoord; in vec3 vertexNormal; in vec4 vertexColor;
         layout(location = 10) in mat4 instanceTransform;
-        uniform mat4 mvp; uniform sampler2D poses; uniform vec3 toSun; uniform vec4 focus; uniform vec3 eye;
-        uniform vec4 pass;                       // lean, lean by distance, outline width; 1 = shadow, below 0 = units before its place
+        uniform mat4 mvp; uniform sampler2D poses;
+        uniform vec4 pass;                       // lean, lean by distance, outline width; below 0 = units before its place
+        #ifdef CROWD
+        out vec3 lit;
+        #elif !defined(SHADOW)
         out vec3 place; out vec3 normal; out vec4 colour; out vec3 tint; out vec3 rest; out float shine;
         flat out vec4 state; flat out vec4 extra;
+        #endif
 
         void main() {
-            vec4 where = instanceTransform[0], body = instanceTransform[1];
-            state = instanceTransform[2]; extra = instanceTransform[3];
+            vec4 where = instanceTransform[0], body = instanceTransform[1], mood = instanceTransform[2], more = instanceTransform[3];
             int row = int(body.z + vertexTexCoord.x + .5);
             ivec2 at = ivec2((row & 511) * 3, row >> 9);
             vec4 x = texelFetch(poses, at, 0), y = texelFetch(poses, at + ivec2(1, 0), 0), z = texelFetch(poses, at + ivec2(2, 0), 0);
             vec4 p4 = vec4(vertexPosition, 1.);
             vec3 p = vec3(dot(x, p4), dot(y, p4), dot(z, p4));
             vec3 n = normalize(vec3(dot(x.xyz, vertexNormal), dot(y.xyz, vertexNormal), dot(z.xyz, vertexNormal)));
+        #ifndef SHADOW
             p += n * pass.z / body.x;
+        #endif
             p.y *= 1. + body.y; p.xz *= 1. - body.y * .5;
-            if (extra.w != 0.) {                 // bodies are about two units high, so they tumble about one
-                float f = cos(extra.w), d = sin(extra.w);
+            if (more.w != 0.) {                  // bodies are about two units high, so they tumble about one
+                float f = cos(more.w), d = sin(more.w);
                 p.yz = vec2((p.y - 1.) * f - p.z * d + 1., (p.y - 1.) * d + p.z * f);
                 n.yz = vec2(n.y * f - n.z * d, n.y * d + n.z * f);
             }
             float c = cos(where.w), s = sin(where.w);
             p.xz = vec2(p.x * c + p.z * s, p.z * c - p.x * s);
             n.xz = vec2(n.x * c + n.z * s, n.z * c - n.x * s);
-            if (pass.w > .5) {                   // flat on the ground, away from the sun; a dissolving figure's shadow shrinks
-                p *= body.x * (1. - state.y);
-                p.y = max(p.y + where.y, 0.);
-                p.xz += where.xz - toSun.xz / toSun.y * p.y;
-                p.y = 0.;
-            } else {                             // a lean away from the camera keeps faces in sight
-                p = p * body.x + where.xyz;
-                p.z -= (p.y - where.y) * (pass.x > 0. ? clamp(pass.x + (where.z - focus.z) * pass.y, .08, .85) : 0.);
-                if (pass.z > 0.) p += normalize(p - eye) * .8 * body.x;   // behind the body: only the silhouette keeps its line
-            }
+        #ifdef SHADOW                            // flat on the ground, away from the sun; a dissolving figure's shadow shrinks
+            p *= body.x * (1. - mood.y);
+            p.y = max(p.y + where.y, 0.);
+            p.xz += where.xz - toSun.xz / toSun.y * p.y;
+            gl_Position = mvp * vec4(p.x, 0., p.z, 1.);
+        #else
+            p = p * body.x + where.xyz;          // a lean away from the camera keeps faces in sight
+            p.z -= (p.y - where.y) * (pass.x > 0. ? clamp(pass.x + (where.z - focus.z) * pass.y, .08, .85) : 0.);
+            if (pass.z > 0.) p += normalize(p - eye) * .8 * body.x;   // behind the body: only the silhouette keeps its line
             vec3 bits = floor(body.w / vec3(65536., 256., 1.));
-            tint = vec3(bits.x, bits.y - bits.x * 256., bits.z - bits.y * 256.) / 128.;
-            place = p; normal = n; colour = vertexColor; shine = vertexTexCoord.y; rest = vertexPosition;
+            bits = vec3(bits.x, bits.y - bits.x * 256., bits.z - bits.y * 256.) / 128.;
             gl_Position = mvp * vec4(p, 1.);
+        #ifdef CROWD
+            lit = develop(figure(p, n, vertexColor.rgb * bits, vertexColor.a, vertexTexCoord.y, mood, more.rgb), p, gl_Position.xy / gl_Position.w * .5);
+        #else
+            place = p; normal = n; colour = vertexColor; tint = bits; shine = vertexTexCoord.y; rest = vertexPosition;
+            state = mood; extra = more;
+        #endif
             if (pass.w < 0.) {
                 vec4 nearer = mvp * vec4(p + normalize(p - eye) * pass.w, 1.);
                 gl_Position.z = nearer.z / nearer.w * gl_Position.w;
             }
+        #endif
         }
         """;
 
     const string figureInputs = """
         in vec3 place; in vec3 normal; in vec4 colour; in vec3 tint; in vec3 rest; in float shine;
         flat in vec4 state; flat in vec4 extra;
-
-        vec3 figure() {
-            vec3 n = normalize(normal), view = normalize(eye - place), a = colour.rgb * tint;
-            a *= a;
-            float glow = max(shine - 1., 0.), open = colour.a;
-            float facing = max(dot(n, view), 0.), up = smoothstep(-.1, .6, dot(n, vec3(.35, .45, -.82)));
-            vec3 c = mix(lighten(a, n, view, open, shine > 1. ? 0. : shine), a * 1.5, glow);
-            c *= mix(1., smoothstep(0., .45, facing), .62 * (1. - glow) * (1. - up) * state.w);
-            c += extra.rgb * (.2 + .8 * pow(1. - facing, 1.5));
-            return mix(c, vec3(2.6, 1.4, .95) * (.3 + .7 * facing * facing * open), state.x);
-        }
+        vec3 figure() { return figure(place, normalize(normal), colour.rgb * tint, colour.a, shine, state, extra.rgb); }
 
         """;
 
-    public const string Figure = light + figureInputs + """
+    public const string Figure = pixelLight + figureInputs + """
         void main() { pixel = vec4(develop(figure(), place), 1.); }
         """;
 
-    public const string Dissolving = light + figureInputs + """
+    public const string Crowd = """
+        #version 330
+        in vec3 lit; out vec4 pixel;
+        void main() { pixel = vec4(lit, 1.); }
+        """;
+
+    public const string Dissolving = pixelLight + figureInputs + """
         float chance(vec3 p) { p = fract(p * .3183 + .1) * 17.; return fract(p.x * p.y * p.z * (p.x + p.y + p.z)); }
         float noise(vec3 p) {
             vec3 i = floor(p), f = fract(p); f = f * f * (3. - 2. * f); vec2 o = vec2(0, 1);
@@ -118,7 +143,7 @@ internal static class Shaders
         }
         """;
 
-    public const string Outline = light + """
+    public const string Outline = pixelLight + """
         in vec3 place; flat in vec4 extra;
         void main() { pixel = vec4(develop(extra.rgb * extra.rgb, place), 1.); }
         """;
@@ -135,7 +160,7 @@ internal static class Shaders
         void main() { place = vertexPosition + vec3(focus.x, 0., focus.z); gl_Position = mvp * vec4(place, 1.); }
         """;
 
-    public const string Ground = light + """
+    public const string Ground = pixelLight + """
         in vec3 place; uniform sampler2D paint; uniform sampler2D shadows; uniform vec3 shade; uniform float tile;
         void main() {
             vec3 a = texture(paint, place.xz / tile).rgb; a *= a;

@@ -44,6 +44,13 @@ public sealed class SpriteSheet
         row = Math.Max(row, height);
     }
 
+    SKBitmap? painted;
+
+    // Ahead of the window, on another thread.
+    public void Prepare() => painted = Paint();
+
+    internal SKBitmap Take() => Interlocked.Exchange(ref painted, null) ?? Paint();
+
     public SKBitmap Paint()
     {
         var sheet = new SKBitmap(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul);

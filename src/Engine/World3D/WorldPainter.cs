@@ -9,7 +9,7 @@ public sealed unsafe class WorldPainter : IDisposable
     const float shadowSize = .3f;      // of the picture: soft edges for little work
 
     readonly ModelLibrary models;
-    readonly Program3D figure, dissolving, outline, shadow, ground, zone, sprite, ribbon, bar;
+    readonly Program3D figure, crowd, dissolving, outline, shadow, ground, zone, sprite, ribbon, bar;
     readonly Mesh quad, plain;
     readonly Dictionary<(Model, MeshLevel), Mesh> meshes = [];
     readonly Texture2D poses, sheet;
@@ -28,9 +28,10 @@ public sealed unsafe class WorldPainter : IDisposable
     {
         this.models = models;
         figure = new(Shaders.FigureVertex, Shaders.Figure, "poses");
+        crowd = new(Shaders.CrowdVertex, Shaders.Crowd, "poses");
         dissolving = new(Shaders.FigureVertex, Shaders.Dissolving, "poses");
         outline = new(Shaders.FigureVertex, Shaders.Outline, "poses");
-        shadow = new(Shaders.FigureVertex, Shaders.Shadow, "poses");
+        shadow = new(Shaders.ShadowVertex, Shaders.Shadow, "poses");
         ground = new(Shaders.GroundVertex, Shaders.Ground, "paint", "shadows");
         zone = new(Shaders.ZoneVertex, Shaders.Zone);
         sprite = new(Shaders.SpriteVertex, Shaders.Sprite, "sheet");
@@ -38,9 +39,9 @@ public sealed unsafe class WorldPainter : IDisposable
         bar = new(Shaders.BarVertex, Shaders.Bar);
         quad = Raylib.GenMeshPlane(1, 1, 1, 1);
         plain = Raylib.GenMeshPlane(400, 400, 1, 1);
-        using (var painted = sprites.Paint()) sheet = Upload(painted, TextureWrap.Clamp);
+        using (var painted = sprites.Take()) sheet = Upload(painted, TextureWrap.Clamp);
         poses = UploadPoses();
-        foreach (var program in (Program3D[])[figure, dissolving, outline, shadow]) program.Texture(0, poses);
+        foreach (var program in (Program3D[])[figure, crowd, dissolving, outline, shadow]) program.Texture(0, poses);
         sprite.Texture(0, sheet);
         models.Prepare();
     }
@@ -178,7 +179,7 @@ public sealed unsafe class WorldPainter : IDisposable
         var look = new Look(
             WorldCamera.Flip(camera.Eye), Vector3.Normalize(WorldCamera.Flip(light.ToSun)), light.Sun, light.Sky, light.Bounce, light.Rim, light.Shadow,
             fog, new Vector4(WorldCamera.Flip(camera.Focus), fogEnd), new Vector4(x, y, width, height), WorldCamera.Flip(camera.Up));
-        foreach (var program in (ReadOnlySpan<Program3D>)[figure, dissolving, outline, shadow, ground, zone, sprite, ribbon, bar]) program.Set(look);
+        foreach (var program in (ReadOnlySpan<Program3D>)[figure, crowd, dissolving, outline, shadow, ground, zone, sprite, ribbon, bar]) program.Set(look);
     }
 
     void End()
@@ -193,7 +194,6 @@ public sealed unsafe class WorldPainter : IDisposable
 
     void DrawShadows(Stage stage)
     {
-        shadow.Pass(new Vector4(0, 0, 0, 1));
         foreach (var batch in stage.Batches)
         {
             if (!batch.Model.Shadow) continue;
@@ -208,10 +208,10 @@ public sealed unsafe class WorldPainter : IDisposable
         foreach (var batch in stage.Batches)
         {
             if (batch.Whole.Count + batch.Dissolving.Count == 0) continue;
-            var level = near || batch.Model.Fine ? MeshLevel.Full : MeshLevel.Middle;
+            var (level, program) = near || batch.Model.Fine ? (MeshLevel.Full, figure) : (MeshLevel.Middle, crowd);
             var pass = Pass(batch.Model, lean, near);
-            if (batch.Whole.Count > 0) figure.Pass(pass);
-            Draw(figure, batch.Model, level, batch.Whole);
+            if (batch.Whole.Count > 0) program.Pass(pass);
+            Draw(program, batch.Model, level, batch.Whole);
             if (batch.Dissolving.Count > 0) dissolving.Pass(pass);
             Draw(dissolving, batch.Model, level, batch.Dissolving);
         }
@@ -300,6 +300,6 @@ public sealed unsafe class WorldPainter : IDisposable
         Raylib.UnloadTexture(poses);
         Raylib.UnloadTexture(sheet);
         if (shadows.Id != 0) Raylib.UnloadRenderTexture(shadows);
-        foreach (var program in (Program3D[])[figure, dissolving, outline, shadow, ground, zone, sprite, ribbon, bar]) program.Dispose();
+        foreach (var program in (Program3D[])[figure, crowd, dissolving, outline, shadow, ground, zone, sprite, ribbon, bar]) program.Dispose();
     }
 }

@@ -15,7 +15,7 @@ internal sealed class Box(Vector3 half, float rounding) : Shape
 
     protected override void Build(Surface surface, float detail)
     {
-        int bends = detail > .85f ? 2 : detail > .6f ? 1 : 0;
+        int bends = detail > .85f ? 2 : detail > .5f ? 1 : 0;
         var core = half - new Vector3(radius);
         for (int face = 0; face < 6; face++)
         {

@@ -16,7 +16,7 @@ internal sealed class Puff(float thickness, Vector2[] outline) : Shape
         int count = outline.Length;
         var middle = outline.Aggregate((a, b) => a + b) / count;
         // For shadows one flat side will do.
-        bool flat = detail < .6f;
+        bool flat = detail < .5f;
         float[] rings = flat ? [0, 1] : [0, .55f, .85f, 1];
         for (int side = flat ? 1 : -1; side <= 1; side += 2)
         {
