@@ -20,7 +20,7 @@ sealed class Window : IDisposable
     static bool isOpen;
 
     // Takes a moment to read: the loading scene is drawn without it.
-    readonly Task<LookBook> looks = Task.Run(() => LookBook.Shared);
+    readonly Task<LookBook> looks = Task.Run(() => LookBook.Shared.Prepare());
     readonly Keyboard keyboard = new();
     readonly QuickTaps? taps = QuickTaps.Start();
     WorldPainter? painter;

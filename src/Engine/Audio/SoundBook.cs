@@ -93,10 +93,10 @@ sealed class SoundBook
     static bool Uses(SoundRecipe recipe, SoundRecipe sought, int depth) =>
         depth > 8 || recipe.Layers.Any(l => l.Recipe != null && (l.Recipe == sought || Uses(l.Recipe, sought, depth + 1)));
 
-    // Half the cores, effects first: the game starts meanwhile.
+    // A quarter of the cores, effects first: the game starts meanwhile.
     public void Render(CancellationToken stop)
     {
-        var workers = new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2), CancellationToken = stop };
+        var workers = new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 4), CancellationToken = stop };
         try
         {
             var takes = Clips.Values.Where(c => c.Recipe != null).SelectMany(c => Enumerable.Range(0, c.Takes).Select(take => (c, take)));

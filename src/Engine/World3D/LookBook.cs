@@ -20,6 +20,13 @@ public sealed class LookBook
         Problems.InsertRange(0, [.. Models.Problems, .. Effects.Problems]);
     }
 
+    // What a window's painter will ask for first.
+    public LookBook Prepare()
+    {
+        Sprites.Prepare();
+        return this;
+    }
+
     // A missing name gives the first land.
     public Land LandOf(string name)
     {

@@ -47,8 +47,8 @@ public sealed class ModelLibrary
 
     internal bool TryColour(string name, out Vector3 colour) => colours.TryGetValue(name, out colour);
 
-    // Builds the meshes on other threads, so that the first battle finds them ready.
-    public Task Prepare() => Task.Run(() => Parallel.ForEach(All, model =>
+    // Builds the meshes on other threads, so that the first battle finds them ready. Some cores are left to the start.
+    public Task Prepare() => Task.Run(() => Parallel.ForEach(All, new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 4) }, model =>
     {
         model.Mesh(model.Fine ? MeshLevel.Full : MeshLevel.Middle);
         model.Mesh(MeshLevel.Shell);
