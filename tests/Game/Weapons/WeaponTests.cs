@@ -58,13 +58,14 @@ public sealed class WeaponTests
         run.Play(3);
         Assert.Equal(1, gun.totalShootNum);                  // nobody is near
         Giant(run, x: 20);
-        AssertTimes([0, 0.125, 0.25, 1.25], Times(run, 1.3, () => gun.totalShootNum));
+        var pause = 0.25 + WeaponSkillManager.Instance.GetCurWeaponInfo(Weapon.GunOrigin).cd;
+        AssertTimes([0, 0.125, 0.25, pause], Times(run, pause + 0.05, () => gun.totalShootNum));
 
         GameManager.Instance.SetTimeScale_Force(0);
         run.Play(10);
         Assert.Equal(5, gun.totalShootNum);
         GameManager.Instance.SetTimeScale_Recover();
-        AssertTimes([0.125, 0.25, 1.25], Times(run, 1.35, () => gun.totalShootNum));
+        AssertTimes([0.125, 0.25, pause], Times(run, pause + 0.1, () => gun.totalShootNum));
     }
 
     [Fact]
