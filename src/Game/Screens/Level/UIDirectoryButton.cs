@@ -2,14 +2,20 @@ using Engine;
 
 namespace Game;
 
-// Opens and closes a small menu. A choice closes it, and so does a press elsewhere.
+// Opens and closes a small menu. A choice closes it, and so does a press elsewhere or Escape.
 public sealed class UIDirectoryButton : Component
 {
     public Element directoryGo = null!;
 
     [NonSerialized] bool isChosen;
 
-    protected override void Enabled() => directoryGo.Hide();
+    protected override void Enabled()
+    {
+        directoryGo.Hide();
+        Ui.Current.Escaped += directoryGo.Hide;
+    }
+
+    protected override void Disabled() => Ui.Current.Escaped -= directoryGo.Hide;
 
     protected override void Frame()
     {

@@ -53,14 +53,19 @@ public sealed class UIMenuBar : SceneSingle<UIMenuBar>
     public void Btn_OnTopButtonClick(int typeId)
     {
         var type = (MenuType)typeId;
-        if (type is MenuType.Shop or MenuType.Equipment && Chapter <= 1 || type == MenuType.Talent && !Guides.IsCheckGuidePassState(GuideStep.UnlockedTalent)) return;
-        if (!HasPage(type)) return;
+        if (PlaceOf(type).Refusal() is { } reason)
+        {
+            UIDynamicEffectMgr.Instance.ShowCommonTipsEffect(reason);
+            return;
+        }
         UIMgr.Instance.HideAllDlgAndTip();
         Show(type);
     }
 
     // As if its place was pressed: a locked page says what opens it.
-    public void Choose(MenuType type) => Object.GetInChildren<UIMenuItem>().First(place => place.m_Type == type).Btn_OnSelectPanelClick();
+    public void Choose(MenuType type) => PlaceOf(type).Btn_OnSelectPanelClick();
+
+    UIMenuItem PlaceOf(MenuType type) => Object.GetInChildren<UIMenuItem>().First(place => place.m_Type == type);
 
     public bool HasPage(MenuType type) => Panels.Exists(panel => panel.m_Type == type && (panel.Get<UIPage>()?.IsThere ?? true));
 

@@ -64,7 +64,7 @@ public sealed class UIMenuItem : Component
     }
 
     // Why the page cannot be opened yet; none when it can.
-    string? Refusal() => m_Type switch
+    public string? Refusal() => m_Type switch
     {
         MenuType.Talent when !Guides.IsCheckGuidePassState(GuideStep.UnlockedTalent) => Texts.Lookup(LockedText),
         MenuType.Pet when !Guides.IsCheckGuidePassState(GuideStep.UnlockedPet) => string.Format(Texts.Lookup(PassFirstText), "2-3"),
