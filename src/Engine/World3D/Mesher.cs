@@ -84,6 +84,7 @@ internal static class Mesher
             var (a, b, c) = (joined[kept[i]], joined[kept[i + 1]], joined[kept[i + 2]]);
             if (a != b && b != c && c != a) triangles.Add((a, b, c));
         }
+        if (triangles.Count == 0) return;            // a thing as thin as a thread stays as it is
         order.Clear();
         order.AddRange(corners);
         kept.Clear();
