@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Engine;
 
 // A small sum in a recipe, such as 1.1*(1-k)+.15, kept as steps for a stack. No allocation when it is worked out.

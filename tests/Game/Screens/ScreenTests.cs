@@ -1,7 +1,5 @@
-using System.Numerics;
 using Engine;
 using Game;
-using Protocol;
 using Tables;
 
 namespace Tests;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 // On or off. Children named "on" and "off" show with it. Setting it from code tells the listeners too.

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game;
 
 // A small shop for diamonds over whatever needed them. Its value is the name of that place.
