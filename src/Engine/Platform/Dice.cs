@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine;
 
 // Seeded chance. Ranges are drawn with both ends included, as the rules write them.
@@ -7,6 +9,9 @@ public sealed class Dice(int seed)
 
     public int Between(int least, int most) => (int)random.NextInt64(least, (long)Math.Max(least, most) + 1);
     public float Between(float least, float most) => least + (most - least) * random.NextSingle();
+
+    // A way that long, in any direction on the ground.
+    public Vector3 Aside(float least, float most) => Vectors.Direction(Between(-180, 179)) * Between(least, most);
 
     // 30 is true three times in ten.
     public bool Percent(float chance) => 100 * random.NextSingle() < chance;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Runtime.InteropServices;
 using Engine;
 
 namespace Game;
@@ -7,8 +6,6 @@ namespace Game;
 // What changes its way: slows, stun, frost, pulls and knocks; and its own timers. A "percent" is a factor of its speed, "times" are seconds.
 public sealed partial class Enemy
 {
-    public record struct TimerItem(string m_Name, bool isOpen, float m_Cd, Action cb);
-
     public float additionalPercent = 1;                      // how far hits and pulls move its kind
     public float beAttackAcceleration = 10;                  // how soon a knock is over
 
@@ -91,22 +88,8 @@ public sealed partial class Enemy
         if (isDizzy && (dizzyTimes -= seconds) <= 0) EndDizzy();
         if (isActiveDamage && (activeDamageTimes -= seconds) <= 0) (isActiveDamage, activeDamageSpeedF) = (false, 1);
         if (isCriticalSpeedDown && (criticalSpeedDownCD -= seconds) <= 0) (isCriticalSpeedDown, criticalSpeedF) = (false, 1);
-        for (var i = 0; i < timerList.Count; i++)
-        {
-            ref var timer = ref CollectionsMarshal.AsSpan(timerList)[i];
-            if (!timer.isOpen || (timer.m_Cd -= seconds) > 0) continue;
-            timer.isOpen = false;
-            timer.cb();
-        }
+        timerList.Run(seconds);
     }
 
-    public void StartTimer(string name, float time, Action cb)
-    {
-        var list = CollectionsMarshal.AsSpan(timerList);
-        var i = 0;
-        while (i < list.Length && list[i].m_Name != name) i++;
-        var timer = new TimerItem(name, true, time, cb);
-        if (i < list.Length) list[i] = timer;
-        else timerList.Add(timer);
-    }
+    public void StartTimer(string name, float time, Action cb) => timerList.Start(name, time, cb);
 }

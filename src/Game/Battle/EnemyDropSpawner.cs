@@ -79,10 +79,10 @@ public sealed class EnemyDropSpawner : SceneSingle<EnemyDropSpawner>
     }
 
     // Beside what has left it.
-    static SceneObject Place(SceneObject template, Vector3 pos)
+    internal static SceneObject Place(SceneObject template, Vector3 pos)
     {
         var thing = PoolManager.Instance.GetObject(template);
-        thing.Position = pos + Vectors.Direction(Dice.Between(-180, 179)) * Dice.Between(5f, 10f);
+        thing.Position = pos + Dice.Aside(5, 10);
         return thing;
     }
 
@@ -93,7 +93,7 @@ public sealed class EnemyDropSpawner : SceneSingle<EnemyDropSpawner>
         EnemySpawnerMgr.Grid(bounds_x, bounds_z, allCreatePosList);
         (isCreate, curExpStepTime, collectDistance) = (true, 0, CollectDistance);
         for (var i = 0; i < startExpNum; i++)
-            SpawnerDrop(StartGems, Hero + Vectors.Direction(Dice.Between(-180, 179)) * Dice.Between(expDistanceVec2_Start.X, expDistanceVec2_Start.Y));
+            SpawnerDrop(StartGems, Hero + Dice.Aside(expDistanceVec2_Start.X, expDistanceVec2_Start.Y));
     }
 
     protected override void Frame()
@@ -109,7 +109,7 @@ public sealed class EnemyDropSpawner : SceneSingle<EnemyDropSpawner>
     Vector3 AmbientPlace(float least, float most)
     {
         if (bounds_x > 0 && bounds_z > 0) return farPlaces.Count > 0 ? Dice.Any(farPlaces) : default;
-        if (bounds_x <= 0 && bounds_z <= 0) return Hero + Vectors.Direction(Dice.Between(-180, 179)) * Dice.Between(least, most);
+        if (bounds_x <= 0 && bounds_z <= 0) return Hero + Dice.Aside(least, most);
         var along = Dice.Between(least, most) * (Dice.Between(0, 99) < 50 ? 1 : -1);
         var width = (bounds_z > 0 ? bounds_z : bounds_x) * 0.5f - 1;
         var across = Dice.Between(-width, width);

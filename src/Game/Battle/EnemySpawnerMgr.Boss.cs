@@ -152,9 +152,7 @@ public sealed partial class EnemySpawnerMgr
         run.AddBoxStageChest();
         if (run.GetNextBoxId() is 0 and var _ || ItemModel(run.GetNextBoxId()) is not { } model) return;
         var template = BattleTemplates.Instance.Get("Chest_" + model, static chest => chest.Add<StageBoxFly>(), model);
-        var box = PoolManager.Instance.GetObject(template);
-        box.Position = place + Vectors.Direction(Dice.Between(-180, 179)) * Dice.Between(5f, 10f);
-        box.Get<StageBoxFly>()!.InitData(run.curBoxStageChestNum - 1);
+        EnemyDropSpawner.Place(template, place).Get<StageBoxFly>()!.InitData(run.curBoxStageChestNum - 1);
     }
 
     static string? ItemModel(int itemId) => Config._itemConfig.GetInfo(itemId)?.prefabName;

@@ -49,7 +49,7 @@ public sealed partial class EnemySpawnerMgr
             if (boundsSpawnPosList.Count == 0) RefreshCandidates();
             return Dice.Any(boundsSpawnPosList);
         }
-        if (IsOpen) return Hero + Vectors.Direction(Dice.Between(-180, 179)) * RandomReach();
+        if (IsOpen) return Hero + Dice.Aside(spawnVector2.X, spawnVector2.Y) * spawnSize;
         var along = Dice.Between(0, 99) < 50 ? RandomReach() : -RandomReach();
         var width = (bounds_z > 0 ? bounds_z : bounds_x) * 0.5f - Margin;
         var across = Dice.Between(-width, width);

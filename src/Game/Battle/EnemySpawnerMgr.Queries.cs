@@ -10,14 +10,12 @@ public sealed partial class EnemySpawnerMgr
     readonly List<Enemy> radiusList = [], screenList = [];
     Vector3 nearCorner, farCorner;
 
-    static bool Lives(Enemy enemy) => enemy.m_State != Enemy.EnemyState.Die;
-
     // The list is the director's own: the next question refills it.
     public List<Enemy> GetRadiusEnemyList(Vector3 center, float radius)
     {
         radiusList.Clear();
         foreach (var enemy in m_enemyList)
-            if (Vector3.DistanceSquared(enemy.Object.Position, center) <= radius * radius && Lives(enemy)) radiusList.Add(enemy);
+            if (Vector3.DistanceSquared(enemy.Object.Position, center) <= radius * radius && !enemy.IsHide) radiusList.Add(enemy);
         return radiusList;
     }
 
@@ -31,7 +29,7 @@ public sealed partial class EnemySpawnerMgr
         foreach (var enemy in m_enemyList)
         {
             var place = enemy.Object.Position;
-            if (place.X >= nearCorner.X && place.X <= farCorner.X && place.Z >= nearCorner.Z && place.Z <= farCorner.Z && Lives(enemy)) screenList.Add(enemy);
+            if (place.X >= nearCorner.X && place.X <= farCorner.X && place.Z >= nearCorner.Z && place.Z <= farCorner.Z && !enemy.IsHide) screenList.Add(enemy);
         }
         if (screenList.Count == 0 && m_enemyList.Count > 0) screenList.Add(Dice.Any(m_enemyList));
         return screenList;
@@ -42,7 +40,7 @@ public sealed partial class EnemySpawnerMgr
     {
         var least = float.MaxValue;
         foreach (var enemy in m_enemyList)
-            if (Lives(enemy)) least = MathF.Min(least, Vector3.DistanceSquared(enemy.Object.Position, center));
+            if (!enemy.IsHide) least = MathF.Min(least, Vector3.DistanceSquared(enemy.Object.Position, center));
         return MathF.Sqrt(least);
     }
 
@@ -50,7 +48,7 @@ public sealed partial class EnemySpawnerMgr
     {
         float left = 0, total = 0;
         foreach (var enemy in m_enemyList)
-            if (enemy.m_Type == Enums.EnemyType.Boss && Lives(enemy)) (left, total) = (left + enemy.realHp, total + enemy.totalHp);
+            if (enemy.m_Type == Enums.EnemyType.Boss && !enemy.IsHide) (left, total) = (left + enemy.realHp, total + enemy.totalHp);
         return total == 0 ? 0 : left / total;
     }
 
@@ -72,7 +70,7 @@ public sealed partial class EnemySpawnerMgr
         {
             if (i >= m_enemyList.Count) continue;
             var enemy = m_enemyList[i];
-            if (!Lives(enemy) || enemy.m_Type == Enums.EnemyType.Special
+            if (enemy.IsHide || enemy.m_Type == Enums.EnemyType.Special
                 || Vector3.DistanceSquared(enemy.Object.Position, centerPos) > radius * radius) continue;
             enemy.IceBlock(time, effect);
             enemy.CutHp(hurtNum, 0, 0, false, 0, 0, null);

@@ -99,7 +99,7 @@ public sealed partial class Player : SceneSingle<Player>
         RegenerationBelowHalf();
         IceBombCoolDown();
         DeathPossession();
-        NamedTimers();
+        timerList.Run(Clock.Delta);
         SheepShots();
     }
 }

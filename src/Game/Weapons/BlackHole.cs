@@ -36,7 +36,7 @@ public sealed class BlackHoleLauncher : BurstLauncher
         if (!IsRed)
             hole.Object.Position = Player.Instance.GetDistanceEnemy(spawnerVec, attackQueueId) is { } target
                 ? target.Position with { Y = Object.Position.Y }
-                : Object.Position + Vectors.Direction(Dice.Between(-180, 179)) * Dice.Between(spawnerVec.X, spawnerVec.Y);
+                : Object.Position + Dice.Aside(spawnerVec.X, spawnerVec.Y);
         hole.Object.Yaw = Hero.Yaw - 180;
         hole.InitData();
         Play("well");

@@ -5,14 +5,6 @@ namespace Game;
 // A passive skill of the fighting pet: it glows while it works, and shows when the next try comes.
 public sealed class UIGamePetSkillShowItem : Component
 {
-    sealed class TimerItem
-    {
-        public string m_Name = "";
-        public bool isOpen;
-        public float m_Cd;
-        public Action? cb;
-    }
-
     const int MoreHealth = 3, MoreAttack = 4, QuickWeapons = 9;
     const float HealEvery = 10, Flash = .75f;
 
@@ -23,7 +15,7 @@ public sealed class UIGamePetSkillShowItem : Component
     [NonSerialized] int m_SkillId, m_SkillTypeId = 1, m_Index, shownSeconds;
     [NonSerialized] float cdTime, totalTime = 1;
     [NonSerialized] bool isSkillActive;
-    [NonSerialized] List<TimerItem> timerList = [];
+    [NonSerialized] readonly List<TimerItem> timerList = [];
 
     static Player Hero => Player.Instance;
 
@@ -50,7 +42,7 @@ public sealed class UIGamePetSkillShowItem : Component
 
     protected override void Enabled()
     {
-        timerList = [];
+        timerList.Clear();
         GameInsideData.Instance.OnSkillReleaseClickAction += OnSkillTriggerClick;
     }
 
@@ -91,13 +83,7 @@ public sealed class UIGamePetSkillShowItem : Component
     {
         if (m_SkillId == 0 || !isSkillActive) return;
         if (TimerOf(m_SkillTypeId) is { } timer) ShowRest(Hero.GetCDTime(timer));
-        for (var i = 0; i < timerList.Count; i++)
-        {
-            var glow = timerList[i];
-            if (!glow.isOpen || (glow.m_Cd -= Clock.Delta) > 0) continue;
-            glow.isOpen = false;
-            glow.cb?.Invoke();
-        }
+        timerList.Run(Clock.Delta);
     }
 
     void ShowRest(float seconds)
@@ -119,11 +105,7 @@ public sealed class UIGamePetSkillShowItem : Component
         StartTimer(skillTypeId.ToString(NumberText.Plain), seconds, effectKeepGo.Hide);
     }
 
-    public void StartTimer(string name, float time, Action cb)
-    {
-        if (timerList.Find(timer => timer.m_Name == name) is not { } timer) timerList.Add(timer = new() { m_Name = name });
-        (timer.m_Cd, timer.isOpen, timer.cb) = (time, true, cb);
-    }
+    public void StartTimer(string name, float time, Action cb) => timerList.Start(name, time, cb);
 
     public void Btn_OnShowClick()
     {
