@@ -27,7 +27,7 @@ static class Play
         {
             PlayerDataMgr.Instance.curChapterId = stage;
             PlayerDataMgr.Instance.maxStoryId = int.MaxValue;                // nobody is there to read them
-            PlayerDataMgr.Instance.LoadingPositionData(Json.Parse(File.ReadAllText(Path.Combine(Device.ContentFolder, "server", "PopupConfig.json"))));
+            PlayerDataMgr.Instance.LoadingPositionData(Json.Parse(File.ReadAllText(Path.Combine(Shipped.Content, "server", "PopupConfig.json"))));
         });
         var next = Math.Max(1, Array.FindIndex(heroes, hero => hero.Stage >= stage));
         var (a, b) = (heroes[next - 1], heroes[next]);

@@ -18,11 +18,12 @@ public sealed class Bag(Player player)
 
     public int Have(int item) => Items.GetValueOrDefault(item);
 
-    // Ends the command when it is short.
-    public void Pay(int item, int price)
+    // Ends the command when it is short. Returns the price, as many replies name it.
+    public IdNum Pay(int item, int price)
     {
         if (Have(item) < price) throw new Refusal(ServerError.Balance);
         Take(item, price);
+        return new(item, price);
     }
 
     // As much as there is, for what has already happened on the device.

@@ -7,7 +7,7 @@ namespace Tests;
 
 public class ContentTests
 {
-    static readonly string content = Path.Combine(AppContext.BaseDirectory, "content");
+    static readonly string content = Shipped.Content;
 
     [Fact]
     public void The_content_has_no_faults() => Assert.Empty(new ContentCheck(content).Faults);

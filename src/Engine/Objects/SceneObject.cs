@@ -139,6 +139,13 @@ public partial class SceneObject
         return null;
     }
 
+    // Itself, or something anywhere below it.
+    public bool Holds(SceneObject? thing)
+    {
+        while (thing != null && thing != this) thing = thing.Parent;
+        return thing != null;
+    }
+
     // Hidden ones included; parents before children.
     public IEnumerable<T> GetInChildren<T>() where T : class
     {

@@ -177,12 +177,7 @@ public sealed partial class Ui
     }
 
     // Whether the pointer is on this element or something inside it: bubbles close on a press elsewhere.
-    public bool IsOver(SceneObject element)
-    {
-        for (SceneObject? at = TopAt(Point); at != null; at = at.Parent)
-            if (at == element) return true;
-        return false;
-    }
+    public bool IsOver(SceneObject element) => element.Holds(TopAt(Point));
 
     public void Wheel(Vector2 notches)
     {
@@ -200,7 +195,7 @@ public sealed partial class Ui
             if (drawn[i] is Button { ClosesScreen: true, Enabled: true } button)
             {
                 // The ground behind a message closes it too, though the message lies over it.
-                if (TopAt(button.Center) is { } top && button.Parent is { } screen && IsWithin(top, screen)) button.Press();
+                if (TopAt(button.Center) is { } top && button.Parent is { } screen && screen.Holds(top)) button.Press();
                 return;
             }
         if (Escaped is { } all) World.Current.Call(all);
@@ -211,15 +206,9 @@ public sealed partial class Ui
 
     public bool Click(Element element)
     {
-        if (!element.IsActive || TopAt(element.Center) is not { } top || !IsWithin(top, element) && Handler<IPointed>(top) != element) return false;
+        if (!element.IsActive || TopAt(element.Center) is not { } top || !element.Holds(top) && Handler<IPointed>(top) != element) return false;
         Handle(element.Center, true);
         Handle(element.Center, false);
         return true;
-    }
-
-    static bool IsWithin(SceneObject? inner, SceneObject outer)
-    {
-        while (inner != null && inner != outer) inner = inner.Parent;
-        return inner != null;
     }
 }

@@ -3,7 +3,7 @@ namespace Engine;
 // Everything that content/ says about the look of the world. Read once and never changed, so all games of a process share it.
 public sealed class LookBook
 {
-    static readonly Lazy<LookBook> shared = new(() => new LookBook(Path.Combine(AppContext.BaseDirectory, "content")));
+    static readonly Lazy<LookBook> shared = new(() => new LookBook(Device.ContentFolder));
     public static LookBook Shared => shared.Value;
 
     public readonly ModelLibrary Models;

@@ -4,15 +4,13 @@ using Engine;
 namespace Game;
 
 // Light that runs along the ground from its object, as far as this is scaled.
-public sealed class Beam : ShownComponent
+public sealed class Beam : GroundMark
 {
     const float GrowTime = 0.08f;
 
     static readonly Vector3 Core = new(1, 0.98f, 0.94f), Rim = new(0.85f, 0.23f, 0.58f);
 
     public float Width = 1, Length = 1;                      // half of the width
-
-    double since;
 
     public static SceneObject Below(SceneObject owner, float width, float length)
     {
@@ -21,16 +19,8 @@ public sealed class Beam : ShownComponent
         return beam;
     }
 
-    protected override void Enabled()
+    protected override void Show(Stage stage, float age)
     {
-        base.Enabled();
-        since = Clock.GameTime;
-    }
-
-    public override void Show(Stage stage)
-    {
-        if (Object.Position.Y < 0) return;                   // given back with its owner
-        var age = (float)(Clock.GameTime - since);
         var (half, wide) = (Length * Object.Scale.Z / 2, Width * MathF.Min(age / GrowTime, 1) * (1 + 0.08f * MathF.Sin(age * 40)));
         var place = Object.Position.Flat() + Object.Forward * half;
         Lane(wide * 1.15f, Rim, 0.95f, 0.1f);

@@ -4,15 +4,13 @@ using Engine;
 namespace Game;
 
 // Red ground that says where a blow will fall, and when: then it is full.
-public sealed class WarningZone : ShownComponent
+public sealed class WarningZone : GroundMark
 {
     public static readonly Vector3 Red = new(1, 0.17f, 0.25f);
 
     public ZoneShape Shape;
     public float Width = 1, Length;                          // radius, or half the width of a lane and all of its length
     public float Seconds = 1;
-
-    double since;
 
     // A hidden child of its owner. A lane begins at its owner and runs the way that it faces.
     public static SceneObject Below(SceneObject owner, ZoneShape shape, float width, float length, float seconds)
@@ -22,16 +20,8 @@ public sealed class WarningZone : ShownComponent
         return zone;
     }
 
-    protected override void Enabled()
+    protected override void Show(Stage stage, float age)
     {
-        base.Enabled();
-        since = Clock.GameTime;
-    }
-
-    public override void Show(Stage stage)
-    {
-        if (Object.Position.Y < 0) return;                   // given back with its owner
-        var age = (float)(Clock.GameTime - since);
         var half = Length / 2;
         stage.Add(new Zone
         {

@@ -23,7 +23,7 @@ public sealed class SoundSys : Single<SoundSys>
     static List<T> Rows<T>(string file) where T : IRow<T>
     {
         var rows = new List<T>();
-        string path = Path.Combine(Device.ContentFolder, "sounds", file);
+        string path = Path.Combine(Shipped.Content, "sounds", file);
         foreach (var cells in new Sheet(file, File.ReadAllText(path)).Rows())
         {
             try { rows.Add(T.Parse(cells)); }

@@ -121,8 +121,7 @@ public sealed class BoxStages(Player player) : Feature(player), ISells
     {
         var task = Known(Tables._boxStageRewardConfig.GetInfo(fIndex));
         var star = StarOf(fIndex);
-        Require(!star.IsTaken, ServerError.NothingToDo);
-        Require(IsDone(task, star), ServerError.WrongState);
+        RequireDone(ClaimState.Of(star.IsTaken, IsDone(task, star)));
         star.IsTaken = true;
         return new { items = Bag.Gain(task.passAward) };
     }
@@ -131,7 +130,7 @@ public sealed class BoxStages(Player player) : Feature(player), ISells
     {
         Require(stageId >= 1 && stageId < State.Next, ServerError.WrongState);
         Require(Boxes.Room > 0, ServerError.Limit);
-        var price = 0;
+        List<IdNum> price = [];
         switch (type)
         {
             case 0:
@@ -145,13 +144,13 @@ public sealed class BoxStages(Player player) : Feature(player), ISells
                 break;
             case 2:
                 Require(Today.Diamonds < Common.mopUpTime, ServerError.Limit);
-                Bag.Pay(Bag.Diamonds, price = Common.mopUpCost + Today.Diamonds * Common.mopUpCostUp);
+                price.Add(Bag.Pay(Bag.Diamonds, Common.mopUpCost + Today.Diamonds * Common.mopUpCostUp));
                 Today.Diamonds++;
                 break;
             default: throw new Refusal(ServerError.Unreadable);
         }
         var boxes = Boxes.Add(Boxes.Draw(Known(Tables._boxStageConfig.GetInfo(stageId)), Bosses(stageId)));
-        return new { boxList = boxes, consumeList = price > 0 ? [new IdNum(Bag.Diamonds, price)] : Array.Empty<IdNum>() };
+        return new { boxList = boxes, consumeList = price };
     }
 
     public object PetPrivilegeData() => new

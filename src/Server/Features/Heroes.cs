@@ -95,8 +95,7 @@ public sealed class Heroes(Player player) : Feature(player)
         var (hero, row) = (Unlocked(heroId), Known(Tables._heroConfig.GetInfo(heroId)));
         Require(hero.grade < row.heroGrade.Count && hero.grade <= HighestGrade, ServerError.Limit);
         Require(hero.lv == row.levelLimit[hero.grade - 1], ServerError.WrongState);
-        var price = new IdNum(row.pieceId, row.costNum[hero.grade]);
-        Bag.Pay(price.id, price.num);
+        var price = Bag.Pay(row.pieceId, row.costNum[hero.grade]);
         hero.grade++;
         return new { items = price };
     }
@@ -105,8 +104,7 @@ public sealed class Heroes(Player player) : Feature(player)
     {
         var (hero, row) = (Unlocked(heroId), Known(Tables._heroConfig.GetInfo(heroId)));
         Require(hero.lv < row.levelLimit[hero.grade - 1], ServerError.Limit);
-        var price = new IdNum(Bag.HeroCoin, Known(Tables._heroLevelConfig.GetInfo(hero.lv)).costNum);
-        Bag.Pay(price.id, price.num);
+        var price = Bag.Pay(Bag.HeroCoin, Known(Tables._heroLevelConfig.GetInfo(hero.lv)).costNum);
         hero.lv++;
         return new { items = price };
     }
@@ -115,8 +113,7 @@ public sealed class Heroes(Player player) : Feature(player)
     {
         var (hero, row) = (Of(heroId), Known(Tables._heroConfig.GetInfo(heroId)));
         Require(hero.unlock != 1, ServerError.NothingToDo);
-        var price = new IdNum(row.pieceId, row.costNum[0]);
-        Bag.Pay(price.id, price.num);
+        var price = Bag.Pay(row.pieceId, row.costNum[0]);
         Unlock(hero);
         return new { items = price };
     }
@@ -127,8 +124,8 @@ public sealed class Heroes(Player player) : Feature(player)
         Require(skin.heroId == heroId, ServerError.NoSuchId);
         var hero = Of(heroId);
         Require(!hero.Skins.Contains(skinId), ServerError.NothingToDo);
-        Bag.Pay(skin.skinPieceId, skin.costNum);
+        var price = Bag.Pay(skin.skinPieceId, skin.costNum);
         hero.Skins.Add(skinId);
-        return new { items = new IdNum(skin.skinPieceId, skin.costNum) };
+        return new { items = price };
     }
 }

@@ -52,9 +52,9 @@ public sealed class Invest(Player player) : Feature(player), ISells
         var first = Known(Tables._InvestConfig.GetInfo(type, investId, 1));
         Require(first.payType == ForDiamonds, ServerError.WrongState);
         Require(!Page(type).Claimed.ContainsKey(investId), ServerError.NothingToDo);
-        Bag.Pay(Bag.Diamonds, first.price);
+        var price = Bag.Pay(Bag.Diamonds, first.price);
         Buy(first);
-        return new { items = new[] { new IdNum(Bag.Diamonds, first.price) } };
+        return new { items = new[] { price } };
     }
 
     void Buy(InvestInfo first)

@@ -75,11 +75,10 @@ public sealed class Pass(Player player) : Feature(player), ISells
     public object PassLevelUp()
     {
         Require(State.Level >= 1 && State.Level < Last, ServerError.Limit);
-        var price = (Common.PassLvExp - State.Experience) * Common.PassExpCost;
-        Bag.Pay(Bag.Diamonds, price);
+        var price = Bag.Pay(Bag.Diamonds, (Common.PassLvExp - State.Experience) * Common.PassExpCost);
         State.Level++;
         State.Experience = 0;
-        return new { items = new[] { new IdNum(Bag.Diamonds, price) } };
+        return new { items = new[] { price } };
     }
 
     Offer? ISells.Offer(int payId) => payId is not (GoldPass or SuperPass) ? null : new Offer([], State.HasGold ? ServerError.Limit : 0, Paid: () =>

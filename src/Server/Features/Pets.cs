@@ -78,10 +78,9 @@ public sealed class Pets(Player player) : Feature(player)
     {
         var pet = Find(petId);
         Require(pet.lv < Row(pet).lvLimit, ServerError.Limit);
-        var price = Known(Tables._petLevelConfig.GetInfo(pet.lv + 1)).pieceValue;
-        Bag.Pay(Bag.Essence, price);
+        var price = Bag.Pay(Bag.Essence, Known(Tables._petLevelConfig.GetInfo(pet.lv + 1)).pieceValue);
         pet.lv++;
-        return new { pet.lv, coin = Bag.Have(Bag.Essence), consumeItems = new[] { new IdNum(Bag.Essence, price) } };
+        return new { pet.lv, coin = Bag.Have(Bag.Essence), consumeItems = new[] { price } };
     }
 
     public object PetCompose(int mainPetId, int[] mergePetIds)
@@ -138,10 +137,9 @@ public sealed class Pets(Player player) : Feature(player)
     public object OpenPetCell()
     {
         Require(Cells < Common.limitPackageCellNum, ServerError.Limit);
-        var price = Common.lockCellPrice;
-        Bag.Pay(price.itemId, price.number);
+        var price = Bag.Pay(Common.lockCellPrice.itemId, Common.lockCellPrice.number);
         State.MoreCells++;
-        return new { consumeItems = new[] { new IdNum(price.itemId, price.number) } };
+        return new { consumeItems = new[] { price } };
     }
 
     // Kept skills stay in their places.
@@ -149,9 +147,8 @@ public sealed class Pets(Player player) : Feature(player)
     {
         var pet = Find(petId);
         Require(locked.Distinct().Count() == locked.Length && locked.All(pet.skills.Contains) && locked.Length < pet.skills.Count, ServerError.WrongState);
-        List<IdNum> costs = [new(Common.rafiningGoldPay.itemId, Common.rafiningGoldPay.number)];
-        if (locked.Length > 0) costs.Add(new(Bag.Diamonds, Common.rafiningDiamondList[Math.Min(locked.Length, Common.rafiningDiamondList.Count) - 1]));
-        foreach (var cost in costs) Bag.Pay(cost.id, cost.num);
+        List<IdNum> costs = [Bag.Pay(Common.rafiningGoldPay.itemId, Common.rafiningGoldPay.number)];
+        if (locked.Length > 0) costs.Add(Bag.Pay(Bag.Diamonds, Common.rafiningDiamondList[Math.Min(locked.Length, Common.rafiningDiamondList.Count) - 1]));
 
         State.Before[pet.id] = pet.skills;
         var known = locked.ToList();

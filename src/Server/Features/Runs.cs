@@ -182,9 +182,5 @@ public sealed class Runs(Player player) : Feature(player)
         return new { times = ++player.Daily<PowerUps>().Times };
     }
 
-    public object InsideGradeUp()
-    {
-        Bag.Pay(Bag.Diamonds, Common.ExtraSkillCost);
-        return new { item = new IdNum(Bag.Diamonds, Common.ExtraSkillCost) };
-    }
+    public object InsideGradeUp() => new { item = Bag.Pay(Bag.Diamonds, Common.ExtraSkillCost) };
 }

@@ -115,9 +115,8 @@ public sealed class TimedBoxes(Player player) : Feature(player)
                 return new { items = TakeOut(box) };
             case 3:
                 Require(!(box.Ready <= Now), ServerError.WrongState);
-                var price = Price(box);
-                Bag.Pay(Bag.Diamonds, price);
-                return new { items = TakeOut(box), payDiamond = price };
+                var price = Bag.Pay(Bag.Diamonds, Price(box));
+                return new { items = TakeOut(box), payDiamond = price.num };
             case 4: Raise(box); break;
             case 5: Shorten(box); break;
             default: throw new Refusal(ServerError.Unreadable);

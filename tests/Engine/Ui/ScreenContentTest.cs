@@ -6,7 +6,7 @@ namespace Tests;
 
 public class ScreenContentTest
 {
-    static readonly string content = Path.Combine(AppContext.BaseDirectory, "content");
+    static readonly string content = Device.ContentFolder;
 
     static byte[] Paint(Pictures pictures, string name)
     {

@@ -73,7 +73,7 @@ public sealed class HeroTests
     public void The_hero_runs_where_the_thumb_points_from_the_next_frame_on()
     {
         using var run = TestRun.Start();
-        var ui = Ui.Start(Device.ContentFolder, typeof(Player).Assembly);
+        var ui = Ui.Start(Shipped.Content, typeof(Player).Assembly);
         ui.Press(new(50, -300));
         run.Play(0.1);
         Assert.Equal(default, Hero.Object.Position);

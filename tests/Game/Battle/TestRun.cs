@@ -65,7 +65,7 @@ public sealed class TestRun : IDisposable
     public static Action Stage(int width = 0, int depth = 0, params string[] waves) => () =>
     {
         var config = ConfigAssetsMgr.Instance;
-        var row = File.ReadLines(Path.Combine(Device.ContentFolder, "tables/StageConfig.tsv")).First(line => line.StartsWith("1\t")).Split('\t');
+        var row = File.ReadLines(Path.Combine(Shipped.Content, "tables/StageConfig.tsv")).First(line => line.StartsWith("1\t")).Split('\t');
         (row[3], row[4], row[11], row[12]) = ("1", $"{waves.Length}", $"{width}", $"{depth}");
         (config._stageConfig, config._waveEnemyConfig) = (new(), new());
         config._stageConfig.reset(new Sheet("stage", string.Join('\t', row)));

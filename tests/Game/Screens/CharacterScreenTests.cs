@@ -300,22 +300,19 @@ public class CharacterScreenTests
         Assert.Equal(before, PetDataMgr.Instance.GetPetRecord(pet.id)!.skillList);
     }
 
-    // DRAW=char:Gear,char:Pets dotnet test --filter Draws_what_is_asked_for
     [WindowFact]
     public void Draws_what_is_asked_for_of_the_character()
     {
-        var asked = (Environment.GetEnvironmentVariable("DRAW") ?? "").Split(',').Where(name => name.StartsWith("char:")).Select(name => name[5..]).ToList();
-        if (asked.Count == 0) return;
-        var width = int.Parse(Environment.GetEnvironmentVariable("WIDTH") ?? "750");
-        var folder = Directory.CreateDirectory(Path.Combine(AppContext.BaseDirectory, "drawn")).FullName;
+        if (Drawn.Asked(moments.Keys, "char:") is not { Length: > 0 } asked) return;
         using var game = RichAccount.Play();
-        foreach (var name in asked.SelectMany(name => name == "*" ? moments.Keys.ToArray() : [name]))
+        Drawn.Speak();
+        foreach (var name in asked)
         {
             UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Level);
             Screens.HideAllDlgAndTip();
             moments[name](game);
             game.Play(1.5);
-            Snapshot.Save(Ui.Current, Path.Combine(folder, $"char-{name}.png"), width, width * 16 / 9);
+            Drawn.Save("char-" + name);
         }
     }
 }

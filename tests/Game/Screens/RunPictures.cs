@@ -93,12 +93,10 @@ public class RunPictures
         game.Play(7);
     }
 
-    // DRAW=run:Choice,run:Victory dotnet test --filter Draws_what_is_asked_for
     [WindowFact]
     public void Draws_what_is_asked_for_of_a_run()
     {
-        var asked = (Environment.GetEnvironmentVariable("DRAW") ?? "").Split(',').Where(name => name.StartsWith("run:")).Select(name => name[4..]);
-        foreach (var name in asked.SelectMany(name => name == "*" ? moments.Keys.ToArray() : [name]))
+        foreach (var name in Drawn.Asked(moments.Keys, "run:"))
         {
             using var game = new ScreenGame(seed: 5);
             PlayerDataMgr.Instance.curChapterId = 5;
@@ -109,8 +107,7 @@ public class RunPictures
             foreach (var type in (ReadOnlySpan<Enums.RougeOptionsType>)[Enums.RougeOptionsType.Rocket, Enums.RougeOptionsType.Rocket, Enums.RougeOptionsType.Region, Enums.RougeOptionsType.AddPower])
                 RougeOptionsMgr.Instance.ChooseRogeOption(type);
             moments[name](game);
-            var folder = Directory.CreateDirectory(Path.Combine(AppContext.BaseDirectory, "drawn")).FullName;
-            Snapshot.Save(Ui.Current, Path.Combine(folder, $"run-{name}.png"), 750, 1334);
+            Drawn.Save("run-" + name);
         }
     }
 }

@@ -137,22 +137,20 @@ public sealed class ScreenTests : IDisposable
 
     static string Toasts() => string.Join("|", UIDynamicEffectMgr.Instance.Object.GetInChildren<ShowTitleText>().Where(toast => toast.IsActive).Select(toast => toast.hintText.Text));
 
-    // DRAW=Tip.Award,Dlg.StageAward dotnet test --filter Draws_what_is_asked_for; "Main" is the window itself.
+    // "Tip.Award", "Dlg.StageAward"; "Main" is the window itself.
     [WindowFact]
     public void Draws_what_is_asked_for_of_the_screens()
     {
-        var asked = (Environment.GetEnvironmentVariable("DRAW") ?? "").Split(',');
-        var folder = Directory.CreateDirectory(Path.Combine(AppContext.BaseDirectory, "drawn")).FullName;
         (PlayerDataMgr.Instance.curChapterId, PlayerDataMgr.Instance.selectChapterId) = (8, 8);
         Screens.ChangeWindow(UIWindowID.None);
         Screens.ChangeWindow(UIWindowID.Main);
         game.Play(1);
-        foreach (var name in Registered.Select(id => $"{id.GetType().Name[2..5]}.{id}").Append("Main").Where(asked.Contains).ToArray())
+        foreach (var name in Drawn.Asked(Registered.Select(id => $"{id.GetType().Name[2..5]}.{id}").Append("Main")))
         {
             var id = Registered.FirstOrDefault(id => name.EndsWith("." + id) && name.StartsWith(id.GetType().Name[2..5]));
             if (id != null) Open(id);
             game.Play(2);
-            Snapshot.Save(Ui.Current, Path.Combine(folder, name + ".png"), 750, 1334);
+            Drawn.Save(name);
             Screens.HideAllDlgAndTip();
         }
     }

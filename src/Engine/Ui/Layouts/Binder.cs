@@ -54,7 +54,7 @@ static class Binder
     static void Fill(Maker.Scope scope, Component script, string where, FieldInfo field, Type widget, Action<string> fault)
     {
         // Those below the script come first: five tabs may each have their own "selectGo".
-        var named = scope.Named.FindAll(one => one.Name == field.Name && IsWithin(one.Element, script.Object));
+        var named = scope.Named.FindAll(one => one.Name == field.Name && script.Object.Holds(one.Element));
         if (named.Count == 0) named = scope.Named.FindAll(one => one.Name == field.Name);
         var type = script.GetType().Name;
         if (field.FieldType != widget)
@@ -89,12 +89,6 @@ static class Binder
         element.SetParent(owner, keepWorldPlace: false);
         if (type.IsInstanceOfType(element)) return element;
         return type is { IsAbstract: false } && type.IsAssignableTo(typeof(Component)) ? element.Add((Component)Activator.CreateInstance(type, nonPublic: true)!) : null;
-    }
-
-    static bool IsWithin(SceneObject? inner, SceneObject outer)
-    {
-        while (inner != null && inner != outer) inner = inner.Parent;
-        return inner != null;
     }
 
     // "Btn_OnSelectClick" or "Btn_OnSelectClick(2)": the nearest class above that has the method.
