@@ -10,7 +10,12 @@ public class ContentTests
     static readonly string content = Shipped.Content;
 
     [Fact]
-    public void The_content_has_no_faults() => Assert.Empty(new ContentCheck(content).Faults);
+    public void The_content_has_no_faults_and_is_in_balance()
+    {
+        var check = new ContentCheck(content);
+        Assert.Empty(check.Faults);
+        Assert.Empty(check.Remarks);
+    }
 
     // A slip of the pen in one file, and what the check says to it.
     [Theory]

@@ -19,16 +19,13 @@ public partial class ContentCheck
         Ask(t._petSkillConfig, skill => [skill.iconName]);
 
         foreach (var name in names.Doubles) Faults.Add($"{name} is made twice");
-        var open = names.Open.Where(name => asked.Contains(name) && !names.Has(name)).ToList();
-        if (open.Count > 0) Remarks.Add($"open-names.txt: {open.Count} names are still to be made");
-        foreach (var name in names.Open.Except(open)) Remarks.Add($"open-names.txt: strike {name}, it is made or no longer needed");
 
         void Ask<T>(RowConfig<T> table, Func<T, string[]> namesOf) where T : class, IRow<T>
         {
             foreach (var row in table.lists)
                 foreach (var name in namesOf(row))
                     if (name is not ("None" or "UI_None") && asked.Add(name))
-                        Expect(names.Has(name) || names.Open.Contains(name), table, row, $"nothing is called \"{name}\"");
+                        Expect(names.Has(name), table, row, $"nothing is called \"{name}\"");
         }
 
         static string[] Stage(StageInfo stage) => [stage.iconName, stage.prefabName, stage.challengeIconName];

@@ -1,7 +1,7 @@
 namespace Tables;
 
 // Reads all content as a careful designer would: whatever one file names must exist in another,
-// and every table keeps the rules that the game relies on. Faults stop a build, remarks don't.
+// and every table keeps the rules that the game relies on. No faulty content is handed out; remarks are for its designers.
 public sealed partial class ContentCheck
 {
     readonly ConfigTables t = new();

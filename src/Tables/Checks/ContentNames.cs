@@ -1,17 +1,11 @@
 namespace Tables;
 
-// The names of all models, lands and pictures that the content folder describes, and of those still to be made.
+// The names of all models, lands and pictures that the content folder describes.
 public sealed class ContentNames
 {
-    const string OpenNames = "open-names.txt";
-
     readonly HashSet<string> templates = [], pictures = [];
 
-    // One list of what tables name but nobody has made yet. It only shrinks.
-    public HashSet<string> Open { get; } = [];
     public List<string> Doubles { get; } = [];
-
-    public ContentNames() { }
 
     public ContentNames(string content)
     {
@@ -21,7 +15,6 @@ public sealed class ContentNames
             if (line.StartsWith("land ")) Add(templates, line.Split(' ').Skip(1));
         foreach (var line in LinesOf(Path.Combine(content, "pictures"), except: "colours.txt"))
             if (!char.IsWhiteSpace(line[0])) Add(pictures, [line.Contains('=') ? line[..line.IndexOf('=')].Trim() : line.Split(' ')[0]]);
-        foreach (var line in LinesOf(content, OpenNames)) Open.Add(line.Trim());
     }
 
     public bool Has(string name) => templates.Contains(name) || pictures.Contains(name);

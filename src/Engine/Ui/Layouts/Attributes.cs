@@ -68,7 +68,6 @@ sealed class Attributes(Maker maker, Layouts layouts, string where)
         On<InputField>("text", (e, v, a) => e.Text = v);
         On<InputField>("hint", (e, v, a) => { if (TextId(v) is { } id) e.HintId = id; else e.Hint = v; });
         On<InputField>("most", (e, v, a) => e.MostLetters = (int)a.Number(v));
-        On<InputField>("numbers", (e, v, a) => e.OnlyNumbers = a.Flag(v));
     }
 
     // Words that are read together or elsewhere.

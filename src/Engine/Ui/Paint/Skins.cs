@@ -58,12 +58,10 @@ public static class Skins
         ["glow"] = new(Glow, "amber", 0, Outset: 0, Cap: Whole),
     };
 
-    static SKRect Inset(SKRect r, float by) => Brush.Inset(r, by);
-
     static void Raised(Brush b, SKRect r, float radius, Ramp ramp, float lip, float rim, bool gloss = true)
     {
         b.Fill(r, radius, b.Ink);
-        var edge = Inset(r, rim);
+        var edge = Brush.Inset(r, rim);
         radius -= rim;
         b.Fill(edge, radius, ramp.Lip);
         var body = Brush.Inset(edge, 0, 0, 0, lip);
@@ -95,7 +93,7 @@ public static class Skins
     static void Button(Brush b, SKRect r, Skin s, WidgetState state)
     {
         var radius = Round(r, s.Radius);
-        if (state == WidgetState.Chosen) b.Fill(Inset(r, -5), radius + 5, Tint.White);
+        if (state == WidgetState.Chosen) b.Fill(Brush.Inset(r, -5), radius + 5, Tint.White);
         b.Shadow(r, radius, 5, 5, .32f);
         var ramp = state switch
         {
@@ -133,7 +131,7 @@ public static class Skins
     {
         b.Shadow(r, s.Radius, 16, 14, .5f);
         b.Fill(r, s.Radius, b.Ink);
-        var edge = Inset(r, s.Rim);
+        var edge = Brush.Inset(r, s.Rim);
         b.Fill(edge, s.Radius - s.Rim, s.Ramp.Lip);
         var body = Brush.Inset(edge, 0, 0, 0, s.Lip);
         b.Fill(body, s.Radius - s.Rim, Brush.Downwards(body, Tint.Mix(s.Ramp.Hi, s.Ramp.Mid, .25f), s.Ramp.Mid, Tint.Mix(s.Ramp.Mid, s.Ramp.Lo, .6f)));
@@ -142,7 +140,7 @@ public static class Skins
 
     static void Body(Brush b, SKRect r, Skin s, WidgetState state)
     {
-        b.Fill(Inset(r, -4), s.Radius + 4, b.Palette["night900"].Fade(.55f));
+        b.Fill(Brush.Inset(r, -4), s.Radius + 4, b.Palette["night900"].Fade(.55f));
         b.Fill(r, s.Radius, Brush.Downwards(r, b.Palette["cream50"], b.Palette["cream100"], new(0xFF, 0xE8, 0xC2)));
         b.Edge(r, s.Radius, 1, 4);
     }
@@ -167,7 +165,7 @@ public static class Skins
         var lip = Brush.Downwards(new(0, r.MidY, 0, r.Bottom), light.Fade(0), light);
         lip.Style = SKPaintStyle.Stroke;
         lip.StrokeWidth = 2;
-        b.Fill(Inset(r, -1), radius + 1, lip);
+        b.Fill(Brush.Inset(r, -1), radius + 1, lip);
     }
 
     static void Well(Brush b, SKRect r, Skin s, WidgetState state) =>
@@ -179,14 +177,14 @@ public static class Skins
     static void Pill(Brush b, SKRect r, Skin s, WidgetState state)
     {
         b.Fill(r, Round(r, s.Radius), b.Ink);
-        r = Inset(r, s.Rim);
+        r = Brush.Inset(r, s.Rim);
         b.Fill(r, Round(r, s.Radius), Brush.Downwards(r, new(0x12, 0x0C, 0x26), new(0x3A, 0x2F, 0x66)));
     }
 
     static void Tray(Brush b, SKRect r, Skin s, WidgetState state)
     {
         b.Fill(r, s.Radius, b.Ink);
-        r = Inset(r, s.Rim);
+        r = Brush.Inset(r, s.Rim);
         b.Fill(r, s.Radius - s.Rim, Brush.Downwards(r, new(0x1F, 0x17, 0x3F), new(0x33, 0x28, 0x5F)));
     }
 
@@ -194,7 +192,7 @@ public static class Skins
     static void Groove(Brush b, SKRect r, Skin s, WidgetState state)
     {
         b.Fill(r, Round(r, s.Radius), b.Ink);
-        r = Inset(r, s.Rim);
+        r = Brush.Inset(r, s.Rim);
         b.Fill(r, Round(r, s.Radius), Brush.Downwards(r, s.Ramp.Lip, s.Ramp.Lo, s.Ramp.Mid));
     }
 
@@ -203,13 +201,13 @@ public static class Skins
     static void Glass(Brush b, SKRect r, Skin s, WidgetState state)
     {
         b.Fill(r, s.Radius, s.Tint.Fade(.55f));
-        b.Fill(Inset(r, 1.5f), s.Radius - 1.5f, Brush.Line(Tint.White.Fade(.28f), 2.5f));
+        b.Fill(Brush.Inset(r, 1.5f), s.Radius - 1.5f, Brush.Line(Tint.White.Fade(.28f), 2.5f));
     }
 
     static void Toast(Brush b, SKRect r, Skin s, WidgetState state)
     {
         b.Fill(r, Round(r, s.Radius), b.Palette["night900"].Fade(.92f));
-        b.Fill(Inset(r, 5), Round(r, s.Radius) - 5, Brush.Line(s.Ramp.Mid, s.Rim));
+        b.Fill(Brush.Inset(r, 5), Round(r, s.Radius) - 5, Brush.Line(s.Ramp.Mid, s.Rim));
     }
 
     // Chosen: the caret stands in it. Disabled: what was typed is refused.
@@ -218,16 +216,16 @@ public static class Skins
         Sunken(b, r, s.Radius, b.Palette["cream200"], new(0xB2, 0x7C, 0x40, 140), Tint.White.Fade(.8f));
         var line = state switch { WidgetState.Chosen => b.Palette.Ramp("sky").Lo, WidgetState.Disabled => b.Palette.Ramp("berry").Lo, _ => s.Tint };
         if (state == WidgetState.Chosen) b.Fill(r, s.Radius, Brush.Line(line.Fade(.3f), 10));
-        b.Fill(Inset(r, s.Rim / 2), s.Radius - s.Rim / 2, Brush.Line(line, s.Rim));
+        b.Fill(Brush.Inset(r, s.Rim / 2), s.Radius - s.Rim / 2, Brush.Line(line, s.Rim));
     }
 
     static void Outline(Brush b, SKRect r, Skin s, WidgetState state) =>
-        b.Fill(Inset(r, s.Rim / 2), Round(r, s.Radius) - s.Rim / 2, Brush.Line(s.Tint.Fade(s.Share), s.Rim));
+        b.Fill(Brush.Inset(r, s.Rim / 2), Round(r, s.Radius) - s.Rim / 2, Brush.Line(s.Tint.Fade(s.Share), s.Rim));
 
     static void Track(Brush b, SKRect r, Skin s, WidgetState state)
     {
         b.Fill(r, Round(r, s.Radius), b.Ink);
-        r = Inset(r, s.Rim);
+        r = Brush.Inset(r, s.Rim);
         b.Fill(r, Round(r, s.Radius), Brush.Downwards(r, new(0x15, 0x10, 0x2B), new(0x3A, 0x2F, 0x66)));
     }
 
@@ -245,11 +243,11 @@ public static class Skins
         var quality = s.Text.Contains("quality6") ? 6 : s.Text.Contains("quality5") ? 5 : s.Text.Contains("quality4") ? 4 : 0;
         b.Shadow(r, radius, 4 * k, 4 * k, .28f);
         b.Fill(r, radius, b.Ink);
-        var edge = Inset(r, 4 * k);
+        var edge = Brush.Inset(r, 4 * k);
         b.Fill(edge, radius - 4 * k, m.Lip);
         var body = Brush.Inset(edge, 0, 0, 0, 6 * k);
         b.Fill(body, radius - 4 * k, Brush.Downwards(body, m.Hi, m.Mid, m.Lo));
-        var field = Inset(body, 7 * k);
+        var field = Brush.Inset(body, 7 * k);
         b.Clip(field, radius - 11 * k, () =>
         {
             b.Fill(field, 0, Brush.Downwards(field, Tint.Mix(m.Mid, m.Lip, .45f), Tint.Mix(m.Lo, m.Lip, .25f)));
@@ -278,13 +276,13 @@ public static class Skins
         else Sunken(b, r, s.Radius * k, b.Palette["cream200"], new(0xB2, 0x7C, 0x40, 140), Tint.White.Fade(.8f));
         var line = Brush.Line(dark ? Tint.White.Fade(.25f) : new(0xB2, 0x7C, 0x40, 128), 3 * k);
         line.PathEffect = SKPathEffect.CreateDash([10 * k, 9 * k], 0);
-        b.Fill(Inset(r, 6 * k), 19 * k, line);
+        b.Fill(Brush.Inset(r, 6 * k), 19 * k, line);
     }
 
     static void Chosen(Brush b, SKRect r, Skin s, WidgetState state)
     {
         var k = r.Width / 120;
-        var ring = Inset(r, -s.Rim * k / 2);
+        var ring = Brush.Inset(r, -s.Rim * k / 2);
         var glow = Brush.Line(new(0xFF, 0xF6, 0xC9), 14 * k);
         glow.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 6 * k);
         b.Fill(ring, (s.Radius + s.Rim / 2) * k, glow);
@@ -294,7 +292,7 @@ public static class Skins
     static void Point(Brush b, SKRect r, Skin s, WidgetState state)
     {
         var radius = r.Height / 2;
-        b.Fill(Inset(r, -s.Rim), radius + s.Rim, b.Ink);
+        b.Fill(Brush.Inset(r, -s.Rim), radius + s.Rim, b.Ink);
         b.Fill(r, radius, Brush.Downwards(r, s.Ramp.Hi, s.Ramp.Mid, s.Ramp.Lo));
         if (r.Width > r.Height * 1.01f) return;
         using var light = Brush.Solid(Tint.White.Fade(.67f));
@@ -304,7 +302,7 @@ public static class Skins
     static void Bubble(Brush b, SKRect r, Skin s, WidgetState state)
     {
         b.Shadow(r, s.Radius, 8, 8, .4f);
-        b.Fill(Inset(r, -s.Rim), s.Radius + s.Rim, b.Ink);
+        b.Fill(Brush.Inset(r, -s.Rim), s.Radius + s.Rim, b.Ink);
         b.Fill(r, s.Radius, Brush.Downwards(r, b.Palette["cream50"], new(0xFF, 0xE8, 0xC2)));
     }
 

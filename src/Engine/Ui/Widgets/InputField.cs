@@ -21,7 +21,6 @@ public class InputField : Element, IPointed, IDragged
     public int HintId { get; set; }
     public string Hint { get; set; } = "";
     public int MostLetters { get; set; } = 64;
-    public bool OnlyNumbers { get; set; }
 
     // Shows that what was typed is refused, until the next letter.
     public bool Refused { get; set; }
@@ -48,7 +47,7 @@ public class InputField : Element, IPointed, IDragged
     void Replace(string with)
     {
         var (from, to) = (Math.Min(caret, mark), Math.Max(caret, mark));
-        with = string.Concat(with.Where(c => !char.IsControl(c) && (!OnlyNumbers || char.IsAsciiDigit(c) || c is '.' or '-')));
+        with = string.Concat(with.Where(c => !char.IsControl(c)));
         var room = MostLetters - (text.Length - (to - from));
         if (with.Length > room) with = with[..Math.Max(room, 0)];
         Text = text[..from] + with + text[to..];
