@@ -10,7 +10,7 @@ namespace Bench;
 // The real battle, fuller than any late wave: all weapons at their best in a crowd that does not fall.
 static class Battle
 {
-    const int Enemies = 500, Gems = 5000, Warm = 3600, Frames = 1800;
+    const int Enemies = 500, Gems = 5000, Twins = 3, Warm = 3600, Frames = 1800;
 
     public static void Run()
     {
@@ -27,6 +27,8 @@ static class Battle
         for (var i = 0; i < Gems; i++) EnemyDropSpawner.Instance.SpawnerDrop_Item(200, Vectors.Direction(dice.Between(0f, 360f)) * dice.Between(15f, 60f));
         foreach (var weapon in Enum.GetValues<Enums.WeaponType>())
             if (WeaponSys.HasLauncher(weapon)) run.Gain(weapon, 6);
+        for (var i = 0; i < Twins; i++)
+            foreach (var launcher in WeaponSys.Instance.listLauncher) Repeat(launcher);
 
         var (ms, drawn, started) = (new double[Frames], new double[Frames], 0L);
         var frame = -Warm;
@@ -40,7 +42,6 @@ static class Battle
         var bytes = 0L;
         for (; frame < Frames; frame++)
         {
-
             if (frame == 0) bytes = GC.GetAllocatedBytesForCurrentThread();
             TestRun.Hero.m_Struct.curHp = 1000;
             run.World.Step(1f / 60);
@@ -58,6 +59,16 @@ static class Battle
             | lists for the painter | {drawn[Frames / 2]:F3} | {drawn[Frames * 99 / 100]:F3} |
             {bytes / Frames} bytes a frame
             """));
+    }
+
+    // No hero holds as many weapons as the damage objects that a frame must bear.
+    static void Repeat(AbstractLauncher launcher)
+    {
+        var twin = (AbstractLauncher)Activator.CreateInstance(launcher.GetType())!;
+        twin.type = launcher.type;
+        new SceneObject("twin", WeaponSys.Instance.Object).Add(twin);
+        twin.Prepare();
+        twin.InitData();
     }
 
     static void Toughen(Enemy enemy) => (enemy.realHp, enemy.totalHp, enemy.attackPower) = (int.MaxValue / 2, int.MaxValue / 2, 0);

@@ -14,7 +14,7 @@ public abstract class AbstractBullet : Body
     public string? hitClip;
     [NonSerialized] public WeaponSkillInfo m_Info = null!;
     [NonSerialized] public PetAtkSkillInfo? m_AtkInfo;       // of a pet's shots
-    [NonSerialized] public readonly List<WeaponAttackCd> weaponObjList = new(64);
+    [NonSerialized] public readonly List<WeaponAttackCd> weaponObjList = new(256);
 
     protected override FrameGroup Group => FrameGroup.Shots;
 

@@ -15,8 +15,6 @@ public abstract class CompanyLauncher : AbstractLauncher
 
     [NonSerialized] Action? hide;
 
-    protected abstract IEnumerable<SceneObject> Bodies { get; }
-
     public override void InitData()
     {
         m_rootTf ??= new SceneObject("company", Hero);
@@ -40,10 +38,7 @@ public abstract class CompanyLauncher : AbstractLauncher
         timer = Clock.GameTime + info.cd + info.duration;
     }
 
-    void Size(float size)
-    {
-        foreach (var body in Bodies) Grow(body, size);
-    }
+    protected abstract void Size(float size);
 
     protected static void Grow(SceneObject body, float size) => Tween.Scale(body, size, GrowTime).Ease(Ease.InOutCubic);
 }

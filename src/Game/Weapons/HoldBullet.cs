@@ -5,7 +5,7 @@ namespace Game;
 // An area that hurts enemies for as long as they stand in it.
 public abstract class HoldBullet : AbstractBullet
 {
-    [NonSerialized] readonly List<Enemy> inside = new(64);
+    [NonSerialized] readonly List<Enemy> inside = new(512);
 
     protected override void Enabled()
     {

@@ -11,8 +11,6 @@ public sealed class SurroundGuardLauncher : CompanyLauncher
     readonly List<SceneObject> surroundGuardS = [];
     SceneObject guard = null!, guard_red = null!;
 
-    protected override IEnumerable<SceneObject> Bodies => surroundGuardS;
-
     public override void Prepare()
     {
         m_clip = "shields";
@@ -35,6 +33,11 @@ public sealed class SurroundGuardLauncher : CompanyLauncher
     {
         curLevel = 0;
         base.InitData();
+    }
+
+    protected override void Size(float size)
+    {
+        foreach (var guard in surroundGuardS) Grow(guard, size);
     }
 
     // New ones for a new level; else the old ones learn the new numbers.

@@ -13,8 +13,6 @@ public sealed class TornadoLauncher : CompanyLauncher
     readonly List<TornadoItem> tornadoList = [];
     SceneObject tornado = null!, tornado_red = null!, anchor = null!;
 
-    protected override IEnumerable<SceneObject> Bodies => tornadoList.Select(pair => pair.tornadoGo);
-
     public override void Prepare()
     {
         m_clip = "whirlwind";
@@ -33,6 +31,11 @@ public sealed class TornadoLauncher : CompanyLauncher
     {
         tornadoList.Clear();
         base.InitData();
+    }
+
+    protected override void Size(float size)
+    {
+        foreach (var (_, wind) in tornadoList) Grow(wind, size);
     }
 
     // New ones only when their number changes.
