@@ -48,7 +48,7 @@ public sealed class SystemSheetPanel : Component
         // The player who is asked whether to leave misses nothing.
         if (!videoGo.Shown || leaveGo.Shown) return;
         left -= Clock.RawDelta;
-        secondsText.Text = string.Format(Texts.Lookup(SecondsText), Math.Max((int)MathF.Ceiling(left), 0));
+        secondsText.Text = Texts.Format(SecondsText, Math.Max((int)MathF.Ceiling(left), 0));
         if (left <= 0) sheet?.Answer(SheetAnswer.Done);
     }
 

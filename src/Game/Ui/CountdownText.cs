@@ -28,7 +28,7 @@ public sealed class CountdownText : Component
     public static string DayForm(double seconds)
     {
         var s = Math.Max((int)seconds, 0);
-        return seconds >= Day ? string.Format(Texts.Lookup(DayText), s / Day, s / Hour % 24) : string.Format(Texts.Lookup(HourText), s / Hour, s / 60 % 60);
+        return seconds >= Day ? Texts.Format(DayText, s / Day, s / Hour % 24) : Texts.Format(HourText, s / Hour, s / 60 % 60);
     }
 
     // 01:02:03. The hours go on beyond a day.

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// Small steps that the screens of a run share.
+// Small steps that all screens share.
 public static class ScreenWords
 {
     extension(Label label)
@@ -16,7 +16,7 @@ public static class ScreenWords
 
         // A text of the tables with its blanks filled in.
         public void ShowText(int textId, params ReadOnlySpan<object?> filling) =>
-            label.Text = string.Format(NumberText.Plain, LanguageMgr.Instance.GetMessageByTextId(textId), filling);
+            label.Text = Texts.Format(textId, filling);
     }
 
     extension(Element element)

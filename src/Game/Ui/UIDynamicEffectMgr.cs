@@ -131,7 +131,7 @@ public sealed class UIDynamicEffectMgr : SceneSingle<UIDynamicEffectMgr>
     {
         var tables = ConfigAssetsMgr.Instance;
         if (tables._stageConfig.GetInfo(chapterId) is not { } stage || tables._waveEnemyConfig.GetInfo(stage.endWaveId) is not { } wave) return;
-        Pass(stageHintGo, string.Format(Texts.Lookup(1022017), (int)MathF.Round(wave.startRunTime / 60f)), hintSeconds);
+        Pass(stageHintGo, Texts.Format(1022017, (int)MathF.Round(wave.startRunTime / 60f)), hintSeconds);
     }
 
     // A banner opens, stays and goes by itself.

@@ -37,11 +37,8 @@ public sealed class ReviveDlg : ScreenCycle
 
     public void Btn_OnReviveDiamondClick()
     {
-        if (!CurrencyMgr.Instance.SpendCurrency(Enums.CurrencyType.Diamond, Price, "Revive_Diamond"))
-        {
-            UIMgr.Instance.ShowTip(UITipId.DiamondBuy, Params.Factory.Create("Revive"));
-            return;
-        }
+        if (!Wallet.HasDiamonds(Price, "Revive")) return;
+        CurrencyMgr.Instance.SpendCurrency(Enums.CurrencyType.Diamond, Price, "Revive_Diamond");
         Revive(100);
         WindowNodeControl.Instance.ServerType(2);
     }

@@ -51,11 +51,7 @@ public sealed class RougeGradeUpTip : ScreenCycle
 
     public void Btn_OnBuyClick()
     {
-        if (CurrencyMgr.Instance.GetCurrencyByType(Enums.CurrencyType.Diamond) < diamond)
-        {
-            UIMgr.Instance.ShowTip(UITipId.DiamondBuy, Params.Factory.Create("RougeGradeUp"));
-            return;
-        }
+        if (!Wallet.HasDiamonds(diamond, "RougeGradeUp")) return;
         Lock(true);
         // A server that never answers must not hold the battle for ever.
         After(WaitSeconds, () => Lock(false), TimeKind.Real);

@@ -110,8 +110,7 @@ public sealed class UIGamePetSkillShowItem : Component
     public void Btn_OnShowClick()
     {
         if (m_SkillId == 0 || ConfigAssetsMgr.Instance._petSkillConfig.GetInfo(m_SkillId) is not { } row) return;
-        var texts = LanguageMgr.Instance;
-        PlayWindow.Instance.desHintGo.SetHint(new(iconImage, texts.GetMessageByTextId(row.nameId),
-            string.Format(NumberText.Plain, texts.GetMessageByTextId(row.mesId), row.addValue)));
+        PlayWindow.Instance.desHintGo.SetHint(new(iconImage, Texts.Lookup(row.nameId),
+            Texts.Format(row.mesId, row.addValue)));
     }
 }

@@ -48,7 +48,7 @@ public sealed class PetComposeSuccessTip : ScreenCycle
         if (skill == null) entryText.TextId = NoSkillText;
         else
         {
-            entryText.Text = string.Format(Texts.Lookup(skill.mesId), skill.addValue);
+            entryText.Text = Texts.Format(skill.mesId, skill.addValue);
             skillItem.InitData(skill.index);
         }
     }

@@ -6,7 +6,7 @@ namespace Game;
 // New skills for a pet: keep what is good, spin the rest, then take the new ones or go back.
 public sealed class RefiningDlg : ScreenCycle
 {
-    const int NoGoldText = 9010028, NoDiamondsText = 9010006;
+    const int NoGoldText = 9010028;
 
     public UIPetCard selectPanel;
     public Element nonePanel, btn_ChangeGo, btn_StartGo, btn_CloseGo, btn_CheckNewGo, btn_CheckReturnGo, payGroupGo, diamondGo, maskGo, rulePanelGo;
@@ -104,14 +104,12 @@ public sealed class RefiningDlg : ScreenCycle
     public void Btn_OnStartClick()
     {
         if (request.IsRunning || Pets.GetPetRecord(m_OnlyId) == null) return;
-        var money = CurrencyMgr.Instance;
-        var missing = money.GetCurrencyByType(Enums.CurrencyType.Gold) < GoldNum ? NoGoldText
-            : money.GetCurrencyByType(Enums.CurrencyType.Diamond) < DiamondNum ? NoDiamondsText : 0;
-        if (missing != 0)
+        if (CurrencyMgr.Instance.GetCurrencyByType(Enums.CurrencyType.Gold) < GoldNum)
         {
-            UIDynamicEffectMgr.Instance.ShowCommonTipsEffect(missing);
+            UIDynamicEffectMgr.Instance.ShowCommonTipsEffect(NoGoldText);
             return;
         }
+        if (!Wallet.HasDiamonds(DiamondNum)) return;
         maskGo.Show();
         btn_CloseGo.Hide();
         request = ServerSystem.Instance.PetSkillRefining(WindowNodeControl.Instance, reply =>

@@ -72,7 +72,7 @@ public sealed class RoleInfoTip : ScreenCycle
 
     void OnRefreshRoleShow()
     {
-        if (Tables._PalyerIconConfig.GetInfo(curSelectId) is { } row) lockedText.Text = string.Format(Texts.Lookup(row.languageId), row.lockValue);
+        if (Tables._PalyerIconConfig.GetInfo(curSelectId) is { } row) lockedText.Text = Texts.Format(row.languageId, row.lockValue);
         (IsFrames ? avatarFarmeImage : avatarImage).Sprite = Icon(curSelectId);
         var isOwned = Account.CheckAvatarLocked(curAvatarType, curSelectId);
         selectBtnGo.Shown = isOwned && curSelectId != Used;
@@ -133,11 +133,7 @@ public sealed class RoleInfoTip : ScreenCycle
     {
         var name = enterInput.Text;
         if (request.IsRunning || CalculateCD(Record.expireTime) > 0) return;
-        if (!isFree && CurrencyMgr.Instance.GetCurrencyByType(Enums.CurrencyType.Diamond) < NameDiamond)
-        {
-            UIMgr.Instance.ShowTip(UITipId.DiamondBuy, Params.Factory.Create("Rename"));
-            return;
-        }
+        if (!isFree && !Wallet.HasDiamonds(NameDiamond, "Rename")) return;
         if (name == Record.name || name.Length is 0 or > LongestName)
         {
             enterInput.Refused = true;

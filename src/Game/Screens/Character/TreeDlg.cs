@@ -7,7 +7,7 @@ namespace Game;
 // The tree that grows pet essence: water it a few times a day, pick its fruit.
 public sealed class TreeDlg : ScreenCycle
 {
-    const int FullyGrownText = 6400019, LeftText = 1012012, NoDiamondsText = 9010006;
+    const int FullyGrownText = 6400019, LeftText = 1012012;
     const int Free = 0, ByAd = 1, ByDiamonds = 2, All = -1;
     const int Essence = 13, TreeExp = 997;
     const float EffectSeconds = 5;
@@ -66,9 +66,7 @@ public sealed class TreeDlg : ScreenCycle
     {
         if (request.IsRunning) return;
         if (kind == ByAd) WindowNodeControl.Instance.ShowAd(AdLocation.WaterTree, () => Send(kind));
-        else if (kind == ByDiamonds && CurrencyMgr.Instance.GetCurrencyByType(Enums.CurrencyType.Diamond) < Settings.TreeCost)
-            UIDynamicEffectMgr.Instance.ShowCommonTipsEffect(NoDiamondsText);
-        else Send(kind);
+        else if (kind != ByDiamonds || Wallet.HasDiamonds(Settings.TreeCost)) Send(kind);
     }
 
     void Send(int kind) => request = ServerSystem.Instance.PetTreeWater(WindowNodeControl.Instance, reply =>

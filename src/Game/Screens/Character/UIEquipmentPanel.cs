@@ -83,7 +83,7 @@ public sealed class UIEquipmentPanel : Component
     public void Btn_OnHeroPanelClick()
     {
         if (IsHeroOpen) heroPanelGo.Show();
-        else UIDynamicEffectMgr.Instance.ShowCommonTipsEffect(string.Format(Texts.Lookup(PassFirstText), "2-3"));
+        else UIDynamicEffectMgr.Instance.ShowCommonTipsEffect(Texts.Format(PassFirstText, "2-3"));
     }
 
     // The pets have a page of their own; while it is locked its place below says why.

@@ -187,8 +187,6 @@ public sealed class UIPetPackageItem : Component
 // Sells the next place of the bag.
 public sealed class UnlockedPetCellTip : ScreenCycle
 {
-    const int NoDiamondsText = 9010006;
-
     public Label priceText;
 
     [NonSerialized] Action? callBack;
@@ -204,12 +202,7 @@ public sealed class UnlockedPetCellTip : ScreenCycle
 
     public void Btn_OnLockClick()
     {
-        if (request.IsRunning) return;
-        if (CurrencyMgr.Instance.GetCurrencyByType(Enums.CurrencyType.Diamond) < Price)
-        {
-            UIDynamicEffectMgr.Instance.ShowCommonTipsEffect(NoDiamondsText);
-            return;
-        }
+        if (request.IsRunning || !Wallet.HasDiamonds(Price)) return;
         var bought = callBack;
         request = ServerSystem.Instance.OpenPetCell(WindowNodeControl.Instance, reply =>
         {

@@ -67,7 +67,7 @@ public sealed class UIPetSkillItem : Component
     public void Btn_OnShowClick()
     {
         if (m_SkillId <= 0) Tell(EmptyText, Texts.Lookup(FirstOpensText + arrayId));
-        else if (Config.GetInfo(m_SkillId) is { } row) Tell(row.nameId, string.Format(Texts.Lookup(row.mesId), row.addValue));
+        else if (Config.GetInfo(m_SkillId) is { } row) Tell(row.nameId, Texts.Format(row.mesId, row.addValue));
     }
 
     // In the refining dialog: a press on the left keeps a skill, on the right it explains what is known.

@@ -119,7 +119,7 @@ public sealed class UISkillCollectItem : Component
 
     public void Btn_OnAttributeClick()
     {
-        if (Attribute is { } row) m_Page.desHintGo.SetHint(new(iconImage_Attribute, Texts.Lookup(row.nameId), string.Format(Texts.Lookup(row.desId), row.addNum)));
+        if (Attribute is { } row) m_Page.desHintGo.SetHint(new(iconImage_Attribute, Texts.Lookup(row.nameId), Texts.Format(row.desId, row.addNum)));
     }
 
     public void Btn_OnGetRewardClick()

@@ -25,7 +25,7 @@ public sealed class UITalentShow : Component
         (cur_TalentId, callBack) = (talentId, callback);
         if (Tables._talentConfig.GetInfo(talentId) is not { } talent) return;
         nameText.TextId = talent.nameLanguageId;
-        desText.Text = string.Format(Texts.Lookup(talent.desLanguageId), talent.addValue);
+        desText.Text = Texts.Format(talent.desLanguageId, talent.addValue);
         priceText.Text = $"  x{Common.ConvertIntToString(talent.price)}";
         priceIconImage.Sprite = Tables._itemConfig.IconOf(talent.itemId);
         btnGo.Shown = !Account.IsLockTalent(talentId);

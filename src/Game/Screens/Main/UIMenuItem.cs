@@ -67,8 +67,8 @@ public sealed class UIMenuItem : Component
     public string? Refusal() => m_Type switch
     {
         MenuType.Talent when !Guides.IsCheckGuidePassState(GuideStep.UnlockedTalent) => Texts.Lookup(LockedText),
-        MenuType.Pet when !Guides.IsCheckGuidePassState(GuideStep.UnlockedPet) => string.Format(Texts.Lookup(PassFirstText), "2-3"),
-        MenuType.Shop or MenuType.Equipment when Chapter <= 1 => string.Format(Texts.Lookup(PassFirstText), "1-1"),
+        MenuType.Pet when !Guides.IsCheckGuidePassState(GuideStep.UnlockedPet) => Texts.Format(PassFirstText, "2-3"),
+        MenuType.Shop or MenuType.Equipment when Chapter <= 1 => Texts.Format(PassFirstText, "1-1"),
         _ when !Bar.HasPage(m_Type) => Texts.Lookup(LockedText),
         _ => null,
     };

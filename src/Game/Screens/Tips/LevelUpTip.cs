@@ -24,7 +24,7 @@ public sealed class LevelUpTip : ScreenCycle
         newList = (List<PropItem>)param.Getobject()!;
         var level = PlayerDataMgr.Instance.curRoleLevel;
         levelText.Text = level.ToString();
-        levelText_2.Text = string.Format(Texts.Lookup(LevelText), level);
+        levelText_2.Text = Texts.Format(LevelText, level);
         UIAwardItem.Fill(itemGo, groupTrans, newList);
         TAStatisticsControl.Instance.DoStatistics_ADShow("LevelUpDiamond", "LevelUpDiamond");
     }

@@ -29,7 +29,7 @@ public sealed class SettingTip : ScreenCycle
 
     protected override void Disabled() => LanguageMgr.Instance.RefreshTextEvent -= ShowRoleId;
 
-    void ShowRoleId() => roleIDText.Text = string.Format(Texts.Lookup(RoleIdText), PlayerDataMgr.Instance.roleId);
+    void ShowRoleId() => roleIDText.Text = Texts.Format(RoleIdText, PlayerDataMgr.Instance.roleId);
 
     void ShowSwitches() => (voiceSwitch.IsOn, voiceBgSwitch.IsOn, vibrateSwitch.IsOn) =
         (Sounds.GetCurVoiceState(), Sounds.GetCurBgMusicState(), Sounds.GetCurVibrateState());
