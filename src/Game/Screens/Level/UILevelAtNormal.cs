@@ -113,6 +113,8 @@ public sealed class UILevelAtNormal : Component
         {
             if (isEnough) UIDynamicEffectMgr.Instance.CreatePowerEffect(() =>
             {
+                // What still waits to open here must not open over the run.
+                WindowNodeControl.Instance.autoQueue.Clear();
                 GameInsideData.Instance.InitData(stage, StageType.Normal);
                 WindowNodeControl.Instance.StartGame(NormalRun);
                 isPointStart = false;

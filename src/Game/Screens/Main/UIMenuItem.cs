@@ -81,10 +81,11 @@ public sealed class UIMenuItem : Component
             return;
         }
         Bar.OnChangePanel(m_Type);
+        var isLedToStart = Guides.CurGuideStep == GuideStepEnum.PlayGame_GameBtn;
         GoOnWithGuide();
         TAStatisticsControl.Instance.DoStatistics_WindowOrButtonClick($"Panel_{m_Type}");
         if (m_Type != MenuType.Level) return;
-        if (Guides.CurGuideStep != GuideStepEnum.PlayGame_GameBtn) WindowNodeControl.Instance.OnDequeueActionInvoke();
+        if (!isLedToStart) WindowNodeControl.Instance.OnDequeueActionInvoke();
         EventManager.Instance.OnLevelPanelClickEvent.Raise(LevelPanelType.Normal);
     }
 
