@@ -33,6 +33,10 @@ public sealed class ItemConfig : AbstractConfig<ItemInfo>
 {
     public override int KeyOf(ItemInfo row) => row.itemId;
 
+    // Their numbers tell what they are.
+    public static bool IsEquipment(int itemId) => itemId is >= 1010101 and <= 1069999;
+    public static bool IsPet(int itemId) => itemId is >= 20000 and <= 29999;
+
     // "" shows nothing.
     public string IconOf(int itemId) => GetInfo(itemId)?.iconName ?? "";
 }

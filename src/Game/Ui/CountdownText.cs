@@ -2,27 +2,38 @@ using Engine;
 
 namespace Game;
 
-// The time left of an offer, on the label that shows it. It counts on game time from what its screen read last.
+// The time left until something ends or is there again, on the label that shows it. It counts on game time.
 public sealed class CountdownText : Component
 {
     const int DayText = 9010014, HourText = 9010015;
     const int Day = 86400, Hour = 3600;
 
-    [NonSerialized] float curRemainTime;
+    public bool isClock;                // 01:02:03 in place of days and hours
+    public int beforeText;              // words in front of it
+    public int readyText;               // what stands there when it has run out
 
-    public void Set(float seconds)
+    [NonSerialized] Action? ended;
+
+    public float Left { get; private set; }
+
+    // "ended" hears of it when the time runs out before the player's eyes.
+    public void Set(float seconds, Action? ended = null)
     {
-        curRemainTime = seconds;
+        (Left, this.ended) = (seconds, ended);
         Write();
     }
 
     protected override void Frame()
     {
-        curRemainTime -= Clock.Delta;
+        if (Left <= 0) return;
+        Left = MathF.Max(Left - Clock.Delta, 0);
         Write();
+        if (Left == 0) ended?.Invoke();
     }
 
-    void Write() => ((Label)Object).Text = DayForm(curRemainTime);
+    void Write() => ((Label)Object).Text = Left <= 0 && readyText != 0
+        ? Texts.Lookup(readyText)
+        : (beforeText == 0 ? "" : Texts.Lookup(beforeText)) + (isClock ? ClockForm(MathF.Round(Left)) : DayForm(Left));
 
     // Days and hours, in the last day hours and minutes.
     public static string DayForm(double seconds)
@@ -36,6 +47,13 @@ public sealed class CountdownText : Component
     {
         var s = Math.Max((int)seconds, 0);
         return $"{s / Hour:D2}:{s / 60 % 60:D2}:{s % 60:D2}";
+    }
+
+    // 01:02:03:04, the days first.
+    public static string LongForm(double seconds)
+    {
+        var s = Math.Max((int)seconds, 0);
+        return $"{s / Day:D2}:{s / Hour % 24:D2}:{s / 60 % 60:D2}:{s % 60:D2}";
     }
 
     // 02:03.

@@ -15,8 +15,6 @@ public sealed class UIAwardItem : Component
 
     static ConfigAssetsMgr Tables => ConfigAssetsMgr.Instance;
 
-    static bool IsEquipment(int itemId) => itemId is >= 1010101 and <= 1069999;
-
     public void InitData(PropItem item)
     {
         InitDataShow(item.itemId);
@@ -45,7 +43,7 @@ public sealed class UIAwardItem : Component
     // A piece of equipment shows which slot it is for.
     public void EquipmentBodyInit()
     {
-        var piece = IsEquipment(m_Item.itemId) ? Tables._equipmentConfig.GetInfo(m_Item.itemId) : null;
+        var piece = ItemConfig.IsEquipment(m_Item.itemId) ? Tables._equipmentConfig.GetInfo(m_Item.itemId) : null;
         bodyGo.Shown = piece != null;
         if (piece == null) return;
         bodyImage.Sprite = SpriteResoursControl.Instance.GetEquipmentBodySprite(piece.type);
@@ -69,7 +67,7 @@ public sealed class UIAwardItem : Component
 
     public void ShowEquipment()
     {
-        if (IsEquipment(m_Item.itemId) && UIMgr.Instance.Has(UITipId.ShowEquipment)) UIMgr.Instance.ShowTip(UITipId.ShowEquipment, Params.Factory.Create(m_Item.itemId));
+        if (ItemConfig.IsEquipment(m_Item.itemId) && UIMgr.Instance.Has(UITipId.ShowEquipment)) UIMgr.Instance.ShowTip(UITipId.ShowEquipment, Params.Factory.Create(m_Item.itemId));
     }
 
     // Copies of a hidden cell, one for each item, in place of those that were there.

@@ -1,4 +1,3 @@
-using Engine;
 using Game;
 using Tables;
 
@@ -63,26 +62,22 @@ public class ModePictures
         ["Lost"] = game => End(game, false),
     };
 
-    // DRAW=mode:Box,mode:Daily WIDTH=1080 dotnet test --filter Draws_what_is_asked_for
     [WindowFact]
     public void Draws_what_is_asked_for_of_the_modes()
     {
-        var asked = (Environment.GetEnvironmentVariable("DRAW") ?? "").Split(',').Where(name => name.StartsWith("mode:")).Select(name => name[5..]).ToList();
-        if (asked.Count == 0) return;
-        var width = int.Parse(Environment.GetEnvironmentVariable("WIDTH") ?? "750");
-        var folder = Directory.CreateDirectory(Path.Combine(AppContext.BaseDirectory, "drawn")).FullName;
+        if (Drawn.Asked(moments.Keys, "mode:") is not { Length: > 0 } asked) return;
         using var game = RichAccount.Play();
-        LanguageMgr.Instance.SetLanguageByPlayer(int.Parse(Environment.GetEnvironmentVariable("LANGUAGE") ?? "2"));
+        Drawn.Speak();
         PlayerDataMgr.Instance.Probality_StartPowerUp = 0;
         foreach (var (stage, passed) in ((int, int)[])[(2, 3), (3, 2), (5, 1)])
             (PlayerDataMgr.Instance.GetChallengRecord(stage).progressIndex, PlayerDataMgr.Instance.GetChallengRecord(stage).rewardList_challenge) = (passed, [1]);
-        foreach (var name in asked.SelectMany(name => name == "*" ? moments.Keys.ToArray() : [name]))
+        foreach (var name in asked)
         {
             Screens.HideAllDlgAndTip();
             Screens.ChangeWindow(UIWindowID.Main);
             moments[name](game);
             game.Play(name == "Debuffs" ? .4 : 1.5);
-            Snapshot.Save(Ui.Current, Path.Combine(folder, $"mode-{name}.png"), width, width * 16 / 9);
+            Drawn.Save("mode-" + name);
         }
     }
 }

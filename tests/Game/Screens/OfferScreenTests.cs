@@ -206,12 +206,10 @@ public sealed class OfferScreenTests : IDisposable
         Assert.Equal(ofWeek, SevenDayDlg.CalculateScoreFill(score), .001f);
     }
 
-    // DRAW=offer:SignIn,offer:Task dotnet test --filter Draws_what_is_asked_for; offer:* for all.
     [WindowFact]
     public void Draws_what_is_asked_for_of_the_offers()
     {
-        var asked = (Environment.GetEnvironmentVariable("DRAW") ?? "").Split(',').Where(name => name.StartsWith("offer:")).Select(name => name[6..]).ToArray();
-        if (asked.Length == 0) return;
+        if (Drawn.Asked(openers.Keys, "offer:") is not { Length: > 0 } asked) return;
         StartRich();
         // A little of everything was bought and taken before.
         var buttons = new Buttons(game.Account).All.ToDictionary(button => button.Name, button => button.Press);
@@ -226,13 +224,12 @@ public sealed class OfferScreenTests : IDisposable
         }
         foreach (var name in (string[])["pass track", "pass level", "pass level", "fund's step", "fund's step", .. Enumerable.Repeat("daily task", 12)]) buttons[name]();
         game.Account.Pass(TimeSpan.FromHours(5));
-        var folder = Directory.CreateDirectory(Path.Combine(AppContext.BaseDirectory, "drawn")).FullName;
-        var (width, height) = Environment.GetEnvironmentVariable("DRAW_SIZE")?.Split('x') is [var w, var h] ? (int.Parse(w), int.Parse(h)) : (540, 960);
-        foreach (var name in openers.Keys.Where(name => asked.Contains("*") || asked.Contains(name)))
+        Drawn.Speak();
+        foreach (var name in asked)
         {
             openers[name]();
             game.Play(1.5);
-            Snapshot.Save(Ui.Current, Path.Combine(folder, $"offer-{name}.png"), width, height);
+            Drawn.Save("offer-" + name);
             Screens.HideAllDlgAndTip();
             ClosePanels();
             game.Play(.3);

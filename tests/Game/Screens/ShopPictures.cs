@@ -86,25 +86,21 @@ public class ShopPictures
         },
     };
 
-    // DRAW=shop:Shop,shop:Chest dotnet test --filter Draws_what_is_asked_for
     [WindowFact]
     public void Draws_what_is_asked_for_of_the_shop()
     {
-        var asked = (Environment.GetEnvironmentVariable("DRAW") ?? "").Split(',').Where(name => name.StartsWith("shop:")).Select(name => name[5..]).ToList();
-        if (asked.Count == 0) return;
-        var width = int.Parse(Environment.GetEnvironmentVariable("WIDTH") ?? "750");
-        var folder = Directory.CreateDirectory(Path.Combine(AppContext.BaseDirectory, "drawn")).FullName;
+        if (Drawn.Asked(moments.Keys, "shop:") is not { Length: > 0 } asked) return;
         using var game = RichAccount.Play();
-        if (Environment.GetEnvironmentVariable("DRAW_LANGUAGE") is { } language) LanguageMgr.Instance.SetLanguageByPlayer((int)Enum.Parse<Enums.LanguageType>(language));
+        Drawn.Speak();
         Screens.ChangeWindow(UIWindowID.None);
         Screens.ChangeWindow(UIWindowID.Main);
-        foreach (var name in asked.SelectMany(name => name == "*" ? moments.Keys.ToArray() : [name]))
+        foreach (var name in asked)
         {
             UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Level);
             Screens.HideAllDlgAndTip();
             moments[name](game);
             game.Play(1.5);
-            Snapshot.Save(Ui.Current, Path.Combine(folder, $"shop-{name}.png"), width, width * 16 / 9);
+            Drawn.Save("shop-" + name);
         }
     }
 }

@@ -185,18 +185,18 @@ public sealed class ShopScreenTests : IDisposable
         all[1].Open();
         game.Play(.5);
         game.Account.Pay(801);
-        var before = ShopSteps.Diamonds;
+        var before = Wallet.Diamonds;
         var wheel = ScreenGame.Screen<LuckyTurntableDlg>();
         wheel.CallBack_Buy(default);
         game.Play(2);
-        Assert.Equal(before, ShopSteps.Diamonds);
+        Assert.Equal(before, Wallet.Diamonds);
 
         Screens.HideAllDlgAndTip();
         var prize = LuckyTurntableDataMgr.Instance.turntableData;
-        Assert.Equal(before + 100 * prize.multiple, ShopSteps.Diamonds);
+        Assert.Equal(before + 100 * prize.multiple, Wallet.Diamonds);
         all[1].Open();
         game.Play(20);
-        Assert.Equal(before + 100 * prize.multiple, ShopSteps.Diamonds);
+        Assert.Equal(before + 100 * prize.multiple, Wallet.Diamonds);
     }
 
     [Theory]
@@ -265,6 +265,6 @@ public sealed class ShopScreenTests : IDisposable
         Assert.Equal(["25.00%", "100.00%", "100%"], new List<int>[] { [3], [2, 3], [1, 2, 3] }.Select(won => RaffleDlg.Chance(prizes, won)));
         PropItem[] loot = [new() { itemId = 501, weight = 60 }, new() { itemId = 502, weight = 30 }, new() { itemId = 503, weight = 10 }];
         Assert.Equal(["60.0", "30.0", "10.0", "0.0"], new[] { 501, 502, 503, 504 }.Select(id => TimeBoxDropProTip.GetProbality(loot, id)));
-        Assert.Equal("01:02:03:04", ShopSteps.LongClock(86400 + 7200 + 180 + 4));
+        Assert.Equal("01:02:03:04", CountdownText.LongForm(86400 + 7200 + 180 + 4));
     }
 }

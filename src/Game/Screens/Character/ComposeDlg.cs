@@ -47,7 +47,7 @@ public sealed class ComposeDlg : MergePage
     {
         var made = CalBack_Compose(reply);
         if (IsActive && made.Count > 0) UIMgr.Instance.ShowTip(UITipId.ComposeOver, Params.Factory.Create(new FastComposeShow(5, made)));
-        NoviceGuideDataMgr.Instance.ChangeGuide(Enums.GuideStepEnum.Compose_FastBtn, _ => UIMgr.Instance.HideTip(UITipId.ForceGuide));
+        Finger.Away(Enums.GuideStepEnum.Compose_FastBtn);
         Refresh();
     });
 

@@ -21,6 +21,9 @@ public static class Finger
         }
     });
 
+    // The same, but whatever waits shall wait on.
+    public static void Away(GuideStepEnum step) => Guides.ChangeGuide(step, _ => UIMgr.Instance.HideTip(UITipId.ForceGuide));
+
     // For controls that are made by code: the finger will find this one, until the player is through.
     public static void Find(SceneObject control, GuideStepEnum step)
     {

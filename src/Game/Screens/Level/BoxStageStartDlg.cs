@@ -49,12 +49,12 @@ public sealed class BoxStageStartDlg : ScreenCycle
 
     public void Btn_OnMopUpClick()
     {
-        if (curSelectChapter >= Boxes.curStageId || claim.IsRunning || stateId == ByDiamonds && !ShopSteps.HasDiamonds(mopUpPrice)) return;
-        if (stateId == NoneLeft) ShopSteps.Toast(NoneLeftText);
+        if (curSelectChapter >= Boxes.curStageId || claim.IsRunning || stateId == ByDiamonds && !Wallet.HasDiamonds(mopUpPrice)) return;
+        if (stateId == NoneLeft) UIDynamicEffectMgr.Instance.ShowCommonTipsEffect(NoneLeftText);
         else BoxStageContinueTip.Ask(() =>
         {
             if (stateId == ByAd) WindowNodeControl.Instance.ShowAd(AdLocation.MopUp, () => MopUp(ByAd));
-            else if (stateId == Free || ShopSteps.HasDiamonds(mopUpPrice)) MopUp(stateId);
+            else if (stateId == Free || Wallet.HasDiamonds(mopUpPrice)) MopUp(stateId);
         });
     }
 

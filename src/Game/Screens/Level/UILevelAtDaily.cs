@@ -106,8 +106,7 @@ public sealed class UIDailyChallengeBoxItem : Component
         if (info is not { } reward) return;
         if (state != Ready)
         {
-            UIMgr.Instance.ShowTip(UITipId.ShowAward, Params.Factory.Create(
-                new SevenDayDataMgr.ScoreAwardClass { titleId = FirstTitle + boxId, boxTrans = (Element)Object, itemList = reward.passAward.Props() }));
+            Offers.Preview((Element)Object, reward.passAward, FirstTitle + boxId);
             return;
         }
         claim.Send((host, cb) => ServerSystem.Instance.GetDailyChallengeAward(host, cb, reward.indexId), "DailyChallenge", items =>

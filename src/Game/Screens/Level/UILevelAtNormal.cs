@@ -92,7 +92,7 @@ public sealed class UILevelAtNormal : Component
         }
         chapterNumText.Text = $"{curSelectChapter}.{Texts.Lookup(_stageConfig.GetInfo(curStage)?.desId ?? 0)}";
         var seconds = Account.GetMaxChapterLifeTime(curStage);
-        maxTimeText.Text = Account.IsLockedChapter(curStage) ? string.Format(Texts.Lookup(BestTimeText), seconds / 60, seconds % 60) : Texts.Lookup(LockedText);
+        maxTimeText.Text = Account.IsLockedChapter(curStage) ? Texts.Format(BestTimeText, seconds / 60, seconds % 60) : Texts.Lookup(LockedText);
     }
 
     public void OnScrollerValueChange(float curValue, List<float> posList)
@@ -125,7 +125,7 @@ public sealed class UILevelAtNormal : Component
                 isPointStart = false;
             }
         }, "PlayGame");
-        Guides.ChangeGuide(GuideStepEnum.PlayGame_StartBtn, _ => UIMgr.Instance.HideTip(UITipId.ForceGuide));
+        Finger.Away(GuideStepEnum.PlayGame_StartBtn);
     }
 
     public void Btn_OnChapterBoxClick() => ServerSystem.Instance.RoleChapterData(this, reply =>

@@ -39,7 +39,7 @@ public sealed class UILevelAtSpecialMode : Component
     static void Enter(bool isOpen, Element panel, string stage)
     {
         if (isOpen) panel.Show();
-        else UIDynamicEffectMgr.Instance.ShowCommonTipsEffect(string.Format(Texts.Lookup(PassFirstText), stage));
+        else UIDynamicEffectMgr.Instance.ShowCommonTipsEffect(Texts.Format(PassFirstText, stage));
     }
 }
 

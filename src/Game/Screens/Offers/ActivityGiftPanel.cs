@@ -30,7 +30,7 @@ public sealed class ActivityGiftPanel : Component
 
     protected override void Created()
     {
-        currencyImage.Sprite = Tables._itemConfig.GetInfo(Token)?.iconName ?? "";
+        currencyImage.Sprite = Tables._itemConfig.IconOf(Token);
         itemList_task = Offers.Copies(itemGo_task, groupTrans_task, Tables._activityTaskConfig.GetTaskNum());
         itemList_exchange = Offers.Copies(itemGo_exchange, groupTrans_exchange, Tables._activityExchangeConfig.GetGiftNum());
         itemList_gift = Offers.Copies(itemGo_gift, groupTrans_gift, Tables._activityGiftConfig.GetGiftNum());
@@ -155,7 +155,7 @@ public sealed class UIActivityExchangeItem : Component
     public void InitData(int index, ActivityGiftPanel panel)
     {
         (agPanel, m_Info) = (panel, ConfigAssetsMgr.Instance._activityExchangeConfig.GetInfo(index)!);
-        currencyIconImage.Sprite = ConfigAssetsMgr.Instance._itemConfig.GetInfo(m_Info.payItemId)?.iconName ?? "";
+        currencyIconImage.Sprite = ConfigAssetsMgr.Instance._itemConfig.IconOf(m_Info.payItemId);
         currencyNumText.Text = Common.ConvertIntToString(m_Info.payItemNum);
         targetItem.InitData(new() { itemId = m_Info.targetItemId, number = m_Info.targetItemNum });
         Refresh();

@@ -1,6 +1,5 @@
 using Engine;
 using Tables;
-using static Tables.Enums;
 
 namespace Game;
 
@@ -120,8 +119,7 @@ public sealed class UIInvestBuyItem : Component
         if (IsBuy) return;
         var (page, block) = (m_PageId, m_BlockId);
         if (buyType != ForDiamonds) WindowNodeControl.Instance.CreateOrder(price, _ => Book(page, block));
-        else if (CurrencyMgr.Instance.GetCurrencyByType(CurrencyType.Diamond) < price) UIMgr.Instance.ShowTip(UITipId.DiamondBuy, Params.Factory.Create("InvestBuy"));
-        else claim.Send((host, reply) => ServerSystem.Instance.BuyInvestBank_Diamond(host, reply, page, block), reply =>
+        else if (Wallet.HasDiamonds(price, "InvestBuy")) claim.Send((host, reply) => ServerSystem.Instance.BuyInvestBank_Diamond(host, reply, page, block), reply =>
         {
             ProbabilityDropMgr.Instance.Spend(reply["items"], $"BuyInvestBank_{page}_{block}");
             Book(page, block);

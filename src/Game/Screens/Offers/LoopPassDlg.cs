@@ -1,6 +1,5 @@
 using Engine;
 using Tables;
-using static Tables.Enums;
 
 namespace Game;
 
@@ -98,8 +97,7 @@ public sealed class LoopPassDlg : ScreenCycle
 
     public void Btn_OnDiamondLevelUpClick()
     {
-        if (CurrencyMgr.Instance.GetCurrencyByType(CurrencyType.Diamond) < diamondNum) UIMgr.Instance.ShowTip(UITipId.DiamondBuy, Params.Factory.Create("LoopPass"));
-        else claim.Send(ServerSystem.Instance.PassLevelUp, reply =>
+        if (Wallet.HasDiamonds(diamondNum, "LoopPass")) claim.Send(ServerSystem.Instance.PassLevelUp, reply =>
         {
             ProbabilityDropMgr.Instance.Spend(reply["items"], "PassLevelUp");
             Pass.LevelUpDiamond();

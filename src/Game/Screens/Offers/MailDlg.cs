@@ -41,7 +41,7 @@ public sealed class UIMailItem : Component
     {
         m_ID = info.id;
         titleText.Text = info.title;
-        timeText.Text = string.Format(Texts.Lookup(ExpiryText), info.expired);
+        timeText.Text = Texts.Format(ExpiryText, info.expired);
         (attachmentGo.Shown, letterGo.Shown) = (info.items.Count > 0, info.items.Count == 0);
     }
 

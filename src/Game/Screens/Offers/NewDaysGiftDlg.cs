@@ -114,7 +114,7 @@ public sealed class UINewDaysGiftItem : Component
     public void InitData(int payId, int dayId, NewDaysGiftDlg dlg)
     {
         (m_PayId, m_DayId, m_dlg) = (payId, dayId, dlg);
-        dayText.Text = string.Format(Texts.Lookup(DayText), dayId);
+        dayText.Text = Texts.Format(DayText, dayId);
         foreach (var item in UIAwardItem.Fill(itemGo, groupTrans, ConfigAssetsMgr.Instance._DaysGiftConfig.GetInfo(payId, dayId)?.awardList.Props() ?? []))
         {
             item.SetEffect(item.m_Item.itemId > Shining);

@@ -40,7 +40,7 @@ public sealed class OfflineDlg : ScreenCycle
     // Where the finger stands after the player did what it pointed at.
     static void PointFrom(GuideStepEnum done, GuideStepEnum next)
     {
-        if (Guides.CurGuideStep == done) UIMgr.Instance.ShowTip(UITipId.ForceGuide, Params.Factory.Create((int)next));
+        if (Guides.CurGuideStep == done) Finger.Point(next);
     }
 
     public void CreateItem()
@@ -107,7 +107,7 @@ public sealed class OfflineDlg : ScreenCycle
         else if (serverState == ServerState.Waits) UIMgr.Instance.ShowTip(UITipId.Waiting);
         else
         {
-            Guides.ChangeGuide(GuideStepEnum.OffLine_GetFreeEarning, _ => UIMgr.Instance.HideTip(UITipId.ForceGuide));
+            Finger.Away(GuideStepEnum.OffLine_GetFreeEarning);
             if (seconds < LeastSeconds) return;
             if (propList.Count == 0) UIDynamicEffectMgr.Instance.ShowCommonTipsEffect(NothingText);
             else claim.Send(ServerSystem.Instance.OffLineGet, "OffLine_Normal", CallBack_Get);

@@ -12,7 +12,7 @@ public sealed class PopupTip : ScreenCycle
 
     [NonSerialized] int m_Id;
 
-    protected override void Enabled() => desText.Text = string.Format(Texts.Lookup(DrawsText), Draws);
+    protected override void Enabled() => desText.Text = Texts.Format(DrawsText, Draws);
 
     protected override void SetParams(Params param)
     {

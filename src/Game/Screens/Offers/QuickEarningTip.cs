@@ -1,5 +1,4 @@
 using Engine;
-using Tables;
 using static Tables.Enums;
 
 namespace Game;
@@ -33,8 +32,8 @@ public sealed class QuickEarningTip : ScreenCycle
     public void Refresh()
     {
         (vedioGo.Shown, powerGo.Shown) = (vedioNum > 0, powerNum > 0);
-        vedioText.Text = string.Format(Texts.Lookup(LeftText), vedioNum);
-        powerText.Text = string.Format(Texts.Lookup(LeftText), powerNum);
+        vedioText.Text = Texts.Format(LeftText, vedioNum);
+        powerText.Text = Texts.Format(LeftText, powerNum);
         costText.Text = fastPowPay.ToString();
     }
 
@@ -55,15 +54,7 @@ public sealed class QuickEarningTip : ScreenCycle
             WindowNodeControl.Instance.ShowAd(AdLocation.OffLine, () => Send(isVideo: true));
             return;
         }
-        Guides.ChangeGuide(GuideStepEnum.FastOffLine_Vedio, isMore =>
-        {
-            if (isMore) UIMgr.Instance.ShowTip(UITipId.ForceGuide, Params.Factory.Create((int)Guides.ForceGuideDequeue()));
-            else
-            {
-                UIMgr.Instance.HideTip(UITipId.ForceGuide);
-                WindowNodeControl.Instance.OnDequeueActionInvoke();
-            }
-        });
+        Finger.Done(GuideStepEnum.FastOffLine_Vedio, WindowNodeControl.Instance.OnDequeueActionInvoke);
         Send(isVideo: true);
     }
 

@@ -23,7 +23,7 @@ public sealed class UISevenTargetItem : Component
     {
         (m_Dlg, m_Info) = (dlg, ConfigAssetsMgr.Instance._SevenTargetConfig.GetInfo(index)!);
         Offers.Fill(itemList, m_Info.awardList, 95);
-        mesText.Text = string.Format(Texts.Lookup(m_Info.languageId), m_Info.value);
+        mesText.Text = Texts.Format(m_Info.languageId, m_Info.value);
         Refresh();
     }
 

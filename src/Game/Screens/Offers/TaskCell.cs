@@ -15,10 +15,10 @@ public abstract class TaskCell : Component
 
     protected void Show(int desId, int value, int curValue, int itemId, int number, int state)
     {
-        mesText.Text = string.Format(Texts.Lookup(desId), value);
+        mesText.Text = Texts.Format(desId, value);
         fillText.Text = $"{curValue}/{value}";
         fillImage.Fill = (float)curValue / value;
-        iconImage.Sprite = ConfigAssetsMgr.Instance._itemConfig.GetInfo(itemId)?.iconName ?? "";
+        iconImage.Sprite = ConfigAssetsMgr.Instance._itemConfig.IconOf(itemId);
         scoreAwardText.Text = $"x{Common.ConvertIntToString(number)}";
         Show(state);
     }

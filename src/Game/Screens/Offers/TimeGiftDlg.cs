@@ -24,7 +24,7 @@ public sealed class TimeGiftDlg : ScreenCycle
         }
         TAStatisticsControl.Instance.DoStatistics_WindowShow("TimeGift");
         timeText.Set((int)(record.time - Clock.Now).TotalSeconds);
-        nameText.Text = string.Format(Texts.Lookup(gift.languageId), gift.conditionList[0]);
+        nameText.Text = Texts.Format(gift.languageId, gift.conditionList[0]);
         priceText.Text = Offers.Price(payId);
         UIAwardItem.Fill(itemGo, groupTrans, gift.awardList.Props());
     }

@@ -84,7 +84,7 @@ public sealed class UIChapterGiftItem : Component
     {
         (m_ChapterId, m_Group, m_Info) = (chapterId, group, Tables._stageGiftConfig.GetInfo(chapterId)!);
         UIAwardItem.Fill(itemGo, groupTrans, m_Info.awardList.Props());
-        chapterText.Text = string.Format(Texts.Lookup(Tables._payConfig.GetInfo(m_Info.id)!.desLanguageId), Tables._stageConfig.GetInfo(chapterId)?.chapterId);
+        chapterText.Text = Texts.Format(Tables._payConfig.GetInfo(m_Info.id)!.desLanguageId, Tables._stageConfig.GetInfo(chapterId)?.chapterId);
         (priceText.Text, discountText.Text) = (Offers.Price(m_Info.id), Offers.Price(m_Info.id, Struck));
     }
 

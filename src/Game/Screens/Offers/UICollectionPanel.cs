@@ -1,5 +1,4 @@
 using Engine;
-using Tables;
 using static Tables.Enums;
 
 namespace Game;

@@ -1,5 +1,4 @@
 using Engine;
-using Tables;
 
 namespace Game;
 
@@ -60,7 +59,7 @@ public sealed class UIMonthCardItem : Component
         getAwardBtnGo.Shown = !IsWeekCard && isActive && !card.isGetTodayMonthCardAward;
         purchasedGo.Shown = isActive && !getAwardBtnGo.Shown;
         var days = card.isBuyMonthCard ? card.dayCardNum : Shop.GetMonthCardRecord(HighCard).dayCardNum;
-        hintText.Text = isActive ? string.Format(Texts.Lookup(DaysLeftText), days) : Texts.Lookup(InactiveText);
+        hintText.Text = isActive ? Texts.Format(DaysLeftText, days) : Texts.Lookup(InactiveText);
     }
 
     // The diamonds fly; no tip tells of them.
@@ -107,5 +106,5 @@ public sealed class UICardPrivilegeItem : Component
     }
 
     public static string GetDestributeStr(int privilegeId, int num) =>
-        privilegeId is >= 1 and < NoAds ? string.Format(Texts.Lookup(FirstText + privilegeId - 1), num) : "";
+        privilegeId is >= 1 and < NoAds ? Texts.Format(FirstText + privilegeId - 1, num) : "";
 }

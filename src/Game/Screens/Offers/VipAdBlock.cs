@@ -1,6 +1,5 @@
 using System.Globalization;
 using Engine;
-using static Tables.Enums;
 
 namespace Game;
 

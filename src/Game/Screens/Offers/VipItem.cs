@@ -35,13 +35,13 @@ public sealed class VipItem : Component
         (vipDlg, level) = (dlg, Tables.vipLevelConfig.Rows[position]);
         var (points, record) = (Vip.vipData.currentExp, Vip.vipData.pickedRecordsData.ElementAtOrDefault(position));
         vipIndex[0].Text = $"VIP{Level}";
-        vipIndex[1].Text = string.Format(Texts.Lookup(RewardText), $" <color=#FFDB00>VIP{Level}</color> ");
-        vipIndex[2].Text = string.Format(Texts.Lookup(PackText), Level);
+        vipIndex[1].Text = Texts.Format(RewardText, $" <color=#FFDB00>VIP{Level}</color> ");
+        vipIndex[2].Text = Texts.Format(PackText, Level);
         unlockedEffects.Shown = points >= level.f_exp;
         vipIcon.Grey = !unlockedEffects.Shown;
 
         expTip.Shown = points < level.f_exp;
-        expTip.Text = string.Format(Texts.Lookup(MissingText), level.f_exp - points);
+        expTip.Text = Texts.Format(MissingText, level.f_exp - points);
         nowVipExp.Fill = (float)points / level.f_exp;
         nowVipExpText.Text = $"{Math.Min(points, level.f_exp)}/{level.f_exp}";
 

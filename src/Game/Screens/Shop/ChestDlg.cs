@@ -23,7 +23,7 @@ public sealed class ChestDlg : OpeningDlg
         if (param.Getobject() is not ShopDataMgr.OpenChestInfo opened) return;
         chestInfo = opened;
         foreach (var offer in (ReadOnlySpan<Element>)[keyBuyGo, diamondBuyGo_One, keyBuyGo_show, diamondBuyGo_show, scoreText_all]) offer.Hide();
-        keyImage.Sprite = keyImage_show.Sprite = ShopSteps.Item(chest.keyId)?.iconName ?? "";
+        keyImage.Sprite = keyImage_show.Sprite = ConfigAssetsMgr.Instance._itemConfig.IconOf(chest.keyId);
         (keyText.Text, keyText_show.Text) = ($"1 / {Keys}", $"10 / {Keys}");
         (diamondText_One.Text, diamondText_show.Text) = ($"x{chest.buyPrice}", $"x{chest.buyTenPrice}");
         var points = Texts.Lookup(PointsText);
@@ -38,7 +38,7 @@ public sealed class ChestDlg : OpeningDlg
     {
         scoreText_normal.Shown = chest.integral > 0;
         if (chestInfo.num == 1 && Keys >= 1) Offer(keyBuyGo);
-        else if (chestInfo.num == 1 && ShopSteps.Diamonds >= chest.buyPrice && ChestDraw.SellsAgain(chest)) Offer(diamondBuyGo_One);
+        else if (chestInfo.num == 1 && Wallet.Diamonds >= chest.buyPrice && ChestDraw.SellsAgain(chest)) Offer(diamondBuyGo_One);
         else base.OnOpenBoxEnd();
     }
 
@@ -53,7 +53,7 @@ public sealed class ChestDlg : OpeningDlg
     {
         base.GoToShowPanel();
         if (chestInfo.num == 10 && Keys >= 10) Offer(keyBuyGo_show);
-        else if (chestInfo.num == 10 && ShopSteps.Diamonds >= chest.buyTenPrice) Offer(diamondBuyGo_show);
+        else if (chestInfo.num == 10 && Wallet.Diamonds >= chest.buyTenPrice) Offer(diamondBuyGo_show);
         else closeBtnGo.Show();
     }
 

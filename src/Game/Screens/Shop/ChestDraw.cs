@@ -58,7 +58,7 @@ public static class ChestDraw
     };
 
     static List<(string, string)> Worthy(List<PropItem> gains) =>
-        [.. gains.Where(item => ShopSteps.IsEquipment(item.itemId) || ShopSteps.IsPet(item.itemId))
+        [.. gains.Where(item => ItemConfig.IsEquipment(item.itemId) || ItemConfig.IsPet(item.itemId))
             .Select(item => (((EquipmentQuality)ShopSteps.QualityOf(item.itemId).Quality).ToString(), item.itemId.ToString()))];
 
     // All that were ever opened on this device.

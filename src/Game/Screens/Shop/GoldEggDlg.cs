@@ -34,7 +34,7 @@ public sealed class GoldEggDlg : ScreenCycle
         var isOpened = record.openNum > 0;
         openImageGo.Shown = usedGetGo.Shown = isOpened;
         openEggImage.Shown = hatchBtnGo.Shown = !isOpened;
-        timeText.Text = ShopSteps.Format(DaysText, record.cd / 86400, record.cd / 3600 % 24);
+        timeText.Text = Texts.Format(DaysText, record.cd / 86400, record.cd / 3600 % 24);
         var energy = isOpened ? PetEggMax : record.curGoldEggScore;
         (fillImage.Fill, fillText.Text) = ((float)energy / PetEggMax, $"{energy}/{PetEggMax}");
         openEggImage.Grey = hatchBtnGo.Grey = energy < PetEggMax;
@@ -48,7 +48,7 @@ public sealed class GoldEggDlg : ScreenCycle
             var pet = ProbabilityDropMgr.Instance.Gain(reply["addItems"], "GoldEgg")[0];
             BoxStageDataMgr.Instance.OpenGoldEgg();
             TAStatisticsControl.Instance.DoStatistics_EggOpen(pet.itemId.ToString());
-            iconImage.Sprite = ShopSteps.Item(pet.itemId)?.iconName ?? "";
+            iconImage.Sprite = ConfigAssetsMgr.Instance._itemConfig.IconOf(pet.itemId);
             Refresh();
             openEggPanel.Show();
         });

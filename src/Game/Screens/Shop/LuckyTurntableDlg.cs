@@ -61,7 +61,7 @@ public sealed class LuckyTurntableDlg : ScreenCycle
         priceText.Text = buyType == "1" ? Offers.Price(Spin) : $"VIP {VipForMore} {Texts.Lookup(FreeSpinText)}";
         JCNum.Text = Common.ConvertIntToString(turntableData.baseNum);
         ZGNum.Text = Common.ConvertIntToString(turntableData.baseNum * Rows[TopPrize].f_multiple);
-        Center_Coin.Sprite = ZG_Coin.Sprite = ShopSteps.Item(turntableData.itemId)?.iconName ?? "";
+        Center_Coin.Sprite = ZG_Coin.Sprite = ConfigAssetsMgr.Instance._itemConfig.IconOf(turntableData.itemId);
     }
 
     public void OnBtnClick(string button)

@@ -55,7 +55,7 @@ public abstract class RaffleTask : Component
 
     public virtual void Refresh()
     {
-        mesText.Text = ShopSteps.Format(m_Info.languageId, m_Info.value);
+        mesText.Text = Texts.Format(m_Info.languageId, m_Info.value);
         fillText.Text = $"{Common.ConvertIntToString(m_Record.curValue)}/{Common.ConvertIntToString(m_Info.value)}";
         (finishGo.Shown, receivedGo.Shown) = (IsReached && !IsClaimed, IsClaimed);
         Offers.Fill(itemList, m_Info.awardList, PortraitSize);

@@ -65,7 +65,7 @@ public sealed partial class NewRaffleDlg : ScreenCycle
         fillImage.Fill = m_Record.isFinish ? 1 : rounds > 1 ? (round - 1f) / (rounds - 1) : 0;
         if (_NewRaffleConfig.GetBigInfo(round, 1) is { } jackpot) maxItem.InitData(new() { itemId = jackpot.award.itemId, number = jackpot.award.number });
         jumpAnimationGo.Shown = Raffle.isJumpRaffleAnimation;
-        for (var i = 0; i < bigShowList.Count; i++) bigShowList[i].Show(i + 1, ShopSteps.Format(RoundText, i + 1), m_Record);
+        for (var i = 0; i < bigShowList.Count; i++) bigShowList[i].Show(i + 1, Texts.Format(RoundText, i + 1), m_Record);
         for (var i = 0; i < raffleItemList.Count; i++) raffleItemList[i].InitData(i + 1, round);
         buyTicketPanel.Hide();
         TicketRefresh();
@@ -160,8 +160,7 @@ public sealed partial class NewRaffleDlg : ScreenCycle
     public void Btn_OnBuyTicketClick()
     {
         var (tickets, price) = (curSelectTicketNum, curSelectTicketNum * NewRaffleTicketCost);
-        if (ShopSteps.Diamonds < price) UIMgr.Instance.ShowTip(UITipId.DiamondBuy, Params.Factory.Create("NewRaffleDlg"));
-        else purchase.Send((host, cb) => ServerSystem.Instance.BuyNewRaffleTicket(host, cb, tickets), Reason, gains =>
+        if (Wallet.HasDiamonds(price, "NewRaffleDlg")) purchase.Send((host, cb) => ServerSystem.Instance.BuyNewRaffleTicket(host, cb, tickets), Reason, gains =>
         {
             ProbabilityDropMgr.Instance.Spend(1, price, Reason);
             if (!IsActive) return;
@@ -198,7 +197,7 @@ public sealed class RaffleAwardShow : Component
     {
         var jackpot = ConfigAssetsMgr.Instance._NewRaffleConfig.GetBigInfo(round, 1);
         Object.Shown = jackpot != null;
-        if (jackpot != null) iconImage.Sprite = ShopSteps.Item(jackpot.award.itemId)?.iconName ?? "";
+        if (jackpot != null) iconImage.Sprite = ConfigAssetsMgr.Instance._itemConfig.IconOf(jackpot.award.itemId);
         titleText.Text = title;
         getGo.Shown = raffle.isFinish || round < raffle.curRoundId;
         lockedGo.Shown = round > raffle.curRoundId;
@@ -241,7 +240,7 @@ public sealed class UIRaffleUpdateCD : Component
     const string Countdown = "NewRaffleButton_CD";
 
     protected override void Enabled() => TimeUpdate.Instance.Regist(Countdown, (RaffleDataMgr.Instance.newRafRecord.endTime - Clock.Now).TotalSeconds,
-        seconds => ((Label)Object).Text = ShopSteps.LongClock(seconds), null);
+        seconds => ((Label)Object).Text = CountdownText.LongForm(seconds), null);
 
     protected override void Disabled() => TimeUpdate.Instance.Remove(Countdown);
 }

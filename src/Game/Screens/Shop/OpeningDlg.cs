@@ -114,6 +114,6 @@ public abstract class OpeningDlg : ScreenCycle
         Object.Hide();
         ShopDataMgr.Instance.OnOpenChestRefreshClick.Raise();
         var guides = NoviceGuideDataMgr.Instance;
-        if (guides.m_ForceGuideQueue.Count > 0) UIMgr.Instance.ShowTip(UITipId.ForceGuide, Params.Factory.Create((int)guides.ForceGuideDequeue()));
+        if (guides.m_ForceGuideQueue.Count > 0) Finger.Point(guides.ForceGuideDequeue());
     }
 }

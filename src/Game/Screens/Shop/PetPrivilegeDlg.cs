@@ -22,9 +22,9 @@ public sealed class PetPrivilegeDlg : ScreenCycle
     void Refresh()
     {
         var (card, rows) = (Boxes.privilege, ConfigAssetsMgr.Instance._PetPrivilegeConfig);
-        cdText.Text = card.isOpen ? ShopSteps.Format(DaysText, card.dayNum) : Texts.Lookup(InactiveText);
+        cdText.Text = card.isOpen ? Texts.Format(DaysText, card.dayNum) : Texts.Lookup(InactiveText);
         for (var i = 0; i < privilegeTextList.Count; i++)
-            if (rows.GetInfo(i + 1) is { } row) privilegeTextList[i].Text = ShopSteps.Format(row.desId, row.value);
+            if (rows.GetInfo(i + 1) is { } row) privilegeTextList[i].Text = Texts.Format(row.desId, row.value);
         var isReady = card is { isOpen: true, rewardState: 1 };
         (getBtnGo.Shown, usedGetBtnGo.Shown, buyBtnGo.Shown) = (isReady, card.isOpen && !isReady, !card.isOpen);
         priceText.Text = Offers.Price(payId);

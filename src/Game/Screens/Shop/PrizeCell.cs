@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 
 namespace Game;
@@ -15,7 +14,7 @@ public abstract class PrizeCell : Component
 
     protected void Show(int itemId, int number, int loadId)
     {
-        iconImage.Sprite = ShopSteps.Item(itemId)?.iconName ?? "";
+        iconImage.Sprite = ConfigAssetsMgr.Instance._itemConfig.IconOf(itemId);
         numberText.Text = $"x{Common.ConvertIntToString(number)}";
         loadImage.Sprite = spList.ElementAtOrDefault(loadId - 1) ?? spList[^1];
     }

@@ -62,7 +62,7 @@ public sealed class RaffleDlg : ScreenCycle
 
     protected override void Frame()
     {
-        if (curRemainTime - Clock.GameTime >= 0) timeText.Text = ShopSteps.LongClock(curRemainTime - Clock.GameTime);
+        if (curRemainTime - Clock.GameTime >= 0) timeText.Text = CountdownText.LongForm(curRemainTime - Clock.GameTime);
     }
 
     public void Btn_OnVedioClick()
@@ -72,9 +72,7 @@ public sealed class RaffleDlg : ScreenCycle
 
     public void Btn_OnDiamondClick()
     {
-        if (IsAllWon) return;
-        if (ShopSteps.Diamonds >= record.diamondNum) RaffleServer(ForDiamonds);
-        else UIMgr.Instance.ShowTip(UITipId.DiamondBuy, Params.Factory.Create("Raffle"));
+        if (!IsAllWon && Wallet.HasDiamonds(record.diamondNum, "Raffle")) RaffleServer(ForDiamonds);
     }
 
     public void RaffleServer(int type)

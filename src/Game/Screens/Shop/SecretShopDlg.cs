@@ -54,9 +54,7 @@ public sealed class UISecretShopItem : Component
 
     public void Btn_OnBuyClick()
     {
-        if (Shop.GetSecrectShopItem(positionId) is not { buyTimes: > 0 } goods) return;
-        if (ShopSteps.Diamonds < goods.payNum) UIMgr.Instance.ShowTip(UITipId.DiamondBuy, Params.Factory.Create("Secret"));
-        else claim.Send((host, cb) => ServerSystem.Instance.BuySecretShopItem(host, cb, goods.index), "ShopSecret", gains =>
+        if (Shop.GetSecrectShopItem(positionId) is { buyTimes: > 0 } goods && Wallet.HasDiamonds(goods.payNum, "Secret")) claim.Send((host, cb) => ServerSystem.Instance.BuySecretShopItem(host, cb, goods.index), "ShopSecret", gains =>
         {
             if (gains.Exists(item => item.itemId == Heal) && Player.IsThere) Player.Instance.RecoveryHp(1, false);
             CurrencyMgr.Instance.SpendCurrency(Tables.Enums.CurrencyType.Diamond, goods.payNum, "ShopSecretPayDiamond");

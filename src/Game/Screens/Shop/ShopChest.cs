@@ -39,7 +39,7 @@ public abstract class ShopChest : Component
 
     protected void BuyForDiamonds(int openType)
     {
-        if (ShopSteps.HasDiamonds(ChestDraw.Price(boxInfo, openType))) Call(openType, false);
+        if (Wallet.HasDiamonds(ChestDraw.Price(boxInfo, openType))) Call(openType, false);
     }
 
     protected void BuyWithKeys(int openType)
@@ -54,7 +54,7 @@ public abstract class ShopChest : Component
         {
             if (IsActive) UIMgr.Instance.ShowDlg(UIDlgId.Chest, Params.Factory.Create(opened));
             if (isUseKey && openType == ChestDraw.One && Guide != GuideStepEnum.Empty)
-                NoviceGuideDataMgr.Instance.ChangeGuide(Guide, _ => UIMgr.Instance.HideTip(UITipId.ForceGuide));
+                Finger.Away(Guide);
         });
     }
 
@@ -69,7 +69,7 @@ public sealed class UIShopChestItem : ShopChest
 
     public Label priceText, timesDestribeText, keyText;
     public Element videoBtnGo, normalBuyBtnGo, freeBuyBtnGo, keyBuyBtnGo;
-    public Cooldown countDownText;
+    public CountdownText countDownText;
 
     AdLocation Ad => boxId == Silver ? AdLocation.SilverChest : AdLocation.GoldChest;
     protected override GuideStepEnum Guide => boxId == Silver ? GuideStepEnum.Shop_OpenSilverBox : GuideStepEnum.Empty;
@@ -82,7 +82,7 @@ public sealed class UIShopChestItem : ShopChest
         ShowVideo(chest);
         if (chest.adCd <= 0) TAStatisticsControl.Instance.DoStatistics_ADShow(Ad.ToString(), "Chest");
         priceText.Text = $"x{boxInfo.buyPrice}";
-        timesDestribeText.Text = ShopSteps.Format(boxId == Silver ? BlueInText : PurpleInText, chest.minimumTims);
+        timesDestribeText.Text = Texts.Format(boxId == Silver ? BlueInText : PurpleInText, chest.minimumTims);
         keyText.Text = $"{Keys} / 1";
         keyBuyBtnGo.Shown = isKeyOnly || Keys > 0;
         freeBuyBtnGo.Shown = !keyBuyBtnGo.Shown && chest.isFirstFree;
@@ -130,7 +130,7 @@ public abstract class ShopChestPair : ShopChest
     public override void OnRefresh()
     {
         base.OnRefresh();
-        timesDestribeText_10.Text = ShopSteps.Format(PurpleInText, chestInfo.minimumTims);
+        timesDestribeText_10.Text = Texts.Format(PurpleInText, chestInfo.minimumTims);
         (priceText_1.Text, priceText_10.Text) = ($"x{boxInfo.buyPrice}", $"x{boxInfo.buyTenPrice}");
         (keyText.Text, keyText_10.Text) = ($"{Keys} / 1", $"{Keys} / 10");
         (normalBuyBtnGo.Shown, keyBuyBtnGo.Shown) = (Keys <= 0, Keys > 0);
@@ -154,8 +154,8 @@ public sealed class UIShopChestItem_S : ShopChestPair
     public override void OnRefresh()
     {
         base.OnRefresh();
-        timesDestribeText_50.Text = ShopSteps.Format(StarWithinText, chestInfo.sMinimunTimes);
-        scoreText.Text = ShopSteps.Format(PointsText, boxInfo.integral);
+        timesDestribeText_50.Text = Texts.Format(StarWithinText, chestInfo.sMinimunTimes);
+        scoreText.Text = Texts.Format(PointsText, boxInfo.integral);
         countDownText.Set(Shop.sBoxDayNum);
     }
 }

@@ -1,5 +1,4 @@
 using Engine;
-using Tables;
 using static Game.BoxStageDataMgr;
 
 namespace Game;
@@ -45,7 +44,7 @@ public sealed class TimeBoxShowDlg : ScreenCycle
         var isCounting = m_tb.state == TimeBoxes.Counting;
         levelEffectGo.Hide();
         (nameText.TextId, mesText.TextId) = (row.nameLanguageId, row.mesId);
-        iconImage.Sprite = ShopSteps.Item(m_tb.boxId)?.iconName ?? "";
+        iconImage.Sprite = ConfigAssetsMgr.Instance._itemConfig.IconOf(m_tb.boxId);
         cdHeadText.TextId = isCounting ? OpensInText : TimeToOpenText;
         cdText.Text = TimeBoxes.Time(isCounting ? m_tb.Left() : row.lockTime);
         effectGo.Shown = isCounting;
@@ -86,7 +85,7 @@ public sealed class TimeBoxShowDlg : ScreenCycle
 
     public void Btn_OnOpenNowClick()
     {
-        if (m_tb == null || !ShopSteps.HasDiamonds(TimeBoxes.Discounted(payDiamondNum, Discount))) return;
+        if (m_tb == null || !Wallet.HasDiamonds(TimeBoxes.Discounted(payDiamondNum, Discount))) return;
         if (ShopSteps.HasPetCells(1)) TimeBoxes.Take(claim, m_tb, TimeBoxes.OpenNow, opened =>
         {
             if (!IsActive) return;
@@ -109,7 +108,7 @@ public sealed class TimeBoxShowDlg : ScreenCycle
     static void Watch(int left, AdLocation ad, Action watched)
     {
         if (left > 0) WindowNodeControl.Instance.ShowAd(ad, watched);
-        else ShopSteps.Toast(NoneLeftText);
+        else UIDynamicEffectMgr.Instance.ShowCommonTipsEffect(NoneLeftText);
     }
 
     public void Btn_OnShowTimeBoxDetailsClick()

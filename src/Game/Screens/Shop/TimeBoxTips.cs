@@ -1,7 +1,6 @@
 using System.Globalization;
 using Engine;
 using Tables;
-using static Tables.Enums;
 
 namespace Game;
 
@@ -38,7 +37,7 @@ public sealed class TimeBoxDropProTip : ScreenCycle
     protected override void SetParams(Params param)
     {
         TimeBoxes.ShowGuarantee(guaranteeIcon, fillImage, fillText);
-        mesText.Text = ShopSteps.Format(BoxStageDataMgr.Instance.guaranteeBoxId == EarlyBox ? EarlyText : LateText, BoxStageDataMgr.Instance.guaranteeBoxFillCount);
+        mesText.Text = Texts.Format(BoxStageDataMgr.Instance.guaranteeBoxId == EarlyBox ? EarlyText : LateText, BoxStageDataMgr.Instance.guaranteeBoxFillCount);
         var loot = Tables._probabilityConfig.GetInfo(Tables._boxStageConfig.GetInfo(param.GetInt())?.boxStageDropId ?? 0)?.content.itemList ?? [];
         for (var i = 0; i < proList.Count; i++) proList[i].Text = GetProbality(loot, FirstBox + i) + "%";
     }

@@ -18,7 +18,7 @@ public static class TimeBoxes
     // On the device's clock, which only draws: whether it is ready the server knows.
     public static float Left(this TimeBoxRecord box) => box.cdSeconds - (float)(World.Current.Clock.Now - box.timeRefresh).TotalSeconds;
 
-    public static string Time(float seconds) => ShopSteps.Format(TimeText, (int)seconds / 3600, (int)seconds % 3600 / 60);
+    public static string Time(float seconds) => Texts.Format(TimeText, (int)seconds / 3600, (int)seconds % 3600 / 60);
 
     // How near the promised box is.
     public static void ShowGuarantee(Picture box, Picture fill, Label text)

@@ -14,7 +14,7 @@ public sealed class UIShopDailyItem : Component
     public Label nameText, numberText, discountText, priceText;
     public Picture iconBgImage, iconImage, bodyImage, priceIconImage;
     public Element qualityImage, hintGo, discountGo, priceGo, overGo, adGo, freeGo;
-    public Cooldown adText;
+    public CountdownText adText;
 
     [NonSerialized] readonly Claim claim = new();
 
@@ -36,7 +36,7 @@ public sealed class UIShopDailyItem : Component
         numberText.Text = $"x {Common.ConvertIntToString(goods.awardNum)}";
         discountText.Text = ShopSteps.Discount(goods.discount);
         priceText.Text = $"x{Common.ConvertIntToString(goods.payNum)}";
-        if (PayType(goods) is > 0 and var payType) priceIconImage.Sprite = ShopSteps.Item(payType)?.iconName ?? "";
+        if (PayType(goods) is > 0 and var payType) priceIconImage.Sprite = ConfigAssetsMgr.Instance._itemConfig.IconOf(payType);
 
         overGo.Shown = !isLeft;
         adText.Set(goods.payCd, Reload);
@@ -45,7 +45,7 @@ public sealed class UIShopDailyItem : Component
         freeGo.Shown = isFirst && goods.dailyBuyTimes == adTimes + 1;
         discountGo.Shown = !isFirst && goods.discount < 10;
         priceGo.Shown = !isFirst && isLeft;
-        qualityImage.Shown = ShopSteps.IsEquipment(goods.itemId);
+        qualityImage.Shown = ItemConfig.IsEquipment(goods.itemId);
         if (qualityImage.Shown) ShowEquipment(goods.itemId);
     }
 
@@ -66,15 +66,15 @@ public sealed class UIShopDailyItem : Component
         {
             if (goods.dailyBuyTimes == adTimes + 1) CallBack(Free);
             else if (goods.payCd <= 0) WindowNodeControl.Instance.ShowAd(AdLocation.ShopDaily, () => CallBack(Video));
-            else ShopSteps.Toast(WaitText);
+            else UIDynamicEffectMgr.Instance.ShowCommonTipsEffect(WaitText);
         }
-        else if (goods.itemId is >= 101 and <= 106 || ShopSteps.IsEquipment(goods.itemId))
+        else if (goods.itemId is >= 101 and <= 106 || ItemConfig.IsEquipment(goods.itemId))
         {
-            if (PayType(goods) == Diamond && ShopSteps.HasDiamonds(goods.payNum)) CallBack(ForDiamonds);
+            if (PayType(goods) == Diamond && Wallet.HasDiamonds(goods.payNum)) CallBack(ForDiamonds);
             else if (PayType(goods) == Gold)
             {
                 if (CurrencyMgr.Instance.GetCurrencyByType(Enums.CurrencyType.Gold) >= goods.payNum) CallBack(ForGold);
-                else ShopSteps.Toast(NotEnoughGold);
+                else UIDynamicEffectMgr.Instance.ShowCommonTipsEffect(NotEnoughGold);
             }
         }
     }

@@ -11,7 +11,7 @@ public sealed class UIShopGoldItem : Component
 
     public int payId = 1;                       // its place
     public Label awardText, priceText;
-    public Cooldown cdText;
+    public CountdownText cdText;
     public Element freeGo, videoGo, videoTextGo, payGo, redPointGo;
 
     [NonSerialized] GoldBuyInfo? m_Info;
@@ -60,11 +60,11 @@ public sealed class UIShopGoldItem : Component
     {
         // Before its state has come nobody knows what it costs.
         if (m_ShopGold is not { } pack || m_Info is not { } info) return;
-        if (pack.state == ForDiamonds && ShopSteps.HasDiamonds(info.price)) Call();
+        if (pack.state == ForDiamonds && Wallet.HasDiamonds(info.price)) Call();
         if (pack.state == Free && pack.buyNumbers > 0) Call();
         if (pack.state != Video || pack.buyNumbers <= 0) return;
         if (pack.cd <= 0) WindowNodeControl.Instance.ShowAd(AdLocation.ShopGold, Call);
-        else ShopSteps.Toast(WaitText);
+        else UIDynamicEffectMgr.Instance.ShowCommonTipsEffect(WaitText);
     }
 
     public void Call()

@@ -14,7 +14,7 @@ public sealed class UIShopPanel : Component
     public List<UIShopDiamondItem> dimaondsList;
     public List<UIShopGoldItem> goldList;
     public List<UIShopDailyItem> dailyList;
-    public Cooldown dailyCountDownText;
+    public CountdownText dailyCountDownText;
     public UIChapterGiftGroup chapterGift_Group;
     public Element chapterGift_Title, pet_Title, pet_Item, highCard_Title, highCard_Item, tryEquipment_Title, tryEquipment_Group;
 

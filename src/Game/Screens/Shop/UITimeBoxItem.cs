@@ -25,7 +25,7 @@ public sealed class UITimeBoxItem : Component
         (noneGo.Shown, haveGo.Shown, stateGo.Shown) = (m_tb == null, m_tb != null, m_tb != null && IsLive);
         redPointGo.Shown = IsLive && m_tb is { state: TimeBoxes.Ready };
         if (m_tb == null) return;
-        iconImage.Sprite = fillImage.Sprite = ShopSteps.Item(m_tb.boxId)?.iconName ?? "";
+        iconImage.Sprite = fillImage.Sprite = ConfigAssetsMgr.Instance._itemConfig.IconOf(m_tb.boxId);
         var state = IsLive ? m_tb.state : -1;
         fillImage.Shown = timeIconGo.Shown = stateGo_cdStay.Shown = state == TimeBoxes.Counting;
         cdOverGo.Shown = overLightGo.Shown = stateGo_cdOver.Shown = state == TimeBoxes.Ready;
