@@ -48,6 +48,4 @@ public sealed class EffectPlayer
     {
         for (int i = 0; i < Count; i++) rows[i].Effect.Show(stage, rows[i].Moment);
     }
-
-    public void Clear() => Count = 0;
 }

@@ -3,7 +3,7 @@ namespace Engine;
 // A small sum in a recipe, such as 1.1*(1-k)+.15, kept as steps for a stack. No allocation when it is worked out.
 internal sealed class Formula
 {
-    enum Op : byte { Constant, Variable, Chance, Add, Subtract, Multiply, Divide, Remainder, Less, More, Negate, Sin, Cos, Sqrt, Abs, Floor, Frac, Min, Max, Pow, Step, Mix, Smooth, Screen }
+    enum Op : byte { Constant, Variable, Chance, Add, Subtract, Multiply, Divide, Remainder, Less, More, Negate, Sin, Cos, Sqrt, Abs, Floor, Frac, Min, Max, Pow, Mix, Smooth, Screen }
 
     readonly record struct Step(Op Op, float Value);
 

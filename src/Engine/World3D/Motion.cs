@@ -33,8 +33,6 @@ public sealed class Motion(Model model)
         else (next, nextFade) = (clip, fade);
     }
 
-    public void Stop() => IsPlaying = false;
-
     public void Advance(float seconds)
     {
         faded += seconds;

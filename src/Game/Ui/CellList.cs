@@ -2,6 +2,7 @@ using Engine;
 
 namespace Game;
 
+// Lists of like cells, all copies of one hidden template.
 public static class CellList
 {
     // Shows a cell for each item, in their order: copies of a hidden template, made when needed and used again.
@@ -17,5 +18,26 @@ public static class CellList
             fill(cell, item);
         }
         for (var i = count; i < cells.Count; i++) cells[i].Object.Hide();
+    }
+
+    // So many copies of a hidden cell, one after the other.
+    public static List<T> Copies<T>(T template, Element parent, int count) where T : Component
+    {
+        template.Object.Hide();
+        var copies = new List<T>();
+        for (var i = 0; i < count; i++)
+        {
+            var copy = template.Object.Clone(parent);
+            copy.Show();
+            copies.Add(copy.Get<T>()!);
+        }
+        return copies;
+    }
+
+    // Moves the cells that are meant before all others; they keep their order.
+    public static void Lift<T>(this List<T> cells, Func<T, bool> isMeant) where T : Component
+    {
+        for (var i = cells.Count - 1; i >= 0; i--)
+            if (isMeant(cells[i])) cells[i].Object.SetFirst();
     }
 }

@@ -62,6 +62,12 @@ public sealed class UIAwardItem : Component
         iconImage.Size = sizeDelta;
     }
 
+    // Portraits and frames have little air of their own.
+    public void Enlarge(float size)
+    {
+        if (m_Item.itemId is >= 401 and <= 499 or >= 701 and <= 799) SetIconDelta(new Vector2(size));
+    }
+
     // The look of what is not to be had.
     public void SetGrey(bool isGrey) => ((Element)Object).Grey = isGrey;
 
@@ -85,5 +91,17 @@ public sealed class UIAwardItem : Component
             made.Add(cell);
         }
         return made;
+    }
+
+    // Rewards in cells that are there already; the rest hides.
+    public static void Fill(List<UIAwardItem> cells, List<AwardClassInfo> awards, float portrait = 0)
+    {
+        for (var i = 0; i < cells.Count; i++)
+        {
+            cells[i].Object.Shown = i < awards.Count;
+            if (i >= awards.Count) continue;
+            cells[i].InitData(new() { itemId = awards[i].itemId, number = awards[i].number });
+            if (portrait > 0) cells[i].Enlarge(portrait);
+        }
     }
 }

@@ -16,7 +16,7 @@ public sealed class BoxStageAwardDlg : ScreenCycle
         if (itemList != null) foreach (var item in itemList) item.Refresh();
         else
         {
-            itemList = Offers.Copies(itemGo, parentGroup, ConfigAssetsMgr.Instance._boxStageRewardConfig.GetMaxChapter());
+            itemList = CellList.Copies(itemGo, parentGroup, ConfigAssetsMgr.Instance._boxStageRewardConfig.GetMaxChapter());
             for (var i = 0; i < itemList.Count; i++) itemList[i].InitData(i + 1);
         }
     }
@@ -49,7 +49,7 @@ public sealed class UIBoxStageAwardItem : Component
             return;
         }
         var tasks = Tables._boxStageRewardConfig.GetInfoList(m_StageId);
-        itemList = Offers.Copies(itemGo, parentGroup, tasks.Count);
+        itemList = CellList.Copies(itemGo, parentGroup, tasks.Count);
         for (var i = 0; i < tasks.Count; i++) itemList[i].InitData(tasks[i].indexId);
     }
 }

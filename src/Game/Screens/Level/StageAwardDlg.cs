@@ -23,7 +23,7 @@ public sealed class StageAwardDlg : ScreenCycle
 
     void CreateItem()
     {
-        itemList = Offers.Copies(itemGo, groupTrans, ConfigAssetsMgr.Instance._stageRewardConfig.GetMaxNumber());
+        itemList = CellList.Copies(itemGo, groupTrans, ConfigAssetsMgr.Instance._stageRewardConfig.GetMaxNumber());
         for (var i = 0; i < itemList.Count; i++) itemList[i].InitData(i + 1, i == itemList.Count - 1);
     }
 

@@ -63,7 +63,7 @@ public sealed class UILevelAtBox : Component
     {
         if (boxItemList == null)
         {
-            boxItemList = Offers.Copies(itemGo, groupTrans, _boxStageConfig.MaxChapterNum() + 1);
+            boxItemList = CellList.Copies(itemGo, groupTrans, _boxStageConfig.MaxChapterNum() + 1);
             for (var i = 0; i < boxItemList.Count; i++) boxItemList[i].InitData(i + 1);
         }
         else foreach (var item in boxItemList) item.Refresh();

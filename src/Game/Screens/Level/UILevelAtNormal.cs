@@ -49,7 +49,7 @@ public sealed class UILevelAtNormal : Component
     {
         if (chapterItemList == null)
         {
-            chapterItemList = Offers.Copies(chapterItemGo, groupTrans, _stageConfig.MaxChapterNum() + 1);
+            chapterItemList = CellList.Copies(chapterItemGo, groupTrans, _stageConfig.MaxChapterNum() + 1);
             for (var i = 0; i < chapterItemList.Count; i++) chapterItemList[i].InitData(i + 1, this);
         }
         else foreach (var item in chapterItemList) item.Refresh();

@@ -31,9 +31,9 @@ public sealed class ActivityGiftPanel : Component
     protected override void Created()
     {
         currencyImage.Sprite = Tables._itemConfig.IconOf(Token);
-        itemList_task = Offers.Copies(itemGo_task, groupTrans_task, Tables._activityTaskConfig.GetTaskNum());
-        itemList_exchange = Offers.Copies(itemGo_exchange, groupTrans_exchange, Tables._activityExchangeConfig.GetGiftNum());
-        itemList_gift = Offers.Copies(itemGo_gift, groupTrans_gift, Tables._activityGiftConfig.GetGiftNum());
+        itemList_task = CellList.Copies(itemGo_task, groupTrans_task, Tables._activityTaskConfig.GetTaskNum());
+        itemList_exchange = CellList.Copies(itemGo_exchange, groupTrans_exchange, Tables._activityExchangeConfig.GetGiftNum());
+        itemList_gift = CellList.Copies(itemGo_gift, groupTrans_gift, Tables._activityGiftConfig.GetGiftNum());
         SelectPage(ActivityPanelType.Task);
     }
 
@@ -194,7 +194,7 @@ public sealed class UIActivityGiftItem : Component
     public void InitInfo(int position, ActivityGiftPanel panel)
     {
         (agPanel, m_Info) = (panel, ConfigAssetsMgr.Instance._activityGiftConfig.GetInfoList()[position - 1]);
-        Offers.Fill(awardList, m_Info.awardList);
+        UIAwardItem.Fill(awardList, m_Info.awardList);
         priceText.Text = Offers.Price(m_Info.id);
         Refresh();
     }

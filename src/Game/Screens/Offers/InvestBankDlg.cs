@@ -53,7 +53,7 @@ public sealed class InvestBankDlg : ScreenCycle
         if (seconds > 0) TimeUpdate.Instance.Regist(Countdown, seconds, left => cdText.Text = CountdownText.ClockForm(left), null);
         for (var i = 0; i < buyList.Count; i++) buyList[i].InitData(this, curPageId, i + 1);
         var days = ConfigAssetsMgr.Instance._InvestConfig.GetMaxDay(curPageId);
-        if (daysList.Count < days) daysList.AddRange(Offers.Copies(daysItemGo, groupTrans, days - daysList.Count));
+        if (daysList.Count < days) daysList.AddRange(CellList.Copies(daysItemGo, groupTrans, days - daysList.Count));
         for (var i = 0; i < daysList.Count; i++)
         {
             daysList[i].Object.Shown = i < days;

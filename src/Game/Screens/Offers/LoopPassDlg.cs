@@ -31,7 +31,7 @@ public sealed class LoopPassDlg : ScreenCycle
         var settings = ConfigAssetsMgr.Instance.GetCommonParam();
         (unitExp, unitDiamond) = (settings.PassLvExp, settings.PassExpCost);
         var rows = Table.GetInfoList(Levels);
-        itemList = Offers.Copies(awardItemGo, awardGroupTrans, rows.Count);
+        itemList = CellList.Copies(awardItemGo, awardGroupTrans, rows.Count);
         for (var i = 0; i < rows.Count; i++) itemList[i].InitData(rows[i].level, this);
         boxTrans.SetLast();
         // All that the gold track holds, each item once.

@@ -23,7 +23,7 @@ public sealed class MailDlg : ScreenCycle
         var mails = MailDataMgr.Instance.mailList;
         emptyGo.Shown = mails.Count == 0;
         foreach (var old in itemList) old.Object.Destroy();
-        itemList = Offers.Copies(itemGo, groupTrans, mails.Count);
+        itemList = CellList.Copies(itemGo, groupTrans, mails.Count);
         for (var i = 0; i < mails.Count; i++) itemList[i].InitData(mails[i]);
     }
 }

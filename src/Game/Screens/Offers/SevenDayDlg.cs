@@ -71,7 +71,7 @@ public sealed class SevenDayDlg : ScreenCycle
     {
         foreach (var old in taskList) old.Object.Destroy();
         var tasks = Tables._sevenTaskConfig.GetInfoList(dayId);
-        taskList = Offers.Copies(taskItem, taskGroup, tasks.Count);
+        taskList = CellList.Copies(taskItem, taskGroup, tasks.Count);
         for (var i = 0; i < tasks.Count; i++) taskList[i].InitData(tasks[i].index, this);
         RefreshSibling();
     }
@@ -79,8 +79,8 @@ public sealed class SevenDayDlg : ScreenCycle
     // What can be claimed, what runs, what is done.
     public void RefreshSibling()
     {
-        Offers.Lift(taskList, task => task.recordState == ClaimState.Open);
-        Offers.Lift(taskList, task => task.recordState == ClaimState.Done);
+        taskList.Lift(task => task.recordState == ClaimState.Open);
+        taskList.Lift(task => task.recordState == ClaimState.Done);
     }
 
     public void SelectDay(int day)
@@ -109,7 +109,7 @@ public sealed class SevenDayDlg : ScreenCycle
             return;
         }
         var rows = Tables._SevenTargetConfig.GetInfoList(type);
-        cells = Offers.Copies(template, group, rows.Count);
+        cells = CellList.Copies(template, group, rows.Count);
         for (var i = 0; i < rows.Count; i++) cells[i].InitData(rows[i].index, this);
     }
 
@@ -120,7 +120,7 @@ public sealed class SevenDayDlg : ScreenCycle
             foreach (var cell in buyList) cell.Refresh();
             return;
         }
-        buyList = Offers.Copies(buyItemGo, buyGroup, packs.Length);
+        buyList = CellList.Copies(buyItemGo, buyGroup, packs.Length);
         for (var i = 0; i < packs.Length; i++) buyList[i].InitData(packs[i]);
     }
 

@@ -22,7 +22,7 @@ public sealed class UISevenTargetItem : Component
     public void InitData(int index, SevenDayDlg dlg)
     {
         (m_Dlg, m_Info) = (dlg, ConfigAssetsMgr.Instance._SevenTargetConfig.GetInfo(index)!);
-        Offers.Fill(itemList, m_Info.awardList, 95);
+        UIAwardItem.Fill(itemList, m_Info.awardList, 95);
         mesText.Text = Texts.Format(m_Info.languageId, m_Info.value);
         Refresh();
     }
@@ -70,7 +70,7 @@ public sealed class UISevenGiftItem : Component
     {
         (m_PayId, buyLimit) = (payId, ConfigAssetsMgr.Instance.GetCommonParam().SevenGiftNum);
         priceText.Text = Offers.Price(payId);
-        Offers.Fill(itemList, ConfigAssetsMgr.Instance._payConfig.GetInfo(payId)?.awardList ?? [], 95);
+        UIAwardItem.Fill(itemList, ConfigAssetsMgr.Instance._payConfig.GetInfo(payId)?.awardList ?? [], 95);
         Refresh();
     }
 

@@ -15,7 +15,7 @@ public sealed class UIAchievementPanel : Component
 
     public void CreateAwardItem()
     {
-        itemList ??= Offers.Copies(itemGo, groupTrans, ConfigAssetsMgr.Instance._achievementConfig.GetTaskIndexNum());
+        itemList ??= CellList.Copies(itemGo, groupTrans, ConfigAssetsMgr.Instance._achievementConfig.GetTaskIndexNum());
         for (var i = 0; i < itemList.Count; i++) itemList[i].InitData(i + 1, this);
         Refresh();
     }
@@ -29,8 +29,8 @@ public sealed class UIAchievementPanel : Component
     // What can be claimed, what runs, what is done.
     public void RefreshSilbling()
     {
-        Offers.Lift(itemList!, chain => chain.GetState() == ClaimState.Open);
-        Offers.Lift(itemList!, chain => chain.GetState() == ClaimState.Done);
+        itemList!.Lift(chain => chain.GetState() == ClaimState.Open);
+        itemList!.Lift(chain => chain.GetState() == ClaimState.Done);
     }
 }
 

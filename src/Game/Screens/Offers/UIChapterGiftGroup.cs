@@ -26,7 +26,7 @@ public sealed class UIChapterGiftGroup : Component
         foreach (var old in itemList) old.Object.Destroy();
         List<int> chapters = [.. Enumerable.Range(1, Math.Max(Math.Min(Account.curChapterId - 1, Table.GetMaxGiftChapterId()), 0))
             .Where(chapter => Table.IsCkeckGift(chapter) && !Account.CheckBuyChapterGift(chapter))];
-        itemList = Offers.Copies(itemGo, groupTrans, chapters.Count);
+        itemList = CellList.Copies(itemGo, groupTrans, chapters.Count);
         for (var i = 0; i < chapters.Count; i++)
         {
             itemList[i].InitData(chapters[i], this);

@@ -20,7 +20,7 @@ public sealed class UICollectionPanel : Component
             foreach (var item in itemList) item.Refresh();
             return;
         }
-        itemList = Offers.Copies(itemGo, groupTrans, ConfigAssetsMgr.Instance._collectionConfig.GetMaxNumber());
+        itemList = CellList.Copies(itemGo, groupTrans, ConfigAssetsMgr.Instance._collectionConfig.GetMaxNumber());
         for (var i = 0; i < itemList.Count; i++) itemList[i].InitData(i + 1);
     }
 
@@ -29,7 +29,6 @@ public sealed class UICollectionPanel : Component
 
 public sealed class UICollectionItem : Component
 {
-    const int Claimed = 0, Claimable = 1, NotReached = 2;
     const int Items = 1;
 
     public Label numText;
@@ -46,7 +45,7 @@ public sealed class UICollectionItem : Component
         var info = Tables._collectionConfig.GetInfo(index)!;
         Refresh();
         numText.Text = $"x{Common.ConvertIntToString(info.rewardNum)}";
-        var targets = Offers.Copies(targetGo, groupTrans, info.targetList.Count);
+        var targets = CellList.Copies(targetGo, groupTrans, info.targetList.Count);
         for (var i = 0; i < targets.Count; i++)
         {
             var (target, pictures) = (info.targetList[i], SpriteResoursControl.Instance);
@@ -58,7 +57,7 @@ public sealed class UICollectionItem : Component
     public void Refresh()
     {
         var state = PlayerDataMgr.Instance.GetCollectionRecord(m_Index).statue;
-        (purchasedGo.Shown, selectGo.Shown, notReachedGo.Shown) = (state == Claimed, state == Claimable, state == NotReached);
+        (purchasedGo.Shown, selectGo.Shown, notReachedGo.Shown) = (state == PlayerDataMgr.BoxTaken, state == PlayerDataMgr.BoxReady, state == PlayerDataMgr.BoxOutOfReach);
     }
 }
 

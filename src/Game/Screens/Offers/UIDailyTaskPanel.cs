@@ -22,7 +22,7 @@ public sealed class UIDailyTaskPanel : Component
 
     public void CreateAwardItem()
     {
-        itemList ??= Offers.Copies(itemGo, groupTrans, Tables._dailyTaskConfig.GetMaxNum());
+        itemList ??= CellList.Copies(itemGo, groupTrans, Tables._dailyTaskConfig.GetMaxNum());
         for (var i = 0; i < itemList.Count; i++) itemList[i].InitData(i + 1, this);
         for (var i = 0; i < scoreList.Count; i++) scoreList[i].InitData(i + 1, this);
         timeText.Set(Tasks.dailyTaskCD);
@@ -49,9 +49,9 @@ public sealed class UIDailyTaskPanel : Component
     // What can be claimed, what runs, what is done; tasks of the pass come last unless they can be claimed.
     public void RefreshSibling()
     {
-        Offers.Lift(itemList!, task => !task.IsPassTask() && task.recordState == ClaimState.Open);
-        Offers.Lift(itemList!, task => !task.IsPassTask() && task.recordState == ClaimState.Done);
-        Offers.Lift(itemList!, task => task.IsPassTask() && task.recordState == ClaimState.Done);
+        itemList!.Lift(task => !task.IsPassTask() && task.recordState == ClaimState.Open);
+        itemList!.Lift(task => !task.IsPassTask() && task.recordState == ClaimState.Done);
+        itemList!.Lift(task => task.IsPassTask() && task.recordState == ClaimState.Done);
         for (var i = itemList!.Count - 1; i >= 0; i--)
             if (itemList[i].IsPassTask() && itemList[i].recordState != ClaimState.Done) itemList[i].Object.SetLast();
     }

@@ -37,7 +37,7 @@ public sealed class UIFoundationPanel : Component
     public void CreateItem()
     {
         var ids = ConfigAssetsMgr.Instance._foundationConfig.GetIdList(curRoundId);
-        if (itemList.Count < ids.Count) itemList.AddRange(Offers.Copies(itemGo, groupTrans, ids.Count - itemList.Count));
+        if (itemList.Count < ids.Count) itemList.AddRange(CellList.Copies(itemGo, groupTrans, ids.Count - itemList.Count));
         for (var i = 0; i < itemList.Count; i++)
         {
             itemList[i].Object.Shown = i < ids.Count;

@@ -40,7 +40,7 @@ public sealed class UIMonthCardItem : Component
         var (row, pay) = (Tables._monthConfig.GetInfo(index)!, Tables._payConfig.GetInfo(payId)!);
         if (itemList == null)
         {
-            itemList = Offers.Copies(itemGo, groupTrans, row.awardList.Count);
+            itemList = CellList.Copies(itemGo, groupTrans, row.awardList.Count);
             for (var i = 0; i < itemList.Count; i++) itemList[i].InitData(row.awardList[i].itemId, row.awardList[i].number);
         }
         nameText.TextId = row.nameLanguageId;

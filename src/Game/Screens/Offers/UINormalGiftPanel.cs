@@ -37,7 +37,7 @@ public sealed class UINormalGiftPanel : Component
         if (pageId == selectPageId) return;
         selectPageId = pageId;
         var gifts = ConfigAssetsMgr.Instance._giftConfig.GetInfoList(GiftType.Permanent, pageId);
-        if (itemList.Count < gifts.Count) itemList.AddRange(Offers.Copies(itemGo, groupTrans, gifts.Count - itemList.Count));
+        if (itemList.Count < gifts.Count) itemList.AddRange(CellList.Copies(itemGo, groupTrans, gifts.Count - itemList.Count));
         for (var i = 0; i < itemList.Count; i++)
         {
             itemList[i].Object.Shown = i < gifts.Count;

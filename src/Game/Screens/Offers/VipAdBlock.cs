@@ -35,7 +35,7 @@ public sealed class VipAdBlock : Component
         if (adBtnBool) TAStatisticsControl.Instance.DoStatistics_ADShow(nameof(AdLocation.VipSorce), "VipSorce");
     }
 
-    void ShowTime() => timeText.Text = $"{(int)targetTimestamp / 60:D2}:{(int)targetTimestamp % 60:D2}";
+    void ShowTime() => timeText.Text = CountdownText.ShortForm((int)targetTimestamp);
 
     protected override void Frame()
     {

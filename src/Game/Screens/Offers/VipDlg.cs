@@ -15,7 +15,7 @@ public sealed class VipDlg : ScreenCycle
     static VipDataMgr Vip => VipDataMgr.Instance;
     static List<VIPLevelInfo> Levels => ConfigAssetsMgr.Instance.vipLevelConfig.Rows;
 
-    protected override void Created() => vipItemList = Offers.Copies(vipItem, pages, Levels.Count);
+    protected override void Created() => vipItemList = CellList.Copies(vipItem, pages, Levels.Count);
 
     protected override void Enabled()
     {

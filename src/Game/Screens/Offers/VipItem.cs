@@ -64,7 +64,7 @@ public sealed class VipItem : Component
     {
         UIAwardItem.Fill(reItem, tqjlItemParent, level.f_reward.Select(item => new PropItem { itemId = item.id, number = item.num }));
         UIAwardItem.Fill(packItem, tqItemParent, Tables._payConfig.GetInfo(level.f_gift_id)?.awardList.Props() ?? []);
-        tqBItemList = Offers.Copies(tqBItem, tqBParentList, level.f_privilege.Count);
+        tqBItemList = CellList.Copies(tqBItem, tqBParentList, level.f_privilege.Count);
         var below = position > 0 ? Tables.vipLevelConfig.Rows[position - 1].f_privilege : null;
         for (var i = 0; i < tqBItemList.Count; i++) tqBItemList[i].Init(level.f_privilege[i], below);
         // What is new stands first, then what got better, the last one on top.

@@ -58,7 +58,7 @@ public abstract class RaffleTask : Component
         mesText.Text = Texts.Format(m_Info.languageId, m_Info.value);
         fillText.Text = $"{Common.ConvertIntToString(m_Record.curValue)}/{Common.ConvertIntToString(m_Info.value)}";
         (finishGo.Shown, receivedGo.Shown) = (IsReached && !IsClaimed, IsClaimed);
-        Offers.Fill(itemList, m_Info.awardList, PortraitSize);
+        UIAwardItem.Fill(itemList, m_Info.awardList, PortraitSize);
     }
 
     public void Btn_OnGetRewardClick()
@@ -143,7 +143,7 @@ public sealed class UIRaffleBuyItem : Component
         m_PayId = payId;
         priceText.Text = Offers.Price(payId);
         mesText.TextId = PackText;
-        Offers.Fill(itemList, ConfigAssetsMgr.Instance._payConfig.GetInfo(payId)?.awardList ?? [], portrait: 95);
+        UIAwardItem.Fill(itemList, ConfigAssetsMgr.Instance._payConfig.GetInfo(payId)?.awardList ?? [], portrait: 95);
         Refresh();
     }
 
