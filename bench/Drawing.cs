@@ -7,7 +7,8 @@ using Model = Engine.Model;
 namespace Bench;
 
 // What the largest crowd costs to draw: 500 enemies, 5,000 gems, 300 shots, 600 numbers, all in view.
-// The processor's time counts all threads, so it says more than the clock when a machine without a graphics device is shared.
+// Prints the median of a frame in ms, the 99th percentile and the bytes allocated a frame. The processor's time counts all
+// threads, so it says more than the clock when a machine without a graphics device is shared.
 static class Drawing
 {
     public static void Run()
@@ -40,7 +41,7 @@ static class Drawing
         Raylib.CloseWindow();
         double Middle(Func<(double All, double Collect, double Submit), double> of) => frames.Select(of).Order().ElementAt(frames.Count / 2);
         Console.WriteLine($"{painter.Calls} calls, {painter.Corners} corners; collected in {Middle(f => f.Collect):0.00} ms, handed over by {Middle(f => f.Submit):0.00} ms; processor {busy.TotalMilliseconds / frames.Count:0.0} ms");
-        Console.WriteLine($"a frame {Middle(f => f.All):0.00} ms, 99th percentile {frames.Select(f => f.All).Order().ElementAt(frames.Count * 99 / 100):0.00} ms, {allocated / frames.Count} bytes");
+        Scene.Print([.. frames.Select(f => f.All)], allocated, "");
     }
 
     sealed class Crowd : IShown

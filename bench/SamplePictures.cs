@@ -30,6 +30,8 @@ sealed class SamplePictures
         return names.Length == 0 ? all : all.Where(p => names.Any(p.Name.StartsWith));
     }
 
+    // ---- helpers
+
     float Between(float low, float high) => low + (high - low) * chance.NextSingle();
     Vector3 Colour(string name) => View.Models.Colour(name);
     static Vector3 V(float x, float z) => new(x, 0, z);
