@@ -3,7 +3,7 @@ using Bench;
 if (args is ["pictures", var folder, ..]) Pictures.Run(folder, args[2..]);
 else if (args is ["weapons", var sheets, ..]) WeaponPictures.Run(sheets, args[2..]);
 else if (args is ["drawing"]) Drawing.Run();
-else if (args is ["yardstick", var scene]) Scene.Run(scene, swarm => new Yardstick(swarm));
+else if (args is ["yardstick", .. var scene]) Scene.Run(scene.FirstOrDefault() ?? Path.Combine(AppContext.BaseDirectory, "scene.txt"), swarm => new Yardstick(swarm));
 else if (args is ["battle"]) Battle.Run();
 else if (args is ["play"]) Play.Run(1, 24);
 else if (args is ["play", "stages", var first, var last, var runs]) Play.Run(int.Parse(first), int.Parse(last), int.Parse(runs));
