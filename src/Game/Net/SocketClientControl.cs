@@ -65,8 +65,12 @@ public sealed class SocketClientControl : Service<SocketClientControl>
         return purchase;
     }
 
-    // Refused by the server, or left or failed in the store.
-    public void Drop(Purchase purchase) => waiting.Remove(purchase);
+    // Refused by the server, or left or failed in the store: nothing more will come for it.
+    public void Drop(Purchase purchase)
+    {
+        waiting.Remove(purchase);
+        if (isOpenSocket) Notices.Instance.HideWaiting?.Invoke();
+    }
 
     void Poll()
     {

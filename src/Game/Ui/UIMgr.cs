@@ -66,6 +66,8 @@ public sealed partial class UIMgr : SceneSingle<UIMgr>
     public bool IsShowByDlg(UIDlgId id) => _dicDlg.GetValueOrDefault(id) is { IsActive: true };
     public bool IsShowByTip(UITipId id) => _dicTip.GetValueOrDefault(id) is { IsActive: true };
 
+    public bool IsAnyDlgShown => _dicDlg.Values.Any(screen => screen.IsActive);
+
     // Shows one window in place of all others.
     public void ChangeWindow(UIWindowID id)
     {

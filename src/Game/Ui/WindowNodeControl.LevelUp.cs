@@ -8,7 +8,8 @@ public sealed partial class WindowNodeControl
     public void CheckLevelUpClick()
     {
         if (PlayerDataMgr.Instance.IsLevelUpRole()) AskLevelUp();
-        else OnDequeueActionInvoke();
+        // A reward taken in a dialog does not bring the next one over it.
+        else if (!UIMgr.Instance.IsAnyDlgShown) OnDequeueActionInvoke();
     }
 
     void AskLevelUp()
