@@ -9,7 +9,7 @@ public sealed class EquipmentDlg : EquipmentSheet
     const int ShortText = 9010010;
     const int Once = 1, Reset = 2, ToTheTop = 3;
 
-    public Element wearUpBtnGo, wearDownBtnGo, decomposeBtnGo, nextGo, effectGo;
+    public Element wearUpBtnGo, wearDownBtnGo, decomposeBtnGo, nextGo, costGo, levelUpBtnGo, levelUpMaxBtnGo, effectGo;
     public Label nextText, gainText, goldText, drawingText;
     public Picture drawingImage;
 
@@ -37,7 +37,8 @@ public sealed class EquipmentDlg : EquipmentSheet
         m_Level = piece.level;
         ShowPiece(row, m_Level);
         (wearUpBtnGo.Shown, wearDownBtnGo.Shown, decomposeBtnGo.Shown) = (!piece.isWear, piece.isWear, m_Level > 1);
-        nextGo.Shown = m_Level < row.maxLevel;
+        nextGo.Shown = costGo.Shown = m_Level < row.maxLevel;
+        levelUpBtnGo.Grey = levelUpMaxBtnGo.Grey = !nextGo.Shown;
         nextText.Text = $"+{Common.ConvertIntToString(row.Value(m_Level + 1))}";
         gainText.Text = $"+{row.upValue}";
         if (Tables._equipmentGradeConfig.GetInfo(m_Level) is not { } cost) return;
