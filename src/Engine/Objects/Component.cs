@@ -15,7 +15,7 @@ public abstract class Component
     // Given back with its object, or below it, and not yet shown anew.
     internal bool Rests => framesFrom == long.MaxValue;
 
-    [field: NonSerialized] public SceneObject Object { get; internal set; } = null!;
+    [field: NonSerialized] public SceneObject Object { get; internal set; }
 
     public static World World => World.Current;
     public static Clock Clock => World.Current.Clock;

@@ -42,7 +42,7 @@ public sealed class Routines
 
     internal sealed class Record
     {
-        public Component Host = null!;
+        public Component Host;
         public IEnumerator<Wait>? Steps;
         public Action? Action;
         public Wait Wait;

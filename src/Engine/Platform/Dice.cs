@@ -22,10 +22,10 @@ public sealed class Dice(int seed)
 // The game's dice. Looks have their own, so that the same seed and input give the same battle with a window or without.
 public sealed class Chances : Single<Chances>
 {
-    public Dice Battle { get; private set; } = null!;
-    public Dice Loot { get; private set; } = null!;
-    public Dice Screens { get; private set; } = null!;
-    public Dice Looks { get; private set; } = null!;
+    public Dice Battle { get; private set; }
+    public Dice Loot { get; private set; }
+    public Dice Screens { get; private set; }
+    public Dice Looks { get; private set; }
 
     public Chances() => Seed(Random.Shared.Next());
 

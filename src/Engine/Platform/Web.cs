@@ -16,8 +16,8 @@ public sealed class WebRequest
     public static readonly WebRequest None = new();
 
     internal Routine Life;
-    internal Task<WebAnswer> Answer = null!;
-    internal Action<WebAnswer> Done = null!;
+    internal Task<WebAnswer> Answer;
+    internal Action<WebAnswer> Done;
 
     public bool IsRunning => Life.IsRunning;
 }

@@ -16,7 +16,7 @@ public sealed class Collider : Component, IMoveListener
 
     [NonSerialized] IMoveListener? next;        // whoever else on this object wants to know
     [NonSerialized] internal Space? space;      // while it takes part
-    [NonSerialized] internal Crowd crowd = null!;
+    [NonSerialized] internal Crowd crowd;
     [NonSerialized] internal int slot, seat;
     [NonSerialized] internal int life, takenBack = -1;
     [NonSerialized] internal Body? body;

@@ -96,7 +96,7 @@ public partial class Element
         public struct Walk(List<SceneObject> children)
         {
             int next;
-            public Element Current { get; private set; } = null!;
+            public Element Current { get; private set; }
 
             public bool MoveNext()
             {

@@ -21,7 +21,7 @@ public sealed partial class Ui
     public Canvas Canvas { get; }
     public Palette Palette { get; }
     public Pictures Pictures { get; }
-    public Layouts Layouts { get; private set; } = null!;
+    public Layouts Layouts { get; private set; }
 
     Ui(string content)
     {

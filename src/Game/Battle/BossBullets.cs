@@ -95,8 +95,8 @@ public sealed class BossBoomSeedBullet : EnemyBulletBase
     public float warningTime = 1, lightingBrforeTime = 2, boomRadius = 5;
     public string effect = "explosion", body = "spitter";
 
-    SceneObject warningGo = null!, boomWarningGo = null!, movePos = null!;
-    Figure modeGo = null!;
+    SceneObject warningGo, boomWarningGo, movePos;
+    Figure modeGo;
     Stage stage;
     float time;
     bool isCanBoom;
@@ -170,7 +170,7 @@ public sealed class BossLightCyliderBullet : EnemyBulletBase
     public float warningTime = 1, keepTime = 5, rotateSpeed = 30;
     public float length = 40, width = 1.5f;                  // half of the width
 
-    SceneObject lightGo = null!, warningGo = null!;
+    SceneObject lightGo, warningGo;
     bool isRotate, isAttack;
     float rotateTime, timeCD;
 

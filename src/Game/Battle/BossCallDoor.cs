@@ -7,9 +7,9 @@ public sealed class BossCallDoor : Component, IFurnished
 {
     public float showTime = 0.5f;
 
-    SceneObject showEffect = null!;
-    [NonSerialized] Enemy bossEnemy = null!;
-    [NonSerialized] Action open = null!, close = null!;
+    SceneObject showEffect;
+    [NonSerialized] Enemy bossEnemy;
+    [NonSerialized] Action open, close;
     int callId;
 
     public void Furnish()

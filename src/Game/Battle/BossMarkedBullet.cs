@@ -9,7 +9,7 @@ public abstract class BossMarkedBullet : EnemyBulletBase
     public float redius = 10, waitingTime = 1.5f;
     public string? effect;                                   // of the blow
 
-    protected SceneObject warningGo = null!;
+    protected SceneObject warningGo;
     protected bool isWarning;
     float curWarningTime;
 
@@ -69,7 +69,7 @@ public abstract class BossLobbedBullet : BossMarkedBullet
     public string body = "orb";
     public float bodySize = 2.4f;
 
-    protected SceneObject mode = null!;
+    protected SceneObject mode;
     [NonSerialized] SceneObject? bossTrans;
     Vector3 from;
     float flown = -1;                                        // seconds; below 0 it is not in the air

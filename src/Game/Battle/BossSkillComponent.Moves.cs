@@ -9,7 +9,7 @@ public sealed partial class BossSkillComponent
     public float chaseCd = 5, chaseSpeed = 12, beforeSkillTime = 2;
     float chaseTime;
     bool isChaseSkill;
-    [NonSerialized] Action chase = null!;
+    [NonSerialized] Action chase;
 
     void StartChase()
     {

@@ -103,7 +103,7 @@ public sealed partial class BossSkillComponent
     public float storageTime = 2, suckSpeed = 40, suckTime = 5, clipSpeed_Storage = 1, clipSpeed_Suck = 1;
     public string clipName_Storage = "Skill_Charge", clipName_Suck = "Skill_Suck";
     SceneObject? vortextEffectGo_before, vortextEffectGo_after;
-    [NonSerialized] Action suck = null!, endSuck = null!;
+    [NonSerialized] Action suck, endSuck;
     bool isSucking;
 
     public void Acton_Vortex_Start()

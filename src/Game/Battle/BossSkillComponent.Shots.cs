@@ -12,8 +12,8 @@ public sealed partial class BossSkillComponent
     public float windUp;                                     // from the beginning of a volley's clip to its shots
 
     // One volley after another: each winds up, fires, and waits for the next.
-    [NonSerialized] Action wind = null!, fire = null!;
-    [NonSerialized] Action<BossSkillComponent> volley = null!;
+    [NonSerialized] Action wind, fire;
+    [NonSerialized] Action<BossSkillComponent> volley;
     int volleys;
     float interval, clipSpeed;
     string clip = "";
@@ -95,7 +95,7 @@ public sealed partial class BossSkillComponent
     public string round_clipName = "Skill_Shoot";
     public float round_ClipSpeed = 0.84f, round_damageMul = 1;
     public string? round_shootEffect;
-    [NonSerialized] Action aim = null!, shoot = null!;
+    [NonSerialized] Action aim, shoot;
     int rounds, shots;
     Vector3 direction;
     float length;

@@ -13,7 +13,7 @@ public sealed partial class BossSkillComponent : Component, IFurnished
     public float weight = 1;                                 // its chance against the boss's other skills
     public SceneObject? bullet;                              // what it throws or opens
     public string clipName_Charge = "Skill_Charge";          // while it gathers strength
-    [NonSerialized] public Enemy m_Enemy = null!;
+    [NonSerialized] public Enemy m_Enemy;
     [NonSerialized] public BossBehavior? m_Boss;
     public Vector3 centerPos;                                // the arena
     public Vector2 rectangleVec2;

@@ -11,7 +11,7 @@ public sealed class Bounds : Component
 // The edge of a map that is closed on all sides.
 public sealed class BoxBounds : Component
 {
-    public SceneObject leftTrans = null!, rightTrans = null!, forwardTrans = null!, backTrans = null!;
+    public SceneObject leftTrans, rightTrans, forwardTrans, backTrans;
 
     public void InitData(int bounds_x, int bounds_z)
     {

@@ -27,7 +27,7 @@ public sealed partial class Enemy
     double curRegionTime;
     int regionDamage, regionLevel = 1;
     bool isParticleTrigger;                                  // just burnt by the hero's flame
-    [NonSerialized] Action coolFlames = null!;
+    [NonSerialized] Action coolFlames;
 
     // "power" is the damage of a full second. The same name starts anew.
     public void Bleeding(string name, int power, float totalTime)

@@ -13,7 +13,7 @@ public sealed partial class Enemy
     public bool isChangeMat;
     public Vector3 normalColor_1 = Vector3.One, crizyColor_1, normalColor_2 = new(1.15f, 0.85f, 0.85f), crizyColor_2 = new(0.34f, 0.03f, 0.06f);
 
-    [NonSerialized] Figure anim = null!;
+    [NonSerialized] Figure anim;
     Vector3 tint, tintTo, glowTo;
     float recolour;                                          // seconds that are left of a change of colour
     float squashHalf, squashed = float.MaxValue;             // seconds in and out again

@@ -11,7 +11,7 @@ public sealed partial class Enemy
 
     [NonSerialized] readonly List<SceneObject> adsorbList = new(4);
     [NonSerialized] readonly List<TimerItem> timerList = new(2);
-    [NonSerialized] Action thaw = null!;
+    [NonSerialized] Action thaw;
 
     float adsorbSpeed;
     bool isSpasticity, isSlownDown_Bow, isDizzy, isActiveDamage, isCriticalSpeedDown;

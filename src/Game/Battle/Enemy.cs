@@ -11,7 +11,7 @@ public sealed partial class Enemy : ShownComponent, IObjectState
 
     public int m_EnemyId;
     public Enums.EnemyType m_Type;
-    [NonSerialized] public EnemyInfo m_EnemyInfo = null!;
+    [NonSerialized] public EnemyInfo m_EnemyInfo;
     public EnemySpawnerMgr.SpawnerType spawnerType;
     public EnemyState m_State = EnemyState.Die;              // from its pool until the set-up it counts as dead
     public float m_runSpeed;
@@ -21,8 +21,8 @@ public sealed partial class Enemy : ShownComponent, IObjectState
     public float collisionInterival = 0.3f;                  // seconds between two touches
     [NonSerialized] public Action? OnDieClick;               // at every death
 
-    [NonSerialized] SceneObject m_player = null!;
-    [NonSerialized] Collider m_CapsuleCollider = null!;
+    [NonSerialized] SceneObject m_player;
+    [NonSerialized] Collider m_CapsuleCollider;
     float collisionCd;
     bool isAttackCd;
 

@@ -13,7 +13,7 @@ public abstract class EnemyBulletBase : Body, IFurnished
 
     protected Vector3 m_Center;                              // the arena, where there is one
     protected Vector2 m_Bound;
-    [NonSerialized] protected Enemy m_Enemy = null!;
+    [NonSerialized] protected Enemy m_Enemy;
     protected bool isDie = true;
 
     protected override FrameGroup Group => FrameGroup.EnemyShots;

@@ -8,7 +8,7 @@ public sealed class EnemyPunch : ShownComponent
 {
     const float Ahead = 26, Near = 6;                        // how far its way is marked, and how near it must pass the hero
 
-    [NonSerialized] Enemy enemy = null!;
+    [NonSerialized] Enemy enemy;
 
     protected override FrameGroup Group => FrameGroup.Enemies;
     protected override void Created() => enemy = Get<Enemy>()!;

@@ -11,7 +11,7 @@ public sealed class MapItem : Component
     const float Clear = 14;                                  // around the middle, where runs start
 
     public int vector_X, vector_Y;                           // its place in the block, 0 to 2
-    public SceneObject ObstacleRoot = null!;
+    public SceneObject ObstacleRoot;
 
     Tween fade;
 

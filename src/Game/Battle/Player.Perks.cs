@@ -10,7 +10,7 @@ public sealed partial class Player
     const int MostKillStacks = 20, KillStep = 200;
     const float MindShieldRadius = 15;
 
-    FireTrail trail = null!;
+    FireTrail trail;
 
     bool isHolyShield;
     int enemyKillNum, beHurtNum;

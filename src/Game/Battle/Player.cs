@@ -12,10 +12,10 @@ public sealed partial class Player : SceneSingle<Player>
     public float collectLength = 3;
     public float colliderRadius = 1;
 
-    public SceneObject modeParent = null!;
+    public SceneObject modeParent;
     public HeroSkinMode? skinMode;
 
-    Collider body = null!;
+    Collider body;
 
     static Dice Dice => Chances.Instance.Battle;
     static ConfigAssetsMgr Config => ConfigAssetsMgr.Instance;
@@ -65,8 +65,8 @@ public sealed partial class Player : SceneSingle<Player>
     }
 
     // What is shown at the hero while something lasts.
-    SceneObject Ring = null!, Shield = null!, MindShield = null!, Sprinting = null!, Magnet = null!, Possession = null!, IceReady = null!, ForgetMe = null!,
-        Flamethrower = null!;
+    SceneObject Ring, Shield, MindShield, Sprinting, Magnet, Possession, IceReady, ForgetMe,
+        Flamethrower;
 
     SceneObject Look(string effect, float size, string? colour = null)
     {

@@ -11,7 +11,7 @@ public sealed class SceneMapControl : SceneSingle<SceneMapControl>
     public int stripLength = 200;
 
     public readonly List<MapItem> mapList = [];
-    public StageInfo stageInfo = null!;
+    public StageInfo stageInfo;
     readonly List<Bounds> stripBoundsList = [];
     SceneObject? box;
 

@@ -9,9 +9,9 @@ public sealed class SystemSheetPanel : Component
     const float VideoSeconds = 5;
     const int SecondsText = 1902098;
 
-    public Element purchaseGo = null!, videoGo = null!, leaveGo = null!;
-    public Label productText = null!, priceText = null!, secondsText = null!;
-    public Picture pictureImage = null!;
+    public Element purchaseGo, videoGo, leaveGo;
+    public Label productText, priceText, secondsText;
+    public Picture pictureImage;
 
     [NonSerialized] SystemSheet? sheet;
     [NonSerialized] float left;

@@ -80,7 +80,7 @@ public abstract class ScreenCycle : Component
 // The pop with which a panel opens, each time it is shown, and closes.
 public sealed class DlgAction : Component
 {
-    public Element target = null!;
+    public Element target;
     [NonSerialized] Tween m_Sequence;
 
     public bool IsClosing { get; private set; }

@@ -7,9 +7,9 @@ namespace Game;
 // One item with its number, wherever rewards are shown.
 public sealed class UIAwardItem : Component
 {
-    public Picture loadImage = null!, frameImage = null!, iconImage = null!, bodyImage = null!;
-    public Element bodyGo = null!, passGo = null!, effect = null!;
-    public Label numberText = null!;
+    public Picture loadImage, frameImage, iconImage, bodyImage;
+    public Element bodyGo, passGo, effect;
+    public Label numberText;
 
     [NonSerialized] public PropItem m_Item = new();
 

@@ -7,9 +7,9 @@ namespace Game;
 public sealed class UIDynamicEffectMgr : SceneSingle<UIDynamicEffectMgr>
 {
     // Hidden templates.
-    public ShowTitleText commonTipsGo = null!, otherTipsGo = null!, m_powerDownGo = null!, enemyWarningGo = null!, stageHintGo = null!;
-    public Element flashBoomGo = null!;
-    public Picture currencyGo = null!;
+    public ShowTitleText commonTipsGo, otherTipsGo, m_powerDownGo, enemyWarningGo, stageHintGo;
+    public Element flashBoomGo;
+    public Picture currencyGo;
 
     public float toastSeconds = 1, toastRise = 100, warningSeconds = 2, flashSeconds = .3f, hintSeconds = 3;
     public int num = 8;                          // icons of a fly-in
@@ -169,7 +169,7 @@ public sealed class UIDynamicEffectMgr : SceneSingle<UIDynamicEffectMgr>
 // A text that is copied and set.
 public sealed class ShowTitleText : Component
 {
-    public Label hintText = null!;
+    public Label hintText;
 
     public void ShowTitleTextStr(string str) => hintText.Text = str;
 }

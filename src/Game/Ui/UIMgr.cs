@@ -15,7 +15,7 @@ public sealed partial class UIMgr : SceneSingle<UIMgr>
     readonly Dictionary<Element, int> places = [];
 
     // Bottom to top.
-    Element windows = null!, dialogs = null!, tips = null!;
+    Element windows, dialogs, tips;
 
     protected override void Created()
     {

@@ -8,8 +8,8 @@ public sealed class UIModuleControl : Component
 {
     public GameModuleType m_Type = GameModuleType.Normal;
     public int diamondNum = 30;
-    public Element normalGo = null!, redPointGo = null!, finishGo = null!;
-    public Label diamondText = null!;
+    public Element normalGo, redPointGo, finishGo;
+    public Label diamondText;
 
     [NonSerialized] WebRequest request = WebRequest.None;
 

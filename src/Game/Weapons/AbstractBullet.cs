@@ -12,7 +12,7 @@ public abstract class AbstractBullet : Body
 
     public string? hitEffect;
     public string? hitClip;
-    [NonSerialized] public WeaponSkillInfo m_Info = null!;
+    [NonSerialized] public WeaponSkillInfo m_Info;
     [NonSerialized] public PetAtkSkillInfo? m_AtkInfo;       // of a pet's shots
     [NonSerialized] public readonly List<WeaponAttackCd> weaponObjList = new(256);
 

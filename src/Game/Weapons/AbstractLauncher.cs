@@ -11,7 +11,7 @@ public abstract class AbstractLauncher : Component
     public Enums.WeaponType type;
     public int attackQueueId;                                // which of the hero's target lists it aims at
     public int curLevel = 1;
-    protected WeaponSkillInfo info = null!;                  // a record of its own: others in flight keep theirs
+    protected WeaponSkillInfo info;                  // a record of its own: others in flight keep theirs
 
     protected override FrameGroup Group => FrameGroup.Launchers;
 

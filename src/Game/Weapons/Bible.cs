@@ -7,7 +7,7 @@ namespace Game;
 [Weapon(Enums.WeaponType.Bible)]
 public sealed class BibleLauncher : SingleLauncher
 {
-    SceneObject bible = null!, bible_red = null!;
+    SceneObject bible, bible_red;
     public bool isBibleRed;                                  // half a circle wide
 
     public override void Prepare()
@@ -51,7 +51,7 @@ public sealed class Bible : AbstractBullet
     const string Wound = "Bible";
 
     public float angle = 60, length = 10;
-    public SceneObject bible_normal = null!, bible_red = null!;
+    public SceneObject bible_normal, bible_red;
 
     public void InitData(bool isWide)
     {

@@ -9,7 +9,7 @@ namespace Game;
 public sealed class BlackHoleLauncher : BurstLauncher
 {
     public Vector2 spawnerVec = new(8, 18);                  // how near and how far
-    SceneObject hole = null!, hole_red = null!;
+    SceneObject hole, hole_red;
 
     public override void Prepare()
     {

@@ -8,7 +8,7 @@ namespace Game;
 [Weapon(Enums.WeaponType.Boomerang)]
 public sealed class BoomerangLauncher : BurstLauncher
 {
-    SceneObject bullet = null!, bullet_red = null!;
+    SceneObject bullet, bullet_red;
 
     public override void Prepare()
     {

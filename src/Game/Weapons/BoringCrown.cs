@@ -8,7 +8,7 @@ namespace Game;
 [Weapon(Enums.WeaponType.BoringCrown)]
 public sealed class BoringCrownLauncher : BurstLauncher
 {
-    SceneObject crown = null!, crown_red = null!;
+    SceneObject crown, crown_red;
     int redCrowns;
 
     protected override bool IsRestingAfterLast => true;

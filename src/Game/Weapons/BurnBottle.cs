@@ -8,7 +8,7 @@ namespace Game;
 [Weapon(Enums.WeaponType.BurnBottle)]
 public sealed class BurnBottleLauncher : BurstLauncher
 {
-    SceneObject bottle = null!, bottle_red = null!;
+    SceneObject bottle, bottle_red;
     float angle;                                             // where the hero looked when the volley began
 
     protected override bool IsRestingAfterLast => true;
@@ -49,7 +49,7 @@ public sealed class BurnBottle : HoldBullet
     const float FlyTime = 0.75f;
 
     public float flyDistance = 13, flyHigh = 15;
-    public SceneObject bottleGo = null!, fireEffectGo = null!;
+    public SceneObject bottleGo, fireEffectGo;
     int level;                                               // it keeps the one it was thrown with
     bool isBurn;
     float m_KeepTime;

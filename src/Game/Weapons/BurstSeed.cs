@@ -7,7 +7,7 @@ namespace Game;
 [Weapon(Enums.WeaponType.BurstSeed)]
 public sealed class BurstSeedLauncher : SingleLauncher
 {
-    SceneObject seed = null!, seed_red = null!;
+    SceneObject seed, seed_red;
 
     public override void Prepare()
     {

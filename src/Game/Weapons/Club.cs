@@ -10,7 +10,7 @@ public sealed class ClubLauncher : BurstLauncher
 {
     static readonly int[] nextQuadrant = [0, 3, 4, 2, 1];    // across the hero each time
 
-    SceneObject m_bulletPre = null!, m_bulletPre_red = null!;
+    SceneObject m_bulletPre, m_bulletPre_red;
     public Vector3 localStepVec3;                            // from the hero to the corner of a slam
     float dizzyDamageUp = 1;
     int quadrantIndex = 1;
@@ -59,7 +59,7 @@ public sealed class Club : AbstractBullet
     public Vector2 hurtVec2 = new(30, 10);                   // width and depth of a slam, before scaling
     public float dizzyTime = 1;
     public int dizzyPercent = 10;
-    public SceneObject modeTrans = null!;
+    public SceneObject modeTrans;
 
     Vector3 place;                                           // its middle, from the hero
 

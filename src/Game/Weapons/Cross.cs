@@ -9,7 +9,7 @@ public sealed class CrossLauncher : BurstLauncher
 {
     const float GrowTime = 1.5f;
 
-    SceneObject m_bulletPre = null!, m_bulletPre_red = null!;
+    SceneObject m_bulletPre, m_bulletPre_red;
     public bool isFireTrail;
     float spawnerDir;                                        // where the hero looked when the burst began
 
@@ -77,8 +77,8 @@ public sealed class Bullet_Cross : PiercingBullet
 {
     const string Fire = "CrossFireTrail";
 
-    public SceneObject redFireGo = null!;
-    public BurningTrail fire = null!;
+    public SceneObject redFireGo;
+    public BurningTrail fire;
     public float trailRadius = 2.5f, fireTime = 1.5f, fireInterival = 0.2f, fireHurtMul = 0.2f;
     public bool isFireTrail, isFirst;                        // isFirst: it has hit
     public float firstDouble = 1;

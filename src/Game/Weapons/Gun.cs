@@ -11,7 +11,7 @@ public sealed class GunLauncher : BurstLauncher
 {
     static readonly Vector3 m_firePos = new(1.1f, 0, 1.4f);
 
-    SceneObject m_bulletPre = null!, m_bulletPre_red = null!;
+    SceneObject m_bulletPre, m_bulletPre_red;
     string m_clip = "", m_superClip = "";
     public bool isFiveDamagemul;                             // every fifth bullet is a great one
     public int totalShootNum = 1;

@@ -11,7 +11,7 @@ public sealed class MagicalSpellLauncher : SingleLauncher
     const int Sides = 12, Frozen = 7, Flame = 8, LifeDie = 9, DivineSword = 10;
 
     public float shootInterival = 0.05f;
-    SceneObject bomb = null!, frozen = null!, flame = null!, lifeDie = null!, sword = null!;
+    SceneObject bomb, frozen, flame, lifeDie, sword;
     SceneObject? flameGo;                                    // one for the whole run
     bool isComboShoot;
     int comnoNum;                                            // sparks of this burst so far

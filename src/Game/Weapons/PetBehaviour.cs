@@ -21,7 +21,7 @@ public sealed class PetBehaviour : SceneSingle<PetBehaviour>
     public readonly List<PetSkillAbstract> petSkillList = [];
     [NonSerialized] public SceneObject? attackTrans;         // whom the beam holds
     [NonSerialized] PetSkinMode? m_PetMode;
-    SceneObject targetTrans = null!;
+    SceneObject targetTrans;
     MoveState m_MoveState;
     Enums.PetSkillType curSkillType;
     bool isReleasing;                                        // the model plays its attack

@@ -32,7 +32,7 @@ public abstract class PetSkillThrow(Enums.PetSkillType type) : PetSkillAbstract(
 {
     public float triggerRadius = 50;
     public string m_Clip = "";
-    protected SceneObject bullet = null!;
+    protected SceneObject bullet;
     SceneObject? target;
     Vector3 targetPos;
 

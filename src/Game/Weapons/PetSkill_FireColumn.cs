@@ -38,7 +38,7 @@ public sealed class Bullet_FireColumn : HoldBullet
 {
     const float Beat = 1;
 
-    public SceneObject bottleGo = null!, fireEffectGo = null!;
+    public SceneObject bottleGo, fireEffectGo;
     public float beforeTime = 1;
     PetPower power;
     bool isBurn;

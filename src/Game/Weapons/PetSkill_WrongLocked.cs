@@ -60,8 +60,8 @@ public sealed class Bullet_WrongLocked : AbstractBullet
     public float hurtCd = 0.1f;
     PetPower power;
     Enemy? targetEnumy;
-    Effect scaleGo = null!;                                  // as long as the way to the target
-    SceneObject lastEffectTrans = null!;
+    Effect scaleGo;                                  // as long as the way to the target
+    SceneObject lastEffectTrans;
     float grown, hurtTime;
 
     public void InitData(PetAtkSkillInfo info, int basePower)

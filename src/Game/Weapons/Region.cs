@@ -7,7 +7,7 @@ namespace Game;
 [Weapon(Enums.WeaponType.Region)]
 public sealed class RegionLauncher : AbstractLauncher
 {
-    SceneObject region = null!, region_red = null!;
+    SceneObject region, region_red;
     SceneObject? aura;
     bool isLastSkill;                                        // the red one is there
 

@@ -7,7 +7,7 @@ namespace Game;
 [Weapon(Enums.WeaponType.Rocket)]
 public sealed class RocketLauncher : BurstLauncher
 {
-    SceneObject bullet = null!, bullet_red = null!;
+    SceneObject bullet, bullet_red;
 
     public override void Prepare()
     {
@@ -42,7 +42,7 @@ public sealed class RocketLauncher : BurstLauncher
 
 public sealed class RocketBullet : AbstractBullet
 {
-    public SceneObject explosionParticles = null!;
+    public SceneObject explosionParticles;
     public int penerateNumber;
     public float timeCount;
     public bool isTrigger;                                   // it has burst

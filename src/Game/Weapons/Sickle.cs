@@ -12,7 +12,7 @@ public sealed class SickleLauncher : BurstLauncher
 
     static readonly float[] cross = [0, 180, -90, 90, -45, 45, -135, 135], round = [0, 45, 90, 135, 180, -135, -90, -45];
 
-    SceneObject m_bulletPre = null!, m_bulletPre_red = null!, bigBullet = null!;
+    SceneObject m_bulletPre, m_bulletPre_red, bigBullet;
     public bool isSickleDamageUp, isCreateBigSickle;
     float dirAngle, bulletDirAngle;                          // where the hero looked when the burst began; where the last one flew
     int sickleNum;                                           // since the last big one

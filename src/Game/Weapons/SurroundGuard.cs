@@ -9,7 +9,7 @@ namespace Game;
 public sealed class SurroundGuardLauncher : CompanyLauncher
 {
     readonly List<SceneObject> surroundGuardS = [];
-    SceneObject guard = null!, guard_red = null!;
+    SceneObject guard, guard_red;
 
     public override void Prepare()
     {
@@ -75,7 +75,7 @@ public sealed class SurroundGuard : ContactBullet
 
     public int curIndexId;
     public float normalRadius = 10, distance;
-    SceneObject targetPos = null!;
+    SceneObject targetPos;
     Vector3 dir;
 
     public void InitData(WeaponSkillInfo info, SceneObject _targetPos, float radius, int indexId)

@@ -10,7 +10,7 @@ public sealed class TentacleLauncher : BurstLauncher
 {
     public Vector2 callVec2 = new(7, 14);                    // how near and how far
     readonly List<int> quadrantIdList = [];                  // quarters of the circle that are still free
-    SceneObject stalk = null!, stalk_red = null!;
+    SceneObject stalk, stalk_red;
 
     public override void Prepare()
     {
@@ -54,7 +54,7 @@ public sealed class Tentacle : AbstractBullet
     const string Grow = "DevilEye_Show", Sink = "DevilEye_Out";
     static readonly Vector3 shootPos = new(0, 1.6f, 0.6f);
 
-    public SceneObject shot = null!;
+    public SceneObject shot;
     public float attackInterival = 0.5f, patrolLength = 20;
     public int shootNum = 3;
     public float shootInterival = 0.1f;
@@ -65,7 +65,7 @@ public sealed class Tentacle : AbstractBullet
     int lines;                                               // of this attack so far
 
     [NonSerialized] Action? end, line;
-    [NonSerialized] Figure m_Ani = null!;
+    [NonSerialized] Figure m_Ani;
 
     protected override void Created() => m_Ani = Get<Figure>()!;
 
@@ -151,7 +151,7 @@ public sealed class TentacleBullet_Normal : AbstractBullet
 {
     const float FreeTime = 0.3f;
 
-    SceneObject targetT = null!;
+    SceneObject targetT;
     IObjectState? targetState;
     bool isFreeDom, isDie;
     float timeHide;
@@ -198,8 +198,8 @@ public sealed class TentacleBullet_Red : HoldBullet
     public float lineLifeTime = 1, lineMoveLength = 40, lineWidth = 2.4f;
     float moveTime;
 
-    [NonSerialized] Collider lineTrans = null!;
-    [NonSerialized] Effect flames = null!;
+    [NonSerialized] Collider lineTrans;
+    [NonSerialized] Effect flames;
 
     protected override void Created() => (lineTrans, flames) = (Get<Collider>()!, Get<Effect>()!);
 

@@ -9,7 +9,7 @@ public sealed class ThunderLauncher : BurstLauncher
 {
     const float View = 0.5f;                                 // that much more than the picture shows
 
-    SceneObject effect = null!, effect_red = null!;
+    SceneObject effect, effect_red;
 
     public override void Prepare()
     {

@@ -11,7 +11,7 @@ public sealed class TornadoLauncher : CompanyLauncher
     public readonly record struct TornadoItem(SceneObject target, SceneObject tornadoGo);
 
     readonly List<TornadoItem> tornadoList = [];
-    SceneObject tornado = null!, tornado_red = null!, anchor = null!;
+    SceneObject tornado, tornado_red, anchor;
 
     public override void Prepare()
     {
@@ -80,7 +80,7 @@ public sealed class RotatePosition : Component
 {
     public int curIndexId;
     public float normalRadius = 10, distance, speed;
-    SceneObject targetPos = null!;
+    SceneObject targetPos;
     Vector3 dir;
 
     protected override FrameGroup Group => FrameGroup.Launchers;
@@ -108,7 +108,7 @@ public sealed class RotatePosition : Component
 public sealed class Tornado : HoldBullet
 {
     public float smoothness = 0.3f;
-    SceneObject targetTrans = null!;
+    SceneObject targetTrans;
     Vector3 velocity;
 
     public void InitData(SceneObject target)

@@ -15,10 +15,10 @@ public sealed class AccountGame : IDisposable
     readonly string folder = Directory.CreateTempSubdirectory("account").FullName;
     readonly List<string> faults = [];
     DateTime now = new(2026, 3, 10, 12, 0, 0);
-    GameServer server = null!;
+    GameServer server;
 
-    public World World { get; private set; } = null!;
-    public Screen Host { get; private set; } = null!;
+    public World World { get; private set; }
+    public Screen Host { get; private set; }
     public int Accepted { get; private set; }
 
     // Changes what the server answers.

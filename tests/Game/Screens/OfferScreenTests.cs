@@ -7,7 +7,7 @@ namespace Tests;
 [Collection("window")]
 public sealed class OfferScreenTests : IDisposable
 {
-    ScreenGame game = null!;
+    ScreenGame game;
 
     public void Dispose() => game?.Dispose();
 

@@ -11,7 +11,7 @@ public abstract class RunEndDlg : ScreenCycle
     public Element title_Success, passGo, title_Defaute, timeGo, newRecordGo;
     public Label maxTimeText, chapterText, enemyNumText;
 
-    protected RunReport report = null!;
+    protected RunReport report;
     protected bool isSuccess;
     int clickNum;                                            // presses of Return that waited or sent again
 

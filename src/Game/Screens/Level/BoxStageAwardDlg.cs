@@ -65,7 +65,7 @@ public sealed class UIStageAwardUnit : Component
     public UIAwardItem itemGo;
 
     [NonSerialized] int m_Index;
-    [NonSerialized] BoxStageRewardInfo m_Info = null!;
+    [NonSerialized] BoxStageRewardInfo m_Info;
     [NonSerialized] readonly Claim claim = new();
 
     static BoxStageDataMgr Boxes => BoxStageDataMgr.Instance;

@@ -13,7 +13,7 @@ public sealed class BoxStageStartDlg : ScreenCycle
     public Label freeMopUpText, diamondMopUpText;
     public List<UIPlayWindowBoxShow> boxList;
 
-    [NonSerialized] UILevelAtBox lab = null!;
+    [NonSerialized] UILevelAtBox lab;
     [NonSerialized] int curSelectChapter, mopUpPrice, stateId;
     [NonSerialized] readonly Claim claim = new();
 

@@ -8,9 +8,9 @@ public sealed class StageAwardDlg : ScreenCycle
 {
     const float Pitch = 186, Above = 558;
 
-    public UIStageRewardItem itemGo = null!;
-    public Element groupTrans = null!;
-    public ScrollView scroll = null!;
+    public UIStageRewardItem itemGo;
+    public Element groupTrans;
+    public ScrollView scroll;
 
     [NonSerialized] List<UIStageRewardItem>? itemList;
 

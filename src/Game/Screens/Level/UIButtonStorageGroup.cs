@@ -6,8 +6,8 @@ namespace Game;
 public sealed class UIButtonStorageGroup : Component
 {
     public int maxTuckNum = 5;                   // from so many on it can be folded
-    public Element loadGroup = null!, tuckBtnGo = null!, tuckSignGo = null!, redPointGo = null!, moreText = null!, lessText = null!;
-    public List<UIButtonStorageItem> storgeList = null!;
+    public Element loadGroup, tuckBtnGo, tuckSignGo, redPointGo, moreText, lessText;
+    public List<UIButtonStorageItem> storgeList;
 
     public bool isTuckOpen = true;
 

@@ -5,12 +5,12 @@ namespace Game;
 // One chapter of the carousel: its picture and its stages.
 public sealed class UIChapterItem : Component
 {
-    public Picture iconImage = null!, fillImage = null!;
-    public Element lockedGo = null!, waitSp = null!, unitGo = null!;
-    public List<UIChapterUnitItem> unitList = null!;
+    public Picture iconImage, fillImage;
+    public Element lockedGo, waitSp, unitGo;
+    public List<UIChapterUnitItem> unitList;
 
     [NonSerialized] int m_ChapterId;
-    [NonSerialized] UILevelAtNormal m_Panel = null!;
+    [NonSerialized] UILevelAtNormal m_Panel;
 
     static PlayerDataMgr Account => PlayerDataMgr.Instance;
 

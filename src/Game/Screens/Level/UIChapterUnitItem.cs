@@ -8,11 +8,11 @@ public sealed class UIChapterUnitItem : Component
 {
     const int FirstBox = 2, PreviewTitle = 1022012;
 
-    public Label unitText = null!;
-    public Element selectHandGo = null!, boxGo_open = null!, boxGo_close = null!, boxGo_locked = null!, boxEffect_finish = null!;
+    public Label unitText;
+    public Element selectHandGo, boxGo_open, boxGo_close, boxGo_locked, boxEffect_finish;
 
     [NonSerialized] int m_StageId, getStatue;
-    [NonSerialized] UIChapterItem m_ChapterItem = null!;
+    [NonSerialized] UIChapterItem m_ChapterItem;
     [NonSerialized] WebRequest request = WebRequest.None;
 
     static PlayerDataMgr Account => PlayerDataMgr.Instance;

@@ -5,7 +5,7 @@ namespace Game;
 // Opens and closes a small menu. A choice closes it, and so does a press elsewhere or Escape.
 public sealed class UIDirectoryButton : Component
 {
-    public Element directoryGo = null!;
+    public Element directoryGo;
 
     [NonSerialized] bool isChosen;
 

@@ -10,12 +10,12 @@ public sealed class UILevelAtNormal : Component
     const int ComingText = 9010009, LockedText = 9010004, BestTimeText = 1012014;
     const int NormalRun = 1, StageOfResume = 3;
 
-    public Label chapterNumText = null!, maxTimeText = null!, normalPowText = null!;
-    public Element maxTimeGo = null!;
-    public UIChapterItem chapterItemGo = null!;
-    public Element groupTrans = null!;
-    public UIChapterScroller _uiChapterScroll = null!;
-    public Element startBtnGo = null!, leftBtnGo = null!, rightBtnGo = null!;
+    public Label chapterNumText, maxTimeText, normalPowText;
+    public Element maxTimeGo;
+    public UIChapterItem chapterItemGo;
+    public Element groupTrans;
+    public UIChapterScroller _uiChapterScroll;
+    public Element startBtnGo, leftBtnGo, rightBtnGo;
 
     [NonSerialized] List<UIChapterItem>? chapterItemList;
     [NonSerialized] int curSelectChapter = 1, curStage = 1;

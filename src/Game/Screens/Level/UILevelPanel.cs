@@ -6,15 +6,15 @@ namespace Game;
 // Home: the chapters in the middle, and around them the entries to everything else. This file says which of them the account has.
 public sealed partial class UILevelPanel : Component
 {
-    public Element normalGo = null!, specialModeGo = null!, boxStageGo = null!;
-    public Element monthCardPanelGo = null!, foundationPanelGo = null!, normalGiftPanelGo = null!;
-    public Element offLineBtnGo = null!, signInBtnGo = null!, mailBtnGo = null!, specialModeBtnGo = null!, boxStageBtnGo = null!, passGo = null!, dailyRaffleBtnGo = null!;
-    public Element firstRechargeBtnGo = null!, mothlyCardBtnGo = null!, foundationBtnGo = null!, normalGiftBtnGo = null!, piggBankBtnGo = null!, taskBtnGo = null!,
-        sevenDlgBtnGo = null!, activityGiftBtnGo = null!, raffleBtnGo = null!, newDaysGiftBtnGo = null!, investBankGo = null!;
-    public Element btnVip = null!, btnSpend = null!, btn_SurpriseBox = null!, btn_TurntableBtn = null!;
-    public List<UITimeGiftBtn> timeGiftList = null!;
-    public List<Element> offLineList = null!;        // idle loot, the longer the more
-    public UIButtonStorageGroup storageGroup = null!;
+    public Element normalGo, specialModeGo, boxStageGo;
+    public Element monthCardPanelGo, foundationPanelGo, normalGiftPanelGo;
+    public Element offLineBtnGo, signInBtnGo, mailBtnGo, specialModeBtnGo, boxStageBtnGo, passGo, dailyRaffleBtnGo;
+    public Element firstRechargeBtnGo, mothlyCardBtnGo, foundationBtnGo, normalGiftBtnGo, piggBankBtnGo, taskBtnGo,
+        sevenDlgBtnGo, activityGiftBtnGo, raffleBtnGo, newDaysGiftBtnGo, investBankGo;
+    public Element btnVip, btnSpend, btn_SurpriseBox, btn_TurntableBtn;
+    public List<UITimeGiftBtn> timeGiftList;
+    public List<Element> offLineList;        // idle loot, the longer the more
+    public UIButtonStorageGroup storageGroup;
 
     [NonSerialized] public LevelPanelType m_LevelType;
 

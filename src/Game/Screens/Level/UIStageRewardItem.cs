@@ -7,9 +7,9 @@ public sealed class UIStageRewardItem : Component
 {
     const int LastText = 1014017, PassText = 1014019, ByTime = 1;
 
-    public Label chapterText = null!, timeText = null!;
-    public Element getBtnGo = null!, usedGetGo = null!, notReachedGo = null!, awardGroup = null!, barLoadGo = null!, barLightingGo = null!, selectGo = null!, chapterParent = null!;
-    public UIAwardItem awardItem = null!;
+    public Label chapterText, timeText;
+    public Element getBtnGo, usedGetGo, notReachedGo, awardGroup, barLoadGo, barLightingGo, selectGo, chapterParent;
+    public UIAwardItem awardItem;
 
     [NonSerialized] int m_Index;
     [NonSerialized] WebRequest request = WebRequest.None;

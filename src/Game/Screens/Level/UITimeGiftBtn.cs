@@ -6,7 +6,7 @@ namespace Game;
 public sealed class UITimeGiftBtn : Component
 {
     public int m_GiftType = 1;
-    public Label timeText = null!;
+    public Label timeText;
 
     [NonSerialized] int seconds = -1;
 

@@ -5,8 +5,8 @@ namespace Game;
 // A new chapter is open.
 public sealed class UnlockedChapterTip : ScreenCycle
 {
-    public Label chapterText = null!;
-    public Picture iconImage = null!;
+    public Label chapterText;
+    public Picture iconImage;
 
     protected override void SetParams(Params param)
     {

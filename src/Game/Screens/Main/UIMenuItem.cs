@@ -12,7 +12,7 @@ public sealed class UIMenuItem : Component
     const float Share = Ui.Width / 5.5f, Rise = 14;
 
     public MenuType m_Type;
-    public Element selectGo = null!, iconTrans = null!, iconGo = null!, lockGo = null!, wordsGo = null!, quietWordsGo = null!;
+    public Element selectGo, iconTrans, iconGo, lockGo, wordsGo, quietWordsGo;
 
     [NonSerialized] Tween m_Sequence;
     [NonSerialized] Vector2 home;

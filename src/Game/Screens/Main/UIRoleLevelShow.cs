@@ -5,11 +5,11 @@ namespace Game;
 // The player's face, name and level. A press opens the profile.
 public sealed class UIRoleLevelShow : Component
 {
-    public Label levelText = null!, idNameText = null!;
-    public Picture iconImage = null!, iconFrameImage = null!;
-    public Bar fillImage = null!;
-    public Element vipNumImg = null!;
-    public Label vipNumText = null!;
+    public Label levelText, idNameText;
+    public Picture iconImage, iconFrameImage;
+    public Bar fillImage;
+    public Element vipNumImg;
+    public Label vipNumText;
 
     [NonSerialized] float lastFill;
     [NonSerialized] Routine showCoro;

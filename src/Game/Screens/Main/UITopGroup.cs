@@ -6,7 +6,7 @@ namespace Game;
 // The account and its balances above every page. One place shows what the page needs: stamina, pet essence or talent points.
 public sealed class UITopGroup : Component
 {
-    public Element powerGo = null!, petPieceGo = null!, talentGo = null!;
+    public Element powerGo, petPieceGo, talentGo;
 
     protected override void Enabled()
     {
@@ -30,7 +30,7 @@ public sealed class UITopGroup : Component
 public sealed class UICurrencyShow : Component
 {
     public CurrencyType type;
-    public Label numText = null!;
+    public Label numText;
 
     protected override void Enabled()
     {
@@ -46,7 +46,7 @@ public sealed class UICurrencyShow : Component
 // Pet essence.
 public sealed class UIPetPieceShow : Component
 {
-    public Label numText = null!;
+    public Label numText;
 
     protected override void Enabled()
     {
@@ -64,7 +64,7 @@ public sealed class UIPowerShow : Component
 {
     const int FullText = 1012013;
 
-    public Label numText = null!, timeText = null!;
+    public Label numText, timeText;
 
     [NonSerialized] int seconds = -1;
 

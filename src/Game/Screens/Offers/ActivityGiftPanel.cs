@@ -112,8 +112,8 @@ public sealed class UIActivityTaskItem : TaskCell
 {
     public Element maskOverGo;
 
-    [NonSerialized] ActivityTaskInfo m_Info = null!;
-    [NonSerialized] ActivityGiftPanel agPanel = null!;
+    [NonSerialized] ActivityTaskInfo m_Info;
+    [NonSerialized] ActivityGiftPanel agPanel;
 
     static ShopDataMgr Shop => ShopDataMgr.Instance;
 
@@ -146,8 +146,8 @@ public sealed class UIActivityExchangeItem : Component
     public UIAwardItem targetItem;
     public Element exchangeBtnGo, exchangedGo, exchangeGo_no, costGo;
 
-    [NonSerialized] ActivityExchangeInfo m_Info = null!;
-    [NonSerialized] ActivityGiftPanel agPanel = null!;
+    [NonSerialized] ActivityExchangeInfo m_Info;
+    [NonSerialized] ActivityGiftPanel agPanel;
     [NonSerialized] readonly Claim claim = new();
 
     static ShopDataMgr Shop => ShopDataMgr.Instance;
@@ -186,8 +186,8 @@ public sealed class UIActivityGiftItem : Component
     public Label priceText;
     public Element buyGo, overGo;
 
-    [NonSerialized] ActivityGiftInfo m_Info = null!;
-    [NonSerialized] ActivityGiftPanel agPanel = null!;
+    [NonSerialized] ActivityGiftInfo m_Info;
+    [NonSerialized] ActivityGiftPanel agPanel;
 
     static ShopDataMgr Shop => ShopDataMgr.Instance;
 

@@ -67,7 +67,7 @@ public sealed class UIInvestPageItem : Component
     public Element redPointGo, selectGo;
 
     [NonSerialized] int m_PageId = 1;
-    [NonSerialized] InvestBankDlg m_Dlg = null!;
+    [NonSerialized] InvestBankDlg m_Dlg;
 
     protected override void Enabled() => InvestDataMgr.Instance.OnInvestAwardRefreshAction += RefreshRedPoint;
     protected override void Disabled() => InvestDataMgr.Instance.OnInvestAwardRefreshAction -= RefreshRedPoint;
@@ -94,7 +94,7 @@ public sealed class UIInvestBuyItem : Component
     public Label diamondText, priceText, probalityText, btnMesText;
 
     [NonSerialized] int m_PageId, m_BlockId, buyType = 1, price;
-    [NonSerialized] InvestBankDlg m_Dlg = null!;
+    [NonSerialized] InvestBankDlg m_Dlg;
     [NonSerialized] readonly Claim claim = new();
 
     static InvestDataMgr Invest => InvestDataMgr.Instance;

@@ -83,7 +83,7 @@ public sealed class UINewDaysGiftPage : Component
     public Element selectGo;
 
     [NonSerialized] int payGiftId = 1401;
-    [NonSerialized] NewDaysGiftDlg m_Dlg = null!;
+    [NonSerialized] NewDaysGiftDlg m_Dlg;
 
     public void InitData(int payId, NewDaysGiftDlg dlg)
     {
@@ -106,7 +106,7 @@ public sealed class UINewDaysGiftItem : Component
     public UIAwardItem itemGo;
 
     [NonSerialized] int m_PayId, m_DayId, state;
-    [NonSerialized] NewDaysGiftDlg m_dlg = null!;
+    [NonSerialized] NewDaysGiftDlg m_dlg;
     [NonSerialized] readonly Claim claim = new();
 
     static ShopDataMgr Shop => ShopDataMgr.Instance;

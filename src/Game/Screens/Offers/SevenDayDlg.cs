@@ -136,7 +136,7 @@ public sealed class UISevenPageItem : Component
     public Element selectGo, redPointGo;
 
     [NonSerialized] int m_PageId;
-    [NonSerialized] SevenDayDlg m_Dlg = null!;
+    [NonSerialized] SevenDayDlg m_Dlg;
 
     static SevenDayDataMgr Week => SevenDayDataMgr.Instance;
 

@@ -13,8 +13,8 @@ public sealed class UISevenTargetItem : Component
     public Label mesText, progressText;
 
     [NonSerialized] int m_State;
-    [NonSerialized] SevenTargetInfo m_Info = null!;
-    [NonSerialized] SevenDayDlg m_Dlg = null!;
+    [NonSerialized] SevenTargetInfo m_Info;
+    [NonSerialized] SevenDayDlg m_Dlg;
     [NonSerialized] readonly Claim claim = new();
 
     static SevenDayDataMgr Week => SevenDayDataMgr.Instance;

@@ -12,7 +12,7 @@ public sealed class UIDayToggle : Component
     public Element lockedGo, redPointGo, selectGo;
     public Label dayText;
 
-    [NonSerialized] SevenDayDlg _dlg = null!;
+    [NonSerialized] SevenDayDlg _dlg;
     [NonSerialized] int curDay;
 
     public void OnRefresh(int day, SevenDayDlg dlg)
@@ -39,8 +39,8 @@ public sealed class UIDayAwardItem : TaskCell
     public Label scoreText;
     public Picture loadImage;
 
-    [NonSerialized] SevenTaskInfo m_TaskInfo = null!;
-    [NonSerialized] SevenDayDlg m_Dlg = null!;
+    [NonSerialized] SevenTaskInfo m_TaskInfo;
+    [NonSerialized] SevenDayDlg m_Dlg;
 
     static SevenDayDataMgr Week => SevenDayDataMgr.Instance;
 
@@ -75,8 +75,8 @@ public sealed class UIScoreAwardItem : BoxCell
     public Label scoreText;
     public UIAwardItem equipmentItem;
 
-    [NonSerialized] SevenRewardInfo m_Info = null!;
-    [NonSerialized] SevenDayDlg dlg = null!;
+    [NonSerialized] SevenRewardInfo m_Info;
+    [NonSerialized] SevenDayDlg dlg;
 
     static SevenDayDataMgr Week => SevenDayDataMgr.Instance;
 

@@ -46,7 +46,7 @@ public sealed class UISignInItem : Component
     public UIAwardItem itemGo;
 
     [NonSerialized] List<UIAwardItem>? itemList;
-    [NonSerialized] SignInDlg m_Dlg = null!;
+    [NonSerialized] SignInDlg m_Dlg;
     [NonSerialized] readonly Claim claim = new();
 
     public void InitData(SignInDlg dlg)

@@ -46,7 +46,7 @@ public sealed class UITaskBtn : Component
     public int btn_type = 1;
     public Element redPointGo, selectGo;
 
-    [NonSerialized] TaskDlg taskDlg = null!;
+    [NonSerialized] TaskDlg taskDlg;
 
     public void InitData(TaskDlg dlg)
     {

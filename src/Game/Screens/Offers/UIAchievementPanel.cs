@@ -37,7 +37,7 @@ public sealed class UIAchievementPanel : Component
 public sealed class UIAchievementItem : TaskCell
 {
     [NonSerialized] int m_TaskType = 1, curTaskId = 1;
-    [NonSerialized] UIAchievementPanel m_Panel = null!;
+    [NonSerialized] UIAchievementPanel m_Panel;
 
     public void InitData(int taskType, UIAchievementPanel panel)
     {

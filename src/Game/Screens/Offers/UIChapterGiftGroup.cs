@@ -75,8 +75,8 @@ public sealed class UIChapterGiftItem : Component
     public UIAwardItem itemGo;
 
     [NonSerialized] public int m_ChapterId;
-    [NonSerialized] StageGiftInfo m_Info = null!;
-    [NonSerialized] UIChapterGiftGroup m_Group = null!;
+    [NonSerialized] StageGiftInfo m_Info;
+    [NonSerialized] UIChapterGiftGroup m_Group;
 
     static ConfigAssetsMgr Tables => ConfigAssetsMgr.Instance;
 

@@ -65,8 +65,8 @@ public sealed class UIDailyTaskItem : TaskCell
     public Label mesText_2, scoreAwardText_2;        // on the mask
 
     [NonSerialized] int m_TaskIndex;
-    [NonSerialized] DailyTaskInfo m_TaskInfo = null!;
-    [NonSerialized] UIDailyTaskPanel m_Panel = null!;
+    [NonSerialized] DailyTaskInfo m_TaskInfo;
+    [NonSerialized] UIDailyTaskPanel m_Panel;
 
     static PassDataMgr Pass => PassDataMgr.Instance;
 
@@ -113,8 +113,8 @@ public sealed class UIDailyTaskActivityItem : BoxCell
 {
     public Label scoreText;
 
-    [NonSerialized] DailyRewardInfo m_Info = null!;
-    [NonSerialized] UIDailyTaskPanel panel = null!;
+    [NonSerialized] DailyRewardInfo m_Info;
+    [NonSerialized] UIDailyTaskPanel panel;
 
     static TaskDataMgr Tasks => TaskDataMgr.Instance;
     bool IsReached => Tasks.curDailyTaskActivityNum >= m_Info.value;

@@ -39,7 +39,7 @@ public sealed class UIFoundationAwardItem : Component
     public Element overGo, lockedGo, finishGo, pictureGo;
 
     [NonSerialized] int foundationId;
-    [NonSerialized] FoundationInfo f_Info = null!;
+    [NonSerialized] FoundationInfo f_Info;
     [NonSerialized] bool m_IsBuy, m_IsGetReward, m_IsFinish;
     [NonSerialized] readonly Claim claim = new();
 

@@ -65,7 +65,7 @@ public sealed class UIFoundationRoundItem : Component
     public Element selectGo, redPointGo, lockedGo;
 
     [NonSerialized] int m_RoundId;
-    [NonSerialized] UIFoundationPanel m_Panel = null!;
+    [NonSerialized] UIFoundationPanel m_Panel;
 
     bool IsOpen => ShopDataMgr.Instance.CheckFoundationRoundActive(m_RoundId);
 
@@ -93,7 +93,7 @@ public sealed class UIFoundationBuyItem : Component
     public Element purchaseGo, buyGo;
 
     [NonSerialized] int roundId, foundationId, payId = 201;
-    [NonSerialized] UIFoundationPanel foundationPanel = null!;
+    [NonSerialized] UIFoundationPanel foundationPanel;
 
     static ShopDataMgr Shop => ShopDataMgr.Instance;
 

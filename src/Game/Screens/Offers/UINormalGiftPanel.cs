@@ -79,7 +79,7 @@ public sealed class UIGiftBtnItem : Component
     public int pageId = 1;
     public Element selectGo, redPointGo;
 
-    [NonSerialized] UINormalGiftPanel giftPanel = null!;
+    [NonSerialized] UINormalGiftPanel giftPanel;
 
     public void Select(int page, UINormalGiftPanel panel)
     {
@@ -102,8 +102,8 @@ public sealed class UINormalGiftItem : Component
     public UIAwardItem itemGo;
     public Label priceText;
 
-    [NonSerialized] GiftInfo m_GiftInfo = null!;
-    [NonSerialized] UINormalGiftPanel giftPanel = null!;
+    [NonSerialized] GiftInfo m_GiftInfo;
+    [NonSerialized] UINormalGiftPanel giftPanel;
     [NonSerialized] readonly Claim claim = new();
 
     static ShopDataMgr Shop => ShopDataMgr.Instance;

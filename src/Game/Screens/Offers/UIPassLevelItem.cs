@@ -14,7 +14,7 @@ public sealed class UIPassLevelItem : Component
     public Element freeGetGo, freeFinishGo, goldGetGo, goldFinishGo, goldLockedGo;
 
     [NonSerialized] int m_Level;
-    [NonSerialized] LoopPassDlg passDlg = null!;
+    [NonSerialized] LoopPassDlg passDlg;
     [NonSerialized] readonly Claim claim = new();
 
     static PassDataMgr Pass => PassDataMgr.Instance;

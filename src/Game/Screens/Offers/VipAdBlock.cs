@@ -13,7 +13,7 @@ public sealed class VipAdBlock : Component
 
     [NonSerialized] bool adCdBool, adBtnBool;
     [NonSerialized] float targetTimestamp;           // seconds of the rest
-    [NonSerialized] VipDlg vipDlg = null!;
+    [NonSerialized] VipDlg vipDlg;
     [NonSerialized] readonly Claim claim = new();
 
     static VipDataMgr.VipAdData Data => VipDataMgr.Instance.vipAdData;

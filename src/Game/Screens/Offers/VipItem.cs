@@ -20,8 +20,8 @@ public sealed class VipItem : Component
     public TQBItem tqBItem;
     public VipAdBlock adBlock;
 
-    [NonSerialized] VIPLevelInfo level = null!;
-    [NonSerialized] VipDlg vipDlg = null!;
+    [NonSerialized] VIPLevelInfo level;
+    [NonSerialized] VipDlg vipDlg;
     [NonSerialized] List<TQBItem>? tqBItemList;
     [NonSerialized] readonly Claim[] claims = [new(), new()];        // a claim never keeps a paid pack waiting
 

@@ -7,8 +7,8 @@ namespace Game;
 public sealed class UIShopDiamondItem : Component
 {
     public int payId = 101;
-    public Label numberText = null!, payText = null!, destribeText = null!, doubleNumberText = null!;
-    public Element doubleGo = null!;
+    public Label numberText, payText, destribeText, doubleNumberText;
+    public Element doubleGo;
 
     [NonSerialized] bool m_IsDouble, m_IsEffect = true;
     [NonSerialized] string windShowType = "Normal";

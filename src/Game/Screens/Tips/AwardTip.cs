@@ -9,10 +9,10 @@ public sealed class AwardTip : ScreenCycle
     const float Locked = .3f, Apart = .12f;
     const int InView = 15;
 
-    public UIAwardItem itemGo = null!;
-    public Element groupTrans = null!;
-    public ScrollView m_Scroll = null!;
-    public Element awardTitle = null!, repairTitle = null!;
+    public UIAwardItem itemGo;
+    public Element groupTrans;
+    public ScrollView m_Scroll;
+    public Element awardTitle, repairTitle;
 
     [NonSerialized] List<UIAwardItem> itemList = [];
     [NonSerialized] List<PropItem> list = [];

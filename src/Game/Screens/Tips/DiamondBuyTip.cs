@@ -3,7 +3,7 @@ namespace Game;
 // A small shop for diamonds over whatever needed them. Its value is the name of that place.
 public sealed class DiamondBuyTip : ScreenCycle
 {
-    public List<UIShopDiamondItem> dimaondsList = null!;
+    public List<UIShopDiamondItem> dimaondsList;
 
     protected override void SetParams(Params param)
     {

@@ -5,8 +5,8 @@ namespace Game;
 // Asks how the player likes the game. Five stars lead to the store's own question.
 public sealed class FiveStarTip : ScreenCycle
 {
-    public List<UIStarScoreItem> starList = null!;
-    public Button btnImage = null!;
+    public List<UIStarScoreItem> starList;
+    public Button btnImage;
 
     [NonSerialized] int curStar;
 
@@ -30,7 +30,7 @@ public sealed class FiveStarTip : ScreenCycle
 public sealed class UIStarScoreItem : Component
 {
     public int startId = 1;
-    public Element startGo = null!;
+    public Element startGo;
 
     public void Refresh(int id) => startGo.Shown = id >= startId;
 

@@ -8,9 +8,9 @@ public sealed class LevelUpTip : ScreenCycle
 {
     const int LevelText = 1016003;
 
-    public UIAwardItem itemGo = null!;
-    public Element groupTrans = null!;
-    public Label levelText = null!, levelText_2 = null!;
+    public UIAwardItem itemGo;
+    public Element groupTrans;
+    public Label levelText, levelText_2;
     public string m_leveUpClip = "levelup";
 
     [NonSerialized] List<PropItem> newList = [];

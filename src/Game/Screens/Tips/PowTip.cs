@@ -9,8 +9,8 @@ public sealed class PowTip : ScreenCycle
     const int NoneLeftText = 9010010, NoDiamondsText = 9010006;
     const int ByAd = 1, ByDiamonds = 2, Stamina = 6;
 
-    public Label adTimesText = null!, diamondTimesText = null!, priceText = null!, adGainText = null!, diamondGainText = null!;
-    public Button videoBtn = null!;
+    public Label adTimesText, diamondTimesText, priceText, adGainText, diamondGainText;
+    public Button videoBtn;
 
     [NonSerialized] int adNum = 5, diamondNum = 5;
 

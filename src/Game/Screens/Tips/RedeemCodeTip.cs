@@ -7,7 +7,7 @@ public sealed class RedeemCodeTip : ScreenCycle
 {
     const int WrongText = 9010071;
 
-    public InputField registField = null!;
+    public InputField registField;
 
     [NonSerialized] WebRequest request = WebRequest.None;
 

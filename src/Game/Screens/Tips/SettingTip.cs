@@ -7,9 +7,9 @@ public sealed class SettingTip : ScreenCycle
 {
     const int RoleIdText = 1902071;
 
-    public Toggle voiceSwitch = null!, voiceBgSwitch = null!, vibrateSwitch = null!;
-    public Element redeemCodeBtnGo = null!, languagePanelGo = null!, faceBookGo = null!, discordGo = null!, termsGo = null!, privacyGo = null!;
-    public Label roleIDText = null!, versionText = null!;
+    public Toggle voiceSwitch, voiceBgSwitch, vibrateSwitch;
+    public Element redeemCodeBtnGo, languagePanelGo, faceBookGo, discordGo, termsGo, privacyGo;
+    public Label roleIDText, versionText;
 
     static SoundManager Sounds => SoundManager.Instance;
     static CommonParam Build => CommonParam.Instance;

@@ -5,9 +5,9 @@ namespace Game;
 // What is inside a box that cannot be opened yet, in a bubble beside it.
 public sealed class ShowAwardTip : ScreenCycle
 {
-    public UIAwardItem itemGo = null!;
-    public Element loadRect = null!, groupTrans = null!, arrow = null!;
-    public Label titleText = null!;
+    public UIAwardItem itemGo;
+    public Element loadRect, groupTrans, arrow;
+    public Label titleText;
 
     protected override void SetParams(Params param)
     {
@@ -21,8 +21,8 @@ public sealed class ShowAwardTip : ScreenCycle
 // Words about what was touched, above it.
 public sealed class ShowDescribeTip : ScreenCycle
 {
-    public Element loadRect = null!, arrow = null!;
-    public Label describeText = null!;
+    public Element loadRect, arrow;
+    public Label describeText;
 
     protected override void SetParams(Params param)
     {

@@ -6,7 +6,7 @@ namespace Game;
 // The languages of the game, each by its own name. A choice shows at once, the letters follow from the server.
 public sealed class UIChangeLanguagePanel : Component
 {
-    public List<UISelectLanguageItem> list = null!;
+    public List<UISelectLanguageItem> list;
 
     protected override void Enabled() => Mark();
 
@@ -28,7 +28,7 @@ public sealed class UIChangeLanguagePanel : Component
 public sealed class UISelectLanguageItem : Component
 {
     public LanguageType m_Type;
-    public Element selectGo = null!;
+    public Element selectGo;
 
     public void OnSelect(LanguageType type) => selectGo.Shown = type == m_Type;
     public void Btn_OnSelectClick() => Object.GetInParents<UIChangeLanguagePanel>()?.OnSelectClick(m_Type);

@@ -7,7 +7,7 @@ public sealed class WaitingTip : ScreenCycle
 {
     const float ShowAfter = 1, Speed = 360;
 
-    public Element iconTrans = null!;
+    public Element iconTrans;
 
     [NonSerialized] float timeOut = 2, showCd;
 
