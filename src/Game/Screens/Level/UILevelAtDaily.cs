@@ -53,21 +53,12 @@ public sealed class UILevelAtDaily : Component
         }
         if (isPointStart) return;
         isPointStart = true;
-        PowMgr.Instance.Buy(cost, isEnough =>
+        Entrance.Pay(cost, "PlayGame_Daily", () =>
         {
-            if (isEnough) UIDynamicEffectMgr.Instance.CreatePowerEffect(() =>
-            {
-                GameInsideData.Instance.InitData(stage, StageType.DailyChallenge);
-                Account.CutDailyFightNumber();
-                WindowNodeControl.Instance.StartGame(DailyRun);
-                isPointStart = false;
-            }, cost);
-            else
-            {
-                UIMgr.Instance.ShowTip(UITipId.Pow);
-                isPointStart = false;
-            }
-        }, "PlayGame_Daily");
+            GameInsideData.Instance.InitData(stage, StageType.DailyChallenge);
+            Account.CutDailyFightNumber();
+            WindowNodeControl.Instance.StartGame(DailyRun);
+        }, () => isPointStart = false);
     }
 
     public void Btn_OnCloseClick() => UIPage.Close(this);

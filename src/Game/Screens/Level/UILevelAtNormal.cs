@@ -109,22 +109,13 @@ public sealed class UILevelAtNormal : Component
         isPointStart = true;
         // A swipe before the run begins changes nothing.
         var stage = curStage;
-        PowMgr.Instance.Buy(Cost, isEnough =>
+        Entrance.Pay(Cost, "PlayGame", () =>
         {
-            if (isEnough) UIDynamicEffectMgr.Instance.CreatePowerEffect(() =>
-            {
-                // What still waits to open here must not open over the run.
-                WindowNodeControl.Instance.autoQueue.Clear();
-                GameInsideData.Instance.InitData(stage, StageType.Normal);
-                WindowNodeControl.Instance.StartGame(NormalRun);
-                isPointStart = false;
-            }, Cost);
-            else
-            {
-                UIMgr.Instance.ShowTip(UITipId.Pow);
-                isPointStart = false;
-            }
-        }, "PlayGame");
+            // What still waits to open here must not open over the run.
+            WindowNodeControl.Instance.autoQueue.Clear();
+            GameInsideData.Instance.InitData(stage, StageType.Normal);
+            WindowNodeControl.Instance.StartGame(NormalRun);
+        }, () => isPointStart = false);
         Finger.Away(GuideStepEnum.PlayGame_StartBtn);
     }
 
