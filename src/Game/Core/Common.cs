@@ -22,12 +22,7 @@ public sealed class Common : Tables.Common
         TimeSpan.FromMilliseconds(long.Parse(second, CultureInfo.InvariantCulture) - long.Parse(first, CultureInfo.InvariantCulture));
 
     // Degrees about the vertical, clockwise from above; 0 for a vector without a direction on the ground.
-    public static float AngleBetweenTwoPos(Vector3 from, Vector3 to)
-    {
-        double cross = (double)from.Z * to.X - (double)from.X * to.Z, dot = (double)from.X * to.X + (double)from.Z * to.Z;
-        return (float)(Math.Atan2(cross, dot) * (180 / Math.PI));
-    }
-
+    public static float AngleBetweenTwoPos(Vector3 from, Vector3 to) => from.AngleTo(to);
     public static float AngleWithVector(Vector3 way) => AngleBetweenTwoPos(Vector3.UnitZ, way);
 
     public static string GetLanguage() => Device.Instance.Language;
