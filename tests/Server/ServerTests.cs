@@ -3,6 +3,9 @@ using Protocol;
 
 namespace Tests;
 
+// Looks at the clock, so no other test may run beside it.
+[CollectionDefinition(nameof(ServerTests), DisableParallelization = true)]
+[Collection(nameof(ServerTests))]
 public class ServerTests
 {
     [Fact]
