@@ -125,15 +125,13 @@ public sealed unsafe class WorldPainter : IDisposable
         {
             land = wanted;
             painting = Task.Run(() => GroundArt.Paint(wanted));
+            // Until then its colour, never the ground of another land.
+            if (paint.Id != 0) Raylib.UnloadTexture(paint);
+            paint = Plain(wanted);
         }
-        if (painting == null) return;
-        if (!painting.IsCompleted && !Patient)
-        {
-            if (paint.Id == 0) paint = Plain(wanted);
-            return;
-        }
+        if (painting == null || !painting.IsCompleted && !Patient) return;
         using var painted = painting.Result;
-        if (paint.Id != 0) Raylib.UnloadTexture(paint);
+        Raylib.UnloadTexture(paint);
         paint = Upload(painted, TextureWrap.Repeat);
         painting = null;
     }

@@ -16,7 +16,9 @@ public static class BattleScene
         Part<EnemyDropSpawner>();
         Part<SupplyBoxSpawner>();
         Part<SceneMapControl>();
-        Part<CameraFollow>();
+        // Half the screen's width is 14: a hero at the fence stays clear of the buttons.
+        var eye = Part<CameraFollow>();
+        eye.limit_left = eye.limit_right = 11;
         var hero = Part<Player>();
         hero.Object.Add<WeaponSys>();
         hero.m_joystick = Part<Joystick>();

@@ -53,7 +53,7 @@ public sealed class HeroTests
     public void The_camera_stays_on_the_map(float size, float farthest)
     {
         using var run = TestRun.Start(account: TestRun.Stage(width: 60, waves: ["0|0|||100|100|100|||0|0|0|0|50,60|0.5|80|0.5"]));
-        CameraFollow.Instance.cameraSizeList = [size];
+        (CameraFollow.Instance.cameraSizeList, CameraFollow.Instance.limit_right) = ([size], 15);
         CameraFollow.Instance.SetCameraSize(1);
         Hero.Object.Position = new(28, 0, 0);
         run.Play(10);
