@@ -109,4 +109,20 @@ public sealed class SocketTests : IDisposable
 
         void Buy() => purchase = SocketClientControl.Instance.CreateOrderClick(delivery => log.Add(delivery["items"][0]["num"].Text), Buy);
     }
+    // What waits covers the screen: the player could press nothing for seconds.
+    [Fact]
+    public void A_purchase_that_is_left_frees_the_screen()
+    {
+        using var first = Connected();
+        Purchase? purchase = null;
+        Buy();
+        using var second = Accept();
+        Push(second, 12001);
+        server.World.Until(() => purchase != null);
+        SocketClientControl.Instance.Drop(purchase!);
+
+        Assert.Equal("done", tips[^1]);
+
+        void Buy() => purchase = SocketClientControl.Instance.CreateOrderClick(_ => { }, Buy);
+    }
 }

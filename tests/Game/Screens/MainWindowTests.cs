@@ -191,4 +191,18 @@ public sealed class MainWindowTests : IDisposable
         Assert.Equal(canStart, chapters.startBtnGo.Shown);
         Assert.Equal(canStart ? "Best time 0 min 0 s" : "Not unlocked yet", chapters.maxTimeText.Text);
     }
+    [Fact]
+    public void The_menu_opens_again_after_a_choice()
+    {
+        var menu = ScreenGame.Screen<UIDirectoryButton>();
+        for (var i = 0; i < 2; i++)
+        {
+            game.Press(((Element)menu.Object).Children.OfType<Element>().First());
+            Assert.True(menu.directoryGo.Shown);
+            game.Press("mailBtnGo");
+            Assert.False(menu.directoryGo.Shown);
+            Screens.HideAllDlgAndTip();
+            game.Play(1);
+        }
+    }
 }

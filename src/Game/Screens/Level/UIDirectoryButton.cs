@@ -25,5 +25,9 @@ public sealed class UIDirectoryButton : Component
         if (ui.WentDown && !isChosen && !ui.IsOver(Object) || ui.WentUp && isChosen) directoryGo.Hide();
     }
 
-    public void Btn_OnShowDirectoryClick() => directoryGo.Shown = !directoryGo.Shown;
+    public void Btn_OnShowDirectoryClick()
+    {
+        isChosen = false;
+        directoryGo.Shown = !directoryGo.Shown;
+    }
 }
