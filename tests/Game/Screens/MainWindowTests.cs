@@ -205,4 +205,29 @@ public sealed class MainWindowTests : IDisposable
             game.Play(1);
         }
     }
+
+    // An offer that came in between stood over the run that followed.
+    [Fact]
+    public void The_finger_leads_home_and_to_the_start_without_an_offer_between()
+    {
+        var isOpen = false;
+        Control.autoQueue.Clear();
+        Control.ActionEnqueue(() => isOpen = true);
+        Finger.Point(GuideStepEnum.PlayGame_GameBtn);
+        game.Play(1);
+        UIMenuBar.Instance.Choose(UIMenuBar.MenuType.Level);
+        game.Play(1);
+        Assert.Equal((false, GuideStepEnum.PlayGame_StartBtn), (isOpen, NoviceGuideDataMgr.Instance.CurGuideStep));
+    }
+
+    // The finger had nothing to point at, and the album stayed dark.
+    [Fact]
+    public void The_finger_finds_the_way_from_the_album_to_the_talents()
+    {
+        UIMenuBar.Instance.Choose(UIMenuBar.MenuType.Talent);
+        UIMenuBar.Instance.TalentPageSelect();
+        Finger.Point(GuideStepEnum.Other_TalentPageBtn);
+        game.Play(1);
+        Assert.NotNull(NoviceGuideDataMgr.Instance.FingerTrans?.Get<UITalentPageBtn>());
+    }
 }
