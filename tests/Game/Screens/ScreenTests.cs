@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Engine;
 using Game;
 using Tables;
@@ -94,6 +95,35 @@ public sealed class ScreenTests : IDisposable
         }
         Assert.True(problems.Count == 0, string.Join("\n", problems));
     }
+
+    // Cells that are made once must not keep the words of their first showing. Left out: letters, the version, a sample's own text.
+    [Fact]
+    public void Another_language_reaches_every_screen()
+    {
+        var problems = new HashSet<string>();
+        game.Fight();
+        game.Play(5);
+        Screens.ChangeWindow(UIWindowID.Main);
+        Enum[] pages = [.. Enum.GetValues<UIMenuBar.MenuType>().Where(UIMenuBar.Instance.HasPage)];
+        foreach (var id in pages.Concat(Registered.Except<Enum>([UIDlgId.Mail, UITipId.Setting, UITipId.Mail, UITipId.ShowDescribe])))
+            foreach (var language in new[] { Enums.LanguageType.English, Enums.LanguageType.Japanese })
+            {
+                // Where the settings are.
+                UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Level);
+                LanguageMgr.Instance.SetLanguageById((int)language);
+                if (id is UIMenuBar.MenuType page) UIMenuBar.Instance.OnChangePanel(page);
+                else Open(id);
+                game.Play(.5);
+                if (language == Enums.LanguageType.Japanese)
+                    problems.UnionWith(Ui.Current.Root.GetInChildren<Label>().Where(label => label.IsActive && english.IsMatch(label.Text)).Select(label => $"{id}: {label.Text}"));
+                Screens.HideAllDlgAndTip();
+                game.Play(.2);
+            }
+        Assert.True(problems.Count == 0, string.Join("\n", problems));
+    }
+
+    // A word that is neither a player's name nor a mark of colour.
+    static readonly Regex english = new("(?<!P.*|<.*)[a-z]{3}");
 
     static int Count(SceneObject thing) => 1 + thing.Children.Sum(Count);
 

@@ -1,4 +1,5 @@
 using Engine;
+using Tables;
 
 namespace Game;
 
@@ -12,6 +13,8 @@ public sealed class UIStageRewardItem : Component
     public UIAwardItem awardItem;
 
     [NonSerialized] int m_Index;
+    [NonSerialized] StageRewardInfo m_Reward = null!;
+    [NonSerialized] StageInfo m_Stage = null!;
     [NonSerialized] WebRequest request = WebRequest.None;
 
     static ConfigAssetsMgr Tables => ConfigAssetsMgr.Instance;
@@ -20,8 +23,7 @@ public sealed class UIStageRewardItem : Component
     {
         m_Index = index;
         if (Tables._stageRewardConfig.GetInfo(index) is not { } reward || Tables._stageConfig.GetInfo(reward.chapterId) is not { } stage) return;
-        chapterText.Text = $"{Texts.Lookup(stage.desId)}{stage.unitId}";
-        timeText.Text = reward.type == ByTime ? $"{reward.timeCondition / 60}{Texts.Lookup(LastText)}" : Texts.Lookup(PassText);
+        (m_Reward, m_Stage) = (reward, stage);
         UIAwardItem.Fill(awardItem, awardGroup, reward.passAward.Props());
         barLoadGo.Shown = !isLast;
         Refresh();
@@ -29,6 +31,8 @@ public sealed class UIStageRewardItem : Component
 
     public void Refresh()
     {
+        chapterText.Text = $"{Texts.Lookup(m_Stage.desId)}{m_Stage.unitId}";
+        timeText.Text = m_Reward.type == ByTime ? $"{m_Reward.timeCondition / 60}{Texts.Lookup(LastText)}" : Texts.Lookup(PassText);
         var (state, furthest) = (PlayerDataMgr.Instance.JudgeStageAwardStatue(m_Index), PlayerDataMgr.Instance.GetMaxReachIndex());
         usedGetGo.Shown = state == PlayerDataMgr.BoxTaken;
         getBtnGo.Shown = state == PlayerDataMgr.BoxReady;

@@ -38,11 +38,8 @@ public sealed class UIMonthCardItem : Component
     public void InitData()
     {
         var (row, pay) = (Tables._monthConfig.GetInfo(index)!, Tables._payConfig.GetInfo(payId)!);
-        if (itemList == null)
-        {
-            itemList = CellList.Copies(itemGo, groupTrans, row.awardList.Count);
-            for (var i = 0; i < itemList.Count; i++) itemList[i].InitData(row.awardList[i].itemId, row.awardList[i].number);
-        }
+        itemList ??= CellList.Copies(itemGo, groupTrans, row.awardList.Count);
+        for (var i = 0; i < itemList.Count; i++) itemList[i].InitData(row.awardList[i].itemId, row.awardList[i].number);
         nameText.TextId = row.nameLanguageId;
         if (pay.awardList.Count > 0) buyAwardItem.InitData(new() { itemId = pay.awardList[0].itemId, number = pay.awardList[0].number });
         dailyAwardItem.InitData(new() { itemId = 1, number = row.diamondAward });

@@ -57,6 +57,7 @@ public sealed class VipItem : Component
         tqBuyPrice.Text = Offers.Price(level.f_gift_id);
 
         if (tqBItemList == null) Build(position);
+        else Describe(position);
         adBlock.AdInit(dlg);
     }
 
@@ -65,11 +66,16 @@ public sealed class VipItem : Component
         UIAwardItem.Fill(reItem, tqjlItemParent, level.f_reward.Select(item => new PropItem { itemId = item.id, number = item.num }));
         UIAwardItem.Fill(packItem, tqItemParent, Tables._payConfig.GetInfo(level.f_gift_id)?.awardList.Props() ?? []);
         tqBItemList = CellList.Copies(tqBItem, tqBParentList, level.f_privilege.Count);
-        var below = position > 0 ? Tables.vipLevelConfig.Rows[position - 1].f_privilege : null;
-        for (var i = 0; i < tqBItemList.Count; i++) tqBItemList[i].Init(level.f_privilege[i], below);
+        Describe(position);
         // What is new stands first, then what got better, the last one on top.
         foreach (var line in tqBItemList) if (line.IsBetter) line.Object.SetFirst();
         foreach (var line in tqBItemList) if (line.IsNew) line.Object.SetFirst();
+    }
+
+    void Describe(int position)
+    {
+        var below = position > 0 ? Tables.vipLevelConfig.Rows[position - 1].f_privilege : null;
+        for (var i = 0; i < tqBItemList!.Count; i++) tqBItemList[i].Init(level.f_privilege[i], below);
     }
 
     public void OnBtnClick(string button)
