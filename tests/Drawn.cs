@@ -1,5 +1,6 @@
 using Engine;
 using Game;
+using SkiaSharp;
 using Tables;
 
 namespace Tests;
@@ -10,10 +11,11 @@ static class Drawn
 {
     static readonly string folder = Directory.CreateDirectory(Path.Combine(AppContext.BaseDirectory, "drawn")).FullName;
 
-    // Out of all that a group can show.
+    // Out of all that a group can show; its first one where nothing is asked for, so that each group is seen to draw.
     public static string[] Asked(IEnumerable<string> names, string group = "")
     {
-        var asked = (Environment.GetEnvironmentVariable("DRAW") ?? "").Split(',');
+        if (Environment.GetEnvironmentVariable("DRAW") is not { Length: > 0 } draw) return [names.First()];
+        var asked = draw.Split(',');
         return [.. names.Where(name => asked.Contains(group + name) || asked.Contains(group + "*"))];
     }
 
@@ -23,6 +25,8 @@ static class Drawn
         var file = Path.Combine(folder, name + ".png");
         var wide = width ?? int.Parse(Environment.GetEnvironmentVariable("WIDTH") ?? "750");
         Snapshot.Save(Ui.Current, file, wide, height ?? wide * 1334 / 750);
+        using var picture = SKBitmap.Decode(file);
+        Assert.True(picture.Pixels.Distinct().Take(200).Count() == 200, $"{name} is as good as empty");
         return file;
     }
 

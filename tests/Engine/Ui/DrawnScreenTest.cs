@@ -20,7 +20,7 @@ public class DrawnScreenTest
     public void Draws_what_is_asked_for()
     {
         var layouts = Directory.EnumerateFiles(Path.Combine(Device.ContentFolder, "screens"), "*.xml", SearchOption.AllDirectories);
-        foreach (var layout in Drawn.Asked(layouts.Select(file => Path.GetFileNameWithoutExtension(file))))
+        foreach (var layout in Drawn.Asked(layouts.Select(file => Path.GetFileNameWithoutExtension(file)).OrderBy(name => name != "Components")))
             Draw(layout, 750, 1334).Dispose();
     }
 

@@ -175,7 +175,7 @@ public sealed class ScreenTests : IDisposable
         Screens.ChangeWindow(UIWindowID.None);
         Screens.ChangeWindow(UIWindowID.Main);
         game.Play(1);
-        foreach (var name in Drawn.Asked(Registered.Select(id => $"{id.GetType().Name[2..5]}.{id}").Append("Main")))
+        foreach (var name in Drawn.Asked(Registered.Select(id => $"{id.GetType().Name[2..5]}.{id}").Prepend("Main")))
         {
             var id = Registered.FirstOrDefault(id => name.EndsWith("." + id) && name.StartsWith(id.GetType().Name[2..5]));
             if (id != null) Open(id);
