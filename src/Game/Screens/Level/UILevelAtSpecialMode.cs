@@ -42,9 +42,3 @@ public sealed class UILevelAtSpecialMode : Component
         else UIDynamicEffectMgr.Instance.ShowCommonTipsEffect(Texts.Format(PassFirstText, stage));
     }
 }
-
-// From another mode back to the chapters, as the battle tab does.
-public sealed class UILevelBack : Component
-{
-    public void Btn_OnBackClick() => EventManager.Instance.OnLevelPanelClickEvent.Raise(LevelPanelType.Normal);
-}

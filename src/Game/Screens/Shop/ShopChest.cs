@@ -61,66 +61,6 @@ public abstract class ShopChest : Component
     public void Btn_OnOpenPrababilityTipClick() => UIMgr.Instance.ShowTip(UITipId.ChestDetails, Params.Factory.Create(boxId));
 }
 
-// The silver and the gold chest, opened one by one. The gold one takes only keys.
-public sealed class UIShopChestItem : ShopChest
-{
-    const int Silver = 40101, GoldKey = 4;
-    const int BlueInText = 3010014;
-
-    public Label priceText, timesDestribeText, keyText;
-    public Element videoBtnGo, normalBuyBtnGo, freeBuyBtnGo, keyBuyBtnGo;
-    public CountdownText countDownText;
-
-    AdLocation Ad => boxId == Silver ? AdLocation.SilverChest : AdLocation.GoldChest;
-    protected override GuideStepEnum Guide => boxId == Silver ? GuideStepEnum.Shop_OpenSilverBox : GuideStepEnum.Empty;
-
-    public override void OnRefresh()
-    {
-        base.OnRefresh();
-        var (chest, isKeyOnly) = (chestInfo, boxInfo.keyId == GoldKey);
-        countDownText.Set(chest.adCd, () => ShowVideo(chest));
-        ShowVideo(chest);
-        if (chest.adCd <= 0) TAStatisticsControl.Instance.DoStatistics_ADShow(Ad.ToString(), "Chest");
-        priceText.Text = $"x{boxInfo.buyPrice}";
-        timesDestribeText.Text = Texts.Format(boxId == Silver ? BlueInText : PurpleInText, chest.minimumTims);
-        keyText.Text = $"{Keys} / 1";
-        keyBuyBtnGo.Shown = isKeyOnly || Keys > 0;
-        freeBuyBtnGo.Shown = !keyBuyBtnGo.Shown && chest.isFirstFree;
-        normalBuyBtnGo.Shown = !keyBuyBtnGo.Shown && !chest.isFirstFree;
-    }
-
-    void ShowVideo(ShopDataMgr.ChestInfoC chest)
-    {
-        videoBtnGo.Shown = countDownText.Left <= 0 && chest.freeCount > 0;
-        countDownText.Object.Shown = countDownText.Left > 0 && chest.freeCount > 0;
-    }
-
-    public void Btn_OnBuyClick()
-    {
-        if (chestInfo.isFirstFree) Call(ChestDraw.Free, false);
-        else BuyForDiamonds(ChestDraw.One);
-    }
-
-    public void Btn_OnKeyBuyClick() => BuyWithKeys(ChestDraw.One);
-    public void Btn_OnVideoClick() => WindowNodeControl.Instance.ShowAd(Ad, () => Call(ChestDraw.Video, false));
-}
-
-// Ten gold chests at once, for diamonds.
-public sealed class UIShopChestItem_Ten : ShopChest
-{
-    const int GoldTenText = 3010027;
-
-    public Label priceText;
-
-    public override void OnRefresh()
-    {
-        nameText.TextId = GoldTenText;
-        priceText.Text = $"x{boxInfo.buyTenPrice}";
-    }
-
-    public void Btn_OnBuyClick() => BuyForDiamonds(ChestDraw.Ten);
-}
-
 // One or ten at once, with keys as soon as there are enough of them.
 public abstract class ShopChestPair : ShopChest
 {
@@ -141,26 +81,4 @@ public abstract class ShopChestPair : ShopChest
     public void Btn_OnBuyOneKeyClick() => BuyWithKeys(ChestDraw.One);
     public void Btn_OnBuyTenClick() => BuyForDiamonds(ChestDraw.Ten);
     public void Btn_OnBuyTenKeyClick() => BuyWithKeys(ChestDraw.Ten);
-}
-
-// The star chest, which stands in the shop for a time.
-public sealed class UIShopChestItem_S : ShopChestPair
-{
-    const int StarWithinText = 3010037, PointsText = 3010047;
-
-    public Label timesDestribeText_50, scoreText;
-    public CountdownText countDownText;
-
-    public override void OnRefresh()
-    {
-        base.OnRefresh();
-        timesDestribeText_50.Text = Texts.Format(StarWithinText, chestInfo.sMinimunTimes);
-        scoreText.Text = Texts.Format(PointsText, boxInfo.integral);
-        countDownText.Set(Shop.sBoxDayNum);
-    }
-}
-
-public sealed class UIShopPetChestItem : ShopChestPair
-{
-    protected override GuideStepEnum Guide => GuideStepEnum.OpenPetBox_Button;
 }

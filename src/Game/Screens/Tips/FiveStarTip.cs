@@ -26,13 +26,3 @@ public sealed class FiveStarTip : ScreenCycle
         Object.Hide();
     }
 }
-
-public sealed class UIStarScoreItem : Component
-{
-    public int startId = 1;
-    public Element startGo;
-
-    public void Refresh(int id) => startGo.Shown = id >= startId;
-
-    public void Btn_OnSelectClick() => Object.GetInParents<FiveStarTip>()?.Refresh(startId);
-}

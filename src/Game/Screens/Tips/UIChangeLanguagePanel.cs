@@ -24,12 +24,3 @@ public sealed class UIChangeLanguagePanel : Component
 
     public void Btn_OnCloseClick() => Object.Hide();
 }
-
-public sealed class UISelectLanguageItem : Component
-{
-    public LanguageType m_Type;
-    public Element selectGo;
-
-    public void OnSelect(LanguageType type) => selectGo.Shown = type == m_Type;
-    public void Btn_OnSelectClick() => Object.GetInParents<UIChangeLanguagePanel>()?.OnSelectClick(m_Type);
-}

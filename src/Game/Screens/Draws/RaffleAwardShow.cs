@@ -1,0 +1,23 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+// The jackpot of a round.
+public sealed class RaffleAwardShow : Component
+{
+    public Picture iconImage;
+    public Label titleText;
+    public Element getGo, lockedGo, activeGo;
+
+    public void Show(int round, string title, RaffleDataMgr.NewRaffleRecord raffle)
+    {
+        var jackpot = ConfigAssetsMgr.Instance._NewRaffleConfig.GetBigInfo(round, 1);
+        Object.Shown = jackpot != null;
+        if (jackpot != null) iconImage.Sprite = ConfigAssetsMgr.Instance._itemConfig.IconOf(jackpot.award.itemId);
+        titleText.Text = title;
+        getGo.Shown = raffle.isFinish || round < raffle.curRoundId;
+        lockedGo.Shown = round > raffle.curRoundId;
+        activeGo.Shown = !raffle.isFinish && round == raffle.curRoundId;
+    }
+}

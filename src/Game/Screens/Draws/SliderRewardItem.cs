@@ -1,0 +1,38 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+// A reward for so many days on which the day's box was opened.
+public sealed class SliderRewardItem : Component
+{
+    const int ClaimedText = 9010020;
+
+    public Picture icon, btnImg;
+    public Label rewardNum, dayText;
+    public Element already, ok;
+
+    [NonSerialized] int id;
+    [NonSerialized] SurpriseBoxDlg? surpriseBoxDlg;
+    [NonSerialized] SurpriseBoxDataMgr.CollectionData? collectionData;
+
+    bool getBool => collectionData?.state == ClaimState.Done;
+
+    public void Init(int index, SurpriseBoxDlg dialog, SurpriseBoxDataMgr.CollectionData? record)
+    {
+        (id, surpriseBoxDlg, collectionData) = (index, dialog, record);
+        Object.Shown = record != null;
+        if (record == null || ShopSteps.Item(record.id) is not { } item) return;
+        (icon.Sprite, btnImg.Sprite) = (item.iconName, item.loadSpName);
+        dayText.Text = $"{record.f_value}";
+        rewardNum.Text = record.state == ClaimState.Claimed ? Texts.Lookup(ClaimedText) : $"x{Common.ConvertIntToString(record.num)}";
+        (ok.Shown, already.Shown) = (getBool, record.state == ClaimState.Claimed);
+    }
+
+    public void GetBtn()
+    {
+        if (!getBool) return;
+        var days = collectionData!.f_value;
+        surpriseBoxDlg!.Days((host, cb) => ServerSystem.Instance.GetEveryDayBoxData(host, cb, 1, days), () => TAStatisticsControl.Instance.DoStatistics_GetActivityBoxReward($"{id}"));
+    }
+}

@@ -1,0 +1,11 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+public sealed class TurntableTipItem : Component
+{
+    public Label x, probability;
+
+    public void Init(string multiple, int chance) => (x.Text, probability.Text) = (multiple, $"{chance}%");
+}

@@ -1,0 +1,45 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+// Tickets for money, so many times.
+public sealed class UIRaffleBuyItem : Component
+{
+    const int PackText = 7040019, BoughtText = 9010052;
+
+    public List<UIAwardItem> itemList;
+    public Element buyBtnGo, purchaseGo;
+    public Label priceText, buyTimesText, mesText;
+
+    [NonSerialized] int m_PayId;
+
+    static RaffleDataMgr Raffle => RaffleDataMgr.Instance;
+    static int buyLimit => ConfigAssetsMgr.Instance.GetCommonParam().NewRaffleGiftNum;
+
+    public void InitData(int payId)
+    {
+        m_PayId = payId;
+        priceText.Text = Offers.Price(payId);
+        mesText.TextId = PackText;
+        UIAwardItem.Fill(itemList, ConfigAssetsMgr.Instance._payConfig.GetInfo(payId)?.awardList ?? [], portrait: 95);
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        var bought = Raffle.GetBuyGiftTimes(m_PayId);
+        (buyBtnGo.Shown, purchaseGo.Shown) = (bought < buyLimit, bought >= buyLimit);
+        buyTimesText.Text = $"{Texts.Lookup(BoughtText)} {bought}/{buyLimit}";
+    }
+
+    public void Btn_OnBuyClick()
+    {
+        if (Raffle.GetBuyGiftTimes(m_PayId) < buyLimit) Offers.Buy(m_PayId, "NewRaffleGift", gains =>
+        {
+            Offers.ShowAward(gains);
+            Raffle.BuyRaffleGift(m_PayId);
+            Refresh();
+        });
+    }
+}

@@ -1,0 +1,33 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+// A tab: the board, two pages of tasks, the packs.
+public sealed class UIRafflePageItem : Component
+{
+    public Element selectGo, redPointGo;
+
+    [NonSerialized] int m_PageId;
+    [NonSerialized] NewRaffleDlg? m_Dlg;
+
+    static RaffleDataMgr Raffle => RaffleDataMgr.Instance;
+
+    protected override void Enabled()
+    {
+        Raffle.OnNewRaffleRefreshAction += RefreshRedPoint;
+        RefreshRedPoint();
+    }
+
+    protected override void Disabled() => Raffle.OnNewRaffleRefreshAction -= RefreshRedPoint;
+
+    public void InitData(int pageId, NewRaffleDlg dlg)
+    {
+        (m_PageId, m_Dlg) = (pageId, dlg);
+        RefreshRedPoint();
+    }
+
+    public void RefreshRedPoint() => redPointGo.Shown = m_PageId switch { 0 => Raffle.CheckRaffleTicketRedPoint(), 1 or 2 => Raffle.CheckRaffleTaskRedPoint(m_PageId), _ => false };
+    public void Selected(int pageId) => selectGo.Shown = pageId == m_PageId;
+    public void Btn_OnSelectClick() => m_Dlg?.SelectPage(m_PageId);
+}

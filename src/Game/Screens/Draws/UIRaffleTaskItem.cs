@@ -1,0 +1,26 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+// A chain of targets: the first that is not yet claimed.
+public sealed class UIRaffleTaskItem : RaffleTask
+{
+    public Picture fillImage;
+
+    [NonSerialized] int m_TaskId = 1;
+
+    public void InitData(int taskId)
+    {
+        m_TaskId = taskId;
+        Refresh();
+    }
+
+    public override void Refresh()
+    {
+        var chain = Tasks.GetInfoList(m_TaskId);
+        m_Info = chain.Find(row => !Raffle.GetRaffleTaskRecord(m_TaskId).pickedList.Contains(row.index)) ?? chain[^1];
+        base.Refresh();
+        fillImage.Fill = (float)m_Record.curValue / m_Info.value;
+    }
+}

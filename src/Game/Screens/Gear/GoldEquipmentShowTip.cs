@@ -1,0 +1,17 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+// A piece just won, as large as it deserves.
+public sealed class GoldEquipmentShowTip : ScreenCycle
+{
+    public Picture iconImage;
+
+    protected override void SetParams(Params param)
+    {
+        StopRoutines();
+        StayOpen(.3f);
+        if (param.Getobject() is PropItem item) iconImage.Sprite = ConfigAssetsMgr.Instance._itemConfig.IconOf(item.itemId);
+    }
+}

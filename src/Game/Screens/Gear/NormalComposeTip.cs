@@ -1,0 +1,31 @@
+using Engine;
+
+namespace Game;
+
+// The merged piece, its old figures against the new ones. A press anywhere closes it.
+public sealed class NormalComposeTip : ScreenCycle
+{
+    const int AttackText = 4010000, HpText = 4010001;
+
+    public UIEquipmentItem m_Item;
+    public Label nameText, nameTitleText, levelText_Before, levelText_Now, attributeText, attributeText_Before, attributeText_Now, entryText;
+
+    protected override void Enabled() => SoundSys.Instance.PlayerSoundEffect("merge", 1);
+
+    protected override void SetParams(Params param)
+    {
+        var config = ConfigAssetsMgr.Instance._equipmentConfig;
+        var template = param.GetInt();
+        if (config.GetInfo(template) is not { } now || config.GetInfo(template - 1) is not { } before) return;
+        var colour = SpriteResoursControl.Instance.GetEquipmentColor(now.quality);
+        m_Item.InitDataShow(template);
+        m_Item.levelText.Hide();
+        nameText.TextId = now.m_nameId;
+        nameTitleText.Text = EquipmentDataMgr.Instance.GetEquipmentTitleName((int)now.quality, now.qualityLevel);
+        nameText.Tint = nameTitleText.Tint = colour;
+        (levelText_Before.Text, levelText_Now.Text) = (before.maxLevel.ToString(), now.maxLevel.ToString());
+        attributeText.TextId = now.IsAttack ? AttackText : HpText;
+        (attributeText_Before.Text, attributeText_Now.Text) = (before.baseValue.ToString(), now.baseValue.ToString());
+        entryText.Text = now.entryList.Count > before.entryList.Count ? now.LastEntry() : "nil";
+    }
+}

@@ -1,0 +1,37 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+// After that run: the piece for good, at a discount.
+public sealed class TryEquipmentBuyTip : ScreenCycle
+{
+    public Label nameText, priceText, normalText;
+    public UIAwardItem awardItem;
+
+    [NonSerialized] TryEpqtInfo? m_TryInfo;
+
+    static PlayerDataMgr.TryEquipmentRecord Trial => PlayerDataMgr.Instance.tryRecord;
+
+    protected override void SetParams(Params param)
+    {
+        m_TryInfo = ConfigAssetsMgr.Instance._TryEpqtConfig.GetInfoByEquipment(param.GetInt());
+        if (m_TryInfo == null || Trial.buyList.Contains(m_TryInfo.equipId))
+        {
+            Object.Hide();
+            return;
+        }
+        nameText.TextId = ConfigAssetsMgr.Instance._equipmentConfig.GetInfo(m_TryInfo.equipId)?.m_nameId ?? 0;
+        awardItem.InitDataShow(m_TryInfo.equipId);
+        awardItem.numberText.Hide();
+        priceText.Text = ShopDataMgr.Instance.GetShopPopupPrice(m_TryInfo.payId_discount, 1);
+        normalText.Text = ShopDataMgr.Instance.GetShopPopupPrice(m_TryInfo.payId_normal, 1);
+    }
+
+    public void Btn_OnBuyClick()
+    {
+        if (m_TryInfo is { } offer) TrialOffer.Buy(offer, "TryEquipmentBuyTip", Object.Hide);
+    }
+
+    public void Btn_onCloseClick() => Object.Hide();
+}

@@ -1,0 +1,25 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+public sealed class UIComposeItem : MergeSlot
+{
+    public UIEquipmentItem m_EquipmentItem;
+
+    static EquipmentInfo? Row(int template) => ConfigAssetsMgr.Instance._equipmentConfig.GetInfo(template);
+
+    protected override Element Cell => (Element)m_EquipmentItem.Object;
+
+    protected override (int Template, int Level) Read(int onlyId) =>
+        EquipmentDataMgr.Instance.GetEquipmentData(onlyId) is { } piece ? (piece.equipmentIndex, piece.level) : default;
+
+    protected override void Show(int template, int level, bool isShowLevel, bool isLikeBody) => m_EquipmentItem.InitData(template, level, isShowLevel, isLikeBody);
+
+    public override int GetMaterialId(int main) => EquipmentDataMgr.Instance.GetEquipmentComposeMaterial(main);
+
+    public override bool IsLikeBody(int main) => Row(main) is
+        { quality: Enums.EquipmentQuality.Purple, qualityLevel: < 2 } or
+        { quality: Enums.EquipmentQuality.Orange, qualityLevel: < 3 } or
+        { quality: Enums.EquipmentQuality.Red, qualityLevel: < 4 };
+}

@@ -1,0 +1,13 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+// How many blueprints there are for a slot.
+public sealed class UIDrawingItem : Component
+{
+    public Enums.EquipmentType type;
+    public Label numText;
+
+    public void RefreshNum() => numText.Text = Common.ConvertIntToString(EquipmentDataMgr.Instance.GetDrawingNumber((int)type));
+}

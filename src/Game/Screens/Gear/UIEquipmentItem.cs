@@ -1,0 +1,79 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+// A piece of equipment wherever one is shown: an owned one, or how it comes.
+public sealed class UIEquipmentItem : MergeCell
+{
+    public Picture loadImage, frameImage, iconImage, bodyImage;
+    public Element bodyGo, badgeGo, upGo, wearHintGo, lockedGo;
+    public Label qualityLevelText, levelText;
+
+    [NonSerialized] public int m_OnlyId = 1, m_Level = 1, m_EquipmentIndex = 1010101;
+
+    static EquipmentDataMgr Bag => EquipmentDataMgr.Instance;
+    static ConfigAssetsMgr Tables => ConfigAssetsMgr.Instance;
+
+    public EquipmentInfo? Row => Tables._equipmentConfig.GetInfo(m_EquipmentIndex);
+
+    public override int OnlyId => m_OnlyId;
+    protected override bool IsWorn => Bag.GetEquipmentData(m_OnlyId) is { isWear: true };
+    protected override bool IsHighest => Row is { quality: Enums.EquipmentQuality.Red, qualityLevel: 4 };
+
+    public void InitData(int onlyId)
+    {
+        if (Bag.GetEquipmentData(onlyId) is not { } piece) return;
+        m_OnlyId = onlyId;
+        InitData(piece.equipmentIndex, piece.level, true, false);
+        upGo.Shown = Bag.CanLevelUp(piece);
+        RefreshWearIcon();
+    }
+
+    public void InitData(int onlyId, MergePage dlg)
+    {
+        InitData(onlyId);
+        InitMerge(dlg);
+        lockedGo.Hide();
+        upGo.Hide();
+        wearHintGo.Hide();
+    }
+
+    // A piece like this, without one being owned.
+    public void InitData(int equipmentIndex, int level, bool isShowLevel, bool isLikeBody)
+    {
+        InitDataShow(equipmentIndex);
+        m_Level = level;
+        levelText.Text = $"Lv.{level}";
+        levelText.Shown = isShowLevel;
+        frameImage.Shown = !isLikeBody;
+        if (isLikeBody && Row is { } row) iconImage.Sprite = SpriteResoursControl.Instance.GetEquipmentBodySprite(row.type);
+    }
+
+    public void InitDataShow(int equipmentIndex)
+    {
+        m_EquipmentIndex = equipmentIndex;
+        upGo.Hide();
+        if (Row is not { } row) return;
+        var looks = SpriteResoursControl.Instance;
+        if (Tables._itemConfig.GetInfo(equipmentIndex) is { } item) (loadImage.Sprite, frameImage.Sprite) = (item.loadSpName, item.frameName);
+        iconImage.Sprite = row.iconName;
+        bodyImage.Sprite = looks.GetEquipmentBodySprite(row.type);
+        bodyGo.Skin = badgeGo.Skin = looks.GetEquipmentBodySprite_Parent(row.quality);
+        badgeGo.Shown = row.qualityLevel > 0;
+        qualityLevelText.Text = $"+{row.qualityLevel}";
+    }
+
+    public void RefreshWearIcon() => wearHintGo.Shown = Bag.IsCheckEquipmentWearHigh(m_EquipmentIndex);
+
+    public override void RefreshSelectInfo(List<int> selected)
+    {
+        base.RefreshSelectInfo(selected);
+        lockedGo.Shown = maskGo.Shown && !selectedGo.Shown;
+    }
+
+    // What a press does depends on where the cell stands.
+    public void Btn_OnEquipmentClick() => UIMgr.Instance.ShowDlg(UIDlgId.Equipment, Params.Factory.Create(m_OnlyId));
+    public void Btn_OnShowEquipment() => UIMgr.Instance.ShowTip(UITipId.ShowEquipment, Params.Factory.Create(m_EquipmentIndex));
+    public void Btn_OnSelectClick() => Select();
+}

@@ -1,0 +1,124 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+// The hero with his gear, his figures and the bag.
+public sealed class UIEquipmentPanel : Component
+{
+    const int PassFirstText = 1040021, FirstSortText = 1908010;
+
+    public UIRoleGroup roleGroup;
+    public UIEquipmentGroup equipmentGroup;
+    public List<UIDrawingItem> drawingGroup;
+    public Element composeRedPointGo, petRedPointGo, heroRedPoint, heroBtnGo, collectionBtnGo;
+    public Element collectionPanelGo, heroPanelGo;
+    public Label sortText;
+
+    [NonSerialized] public int curSortId = 1;
+
+    static EquipmentDataMgr Bag => EquipmentDataMgr.Instance;
+    static PlayerDataMgr Account => PlayerDataMgr.Instance;
+    static NoviceGuideDataMgr Guides => NoviceGuideDataMgr.Instance;
+    static bool IsHeroOpen => Account.curChapterId > GameParam.UnLockChapter_Hero;
+
+    protected override void Enabled()
+    {
+        Bag.OnRefreshEquipmentAction += InitData;
+        Account.OnSkinInfoRefreshAction += HeroRedPointRefresh;
+        collectionPanelGo.Hide();
+        heroPanelGo.Hide();
+        collectionBtnGo.Shown = UIPage.IsThereIn(collectionPanelGo);
+        heroBtnGo.Grey = !IsHeroOpen;
+        petRedPointGo.Shown = PetDataMgr.Instance.IsAddNewPet;
+        HeroRedPointRefresh();
+        InitData();
+        WindowNodeControl.Instance.EquiipmentData(() => { if (IsActive) InitData(); });
+    }
+
+    protected override void Disabled()
+    {
+        Bag.OnRefreshEquipmentAction -= InitData;
+        Account.OnSkinInfoRefreshAction -= HeroRedPointRefresh;
+    }
+
+    public void HeroRedPointRefresh() => heroRedPoint.Shown = Account.IsLevelUpOrUnlockedRedPoint();
+
+    public void InitData()
+    {
+        curSortId = Bag.curSortId;
+        sortText.TextId = FirstSortText + curSortId - 1;
+        roleGroup.RefreshRoleInfo();
+        equipmentGroup.RefreshEquipmentInfo();
+        foreach (var item in drawingGroup) item.RefreshNum();
+        composeRedPointGo.Shown = Bag.IsCheckCompose();
+        ShowMergeGuide();
+    }
+
+    // Not while the finger points at something else.
+    void ShowMergeGuide()
+    {
+        if (!Bag.IsCheckFastCompose() || Account.curChapterId <= 2 || UIMgr.Instance.IsShowByTip(UITipId.ForceGuide)) return;
+        const Enums.GuideStepEnum step = Enums.GuideStepEnum.Compose_BtnClick;
+        if (Guides.IsFullGuideStep(step)) Guides.ForceGuideEnqueue(step);
+        if (Guides.m_ForceGuideQueue.Contains(step)) Finger.Point(Guides.ForceGuideDequeue());
+    }
+
+    public void Btn_OnSortClick()
+    {
+        curSortId = curSortId % 3 + 1;
+        Bag.SetSortId(curSortId);
+        sortText.TextId = FirstSortText + curSortId - 1;
+        equipmentGroup.RefreshEquipmentInfo();
+    }
+
+    public void Btn_OnComposeClick()
+    {
+        UIMgr.Instance.ShowDlg(UIDlgId.Compose);
+        if (Guides.CurGuideStep == Enums.GuideStepEnum.Compose_BtnClick) Finger.Point(Enums.GuideStepEnum.Compose_FastBtn);
+    }
+
+    public void Btn_OnCollectionClick() => collectionPanelGo.Show();
+
+    public void Btn_OnHeroPanelClick()
+    {
+        if (IsHeroOpen) heroPanelGo.Show();
+        else UIDynamicEffectMgr.Instance.ShowCommonTipsEffect(Texts.Format(PassFirstText, "2-3"));
+    }
+
+    // The pets have a page of their own; while it is locked its place below says why.
+    public void Btn_OnPetPanelClick()
+    {
+        PetDataMgr.Instance.IsAddNewPet = false;
+        petRedPointGo.Hide();
+        UIMenuBar.Instance.Choose(UIMenuBar.MenuType.Pet);
+    }
+
+    public void Btn_OnFastWearUpClick()
+    {
+        if (Bag.FastWearUp())
+        {
+            InitData();
+            ServerSystem.Instance.Equipment_Wear(WindowNodeControl.Instance, null, Bag.GetOnWearIdList());
+        }
+        Finger.Done(Enums.GuideStepEnum.Equipment_WearUp, WindowNodeControl.Instance.OnDequeueActionInvoke);
+    }
+}
+
+// The bag: all that is not worn.
+public sealed class UIEquipmentGroup : Component
+{
+    public UIEquipmentItem itemGo;
+    public Label countText;
+
+    [NonSerialized] List<UIEquipmentItem> equipmentList = [];
+
+    static EquipmentDataMgr Bag => EquipmentDataMgr.Instance;
+
+    public void RefreshEquipmentInfo()
+    {
+        var bag = Bag.GetEquipmentDic().Values.Where(piece => !piece.isWear).ToList();
+        countText.Text = bag.Count.ToString();
+        equipmentList.Fill(itemGo, Bag.InOrder(Bag.curSortId, bag), (cell, id) => cell.InitData(id));
+    }
+}

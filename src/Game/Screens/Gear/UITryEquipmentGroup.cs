@@ -1,0 +1,73 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+// Great pieces, to be tried for a video in the next run or bought for good.
+public sealed class UITryEquipmentGroup : Component
+{
+    public Element tryBtnGo;
+    public LoopScrollView loopScroll;
+    public UITryEquipmentItem itemGo;
+
+    [NonSerialized] List<UITryEquipmentItem> itemList = [];
+    [NonSerialized] int curSelectId = 1;
+    [NonSerialized] WebRequest request = WebRequest.None;
+
+    static PlayerDataMgr Account => PlayerDataMgr.Instance;
+    static TryEpqtConfig Config => ConfigAssetsMgr.Instance._TryEpqtConfig;
+
+    TryEpqtInfo Offer => Config.GetInfo(curSelectId)!;
+    bool CanTry => Account.tryRecord is { equipmentId: 0, state: 0 } && !TrialOffer.IsBought(Offer);
+
+    public int GetCurSelectId() => curSelectId;
+
+    // Twice the cards, so that the ring has no gap.
+    protected override void Created()
+    {
+        var offers = Enumerable.Range(1, Config.GetMaxLevel());
+        itemList.Fill(itemGo, offers.Concat(offers), (card, index) => card.InitInfo(index, this));
+        loopScroll.InitList(itemList.ConvertAll(card => (Element)card.Object), ((Element)itemGo.Object).Width);
+        RefreshSelectId();
+    }
+
+    protected override void Enabled()
+    {
+        TAStatisticsControl.Instance.DoStatistics_ADShow("TryEquipment", "TryEquipment");
+        Account.OnTryEquipmentRefreshAction += OnRefresh;
+        OnRefresh();
+    }
+
+    protected override void Disabled() => Account.OnTryEquipmentRefreshAction -= OnRefresh;
+
+    void RefreshSelectId() => curSelectId = loopScroll.GetCurIndex % Config.GetMaxLevel() + 1;
+
+    public void OnRefresh()
+    {
+        foreach (var card in itemList) card.InitData();
+        RefreshButton();
+    }
+
+    void RefreshButton() => tryBtnGo.Grey = !CanTry;
+
+    public void Btn_OnChangePageClick(int addPage)
+    {
+        if (addPage < 0) loopScroll.Btn_OnLeftClick();
+        else loopScroll.Btn_OnRightClick();
+        RefreshSelectId();
+        RefreshButton();
+    }
+
+    public void Btn_OnFreeTryClick()
+    {
+        if (request.IsRunning || !CanTry) return;
+        var offer = Offer;
+        WindowNodeControl.Instance.ShowAd(AdLocation.TryEquipment, () => request = ServerSystem.Instance.TryEquipment(WindowNodeControl.Instance, reply =>
+        {
+            var id = reply["eqtId"].Int;
+            Account.VideoTryEquipment(id);
+            if (IsActive) UIMgr.Instance.ShowTip(UITipId.TryEquipment, Params.Factory.Create(id));
+            TAStatisticsControl.Instance.DoStatistics_GoldEquipmentTry(id.ToString());
+        }, offer.equipId));
+    }
+}

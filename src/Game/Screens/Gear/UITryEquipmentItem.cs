@@ -1,0 +1,37 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+public sealed class UITryEquipmentItem : Component
+{
+    public Label nameText, priceText, normalText;
+    public UIAwardItem awardItem;
+    public Element priceGo, normalGo, purchasedGo, discountGo;
+
+    [NonSerialized] TryEpqtInfo m_TryInfo;
+    [NonSerialized] UITryEquipmentGroup group;
+
+    public void InitInfo(int index, UITryEquipmentGroup owner)
+    {
+        (m_TryInfo, group) = (ConfigAssetsMgr.Instance._TryEpqtConfig.GetInfo(index)!, owner);
+        nameText.TextId = ConfigAssetsMgr.Instance._equipmentConfig.GetInfo(m_TryInfo.equipId)?.m_nameId ?? 0;
+        awardItem.InitDataShow(m_TryInfo.equipId);
+        awardItem.numberText.Hide();
+    }
+
+    public void InitData()
+    {
+        var (isBought, isOnTrial) = (TrialOffer.IsBought(m_TryInfo), TrialOffer.IsOnTrial(m_TryInfo));
+        discountGo.Shown = isOnTrial;
+        (purchasedGo.Shown, priceGo.Shown, normalGo.Shown) = (isBought, !isBought, isOnTrial && !isBought);
+        priceText.Text = ShopDataMgr.Instance.GetShopPopupPrice(TrialOffer.PayId(m_TryInfo), 1);
+        normalText.Text = ShopDataMgr.Instance.GetShopPopupPrice(m_TryInfo.payId_normal, 1);
+    }
+
+    // Only the one in the middle is for sale.
+    public void Btn_OnBuyClick()
+    {
+        if (group.GetCurSelectId() == m_TryInfo.index) TrialOffer.Buy(m_TryInfo, "TryEquipment", group.OnRefresh);
+    }
+}

@@ -1,0 +1,10 @@
+using Engine;
+
+namespace Game;
+
+public sealed class HeroLevelUpDlg : ScreenCycle
+{
+    public UIHeroShow heroShow;
+
+    protected override void SetParams(Params param) => heroShow.RefreshHeroInfo(param.GetInt());
+}

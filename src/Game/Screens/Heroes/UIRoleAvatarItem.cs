@@ -1,0 +1,34 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+// One face or frame to choose.
+public sealed class UIRoleAvatarItem : Component
+{
+    public Picture iconImage;
+    public Element selectGo, inUseGo, locked, redPoint;
+
+    [NonSerialized] int m_ItemId;
+    [NonSerialized] RoleInfoTip connectTip;
+
+    static PlayerDataMgr Account => PlayerDataMgr.Instance;
+
+    public void InitData(int itemId, Enums.AvatarType type, RoleInfoTip tip)
+    {
+        (m_ItemId, connectTip) = (itemId, tip);
+        iconImage.Sprite = ConfigAssetsMgr.Instance._itemConfig.IconOf(itemId);
+        redPoint.Shown = Account.CheckAvatarRedPoint(itemId);
+        locked.Shown = iconImage.Grey = !Account.CheckAvatarLocked(type, itemId);
+    }
+
+    public void Selected(int itemId) => selectGo.Shown = itemId == m_ItemId;
+    public void Used(int itemId) => inUseGo.Shown = itemId == m_ItemId;
+
+    public void Btn_OnSelectClick()
+    {
+        Account.SetNewAvatarIdList(m_ItemId);
+        connectTip.SelectItem(m_ItemId);
+        redPoint.Hide();
+    }
+}

@@ -1,0 +1,36 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+// One stage's stars.
+public sealed class UIBoxStageAwardItem : Component
+{
+    public Label nameText;
+    public UIStageAwardUnit itemGo;
+    public Element parentGroup;
+
+    [NonSerialized] List<UIStageAwardUnit>? itemList;
+    [NonSerialized] int m_StageId;
+
+    static ConfigAssetsMgr Tables => ConfigAssetsMgr.Instance;
+
+    public void InitData(int stage)
+    {
+        m_StageId = stage;
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        nameText.TextId = Tables._boxStageConfig.GetInfo(m_StageId)?.desId ?? 0;
+        if (itemList != null)
+        {
+            foreach (var item in itemList) item.Refresh();
+            return;
+        }
+        var tasks = Tables._boxStageRewardConfig.GetInfoList(m_StageId);
+        itemList = CellList.Copies(itemGo, parentGroup, tasks.Count);
+        for (var i = 0; i < tasks.Count; i++) itemList[i].InitData(tasks[i].indexId);
+    }
+}

@@ -1,0 +1,30 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+// A stage of this ladder and its stars.
+public sealed class UIBoxStageItem : Component
+{
+    public Picture iconImage;
+    public Element lockedGo, waitSp, starGo;
+    public List<UIStarItem> starList;
+
+    [NonSerialized] int m_ChapterId;
+
+    public void InitData(int chapterId)
+    {
+        m_ChapterId = chapterId;
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        var stage = ConfigAssetsMgr.Instance._boxStageConfig.GetInfoList(m_ChapterId)?.FirstOrDefault();
+        (waitSp.Shown, iconImage.Shown, starGo.Shown) = (stage == null, stage != null, stage != null);
+        lockedGo.Shown = stage == null || BoxStageDataMgr.Instance.curStageId < stage.stageId;
+        if (stage == null) return;
+        iconImage.Sprite = stage.iconName;
+        UIStarItem.Show(starList, BoxStageDataMgr.Instance.GetStarNum(stage.stageId), starList.Count);
+    }
+}

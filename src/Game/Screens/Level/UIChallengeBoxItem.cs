@@ -1,0 +1,46 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+// The reward for one difficulty.
+public sealed class UIChallengeBoxItem : BoxCell
+{
+    public Label difficultText;
+
+    [NonSerialized] List<AwardClassInfo> infolist = [];
+    [NonSerialized] int m_ChapterId = 1, m_DifficulityId = 1;
+
+    PlayerDataMgr.ChapterRecord Record => PlayerDataMgr.Instance.GetChallengRecord(m_ChapterId);
+    bool IsTaken => Record.rewardList_challenge.Contains(m_DifficulityId);
+    bool IsReached => Record.progressIndex >= m_DifficulityId;
+
+    public void InitData(int chapterId, int difficultId)
+    {
+        (m_ChapterId, m_DifficulityId) = (chapterId, difficultId);
+        var stage = ConfigAssetsMgr.Instance._stageConfig.GetInfo(chapterId);
+        infolist = difficultId switch { 1 => stage?.difficulityAward_1, 2 => stage?.difficulityAward_2, _ => stage?.difficulityAward_3 } ?? [];
+        difficultText.TextId = Challenges.NameOf(difficultId);
+        Refresh();
+    }
+
+    public void Refresh() => Show(IsTaken, IsReached);
+
+    public void Btn_OnGetRewardClick()
+    {
+        if (IsTaken) return;
+        if (!IsReached)
+        {
+            Offers.Preview(boxGo, infolist);
+            return;
+        }
+        claim.Send((host, cb) => ServerSystem.Instance.GetChapterChallengeAward(host, cb, m_ChapterId, m_DifficulityId), "Challenge_BoxAward", items =>
+        {
+            PlayerDataMgr.Instance.GetChallengeChapterAward(m_ChapterId, m_DifficulityId);
+            TAStatisticsControl.Instance.DoStatistics_GetChallengeAward(m_DifficulityId.ToString());
+            if (!IsActive) return;
+            Offers.ShowAward(items);
+            Refresh();
+        });
+    }
+}

@@ -1,0 +1,51 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+// What a star asks for, how far that is, and its reward.
+public sealed class UIStageAwardUnit : Component
+{
+    const int PassIt = 1, PassText = 6100002, KillText = 6100003;
+
+    public Element starGo, finishGo, usedGo, progressGo, parentGroup;
+    public Label desText, fillText;
+    public Bar fillImage;
+    public UIAwardItem itemGo;
+
+    [NonSerialized] int m_Index;
+    [NonSerialized] BoxStageRewardInfo m_Info;
+    [NonSerialized] readonly Claim claim = new();
+
+    static BoxStageDataMgr Boxes => BoxStageDataMgr.Instance;
+
+    public void InitData(int index)
+    {
+        (m_Index, m_Info) = (index, ConfigAssetsMgr.Instance._boxStageRewardConfig.GetInfo(index)!);
+        UIAwardItem.Fill(itemGo, parentGroup, m_Info.passAward.Props());
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        var (state, value) = (Boxes.GetBoxStageStarRecord(m_Index).state, Boxes.GetBoxStageStarRecord(m_Index).value);
+        starGo.Shown = state != ClaimState.Open;
+        desText.ShowText(m_Info.type == PassIt ? PassText : KillText, m_Info.targetValue);
+        fillImage.Fill = (float)value / m_Info.targetValue;
+        fillText.Text = $"{value}/{m_Info.targetValue}";
+        (progressGo.Shown, finishGo.Shown, usedGo.Shown) = (state == ClaimState.Open, state == ClaimState.Done, state == ClaimState.Claimed);
+    }
+
+    public void Btn_OnGetRewardClick()
+    {
+        if (Boxes.GetBoxStageStarRecord(m_Index).state != ClaimState.Done) return;
+        claim.Send((host, cb) => ServerSystem.Instance.GetBoxStageStarReaward(host, cb, m_Index), "BoxStageStar", items =>
+        {
+            Boxes.SetBoxStageStarRecord(m_Index);
+            TAStatisticsControl.Instance.DoStatistics_BoxStageStarReward(m_Index.ToString());
+            if (!IsActive) return;
+            if (items.Count > 0) Offers.ShowAward(items);
+            Refresh();
+        });
+    }
+}

@@ -1,0 +1,55 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+public sealed class UIFoundationAwardItem : Component
+{
+    public Picture loadImage, iconImage;
+    public Label numText;
+    public Element overGo, lockedGo, finishGo, pictureGo;
+
+    [NonSerialized] int foundationId;
+    [NonSerialized] FoundationInfo f_Info;
+    [NonSerialized] bool m_IsBuy, m_IsGetReward, m_IsFinish;
+    [NonSerialized] readonly Claim claim = new();
+
+    static ShopDataMgr Shop => ShopDataMgr.Instance;
+
+    public void InitData(FoundationInfo info, int foundationId, AwardClassInfo award)
+    {
+        (f_Info, this.foundationId) = (info, foundationId);
+        if (ConfigAssetsMgr.Instance._itemConfig.GetInfo(award.itemId) is { } item) (loadImage.Sprite, iconImage.Sprite) = (item.loadSpName, item.iconName);
+        numText.Text = $"x{Common.ConvertIntToString(award.number)}";
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        m_IsBuy = Shop.GetFoundationBuyType(foundationId, f_Info.roundId);
+        m_IsGetReward = Shop.CheckFoundationRewardState(f_Info.roundId, foundationId, f_Info.roleLv);
+        m_IsFinish = UIFoundationItem.IsReached(f_Info.roleLv);
+        RefreshActive();
+    }
+
+    public void RefreshActive()
+    {
+        overGo.Shown = m_IsBuy && m_IsGetReward;
+        lockedGo.Shown = !m_IsBuy;
+        finishGo.Shown = m_IsBuy && !m_IsGetReward && m_IsFinish;
+        pictureGo.Grey = !m_IsFinish;
+    }
+
+    public void Btn_OnGetAwardClick()
+    {
+        var step = f_Info;
+        if (m_IsBuy && !m_IsGetReward && m_IsFinish)
+            claim.Send((host, reply) => ServerSystem.Instance.GetFoundationReward_New(host, reply, step.roundId, foundationId - 1, step.roleLv), "FoundatinGet", items =>
+            {
+                Shop.GetFoundationAward(step.roleLv, foundationId, step.roundId);
+                if (!IsActive) return;
+                Offers.ShowAward(items);
+                Refresh();
+            });
+    }
+}

@@ -1,0 +1,27 @@
+using Engine;
+
+namespace Game;
+
+public sealed class UIFoundationRoundItem : Component
+{
+    public Element selectGo, redPointGo, lockedGo;
+
+    [NonSerialized] int m_RoundId;
+    [NonSerialized] UIFoundationPanel m_Panel;
+
+    bool IsOpen => ShopDataMgr.Instance.CheckFoundationRoundActive(m_RoundId);
+
+    public void InitData(UIFoundationPanel panel, int roundId) => (m_Panel, m_RoundId) = (panel, roundId);
+
+    public void RefreshShow(int selected)
+    {
+        lockedGo.Shown = !IsOpen;
+        selectGo.Shown = selected == m_RoundId;
+        redPointGo.Shown = ShopDataMgr.Instance.CheckFoundationRedPoint(m_RoundId);
+    }
+
+    public void BtnOnSelectClick()
+    {
+        if (IsOpen) m_Panel.SelectRoundId(m_RoundId);
+    }
+}

@@ -1,0 +1,19 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+// A login day with the reward of each investment.
+public sealed class UIInvestDaysItem : Component
+{
+    public Element dayImage;
+    public Label dayText;
+    public List<UIInvestAwardItem> awardList;
+
+    public void InitData(int pageId, int dayId)
+    {
+        for (var i = 0; i < awardList.Count; i++) awardList[i].InitData(pageId, i + 1, dayId);
+        dayText.Text = dayId.ToString();
+        dayImage.Grey = InvestDataMgr.Instance.GetInvestBankRecord(pageId).logInDays < dayId;
+    }
+}

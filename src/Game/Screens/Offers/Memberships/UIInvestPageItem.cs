@@ -1,0 +1,27 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+public sealed class UIInvestPageItem : Component
+{
+    public Element redPointGo, selectGo;
+
+    [NonSerialized] int m_PageId = 1;
+    [NonSerialized] InvestBankDlg m_Dlg;
+
+    protected override void Enabled() => InvestDataMgr.Instance.OnInvestAwardRefreshAction += RefreshRedPoint;
+    protected override void Disabled() => InvestDataMgr.Instance.OnInvestAwardRefreshAction -= RefreshRedPoint;
+
+    public void InitData(InvestBankDlg dlg, int pageId) => (m_Dlg, m_PageId) = (dlg, pageId);
+
+    public void RefreshRedPoint() => redPointGo.Shown = InvestDataMgr.Instance.CheckInvestBankPageShow(m_PageId);
+
+    public void Select(int pageId)
+    {
+        selectGo.Shown = pageId == m_PageId;
+        RefreshRedPoint();
+    }
+
+    public void Btn_OnSelectClick() => m_Dlg.SelectPage(m_PageId);
+}

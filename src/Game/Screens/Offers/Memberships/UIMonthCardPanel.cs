@@ -1,0 +1,37 @@
+using Engine;
+
+namespace Game;
+
+// The three cards side by side, over the level page.
+public sealed class UIMonthCardPanel : Component, IMonthCardHost
+{
+    const int RedPoints = 3;
+
+    public List<UIMonthCardItem> itemList;
+
+    public string Scene => "CardPanel";
+
+    protected override void Enabled()
+    {
+        Fill();
+        RefreshDataStatue();
+    }
+
+    void Fill()
+    {
+        foreach (var item in itemList) item.InitData(this);
+    }
+
+    public void RefreshDataStatue() => ServerSystem.Instance.MonthCardStatue(this, reply =>
+    {
+        ShopDataMgr.Instance.LoadingMonthData(reply);
+        Fill();
+    });
+
+    public void Btn_OnCloseClick()
+    {
+        UIPage.Close(this);
+        WindowNodeControl.Instance.RefreshState(RedPoints);
+        WindowNodeControl.Instance.OnDequeueActionInvoke();
+    }
+}

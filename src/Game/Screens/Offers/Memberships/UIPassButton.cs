@@ -1,0 +1,27 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+// The entry of the level page, with the season's level.
+public sealed class UIPassButton : Component
+{
+    public Picture fillImage;
+    public Label lvText, fillText;
+
+    protected override void Enabled()
+    {
+        PassDataMgr.Instance.OnPassRefreshAction += OnRefresh;
+        OnRefresh();
+    }
+
+    protected override void Disabled() => PassDataMgr.Instance.OnPassRefreshAction -= OnRefresh;
+
+    public void OnRefresh()
+    {
+        var (record, needed) = (PassDataMgr.Instance.pRecord, ConfigAssetsMgr.Instance.GetCommonParam().PassLvExp);
+        fillImage.Fill = (float)record.curExp / needed;
+        lvText.Text = record.lv.ToString();
+        fillText.Text = $"{record.curExp}/{needed}";
+    }
+}

@@ -1,0 +1,46 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+// Something that the event's tokens buy, a few times each.
+public sealed class UIActivityExchangeItem : Component
+{
+    public Label numberText, currencyNumText;
+    public Picture currencyIconImage;
+    public UIAwardItem targetItem;
+    public Element exchangeBtnGo, exchangedGo, exchangeGo_no, costGo;
+
+    [NonSerialized] ActivityExchangeInfo m_Info;
+    [NonSerialized] ActivityGiftPanel agPanel;
+    [NonSerialized] readonly Claim claim = new();
+
+    static ShopDataMgr Shop => ShopDataMgr.Instance;
+
+    public void InitData(int index, ActivityGiftPanel panel)
+    {
+        (agPanel, m_Info) = (panel, ConfigAssetsMgr.Instance._activityExchangeConfig.GetInfo(index)!);
+        currencyIconImage.Sprite = ConfigAssetsMgr.Instance._itemConfig.IconOf(m_Info.payItemId);
+        currencyNumText.Text = Common.ConvertIntToString(m_Info.payItemNum);
+        targetItem.InitData(new() { itemId = m_Info.targetItemId, number = m_Info.targetItemNum });
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        var (bought, limit, isEnough) = (Shop.GetActivitySecoreExchangeData(m_Info.id).buyNum, m_Info.exchangeLimit, Shop.activitySecore >= m_Info.payItemNum);
+        numberText.Text = $"{limit - bought}/{limit}";
+        (exchangeBtnGo.Shown, exchangedGo.Shown, exchangeGo_no.Shown) = (bought < limit && isEnough, bought >= limit, bought < limit && !isEnough);
+        costGo.Shown = bought < limit;
+    }
+
+    public void Btn_OnExchangClick() =>
+        claim.Send((host, reply) => ServerSystem.Instance.BuyActivityExchangeAward(host, reply, m_Info.id), "ActivityEchange", items =>
+        {
+            Shop.ToActivitySecoreExchange(m_Info.id, m_Info.payItemNum);
+            TAStatisticsControl.Instance.DoStatistics_GetActivityScoreAwardClick(m_Info.id.ToString(), Shop.activitySecore);
+            if (!IsActive) return;
+            if (items.Count > 0) Offers.ShowAward(items);
+            agPanel.RefreshExchanges();
+        });
+}

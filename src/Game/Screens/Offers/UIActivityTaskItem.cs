@@ -1,0 +1,34 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+public sealed class UIActivityTaskItem : TaskCell
+{
+    public Element maskOverGo;
+
+    [NonSerialized] ActivityTaskInfo m_Info;
+    [NonSerialized] ActivityGiftPanel agPanel;
+
+    static ShopDataMgr Shop => ShopDataMgr.Instance;
+
+    public void InitData(int index, ActivityGiftPanel panel, bool isOver)
+    {
+        (agPanel, m_Info) = (panel, ConfigAssetsMgr.Instance._activityTaskConfig.GetInfo(index)!);
+        var data = Shop.GetActivityTaskData(index);
+        Show(m_Info.desId, m_Info.value, data.curValue, m_Info.awardItemId, m_Info.awardItemNum, data.state);
+        maskOverGo.Shown = isOver;
+    }
+
+    public void Btn_OnGetAwardClick() =>
+        claim.Send((host, reply) => ServerSystem.Instance.GetActivityTaskAward(host, reply, m_Info.id), "ActivityTask", items =>
+        {
+            TAStatisticsControl.Instance.DoStatistics_GetActivityTaskAwardClick(m_Info.id.ToString(), Shop.activitySecore);
+            Shop.GetActivityTaskAward(m_Info.id, m_Info.awardItemNum);
+            if (!IsActive) return;
+            if (items.Count > 0) Offers.ShowAward(items);
+            Show(ClaimState.Claimed);
+            Object.SetLast();
+            agPanel.RefreshScore();
+        });
+}

@@ -1,0 +1,34 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+public sealed class UIChapterGiftItem : Component
+{
+    const int Struck = 4;
+
+    public Label chapterText, priceText, discountText;
+    public Element groupTrans;
+    public UIAwardItem itemGo;
+
+    [NonSerialized] public int m_ChapterId;
+    [NonSerialized] StageGiftInfo m_Info;
+    [NonSerialized] UIChapterGiftGroup m_Group;
+
+    static ConfigAssetsMgr Tables => ConfigAssetsMgr.Instance;
+
+    public void InitData(int chapterId, UIChapterGiftGroup group)
+    {
+        (m_ChapterId, m_Group, m_Info) = (chapterId, group, Tables._stageGiftConfig.GetInfo(chapterId)!);
+        UIAwardItem.Fill(itemGo, groupTrans, m_Info.awardList.Props());
+        chapterText.Text = Texts.Format(Tables._payConfig.GetInfo(m_Info.id)!.desLanguageId, Tables._stageConfig.GetInfo(chapterId)?.chapterId);
+        (priceText.Text, discountText.Text) = (Offers.Price(m_Info.id), Offers.Price(m_Info.id, Struck));
+    }
+
+    public void Btn_OnBuyClick() => Offers.Buy(m_Info.id, "ChapterGift", items =>
+    {
+        if (items.Count > 0) Offers.ShowAward(items);
+        PlayerDataMgr.Instance.BuyChapterGiftRecord(m_ChapterId);
+        m_Group.BuyRefresh(m_ChapterId);
+    });
+}

@@ -1,0 +1,39 @@
+using Engine;
+using Tables;
+using static Tables.Enums;
+
+namespace Game;
+
+// Diamonds for so many days with a purchase.
+public sealed class UIPayGiftDayItem : Component
+{
+    public int dayNum = 1, awardId = 1;
+    public UIAwardItem awardItem;
+    public Label dayText;
+    public Element maskGo;
+
+    [NonSerialized] readonly Claim claim = new();
+
+    static ShopDataMgr Shop => ShopDataMgr.Instance;
+
+    public void Refresh()
+    {
+        dayText.Text = dayNum.ToString();
+        var award = ConfigAssetsMgr.Instance.GetCommonParam().giftReward[awardId - 1];
+        awardItem.InitData(new() { itemId = award.itemId, number = award.number });
+        maskGo.Shown = Shop.IsCheckRechargeAward(dayNum);
+    }
+
+    public void Btn_OnGetAwardClick()
+    {
+        if (Shop.giftRechargeDays >= dayNum && !Shop.IsCheckRechargeAward(dayNum))
+            claim.Send((host, reply) => ServerSystem.Instance.GetDailyGiftPayAward(host, reply, dayNum), "NormalGift_ScoreAward", _ =>
+            {
+                Shop.RecordRechargeAward(dayNum);
+                TAStatisticsControl.Instance.DoStatistics_NormalGiftRecordAward(awardId.ToString());
+                if (!IsActive) return;
+                UIDynamicEffectMgr.Instance.CreateCurrencyEffect(1, (Element)Object);
+                Refresh();
+            });
+    }
+}

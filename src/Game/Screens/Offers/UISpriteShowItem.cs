@@ -1,0 +1,16 @@
+using Engine;
+using static Tables.Enums;
+
+namespace Game;
+
+// A thing on its plate.
+public sealed class UISpriteShowItem : Component
+{
+    public Picture loadImage, iconImage, frameImage;
+
+    public void InitData(string icon, string load, string frame)
+    {
+        (iconImage.Sprite, loadImage.Sprite, frameImage.Sprite) = (icon, load, frame);
+        frameImage.Shown = frame != "";
+    }
+}

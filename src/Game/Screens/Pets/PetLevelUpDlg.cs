@@ -1,0 +1,24 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+public sealed class PetLevelUpDlg : ScreenCycle
+{
+    public UIPetShowInfo m_PetInfo;
+
+    [NonSerialized] int m_Id;
+
+    protected override void SetParams(Params param)
+    {
+        m_Id = param.GetInt();
+        m_PetInfo.InitPetData(m_Id, this);
+    }
+
+    public override void Btn_OnCloseClick()
+    {
+        Object.Hide();
+        PetDataMgr.Instance.OnPetOperateAction.Raise(m_Id);
+        Finger.Done(Enums.GuideStepEnum.PetInfo_FightUp);
+    }
+}

@@ -1,0 +1,43 @@
+using Engine;
+using static Tables.Enums;
+
+namespace Game;
+
+// One quality with every piece or pet of it.
+public sealed class UIChestDetailsItem : Component
+{
+    const int StarText = 3010038;
+
+    public Label desText, probabilityText;
+    public Element s_titleGo;
+    public UIEquipmentItem itemGo;
+    public UIAwardItem awardItemGo;
+
+    [NonSerialized] readonly List<UIEquipmentItem> pieces = [];
+    [NonSerialized] readonly List<UIAwardItem> pets = [];
+
+    static ConfigAssetsMgr Tables => ConfigAssetsMgr.Instance;
+
+    public void InitData(int qualityIndex, string chance, bool isSuper)
+    {
+        Show(qualityIndex, chance, isSuper);
+        pets.Fill(awardItemGo, Array.Empty<int>(), (_, _) => { });
+        pieces.Fill(itemGo, Tables._equipmentConfig.GetInfoList(qualityIndex, isSuper), (cell, id) => cell.InitDataShow(id));
+    }
+
+    // Pets.
+    public void InitData(int qualityIndex, string chance)
+    {
+        Show(qualityIndex, chance, false);
+        pieces.Fill(itemGo, Array.Empty<int>(), (_, _) => { });
+        pets.Fill(awardItemGo, Tables._petConfig.GetInfoListByQualityIndex(qualityIndex), (cell, id) => cell.InitDataShow(id));
+    }
+
+    void Show(int quality, string chance, bool isSuper)
+    {
+        s_titleGo.Shown = isSuper;
+        desText.Text = isSuper ? Texts.Lookup(StarText) : EquipmentDataMgr.Instance.GetEquipmentTitleName(quality, 0);
+        desText.Tint = SpriteResoursControl.Instance.GetEquipmentColor((EquipmentQuality)quality);
+        probabilityText.Text = chance + "%";
+    }
+}

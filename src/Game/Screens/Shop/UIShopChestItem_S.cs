@@ -1,0 +1,22 @@
+using Engine;
+using Tables;
+using static Tables.Enums;
+
+namespace Game;
+
+// The star chest, which stands in the shop for a time.
+public sealed class UIShopChestItem_S : ShopChestPair
+{
+    const int StarWithinText = 3010037, PointsText = 3010047;
+
+    public Label timesDestribeText_50, scoreText;
+    public CountdownText countDownText;
+
+    public override void OnRefresh()
+    {
+        base.OnRefresh();
+        timesDestribeText_50.Text = Texts.Format(StarWithinText, chestInfo.sMinimunTimes);
+        scoreText.Text = Texts.Format(PointsText, boxInfo.integral);
+        countDownText.Set(Shop.sBoxDayNum);
+    }
+}

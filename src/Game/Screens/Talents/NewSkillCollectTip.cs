@@ -1,0 +1,44 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+// What the last runs have made known.
+public sealed class NewSkillCollectTip : ScreenCycle
+{
+    public UISkillCollectNewItem itemGo;
+
+    [NonSerialized] List<UISkillCollectNewItem> itemList = [];
+
+    static PlayerDataMgr Account => PlayerDataMgr.Instance;
+
+    protected override void Enabled()
+    {
+        StayOpen(.3f);
+        itemList.Fill(itemGo, Account.tobeSkillList, (cell, skill) =>
+        {
+            cell.InitData(skill.id, skill.level);
+            ((Element)cell.Object).Zoom = 0;
+        });
+        Start(Reveal());
+    }
+
+    IEnumerator<Wait> Reveal()
+    {
+        yield return Wait.NextFrame;
+        foreach (var cell in itemList.Where(cell => cell.Object.Shown))
+        {
+            yield return Wait.Real(.12f);
+            Motions.Steps((Element)cell.Object, (1.5f, .15f), (.9f, .1f), (1, .1f));
+            SoundSys.Instance.PlaySoundByType(SoundType.PropItemShow);
+        }
+    }
+
+    public override void Btn_OnCloseClick()
+    {
+        if (StaysOpen) return;
+        Object.Hide();
+        if (!NoviceGuideDataMgr.Instance.IsOverGuideStep(Enums.GuideStepEnum.Other_SkillRewardGet)) Finger.Point(Enums.GuideStepEnum.Other_SkillRewardGet);
+        Account.ClearNewSkillLockedList();
+    }
+}

@@ -1,0 +1,56 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+// The album of weapons: what was held in runs, and the rewards for it.
+public sealed class UISkillCollectPage : Component
+{
+    public ScrollView scroll;
+    public UISkillCollectItem itemGo;
+    public UISkillDesHint desHintGo;
+
+    [NonSerialized] List<UISkillCollectItem> itemList = [];
+
+    static PlayerDataMgr Account => PlayerDataMgr.Instance;
+    static NoviceGuideDataMgr Guides => NoviceGuideDataMgr.Instance;
+
+    protected override void Enabled()
+    {
+        Guides.OnGruideStepEnterAction += SetGroupPos;
+        Account.OnRefreshSkillColletDataAction += Create;
+        desHintGo.Object.Hide();
+        Create();
+        if (Account.tobeSkillList.Count > 0) UIMgr.Instance.ShowTip(UITipId.NewSkillCollect);
+    }
+
+    protected override void Disabled()
+    {
+        Guides.OnGruideStepEnterAction -= SetGroupPos;
+        Account.OnRefreshSkillColletDataAction -= Create;
+    }
+
+    // Rewards of weapons lead, then those for both forms.
+    public void Create()
+    {
+        var count = ConfigAssetsMgr.Instance._skillCollectConfig.GetMaxNum();
+        itemList.Fill(itemGo, Enumerable.Range(1, count), (item, index) => item.InitData(index, this));
+        for (var i = 0; i < itemList.Count; i++) itemList[i].Object.SiblingIndex = i;
+        MoveUp(item => item.IsBonusReady);
+        MoveUp(item => item.IsRewardReady);
+        scroll.Vertical = true;
+        if (Guides.IsFullGuideStep(Enums.GuideStepEnum.Other_SkillRewardGet)) itemList.MinBy(item => item.Object.SiblingIndex)?.AddGuideDriver();
+    }
+
+    void MoveUp(Func<UISkillCollectItem, bool> isReady)
+    {
+        foreach (var item in itemList.Where(isReady)) item.Object.SetFirst();
+    }
+
+    // The finger's target must not slip away.
+    void SetGroupPos(Enums.GuideStepEnum step)
+    {
+        scroll.Vertical = step != Enums.GuideStepEnum.Other_SkillRewardGet;
+        if (!scroll.Vertical) scroll.Offset = default;
+    }
+}

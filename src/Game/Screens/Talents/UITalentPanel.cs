@@ -1,0 +1,31 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+// 0 the ladder of talents, 1 the album of weapons.
+public sealed class UITalentPanel : Component, ITalentPages
+{
+    public List<UITalentPageBtn> btnList;
+    public Element talentGo, collectGo;
+
+    [NonSerialized] int curPageId = -1;
+
+    protected override void Created()
+    {
+        for (var i = 0; i < btnList.Count; i++) btnList[i].InitData(this, i, i == 0 ? talentGo : collectGo);
+    }
+
+    protected override void Enabled()
+    {
+        SelectPage(0);
+        foreach (var button in btnList) button.RefreshRedPoint();
+    }
+
+    public void SelectPage(int index)
+    {
+        if (index == curPageId) return;
+        foreach (var button in btnList) button.Select(index);
+        curPageId = index;
+    }
+}

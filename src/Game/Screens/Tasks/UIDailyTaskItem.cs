@@ -1,0 +1,56 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+public sealed class UIDailyTaskItem : TaskCell
+{
+    const int OfPass = 1, InUse = 1;
+
+    public Element goldFrameGo, passTagGo, passMaskGo;
+    public Label mesText_2, scoreAwardText_2;        // on the mask
+
+    [NonSerialized] int m_TaskIndex;
+    [NonSerialized] DailyTaskInfo m_TaskInfo;
+    [NonSerialized] UIDailyTaskPanel m_Panel;
+
+    static PassDataMgr Pass => PassDataMgr.Instance;
+
+    public bool IsPassTask() => m_TaskInfo.taskTab == OfPass;
+
+    public void InitData(int index, UIDailyTaskPanel panel)
+    {
+        (m_TaskIndex, m_Panel, m_TaskInfo) = (index, panel, ConfigAssetsMgr.Instance._dailyTaskConfig.GetInfo(index)!);
+        goldFrameGo.Shown = passTagGo.Shown = IsPassTask();
+        passMaskGo.Shown = IsPassTask() && !Pass.pRecord.isGoldPass;
+        Refresh();
+        (mesText_2.Text, scoreAwardText_2.Text) = (mesText.Text, scoreAwardText.Text);
+        Object.Shown = m_TaskInfo.openState == InUse && (!IsPassTask() || Pass.CheckButtonShow());
+    }
+
+    public void Refresh()
+    {
+        var record = TaskDataMgr.Instance.GetDailyTaskRecord(m_TaskIndex) ?? new();
+        Show(m_TaskInfo.desId, m_TaskInfo.value, record.curValue, m_TaskInfo.award.itemId, m_TaskInfo.award.number, record.statue);
+    }
+
+    // The points are shown by the bar; no tip tells of them.
+    public void Btn_OnGetAwardClick()
+    {
+        if (IsPassTask() && !Pass.pRecord.isGoldPass) return;
+        claim.Send((host, reply) => ServerSystem.Instance.GetDailyTaskAward(host, reply, m_TaskIndex), "Task_DailyTaskAward", _ =>
+        {
+            Pass.AddExp(m_TaskInfo.award.number);
+            TaskDataMgr.Instance.GetDailyTaskAward(m_TaskIndex, m_TaskInfo.award.number);
+            if (!IsActive) return;
+            Refresh();
+            m_Panel.RefreshFill();
+        });
+    }
+
+    public void Btn_OnUnLockedClick()
+    {
+        UIMgr.Instance.HideDlg(UIDlgId.Task);
+        UIMgr.Instance.ShowDlg(UIDlgId.LoopPass);
+    }
+}

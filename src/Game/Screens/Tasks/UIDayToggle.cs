@@ -1,0 +1,35 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+// A day of the week; it opens when it comes.
+public sealed class UIDayToggle : Component
+{
+    const int LockedText = 9010004;
+
+    public int dayId = 1;
+    public Element lockedGo, redPointGo, selectGo;
+    public Label dayText;
+
+    [NonSerialized] SevenDayDlg _dlg;
+    [NonSerialized] int curDay;
+
+    public void OnRefresh(int day, SevenDayDlg dlg)
+    {
+        (curDay, _dlg) = (day, dlg);
+        dayText.Text = dayId.ToString();
+        lockedGo.Shown = curDay < dayId;
+        RefreshSelect(curDay);
+        RefreshRedPoint();
+    }
+
+    public void RefreshRedPoint() => redPointGo.Shown = curDay >= dayId && SevenDayDataMgr.Instance.IsHaveFinishTask(dayId);
+    public void RefreshSelect(int day) => selectGo.Shown = day == dayId;
+
+    public void Btn_OnSelectClick()
+    {
+        if (curDay >= dayId) _dlg.SelectDay(dayId);
+        else UIDynamicEffectMgr.Instance.ShowCommonTipsEffect(LockedText);
+    }
+}

@@ -1,0 +1,23 @@
+using Engine;
+
+namespace Game;
+
+public sealed class UIMailItem : Component
+{
+    const int ExpiryText = 1014016;
+
+    public Label titleText, timeText;
+    public Element attachmentGo, letterGo;
+
+    [NonSerialized] int m_ID;
+
+    public void InitData(MailDataMgr.MailInfo info)
+    {
+        m_ID = info.id;
+        titleText.Text = info.title;
+        timeText.Text = Texts.Format(ExpiryText, info.expired);
+        (attachmentGo.Shown, letterGo.Shown) = (info.items.Count > 0, info.items.Count == 0);
+    }
+
+    public void Btn_OnOpenMailClick() => UIMgr.Instance.ShowTip(UITipId.Mail, Params.Factory.Create(m_ID));
+}

@@ -1,0 +1,51 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+// A prize for the week's score: a box, or a piece of equipment that is worth showing.
+public sealed class UIScoreAwardItem : BoxCell
+{
+    const int Equipment = 1;
+
+    public Label scoreText;
+    public UIAwardItem equipmentItem;
+
+    [NonSerialized] SevenRewardInfo m_Info;
+    [NonSerialized] SevenDayDlg dlg;
+
+    static SevenDayDataMgr Week => SevenDayDataMgr.Instance;
+
+    bool IsTaken => Week.GetScoreAwardState(m_Info.index);
+    bool IsReached => Week.scoreRecord >= m_Info.scoreNum;
+
+    public void InitData(int index, SevenDayDlg dlg)
+    {
+        (this.dlg, m_Info) = (dlg, ConfigAssetsMgr.Instance._sevenRewardConfig.GetInfo(index)!);
+        scoreText.Text = m_Info.scoreNum.ToString();
+        equipmentItem.Object.Shown = m_Info.showType == Equipment;
+        if (m_Info.showType == Equipment) equipmentItem.InitDataShow(m_Info.awardList[0].itemId);
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        Show(IsTaken, IsReached);
+        if (m_Info.showType == Equipment) boxGo.Shown = boxOpenGo.Shown = false;
+    }
+
+    public void Btn_OnGetRewardClicl()
+    {
+        if (IsTaken) return;
+        if (IsReached) claim.Send((host, reply) => ServerSystem.Instance.GetScoreAward(host, reply, m_Info.index), "SevenDay_ScoreAward", items =>
+        {
+            Week.AddScoreAwardState(m_Info.index);
+            TAStatisticsControl.Instance.DoStatistics_SevenDayAward_Score(m_Info.index.ToString(), Week.scoreRecord);
+            if (!IsActive) return;
+            Offers.ShowAward(items);
+            dlg.RefreshFill();
+        });
+        else if (m_Info.showType == Equipment) equipmentItem.ShowEquipment();
+        else Offers.Preview(boxGo, m_Info.awardList);
+    }
+}

@@ -1,0 +1,43 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+// A pack that can be bought a few times.
+public sealed class UISevenGiftItem : Component
+{
+    const int BoughtText = 9010052;
+
+    public List<UIAwardItem> itemList;
+    public Element buyBtnGo, soldOutGo;
+    public Label priceText, countText;
+
+    [NonSerialized] int m_PayId, buyLimit = 2;
+
+    static SevenDayDataMgr Week => SevenDayDataMgr.Instance;
+
+    public void InitData(int payId)
+    {
+        (m_PayId, buyLimit) = (payId, ConfigAssetsMgr.Instance.GetCommonParam().SevenGiftNum);
+        priceText.Text = Offers.Price(payId);
+        UIAwardItem.Fill(itemList, ConfigAssetsMgr.Instance._payConfig.GetInfo(payId)?.awardList ?? [], 95);
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        var bought = Week.GetGiftBuyTimes(m_PayId);
+        (buyBtnGo.Shown, soldOutGo.Shown) = (bought < buyLimit, bought >= buyLimit);
+        countText.Text = $"{Texts.Lookup(BoughtText)} {bought}/{buyLimit}";
+    }
+
+    public void Btn_OnBuyClick()
+    {
+        if (Week.GetGiftBuyTimes(m_PayId) < buyLimit) Offers.Buy(m_PayId, "SevenDayGift", items =>
+        {
+            Week.BuyGift(m_PayId);
+            Offers.ShowAward(items);
+            Refresh();
+        });
+    }
+}

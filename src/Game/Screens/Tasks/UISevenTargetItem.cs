@@ -1,0 +1,54 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+// A reward for so many days on which the player came, or for so much money spent.
+public sealed class UISevenTargetItem : Component
+{
+    const int Recharge = 2, PackPage = 2;
+
+    public List<UIAwardItem> itemList;
+    public Element goToBuyGo, getBtnGo, purchasedGo;
+    public Label mesText, progressText;
+
+    [NonSerialized] int m_State;
+    [NonSerialized] SevenTargetInfo m_Info;
+    [NonSerialized] SevenDayDlg m_Dlg;
+    [NonSerialized] readonly Claim claim = new();
+
+    static SevenDayDataMgr Week => SevenDayDataMgr.Instance;
+
+    public void InitData(int index, SevenDayDlg dlg)
+    {
+        (m_Dlg, m_Info) = (dlg, ConfigAssetsMgr.Instance._SevenTargetConfig.GetInfo(index)!);
+        UIAwardItem.Fill(itemList, m_Info.awardList, 95);
+        mesText.Text = Texts.Format(m_Info.languageId, m_Info.value);
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        m_State = Week.GetSevenTargetState(m_Info.taskType, m_Info.unit);
+        (getBtnGo.Shown, purchasedGo.Shown) = (m_State == ClaimState.Done, m_State == ClaimState.Claimed);
+        goToBuyGo.Shown = m_State == ClaimState.Open && m_Info.taskType == Recharge;
+        progressText.Text = $"{(m_Info.taskType == Recharge ? MathF.Round(Week.accumulatedRecharge) : Week.maxTargetDay)}/{m_Info.value}";
+    }
+
+    public void Btn_OnGoToBuyClick()
+    {
+        if (m_Info.taskType == Recharge && m_State == ClaimState.Open) m_Dlg.SelectPage(PackPage);
+    }
+
+    public void Btn_OnGetClick()
+    {
+        if (m_State == ClaimState.Done) claim.Send((host, reply) => ServerSystem.Instance.GetSevenDayTargetReward(host, reply, m_Info.taskType, m_Info.unit), "SevenTargetAward", items =>
+        {
+            Week.GetTargetTaskReward(m_Info.taskType, m_Info.unit);
+            TAStatisticsControl.Instance.DoStatistics_SevenDayTargetTask(m_Info.index.ToString(), Week.maxTargetDay.ToString());
+            if (!IsActive) return;
+            Offers.ShowAward(items);
+            Refresh();
+        });
+    }
+}
