@@ -10,7 +10,11 @@ namespace Bench;
 // The real battle, fuller than any late wave: all weapons at their best in a crowd that does not fall.
 static class Battle
 {
-    const int Enemies = 500, Gems = 5000, Twins = 3, Warm = 3600, Frames = 1800;
+    const int Enemies = 500,
+        Gems = 5000,
+        Twins = 3,
+        Warm = 3600,
+        Frames = 1800;
 
     public static void Run()
     {
@@ -24,41 +28,64 @@ static class Battle
             var way = Vectors.Direction(dice.Between(0f, 360f)) * dice.Between(6f, 40f);
             Toughen(run.Spawn(way.X, way.Z, 1 + i % 4));
         }
-        for (var i = 0; i < Gems; i++) EnemyDropSpawner.Instance.SpawnerDrop_Item(200, Vectors.Direction(dice.Between(0f, 360f)) * dice.Between(15f, 60f));
+        for (var i = 0; i < Gems; i++)
+            EnemyDropSpawner.Instance.SpawnerDrop_Item(
+                200,
+                Vectors.Direction(dice.Between(0f, 360f)) * dice.Between(15f, 60f)
+            );
         foreach (var weapon in Enum.GetValues<Enums.WeaponType>())
-            if (WeaponSys.HasLauncher(weapon)) run.Gain(weapon, 6);
+            if (WeaponSys.HasLauncher(weapon))
+                run.Gain(weapon, 6);
         for (var i = 0; i < Twins; i++)
-            foreach (var launcher in WeaponSys.Instance.listLauncher) Repeat(launcher);
+            foreach (var launcher in WeaponSys.Instance.listLauncher)
+                Repeat(launcher);
 
         var (ms, drawn, started) = (new double[Frames], new double[Frames], 0L);
         var frame = -Warm;
         run.World.On(Phase.Inbox, () => started = Stopwatch.GetTimestamp());
-        run.World.On(Phase.Layout, () =>
-        {
-            if (frame >= 0) ms[frame] = Stopwatch.GetElapsedTime(started).TotalMilliseconds;
-            started = Stopwatch.GetTimestamp();
-        });
-        run.World.On(Phase.Save, () => { if (frame >= 0) drawn[frame] = Stopwatch.GetElapsedTime(started).TotalMilliseconds; });
+        run.World.On(
+            Phase.Layout,
+            () =>
+            {
+                if (frame >= 0)
+                    ms[frame] = Stopwatch.GetElapsedTime(started).TotalMilliseconds;
+                started = Stopwatch.GetTimestamp();
+            }
+        );
+        run.World.On(
+            Phase.Save,
+            () =>
+            {
+                if (frame >= 0)
+                    drawn[frame] = Stopwatch.GetElapsedTime(started).TotalMilliseconds;
+            }
+        );
         var bytes = 0L;
         for (; frame < Frames; frame++)
         {
-            if (frame == 0) bytes = GC.GetAllocatedBytesForCurrentThread();
+            if (frame == 0)
+                bytes = GC.GetAllocatedBytesForCurrentThread();
             TestRun.Hero.m_Struct.curHp = 1000;
             run.World.Step(1f / 60);
         }
         bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
-        foreach (var error in run.World.Log.Errors.Distinct().Take(5)) Console.WriteLine(error);
+        foreach (var error in run.World.Log.Errors.Distinct().Take(5))
+            Console.WriteLine(error);
         Array.Sort(ms);
         Array.Sort(drawn);
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-            $"""
-            {TestRun.Director.m_enemyList.Count} enemies, {EnemyDropSpawner.Instance.ExpList.Count} gems, {LiveBullets.Instance.Count} damage objects, {BattleMarks.Instance.Count} numbers, {Theatre.Instance.View.Figures} figures seen
-            | a frame of the battle | ms, median | 99th percentile |
-            |---|---|---|
-            | rules and motion | {ms[Frames / 2]:F3} | {ms[Frames * 99 / 100]:F3} |
-            | lists for the painter | {drawn[Frames / 2]:F3} | {drawn[Frames * 99 / 100]:F3} |
-            {bytes / Frames} bytes a frame
-            """));
+        Console.WriteLine(
+            string.Create(
+                CultureInfo.InvariantCulture,
+                $"""
+                {TestRun.Director.m_enemyList.Count} enemies, {EnemyDropSpawner.Instance.ExpList.Count} gems, {LiveBullets.Instance.Count} damage objects, {BattleMarks.Instance.Count} numbers, {Theatre.Instance.View.Figures} figures seen
+                | a frame of the battle | ms, median | 99th percentile |
+                |---|---|---|
+                | rules and motion | {ms[Frames / 2]:F3} | {ms[Frames * 99 / 100]:F3} |
+                | lists for the painter | {drawn[Frames / 2]:F3} | {drawn[Frames * 99 / 100]:F3} |
+                {bytes / Frames} bytes a frame
+                """
+            )
+        );
     }
 
     // No hero holds as many weapons as the damage objects that a frame must bear.
@@ -71,5 +98,6 @@ static class Battle
         twin.InitData();
     }
 
-    static void Toughen(Enemy enemy) => (enemy.realHp, enemy.totalHp, enemy.attackPower) = (int.MaxValue / 2, int.MaxValue / 2, 0);
+    static void Toughen(Enemy enemy) =>
+        (enemy.realHp, enemy.totalHp, enemy.attackPower) = (int.MaxValue / 2, int.MaxValue / 2, 0);
 }

@@ -7,7 +7,8 @@ namespace Bench;
 // The bench player's run as it is seen, one picture at each of the given seconds. Needs a display.
 static class Film
 {
-    const int Width = 720, Height = 1280;
+    const int Width = 720,
+        Height = 1280;
 
     public static void Run(string folder, int stage, int seed, int[] seconds)
     {
@@ -29,13 +30,16 @@ static class Film
                 Raylib.BeginDrawing();
                 Raylib.ClearBackground(Color.Black);
                 theatre.Draw(painter, 0, 0, Width, Height);
-                if (i == 0) Raylib.EndDrawing();
+                if (i == 0)
+                    Raylib.EndDrawing();
             }
             var image = Raylib.LoadImageFromScreen();
             Raylib.ExportImage(image, Path.Combine(folder, $"{stage}-{second}.png"));
             Raylib.UnloadImage(image);
             Raylib.EndDrawing();
-            Console.WriteLine($"{second} s: {theatre.View.Figures} figures, {painter.Calls} calls, {painter.Corners} corners");
+            Console.WriteLine(
+                $"{second} s: {theatre.View.Figures} figures, {painter.Calls} calls, {painter.Corners} corners"
+            );
         }
     }
 }

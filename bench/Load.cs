@@ -8,7 +8,8 @@ namespace Bench;
 // What a frame of the fullest battle costs the engine, without a window: each part alone, then all together.
 static class Load
 {
-    const int Warm = 3000, Frames = 3600;
+    const int Warm = 3000,
+        Frames = 3600;
 
     public static void Run()
     {
@@ -23,15 +24,24 @@ static class Load
             ("500 waits", field => field.Waits(500)),
         ];
         Console.WriteLine("| a frame with | ms, median | 99th percentile | bytes |\n|---|---|---|---|");
-        foreach (var (name, fill) in parts) Measure(name, fill);
-        Measure("all of them", field => { foreach (var part in parts) part.Fill(field); });
+        foreach (var (name, fill) in parts)
+            Measure(name, fill);
+        Measure(
+            "all of them",
+            field =>
+            {
+                foreach (var part in parts)
+                    part.Fill(field);
+            }
+        );
     }
 
     static void Measure(string name, Action<Field> fill)
     {
         using var world = World.Start();
         fill(new());
-        for (var i = 0; i < Warm; i++) world.Step(1f / 60);
+        for (var i = 0; i < Warm; i++)
+            world.Step(1f / 60);
         var ms = new double[Frames];
         var bytes = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < Frames; i++)
@@ -41,9 +51,15 @@ static class Load
             ms[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         }
         bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
-        foreach (var error in world.Log.Errors) Console.WriteLine(error);
+        foreach (var error in world.Log.Errors)
+            Console.WriteLine(error);
         Array.Sort(ms);
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"| {name} | {ms[Frames / 2]:F3} | {ms[Frames * 99 / 100]:F3} | {bytes / Frames} |"));
+        Console.WriteLine(
+            string.Create(
+                CultureInfo.InvariantCulture,
+                $"| {name} | {ms[Frames / 2]:F3} | {ms[Frames * 99 / 100]:F3} | {bytes / Frames} |"
+            )
+        );
     }
 }
 
@@ -65,7 +81,14 @@ sealed class Field
         {
             var enemy = new SceneObject("enemy") { Layer = Layers.Enemy, Position = Somewhere(14) };
             enemy.Add(new Collider { IsSoft = true }.Disc(0.5f + 0.25f * (i % 3)));
-            enemy.Add(new Enemy { Hero = hero, Place = Somewhere(14), Speed = dice.Between(2f, 5f) });
+            enemy.Add(
+                new Enemy
+                {
+                    Hero = hero,
+                    Place = Somewhere(14),
+                    Speed = dice.Between(2f, 5f),
+                }
+            );
         }
         hero.Add<Crowding>();
     }
@@ -83,17 +106,21 @@ sealed class Field
         protected override void Frame()
         {
             var seconds = Clock.Delta;
-            foreach (ref var timer in timers.AsSpan()) timer = timer > 0 ? timer - seconds : Speed;
+            foreach (ref var timer in timers.AsSpan())
+                timer = timer > 0 ? timer - seconds : Speed;
             var (at, way) = (Object.Position, Hero.Position + Place - Object.Position);
             var far = way.Length();
-            if (far > 0.1f) Object.Position = at + way * (MathF.Min(far, Speed * seconds) / far);
-            if (Vector3.DistanceSquared(at, Hero.Position) < 4) Touches++;
+            if (far > 0.1f)
+                Object.Position = at + way * (MathF.Min(far, Speed * seconds) / far);
+            if (Vector3.DistanceSquared(at, Hero.Position) < 4)
+                Touches++;
         }
     }
 
     sealed class Crowding : Component
     {
         protected override FrameGroup Group => FrameGroup.Director;
+
         protected override void Frame() => Space.Instance.Loosen(Layers.Enemy, Clock.Delta);
     }
 
@@ -103,7 +130,14 @@ sealed class Field
         template.Add<Shot>();
         template.Add<Collider>().Disc(0.5f);
         World.Current.Pools.Fill(template, count + Spare);
-        hero.Add(new Launcher { Template = template, Dice = dice, Count = count });
+        hero.Add(
+            new Launcher
+            {
+                Template = template,
+                Dice = dice,
+                Count = count,
+            }
+        );
     }
 
     // Keeps so many shots in the air.
@@ -111,7 +145,8 @@ sealed class Field
     {
         public required SceneObject Template;
         public required Dice Dice;
-        public int Count, Flying;
+        public int Count,
+            Flying;
 
         protected override FrameGroup Group => FrameGroup.Launchers;
 
@@ -122,25 +157,32 @@ sealed class Field
                 var thing = World.Pools.Take(Template);
                 thing.Position = Object.Position;
                 var shot = thing.Get<Shot>()!;
-                (shot.Launcher, shot.Way, shot.Rest) = (this, Vectors.Direction(Dice.Between(0f, 360f)) * Dice.Between(10f, 30f), Dice.Between(0.3f, 1.3f));
+                (shot.Launcher, shot.Way, shot.Rest) = (
+                    this,
+                    Vectors.Direction(Dice.Between(0f, 360f)) * Dice.Between(10f, 30f),
+                    Dice.Between(0.3f, 1.3f)
+                );
             }
         }
     }
 
     sealed class Shot : Body
     {
-        [NonSerialized] public Launcher? Launcher;
+        [NonSerialized]
+        public Launcher? Launcher;
         public Vector3 Way;
         public float Rest;
         public int Hits;
 
         protected override FrameGroup Group => FrameGroup.Shots;
+
         protected override void Enter(Collider other) => Hits++;
 
         protected override void Frame()
         {
             Object.Move(Way * Clock.Delta);
-            if ((Rest -= Clock.Delta) > 0) return;
+            if ((Rest -= Clock.Delta) > 0)
+                return;
             Launcher!.Flying--;
             World.Pools.GiveBack(Object);
         }
@@ -149,39 +191,52 @@ sealed class Field
     public void Queries(int count)
     {
         var places = new Vector3[count];
-        for (var i = 0; i < count; i++) places[i] = Somewhere(14);
+        for (var i = 0; i < count; i++)
+            places[i] = Somewhere(14);
         var found = new List<Collider>();
-        World.Current.On(Phase.Frames, () =>
-        {
-            foreach (var place in places) Space.Instance.Find(Area.Disc(place, 3), Layers.Enemy, found);
-        });
+        World.Current.On(
+            Phase.Frames,
+            () =>
+            {
+                foreach (var place in places)
+                    Space.Instance.Find(Area.Disc(place, 3), Layers.Enemy, found);
+            }
+        );
     }
 
     public void Gems(int count)
     {
         var (x, z) = (new float[count], new float[count]);
-        for (var i = 0; i < count; i++) (x[i], z[i]) = (dice.Between(-50f, 50f), dice.Between(-50f, 50f));
-        World.Current.On(Phase.Frames, () =>
-        {
-            var at = hero.Position;
-            for (var i = 0; i < x.Length; i++)
+        for (var i = 0; i < count; i++)
+            (x[i], z[i]) = (dice.Between(-50f, 50f), dice.Between(-50f, 50f));
+        World.Current.On(
+            Phase.Frames,
+            () =>
             {
-                float dx = x[i] - at.X, dz = z[i] - at.Z;
-                if (dx * dx + dz * dz < 6.25f) (x[i], z[i]) = (-x[i] + 5, -z[i]);
+                var at = hero.Position;
+                for (var i = 0; i < x.Length; i++)
+                {
+                    float dx = x[i] - at.X,
+                        dz = z[i] - at.Z;
+                    if (dx * dx + dz * dz < 6.25f)
+                        (x[i], z[i]) = (-x[i] + 5, -z[i]);
+                }
             }
-        });
+        );
     }
 
     public void Tweens(int count)
     {
         // As after a busier moment: records for the next one are there.
-        for (var i = 0; i < Spare; i++) Tween.Scale(hero, 1, 0.1f);
+        for (var i = 0; i < Spare; i++)
+            Tween.Scale(hero, 1, 0.1f);
         for (var i = 0; i < count; i++)
         {
             var thing = new SceneObject("thing");
             var up = false;
             Action again = null!;
-            again = () => Tween.Position(thing, (up = !up) ? Vector3.UnitY : default, dice.Between(0.2f, 1f)).Then(again);
+            again = () =>
+                Tween.Position(thing, (up = !up) ? Vector3.UnitY : default, dice.Between(0.2f, 1f)).Then(again);
             again();
         }
     }
@@ -189,7 +244,8 @@ sealed class Field
     public void Waits(int count)
     {
         var host = hero.Get<Collider>()!;
-        for (var i = 0; i < Spare; i++) host.After(0.1f, static () => { });
+        for (var i = 0; i < Spare; i++)
+            host.After(0.1f, static () => { });
         for (var i = 0; i < count; i++)
         {
             Action again = null!;

@@ -1,12 +1,25 @@
 using Bench;
 
-if (args is ["pictures", var folder, ..]) Pictures.Run(folder, args[2..]);
-else if (args is ["weapons", var sheets, ..]) WeaponPictures.Run(sheets, args[2..]);
-else if (args is ["drawing"]) Drawing.Run();
-else if (args is ["yardstick", .. var scene]) Scene.Run(scene.FirstOrDefault() ?? Path.Combine(AppContext.BaseDirectory, "scene.txt"), swarm => new Yardstick(swarm));
-else if (args is ["battle"]) Battle.Run();
-else if (args is ["play"]) Play.Run(1, 24);
-else if (args is ["play", "stages", var first, var last, var runs]) Play.Run(int.Parse(first), int.Parse(last), int.Parse(runs));
-else if (args is ["play", var stage, var seed]) Play.Tell(int.Parse(stage), int.Parse(seed));
-else if (args is ["film", var to, var where, var chance, .. var seconds]) Film.Run(to, int.Parse(where), int.Parse(chance), [.. seconds.Select(int.Parse)]);
-else Load.Run();
+if (args is ["pictures", var folder, ..])
+    Pictures.Run(folder, args[2..]);
+else if (args is ["weapons", var sheets, ..])
+    WeaponPictures.Run(sheets, args[2..]);
+else if (args is ["drawing"])
+    Drawing.Run();
+else if (args is ["yardstick", .. var scene])
+    Scene.Run(
+        scene.FirstOrDefault() ?? Path.Combine(AppContext.BaseDirectory, "scene.txt"),
+        swarm => new Yardstick(swarm)
+    );
+else if (args is ["battle"])
+    Battle.Run();
+else if (args is ["play"])
+    Play.Run(1, 24);
+else if (args is ["play", "stages", var first, var last, var runs])
+    Play.Run(int.Parse(first), int.Parse(last), int.Parse(runs));
+else if (args is ["play", var stage, var seed])
+    Play.Tell(int.Parse(stage), int.Parse(seed));
+else if (args is ["film", var to, var where, var chance, .. var seconds])
+    Film.Run(to, int.Parse(where), int.Parse(chance), [.. seconds.Select(int.Parse)]);
+else
+    Load.Run();

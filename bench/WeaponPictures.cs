@@ -9,7 +9,8 @@ namespace Bench;
 // Every weapon and pet in a real fight, to judge with the eye: above as it begins, below in its red form. "bench -- weapons FOLDER [name ...]"
 static class WeaponPictures
 {
-    const int Width = 432, Height = 768;
+    const int Width = 432,
+        Height = 768;
     static readonly float[] moments = [0.35f, 0.5f, 0.5f, 0.6f, 0.9f];
 
     public static void Run(string folder, string[] names)
@@ -21,7 +22,8 @@ static class WeaponPictures
         using var painter = new WorldPainter(book.Models, book.Sprites) { Patient = true };
         foreach (var (name, account, arm) in All())
         {
-            if (names.Length > 0 && !names.Contains(name)) continue;
+            if (names.Length > 0 && !names.Contains(name))
+                continue;
             var sheet = Raylib.GenImageColor(Width * moments.Length, Height * 2, Color.Black);
             foreach (var (row, level) in new[] { 3, 6 }.Index())
             {
@@ -30,7 +32,11 @@ static class WeaponPictures
                 TestRun.Hero.m_Struct.totalHp = 1000000;
                 TestRun.Hero.m_Struct.curHp = 1000000;
                 for (var i = 0; i < 70; i++)
-                    run.Spawn(MathF.Cos(i * 2.4f) * (7 + i * 0.25f), MathF.Sin(i * 2.4f) * (7 + i * 0.35f), enemy: i % 5 + 1).m_runSpeed = 6;
+                    run.Spawn(
+                        MathF.Cos(i * 2.4f) * (7 + i * 0.25f),
+                        MathF.Sin(i * 2.4f) * (7 + i * 0.35f),
+                        enemy: i % 5 + 1
+                    ).m_runSpeed = 6;
                 arm(run, level);
                 run.Walk(0.6f, 1);
                 foreach (var (column, moment) in moments.Index())
@@ -42,7 +48,13 @@ static class WeaponPictures
                     Rlgl.DrawRenderBatchActive();
                     var picture = Raylib.LoadImageFromScreen();
                     Raylib.EndDrawing();
-                    Raylib.ImageDraw(ref sheet, picture, new(0, 0, Width, Height), new(column * Width, row * Height, Width, Height), Color.White);
+                    Raylib.ImageDraw(
+                        ref sheet,
+                        picture,
+                        new(0, 0, Width, Height),
+                        new(column * Width, row * Height, Width, Height),
+                        Color.White
+                    );
                     Raylib.UnloadImage(picture);
                 }
             }
@@ -55,16 +67,24 @@ static class WeaponPictures
     static IEnumerable<(string Name, Action? Account, Action<TestRun, int> Arm)> All()
     {
         foreach (var weapon in Enum.GetValues<Enums.WeaponType>().Where(WeaponSys.HasLauncher))
-            yield return (weapon.ToString(), null, (run, level) =>
-            {
-                RougeOptionsMgr.Instance.AddTobbleSkillLevel([7, 8, 9, 10]);
-                run.Gain(weapon, level);
-            });
+            yield return (
+                weapon.ToString(),
+                null,
+                (run, level) =>
+                {
+                    RougeOptionsMgr.Instance.AddTobbleSkillLevel([7, 8, 9, 10]);
+                    run.Gain(weapon, level);
+                }
+            );
         foreach (var form in Shipped.Tables._petConfig.Rows.Select(pet => pet.formId).Distinct())
-            yield return ($"Pet{form}", TestRun.Pet(form), (run, level) =>
-            {
-                BattleScreens.Instance.ShowRougeOptions = null;
-                run.Play(level == 6 ? 5 : 2.3);                      // their attacks are rare
-            });
+            yield return (
+                $"Pet{form}",
+                TestRun.Pet(form),
+                (run, level) =>
+                {
+                    BattleScreens.Instance.ShowRougeOptions = null;
+                    run.Play(level == 6 ? 5 : 2.3); // their attacks are rare
+                }
+            );
     }
 }

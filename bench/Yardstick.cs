@@ -7,7 +7,9 @@ sealed class Yardstick : ISpace
 {
     readonly Scene scene;
     readonly SceneObject hero;
-    readonly SceneObject[] enemies, damage, shots;
+    readonly SceneObject[] enemies,
+        damage,
+        shots;
     readonly List<Collider> found = new(512);
 
     public Yardstick(Scene scene)
@@ -24,7 +26,9 @@ sealed class Yardstick : ISpace
     sealed class Damage(Scene scene) : Body
     {
         protected override void Enter(Collider other) => scene.Enter++;
+
         protected override void Stay(Collider other) => scene.Stay++;
+
         protected override void Exit(Collider other) => scene.Exit++;
     }
 
@@ -39,7 +43,8 @@ sealed class Yardstick : ISpace
         for (var i = 0; i < all.Length; i++)
         {
             all[i] = new(name) { Layer = layer };
-            if (body != null) all[i].Add(body());
+            if (body != null)
+                all[i].Add(body());
             all[i].Add(new Collider().Disc(discs.R[i]));
         }
         return all;
@@ -47,7 +52,8 @@ sealed class Yardstick : ISpace
 
     static void Place(SceneObject[] all, Discs discs)
     {
-        for (var i = 0; i < all.Length; i++) all[i].Position = new(discs.X[i], 0, discs.Z[i]);
+        for (var i = 0; i < all.Length; i++)
+            all[i].Position = new(discs.X[i], 0, discs.Z[i]);
     }
 
     public void Contacts()

@@ -14,7 +14,8 @@ static class Drawn
     // Out of all that a group can show; its first one where nothing is asked for, so that each group is seen to draw.
     public static string[] Asked(IEnumerable<string> names, string group = "")
     {
-        if (Environment.GetEnvironmentVariable("DRAW") is not { Length: > 0 } draw) return [names.First()];
+        if (Environment.GetEnvironmentVariable("DRAW") is not { Length: > 0 } draw)
+            return [names.First()];
         var asked = draw.Split(',');
         return [.. names.Where(name => asked.Contains(group + name) || asked.Contains(group + "*"))];
     }
@@ -32,7 +33,10 @@ static class Drawn
 
     public static void Speak()
     {
-        if (Environment.GetEnvironmentVariable("LANGUAGE") is { } language && Enum.TryParse<Enums.LanguageType>(language, out var type))
+        if (
+            Environment.GetEnvironmentVariable("LANGUAGE") is { } language
+            && Enum.TryParse<Enums.LanguageType>(language, out var type)
+        )
             LanguageMgr.Instance.SetLanguageByPlayer((int)type);
     }
 }

@@ -9,26 +9,46 @@ sealed class Keyboard
 {
     static readonly Dictionary<KeyboardKey, EditKey> editing = new()
     {
-        [KeyboardKey.Left] = EditKey.Left, [KeyboardKey.Right] = EditKey.Right, [KeyboardKey.Home] = EditKey.Home, [KeyboardKey.End] = EditKey.End,
-        [KeyboardKey.Backspace] = EditKey.Back, [KeyboardKey.Delete] = EditKey.Delete, [KeyboardKey.Enter] = EditKey.Enter, [KeyboardKey.KpEnter] = EditKey.Enter,
-        [KeyboardKey.A] = EditKey.A, [KeyboardKey.C] = EditKey.C, [KeyboardKey.V] = EditKey.V, [KeyboardKey.X] = EditKey.X,
+        [KeyboardKey.Left] = EditKey.Left,
+        [KeyboardKey.Right] = EditKey.Right,
+        [KeyboardKey.Home] = EditKey.Home,
+        [KeyboardKey.End] = EditKey.End,
+        [KeyboardKey.Backspace] = EditKey.Back,
+        [KeyboardKey.Delete] = EditKey.Delete,
+        [KeyboardKey.Enter] = EditKey.Enter,
+        [KeyboardKey.KpEnter] = EditKey.Enter,
+        [KeyboardKey.A] = EditKey.A,
+        [KeyboardKey.C] = EditKey.C,
+        [KeyboardKey.V] = EditKey.V,
+        [KeyboardKey.X] = EditKey.X,
     };
 
-    static readonly KeyboardKey[] repeating = [KeyboardKey.Left, KeyboardKey.Right, KeyboardKey.Backspace, KeyboardKey.Delete, KeyboardKey.Up, KeyboardKey.Down];
+    static readonly KeyboardKey[] repeating =
+    [
+        KeyboardKey.Left,
+        KeyboardKey.Right,
+        KeyboardKey.Backspace,
+        KeyboardKey.Delete,
+        KeyboardKey.Up,
+        KeyboardKey.Down,
+    ];
 
     static bool IsDown(params ReadOnlySpan<KeyboardKey> keys)
     {
         foreach (var key in keys)
-            if (Raylib.IsKeyDown(key)) return true;
+            if (Raylib.IsKeyDown(key))
+                return true;
         return false;
     }
 
     public void Hear(Ui ui)
     {
         // The library keeps these in a queue: no quick press is lost.
-        for (var key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed()) Press(ui, (KeyboardKey)key);
+        for (var key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed())
+            Press(ui, (KeyboardKey)key);
         foreach (var key in repeating)
-            if (Raylib.IsKeyPressedRepeat(key)) Press(ui, key);
+            if (Raylib.IsKeyPressedRepeat(key))
+                Press(ui, key);
         for (var letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed())
             (ui.Focus as InputField)?.Type(char.ConvertFromUtf32(letter));
         ui.Steering = ui.Focus is InputField ? default : Direction();
@@ -36,34 +56,53 @@ sealed class Keyboard
 
     static void Press(Ui ui, KeyboardKey key)
     {
-        if (key == KeyboardKey.Escape) ui.Escape();
+        if (key == KeyboardKey.Escape)
+            ui.Escape();
         else if (ui.Focus is InputField field)
         {
-            if (editing.TryGetValue(key, out var edit)) Write(ui, field, edit);
+            if (editing.TryGetValue(key, out var edit))
+                Write(ui, field, edit);
         }
-        else if (key == KeyboardKey.Up) ui.Wheel(new(0, 1));
-        else if (key == KeyboardKey.Down) ui.Wheel(new(0, -1));
+        else if (key == KeyboardKey.Up)
+            ui.Wheel(new(0, 1));
+        else if (key == KeyboardKey.Down)
+            ui.Wheel(new(0, -1));
     }
 
     static void Write(Ui ui, InputField field, EditKey edit)
     {
-        var command = IsDown(KeyboardKey.LeftControl, KeyboardKey.RightControl, KeyboardKey.LeftSuper, KeyboardKey.RightSuper);
-        if (command && edit == EditKey.V) ui.Clipboard = Raylib.GetClipboardText_();
+        var command = IsDown(
+            KeyboardKey.LeftControl,
+            KeyboardKey.RightControl,
+            KeyboardKey.LeftSuper,
+            KeyboardKey.RightSuper
+        );
+        if (command && edit == EditKey.V)
+            ui.Clipboard = Raylib.GetClipboardText_();
         field.Press(edit, IsDown(KeyboardKey.LeftShift, KeyboardKey.RightShift), command);
-        if (command && edit is EditKey.C or EditKey.X) Raylib.SetClipboardText(ui.Clipboard);
+        if (command && edit is EditKey.C or EditKey.X)
+            Raylib.SetClipboardText(ui.Clipboard);
     }
 
     static Vector2 Direction()
     {
         var way = Vector2.Zero;
-        if (IsDown(KeyboardKey.W, KeyboardKey.Up)) way.Y++;
-        if (IsDown(KeyboardKey.S, KeyboardKey.Down)) way.Y--;
-        if (IsDown(KeyboardKey.D, KeyboardKey.Right)) way.X++;
-        if (IsDown(KeyboardKey.A, KeyboardKey.Left)) way.X--;
+        if (IsDown(KeyboardKey.W, KeyboardKey.Up))
+            way.Y++;
+        if (IsDown(KeyboardKey.S, KeyboardKey.Down))
+            way.Y--;
+        if (IsDown(KeyboardKey.D, KeyboardKey.Right))
+            way.X++;
+        if (IsDown(KeyboardKey.A, KeyboardKey.Left))
+            way.X--;
         if (Raylib.IsGamepadAvailable(0))
         {
-            var stick = new Vector2(Raylib.GetGamepadAxisMovement(0, GamepadAxis.LeftX), -Raylib.GetGamepadAxisMovement(0, GamepadAxis.LeftY));
-            if (stick.Length() > .3f) way += stick;
+            var stick = new Vector2(
+                Raylib.GetGamepadAxisMovement(0, GamepadAxis.LeftX),
+                -Raylib.GetGamepadAxisMovement(0, GamepadAxis.LeftY)
+            );
+            if (stick.Length() > .3f)
+                way += stick;
         }
         return way == Vector2.Zero ? way : Vector2.Normalize(way);
     }

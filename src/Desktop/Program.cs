@@ -3,7 +3,8 @@ using Protocol;
 using Server;
 
 // dotnet run --project src/Desktop -- --data DIR --server URL
-string? Option(string name) => Array.IndexOf(args, name) is >= 0 and var at && at + 1 < args.Length ? args[at + 1] : null;
+string? Option(string name) =>
+    Array.IndexOf(args, name) is >= 0 and var at && at + 1 < args.Length ? args[at + 1] : null;
 
 var folder = Path.GetFullPath(Option("--data") ?? ServerSettings.UsualFolder);
 try

@@ -6,30 +6,53 @@ namespace Desktop;
 // is lost. Under X11 the server tells of every release on a connection of our own.
 sealed unsafe class QuickTaps
 {
-    const int GenericEvent = 35, AllMasterDevices = 1, RawButtonRelease = 16;
+    const int GenericEvent = 35,
+        AllMasterDevices = 1,
+        RawButtonRelease = 16;
 
-    [DllImport("libX11.so.6")] static extern nint XOpenDisplay(nint name);
-    [DllImport("libX11.so.6")] static extern nint XDefaultRootWindow(nint display);
-    [DllImport("libX11.so.6")] static extern int XNextEvent(nint display, byte* happened);
-    [DllImport("libX11.so.6")] static extern int XGetEventData(nint display, byte* cookie);
-    [DllImport("libX11.so.6")] static extern void XFreeEventData(nint display, byte* cookie);
-    [DllImport("libX11.so.6")] static extern int XFlush(nint display);
-    [DllImport("libXi.so.6")] static extern int XISelectEvents(nint display, nint window, Mask* masks, int count);
+    [DllImport("libX11.so.6")]
+    static extern nint XOpenDisplay(nint name);
+
+    [DllImport("libX11.so.6")]
+    static extern nint XDefaultRootWindow(nint display);
+
+    [DllImport("libX11.so.6")]
+    static extern int XNextEvent(nint display, byte* happened);
+
+    [DllImport("libX11.so.6")]
+    static extern int XGetEventData(nint display, byte* cookie);
+
+    [DllImport("libX11.so.6")]
+    static extern void XFreeEventData(nint display, byte* cookie);
+
+    [DllImport("libX11.so.6")]
+    static extern int XFlush(nint display);
+
+    [DllImport("libXi.so.6")]
+    static extern int XISelectEvents(nint display, nint window, Mask* masks, int count);
 
     struct Mask
     {
-        public int Device, Length;
+        public int Device,
+            Length;
         public byte* Bits;
     }
 
     volatile int released;
-    int before, seen;
+    int before,
+        seen;
 
     public static QuickTaps? Start()
     {
-        if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad("libX11.so.6", out _) || !NativeLibrary.TryLoad("libXi.so.6", out _)) return null;
+        if (
+            !OperatingSystem.IsLinux()
+            || !NativeLibrary.TryLoad("libX11.so.6", out _)
+            || !NativeLibrary.TryLoad("libXi.so.6", out _)
+        )
+            return null;
         var display = XOpenDisplay(0);
-        if (display == 0) return null;
+        if (display == 0)
+            return null;
         var taps = new QuickTaps();
         new Thread(() => taps.Listen(display)) { IsBackground = true, Name = "taps" }.Start();
         return taps;
@@ -39,7 +62,12 @@ sealed unsafe class QuickTaps
     {
         var bits = stackalloc byte[4];
         bits[RawButtonRelease >> 3] |= 1 << (RawButtonRelease & 7);
-        var mask = new Mask { Device = AllMasterDevices, Length = 4, Bits = bits };
+        var mask = new Mask
+        {
+            Device = AllMasterDevices,
+            Length = 4,
+            Bits = bits,
+        };
         XISelectEvents(display, XDefaultRootWindow(display), &mask, 1);
         XFlush(display);
 
@@ -47,9 +75,11 @@ sealed unsafe class QuickTaps
         var happened = stackalloc byte[192];
         while (XNextEvent(display, happened) == 0)
         {
-            if (*(int*)happened != GenericEvent || XGetEventData(display, happened) == 0) continue;
+            if (*(int*)happened != GenericEvent || XGetEventData(display, happened) == 0)
+                continue;
             var button = *(int*)(*(byte**)(happened + 48) + 56);
-            if (button == 1) released++;
+            if (button == 1)
+                released++;
             XFreeEventData(display, happened);
         }
     }
@@ -57,7 +87,8 @@ sealed unsafe class QuickTaps
     // After each look at the button: how many taps were over before the last look and yet never showed.
     public int Missed(bool wentUp)
     {
-        if (wentUp) seen++;
+        if (wentUp)
+            seen++;
         var missed = Math.Max(before - seen, 0);
         seen += missed;
         before = released;

@@ -12,7 +12,8 @@ namespace Desktop;
 // The window and its loop: what happens to it goes into the game, and every frame of the game becomes a picture.
 sealed class Window : IDisposable
 {
-    const double Frame = 1 / 60.0, Sleeping = 1 / 10.0;
+    const double Frame = 1 / 60.0,
+        Sleeping = 1 / 10.0;
 
     static readonly Color around = new(0x27, 0x1E, 0x4A, 0xFF);
 
@@ -29,7 +30,10 @@ sealed class Window : IDisposable
 
     public Window()
     {
-        unsafe { Raylib.SetTraceLogCallback(&Hear); }
+        unsafe
+        {
+            Raylib.SetTraceLogCallback(&Hear);
+        }
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | ConfigFlags.Msaa4xHint);
         Raylib.InitWindow(540, 960, "Arena Run");
         isOpen = true;
@@ -38,9 +42,13 @@ sealed class Window : IDisposable
         var monitor = Raylib.GetCurrentMonitor();
         var height = Math.Max(Raylib.GetMonitorHeight(monitor) * 85 / 100, 480);
         Raylib.SetWindowSize(height * 9 / 16, height);
-        Raylib.SetWindowPosition((Raylib.GetMonitorWidth(monitor) - height * 9 / 16) / 2, (Raylib.GetMonitorHeight(monitor) - height) / 2);
+        Raylib.SetWindowPosition(
+            (Raylib.GetMonitorWidth(monitor) - height * 9 / 16) / 2,
+            (Raylib.GetMonitorHeight(monitor) - height) / 2
+        );
         // A faster display would turn 60 pictures a second into an uneven walk.
-        if (Raylib.GetMonitorRefreshRate(monitor) <= 62) Raylib.SetWindowState(ConfigFlags.VSyncHint);
+        if (Raylib.GetMonitorRefreshRate(monitor) <= 62)
+            Raylib.SetWindowState(ConfigFlags.VSyncHint);
     }
 
     public void Play(string dataFolder, string server)
@@ -49,7 +57,8 @@ sealed class Window : IDisposable
         world.InboxBudget = TimeSpan.FromMilliseconds(4);
         world.Log.Written = line =>
         {
-            if (line.IsError) Console.Error.WriteLine(line.Text);
+            if (line.IsError)
+                Console.Error.WriteLine(line.Text);
         };
         Device.Instance.Attach();
         Device.Instance.Graphics = Graphics;
@@ -77,7 +86,8 @@ sealed class Window : IDisposable
             world.Step(scene == world.Scene ? Math.Min(raw, Clock.FrameLimit) : (float)Frame, raw);
             scene = world.Scene;
             Listen();
-            if (!Application.Instance.IsPaused) Draw();
+            if (!Application.Instance.IsPaused)
+                Draw();
             Rest(last, Application.Instance.IsPaused ? Sleeping : Frame);
         }
         Ui.Current.Canvas.Close();
@@ -107,7 +117,8 @@ sealed class Window : IDisposable
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static unsafe void Hear(int level, sbyte* text, sbyte* arguments)
     {
-        if (level < (int)TraceLogLevel.Info) return;
+        if (level < (int)TraceLogLevel.Info)
+            return;
         var line = Logging.GetLogMessage(new(text), new(arguments)).Trim();
         // Without a display or OpenGL 3.3 the library would crash after this line.
         if (!isOpen && level >= (int)TraceLogLevel.Warning && line.StartsWith("GLFW:"))
@@ -115,16 +126,20 @@ sealed class Window : IDisposable
             Console.Error.WriteLine("Arena Run needs a display and OpenGL 3.3 to open its window.");
             Environment.Exit(1);
         }
-        if (line.StartsWith("> Renderer:")) Graphics = line["> Renderer:".Length..].Trim();
-        else if (level >= (int)TraceLogLevel.Warning) Console.Error.WriteLine(line);
+        if (line.StartsWith("> Renderer:"))
+            Graphics = line["> Renderer:".Length..].Trim();
+        else if (level >= (int)TraceLogLevel.Warning)
+            Console.Error.WriteLine(line);
     }
 
     void Notice()
     {
         var application = Application.Instance;
         application.Pause(Raylib.IsWindowMinimized());
-        if (!application.IsPaused) application.Focus(Raylib.IsWindowFocused());
-        if (closing) application.Quit();
+        if (!application.IsPaused)
+            application.Focus(Raylib.IsWindowFocused());
+        if (closing)
+            application.Quit();
     }
 
     void Draw()
@@ -134,8 +149,10 @@ sealed class Window : IDisposable
         var (wide, high) = width * 16 > height * 9 ? (height * 9 / 16, height) : (width, width * 16 / 9);
         Raylib.BeginDrawing();
         Raylib.ClearBackground(around);
-        if (painter == null && looks.IsCompleted) painter = new(looks.Result.Models, looks.Result.Sprites);
-        if (painter != null) Theatre.Instance.Draw(painter, (width - wide) / 2, (height - high) / 2, wide, high);
+        if (painter == null && looks.IsCompleted)
+            painter = new(looks.Result.Models, looks.Result.Sprites);
+        if (painter != null)
+            Theatre.Instance.Draw(painter, (width - wide) / 2, (height - high) / 2, wide, high);
         Ui.Current.Draw(width, height);
         Raylib.EndDrawing();
         Hear();
@@ -147,9 +164,9 @@ sealed class Window : IDisposable
         do
         {
             Listen();
-            if (Stopwatch.GetElapsedTime(started).TotalSeconds < length - .002) Thread.Sleep(1);
-        }
-        while (Stopwatch.GetElapsedTime(started).TotalSeconds < length - .0005);
+            if (Stopwatch.GetElapsedTime(started).TotalSeconds < length - .002)
+                Thread.Sleep(1);
+        } while (Stopwatch.GetElapsedTime(started).TotalSeconds < length - .0005);
     }
 
     void Listen()
@@ -164,17 +181,22 @@ sealed class Window : IDisposable
         closing |= Raylib.WindowShouldClose();
         var ui = Ui.Current;
         var point = Ui.FromPixel(Raylib.GetMousePosition(), new(Raylib.GetScreenWidth(), Raylib.GetScreenHeight()));
-        if (point != mouse) ui.MoveTo(mouse = point);
-        if (Raylib.IsMouseButtonPressed(MouseButton.Left)) ui.Press(point);
+        if (point != mouse)
+            ui.MoveTo(mouse = point);
+        if (Raylib.IsMouseButtonPressed(MouseButton.Left))
+            ui.Press(point);
         var wentUp = Raylib.IsMouseButtonReleased(MouseButton.Left);
-        if (wentUp) ui.Release(point);
+        if (wentUp)
+            ui.Release(point);
         for (var missed = taps?.Missed(wentUp) ?? 0; missed > 0; missed--)
         {
-            if (!Raylib.IsWindowFocused() || !Raylib.IsCursorOnScreen()) continue;
+            if (!Raylib.IsWindowFocused() || !Raylib.IsCursorOnScreen())
+                continue;
             ui.Press(point);
             ui.Release(point);
         }
-        if (Raylib.GetMouseWheelMoveV() is var notches && notches != default) ui.Wheel(notches);
+        if (Raylib.GetMouseWheelMoveV() is var notches && notches != default)
+            ui.Wheel(notches);
         keyboard.Hear(ui);
     }
 

@@ -6,12 +6,15 @@ namespace Protocol;
 // The cipher of every request, reply and socket body. Key and vector belong to one installation and come from its settings.
 public sealed class AES_Crypt
 {
-    readonly byte[] key, vector;
+    readonly byte[] key,
+        vector;
 
     public AES_Crypt(string AESKey, string AESIv) => (key, vector) = (Sixteen(AESKey), Sixteen(AESIv));
 
     static byte[] Sixteen(string text) =>
-        Encoding.UTF8.GetBytes(text) is { Length: 16 } bytes ? bytes : throw new ArgumentException("key and vector are texts of 16 characters");
+        Encoding.UTF8.GetBytes(text) is { Length: 16 } bytes
+            ? bytes
+            : throw new ArgumentException("key and vector are texts of 16 characters");
 
     // A fresh cipher object per call: requests are encrypted on several threads at once.
     Aes Cipher()

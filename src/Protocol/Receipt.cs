@@ -15,14 +15,27 @@ public sealed record Receipt(string orderId, string productId)
     public string ToText() => JsonSerializer.Serialize(this);
 
     public static string Sign(string purchaseData, string storeKey) =>
-        Convert.ToBase64String(HMACSHA256.HashData(Encoding.UTF8.GetBytes(storeKey), Encoding.UTF8.GetBytes(purchaseData)));
+        Convert.ToBase64String(
+            HMACSHA256.HashData(Encoding.UTF8.GetBytes(storeKey), Encoding.UTF8.GetBytes(purchaseData))
+        );
 
     // Null for a text that the store did not sign.
     public static Receipt? Verify(string purchaseData, string signature, string storeKey)
     {
         var expected = Encoding.ASCII.GetBytes(Sign(purchaseData, storeKey));
-        if (!CryptographicOperations.FixedTimeEquals(expected, Encoding.UTF8.GetBytes(signature))) return null;
-        try { return JsonSerializer.Deserialize<Receipt>(purchaseData) is { orderId: { Length: > 0 }, productId: { } } receipt ? receipt : null; }
-        catch (JsonException) { return null; }
+        if (!CryptographicOperations.FixedTimeEquals(expected, Encoding.UTF8.GetBytes(signature)))
+            return null;
+        try
+        {
+            return
+                JsonSerializer.Deserialize<Receipt>(purchaseData)
+                    is { orderId: { Length: > 0 }, productId: { } } receipt
+                ? receipt
+                : null;
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
     }
 }

@@ -15,7 +15,7 @@ public enum ServerCommand
     Equipment_Wear = 10014,
     Equipment_Compose = 10015,
     Equipment_FastCompose = 10016,
-    Result = 10017,   // also Revive and BoxResult
+    Result = 10017, // also Revive and BoxResult
     GetChapterReward = 10018,
     SevenDayData = 10019,
     GetSevenDayAward = 10020,
@@ -26,7 +26,7 @@ public enum ServerCommand
     OpenChest = 10025,
     ShopDailyInfoList = 10026,
     BuyDailyGoods = 10027,
-    FinishOrder = 10028,   // only ever pushed over the socket
+    FinishOrder = 10028, // only ever pushed over the socket
     BuyGoldGoods = 10029,
     GetMothlyCardAward = 10030,
     GetFirstBuyGift = 10031,
@@ -137,7 +137,7 @@ public enum ServerCommand
     PetResetting = 10208,
     PetRefliningResetting = 10209,
     PetFastCompose = 10210,
-    GameDataReset = 10500,   // test mode only
+    GameDataReset = 10500, // test mode only
 
     // On the socket only.
     SocketBinding = 12001,

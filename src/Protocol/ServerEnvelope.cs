@@ -16,16 +16,26 @@ public static class ServerEnvelope
         Write(opCode, "session"u8, session, "body"u8, crypt.AesEncrypt(parameters));
 
     // "body" is already encrypted, or "" for a reply without data.
-    public static byte[] Reply(int opCode, string body, string message = "") => Write(opCode, "body"u8, body, "message"u8, message);
+    public static byte[] Reply(int opCode, string body, string message = "") =>
+        Write(opCode, "body"u8, body, "message"u8, message);
 
     // Null for a text that is no request.
     public static RequestText? ReadRequest(ReadOnlyMemory<byte> utf8) =>
-        Read(utf8, root => Number(root) is { } opCode && Text(root, "session") is { } session
-            ? new RequestText(opCode, session, Text(root, "body") ?? "") : null);
+        Read(
+            utf8,
+            root =>
+                Number(root) is { } opCode && Text(root, "session") is { } session
+                    ? new RequestText(opCode, session, Text(root, "body") ?? "")
+                    : null
+        );
 
     // Null for a text that is no object or has no body. The number is null when it is missing or unreadable.
     public static ReplyText? ReadReply(ReadOnlyMemory<byte> utf8) =>
-        Read(utf8, root => Text(root, "body") is { } body ? new ReplyText(Number(root), body, Text(root, "message") ?? "") : null);
+        Read(
+            utf8,
+            root =>
+                Text(root, "body") is { } body ? new ReplyText(Number(root), body, Text(root, "message") ?? "") : null
+        );
 
     static byte[] Write(int opCode, ReadOnlySpan<byte> name1, string text1, ReadOnlySpan<byte> name2, string text2)
     {
@@ -41,27 +51,36 @@ public static class ServerEnvelope
         return buffer.WrittenSpan.ToArray();
     }
 
-    static T? Read<T>(ReadOnlyMemory<byte> utf8, Func<JsonElement, T?> read) where T : class
+    static T? Read<T>(ReadOnlyMemory<byte> utf8, Func<JsonElement, T?> read)
+        where T : class
     {
         try
         {
             using var document = JsonDocument.Parse(utf8);
             return document.RootElement.ValueKind == JsonValueKind.Object ? read(document.RootElement) : null;
         }
-        catch (Exception e) when (e is JsonException or InvalidOperationException) { return null; }   // the second: broken UTF-16 in a text
+        catch (Exception e) when (e is JsonException or InvalidOperationException)
+        {
+            return null;
+        } // the second: broken UTF-16 in a text
     }
 
-    static string? Text(JsonElement root, string name) => !root.TryGetProperty(name, out var value) ? null : value.ValueKind switch
-    {
-        JsonValueKind.String => value.GetString(),
-        JsonValueKind.Number => value.GetRawText(),
-        JsonValueKind.Null => "",
-        _ => null,
-    };
+    static string? Text(JsonElement root, string name) =>
+        !root.TryGetProperty(name, out var value)
+            ? null
+            : value.ValueKind switch
+            {
+                JsonValueKind.String => value.GetString(),
+                JsonValueKind.Number => value.GetRawText(),
+                JsonValueKind.Null => "",
+                _ => null,
+            };
 
     // 10000 and "10000" mean the same.
     static int? Number(JsonElement root) =>
-        int.TryParse(Text(root, "opCode"), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number : null;
+        int.TryParse(Text(root, "opCode"), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number)
+            ? number
+            : null;
 }
 
 public sealed record RequestText(int OpCode, string Session, string Body);

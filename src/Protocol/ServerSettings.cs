@@ -8,16 +8,21 @@ public sealed record ServerSettings
 {
     const string Letters = "ABCDEFGHJKLMNPQRSTUVWXYZabcdefghijkmnopqrstuvwxyz23456789";
 
-    static readonly JsonSerializerOptions json = new() { PropertyNamingPolicy = JsonNamingPolicy.CamelCase, WriteIndented = true };
+    static readonly JsonSerializerOptions json = new()
+    {
+        PropertyNamingPolicy = JsonNamingPolicy.CamelCase,
+        WriteIndented = true,
+    };
 
     // Where game and server keep their files unless they are told otherwise.
-    public static string UsualFolder => Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "ArenaRun");
+    public static string UsualFolder =>
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "ArenaRun");
 
     public string AesKey { get; init; } = RandomNumberGenerator.GetString(Letters, 16);
     public string AesVector { get; init; } = RandomNumberGenerator.GetString(Letters, 16);
     public string GuestPassword { get; init; } = RandomNumberGenerator.GetString("0123456789", 6);
     public string SocketPreamble { get; init; } = RandomNumberGenerator.GetString(Letters, 23);
-    public string StoreKey { get; init; } = RandomNumberGenerator.GetString(Letters, 32);   // signs receipts
+    public string StoreKey { get; init; } = RandomNumberGenerator.GetString(Letters, 32); // signs receipts
 
     public AES_Crypt Crypt() => new(AesKey, AesVector);
 
@@ -29,9 +34,11 @@ public sealed record ServerSettings
         var before = File.Exists(path) ? File.ReadAllText(path) : "";
         var settings = Read(before) ?? new ServerSettings();
         var text = JsonSerializer.Serialize(settings, json);
-        if (text == before) return settings;
+        if (text == before)
+            return settings;
 
-        if (before != "") File.Copy(path, path + ".old", overwrite: true);
+        if (before != "")
+            File.Copy(path, path + ".old", overwrite: true);
         File.WriteAllText(path + ".new", text);
         File.Move(path + ".new", path, overwrite: true);
         return settings;
@@ -42,9 +49,21 @@ public sealed record ServerSettings
         try
         {
             var settings = JsonSerializer.Deserialize<ServerSettings>(text, json);
-            return settings is { AesKey.Length: 16, AesVector.Length: 16, SocketPreamble.Length: 23, GuestPassword.Length: 6, StoreKey.Length: > 0 }
-                ? settings : null;
+            return
+                settings
+                    is {
+                        AesKey.Length: 16,
+                        AesVector.Length: 16,
+                        SocketPreamble.Length: 23,
+                        GuestPassword.Length: 6,
+                        StoreKey.Length: > 0
+                    }
+                ? settings
+                : null;
         }
-        catch (JsonException) { return null; }
+        catch (JsonException)
+        {
+            return null;
+        }
     }
 }

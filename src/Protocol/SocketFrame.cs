@@ -13,7 +13,8 @@ public static class SocketFrame
 
     public static byte[] Write(int command, ReadOnlySpan<byte> body)
     {
-        if (body.Length > LongestBody) throw new ArgumentException($"a frame holds {LongestBody} bytes, not {body.Length}");
+        if (body.Length > LongestBody)
+            throw new ArgumentException($"a frame holds {LongestBody} bytes, not {body.Length}");
         var frame = new byte[Head + body.Length];
         BinaryPrimitives.WriteUInt16BigEndian(frame, (ushort)(body.Length + 4));
         BinaryPrimitives.WriteInt32BigEndian(frame.AsSpan(2), command);
@@ -26,14 +27,18 @@ public static class SocketFrame
 public sealed class SocketFrameReader(int longest = ushort.MaxValue)
 {
     byte[] pending = new byte[1024];
-    int start, end;
+    int start,
+        end;
 
     public void Add(ReadOnlySpan<byte> read)
     {
         if (end + read.Length > pending.Length)
         {
             var kept = pending.AsSpan(start, end - start);
-            var room = kept.Length + read.Length > pending.Length ? new byte[Math.Max(pending.Length * 2, kept.Length + read.Length)] : pending;
+            var room =
+                kept.Length + read.Length > pending.Length
+                    ? new byte[Math.Max(pending.Length * 2, kept.Length + read.Length)]
+                    : pending;
             kept.CopyTo(room);
             (pending, start, end) = (room, 0, kept.Length);
         }
@@ -47,10 +52,13 @@ public sealed class SocketFrameReader(int longest = ushort.MaxValue)
         command = 0;
         body = default;
         var bytes = pending.AsSpan(start, end - start);
-        if (bytes.Length < 2) return false;
+        if (bytes.Length < 2)
+            return false;
         int length = BinaryPrimitives.ReadUInt16BigEndian(bytes);
-        if (length < 4 || length > longest) throw new InvalidDataException($"a frame of length {length}");
-        if (bytes.Length < length + 2) return false;
+        if (length < 4 || length > longest)
+            throw new InvalidDataException($"a frame of length {length}");
+        if (bytes.Length < length + 2)
+            return false;
         command = BinaryPrimitives.ReadInt32BigEndian(bytes[2..]);
         body = bytes[SocketFrame.Head..(length + 2)];
         start += length + 2;

@@ -9,24 +9,25 @@ public sealed class ItemInfo : IRow<ItemInfo>
     public Enums.ItemType itemType;
     public Enums.UseType useType;
     public string iconName = "";
-    public string loadSpName = "";  // the plate under the picture
+    public string loadSpName = ""; // the plate under the picture
     public string frameName = "";
     public string prefabName = "";
-    public float propValue;         // skins: diamonds for a second one
+    public float propValue; // skins: diamonds for a second one
 
-    public static ItemInfo Parse(Cells c) => new()
-    {
-        itemId = c.Int(),
-        nameId = c.Int(),
-        name = c.Text(),
-        itemType = c.Enum<Enums.ItemType>(),
-        useType = c.Enum<Enums.UseType>(),
-        iconName = c.Text(),
-        loadSpName = c.Text(),
-        frameName = c.Text(),
-        prefabName = c.Text(),
-        propValue = c.Float(),
-    };
+    public static ItemInfo Parse(Cells c) =>
+        new()
+        {
+            itemId = c.Int(),
+            nameId = c.Int(),
+            name = c.Text(),
+            itemType = c.Enum<Enums.ItemType>(),
+            useType = c.Enum<Enums.UseType>(),
+            iconName = c.Text(),
+            loadSpName = c.Text(),
+            frameName = c.Text(),
+            prefabName = c.Text(),
+            propValue = c.Float(),
+        };
 }
 
 public sealed class ItemConfig : AbstractConfig<ItemInfo>
@@ -35,10 +36,14 @@ public sealed class ItemConfig : AbstractConfig<ItemInfo>
 
     // Their numbers tell what they are.
     public static bool IsEquipment(int itemId) => itemId is >= 1010101 and <= 1069999;
+
     public static bool IsPet(int itemId) => itemId is >= 20000 and <= 29999;
 
     // "" shows nothing.
     public string IconOf(int itemId) => GetInfo(itemId)?.iconName ?? "";
 }
 
-public partial class ConfigTables { public ItemConfig _itemConfig = new(); }
+public partial class ConfigTables
+{
+    public ItemConfig _itemConfig = new();
+}

@@ -37,7 +37,8 @@ public sealed class LanguageInfo : IRow<LanguageInfo>
 
     void UseEnglishFor(ref string text)
     {
-        if (text != "") return;
+        if (text != "")
+            return;
         text = language_English;
         Untranslated++;
     }
@@ -48,4 +49,7 @@ public sealed class LanguageConfig : AbstractConfig<LanguageInfo>
     public override int KeyOf(LanguageInfo row) => row.textId;
 }
 
-public partial class ConfigTables { public LanguageConfig _languageConfig = new(); }
+public partial class ConfigTables
+{
+    public LanguageConfig _languageConfig = new();
+}

@@ -7,12 +7,13 @@ public sealed class ProbabilityInfo : IRow<ProbabilityInfo>
     public string name;
     public PropItemContent content;
 
-    public static ProbabilityInfo Parse(Cells c) => new()
-    {
-        index = c.Int(),
-        name = c.Text(),
-        content = new PropItemContent { itemList = c.Records<PropItem>() },
-    };
+    public static ProbabilityInfo Parse(Cells c) =>
+        new()
+        {
+            index = c.Int(),
+            name = c.Text(),
+            content = new PropItemContent { itemList = c.Records<PropItem>() },
+        };
 }
 
 public sealed class ProbabilityConfig : AbstractConfig<ProbabilityInfo>
@@ -20,4 +21,7 @@ public sealed class ProbabilityConfig : AbstractConfig<ProbabilityInfo>
     public override int KeyOf(ProbabilityInfo row) => row.index;
 }
 
-public partial class ConfigTables { public ProbabilityConfig _probabilityConfig = new(); }
+public partial class ConfigTables
+{
+    public ProbabilityConfig _probabilityConfig = new();
+}

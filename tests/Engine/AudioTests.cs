@@ -33,7 +33,10 @@ public sealed class AudioTests : IDisposable
     [InlineData("pop iu\n sin", "a.txt:2: no family 'iu'")]
     [InlineData("k inst\nsong s\n +k tune C4 0 0 0\n [A]\n chords C C\n k 1-0-", "a.txt:7: no note '0'")]
     [InlineData("k inst\nsong s\n +k tune C4 0 0 0\n [A]\n chords C Cx", "a.txt:6: no chord 'Cx'")]
-    [InlineData("k inst\nsong s\n +k tune C4 0 0 0\n [A]\n chords C C\n k 1 1 1", "a.txt:7: 3 bars do not fill a part of 2")]
+    [InlineData(
+        "k inst\nsong s\n +k tune C4 0 0 0\n [A]\n chords C C\n k 1 1 1",
+        "a.txt:7: 3 bars do not fill a part of 2"
+    )]
     public void A_typo_gives_one_line_that_names_its_place(string recipes, string expected)
     {
         using var audio = Open("family ui\n" + recipes);
@@ -46,10 +49,11 @@ public sealed class AudioTests : IDisposable
         using var audio = Open("family hit gap=40 max=2\nblow hit\n sin d=500\nfamily ui\nhorn ui\n sin d=500");
         var (blow, horn) = (audio.Clip("blow"), audio.Clip("horn"));
 
-        for (int i = 0; i < 20; i++) audio.Play(blow);
-        Assert.Equal(8, audio.Playing.Count());             // eight copies before the first idle voice
+        for (int i = 0; i < 20; i++)
+            audio.Play(blow);
+        Assert.Equal(8, audio.Playing.Count()); // eight copies before the first idle voice
         audio.Update(1 / 60f);
-        Assert.Single(audio.Playing);                       // the others came within 40 ms
+        Assert.Single(audio.Playing); // the others came within 40 ms
 
         for (int frame = 0; frame < 12; frame++)
         {
@@ -65,14 +69,17 @@ public sealed class AudioTests : IDisposable
         audio.Stop(horn);
         Assert.NotNull(audio.Play(horn, alone: true));
 
-        for (int frame = 0; frame < 60; frame++) audio.Update(1 / 60f);
+        for (int frame = 0; frame < 60; frame++)
+            audio.Update(1 / 60f);
         Assert.Empty(audio.Playing);
     }
 
     [Fact]
     public async Task Music_that_was_switched_off_goes_on_where_it_was_and_the_sum_never_clips()
     {
-        using var audio = Open("family loud M=-6\nboom loud\n sin f=110 a=1 h=900 d=100\nfamily music\ntheme music loop=1000\n sin f=220 h=1500 d=10");
+        using var audio = Open(
+            "family loud M=-6\nboom loud\n sin f=110 a=1 h=900 d=100\nfamily music\ntheme music loop=1000\n sin f=220 h=1500 d=10"
+        );
         await audio.Render();
         audio.Music.Clip = audio.Clip("theme");
         audio.Music.Play();
@@ -84,8 +91,10 @@ public sealed class AudioTests : IDisposable
         audio.Music.Paused = false;
         Assert.True(Loudest(audio) > .01f);
 
-        for (int i = 0; i < 8; i++) audio.Play(audio.Clip("boom"));
-        for (int i = 0; i < 20; i++) Assert.InRange(Loudest(audio), .2f, .9001f);
+        for (int i = 0; i < 8; i++)
+            audio.Play(audio.Clip("boom"));
+        for (int i = 0; i < 20; i++)
+            Assert.InRange(Loudest(audio), .2f, .9001f);
     }
 
     static float Loudest(Audio audio)

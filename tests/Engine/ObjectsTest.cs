@@ -21,11 +21,17 @@ public sealed class ObjectsTest : IDisposable
         public List<int> Numbers = [1];
 
         void Tell(string what) => Told?.Invoke($"{Object.Name} {what}");
+
         protected override void Created() => Tell("created");
+
         protected override void Enabled() => Tell("enabled");
+
         protected override void FirstFrame() => Tell("first");
+
         protected override void Frame() => Tell("frame");
+
         protected override void Disabled() => Tell("disabled");
+
         protected override void Destroyed() => Tell("destroyed");
     }
 
@@ -33,7 +39,8 @@ public sealed class ObjectsTest : IDisposable
     {
         var teller = new SceneObject(name, parent, active: false).Add<Teller>();
         teller.Told = heard.Add;
-        if (active) teller.Object.Show();
+        if (active)
+            teller.Object.Show();
         return teller;
     }
 
@@ -169,7 +176,12 @@ public sealed class ObjectsTest : IDisposable
     [Fact]
     public void Places_follow_the_parent()
     {
-        var parent = new SceneObject("parent") { Position = new(10, 0, 0), Yaw = 90, LocalScale = new(2) };
+        var parent = new SceneObject("parent")
+        {
+            Position = new(10, 0, 0),
+            Yaw = 90,
+            LocalScale = new(2),
+        };
         var child = new SceneObject("child", parent) { LocalPosition = new(0, 0, 1) };
         Assert.Equal(12, child.Position.X, 1e-4f);
         child.SetParent(null);

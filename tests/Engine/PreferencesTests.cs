@@ -9,7 +9,8 @@ public sealed class PreferencesTests : IDisposable
 
     public void Dispose()
     {
-        if (World.IsRunning) World.Current.Dispose();
+        if (World.IsRunning)
+            World.Current.Dispose();
         Directory.Delete(folder, true);
     }
 
@@ -36,10 +37,14 @@ public sealed class PreferencesTests : IDisposable
     {
         Play("save", "first");
         Play("save", "second");
-        if (happened.StartsWith("killed")) System.IO.File.WriteAllText(File + ".new", "{\"save\":\"thi");
-        if (happened.EndsWith("damaged")) System.IO.File.WriteAllText(File, "{\"save\":\"sec");
-        if (happened == "empty") System.IO.File.WriteAllText(File, "");
-        if (happened == "both damaged") System.IO.File.WriteAllText(File + ".last", "?");
+        if (happened.StartsWith("killed"))
+            System.IO.File.WriteAllText(File + ".new", "{\"save\":\"thi");
+        if (happened.EndsWith("damaged"))
+            System.IO.File.WriteAllText(File, "{\"save\":\"sec");
+        if (happened == "empty")
+            System.IO.File.WriteAllText(File, "");
+        if (happened == "both damaged")
+            System.IO.File.WriteAllText(File + ".last", "?");
 
         Assert.Equal(found, Start().Text("save"));
 
@@ -61,7 +66,8 @@ public sealed class PreferencesTests : IDisposable
     [Fact]
     public void A_bundle_opens_whole_or_not_at_all()
     {
-        string content = Path.Combine(folder, "tables"), archive = Path.Combine(folder, "config.bundle");
+        string content = Path.Combine(folder, "tables"),
+            archive = Path.Combine(folder, "config.bundle");
         Directory.CreateDirectory(content);
         System.IO.File.WriteAllText(Path.Combine(content, "A.tsv"), "1\tä");
         System.IO.Compression.ZipFile.CreateFromDirectory(content, archive);

@@ -20,14 +20,26 @@ public sealed class SpaceTest : IDisposable
         public Action<Collider>? Met;
 
         void Tell(string what, Collider other) => Told.Add($"{Object.Name} {what} {other.Object.Name}");
-        protected override void Enter(Collider other) { Tell("meets", other); Met?.Invoke(other); }
+
+        protected override void Enter(Collider other)
+        {
+            Tell("meets", other);
+            Met?.Invoke(other);
+        }
+
         public Action<Collider>? Left;
-        protected override void Exit(Collider other) { Tell("leaves", other); Left?.Invoke(other); }
+
+        protected override void Exit(Collider other)
+        {
+            Tell("leaves", other);
+            Left?.Invoke(other);
+        }
     }
 
     sealed class Stayer : Body
     {
         public int Stays;
+
         protected override void Stay(Collider other) => Stays++;
     }
 
@@ -36,7 +48,11 @@ public sealed class SpaceTest : IDisposable
 
     Teller Shot(string name, float x = 0, float z = 0)
     {
-        var teller = new SceneObject(name, active: false) { Layer = Layers.Bullet, Position = new(x, 0, z) }.Add<Teller>();
+        var teller = new SceneObject(name, active: false)
+        {
+            Layer = Layers.Bullet,
+            Position = new(x, 0, z),
+        }.Add<Teller>();
         teller.Add<Collider>().Disc(0.5f);
         teller.Told = told;
         teller.Object.Show();
@@ -124,7 +140,8 @@ public sealed class SpaceTest : IDisposable
     [Fact]
     public void One_given_back_while_it_leaves_hears_of_all_whom_it_left()
     {
-        for (var i = 0; i < 3; i++) Make($"{i}", Layers.Enemy, 0);
+        for (var i = 0; i < 3; i++)
+            Make($"{i}", Layers.Enemy, 0);
         var shot = Shot("shot");
         shot.Left = _ => world.Pools.GiveBack(shot.Object);
         Told();
@@ -140,7 +157,8 @@ public sealed class SpaceTest : IDisposable
         (a.IsSoft, b.IsSoft) = (true, true);
         Space.Instance.Loosen(Layers.Enemy, 0.1f);
         Assert.Equal(0.3f, a.Object.Position.Length(), 0.001f);
-        for (var i = 0; i < 10; i++) Space.Instance.Loosen(Layers.Enemy, 0.1f);
+        for (var i = 0; i < 10; i++)
+            Space.Instance.Loosen(Layers.Enemy, 0.1f);
         Assert.Equal(1, Vector3.Distance(a.Object.Position, b.Object.Position), 0.001f);
         Assert.Equal(default, boss.Object.Position);
     }
@@ -153,7 +171,12 @@ public sealed class SpaceTest : IDisposable
         var part = new SceneObject("part", patch) { Layer = Layers.Bullet, LocalPosition = new(4, 0, 0) };
         part.Add<Collider>().Disc(1);
         var enemy = Make("enemy", Layers.Enemy, 8).Object;
-        int Stays() { stayer.Stays = 0; world.Advance(0.05); return stayer.Stays; }
+        int Stays()
+        {
+            stayer.Stays = 0;
+            world.Advance(0.05);
+            return stayer.Stays;
+        }
 
         Assert.Equal(0, Stays());
         patch.LocalScale = new(1.5f);
@@ -170,7 +193,8 @@ public sealed class SpaceTest : IDisposable
     public void Queries_answer_in_order_of_appearance_and_follow_every_move_at_once()
     {
         var all = Enumerable.Range(0, 200).Select(i => Make($"{i}", Layers.Enemy, i % 20, i / 20, 0.1f)).ToArray();
-        for (var i = 0; i < 200; i += 2) all[i].Object.Destroy();
+        for (var i = 0; i < 200; i += 2)
+            all[i].Object.Destroy();
         world.Step(0.1f);
         var found = new List<Collider>();
         string Find(Area area)
@@ -192,7 +216,12 @@ public sealed class SpaceTest : IDisposable
     {
         SceneObject Wall(float x, float z, float halfX, float halfZ, float yaw = 0)
         {
-            var wall = new SceneObject("wall") { Layer = Layers.Wall, Position = new(x, 0, z), Yaw = yaw };
+            var wall = new SceneObject("wall")
+            {
+                Layer = Layers.Wall,
+                Position = new(x, 0, z),
+                Yaw = yaw,
+            };
             wall.Add<Collider>().Box(halfX, halfZ);
             return wall;
         }
@@ -200,7 +229,8 @@ public sealed class SpaceTest : IDisposable
         Wall(0, 5, 20, 0.5f);
         var touched = Wall(0, -5, 0.5f, 20, yaw: 90).Add<Stayer>();
         var hero = Make("hero", Layers.Player, 0, radius: 1);
-        void At(float x, float z) => Assert.True(Vector3.Distance(new(x, 0, z), hero.Object.Position) < 0.01f, $"{hero.Object.Position}");
+        void At(float x, float z) =>
+            Assert.True(Vector3.Distance(new(x, 0, z), hero.Object.Position) < 0.01f, $"{hero.Object.Position}");
 
         Assert.Equal(2, Space.Instance.Slide(hero, new(2, 0, 0)), 0.001f);
         Space.Instance.Slide(hero, new(3, 0, 2));
@@ -226,16 +256,19 @@ public sealed class SpaceTest : IDisposable
         protected override void Frame()
         {
             Object.Move(new(World.Clock.Delta * 40, 0, 0));
-            if (Object.Position.X > 20) World.Pools.GiveBack(Object);
+            if (Object.Position.X > 20)
+                World.Pools.GiveBack(Object);
         }
 
-        protected override void Enter(Collider other) => Tween.Scale(other.Object, 1 + other.Object.Scale.X % 0.5f, 0.1f);
+        protected override void Enter(Collider other) =>
+            Tween.Scale(other.Object, 1 + other.Object.Scale.X % 0.5f, 0.1f);
     }
 
     [Fact]
     public void A_fight_that_goes_on_allocates_nothing()
     {
-        for (var i = 0; i < 100; i++) Make("enemy", Layers.Enemy, i % 10 * 2, i / 10).IsSoft = true;
+        for (var i = 0; i < 100; i++)
+            Make("enemy", Layers.Enemy, i % 10 * 2, i / 10).IsSoft = true;
         var template = new SceneObject("flight", active: false) { Layer = Layers.Bullet };
         template.Add<Flight>();
         template.Add<Collider>().Disc(1);

@@ -19,11 +19,13 @@ public sealed class TweenTest : IDisposable
     public void A_tween_ends_exactly_in_its_last_frame_and_its_end_may_do_anything()
     {
         var next = default(Tween);
-        Tween.Scale(card, 0.3f, 0.2f).Then(() =>
-        {
-            ends++;
-            next = Tween.Scale(card, 5, 0.05f).Then(card.Destroy);
-        });
+        Tween
+            .Scale(card, 0.3f, 0.2f)
+            .Then(() =>
+            {
+                ends++;
+                next = Tween.Scale(card, 5, 0.05f).Then(card.Destroy);
+            });
         world.Advance(11 / 60.0);
         Assert.Equal(0, ends);
         world.Advance(1 / 60.0);
@@ -62,7 +64,8 @@ public sealed class TweenTest : IDisposable
         Tween.Sequence().Append(Tween.Scale(card, 2, .1f)).Append(Tween.Scale(card, 3, .1f)).Kill();
         world.Advance(.05);
         SceneObject[] others = [new("left"), new("right")];
-        foreach (var other in others) Tween.Sequence().Append(Tween.Scale(other, 2, .1f)).Append(Tween.Scale(other, 3, .1f)).Then(() => ends++);
+        foreach (var other in others)
+            Tween.Sequence().Append(Tween.Scale(other, 2, .1f)).Append(Tween.Scale(other, 3, .1f)).Then(() => ends++);
         world.Advance(.3);
         Assert.Equal((2, 0), (ends, Tweens.Instance.Count));
         Assert.All(others, other => Assert.Equal(3, other.LocalScale.X));
@@ -101,19 +104,26 @@ public sealed class TweenTest : IDisposable
         var (seen, said) = (new List<float>(), new List<string>());
         var time = 0f;
         void Say(string what) => said.Add(FormattableString.Invariant($"{time} {what}"));
-        var sequence = Tween.Sequence()
+        var sequence = Tween
+            .Sequence()
             .Append(Tween.Position(card, new(2, 0, 0), 2).Ease(Ease.Linear))
-            .Wait(0.5f).Call(() => Say("a")).Wait(1)
+            .Wait(0.5f)
+            .Call(() => Say("a"))
+            .Wait(1)
             .Append(Tween.Position(card, new(4, 0, 0), 1).Ease(Ease.Linear))
             .Insert(0, Tween.Scale(card, 3, 1));
-        if (swings) sequence.Yoyo(times); else sequence.Loop(times);
+        if (swings)
+            sequence.Yoyo(times);
+        else
+            sequence.Loop(times);
         sequence.Then(() => Say("end"));
         for (var i = 0; i < 10; i++)
         {
             time += 0.5f;
             world.Step(0.5f);
             seen.Add(card.Position.X);
-            if (time == 1) Assert.Equal(3, card.LocalScale.X);
+            if (time == 1)
+                Assert.Equal(3, card.LocalScale.X);
         }
         Assert.Equal(values, string.Join(" ", seen.Select(x => FormattableString.Invariant($"{x:0.##}"))));
         Assert.Equal(calls, string.Join(", ", said));
@@ -129,7 +139,13 @@ public sealed class TweenTest : IDisposable
         world.Advance(.1);
         Assert.Equal(0, Tweens.Instance.Count);
 
-        Tween.Sequence().On(other).Append(Tween.Scale(other, 2, .1f)).Append(Tween.Scale(other, 1, .1f)).Append(Tween.Scale(other, 3, .1f)).Then(() => isDone = true);
+        Tween
+            .Sequence()
+            .On(other)
+            .Append(Tween.Scale(other, 2, .1f))
+            .Append(Tween.Scale(other, 1, .1f))
+            .Append(Tween.Scale(other, 3, .1f))
+            .Then(() => isDone = true);
         world.Advance(.4);
         Assert.True(isDone);
     }
@@ -166,7 +182,8 @@ public sealed class TweenTest : IDisposable
         {
             world.Step(0.01f);
             steps.Add(Vector3.Distance(last, card.Position));
-            for (var i = 0; i < 3; i++) near[i] = MathF.Min(near[i], Vector3.Distance(way[i], card.Position));
+            for (var i = 0; i < 3; i++)
+                near[i] = MathF.Min(near[i], Vector3.Distance(way[i], card.Position));
         }
         Assert.All(near, distance => Assert.InRange(distance, 0, 0.05f));
         Assert.InRange(steps.Min(), steps.Max() * 0.95f, steps.Max());
@@ -181,7 +198,8 @@ public sealed class TweenTest : IDisposable
         Assert.Equal(1, Vector3.UnitZ.Turned(90).X, 0.001f);
         var way = Vectors.Direction(170);
         Assert.Equal(20, way.AngleTo(way.TurnedTowards(Vectors.Direction(-100), 20)), 0.001f);
-        float at = 0, speed = 0;
+        float at = 0,
+            speed = 0;
         Assert.Equal(0, Vectors.Follow(at, 10, ref speed, 0.2f, 0));
         for (var i = 0; i < 100; i++)
         {

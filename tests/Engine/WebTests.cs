@@ -10,11 +10,12 @@ public sealed class WebTests : IDisposable
     readonly List<string> sent = [];
     int heard;
 
-    public WebTests() => Web.Instance.Transport = (url, _) =>
-    {
-        sent.Add(url);
-        return Task.FromResult(new WebAnswer(null, []));
-    };
+    public WebTests() =>
+        Web.Instance.Transport = (url, _) =>
+        {
+            sent.Add(url);
+            return Task.FromResult(new WebAnswer(null, []));
+        };
 
     public void Dispose() => world.Dispose();
 
@@ -27,9 +28,11 @@ public sealed class WebTests : IDisposable
     {
         var place = new SceneObject("screen", null, active: host != "hidden from the start");
         var request = Web.Get(place.Add<Host>(), "http://x", _ => heard++);
-        Assert.Equal(0, heard);   // never inside the call
-        if (host.StartsWith("hidden")) place.Hide();
-        if (host.EndsWith("again")) place.Show();
+        Assert.Equal(0, heard); // never inside the call
+        if (host.StartsWith("hidden"))
+            place.Hide();
+        if (host.EndsWith("again"))
+            place.Show();
 
         world.Advance(0.1);
 

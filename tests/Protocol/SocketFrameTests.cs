@@ -21,7 +21,14 @@ public class SocketFrameTests
     [InlineData(100_000)]
     public void Frames_come_out_whole_and_in_order_whatever_the_reads(int read)
     {
-        string[] sent = ["first", "", new string('z', 3000), "{\"opCode\":12002}", new string('y', SocketFrame.LongestBody)];
+        string[] sent =
+        [
+            "first",
+            "",
+            new string('z', 3000),
+            "{\"opCode\":12002}",
+            new string('y', SocketFrame.LongestBody),
+        ];
         var stream = sent.SelectMany((text, i) => SocketFrame.Write(i, text)).ToArray();
 
         var reader = new SocketFrameReader();

@@ -9,22 +9,72 @@ namespace Tests;
 // Nothing that arrives on the two ports may do more harm than a refusal. Faults of the server fail a test by themselves.
 public class GarbageTests
 {
-    static readonly int[] numbers = [0, -1, 1, 2, 3, 4, 5, 10, 101, 401, 702, 1001, 40101, 40301, 1010101, int.MaxValue, int.MinValue];
-    static readonly string[] texts = ["", "1", "702", "us", "zz", "None", "\0<b>", "🙂", "-99999999999", new string('x', 5000)];
+    static readonly int[] numbers =
+    [
+        0,
+        -1,
+        1,
+        2,
+        3,
+        4,
+        5,
+        10,
+        101,
+        401,
+        702,
+        1001,
+        40101,
+        40301,
+        1010101,
+        int.MaxValue,
+        int.MinValue,
+    ];
+    static readonly string[] texts =
+    [
+        "",
+        "1",
+        "702",
+        "us",
+        "zz",
+        "None",
+        "\0<b>",
+        "🙂",
+        "-99999999999",
+        new string('x', 5000),
+    ];
 
     [Fact]
     public void Every_command_answers_whatever_its_parameters()
     {
         using var server = TestServer.Veteran();
         var random = new Random(1);
-        foreach (var method in typeof(Feature).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Feature)))
-            .SelectMany(type => type.GetMethods(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly)).Where(method => !method.IsSpecialName))
+        foreach (
+            var method in typeof(Feature)
+                .Assembly.GetTypes()
+                .Where(type => type.IsSubclassOf(typeof(Feature)))
+                .SelectMany(type =>
+                    type.GetMethods(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly)
+                )
+                .Where(method => !method.IsSpecialName)
+        )
             for (var i = 0; i < 60; i++)
             {
                 var command = Enum.Parse<ServerCommand>(method.Name);
-                if (command == ServerCommand.GameDataReset) continue;
-                var (code, data) = server.Send(command, method.GetParameters().ToDictionary(parameter => parameter.Name!, parameter => Anything(parameter.ParameterType, random)));
-                Assert.True(code == (int)command || code > ServerError.Highest && data == null, $"{command} answered {code}");
+                if (command == ServerCommand.GameDataReset)
+                    continue;
+                var (code, data) = server.Send(
+                    command,
+                    method
+                        .GetParameters()
+                        .ToDictionary(
+                            parameter => parameter.Name!,
+                            parameter => Anything(parameter.ParameterType, random)
+                        )
+                );
+                Assert.True(
+                    code == (int)command || code > ServerError.Highest && data == null,
+                    $"{command} answered {code}"
+                );
             }
         server.SignIn();
     }
@@ -33,9 +83,12 @@ public class GarbageTests
         type == typeof(int) ? random.Pick(numbers)
         : type == typeof(string) ? random.Pick(texts)
         : type == typeof(bool) ? random.Next(2) == 0
-        : type.IsArray ? Enumerable.Range(0, random.Next(8)).Select(_ => Anything(type.GetElementType()!, random)).ToArray()
+        : type.IsArray
+            ? Enumerable.Range(0, random.Next(8)).Select(_ => Anything(type.GetElementType()!, random)).ToArray()
         : type.IsGenericType ? null
-        : type.GetConstructors()[0].GetParameters().ToDictionary(parameter => parameter.Name!, parameter => Anything(parameter.ParameterType, random));
+        : type.GetConstructors()[0]
+            .GetParameters()
+            .ToDictionary(parameter => parameter.Name!, parameter => Anything(parameter.ParameterType, random));
 
     [Fact]
     public async Task Broken_requests_are_refused()
@@ -46,27 +99,67 @@ public class GarbageTests
         random.NextBytes(noise);
         var good = Encoding.UTF8.GetString(server.Request(ServerCommand.GetVipData));
 
-        foreach (var (address, body, code) in new (string, byte[], int)[]
-        {
-            ("/10088", noise, ServerError.Unreadable),
-            ("/10088", [], ServerError.Unreadable),
-            ("/10088", Encoding.UTF8.GetBytes(good[..^10]), ServerError.Unreadable),
-            ("/10008", Encoding.UTF8.GetBytes(good), ServerError.Unreadable),
-            ("/10088", Encoding.UTF8.GetBytes(good.Replace(server.Session, "somebody")), ServerError.SessionExpired),
-            ("/10093", ServerEnvelope.Request(10093, server.Session, "", server.Crypt), ServerError.UnknownCommand),
-            ("/10025", ServerEnvelope.Request(10025, server.Session, """{"boxId":"x","openType":1,"useKey":false}""", server.Crypt), ServerError.Unreadable),
-            ("/10025", ServerEnvelope.Request(10025, server.Session, """{"boxId":4e99,"openType":1,"useKey":false}""", server.Crypt), ServerError.Unreadable),
-            ("/10025", ServerEnvelope.Request(10025, server.Session, "", server.Crypt), ServerError.Unreadable),
-            ("/10025", Encoding.UTF8.GetBytes($$"""{"opCode":10025,"session":"{{server.Session}}","body":"AAAA"}"""), ServerError.Unreadable),
-            ("/10002", ServerEnvelope.Request(10002, "", """{"userName":"tester","password":"wrong!","advId":"","extend":{}}""", server.Crypt), ServerError.Unreadable),
-        })
+        foreach (
+            var (address, body, code) in new (string, byte[], int)[]
+            {
+                ("/10088", noise, ServerError.Unreadable),
+                ("/10088", [], ServerError.Unreadable),
+                ("/10088", Encoding.UTF8.GetBytes(good[..^10]), ServerError.Unreadable),
+                ("/10008", Encoding.UTF8.GetBytes(good), ServerError.Unreadable),
+                (
+                    "/10088",
+                    Encoding.UTF8.GetBytes(good.Replace(server.Session, "somebody")),
+                    ServerError.SessionExpired
+                ),
+                ("/10093", ServerEnvelope.Request(10093, server.Session, "", server.Crypt), ServerError.UnknownCommand),
+                (
+                    "/10025",
+                    ServerEnvelope.Request(
+                        10025,
+                        server.Session,
+                        """{"boxId":"x","openType":1,"useKey":false}""",
+                        server.Crypt
+                    ),
+                    ServerError.Unreadable
+                ),
+                (
+                    "/10025",
+                    ServerEnvelope.Request(
+                        10025,
+                        server.Session,
+                        """{"boxId":4e99,"openType":1,"useKey":false}""",
+                        server.Crypt
+                    ),
+                    ServerError.Unreadable
+                ),
+                ("/10025", ServerEnvelope.Request(10025, server.Session, "", server.Crypt), ServerError.Unreadable),
+                (
+                    "/10025",
+                    Encoding.UTF8.GetBytes($$"""{"opCode":10025,"session":"{{server.Session}}","body":"AAAA"}"""),
+                    ServerError.Unreadable
+                ),
+                (
+                    "/10002",
+                    ServerEnvelope.Request(
+                        10002,
+                        "",
+                        """{"userName":"tester","password":"wrong!","advId":"","extend":{}}""",
+                        server.Crypt
+                    ),
+                    ServerError.Unreadable
+                ),
+            }
+        )
             Assert.Equal((code, ""), Answer(await server.Post(address, body)));
 
-        var huge = await Record.ExceptionAsync(async () => Assert.Equal((ServerError.Unreadable, ""), Answer(await server.Post("/10088", new byte[10 << 20]))));
-        Assert.True(huge is null or HttpRequestException);       // it may also hang up
+        var huge = await Record.ExceptionAsync(async () =>
+            Assert.Equal((ServerError.Unreadable, ""), Answer(await server.Post("/10088", new byte[10 << 20])))
+        );
+        Assert.True(huge is null or HttpRequestException); // it may also hang up
         Assert.True((await server.Post(ServerCommand.GetVipData)).IsAccepted);
 
-        static (int, string) Answer(byte[] body) => ServerEnvelope.ReadReply(body) is { } reply ? (reply.OpCode!.Value, reply.Body) : (0, "no reply");
+        static (int, string) Answer(byte[] body) =>
+            ServerEnvelope.ReadReply(body) is { } reply ? (reply.OpCode!.Value, reply.Body) : (0, "no reply");
     }
 
     [Fact]
@@ -77,19 +170,33 @@ public class GarbageTests
         Assert.Equal((int)ServerCommand.SocketBinding, (await player.Next()).Command);
 
         var preamble = Encoding.ASCII.GetBytes(server.Server.Settings.SocketPreamble);
-        foreach (var bytes in new byte[][]
-        {
-            new byte[100],
-            [.. preamble, 0xFF, 0xFF, 1, 2, 3, 4],
-            [.. preamble, 0, 3, 1, 2, 3, 4],
-            [.. preamble, .. SocketFrame.Write(12001, "no cipher text")],
-            [.. preamble, .. SocketFrame.Write(12001, server.Crypt.AesEncrypt("""{"session":"somebody","opCode":12001}"""))],
-            [.. preamble, .. SocketFrame.Write(10028, server.Crypt.AesEncrypt($$"""{"session":"{{server.Session}}","opCode":10028}"""))],
-        })
+        foreach (
+            var bytes in new byte[][]
+            {
+                new byte[100],
+                [.. preamble, 0xFF, 0xFF, 1, 2, 3, 4],
+                [.. preamble, 0, 3, 1, 2, 3, 4],
+                [.. preamble, .. SocketFrame.Write(12001, "no cipher text")],
+                [
+                    .. preamble,
+                    .. SocketFrame.Write(12001, server.Crypt.AesEncrypt("""{"session":"somebody","opCode":12001}""")),
+                ],
+                [
+                    .. preamble,
+                    .. SocketFrame.Write(
+                        10028,
+                        server.Crypt.AesEncrypt($$"""{"session":"{{server.Session}}","opCode":10028}""")
+                    ),
+                ],
+            }
+        )
         {
             using var stranger = new TcpClient("127.0.0.1", server.Server.Port + 1);
             await stranger.GetStream().WriteAsync(bytes);
-            Assert.Equal(0, await Quietly(stranger.GetStream().ReadAsync(new byte[100]).AsTask().WaitAsync(TimeSpan.FromSeconds(5))));
+            Assert.Equal(
+                0,
+                await Quietly(stranger.GetStream().ReadAsync(new byte[100]).AsTask().WaitAsync(TimeSpan.FromSeconds(5)))
+            );
         }
 
         player.Send(ServerCommand.SocketHeartbeat);
@@ -98,7 +205,13 @@ public class GarbageTests
 
     static async Task<int> Quietly(Task<int> read)
     {
-        try { return await read; }
-        catch (IOException) { return 0; }      // cut off instead of closed
+        try
+        {
+            return await read;
+        }
+        catch (IOException)
+        {
+            return 0;
+        } // cut off instead of closed
     }
 }

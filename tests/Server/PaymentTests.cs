@@ -8,7 +8,8 @@ namespace Tests;
 
 public class PaymentTests
 {
-    static IEnumerable<(int, int)> Items(JsonNode? reply) => reply!["items"]!.AsArray().Select(item => ((int)item!["id"]!, (int)item["num"]!));
+    static IEnumerable<(int, int)> Items(JsonNode? reply) =>
+        reply!["items"]!.AsArray().Select(item => ((int)item!["id"]!, (int)item["num"]!));
 
     [Fact]
     public async Task A_payment_is_delivered_to_the_player_who_waits_and_only_once()
@@ -19,12 +20,13 @@ public class PaymentTests
         var diamonds = (int)server.Account["diamonds"]!;
 
         var order = server.Order(101);
-        for (var i = 0; i < 2; i++) server.Ask(ServerCommand.GetGooglePayFinish, server.Payment(101, order));
+        for (var i = 0; i < 2; i++)
+            server.Ask(ServerCommand.GetGooglePayFinish, server.Payment(101, order));
 
         var (command, delivery) = await socket.Next();
         Assert.Equal((int)ServerCommand.FinishOrder, command);
         Assert.Equal((order.ToString(), 101), ((string)delivery!["orderId"]!, (int)delivery["payId"]!));
-        Assert.Equal([(Bag.Diamonds, 120)], Items(delivery));       // the first purchase of a pack counts double
+        Assert.Equal([(Bag.Diamonds, 120)], Items(delivery)); // the first purchase of a pack counts double
 
         socket.Send(ServerCommand.SocketHeartbeat);
         Assert.Equal((int)ServerCommand.SocketHeartbeat, (await socket.Next()).Command);
@@ -39,7 +41,11 @@ public class PaymentTests
         using var server = new TestServer();
         var diamonds = (int)server.Account["diamonds"]!;
         var payment = JsonSerializer.SerializeToUtf8Bytes(server.Payment(101, server.Order(101)));
-        for (var i = 0; i < 2; i++) Assert.Equal("""{"settled":true}""", Encoding.UTF8.GetString(await server.Post(Receipt.ReportPath, payment)));
+        for (var i = 0; i < 2; i++)
+            Assert.Equal(
+                """{"settled":true}""",
+                Encoding.UTF8.GetString(await server.Post(Receipt.ReportPath, payment))
+            );
 
         server.Restart();
         Assert.Equal(diamonds, (int)server.Account["diamonds"]!);
@@ -53,9 +59,16 @@ public class PaymentTests
     {
         using var server = new TestServer();
         var order = server.Order(106);
-        var forged = new { purchaseData = new Receipt("S1", "iap_106").ToText(), signature = Receipt.Sign("", "guess"), orderId = order };
+        var forged = new
+        {
+            purchaseData = new Receipt("S1", "iap_106").ToText(),
+            signature = Receipt.Sign("", "guess"),
+            orderId = order,
+        };
         Assert.True(server.Send(ServerCommand.GetGooglePayFinish, forged).Code > ServerError.Highest);
-        Assert.True(server.Send(ServerCommand.GetGooglePayFinish, server.Payment(101, order)).Code > ServerError.Highest);
+        Assert.True(
+            server.Send(ServerCommand.GetGooglePayFinish, server.Payment(101, order)).Code > ServerError.Highest
+        );
         Assert.Empty(server.Ask(ServerCommand.RepairOrder)["result"]!.AsArray());
         Assert.Equal(ServerError.WrongState, server.Send(ServerCommand.BuyLuckyTurntable).Code);
     }
@@ -67,9 +80,15 @@ public class PaymentTests
         foreach (var payId in new[] { 203, 204, 207, 209, 201, 501, 401, 1401, 1501, 901, 801 })
         {
             server.Buy(payId);
-            Assert.True(server.Send(ServerCommand.CreatePayOrder, new { index = payId }).Code > ServerError.Highest, $"{payId} was sold twice");
+            Assert.True(
+                server.Send(ServerCommand.CreatePayOrder, new { index = payId }).Code > ServerError.Highest,
+                $"{payId} was sold twice"
+            );
         }
         foreach (var payId in new[] { 208, 210, 1499, 1498, 703, 1105, 999 })
-            Assert.True(server.Send(ServerCommand.CreatePayOrder, new { index = payId }).Code > ServerError.Highest, $"{payId} was sold");
+            Assert.True(
+                server.Send(ServerCommand.CreatePayOrder, new { index = payId }).Code > ServerError.Highest,
+                $"{payId} was sold"
+            );
     }
 }

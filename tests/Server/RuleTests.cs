@@ -13,15 +13,45 @@ public class RuleTests
     {
         using var server = new TestServer();
         var account = server.Account;
-        Assert.Equal((300, 100, 1, 1, 0), (Number(account, "gold"), Number(account, "diamonds"), Number(account, "silverKeyCnt"), Number(account, "lv"), Number(account, "expr")));
-        Assert.Equal((30, 30, 0), (Number(account, "strength"), Number(account, "maxStrength"), Number(account, "strengthSeconds")));
+        Assert.Equal(
+            (300, 100, 1, 1, 0),
+            (
+                Number(account, "gold"),
+                Number(account, "diamonds"),
+                Number(account, "silverKeyCnt"),
+                Number(account, "lv"),
+                Number(account, "expr")
+            )
+        );
+        Assert.Equal(
+            (30, 30, 0),
+            (Number(account, "strength"), Number(account, "maxStrength"), Number(account, "strengthSeconds"))
+        );
         Assert.Matches(@"^127\.0\.0\.1:\d{4}$", (string)account["socketServer"]!);
         Assert.Equal(401, Number(server.Ask(ServerCommand.GetHeroSkinData), "userHero"));
-        Assert.Equal(1010101, Number(server.Ask(ServerCommand.OpenChest, new { boxId = 40101, openType = 1, useKey = false })["items"]![0], "id"));
+        Assert.Equal(
+            1010101,
+            Number(
+                server.Ask(
+                    ServerCommand.OpenChest,
+                    new
+                    {
+                        boxId = 40101,
+                        openType = 1,
+                        useKey = false,
+                    }
+                )["items"]![0],
+                "id"
+            )
+        );
 
         // The gold of the first run pays for three talents.
-        server.Ask(ServerCommand.Result, TestServer.RunReport(1, items: [new(Bag.Gold, 500), new(Bag.Experience, 100), new(101, 1)]));
-        foreach (var talent in new[] { 1001, 1002, 1003 }) server.Ask(ServerCommand.UnlockedRoleTalent, new { f_index = talent });
+        server.Ask(
+            ServerCommand.Result,
+            TestServer.RunReport(1, items: [new(Bag.Gold, 500), new(Bag.Experience, 100), new(101, 1)])
+        );
+        foreach (var talent in new[] { 1001, 1002, 1003 })
+            server.Ask(ServerCommand.UnlockedRoleTalent, new { f_index = talent });
     }
 
     [Fact]
@@ -40,7 +70,10 @@ public class RuleTests
         Assert.Equal(0, server.Have("diamonds"));
         Assert.Equal(ServerError.Balance, server.Send(ServerCommand.PowerExchange, new { type = 2 }).Code);
 
-        (int, int) Stamina() => server.Ask(ServerCommand.RedPointCheck, new { modules = new[] { 1 } }) is var reply ? (Number(reply, "strength"), Number(reply, "strengthSeconds")) : default;
+        (int, int) Stamina() =>
+            server.Ask(ServerCommand.RedPointCheck, new { modules = new[] { 1 } }) is var reply
+                ? (Number(reply, "strength"), Number(reply, "strengthSeconds"))
+                : default;
     }
 
     [Fact]
@@ -50,20 +83,26 @@ public class RuleTests
         var gold = (int)server.Account["gold"]!;
         server.Ask(ServerCommand.Result, TestServer.RunReport(0));
         var report = TestServer.RunReport(1, items: [new(Bag.Gold, 1100), new(Bag.Experience, 100), new(101, 3)]);
-        for (var i = 0; i < 3; i++) server.Ask(ServerCommand.Result, report);        // its answers were lost
+        for (var i = 0; i < 3; i++)
+            server.Ask(ServerCommand.Result, report); // its answers were lost
         Assert.Equal(gold + 1100, server.Have("gold"));
         Assert.Equal(25, server.Have("strength"));
         Assert.Equal(2, Number(server.Ask(ServerCommand.RoleChapterData), "maxStage"));
 
-        foreach (var (stage, items) in new (int, IdNum[])[]
-        {
-            (3, []),                                    // not open yet
-            (1, [new(Bag.Gold, 1_000_000)]),
-            (1, [new(Bag.Diamonds, 5000)]),
-            (1, [new(Bag.Gold, -5)]),
-            (1, [new(1010107, 1)]),
-        })
-            Assert.Equal(ServerError.Impossible, server.Send(ServerCommand.Result, TestServer.RunReport(stage, items: items)).Code);
+        foreach (
+            var (stage, items) in new (int, IdNum[])[]
+            {
+                (3, []), // not open yet
+                (1, [new(Bag.Gold, 1_000_000)]),
+                (1, [new(Bag.Diamonds, 5000)]),
+                (1, [new(Bag.Gold, -5)]),
+                (1, [new(1010107, 1)]),
+            }
+        )
+            Assert.Equal(
+                ServerError.Impossible,
+                server.Send(ServerCommand.Result, TestServer.RunReport(stage, items: items)).Code
+            );
         Assert.Equal(gold + 1100, server.Have("gold"));
     }
 
@@ -85,18 +124,24 @@ public class RuleTests
         Assert.Equal((2, 0), SignInDay());
         Assert.Equal(0, Number(server.Ask(ServerCommand.DailyTaskData), "activeRate"));
         Assert.Equal(5, Number(server.SignIn(), "buyStrengthAdCnt"));
-        Assert.NotEqual(shop["dailyShopList"]!.ToJsonString(), server.Ask(ServerCommand.ShopDailyInfoList)["dailyShopList"]!.ToJsonString());
+        Assert.NotEqual(
+            shop["dailyShopList"]!.ToJsonString(),
+            server.Ask(ServerCommand.ShopDailyInfoList)["dailyShopList"]!.ToJsonString()
+        );
 
-        server.Pass(TimeSpan.FromDays(5));               // an untaken reward waits
+        server.Pass(TimeSpan.FromDays(5)); // an untaken reward waits
         Assert.Equal((2, 0), SignInDay());
 
-        (int, int) SignInDay() => server.Ask(ServerCommand.SignInData) is var reply ? (Number(reply, "dayNum"), Number(reply, "state")) : default;
+        (int, int) SignInDay() =>
+            server.Ask(ServerCommand.SignInData) is var reply
+                ? (Number(reply, "dayNum"), Number(reply, "state"))
+                : default;
     }
 
     [Theory]
-    [InlineData(false, 0, 5)]           // an idle box of an hour
-    [InlineData(true, 2882, 1)]         // 718 s left
-    [InlineData(true, 2880, 2)]         // 720 s left
+    [InlineData(false, 0, 5)] // an idle box of an hour
+    [InlineData(true, 2882, 1)] // 718 s left
+    [InlineData(true, 2880, 2)] // 720 s left
     public void Opening_a_box_at_once_costs_by_the_time_left(bool isStarted, int later, int price)
     {
         using var server = TestServer.Veteran();
@@ -104,27 +149,48 @@ public class RuleTests
         do
         {
             server.Ask(ServerCommand.StartBoxStageFight, new { stageId = 1 });
-            var box = server.Ask(ServerCommand.ResultBoxStageFight, new { pass = 1, cnt = 1, stageId = 1 })["boxList"]![0]!;
+            var box = server.Ask(
+                ServerCommand.ResultBoxStageFight,
+                new
+                {
+                    pass = 1,
+                    cnt = 1,
+                    stageId = 1,
+                }
+            )["boxList"]![0]!;
             id = (string)box["boxInsId"]!;
-            if (Number(box, "boxId") == 501) break;
+            if (Number(box, "boxId") == 501)
+                break;
         } while (true);
-        if (isStarted) server.Ask(ServerCommand.StageBoxOperate, new { boxInsId = id, op = 1 });
+        if (isStarted)
+            server.Ask(ServerCommand.StageBoxOperate, new { boxInsId = id, op = 1 });
         server.Pass(TimeSpan.FromSeconds(later));
-        Assert.Equal(price, Number(server.Ask(ServerCommand.StageBoxOperate, new { boxInsId = id, op = 3 }), "payDiamond"));
+        Assert.Equal(
+            price,
+            Number(server.Ask(ServerCommand.StageBoxOperate, new { boxInsId = id, op = 3 }), "payDiamond")
+        );
     }
 
     [Fact]
     public void Three_pieces_merge_into_the_first_one_picked()
     {
         using var server = TestServer.Veteran();
-        for (var i = 0; i < 3; i++) server.Grant(1010101, 1);
-        var ids = server.Ask(ServerCommand.GetEquipmentData)["equipmentList"]!.AsArray().Select(piece => Number(piece, "id")).ToArray();
-        for (var i = 0; i < 4; i++) server.Ask(ServerCommand.Equipment_LevelUpOrDecompose, new { type = 1, id = ids[0] });
+        for (var i = 0; i < 3; i++)
+            server.Grant(1010101, 1);
+        var ids = server.Ask(ServerCommand.GetEquipmentData)["equipmentList"]!
+            .AsArray()
+            .Select(piece => Number(piece, "id"))
+            .ToArray();
+        for (var i = 0; i < 4; i++)
+            server.Ask(ServerCommand.Equipment_LevelUpOrDecompose, new { type = 1, id = ids[0] });
         server.Ask(ServerCommand.Equipment_Wear, new { wearList = new[] { ids[0], 0, 0, 0, 0, 0 } });
 
         server.Ask(ServerCommand.Equipment_Compose, new { master = ids[0], materials = new[] { ids[1], ids[2] } });
         var piece = server.Ask(ServerCommand.GetEquipmentData)["equipmentList"]!.AsArray().Single();
-        Assert.Equal((ids[0], 1010102, 5, true), (Number(piece, "id"), Number(piece, "equipmentId"), Number(piece, "lv"), (bool)piece!["isWear"]!));
+        Assert.Equal(
+            (ids[0], 1010102, 5, true),
+            (Number(piece, "id"), Number(piece, "equipmentId"), Number(piece, "lv"), (bool)piece!["isWear"]!)
+        );
     }
 
     [Fact]
@@ -136,9 +202,15 @@ public class RuleTests
         var before = Skills(pet);
         Assert.Equal(4, before.Length);
 
-        var refined = server.Ask(ServerCommand.PetSkillRefining, new { petId = Number(pet, "id"), locked = new[] { before[2], before[0] } });
+        var refined = server.Ask(
+            ServerCommand.PetSkillRefining,
+            new { petId = Number(pet, "id"), locked = new[] { before[2], before[0] } }
+        );
         Assert.Equal((before[0], before[2]), (Skills(refined)[0], Skills(refined)[2]));
-        Assert.Equal(server.Server.Tables._commonConfig.GetInfo().rafiningDiamondList[1], Number(refined["items"]![1], "num"));
+        Assert.Equal(
+            server.Server.Tables._commonConfig.GetInfo().rafiningDiamondList[1],
+            Number(refined["items"]![1], "num")
+        );
 
         server.Restart();
         server.Ask(ServerCommand.PetRefliningResetting, new { petId = Number(pet, "id") });
@@ -167,7 +239,10 @@ public class RuleTests
         server.Buy(210);
         server.Pass(TimeSpan.FromDays(31));
         var mails = server.Ask(ServerCommand.GetRoleMailList, new { language = "us" })["mails"]!.AsArray();
-        Assert.Contains(mails, mail => Number(mail, "mailId") == ServerLists.PassMail && mail!["items"]!.AsArray().Count > 5);
+        Assert.Contains(
+            mails,
+            mail => Number(mail, "mailId") == ServerLists.PassMail && mail!["items"]!.AsArray().Count > 5
+        );
         Assert.Equal(0, Number(server.Ask(ServerCommand.GetPassData)["userInfo"], "userLevel"));
     }
 
@@ -192,14 +267,29 @@ public class RuleTests
         Assert.Equal((string)server.Account["id"]!, (string)SignIn("P7", "None").Data!["id"]!);
 
         (int Code, JsonNode? Data) SignIn(string openId, string userName) =>
-            server.Send(ServerCommand.Game_RegisterNew, new { channelId = "bindId", channelInfo = new { openId, userName, password, advId = "" }, extend = new { } });
+            server.Send(
+                ServerCommand.Game_RegisterNew,
+                new
+                {
+                    channelId = "bindId",
+                    channelInfo = new
+                    {
+                        openId,
+                        userName,
+                        password,
+                        advId = "",
+                    },
+                    extend = new { },
+                }
+            );
     }
 
     [Fact]
     public void Guessing_codes_needs_patience()
     {
         using var server = new TestServer();
-        for (var i = 0; i < 10; i++) server.Send(ServerCommand.RedeemCode, new { cdkey = "GUESS" + i });
+        for (var i = 0; i < 10; i++)
+            server.Send(ServerCommand.RedeemCode, new { cdkey = "GUESS" + i });
         Assert.Equal(ServerError.Limit, server.Send(ServerCommand.RedeemCode, new { cdkey = "WELCOME" }).Code);
         server.Pass(TimeSpan.FromSeconds(61));
         server.Ask(ServerCommand.RedeemCode, new { cdkey = "WELCOME" });
@@ -215,12 +305,17 @@ public class RuleTests
         {
             var board = server.Ask(ServerCommand.GetNewRaffleData)["item"]!;
             Assert.Equal((draws, 2000 - draws), (Number(board, "pickedTimes"), Number(board, "curTicketNum")));
-            if (Number(board, "page") != round) Assert.All(board["picked"]!.AsObject(), slot => Assert.Equal(0, (int)slot.Value!));
+            if (Number(board, "page") != round)
+                Assert.All(board["picked"]!.AsObject(), slot => Assert.Equal(0, (int)slot.Value!));
             foreach (var slot in server.Server.Tables._NewRaffleConfig.GetInfoList(round = Number(board, "page")))
                 Assert.InRange(Number(board["picked"], slot.unitIndex.ToString()), 0, slot.number);
-            if (Number(board, "finish") == 1) break;
+            if (Number(board, "finish") == 1)
+                break;
             var times = draws % 2 == 0 ? 5 : 1;
-            Assert.Equal(times, server.Ask(ServerCommand.NewRaffleTicketReward, new { times })["items"]!.AsArray().Count);
+            Assert.Equal(
+                times,
+                server.Ask(ServerCommand.NewRaffleTicketReward, new { times })["items"]!.AsArray().Count
+            );
             draws += times;
         }
         Assert.Equal(server.Server.Tables._NewRaffleConfig.GetMaxRoundIndex(), round);
@@ -235,7 +330,17 @@ public class RuleTests
         var sinceBlue = 0;
         var rungs = new int[16];
         for (var i = 0; i < 300; i++)
-            foreach (var item in server.Ask(ServerCommand.OpenChest, new { boxId = 40101, openType = 4, useKey = true })["items"]!.AsArray())
+            foreach (
+                var item in server.Ask(
+                    ServerCommand.OpenChest,
+                    new
+                    {
+                        boxId = 40101,
+                        openType = 4,
+                        useKey = true,
+                    }
+                )["items"]!.AsArray()
+            )
             {
                 var rung = Number(item, "id") % 100;
                 rungs[rung]++;

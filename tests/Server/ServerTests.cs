@@ -13,12 +13,18 @@ public class ServerTests
     {
         using var server = new TestServer();
         var best = TimeSpan.MaxValue;
-        for (var i = 0; i < 10 && best.TotalMilliseconds > 250; i++)      // the machine may be busy with other things
+        for (var i = 0; i < 10 && best.TotalMilliseconds > 250; i++) // the machine may be busy with other things
         {
             var watch = Stopwatch.StartNew();
-            var replies = await Task.WhenAll(MainScene().Select(async request => (request.Command, Reply: await server.Post(request.Command, request.Parameters))));
+            var replies = await Task.WhenAll(
+                MainScene()
+                    .Select(async request =>
+                        (request.Command, Reply: await server.Post(request.Command, request.Parameters))
+                    )
+            );
             best = TimeSpan.FromTicks(Math.Min(best.Ticks, watch.Elapsed.Ticks));
-            foreach (var (command, reply) in replies) Assert.True(reply.IsAccepted && reply.Body != "", $"{command}: {reply.OpCode}");
+            foreach (var (command, reply) in replies)
+                Assert.True(reply.IsAccepted && reply.Body != "", $"{command}: {reply.OpCode}");
         }
         Assert.True(best.TotalMilliseconds <= 250, $"took {best}");
     }
@@ -30,7 +36,8 @@ public class ServerTests
         yield return (ServerCommand.ChestList, null);
         yield return (ServerCommand.ShopDailyInfoList, null);
         yield return (ServerCommand.MonthCardStatue, null);
-        for (var page = 1; page <= 4; page++) yield return (ServerCommand.GetFoundationData_New, new { page });
+        for (var page = 1; page <= 4; page++)
+            yield return (ServerCommand.GetFoundationData_New, new { page });
         yield return (ServerCommand.AchievementData, null);
         yield return (ServerCommand.DailyTaskData, null);
         yield return (ServerCommand.NormalDailyGiftData, null);
@@ -53,10 +60,12 @@ public class ServerTests
         yield return (ServerCommand.GetNewRoleDaysGiftData, null);
         yield return (ServerCommand.GetInvestBankData, null);
         yield return (ServerCommand.GetPassData, null);
-        for (var type = 1; type <= 3; type++) yield return (ServerCommand.GetSevenDayTargetData, new { type });
+        for (var type = 1; type <= 3; type++)
+            yield return (ServerCommand.GetSevenDayTargetData, new { type });
         yield return (ServerCommand.GetNewRaffleData, null);
         yield return (ServerCommand.GetNewRaffleGiftData, null);
-        for (var taskClass = 1; taskClass <= 2; taskClass++) yield return (ServerCommand.GetNewRaffleTaskData, new { taskClass });
+        for (var taskClass = 1; taskClass <= 2; taskClass++)
+            yield return (ServerCommand.GetNewRaffleTaskData, new { taskClass });
         yield return (ServerCommand.RoleChapterData, null);
         yield return (ServerCommand.RedPointCheck, new { modules = new[] { 1, 2, 3, 4, 5, 6, 7 } });
         yield return (ServerCommand.RepairOrder, null);

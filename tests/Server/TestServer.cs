@@ -14,7 +14,7 @@ public sealed class TestServer : IDisposable
     readonly string folder = Directory.CreateTempSubdirectory("server").FullName;
     readonly List<string> faults = [];
 
-    public DateTimeOffset Time { get; set; } = new(new DateTime(2026, 3, 10, 12, 0, 0));     // a Tuesday
+    public DateTimeOffset Time { get; set; } = new(new DateTime(2026, 3, 10, 12, 0, 0)); // a Tuesday
     public GameServer Server { get; private set; }
     public AES_Crypt Crypt { get; }
     public string Session { get; set; } = "";
@@ -30,7 +30,11 @@ public sealed class TestServer : IDisposable
     GameServer Start(int seed)
     {
         var server = GameServer.Start(folder, clock: () => Time, seed: seed, isTest: true);
-        server.Log = line => { lock (faults) faults.Add(line); };
+        server.Log = line =>
+        {
+            lock (faults)
+                faults.Add(line);
+        };
         return server;
     }
 
@@ -43,14 +47,27 @@ public sealed class TestServer : IDisposable
 
     public JsonNode SignIn(string userName = "tester")
     {
-        Account = Ask(ServerCommand.Game_Register, new { userName, password = Server.Settings.GuestPassword, advId = "", extend = new { deviceOS = "Android" } });
+        Account = Ask(
+            ServerCommand.Game_Register,
+            new
+            {
+                userName,
+                password = Server.Settings.GuestPassword,
+                advId = "",
+                extend = new { deviceOS = "Android" },
+            }
+        );
         Session = (string)Account["session"]!;
         return Account;
     }
 
-    public byte[] Request(ServerCommand command, object? parameters = null) => ServerEnvelope.Request((int)command,
-        command is ServerCommand.Game_Register or ServerCommand.Game_RegisterNew ? "" : Session,
-        parameters == null ? "" : JsonSerializer.Serialize(parameters), Crypt);
+    public byte[] Request(ServerCommand command, object? parameters = null) =>
+        ServerEnvelope.Request(
+            (int)command,
+            command is ServerCommand.Game_Register or ServerCommand.Game_RegisterNew ? "" : Session,
+            parameters == null ? "" : JsonSerializer.Serialize(parameters),
+            Crypt
+        );
 
     // Without a network, for tests of rules. No data: an empty reply or a refusal; the code tells.
     public (int Code, JsonNode? Data) Send(ServerCommand command, object? parameters = null)
@@ -89,35 +106,60 @@ public sealed class TestServer : IDisposable
 
     public void Pass(TimeSpan time) => Time += time;
 
-    public int Order(int payId) => int.Parse((string)Ask(ServerCommand.CreatePayOrder, new { index = payId })["orderId"]!);
+    public int Order(int payId) =>
+        int.Parse((string)Ask(ServerCommand.CreatePayOrder, new { index = payId })["orderId"]!);
 
     // What the store hands to the game after a payment.
     public object Payment(int payId, int orderId, string? storeOrder = null)
     {
         var purchaseData = new Receipt(storeOrder ?? "S" + orderId, "iap_" + payId).ToText();
-        return new { purchaseData, signature = Receipt.Sign(purchaseData, Server.Settings.StoreKey), orderId };
+        return new
+        {
+            purchaseData,
+            signature = Receipt.Sign(purchaseData, Server.Settings.StoreKey),
+            orderId,
+        };
     }
 
     public void Buy(int payId) => Ask(ServerCommand.GetGooglePayFinish, Payment(payId, Order(payId)));
 
     // The report of a run, as the game sends it. Null parameters: what the table gives for it.
-    public static object RunReport(int stage, bool passed = true, int fightType = 1, int maxChallenge = 0, int kills = 3000, IdNum[]? items = null) => new[]
-    {
-        new
+    public static object RunReport(
+        int stage,
+        bool passed = true,
+        int fightType = 1,
+        int maxChallenge = 0,
+        int kills = 3000,
+        IdNum[]? items = null
+    ) =>
+        new[]
         {
-            @event = 13,
-            info = new
+            new
             {
-                fightType, fightSecond = stage == 0 ? 0 : 360, killCount = stage == 0 ? 0 : kills, maxWave = stage == 0 ? 0 : 100 * stage + 13, stageId = stage,
-                items = (items ?? []).Select(item => new { item.id, item.num }), useSkill = stage == 0 ? [] : new Dictionary<string, int> { ["6"] = 6, ["18"] = 3 },
-                isPass = passed && stage > 0 ? 1 : 0, maxChallenge, killBossCount = stage == 0 ? 0 : 2, qiDaoCnt = 1, fuShiCnt = 0, yinBiShouCnt = 0,
+                @event = 13,
+                info = new
+                {
+                    fightType,
+                    fightSecond = stage == 0 ? 0 : 360,
+                    killCount = stage == 0 ? 0 : kills,
+                    maxWave = stage == 0 ? 0 : 100 * stage + 13,
+                    stageId = stage,
+                    items = (items ?? []).Select(item => new { item.id, item.num }),
+                    useSkill = stage == 0 ? [] : new Dictionary<string, int> { ["6"] = 6, ["18"] = 3 },
+                    isPass = passed && stage > 0 ? 1 : 0,
+                    maxChallenge,
+                    killBossCount = stage == 0 ? 0 : 2,
+                    qiDaoCnt = 1,
+                    fuShiCnt = 0,
+                    yinBiShouCnt = 0,
+                },
             },
-        },
-    };
+        };
 
     public void Win(int stage, int fightType = 1, int maxChallenge = 0)
     {
-        if (fightType != 2) Ask(ServerCommand.Result, RunReport(0, fightType: fightType));
+        if (fightType != 2)
+            Ask(ServerCommand.Result, RunReport(0, fightType: fightType));
         Ask(ServerCommand.Result, RunReport(stage, fightType: fightType, maxChallenge: maxChallenge));
     }
 
@@ -125,10 +167,28 @@ public sealed class TestServer : IDisposable
     public static TestServer Veteran()
     {
         var server = new TestServer();
-        foreach (var (id, num) in new[] { (1, 100_000), (2, 1_000_000), (3, 50), (4, 50), (5, 50), (6, 500), (7, 5000), (10, 50), (12, 10_000), (13, 100_000), (16, 50), (17, 50) })
+        foreach (
+            var (id, num) in new[]
+            {
+                (1, 100_000),
+                (2, 1_000_000),
+                (3, 50),
+                (4, 50),
+                (5, 50),
+                (6, 500),
+                (7, 5000),
+                (10, 50),
+                (12, 10_000),
+                (13, 100_000),
+                (16, 50),
+                (17, 50),
+            }
+        )
             server.Grant(id, num);
-        foreach (var item in new[] { 101, 102, 103, 104, 105, 106, 302, 30103 }) server.Grant(item, 1000);
-        for (var stage = 1; stage <= 10; stage++) server.Win(stage);
+        foreach (var item in new[] { 101, 102, 103, 104, 105, 106, 302, 30103 })
+            server.Grant(item, 1000);
+        for (var stage = 1; stage <= 10; stage++)
+            server.Win(stage);
         return server;
     }
 

@@ -20,8 +20,15 @@ public sealed class TestSocket : IDisposable
         Send(ServerCommand.SocketBinding);
     }
 
-    public void Send(ServerCommand command) => client.GetStream().Write(SocketFrame.Write((int)command,
-        server.Crypt.AesEncrypt($$"""{"session":"{{server.Session}}","opCode":{{(int)command}}}""")));
+    public void Send(ServerCommand command) =>
+        client
+            .GetStream()
+            .Write(
+                SocketFrame.Write(
+                    (int)command,
+                    server.Crypt.AesEncrypt($$"""{"session":"{{server.Session}}","opCode":{{(int)command}}}""")
+                )
+            );
 
     public async Task<(int Command, JsonNode? Data)> Next()
     {
@@ -40,7 +47,8 @@ public sealed class TestSocket : IDisposable
         }
     }
 
-    (int Command, JsonNode Text)? Take() => frames.Next(out var command, out var body) ? (command, JsonNode.Parse(body)!) : null;
+    (int Command, JsonNode Text)? Take() =>
+        frames.Next(out var command, out var body) ? (command, JsonNode.Parse(body)!) : null;
 
     public void Dispose() => client.Dispose();
 }

@@ -14,7 +14,8 @@ public class TwiceTests
         server.Win(daily, fightType: 3);
         server.Win(1, fightType: 2, maxChallenge: 1);
         while ((int)server.Ask(ServerCommand.RoleLevelUp)["addLv"]! == 1) { }
-        foreach (var payId in new[] { 101, 203, 207, 209, 501, 201, 1401, 1501, 702, 801, 1101 }) server.Buy(payId);
+        foreach (var payId in new[] { 101, 203, 207, 209, 501, 201, 1401, 1501, 702, 801, 1101 })
+            server.Buy(payId);
         server.Pass(TimeSpan.FromHours(2));
 
         (ServerCommand, object?)[] claims =
@@ -22,14 +23,19 @@ public class TwiceTests
             (ServerCommand.SignInGetReward, null),
             (ServerCommand.GetChapterReward, new { index = 1 }),
             (ServerCommand.GetChapterChallengeAward, new { stageId = 1, challenge = 1 }),
-            (ServerCommand.GetDailyChallengeAward, new { id = tables._dailyStageRewardConfig.GetInfoList(daily)[0].indexId }),
+            (
+                ServerCommand.GetDailyChallengeAward,
+                new { id = tables._dailyStageRewardConfig.GetInfoList(daily)[0].indexId }
+            ),
             (ServerCommand.GetSkillCollectRewarrd, new { id = 6, type = 0 }),
             (ServerCommand.GetSkillCollectRewarrd, new { id = 6, type = 1 }),
             (ServerCommand.GetSkillCollectRewarrd, new { id = 6, type = 2 }),
             (ServerCommand.OffLineGet, null),
             (ServerCommand.GetFreeBoxAward, null),
             (ServerCommand.GetAchievemeAward, new { taskId = 101 }),
-            .. new[] { 1, 2, 3, 4, 7, 9, 10, 11 }.Select(taskId => (ServerCommand.GetDailyTaskAward, (object?)new { taskId })),
+            .. new[] { 1, 2, 3, 4, 7, 9, 10, 11 }.Select(taskId =>
+                (ServerCommand.GetDailyTaskAward, (object?)new { taskId })
+            ),
             (ServerCommand.GetDailyTaskRecordAward, new { fIndex = 1 }),
             (ServerCommand.GetSevenDayAward, new { index = 1 }),
             (ServerCommand.GetSevenDayTargetReward, new { item = 1, type = 2 }),
@@ -43,9 +49,33 @@ public class TwiceTests
             (ServerCommand.GetDailyGiftPayAward, new { dayNum = 1 }),
             (ServerCommand.BuyNormalGiftByVedioOrFree, new { fIndex = 541 }),
             (ServerCommand.GetNewRoleDaysReward, new { days = 1, type = 1401 }),
-            (ServerCommand.GetInvestBankReward, new { days = 1, type = tables._InvestConfig.Rows.Find(row => row.price == 1501)!.pageId, investId = tables._InvestConfig.Rows.Find(row => row.price == 1501)!.blockId }),
-            (ServerCommand.GetFoundationReward_New, new { page = 1, type = 0, level = 2 }),
-            (ServerCommand.GetFoundationReward_New, new { page = 1, type = 1, level = 2 }),
+            (
+                ServerCommand.GetInvestBankReward,
+                new
+                {
+                    days = 1,
+                    type = tables._InvestConfig.Rows.Find(row => row.price == 1501)!.pageId,
+                    investId = tables._InvestConfig.Rows.Find(row => row.price == 1501)!.blockId,
+                }
+            ),
+            (
+                ServerCommand.GetFoundationReward_New,
+                new
+                {
+                    page = 1,
+                    type = 0,
+                    level = 2,
+                }
+            ),
+            (
+                ServerCommand.GetFoundationReward_New,
+                new
+                {
+                    page = 1,
+                    type = 1,
+                    level = 2,
+                }
+            ),
             (ServerCommand.BuyVipData, new { level = 1, pickupType = 0 }),
             (ServerCommand.BuyVipData, new { level = 1, pickupType = 1 }),
             (ServerCommand.PetPrivilege_Reward, null),
@@ -55,14 +85,31 @@ public class TwiceTests
             (ServerCommand.BuyLuckyTurntable, null),
             (ServerCommand.GetPaidLeaderboardBox, null),
             (ServerCommand.RedeemCode, new { cdkey = " welcome " }),
-            (ServerCommand.OpenChest, new { boxId = 40101, openType = 1, useKey = false }),
+            (
+                ServerCommand.OpenChest,
+                new
+                {
+                    boxId = 40101,
+                    openType = 1,
+                    useKey = false,
+                }
+            ),
             (ServerCommand.Raffle_Run, new { type = 0 }),
-            (ServerCommand.BuyDailyGoods, new { index = tables._shopDailyConfig.Rows.Find(row => row.positionId == 2)!.index }),
+            (
+                ServerCommand.BuyDailyGoods,
+                new { index = tables._shopDailyConfig.Rows.Find(row => row.positionId == 2)!.index }
+            ),
             (ServerCommand.UnlockedRoleTalent, new { f_index = 1001 }),
             (ServerCommand.HeroUnlocked_Normal, new { heroId = 402 }),
             (ServerCommand.HeroUnlocked_Skin, new { heroId = 401, skinId = 40103 }),
             (ServerCommand.GetPassReward, new { level = 1, type = 0 }),
-            (ServerCommand.ReadRoleMail, new { id = (int)server.Ask(ServerCommand.GetRoleMailList, new { language = "us" })["mails"]![0]!["id"]! }),
+            (
+                ServerCommand.ReadRoleMail,
+                new
+                {
+                    id = (int)server.Ask(ServerCommand.GetRoleMailList, new { language = "us" })["mails"]![0]!["id"]!,
+                }
+            ),
         ];
         foreach (var (command, parameters) in claims)
         {
@@ -78,7 +125,10 @@ public class TwiceTests
     static string Wealth(TestServer server)
     {
         var account = server.SignIn().AsObject();
-        foreach (var key in new[] { "session", "strengthSeconds" }) account.Remove(key);
-        return account.ToJsonString() + server.Ask(ServerCommand.GetPetData).ToJsonString() + server.Ask(ServerCommand.GetHeroSkinData).ToJsonString();
+        foreach (var key in new[] { "session", "strengthSeconds" })
+            account.Remove(key);
+        return account.ToJsonString()
+            + server.Ask(ServerCommand.GetPetData).ToJsonString()
+            + server.Ask(ServerCommand.GetHeroSkinData).ToJsonString();
     }
 }

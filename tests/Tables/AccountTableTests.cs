@@ -5,7 +5,8 @@ namespace Tests;
 // Look-ups that do more than find a key. Rows stand as in the files, with | for the tab.
 public class AccountTableTests
 {
-    static T Read<T>(params string[] rows) where T : AbstractConfig, new()
+    static T Read<T>(params string[] rows)
+        where T : AbstractConfig, new()
     {
         var table = new T();
         table.resetData(new Sheet(typeof(T).Name, string.Join('\n', rows).Replace('|', '\t')));
@@ -15,7 +16,11 @@ public class AccountTableTests
     [Fact]
     public void Of_two_heroes_with_one_id_the_first_counts_and_of_two_avatars_the_last()
     {
-        var heroes = Read<HeroConfig>("1|402|1/2|10/20|302|20/20|0|11|12", "2|401|1|10|301|20|7011/7012//|21|22", "3|402|1|10|9|1|0|31|32");
+        var heroes = Read<HeroConfig>(
+            "1|402|1/2|10/20|302|20/20|0|11|12",
+            "2|401|1|10|301|20|7011/7012//|21|22",
+            "3|402|1|10|9|1|0|31|32"
+        );
         Assert.Equal([402, 401], heroes.GetHeroIdList());
         Assert.Equal(302, heroes.GetInfo(402)!.pieceId);
         Assert.Empty(heroes.GetInfo(402)!.skillList);
@@ -29,7 +34,7 @@ public class AccountTableTests
     [Theory]
     [InlineData(1010101, 101, 1, 1)]
     [InlineData(1050315, 105, 3, 15)]
-    [InlineData(1011005, 101, 10, 5)]   // design 10 is not design 1
+    [InlineData(1011005, 101, 10, 5)] // design 10 is not design 1
     public void An_equipment_id_tells_slot_design_and_rung(int id, int slot, int design, int rung)
     {
         var piece = Read<EquipmentConfig>($"1|{id}|4|2|12|2|6004,6012|10|1|-|2|-|-|0|4|1").GetInfo(id)!;
@@ -46,8 +51,12 @@ public class AccountTableTests
     [Fact]
     public void Pets_are_found_by_form_colour_and_rung()
     {
-        var pets = Read<PetConfig>("1|20107|1|5|0|-|1|45|380|24|301|3|1/1|600", "2|20207|2|5|0|-|1|45|380|24|302|3|1/1|600",
-            "3|20208|2|5|1|-|1|50|420|27|302|3|1/1|800", "4|20299|2|5|0|-|1|45|1|1|302|3|2/2|600");
+        var pets = Read<PetConfig>(
+            "1|20107|1|5|0|-|1|45|380|24|301|3|1/1|600",
+            "2|20207|2|5|0|-|1|45|380|24|302|3|1/1|600",
+            "3|20208|2|5|1|-|1|50|420|27|302|3|1/1|800",
+            "4|20299|2|5|0|-|1|45|1|1|302|3|2/2|600"
+        );
         Assert.Equal(7, pets.GetInfo(20107)!.qualityIndex);
         Assert.Equal([20107, 20207, 20299], pets.GetInfoList(Enums.PetQuality.Orange, 0));
         Assert.Equal(20299, pets.GetInfo(2, Enums.PetQuality.Orange, 0)!.petId);
@@ -82,12 +91,22 @@ public class AccountTableTests
     [InlineData(4, 5)]
     [InlineData(9, 5)]
     public void A_stage_without_idle_earnings_earns_like_the_highest(int stage, int given) =>
-        Assert.Equal(given, Read<OfflineConfig>("1|-|5|0|0|0|0|0|0", "2|-|1|0|0|0|0|0|0", "3|-|3|0|0|0|0|0|0", "4|-|2|0|0|0|0|0|0").GetInfo(stage)!.level);
+        Assert.Equal(
+            given,
+            Read<OfflineConfig>("1|-|5|0|0|0|0|0|0", "2|-|1|0|0|0|0|0|0", "3|-|3|0|0|0|0|0|0", "4|-|2|0|0|0|0|0|0")
+                .GetInfo(stage)!
+                .level
+        );
 
     [Fact]
     public void Steps_of_a_fund_are_counted_within_their_round()
     {
-        var fund = Read<FoundationConfig>("12|4|1,1|1,1|1,1|2|0|0", "10|2|1,1|1,1|1,1|2|0|0", "1|9|1,1|1,1|1,1|1|0|0", "11|3|1,1|1,1|1,1|2|0|0");
+        var fund = Read<FoundationConfig>(
+            "12|4|1,1|1,1|1,1|2|0|0",
+            "10|2|1,1|1,1|1,1|2|0|0",
+            "1|9|1,1|1,1|1,1|1|0|0",
+            "11|3|1,1|1,1|1,1|2|0|0"
+        );
         Assert.Equal([10, 11, 12], fund.GetIdList(2));
         Assert.Equal([12, 10, 11], fund.GetInfoList(2).Select(row => row.index));
         Assert.Equal((10, null, null), (fund.GetInfo(2, 0)!.index, fund.GetInfo(2, 3), fund.GetInfo(2, -1)));
@@ -100,7 +119,10 @@ public class AccountTableTests
         Assert.Equal(2, levels.GetInfo(15)!.f_viplv);
         Assert.Null(levels.GetInfo(0));
         Assert.Empty(levels.GetInfo(2)!.f_reward);
-        Assert.Equal([(1, 10), (8, 1)], levels.GetInfo(2)!.f_privilege.Select(privilege => (privilege.id, privilege.num)));
+        Assert.Equal(
+            [(1, 10), (8, 1)],
+            levels.GetInfo(2)!.f_privilege.Select(privilege => (privilege.id, privilege.num))
+        );
     }
 
     [Fact]
@@ -108,7 +130,10 @@ public class AccountTableTests
     {
         var box = Read<SurprisedBoxConfig>("701|1|0|0.99|0|1,10//2,500,25").GetInfo(701)!;
         Assert.Empty(box.surprisedBoxHaveToList);
-        Assert.Equal([(1, 10, 0), (2, 500, 25)], box.surprisedBoxRandomList.Select(item => (item.id, item.num, item.probability)));
+        Assert.Equal(
+            [(1, 10, 0), (2, 500, 25)],
+            box.surprisedBoxRandomList.Select(item => (item.id, item.num, item.probability))
+        );
     }
 
     [Fact]
@@ -117,23 +142,44 @@ public class AccountTableTests
         var gifts = Read<GiftConfig>("1|1|1|1|3|0", "2|1|1|1|1|0", "3|1|2|1|1|0", "4|1|1|1|2|0");
         Assert.Equal([2, 4, 1], gifts.GetInfoList(Enums.GiftType.Permanent, 1).Select(row => row.id));
 
-        var offers = Read<TimeGiftConfig>("11|1|0|-|3|60|0", "12|2|0|-|102,4|60|0", "13|1|0|-|3|60|0", "11|1|0|-|5|60|0");
+        var offers = Read<TimeGiftConfig>(
+            "11|1|0|-|3|60|0",
+            "12|2|0|-|102,4|60|0",
+            "13|1|0|-|3|60|0",
+            "11|1|0|-|5|60|0"
+        );
         Assert.Equal([11, 13, 11], offers.GetInfoList(1).Select(row => row.id));
         Assert.Same(offers.GetInfoList(1), offers.GetInfoList(1));
         Assert.Equal([5], offers.GetInfo(11)!.conditionList);
         Assert.Empty(offers.GetInfoList(4));
 
-        var chains = Read<AchievementConfig>("1|2|3|0|-|9|1,1", "2|2|1|0|-|5|1,1", "3|4|1|0|-|5|1,1", "4|2|2|0|-|7|1,1");
+        var chains = Read<AchievementConfig>(
+            "1|2|3|0|-|9|1,1",
+            "2|2|1|0|-|5|1,1",
+            "3|4|1|0|-|5|1,1",
+            "4|2|2|0|-|7|1,1"
+        );
         Assert.Equal([1, 2, 3], chains.GetInfoList(2).Select(row => row.taskIndex));
         Assert.Equal(4, chains.GetTaskIndexNum());
 
-        var days = Read<SevenTaskConfig>("7|1|2|3|1|0|0|-|1|1|9|10", "8|1|1|2|1|0|0|-|1|1|9|10", "8|1|2|1|1|0|0|-|1|1|9|10", "9|1|1|1|1|0|0|-|1|1|9|10");
+        var days = Read<SevenTaskConfig>(
+            "7|1|2|3|1|0|0|-|1|1|9|10",
+            "8|1|1|2|1|0|0|-|1|1|9|10",
+            "8|1|2|1|1|0|0|-|1|1|9|10",
+            "9|1|1|1|1|0|0|-|1|1|9|10"
+        );
         Assert.Equal([1, 3], days.GetInfoList(2).Select(row => row.missionId));
         Assert.Equal((2, 1), (days.GetInfo(8)!.day, days.GetInfo(8)!.missionId));
         days.GetInfoList(2).Clear();
         Assert.Equal(2, days.GetInfoList(2).Count);
 
-        var raffle = Read<NewRaffleTaskConfig>("1|1|5|1||0|-", "2|1|5|2||0|-", "3|1|7|1||0|-", "4|2|8|1||0|-", "5|1|9|1||0|-");
+        var raffle = Read<NewRaffleTaskConfig>(
+            "1|1|5|1||0|-",
+            "2|1|5|2||0|-",
+            "3|1|7|1||0|-",
+            "4|2|8|1||0|-",
+            "5|1|9|1||0|-"
+        );
         Assert.Equal([5, 7, 9], raffle.GetTaskIdList(1));
     }
 }

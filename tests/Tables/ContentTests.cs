@@ -39,12 +39,16 @@ public class ContentTests
     public void A_slip_is_found(string file, string right, string wrong, string fault)
     {
         var files = new Bundle(content).Names.Where(name => name.EndsWith(".tsv") && !name.StartsWith("sounds/"));
-        var sheets = ConfigTables.SheetsOf(files, name =>
-        {
-            var text = File.ReadAllText(Path.Combine(content, name));
-            if (Path.GetFileName(name) == file) Assert.NotEqual(text, text = text.Replace(right, wrong));
-            return text;
-        });
+        var sheets = ConfigTables.SheetsOf(
+            files,
+            name =>
+            {
+                var text = File.ReadAllText(Path.Combine(content, name));
+                if (Path.GetFileName(name) == file)
+                    Assert.NotEqual(text, text = text.Replace(right, wrong));
+                return text;
+            }
+        );
 
         Assert.Contains(new ContentCheck(sheets, new ContentNames(content)).Faults, found => found.Contains(fault));
     }
@@ -58,16 +62,22 @@ public class ContentTests
         var tables = new ConfigTables();
         tables.Load(content);
         var missing =
-            from file in Directory.GetFiles(Path.Combine(Sources(), "Game"), "*.cs", SearchOption.AllDirectories).Concat(Directory.GetFiles(Path.Combine(content, "screens"), "*.xml", SearchOption.AllDirectories))
+            from file in Directory
+                .GetFiles(Path.Combine(Sources(), "Game"), "*.cs", SearchOption.AllDirectories)
+                .Concat(Directory.GetFiles(Path.Combine(content, "screens"), "*.xml", SearchOption.AllDirectories))
             from Match number in Regex.Matches(File.ReadAllText(file), @"(?<![\w.#])\d{7}(?![\w.])")
             let id = int.Parse(number.ValueSpan)
-            where tables._languageConfig.GetInfo(id) == null && tables._itemConfig.GetInfo(id) == null && !rangeEnds.Contains(id)
+            where
+                tables._languageConfig.GetInfo(id) == null
+                && tables._itemConfig.GetInfo(id) == null
+                && !rangeEnds.Contains(id)
             select $"{Path.GetFileName(file)}: no text {id}";
 
         Assert.Empty(missing);
     }
 
-    static string Sources([CallerFilePath] string here = "") => Path.GetFullPath(Path.Combine(Path.GetDirectoryName(here)!, "../../src"));
+    static string Sources([CallerFilePath] string here = "") =>
+        Path.GetFullPath(Path.Combine(Path.GetDirectoryName(here)!, "../../src"));
 
     [Fact]
     public void All_tables_load_in_a_blink()

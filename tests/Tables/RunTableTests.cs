@@ -4,14 +4,21 @@ namespace Tests;
 
 public class RunTableTests
 {
-    static T Read<T>(params string[] rows) where T : AbstractConfig, new()
+    static T Read<T>(params string[] rows)
+        where T : AbstractConfig, new()
     {
         var table = new T();
         table.resetData(new Sheet(typeof(T).Name, string.Join('\n', rows).Replace('|', '\t')));
         return table;
     }
 
-    static string Stage(int id, string challenges = "9,110/2,0/130,160/20,2", string skills = "0", int chapter = 1, int unit = 1) =>
+    static string Stage(
+        int id,
+        string challenges = "9,110/2,0/130,160/20,2",
+        string skills = "0",
+        int chapter = 1,
+        int unit = 1
+    ) =>
         $"{id}|1220001||101|113|135|100|2,500|0|Icon|Map|0|0|{challenges}|1,20|1,30|1,50|Icon|#E8C98A|408|{skills}|1|{chapter}|{unit}";
 
     [Fact]
@@ -39,14 +46,26 @@ public class RunTableTests
         Assert.Equal("StageConfig.tsv, line 1, cell 13: 数据错误！！！", Assert.Single(sheet.Notes));
     }
 
-    static string Weapon(int type, int level, int redMust = 0) => $"1|{type}|{level}|0||100|0|1|1|1|1|0|0|||0|{redMust}|0.1|0|0";
+    static string Weapon(int type, int level, int redMust = 0) =>
+        $"1|{type}|{level}|0||100|0|1|1|1|1|0|0|||0|{redMust}|0.1|0|0";
 
     [Fact]
     public void A_weapons_level_is_the_place_of_its_row()
     {
-        var weapons = Read<WeaponSkillConfig>(Weapon(3, 6), Weapon(3, 1, 101), Weapon(3, 5), Weapon(3, 2), Weapon(3, 3), Weapon(4, 1), Weapon(4, 2, 101));
+        var weapons = Read<WeaponSkillConfig>(
+            Weapon(3, 6),
+            Weapon(3, 1, 101),
+            Weapon(3, 5),
+            Weapon(3, 2),
+            Weapon(3, 3),
+            Weapon(4, 1),
+            Weapon(4, 2, 101)
+        );
 
-        Assert.Equal([null, null, 1, 5, 6, 6], new[] { -3, 0, 1, 4, 5, 9 }.Select(level => weapons.GetInfo(Enums.WeaponType.Thunder, level)?.level));
+        Assert.Equal(
+            [null, null, 1, 5, 6, 6],
+            new[] { -3, 0, 1, 4, 5, 9 }.Select(level => weapons.GetInfo(Enums.WeaponType.Thunder, level)?.level)
+        );
         Assert.Equal((5, 0), (weapons.MaxLevel(Enums.WeaponType.Thunder), weapons.MaxLevel(Enums.WeaponType.Club)));
         Assert.True(weapons.IsAtMaxLevel(Enums.WeaponType.Club, 0));
         Assert.Equal([3], weapons.GetAttributeWeaponList(Enums.RougeOptionsType.AddPower));
@@ -66,12 +85,21 @@ public class RunTableTests
     [Fact]
     public void Talents_fall_back_to_the_first()
     {
-        static string Talent(int index, int kind, int level, int sort) => $"{index}|1|5|0|{level}|0|{kind}|{sort}||||0|0|2|100";
-        var talents = Read<TalentConfig>(Talent(1000, 1, 4, 1), Talent(1003, 1, 2, 2), Talent(1002, 1, 2, 1), Talent(2001, 2, 2, 1));
+        static string Talent(int index, int kind, int level, int sort) =>
+            $"{index}|1|5|0|{level}|0|{kind}|{sort}||||0|0|2|100";
+        var talents = Read<TalentConfig>(
+            Talent(1000, 1, 4, 1),
+            Talent(1003, 1, 2, 2),
+            Talent(1002, 1, 2, 1),
+            Talent(2001, 2, 2, 1)
+        );
 
         Assert.Equal([1002, 1003], talents.GetInfo(1, 2).Select(talent => talent.index));
         Assert.Equal([2001], talents.GetAllMainTalentList());
-        Assert.Equal((1001, 1003, 4), (talents.GetLevelLimitMax(4), talents.GetLevelLimitMax(2), talents.GetMaxInfoLevel()));
+        Assert.Equal(
+            (1001, 1003, 4),
+            (talents.GetLevelLimitMax(4), talents.GetLevelLimitMax(2), talents.GetMaxInfoLevel())
+        );
         Assert.Equal(1, new TalentConfig().GetMaxInfoLevel());
     }
 
@@ -87,10 +115,22 @@ public class RunTableTests
     [Fact]
     public void Settings_are_known_by_their_row()
     {
-        string[] Rows(int count) => Enumerable.Range(0, count).Select(row => $"{row}|field|note|" + row switch
-        {
-            22 or 81 => "0", 23 => "1,50/1,100", 51 or 52 or 53 or 56 or 77 => "1,50", 59 => "1.5", 68 => "5/2/15", _ => "7",
-        }).ToArray();
+        string[] Rows(int count) =>
+            Enumerable
+                .Range(0, count)
+                .Select(row =>
+                    $"{row}|field|note|"
+                    + row switch
+                    {
+                        22 or 81 => "0",
+                        23 => "1,50/1,100",
+                        51 or 52 or 53 or 56 or 77 => "1,50",
+                        59 => "1.5",
+                        68 => "5/2/15",
+                        _ => "7",
+                    }
+                )
+                .ToArray();
 
         var settings = Read<CommonConfig>(Rows(99)).GetInfo();
 
@@ -107,7 +147,10 @@ public class RunTableTests
     {
         var text = Read<LanguageConfig>("1|1020301||Pause||정지||").GetInfo(1020301)!;
 
-        Assert.Equal(("Pause", "정지", "Pause", 4), (text.language_Japan, text.language_Korean, text.language_Chinese, text.Untranslated));
+        Assert.Equal(
+            ("Pause", "정지", "Pause", 4),
+            (text.language_Japan, text.language_Korean, text.language_Chinese, text.Untranslated)
+        );
     }
 
     [Fact]
@@ -116,12 +159,15 @@ public class RunTableTests
         var tables = new ConfigTables();
         var before = tables._entryConfig;
 
-        var problems = tables.Load(name => new Sheet(name + ".tsv", name switch
-        {
-            "EntryConfig" => "1\t6001\t6\tmuch\t0\t",
-            "LevelConfig" => "1\t100\t1,20",
-            _ => "",
-        }));
+        var problems = tables.Load(name => new Sheet(
+            name + ".tsv",
+            name switch
+            {
+                "EntryConfig" => "1\t6001\t6\tmuch\t0\t",
+                "LevelConfig" => "1\t100\t1,20",
+                _ => "",
+            }
+        ));
 
         Assert.Contains("EntryConfig.tsv, line 1, cell 3: \"much\" is no whole number", problems);
         Assert.Same(before, tables._entryConfig);

@@ -12,7 +12,15 @@ public class TableTests
         public List<int> parts = [];
         public float weight;
 
-        public static Thing Parse(Cells c) => new() { id = c.Int(), name = c.Text(), price = c.AwardsOrNone(), parts = c.IntsOrNone(), weight = c.Hundredths() };
+        public static Thing Parse(Cells c) =>
+            new()
+            {
+                id = c.Int(),
+                name = c.Text(),
+                price = c.AwardsOrNone(),
+                parts = c.IntsOrNone(),
+                weight = c.Hundredths(),
+            };
     }
 
     sealed class Things : AbstractConfig<Thing>
@@ -60,7 +68,8 @@ public class TableTests
         var things = Read("1\trope\t0\t0\t5");
         things.GetInfo(1);
         var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 100; i++) things.GetInfo(i);
+        for (var i = 0; i < 100; i++)
+            things.GetInfo(i);
         Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
     }
 
@@ -70,7 +79,16 @@ public class TableTests
         Assert.Empty(Common.ParseCommaStringToInt("", ','));
         Assert.Equal([1, 2], Common.ParseCommaStringToInt("1,,2", ','));
         Assert.Equal([1.5f], Common.ParseCommaStringToFloat("1.5;", ';'));
-        Assert.Equal([[1, 2], [3]], Common.ParseMoreCommonString("1,2/3", '/', ','));
-        Assert.Equal([(7, 2), (8, 5)], AwardClassInfo.ParseAwardClassInfo(["7,2", "8,5"]).Select(award => (award.itemId, award.number)));
+        Assert.Equal(
+            [
+                [1, 2],
+                [3],
+            ],
+            Common.ParseMoreCommonString("1,2/3", '/', ',')
+        );
+        Assert.Equal(
+            [(7, 2), (8, 5)],
+            AwardClassInfo.ParseAwardClassInfo(["7,2", "8,5"]).Select(award => (award.itemId, award.number))
+        );
     }
 }

@@ -3,21 +3,26 @@ namespace Engine;
 // Everything that sounds. Works the same without a device, where only "which voices play" is left of it.
 public sealed class Audio : Single<Audio>, IDisposable
 {
-    const int Effects = 64, Own = 8, Copies = 16, CopiesBeforeIdle = 8;
+    const int Effects = 64,
+        Own = 8,
+        Copies = 16,
+        CopiesBeforeIdle = 8;
     const float DuckSeconds = .06f;
 
     readonly SoundBook book;
     readonly Action<string> log;
-    readonly Random random = new(1);          // never the battle's: sound must not change a run
+    readonly Random random = new(1); // never the battle's: sound must not change a run
     readonly Voice[] voices = [.. Enumerable.Range(0, Effects + Own + 1).Select(_ => new Voice())];
     readonly Mixer.Part[] parts = new Mixer.Part[Effects + Own + 1];
     readonly Mixer mixer = new(Effects + Own + 1);
     readonly CancellationTokenSource closing = new();
     SoundDevice? device;
-    double now;                               // ms
-    float music = 1, fight = 1;               // how far each has stepped back
+    double now; // ms
+    float music = 1,
+        fight = 1; // how far each has stepped back
 
-    public Audio() : this(Path.Combine(Device.ContentFolder, "sounds"), World.Current.Log.Info)
+    public Audio()
+        : this(Path.Combine(Device.ContentFolder, "sounds"), World.Current.Log.Info)
     {
         Singles.OnForget(Dispose);
         World.Current.On(Phase.Draw, () => Update(World.Current.Clock.RawDelta));
@@ -49,7 +54,8 @@ public sealed class Audio : Single<Audio>, IDisposable
 
     public AudioClip Clip(string name)
     {
-        if (book.Clips.TryGetValue(name, out var clip)) return clip;
+        if (book.Clips.TryGetValue(name, out var clip))
+            return clip;
         log($"no sound '{name}'");
         return book.Clips[name] = new AudioClip(name, book.Silence);
     }
@@ -57,14 +63,18 @@ public sealed class Audio : Single<Audio>, IDisposable
     // Null when there are enough copies already, or no voice is left.
     public Voice? Play(AudioClip clip, float volume = 1, float pitch = 1, bool loop = false, bool alone = false)
     {
-        int copies = 0, before = 0;
+        int copies = 0,
+            before = 0;
         Voice? idle = null;
         foreach (var voice in voices.AsSpan(0, Effects))
         {
-            if (voice.Plays(clip)) copies++;
-            else if (idle == null && !voice.IsPlaying) (idle, before) = (voice, copies);
+            if (voice.Plays(clip))
+                copies++;
+            else if (idle == null && !voice.IsPlaying)
+                (idle, before) = (voice, copies);
         }
-        if (idle == null || alone && copies > 0 || copies >= Copies || before >= CopiesBeforeIdle) return null;
+        if (idle == null || alone && copies > 0 || copies >= Copies || before >= CopiesBeforeIdle)
+            return null;
         (idle.Clip, idle.Volume, idle.Pitch, idle.Loop, idle.Paused) = (clip, volume, pitch, loop, false);
         idle.Play();
         return idle;
@@ -73,12 +83,14 @@ public sealed class Audio : Single<Audio>, IDisposable
     public void Stop(AudioClip clip)
     {
         foreach (var voice in voices.AsSpan(0, Effects))
-            if (voice.Plays(clip)) voice.Stop();
+            if (voice.Plays(clip))
+                voice.Stop();
     }
 
     public void StopEffects()
     {
-        foreach (var voice in voices.AsSpan(0, Effects)) voice.Stop();
+        foreach (var voice in voices.AsSpan(0, Effects))
+            voice.Stop();
     }
 
     // A looping voice for one owner, outside all limits. Null when too many are out.
@@ -86,8 +98,16 @@ public sealed class Audio : Single<Audio>, IDisposable
     {
         foreach (var voice in voices.AsSpan(Effects, Own))
         {
-            if (voice.Borrowed) continue;
-            (voice.Borrowed, voice.Clip, voice.Volume, voice.Pitch, voice.Loop, voice.Paused) = (true, clip, 1, 1, true, false);
+            if (voice.Borrowed)
+                continue;
+            (voice.Borrowed, voice.Clip, voice.Volume, voice.Pitch, voice.Loop, voice.Paused) = (
+                true,
+                clip,
+                1,
+                1,
+                true,
+                false
+            );
             voice.Play();
             return voice;
         }
@@ -104,18 +124,24 @@ public sealed class Audio : Single<Audio>, IDisposable
     internal void Update(float seconds)
     {
         now += seconds * 1000;
-        foreach (var family in book.Families) family.Sounding = 0;
+        foreach (var family in book.Families)
+            family.Sounding = 0;
         foreach (var voice in voices)
         {
-            if (!voice.IsPlaying || voice.Asked || voice.Paused) continue;
+            if (!voice.IsPlaying || voice.Asked || voice.Paused)
+                continue;
             voice.Left -= seconds;
-            if (voice.Left <= 0 && !voice.Loop) voice.Stop();
-            else voice.Clip!.Family.Sounding++;
+            if (voice.Left <= 0 && !voice.Loop)
+                voice.Stop();
+            else
+                voice.Clip!.Family.Sounding++;
         }
         for (int i = 0; i < voices.Length; i++)
-            if (voices[i].Asked) Start(voices[i], limited: i < Effects);
+            if (voices[i].Asked)
+                Start(voices[i], limited: i < Effects);
         StepBack(seconds);
-        if (device != null) Mix();
+        if (device != null)
+            Mix();
     }
 
     void Start(Voice voice, bool limited)
@@ -132,8 +158,10 @@ public sealed class Audio : Single<Audio>, IDisposable
             }
             family.LastStart = now;
             family.Sounding++;
-            if (family.Duck is var (_, _, ms)) family.DuckedUntil = now + ms;
-            if (clip.Song != null) Music.Stop();      // victory and defeat end the theme
+            if (family.Duck is var (_, _, ms))
+                family.DuckedUntil = now + ms;
+            if (clip.Song != null)
+                Music.Stop(); // victory and defeat end the theme
         }
         (voice.Samples, voice.Shift) = clip.Next(now, random);
         voice.Level = limited ? (float)Tone.Gain(-1.5 * random.NextDouble()) : 1;
@@ -143,10 +171,12 @@ public sealed class Audio : Single<Audio>, IDisposable
 
     void StepBack(float seconds)
     {
-        float quietMusic = 0, quietFight = 0;
+        float quietMusic = 0,
+            quietFight = 0;
         foreach (var family in book.Families)
         {
-            if (family.Duck is not var (byMusic, byFight, _) || now >= family.DuckedUntil) continue;
+            if (family.Duck is not var (byMusic, byFight, _) || now >= family.DuckedUntil)
+                continue;
             quietMusic = Math.Min(quietMusic, byMusic);
             quietFight = Math.Min(quietFight, byFight);
         }
@@ -160,10 +190,26 @@ public sealed class Audio : Single<Audio>, IDisposable
         for (int i = 0; i < voices.Length; i++)
         {
             var voice = voices[i];
-            if (voice.Loop && voice.Samples == null && voice.IsPlaying) voice.Samples = voice.Clip!.Next(now, random).Samples;
-            float gain = !voice.IsPlaying || Muted ? 0 : voice.Volume * voice.Level
-                * (voice == Music ? music : voice.Clip!.Family.Fight ? fight : 1);
-            parts[i] = new Mixer.Part(voice.Samples, gain, voice.Pitch * (float)Tone.Shift(voice.Shift), voice.Loop, voice.Paused, voice.Starts);
+            if (voice.Loop && voice.Samples == null && voice.IsPlaying)
+                voice.Samples = voice.Clip!.Next(now, random).Samples;
+            float gain =
+                !voice.IsPlaying || Muted
+                    ? 0
+                    : voice.Volume
+                        * voice.Level
+                        * (
+                            voice == Music ? music
+                            : voice.Clip!.Family.Fight ? fight
+                            : 1
+                        );
+            parts[i] = new Mixer.Part(
+                voice.Samples,
+                gain,
+                voice.Pitch * (float)Tone.Shift(voice.Shift),
+                voice.Loop,
+                voice.Paused,
+                voice.Starts
+            );
         }
         mixer.Want(parts);
     }

@@ -15,7 +15,8 @@ public sealed class AudioClip
 
     readonly Samples?[] takes;
     readonly int first;
-    int last = -1, step;
+    int last = -1,
+        step;
     double lastStart = double.NegativeInfinity;
 
     internal AudioClip(SoundRecipe recipe, SoundFamily family)
@@ -46,24 +47,31 @@ public sealed class AudioClip
     {
         var samples = Synthesiser.Effect(Recipe!, Family, take);
         takes[take] = samples;
-        if (Takes == 1) Seconds = samples.Seconds;
+        if (Takes == 1)
+            Seconds = samples.Seconds;
     }
 
-    internal void Render(Func<string, SoundRecipe> instrument, ParallelOptions workers) => takes[0] = Band.Play(Song!, instrument, workers);
+    internal void Render(Func<string, SoundRecipe> instrument, ParallelOptions workers) =>
+        takes[0] = Band.Play(Song!, instrument, workers);
 
     // The samples of the next play and how many semitones they are moved.
     internal (Samples? Samples, double Shift) Next(double now, Random random)
     {
-        if (Recipe == null) return (takes[first], 0);
+        if (Recipe == null)
+            return (takes[first], 0);
         double shift = Family.Vary * (2 * random.NextDouble() - 1);
         if (Recipe.RiseWithin > 0)
         {
             int steps = Math.Max(Recipe.RiseSteps.Length, Recipe.Tones.Length);
-            step = now - lastStart > Recipe.RiseWithin ? 0 : step + 1 < steps ? step + 1 : Math.Min(Recipe.RiseAgain, steps - 1);
+            step =
+                now - lastStart > Recipe.RiseWithin ? 0
+                : step + 1 < steps ? step + 1
+                : Math.Min(Recipe.RiseAgain, steps - 1);
             lastStart = now;
             return Recipe.RiseSteps.Length > 0 ? (takes[0], Recipe.RiseSteps[step]) : (takes[step], 0);
         }
-        if (Takes > 1) last = last < 0 ? random.Next(Takes) : (last + 1 + random.Next(Takes - 1)) % Takes;
+        if (Takes > 1)
+            last = last < 0 ? random.Next(Takes) : (last + 1 + random.Next(Takes - 1)) % Takes;
         return (takes[Math.Max(0, last)], shift);
     }
 

@@ -7,7 +7,12 @@ static class Band
     {
         int length = (int)Math.Round(song.Seconds * Tone.Rate);
         var tracks = new Stereo[song.Tracks.Count];
-        Parallel.For(0, tracks.Length, workers, i => tracks[i] = Play(song, song.Tracks[i], instrument(song.Tracks[i].Instrument), length));
+        Parallel.For(
+            0,
+            tracks.Length,
+            workers,
+            i => tracks[i] = Play(song, song.Tracks[i], instrument(song.Tracks[i].Instrument), length)
+        );
 
         var mix = new Stereo(length);
         var sent = new Stereo(length);
@@ -23,8 +28,9 @@ static class Band
             }
         }
         var hall = new Reverb(song.Tail);
-        if (song.Loops)     // the end still rings in the room when the loop starts again
-            for (int i = Math.Max(0, length - 3 * Tone.Rate); i < length; i++) hall.Pass(sent.Left[i], sent.Right[i]);
+        if (song.Loops) // the end still rings in the room when the loop starts again
+            for (int i = Math.Max(0, length - 3 * Tone.Rate); i < length; i++)
+                hall.Pass(sent.Left[i], sent.Right[i]);
         for (int i = 0; i < length; i++)
         {
             var (left, right) = hall.Pass(sent.Left[i], sent.Right[i]);
@@ -32,7 +38,8 @@ static class Band
             mix.Right[i] += right;
         }
         mix.CutRumble(song.Loops);
-        if (!song.Loops) FadeOut(mix);
+        if (!song.Loops)
+            FadeOut(mix);
         mix.Scale(Tone.Gain(song.Loudness - Loudness.Whole(mix)));
         for (int pass = 0; pass < 2; pass++)
         {
@@ -50,27 +57,45 @@ static class Band
         bool drum = track.Reading == Reading.Drum;
 
         // Instruments meet at one loudness, an octave above their lowest note.
-        var sample = Synthesiser.Play(instrument, new Played(track.Lowest is { } key ? Tone.Hertz(key + 12) : 440, 400, 1), 0);
+        var sample = Synthesiser.Play(
+            instrument,
+            new Played(track.Lowest is { } key ? Tone.Hertz(key + 12) : 440, 400, 1),
+            0
+        );
         double level = Tone.Gain(track.Level - 20 - Loudness.Loudest(new Stereo(sample, sample)));
-        double left = level * Math.Sqrt(2) * Math.Cos((track.Pan + 1) * Math.PI / 4), right = level * Math.Sqrt(2) * Math.Sin((track.Pan + 1) * Math.PI / 4);
+        double left = level * Math.Sqrt(2) * Math.Cos((track.Pan + 1) * Math.PI / 4),
+            right = level * Math.Sqrt(2) * Math.Sin((track.Pan + 1) * Math.PI / 4);
 
         int strokes = 0;
         foreach (var note in track.Notes)
         {
-            double start = song.Time(note.Beat), lasts = .96 * (song.Time(note.Beat + note.Beats) - start);
-            lasts = Math.Round(lasts * 1000 / 20) * 20;      // rounded, so that equal notes are made once
+            double start = song.Time(note.Beat),
+                lasts = .96 * (song.Time(note.Beat + note.Beats) - start);
+            lasts = Math.Round(lasts * 1000 / 20) * 20; // rounded, so that equal notes are made once
             double strength = Math.Round(note.Strength, 1);
             foreach (int pitch in note.Keys)
             {
                 var wanted = (pitch, lasts, strength, drum ? strokes++ % 4 : 0);
                 if (!played.TryGetValue(wanted, out var samples))
-                    played[wanted] = samples = Synthesiser.Play(instrument, new Played(Tone.Hertz(pitch), lasts, Math.Min(1, strength)), wanted.Item4);
+                    played[wanted] = samples = Synthesiser.Play(
+                        instrument,
+                        new Played(Tone.Hertz(pitch), lasts, Math.Min(1, strength)),
+                        wanted.Item4
+                    );
                 double gain = note.Strength * Tone.Gain(.7 * chance.Spread());
                 double late = drum ? 0 : .004 * Math.Abs(chance.Spread());
-                Add(sound, samples, (int)Math.Round((start + late) * Tone.Rate), (float)(gain * left), (float)(gain * right), song.Loops);
+                Add(
+                    sound,
+                    samples,
+                    (int)Math.Round((start + late) * Tone.Rate),
+                    (float)(gain * left),
+                    (float)(gain * right),
+                    song.Loops
+                );
             }
         }
-        if (instrument.Chorus > 0) Chorus.Add(sound, instrument.Chorus, .6, loop: song.Loops);
+        if (instrument.Chorus > 0)
+            Chorus.Add(sound, instrument.Chorus, .6, loop: song.Loops);
         return sound;
     }
 
@@ -81,7 +106,8 @@ static class Band
         {
             if (at >= sound.Length)
             {
-                if (!loop) return;
+                if (!loop)
+                    return;
                 at %= sound.Length;
             }
             sound.Left[at] += left * s;
@@ -93,6 +119,7 @@ static class Band
     {
         int fade = Tone.Rate / 2;
         foreach (var channel in sound.Channels)
-            for (int i = 0; i < fade; i++) channel[^(i + 1)] *= MathF.Pow((float)i / fade, 2);
+            for (int i = 0; i < fade; i++)
+                channel[^(i + 1)] *= MathF.Pow((float)i / fade, 2);
     }
 }

@@ -8,10 +8,13 @@ sealed class Chance
     public Chance(string name, int variant)
     {
         uint hash = 2166136261;
-        foreach (char c in name) hash = (hash ^ c) * 16777619;
+        foreach (char c in name)
+            hash = (hash ^ c) * 16777619;
         state = (hash + (uint)variant * 7919) * 2654435761u + 0x9E3779B9u;
-        if (state == 0) state = 1;
-        for (int i = 0; i < 4; i++) Next();
+        if (state == 0)
+            state = 1;
+        for (int i = 0; i < 4; i++)
+            Next();
     }
 
     uint Next()
@@ -21,6 +24,7 @@ sealed class Chance
         return state ^= state << 5;
     }
 
-    public double Share() => Next() / 4294967296.0;          // 0 to 1
-    public double Spread() => Next() / 2147483648.0 - 1;     // -1 to 1
+    public double Share() => Next() / 4294967296.0; // 0 to 1
+
+    public double Spread() => Next() / 2147483648.0 - 1; // -1 to 1
 }

@@ -7,21 +7,31 @@ readonly struct Glide
     readonly record struct Point(double Value, bool Relative, double At);
 
     readonly Point[] points;
-    readonly double factor, unit;
+    readonly double factor,
+        unit;
 
     Glide(Point[] points, double unit, double factor) => (this.points, this.unit, this.factor) = (points, unit, factor);
 
     public bool Moves => points.Length > 1;
 
-    public static Glide Parse(string text) => new(Array.ConvertAll(text.Split('>'), part =>
-    {
-        int at = part.IndexOf('@');
-        string value = at < 0 ? part : part[..at];
-        double time = at < 0 ? 0 : Tone.Number(part[(at + 1)..]);
-        return value.StartsWith('*') ? new Point(Tone.Number(value[1..]), true, time)
-            : value.Length > 0 && char.IsLetter(value[0]) ? new Point(Tone.Hertz(Tone.Key(value)), false, time)
-            : new Point(Tone.Number(value), false, time);
-    }), 1, 1);
+    public static Glide Parse(string text) =>
+        new(
+            Array.ConvertAll(
+                text.Split('>'),
+                part =>
+                {
+                    int at = part.IndexOf('@');
+                    string value = at < 0 ? part : part[..at];
+                    double time = at < 0 ? 0 : Tone.Number(part[(at + 1)..]);
+                    return value.StartsWith('*') ? new Point(Tone.Number(value[1..]), true, time)
+                        : value.Length > 0 && char.IsLetter(value[0])
+                            ? new Point(Tone.Hertz(Tone.Key(value)), false, time)
+                        : new Point(Tone.Number(value), false, time);
+                }
+            ),
+            1,
+            1
+        );
 
     public Glide With(double unit, double factor = 1) => new(points, unit, factor);
 
@@ -30,11 +40,15 @@ readonly struct Glide
     // Even in pitch between positive values, straight otherwise.
     public double At(double ms)
     {
-        if (ms <= points[0].At) return Value(0);
+        if (ms <= points[0].At)
+            return Value(0);
         for (int i = 1; i < points.Length; i++)
         {
-            if (ms >= points[i].At) continue;
-            double from = Value(i - 1), to = Value(i), share = (ms - points[i - 1].At) / (points[i].At - points[i - 1].At);
+            if (ms >= points[i].At)
+                continue;
+            double from = Value(i - 1),
+                to = Value(i),
+                share = (ms - points[i - 1].At) / (points[i].At - points[i - 1].At);
             return from > 0 && to > 0 ? from * Math.Pow(to / from, share) : from + (to - from) * share;
         }
         return Value(points.Length - 1);

@@ -5,7 +5,8 @@ namespace Engine;
 // Brings a strike's double rate down to the clip's.
 static class HalfBand
 {
-    const int Taps = 64, Middle = 31;      // 63 and a zero, for whole vectors
+    const int Taps = 64,
+        Middle = 31; // 63 and a zero, for whole vectors
     static readonly float[] weights = Weights();
 
     public static float[] Halve(ReadOnlySpan<float> x)
@@ -26,11 +27,13 @@ static class HalfBand
 
     static float[] Weights()
     {
-        const double cutoff = .23, steepness = 8;
+        const double cutoff = .23,
+            steepness = 8;
         var taps = new double[Taps];
         for (int i = 0; i < Taps - 1; i++)
         {
-            double x = i - Middle, share = x / (Middle + 1);
+            double x = i - Middle,
+                share = x / (Middle + 1);
             double window = Bessel(steepness * Math.Sqrt(1 - share * share)) / Bessel(steepness);
             taps[i] = window * (x == 0 ? 2 * cutoff : Math.Sin(2 * Math.PI * cutoff * x) / (Math.PI * x));
         }
@@ -40,7 +43,8 @@ static class HalfBand
 
     static double Bessel(double x)
     {
-        double sum = 1, term = 1;
+        double sum = 1,
+            term = 1;
         for (int i = 1; i < 30; i++)
         {
             term *= x / 2 / i;

@@ -4,7 +4,9 @@ namespace Engine;
 public sealed class LoopingSound : Component
 {
     public string Clip = "";
-    [NonSerialized] Voice? voice;
+
+    [NonSerialized]
+    Voice? voice;
     float volume = 1;
 
     public float Volume
@@ -13,7 +15,8 @@ public sealed class LoopingSound : Component
         set
         {
             volume = value;
-            if (voice != null) voice.Volume = value;
+            if (voice != null)
+                voice.Volume = value;
         }
     }
 
@@ -25,7 +28,8 @@ public sealed class LoopingSound : Component
 
     protected override void Disabled()
     {
-        if (voice != null) Audio.Instance.Return(voice);
+        if (voice != null)
+            Audio.Instance.Return(voice);
         voice = null;
     }
 }

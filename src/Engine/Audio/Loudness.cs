@@ -3,13 +3,15 @@ namespace Engine;
 // How loud people find a sound, in LUFS (ITU-R BS.1770).
 static class Loudness
 {
-    const int Block = Tone.Rate / 100, Window = 40;
+    const int Block = Tone.Rate / 100,
+        Window = 40;
 
     // The loudest 400 ms; silence around a short sound counts.
     public static double Loudest(Stereo sound)
     {
         var energy = Energy(sound);
-        double sum = 0, most = 1e-12;
+        double sum = 0,
+            most = 1e-12;
         for (int i = 0; i < energy.Length; i++)
         {
             sum += energy[i] - (i >= Window ? energy[i - Window] : 0);
@@ -23,9 +25,11 @@ static class Loudness
     {
         var energy = Energy(sound);
         var windows = new List<double>();
-        for (int i = 0; i + Window <= energy.Length; i += 10) windows.Add(energy.AsSpan(i, Window).ToArray().Sum());
+        for (int i = 0; i + Window <= energy.Length; i += 10)
+            windows.Add(energy.AsSpan(i, Window).ToArray().Sum());
         windows.RemoveAll(w => Level(w) < -70);
-        if (windows.Count == 0) return -99;
+        if (windows.Count == 0)
+            return -99;
         double gate = Level(windows.Average()) - 10;
         return Level(windows.Where(w => Level(w) > gate).Average());
     }
@@ -38,7 +42,13 @@ static class Loudness
         foreach (var channel in sound.Channels)
         {
             // The ear's weighting at 44.1 kHz: a shelf for the head, then a high-pass.
-            var shelf = new Biquad(1.5308412300503478, -2.6509799951547297, 1.169079079921587, -1.6636551132560204, .7125954280732254);
+            var shelf = new Biquad(
+                1.5308412300503478,
+                -2.6509799951547297,
+                1.169079079921587,
+                -1.6636551132560204,
+                .7125954280732254
+            );
             var high = new Biquad(1, -2, 1, -1.989169673629796, .9891990357870393);
             for (int i = 0; i < channel.Length; i++)
             {
@@ -51,7 +61,8 @@ static class Loudness
 
     struct Biquad(double b0, double b1, double b2, double a1, double a2)
     {
-        double first, second;
+        double first,
+            second;
 
         public double Pass(double x)
         {

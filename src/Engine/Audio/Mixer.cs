@@ -13,22 +13,26 @@ sealed class Mixer(int voices)
         public int Start;
     }
 
-    readonly Part[] wanted = new Part[voices], current = new Part[voices];
+    readonly Part[] wanted = new Part[voices],
+        current = new Part[voices];
     readonly Channel[] channels = new Channel[voices];
     readonly Lock gate = new();
     float peak;
 
     public void Want(ReadOnlySpan<Part> parts)
     {
-        lock (gate) parts.CopyTo(wanted);
+        lock (gate)
+            parts.CopyTo(wanted);
     }
 
     // Left and right in turn.
     public void Fill(Span<float> block)
     {
-        lock (gate) wanted.CopyTo(current, 0);
+        lock (gate)
+            wanted.CopyTo(current, 0);
         block.Clear();
-        for (int i = 0; i < channels.Length; i++) Add(ref channels[i], current[i], block);
+        for (int i = 0; i < channels.Length; i++)
+            Add(ref channels[i], current[i], block);
         Limit(block);
     }
 
@@ -38,14 +42,25 @@ sealed class Mixer(int voices)
         if (channel.Start != part.Start)
         {
             // What still sounds here fades out first, else it would click.
-            if (channel.Gain > 0) gain = 0;
-            else if (part.Samples == null && part.Loop) return;      // not rendered yet: a loop may come late
-            else channel = new Channel { Samples = part.Samples, Gain = gain, Start = part.Start };
+            if (channel.Gain > 0)
+                gain = 0;
+            else if (part.Samples == null && part.Loop)
+                return; // not rendered yet: a loop may come late
+            else
+                channel = new Channel
+                {
+                    Samples = part.Samples,
+                    Gain = gain,
+                    Start = part.Start,
+                };
         }
-        if (channel.Samples is not { } samples || gain == 0 && channel.Gain == 0 && part.Paused) return;
+        if (channel.Samples is not { } samples || gain == 0 && channel.Gain == 0 && part.Paused)
+            return;
 
-        int length = samples.Length, frames = block.Length / 2;
-        float from = channel.Gain / short.MaxValue, step = (gain - channel.Gain) / short.MaxValue / frames;
+        int length = samples.Length,
+            frames = block.Length / 2;
+        float from = channel.Gain / short.MaxValue,
+            step = (gain - channel.Gain) / short.MaxValue / frames;
         channel.Gain = gain;
         var data = samples.Data;
         for (int i = 0; i < frames; i++, channel.At += part.Speed)
@@ -60,8 +75,12 @@ sealed class Mixer(int voices)
                 }
                 channel.At %= length;
             }
-            int here = (int)channel.At, next = here + 1 < length ? here + 1 : part.Loop ? 0 : here;
-            float between = (float)(channel.At - here), now = from + step * i;
+            int here = (int)channel.At,
+                next = here + 1 < length ? here + 1
+                : part.Loop ? 0
+                : here;
+            float between = (float)(channel.At - here),
+                now = from + step * i;
             if (samples.Channels == 1)
             {
                 float s = now * (data[here] + between * (data[next] - data[here]));
@@ -83,7 +102,8 @@ sealed class Mixer(int voices)
         for (int i = 0; i < block.Length; i += 2)
         {
             peak = Math.Max(Math.Max(Math.Abs(block[i]), Math.Abs(block[i + 1])), .9997f * peak);
-            if (peak <= ceiling) continue;
+            if (peak <= ceiling)
+                continue;
             block[i] *= ceiling / peak;
             block[i + 1] *= ceiling / peak;
         }

@@ -7,8 +7,10 @@ sealed class Reverb
 
     readonly float[][] lines = new float[8][];
     readonly int[] at = new int[8];
-    readonly float[] fade = new float[8], dull = new float[8];
-    readonly float[] beforeLeft, beforeRight;
+    readonly float[] fade = new float[8],
+        dull = new float[8];
+    readonly float[] beforeLeft,
+        beforeRight;
     readonly float softness = (float)(1 - Math.Exp(-2 * Math.PI * 5000 / Tone.Rate));
     int before;
 
@@ -30,7 +32,8 @@ sealed class Reverb
     {
         (left, beforeLeft[before]) = (beforeLeft[before], left);
         (right, beforeRight[before]) = (beforeRight[before], right);
-        if (++before == beforeLeft.Length) before = 0;
+        if (++before == beforeLeft.Length)
+            before = 0;
 
         Span<float> heard = stackalloc float[8];
         float shared = 0;
@@ -43,7 +46,8 @@ sealed class Reverb
         for (int i = 0; i < 8; i++)
         {
             lines[i][at[i]] = (i % 2 == 0 ? left : right) + dull[i] * fade[i] - shared / 4;
-            if (++at[i] == lines[i].Length) at[i] = 0;
+            if (++at[i] == lines[i].Length)
+                at[i] = 0;
         }
         return ((heard[0] - heard[2] + heard[4] - heard[6]) / 2, (heard[1] - heard[3] + heard[5] - heard[7]) / 2);
     }

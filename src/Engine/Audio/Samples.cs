@@ -15,7 +15,8 @@ sealed class Samples
         for (int i = 0; i < sound.Length; i++)
         {
             Data[i * Channels] = Short(sound.Left[i]);
-            if (wide) Data[i * 2 + 1] = Short(sound.Right[i]);
+            if (wide)
+                Data[i * 2 + 1] = Short(sound.Right[i]);
         }
     }
 

@@ -18,8 +18,10 @@ sealed class SoundBook
     {
         this.report = report;
         if (Directory.Exists(folder))
-            foreach (string file in Directory.GetFiles(folder, "*.txt").Order(StringComparer.Ordinal)) Read(file);
-        else report($"{folder}: no sounds here");
+            foreach (string file in Directory.GetFiles(folder, "*.txt").Order(StringComparer.Ordinal))
+                Read(file);
+        else
+            report($"{folder}: no sounds here");
         Join();
         Families = [.. families.Values];
     }
@@ -37,24 +39,35 @@ sealed class SoundBook
             for (int i = 0; i < pieces.Length; i++)
             {
                 string[] words = pieces[i].Split(' ', StringSplitOptions.RemoveEmptyEntries);
-                if (words.Length == 0) continue;
+                if (words.Length == 0)
+                    continue;
                 bool below = i > 0 || char.IsWhiteSpace(line[0]);
-                if (!below) (recipe, song) = (null, null);
+                if (!below)
+                    (recipe, song) = (null, null);
                 try
                 {
-                    if (below && song != null) song.Read(words, place);
-                    else if (below && recipe != null) Add(recipe, SoundLayer.Parse(words), place);
-                    else if (below) continue;      // its head was refused
-                    else if (words[0] == "family") families[words[1]] = SoundFamily.Parse(words);
-                    else if (words[0] == "song") songs.Add(song = Song.Parse(words, place));
+                    if (below && song != null)
+                        song.Read(words, place);
+                    else if (below && recipe != null)
+                        Add(recipe, SoundLayer.Parse(words), place);
+                    else if (below)
+                        continue; // its head was refused
+                    else if (words[0] == "family")
+                        families[words[1]] = SoundFamily.Parse(words);
+                    else if (words[0] == "song")
+                        songs.Add(song = Song.Parse(words, place));
                     else
                     {
                         recipe = SoundRecipe.Parse(words);
-                        if (!recipes.TryAdd(recipe.Name, recipe)) throw new FormatException($"a second '{recipe.Name}'");
+                        if (!recipes.TryAdd(recipe.Name, recipe))
+                            throw new FormatException($"a second '{recipe.Name}'");
                         order.Add((recipe, place));
                     }
                 }
-                catch (FormatException e) { report($"{place}: {e.Message}"); }
+                catch (FormatException e)
+                {
+                    report($"{place}: {e.Message}");
+                }
             }
         }
     }
@@ -62,21 +75,29 @@ sealed class SoundBook
     void Add(SoundRecipe recipe, SoundLayer layer, string place)
     {
         recipe.Layers.Add(layer);
-        if (layer.Timbre == Timbre.Use) borrowers.Add((layer, place));
+        if (layer.Timbre == Timbre.Use)
+            borrowers.Add((layer, place));
     }
 
     void Join()
     {
         foreach (var (layer, place) in borrowers)
-            if (!recipes.TryGetValue(layer.Used, out layer.Recipe)) report($"{place}: no recipe '{layer.Used}'");
+            if (!recipes.TryGetValue(layer.Used, out layer.Recipe))
+                report($"{place}: no recipe '{layer.Used}'");
         foreach (var (recipe, place) in order)
         {
             recipe.Layers.RemoveAll(l => l.Timbre == Timbre.Use && l.Recipe == null);
-            if (Uses(recipe, recipe, 0)) { report($"{place}: '{recipe.Name}' uses itself"); recipe.Layers.Clear(); }
+            if (Uses(recipe, recipe, 0))
+            {
+                report($"{place}: '{recipe.Name}' uses itself");
+                recipe.Layers.Clear();
+            }
         }
         foreach (var (recipe, place) in order.Where(o => o.Recipe.IsClip))
-            if (families.TryGetValue(recipe.Family, out var family)) Clips[recipe.Name] = new AudioClip(recipe, family);
-            else report($"{place}: no family '{recipe.Family}'");
+            if (families.TryGetValue(recipe.Family, out var family))
+                Clips[recipe.Name] = new AudioClip(recipe, family);
+            else
+                report($"{place}: no family '{recipe.Family}'");
         families.TryAdd("music", new SoundFamily { Name = "music" });
         foreach (var song in songs)
         {
@@ -91,19 +112,30 @@ sealed class SoundBook
     }
 
     static bool Uses(SoundRecipe recipe, SoundRecipe sought, int depth) =>
-        depth > 8 || recipe.Layers.Any(l => l.Recipe != null && (l.Recipe == sought || Uses(l.Recipe, sought, depth + 1)));
+        depth > 8
+        || recipe.Layers.Any(l => l.Recipe != null && (l.Recipe == sought || Uses(l.Recipe, sought, depth + 1)));
 
     // A quarter of the cores, effects first: the game starts meanwhile.
     public void Render(CancellationToken stop)
     {
-        var workers = new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 4), CancellationToken = stop };
+        var workers = new ParallelOptions
+        {
+            MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 4),
+            CancellationToken = stop,
+        };
         try
         {
-            var takes = Clips.Values.Where(c => c.Recipe != null).SelectMany(c => Enumerable.Range(0, c.Takes).Select(take => (c, take)));
+            var takes = Clips
+                .Values.Where(c => c.Recipe != null)
+                .SelectMany(c => Enumerable.Range(0, c.Takes).Select(take => (c, take)));
             Parallel.ForEach(takes, workers, t => t.c.Render(t.take));
-            foreach (var song in songs) Clips[song.Name].Render(name => recipes[name], workers);
+            foreach (var song in songs)
+                Clips[song.Name].Render(name => recipes[name], workers);
         }
         catch (OperationCanceledException) { }
-        catch (Exception e) { report($"sounds: {e.Message}"); }
+        catch (Exception e)
+        {
+            report($"sounds: {e.Message}");
+        }
     }
 }

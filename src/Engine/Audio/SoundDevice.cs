@@ -16,21 +16,31 @@ sealed unsafe class SoundDevice : IDisposable
     public SoundDevice(Mixer mixer)
     {
         this.mixer = mixer;
-        worker = new Thread(Feed) { IsBackground = true, Name = "sound", Priority = ThreadPriority.AboveNormal };
+        worker = new Thread(Feed)
+        {
+            IsBackground = true,
+            Name = "sound",
+            Priority = ThreadPriority.AboveNormal,
+        };
         worker.Start();
     }
 
     // The system's sound library complains at length about a machine without a sound device.
-    [DllImport("libasound.so.2")] static extern int snd_lib_error_set_handler(delegate* unmanaged[Cdecl]<byte*, int, byte*, int, byte*, void> handler);
+    [DllImport("libasound.so.2")]
+    static extern int snd_lib_error_set_handler(
+        delegate* unmanaged[Cdecl]<byte*, int, byte*, int, byte*, void> handler
+    );
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void Ignore(byte* file, int line, byte* function, int error, byte* text) { }
 
     void Feed()
     {
-        if (OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libasound.so.2", out _)) snd_lib_error_set_handler(&Ignore);
+        if (OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libasound.so.2", out _))
+            snd_lib_error_set_handler(&Ignore);
         Raylib.InitAudioDevice();
-        if (!Raylib.IsAudioDeviceReady()) return;
+        if (!Raylib.IsAudioDeviceReady())
+            return;
         Raylib.SetAudioStreamBufferSizeDefault(Frames);
         var stream = Raylib.LoadAudioStream(Tone.Rate, 32, 2);
         Raylib.PlayAudioStream(stream);
@@ -43,7 +53,8 @@ sealed unsafe class SoundDevice : IDisposable
                 continue;
             }
             mixer.Fill(block);
-            fixed (float* samples = block) Raylib.UpdateAudioStream(stream, samples, Frames);
+            fixed (float* samples = block)
+                Raylib.UpdateAudioStream(stream, samples, Frames);
         }
         Raylib.UnloadAudioStream(stream);
         Raylib.CloseAudioDevice();

@@ -1,25 +1,44 @@
 namespace Engine;
 
-enum Timbre { Sin, Saw, Sqr, Noise, Grit, Bar, Pluck, Use }
+enum Timbre
+{
+    Sin,
+    Saw,
+    Sqr,
+    Noise,
+    Grit,
+    Bar,
+    Pluck,
+    Use,
+}
 
 // One line of a recipe: a voice that is struck once or several times. Times in ms, levels in dB.
 sealed class SoundLayer
 {
     public Timbre Timbre;
-    public string Used = "";                 // "use NAME" takes in the layers of another recipe
+    public string Used = ""; // "use NAME" takes in the layers of another recipe
     public SoundRecipe? Recipe;
 
     public Glide[] Pitches = [Glide.Parse("*1")];
-    public double Start, Shift;
+    public double Start,
+        Shift;
     public Glide Level = Glide.Parse("0");
-    public Glide Attack = Glide.Parse("1"), Decay = Glide.Parse("100");
+    public Glide Attack = Glide.Parse("1"),
+        Decay = Glide.Parse("100");
     public Glide? Hold;
 
     public int? Strikes;
-    public double Spacing = 60, LevelStep, ShiftStep, Scatter;
+    public double Spacing = 60,
+        LevelStep,
+        ShiftStep,
+        Scatter;
 
-    public double Drive, Quality = .7, Brightness = 1;
-    public Glide? LowPass, BandPass, HighPass;
+    public double Drive,
+        Quality = .7,
+        Brightness = 1;
+    public Glide? LowPass,
+        BandPass,
+        HighPass;
     public (double Hertz, double Cents, double Delay) Vibrato;
     public (double Hertz, double Depth) Tremolo;
     public (int Copies, double Cents) Unison = (1, 0);
@@ -36,9 +55,27 @@ sealed class SoundLayer
         ["tine"] = [(1, 1, 1), (2.01, .12, .6), (6.27, .16, .2), (17.5, .04, .08)],
         ["metal"] = [(1, 1, 1), (2.756, .7, .8), (5.404, .5, .6), (8.933, .35, .45), (13.34, .2, .3)],
         ["glass"] = [(1, 1, 1), (2.32, .3, .6), (4.25, .22, .45), (6.63, .12, .3), (9.38, .06, .2)],
-        ["bell"] = [(.5, .45, 1.6), (1, 1, 1), (1.19, .6, .85), (1.5, .25, .6), (2, .7, .7), (2.51, .25, .45),
-            (3.01, .3, .4), (4.17, .25, .3), (5.43, .15, .2)],
-        ["skin"] = [(1, 1, 1), (1.594, .55, .6), (2.136, .4, .45), (2.296, .3, .4), (2.653, .25, .35), (2.918, .18, .3)],
+        ["bell"] =
+        [
+            (.5, .45, 1.6),
+            (1, 1, 1),
+            (1.19, .6, .85),
+            (1.5, .25, .6),
+            (2, .7, .7),
+            (2.51, .25, .45),
+            (3.01, .3, .4),
+            (4.17, .25, .3),
+            (5.43, .15, .2),
+        ],
+        ["skin"] =
+        [
+            (1, 1, 1),
+            (1.594, .55, .6),
+            (2.136, .4, .45),
+            (2.296, .3, .4),
+            (2.653, .25, .35),
+            (2.918, .18, .3),
+        ],
     };
 
     public static SoundLayer Parse(string[] words)
@@ -49,10 +86,12 @@ sealed class SoundLayer
         int settings = 1;
         if (timbre == Timbre.Use)
         {
-            if (words.Length < 2) throw new FormatException("use what?");
+            if (words.Length < 2)
+                throw new FormatException("use what?");
             layer.Used = words[settings++];
         }
-        foreach (var (key, value) in SoundRecipe.Settings(words, settings)) layer.Set(key, value);
+        foreach (var (key, value) in SoundRecipe.Settings(words, settings))
+            layer.Set(key, value);
         return layer;
     }
 
@@ -62,31 +101,82 @@ sealed class SoundLayer
         double Part(int i, double missing = 0) => i < parts.Length ? Tone.Number(parts[i]) : missing;
         switch (key)
         {
-            case "t": Start = Part(0); break;
-            case "k": Shift = Part(0); break;
-            case "v": Level = Glide.Parse(value); break;
-            case "f": Pitches = Array.ConvertAll(parts, Glide.Parse); break;
-            case "a": Attack = Glide.Parse(value); break;
-            case "h": Hold = Glide.Parse(value); break;
-            case "d": Decay = Glide.Parse(value); break;
-            case "n": Strikes = (int)Part(0); break;
-            case "s": Spacing = Part(0); break;
-            case "g": LevelStep = Part(0); break;
-            case "ks": ShiftStep = Part(0); break;
-            case "j": Scatter = Part(0); break;
-            case "dr": Drive = Part(0); break;
-            case "q": Quality = Part(0); break;
-            case "b": Brightness = Part(0); break;
-            case "lp": LowPass = Glide.Parse(value); break;
-            case "bp": BandPass = Glide.Parse(value); break;
-            case "hp": HighPass = Glide.Parse(value); break;
-            case "vib": Vibrato = (Part(0), Part(1), Part(2)); break;
-            case "tr": Tremolo = (Part(0), Part(1)); break;
-            case "u": Unison = ((int)Part(0), Part(1)); break;
-            case "pm": Modulation = (Part(0), Glide.Parse(parts.Length > 1 ? parts[1] : "")); break;
-            case "sh": Bell = (Part(0), Part(1, 1)); break;
-            case "m": Modes = Struck.TryGetValue(value, out var modes) ? modes : throw new FormatException($"nothing is made of '{value}'"); break;
-            default: throw new FormatException($"no setting '{key}'");
+            case "t":
+                Start = Part(0);
+                break;
+            case "k":
+                Shift = Part(0);
+                break;
+            case "v":
+                Level = Glide.Parse(value);
+                break;
+            case "f":
+                Pitches = Array.ConvertAll(parts, Glide.Parse);
+                break;
+            case "a":
+                Attack = Glide.Parse(value);
+                break;
+            case "h":
+                Hold = Glide.Parse(value);
+                break;
+            case "d":
+                Decay = Glide.Parse(value);
+                break;
+            case "n":
+                Strikes = (int)Part(0);
+                break;
+            case "s":
+                Spacing = Part(0);
+                break;
+            case "g":
+                LevelStep = Part(0);
+                break;
+            case "ks":
+                ShiftStep = Part(0);
+                break;
+            case "j":
+                Scatter = Part(0);
+                break;
+            case "dr":
+                Drive = Part(0);
+                break;
+            case "q":
+                Quality = Part(0);
+                break;
+            case "b":
+                Brightness = Part(0);
+                break;
+            case "lp":
+                LowPass = Glide.Parse(value);
+                break;
+            case "bp":
+                BandPass = Glide.Parse(value);
+                break;
+            case "hp":
+                HighPass = Glide.Parse(value);
+                break;
+            case "vib":
+                Vibrato = (Part(0), Part(1), Part(2));
+                break;
+            case "tr":
+                Tremolo = (Part(0), Part(1));
+                break;
+            case "u":
+                Unison = ((int)Part(0), Part(1));
+                break;
+            case "pm":
+                Modulation = (Part(0), Glide.Parse(parts.Length > 1 ? parts[1] : ""));
+                break;
+            case "sh":
+                Bell = (Part(0), Part(1, 1));
+                break;
+            case "m":
+                Modes = Struck.TryGetValue(value, out var modes)
+                    ? modes
+                    : throw new FormatException($"nothing is made of '{value}'");
+                break;
+            default:
+                throw new FormatException($"no setting '{key}'");
         }
     }
 }

@@ -3,25 +3,31 @@ namespace Engine;
 // A sound as text: a name, a family, settings, and below them one layer a line.
 sealed class SoundRecipe
 {
-    public required string Name, Family;
+    public required string Name,
+        Family;
     public List<SoundLayer> Layers = [];
 
-    public double Level, Loop, Chorus;
+    public double Level,
+        Loop,
+        Chorus;
     public int Variants = 1;
-    public int[] Tones = [];                          // one clip for each of these keys
+    public int[] Tones = []; // one clip for each of these keys
     public (double Mix, double Tail)? Room;
-    public double RiseWithin;                         // ms in which the next request climbs one step
-    public int RiseAgain;                             // where the climb goes on after its last step
-    public double[] RiseSteps = [];                   // semitones, for a sound that climbs by pitch
+    public double RiseWithin; // ms in which the next request climbs one step
+    public int RiseAgain; // where the climb goes on after its last step
+    public double[] RiseSteps = []; // semitones, for a sound that climbs by pitch
 
-    public const string Part = "part", Instrument = "inst";
+    public const string Part = "part",
+        Instrument = "inst";
     public bool IsClip => Family is not (Part or Instrument);
 
     public static SoundRecipe Parse(string[] words)
     {
-        if (words.Length < 2) throw new FormatException($"'{words[0]}' names no family");
+        if (words.Length < 2)
+            throw new FormatException($"'{words[0]}' names no family");
         var recipe = new SoundRecipe { Name = words[0], Family = words[1] };
-        foreach (var (key, value) in Settings(words, 2)) recipe.Set(key, value);
+        foreach (var (key, value) in Settings(words, 2))
+            recipe.Set(key, value);
         return recipe;
     }
 
@@ -30,15 +36,33 @@ sealed class SoundRecipe
         string[] parts = value.Split(',');
         switch (key)
         {
-            case "v": Level = Tone.Number(value); break;
-            case "x": Variants = (int)Tone.Number(value); break;
-            case "loop": Loop = Tone.Number(value); break;
-            case "ch": Chorus = Tone.Number(value); break;
-            case "tones": Tones = Array.ConvertAll(parts, Tone.Key); break;
-            case "room": Room = (Tone.Number(parts[0]) / 100, parts.Length > 1 ? Tone.Number(parts[1]) : 350); break;
-            case "rise": RiseWithin = Tone.Number(parts[0]); RiseAgain = parts.Length > 1 ? (int)Tone.Number(parts[1]) - 1 : 0; break;
-            case "steps": RiseSteps = Array.ConvertAll(parts, Tone.Number); break;
-            default: throw new FormatException($"no setting '{key}'");
+            case "v":
+                Level = Tone.Number(value);
+                break;
+            case "x":
+                Variants = (int)Tone.Number(value);
+                break;
+            case "loop":
+                Loop = Tone.Number(value);
+                break;
+            case "ch":
+                Chorus = Tone.Number(value);
+                break;
+            case "tones":
+                Tones = Array.ConvertAll(parts, Tone.Key);
+                break;
+            case "room":
+                Room = (Tone.Number(parts[0]) / 100, parts.Length > 1 ? Tone.Number(parts[1]) : 350);
+                break;
+            case "rise":
+                RiseWithin = Tone.Number(parts[0]);
+                RiseAgain = parts.Length > 1 ? (int)Tone.Number(parts[1]) - 1 : 0;
+                break;
+            case "steps":
+                RiseSteps = Array.ConvertAll(parts, Tone.Number);
+                break;
+            default:
+                throw new FormatException($"no setting '{key}'");
         }
     }
 
@@ -47,7 +71,8 @@ sealed class SoundRecipe
         for (int i = from; i < words.Length; i++)
         {
             int equals = words[i].IndexOf('=');
-            if (equals < 1) throw new FormatException($"'{words[i]}' is no setting");
+            if (equals < 1)
+                throw new FormatException($"'{words[i]}' is no setting");
             yield return (words[i][..equals], words[i][(equals + 1)..]);
         }
     }

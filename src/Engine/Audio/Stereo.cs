@@ -3,9 +3,11 @@ namespace Engine;
 // Two channels while a sound is being made.
 sealed class Stereo(float[] left, float[] right)
 {
-    public float[] Left = left, Right = right;
+    public float[] Left = left,
+        Right = right;
 
-    public Stereo(int length) : this(new float[length], new float[length]) { }
+    public Stereo(int length)
+        : this(new float[length], new float[length]) { }
 
     public int Length => Left.Length;
     public ReadOnlySpan<float[]> Channels => new[] { Left, Right };
@@ -19,16 +21,19 @@ sealed class Stereo(float[] left, float[] right)
     public void Scale(double gain)
     {
         foreach (var channel in Channels)
-            foreach (ref float s in channel.AsSpan()) s *= (float)gain;
+        foreach (ref float s in channel.AsSpan())
+            s *= (float)gain;
     }
 
     // Leaves all below -9 dB alone and lets nothing pass -3 dB.
     public void Soften()
     {
-        const float knee = .355f, top = .708f;
+        const float knee = .355f,
+            top = .708f;
         foreach (var channel in Channels)
-            foreach (ref float s in channel.AsSpan())
-                if (Math.Abs(s) > knee) s = MathF.Sign(s) * (knee + (top - knee) * MathF.Tanh((Math.Abs(s) - knee) / (top - knee)));
+        foreach (ref float s in channel.AsSpan())
+            if (Math.Abs(s) > knee)
+                s = MathF.Sign(s) * (knee + (top - knee) * MathF.Tanh((Math.Abs(s) - knee) / (top - knee)));
     }
 
     // Takes out what only moves the loudspeaker. A loop is run through twice, so that its seam stays whole.
@@ -38,7 +43,9 @@ sealed class Stereo(float[] left, float[] right)
         foreach (var channel in Channels)
         {
             float low = 0;
-            if (loop) foreach (float s in channel) low += (s - low) * share;
+            if (loop)
+                foreach (float s in channel)
+                    low += (s - low) * share;
             foreach (ref float s in channel.AsSpan())
             {
                 low += (s - low) * share;

@@ -13,11 +13,20 @@ static class Synthesiser
         return HalfBand.Halve(mix);
     }
 
-    static void Add(SoundRecipe recipe, double shift, double start, double level, in Played played, Chance chance, float[] mix)
+    static void Add(
+        SoundRecipe recipe,
+        double shift,
+        double start,
+        double level,
+        in Played played,
+        Chance chance,
+        float[] mix
+    )
     {
         foreach (var layer in recipe.Layers)
         {
-            double at = start + layer.Start, by = shift + layer.Shift;
+            double at = start + layer.Start,
+                by = shift + layer.Shift;
             if (layer.Recipe != null)
             {
                 Add(layer.Recipe, by, at, level + layer.Level.Start, played, chance, mix);
@@ -32,10 +41,18 @@ static class Synthesiser
                 double off = scatter > 0 ? chance.Spread() * scatter : 0;
                 double soft = scatter > 0 ? -3 * chance.Share() : 0;
                 var strike = samples.AsSpan(0, length);
-                Strike.Render(strike, layer, layer.Pitches[i % layer.Pitches.Length], by + layer.ShiftStep * i + off,
-                    played, level + layer.LevelStep * i + soft, chance);
+                Strike.Render(
+                    strike,
+                    layer,
+                    layer.Pitches[i % layer.Pitches.Length],
+                    by + layer.ShiftStep * i + off,
+                    played,
+                    level + layer.LevelStep * i + soft,
+                    chance
+                );
                 int first = (int)(Math.Max(0, at + i * layer.Spacing + late) / 1000 * Strike.Rate);
-                for (int s = 0; s < length && first + s < mix.Length; s++) mix[first + s] += (float)strike[s];
+                for (int s = 0; s < length && first + s < mix.Length; s++)
+                    mix[first + s] += (float)strike[s];
             }
             ArrayPool<double>.Shared.Return(samples);
         }
@@ -48,22 +65,28 @@ static class Synthesiser
         var mono = Play(recipe, new Played(note, 300, 1), variant);
         bool wide = recipe.Chorus > 0 || recipe.Room != null;
         var sound = new Stereo(mono, (float[])mono.Clone());
-        if (recipe.Chorus > 0) Chorus.Add(sound, recipe.Chorus, .7, loop: false);
-        if (recipe.Room is var (mix, tail)) Reverb.Add(sound, mix, tail);
+        if (recipe.Chorus > 0)
+            Chorus.Add(sound, recipe.Chorus, .7, loop: false);
+        if (recipe.Room is var (mix, tail))
+            Reverb.Add(sound, mix, tail);
         bool loop = recipe.Loop > 0;
-        if (loop) sound = Loop(sound, (int)(recipe.Loop / 1000 * Tone.Rate));
+        if (loop)
+            sound = Loop(sound, (int)(recipe.Loop / 1000 * Tone.Rate));
         sound.CutRumble(loop);
         sound.Scale(Tone.Gain(family.Loudness + recipe.Level - Loudness.Loudest(sound)));
         sound.Soften();
-        if (!loop) CutSilence(sound);
+        if (!loop)
+            CutSilence(sound);
         return new Samples(sound, wide);
     }
 
     // What follows the loop's end fades into its start.
     static Stereo Loop(Stereo sound, int length)
     {
-        int skipped = (int)(.15 * Tone.Rate), blend = (int)(.25 * Tone.Rate);
-        if (sound.Length < skipped + length + blend) sound.Resize(skipped + length + blend);
+        int skipped = (int)(.15 * Tone.Rate),
+            blend = (int)(.25 * Tone.Rate);
+        if (sound.Length < skipped + length + blend)
+            sound.Resize(skipped + length + blend);
         float[] Channel(float[] x)
         {
             var y = x.AsSpan(skipped, length).ToArray();
@@ -81,10 +104,12 @@ static class Synthesiser
     {
         float silence = (float)Tone.Gain(-78);
         int end = sound.Length;
-        while (end > 100 && Math.Abs(sound.Left[end - 1]) < silence && Math.Abs(sound.Right[end - 1]) < silence) end--;
+        while (end > 100 && Math.Abs(sound.Left[end - 1]) < silence && Math.Abs(sound.Right[end - 1]) < silence)
+            end--;
         sound.Resize(end);
         int fade = Math.Min(end / 4, Tone.Rate / 200);
         foreach (var channel in sound.Channels)
-            for (int i = 0; i < fade; i++) channel[end - 1 - i] *= (float)i / fade;
+            for (int i = 0; i < fade; i++)
+                channel[end - 1 - i] *= (float)i / fade;
     }
 }

@@ -4,16 +4,18 @@ namespace Engine;
 public sealed class Voice
 {
     public AudioClip? Clip;
-    public float Volume = 1, Pitch = 1;
+    public float Volume = 1,
+        Pitch = 1;
     public bool Loop;
-    public bool Paused;              // silent, and goes on from the same place
+    public bool Paused; // silent, and goes on from the same place
 
     public bool IsPlaying { get; private set; }
 
-    internal bool Asked;             // starts with the end of the frame
+    internal bool Asked; // starts with the end of the frame
     internal bool Borrowed;
     internal int Starts;
-    internal float Left, Level = 1;
+    internal float Left,
+        Level = 1;
     internal double Shift;
     internal Samples? Samples;
 

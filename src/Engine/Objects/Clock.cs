@@ -1,6 +1,10 @@
 namespace Engine;
 
-public enum TimeKind { Game, Real }
+public enum TimeKind
+{
+    Game,
+    Real,
+}
 
 // Every clock the game may ask. Values stand still for the whole frame; nobody else asks the machine for the time.
 public sealed class Clock
@@ -36,6 +40,7 @@ public sealed class Clock
     public long UnixMilliseconds => Device().ToUnixTimeMilliseconds();
 
     public float DeltaOf(TimeKind kind) => kind == TimeKind.Game ? Delta : RealDelta;
+
     public double TimeOf(TimeKind kind) => kind == TimeKind.Game ? GameTime : RealTime;
 
     // A share given "per frame" at 60 frames a second, made true to the length of this one.

@@ -11,14 +11,17 @@ public partial class SceneObject
     {
         var copies = new Dictionary<object, object>(ReferenceEqualityComparer.Instance);
         var copy = Duplicate(copies);
-        foreach (var (from, to) in copies) CopyFields(from, to, copies);
+        foreach (var (from, to) in copies)
+            CopyFields(from, to, copies);
         copy.Mend();
-        if (parent != null) copy.Attach(parent);
+        if (parent != null)
+            copy.Attach(parent);
         else
         {
             World.Current.Adopt(copy);
             copy.Changed();
-            if (copy.shown) copy.Activate();
+            if (copy.shown)
+                copy.Activate();
         }
         return copy;
     }
@@ -48,7 +51,8 @@ public partial class SceneObject
     {
         stale = Parent != null;
         OnCloned();
-        foreach (var child in children) child.Mend();
+        foreach (var child in children)
+            child.Mend();
     }
 
     // For kinds of objects that must build something of their own after a copy.
@@ -61,26 +65,41 @@ public partial class SceneObject
     {
         lock (plans)
         {
-            if (plans.TryGetValue(type, out var plan)) return plan;
+            if (plans.TryGetValue(type, out var plan))
+                return plan;
             var fields = new List<FieldInfo>();
             for (var at = type; at != null && at != typeof(object); at = at.BaseType)
-                fields.AddRange(at.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
-                    .Where(field => !field.IsDefined(typeof(NonSerializedAttribute))));
+                fields.AddRange(
+                    at.GetFields(
+                            BindingFlags.Instance
+                                | BindingFlags.Public
+                                | BindingFlags.NonPublic
+                                | BindingFlags.DeclaredOnly
+                        )
+                        .Where(field => !field.IsDefined(typeof(NonSerializedAttribute)))
+                );
             return plans[type] = [.. fields];
         }
     }
 
     static void CopyFields(object from, object to, Dictionary<object, object> copies)
     {
-        foreach (var field in Plan(from.GetType())) field.SetValue(to, Translate(field.GetValue(from), copies));
+        foreach (var field in Plan(from.GetType()))
+            field.SetValue(to, Translate(field.GetValue(from), copies));
     }
 
     static Delegate? Translate(Delegate call, Dictionary<object, object> copies)
     {
         var calls = call.GetInvocationList();
-        if (!calls.Any(one => one.Target != null && copies.ContainsKey(one.Target))) return call;
-        return Delegate.Combine([.. calls.Select(one =>
-            one.Target != null && copies.TryGetValue(one.Target, out var target) ? Delegate.CreateDelegate(one.GetType(), target, one.Method) : one)]);
+        if (!calls.Any(one => one.Target != null && copies.ContainsKey(one.Target)))
+            return call;
+        return Delegate.Combine([
+            .. calls.Select(one =>
+                one.Target != null && copies.TryGetValue(one.Target, out var target)
+                    ? Delegate.CreateDelegate(one.GetType(), target, one.Method)
+                    : one
+            ),
+        ]);
     }
 
     static object? Translate(object? value, Dictionary<object, object> copies)
@@ -94,15 +113,22 @@ public partial class SceneObject
             case Array array:
                 var copy = (Array)array.Clone();
                 if (copy.Rank == 1 && !copy.GetType().GetElementType()!.IsValueType)
-                    for (var i = 0; i < copy.Length; i++) copy.SetValue(Translate(copy.GetValue(i), copies), i);
+                    for (var i = 0; i < copy.Length; i++)
+                        copy.SetValue(Translate(copy.GetValue(i), copies), i);
                 return copy;
-            case IList list when value.GetType() is { IsGenericType: true } type && type.GetGenericTypeDefinition() == typeof(List<>):
+            case IList list
+                when value.GetType() is { IsGenericType: true } type
+                    && type.GetGenericTypeDefinition() == typeof(List<>):
                 var twin = (IList)Activator.CreateInstance(type)!;
-                foreach (var item in list) twin.Add(Translate(item, copies));
+                foreach (var item in list)
+                    twin.Add(Translate(item, copies));
                 return twin;
-            case IDictionary map when value.GetType() is { IsGenericType: true } type && type.GetGenericTypeDefinition() == typeof(Dictionary<,>):
+            case IDictionary map
+                when value.GetType() is { IsGenericType: true } type
+                    && type.GetGenericTypeDefinition() == typeof(Dictionary<,>):
                 var other = (IDictionary)Activator.CreateInstance(type)!;
-                foreach (DictionaryEntry entry in map) other.Add(entry.Key, Translate(entry.Value, copies));
+                foreach (DictionaryEntry entry in map)
+                    other.Add(entry.Key, Translate(entry.Value, copies));
                 return other;
             default:
                 return copies.GetValueOrDefault(value, value);

@@ -11,28 +11,43 @@ public sealed class Log
 
     public Action<LogLine>? Written { get; set; }
 
-    public IReadOnlyList<LogLine> Lines { get { lock (lines) return [.. lines]; } }
+    public IReadOnlyList<LogLine> Lines
+    {
+        get
+        {
+            lock (lines)
+                return [.. lines];
+        }
+    }
     public IEnumerable<string> Errors => Lines.Where(line => line.IsError).Select(line => line.Text);
 
     public void Info(string text) => Write(new(false, text));
+
     public void Error(string text) => Write(new(true, text));
+
     public void Error(string where, Exception problem) => Error($"{where}: {problem}");
 
     // For what would repeat every frame: a missing picture, clip or template.
     public void Once(string text)
     {
         lock (lines)
-            if (!said.Add(text)) return;
+            if (!said.Add(text))
+                return;
         Info(text);
     }
 
-    public void Clear() { lock (lines) lines.Clear(); }
+    public void Clear()
+    {
+        lock (lines)
+            lines.Clear();
+    }
 
     void Write(LogLine line)
     {
         lock (lines)
         {
-            if (lines.Count == Kept) lines.RemoveRange(0, Kept / 2);
+            if (lines.Count == Kept)
+                lines.RemoveRange(0, Kept / 2);
             lines.Add(line);
         }
         Written?.Invoke(line);

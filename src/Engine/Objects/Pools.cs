@@ -26,7 +26,8 @@ public sealed class Pools
         SceneObject? found = null;
         while (found == null && pool.Free.TryDequeue(out var free, out _))
             // One that somebody else showed, or destroyed, is not free.
-            if (free is { Exists: true, Shown: false }) found = free;
+            if (free is { Exists: true, Shown: false })
+                found = free;
         found ??= Left(pool);
         if (found == null)
         {
@@ -34,7 +35,8 @@ public sealed class Pools
             homes[found] = (pool, pool.All.Count);
             pool.All.Add(found);
         }
-        else found.SetParent(parent);
+        else
+            found.SetParent(parent);
         found.IsRecycled = false;
         found.Show();
         return found;
@@ -44,7 +46,8 @@ public sealed class Pools
     static SceneObject? Left(Pool pool)
     {
         foreach (var thing in pool.All)
-            if (thing is { Exists: true, IsActive: false }) return thing;
+            if (thing is { Exists: true, IsActive: false })
+                return thing;
         return null;
     }
 
@@ -64,7 +67,8 @@ public sealed class Pools
 
     public void GiveBack(SceneObject? thing)
     {
-        if (!thing.IsThere() || thing.IsRecycled) return;
+        if (!thing.IsThere() || thing.IsRecycled)
+            return;
         if (thing.IsActive)
         {
             thing.IsRecycled = true;
@@ -84,13 +88,15 @@ public sealed class Pools
     public void Reset()
     {
         foreach (var pool in pools.Values)
-            for (var i = pool.All.Count - 1; i >= 0; i--) pool.All[i].Destroy();
+            for (var i = pool.All.Count - 1; i >= 0; i--)
+                pool.All[i].Destroy();
         pools.Clear();
         homes.Clear();
         leaving.Clear();
     }
 
     public int CountOf(string name) => pools.TryGetValue(name, out var pool) ? pool.All.Count : 0;
+
     public int InUse => homes.Count(home => home.Key is { Exists: true, IsActive: true, IsRecycled: false });
 
     internal void Walk()
@@ -100,8 +106,13 @@ public sealed class Pools
         for (var i = 0; i < leaving.Count; i++)
         {
             var (thing, due) = leaving[i];
-            if (thing.Exists && thing.IsRecycled && due > now) { leaving[kept++] = leaving[i]; continue; }
-            if (!thing.Exists || !thing.IsRecycled) continue;
+            if (thing.Exists && thing.IsRecycled && due > now)
+            {
+                leaving[kept++] = leaving[i];
+                continue;
+            }
+            if (!thing.Exists || !thing.IsRecycled)
+                continue;
             thing.Hide();
             thing.IsRecycled = false;
             Free(thing);
@@ -111,12 +122,14 @@ public sealed class Pools
 
     void Free(SceneObject thing)
     {
-        if (homes.TryGetValue(thing, out var home)) home.Pool.Free.Enqueue(thing, home.Number);
+        if (homes.TryGetValue(thing, out var home))
+            home.Pool.Free.Enqueue(thing, home.Number);
     }
 
     Pool PoolOf(string name)
     {
-        if (!pools.TryGetValue(name, out var pool)) pools[name] = pool = new();
+        if (!pools.TryGetValue(name, out var pool))
+            pools[name] = pool = new();
         return pool;
     }
 }

@@ -3,7 +3,14 @@ namespace Engine;
 // What a routine waits for, given with "yield return".
 public readonly struct Wait
 {
-    internal enum Kind { Game, Real, Frame, Condition, Routine }
+    internal enum Kind
+    {
+        Game,
+        Real,
+        Frame,
+        Condition,
+        Routine,
+    }
 
     internal Kind For { get; private init; }
     internal float Length { get; private init; }
@@ -11,9 +18,13 @@ public readonly struct Wait
     internal Routine Other { get; private init; }
 
     public static Wait Game(float seconds) => new() { For = Kind.Game, Length = seconds };
+
     public static Wait Real(float seconds) => new() { For = Kind.Real, Length = seconds };
+
     public static Wait Until(Func<bool> condition) => new() { For = Kind.Condition, Condition = condition };
+
     public static Wait End(Routine other) => new() { For = Kind.Routine, Other = other };
+
     public static Wait NextFrame => new() { For = Kind.Frame };
 }
 
@@ -30,7 +41,8 @@ public readonly struct Routine
     // Silent, also in mid-wait and from inside itself.
     public void Stop()
     {
-        if (IsRunning) record!.End();
+        if (IsRunning)
+            record!.End();
     }
 }
 
@@ -53,7 +65,8 @@ public sealed class Routines
 
         public void End()
         {
-            if (Over) return;
+            if (Over)
+                return;
             Over = true;
             Host.waiting--;
         }
@@ -64,7 +77,8 @@ public sealed class Routines
 
     internal Routine Start(Component host, IEnumerator<Wait> steps)
     {
-        if (!CanRun(host)) return default;
+        if (!CanRun(host))
+            return default;
         var record = Take(host);
         record.Steps = steps;
         var handle = new Routine(record);
@@ -74,7 +88,8 @@ public sealed class Routines
 
     internal Routine After(Component host, float seconds, Action action, TimeKind kind)
     {
-        if (!CanRun(host)) return default;
+        if (!CanRun(host))
+            return default;
         var record = Take(host);
         record.Action = action;
         Sleep(record, kind == TimeKind.Game ? Wait.Game(seconds) : Wait.Real(seconds));
@@ -84,12 +99,14 @@ public sealed class Routines
     internal void StopAll(Component host)
     {
         for (var i = 0; i < records.Count && host.waiting > 0; i++)
-            if (records[i].Host == host) records[i].End();
+            if (records[i].Host == host)
+                records[i].End();
     }
 
     static bool CanRun(Component host)
     {
-        if (host.Exists && host.IsActive) return true;
+        if (host.Exists && host.IsActive)
+            return true;
         World.Current.Log.Info($"{host} is not active: nothing starts on it.");
         return false;
     }
@@ -110,12 +127,15 @@ public sealed class Routines
         var clock = World.Current.Clock;
         record.Wait = wait;
         record.Since = clock.FrameNumber;
-        record.Due = wait.Length - Early + wait.For switch
-        {
-            Wait.Kind.Game => clock.GameTime,
-            Wait.Kind.Real => clock.RealTime,
-            _ => 0,
-        };
+        record.Due =
+            wait.Length
+            - Early
+            + wait.For switch
+            {
+                Wait.Kind.Game => clock.GameTime,
+                Wait.Kind.Real => clock.RealTime,
+                _ => 0,
+            };
     }
 
     // Game time first: where both clocks fall due together, the one on real time finds the other's work done.
@@ -127,7 +147,8 @@ public sealed class Routines
         for (var i = 0; i < records.Count; i++)
         {
             var record = records[i];
-            if (record.Over || record.Since == clock.FrameNumber) continue;
+            if (record.Over || record.Since == clock.FrameNumber)
+                continue;
             var due = record.Wait.For switch
             {
                 Wait.Kind.Frame => true,
@@ -135,7 +156,8 @@ public sealed class Routines
                 Wait.Kind.Routine => !record.Wait.Other.IsRunning,
                 _ => false,
             };
-            if (due) Resume(record);
+            if (due)
+                Resume(record);
         }
         Sweep();
     }
@@ -146,14 +168,22 @@ public sealed class Routines
         for (var i = 0; i < records.Count; i++)
         {
             var record = records[i];
-            if (!record.Over && record.Wait.For == kind && record.Due <= now && record.Since < frame) Resume(record);
+            if (!record.Over && record.Wait.For == kind && record.Due <= now && record.Since < frame)
+                Resume(record);
         }
     }
 
     static bool Holds(Record record)
     {
-        try { return record.Wait.Condition!(); }
-        catch (Exception problem) { Fail(record, problem); return false; }
+        try
+        {
+            return record.Wait.Condition!();
+        }
+        catch (Exception problem)
+        {
+            Fail(record, problem);
+            return false;
+        }
     }
 
     static void Resume(Record record)
@@ -165,10 +195,15 @@ public sealed class Routines
                 record.End();
                 action();
             }
-            else if (record.Steps!.MoveNext()) Sleep(record, record.Steps.Current);
-            else record.End();
+            else if (record.Steps!.MoveNext())
+                Sleep(record, record.Steps.Current);
+            else
+                record.End();
         }
-        catch (Exception problem) { Fail(record, problem); }
+        catch (Exception problem)
+        {
+            Fail(record, problem);
+        }
     }
 
     static void Fail(Record record, Exception problem)
@@ -183,7 +218,11 @@ public sealed class Routines
         for (var i = 0; i < records.Count; i++)
         {
             var record = records[i];
-            if (!record.Over) { records[kept++] = record; continue; }
+            if (!record.Over)
+            {
+                records[kept++] = record;
+                continue;
+            }
             record.Steps = null;
             record.Action = null;
             record.Wait = default;

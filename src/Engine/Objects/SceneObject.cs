@@ -6,10 +6,18 @@ namespace Engine;
 // A thing of the scene: a name, a place, children, and the components that make it behave.
 public partial class SceneObject
 {
-    [NonSerialized] internal readonly List<SceneObject> children = [];
-    [NonSerialized] internal readonly List<Component> components = [];
-    [NonSerialized] bool isActive, shown = true;
-    [NonSerialized] internal int life;          // one more each time it is given back to its pool, also with a parent
+    [NonSerialized]
+    internal readonly List<SceneObject> children = [];
+
+    [NonSerialized]
+    internal readonly List<Component> components = [];
+
+    [NonSerialized]
+    bool isActive,
+        shown = true;
+
+    [NonSerialized]
+    internal int life; // one more each time it is given back to its pool, also with a parent
 
     public SceneObject() { }
 
@@ -17,41 +25,64 @@ public partial class SceneObject
     {
         Name = name;
         shown = active;
-        if (parent != null) Attach(parent);
-        else { World.Current.Adopt(this); if (shown) Activate(); }
+        if (parent != null)
+            Attach(parent);
+        else
+        {
+            World.Current.Adopt(this);
+            if (shown)
+                Activate();
+        }
     }
 
     public string Name { get; set; } = "";
     public int Layer { get; set; }
 
-    [field: NonSerialized] public SceneObject? Parent { get; private set; }
+    [field: NonSerialized]
+    public SceneObject? Parent { get; private set; }
     public IReadOnlyList<SceneObject> Children => children;
     public IReadOnlyList<Component> Components => components;
 
     // A destroyed object counts as missing at once; code may keep dead references and skips them.
-    [field: NonSerialized] public bool Exists { get; private set; } = true;
+    [field: NonSerialized]
+    public bool Exists { get; private set; } = true;
 
     // Given back to its pool, but for a moment not yet free: no frames, no contacts, no picture.
-    [field: NonSerialized] public bool IsRecycled { get; internal set; }
+    [field: NonSerialized]
+    public bool IsRecycled { get; internal set; }
 
     // Active in the whole tree. Setting it changes only the own flag.
     public bool IsActive => isActive;
 
     // The own flag, whatever the parents say.
-    public bool Shown { get => shown; set { if (value) Show(); else Hide(); } }
+    public bool Shown
+    {
+        get => shown;
+        set
+        {
+            if (value)
+                Show();
+            else
+                Hide();
+        }
+    }
 
     public void Show()
     {
-        if (!Exists || shown) return;
+        if (!Exists || shown)
+            return;
         shown = true;
-        if (Parent == null || Parent.isActive) Activate();
+        if (Parent == null || Parent.isActive)
+            Activate();
     }
 
     public void Hide()
     {
-        if (!shown) return;
+        if (!shown)
+            return;
         shown = false;
-        if (isActive) Deactivate();
+        if (isActive)
+            Deactivate();
     }
 
     // Everything below is created before anything is enabled; parents first.
@@ -65,14 +96,17 @@ public partial class SceneObject
     {
         isActive = true;
         OnShown();
-        for (var i = 0; i < components.Count && isActive; i++) Create(components[i]);
+        for (var i = 0; i < components.Count && isActive; i++)
+            Create(components[i]);
         for (var i = 0; i < children.Count && isActive; i++)
-            if (children[i] is { shown: true, isActive: false } child) child.Create();
+            if (children[i] is { shown: true, isActive: false } child)
+                child.Create();
     }
 
     static void Create(Component component)
     {
-        if (component.created) return;
+        if (component.created)
+            return;
         component.created = true;
         component.Register();
         World.Current.Call(component, static c => c.OnCreated());
@@ -80,14 +114,17 @@ public partial class SceneObject
 
     void Enable()
     {
-        for (var i = 0; i < components.Count && isActive; i++) Enable(components[i]);
+        for (var i = 0; i < components.Count && isActive; i++)
+            Enable(components[i]);
         for (var i = 0; i < children.Count && isActive; i++)
-            if (children[i].isActive) children[i].Enable();
+            if (children[i].isActive)
+                children[i].Enable();
     }
 
     static void Enable(Component component)
     {
-        if (component.enabled || !component.created) return;
+        if (component.enabled || !component.created)
+            return;
         component.enabled = true;
         World.Current.List(component);
         World.Current.Call(component, static c => c.OnEnabled());
@@ -97,14 +134,17 @@ public partial class SceneObject
     {
         isActive = false;
         OnHidden();
-        for (var i = 0; i < components.Count; i++) Disable(components[i]);
+        for (var i = 0; i < components.Count; i++)
+            Disable(components[i]);
         for (var i = 0; i < children.Count; i++)
-            if (children[i].isActive) children[i].Deactivate();
+            if (children[i].isActive)
+                children[i].Deactivate();
     }
 
     static void Disable(Component component)
     {
-        if (!component.enabled) return;
+        if (!component.enabled)
+            return;
         component.enabled = false;
         component.StopRoutines();
         World.Current.Call(component, static c => c.OnDisabled());
@@ -112,48 +152,65 @@ public partial class SceneObject
 
     // For kinds of objects that keep books of their own about what is visible.
     protected virtual void OnShown() { }
+
     protected virtual void OnHidden() { }
+
     protected virtual void OnOrderChanged() { }
 
-    public T Add<T>() where T : Component, new() => Add(new T());
+    public T Add<T>()
+        where T : Component, new() => Add(new T());
 
-    public T Add<T>(T component) where T : Component
+    public T Add<T>(T component)
+        where T : Component
     {
         component.Object = this;
         components.Add(component);
-        if (isActive) { Create(component); Enable(component); }
+        if (isActive)
+        {
+            Create(component);
+            Enable(component);
+        }
         return component;
     }
 
-    public T? Get<T>() where T : class
+    public T? Get<T>()
+        where T : class
     {
         foreach (var component in CollectionsMarshal.AsSpan(components))
-            if (component is T found) return found;
+            if (component is T found)
+                return found;
         return this as T;
     }
 
-    public T? GetInParents<T>() where T : class
+    public T? GetInParents<T>()
+        where T : class
     {
         for (var o = this; o != null; o = o.Parent)
-            if (o.Get<T>() is { } found) return found;
+            if (o.Get<T>() is { } found)
+                return found;
         return null;
     }
 
     // Itself, or something anywhere below it.
     public bool Holds(SceneObject? thing)
     {
-        while (thing != null && thing != this) thing = thing.Parent;
+        while (thing != null && thing != this)
+            thing = thing.Parent;
         return thing != null;
     }
 
     // Hidden ones included; parents before children.
-    public IEnumerable<T> GetInChildren<T>() where T : class
+    public IEnumerable<T> GetInChildren<T>()
+        where T : class
     {
         foreach (var component in components)
-            if (component is T found) yield return found;
-        if (this is T self) yield return self;
+            if (component is T found)
+                yield return found;
+        if (this is T self)
+            yield return self;
         foreach (var child in children)
-            foreach (var found in child.GetInChildren<T>()) yield return found;
+        foreach (var found in child.GetInChildren<T>())
+            yield return found;
     }
 
     // A child by name, or by a path of names with slashes; hidden ones included.
@@ -161,7 +218,8 @@ public partial class SceneObject
     {
         var at = this;
         foreach (var name in path.Split('/'))
-            if ((at = at.children.Find(child => child.Name == name)) == null) return null;
+            if ((at = at.children.Find(child => child.Name == name)) == null)
+                return null;
         return at;
     }
 
@@ -169,23 +227,28 @@ public partial class SceneObject
     public SceneObject? FindDeep(string name)
     {
         foreach (var child in children)
-            if ((child.Name == name ? child : child.FindDeep(name)) is { } found) return found;
+            if ((child.Name == name ? child : child.FindDeep(name)) is { } found)
+                return found;
         return null;
     }
 
     public void SetParent(SceneObject? parent, bool keepWorldPlace = true)
     {
-        if (parent == Parent) return;
+        if (parent == Parent)
+            return;
         var (place, turn) = (Position, Rotation);
         Detach();
-        if (parent != null) Attach(parent);
+        if (parent != null)
+            Attach(parent);
         else
         {
             World.Current.Adopt(this);
             Changed();
-            if (shown && !isActive) Activate();
+            if (shown && !isActive)
+                Activate();
         }
-        if (keepWorldPlace) (Position, Rotation) = (place, turn);
+        if (keepWorldPlace)
+            (Position, Rotation) = (place, turn);
     }
 
     void Attach(SceneObject parent)
@@ -194,13 +257,16 @@ public partial class SceneObject
         parent.children.Add(this);
         Changed();
         parent.OnOrderChanged();
-        if (parent.isActive && shown && !isActive) Activate();
-        else if (!parent.isActive && isActive) Deactivate();
+        if (parent.isActive && shown && !isActive)
+            Activate();
+        else if (!parent.isActive && isActive)
+            Deactivate();
     }
 
     void Detach()
     {
-        if (Parent == null) World.Current.Release(this);
+        if (Parent == null)
+            World.Current.Release(this);
         else
         {
             Parent.children.Remove(this);
@@ -214,7 +280,8 @@ public partial class SceneObject
         get => Parent?.children.IndexOf(this) ?? 0;
         set
         {
-            if (Parent == null) return;
+            if (Parent == null)
+                return;
             var siblings = Parent.children;
             siblings.Remove(this);
             siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
@@ -223,13 +290,16 @@ public partial class SceneObject
     }
 
     public void SetFirst() => SiblingIndex = 0;
+
     public void SetLast() => SiblingIndex = int.MaxValue;
 
     // Gone at once for everybody who asks.
     public void Destroy()
     {
-        if (!Exists) return;
-        if (isActive) Deactivate();
+        if (!Exists)
+            return;
+        if (isActive)
+            Deactivate();
         Detach();
         End();
     }
@@ -240,10 +310,12 @@ public partial class SceneObject
         World.Current.Ended(this);
         foreach (var component in components)
         {
-            if (component.created) World.Current.Call(component, static c => c.OnDestroyed());
+            if (component.created)
+                World.Current.Call(component, static c => c.OnDestroyed());
             component.Unregister();
         }
-        foreach (var child in children.ToArray()) child.End();
+        foreach (var child in children.ToArray())
+            child.End();
     }
 
     public override string ToString() => Name;
@@ -253,5 +325,6 @@ public static class SceneObjectTests
 {
     // One question for "none", "destroyed" and "there".
     public static bool IsThere([NotNullWhen(true)] this SceneObject? thing) => thing is { Exists: true };
+
     public static bool IsThere([NotNullWhen(true)] this Component? part) => part is { Exists: true };
 }

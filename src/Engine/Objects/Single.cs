@@ -1,9 +1,11 @@
 namespace Engine;
 
 // The one instance of a model or service in the game that runs on this thread. Made on first use, forgotten with its world.
-public abstract class Single<T> where T : Single<T>, new()
+public abstract class Single<T>
+    where T : Single<T>, new()
 {
-    [ThreadStatic] static T? instance;
+    [ThreadStatic]
+    static T? instance;
 
     public static T Instance => instance ?? Make();
 
@@ -16,9 +18,11 @@ public abstract class Single<T> where T : Single<T>, new()
 }
 
 // The one instance of a scene's component: there from its creation until its scene ends.
-public abstract class SceneSingle<T> : Component where T : SceneSingle<T>
+public abstract class SceneSingle<T> : Component
+    where T : SceneSingle<T>
 {
-    [ThreadStatic] static T? instance;
+    [ThreadStatic]
+    static T? instance;
 
     // Missing outside its scene: callers that may run there test for it.
     public static T Instance => instance!;
@@ -26,20 +30,24 @@ public abstract class SceneSingle<T> : Component where T : SceneSingle<T>
 
     internal override void Register()
     {
-        if (instance == null) Singles.OnForget(() => instance = null);
+        if (instance == null)
+            Singles.OnForget(() => instance = null);
         instance = (T)this;
     }
 
     internal override void Unregister()
     {
-        if (instance == this) instance = null;
+        if (instance == this)
+            instance = null;
     }
 }
 
 // A service that lives in frames: its object is made on first use and outlives every change of scene.
-public abstract class Service<T> : Component where T : Service<T>, new()
+public abstract class Service<T> : Component
+    where T : Service<T>, new()
 {
-    [ThreadStatic] static T? instance;
+    [ThreadStatic]
+    static T? instance;
 
     public static T Instance => instance ?? Make();
 
@@ -59,7 +67,8 @@ public abstract class Service<T> : Component where T : Service<T>, new()
 
 public static class Singles
 {
-    [ThreadStatic] static List<Action>? made;
+    [ThreadStatic]
+    static List<Action>? made;
 
     public static void OnForget(Action forget) => (made ??= []).Add(forget);
 
@@ -68,6 +77,7 @@ public static class Singles
         var all = made;
         made = null;
         if (all != null)
-            foreach (var forget in all) forget();
+            foreach (var forget in all)
+                forget();
     }
 }

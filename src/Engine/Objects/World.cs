@@ -8,17 +8,21 @@ public enum Phase
 {
     // Window events become application notifications; pointer, keys and text.
     Input,
+
     // Replies, messages and answers that other threads have left.
     Inbox,
     FirstFrames,
     Ticks,
+
     // Only when game time advanced.
     Contacts,
     Frames,
+
     // The per-frame update list and the named countdowns, before any wait falls due.
     Updates,
     Waits,
     Tweens,
+
     // Camera and all that hangs on it.
     Late,
     Layout,
@@ -29,12 +33,16 @@ public enum Phase
 // One running game: its clocks, objects and frame. One a thread, so many games can play side by side.
 public sealed class World : IDisposable
 {
-    [ThreadStatic] static World? current;
+    [ThreadStatic]
+    static World? current;
 
     readonly List<Action>[] work = [.. Enum.GetValues<Phase>().Select(_ => new List<Action>())];
     readonly List<Component>[] frames = [.. Enum.GetValues<FrameGroup>().Select(_ => new List<Component>())];
-    readonly List<Component> ticking = [], late = [], firstFrames = [];
-    readonly List<SceneObject> roots = [], kept = [];
+    readonly List<Component> ticking = [],
+        late = [],
+        firstFrames = [];
+    readonly List<SceneObject> roots = [],
+        kept = [];
     readonly ConcurrentQueue<Action> inbox = new();
     Phase phase;
     float tickRest;
@@ -42,7 +50,8 @@ public sealed class World : IDisposable
 
     World() { }
 
-    public static World Current => current ?? throw new InvalidOperationException("No game runs on this thread: call World.Start() first.");
+    public static World Current =>
+        current ?? throw new InvalidOperationException("No game runs on this thread: call World.Start() first.");
     public static bool IsRunning => current != null;
 
     public Clock Clock { get; } = new();
@@ -56,7 +65,8 @@ public sealed class World : IDisposable
     public IReadOnlyList<SceneObject> Roots => roots;
 
     // An object and all below it was destroyed, or is about to be given back to its pool.
-    public event Action<SceneObject>? ObjectEnded, ObjectRecycling;
+    public event Action<SceneObject>? ObjectEnded,
+        ObjectRecycling;
 
     // Starts a new game on this thread; the one that was there is forgotten.
     public static World Start()
@@ -68,8 +78,10 @@ public sealed class World : IDisposable
 
     public void Dispose()
     {
-        if (current != this) return;
-        foreach (var root in roots.ToArray()) root.Destroy();
+        if (current != this)
+            return;
+        foreach (var root in roots.ToArray())
+            root.Destroy();
         Singles.ForgetAll();
         current = null;
     }
@@ -93,9 +105,11 @@ public sealed class World : IDisposable
         RunFirstFrames();
         Enter(Phase.Ticks);
         RunTicks();
-        if (Clock.Delta > 0) Run(Phase.Contacts);
+        if (Clock.Delta > 0)
+            Run(Phase.Contacts);
         Enter(Phase.Frames);
-        foreach (var group in frames) Walk(group, static c => c.OnFrame());
+        foreach (var group in frames)
+            Walk(group, static c => c.OnFrame());
         Work();
         Run(Phase.Updates);
         Enter(Phase.Waits);
@@ -117,7 +131,8 @@ public sealed class World : IDisposable
     // Many frames of 1/60 s.
     public void Advance(double seconds)
     {
-        for (var frame = (int)Math.Round(seconds * 60); frame > 0; frame--) Step(1f / 60);
+        for (var frame = (int)Math.Round(seconds * 60); frame > 0; frame--)
+            Step(1f / 60);
     }
 
     // Counts the scenes.
@@ -128,18 +143,25 @@ public sealed class World : IDisposable
     {
         Scene++;
         foreach (var root in roots.ToArray())
-            if (!kept.Contains(root)) root.Destroy();
+            if (!kept.Contains(root))
+                root.Destroy();
     }
 
     public void Keep(SceneObject root) => kept.Add(root);
 
-    void Run(Phase next) { Enter(next); Work(); }
+    void Run(Phase next)
+    {
+        Enter(next);
+        Work();
+    }
+
     void Enter(Phase next) => phase = next;
 
     void Work()
     {
         var list = work[(int)phase];
-        for (var i = 0; i < list.Count; i++) Call(list[i]);
+        for (var i = 0; i < list.Count; i++)
+            Call(list[i]);
     }
 
     void EmptyInbox()
@@ -148,7 +170,8 @@ public sealed class World : IDisposable
         for (var rest = inbox.Count; rest > 0 && inbox.TryDequeue(out var action); rest--)
         {
             Call(action);
-            if (InboxBudget is { } budget && Stopwatch.GetElapsedTime(started) > budget) return;
+            if (InboxBudget is { } budget && Stopwatch.GetElapsedTime(started) > budget)
+                return;
         }
     }
 
@@ -158,7 +181,8 @@ public sealed class World : IDisposable
         {
             var component = firstFrames[i];
             component.firstFrameDue = false;
-            if (!component.enabled || component.firstFrameDone) continue;
+            if (!component.enabled || component.firstFrameDone)
+                continue;
             component.firstFrameDone = true;
             Call(component, static c => c.OnFirstFrame());
         }
@@ -186,21 +210,34 @@ public sealed class World : IDisposable
         for (var i = 0; i < list.Count; i++)
         {
             var component = list[i];
-            if (component.enabled && component.framesFrom <= frame) Call(component, step);
+            if (component.enabled && component.framesFrom <= frame)
+                Call(component, step);
         }
     }
 
     // One failing callback is lost, never the frame.
     internal void Call(Component component, Action<Component> step)
     {
-        try { step(component); }
-        catch (Exception problem) { Log.Error(component.ToString(), problem); }
+        try
+        {
+            step(component);
+        }
+        catch (Exception problem)
+        {
+            Log.Error(component.ToString(), problem);
+        }
     }
 
     public void Call(Action action)
     {
-        try { action(); }
-        catch (Exception problem) { Log.Error(action.Method.DeclaringType?.Name + "." + action.Method.Name, problem); }
+        try
+        {
+            action();
+        }
+        catch (Exception problem)
+        {
+            Log.Error(action.Method.DeclaringType?.Name + "." + action.Method.Name, problem);
+        }
     }
 
     internal void List(Component component)
@@ -212,12 +249,16 @@ public sealed class World : IDisposable
             component.firstFrameDue = true;
             firstFrames.Add(component);
         }
-        if (component.listed) return;
+        if (component.listed)
+            return;
         component.listed = true;
         var declares = component.Declares();
-        if (declares.Frame) frames[(int)component.FrameGroup].Add(component);
-        if (declares.Tick) ticking.Add(component);
-        if (declares.Late) late.Add(component);
+        if (declares.Frame)
+            frames[(int)component.FrameGroup].Add(component);
+        if (declares.Tick)
+            ticking.Add(component);
+        if (declares.Late)
+            late.Add(component);
     }
 
     // Until it is shown anew, nothing below this object takes part in frames.
@@ -234,12 +275,18 @@ public sealed class World : IDisposable
                 component.framesFrom = long.MaxValue;
                 component.StopRoutines();
             }
-            foreach (var child in thing.children) PutToRest(child);
+            foreach (var child in thing.children)
+                PutToRest(child);
         }
     }
 
     internal void Adopt(SceneObject root) => roots.Add(root);
-    internal void Release(SceneObject root) { roots.Remove(root); kept.Remove(root); }
+
+    internal void Release(SceneObject root)
+    {
+        roots.Remove(root);
+        kept.Remove(root);
+    }
 
     internal void Ended(SceneObject thing)
     {
@@ -249,9 +296,11 @@ public sealed class World : IDisposable
 
     void Sweep()
     {
-        if (!anyEnded) return;
+        if (!anyEnded)
+            return;
         anyEnded = false;
-        foreach (var group in frames) group.RemoveAll(static c => !c.Exists);
+        foreach (var group in frames)
+            group.RemoveAll(static c => !c.Exists);
         ticking.RemoveAll(static c => !c.Exists);
         late.RemoveAll(static c => !c.Exists);
     }

@@ -5,6 +5,7 @@ public sealed class Application : Single<Application>
 {
     // True when the window comes to the front.
     public event Action<bool>? FocusChanged;
+
     // True when it is minimised.
     public event Action<bool>? Paused;
     public event Action? Quitting;
@@ -17,7 +18,8 @@ public sealed class Application : Single<Application>
 
     public void Focus(bool focused)
     {
-        if (HasFocus == focused) return;
+        if (HasFocus == focused)
+            return;
         HasFocus = focused;
         Tell(FocusChanged, focused);
     }
@@ -25,25 +27,31 @@ public sealed class Application : Single<Application>
     // Minimising takes the focus first, restoring gives it back last.
     public void Pause(bool paused)
     {
-        if (IsPaused == paused) return;
+        if (IsPaused == paused)
+            return;
         IsPaused = paused;
-        if (paused) Focus(false);
+        if (paused)
+            Focus(false);
         Tell(Paused, paused);
-        if (!paused) Focus(true);
+        if (!paused)
+            Focus(true);
     }
 
     // Everybody saves; then the process may end.
     public void Quit()
     {
-        if (IsOver) return;
+        if (IsOver)
+            return;
         IsOver = true;
-        foreach (var listener in Quitting?.GetInvocationList() ?? []) World.Current.Call((Action)listener);
+        foreach (var listener in Quitting?.GetInvocationList() ?? [])
+            World.Current.Call((Action)listener);
         Preferences.Instance.Close();
     }
 
     // One that fails does not keep the others from saving.
     static void Tell(Action<bool>? listeners, bool value)
     {
-        foreach (var listener in listeners?.GetInvocationList() ?? []) World.Current.Call(() => ((Action<bool>)listener)(value));
+        foreach (var listener in listeners?.GetInvocationList() ?? [])
+            World.Current.Call(() => ((Action<bool>)listener)(value));
     }
 }

@@ -6,7 +6,7 @@ namespace Engine;
 // Files under their names, as "tables/StageConfig.tsv": packed in one archive, or as they lie in a folder.
 public sealed class Bundle
 {
-    const long Largest = 256 << 20;      // unpacked: an archive may claim anything
+    const long Largest = 256 << 20; // unpacked: an archive may claim anything
 
     readonly Dictionary<string, byte[]> files = new(StringComparer.Ordinal);
 
@@ -17,13 +17,15 @@ public sealed class Bundle
     {
         using var zip = new ZipArchive(new MemoryStream(archive), ZipArchiveMode.Read);
         long size = zip.Entries.Sum(entry => entry.Length);
-        if (size > Largest) throw new InvalidDataException($"{size} bytes are too many for a bundle");
+        if (size > Largest)
+            throw new InvalidDataException($"{size} bytes are too many for a bundle");
         foreach (var entry in zip.Entries.Where(entry => entry.Name != ""))
         {
             var bytes = new byte[entry.Length];
             using var stream = entry.Open();
             stream.ReadExactly(bytes);
-            if (stream.ReadByte() >= 0) throw new InvalidDataException($"'{entry.Name}' is longer than it says");
+            if (stream.ReadByte() >= 0)
+                throw new InvalidDataException($"'{entry.Name}' is longer than it says");
             files[entry.FullName] = bytes;
         }
     }
@@ -36,5 +38,6 @@ public sealed class Bundle
 
     // None for a missing name: what then takes its place is for the asker to know.
     public byte[]? Find(string name) => files.GetValueOrDefault(name);
+
     public string? Text(string name) => Find(name) is { } bytes ? Encoding.UTF8.GetString(bytes) : null;
 }

@@ -22,8 +22,10 @@ public sealed class Device : Single<Device>
 
     // A file of this player by its plain name. Names come from texts of servers: none may lead out of the folder.
     public string? FileOf(string name) =>
-        name is "" or "." or ".." || name.AsSpan().ContainsAny(@"/\:") ? throw new FormatException($"'{name}' is no plain file name")
-        : DataFolder == null ? null : Path.Combine(DataFolder, name);
+        name is "" or "." or ".." || name.AsSpan().ContainsAny(@"/\:")
+            ? throw new FormatException($"'{name}' is no plain file name")
+        : DataFolder == null ? null
+        : Path.Combine(DataFolder, name);
 
     // The server is local: never a reason to block anything.
     public bool IsReachable => NetworkInterface.GetIsNetworkAvailable();
@@ -40,8 +42,10 @@ public sealed class Device : Single<Device>
     string FindId()
     {
         string fresh = Guid.NewGuid().ToString("N");
-        if (FileOf("device.txt") is not { } path) return fresh;
-        if (SafeFile.Read(path, ReadId, World.Current.Log.Info) is { } known) return known;
+        if (FileOf("device.txt") is not { } path)
+            return fresh;
+        if (SafeFile.Read(path, ReadId, World.Current.Log.Info) is { } known)
+            return known;
         SafeFile.Write(path, Encoding.UTF8.GetBytes(fresh));
         return fresh;
     }
@@ -50,7 +54,8 @@ public sealed class Device : Single<Device>
 
     public bool OpenLink(string address)
     {
-        if (!Uri.TryCreate(address, UriKind.Absolute, out var link) || link.Scheme is not ("http" or "https")) return false;
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var link) || link.Scheme is not ("http" or "https"))
+            return false;
         LastLink = link;
         Browser?.Invoke(link);
         return true;
@@ -66,14 +71,18 @@ public sealed class Device : Single<Device>
     public void Attach()
     {
         string[] locale = Locale().Split('.')[0].Split('-', '_');
-        if (locale[0].Length == 2) (Language, Region) = (locale[0], locale.Length > 1 ? locale[^1] : "");
+        if (locale[0].Length == 2)
+            (Language, Region) = (locale[0], locale.Length > 1 ? locale[^1] : "");
         Browser = link => Process.Start(new ProcessStartInfo(link.AbsoluteUri) { UseShellExecute = true });
     }
 
     static string Locale()
     {
         if (!OperatingSystem.IsWindows())
-            return new[] { "LC_ALL", "LC_MESSAGES", "LANG" }.Select(Environment.GetEnvironmentVariable).FirstOrDefault(value => value is { Length: > 0 }) ?? "";
+            return new[] { "LC_ALL", "LC_MESSAGES", "LANG" }
+                    .Select(Environment.GetEnvironmentVariable)
+                    .FirstOrDefault(value => value is { Length: > 0 })
+                ?? "";
         var name = new char[85];
         int length = GetUserDefaultLocaleName(name, name.Length);
         return new string(name, 0, Math.Max(0, length - 1));

@@ -8,6 +8,7 @@ public sealed class Dice(int seed)
     readonly Random random = new(seed);
 
     public int Between(int least, int most) => (int)random.NextInt64(least, (long)Math.Max(least, most) + 1);
+
     public float Between(float least, float most) => least + (most - least) * random.NextSingle();
 
     // A way that long, in any direction on the ground.
@@ -29,5 +30,6 @@ public sealed class Chances : Single<Chances>
 
     public Chances() => Seed(Random.Shared.Next());
 
-    public void Seed(int seed) => (Battle, Loot, Screens, Looks) = (new(seed), new(seed + 1), new(seed + 2), new(seed + 3));
+    public void Seed(int seed) =>
+        (Battle, Loot, Screens, Looks) = (new(seed), new(seed + 1), new(seed + 2), new(seed + 3));
 }

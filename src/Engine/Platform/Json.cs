@@ -10,7 +10,12 @@ namespace Engine;
 // What is missing or of a wrong kind throws a FormatException that names the key; ask Has for what may be missing.
 public readonly struct Json : IEnumerable<Json>
 {
-    static readonly JsonSerializerOptions compact = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping, IncludeFields = true, NumberHandling = JsonNumberHandling.AllowReadingFromString };
+    static readonly JsonSerializerOptions compact = new()
+    {
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+        IncludeFields = true,
+        NumberHandling = JsonNumberHandling.AllowReadingFromString,
+    };
 
     readonly JsonElement node;
     readonly string? name;
@@ -24,13 +29,24 @@ public readonly struct Json : IEnumerable<Json>
             using var document = JsonDocument.Parse(text);
             return new(document.RootElement.Clone(), null);
         }
-        catch (JsonException problem) { throw new FormatException(problem.Message, problem); }
+        catch (JsonException problem)
+        {
+            throw new FormatException(problem.Message, problem);
+        }
     }
 
     public static bool TryParse(string text, out Json tree)
     {
-        try { tree = Parse(text); return true; }
-        catch (FormatException) { tree = default; return false; }
+        try
+        {
+            tree = Parse(text);
+            return true;
+        }
+        catch (FormatException)
+        {
+            tree = default;
+            return false;
+        }
     }
 
     // A value as compact text: fields and properties by name, in the order of their declaration.
@@ -39,29 +55,51 @@ public readonly struct Json : IEnumerable<Json>
     // Fills a new value by field name: a missing key keeps the default, an unknown one is ignored, a list replaces the default's.
     public static T Read<T>(string text)
     {
-        try { return JsonSerializer.Deserialize<T>(text, compact) ?? throw new FormatException("null"); }
-        catch (JsonException problem) { throw new FormatException(problem.Message, problem); }
+        try
+        {
+            return JsonSerializer.Deserialize<T>(text, compact) ?? throw new FormatException("null");
+        }
+        catch (JsonException problem)
+        {
+            throw new FormatException(problem.Message, problem);
+        }
     }
 
     public bool IsThere => node.ValueKind != JsonValueKind.Undefined;
     public bool IsObject => node.ValueKind == JsonValueKind.Object;
+
     public bool Has(string key) => IsObject && node.TryGetProperty(key, out _);
 
-    public Json this[string key] => IsObject && node.TryGetProperty(key, out var value) ? new(value, key) : new(default, key);
+    public Json this[string key] =>
+        IsObject && node.TryGetProperty(key, out var value) ? new(value, key) : new(default, key);
     public Json this[int index] => new(List()[index], $"{name}[{index}]");
 
-    public string Text => node.ValueKind switch
-    {
-        JsonValueKind.String => node.GetString()!,
-        JsonValueKind.Null => "",
-        JsonValueKind.Undefined => throw Wrong("missing"),
-        _ => node.GetRawText(),
-    };
+    public string Text =>
+        node.ValueKind switch
+        {
+            JsonValueKind.String => node.GetString()!,
+            JsonValueKind.Null => "",
+            JsonValueKind.Undefined => throw Wrong("missing"),
+            _ => node.GetRawText(),
+        };
 
-    public int Int => int.TryParse(Text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number : throw Wrong("no whole number");
-    public long Long => long.TryParse(Text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number : throw Wrong("no whole number");
-    public double Double => double.TryParse(Text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : throw Wrong("no number");
-    public float Float => float.TryParse(Text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : throw Wrong("no number");
+    public int Int =>
+        int.TryParse(Text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number)
+            ? number
+            : throw Wrong("no whole number");
+    public long Long =>
+        long.TryParse(Text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number)
+            ? number
+            : throw Wrong("no whole number");
+    public double Double =>
+        double.TryParse(Text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number)
+            ? number
+            : throw Wrong("no number");
+    public float Float =>
+        float.TryParse(Text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number)
+            ? number
+            : throw Wrong("no number");
+
     // "1" is not true.
     public bool Bool => Text.Equals("true", StringComparison.OrdinalIgnoreCase);
 
@@ -70,7 +108,9 @@ public readonly struct Json : IEnumerable<Json>
 
     // The members of an object, in the order of the text.
     public IEnumerable<(string Key, Json Value)> Members =>
-        IsObject ? node.EnumerateObject().Select(member => (member.Name, new Json(member.Value, member.Name))) : throw Wrong("no object");
+        IsObject
+            ? node.EnumerateObject().Select(member => (member.Name, new Json(member.Value, member.Name)))
+            : throw Wrong("no object");
 
     public IEnumerator<Json> GetEnumerator()
     {
@@ -86,10 +126,12 @@ public readonly struct Json : IEnumerable<Json>
         switch (example.node.ValueKind)
         {
             case JsonValueKind.Object:
-                foreach (var (key, part) in example.Members) this[key].MustFit(part);
+                foreach (var (key, part) in example.Members)
+                    this[key].MustFit(part);
                 break;
             case JsonValueKind.Array:
-                foreach (var item in this) item.MustFit(example[0]);
+                foreach (var item in this)
+                    item.MustFit(example[0]);
                 break;
             case JsonValueKind.Number:
                 _ = Int;

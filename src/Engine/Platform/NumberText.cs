@@ -16,7 +16,10 @@ public static class NumberText
             number.TryFormat(text, out int digits, provider: Plain);
             return digits;
         }
-        var (unit, sign) = size < 1_000_000 ? (1e3f, 'k') : size < 1_000_000_000 ? (1e6f, 'm') : (1e9f, 'b');
+        var (unit, sign) =
+            size < 1_000_000 ? (1e3f, 'k')
+            : size < 1_000_000_000 ? (1e6f, 'm')
+            : (1e9f, 'b');
         (number / unit).TryFormat(text, out int length, "N1", Plain);
         text[length] = sign;
         return length + 1;

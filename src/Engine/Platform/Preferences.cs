@@ -5,7 +5,7 @@ namespace Engine;
 // What the game remembers on this device: names with a text or a whole number each, in one file.
 public sealed class Preferences : Single<Preferences>
 {
-    const double Patience = 30;      // seconds until a change is written without being asked
+    const double Patience = 30; // seconds until a change is written without being asked
 
     readonly Log log = World.Current.Log;
     readonly string? path;
@@ -21,29 +21,34 @@ public sealed class Preferences : Single<Preferences>
     {
         path = Device.Instance.FileOf("preferences.json");
         if (path != null)
-            foreach (var (key, value) in SafeFile.Read(path, Open, log.Info) ?? []) values[key] = value;
+            foreach (var (key, value) in SafeFile.Read(path, Open, log.Info) ?? [])
+                values[key] = value;
         written = Json.Write(values);
         World.Current.On(Phase.Save, SaveInTime);
     }
 
-    static List<(string, string)> Open(byte[] bytes) => [.. Json.Parse(Encoding.UTF8.GetString(bytes)).Members.Select(m => (m.Key, m.Value.Text))];
+    static List<(string, string)> Open(byte[] bytes) =>
+        [.. Json.Parse(Encoding.UTF8.GetString(bytes)).Members.Select(m => (m.Key, m.Value.Text))];
 
     // None when the name is missing.
     public string? Text(string name) => values.GetValueOrDefault(name);
+
     public int? Int(string name) => int.TryParse(Text(name), NumberText.Plain, out int number) ? number : null;
 
     public void Set(string name, int value) => Set(name, value.ToString(NumberText.Plain));
 
     public void Set(string name, string value)
     {
-        if (values.TryGetValue(name, out var old) && old == value) return;
+        if (values.TryGetValue(name, out var old) && old == value)
+            return;
         values[name] = value;
         Change();
     }
 
     public void Remove(string name)
     {
-        if (values.Remove(name)) Change();
+        if (values.Remove(name))
+            Change();
     }
 
     public void Clear()
@@ -54,37 +59,49 @@ public sealed class Preferences : Single<Preferences>
 
     void Change()
     {
-        if (!changed) changedAt = World.Current.Clock.RealTime;
+        if (!changed)
+            changedAt = World.Current.Clock.RealTime;
         changed = true;
     }
 
     void SaveInTime()
     {
-        if (changed && World.Current.Clock.RealTime - changedAt >= Patience) Save();
+        if (changed && World.Current.Clock.RealTime - changedAt >= Patience)
+            Save();
     }
 
     // Hands the state to a worker; of several that wait only the newest is written.
     public void Save()
     {
-        if (!changed) return;
+        if (!changed)
+            return;
         changed = false;
         string text = Json.Write(values);
-        if (path == null || text == written) return;
+        if (path == null || text == written)
+            return;
         written = text;
         lock (gate)
         {
             bool working = waiting != null;
             waiting = text;
-            if (!working) writer = writer.ContinueWith(_ => Write(), TaskScheduler.Default);
+            if (!working)
+                writer = writer.ContinueWith(_ => Write(), TaskScheduler.Default);
         }
     }
 
     void Write()
     {
         string text;
-        lock (gate) (text, waiting) = (waiting!, null);
-        try { SafeFile.Write(path!, Encoding.UTF8.GetBytes(text)); }
-        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException) { log.Error("preferences", problem); }
+        lock (gate)
+            (text, waiting) = (waiting!, null);
+        try
+        {
+            SafeFile.Write(path!, Encoding.UTF8.GetBytes(text));
+        }
+        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
+        {
+            log.Error("preferences", problem);
+        }
     }
 
     // The process waits for this before it ends.

@@ -39,14 +39,18 @@ public sealed class Web : Single<Web>
     // Address and body (none: a GET) to answer. Tests put what they like in its place.
     public Func<string, byte[]?, Task<WebAnswer>> Transport { get; set; } = Exchange;
 
-    public static WebRequest Get(Component host, string url, Action<WebAnswer> done) => Instance.Send(host, url, null, done);
-    public static WebRequest Post(Component host, string url, byte[] body, Action<WebAnswer> done) => Instance.Send(host, url, body, done);
+    public static WebRequest Get(Component host, string url, Action<WebAnswer> done) =>
+        Instance.Send(host, url, null, done);
+
+    public static WebRequest Post(Component host, string url, byte[] body, Action<WebAnswer> done) =>
+        Instance.Send(host, url, body, done);
 
     WebRequest Send(Component host, string url, byte[]? body, Action<WebAnswer> done)
     {
         var request = new WebRequest { Done = done };
         request.Life = host.Start(Live());
-        if (!request.IsRunning) return request;
+        if (!request.IsRunning)
+            return request;
         request.Answer = Transport(url, body);
         running.Add(request);
         return request;
@@ -54,7 +58,8 @@ public sealed class Web : Single<Web>
 
     static IEnumerator<Wait> Live()
     {
-        while (true) yield return Wait.Until(static () => false);
+        while (true)
+            yield return Wait.Until(static () => false);
     }
 
     void Deliver()
@@ -65,12 +70,18 @@ public sealed class Web : Single<Web>
         for (var rest = running.Count; rest > 0; rest--)
         {
             var request = running[i];
-            if (!request.Answer.IsCompleted) { i++; continue; }
+            if (!request.Answer.IsCompleted)
+            {
+                i++;
+                continue;
+            }
             running.RemoveAt(i);
-            if (!request.IsRunning) continue;
+            if (!request.IsRunning)
+                continue;
             request.Life.Stop();
             World.Current.Call(() => request.Done(request.Answer.Result));
-            if (World.Current.InboxBudget is { } budget && Stopwatch.GetElapsedTime(started) > budget) return;
+            if (World.Current.InboxBudget is { } budget && Stopwatch.GetElapsedTime(started) > budget)
+                return;
         }
     }
 
@@ -87,12 +98,23 @@ public sealed class Web : Single<Web>
         try
         {
             using var message = new HttpRequestMessage(body == null ? HttpMethod.Get : HttpMethod.Post, url);
-            if (body != null) message.Content = new ByteArrayContent(body) { Headers = { ContentType = new MediaTypeHeaderValue("application/json") } };
+            if (body != null)
+                message.Content = new ByteArrayContent(body)
+                {
+                    Headers = { ContentType = new MediaTypeHeaderValue("application/json") },
+                };
             using var reply = await client.SendAsync(message).ConfigureAwait(false);
             var error = reply.IsSuccessStatusCode ? null : $"HTTP {(int)reply.StatusCode} {reply.ReasonPhrase}";
             return new(error, await reply.Content.ReadAsByteArrayAsync().ConfigureAwait(false));
         }
-        catch (Exception fault) when (fault is HttpRequestException or IOException or UriFormatException or InvalidOperationException or NotSupportedException)
+        catch (Exception fault)
+            when (fault
+                    is HttpRequestException
+                        or IOException
+                        or UriFormatException
+                        or InvalidOperationException
+                        or NotSupportedException
+            )
         {
             return new(fault.Message, []);
         }

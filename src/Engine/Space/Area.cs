@@ -2,16 +2,24 @@ using System.Numerics;
 
 namespace Engine;
 
-public enum AreaKind { Disc, Box, Sector }
+public enum AreaKind
+{
+    Disc,
+    Box,
+    Sector,
+}
 
 // A piece of the ground plane that discs can touch. Turns are degrees about the vertical, 0 = +z, 90 = +x.
 public readonly struct Area
 {
     public readonly AreaKind Kind;
-    public readonly float X, Z;
-    public readonly float Reach;                // radius of the disc around all of it
-    readonly float sin, cos;                    // where it faces
-    readonly float halfX, halfZ;                // of a box; of a sector: sine and cosine of half its width
+    public readonly float X,
+        Z;
+    public readonly float Reach; // radius of the disc around all of it
+    readonly float sin,
+        cos; // where it faces
+    readonly float halfX,
+        halfZ; // of a box; of a sector: sine and cosine of half its width
 
     Area(AreaKind kind, Vector3 at, float reach, float yaw, float halfX, float halfZ)
     {
@@ -43,20 +51,24 @@ public readonly struct Area
     {
         if (Kind == AreaKind.Disc)
         {
-            float dx = x - X, dz = z - Z, far = Reach + radius;
+            float dx = x - X,
+                dz = z - Z,
+                far = Reach + radius;
             return dx * dx + dz * dz <= far * far;
         }
         var (right, ahead) = Seen(x, z);
         right = MathF.Abs(right);
         if (Kind == AreaKind.Box)
         {
-            float dx = MathF.Max(right - halfX, 0), dz = MathF.Max(MathF.Abs(ahead) - halfZ, 0);
+            float dx = MathF.Max(right - halfX, 0),
+                dz = MathF.Max(MathF.Abs(ahead) - halfZ, 0);
             return dx * dx + dz * dz <= radius * radius;
         }
-        if (right * halfZ <= ahead * halfX)     // between the edges
+        if (right * halfZ <= ahead * halfX) // between the edges
             return right * right + ahead * ahead <= (Reach + radius) * (Reach + radius);
         var along = Math.Clamp(right * halfX + ahead * halfZ, 0, Reach);
-        float ex = right - along * halfX, ez = ahead - along * halfZ;
+        float ex = right - along * halfX,
+            ez = ahead - along * halfZ;
         return ex * ex + ez * ez <= radius * radius;
     }
 
@@ -65,27 +77,42 @@ public readonly struct Area
     public float Met(float x, float z, float radius, float wayX, float wayZ)
     {
         const float never = 2;
-        if (Touches(x, z, radius)) return 0;
+        if (Touches(x, z, radius))
+            return 0;
         if (Kind == AreaKind.Box)
         {
             var (right, ahead) = Seen(x, z);
-            float wayRight = wayX * cos - wayZ * sin, wayAhead = wayX * sin + wayZ * cos, first = 0, last = 1;
-            return Clip(right, wayRight, halfX + radius, ref first, ref last) && Clip(ahead, wayAhead, halfZ + radius, ref first, ref last)
-                ? first : never;
+            float wayRight = wayX * cos - wayZ * sin,
+                wayAhead = wayX * sin + wayZ * cos,
+                first = 0,
+                last = 1;
+            return
+                Clip(right, wayRight, halfX + radius, ref first, ref last)
+                && Clip(ahead, wayAhead, halfZ + radius, ref first, ref last)
+                ? first
+                : never;
         }
-        if (Kind == AreaKind.Sector) return Touches(x + wayX, z + wayZ, radius) ? 1 : never;
-        float dx = x - X, dz = z - Z, far = Reach + radius;
-        float a = wayX * wayX + wayZ * wayZ, b = dx * wayX + dz * wayZ, c = dx * dx + dz * dz - far * far;
+        if (Kind == AreaKind.Sector)
+            return Touches(x + wayX, z + wayZ, radius) ? 1 : never;
+        float dx = x - X,
+            dz = z - Z,
+            far = Reach + radius;
+        float a = wayX * wayX + wayZ * wayZ,
+            b = dx * wayX + dz * wayZ,
+            c = dx * dx + dz * dz - far * far;
         var root = b * b - a * c;
-        if (b >= 0 || root < 0) return never;
+        if (b >= 0 || root < 0)
+            return never;
         var t = (-b - MathF.Sqrt(root)) / a;
         return t <= 1 ? t : never;
     }
 
     static bool Clip(float at, float way, float half, ref float first, ref float last)
     {
-        if (way == 0) return MathF.Abs(at) <= half;
-        float a = (-half - at) / way, b = (half - at) / way;
+        if (way == 0)
+            return MathF.Abs(at) <= half;
+        float a = (-half - at) / way,
+            b = (half - at) / way;
         first = MathF.Max(first, MathF.Min(a, b));
         last = MathF.Min(last, MathF.Max(a, b));
         return first <= last;
@@ -96,21 +123,30 @@ public readonly struct Area
     {
         if (Kind != AreaKind.Box)
         {
-            float dx = x - X, dz = z - Z, far = Reach + radius, d2 = dx * dx + dz * dz;
-            if (d2 >= far * far) return default;
+            float dx = x - X,
+                dz = z - Z,
+                far = Reach + radius,
+                d2 = dx * dx + dz * dz;
+            if (d2 >= far * far)
+                return default;
             var d = MathF.Sqrt(d2);
             return d > 0 ? new Vector2(dx, dz) * ((far - d) / d) : new(far, 0);
         }
         var (right, ahead) = Seen(x, z);
-        float overX = halfX - MathF.Abs(right), overZ = halfZ - MathF.Abs(ahead);
+        float overX = halfX - MathF.Abs(right),
+            overZ = halfZ - MathF.Abs(ahead);
         Vector2 way;
-        if (overX >= 0 && overZ >= 0)           // its middle is inside: through the nearest side
-            way = overX < overZ ? new(MathF.CopySign(overX + radius, right), 0) : new(0, MathF.CopySign(overZ + radius, ahead));
+        if (overX >= 0 && overZ >= 0) // its middle is inside: through the nearest side
+            way =
+                overX < overZ
+                    ? new(MathF.CopySign(overX + radius, right), 0)
+                    : new(0, MathF.CopySign(overZ + radius, ahead));
         else
         {
             var gap = new Vector2(right - Math.Clamp(right, -halfX, halfX), ahead - Math.Clamp(ahead, -halfZ, halfZ));
             var d = gap.Length();
-            if (d >= radius) return default;
+            if (d >= radius)
+                return default;
             way = gap * ((radius - d) / d);
         }
         return new(way.X * cos + way.Y * sin, way.Y * cos - way.X * sin);

@@ -7,23 +7,50 @@ namespace Engine;
 public sealed class Collider : Component, IMoveListener
 {
     // Only what is this near to the ground can be touched. A little below it, for effects that lie on it.
-    const float Low = -0.5f, High = 8;
+    const float Low = -0.5f,
+        High = 8;
 
     AreaKind kind;
-    float radius = 0.5f, halfX, halfZ;
+    float radius = 0.5f,
+        halfX,
+        halfZ;
     Vector3 center;
     bool on = true;
 
-    [NonSerialized] IMoveListener? next;        // whoever else on this object wants to know
-    [NonSerialized] internal Space? space;      // while it takes part
-    [NonSerialized] internal Crowd crowd;
-    [NonSerialized] internal int slot, seat;
-    [NonSerialized] internal int life, takenBack = -1;
-    [NonSerialized] internal Body? body;
-    [NonSerialized] internal int meets;         // a bit for each layer whose objects its body is told about
-    [NonSerialized] internal float skin, fromX, fromZ;
-    [NonSerialized] internal Contact[] held = [];
-    [NonSerialized] internal int heldFrom, heldCount;
+    [NonSerialized]
+    IMoveListener? next; // whoever else on this object wants to know
+
+    [NonSerialized]
+    internal Space? space; // while it takes part
+
+    [NonSerialized]
+    internal Crowd crowd;
+
+    [NonSerialized]
+    internal int slot,
+        seat;
+
+    [NonSerialized]
+    internal int life,
+        takenBack = -1;
+
+    [NonSerialized]
+    internal Body? body;
+
+    [NonSerialized]
+    internal int meets; // a bit for each layer whose objects its body is told about
+
+    [NonSerialized]
+    internal float skin,
+        fromX,
+        fromZ;
+
+    [NonSerialized]
+    internal Contact[] held = [];
+
+    [NonSerialized]
+    internal int heldFrom,
+        heldCount;
 
     // Switched off it touches nobody and nobody finds it; no exits are told.
     public bool On
@@ -31,24 +58,54 @@ public sealed class Collider : Component, IMoveListener
         get => on;
         set
         {
-            if (on == value) return;
+            if (on == value)
+                return;
             on = value;
-            if (!on) Leave();
-            else if (enabled && !Rests) Join();
+            if (!on)
+                Leave();
+            else if (enabled && !Rests)
+                Join();
         }
     }
 
     // The guards that circle the hero also catch enemy shots.
-    public bool MeetsShots { get; set { field = value; if (space != null) SetMeets(); } }
+    public bool MeetsShots
+    {
+        get;
+        set
+        {
+            field = value;
+            if (space != null)
+                SetMeets();
+        }
+    }
 
     // Crowds of these push each other apart a little.
     public bool IsSoft { get; set; }
 
-    public Vector3 Center { get => center; set { center = value; Moved(); } }
-    public float Radius { get => radius; set { radius = value; Moved(); } }
+    public Vector3 Center
+    {
+        get => center;
+        set
+        {
+            center = value;
+            Moved();
+        }
+    }
+    public float Radius
+    {
+        get => radius;
+        set
+        {
+            radius = value;
+            Moved();
+        }
+    }
 
     public Collider Disc(float radius) => Become(AreaKind.Disc, radius, 0, 0);
-    public Collider Box(float halfX, float halfZ) => Become(AreaKind.Box, MathF.Sqrt(halfX * halfX + halfZ * halfZ), halfX, halfZ);
+
+    public Collider Box(float halfX, float halfZ) =>
+        Become(AreaKind.Box, MathF.Sqrt(halfX * halfX + halfZ * halfZ), halfX, halfZ);
 
     Collider Become(AreaKind kind, float radius, float halfX, float halfZ)
     {
@@ -67,7 +124,12 @@ public sealed class Collider : Component, IMoveListener
             var size = Size;
             return kind switch
             {
-                AreaKind.Box => Area.Box(at, halfX * MathF.Abs(Object.Scale.X), halfZ * MathF.Abs(Object.Scale.Z), Object.Yaw),
+                AreaKind.Box => Area.Box(
+                    at,
+                    halfX * MathF.Abs(Object.Scale.X),
+                    halfZ * MathF.Abs(Object.Scale.Z),
+                    Object.Yaw
+                ),
                 _ => Area.Disc(at, radius * size),
             };
         }
@@ -77,11 +139,21 @@ public sealed class Collider : Component, IMoveListener
 
     float Size
     {
-        get { var scale = Object.Scale; return MathF.Max(MathF.Abs(scale.X), MathF.Abs(scale.Z)); }
+        get
+        {
+            var scale = Object.Scale;
+            return MathF.Max(MathF.Abs(scale.X), MathF.Abs(scale.Z));
+        }
     }
 
     protected override void Created() => (next, Object.MoveListener) = (Object.MoveListener, this);
-    protected override void Enabled() { if (on) Join(); }
+
+    protected override void Enabled()
+    {
+        if (on)
+            Join();
+    }
+
     protected override void Disabled() => Leave();
 
     void Join()
@@ -98,7 +170,8 @@ public sealed class Collider : Component, IMoveListener
 
     void Leave()
     {
-        if (space == null) return;
+        if (space == null)
+            return;
         space.Remove(this);
         heldCount = 0;
     }
@@ -106,23 +179,27 @@ public sealed class Collider : Component, IMoveListener
     // Given back to its pool: the one end that is told, at once to its own body, in the next pass to those that touch it.
     internal void TakeBack()
     {
-        if (space == null) return;
+        if (space == null)
+            return;
         takenBack = life;
         var (from, count) = (heldFrom, heldCount);
         Leave();
         for (var i = from; i < from + count; i++)
-            if (held[i].Lasts || held[i].WasTakenBack) Space.Tell(body!, held[i].Other, Notice.Exit);
+            if (held[i].Lasts || held[i].WasTakenBack)
+                Space.Tell(body!, held[i].Other, Notice.Exit);
     }
 
     public void Moved()
     {
         next?.Moved();
-        if (space == null) return;
+        if (space == null)
+            return;
         var at = Middle;
         var size = Size;
         ref var x = ref crowd.X[slot];
         ref var z = ref crowd.Z[slot];
-        if (!space.IsOnTheWay && (x != at.X || z != at.Z)) (fromX, fromZ) = (at.X, at.Z);
+        if (!space.IsOnTheWay && (x != at.X || z != at.Z))
+            (fromX, fromZ) = (at.X, at.Z);
         (x, z) = (at.X, at.Z);
         crowd.R[slot] = size > 0 && at.Y is >= Low and <= High ? radius * size : float.NaN;
     }
@@ -135,4 +212,9 @@ readonly record struct Contact(Collider Other, int Life)
     public bool WasTakenBack => Other.takenBack == Life;
 }
 
-enum Notice { Enter, Stay, Exit }
+enum Notice
+{
+    Enter,
+    Stay,
+    Exit,
+}

@@ -12,10 +12,11 @@ sealed class Crowd
 {
     public const int Word = 64;
 
-    public float[] X = new float[Word], Z = new float[Word];
-    public float[] R = NoOne(Word);             // not a number = nobody there: no comparison holds
+    public float[] X = new float[Word],
+        Z = new float[Word];
+    public float[] R = NoOne(Word); // not a number = nobody there: no comparison holds
     public Collider?[] Who = new Collider?[Word];
-    public ulong[] Met = new ulong[1];          // whom the body under test touches, one bit each
+    public ulong[] Met = new ulong[1]; // whom the body under test touches, one bit each
     public int[] Found = new int[Word + Batch];
     public int Count;
     const int Batch = 8;
@@ -53,17 +54,20 @@ sealed class Crowd
         Who[slot] = null;
         R[slot] = float.NaN;
         holes++;
-        for (; Count > 0 && Who[Count - 1] == null; Count--) holes--;
+        for (; Count > 0 && Who[Count - 1] == null; Count--)
+            holes--;
     }
 
     // Closes the gaps and keeps the order. Only between passes: slots change.
     public void Tidy()
     {
-        if (holes * 4 <= Count) return;
+        if (holes * 4 <= Count)
+            return;
         var to = 0;
         for (var from = 0; from < Count; from++)
         {
-            if (Who[from] is not { } one) continue;
+            if (Who[from] is not { } one)
+                continue;
             (X[to], Z[to], R[to], Who[to]) = (X[from], Z[from], R[from], one);
             one.slot = to++;
         }
@@ -83,8 +87,8 @@ sealed class Crowd
             var bits = Touched(word, x, z, r);
             var end = count + BitOperations.PopCount(bits);
             for (var at = count; at < end; at += Batch)
-                for (var i = 0; i < Batch; i++, bits &= bits - 1)
-                    Unsafe.Add(ref found, at + i) = word * Word + BitOperations.TrailingZeroCount(bits);
+            for (var i = 0; i < Batch; i++, bits &= bits - 1)
+                Unsafe.Add(ref found, at + i) = word * Word + BitOperations.TrailingZeroCount(bits);
             count = end;
         }
         return count;
@@ -99,18 +103,32 @@ sealed class Crowd
         if (Vector512.IsHardwareAccelerated)
         {
             var (x16, z16, r16) = (Vector512.Create(x), Vector512.Create(z), Vector512.Create(r));
-            return Sixteen(ref xs, ref zs, ref rs, 0, x16, z16, r16) | Sixteen(ref xs, ref zs, ref rs, 16, x16, z16, r16)
-                | Sixteen(ref xs, ref zs, ref rs, 32, x16, z16, r16) | Sixteen(ref xs, ref zs, ref rs, 48, x16, z16, r16);
+            return Sixteen(ref xs, ref zs, ref rs, 0, x16, z16, r16)
+                | Sixteen(ref xs, ref zs, ref rs, 16, x16, z16, r16)
+                | Sixteen(ref xs, ref zs, ref rs, 32, x16, z16, r16)
+                | Sixteen(ref xs, ref zs, ref rs, 48, x16, z16, r16);
         }
         var (x8, z8, r8) = (Vector256.Create(x), Vector256.Create(z), Vector256.Create(r));
-        return Eight(ref xs, ref zs, ref rs, 0, x8, z8, r8) | Eight(ref xs, ref zs, ref rs, 8, x8, z8, r8)
-            | Eight(ref xs, ref zs, ref rs, 16, x8, z8, r8) | Eight(ref xs, ref zs, ref rs, 24, x8, z8, r8)
-            | Eight(ref xs, ref zs, ref rs, 32, x8, z8, r8) | Eight(ref xs, ref zs, ref rs, 40, x8, z8, r8)
-            | Eight(ref xs, ref zs, ref rs, 48, x8, z8, r8) | Eight(ref xs, ref zs, ref rs, 56, x8, z8, r8);
+        return Eight(ref xs, ref zs, ref rs, 0, x8, z8, r8)
+            | Eight(ref xs, ref zs, ref rs, 8, x8, z8, r8)
+            | Eight(ref xs, ref zs, ref rs, 16, x8, z8, r8)
+            | Eight(ref xs, ref zs, ref rs, 24, x8, z8, r8)
+            | Eight(ref xs, ref zs, ref rs, 32, x8, z8, r8)
+            | Eight(ref xs, ref zs, ref rs, 40, x8, z8, r8)
+            | Eight(ref xs, ref zs, ref rs, 48, x8, z8, r8)
+            | Eight(ref xs, ref zs, ref rs, 56, x8, z8, r8);
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    static ulong Sixteen(ref float xs, ref float zs, ref float rs, int i, Vector512<float> x, Vector512<float> z, Vector512<float> r)
+    static ulong Sixteen(
+        ref float xs,
+        ref float zs,
+        ref float rs,
+        int i,
+        Vector512<float> x,
+        Vector512<float> z,
+        Vector512<float> r
+    )
     {
         var dx = Vector512.LoadUnsafe(ref xs, (nuint)i) - x;
         var dz = Vector512.LoadUnsafe(ref zs, (nuint)i) - z;
@@ -119,7 +137,15 @@ sealed class Crowd
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    static ulong Eight(ref float xs, ref float zs, ref float rs, int i, Vector256<float> x, Vector256<float> z, Vector256<float> r)
+    static ulong Eight(
+        ref float xs,
+        ref float zs,
+        ref float rs,
+        int i,
+        Vector256<float> x,
+        Vector256<float> z,
+        Vector256<float> r
+    )
     {
         var dx = Vector256.LoadUnsafe(ref xs, (nuint)i) - x;
         var dz = Vector256.LoadUnsafe(ref zs, (nuint)i) - z;
@@ -142,7 +168,10 @@ sealed class Crowd
             var dx = Vector256.LoadUnsafe(ref xs, (nuint)i) - vx;
             var dz = Vector256.LoadUnsafe(ref zs, (nuint)i) - vz;
             var far = Vector256.LoadUnsafe(ref rs, (nuint)i) + vr;
-            var nearest = Vector256.Min(Vector256.Max((dx * wx + dz * wz) * share, Vector256<float>.Zero), Vector256<float>.One);
+            var nearest = Vector256.Min(
+                Vector256.Max((dx * wx + dz * wz) * share, Vector256<float>.Zero),
+                Vector256<float>.One
+            );
             dx -= nearest * wx;
             dz -= nearest * wz;
             touched |= (ulong)Vector256.LessThanOrEqual(dx * dx + dz * dz, far * far).ExtractMostSignificantBits() << i;

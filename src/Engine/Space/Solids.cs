@@ -20,7 +20,7 @@ public partial class SceneObject
 public sealed partial class Space
 {
     const int Corrections = 3;
-    const float Hair = 1e-4f;                   // deeper than this is inside
+    const float Hair = 1e-4f; // deeper than this is inside
 
     // Moves an object as far as the walls let it, along their surface. Returns the distance really gone.
     public float Slide(Collider one, Vector3 way)
@@ -30,7 +30,8 @@ public sealed partial class Space
         var (at, step) = (start, new Vector2(way.X, way.Z));
         var steps = Math.Max(1, (int)MathF.Ceiling(step.Length() / radius));
         step /= steps;
-        for (var i = 0; i < steps; i++) at = Held(at, at + step, radius);
+        for (var i = 0; i < steps; i++)
+            at = Held(at, at + step, radius);
         var gone = at - start;
         one.Object.Move(new(gone.X, way.Y, gone.Y));
         return gone.Length();
@@ -41,7 +42,8 @@ public sealed partial class Space
         for (var i = 0; i < Corrections; i++)
         {
             var push = Out(to, radius);
-            if (push == default) return to;
+            if (push == default)
+                return to;
             to += push;
         }
         // No room there: stay, unless a wall has come up just here.
@@ -54,11 +56,16 @@ public sealed partial class Space
         var walls = crowds[Layers.Wall];
         var (deepest, push) = (Hair * Hair, default(Vector2));
         for (var word = 0; word < walls.Words; word++)
-            for (var bits = walls.Touched(word, at.X, at.Y, radius); bits != 0; bits &= bits - 1)
-            {
-                var way = walls.Who[word * Crowd.Word + BitOperations.TrailingZeroCount(bits)]!.Area.Out(at.X, at.Y, radius);
-                if (way.LengthSquared() > deepest) (deepest, push) = (way.LengthSquared(), way);
-            }
+        for (var bits = walls.Touched(word, at.X, at.Y, radius); bits != 0; bits &= bits - 1)
+        {
+            var way = walls.Who[word * Crowd.Word + BitOperations.TrailingZeroCount(bits)]!.Area.Out(
+                at.X,
+                at.Y,
+                radius
+            );
+            if (way.LengthSquared() > deepest)
+                (deepest, push) = (way.LengthSquared(), way);
+        }
         return push;
     }
 
@@ -70,8 +77,17 @@ public sealed partial class Space
         var first = 2f;
         if (way.X != 0 || way.Z != 0)
             for (var word = 0; word < crowd.Words; word++)
-                for (var bits = crowd.Touched(word, from.X, from.Z, 0, way.X, way.Z); bits != 0; bits &= bits - 1)
-                    first = MathF.Min(first, crowd.Who[word * Crowd.Word + BitOperations.TrailingZeroCount(bits)]!.Area.Met(from.X, from.Z, 0, way.X, way.Z));
+            for (var bits = crowd.Touched(word, from.X, from.Z, 0, way.X, way.Z); bits != 0; bits &= bits - 1)
+                first = MathF.Min(
+                    first,
+                    crowd.Who[word * Crowd.Word + BitOperations.TrailingZeroCount(bits)]!.Area.Met(
+                        from.X,
+                        from.Z,
+                        0,
+                        way.X,
+                        way.Z
+                    )
+                );
         place = from + way * MathF.Min(first, 1);
         return first <= 1;
     }
@@ -81,23 +97,32 @@ public sealed partial class Space
     {
         const float fastest = 3;
         var crowd = crowds[layer];
-        if (pushes.Length < crowd.Count) pushes = new Vector2[crowd.X.Length];
+        if (pushes.Length < crowd.Count)
+            pushes = new Vector2[crowd.X.Length];
         for (var i = 0; i < crowd.Count; i++)
         {
-            if (crowd.Who[i] is not { IsSoft: true }) continue;
-            float x = crowd.X[i], z = crowd.Z[i], r = crowd.R[i];
+            if (crowd.Who[i] is not { IsSoft: true })
+                continue;
+            float x = crowd.X[i],
+                z = crowd.Z[i],
+                r = crowd.R[i];
             for (var word = i / Crowd.Word; word < crowd.Words; word++)
             {
                 var bits = crowd.Touched(word, x, z, r);
-                if (word == i / Crowd.Word) bits &= ~1ul << i;      // each pair once
+                if (word == i / Crowd.Word)
+                    bits &= ~1ul << i; // each pair once
                 for (; bits != 0; bits &= bits - 1)
                 {
                     var k = word * Crowd.Word + BitOperations.TrailingZeroCount(bits);
-                    if (!crowd.Who[k]!.IsSoft) continue;
+                    if (!crowd.Who[k]!.IsSoft)
+                        continue;
                     var gap = new Vector2(x - crowd.X[k], z - crowd.Z[k]);
                     var d = gap.Length();
                     // Half the way for each; two in one place part sideways, each pair its own way.
-                    gap = d > Hair ? gap * ((r + crowd.R[k] - d) / (2 * d)) : new(MathF.Sin(i + k) * r, MathF.Cos(i + k) * r);
+                    gap =
+                        d > Hair
+                            ? gap * ((r + crowd.R[k] - d) / (2 * d))
+                            : new(MathF.Sin(i + k) * r, MathF.Cos(i + k) * r);
                     pushes[i] += gap;
                     pushes[k] -= gap;
                 }
@@ -107,7 +132,8 @@ public sealed partial class Space
         {
             var push = pushes[i];
             pushes[i] = default;
-            if (push == default) continue;
+            if (push == default)
+                continue;
             var length = push.Length();
             push *= MathF.Min(length, fastest * seconds) / length;
             crowd.Who[i]!.Object.Position += new Vector3(push.X, 0, push.Y);

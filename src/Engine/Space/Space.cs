@@ -10,15 +10,17 @@ public sealed partial class Space : Single<Space>
     internal const float Skin = 0.1f;
 
     readonly Crowd[] crowds = new Crowd[Layers.Count];
-    readonly List<Collider?> bodies = [];       // in the order in which they came; null = gone since the last pass
+    readonly List<Collider?> bodies = []; // in the order in which they came; null = gone since the last pass
     readonly List<Contact> parted = new(512);
     readonly List<(Contact With, float When)> met = new(512);
-    Contact[] book = new Contact[4096], lastBook = new Contact[4096];   // whom each body touches, in this pass and the last
+    Contact[] book = new Contact[4096],
+        lastBook = new Contact[4096]; // whom each body touches, in this pass and the last
     int written;
 
     public Space()
     {
-        for (var i = 0; i < crowds.Length; i++) crowds[i] = new();
+        for (var i = 0; i < crowds.Length; i++)
+            crowds[i] = new();
         World.Current.On(Phase.Contacts, Pass);
         World.Current.ObjectRecycling += TakeBack;
     }
@@ -31,7 +33,8 @@ public sealed partial class Space : Single<Space>
         one.space = this;
         one.crowd = crowds[one.Object.Layer];
         one.slot = one.crowd.Add(one);
-        if (one.meets == 0) return;
+        if (one.meets == 0)
+            return;
         one.seat = bodies.Count;
         bodies.Add(one);
     }
@@ -41,13 +44,16 @@ public sealed partial class Space : Single<Space>
         one.space = null;
         one.life++;
         one.crowd.Remove(one.slot);
-        if (one.meets != 0 && one.seat < bodies.Count && bodies[one.seat] == one) bodies[one.seat] = null;
+        if (one.meets != 0 && one.seat < bodies.Count && bodies[one.seat] == one)
+            bodies[one.seat] = null;
     }
 
     static void TakeBack(SceneObject thing)
     {
-        foreach (var part in CollectionsMarshal.AsSpan(thing.components)) (part as Collider)?.TakeBack();
-        for (var i = 0; i < thing.children.Count; i++) TakeBack(thing.children[i]);
+        foreach (var part in CollectionsMarshal.AsSpan(thing.components))
+            (part as Collider)?.TakeBack();
+        for (var i = 0; i < thing.children.Count; i++)
+            TakeBack(thing.children[i]);
     }
 
     // Whom an area touches, in the order in which they appeared. The asker's list is emptied first.
@@ -61,27 +67,32 @@ public sealed partial class Space : Single<Space>
         var (who, slots) = (crowd.Who, crowd.Found);
         if (area.Kind == AreaKind.Disc)
         {
-            for (var i = 0; i < list.Length; i++) list[i] = who[slots[i]]!;
+            for (var i = 0; i < list.Length; i++)
+                list[i] = who[slots[i]]!;
             return;
         }
         var kept = 0;
         for (var i = 0; i < list.Length; i++)
-            if (slots[i] is var slot && area.Touches(crowd.X[slot], crowd.Z[slot], crowd.R[slot])) list[kept++] = who[slot]!;
+            if (slots[i] is var slot && area.Touches(crowd.X[slot], crowd.Z[slot], crowd.R[slot]))
+                list[kept++] = who[slot]!;
         CollectionsMarshal.SetCount(found, kept);
     }
 
     // Once a frame while game time runs. Whoever appears meanwhile waits for the next pass.
     void Pass()
     {
-        foreach (var crowd in crowds) crowd.Tidy();
+        foreach (var crowd in crowds)
+            crowd.Tidy();
         var last = 0;
         for (var i = 0; i < bodies.Count; i++)
-            if (bodies[i] is { } one && (one.body ??= one.Object.GetInParents<Body>()) != null) bodies[one.seat = last++] = one;
+            if (bodies[i] is { } one && (one.body ??= one.Object.GetInParents<Body>()) != null)
+                bodies[one.seat = last++] = one;
         bodies.RemoveRange(last, bodies.Count - last);
         (book, lastBook) = (lastBook, book);
         written = 0;
         for (var i = 0; i < last; i++)
-            if (bodies[i] is { } one && Look(one)) Tell(one);
+            if (bodies[i] is { } one && Look(one))
+                Tell(one);
     }
 
     // Before every notice both sides are asked again: what came before may have ended either.
@@ -90,31 +101,39 @@ public sealed partial class Space : Single<Space>
         var (life, body) = (one.life, one.body!);
         for (var i = 0; i < parted.Count; i++)
         {
-            if (!parted[i].Lasts && !parted[i].WasTakenBack) continue;
+            if (!parted[i].Lasts && !parted[i].WasTakenBack)
+                continue;
             Tell(body, parted[i].Other, Notice.Exit);
             // One that is given back here still hears of all whom it left.
-            if (one.life != life && one.takenBack != life) return;
+            if (one.life != life && one.takenBack != life)
+                return;
         }
-        if (one.life != life) return;
+        if (one.life != life)
+            return;
         for (var i = 0; i < met.Count; i++)
         {
-            if (!met[i].With.Lasts) continue;
+            if (!met[i].With.Lasts)
+                continue;
             Note(one, met[i].With);
             Tell(body, met[i].With.Other, Notice.Enter);
-            if (one.life != life) return;
+            if (one.life != life)
+                return;
         }
         for (var i = 0; i < one.heldCount; i++)
         {
             ref var contact = ref one.held[one.heldFrom + i];
-            if (!contact.Lasts) continue;
+            if (!contact.Lasts)
+                continue;
             Tell(body, contact.Other, Notice.Stay);
-            if (one.life != life) return;
+            if (one.life != life)
+                return;
         }
     }
 
     void Note(Collider one, Contact with)
     {
-        if (written == book.Length) Array.Resize(ref book, written * 2);
+        if (written == book.Length)
+            Array.Resize(ref book, written * 2);
         book[written++] = with;
         one.held = book;
         one.heldCount++;
@@ -127,19 +146,31 @@ public sealed partial class Space : Single<Space>
         {
             switch (notice)
             {
-                case Notice.Enter: body.OnEnter(other); break;
-                case Notice.Stay: body.OnStay(other); break;
-                default: body.OnExit(other); break;
+                case Notice.Enter:
+                    body.OnEnter(other);
+                    break;
+                case Notice.Stay:
+                    body.OnStay(other);
+                    break;
+                default:
+                    body.OnExit(other);
+                    break;
             }
         }
-        catch (Exception problem) { World.Current.Log.Error(body.ToString(), problem); }
+        catch (Exception problem)
+        {
+            World.Current.Log.Error(body.ToString(), problem);
+        }
     }
 
     // Sorts out who has parted from a body since the last pass and whom it met. False: there is nothing to tell.
     bool Look(Collider one)
     {
         var (mine, seat) = (one.crowd, one.slot);
-        float x = mine.X[seat], z = mine.Z[seat], wayX = x - one.fromX, wayZ = z - one.fromZ;
+        float x = mine.X[seat],
+            z = mine.Z[seat],
+            wayX = x - one.fromX,
+            wayZ = z - one.fromZ;
         var reach = mine.R[seat] + one.skin;
         var moved = wayX != 0 || wayZ != 0;
         var touched = 0;
@@ -148,17 +179,20 @@ public sealed partial class Space : Single<Space>
             var crowd = crowds[BitOperations.TrailingZeroCount(rest)];
             for (var word = 0; word < crowd.Words; word++)
             {
-                var bits = moved ? crowd.Touched(word, one.fromX, one.fromZ, reach, wayX, wayZ) : crowd.Touched(word, x, z, reach);
+                var bits = moved
+                    ? crowd.Touched(word, one.fromX, one.fromZ, reach, wayX, wayZ)
+                    : crowd.Touched(word, x, z, reach);
                 crowd.Met[word] = bits;
                 touched += BitOperations.PopCount(bits);
             }
         }
         (one.fromX, one.fromZ) = (x, z);
-        if (touched + one.heldCount == 0) return false;
+        if (touched + one.heldCount == 0)
+            return false;
 
         parted.Clear();
         met.Clear();
-        var plain = !moved && one.Kind == AreaKind.Disc;        // what was touched above needs no closer look
+        var plain = !moved && one.Kind == AreaKind.Disc; // what was touched above needs no closer look
         var area = plain ? default : one.Area;
         var (old, from, count) = (one.held, one.heldFrom, one.heldCount);
         (one.heldFrom, one.heldCount) = (written, 0);
@@ -167,20 +201,25 @@ public sealed partial class Space : Single<Space>
             ref var contact = ref old[i];
             if (!contact.Lasts)
             {
-                if (contact.WasTakenBack) parted.Add(contact);
+                if (contact.WasTakenBack)
+                    parted.Add(contact);
                 continue;
             }
             var (crowd, slot) = (contact.Other.crowd, contact.Other.slot);
             ref var bits = ref crowd.Met[slot / Crowd.Word];
             var bit = 1ul << slot;
             var isTouched = (bits & bit) != 0;
-            if (isTouched) touched--;
+            if (isTouched)
+                touched--;
             bits &= ~bit;
             // What it only passed on its way is behind it now.
-            if (isTouched && (plain || area.Touches(crowd.X[slot], crowd.Z[slot], crowd.R[slot] + one.skin))) Note(one, contact);
-            else parted.Add(contact);
+            if (isTouched && (plain || area.Touches(crowd.X[slot], crowd.Z[slot], crowd.R[slot] + one.skin)))
+                Note(one, contact);
+            else
+                parted.Add(contact);
         }
-        if (touched > 0) Meet(one, area, plain, wayX, wayZ);
+        if (touched > 0)
+            Meet(one, area, plain, wayX, wayZ);
         return true;
     }
 
@@ -191,13 +230,16 @@ public sealed partial class Space : Single<Space>
         {
             var crowd = crowds[BitOperations.TrailingZeroCount(rest)];
             for (var word = 0; word < crowd.Words; word++)
-                for (var bits = crowd.Met[word]; bits != 0; bits &= bits - 1)
-                {
-                    var slot = word * Crowd.Word + BitOperations.TrailingZeroCount(bits);
-                    // As the area sees it, the target comes along the way back.
-                    var when = plain ? 0 : area.Met(crowd.X[slot] + wayX, crowd.Z[slot] + wayZ, crowd.R[slot] + one.skin, -wayX, -wayZ);
-                    if (when <= 1) Insert(new(crowd.Who[slot]!, crowd.Who[slot]!.life), when);
-                }
+            for (var bits = crowd.Met[word]; bits != 0; bits &= bits - 1)
+            {
+                var slot = word * Crowd.Word + BitOperations.TrailingZeroCount(bits);
+                // As the area sees it, the target comes along the way back.
+                var when = plain
+                    ? 0
+                    : area.Met(crowd.X[slot] + wayX, crowd.Z[slot] + wayZ, crowd.R[slot] + one.skin, -wayX, -wayZ);
+                if (when <= 1)
+                    Insert(new(crowd.Who[slot]!, crowd.Who[slot]!.life), when);
+            }
         }
     }
 
@@ -206,7 +248,8 @@ public sealed partial class Space : Single<Space>
         met.Add((with, when));
         var list = CollectionsMarshal.AsSpan(met);
         var at = list.Length - 1;
-        for (; at > 0 && list[at - 1].When > when; at--) list[at] = list[at - 1];
+        for (; at > 0 && list[at - 1].When > when; at--)
+            list[at] = list[at - 1];
         list[at] = (with, when);
     }
 }

@@ -5,17 +5,19 @@ namespace Engine;
 // A way through points at even speed, straight or rounded. Kept with its tween's record and used again.
 sealed class TweenPath
 {
-    const int Pieces = 10;                      // of each rounded span
+    const int Pieces = 10; // of each rounded span
 
-    Vector3[] points = [], given = [];
-    float[] lengths = [];                       // from the start to each point
+    Vector3[] points = [],
+        given = [];
+    float[] lengths = []; // from the start to each point
     int count;
     bool smooth;
 
     public void Take(ReadOnlySpan<Vector3> through, bool smooth)
     {
         this.smooth = smooth;
-        if (given.Length < through.Length + 1) given = new Vector3[through.Length + 1];
+        if (given.Length < through.Length + 1)
+            given = new Vector3[through.Length + 1];
         through.CopyTo(given.AsSpan(1));
         count = through.Length + 1;
     }
@@ -25,7 +27,8 @@ sealed class TweenPath
         given[0] = at;
         var pieces = smooth ? Pieces : 1;
         var total = (count - 1) * pieces + 1;
-        if (points.Length < total) (points, lengths) = (new Vector3[total], new float[total]);
+        if (points.Length < total)
+            (points, lengths) = (new Vector3[total], new float[total]);
         points[0] = at;
         for (var i = 1; i < total; i++)
         {
@@ -48,9 +51,11 @@ sealed class TweenPath
     public Vector3 At(float share)
     {
         var far = share * lengths[count - 1];
-        if (far >= lengths[count - 1]) return points[count - 1];
+        if (far >= lengths[count - 1])
+            return points[count - 1];
         var i = 0;
-        while (far >= lengths[i + 1]) i++;
+        while (far >= lengths[i + 1])
+            i++;
         return Vector3.Lerp(points[i], points[i + 1], MathF.Max(0, (far - lengths[i]) / (lengths[i + 1] - lengths[i])));
     }
 }

@@ -14,9 +14,11 @@ sealed class TweenRecord
     public int Life;
     public bool Over;
     public TimeKind Clock;
-    public float Delay, Length;
-    public float Start, LastStart;              // inside its sequence; of the part that was added last
-    public int Loops;                           // 0 = without end
+    public float Delay,
+        Length;
+    public float Start,
+        LastStart; // inside its sequence; of the part that was added last
+    public int Loops; // 0 = without end
     public bool Yoyo;
     public Ease Ease;
     public Action? Then;
@@ -24,8 +26,10 @@ sealed class TweenRecord
     public SceneObject? Host;
     public object? Target;
     public Access? Access;
-    public Vector4 From, To;
-    public bool HasFrom, IsTurn;
+    public Vector4 From,
+        To;
+    public bool HasFrom,
+        IsTurn;
     public TweenPath? Path;
     public bool UsesPath;
 
@@ -56,7 +60,8 @@ sealed class TweenRecord
     public void End()
     {
         Over = true;
-        foreach (var child in Children) child.End();
+        foreach (var child in Children)
+            child.End();
     }
 
     // One frame on the list.
@@ -64,7 +69,8 @@ sealed class TweenRecord
     {
         // Without end, time would grow until it had no room for fractions.
         var round = 2 * Length;
-        if (Loops == 0 && round > 0 && time >= Delay + round) time -= MathF.Floor((time - Delay) / round) * round;
+        if (Loops == 0 && round > 0 && time >= Delay + round)
+            time -= MathF.Floor((time - Delay) / round) * round;
         var before = time;
         time = MathF.Max(time, 0) + seconds;
         Run(before, time);
@@ -73,12 +79,21 @@ sealed class TweenRecord
     // From one moment of its own time to another; -1 is before the start. Backwards inside a sequence that swings.
     void Run(float from, float to)
     {
-        if (IsLost) { End(); return; }
-        if (to >= from && from >= Total - Early) return;
-        if (to >= Total - Early) to = Total;
-        if (to >= Delay || begun) Seek(from < Delay ? -1 : from - Delay, MathF.Max(to - Delay, 0));
-        if (Over || to < Total || to < from) return;
-        if (Parent == null) Over = true;
+        if (IsLost)
+        {
+            End();
+            return;
+        }
+        if (to >= from && from >= Total - Early)
+            return;
+        if (to >= Total - Early)
+            to = Total;
+        if (to >= Delay || begun)
+            Seek(from < Delay ? -1 : from - Delay, MathF.Max(to - Delay, 0));
+        if (Over || to < Total || to < from)
+            return;
+        if (Parent == null)
+            Over = true;
         Call(Then);
     }
 
@@ -87,8 +102,13 @@ sealed class TweenRecord
         var (turn, at) = Place(to);
         if (Children.Count == 0)
         {
-            if (!begun) Begin();
-            Show(Length > 0 ? at / Length : Yoyo && turn % 2 == 1 ? 0 : 1);
+            if (!begun)
+                Begin();
+            Show(
+                Length > 0 ? at / Length
+                : Yoyo && turn % 2 == 1 ? 0
+                : 1
+            );
             return;
         }
         begun = true;
@@ -98,7 +118,8 @@ sealed class TweenRecord
             var isBack = Yoyo && last % 2 == 1;
             Walk(before, isBack ? 0 : Length);
             before = isBack ? 0 : Length;
-            if (Yoyo) continue;
+            if (Yoyo)
+                continue;
             Walk(Length, 0);
             before = -1;
         }
@@ -109,7 +130,8 @@ sealed class TweenRecord
     (int Turn, float At) Place(float time)
     {
         var turn = Length > 0 ? (int)(time / Length) : Loops - 1;
-        if (Loops > 0) turn = Math.Min(turn, Loops - 1);
+        if (Loops > 0)
+            turn = Math.Min(turn, Loops - 1);
         var at = MathF.Min(time - turn * Length, Length);
         return (turn, Yoyo && turn % 2 == 1 ? Length - at : at);
     }
@@ -120,8 +142,10 @@ sealed class TweenRecord
             for (var i = 0; i < Children.Count && !Over; i++)
             {
                 var child = Children[i];
-                if (to < child.Start) return;
-                if (!child.Over && from < child.Start + child.Total) child.Run(from < child.Start ? -1 : from - child.Start, to - child.Start);
+                if (to < child.Start)
+                    return;
+                if (!child.Over && from < child.Start + child.Total)
+                    child.Run(from < child.Start ? -1 : from - child.Start, to - child.Start);
             }
         else
             for (var i = Children.Count - 1; i >= 0 && !Over; i--)
@@ -135,31 +159,48 @@ sealed class TweenRecord
     void Begin()
     {
         begun = true;
-        if (Access == null) return;
-        if (!HasFrom) From = Access.Get(Target!);
+        if (Access == null)
+            return;
+        if (!HasFrom)
+            From = Access.Get(Target!);
         // The shorter way round.
-        if (IsTurn) To.X = From.X + MathF.IEEERemainder(To.X - From.X, 360);
-        if (UsesPath) Path!.Start(new(From.X, From.Y, From.Z));
+        if (IsTurn)
+            To.X = From.X + MathF.IEEERemainder(To.X - From.X, 360);
+        if (UsesPath)
+            Path!.Start(new(From.X, From.Y, From.Z));
     }
 
     void Show(float share)
     {
-        if (Access == null) return;
-        if (share is not (0 or 1)) share = Ease.At(share);
+        if (Access == null)
+            return;
+        if (share is not (0 or 1))
+            share = Ease.At(share);
         var value = share == 1 ? To : From + (To - From) * share;
         try
         {
-            if (UsesPath) value = new(Path!.At(share), 0);
+            if (UsesPath)
+                value = new(Path!.At(share), 0);
             Access.Set(Target!, value);
         }
-        catch (Exception problem) { Fail(problem); }
+        catch (Exception problem)
+        {
+            Fail(problem);
+        }
     }
 
     void Call(Action? action)
     {
-        if (action == null) return;
-        try { action(); }
-        catch (Exception problem) { Fail(problem); }
+        if (action == null)
+            return;
+        try
+        {
+            action();
+        }
+        catch (Exception problem)
+        {
+            Fail(problem);
+        }
     }
 
     void Fail(Exception problem) => World.Current.Log.Error($"tween of {Host?.Name ?? "no object"}", problem);

@@ -3,7 +3,8 @@ namespace Engine;
 // All running tweens in one list, in order of their start.
 public sealed class Tweens : Single<Tweens>
 {
-    readonly List<TweenRecord> running = [], ended = [];
+    readonly List<TweenRecord> running = [],
+        ended = [];
     readonly Stack<TweenRecord> free = [];
 
     public Tweens() => World.Current.On(Phase.Tweens, Walk);
@@ -28,41 +29,51 @@ public sealed class Tweens : Single<Tweens>
         for (var i = 0; i < count; i++)
         {
             var record = running[i];
-            if (record.Over || record.Parent != null) continue;
+            if (record.Over || record.Parent != null)
+                continue;
             var seconds = record.Clock == TimeKind.Game ? game : real;
-            if (seconds > 0) record.Step(seconds);
+            if (seconds > 0)
+                record.Step(seconds);
         }
         var kept = 0;
         for (var i = 0; i < running.Count; i++)
         {
             var record = running[i];
             // Parts of a sequence live and end with it.
-            if (record.Parent != null) continue;
-            if (record.Over) ended.Add(record);
-            else running[kept++] = record;
+            if (record.Parent != null)
+                continue;
+            if (record.Over)
+                ended.Add(record);
+            else
+                running[kept++] = record;
         }
         running.RemoveRange(kept, running.Count - kept);
         // Only now: freed in the midst of the walk, a part of one made and ended in this very frame would look like a tween of its own.
-        foreach (var record in ended) Free(record);
+        foreach (var record in ended)
+            Free(record);
         ended.Clear();
     }
 
     void Free(TweenRecord record)
     {
-        foreach (var child in record.Children) Free(child);
+        foreach (var child in record.Children)
+            Free(child);
         record.Reset();
         free.Push(record);
     }
 
     internal void Kill(SceneObject target)
     {
-        for (var i = 0; i < running.Count; i++) Kill(running[i], target);
+        for (var i = 0; i < running.Count; i++)
+            Kill(running[i], target);
     }
 
     static void Kill(TweenRecord record, SceneObject target)
     {
-        if (record.Host == target) record.End();
+        if (record.Host == target)
+            record.End();
         else
-            foreach (var child in record.Children) Kill(child, target);
+            foreach (var child in record.Children)
+                Kill(child, target);
     }
 }

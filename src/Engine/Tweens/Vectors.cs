@@ -52,8 +52,11 @@ public static class Vectors
     // Goes after a goal without ever swinging past it; "time" is about how long it takes. Speed is kept by the caller.
     public static Vector3 Follow(Vector3 at, Vector3 goal, ref Vector3 speed, float time, float seconds)
     {
-        if (seconds <= 0) return at;
-        float w = 2 / MathF.Max(time, 1e-4f), x = w * seconds, e = 1 / (1 + x + .48f * x * x + .235f * x * x * x);
+        if (seconds <= 0)
+            return at;
+        float w = 2 / MathF.Max(time, 1e-4f),
+            x = w * seconds,
+            e = 1 / (1 + x + .48f * x * x + .235f * x * x * x);
         var far = at - goal;
         var pull = (speed + w * far) * seconds;
         speed = (speed - w * pull) * e;

@@ -11,33 +11,41 @@ public partial class Element
     public void Touch()
     {
         due = true;
-        for (var above = Outer; above is { due: false }; above = above.Outer) above.due = true;
+        for (var above = Outer; above is { due: false }; above = above.Outer)
+            above.due = true;
     }
 
     // Puts everything above right, also for hidden elements.
     protected void Settle()
     {
-        if (settling) return;
+        if (settling)
+            return;
         var any = due;
-        for (var above = Outer; above != null && !any; above = above.Outer) any = above.due;
-        if (!any) return;
+        for (var above = Outer; above != null && !any; above = above.Outer)
+            any = above.due;
+        if (!any)
+            return;
         settling = true;
         SettleFrom(this);
         settling = false;
 
         static void SettleFrom(Element element)
         {
-            if (element.Outer is { } above) SettleFrom(above);
-            if (element.due) element.PlaceChildren();
+            if (element.Outer is { } above)
+                SettleFrom(above);
+            if (element.due)
+                element.PlaceChildren();
         }
     }
 
-    [ThreadStatic] static bool settling;
+    [ThreadStatic]
+    static bool settling;
 
     // The pass over all that is shown.
     internal void Arrange()
     {
-        if (!due) return;
+        if (!due)
+            return;
         settling = true;
         ArrangeBelow();
         settling = false;
@@ -45,18 +53,21 @@ public partial class Element
 
     void ArrangeBelow()
     {
-        if (!due) return;
+        if (!due)
+            return;
         due = false;
         PlaceChildren();
         for (var i = 0; i < children.Count; i++)
-            if (children[i] is Element { IsActive: true } element) element.ArrangeBelow();
+            if (children[i] is Element { IsActive: true } element)
+                element.ArrangeBelow();
         // Placing children marks this element again when their sizes changed.
         due = false;
     }
 
     internal void Resize(Vector2 value)
     {
-        if (size == value) return;
+        if (size == value)
+            return;
         size = value;
         due = true;
         OnResized();
@@ -69,18 +80,23 @@ public partial class Element
     {
         var most = Vector2.Zero;
         foreach (var child in Following)
-            most = Vector2.Max(most, child.Wanted(width - child.margin.Across) + new Vector2(child.margin.Across, child.margin.Along));
+            most = Vector2.Max(
+                most,
+                child.Wanted(width - child.margin.Across) + new Vector2(child.margin.Across, child.margin.Along)
+            );
         return most;
     }
 
     internal Vector2 Wanted(float width)
     {
-        if (wide == Sizing.Fixed && high == Sizing.Fixed) return size;
+        if (wide == Sizing.Fixed && high == Sizing.Fixed)
+            return size;
         var given = wide == Sizing.Fixed ? size.X : width;
         var content = Content(given);
         return new(
             wide == Sizing.Fixed ? size.X : Math.Min(content.X, width),
-            high == Sizing.Fixed ? size.Y : Math.Min(content.Y, MostHeight));
+            high == Sizing.Fixed ? size.Y : Math.Min(content.Y, MostHeight)
+        );
     }
 
     // Shown children that follow the layout.
@@ -90,8 +106,25 @@ public partial class Element
     {
         public Walk GetEnumerator() => new(children);
 
-        public int Count { get { var count = 0; foreach (var _ in this) count++; return count; } }
-        public Element? First { get { foreach (var child in this) return child; return null; } }
+        public int Count
+        {
+            get
+            {
+                var count = 0;
+                foreach (var _ in this)
+                    count++;
+                return count;
+            }
+        }
+        public Element? First
+        {
+            get
+            {
+                foreach (var child in this)
+                    return child;
+                return null;
+            }
+        }
 
         public struct Walk(List<SceneObject> children)
         {
@@ -101,7 +134,11 @@ public partial class Element
             public bool MoveNext()
             {
                 while (next < children.Count)
-                    if (children[next++] is Element { Shown: true, Free: false } element) { Current = element; return true; }
+                    if (children[next++] is Element { Shown: true, Free: false } element)
+                    {
+                        Current = element;
+                        return true;
+                    }
                 return false;
             }
         }
@@ -113,7 +150,8 @@ public partial class Element
     protected virtual void PlaceChildren()
     {
         foreach (var child in children)
-            if (child is Element element) PlaceFree(element);
+            if (child is Element element)
+                PlaceFree(element);
     }
 
     protected void PlaceFree(Element child)
@@ -121,14 +159,19 @@ public partial class Element
         if (child.wide != Sizing.Fixed || child.high != Sizing.Fixed)
         {
             var (space, wanted) = (size - new Vector2(child.margin.Across, child.margin.Along), child.size);
-            if (child.wide == Sizing.Fit || child.high == Sizing.Fit) wanted = child.Wanted(child.wide == Sizing.Fit ? Endless : space.X);
-            child.Resize(new(child.wide == Sizing.Fill ? space.X : wanted.X, child.high == Sizing.Fill ? space.Y : wanted.Y));
+            if (child.wide == Sizing.Fit || child.high == Sizing.Fit)
+                wanted = child.Wanted(child.wide == Sizing.Fit ? Endless : space.X);
+            child.Resize(
+                new(child.wide == Sizing.Fill ? space.X : wanted.X, child.high == Sizing.Fill ? space.Y : wanted.Y)
+            );
         }
         var m = child.margin;
         var a = child.anchor;
-        var from = (a - pivot) * size + new Vector2(m.Left * (1 - a.X) - m.Right * a.X, m.Bottom * (1 - a.Y) - m.Top * a.Y);
+        var from =
+            (a - pivot) * size + new Vector2(m.Left * (1 - a.X) - m.Right * a.X, m.Bottom * (1 - a.Y) - m.Top * a.Y);
         // Newly come from elsewhere it stays where it was put; a copy keeps its distance from the anchor, and so does whoever lives here.
-        if ((child.placedIn == this || child.copied) && child.reference != from) child.LocalPosition += new Vector3(from - child.reference, 0);
+        if ((child.placedIn == this || child.copied) && child.reference != from)
+            child.LocalPosition += new Vector3(from - child.reference, 0);
         (child.placedIn, child.reference, child.copied) = (this, from, false);
     }
 
@@ -156,8 +199,10 @@ public partial class Element
         var place = new Vector3(
             x + child.pivot.X * width - pivot.X * size.X,
             (1 - pivot.Y) * size.Y - y - (1 - child.pivot.Y) * height,
-            child.LocalPosition.Z);
-        if (place != child.LocalPosition) child.LocalPosition = place;
+            child.LocalPosition.Z
+        );
+        if (place != child.LocalPosition)
+            child.LocalPosition = place;
         (child.placedIn, child.reference, child.copied) = (this, (child.anchor - pivot) * size, false);
     }
 

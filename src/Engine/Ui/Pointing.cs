@@ -10,6 +10,7 @@ public interface IPointed
 {
     void Down(Pointer pointer) { }
     void Up(Pointer pointer) { }
+
     // The pressed pointer has left.
     void Exit(Pointer pointer) { }
     void Click(Pointer pointer) { }

@@ -23,7 +23,11 @@ public static class Snapshot
             var target = Raylib.LoadRenderTexture(width, height);
             Draw();
             // Now the models know how large they are wanted.
-            var models = ui.Root.GetInChildren<ModelPicture>().Select(picture => picture.Seen).OfType<ModelView>().ToList();
+            var models = ui
+                .Root.GetInChildren<ModelPicture>()
+                .Select(picture => picture.Seen)
+                .OfType<ModelView>()
+                .ToList();
             if (models.Count > 0)
             {
                 var book = Theatre.Instance.Book;
@@ -51,6 +55,7 @@ public static class Snapshot
                 Raylib.EndTextureMode();
             }
         }
-        if (opened) Raylib.CloseWindow();
+        if (opened)
+            Raylib.CloseWindow();
     }
 }

@@ -16,7 +16,8 @@ public sealed class Texts : Single<Texts>
     public static string Lookup(int id) => Instance.Source(id);
 
     // With its blanks filled in.
-    public static string Format(int id, params ReadOnlySpan<object?> filling) => string.Format(NumberText.Plain, Lookup(id), filling);
+    public static string Format(int id, params ReadOnlySpan<object?> filling) =>
+        string.Format(NumberText.Plain, Lookup(id), filling);
 
     public void Change(Script script)
     {

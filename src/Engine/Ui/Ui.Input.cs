@@ -10,8 +10,11 @@ public sealed partial class Ui
 
     readonly Queue<(Vector2 Point, bool? Down)> waiting = [];
     Element? pressed;
-    SceneObject? pressTarget, dragTarget;
-    bool dragging, clickLost, inside;
+    SceneObject? pressTarget,
+        dragTarget;
+    bool dragging,
+        clickLost,
+        inside;
     Vector2 pressedAt;
 
     // Where the pointer is, in canvas units about the screen's middle, y up.
@@ -45,7 +48,9 @@ public sealed partial class Ui
     }
 
     public void MoveTo(Vector2 point) => waiting.Enqueue((point, null));
+
     public void Press(Vector2 point) => waiting.Enqueue((point, true));
+
     public void Release(Vector2 point) => waiting.Enqueue((point, false));
 
     // One change of the button a frame: a tap quicker than a frame is spread over two.
@@ -54,7 +59,8 @@ public sealed partial class Ui
         (WentDown, WentUp) = (false, false);
         while (waiting.TryPeek(out var next))
         {
-            if (next.Down != null && (WentDown || WentUp)) break;
+            if (next.Down != null && (WentDown || WentUp))
+                break;
             waiting.Dequeue();
             Handle(next.Point, next.Down);
         }
@@ -66,9 +72,17 @@ public sealed partial class Ui
         Point = point;
         switch (down)
         {
-            case true: (IsDown, WentDown) = (true, true); Down(); break;
-            case false: (IsDown, WentUp) = (false, true); Up(); break;
-            default: Move(moved); break;
+            case true:
+                (IsDown, WentDown) = (true, true);
+                Down();
+                break;
+            case false:
+                (IsDown, WentUp) = (false, true);
+                Up();
+                break;
+            default:
+                Move(moved);
+                break;
         }
     }
 
@@ -76,11 +90,13 @@ public sealed partial class Ui
 
     void Down()
     {
-        if (pressed != null) Lose();
+        if (pressed != null)
+            Lose();
         pressedAt = Point;
         pressed = TopAt(Point);
         (dragging, clickLost, inside) = (false, false, true);
-        if (pressed == null || pressed.GetInParents<InputField>() != Focus) Focus = null;
+        if (pressed == null || pressed.GetInParents<InputField>() != Focus)
+            Focus = null;
         pressTarget = Handler<IPointed>(pressed);
         dragTarget = Handler<IDragged>(pressed);
         Tell<IPointed>(pressTarget, At(default), static (to, p) => to.Down(p));
@@ -88,22 +104,34 @@ public sealed partial class Ui
 
     void Move(Vector2 moved)
     {
-        if (!IsDown) { Hovered = Handler<IPointed>(TopAt(Point)) as Element; return; }
-        if (pressed == null || moved == default) return;
+        if (!IsDown)
+        {
+            Hovered = Handler<IPointed>(TopAt(Point)) as Element;
+            return;
+        }
+        if (pressed == null || moved == default)
+            return;
         if (!dragging && dragTarget != null && Vector2.Distance(Point, pressedAt) > DragFrom)
         {
             dragging = true;
             // A list that takes the drag takes the click too.
-            if (dragTarget != pressTarget) { clickLost = true; Leave(); }
+            if (dragTarget != pressTarget)
+            {
+                clickLost = true;
+                Leave();
+            }
             Tell<IDragged>(dragTarget, At(moved), static (to, p) => to.BeginDrag(p));
         }
-        if (dragging) Tell<IDragged>(dragTarget, At(moved), static (to, p) => to.Drag(p));
-        if (inside && !clickLost && Handler<IPointed>(TopAt(Point)) != pressTarget) Leave();
+        if (dragging)
+            Tell<IDragged>(dragTarget, At(moved), static (to, p) => to.Drag(p));
+        if (inside && !clickLost && Handler<IPointed>(TopAt(Point)) != pressTarget)
+            Leave();
     }
 
     void Leave()
     {
-        if (!inside) return;
+        if (!inside)
+            return;
         inside = false;
         Tell<IPointed>(pressTarget, At(default), static (to, p) => to.Exit(p));
     }
@@ -111,21 +139,27 @@ public sealed partial class Ui
     void Up()
     {
         var (was, target) = (pressed, pressTarget);
-        if (was == null) return;
+        if (was == null)
+            return;
         Tell<IPointed>(target, At(default), static (to, p) => to.Up(p));
-        if (dragging) Tell<IDragged>(dragTarget, At(default), static (to, p) => to.EndDrag(p));
+        if (dragging)
+            Tell<IDragged>(dragTarget, At(default), static (to, p) => to.EndDrag(p));
         var click = !clickLost && target != null && pressed == was && Handler<IPointed>(TopAt(Point)) == target;
         var pointer = new Pointer(Point, default, pressedAt, was);
         (pressTarget, dragTarget, pressed, dragging) = (null, null, null, false);
-        if (click) Tell<IPointed>(target, pointer, static (to, p) => to.Click(p));
+        if (click)
+            Tell<IPointed>(target, pointer, static (to, p) => to.Click(p));
     }
 
     // Something is hidden: a press on it ends without a click.
     internal void Lost(Element hidden)
     {
-        if (Hovered == hidden) Hovered = null;
-        if (Focus == hidden) Focus = null;
-        if (pressed == null || hidden != pressed && hidden != pressTarget && hidden != dragTarget) return;
+        if (Hovered == hidden)
+            Hovered = null;
+        if (Focus == hidden)
+            Focus = null;
+        if (pressed == null || hidden != pressed && hidden != pressTarget && hidden != dragTarget)
+            return;
         Lose();
     }
 
@@ -137,25 +171,37 @@ public sealed partial class Ui
         Tell<IDragged>(drag, pointer, static (to, p) => to.EndDrag(p));
     }
 
-    static SceneObject? Handler<T>(SceneObject? from) where T : class
+    static SceneObject? Handler<T>(SceneObject? from)
+        where T : class
     {
-        while (from != null && from.Get<T>() == null) from = from.Parent;
+        while (from != null && from.Get<T>() == null)
+            from = from.Parent;
         return from;
     }
 
     // The element itself and all its components that listen. Makes no garbage: the stick is dragged all through a run.
-    static void Tell<T>(SceneObject? target, in Pointer pointer, Action<T, Pointer> what) where T : class
+    static void Tell<T>(SceneObject? target, in Pointer pointer, Action<T, Pointer> what)
+        where T : class
     {
-        if (target == null) return;
-        if (target is T self) Tell(self, pointer, what, target);
+        if (target == null)
+            return;
+        if (target is T self)
+            Tell(self, pointer, what, target);
         for (var i = 0; i < target.Components.Count; i++)
-            if (target.Components[i] is T part) Tell(part, pointer, what, target);
+            if (target.Components[i] is T part)
+                Tell(part, pointer, what, target);
     }
 
     static void Tell<T>(T listener, in Pointer pointer, Action<T, Pointer> what, SceneObject target)
     {
-        try { what(listener, pointer); }
-        catch (Exception problem) { World.Current.Log.Error(target.Name, problem); }
+        try
+        {
+            what(listener, pointer);
+        }
+        catch (Exception problem)
+        {
+            World.Current.Log.Error(target.Name, problem);
+        }
     }
 
     // The topmost element at a place that takes the pointer, as the screen is drawn right now.
@@ -166,12 +212,16 @@ public sealed partial class Ui
         for (var i = drawn.Count - 1; i >= 0; i--)
         {
             var element = drawn[i];
-            if (!element.ReceivesRays) continue;
+            if (!element.ReceivesRays)
+                continue;
             var seen = element.seen;
-            if (point.X < seen.Clip.X || point.Y < seen.Clip.Y || point.X > seen.Clip.Z || point.Y > seen.Clip.W) continue;
-            if (!Matrix3x2.Invert(seen.Place, out var back)) continue;
+            if (point.X < seen.Clip.X || point.Y < seen.Clip.Y || point.X > seen.Clip.Z || point.Y > seen.Clip.W)
+                continue;
+            if (!Matrix3x2.Invert(seen.Place, out var back))
+                continue;
             var at = Vector2.Transform(point, back);
-            if (at.X >= 0 && at.Y >= 0 && at.X <= element.DrawnSize.X && at.Y <= element.DrawnSize.Y) return element;
+            if (at.X >= 0 && at.Y >= 0 && at.X <= element.DrawnSize.X && at.Y <= element.DrawnSize.Y)
+                return element;
         }
         return null;
     }
@@ -182,23 +232,30 @@ public sealed partial class Ui
     public void Wheel(Vector2 notches)
     {
         for (SceneObject? at = TopAt(Point); at != null; at = at.Parent)
-            if (at.Get<IWheeled>() is { } view && view.Wheel(notches)) return;
+            if (at.Get<IWheeled>() is { } view && view.Wheel(notches))
+                return;
     }
 
     // The close button of the topmost screen, when nothing covers it; else whoever listens.
     public void Escape()
     {
-        if (Focus is InputField) { Focus = null; return; }
+        if (Focus is InputField)
+        {
+            Focus = null;
+            return;
+        }
         Root.Arrange();
         Collect();
         for (var i = drawn.Count - 1; i >= 0; i--)
             if (drawn[i] is Button { ClosesScreen: true, Enabled: true } button)
             {
                 // The ground behind a message closes it too, though the message lies over it.
-                if (TopAt(button.Center) is { } top && button.Parent is { } screen && screen.Holds(top)) button.Press();
+                if (TopAt(button.Center) is { } top && button.Parent is { } screen && screen.Holds(top))
+                    button.Press();
                 return;
             }
-        if (Escaped is { } all) World.Current.Call(all);
+        if (Escaped is { } all)
+            World.Current.Call(all);
     }
 
     // Presses and releases a widget by name, in its middle. False when it is hidden or covered.
@@ -206,7 +263,12 @@ public sealed partial class Ui
 
     public bool Click(Element element)
     {
-        if (!element.IsActive || TopAt(element.Center) is not { } top || !element.Holds(top) && Handler<IPointed>(top) != element) return false;
+        if (
+            !element.IsActive
+            || TopAt(element.Center) is not { } top
+            || !element.Holds(top) && Handler<IPointed>(top) != element
+        )
+            return false;
         Handle(element.Center, true);
         Handle(element.Center, false);
         return true;

@@ -6,15 +6,18 @@ namespace Engine;
 // The screen of one game: its root element, what is drawn in which order, and who gets the pointer.
 public sealed partial class Ui
 {
-    public const float Width = 750, Height = 1334;
+    public const float Width = 750,
+        Height = 1334;
 
-    [ThreadStatic] static Ui? current;
+    [ThreadStatic]
+    static Ui? current;
 
     readonly List<Element> drawn = [];
     readonly List<(int Order, int Seen, Element Element)> raised = [];
     readonly List<IMoving> moving = [];
 
-    public static Ui Current => current ?? throw new InvalidOperationException("No screen in this game: call Ui.Start first.");
+    public static Ui Current =>
+        current ?? throw new InvalidOperationException("No screen in this game: call Ui.Start first.");
     public static Ui? Find => current;
 
     public Element Root { get; }
@@ -49,7 +52,8 @@ public sealed partial class Ui
     // Ends all screens, as a change of scene does.
     public void Clear()
     {
-        foreach (var screen in Root.Children.ToArray()) screen.Destroy();
+        foreach (var screen in Root.Children.ToArray())
+            screen.Destroy();
     }
 
     readonly Dictionary<string, Skin?> skins = [];
@@ -60,21 +64,25 @@ public sealed partial class Ui
     internal Skin? Skin(string text, out string? problem)
     {
         problem = null;
-        if (skins.TryGetValue(text, out var skin)) return skin;
+        if (skins.TryGetValue(text, out var skin))
+            return skin;
         skin = Engine.Skin.Parse(text, Palette, out problem);
-        if (problem == null) skins[text] = skin;
+        if (problem == null)
+            skins[text] = skin;
         return skin;
     }
 
     void ChangeLanguage()
     {
         Canvas.Faces.Script = Texts.Instance.Script;
-        foreach (var label in Root.GetInChildren<Label>()) label.LanguageChanged();
+        foreach (var label in Root.GetInChildren<Label>())
+            label.LanguageChanged();
     }
 
     internal void Animate(IMoving thing)
     {
-        if (!moving.Contains(thing)) moving.Add(thing);
+        if (!moving.Contains(thing))
+            moving.Add(thing);
     }
 
     // Puts all that changed in its place. Runs before every picture; reading a place does the same for what it needs.
@@ -83,7 +91,8 @@ public sealed partial class Ui
         // Buttons move under a covered game too.
         var seconds = Math.Min(World.Current.Clock.RawDelta, Clock.FrameLimit);
         for (var i = moving.Count - 1; i >= 0; i--)
-            if (!moving[i].Move(seconds)) moving.RemoveAt(i);
+            if (!moving[i].Move(seconds))
+                moving.RemoveAt(i);
         Root.Arrange();
     }
 
@@ -97,14 +106,21 @@ public sealed partial class Ui
         foreach (var element in drawn)
         {
             var seen = element.seen;
-            if (seen.Alpha <= .002f) continue;
+            if (seen.Alpha <= .002f)
+                continue;
             Canvas.Place = seen.Place * new Matrix3x2(scale, 0, 0, -scale, middle.X, middle.Y);
-            Canvas.Clip = new(middle.X + seen.Clip.X * scale, middle.Y - seen.Clip.W * scale, middle.X + seen.Clip.Z * scale, middle.Y - seen.Clip.Y * scale);
+            Canvas.Clip = new(
+                middle.X + seen.Clip.X * scale,
+                middle.Y - seen.Clip.W * scale,
+                middle.X + seen.Clip.Z * scale,
+                middle.Y - seen.Clip.Y * scale
+            );
             Canvas.SoftEdge = seen.Soft * scale;
             (Canvas.Alpha, Canvas.Grey) = (seen.Alpha, seen.Grey);
             element.Draw(Canvas);
         }
-        if (HasSides) DrawSides(width, height, scale);
+        if (HasSides)
+            DrawSides(width, height, scale);
         Canvas.End();
     }
 
@@ -115,7 +131,8 @@ public sealed partial class Ui
     void DrawSides(float width, float height, float scale)
     {
         var free = new Vector2(width / scale - Width, height / scale - Height) / 2;
-        if (free.X < .5f && free.Y < .5f) return;
+        if (free.X < .5f && free.Y < .5f)
+            return;
         (Canvas.Alpha, Canvas.Grey, Canvas.SoftEdge) = (1, false, default);
         Canvas.Clip = new(0, 0, width, height);
         Canvas.Place = new(scale, 0, 0, scale, 0, 0);
@@ -146,7 +163,11 @@ public sealed partial class Ui
         {
             var next = i;
             for (var k = i + 1; k < raised.Count; k++)
-                if (raised[k].Order < raised[next].Order || raised[k].Order == raised[next].Order && raised[k].Seen < raised[next].Seen) next = k;
+                if (
+                    raised[k].Order < raised[next].Order
+                    || raised[k].Order == raised[next].Order && raised[k].Seen < raised[next].Seen
+                )
+                    next = k;
             (raised[i], raised[next]) = (raised[next], raised[i]);
             var (order, _, element) = raised[i];
             Walk(element, element.seen, element.seen.Place, order);
@@ -167,8 +188,17 @@ public sealed partial class Ui
         var (zoom, swell) = (element.LocalScale, element.Swell);
         var turn = element.LocalRotation;
         var (cos, sin) = (1 - 2 * turn.Z * turn.Z, 2 * turn.Z * turn.W);
-        world = new Matrix3x2(cos * zoom.X, sin * zoom.X, -sin * zoom.Y, cos * zoom.Y, at.X + element.Nudge.X, at.Y + element.Nudge.Y) * world;
-        if (swell != 1) world = Matrix3x2.CreateScale(swell, (new Vector2(.5f) - element.Pivot) * size) * world;
+        world =
+            new Matrix3x2(
+                cos * zoom.X,
+                sin * zoom.X,
+                -sin * zoom.Y,
+                cos * zoom.Y,
+                at.X + element.Nudge.X,
+                at.Y + element.Nudge.Y
+            ) * world;
+        if (swell != 1)
+            world = Matrix3x2.CreateScale(swell, (new Vector2(.5f) - element.Pivot) * size) * world;
         var corner = new Matrix3x2(1, 0, 0, -1, -element.Pivot.X * size.X, (1 - element.Pivot.Y) * size.Y) * world;
         var seen = new Seen(corner, above.Clip, above.Alpha * element.Alpha, above.Soft, above.Grey || element.Grey);
         element.seen = seen;
@@ -177,20 +207,28 @@ public sealed partial class Ui
         {
             var (a, b) = (Vector2.Transform(default, corner), Vector2.Transform(size, corner));
             var (min, max) = (Vector2.Min(a, b), Vector2.Max(a, b));
-            seen.Clip = new(Math.Max(seen.Clip.X, min.X), Math.Max(seen.Clip.Y, min.Y), Math.Min(seen.Clip.Z, max.X), Math.Min(seen.Clip.W, max.Y));
+            seen.Clip = new(
+                Math.Max(seen.Clip.X, min.X),
+                Math.Max(seen.Clip.Y, min.Y),
+                Math.Min(seen.Clip.Z, max.X),
+                Math.Min(seen.Clip.W, max.Y)
+            );
             seen.Soft = element.SoftEdges;
-            if (seen.Clip.X >= seen.Clip.Z || seen.Clip.Y >= seen.Clip.W) return;
+            if (seen.Clip.X >= seen.Clip.Z || seen.Clip.Y >= seen.Clip.W)
+                return;
         }
         var shift = element.ChildShift;
         var inner = shift == default ? world : Matrix3x2.CreateTranslation(shift) * world;
         foreach (var child in element.children)
-            if (child is Element { IsActive: true } next && !(seen.Clip.Z < 5000 && IsOutside(next, inner, seen.Clip))) Walk(next, seen, inner, order);
+            if (child is Element { IsActive: true } next && !(seen.Clip.Z < 5000 && IsOutside(next, inner, seen.Clip)))
+                Walk(next, seen, inner, order);
     }
 
     // Scrolled out of sight, with room for what reaches beyond its box.
     static bool IsOutside(Element element, Matrix3x2 world, Vector4 clip)
     {
-        if (element.Order != null) return false;
+        if (element.Order != null)
+            return false;
         var at = Vector2.Transform(new(element.LocalPosition.X, element.LocalPosition.Y), world);
         var reach = element.DrawnSize.Length() + 60;
         return at.X + reach < clip.X || at.X - reach > clip.Z || at.Y + reach < clip.Y || at.Y - reach > clip.W;

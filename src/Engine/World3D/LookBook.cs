@@ -10,7 +10,7 @@ public sealed class LookBook
     public readonly SpriteSheet Sprites = new();
     public readonly EffectLibrary Effects;
     public readonly IReadOnlyDictionary<string, Land> Lands;
-    public readonly List<string> Problems = [];    // one line each, with file and line
+    public readonly List<string> Problems = []; // one line each, with file and line
 
     public LookBook(string folder)
     {
@@ -30,8 +30,10 @@ public sealed class LookBook
     // A missing name gives the first land.
     public Land LandOf(string name)
     {
-        if (Lands.TryGetValue(name, out var land)) return land;
-        if (World.IsRunning) World.Current.Log.Once($"no land '{name}'");
+        if (Lands.TryGetValue(name, out var land))
+            return land;
+        if (World.IsRunning)
+            World.Current.Log.Once($"no land '{name}'");
         return Lands.Values.First();
     }
 }

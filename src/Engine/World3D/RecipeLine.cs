@@ -22,7 +22,8 @@ internal sealed class RecipeLine(string file, int number, string text)
         {
             number++;
             string text = line.Split('#')[0].Trim();
-            if (text != "") yield return new RecipeLine(name, number, text);
+            if (text != "")
+                yield return new RecipeLine(name, number, text);
         }
     }
 
@@ -30,11 +31,20 @@ internal sealed class RecipeLine(string file, int number, string text)
 
     public RecipeLine With(string other) => new(file, number, other);
 
-    public RecipeLine Restart() { next = 0; return this; }
+    public RecipeLine Restart()
+    {
+        next = 0;
+        return this;
+    }
 
     public string Word() => Ended ? throw new RecipeError($"'{words[^1]}' lacks something after it") : words[next++];
 
-    public string Rest() { var rest = string.Join(' ', words.Skip(next)); next = words.Length; return rest; }
+    public string Rest()
+    {
+        var rest = string.Join(' ', words.Skip(next));
+        next = words.Length;
+        return rest;
+    }
 
     public bool IsNumber => !Ended && LooksLikeNumber(words[next]);
 
@@ -44,14 +54,17 @@ internal sealed class RecipeLine(string file, int number, string text)
 
     public float NumberOr(float missing) => IsNumber ? Number() : missing;
 
-    static bool LooksLikeNumber(string word) =>
-        (char.IsDigit(word[0]) || word[0] is '-' or '.') && !word.Contains(',');
+    static bool LooksLikeNumber(string word) => (char.IsDigit(word[0]) || word[0] is '-' or '.') && !word.Contains(',');
 
     public static float Parse(string word) =>
-        float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? value : throw new RecipeError($"'{word}' is no number");
+        float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out float value)
+            ? value
+            : throw new RecipeError($"'{word}' is no number");
 
     public static float[] Numbers(string word) => [.. word.Split(',').Select(Parse)];
 
     public static Vector3 Triple(string word) =>
-        Numbers(word) is [var x, var y, var z] ? new Vector3(x, y, z) : throw new RecipeError($"'{word}' needs three numbers");
+        Numbers(word) is [var x, var y, var z]
+            ? new Vector3(x, y, z)
+            : throw new RecipeError($"'{word}' needs three numbers");
 }

@@ -9,23 +9,31 @@ public class Stage(ModelLibrary models, SpriteSheet sprites)
     internal sealed class Batch(Model model)
     {
         public readonly Model Model = model;
-        public readonly Instances Whole = new(), Dissolving = new(), Outlined = new();
+        public readonly Instances Whole = new(),
+            Dissolving = new(),
+            Outlined = new();
     }
 
     public readonly ModelLibrary Models = models;
     public readonly SpriteSheet Sprites = sprites;
 
     internal readonly Batch[] Batches = [.. models.All.Select(m => new Batch(m))];
-    internal readonly Instances Zones = new(), Flat = new(), Standing = new(), Ribbons = new(), Digits = new(), Bars = new();
+    internal readonly Instances Zones = new(),
+        Flat = new(),
+        Standing = new(),
+        Ribbons = new(),
+        Digits = new(),
+        Bars = new();
     internal readonly Vector4[] Blended = new Vector4[BlendedPoses * 3];
     internal int BlendedCount;
     internal const int BlendedPoses = 4096;
 
-    public int Figures { get; private set; }   // models added in this frame
+    public int Figures { get; private set; } // models added in this frame
 
     public virtual void Clear()
     {
-        foreach (var batch in Batches) batch.Whole.Count = batch.Dissolving.Count = batch.Outlined.Count = 0;
+        foreach (var batch in Batches)
+            batch.Whole.Count = batch.Dissolving.Count = batch.Outlined.Count = 0;
         Zones.Count = Flat.Count = Standing.Count = Ribbons.Count = Digits.Count = Bars.Count = 0;
         BlendedCount = Figures = 0;
     }
@@ -36,7 +44,8 @@ public class Stage(ModelLibrary models, SpriteSheet sprites)
     public void Add(Model model, in Pose pose)
     {
         float scale = pose.Scale * model.Size;
-        if (!Sees(pose.Place, 4 * scale)) return;
+        if (!Sees(pose.Place, 4 * scale))
+            return;
         Figures++;
         var batch = Batches[model.Index];
         float yaw = MathF.PI - float.DegreesToRadians(pose.Yaw);
@@ -45,19 +54,24 @@ public class Stage(ModelLibrary models, SpriteSheet sprites)
         var b = new Vector4(scale, pose.Stretch, PoseRow(model, pose), Pack(pose.Tint));
         var c = new Vector4(pose.Flash, pose.Dissolve, pose.Place.X * .37f + pose.Place.Z * .11f, pose.Ink);
         (pose.Dissolve > 0 ? batch.Dissolving : batch.Whole).Add(a, b, c, new Vector4(pose.Glow, pitch));
-        if (pose.Outline is { } outline && pose.Dissolve == 0) batch.Outlined.Add(a, b, c, new Vector4(outline, pitch));
+        if (pose.Outline is { } outline && pose.Dissolve == 0)
+            batch.Outlined.Add(a, b, c, new Vector4(outline, pitch));
     }
 
     float PoseRow(Model model, in Pose pose)
     {
         int parts = model.Parts.Count;
         var clip = model.Clips[Math.Max(0, pose.Clip)];
-        if (!model.Fine) return model.FirstPose + clip.Frame(clip.Phase(pose.Time)) * parts;
+        if (!model.Fine)
+            return model.FirstPose + clip.Frame(clip.Phase(pose.Time)) * parts;
 
-        if (BlendedCount + parts > BlendedPoses) return BlendedStart(Models);
+        if (BlendedCount + parts > BlendedPoses)
+            return BlendedStart(Models);
         Span<Joint> joints = stackalloc Joint[model.Joints];
-        if (pose.Motion is { } motion) motion.Sample(joints);
-        else model.Sample(clip, clip.Phase(pose.Time) * clip.Length, joints);
+        if (pose.Motion is { } motion)
+            motion.Sample(joints);
+        else
+            model.Sample(clip, clip.Phase(pose.Time) * clip.Length, joints);
         model.Place(joints, Blended.AsSpan(BlendedCount * 3));
         BlendedCount += parts;
         return BlendedStart(Models) + BlendedCount - parts;
@@ -65,6 +79,7 @@ public class Stage(ModelLibrary models, SpriteSheet sprites)
 
     // The blended poses of a frame begin on a row of their own behind all sampled ones.
     internal static int BlendedStart(ModelLibrary models) => (models.Poses + PosesARow - 1) / PosesARow * PosesARow;
+
     internal const int PosesARow = 512;
 
     // A horde of faces reads better than a horde of backs: whoever walks away only turns to three quarters,
@@ -72,7 +87,8 @@ public class Stage(ModelLibrary models, SpriteSheet sprites)
     static float ShowFace(float yaw)
     {
         yaw = MathF.IEEERemainder(yaw, MathF.Tau);
-        float turned = MathF.Abs(yaw), back = Math.Clamp((MathF.PI - turned) / .6f, 0, 1);
+        float turned = MathF.Abs(yaw),
+            back = Math.Clamp((MathF.PI - turned) / .6f, 0, 1);
         return MathF.Sign(yaw) * 1.02f * (1 - MathF.Exp(-.75f * turned)) * back * back * (3 - 2 * back);
     }
 
@@ -88,7 +104,8 @@ public class Stage(ModelLibrary models, SpriteSheet sprites)
 
     public void Add(in Sprite sprite)
     {
-        if (!Sees(sprite.Place, sprite.Width) || Flat.Count + Standing.Count >= mostSprites) return;
+        if (!Sees(sprite.Place, sprite.Width) || Flat.Count + Standing.Count >= mostSprites)
+            return;
         var picture = Sprites[sprite.Picture];
         float height = sprite.Height > 0 ? sprite.Height : MathF.Abs(sprite.Width) / picture.Shape;
         bool flat = sprite.Facing == Facing.Ground;
@@ -96,33 +113,49 @@ public class Stage(ModelLibrary models, SpriteSheet sprites)
             new Vector4(sprite.Place.X, sprite.Place.Y + (flat ? .04f : 0), -sprite.Place.Z, sprite.Turn),
             new Vector4(sprite.Width, height, (int)sprite.Facing, sprite.Light),
             picture.Area,
-            new Vector4(sprite.Colour, sprite.Alpha));
+            new Vector4(sprite.Colour, sprite.Alpha)
+        );
     }
 
     public void Add(in Zone zone)
     {
-        if (!Sees(zone.Place, MathF.Max(zone.Width, zone.Length))) return;
+        if (!Sees(zone.Place, MathF.Max(zone.Width, zone.Length)))
+            return;
         float spread = zone.Shape == ZoneShape.Sector ? float.DegreesToRadians(zone.Spread) : zone.Spread;
         Zones.Add(
             new Vector4(zone.Place.X, -zone.Place.Z, float.DegreesToRadians(zone.Yaw), zone.Place.Y + .05f),
             new Vector4(zone.Width, zone.Length > 0 ? zone.Length : zone.Width, (int)zone.Shape, zone.Progress),
             new Vector4(zone.Colour, zone.Alpha),
-            new Vector4(spread, zone.Dashes, zone.Time, zone.Light));
+            new Vector4(spread, zone.Dashes, zone.Time, zone.Light)
+        );
     }
 
     // A piece of a ribbon; sides are angles in the picture plane, so that neighbours share their corners.
-    internal void AddRibbon(Vector3 from, float fromWidth, float fromSide, Vector3 to, float toWidth, float toSide, Vector3 colour, float alpha, float light) =>
+    internal void AddRibbon(
+        Vector3 from,
+        float fromWidth,
+        float fromSide,
+        Vector3 to,
+        float toWidth,
+        float toSide,
+        Vector3 colour,
+        float alpha,
+        float light
+    ) =>
         Ribbons.Add(
             new Vector4(from.X, from.Y, -from.Z, fromWidth),
             new Vector4(to.X, to.Y, -to.Z, toWidth),
             new Vector4(fromSide, toSide, alpha, light),
-            new Vector4(colour, 0));
+            new Vector4(colour, 0)
+        );
 
     // Digits in the air, centred on the place, never hidden by figures. A '!' behind them marks a critical hit.
     public void Number(ReadOnlySpan<char> text, Vector3 place, float size, Vector3 colour, float alpha = 1)
     {
-        if (!Sees(place, size * 2)) return;
-        float step = size * .66f, x = -(text.Length - 1) * .5f * step;
+        if (!Sees(place, size * 2))
+            return;
+        float step = size * .66f,
+            x = -(text.Length - 1) * .5f * step;
         foreach (char letter in text)
         {
             var picture = Sprites[Sprites.Letter(letter)];
@@ -130,7 +163,8 @@ public class Stage(ModelLibrary models, SpriteSheet sprites)
                 new Vector4(place.X + x, place.Y, -place.Z, 0),
                 new Vector4(size * .8f, size, (int)Facing.Camera, 0),
                 picture.Area,
-                new Vector4(colour, alpha));
+                new Vector4(colour, alpha)
+            );
             x += step;
         }
     }
@@ -141,5 +175,6 @@ public class Stage(ModelLibrary models, SpriteSheet sprites)
             new Vector4(place.X, place.Y, -place.Z, Math.Clamp(share, 0, 1)),
             new Vector4(width, height, 0, 0),
             new Vector4(colour, 1),
-            Vector4.Zero);
+            Vector4.Zero
+        );
 }

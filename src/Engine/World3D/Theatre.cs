@@ -24,32 +24,45 @@ public sealed class Theatre : Single<Theatre>
     public Theatre()
     {
         View = new WorldView(Book.Models, Book.Sprites, Book.Lands.Values.First());
-        foreach (var problem in Book.Problems) World.Current.Log.Once(problem);
+        foreach (var problem in Book.Problems)
+            World.Current.Log.Once(problem);
         World.Current.On(Phase.Draw, Collect);
     }
 
     public void Enter(IShown thing) => shown.Add(thing);
+
     public void Leave(IShown thing) => shown.Remove(thing);
 
     // An effect that ends by itself. The caps on them touch pictures only.
-    public bool Play(string effect, Vector3 place, float size = 1, float yaw = 0, Vector3? colour = null, bool important = false) =>
-        Effects.Start(Book.Effects.Get(effect), place, size, yaw, colour, important);
+    public bool Play(
+        string effect,
+        Vector3 place,
+        float size = 1,
+        float yaw = 0,
+        Vector3? colour = null,
+        bool important = false
+    ) => Effects.Start(Book.Effects.Get(effect), place, size, yaw, colour, important);
 
     void Collect()
     {
         Effects.Advance(World.Current.Clock.Delta);
-        if (IsClosed) return;
+        if (IsClosed)
+            return;
         View.Clear();
-        for (int i = 0; i < shown.Count; i++) shown[i].Show(View);
+        for (int i = 0; i < shown.Count; i++)
+            shown[i].Show(View);
         Effects.Show(View);
         View.ShowScenery();
-        foreach (var showcase in Showcases) showcase.Collect();
+        foreach (var showcase in Showcases)
+            showcase.Collect();
     }
 
     // With a window, after the world's frame: the battle into this part of it, and the pictures for the screens.
     public void Draw(WorldPainter painter, int x, int y, int width, int height)
     {
-        foreach (var showcase in Showcases) painter.Draw(showcase.View);
-        if (!View.IsEmpty) painter.Draw(View, x, y, width, height);
+        foreach (var showcase in Showcases)
+            painter.Draw(showcase.View);
+        if (!View.IsEmpty)
+            painter.Draw(View, x, y, width, height);
     }
 }

@@ -5,9 +5,10 @@ namespace Engine;
 // The eye of a stage: a fixed turn, only its place moves. Places are those of the game, z away from the camera.
 public sealed class WorldCamera
 {
-    public Vector3 Focus;              // the ground point in the middle of the picture
-    public float Height = 38, Distance = 22;
-    public float FieldOfView = 60;     // degrees, upright
+    public Vector3 Focus; // the ground point in the middle of the picture
+    public float Height = 38,
+        Distance = 22;
+    public float FieldOfView = 60; // degrees, upright
     public float Aspect = 9f / 16;
 
     public Vector3 Eye => Focus + new Vector3(0, Height, -Distance);
@@ -21,14 +22,17 @@ public sealed class WorldCamera
     public Vector3 ToView(Vector3 place)
     {
         var way = place - Eye;
-        float depth = Vector3.Dot(way, Forward), reach = MathF.Max(1e-4f, MathF.Abs(depth)) * Tangent;
+        float depth = Vector3.Dot(way, Forward),
+            reach = MathF.Max(1e-4f, MathF.Abs(depth)) * Tangent;
         return new Vector3(.5f + way.X / (reach * Aspect) / 2, .5f + Vector3.Dot(way, Up) / reach / 2, depth);
     }
 
     // The ground point under a view point; false when the ray misses it or runs farther than the limit.
     public bool ToGround(Vector2 view, out Vector3 ground, float limit = 1000)
     {
-        var ray = Vector3.Normalize(Forward + new Vector3((view.X * 2 - 1) * Tangent * Aspect, 0, 0) + Up * ((view.Y * 2 - 1) * Tangent));
+        var ray = Vector3.Normalize(
+            Forward + new Vector3((view.X * 2 - 1) * Tangent * Aspect, 0, 0) + Up * ((view.Y * 2 - 1) * Tangent)
+        );
         float length = ray.Y < 0 ? -Eye.Y / ray.Y : float.MaxValue;
         ground = length <= limit ? Eye + ray * length : default;
         return length <= limit;
@@ -41,10 +45,23 @@ public sealed class WorldCamera
     {
         float scale = 1 / Tangent;
         return new Matrix4x4(
-            scale / Aspect, 0, 0, 0,
-            0, scale, 0, 0,
-            0, 0, (far + near) / (near - far), -1,
-            0, 0, 2 * far * near / (near - far), 0);
+            scale / Aspect,
+            0,
+            0,
+            0,
+            0,
+            scale,
+            0,
+            0,
+            0,
+            0,
+            (far + near) / (near - far),
+            -1,
+            0,
+            0,
+            2 * far * near / (near - far),
+            0
+        );
     }
 
     internal static Vector3 Flip(Vector3 place) => place with { Z = -place.Z };

@@ -7,27 +7,33 @@ namespace Game;
 // The build's switches and addresses. The loading scene fills them in before anything is asked for.
 public sealed class CommonParam : Single<CommonParam>
 {
-    public bool isOpenTAStatistics;   // analytics
+    public bool isOpenTAStatistics; // analytics
     public bool isOpenSocket = true;
     public bool isOpenRedeemCode = true;
     public Enums.PublisherType m_PublisherType;
     public Enums.CDNUrlType m_CDNType;
     public Enums.ServerURLType m_ServerType;
     public Enums.ChannelType m_ChannelType;
-    public bool isAudit;              // the build is in store review
+    public bool isAudit; // the build is in store review
     public bool isOpenTest;
     public bool isOpenGuide = true;
-    public int newLogInType;          // not 0: sign in with the store's player id, once one is known
+    public int newLogInType; // not 0: sign in with the store's player id, once one is known
 
-    public Dictionary<Enums.PublisherType, URLInfo> CDNURL = [], ServerURL = [];
+    public Dictionary<Enums.PublisherType, URLInfo> CDNURL = [],
+        ServerURL = [];
 
     public string Platform_Path = "/Rouge/Android";
     public string Platform_Tab = "android";
     public string Version_Path = "/Rouge/Version/AssetVersion";
     public string Bulletin_Path = "/Rouge/Version/Bulletin";
     public string Popup_Path = "/Rouge/Version/PopupConfig";
+
     // Opened in the browser. A link without an address does not show.
-    public string AppStoreURL_Android = "", facebookUrl = "", discordUrl = "", termsOfService = "", PrivacyPolicy = "";
+    public string AppStoreURL_Android = "",
+        facebookUrl = "",
+        discordUrl = "",
+        termsOfService = "",
+        PrivacyPolicy = "";
 
     public List<string> AssetNameList = ["config.bundle", "prefabconfig.bundle"];
 
@@ -53,5 +59,8 @@ public sealed class CommonParam : Single<CommonParam>
 // The base addresses of one publisher. Paths begin with "/" and are appended as they are.
 public sealed record URLInfo(string Test, string Product, string Audit)
 {
-    public string For(bool isProduct, bool isAudit) => isAudit ? Audit : isProduct ? Product : Test;
+    public string For(bool isProduct, bool isAudit) =>
+        isAudit ? Audit
+        : isProduct ? Product
+        : Test;
 }

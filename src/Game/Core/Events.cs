@@ -7,14 +7,21 @@ public static class Events
 {
     public static void Raise(this Action? told)
     {
-        foreach (var listener in Delegate.EnumerateInvocationList(told)) World.Current.Call(listener);
+        foreach (var listener in Delegate.EnumerateInvocationList(told))
+            World.Current.Call(listener);
     }
 
     // Without a closure: the battle raises these at every hit.
     public static void Raise<T>(this Action<T>? told, T value)
     {
         foreach (var listener in Delegate.EnumerateInvocationList(told))
-            try { listener(value); }
-            catch (Exception problem) { World.Current.Log.Error(listener.Method.DeclaringType?.Name + "." + listener.Method.Name, problem); }
+            try
+            {
+                listener(value);
+            }
+            catch (Exception problem)
+            {
+                World.Current.Log.Error(listener.Method.DeclaringType?.Name + "." + listener.Method.Name, problem);
+            }
     }
 }

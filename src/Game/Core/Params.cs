@@ -6,10 +6,15 @@ namespace Game;
 public abstract class Params
 {
     public virtual int GetInt() => throw Wrong();
+
     public virtual bool GetBool() => throw Wrong();
+
     public virtual string GetString() => throw Wrong();
+
     public virtual Vector3 GetVector3() => throw Wrong();
+
     public virtual object? Getobject() => throw Wrong();
+
     public virtual Action? GetDel() => throw Wrong();
 
     NotImplementedException Wrong() => new($"{GetType().Name} holds no such value");
@@ -19,21 +24,49 @@ public abstract class Params
         protected readonly T mVal = val;
     }
 
-    public sealed class Param_int(int val) : AbsParams<int>(val) { public override int GetInt() => mVal; }
-    public sealed class Param_bool(bool val) : AbsParams<bool>(val) { public override bool GetBool() => mVal; }
-    public sealed class Param_string(string val) : AbsParams<string>(val) { public override string GetString() => mVal; }
-    public sealed class Param_Vector3(Vector3 val) : AbsParams<Vector3>(val) { public override Vector3 GetVector3() => mVal; }
-    public sealed class Param_object(object? val) : AbsParams<object?>(val) { public override object? Getobject() => mVal; }
-    public sealed class Param_del(Action? val) : AbsParams<Action?>(val) { public override Action? GetDel() => mVal; }
+    public sealed class Param_int(int val) : AbsParams<int>(val)
+    {
+        public override int GetInt() => mVal;
+    }
+
+    public sealed class Param_bool(bool val) : AbsParams<bool>(val)
+    {
+        public override bool GetBool() => mVal;
+    }
+
+    public sealed class Param_string(string val) : AbsParams<string>(val)
+    {
+        public override string GetString() => mVal;
+    }
+
+    public sealed class Param_Vector3(Vector3 val) : AbsParams<Vector3>(val)
+    {
+        public override Vector3 GetVector3() => mVal;
+    }
+
+    public sealed class Param_object(object? val) : AbsParams<object?>(val)
+    {
+        public override object? Getobject() => mVal;
+    }
+
+    public sealed class Param_del(Action? val) : AbsParams<Action?>(val)
+    {
+        public override Action? GetDel() => mVal;
+    }
 
     // The argument's own type chooses: a list or a record travels as an object.
     public static class Factory
     {
         public static Params Create(int val) => new Param_int(val);
+
         public static Params Create(bool val) => new Param_bool(val);
+
         public static Params Create(string val) => new Param_string(val);
+
         public static Params Create(Vector3 val) => new Param_Vector3(val);
+
         public static Params Create(object? val) => new Param_object(val);
+
         public static Params Create(Action? val) => new Param_del(val);
     }
 }

@@ -9,7 +9,9 @@ public sealed class PoolManager : Single<PoolManager>
 
     // Active when it is returned; the caller places it.
     public SceneObject GetObject(SceneObject go, SceneObject? parent = null) => Pools.Take(go, parent);
+
     public void RecycleObject(SceneObject? go) => Pools.GiveBack(go);
+
     public void ResetPool() => Pools.Reset();
 }
 
@@ -27,8 +29,10 @@ public sealed class PoolObject : Component
 
     protected override void Frame()
     {
-        if (!isAutoRecycle) return;
+        if (!isAutoRecycle)
+            return;
         curTime -= Clock.Delta;
-        if (curTime < 0) PoolManager.Instance.RecycleObject(Object);
+        if (curTime < 0)
+            PoolManager.Instance.RecycleObject(Object);
     }
 }

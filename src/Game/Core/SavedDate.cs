@@ -12,7 +12,9 @@ public static class SavedDate
 
     // An unreadable date counts as none.
     public static DateTime? Read(string? text) =>
-        DateTime.TryParseExact(text, Form, CultureInfo.InvariantCulture, DateTimeStyles.None, out var date) ? date : null;
+        DateTime.TryParseExact(text, Form, CultureInfo.InvariantCulture, DateTimeStyles.None, out var date)
+            ? date
+            : null;
 
     // Unix milliseconds on the device's own clock.
     public static DateTime Local(long milliseconds) =>

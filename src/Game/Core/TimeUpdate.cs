@@ -9,12 +9,12 @@ public sealed class TimeUpdate : Service<TimeUpdate>
     {
         public bool isOpen;
         public string updateName = "";
-        public double timeStamp;                 // game time of its end
+        public double timeStamp; // game time of its end
         public Action<double>? perSecondAction;
         public Action? endAction;
     }
 
-    public double cdTime;                        // game time of the last tick
+    public double cdTime; // game time of the last tick
     public List<UpdateTimeRecord> updateList = [];
 
     protected override void Created()
@@ -27,7 +27,8 @@ public sealed class TimeUpdate : Service<TimeUpdate>
     public void Regist(string updateName, double seconds, Action<double>? perSecondAction, Action? endAction)
     {
         var record = Find(updateName);
-        if (record == null) updateList.Add(record = new UpdateTimeRecord { updateName = updateName });
+        if (record == null)
+            updateList.Add(record = new UpdateTimeRecord { updateName = updateName });
         record.isOpen = true;
         record.timeStamp = Clock.GameTime + seconds;
         record.perSecondAction = perSecondAction;
@@ -37,7 +38,8 @@ public sealed class TimeUpdate : Service<TimeUpdate>
 
     public void Remove(string updateName)
     {
-        if (Find(updateName) is { } record) record.isOpen = false;
+        if (Find(updateName) is { } record)
+            record.isOpen = false;
     }
 
     UpdateTimeRecord? Find(string name) => updateList.Find(record => record.updateName == name);
@@ -45,18 +47,21 @@ public sealed class TimeUpdate : Service<TimeUpdate>
     // Ticks follow the frames and never catch up on missed seconds.
     void Count()
     {
-        const double rounding = 1e-4;            // sixty frames are a second, whatever their sum says
+        const double rounding = 1e-4; // sixty frames are a second, whatever their sum says
         double now = Clock.GameTime;
-        if (now < cdTime + 1 - rounding) return;
+        if (now < cdTime + 1 - rounding)
+            return;
         cdTime = now;
         for (int i = 0; i < updateList.Count; i++)
         {
             var record = updateList[i];
-            if (!record.isOpen) continue;
+            if (!record.isOpen)
+                continue;
             if (record.timeStamp < now - rounding)
             {
-                record.isOpen = false;           // first: the action may register the name again
-                if (record.endAction is { } end) World.Call(end);
+                record.isOpen = false; // first: the action may register the name again
+                if (record.endAction is { } end)
+                    World.Call(end);
             }
             else if (record.perSecondAction is { } told)
             {

@@ -22,7 +22,8 @@ public sealed class UpdateMgr : Service<UpdateMgr>
     public static void Rigist(IUpdate u)
     {
         var lists = Instance.lists;
-        if (!lists.Contains(u)) lists.Add(u);
+        if (!lists.Contains(u))
+            lists.Add(u);
     }
 
     public static void Remove(IUpdate u) => Instance.lists.Remove(u);
@@ -35,8 +36,14 @@ public sealed class UpdateMgr : Service<UpdateMgr>
     {
         for (int i = 0; i < lists.Count; i++)
         {
-            try { lists[i].Update(); }
-            catch (Exception problem) { World.Log.Error(lists[i].GetType().Name, problem); }
+            try
+            {
+                lists[i].Update();
+            }
+            catch (Exception problem)
+            {
+                World.Log.Error(lists[i].GetType().Name, problem);
+            }
         }
     }
 }

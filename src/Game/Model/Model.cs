@@ -5,7 +5,8 @@ namespace Game;
 
 // One feature's part of the account. The server decides: its replies replace what a model holds, and what the player did
 // since then is booked once the server has accepted it.
-public abstract class Model<T> : Single<T> where T : Model<T>, new()
+public abstract class Model<T> : Single<T>
+    where T : Model<T>, new()
 {
     protected static ConfigAssetsMgr Config => ConfigAssetsMgr.Instance;
     protected static CommonInfo Settings => ConfigAssetsMgr.Instance.GetCommonParam();
@@ -17,7 +18,8 @@ public abstract class Model<T> : Single<T> where T : Model<T>, new()
     // The main window asks every red point again.
     protected static void RefreshRedPoints() => EventManager.Instance.OnMainRedPointRefreshEvent.Raise();
 
-    protected static void Report(string property, object value) => Analytics.UserSet(UserSetType.UserSet, property, value);
+    protected static void Report(string property, object value) =>
+        Analytics.UserSet(UserSetType.UserSet, property, value);
 
     // Money in whole cents: sums of prices must reach the amounts that rewards ask for.
     protected static float AddPrice(float sum, float price) => MathF.Round(sum + price, 2);

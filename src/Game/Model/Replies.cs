@@ -24,17 +24,22 @@ public static class Replies
     public static DateTime Time(this Json milliseconds) => SavedDate.Local(milliseconds.Long);
 
     // The same as text, for events; "" for none.
-    public static string DateString(this Json milliseconds) => milliseconds.Text == "" ? "" : SavedDate.Write(milliseconds.Time());
+    public static string DateString(this Json milliseconds) =>
+        milliseconds.Text == "" ? "" : SavedDate.Write(milliseconds.Time());
 
     // Items and numbers, listed or alone.
     public static List<PropItem> Items(this Json items) => items.IsObject ? [Item(items)] : [.. items.Select(Item)];
 
-    static PropItem Item(Json item) => new() { itemId = item[item.Has("f_itemid") ? "f_itemid" : "id"].Int, number = item["num"].Int };
+    static PropItem Item(Json item) =>
+        new() { itemId = item[item.Has("f_itemid") ? "f_itemid" : "id"].Int, number = item["num"].Int };
 
     public static List<AwardClassInfo> Awards(this Json items) =>
         items.Items().ConvertAll(item => new AwardClassInfo { itemId = item.itemId, number = item.number });
 
     // A record whose keys are numbers. Some of them may be missing, the record itself may not.
     public static Dictionary<int, Json> ByNumber(this Json record) =>
-        record.Members.ToDictionary(member => int.Parse(member.Key, CultureInfo.InvariantCulture), member => member.Value);
+        record.Members.ToDictionary(
+            member => int.Parse(member.Key, CultureInfo.InvariantCulture),
+            member => member.Value
+        );
 }

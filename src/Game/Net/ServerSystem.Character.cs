@@ -9,7 +9,8 @@ public partial class ServerSystem
     public WebRequest UnlockedRoleTalent(Component host, Action<Json>? cb, int talentId) =>
         Send(host, ServerCommand.UnlockedRoleTalent, new { f_index = talentId }, cb);
 
-    public WebRequest GetEquipmentData(Component host, Action<Json>? cb) => Send(host, ServerCommand.GetEquipmentData, null, cb);
+    public WebRequest GetEquipmentData(Component host, Action<Json>? cb) =>
+        Send(host, ServerCommand.GetEquipmentData, null, cb);
 
     // 1 one level up, 3 as many as possible, 2 decompose.
     public WebRequest Equipment_LevelUpOrDecompose(Component host, Action<Json>? cb, int typeId, int id) =>
@@ -22,21 +23,29 @@ public partial class ServerSystem
     public WebRequest Equipment_Compose(Component host, Action<Json>? cb, int mainEqId, List<int> otherEqList) =>
         Send(host, ServerCommand.Equipment_Compose, new { master = mainEqId, materials = otherEqList }, cb);
 
-    public WebRequest Equipment_FastCompose(Component host, Action<Json>? cb) => Send(host, ServerCommand.Equipment_FastCompose, null, cb);
+    public WebRequest Equipment_FastCompose(Component host, Action<Json>? cb) =>
+        Send(host, ServerCommand.Equipment_FastCompose, null, cb);
 
-    public WebRequest TryEquipment(Component host, Action<Json>? cb, int id) => Send(host, ServerCommand.TryEquipment, new { id }, cb);
+    public WebRequest TryEquipment(Component host, Action<Json>? cb, int id) =>
+        Send(host, ServerCommand.TryEquipment, new { id }, cb);
 
     // 0 normal, 1 red, 2 bonus.
     public WebRequest GetSkillCollectRewarrd(Component host, Action<Json>? cb, int fIndex, int type) =>
         Send(host, ServerCommand.GetSkillCollectRewarrd, new { id = fIndex, type }, cb);
 
-    public WebRequest GetHeroSkinData(Component host, Action<Json>? cb) => Send(host, ServerCommand.GetHeroSkinData, null, cb);
+    public WebRequest GetHeroSkinData(Component host, Action<Json>? cb) =>
+        Send(host, ServerCommand.GetHeroSkinData, null, cb);
 
     public WebRequest ChangeHeroId(Component host, Action<Json>? cb, Action<ServerResult>? resultCb, int heroId) =>
         Send(host, ServerCommand.ChangeHeroId, new { heroId }, cb, resultCb);
 
-    public WebRequest ChangeHeroSkinId(Component host, Action<Json>? cb, Action<ServerResult>? resultCb, int heroId, int skinId) =>
-        Send(host, ServerCommand.ChangeHeroSkinId, new { heroId, skinId }, cb, resultCb);
+    public WebRequest ChangeHeroSkinId(
+        Component host,
+        Action<Json>? cb,
+        Action<ServerResult>? resultCb,
+        int heroId,
+        int skinId
+    ) => Send(host, ServerCommand.ChangeHeroSkinId, new { heroId, skinId }, cb, resultCb);
 
     public WebRequest HeroSkinLevelUp_Grade(Component host, Action<Json>? cb, int heroId) =>
         Send(host, ServerCommand.HeroSkinLevelUp_Grade, new { heroId }, cb);
@@ -55,7 +64,8 @@ public partial class ServerSystem
     public WebRequest PetDecompose(Component host, Action<Json>? cb, List<int> idList) =>
         Send(host, ServerCommand.PetDecompose, new { petIds = idList }, cb);
 
-    public WebRequest PetLevelUp(Component host, Action<Json>? cb, int petId) => Send(host, ServerCommand.PetLevelUp, new { petId }, cb);
+    public WebRequest PetLevelUp(Component host, Action<Json>? cb, int petId) =>
+        Send(host, ServerCommand.PetLevelUp, new { petId }, cb);
 
     public WebRequest PetCompose(Component host, Action<Json>? cb, int mainPetId, List<int> mergeList) =>
         Send(host, ServerCommand.PetCompose, new { mainPetId, mergePetIds = mergeList }, cb);
@@ -64,31 +74,43 @@ public partial class ServerSystem
         Send(host, ServerCommand.PetLockedChange, new { id, isLock }, cb);
 
     // 0 takes the fighting pet down.
-    public WebRequest PetFightChange(Component host, Action<Json>? cb, int id) => Send(host, ServerCommand.PetFightChange, new { id }, cb);
+    public WebRequest PetFightChange(Component host, Action<Json>? cb, int id) =>
+        Send(host, ServerCommand.PetFightChange, new { id }, cb);
 
     public WebRequest OpenPetCell(Component host, Action<Json>? cb) => Send(host, ServerCommand.OpenPetCell, null, cb);
 
     // The skills that stay as they are.
-    public WebRequest PetSkillRefining(Component host, Action<Json>? cb, Action<ServerResult>? resultCb, int petId, List<int> skillList) =>
-        Send(host, ServerCommand.PetSkillRefining, new { petId, locked = skillList }, cb, resultCb);
+    public WebRequest PetSkillRefining(
+        Component host,
+        Action<Json>? cb,
+        Action<ServerResult>? resultCb,
+        int petId,
+        List<int> skillList
+    ) => Send(host, ServerCommand.PetSkillRefining, new { petId, locked = skillList }, cb, resultCb);
 
-    public WebRequest PetResetting(Component host, Action<Json>? cb, int petId) => Send(host, ServerCommand.PetResetting, new { petId }, cb);
+    public WebRequest PetResetting(Component host, Action<Json>? cb, int petId) =>
+        Send(host, ServerCommand.PetResetting, new { petId }, cb);
 
     public WebRequest PetRefliningResetting(Component host, Action<Json>? cb, int petId) =>
         Send(host, ServerCommand.PetRefliningResetting, new { petId }, cb);
 
-    public WebRequest PetFastCompose(Component host, Action<Json>? cb) => Send(host, ServerCommand.PetFastCompose, null, cb);
+    public WebRequest PetFastCompose(Component host, Action<Json>? cb) =>
+        Send(host, ServerCommand.PetFastCompose, null, cb);
 
-    public WebRequest GetPetTreeExpData(Component host, Action<Json>? cb) => Send(host, ServerCommand.GetPetTreeExpData, null, cb);
+    public WebRequest GetPetTreeExpData(Component host, Action<Json>? cb) =>
+        Send(host, ServerCommand.GetPetTreeExpData, null, cb);
 
     // What one bubble holds, or -1 for all of them.
     public WebRequest GetPetTreeExpReward(Component host, Action<Json>? cb, int num) =>
         Send(host, ServerCommand.GetPetTreeExpReward, new { num }, cb);
 
     // 0 free, 1 after an ad, 2 paid.
-    public WebRequest PetTreeWater(Component host, Action<Json>? cb, int type) => Send(host, ServerCommand.PetTreeWater, new { type }, cb);
+    public WebRequest PetTreeWater(Component host, Action<Json>? cb, int type) =>
+        Send(host, ServerCommand.PetTreeWater, new { type }, cb);
 
-    public WebRequest PetPrivilegeData(Component host, Action<Json>? cb) => Send(host, ServerCommand.PetPrivilegeData, null, cb);
+    public WebRequest PetPrivilegeData(Component host, Action<Json>? cb) =>
+        Send(host, ServerCommand.PetPrivilegeData, null, cb);
 
-    public WebRequest PetPrivilege_Reward(Component host, Action<Json>? cb) => Send(host, ServerCommand.PetPrivilege_Reward, null, cb);
+    public WebRequest PetPrivilege_Reward(Component host, Action<Json>? cb) =>
+        Send(host, ServerCommand.PetPrivilege_Reward, null, cb);
 }

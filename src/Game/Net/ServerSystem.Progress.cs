@@ -20,60 +20,104 @@ public partial class ServerSystem
         Send(host, ServerCommand.OffLineFast, new { isFree = isVideo }, cb);
 
     // fightType: 1 normal chapter, 2 challenge, 3 daily challenge. With all counts 0 it reports the start of a run.
-    public WebRequest Result(Component host, Action<Json>? cb, int time, int killCount, int maxWave, int stageId, List<PropItem> itemList, bool isSuccess,
-        int fightType, int maxChallenge, int killBossCount, int rNum, int sgNum, int bcNum, Dictionary<string, int> skillDic,
-        Action<ServerResult>? resultCb) =>
-        Report(host, 13, new
-        {
-            fightType,
-            fightSecond = time,
-            killCount,
-            maxWave,
-            stageId,
-            items = itemList.Select(item => new { id = item.itemId, num = item.number }),
-            useSkill = skillDic,
-            isPass = isSuccess ? 1 : 0,
-            maxChallenge,
-            killBossCount,
-            qiDaoCnt = rNum,
-            fuShiCnt = sgNum,
-            yinBiShouCnt = bcNum,
-        }, cb, resultCb);
+    public WebRequest Result(
+        Component host,
+        Action<Json>? cb,
+        int time,
+        int killCount,
+        int maxWave,
+        int stageId,
+        List<PropItem> itemList,
+        bool isSuccess,
+        int fightType,
+        int maxChallenge,
+        int killBossCount,
+        int rNum,
+        int sgNum,
+        int bcNum,
+        Dictionary<string, int> skillDic,
+        Action<ServerResult>? resultCb
+    ) =>
+        Report(
+            host,
+            13,
+            new
+            {
+                fightType,
+                fightSecond = time,
+                killCount,
+                maxWave,
+                stageId,
+                items = itemList.Select(item => new { id = item.itemId, num = item.number }),
+                useSkill = skillDic,
+                isPass = isSuccess ? 1 : 0,
+                maxChallenge,
+                killBossCount,
+                qiDaoCnt = rNum,
+                fuShiCnt = sgNum,
+                yinBiShouCnt = bcNum,
+            },
+            cb,
+            resultCb
+        );
 
     // 1 after an ad, 2 for diamonds.
     public WebRequest Revive(Component host, Action<Json>? cb, Action<ServerResult>? resultCb, int type) =>
         Report(host, 14, new { type }, cb, resultCb);
 
-    public WebRequest BoxResult(Component host, Action<Json>? cb, int time, int killCount, int maxWave, int stageId, int goldNum, int killBossCount,
-        int rNum, int sgNum, int bcNum, Dictionary<string, int> skillDic, bool isSuccess, Action<ServerResult>? resultCb) =>
-        Report(host, 32, new
-        {
-            fightSecond = time,
-            killCount,
-            maxWave,
-            stageId,
-            isPass = isSuccess ? 1 : 0,
-            goldNum,
-            useSkill = skillDic,
-            killBossCount,
-            qiDaoCnt = rNum,
-            fuShiCnt = sgNum,
-            yinBiShouCnt = bcNum,
-        }, cb, resultCb);
+    public WebRequest BoxResult(
+        Component host,
+        Action<Json>? cb,
+        int time,
+        int killCount,
+        int maxWave,
+        int stageId,
+        int goldNum,
+        int killBossCount,
+        int rNum,
+        int sgNum,
+        int bcNum,
+        Dictionary<string, int> skillDic,
+        bool isSuccess,
+        Action<ServerResult>? resultCb
+    ) =>
+        Report(
+            host,
+            32,
+            new
+            {
+                fightSecond = time,
+                killCount,
+                maxWave,
+                stageId,
+                isPass = isSuccess ? 1 : 0,
+                goldNum,
+                useSkill = skillDic,
+                killBossCount,
+                qiDaoCnt = rNum,
+                fuShiCnt = sgNum,
+                yinBiShouCnt = bcNum,
+            },
+            cb,
+            resultCb
+        );
 
     // The three reports of a run share one command, which takes a list of events.
     WebRequest Report(Component host, int @event, object info, Action<Json>? cb, Action<ServerResult>? resultCb) =>
         Send(host, ServerCommand.Result, new[] { new { @event, info } }, cb, resultCb);
 
-    public WebRequest GetChapterReward(Component host, Action<Json>? cb, int index) => Send(host, ServerCommand.GetChapterReward, new { index }, cb);
+    public WebRequest GetChapterReward(Component host, Action<Json>? cb, int index) =>
+        Send(host, ServerCommand.GetChapterReward, new { index }, cb);
 
     // 1 stamina after an ad, 2 stamina for diamonds.
-    public WebRequest PowerExchange(Component host, Action<Json>? cb, int type) => Send(host, ServerCommand.PowerExchange, new { type }, cb);
+    public WebRequest PowerExchange(Component host, Action<Json>? cb, int type) =>
+        Send(host, ServerCommand.PowerExchange, new { type }, cb);
 
     public WebRequest RedPointCheck(Component host, Action<Json>? cb, List<int> modeList) =>
         Send(host, ServerCommand.RedPointCheck, new { modules = modeList }, cb);
 
-    public WebRequest RoleChapterData(Component host, Action<Json>? cb) => Send(host, ServerCommand.RoleChapterData, null, cb);
+    public WebRequest RoleChapterData(Component host, Action<Json>? cb) =>
+        Send(host, ServerCommand.RoleChapterData, null, cb);
 
     // The ids of all finished steps, each followed by a comma.
     public WebRequest SendGuideData(Component host, Action<Json>? cb, string guideInfo) =>
@@ -82,7 +126,8 @@ public partial class ServerSystem
     public WebRequest GetChapterChallengeAward(Component host, Action<Json>? cb, int stageId, int challenge) =>
         Send(host, ServerCommand.GetChapterChallengeAward, new { stageId, challenge }, cb);
 
-    public WebRequest GetDailyChallengeData(Component host, Action<Json>? cb) => Send(host, ServerCommand.GetDailyChallengeData, null, cb);
+    public WebRequest GetDailyChallengeData(Component host, Action<Json>? cb) =>
+        Send(host, ServerCommand.GetDailyChallengeData, null, cb);
 
     public WebRequest GetDailyChallengeAward(Component host, Action<Json>? cb, int id) =>
         Send(host, ServerCommand.GetDailyChallengeAward, new { id }, cb);
@@ -90,41 +135,89 @@ public partial class ServerSystem
     public WebRequest SubmitStoryRecord(Component host, Action<Json>? cb, int id, Action<ServerResult>? resultCb) =>
         Send(host, ServerCommand.SubmitStoryRecord, new { id }, cb, resultCb);
 
-    public WebRequest StartBoxStageFight(Component host, Action<Json>? cb, int stageId, Action<ServerResult>? resultCb) =>
-        Send(host, ServerCommand.StartBoxStageFight, new { stageId }, cb, resultCb);
+    public WebRequest StartBoxStageFight(
+        Component host,
+        Action<Json>? cb,
+        int stageId,
+        Action<ServerResult>? resultCb
+    ) => Send(host, ServerCommand.StartBoxStageFight, new { stageId }, cb, resultCb);
 
-    public WebRequest ResultBoxStageFight(Component host, Action<Json>? cb, int num, bool isSuccess, int stageId, Action<ServerResult>? resultCb) =>
-        Send(host, ServerCommand.ResultBoxStageFight, new { pass = isSuccess ? 1 : 0, cnt = num, stageId }, cb, resultCb);
+    public WebRequest ResultBoxStageFight(
+        Component host,
+        Action<Json>? cb,
+        int num,
+        bool isSuccess,
+        int stageId,
+        Action<ServerResult>? resultCb
+    ) =>
+        Send(
+            host,
+            ServerCommand.ResultBoxStageFight,
+            new
+            {
+                pass = isSuccess ? 1 : 0,
+                cnt = num,
+                stageId,
+            },
+            cb,
+            resultCb
+        );
 
     // 1 start unlocking, 2 tapped in the list, 3 open at once, 4 upgrade, 5 speed up.
     public WebRequest StageBoxOperate(Component host, Action<Json>? cb, string boxInsId, int operateId) =>
         Send(host, ServerCommand.StageBoxOperate, new { boxInsId, op = operateId }, cb);
 
-    public WebRequest GetBoxStageStarData(Component host, Action<Json>? cb) => Send(host, ServerCommand.GetBoxStageStarData, null, cb);
+    public WebRequest GetBoxStageStarData(Component host, Action<Json>? cb) =>
+        Send(host, ServerCommand.GetBoxStageStarData, null, cb);
 
     public WebRequest GetBoxStageStarReaward(Component host, Action<Json>? cb, int index) =>
         Send(host, ServerCommand.GetBoxStageStarReaward, new { fIndex = index }, cb);
 
-    public WebRequest GetBoxStageListData(Component host, Action<Json>? cb) => Send(host, ServerCommand.GetBoxStageListData, null, cb);
+    public WebRequest GetBoxStageListData(Component host, Action<Json>? cb) =>
+        Send(host, ServerCommand.GetBoxStageListData, null, cb);
 
     public WebRequest BoxStageMopUp(Component host, Action<Json>? cb, int stageId, int typeId) =>
         Send(host, ServerCommand.BoxStageMopUp, new { stageId, type = typeId }, cb);
 
-    public WebRequest GetLevelUpDoubleDiamond(Component host, Action<Json>? cb) => Send(host, ServerCommand.GetLevelUpDoubleDiamond, null, cb);
+    public WebRequest GetLevelUpDoubleDiamond(Component host, Action<Json>? cb) =>
+        Send(host, ServerCommand.GetLevelUpDoubleDiamond, null, cb);
 
-    public WebRequest InsidePowerUp(Component host, Action<Json>? cb) => Send(host, ServerCommand.InsidePowerUp, null, cb);
+    public WebRequest InsidePowerUp(Component host, Action<Json>? cb) =>
+        Send(host, ServerCommand.InsidePowerUp, null, cb);
 
-    public WebRequest GetRoleAvatarList(Component host, Action<Json>? cb) => Send(host, ServerCommand.GetRoleAvatarList, null, cb);
+    public WebRequest GetRoleAvatarList(Component host, Action<Json>? cb) =>
+        Send(host, ServerCommand.GetRoleAvatarList, null, cb);
 
     // 0 new name, 1 new avatar, 2 new frame; what stays is sent as it is.
-    public WebRequest ReviseRoleData(Component host, Action<Json>? cb, Action<ServerResult>? resultCb, int avatar, int avatarFrame, string nickName, int type) =>
-        Send(host, ServerCommand.ReviseRoleData, new { avatar, avatarFrame, nickName, type }, cb, resultCb);
+    public WebRequest ReviseRoleData(
+        Component host,
+        Action<Json>? cb,
+        Action<ServerResult>? resultCb,
+        int avatar,
+        int avatarFrame,
+        string nickName,
+        int type
+    ) =>
+        Send(
+            host,
+            ServerCommand.ReviseRoleData,
+            new
+            {
+                avatar,
+                avatarFrame,
+                nickName,
+                type,
+            },
+            cb,
+            resultCb
+        );
 
     public WebRequest InsideGradeUp(Component host, Action<Json>? cb, Action<ServerResult>? result, int num) =>
         Send(host, ServerCommand.InsideGradeUp, new { num }, cb, result);
 
     // Test servers only.
-    public WebRequest GameDataReset(Component host, Action<Json>? cb) => Send(host, ServerCommand.GameDataReset, new { command = 1 }, cb);
+    public WebRequest GameDataReset(Component host, Action<Json>? cb) =>
+        Send(host, ServerCommand.GameDataReset, new { command = 1 }, cb);
 
     public WebRequest GameData_Add(Component host, Action<Json>? cb, int id, int num) =>
         Send(host, ServerCommand.GameDataReset, new { command = 2, data = new { id, num } }, cb);

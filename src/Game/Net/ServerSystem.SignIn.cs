@@ -14,18 +14,49 @@ public partial class ServerSystem
     // By the device's id. Without one nothing is sent.
     public WebRequest Game_Register(Component host, string advId, Action<Json>? cb, Action<ServerResult>? resultCb)
     {
-        if (SignInName is "" or "None") return WebRequest.None;
-        return Send(host, ServerCommand.Game_Register, new { userName = SignInName, password = Password, advId, extend = ExtendData() }, cb, resultCb);
+        if (SignInName is "" or "None")
+            return WebRequest.None;
+        return Send(
+            host,
+            ServerCommand.Game_Register,
+            new
+            {
+                userName = SignInName,
+                password = Password,
+                advId,
+                extend = ExtendData(),
+            },
+            cb,
+            resultCb
+        );
     }
 
     // By the store's player id.
-    public WebRequest Game_RegisterNew(Component host, string advId, string openId, Action<Json>? cb, Action<ServerResult>? resultCb) =>
-        Send(host, ServerCommand.Game_RegisterNew, new
-        {
-            channelId = "bindId",
-            channelInfo = new { openId, userName = SignInName, password = Password, advId },
-            extend = ExtendData(),
-        }, cb, resultCb);
+    public WebRequest Game_RegisterNew(
+        Component host,
+        string advId,
+        string openId,
+        Action<Json>? cb,
+        Action<ServerResult>? resultCb
+    ) =>
+        Send(
+            host,
+            ServerCommand.Game_RegisterNew,
+            new
+            {
+                channelId = "bindId",
+                channelInfo = new
+                {
+                    openId,
+                    userName = SignInName,
+                    password = Password,
+                    advId,
+                },
+                extend = ExtendData(),
+            },
+            cb,
+            resultCb
+        );
 
     // Whichever of the two this build uses.
     public WebRequest SignIn(Component host, Action<Json> cb, Action<ServerResult>? resultCb = null)
@@ -36,15 +67,16 @@ public partial class ServerSystem
         return Game_Register(host, sdk.AdVideoID(), cb, resultCb);
     }
 
-    static object ExtendData() => new
-    {
-        deviceOS = "Android",
-        deviceVendor = Device.Instance.Graphics,
-        deviceId = Device.Instance.Id,
-        enterNetwork = NetworkName,
-        clientVersion = Device.Instance.Version,
-        subVersion = CommonParam.Instance.m_ChannelType.ToString(),
-    };
+    static object ExtendData() =>
+        new
+        {
+            deviceOS = "Android",
+            deviceVendor = Device.Instance.Graphics,
+            deviceId = Device.Instance.Id,
+            enterNetwork = NetworkName,
+            clientVersion = Device.Instance.Version,
+            subVersion = CommonParam.Instance.m_ChannelType.ToString(),
+        };
 
     public static string NetworkName => Device.Instance.IsReachable ? "WiFi" : "无网络";
 }

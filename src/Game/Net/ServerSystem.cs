@@ -10,12 +10,13 @@ namespace Game;
 // a host that stays, and only what fills a screen by the screen itself.
 public sealed partial class ServerSystem : Single<ServerSystem>
 {
-    const int NetworkText = 9010046, RefusedText = 9010035;
+    const int NetworkText = 9010046,
+        RefusedText = 9010035;
 
     public string UserName = "";
-    public string UserName_Arraignment = "0";   // the account of a build in review; "0" is none
-    public string urlPort_Short_LogIn = "";     // signs in
-    public string urlPort_Short = "";           // everything else, from the sign-in reply
+    public string UserName_Arraignment = "0"; // the account of a build in review; "0" is none
+    public string urlPort_Short_LogIn = ""; // signs in
+    public string urlPort_Short = ""; // everything else, from the sign-in reply
     public string urlPort_Long = "";
     public string m_Session = "";
 
@@ -25,8 +26,12 @@ public sealed partial class ServerSystem : Single<ServerSystem>
     public void SetServerURL(Enums.PublisherType pType, Enums.ServerURLType type, bool isAduit, string arrUserName)
     {
         var urls = CommonParam.Instance.ServerURL[pType];
-        if (isAduit) UserName_Arraignment = arrUserName;
-        var (url, name) = isAduit ? (urls.Audit, "提审服") : type == Enums.ServerURLType.Product ? (urls.Product, "正式服") : (urls.Test, "测试服");
+        if (isAduit)
+            UserName_Arraignment = arrUserName;
+        var (url, name) =
+            isAduit ? (urls.Audit, "提审服")
+            : type == Enums.ServerURLType.Product ? (urls.Product, "正式服")
+            : (urls.Test, "测试服");
         urlPort_Short_LogIn = url;
         World.Current.Log.Info($"{pType} - {name}Server");
     }
@@ -39,22 +44,40 @@ public sealed partial class ServerSystem : Single<ServerSystem>
 
     // The parameters are an object whose members are written by name, in their order.
     // What comes back tells whether the command still runs: a button that sent it waits for that.
-    WebRequest Send(Component host, ServerCommand command, object? parameters, Action<Json>? cb, Action<ServerResult>? resultCb = null)
+    WebRequest Send(
+        Component host,
+        ServerCommand command,
+        object? parameters,
+        Action<Json>? cb,
+        Action<ServerResult>? resultCb = null
+    )
     {
         var signsIn = command is ServerCommand.Game_Register or ServerCommand.Game_RegisterNew;
         var url = $"{(signsIn ? urlPort_Short_LogIn : urlPort_Short)}/{(int)command}";
         var session = signsIn ? "" : m_Session;
-        var body = ServerEnvelope.Request((int)command, session, parameters == null ? "" : Json.Write(parameters), Crypt);
+        var body = ServerEnvelope.Request(
+            (int)command,
+            session,
+            parameters == null ? "" : Json.Write(parameters),
+            Crypt
+        );
         return Web.Post(host, url, body, answer => Receive(command, url, answer, cb, resultCb));
     }
 
-    static void Receive(ServerCommand command, string url, WebAnswer answer, Action<Json>? cb, Action<ServerResult>? resultCb)
+    static void Receive(
+        ServerCommand command,
+        string url,
+        WebAnswer answer,
+        Action<Json>? cb,
+        Action<ServerResult>? resultCb
+    )
     {
         if (answer.Error != null)
         {
             World.Current.Log.Info($"{answer.Error}-=--=-{url}");
             End(new(ServerResult.Failed, answer.Error));
-            if (command != ServerCommand.UpdatePing) Notices.Instance.Toast?.Invoke(LanguageMgr.Instance.GetMessageByTextId(NetworkText));
+            if (command != ServerCommand.UpdatePing)
+                Notices.Instance.Toast?.Invoke(LanguageMgr.Instance.GetMessageByTextId(NetworkText));
             return;
         }
         if (answer.Bytes.Length == 0)
@@ -70,27 +93,34 @@ public sealed partial class ServerSystem : Single<ServerSystem>
             World.Current.Log.Info($"unreadable reply-=--=-{url}");
             return;
         }
-        if (reply.Body != "" && cb != null) World.Current.Call(() => cb(data));
+        if (reply.Body != "" && cb != null)
+            World.Current.Call(() => cb(data));
         End(new(reply.Body == "" ? ServerResult.Done : ServerResult.Data, answer.Text, reply.OpCode));
 
-        if (reply.OpCode > ServerError.Highest) Refused(command, url, reply.OpCode.Value, reply.Message);
+        if (reply.OpCode > ServerError.Highest)
+            Refused(command, url, reply.OpCode.Value, reply.Message);
 
         void End(ServerResult result)
         {
-            if (resultCb != null) World.Current.Call(() => resultCb(result));
+            if (resultCb != null)
+                World.Current.Call(() => resultCb(result));
         }
     }
 
     static bool Read(string body, out Json data)
     {
         data = default;
-        if (body == "") return true;
+        if (body == "")
+            return true;
         try
         {
             data = Json.Parse(Crypt.AesDecrypt(body));
             return true;
         }
-        catch (Exception fault) when (fault is FormatException or CryptographicException) { return false; }
+        catch (Exception fault) when (fault is FormatException or CryptographicException)
+        {
+            return false;
+        }
     }
 
     static void Refused(ServerCommand command, string url, int code, string message)
@@ -98,21 +128,26 @@ public sealed partial class ServerSystem : Single<ServerSystem>
         // The ping is nobody's business, the other two explain themselves.
         if (command is not (ServerCommand.UpdatePing or ServerCommand.RedeemCode or ServerCommand.RepairOrder))
         {
-            if (!message.Contains("活动")) World.Current.Log.Info($"{code} {message}-=--=-{url}");
+            if (!message.Contains("活动"))
+                World.Current.Log.Info($"{code} {message}-=--=-{url}");
             if (code != ServerError.NothingToDo)
             {
-                Notices.Instance.Toast?.Invoke(string.Format(LanguageMgr.Instance.GetMessageByTextId(RefusedText), code));
+                Notices.Instance.Toast?.Invoke(
+                    string.Format(LanguageMgr.Instance.GetMessageByTextId(RefusedText), code)
+                );
                 Report(code);
             }
         }
-        if (code == ServerError.SessionExpired) Notices.Instance.SessionExpired?.Invoke();
+        if (code == ServerError.SessionExpired)
+            Notices.Instance.SessionExpired?.Invoke();
     }
 
     // Each code once, until the list is emptied on a new day.
     static void Report(int code)
     {
         var reported = AppData.Instance.errorCodeList;
-        if (reported.Contains(code)) return;
+        if (reported.Contains(code))
+            return;
         reported.Add(code);
         TAStatisticsControl.Instance.DoStatistics_ErrorCode(code.ToString());
     }

@@ -28,16 +28,25 @@ public sealed class SocketClient : Single<SocketClient>
 
     public void ConnectSocket()
     {
-        if (IsConnected) return;
+        if (IsConnected)
+            return;
         try
         {
             // An IPv4 address and a port of four digits; no names are looked up.
             var server = new IPEndPoint(IPAddress.Parse(urlPort_Long[..^5]), int.Parse(urlPort_Long[^4..]));
             var settings = CommonParam.Instance.Settings;
             clientSocket = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
-            _ = Run(clientSocket, server, Encoding.ASCII.GetBytes(settings.SocketPreamble), Frame(ServerCommand.SocketBinding));
+            _ = Run(
+                clientSocket,
+                server,
+                Encoding.ASCII.GetBytes(settings.SocketPreamble),
+                Frame(ServerCommand.SocketBinding)
+            );
         }
-        catch (Exception fault) when (fault is FormatException or ArgumentException or SocketException) { log.Info($"服务器连接异常:{fault.Message}"); }
+        catch (Exception fault) when (fault is FormatException or ArgumentException or SocketException)
+        {
+            log.Info($"服务器连接异常:{fault.Message}");
+        }
     }
 
     public void ReConnectSocket()
@@ -54,13 +63,15 @@ public sealed class SocketClient : Single<SocketClient>
 
     public void HeartBeat()
     {
-        if (IsConnected) Send(clientSocket!, Frame(ServerCommand.SocketHeartbeat));
+        if (IsConnected)
+            Send(clientSocket!, Frame(ServerCommand.SocketHeartbeat));
     }
 
     // The oldest message that nobody has taken yet.
     public string UpdateReceive()
     {
-        lock (receiveBufferList) return receiveBufferList.TryDequeue(out var text) ? text : Nothing;
+        lock (receiveBufferList)
+            return receiveBufferList.TryDequeue(out var text) ? text : Nothing;
     }
 
     byte[] Frame(ServerCommand command)
@@ -76,15 +87,22 @@ public sealed class SocketClient : Single<SocketClient>
         {
             lock (sending)
                 foreach (var part in parts)
-                    for (var sent = 0; sent < part.Length;) sent += socket.Send(part.AsSpan(sent));
+                    for (var sent = 0; sent < part.Length; )
+                        sent += socket.Send(part.AsSpan(sent));
         }
-        catch (Exception fault) when (fault is SocketException or ObjectDisposedException) { log.Info($"开启接收数据异常{fault.Message}"); }
+        catch (Exception fault) when (fault is SocketException or ObjectDisposedException)
+        {
+            log.Info($"开启接收数据异常{fault.Message}");
+        }
     }
 
     // On a worker. A lost connection ends it silently: the heartbeat finds out.
     async Task Run(Socket socket, IPEndPoint server, byte[] preamble, byte[] binding)
     {
-        try { await socket.ConnectAsync(server).ConfigureAwait(false); }
+        try
+        {
+            await socket.ConnectAsync(server).ConfigureAwait(false);
+        }
         catch (Exception fault) when (fault is SocketException or ObjectDisposedException)
         {
             log.Info("连接失败...");
@@ -102,7 +120,8 @@ public sealed class SocketClient : Single<SocketClient>
                 while (frames.Next(out _, out var body))
                 {
                     var text = Encoding.UTF8.GetString(body).Replace('\0', '\n');
-                    lock (receiveBufferList) receiveBufferList.Enqueue(text);
+                    lock (receiveBufferList)
+                        receiveBufferList.Enqueue(text);
                 }
             }
         }

@@ -17,12 +17,13 @@ public sealed class Purchase(Action<Json> deliver)
 // Keeps the socket alive, and hands what the server delivers to the purchase that waits for it.
 public sealed class SocketClientControl : Service<SocketClientControl>
 {
-    const float Beat = 30, Patience = 5;
+    const float Beat = 30,
+        Patience = 5;
 
     readonly bool isOpenSocket = CommonParam.Instance.isOpenSocket;
     readonly List<Purchase> waiting = [];
-    Action? held;          // a purchase that starts when the server has answered the binding
-    bool isClientSocket;   // it has answered since the last heartbeat
+    Action? held; // a purchase that starts when the server has answered the binding
+    bool isClientSocket; // it has answered since the last heartbeat
     float heartTime = Beat;
 
     protected override void Created()
@@ -33,16 +34,19 @@ public sealed class SocketClientControl : Service<SocketClientControl>
 
     public void ConnectSocket()
     {
-        if (!isOpenSocket) return;
+        if (!isOpenSocket)
+            return;
         held = null;
-        if (!SocketClient.Instance.IsConnected) isClientSocket = false;
+        if (!SocketClient.Instance.IsConnected)
+            isClientSocket = false;
         SocketClient.Instance.ConnectSocket();
         heartTime = Beat;
     }
 
     public void ReConnectSocket()
     {
-        if (!isOpenSocket) return;
+        if (!isOpenSocket)
+            return;
         SocketClient.Instance.ReConnectSocket();
         isClientSocket = false;
         heartTime = Beat;
@@ -52,7 +56,8 @@ public sealed class SocketClientControl : Service<SocketClientControl>
     public Purchase? CreateOrderClick(Action<Json> cb, Action again)
     {
         var purchase = new Purchase(cb);
-        if (!isOpenSocket) return purchase;
+        if (!isOpenSocket)
+            return purchase;
         Notices.Instance.ShowWaiting?.Invoke(5);
         if (!SocketClient.Instance.IsConnected || !isClientSocket)
         {
@@ -69,12 +74,14 @@ public sealed class SocketClientControl : Service<SocketClientControl>
     public void Drop(Purchase purchase)
     {
         waiting.Remove(purchase);
-        if (isOpenSocket) Notices.Instance.HideWaiting?.Invoke();
+        if (isOpenSocket)
+            Notices.Instance.HideWaiting?.Invoke();
     }
 
     void Poll()
     {
-        if (!isOpenSocket) return;
+        if (!isOpenSocket)
+            return;
         heartTime -= Clock.RawDelta;
         if (heartTime <= 0)
         {
@@ -83,7 +90,8 @@ public sealed class SocketClientControl : Service<SocketClientControl>
         }
 
         var messageStr = SocketClient.Instance.UpdateReceive();
-        if (messageStr == SocketClient.Nothing || !Json.TryParse(messageStr, out var message) || !message.Has("opCode")) return;
+        if (messageStr == SocketClient.Nothing || !Json.TryParse(messageStr, out var message) || !message.Has("opCode"))
+            return;
         switch (message["opCode"].Text)
         {
             case "10028" when message["body"].Text is not "" and var body:
@@ -106,7 +114,8 @@ public sealed class SocketClientControl : Service<SocketClientControl>
         SocketClient.Instance.HeartBeat();
         isClientSocket = false;
         yield return Wait.Real(Patience);
-        if (isClientSocket) yield break;
+        if (isClientSocket)
+            yield break;
         World.Log.Info("NewConnectSocket Set");
         ReConnectSocket();
     }
@@ -115,7 +124,9 @@ public sealed class SocketClientControl : Service<SocketClientControl>
     {
         var delivery = Json.Parse(CommonParam.Instance.Settings.Crypt().AesDecrypt(body));
         // Without a number the oldest is meant.
-        var purchase = delivery.Has("orderId") ? waiting.Find(one => one.OrderId == delivery["orderId"].Text) : waiting.FirstOrDefault();
+        var purchase = delivery.Has("orderId")
+            ? waiting.Find(one => one.OrderId == delivery["orderId"].Text)
+            : waiting.FirstOrDefault();
         if (purchase != null)
         {
             waiting.Remove(purchase);

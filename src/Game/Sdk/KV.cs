@@ -8,7 +8,15 @@ public sealed class KV : Single<KV>
 {
     public IAds Ads { get; set; } = new LocalAds();
     public IStoreAccount Account { get; set; } = new LocalStoreAccount();
-    public IStore Store { get => field ??= new LocalStore(); set; }
-    public IAnalytics Analytics { get => field ??= new FileAnalytics(); set; }
+    public IStore Store
+    {
+        get => field ??= new LocalStore();
+        set;
+    }
+    public IAnalytics Analytics
+    {
+        get => field ??= new FileAnalytics();
+        set;
+    }
     public IAttribution Attribution { get; set; } = new LogAttribution();
 }

@@ -5,7 +5,8 @@ namespace Game;
 // The game's one entry to store, ads, store sign-in and review.
 public sealed class SDKControl : Service<SDKControl>
 {
-    const int NoAdText = 9010066, ThanksText = 1901016;
+    const int NoAdText = 9010066,
+        ThanksText = 1901016;
 
     Action<bool>? adCallBack;
     Action<bool, string, string>? newBuyCallBack;
@@ -41,8 +42,10 @@ public sealed class SDKControl : Service<SDKControl>
         googleUserId = "";
         if (isSuccess && Json.TryParse(playerData, out var player))
         {
-            if (player.Has("playerId")) googleUserId = player["playerId"].Text;
-            if (player.Has("playerIcon") && player["playerIcon"].Text is not "" and var icon) AppData.Instance.playerIconUrl = icon;
+            if (player.Has("playerId"))
+                googleUserId = player["playerId"].Text;
+            if (player.Has("playerIcon") && player["playerIcon"].Text is not "" and var icon)
+                AppData.Instance.playerIconUrl = icon;
         }
         TAStatisticsControl.Instance.UserSet(UserSetType.UserSet, "google_user_id", googleUserId);
     }
@@ -69,10 +72,15 @@ public sealed class SDKControl : Service<SDKControl>
     {
         adFialdCoro.Stop();
         isADFaildHint = true;
-        adFialdCoro = After(2, () =>
-        {
-            if (isADFaildHint) Notices.Instance.Toast?.Invoke(LanguageMgr.Instance.GetMessageByTextId(NoAdText));
-        }, TimeKind.Real);
+        adFialdCoro = After(
+            2,
+            () =>
+            {
+                if (isADFaildHint)
+                    Notices.Instance.Toast?.Invoke(LanguageMgr.Instance.GetMessageByTextId(NoAdText));
+            },
+            TimeKind.Real
+        );
     }
 
     public void OnAdPlayTA()
@@ -88,7 +96,8 @@ public sealed class SDKControl : Service<SDKControl>
         adCallBack = null;
         callBack?.Invoke(isSuccess);
         LogInControl.Instance.isPlayAd = false;
-        if (!isSuccess) return;
+        if (!isSuccess)
+            return;
         ShopDataMgr.Instance.AddVideoNum();
         TAStatisticsControl.Instance.DoStatistics_ADFinish(curAdLocation.ToString(), "None", Clock.Now);
     }
@@ -97,7 +106,11 @@ public sealed class SDKControl : Service<SDKControl>
     public void Buy(string ipaId, Action<bool, string, string> callBack)
     {
         newBuyCallBack = callBack;
-        KV.Instance.Store.Pay(ipaId, paid => OnBuyCallBack(true, paid.purchaseData, paid.signature), _ => OnBuyCallBack(false, "", ""));
+        KV.Instance.Store.Pay(
+            ipaId,
+            paid => OnBuyCallBack(true, paid.purchaseData, paid.signature),
+            _ => OnBuyCallBack(false, "", "")
+        );
     }
 
     public void OnBuyCallBack(bool isSuccess, string purchaseData, string signature)
@@ -112,6 +125,7 @@ public sealed class SDKControl : Service<SDKControl>
 
     public void Vibration()
     {
-        if (SoundManager.Instance.GetCurVibrateState()) Device.Instance.Vibrate();
+        if (SoundManager.Instance.GetCurVibrateState())
+            Device.Instance.Vibrate();
     }
 }

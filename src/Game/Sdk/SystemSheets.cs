@@ -2,13 +2,24 @@ using Engine;
 
 namespace Game;
 
-public enum SheetKind { Ad, Purchase }
-public enum SheetAnswer { Done, Cancelled, Failed }
+public enum SheetKind
+{
+    Ad,
+    Purchase,
+}
+
+public enum SheetAnswer
+{
+    Done,
+    Cancelled,
+    Failed,
+}
 
 // A window that on a phone the system would put over the game. Here the game draws it, and nothing is charged.
 public sealed class SystemSheet(SheetKind kind, string product, Action<SheetAnswer> answered)
 {
     public SheetKind Kind => kind;
+
     // What is bought: "iap_" and the pay id.
     public string Product => product;
 
@@ -42,7 +53,8 @@ public sealed class SystemSheets : Single<SystemSheets>
 
     internal void Close(SystemSheet sheet, SheetAnswer answer)
     {
-        if (Current != sheet) return;
+        if (Current != sheet)
+            return;
         open.Dequeue();
         Refresh();
         World.Current.Post(() => sheet.Answered(answer));

@@ -19,12 +19,16 @@ public partial class ConfigAssetsMgr
 
     public string groupVersion = "A";
 
-    static string? PathOf(string bundle) => Device.Instance.DataFolder is { } folder ? Path.Combine(folder, Path.GetFileName(bundle)) : null;
+    static string? PathOf(string bundle) =>
+        Device.Instance.DataFolder is { } folder ? Path.Combine(folder, Path.GetFileName(bundle)) : null;
 
     public void SetOSSURL(Enums.PublisherType pType, Enums.CDNUrlType cdnType, bool isAduit)
     {
         var urls = CommonParam.Instance.CDNURL[pType];
-        var (url, name) = isAduit ? (urls.Audit, "提审服") : cdnType == Enums.CDNUrlType.Product ? (urls.Product, "正式服") : (urls.Test, "测试服");
+        var (url, name) =
+            isAduit ? (urls.Audit, "提审服")
+            : cdnType == Enums.CDNUrlType.Product ? (urls.Product, "正式服")
+            : (urls.Test, "测试服");
         OSS_URL = url + CommonParam.Instance.Platform_Path;
         World.Current.Log.Info($"{pType} - {name}CDN");
     }
@@ -32,16 +36,26 @@ public partial class ConfigAssetsMgr
     public void SetAssetsGroupVersion(string groupStr) => groupVersion = groupStr;
 
     // Tuning that changes more often than the tables. Nothing waits for it: without it the models keep their own values.
-    public void LoadPopupData() => Web.Get(Host.Instance, CommonParam.Instance.ContentUrl + CommonParam.Instance.Popup_Path, answer =>
-    {
-        try
-        {
-            var document = Json.Parse(answer.Error == null ? answer.Text : throw new FormatException(answer.Error));
-            ShopDataMgr.Instance.LoadingPositionData(document);
-            PlayerDataMgr.Instance.LoadingPositionData(document);
-        }
-        catch (FormatException problem) { World.Current.Log.Info($"tuning document: {problem.Message}"); }
-    });
+    public void LoadPopupData() =>
+        Web.Get(
+            Host.Instance,
+            CommonParam.Instance.ContentUrl + CommonParam.Instance.Popup_Path,
+            answer =>
+            {
+                try
+                {
+                    var document = Json.Parse(
+                        answer.Error == null ? answer.Text : throw new FormatException(answer.Error)
+                    );
+                    ShopDataMgr.Instance.LoadingPositionData(document);
+                    PlayerDataMgr.Instance.LoadingPositionData(document);
+                }
+                catch (FormatException problem)
+                {
+                    World.Current.Log.Info($"tuning document: {problem.Message}");
+                }
+            }
+        );
 
     // versionId: what the content server has of the bundles in the list. localVersionId: what came with the game.
     // The answer is false when a download failed: worth another try.
@@ -52,7 +66,8 @@ public partial class ConfigAssetsMgr
     {
         var isUpToDate = true;
         EnterStage("HotUpdateCheck_Start");
-        if (!int.TryParse(versionId, NumberStyles.None, CultureInfo.InvariantCulture, out var newest)) World.Current.Log.Info($"no version: {versionId}");
+        if (!int.TryParse(versionId, NumberStyles.None, CultureInfo.InvariantCulture, out var newest))
+            World.Current.Log.Info($"no version: {versionId}");
         var cache = ReadCache();
         foreach (var entry in cache)
         {
@@ -62,27 +77,42 @@ public partial class ConfigAssetsMgr
                 var started = World.Current.Clock.UtcNow;
                 WebAnswer? answer = null;
                 var request = Web.Get(Host.Instance, $"{OSS_URL}/{Path.GetFileName(entry.Name)}", got => answer = got);
-                while (request.IsRunning) yield return Wait.NextFrame;
+                while (request.IsRunning)
+                    yield return Wait.NextFrame;
 
                 // Proved to open before it takes the old one's place.
                 var opening = answer is { Error: null } ? Open(answer.Bytes) : Task.FromResult<ConfigTables?>(null);
-                while (!opening.IsCompleted) yield return Wait.NextFrame;
+                while (!opening.IsCompleted)
+                    yield return Wait.NextFrame;
                 if (opening.Result is { } tables)
                 {
-                    if (PathOf(entry.Name) is { } path) SafeFile.Write(path, answer!.Bytes);
+                    if (PathOf(entry.Name) is { } path)
+                        SafeFile.Write(path, answer!.Bytes);
                     entry.Version = offered;
                     Take(tables);
                 }
-                else isUpToDate = false;
+                else
+                    isUpToDate = false;
                 var seconds = (int)(World.Current.Clock.UtcNow - started).TotalSeconds;
-                TAStatisticsControl.Instance.DoStatistics_HotUpdate(offered.ToString(), seconds, opening.Result != null ? "Success" : "Defeated", entry.Name);
+                TAStatisticsControl.Instance.DoStatistics_HotUpdate(
+                    offered.ToString(),
+                    seconds,
+                    opening.Result != null ? "Success" : "Defeated",
+                    entry.Name
+                );
             }
             else if (entry.Version > shippedVersion)
             {
-                var opening = PathOf(entry.Name) is { } path && File.Exists(path) ? Open(File.ReadAllBytes(path)) : Task.FromResult<ConfigTables?>(null);
-                while (!opening.IsCompleted) yield return Wait.NextFrame;
-                if (opening.Result is { } tables) Take(tables);
-                else entry.Version = 0;   // the next start fetches it again
+                var opening =
+                    PathOf(entry.Name) is { } path && File.Exists(path)
+                        ? Open(File.ReadAllBytes(path))
+                        : Task.FromResult<ConfigTables?>(null);
+                while (!opening.IsCompleted)
+                    yield return Wait.NextFrame;
+                if (opening.Result is { } tables)
+                    Take(tables);
+                else
+                    entry.Version = 0; // the next start fetches it again
             }
         }
         AppData.Instance.assetCacheList = cache.ConvertAll(entry => $"{entry.Name}/{entry.Version}");
@@ -95,10 +125,14 @@ public partial class ConfigAssetsMgr
     {
         var cache = new List<Entry>();
         foreach (var text in AppData.Instance.assetCacheList)
-            if (text.Split('/', StringSplitOptions.RemoveEmptyEntries) is [var name, var version, ..] && int.TryParse(version, out var number))
+            if (
+                text.Split('/', StringSplitOptions.RemoveEmptyEntries) is [var name, var version, ..]
+                && int.TryParse(version, out var number)
+            )
                 cache.Add(new() { Name = name, Version = number });
         foreach (var name in CommonParam.Instance.AssetNameList)
-            if (!cache.Exists(entry => entry.Name == name)) cache.Add(new() { Name = name });
+            if (!cache.Exists(entry => entry.Name == name))
+                cache.Add(new() { Name = name });
         return cache;
     }
 
@@ -114,8 +148,10 @@ public partial class ConfigAssetsMgr
             {
                 var bundle = new Bundle(archive);
                 // Only one of the bundles brings tables.
-                if (!bundle.Names.Any(name => name.StartsWith("tables/"))) return tables;
-                foreach (var problem in tables.Load(ConfigTables.SheetsOf(bundle.Names, name => bundle.Text(name)!))) log.Info(problem);
+                if (!bundle.Names.Any(name => name.StartsWith("tables/")))
+                    return tables;
+                foreach (var problem in tables.Load(ConfigTables.SheetsOf(bundle.Names, name => bundle.Text(name)!)))
+                    log.Info(problem);
                 return tables;
             }
             catch (InvalidDataException problem)
@@ -129,6 +165,7 @@ public partial class ConfigAssetsMgr
     // Only until the first sign-in on this device.
     static void EnterStage(string step)
     {
-        if (AppData.Instance.enterGameTimes == 0) TAStatisticsControl.Instance.DoStatistics_FirstStage(step);
+        if (AppData.Instance.enterGameTimes == 0)
+            TAStatisticsControl.Instance.DoStatistics_FirstStage(step);
     }
 }

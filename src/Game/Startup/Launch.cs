@@ -9,12 +9,15 @@ public sealed class Launch : SceneSingle<Launch>
     {
         var started = SavedDate.Read(AppData.Instance.EnterLoadingTime) ?? Clock.Now;
         TAStatisticsControl.Instance.DoStatistics_EnterGame((int)(Clock.Now - started).TotalSeconds);
-        After(1, () =>
-        {
-            var lists = KV.Instance.Store.getPurchaseList();
-            KV.Instance.Store.Consume(lists);
-            TAStatistic_Purchase(lists);
-        });
+        After(
+            1,
+            () =>
+            {
+                var lists = KV.Instance.Store.getPurchaseList();
+                KV.Instance.Store.Consume(lists);
+                TAStatistic_Purchase(lists);
+            }
+        );
     }
 
     static void TAStatistic_Purchase(List<GooglePurchase> lists)

@@ -6,7 +6,8 @@ namespace Game;
 public sealed class LoadingDataMgr : Single<LoadingDataMgr>
 {
     // Every key that must be there, with a value of its kind. A list shows one entry.
-    static readonly Json shape = Json.Parse("""
+    static readonly Json shape = Json.Parse(
+        """
         {"gold":0,"diamonds":0,"silverKeyCnt":0,"goldKeyCnt":0,"skillCnt":0,"xBoxKeyCnt":0,"petBoxKey":0,"expr":0,"lv":0,
         "stage":{"maxStage":0,"stageId":0,"stageList":[{"stageId":0,"maxWave":0,"maxFightSecond":0,"killCount":0,"pickWaveRewardList":[0],
             "maxChallenge":0,"challengeReward":[0],"isBuyStageGift":""}]},
@@ -22,10 +23,19 @@ public sealed class LoadingDataMgr : Single<LoadingDataMgr>
         "tryEqt":{"eqtId":0,"isUse":0,"eqtList":[0]},"boxActivityStart":"","boxActivityEnd":"",
         "openReward":{"chances":0,"collectionDays":0,"pickupStatus":0,"pickupValues":[{"id":0,"num":0,"state":0,"value":0}]},
         "temporaryEnhance":{"times":0},"firstRechargeState":0,"moduleIdList":[0]}
-        """);
+        """
+    );
 
     // In the order of the slots.
-    static readonly string[] blueprints = ["cntWuQiQuan", "cntXiangLianQuan", "cntShouTaoQuan", "cntYiFuQuan", "cntYaoDaiQuan", "cntXieZiQuan"];
+    static readonly string[] blueprints =
+    [
+        "cntWuQiQuan",
+        "cntXiangLianQuan",
+        "cntShouTaoQuan",
+        "cntYiFuQuan",
+        "cntYaoDaiQuan",
+        "cntXieZiQuan",
+    ];
 
     // A reply that is not whole throws a FormatException and changes nothing.
     public void LogIn(Json reply)
@@ -34,12 +44,32 @@ public sealed class LoadingDataMgr : Single<LoadingDataMgr>
 
         var (boxStart, boxEnd) = (reply["boxActivityStart"].DateString(), reply["boxActivityEnd"].DateString());
 
-        CurrencyMgr.Instance.LoadingData(Int("diamonds"), Int("gold"), Int("silverKeyCnt"), Int("goldKeyCnt"), Int("skillCnt"), Int("xBoxKeyCnt"), Int("petBoxKey"));
+        CurrencyMgr.Instance.LoadingData(
+            Int("diamonds"),
+            Int("gold"),
+            Int("silverKeyCnt"),
+            Int("goldKeyCnt"),
+            Int("skillCnt"),
+            Int("xBoxKeyCnt"),
+            Int("petBoxKey")
+        );
         var player = PlayerDataMgr.Instance;
         player.LoadingData(Int("lv"), Int("expr"), reply["stage"], reply["talent"].Ints, reply["id"].Text);
-        player.LoadingRoleInfoData(Int("avatar"), Int("avatarFrame"), reply["nickName"].Text, reply["nickNameUpdateTime"].Time(), Int("nickNameUpdateTimes"),
-            reply["registerTime"].Time());
-        PowMgr.Instance.LoadingData(Int("strength"), Int("strengthSeconds"), Int("maxStrength"), Int("buyStrengthAdCnt"), Int("buyDiamondCnt"));
+        player.LoadingRoleInfoData(
+            Int("avatar"),
+            Int("avatarFrame"),
+            reply["nickName"].Text,
+            reply["nickNameUpdateTime"].Time(),
+            Int("nickNameUpdateTimes"),
+            reply["registerTime"].Time()
+        );
+        PowMgr.Instance.LoadingData(
+            Int("strength"),
+            Int("strengthSeconds"),
+            Int("maxStrength"),
+            Int("buyStrengthAdCnt"),
+            Int("buyDiamondCnt")
+        );
         EquipmentDataMgr.Instance.LoadingData(reply["equipment"], blueprints.Select(Int));
         SevenDayDataMgr.Instance.remainTime = Int("day7TaskRemainTime");
         NoviceGuideDataMgr.Instance.LoadingServerData(reply["newUserGuide"].Text);

@@ -9,7 +9,8 @@ namespace Game;
 public sealed class LoadingPanel : Component
 {
     // The bar creeps to 99 % and waits there for whatever it covers.
-    const float BarTime = 10, BarLimit = 9.9f;
+    const float BarTime = 10,
+        BarLimit = 9.9f;
 
     // What kind of build this is; the layout says so.
     public bool isOpenTA;
@@ -18,7 +19,7 @@ public sealed class LoadingPanel : Component
     public Enums.ServerURLType m_UrlType;
     public Enums.ChannelType channelType;
     public bool isOpenTest;
-    public int hotUpdateVersionId = 19;   // of the tables that came with the game
+    public int hotUpdateVersionId = 19; // of the tables that came with the game
     public bool isCheckBulletin = true;
     public bool isAduit;
 
@@ -39,7 +40,8 @@ public sealed class LoadingPanel : Component
 
     readonly List<string> assetNameList = [];
     string assetHotVersion = "1";
-    bool isUpdateTime, isSignInSuccess;
+    bool isUpdateTime,
+        isSignInSuccess;
     float countDownTime;
 
     static CommonParam Build => CommonParam.Instance;
@@ -50,20 +52,29 @@ public sealed class LoadingPanel : Component
         SDKControl.Instance.OnLoadingUserNameAction = SDKInitFinishEvent;
         AppData.Instance.EnterLoadingTime = SavedDate.Write(Clock.Now);
         (Build.isOpenTAStatistics, Build.isOpenTest, Build.isAudit) = (isOpenTA, isOpenTest, isAduit);
-        (Build.m_PublisherType, Build.m_CDNType, Build.m_ServerType, Build.m_ChannelType) = (publishType, cdnType, m_UrlType, channelType);
+        (Build.m_PublisherType, Build.m_CDNType, Build.m_ServerType, Build.m_ChannelType) = (
+            publishType,
+            cdnType,
+            m_UrlType,
+            channelType
+        );
         ShowBar(0);
         RefreshVersionShow();
         ConfigAssetsMgr.Instance.LoadPopupData();
-        After(0.1f, () =>
-        {
-            TALoadingDay();
-            BulletinCoro();
-        });
+        After(
+            0.1f,
+            () =>
+            {
+                TALoadingDay();
+                BulletinCoro();
+            }
+        );
     }
 
     protected override void Frame()
     {
-        if (!isUpdateTime) return;
+        if (!isUpdateTime)
+            return;
         countDownTime = Math.Min(countDownTime + Clock.Delta, BarLimit);
         Fill(countDownTime / BarTime);
     }
@@ -77,7 +88,21 @@ public sealed class LoadingPanel : Component
     // Only these of all that comes and goes.
     void Show(params ReadOnlySpan<Element> parts)
     {
-        foreach (var part in (ReadOnlySpan<Element>)[registBtnGo, registField, logInBtn, reLogInBtn, logInDefeate, fillGo, updateGo, smallUpdateGo, bulletinGo, unInstallAndInstallGo])
+        foreach (
+            var part in (ReadOnlySpan<Element>)
+                [
+                    registBtnGo,
+                    registField,
+                    logInBtn,
+                    reLogInBtn,
+                    logInDefeate,
+                    fillGo,
+                    updateGo,
+                    smallUpdateGo,
+                    bulletinGo,
+                    unInstallAndInstallGo,
+                ]
+        )
             part.Shown = parts.Contains(part);
         isUpdateTime = fillGo.Shown;
     }
@@ -106,88 +131,128 @@ public sealed class LoadingPanel : Component
             save.allLognInDays++;
             statistics.UserSet(UserSetType.UserSet, "continuous_login_day", save.lognInDays);
             statistics.UserSet(UserSetType.UserSet, "total_login_day", save.allLognInDays);
-            if (gap == 1) save.errorCodeList = [];
-            else if (Milestone(save.allLognInDays) is { } milestone) ADjustAgent.Instance.ADjustEventCustom(milestone);
+            if (gap == 1)
+                save.errorCodeList = [];
+            else if (Milestone(save.allLognInDays) is { } milestone)
+                ADjustAgent.Instance.ADjustEventCustom(milestone);
         }
         save.logInTime = SavedDate.Write(Clock.Now);
         save.SaveData();
 
-        static AdjustEventName? Milestone(int days) => days switch
-        {
-            1 => AdjustEventName.LogInDay_01,
-            2 => AdjustEventName.LogInDay_02,
-            3 => AdjustEventName.LogInDay_03,
-            7 => AdjustEventName.LogInDay_07,
-            _ => null,
-        };
+        static AdjustEventName? Milestone(int days) =>
+            days switch
+            {
+                1 => AdjustEventName.LogInDay_01,
+                2 => AdjustEventName.LogInDay_02,
+                3 => AdjustEventName.LogInDay_03,
+                7 => AdjustEventName.LogInDay_07,
+                _ => null,
+            };
     }
 
     // A file that lacks what is read counts as one that did not arrive.
-    void Download(string path, Action<Json> read) => Web.Get(this, Build.ContentUrl + path, answer =>
-    {
-        try
-        {
-            if (answer.Error != null) throw new FormatException(answer.Error);
-            read(Json.Parse(answer.Text));
-        }
-        catch (FormatException problem)
-        {
-            World.Log.Info($"{path}: {problem.Message}");
-            Show(reLogInBtn);
-        }
-    });
+    void Download(string path, Action<Json> read) =>
+        Web.Get(
+            this,
+            Build.ContentUrl + path,
+            answer =>
+            {
+                try
+                {
+                    if (answer.Error != null)
+                        throw new FormatException(answer.Error);
+                    read(Json.Parse(answer.Text));
+                }
+                catch (FormatException problem)
+                {
+                    World.Log.Info($"{path}: {problem.Message}");
+                    Show(reLogInBtn);
+                }
+            }
+        );
 
-    void BulletinCoro() => Download(Build.Bulletin_Path, file =>
-    {
-        var bulletin = file[Build.Platform_Tab];
-        if (bulletin["status"].Int == 0 || !isCheckBulletin)
-        {
-            UpdateCheckCoro();
-            return;
-        }
-        string[] languages = ["zh_CN", "zh_us", "zh_TW", "zh_ko", "zh_vi", "ja"];
-        var language = languages.ElementAtOrDefault((int)LanguageMgr.Instance.GetLanguageType() - 1);
-        mesText.Text = language != null ? bulletin["info"][language].Text : "";
-        Show(bulletinGo);
-    });
+    void BulletinCoro() =>
+        Download(
+            Build.Bulletin_Path,
+            file =>
+            {
+                var bulletin = file[Build.Platform_Tab];
+                if (bulletin["status"].Int == 0 || !isCheckBulletin)
+                {
+                    UpdateCheckCoro();
+                    return;
+                }
+                string[] languages = ["zh_CN", "zh_us", "zh_TW", "zh_ko", "zh_vi", "ja"];
+                var language = languages.ElementAtOrDefault((int)LanguageMgr.Instance.GetLanguageType() - 1);
+                mesText.Text = language != null ? bulletin["info"][language].Text : "";
+                Show(bulletinGo);
+            }
+        );
 
-    void UpdateCheckCoro() => Download(Build.Version_Path, file =>
-    {
-        if (file.Has("newLogInType")) Build.newLogInType = file["newLogInType"].Int;
-        var node = file[Build.Platform_Tab][channelType.ToString()];
-        if (node["reviewVersionList"].Any(version => version.Text == Device.Instance.Version)) isAduit = Build.isAudit = true;
-        ServerSystem.Instance.SetServerURL(publishType, m_UrlType, isAduit, node["arraignmentUserName"].Text);
-        ConfigAssetsMgr.Instance.SetOSSURL(publishType, cdnType, isAduit);
-        assetHotVersion = node["version"].Text;
-        assetNameList.AddRange(node["versionName"].Select(name => name.Text));
-        RefreshVersionShow();
+    void UpdateCheckCoro() =>
+        Download(
+            Build.Version_Path,
+            file =>
+            {
+                if (file.Has("newLogInType"))
+                    Build.newLogInType = file["newLogInType"].Int;
+                var node = file[Build.Platform_Tab][channelType.ToString()];
+                if (node["reviewVersionList"].Any(version => version.Text == Device.Instance.Version))
+                    isAduit = Build.isAudit = true;
+                ServerSystem.Instance.SetServerURL(publishType, m_UrlType, isAduit, node["arraignmentUserName"].Text);
+                ConfigAssetsMgr.Instance.SetOSSURL(publishType, cdnType, isAduit);
+                assetHotVersion = node["version"].Text;
+                assetNameList.AddRange(node["versionName"].Select(name => name.Text));
+                RefreshVersionShow();
 
-        var (own, wanted) = (Numbers(Device.Instance.Version), Numbers(node["appVersion"].Text));
-        if ((own.Major, own.Minor).CompareTo((wanted.Major, wanted.Minor)) < 0) Show(updateGo);
-        else if (own.CompareTo(wanted) < 0) Show(smallUpdateGo);
-        else AssetHotUpdate();
-    });
+                var (own, wanted) = (Numbers(Device.Instance.Version), Numbers(node["appVersion"].Text));
+                if ((own.Major, own.Minor).CompareTo((wanted.Major, wanted.Minor)) < 0)
+                    Show(updateGo);
+                else if (own.CompareTo(wanted) < 0)
+                    Show(smallUpdateGo);
+                else
+                    AssetHotUpdate();
+            }
+        );
 
     static (int Major, int Minor, int Patch) Numbers(string version)
     {
         var parts = version.Split('.');
-        return (Number(0) ?? throw new FormatException(version), Number(1) ?? throw new FormatException(version), Number(2) ?? 0);
+        return (
+            Number(0) ?? throw new FormatException(version),
+            Number(1) ?? throw new FormatException(version),
+            Number(2) ?? 0
+        );
 
-        int? Number(int index) => int.TryParse(parts.ElementAtOrDefault(index), NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : null;
+        int? Number(int index) =>
+            int.TryParse(
+                parts.ElementAtOrDefault(index),
+                NumberStyles.None,
+                CultureInfo.InvariantCulture,
+                out var number
+            )
+                ? number
+                : null;
     }
 
     void AssetHotUpdate()
     {
         ShowBar(countDownTime);
-        ConfigAssetsMgr.Instance.LoadAssets(isUpToDate =>
-        {
-            if (isUpToDate) SDKControl.Instance.InitSDKData();
-            else
+        ConfigAssetsMgr.Instance.LoadAssets(
+            isUpToDate =>
             {
-                World.Log.Info("热更未完成...");
-                Show(reLogInBtn);
-            }
-        }, assetHotVersion, hotUpdateVersionId, assetNameList);
+                if (isUpToDate)
+                    SDKControl.Instance.InitSDKData();
+                else
+                {
+                    World.Log.Info("热更未完成...");
+                    Show(reLogInBtn);
+                }
+            },
+            assetHotVersion,
+            hotUpdateVersionId,
+            assetNameList
+        );
     }
 
     void SDKInitFinishEvent(string name)
@@ -199,16 +264,22 @@ public sealed class LoadingPanel : Component
         }
         ServerSystem.Instance.SetUserName(name);
         // By then the store has told who plays.
-        After(0.5f, () =>
-        {
-            if (isOpenTest) Show(registBtnGo, registField, logInBtn);
-            else Btn_OnSignInClick();
-        });
+        After(
+            0.5f,
+            () =>
+            {
+                if (isOpenTest)
+                    Show(registBtnGo, registField, logInBtn);
+                else
+                    Btn_OnSignInClick();
+            }
+        );
     }
 
     public void Btn_OnSignInClick()
     {
-        if (isSignInSuccess) return;
+        if (isSignInSuccess)
+            return;
         ShowBar(0);
         ServerSystem.Instance.SignIn(this, CallBack_LogIn, ResultCallBack);
     }
@@ -233,12 +304,17 @@ public sealed class LoadingPanel : Component
     }
 
     public void Btn_OnNorSmallUpdateClick() => AssetHotUpdate();
+
     public void Btn_OnGoShopUpdateClick() => Device.Instance.OpenLink(Build.AppStoreURL_Android);
+
     public void Btn_OnQuitClick() => Application.Instance.Quit();
 
     void CallBack_LogIn(Json reply)
     {
-        try { LoadingDataMgr.Instance.LogIn(reply); }
+        try
+        {
+            LoadingDataMgr.Instance.LogIn(reply);
+        }
         catch (FormatException problem)
         {
             World.Log.Info($"sign-in reply: {problem.Message}");
@@ -256,7 +332,8 @@ public sealed class LoadingPanel : Component
 
     void ResultCallBack(ServerResult result)
     {
-        if (result.Code != ServerResult.Data) Fail(result.Code == ServerResult.Done ? $"{result.OpCode}" : result.Text);
+        if (result.Code != ServerResult.Data)
+            Fail(result.Code == ServerResult.Done ? $"{result.OpCode}" : result.Text);
     }
 
     void Fail(string detail)

@@ -15,8 +15,10 @@ public sealed class LogInControl : Service<LogInControl>
     {
         Application.Instance.FocusChanged += focused =>
         {
-            if (focused) LogIn();
-            else LogOut();
+            if (focused)
+                LogIn();
+            else
+                LogOut();
         };
         Application.Instance.Paused += _ => LogOut();
         Application.Instance.Quitting += LogOut;
@@ -28,7 +30,10 @@ public sealed class LogInControl : Service<LogInControl>
     {
         var lastLogTime = SavedDate.Read(Preferences.Instance.Text(Key_Brackwind_LogOutTime)) ?? Clock.Now;
         logTime = 0;
-        TAStatisticsControl.Instance.DoStatistics_LogIn(lastLogTime, (int)Math.Round((Clock.Now - lastLogTime).TotalSeconds));
+        TAStatisticsControl.Instance.DoStatistics_LogIn(
+            lastLogTime,
+            (int)Math.Round((Clock.Now - lastLogTime).TotalSeconds)
+        );
     }
 
     public void LogOut()

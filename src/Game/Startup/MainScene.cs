@@ -6,14 +6,15 @@ namespace Game;
 public static class MainScene
 {
     // In the next frame: whoever asks still stands in the old scene.
-    public static void Open() => World.Current.Post(() =>
-    {
-        World.Current.LeaveScene();
-        Ui.Current.Clear();
-        BattleScene.Build();
-        var game = new SceneObject("Game");
-        game.Add<Launch>();
-        game.Add<WindowNodeControl>();
-        UIMgr.Open();
-    });
+    public static void Open() =>
+        World.Current.Post(() =>
+        {
+            World.Current.LeaveScene();
+            Ui.Current.Clear();
+            BattleScene.Build();
+            var game = new SceneObject("Game");
+            game.Add<Launch>();
+            game.Add<WindowNodeControl>();
+            UIMgr.Open();
+        });
 }

@@ -18,7 +18,8 @@ public sealed class ReLogInTip : Component
 
     public void Btn_OnLogInClick()
     {
-        if (!signIn.IsRunning) signIn = ServerSystem.Instance.SignIn(this, ReLogInAndSocket);
+        if (!signIn.IsRunning)
+            signIn = ServerSystem.Instance.SignIn(this, ReLogInAndSocket);
     }
 
     void ReLogInAndSocket(Json reply)

@@ -12,7 +12,8 @@ public sealed class Claim
 
     public void Send(Func<Component, Action<Json>, WebRequest> ask, Action<Json> booked)
     {
-        if (!IsRunning) request = ask(WindowNodeControl.Instance, booked);
+        if (!IsRunning)
+            request = ask(WindowNodeControl.Instance, booked);
     }
 
     // For replies whose "items" are gains.

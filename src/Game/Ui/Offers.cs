@@ -13,19 +13,34 @@ public static class Offers
 
     // For money. The gains are the account's before "delivered" hears of them.
     public static void Buy(int payId, string tag, Action<List<PropItem>> delivered) =>
-        WindowNodeControl.Instance.CreateOrder(payId, delivery => delivered(ProbabilityDropMgr.Instance.Gain(delivery["items"], tag)));
+        WindowNodeControl.Instance.CreateOrder(
+            payId,
+            delivery => delivered(ProbabilityDropMgr.Instance.Gain(delivery["items"], tag))
+        );
 
-    public static void ShowAward(List<PropItem> items) => UIMgr.Instance.ShowTip(UITipId.Award, Params.Factory.Create(items));
+    public static void ShowAward(List<PropItem> items) =>
+        UIMgr.Instance.ShowTip(UITipId.Award, Params.Factory.Create(items));
 
     // What lies in a box that is still out of reach.
-    public static void Preview(Element box, IEnumerable<AwardClassInfo> awards, int titleId = 1014004) => UIMgr.Instance.ShowTip(UITipId.ShowAward, Params.Factory.Create(
-        new SevenDayDataMgr.ScoreAwardClass { titleId = titleId, boxTrans = box, itemList = awards.Props() }));
+    public static void Preview(Element box, IEnumerable<AwardClassInfo> awards, int titleId = 1014004) =>
+        UIMgr.Instance.ShowTip(
+            UITipId.ShowAward,
+            Params.Factory.Create(
+                new SevenDayDataMgr.ScoreAwardClass
+                {
+                    titleId = titleId,
+                    boxTrans = box,
+                    itemList = awards.Props(),
+                }
+            )
+        );
 
     // Where a score stands on a bar whose steps are evenly spaced.
     public static float Share(int score, List<int> steps)
     {
         var next = steps.FindIndex(step => step >= score);
-        if (next < 0) return 1;
+        if (next < 0)
+            return 1;
         var last = next > 0 ? steps[next - 1] : 0;
         return (next + (float)(score - last) / (steps[next] - last)) / steps.Count;
     }

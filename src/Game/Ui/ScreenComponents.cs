@@ -8,14 +8,17 @@ public abstract class AbstractUIWindow : Component
     public virtual void Show()
     {
         // Called for while it closes: it begins anew, instead of vanishing a moment later.
-        if (Get<DlgAction>() is { IsClosing: true }) Object.Hide();
+        if (Get<DlgAction>() is { IsClosing: true })
+            Object.Hide();
         Object.Show();
     }
 
     public virtual void Hide()
     {
-        if (Get<DlgAction>() is { IsActive: true } pop) pop.Hide();
-        else Object.Hide();
+        if (Get<DlgAction>() is { IsActive: true } pop)
+            pop.Hide();
+        else
+            Object.Hide();
     }
 }
 
@@ -27,12 +30,14 @@ public sealed class NewUIWindow : AbstractUIWindow
 // A screen that is opened with one value.
 public abstract class NewUIScreen : AbstractUIWindow
 {
-    [NonSerialized] public Params? mParam;
+    [NonSerialized]
+    public Params? mParam;
     public event Action<Params?>? onParamChange;
 
     protected override void Created()
     {
-        if (Get<ScreenCycle>() is { } script) onParamChange += script.Take;
+        if (Get<ScreenCycle>() is { } script)
+            onParamChange += script.Take;
     }
 
     public void SetParam(Params? param)
@@ -56,11 +61,13 @@ public sealed class NewUITip : NewUIScreen
 // What must happen when it closes stands in Disabled: other screens may hide it too.
 public abstract class ScreenCycle : Component
 {
-    [NonSerialized] Routine stay;
+    [NonSerialized]
+    Routine stay;
 
     internal void Take(Params? param)
     {
-        if (param != null) SetParams(param);
+        if (param != null)
+            SetParams(param);
     }
 
     // Inside the call that shows it, after Enabled; again for each new value while it is open.
@@ -73,7 +80,8 @@ public abstract class ScreenCycle : Component
 
     public virtual void Btn_OnCloseClick()
     {
-        if (!StaysOpen) Object.Hide();
+        if (!StaysOpen)
+            Object.Hide();
     }
 }
 
@@ -81,7 +89,9 @@ public abstract class ScreenCycle : Component
 public sealed class DlgAction : Component
 {
     public Element target;
-    [NonSerialized] Tween m_Sequence;
+
+    [NonSerialized]
+    Tween m_Sequence;
 
     public bool IsClosing { get; private set; }
 
@@ -104,7 +114,8 @@ public sealed class DlgAction : Component
     // Hides the screen at its end.
     public void Hide(bool isGuide = false)
     {
-        if (IsClosing) return;
+        if (IsClosing)
+            return;
         IsClosing = true;
         m_Sequence = Motions.Close(target, Object.Hide);
         SoundSys.Instance.PlaySoundByType(SoundType.OpenDlg);

@@ -12,8 +12,13 @@ public sealed class ScreenAttribute(string? name = null, int layer = 0) : Attrib
 public enum UIWindowID
 {
     None = 0,
-    [Screen("MainWindow")] Main = 1,
-    [Screen("PlayWindow")] Playing = 2,
+
+    [Screen("MainWindow")]
+    Main = 1,
+
+    [Screen("PlayWindow")]
+    Playing = 2,
+
     // Nothing stands behind it: to change to it hides all windows.
     Explore = 3,
 }
@@ -34,19 +39,33 @@ public enum UIDlgId
     StageAward = 10,
     SevenDay = 11,
     Mail = 12,
-    [Screen(layer: 5)] FirstGift = 13,
+
+    [Screen(layer: 5)]
+    FirstGift = 13,
     Revive = 14,
-    [Screen(layer: 4)] SignIn = 15,
+
+    [Screen(layer: 4)]
+    SignIn = 15,
     Task = 16,
     ChallengeResult = 17,
-    [Screen(layer: 3)] PiggBank = 18,
-    [Screen(layer: 6)] ChapterGift = 19,
-    [Screen(layer: 1)] ActivityGift = 20,
+
+    [Screen(layer: 3)]
+    PiggBank = 18,
+
+    [Screen(layer: 6)]
+    ChapterGift = 19,
+
+    [Screen(layer: 1)]
+    ActivityGift = 20,
     SecretShop = 21,
-    [Screen(layer: 2)] TimeGift = 22,
+
+    [Screen(layer: 2)]
+    TimeGift = 22,
     BoxStageAward = 23,
     TimeBoxShow = 24,
-    [Screen(layer: 9)] OpenTimeBox = 25,
+
+    [Screen(layer: 9)]
+    OpenTimeBox = 25,
     PetLevelUp = 26,
     PetDecompose = 27,
     SurpriseBoxDlg = 28,
@@ -59,9 +78,15 @@ public enum UIDlgId
     GoldEgg = 35,
     Raffle = 36,
     Refining = 37,
-    [Screen("UIPetComposeNode")] PetCompose = 38,
-    [Screen(layer: 7)] NewDaysGift = 39,
-    [Screen(layer: 8)] InvestBank = 40,
+
+    [Screen("UIPetComposeNode")]
+    PetCompose = 38,
+
+    [Screen(layer: 7)]
+    NewDaysGift = 39,
+
+    [Screen(layer: 8)]
+    InvestBank = 40,
     LoopPass = 41,
     NewRaffle = 42,
     HeroLevelUp = 43,
@@ -71,34 +96,60 @@ public enum UIDlgId
 public enum UITipId
 {
     None = 0,
-    [Screen(layer: 3)] LevelUp = 1,
-    [Screen(layer: 3)] Award = 2,
+
+    [Screen(layer: 3)]
+    LevelUp = 1,
+
+    [Screen(layer: 3)]
+    Award = 2,
     QuickEarning = 3,
     Setting = 4,
     Mail = 5,
     ComposeOver = 6,
-    [Screen(layer: 5)] Pow = 7,
+
+    [Screen(layer: 5)]
+    Pow = 7,
     NormalCompose = 8,
-    [Screen(layer: 1)] NoviceGuide = 9,
+
+    [Screen(layer: 1)]
+    NoviceGuide = 9,
     UnlockedChapter = 10,
     ChestDetails = 11,
-    [Screen(layer: 2)] ForceGuide = 12,
+
+    [Screen(layer: 2)]
+    ForceGuide = 12,
     Popup = 13,
-    [Screen(layer: 4)] ShowAward = 14,
-    [Screen(layer: 4)] ShowEquipment = 15,
+
+    [Screen(layer: 4)]
+    ShowAward = 14,
+
+    [Screen(layer: 4)]
+    ShowEquipment = 15,
     ChallengeDebuff = 16,
-    [Screen(layer: 5)] DiamondBuy = 17,
+
+    [Screen(layer: 5)]
+    DiamondBuy = 17,
     GameContiue = 18,
-    [Screen("FiveStarTip")] FiveStarScore = 19,
+
+    [Screen("FiveStarTip")]
+    FiveStarScore = 19,
     DamageStatistics = 20,
-    [Screen(layer: 7)] Waiting = 21,
+
+    [Screen(layer: 7)]
+    Waiting = 21,
     FirstPlay = 22,
-    [Screen(layer: 4)] ShowDescribe = 23,
+
+    [Screen(layer: 4)]
+    ShowDescribe = 23,
     DailyBuffShow = 24,
     Story = 25,
     NewSkillCollect = 26,
-    [Screen(layer: 8)] ReLogIn = 27,
-    [Screen(layer: 6)] Mask = 28,
+
+    [Screen(layer: 8)]
+    ReLogIn = 27,
+
+    [Screen(layer: 6)]
+    Mask = 28,
     RedeemCode = 29,
     TimeBoxDropPro = 30,
     TimeBoxDetails = 31,
@@ -111,15 +162,21 @@ public enum UITipId
     PetDecomposeCheck = 38,
     PetCellResidue = 39,
     AddSpeed = 40,
-    [Screen("HightMonthCardTip")] HighMonthCard = 41,
+
+    [Screen("HightMonthCardTip")]
+    HighMonthCard = 41,
     RougeGradeUp = 42,
     BoxStageContinue = 43,
     ShowStageHintEffect = 44,
     TryEquipment = 45,
     PowerUpTemp = 46,
-    [Screen(layer: 3)] GoldEquipmentShow = 47,
+
+    [Screen(layer: 3)]
+    GoldEquipmentShow = 47,
     TryEquipmentBuy = 48,
     RoleInfo = 49,
+
     // What a purchase brought that was paid in an earlier session.
-    [Screen("AwardTip", layer: 3)] RepairOrder = 100,
+    [Screen("AwardTip", layer: 3)]
+    RepairOrder = 100,
 }

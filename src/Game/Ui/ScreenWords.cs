@@ -25,9 +25,15 @@ public static class ScreenWords
         public Tween Beckon()
         {
             element.Zoom = 1;
-            return Tween.Sequence().On(element).Real().Loop()
-                .Append(Tween.Scale(element, 1.1f, .1f)).Append(Tween.Scale(element, 1, .1f))
-                .Append(Tween.Scale(element, .9f, .1f)).Append(Tween.Scale(element, 1, .1f));
+            return Tween
+                .Sequence()
+                .On(element)
+                .Real()
+                .Loop()
+                .Append(Tween.Scale(element, 1.1f, .1f))
+                .Append(Tween.Scale(element, 1, .1f))
+                .Append(Tween.Scale(element, .9f, .1f))
+                .Append(Tween.Scale(element, 1, .1f));
         }
     }
 }

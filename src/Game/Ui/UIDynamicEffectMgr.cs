@@ -7,23 +7,35 @@ namespace Game;
 public sealed class UIDynamicEffectMgr : SceneSingle<UIDynamicEffectMgr>
 {
     // Hidden templates.
-    public ShowTitleText commonTipsGo, otherTipsGo, m_powerDownGo, enemyWarningGo, stageHintGo;
+    public ShowTitleText commonTipsGo,
+        otherTipsGo,
+        m_powerDownGo,
+        enemyWarningGo,
+        stageHintGo;
     public Element flashBoomGo;
     public Picture currencyGo;
 
-    public float toastSeconds = 1, toastRise = 100, warningSeconds = 2, flashSeconds = .3f, hintSeconds = 3;
-    public int num = 8;                          // icons of a fly-in
-    public float radiusMin = 60, radiusMax = 120;
+    public float toastSeconds = 1,
+        toastRise = 100,
+        warningSeconds = 2,
+        flashSeconds = .3f,
+        hintSeconds = 3;
+    public int num = 8; // icons of a fly-in
+    public float radiusMin = 60,
+        radiusMax = 120;
 
     readonly Stack<Picture> storage = new();
-    [NonSerialized] bool isScaleCoin;
+
+    [NonSerialized]
+    bool isScaleCoin;
 
     static Dice Looks => Chances.Instance.Looks;
 
     // Where a screen's element stands, on the overlay.
     static Vector2 PlaceOf(Element? element) => element.IsThere() ? element.Center : default;
 
-    static T Copy<T>(T template, SceneObject parent, Vector2 at) where T : Component
+    static T Copy<T>(T template, SceneObject parent, Vector2 at)
+        where T : Component
     {
         var copy = (Element)template.Object.Clone(parent);
         copy.AnchoredPosition = at;
@@ -33,7 +45,9 @@ public sealed class UIDynamicEffectMgr : SceneSingle<UIDynamicEffectMgr>
 
     // A line that rises from the element that was touched, or from the middle. Each shows at once, whatever else does.
     public void ShowCommonTipsEffect(Element? startTrans, string str) => Toast(commonTipsGo, startTrans, str);
+
     public void ShowCommonTipsEffect(string str) => Toast(commonTipsGo, null, str);
+
     public void ShowCommonTipsEffect(int textId) => Toast(commonTipsGo, null, Texts.Lookup(textId));
 
     // The same for what went wrong.
@@ -56,25 +70,29 @@ public sealed class UIDynamicEffectMgr : SceneSingle<UIDynamicEffectMgr>
     // Icons of what was won fly to its counter. The balance itself was booked before.
     public void CreateCurrencyEffect(int itemId, Element? startTrans)
     {
-        if (UIFlyTarget.Find(itemId) is not { } target) return;
+        if (UIFlyTarget.Find(itemId) is not { } target)
+            return;
         CreateEffect(target, IconOf(itemId), startTrans, null);
-        SoundSys.Instance.PlaySoundByType(itemId switch
-        {
-            1 => SoundType.CurrencyEffect_Diamond,
-            2 => SoundType.CurrencyEffect_Gold,
-            7 => SoundType.CurrencyEffect_Exp,
-            _ => SoundType.CurrencyEffect_Pow,
-        });
+        SoundSys.Instance.PlaySoundByType(
+            itemId switch
+            {
+                1 => SoundType.CurrencyEffect_Diamond,
+                2 => SoundType.CurrencyEffect_Gold,
+                7 => SoundType.CurrencyEffect_Exp,
+                _ => SoundType.CurrencyEffect_Pow,
+            }
+        );
     }
 
     // The last three are scores that no table knows.
-    static string IconOf(int itemId) => itemId switch
-    {
-        997 => "tree_exp",
-        998 => "event_score",
-        999 => "egg_energy",
-        _ => ConfigAssetsMgr.Instance._itemConfig.IconOf(itemId),
-    };
+    static string IconOf(int itemId) =>
+        itemId switch
+        {
+            997 => "tree_exp",
+            998 => "event_score",
+            999 => "egg_energy",
+            _ => ConfigAssetsMgr.Instance._itemConfig.IconOf(itemId),
+        };
 
     // "ac" runs for each icon that arrives.
     public void CreateEffect(UIFlyTarget info, string sprite, Element? startTrans, Action? ac)
@@ -88,7 +106,10 @@ public sealed class UIDynamicEffectMgr : SceneSingle<UIDynamicEffectMgr>
             icon.Show();
             var r = Looks.Between(radiusMin, radiusMax);
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / num);
-            Tween.Sequence().On(icon).Real()
+            Tween
+                .Sequence()
+                .On(icon)
+                .Real()
                 .Append(Tween.Anchored(icon, from + new Vector2(sin, cos) * r, .33f))
                 .Append(Tween.Anchored(icon, end, Looks.Between(.55f, 1.05f)).Ease(Ease.InSine))
                 .Then(() => Arrive(icon, info, ac));
@@ -113,11 +134,13 @@ public sealed class UIDynamicEffectMgr : SceneSingle<UIDynamicEffectMgr>
     {
         var text = Copy(m_powerDownGo, Object, default);
         text.ShowTitleTextStr("-" + num);
-        Tween.Anchored((Element)text.Object, new(0, 100), .7f).Then(() =>
-        {
-            text.Object.Destroy();
-            cb?.Invoke();
-        });
+        Tween
+            .Anchored((Element)text.Object, new(0, 100), .7f)
+            .Then(() =>
+            {
+                text.Object.Destroy();
+                cb?.Invoke();
+            });
     }
 
     public void CreateEnemyWarning(string str)
@@ -130,7 +153,11 @@ public sealed class UIDynamicEffectMgr : SceneSingle<UIDynamicEffectMgr>
     public void ShowStageHintEffect(int chapterId)
     {
         var tables = ConfigAssetsMgr.Instance;
-        if (tables._stageConfig.GetInfo(chapterId) is not { } stage || tables._waveEnemyConfig.GetInfo(stage.endWaveId) is not { } wave) return;
+        if (
+            tables._stageConfig.GetInfo(chapterId) is not { } stage
+            || tables._waveEnemyConfig.GetInfo(stage.endWaveId) is not { } wave
+        )
+            return;
         Pass(stageHintGo, Texts.Format(1022017, (int)MathF.Round(wave.startRunTime / 60f)), hintSeconds);
     }
 
@@ -141,7 +168,10 @@ public sealed class UIDynamicEffectMgr : SceneSingle<UIDynamicEffectMgr>
         banner.Get<ShowTitleText>()!.ShowTitleTextStr(str);
         banner.Show();
         banner.LocalScale = new(1, 0, 1);
-        Tween.Sequence().On(banner).Real()
+        Tween
+            .Sequence()
+            .On(banner)
+            .Real()
             .Append(Tween.Scale(banner, 1, .18f).Ease(Ease.OutBack))
             .Wait(seconds - .36f)
             .Append(Tween.Scale(banner, new Vector3(1, 0, 1), .18f))

@@ -7,6 +7,7 @@ namespace Game;
 public sealed partial class UIMgr : SceneSingle<UIMgr>
 {
     public sealed record DescribeClass(Element boxTrans, string describe);
+
     public sealed record DescribeClassHigh(Element boxTrans, string name, string describe);
 
     readonly Dictionary<UIWindowID, NewUIWindow> _dicWindow = [];
@@ -15,7 +16,9 @@ public sealed partial class UIMgr : SceneSingle<UIMgr>
     readonly Dictionary<Element, int> places = [];
 
     // Bottom to top.
-    Element windows, dialogs, tips;
+    Element windows,
+        dialogs,
+        tips;
 
     protected override void Created()
     {
@@ -25,7 +28,8 @@ public sealed partial class UIMgr : SceneSingle<UIMgr>
         Ui.Current.Layouts.Make<SystemSheetPanel>(Object, shown: true);
         AnswerOtherRooms();
         ChangeWindow(UIWindowID.Main);
-        if (AppData.Instance.isFirstEnter) return;
+        if (AppData.Instance.isFirstEnter)
+            return;
         AppData.Instance.isFirstEnter = true;
         AppData.Instance.SaveData();
     }
@@ -35,14 +39,21 @@ public sealed partial class UIMgr : SceneSingle<UIMgr>
     // As large as the screen, above all that is there.
     static Element Layer(string name, SceneObject parent)
     {
-        var layer = new Element { Name = name, Wide = Sizing.Fill, High = Sizing.Fill };
+        var layer = new Element
+        {
+            Name = name,
+            Wide = Sizing.Fill,
+            High = Sizing.Fill,
+        };
         layer.SetParent(parent, keepWorldPlace: false);
         return layer;
     }
 
     // Whether the screen is there at all.
     public bool Has(UIWindowID id) => ClassOf(id) != null;
+
     public bool Has(UIDlgId id) => ClassOf(id) != null;
+
     public bool Has(UITipId id) => ClassOf(id) != null;
 
     public void ShowDlg(UIDlgId id, Params? param = null)
@@ -59,11 +70,22 @@ public sealed partial class UIMgr : SceneSingle<UIMgr>
         screen.SetParam(param);
     }
 
-    public void HideDlg(UIDlgId id) { if (IsShowByDlg(id)) _dicDlg[id].Hide(); }
-    public void HideTip(UITipId id) { if (IsShowByTip(id)) _dicTip[id].Hide(); }
+    public void HideDlg(UIDlgId id)
+    {
+        if (IsShowByDlg(id))
+            _dicDlg[id].Hide();
+    }
+
+    public void HideTip(UITipId id)
+    {
+        if (IsShowByTip(id))
+            _dicTip[id].Hide();
+    }
 
     public bool IsShowByWindow(UIWindowID id) => _dicWindow.GetValueOrDefault(id) is { IsActive: true };
+
     public bool IsShowByDlg(UIDlgId id) => _dicDlg.GetValueOrDefault(id) is { IsActive: true };
+
     public bool IsShowByTip(UITipId id) => _dicTip.GetValueOrDefault(id) is { IsActive: true };
 
     public bool IsAnyDlgShown => _dicDlg.Values.Any(screen => screen.IsActive);
@@ -71,52 +93,79 @@ public sealed partial class UIMgr : SceneSingle<UIMgr>
     // Shows one window in place of all others.
     public void ChangeWindow(UIWindowID id)
     {
-        if (Has(id)) Find(id);
+        if (Has(id))
+            Find(id);
         foreach (var (other, window) in _dicWindow)
-            if (other == id) window.Show();
-            else window.Hide();
+            if (other == id)
+                window.Show();
+            else
+                window.Hide();
     }
 
     // At once, without the closing animation.
     public void HideAllDlgAndTip()
     {
-        foreach (var screen in _dicDlg.Values.ToArray()) screen.Object.Hide();
-        foreach (var screen in _dicTip.Values.ToArray()) screen.Object.Hide();
+        foreach (var screen in _dicDlg.Values.ToArray())
+            screen.Object.Hide();
+        foreach (var screen in _dicTip.Values.ToArray())
+            screen.Object.Hide();
     }
 
     // "Main(Level)-Task-": the window with its page, the dialog and the tip on the screen.
     public string ReturnWindowsShowInfo()
     {
         var window = First(_dicWindow);
-        if (window == nameof(UIWindowID.Main)) window += $"({UIMenuBar.Instance.GetCurMenuType})";
+        if (window == nameof(UIWindowID.Main))
+            window += $"({UIMenuBar.Instance.GetCurMenuType})";
         return $"{window}-{First(_dicDlg)}-{First(_dicTip)}";
 
-        static string First<TId, TScreen>(Dictionary<TId, TScreen> screens) where TId : struct, Enum where TScreen : Component =>
-            screens.Where(screen => screen.Value.IsActive).Select(screen => screen.Key).Order().Select(id => id.ToString()).FirstOrDefault("");
+        static string First<TId, TScreen>(Dictionary<TId, TScreen> screens)
+            where TId : struct, Enum
+            where TScreen : Component =>
+            screens
+                .Where(screen => screen.Value.IsActive)
+                .Select(screen => screen.Key)
+                .Order()
+                .Select(id => id.ToString())
+                .FirstOrDefault("");
     }
 
     NewUIWindow Find(UIWindowID id) => Find(id, _dicWindow, windows, screen => screen.window = id);
+
     NewUIDlg Find(UIDlgId id) => Find(id, _dicDlg, dialogs, screen => screen.dlg = id);
+
     NewUITip Find(UITipId id) => Find(id, _dicTip, tips, screen => screen.tip = id);
 
     TScreen Find<TId, TScreen>(TId id, Dictionary<TId, TScreen> known, Element layer, Action<TScreen> name)
-        where TId : struct, Enum where TScreen : AbstractUIWindow, new()
+        where TId : struct, Enum
+        where TScreen : AbstractUIWindow, new()
     {
-        if (known.TryGetValue(id, out var screen)) return screen;
-        var type = ClassOf(id) ?? throw new InvalidOperationException($"No screen stands behind {typeof(TId).Name}.{id}");
+        if (known.TryGetValue(id, out var screen))
+            return screen;
+        var type =
+            ClassOf(id) ?? throw new InvalidOperationException($"No screen stands behind {typeof(TId).Name}.{id}");
         var element = Ui.Current.Layouts.Make(type.Name, layer);
         places[element] = Entry(id).Layer * 1000 + Convert.ToInt32(id);
-        element.SiblingIndex = layer.Children.Count(other => other != element && places[(Element)other] < places[element]);
+        element.SiblingIndex = layer.Children.Count(other =>
+            other != element && places[(Element)other] < places[element]
+        );
         known[id] = screen = element.Add<TScreen>();
         name(screen);
         return screen;
     }
 
-    static Type? ClassOf<TId>(TId id) where TId : struct, Enum => Ui.Current.Layouts.Script(Entry(id).Name!);
+    static Type? ClassOf<TId>(TId id)
+        where TId : struct, Enum => Ui.Current.Layouts.Script(Entry(id).Name!);
 
-    static ScreenAttribute Entry<TId>(TId id) where TId : struct, Enum
+    static ScreenAttribute Entry<TId>(TId id)
+        where TId : struct, Enum
     {
-        var (member, ending) = (id.ToString(), id is UIDlgId ? "Dlg" : id is UITipId ? "Tip" : "");
+        var (member, ending) = (
+            id.ToString(),
+            id is UIDlgId ? "Dlg"
+            : id is UITipId ? "Tip"
+            : ""
+        );
         var entry = typeof(TId).GetField(member)?.GetCustomAttribute<ScreenAttribute>();
         return new(entry?.Name ?? (member.EndsWith(ending) ? member : member + ending), entry?.Layer ?? 0);
     }

@@ -11,7 +11,8 @@ public sealed class UIPage : Component
 
     protected override void Created()
     {
-        if (IsThere) Ui.Current.Layouts.Make(page, Object, shown: true);
+        if (IsThere)
+            Ui.Current.Layouts.Make(page, Object, shown: true);
     }
 
     // A panel closes with the place in which it stands.

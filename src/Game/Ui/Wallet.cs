@@ -12,7 +12,8 @@ public static class Wallet
     // Says so when they are too few.
     public static bool HasDiamonds(int price)
     {
-        if (Diamonds >= price) return true;
+        if (Diamonds >= price)
+            return true;
         UIDynamicEffectMgr.Instance.ShowCommonTipsEffect(TooFewText);
         return false;
     }
@@ -20,7 +21,8 @@ public static class Wallet
     // Shows where there are more of them. "place" names who asks.
     public static bool HasDiamonds(int price, string place)
     {
-        if (Diamonds >= price) return true;
+        if (Diamonds >= price)
+            return true;
         UIMgr.Instance.ShowTip(UITipId.DiamondBuy, Params.Factory.Create(place));
         return false;
     }

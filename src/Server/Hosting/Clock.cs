@@ -13,14 +13,22 @@ public sealed class Clock(Func<DateTimeOffset>? source = null)
     public void Set(DateTime? local)
     {
         Offset = TimeSpan.Zero;
-        if (local is { } time) Offset = new DateTimeOffset(DateTime.SpecifyKind(time, DateTimeKind.Local)) - Now;
+        if (local is { } time)
+            Offset = new DateTimeOffset(DateTime.SpecifyKind(time, DateTimeKind.Local)) - Now;
     }
 
     public static DateOnly DayOf(DateTimeOffset time) => DateOnly.FromDateTime(time.LocalDateTime);
+
     public static DateTimeOffset StartOf(DateOnly day) => new(day.ToDateTime(TimeOnly.MinValue, DateTimeKind.Local));
 
     public static bool TryRead(string text, out DateTime time) =>
-        DateTime.TryParseExact(text, "yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture, DateTimeStyles.None, out time);
+        DateTime.TryParseExact(
+            text,
+            "yyyy-MM-dd HH:mm:ss",
+            CultureInfo.InvariantCulture,
+            DateTimeStyles.None,
+            out time
+        );
 }
 
 // A stretch of time with a name: whatever a feature keeps for it starts afresh when the name changes.
@@ -50,5 +58,9 @@ public sealed record Period(string Name, DateTimeOffset Start, DateTimeOffset En
     }
 
     static Period Of(string kind, DateOnly start, DateOnly end) =>
-        new(kind + start.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture), Clock.StartOf(start), Clock.StartOf(end));
+        new(
+            kind + start.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture),
+            Clock.StartOf(start),
+            Clock.StartOf(end)
+        );
 }

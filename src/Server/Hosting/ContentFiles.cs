@@ -6,7 +6,8 @@ namespace Server;
 // The plain files that the game asks for before it signs in.
 public sealed class ContentFiles(GameServer server)
 {
-    const string Documents = "/Rouge/Version/", Bundles = "/Rouge/Android/";
+    const string Documents = "/Rouge/Version/",
+        Bundles = "/Rouge/Android/";
 
     public (int Status, byte[] Body) Answer(string address)
     {
@@ -15,7 +16,10 @@ public sealed class ContentFiles(GameServer server)
         return uri.LocalPath switch
         {
             "/setTime" when server.IsTest => SetTime(HttpUtility.ParseQueryString(uri.Query)["dateString"]),
-            { } path when path.StartsWith(Documents) && File.Exists(Document(name)) => (200, File.ReadAllBytes(Document(name))),
+            { } path when path.StartsWith(Documents) && File.Exists(Document(name)) => (
+                200,
+                File.ReadAllBytes(Document(name))
+            ),
             { } path when path.StartsWith(Bundles) && name == "config" => (200, TableBundle.Pack(Shipped.Content)),
             _ => (404, []),
         };
@@ -25,9 +29,12 @@ public sealed class ContentFiles(GameServer server)
 
     (int, byte[]) SetTime(string? local)
     {
-        if (local == null) server.Clock.Set(null);
-        else if (!Clock.TryRead(local, out var time)) return (400, []);
-        else server.Clock.Set(time);
+        if (local == null)
+            server.Clock.Set(null);
+        else if (!Clock.TryRead(local, out var time))
+            return (400, []);
+        else
+            server.Clock.Set(time);
         return (200, "ok"u8.ToArray());
     }
 }

@@ -16,10 +16,12 @@ namespace Server;
 // The game server and the content server, for one data folder. Many may run in one process.
 public sealed class GameServer : IDisposable
 {
-    const int LowestPort = 1000, FirstPort = 8080, HighestPort = 9998;   // the game takes socket ports of four digits only
+    const int LowestPort = 1000,
+        FirstPort = 8080,
+        HighestPort = 9998; // the game takes socket ports of four digits only
     const int LongestRequest = 64 << 10;
 
-    static int rehearsed;                              // once for each process
+    static int rehearsed; // once for each process
 
     readonly CancellationTokenSource end = new();
     readonly WebApplication web;
@@ -42,8 +44,14 @@ public sealed class GameServer : IDisposable
     public Action<string> Log { get; set; } = Console.Error.WriteLine;
 
     // Without a port the first free pair is taken: HTTP, and the socket on the next one.
-    public static GameServer Start(string dataFolder, int? port = null, ConfigTables? tables = null, Func<DateTimeOffset>? clock = null,
-        int? seed = null, bool isTest = false) => new(dataFolder, port, tables ?? Shipped.Tables, new Clock(clock), seed, isTest);
+    public static GameServer Start(
+        string dataFolder,
+        int? port = null,
+        ConfigTables? tables = null,
+        Func<DateTimeOffset>? clock = null,
+        int? seed = null,
+        bool isTest = false
+    ) => new(dataFolder, port, tables ?? Shipped.Tables, new Clock(clock), seed, isTest);
 
     GameServer(string dataFolder, int? port, ConfigTables tables, Clock clock, int? seed, bool isTest)
     {
@@ -64,18 +72,23 @@ public sealed class GameServer : IDisposable
         channel = new SocketChannel(this, accounts, commands, crypt);
 
         var builder = WebApplication.CreateEmptyBuilder(new());
-        builder.WebHost.UseKestrelCore().ConfigureKestrel(options =>
-        {
-            options.AddServerHeader = false;
-            options.Limits.MaxRequestBodySize = LongestRequest;
-            options.Listen(IPAddress.Loopback, Port, listen => listen.Protocols = HttpProtocols.Http1);
-            options.Listen(IPAddress.Loopback, Port + 1, listen => listen.Run(channel.Serve));
-        });
-        builder.WebHost.UseSockets(options => options.CreateBoundListenSocket = end => listeners[((IPEndPoint)end).Port - Port]);
+        builder
+            .WebHost.UseKestrelCore()
+            .ConfigureKestrel(options =>
+            {
+                options.AddServerHeader = false;
+                options.Limits.MaxRequestBodySize = LongestRequest;
+                options.Listen(IPAddress.Loopback, Port, listen => listen.Protocols = HttpProtocols.Http1);
+                options.Listen(IPAddress.Loopback, Port + 1, listen => listen.Run(channel.Serve));
+            });
+        builder.WebHost.UseSockets(options =>
+            options.CreateBoundListenSocket = end => listeners[((IPEndPoint)end).Port - Port]
+        );
         web = builder.Build();
         web.Run(Serve);
         web.Start();
-        if (Interlocked.Exchange(ref rehearsed, 1) == 0) Task.Run(() => commands.Rehearse(end.Token));
+        if (Interlocked.Exchange(ref rehearsed, 1) == 0)
+            Task.Run(() => commands.Rehearse(end.Token));
     }
 
     // Whoever asks for no port gets a pair that nobody else has: the sockets stay bound from here on.
@@ -86,7 +99,8 @@ public sealed class GameServer : IDisposable
                 ? TryListen(port) ?? throw new IOException($"port {port} or {port + 1} is in use")
                 : throw new ArgumentException($"a port lies between {LowestPort} and {HighestPort}, not at {port}");
         for (port = FirstPort; port <= HighestPort; port += 2)
-            if (TryListen(port) is { } pair) return pair;
+            if (TryListen(port) is { } pair)
+                return pair;
         throw new IOException("no free port");
     }
 
@@ -99,13 +113,14 @@ public sealed class GameServer : IDisposable
             {
                 pair[i] = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
                 pair[i].Bind(new IPEndPoint(IPAddress.Loopback, port + i));
-                pair[i].Listen(512);   // without it two servers could hold the same port until the first of them listens
+                pair[i].Listen(512); // without it two servers could hold the same port until the first of them listens
             }
             return pair;
         }
         catch (SocketException)
         {
-            foreach (var socket in pair) socket?.Dispose();
+            foreach (var socket in pair)
+                socket?.Dispose();
             return null;
         }
     }
@@ -114,9 +129,15 @@ public sealed class GameServer : IDisposable
     {
         try
         {
-            var (status, body) = Answer(http.Request.Method, http.Request.Path + http.Request.QueryString, await Body(http.Request));
-            if (status == Silence) await Task.Delay(Timeout.Infinite, http.RequestAborted);
-            if (status == NoConnection) http.Abort();
+            var (status, body) = Answer(
+                http.Request.Method,
+                http.Request.Path + http.Request.QueryString,
+                await Body(http.Request)
+            );
+            if (status == Silence)
+                await Task.Delay(Timeout.Infinite, http.RequestAborted);
+            if (status == NoConnection)
+                http.Abort();
             else
             {
                 http.Response.StatusCode = status;
@@ -125,7 +146,7 @@ public sealed class GameServer : IDisposable
                 await http.Response.Body.WriteAsync(body);
             }
         }
-        catch (Exception e) when (e is IOException or OperationCanceledException) { }   // the other side is gone
+        catch (Exception e) when (e is IOException or OperationCanceledException) { } // the other side is gone
     }
 
     // A body that is too long or broken off is no request: empty.
@@ -149,18 +170,27 @@ public sealed class GameServer : IDisposable
     {
         try
         {
-            if (method == "GET") return files.Answer(address);
-            if (method != "POST") return (404, []);
-            if (address == Receipt.ReportPath) return (200, commands.TakeReport(body));
-            if (!int.TryParse(address.AsSpan(1), out var number)) return (404, []);
+            if (method == "GET")
+                return files.Answer(address);
+            if (method != "POST")
+                return (404, []);
+            if (address == Receipt.ReportPath)
+                return (200, commands.TakeReport(body));
+            if (!int.TryParse(address.AsSpan(1), out var number))
+                return (404, []);
 
             var trouble = Trouble?.Invoke((ServerCommand)number) ?? 0;
-            if (trouble is NoConnection or Silence) return (trouble, []);
-            if (trouble > ServerError.Highest) return (200, ServerEnvelope.Reply(trouble, ""));
+            if (trouble is NoConnection or Silence)
+                return (trouble, []);
+            if (trouble > ServerError.Highest)
+                return (200, ServerEnvelope.Reply(trouble, ""));
             var answer = commands.Answer(number, body);
             return trouble == LostReply ? (NoConnection, []) : (200, answer);
         }
-        catch (Exception) when (end.IsCancellationRequested) { return (NoConnection, []); }      // closed in the middle of it
+        catch (Exception) when (end.IsCancellationRequested)
+        {
+            return (NoConnection, []);
+        } // closed in the middle of it
         catch (Exception e)
         {
             Log($"{address}: {e}");
@@ -170,10 +200,13 @@ public sealed class GameServer : IDisposable
 
     // For the features: the socket on which the player of this session listens.
     internal bool IsBound(string session) => channel.IsBound(session);
+
     internal void Push(string session, ServerCommand command, object data) => channel.Push(session, command, data);
 
     // For tests: asked before each command. 0 answers as usual, an error code refuses with it.
-    public const int NoConnection = -1, Silence = -2, LostReply = -3;
+    public const int NoConnection = -1,
+        Silence = -2,
+        LostReply = -3;
     public Func<ServerCommand, int>? Trouble { get; set; }
 
     // Until Ctrl+C or the system's signal to end.
@@ -196,6 +229,7 @@ public sealed class GameServer : IDisposable
         end.Cancel();
         web.StopAsync(new CancellationToken(true)).Wait();
         ((IDisposable)web).Dispose();
-        lock (accounts) accounts.Dispose();
+        lock (accounts)
+            accounts.Dispose();
     }
 }

@@ -13,7 +13,8 @@ namespace Server;
 public sealed class SocketChannel(GameServer server, Accounts accounts, Commands commands, AES_Crypt crypt)
 {
     const int LongestFrame = 4096;
-    static readonly TimeSpan first = TimeSpan.FromSeconds(10), later = TimeSpan.FromMinutes(2);   // heartbeats come every 30 s
+    static readonly TimeSpan first = TimeSpan.FromSeconds(10),
+        later = TimeSpan.FromMinutes(2); // heartbeats come every 30 s
 
     readonly byte[] preamble = Encoding.ASCII.GetBytes(server.Settings.SocketPreamble);
     readonly ConcurrentDictionary<string, ConnectionContext> bound = [];
@@ -29,47 +30,73 @@ public sealed class SocketChannel(GameServer server, Accounts accounts, Commands
         {
             var input = connection.Transport.Input;
             var start = await input.ReadAtLeastAsync(preamble.Length, patience.Token);
-            if (start.Buffer.Length < preamble.Length || !start.Buffer.Slice(0, preamble.Length).ToArray().AsSpan().SequenceEqual(preamble)) return;
+            if (
+                start.Buffer.Length < preamble.Length
+                || !start.Buffer.Slice(0, preamble.Length).ToArray().AsSpan().SequenceEqual(preamble)
+            )
+                return;
             input.AdvanceTo(start.Buffer.GetPosition(preamble.Length));
 
             var frames = new SocketFrameReader(LongestFrame);
             while (true)
             {
                 var read = await input.ReadAsync(patience.Token);
-                foreach (var part in read.Buffer) frames.Add(part.Span);
+                foreach (var part in read.Buffer)
+                    frames.Add(part.Span);
                 input.AdvanceTo(read.Buffer.End);
                 while (Next(frames) is { } message)
                 {
-                    if (!IsKnown(message.session)) return;
+                    if (!IsKnown(message.session))
+                        return;
                     if (message.opCode == (int)ServerCommand.SocketBinding)
                     {
-                        if (session != "") Forget(session, connection);
+                        if (session != "")
+                            Forget(session, connection);
                         bound[session = message.session] = connection;
                     }
                     await Write(connection, message.opCode, "");
-                    if (message.opCode == (int)ServerCommand.SocketBinding) commands.HandOutWaiting(session);
+                    if (message.opCode == (int)ServerCommand.SocketBinding)
+                        commands.HandOutWaiting(session);
                     patience.CancelAfter(later);
                 }
-                if (read.IsCompleted) return;
+                if (read.IsCompleted)
+                    return;
             }
         }
-        catch (Exception e) when (e is IOException or OperationCanceledException or InvalidDataException or InvalidOperationException
-            or ConnectionAbortedException or FormatException or CryptographicException or JsonException) { }   // gone, silent or no player of ours
-        finally { Forget(session, connection); }
+        catch (Exception e)
+            when (e
+                    is IOException
+                        or OperationCanceledException
+                        or InvalidDataException
+                        or InvalidOperationException
+                        or ConnectionAbortedException
+                        or FormatException
+                        or CryptographicException
+                        or JsonException
+            ) { } // gone, silent or no player of ours
+        finally
+        {
+            Forget(session, connection);
+        }
     }
 
     Message? Next(SocketFrameReader frames)
     {
-        if (!frames.Next(out var command, out var body)) return null;
+        if (!frames.Next(out var command, out var body))
+            return null;
         var message = JsonSerializer.Deserialize<Message>(crypt.AesDecryptBytes(Encoding.ASCII.GetString(body)));
-        return message is { session: not null } && message.opCode == command
+        return
+            message is { session: not null }
+            && message.opCode == command
             && command is (int)ServerCommand.SocketBinding or (int)ServerCommand.SocketHeartbeat
-            ? message : throw new InvalidDataException();
+            ? message
+            : throw new InvalidDataException();
     }
 
     bool IsKnown(string session)
     {
-        lock (accounts) return accounts.BySession(session) != null;
+        lock (accounts)
+            return accounts.BySession(session) != null;
     }
 
     void Forget(string session, ConnectionContext connection) => bound.TryRemove(new(session, connection));
@@ -80,7 +107,11 @@ public sealed class SocketChannel(GameServer server, Accounts accounts, Commands
     public void Push(string session, ServerCommand command, object data)
     {
         if (bound.TryGetValue(session, out var connection))
-            _ = Write(connection, (int)command, crypt.AesEncrypt(JsonSerializer.SerializeToUtf8Bytes(data, data.GetType())));
+            _ = Write(
+                connection,
+                (int)command,
+                crypt.AesEncrypt(JsonSerializer.SerializeToUtf8Bytes(data, data.GetType()))
+            );
     }
 
     static async Task Write(ConnectionContext connection, int command, string body)
@@ -89,8 +120,15 @@ public sealed class SocketChannel(GameServer server, Accounts accounts, Commands
         // One frame after the other: a push may meet the answer to a heartbeat.
         var output = connection.Transport.Output;
         ValueTask<FlushResult> sent;
-        lock (connection) sent = output.WriteAsync(frame);
-        try { await sent; }
-        catch (Exception e) when (e is IOException or InvalidOperationException or ConnectionAbortedException) { connection.Abort(); }
+        lock (connection)
+            sent = output.WriteAsync(frame);
+        try
+        {
+            await sent;
+        }
+        catch (Exception e) when (e is IOException or InvalidOperationException or ConnectionAbortedException)
+        {
+            connection.Abort();
+        }
     }
 }

@@ -11,8 +11,21 @@ public sealed class Balances
 // What the player owns in numbers, and the one way in which things are granted.
 public sealed class Bag(Player player)
 {
-    public const int Diamonds = 1, Gold = 2, WhiteKey = 3, YellowKey = 4, TalentPoints = 5, Stamina = 6, Experience = 7, SevenScore = 9,
-        StarKey = 10, ActivityScore = 11, HeroCoin = 12, Essence = 13, PetKey = 16, Ticket = 17, FirstBlueprint = 101;
+    public const int Diamonds = 1,
+        Gold = 2,
+        WhiteKey = 3,
+        YellowKey = 4,
+        TalentPoints = 5,
+        Stamina = 6,
+        Experience = 7,
+        SevenScore = 9,
+        StarKey = 10,
+        ActivityScore = 11,
+        HeroCoin = 12,
+        Essence = 13,
+        PetKey = 16,
+        Ticket = 17,
+        FirstBlueprint = 101;
 
     Dictionary<int, int> Items => player.Get<Balances>().Items;
 
@@ -21,7 +34,8 @@ public sealed class Bag(Player player)
     // Ends the command when it is short. Returns the price, as many replies name it.
     public IdNum Pay(int item, int price)
     {
-        if (Have(item) < price) throw new Refusal(ServerError.Balance);
+        if (Have(item) < price)
+            throw new Refusal(ServerError.Balance);
         Take(item, price);
         return new(item, price);
     }
@@ -31,7 +45,8 @@ public sealed class Bag(Player player)
     {
         var taken = Math.Min(price, Have(item));
         Items[item] = Have(item) - taken;
-        if (item == Diamonds) new Progress(player).Count(TaskKind.Diamonds, taken);
+        if (item == Diamonds)
+            new Progress(player).Count(TaskKind.Diamonds, taken);
     }
 
     public List<IdNum> Gain(List<AwardClassInfo> awards, int times = 1) => Gain(IdNum.Of(awards, times));
@@ -40,7 +55,8 @@ public sealed class Bag(Player player)
     public List<IdNum> Gain(IEnumerable<IdNum> items)
     {
         var gained = items.Where(item => item is { id: > 0, num: > 0 }).ToList();
-        foreach (var item in gained) Gain(item.id, item.num);
+        foreach (var item in gained)
+            Gain(item.id, item.num);
         return gained;
     }
 
@@ -48,17 +64,45 @@ public sealed class Bag(Player player)
     {
         switch (id)
         {
-            case Stamina: new Stamina(player).Add(num); break;
-            case ActivityScore: new Activity(player).AddScore(num); break;
-            case 8: break;     // stands for points that tasks count themselves
-            case <= HeroCoin or Essence or PetKey or Ticket or >= FirstBlueprint and <= 106 or >= 301 and <= 399 or >= 30101 and <= 39999:
+            case Stamina:
+                new Stamina(player).Add(num);
+                break;
+            case ActivityScore:
+                new Activity(player).AddScore(num);
+                break;
+            case 8:
+                break; // stands for points that tasks count themselves
+            case <= HeroCoin
+            or Essence
+            or PetKey
+            or Ticket
+            or >= FirstBlueprint
+            and <= 106
+            or >= 301
+            and <= 399
+            or >= 30101
+            and <= 39999:
                 Items[id] = (int)Math.Min((long)Have(id) + num, int.MaxValue);
                 break;
-            case >= 401 and <= 499: for (var i = 0; i < num; i++) new Heroes(player).Add(id); break;
-            case >= 601 and <= 799: new Profile(player).Own(id); break;
-            case >= 20000 and <= 29999: for (var i = 0; i < num; i++) new Pets(player).Add(id); break;
-            case >= 40101 and <= 49999: for (var i = 0; i < num; i++) new Heroes(player).AddSkin(id); break;
-            case >= 1010000 and <= 1070000: for (var i = 0; i < num; i++) new Equipment(player).Add(id); break;
+            case >= 401 and <= 499:
+                for (var i = 0; i < num; i++)
+                    new Heroes(player).Add(id);
+                break;
+            case >= 601 and <= 799:
+                new Profile(player).Own(id);
+                break;
+            case >= 20000 and <= 29999:
+                for (var i = 0; i < num; i++)
+                    new Pets(player).Add(id);
+                break;
+            case >= 40101 and <= 49999:
+                for (var i = 0; i < num; i++)
+                    new Heroes(player).AddSkin(id);
+                break;
+            case >= 1010000 and <= 1070000:
+                for (var i = 0; i < num; i++)
+                    new Equipment(player).Add(id);
+                break;
         }
         new Profile(player).OwnFor(lockedType: 1, id);
         return [new(id, num)];

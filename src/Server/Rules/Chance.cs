@@ -7,7 +7,8 @@ public static class Chance
     {
         var at = random.Next(Math.Max(1, list.Sum(weight)));
         foreach (var thing in list)
-            if ((at -= weight(thing)) < 0) return thing;
+            if ((at -= weight(thing)) < 0)
+                return thing;
         return list[^1];
     }
 
@@ -16,7 +17,9 @@ public static class Chance
     // The position, by chances that add up to a hundred.
     public static int PickChance(this Random random, IEnumerable<string> percents)
     {
-        var chances = percents.Select((text, i) => (i, weight: int.Parse(text, System.Globalization.CultureInfo.InvariantCulture))).ToList();
+        var chances = percents
+            .Select((text, i) => (i, weight: int.Parse(text, System.Globalization.CultureInfo.InvariantCulture)))
+            .ToList();
         return random.Pick(chances, chance => chance.weight).i;
     }
 }

@@ -34,8 +34,9 @@ public sealed class Events(Player player)
         get
         {
             yield return Day;
-            yield return Activity;   // the ticket raffle has the same dates
-            if (IsRunning(SevenDays)) yield return SevenDays;
+            yield return Activity; // the ticket raffle has the same dates
+            if (IsRunning(SevenDays))
+                yield return SevenDays;
         }
     }
 }

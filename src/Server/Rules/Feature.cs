@@ -20,7 +20,8 @@ public abstract class Feature(Player player)
     // Ends the command with this error unless the condition holds.
     protected static void Require(bool condition, int otherwise)
     {
-        if (!condition) throw new Refusal(otherwise);
+        if (!condition)
+            throw new Refusal(otherwise);
     }
 
     // The same unless a reward with this ClaimState waits to be taken.
@@ -30,13 +31,16 @@ public abstract class Feature(Player player)
         Require(state == ClaimState.Done, ServerError.WrongState);
     }
 
-    protected static T Known<T>(T? thing, int otherwise = ServerError.NoSuchId) where T : class => thing ?? throw new Refusal(otherwise);
+    protected static T Known<T>(T? thing, int otherwise = ServerError.NoSuchId)
+        where T : class => thing ?? throw new Refusal(otherwise);
 
-    protected static string Ms(DateTimeOffset? time) => (time?.ToUnixTimeMilliseconds() ?? 0).ToString(CultureInfo.InvariantCulture);
+    protected static string Ms(DateTimeOffset? time) =>
+        (time?.ToUnixTimeMilliseconds() ?? 0).ToString(CultureInfo.InvariantCulture);
 }
 
 // So many of an item, as replies say it.
 public readonly record struct IdNum(int id, int num)
 {
-    public static List<IdNum> Of(List<AwardClassInfo> awards, int times = 1) => awards.ConvertAll(award => new IdNum(award.itemId, award.number * times));
+    public static List<IdNum> Of(List<AwardClassInfo> awards, int times = 1) =>
+        awards.ConvertAll(award => new IdNum(award.itemId, award.number * times));
 }

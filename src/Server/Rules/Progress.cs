@@ -5,7 +5,7 @@ namespace Server;
 public sealed class Counts
 {
     public Dictionary<TaskKind, long> Ever = [];
-    public Dictionary<string, Dictionary<TaskKind, long>> Since = [];   // by the name of the period
+    public Dictionary<string, Dictionary<TaskKind, long>> Since = []; // by the name of the period
 }
 
 // Counts what the player does, for all tasks at once: for ever, for today and for each running event.
@@ -13,12 +13,16 @@ public sealed class Progress(Player player)
 {
     public void Count(TaskKind kind, long number = 1)
     {
-        if (number <= 0) return;
+        if (number <= 0)
+            return;
         var counts = player.Get<Counts>();
         var running = player.Events.Counted.Select(period => period.Name).ToHashSet();
-        foreach (var over in counts.Since.Keys.Except(running).ToList()) counts.Since.Remove(over);
-        foreach (var name in running) counts.Since.TryAdd(name, []);
-        foreach (var some in counts.Since.Values.Append(counts.Ever)) some[kind] = some.GetValueOrDefault(kind) + number;
+        foreach (var over in counts.Since.Keys.Except(running).ToList())
+            counts.Since.Remove(over);
+        foreach (var name in running)
+            counts.Since.TryAdd(name, []);
+        foreach (var some in counts.Since.Values.Append(counts.Ever))
+            some[kind] = some.GetValueOrDefault(kind) + number;
     }
 
     // Since the period began, or ever.
@@ -30,11 +34,13 @@ public sealed class Progress(Player player)
             TaskKind.RoleLevel => player.Get<RoleState>().Level,
             TaskKind.ReachStage => player.Get<StagesState>().MaxStage,
             TaskKind.ClearStage => player.Get<StagesState>().Passed,
-            _ => (period == null ? counts.Ever : counts.Since.GetValueOrDefault(period.Name))?.GetValueOrDefault(kind) ?? 0,
+            _ => (period == null ? counts.Ever : counts.Since.GetValueOrDefault(period.Name))?.GetValueOrDefault(kind)
+                ?? 0,
         };
         return (int)Math.Min(value, int.MaxValue);
     }
 
     // A ClaimState.
-    public int State(TaskKind kind, int target, Period? period, bool isTaken) => ClaimState.Of(isTaken, Of(kind, period) >= target);
+    public int State(TaskKind kind, int target, Period? period, bool isTaken) =>
+        ClaimState.Of(isTaken, Of(kind, period) >= target);
 }

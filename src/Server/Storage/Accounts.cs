@@ -22,7 +22,9 @@ public sealed class Accounts : IDisposable
 
     public Accounts(string file)
     {
-        connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
+        connection = new SqliteConnection(
+            new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString()
+        );
         connection.Open();
         using var command = connection.CreateCommand();
         command.CommandText = Tables;
@@ -31,14 +33,23 @@ public sealed class Accounts : IDisposable
 
     // At once for writing: the game may have been started twice on the same folder.
     public void Begin() => Run("BEGIN IMMEDIATE");
+
     public void Commit() => Run("COMMIT");
+
     public void Rollback() => Run("ROLLBACK");
 
-    public int? BySession(string session) => session == "" ? null : Id("SELECT id FROM account WHERE session = ?", session);
+    public int? BySession(string session) =>
+        session == "" ? null : Id("SELECT id FROM account WHERE session = ?", session);
+
     public int? ByName(string userName) => Id("SELECT id FROM account WHERE userName = ?", userName);
+
     public int? ByOpenId(string openId) => Id("SELECT id FROM account WHERE openId = ?", openId);
+
     public int Create(string userName) => Id("INSERT INTO account (userName) VALUES (?) RETURNING id", userName)!.Value;
-    public void Bind(int account, string openId) => Run("UPDATE account SET openId = ? WHERE id = ? AND openId IS NULL", openId, account);
+
+    public void Bind(int account, string openId) =>
+        Run("UPDATE account SET openId = ? WHERE id = ? AND openId IS NULL", openId, account);
+
     public void Forget(int account) => Run("DELETE FROM state WHERE account = ?", account);
 
     // The old token is worth nothing from here on.
@@ -50,11 +61,23 @@ public sealed class Accounts : IDisposable
     }
 
     public (string Stamp, string Data)? Load(int account, string name) =>
-        Read("SELECT stamp, data FROM state WHERE account = ? AND name = ?", row => (row.GetString(0), row.GetString(1)), account, name)
-            .Cast<(string, string)?>().FirstOrDefault();
+        Read(
+                "SELECT stamp, data FROM state WHERE account = ? AND name = ?",
+                row => (row.GetString(0), row.GetString(1)),
+                account,
+                name
+            )
+            .Cast<(string, string)?>()
+            .FirstOrDefault();
 
     public void Save(int account, string name, string stamp, string data) =>
-        Run("INSERT OR REPLACE INTO state (account, name, stamp, data) VALUES (?, ?, ?, ?)", account, name, stamp, data);
+        Run(
+            "INSERT OR REPLACE INTO state (account, name, stamp, data) VALUES (?, ?, ?, ?)",
+            account,
+            name,
+            stamp,
+            data
+        );
 
     public void Run(string sql, params ReadOnlySpan<object> values) => Prepare(sql, values).ExecuteNonQuery();
 
@@ -62,7 +85,8 @@ public sealed class Accounts : IDisposable
     {
         using var rows = Prepare(sql, values).ExecuteReader();
         var list = new List<T>();
-        while (rows.Read()) list.Add(read(rows));
+        while (rows.Read())
+            list.Add(read(rows));
         return list;
     }
 
@@ -74,10 +98,12 @@ public sealed class Accounts : IDisposable
         {
             command = connection.CreateCommand();
             command.CommandText = Numbered(sql);
-            for (var i = 0; i < values.Length; i++) command.Parameters.Add(new SqliteParameter { ParameterName = "$" + i });
+            for (var i = 0; i < values.Length; i++)
+                command.Parameters.Add(new SqliteParameter { ParameterName = "$" + i });
             prepared[sql] = command;
         }
-        for (var i = 0; i < values.Length; i++) command.Parameters[i].Value = values[i];
+        for (var i = 0; i < values.Length; i++)
+            command.Parameters[i].Value = values[i];
         return command;
     }
 
@@ -90,7 +116,8 @@ public sealed class Accounts : IDisposable
 
     public void Dispose()
     {
-        foreach (var command in prepared.Values) command.Dispose();
+        foreach (var command in prepared.Values)
+            command.Dispose();
         connection.Dispose();
     }
 }

@@ -32,9 +32,11 @@ public sealed class Player(int id, GameServer server, Accounts accounts)
     public Action? Afterwards;
 
     // The state that lasts for the period, or for ever without one.
-    public T Get<T>(Period? period = null) where T : class, new()
+    public T Get<T>(Period? period = null)
+        where T : class, new()
     {
-        if (states.TryGetValue(typeof(T), out var kept)) return (T)kept.State;
+        if (states.TryGetValue(typeof(T), out var kept))
+            return (T)kept.State;
         var stamp = period?.Name ?? "";
         var stored = accounts.Load(id, typeof(T).Name) is { } row && row.Stamp == stamp ? row.Data : null;
         var state = stored == null ? new T() : JsonSerializer.Deserialize<T>(stored, json)!;
@@ -42,12 +44,19 @@ public sealed class Player(int id, GameServer server, Accounts accounts)
         return state;
     }
 
-    public T Daily<T>() where T : class, new() => Get<T>(Period.Day(Today));
+    public T Daily<T>()
+        where T : class, new() => Get<T>(Period.Day(Today));
 
     // What is left of a period that is over, once; null while it runs.
-    public T? Ended<T>(Period present) where T : class, new()
+    public T? Ended<T>(Period present)
+        where T : class, new()
     {
-        if (states.ContainsKey(typeof(T)) || accounts.Load(id, typeof(T).Name) is not { } row || row.Stamp == present.Name) return null;
+        if (
+            states.ContainsKey(typeof(T))
+            || accounts.Load(id, typeof(T).Name) is not { } row
+            || row.Stamp == present.Name
+        )
+            return null;
         states[typeof(T)] = new Kept(new T(), present.Name, "");
         return JsonSerializer.Deserialize<T>(row.Data, json);
     }
@@ -66,7 +75,8 @@ public sealed class Player(int id, GameServer server, Accounts accounts)
         foreach (var (type, kept) in states)
         {
             var data = JsonSerializer.Serialize(kept.State, type, json);
-            if (data != kept.Before) accounts.Save(id, type.Name, kept.Stamp, data);
+            if (data != kept.Before)
+                accounts.Save(id, type.Name, kept.Stamp, data);
         }
     }
 

@@ -7,7 +7,13 @@ public sealed class DailyRewardInfo : IRow<DailyRewardInfo>
     public int value;
     public List<AwardClassInfo> awardList;
 
-    public static DailyRewardInfo Parse(Cells c) => new() { id = c.Int(), value = c.Int(), awardList = c.Awards() };
+    public static DailyRewardInfo Parse(Cells c) =>
+        new()
+        {
+            id = c.Int(),
+            value = c.Int(),
+            awardList = c.Awards(),
+        };
 }
 
 public sealed class DailyRewardConfig : AbstractConfig<DailyRewardInfo>
@@ -17,4 +23,7 @@ public sealed class DailyRewardConfig : AbstractConfig<DailyRewardInfo>
     public int GetMaxNum() => Rows.Count;
 }
 
-public partial class ConfigTables { public DailyRewardConfig _dailyRewardConfig = new(); }
+public partial class ConfigTables
+{
+    public DailyRewardConfig _dailyRewardConfig = new();
+}

@@ -5,14 +5,15 @@ public sealed class PlayerInfo : IRow<PlayerInfo>
 {
     public int index;
     public int level;
-    public int exp;                          // needed to leave this level
+    public int exp; // needed to leave this level
 
-    public static PlayerInfo Parse(Cells c) => new()
-    {
-        index = c.Int(),
-        level = c.Int(),
-        exp = c.Int(),
-    };
+    public static PlayerInfo Parse(Cells c) =>
+        new()
+        {
+            index = c.Int(),
+            level = c.Int(),
+            exp = c.Int(),
+        };
 }
 
 public sealed class PlayerConfig : AbstractConfig<PlayerInfo>
@@ -20,7 +21,11 @@ public sealed class PlayerConfig : AbstractConfig<PlayerInfo>
     public override int KeyOf(PlayerInfo row) => row.index;
 
     public PlayerInfo? GetPlayerInfo(int level) => GetInfo(level);
+
     public int GetLevelMax() => Rows.Count;
 }
 
-public partial class ConfigTables { public PlayerConfig _playerConfig = new(); }
+public partial class ConfigTables
+{
+    public PlayerConfig _playerConfig = new();
+}

@@ -1,13 +1,14 @@
 namespace Tables;
 
 // What a run can teach the hero, level by level: a row's place among those of its type is its level.
-public abstract class SkillLevelConfig<TType, T> : RowConfig<T> where TType : struct, Enum where T : class, IRow<T>
+public abstract class SkillLevelConfig<TType, T> : RowConfig<T>
+    where TType : struct, Enum
+    where T : class, IRow<T>
 {
     Dictionary<TType, List<T>>? __dict;
 
-    protected Dictionary<TType, List<T>> ByType => __dict ??= lists
-        .GroupBy(TypeOf)
-        .ToDictionary(type => type.Key, type => type.OrderBy(LevelOf).ToList());
+    protected Dictionary<TType, List<T>> ByType =>
+        __dict ??= lists.GroupBy(TypeOf).ToDictionary(type => type.Key, type => type.OrderBy(LevelOf).ToList());
 
     protected abstract TType TypeOf(T row);
     protected abstract int LevelOf(T row);
@@ -17,5 +18,6 @@ public abstract class SkillLevelConfig<TType, T> : RowConfig<T> where TType : st
         level >= 1 && ByType.TryGetValue(type, out var levels) ? levels[Math.Min(level, levels.Count) - 1] : null;
 
     public int MaxLevel(TType type) => ByType.TryGetValue(type, out var levels) ? levels.Count : 0;
+
     public bool IsAtMaxLevel(TType type, int iCurLevel) => iCurLevel >= MaxLevel(type);
 }

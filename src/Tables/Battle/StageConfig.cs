@@ -13,14 +13,14 @@ public sealed class StageInfo : IRow<StageInfo>
     public int desId;
     public string decs = "";
     public int startWaveId;
-    public int endWaveId;           // the last wave, itself included
+    public int endWaveId; // the last wave, itself included
     public float hpGrowp;
     public float powerGrowp;
     public List<AwardClassInfo> passAward;
     public int goldMax;
     public string iconName = "";
-    public string prefabName = "";  // the ground
-    public int bounds_x;            // width of the arena, 0 = open
+    public string prefabName = ""; // the ground
+    public int bounds_x; // width of the arena, 0 = open
     public int bounds_z;
     public List<ChallengeParam> challengeInfoList;
     public List<AwardClassInfo> difficulityAward_1;
@@ -28,48 +28,51 @@ public sealed class StageInfo : IRow<StageInfo>
     public List<AwardClassInfo> difficulityAward_3;
     public string challengeIconName = "";
     public string fogColor = "";
-    public int boxProbabilityId;    // loot of the supply crates
-    public List<int> newSkillList;  // weapons that this stage makes known
+    public int boxProbabilityId; // loot of the supply crates
+    public List<int> newSkillList; // weapons that this stage makes known
     public bool isHaveChallenge;
     public int chapterId;
-    public int unitId;              // place within the chapter
+    public int unitId; // place within the chapter
     public int boxStageDropId;
 
-    public static StageInfo Parse(Cells c) => new()
-    {
-        stageId = c.Int(),
-        desId = c.Int(),
-        decs = c.Text(),
-        startWaveId = c.Int(),
-        endWaveId = c.Int(),
-        hpGrowp = c.Hundredths(),
-        powerGrowp = c.Hundredths(),
-        passAward = c.Awards(),
-        goldMax = c.Int(),
-        iconName = c.Text(),
-        prefabName = c.Text(),
-        bounds_x = c.Int(),
-        bounds_z = c.Int(),
-        challengeInfoList = Challenges(c),
-        difficulityAward_1 = c.Awards(),
-        difficulityAward_2 = c.Awards(),
-        difficulityAward_3 = c.Awards(),
-        challengeIconName = c.Text(),
-        fogColor = c.Text(),
-        boxProbabilityId = c.Int(),
-        newSkillList = c.IntsOrNone(','),
-        isHaveChallenge = c.Flag(),
-        chapterId = c.Int(),
-        unitId = c.Int(),
-        boxStageDropId = c.More ? c.Int() : 0,
-    };
+    public static StageInfo Parse(Cells c) =>
+        new()
+        {
+            stageId = c.Int(),
+            desId = c.Int(),
+            decs = c.Text(),
+            startWaveId = c.Int(),
+            endWaveId = c.Int(),
+            hpGrowp = c.Hundredths(),
+            powerGrowp = c.Hundredths(),
+            passAward = c.Awards(),
+            goldMax = c.Int(),
+            iconName = c.Text(),
+            prefabName = c.Text(),
+            bounds_x = c.Int(),
+            bounds_z = c.Int(),
+            challengeInfoList = Challenges(c),
+            difficulityAward_1 = c.Awards(),
+            difficulityAward_2 = c.Awards(),
+            difficulityAward_3 = c.Awards(),
+            challengeIconName = c.Text(),
+            fogColor = c.Text(),
+            boxProbabilityId = c.Int(),
+            newSkillList = c.IntsOrNone(','),
+            isHaveChallenge = c.Flag(),
+            chapterId = c.Int(),
+            unitId = c.Int(),
+            boxStageDropId = c.More ? c.Int() : 0,
+        };
 
     static List<ChallengeParam> Challenges(Cells c)
     {
         var list = new List<ChallengeParam>();
         foreach (var pair in c.IntLists())
-            if (pair.Count < 2) c.Note("数据错误！！！");
-            else list.Add(new ChallengeParam { param_x = pair[0], param_y = pair[1] });
+            if (pair.Count < 2)
+                c.Note("数据错误！！！");
+            else
+                list.Add(new ChallengeParam { param_x = pair[0], param_y = pair[1] });
         return list;
     }
 }
@@ -79,9 +82,10 @@ public sealed class StageConfig : AbstractConfig<StageInfo>
 {
     Dictionary<int, List<StageInfo>>? _Chapterdic;
 
-    Dictionary<int, List<StageInfo>> Chapters => _Chapterdic ??= lists
-        .GroupBy(row => row.chapterId)
-        .ToDictionary(chapter => chapter.Key, chapter => chapter.OrderBy(row => row.unitId).ToList());
+    Dictionary<int, List<StageInfo>> Chapters =>
+        _Chapterdic ??= lists
+            .GroupBy(row => row.chapterId)
+            .ToDictionary(chapter => chapter.Key, chapter => chapter.OrderBy(row => row.unitId).ToList());
 
     public override int KeyOf(StageInfo row) => row.stageId;
 
@@ -98,6 +102,7 @@ public sealed class StageConfig : AbstractConfig<StageInfo>
     public List<StageInfo>? GetInfoList(int chapterId) => Chapters.GetValueOrDefault(Clamp(chapterId, MaxChapterNum()));
 
     public int MaxChapterNum() => Chapters.Count;
+
     public int MaxStageNum() => Rows.Count;
 
     static int Clamp(int number, int most) => Math.Min(Math.Max(number, 1), most);

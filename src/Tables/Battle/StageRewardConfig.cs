@@ -4,19 +4,20 @@ namespace Tables;
 public sealed class StageRewardInfo : IRow<StageRewardInfo>
 {
     public int indexId;
-    public int chapterId;                    // the stage
-    public int timeCondition;                // seconds to last
-    public int type;                         // 1 last so long, 2 pass the stage
+    public int chapterId; // the stage
+    public int timeCondition; // seconds to last
+    public int type; // 1 last so long, 2 pass the stage
     public List<AwardClassInfo> passAward;
 
-    public static StageRewardInfo Parse(Cells c) => new()
-    {
-        indexId = c.Int(),
-        chapterId = c.Int(),
-        timeCondition = c.Int(),
-        type = c.Int(),
-        passAward = c.Awards(),
-    };
+    public static StageRewardInfo Parse(Cells c) =>
+        new()
+        {
+            indexId = c.Int(),
+            chapterId = c.Int(),
+            timeCondition = c.Int(),
+            type = c.Int(),
+            passAward = c.Awards(),
+        };
 }
 
 public sealed class StageRewardConfig : AbstractConfig<StageRewardInfo>
@@ -24,6 +25,7 @@ public sealed class StageRewardConfig : AbstractConfig<StageRewardInfo>
     public override int KeyOf(StageRewardInfo row) => row.indexId;
 
     public List<StageRewardInfo> GetInfoList(int level) => Rows.FindAll(row => row.chapterId == level);
+
     public int GetMaxNumber() => Rows.Count;
 }
 

@@ -8,53 +8,55 @@ public sealed class WeaponSkillInfo : IRow<WeaponSkillInfo>
     public int level;
     public int nameId;
     public string name;
-    public int attactPower;                  // percent of the hero's attack
-    public float duration;                   // seconds a shot or an area lasts
-    public int num;                          // shots in a volley
+    public int attactPower; // percent of the hero's attack
+    public float duration; // seconds a shot or an area lasts
+    public int num; // shots in a volley
     public float size;
-    public float cd;                         // seconds between volleys
+    public float cd; // seconds between volleys
     public float speed;
-    public int penetrate;                    // enemies a shot passes through
+    public int penetrate; // enemies a shot passes through
     public int desId;
     public string des;
     public string spriteName;
-    public float repelCoefficent;            // push of a hit
-    public int redMust;                      // the option that turns level 5 red
-    public float limitCd;                    // the shortest cd
-    public float attackInterval;             // seconds between two hits on one enemy
-    public int exclusivesTab;                // 1 marks an equipment weapon
+    public float repelCoefficent; // push of a hit
+    public int redMust; // the option that turns level 5 red
+    public float limitCd; // the shortest cd
+    public float attackInterval; // seconds between two hits on one enemy
+    public int exclusivesTab; // 1 marks an equipment weapon
 
     // The run scales a copy of its own.
     public WeaponSkillInfo Copy() => (WeaponSkillInfo)MemberwiseClone();
 
-    public static WeaponSkillInfo Parse(Cells c) => new()
-    {
-        index = c.Int(),
-        type = c.Enum<Enums.WeaponType>(),
-        level = c.Int(),
-        nameId = c.Int(),
-        name = c.Text(),
-        attactPower = c.Int(),
-        duration = c.Float(),
-        num = c.Int(),
-        size = c.Float(),
-        cd = c.Float(),
-        speed = c.Float(),
-        penetrate = c.Int(),
-        desId = c.Int(),
-        des = c.Text(),
-        spriteName = c.Text(),
-        repelCoefficent = c.Float(),
-        redMust = c.Int(),
-        limitCd = c.Float(),
-        attackInterval = c.Float(),
-        exclusivesTab = c.Int(),
-    };
+    public static WeaponSkillInfo Parse(Cells c) =>
+        new()
+        {
+            index = c.Int(),
+            type = c.Enum<Enums.WeaponType>(),
+            level = c.Int(),
+            nameId = c.Int(),
+            name = c.Text(),
+            attactPower = c.Int(),
+            duration = c.Float(),
+            num = c.Int(),
+            size = c.Float(),
+            cd = c.Float(),
+            speed = c.Float(),
+            penetrate = c.Int(),
+            desId = c.Int(),
+            des = c.Text(),
+            spriteName = c.Text(),
+            repelCoefficent = c.Float(),
+            redMust = c.Int(),
+            limitCd = c.Float(),
+            attackInterval = c.Float(),
+            exclusivesTab = c.Int(),
+        };
 }
 
 public sealed class WeaponSkillConfig : SkillLevelConfig<Enums.WeaponType, WeaponSkillInfo>
 {
     protected override Enums.WeaponType TypeOf(WeaponSkillInfo row) => row.type;
+
     protected override int LevelOf(WeaponSkillInfo row) => row.level;
 
     // The weapons that turn red with this option.
@@ -62,4 +64,7 @@ public sealed class WeaponSkillConfig : SkillLevelConfig<Enums.WeaponType, Weapo
         ByType.Where(weapon => weapon.Value[0].redMust == (int)type).Select(weapon => (int)weapon.Key).ToList();
 }
 
-public partial class ConfigTables { public WeaponSkillConfig _weaponSkillConfig = new(); }
+public partial class ConfigTables
+{
+    public WeaponSkillConfig _weaponSkillConfig = new();
+}

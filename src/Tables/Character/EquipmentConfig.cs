@@ -6,12 +6,12 @@ public sealed class EquipmentInfo : IRow<EquipmentInfo>
     public int index;
     public int equipmentId;
     public Enums.EquipmentType type;
-    public int bodyIndex;           // the design within the slot
-    public int qualityIndex;        // the rung
+    public int bodyIndex; // the design within the slot
+    public int qualityIndex; // the rung
     public Enums.EquipmentQuality quality;
-    public int qualityLevel;        // the step within the colour, 0 is its base piece
+    public int qualityLevel; // the step within the colour, 0 is its base piece
     public int baseValue;
-    public int upValue;             // gained with each level
+    public int upValue; // gained with each level
     public List<int> entryList;
     public int maxLevel;
     public int m_nameId;
@@ -20,7 +20,7 @@ public sealed class EquipmentInfo : IRow<EquipmentInfo>
     public string describe = "";
     public string iconName = "";
     public int price;
-    public int rougouSkillId;       // the weapon that a run starts with
+    public int rougouSkillId; // the weapon that a run starts with
     public bool isSuperEquipment;
 
     public static EquipmentInfo Parse(Cells c)
@@ -45,7 +45,8 @@ public sealed class EquipmentInfo : IRow<EquipmentInfo>
     }
 
     // Else it protects.
-    public bool IsAttack => type is Enums.EquipmentType.Weapon or Enums.EquipmentType.Necklace or Enums.EquipmentType.Glove;
+    public bool IsAttack =>
+        type is Enums.EquipmentType.Weapon or Enums.EquipmentType.Necklace or Enums.EquipmentType.Glove;
 
     public int Value(int level) => baseValue + upValue * (level - 1);
 
@@ -55,9 +56,14 @@ public sealed class EquipmentInfo : IRow<EquipmentInfo>
         var isKin = other.type == type && other.quality == quality;
         return (quality, qualityLevel) switch
         {
-            ( <= Enums.EquipmentQuality.Blue, _) or (Enums.EquipmentQuality.Purple, 2) or (Enums.EquipmentQuality.Orange, 3) => other == this,
+
+            (<= Enums.EquipmentQuality.Blue, _)
+            or
+            (Enums.EquipmentQuality.Purple, 2)
+            or (Enums.EquipmentQuality.Orange, 3) => other == this,
             (Enums.EquipmentQuality.Purple, <= 1) => isKin && other.qualityLevel == qualityLevel,
-            (Enums.EquipmentQuality.Orange, <= 2) or (Enums.EquipmentQuality.Red, <= 3) => isKin && other.qualityLevel == 0,
+            (Enums.EquipmentQuality.Orange, <= 2) or (Enums.EquipmentQuality.Red, <= 3) => isKin
+                && other.qualityLevel == 0,
             _ => false,
         };
     }
@@ -66,7 +72,8 @@ public sealed class EquipmentInfo : IRow<EquipmentInfo>
     void ReadId(Cells c)
     {
         var id = equipmentId.ToString();
-        if (id.Length < 6 || id[3..5] == "00") throw c.Wrong($"{id} is no equipment id");
+        if (id.Length < 6 || id[3..5] == "00")
+            throw c.Wrong($"{id} is no equipment id");
         type = (Enums.EquipmentType)Common.ToInt(id[..3]);
         bodyIndex = Common.ToInt(id[3..5]);
         qualityIndex = Common.ToInt(id[5..]);
@@ -77,11 +84,22 @@ public sealed class EquipmentConfig : AbstractConfig<EquipmentInfo>
 {
     public override int KeyOf(EquipmentInfo row) => row.equipmentId;
 
-    public EquipmentInfo? GetInfo(Enums.EquipmentType eqType, int bodyIndex, Enums.EquipmentQuality qua, int quaLevel) =>
-        Rows.FindLast(row => row.type == eqType && row.bodyIndex == bodyIndex && row.quality == qua && row.qualityLevel == quaLevel);
+    public EquipmentInfo? GetInfo(
+        Enums.EquipmentType eqType,
+        int bodyIndex,
+        Enums.EquipmentQuality qua,
+        int quaLevel
+    ) =>
+        Rows.FindLast(row =>
+            row.type == eqType && row.bodyIndex == bodyIndex && row.quality == qua && row.qualityLevel == quaLevel
+        );
 
     public List<int> GetInfoList(int qualityIndex, bool isSuper) =>
-        Rows.FindAll(row => row.qualityIndex == qualityIndex && row.isSuperEquipment == isSuper).ConvertAll(row => row.equipmentId);
+        Rows.FindAll(row => row.qualityIndex == qualityIndex && row.isSuperEquipment == isSuper)
+            .ConvertAll(row => row.equipmentId);
 }
 
-public partial class ConfigTables { public EquipmentConfig _equipmentConfig = new(); }
+public partial class ConfigTables
+{
+    public EquipmentConfig _equipmentConfig = new();
+}

@@ -7,7 +7,13 @@ public sealed class EquipmentGradeInfo : IRow<EquipmentGradeInfo>
     public int drawingNum;
     public int goldNum;
 
-    public static EquipmentGradeInfo Parse(Cells c) => new() { index = c.Int(), drawingNum = c.Int(), goldNum = c.Int() };
+    public static EquipmentGradeInfo Parse(Cells c) =>
+        new()
+        {
+            index = c.Int(),
+            drawingNum = c.Int(),
+            goldNum = c.Int(),
+        };
 }
 
 public sealed class EquipmentGradeConfig : AbstractConfig<EquipmentGradeInfo>
@@ -15,4 +21,7 @@ public sealed class EquipmentGradeConfig : AbstractConfig<EquipmentGradeInfo>
     public override int KeyOf(EquipmentGradeInfo row) => row.index;
 }
 
-public partial class ConfigTables { public EquipmentGradeConfig _equipmentGradeConfig = new(); }
+public partial class ConfigTables
+{
+    public EquipmentGradeConfig _equipmentGradeConfig = new();
+}

@@ -4,15 +4,16 @@ namespace Tables;
 public sealed class LevelInfo : IRow<LevelInfo>
 {
     public int index;
-    public int exp;                          // completes the level
+    public int exp; // completes the level
     public List<AwardClassInfo> passAward;
 
-    public static LevelInfo Parse(Cells c) => new()
-    {
-        index = c.Int(),
-        exp = c.Int(),
-        passAward = c.Awards(),
-    };
+    public static LevelInfo Parse(Cells c) =>
+        new()
+        {
+            index = c.Int(),
+            exp = c.Int(),
+            passAward = c.Awards(),
+        };
 }
 
 public sealed class LevelConfig : AbstractConfig<LevelInfo>
@@ -20,4 +21,7 @@ public sealed class LevelConfig : AbstractConfig<LevelInfo>
     public override int KeyOf(LevelInfo row) => row.index;
 }
 
-public partial class ConfigTables { public LevelConfig _levelConfig = new(); }
+public partial class ConfigTables
+{
+    public LevelConfig _levelConfig = new();
+}

@@ -5,18 +5,19 @@ public sealed class PalyerIconInfo : IRow<PalyerIconInfo>
 {
     public int itemId;
     public Enums.AvatarType type;
-    public int lockedType;  // 1 an item, 2 a VIP level, 3 a stage, 4 a pet form
+    public int lockedType; // 1 an item, 2 a VIP level, 3 a stage, 4 a pet form
     public int lockValue;
     public int languageId;
 
-    public static PalyerIconInfo Parse(Cells c) => new()
-    {
-        itemId = c.Int(),
-        type = c.Enum<Enums.AvatarType>(),
-        lockedType = c.Int(),
-        lockValue = c.Int(),
-        languageId = c.Int(),
-    };
+    public static PalyerIconInfo Parse(Cells c) =>
+        new()
+        {
+            itemId = c.Int(),
+            type = c.Enum<Enums.AvatarType>(),
+            lockedType = c.Int(),
+            lockValue = c.Int(),
+            languageId = c.Int(),
+        };
 }
 
 public sealed class PalyerIconConfig : AbstractConfig<PalyerIconInfo>
@@ -30,4 +31,7 @@ public sealed class PalyerIconConfig : AbstractConfig<PalyerIconInfo>
     public int GetMaxLevel() => Rows.Count;
 }
 
-public partial class ConfigTables { public PalyerIconConfig _PalyerIconConfig = new(); }
+public partial class ConfigTables
+{
+    public PalyerIconConfig _PalyerIconConfig = new();
+}

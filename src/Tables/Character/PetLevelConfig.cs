@@ -3,7 +3,7 @@ namespace Tables;
 public sealed class PetLevelInfo : IRow<PetLevelInfo>
 {
     public int index;
-    public int pieceValue;  // essence to come here from the level below
+    public int pieceValue; // essence to come here from the level below
 
     public static PetLevelInfo Parse(Cells c) => new() { index = c.Int(), pieceValue = c.Int() };
 }
@@ -13,4 +13,7 @@ public sealed class PetLevelConfig : AbstractConfig<PetLevelInfo>
     public override int KeyOf(PetLevelInfo row) => row.index;
 }
 
-public partial class ConfigTables { public PetLevelConfig _petLevelConfig = new(); }
+public partial class ConfigTables
+{
+    public PetLevelConfig _petLevelConfig = new();
+}

@@ -14,19 +14,20 @@ public sealed class PetNormalAttInfo : IRow<PetNormalAttInfo>
     public List<float> orangeClampList;
     public List<float> redClampList;
 
-    public static PetNormalAttInfo Parse(Cells c) => new()
-    {
-        index = c.Int(),
-        type = c.Int(),
-        mes = c.Text(),
-        mesId = c.Int(),
-        whiteClampList = c.Floats(),
-        greenClampList = c.Floats(),
-        blueClampList = c.Floats(),
-        purpleClampList = c.Floats(),
-        orangeClampList = c.Floats(),
-        redClampList = c.Floats(),
-    };
+    public static PetNormalAttInfo Parse(Cells c) =>
+        new()
+        {
+            index = c.Int(),
+            type = c.Int(),
+            mes = c.Text(),
+            mesId = c.Int(),
+            whiteClampList = c.Floats(),
+            greenClampList = c.Floats(),
+            blueClampList = c.Floats(),
+            purpleClampList = c.Floats(),
+            orangeClampList = c.Floats(),
+            redClampList = c.Floats(),
+        };
 
     public float Random(Enums.PetQuality quality)
     {
@@ -55,4 +56,7 @@ public sealed class PetNormalAttConfig : AbstractConfig<PetNormalAttInfo>
         [.. lists.Take(num).Select(row => (row.type, row.Random(qua)))];
 }
 
-public partial class ConfigTables { public PetNormalAttConfig _petNormalAttConfig = new(); }
+public partial class ConfigTables
+{
+    public PetNormalAttConfig _petNormalAttConfig = new();
+}

@@ -4,8 +4,8 @@ namespace Tables;
 public sealed class PetSkillInfo : IRow<PetSkillInfo>
 {
     public int index;
-    public int skillTypeId;     // what it does
-    public int skillQua;        // one below the colour it is shown in
+    public int skillTypeId; // what it does
+    public int skillQua; // one below the colour it is shown in
     public int addValue;
     public string name = "";
     public int nameId;
@@ -16,21 +16,22 @@ public sealed class PetSkillInfo : IRow<PetSkillInfo>
     public int weight;
     public int qualityNameId;
 
-    public static PetSkillInfo Parse(Cells c) => new()
-    {
-        index = c.Int(),
-        skillTypeId = c.Int(),
-        skillQua = c.Int(),
-        addValue = c.Int(),
-        name = c.Text(),
-        nameId = c.Int(),
-        mes = c.Text(),
-        mesId = c.Int(),
-        iconName = c.Text(),
-        loadIconName = c.Text(),
-        weight = c.Int(),
-        qualityNameId = c.Int(),
-    };
+    public static PetSkillInfo Parse(Cells c) =>
+        new()
+        {
+            index = c.Int(),
+            skillTypeId = c.Int(),
+            skillQua = c.Int(),
+            addValue = c.Int(),
+            name = c.Text(),
+            nameId = c.Int(),
+            mes = c.Text(),
+            mesId = c.Int(),
+            iconName = c.Text(),
+            loadIconName = c.Text(),
+            weight = c.Int(),
+            qualityNameId = c.Int(),
+        };
 }
 
 public sealed class PetSkillConfig : AbstractConfig<PetSkillInfo>
@@ -41,4 +42,7 @@ public sealed class PetSkillConfig : AbstractConfig<PetSkillInfo>
     public int RandomSkill() => Random.Shared.Next(Math.Max(1, Rows.Count)) + 1;
 }
 
-public partial class ConfigTables { public PetSkillConfig _petSkillConfig = new(); }
+public partial class ConfigTables
+{
+    public PetSkillConfig _petSkillConfig = new();
+}

@@ -11,16 +11,17 @@ public sealed class PetSpecialAttInfo : IRow<PetSpecialAttInfo>
     public float value;
     public int psionic_limit;
 
-    public static PetSpecialAttInfo Parse(Cells c) => new()
-    {
-        index = c.Int(),
-        type = c.Enum<Enums.PetAddAttributeType>(),
-        qua = c.Enum<Enums.PetQuality>(),
-        mes = c.Text(),
-        mesId = c.Int(),
-        value = c.Float(),
-        psionic_limit = c.Int(),
-    };
+    public static PetSpecialAttInfo Parse(Cells c) =>
+        new()
+        {
+            index = c.Int(),
+            type = c.Enum<Enums.PetAddAttributeType>(),
+            qua = c.Enum<Enums.PetQuality>(),
+            mes = c.Text(),
+            mesId = c.Int(),
+            value = c.Float(),
+            psionic_limit = c.Int(),
+        };
 }
 
 public sealed class PetSpecialAttConfig : AbstractConfig<PetSpecialAttInfo>
@@ -30,4 +31,7 @@ public sealed class PetSpecialAttConfig : AbstractConfig<PetSpecialAttInfo>
     public int GetMaxIndex() => Rows.Count;
 }
 
-public partial class ConfigTables { public PetSpecialAttConfig _petSpecialAttConfig = new(); }
+public partial class ConfigTables
+{
+    public PetSpecialAttConfig _petSpecialAttConfig = new();
+}

@@ -8,13 +8,14 @@ public sealed class TryEpqtInfo : IRow<TryEpqtInfo>
     public int payId_normal;
     public int payId_discount;
 
-    public static TryEpqtInfo Parse(Cells c) => new()
-    {
-        index = c.Int(),
-        equipId = c.Int(),
-        payId_normal = c.Int(),
-        payId_discount = c.Int(),
-    };
+    public static TryEpqtInfo Parse(Cells c) =>
+        new()
+        {
+            index = c.Int(),
+            equipId = c.Int(),
+            payId_normal = c.Int(),
+            payId_discount = c.Int(),
+        };
 }
 
 public sealed class TryEpqtConfig : NumberedConfig<TryEpqtInfo>
@@ -24,4 +25,7 @@ public sealed class TryEpqtConfig : NumberedConfig<TryEpqtInfo>
     public TryEpqtInfo? GetInfoByEquipment(int equipId) => Rows.Find(row => row.equipId == equipId);
 }
 
-public partial class ConfigTables { public TryEpqtConfig _TryEpqtConfig = new(); }
+public partial class ConfigTables
+{
+    public TryEpqtConfig _TryEpqtConfig = new();
+}

@@ -5,7 +5,15 @@ public partial class ContentCheck
     // Attack and HP with which a player usually comes to a stage.
     static readonly (int Stage, float Attack, float Hp)[] planned =
     [
-        (1, 100, 1000), (4, 214, 2055), (7, 285, 2605), (10, 389, 3713), (13, 481, 4610), (16, 611, 5635), (19, 736, 6818), (22, 865, 8218), (24, 957, 9350),
+        (1, 100, 1000),
+        (4, 214, 2055),
+        (7, 285, 2605),
+        (10, 389, 3713),
+        (13, 481, 4610),
+        (16, 611, 5635),
+        (19, 736, 6818),
+        (22, 865, 8218),
+        (24, 957, 9350),
     ];
 
     // Damage that six weapons do to a lone boss each second, in hits of full attack.
@@ -16,8 +24,11 @@ public partial class ContentCheck
         var stages = t._stageConfig;
         foreach (var stage in stages.lists)
         {
-            var waves = t._waveEnemyConfig.lists.FindAll(wave => wave.id >= stage.startWaveId && wave.id <= stage.endWaveId);
-            if (waves.Count < 2) continue;
+            var waves = t._waveEnemyConfig.lists.FindAll(wave =>
+                wave.id >= stage.startWaveId && wave.id <= stage.endWaveId
+            );
+            if (waves.Count < 2)
+                continue;
             var (attack, hp) = Planned(stage.stageId);
             var (late, last) = (waves[^2], waves[^1]);
             var walker = t._enemyConfig.GetInfo(late.ListEnemyId[0])!;
@@ -27,21 +38,32 @@ public partial class ContentCheck
             var hits = walker.hp * stage.hpGrowp * late.hpIncreased / attack;
             Prefer(hits <= (isLate ? 25 : 12), stages, stage, $"a common enemy of the last minute takes {hits:0} hits");
             var touches = hp / (walker.power * stage.powerGrowp * late.powIncreased);
-            Prefer(touches >= (isLate ? 10 : 20), stages, stage, $"a hero bears only {touches:0} touches in the last minute");
+            Prefer(
+                touches >= (isLate ? 10 : 20),
+                stages,
+                stage,
+                $"a hero bears only {touches:0} touches in the last minute"
+            );
             var seconds = boss.hp * stage.hpGrowp * last.hpIncreased / (attack * HitsOnBoss);
             Prefer(seconds is >= 40 and <= 130, stages, stage, $"the last boss lasts {seconds:0} seconds");
 
             if (stage.stageId > 1)
             {
                 var growth = stage.hpGrowp / stages.GetInfo(stage.stageId - 1)!.hpGrowp;
-                Prefer(growth <= (stage.stageId >= 7 ? 1.2f : 1.35f) + 0.005f, stages, stage, $"enemies grow by {growth:0.00} from the stage before");
+                Prefer(
+                    growth <= (stage.stageId >= 7 ? 1.2f : 1.35f) + 0.005f,
+                    stages,
+                    stage,
+                    $"enemies grow by {growth:0.00} from the stage before"
+                );
             }
             var gold = stage.passAward.Where(award => award.itemId == 2).Sum(award => award.number);
             var talent = t._talentConfig.GetInfo(1, stage.stageId).Select(row => row.price).DefaultIfEmpty().Min();
             Prefer(gold >= talent, stages, stage, $"a won run brings {gold} gold, a talent costs {talent}");
         }
         var need = t._playerConfig.lists.Take(40).Sum(level => level.exp);
-        if (need is < 4500 or > 5500) Remarks.Add($"PlayerConfig: forty levels take {need} experience");
+        if (need is < 4500 or > 5500)
+            Remarks.Add($"PlayerConfig: forty levels take {need} experience");
     }
 
     static (float Attack, float Hp) Planned(int stage)

@@ -4,7 +4,11 @@ namespace Tables;
 
 public partial class ContentCheck
 {
-    static readonly JsonDocumentOptions withComments = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
+    static readonly JsonDocumentOptions withComments = new()
+    {
+        CommentHandling = JsonCommentHandling.Skip,
+        AllowTrailingCommas = true,
+    };
 
     // What the server sends beside the tables.
     void Documents(string folder)
@@ -18,7 +22,11 @@ public partial class ContentCheck
                 Rewards(name, document.RootElement);
                 if (name == "PopupConfig.json")
                     foreach (var list in new[] { "ModeSort", "PopupLimit" })
-                        if (Common.ParseCommaStringToInt(document.RootElement.GetProperty(list).GetString()!, '/').Count != 6) Faults.Add($"{name}: {list} needs six numbers");
+                        if (
+                            Common.ParseCommaStringToInt(document.RootElement.GetProperty(list).GetString()!, '/').Count
+                            != 6
+                        )
+                            Faults.Add($"{name}: {list} needs six numbers");
             }
             catch (Exception fault) when (fault is JsonException or FormatException or KeyNotFoundException)
             {
@@ -31,10 +39,17 @@ public partial class ContentCheck
     void Rewards(string file, JsonElement element)
     {
         if (element.ValueKind == JsonValueKind.Array)
-            foreach (var part in element.EnumerateArray()) Rewards(file, part);
-        if (element.ValueKind != JsonValueKind.Object) return;
-        if (element.TryGetProperty("item", out var item) || element.TryGetProperty("num", out _) && element.TryGetProperty("id", out item))
-            if (t._itemConfig.GetInfo(item.GetInt32()) == null || !IsGranted(item.GetInt32())) Faults.Add($"{file}: item {item} cannot be given");
-        foreach (var part in element.EnumerateObject()) Rewards(file, part.Value);
+            foreach (var part in element.EnumerateArray())
+                Rewards(file, part);
+        if (element.ValueKind != JsonValueKind.Object)
+            return;
+        if (
+            element.TryGetProperty("item", out var item)
+            || element.TryGetProperty("num", out _) && element.TryGetProperty("id", out item)
+        )
+            if (t._itemConfig.GetInfo(item.GetInt32()) == null || !IsGranted(item.GetInt32()))
+                Faults.Add($"{file}: item {item} cannot be given");
+        foreach (var part in element.EnumerateObject())
+            Rewards(file, part.Value);
     }
 }

@@ -12,10 +12,13 @@ public partial class ContentCheck
         foreach (var name in ConfigTables.AssetNames)
         {
             var sheet = open(name);
-            foreach (var fault in sheet.MissizedRows()) Faults.Add(fault);
-            if (!sheet.Rows().Any()) Faults.Add($"{name}: no rows");
+            foreach (var fault in sheet.MissizedRows())
+                Faults.Add(fault);
+            if (!sheet.Rows().Any())
+                Faults.Add($"{name}: no rows");
         }
-        foreach (var table in t.All) ExpectNoDoubles((dynamic)table);
+        foreach (var table in t.All)
+            ExpectNoDoubles((dynamic)table);
 
         ExpectKeys(t._stageConfig, 1);
         ExpectKeys(t._dailyStageConfig, 1);
@@ -48,41 +51,71 @@ public partial class ContentCheck
         foreach (var pay in t._payConfig.lists)
             Expect(Price().IsMatch(pay.price), t._payConfig, pay, $"\"{pay.price}\" is no price such as 4.99");
         foreach (var table in new[] { t._stageConfig, t._dailyStageConfig, t._boxStageConfig })
-            foreach (var stage in table.lists)
-                Expect(Colour().IsMatch(stage.fogColor), table, stage, $"\"{stage.fogColor}\" is no colour such as #E8C98A");
+        foreach (var stage in table.lists)
+            Expect(
+                Colour().IsMatch(stage.fogColor),
+                table,
+                stage,
+                $"\"{stage.fogColor}\" is no colour such as #E8C98A"
+            );
         ExpectTimes();
 
         foreach (var (table, row, field) in Cells())
-            if (field.FieldType.IsEnum) Expect(Enum.IsDefined(field.FieldType, field.GetValue(row)!), table, row, $"{field.Name}: nothing is of kind {field.GetValue(row)}");
+            if (field.FieldType.IsEnum)
+                Expect(
+                    Enum.IsDefined(field.FieldType, field.GetValue(row)!),
+                    table,
+                    row,
+                    $"{field.Name}: nothing is of kind {field.GetValue(row)}"
+                );
     }
 
     void ExpectTimes()
     {
         var info = t._commonConfig.m_Info;
-        foreach (var (name, start, end) in new[]
-        {
-            ("boxActivity", info.boxActivityStart, info.boxActivityEnd), ("turntableActivity", info.turntableActivityStart, info.turntableActivityEnd),
-            ("Raffle", info.RaffleStartTime, info.RaffleEndTime), ("Pass", info.PassStartTime, info.PassEndTime),
-            ("NewRaffle", info.NewRaffleStartTime, info.NewRaffleEndTime),
-        })
-            Expect(Time(start) < Time(end) && Time(end) > DateTime.Now, t._commonConfig, info, $"{name} is over or has no times such as {TimeForm}");
+        foreach (
+            var (name, start, end) in new[]
+            {
+                ("boxActivity", info.boxActivityStart, info.boxActivityEnd),
+                ("turntableActivity", info.turntableActivityStart, info.turntableActivityEnd),
+                ("Raffle", info.RaffleStartTime, info.RaffleEndTime),
+                ("Pass", info.PassStartTime, info.PassEndTime),
+                ("NewRaffle", info.NewRaffleStartTime, info.NewRaffleEndTime),
+            }
+        )
+            Expect(
+                Time(start) < Time(end) && Time(end) > DateTime.Now,
+                t._commonConfig,
+                info,
+                $"{name} is over or has no times such as {TimeForm}"
+            );
 
         static DateTime? Time(string text) =>
-            DateTime.TryParseExact(text, TimeForm, CultureInfo.InvariantCulture, DateTimeStyles.None, out var time) ? time : null;
+            DateTime.TryParseExact(text, TimeForm, CultureInfo.InvariantCulture, DateTimeStyles.None, out var time)
+                ? time
+                : null;
     }
 
     void ExpectNoDoubles(CommonConfig table) { }
 
-    void ExpectNoDoubles<T>(AbstractConfig<T> table) where T : class, IRow<T> => ExpectNoDoubles(table, table.KeyOf);
+    void ExpectNoDoubles<T>(AbstractConfig<T> table)
+        where T : class, IRow<T> => ExpectNoDoubles(table, table.KeyOf);
+
     void ExpectNoDoubles(WeaponSkillConfig table) => ExpectNoDoubles(table, row => (row.type, row.level));
+
     void ExpectNoDoubles(AttributeSkillConfig table) => ExpectNoDoubles(table, row => (row.type, row.level));
 
-    void ExpectNoDoubles<T, TKey>(RowConfig<T> table, Func<T, TKey> key) where T : class, IRow<T>
+    void ExpectNoDoubles<T, TKey>(RowConfig<T> table, Func<T, TKey> key)
+        where T : class, IRow<T>
     {
         var seen = new HashSet<TKey>();
-        foreach (var row in table.lists) Expect(seen.Add(key(row)), table, row, $"{key(row)} stands twice");
+        foreach (var row in table.lists)
+            Expect(seen.Add(key(row)), table, row, $"{key(row)} stands twice");
     }
 
-    [GeneratedRegex(@"^\d+\.\d\d$")] private static partial Regex Price();
-    [GeneratedRegex("^#[0-9A-Fa-f]{6}$")] private static partial Regex Colour();
+    [GeneratedRegex(@"^\d+\.\d\d$")]
+    private static partial Regex Price();
+
+    [GeneratedRegex("^#[0-9A-Fa-f]{6}$")]
+    private static partial Regex Colour();
 }

@@ -18,14 +18,16 @@ public partial class ContentCheck
         Ask(t._PetAtkSkillConfig, skill => [skill.iconName]);
         Ask(t._petSkillConfig, skill => [skill.iconName]);
 
-        foreach (var name in names.Doubles) Faults.Add($"{name} is made twice");
+        foreach (var name in names.Doubles)
+            Faults.Add($"{name} is made twice");
 
-        void Ask<T>(RowConfig<T> table, Func<T, string[]> namesOf) where T : class, IRow<T>
+        void Ask<T>(RowConfig<T> table, Func<T, string[]> namesOf)
+            where T : class, IRow<T>
         {
             foreach (var row in table.lists)
-                foreach (var name in namesOf(row))
-                    if (name is not ("None" or "UI_None") && asked.Add(name))
-                        Expect(names.Has(name), table, row, $"nothing is called \"{name}\"");
+            foreach (var name in namesOf(row))
+                if (name is not ("None" or "UI_None") && asked.Add(name))
+                    Expect(names.Has(name), table, row, $"nothing is called \"{name}\"");
         }
 
         static string[] Stage(StageInfo stage) => [stage.iconName, stage.prefabName, stage.challengeIconName];

@@ -11,22 +11,57 @@ public partial class ContentCheck
     // The only texts with more than one argument.
     static readonly Dictionary<int, int> argumentCounts = new()
     {
-        [1012014] = 2, [1040011] = 2, [1040013] = 2, [1040014] = 2, [9010014] = 2, [9010015] = 2, [9010065] = 2, [1247034] = 3, [1247035] = 3,
+        [1012014] = 2,
+        [1040011] = 2,
+        [1040013] = 2,
+        [1040014] = 2,
+        [9010014] = 2,
+        [9010015] = 2,
+        [9010065] = 2,
+        [1247034] = 3,
+        [1247035] = 3,
     };
 
     // Texts that their screens fill with a number; all others are shown as they stand.
     static readonly HashSet<string> filled =
     [
-        "AttributeSkillInfo.desId", "TalentInfo.desLanguageId", "PetSkillInfo.mesId", "PetSpecialAttInfo.mesId", "PetPrivilegeInfo.desId",
-        "AchievementInfo.desId", "ActivityTaskInfo.desId", "DailyTaskInfo.desId", "SevenTaskInfo.desId", "NewRaffleTaskInfo.languageId",
-        "SevenTargetInfo.languageId", "PalyerIconInfo.languageId", "TimeGiftInfo.languageId", "PayInfo.desLanguageId",
+        "AttributeSkillInfo.desId",
+        "TalentInfo.desLanguageId",
+        "PetSkillInfo.mesId",
+        "PetSpecialAttInfo.mesId",
+        "PetPrivilegeInfo.desId",
+        "AchievementInfo.desId",
+        "ActivityTaskInfo.desId",
+        "DailyTaskInfo.desId",
+        "SevenTaskInfo.desId",
+        "NewRaffleTaskInfo.languageId",
+        "SevenTargetInfo.languageId",
+        "PalyerIconInfo.languageId",
+        "TimeGiftInfo.languageId",
+        "PayInfo.desLanguageId",
     ];
 
     static readonly HashSet<string> notRead = ["SkillCollectInfo.attributeDesId", "BoxInfo.minimumLanguageId"];
 
     // What an item number may stand for outside a battle.
-    static bool IsGranted(int item) => item is >= 1 and <= 13 or 16 or 17 or >= 101 and <= 106 or >= 301 and <= 499 or >= 501 and <= 510
-        or >= 601 and <= 799 or >= 20102 and <= 49999 or >= 1010101 and <= 1069999;
+    static bool IsGranted(int item) =>
+        item
+            is >= 1
+                and <= 13
+                or 16
+                or 17
+                or >= 101
+                and <= 106
+                or >= 301
+                and <= 499
+                or >= 501
+                and <= 510
+                or >= 601
+                and <= 799
+                or >= 20102
+                and <= 49999
+                or >= 1010101
+                and <= 1069999;
 
     static bool IsBattleItem(int item) => item is >= 200 and <= 216 or 2001 or 2002;
 
@@ -39,13 +74,26 @@ public partial class ContentCheck
     void Items()
     {
         foreach (var (table, row, field) in Cells())
-            foreach (var item in ItemsIn(field.GetValue(row), $"{row.GetType().Name}.{field.Name}"))
-            {
-                Expect(t._itemConfig.GetInfo(item) != null, table, row, $"{field.Name}: no item {item}");
-                Expect(IsGranted(item), table, row, $"{field.Name}: item {item} cannot be given");
-                Expect(!chests.Contains(item) && item is not (>= 701 and <= 713) || table is HeroSkinConfig or PalyerIconConfig, table, row, $"{field.Name}: {item} is a chest or a box, not an item");
-                Expect(item < 1010101 || table is EquipmentConfig or TryEpqtConfig || t._equipmentConfig.GetInfo(item) is not { isSuperEquipment: true, qualityIndex: < 4 }, table, row, $"{field.Name}: star equipment {item} begins at rung 4");
-            }
+        foreach (var item in ItemsIn(field.GetValue(row), $"{row.GetType().Name}.{field.Name}"))
+        {
+            Expect(t._itemConfig.GetInfo(item) != null, table, row, $"{field.Name}: no item {item}");
+            Expect(IsGranted(item), table, row, $"{field.Name}: item {item} cannot be given");
+            Expect(
+                !chests.Contains(item) && item is not (>= 701 and <= 713)
+                    || table is HeroSkinConfig or PalyerIconConfig,
+                table,
+                row,
+                $"{field.Name}: {item} is a chest or a box, not an item"
+            );
+            Expect(
+                item < 1010101
+                    || table is EquipmentConfig or TryEpqtConfig
+                    || t._equipmentConfig.GetInfo(item) is not { isSuperEquipment: true, qualityIndex: < 4 },
+                table,
+                row,
+                $"{field.Name}: star equipment {item} begins at rung 4"
+            );
+        }
 
         foreach (var item in t._itemConfig.lists)
         {
@@ -57,7 +105,9 @@ public partial class ContentCheck
                 >= 20102 and <= 29999 => t._petConfig.GetInfo(item.itemId) == null,
                 >= 40101 and <= 49999 => t._HeroSkinConfig.GetInfo(item.itemId) == null,
                 >= 1010101 => t._equipmentConfig.GetInfo(item.itemId) == null,
-                _ => !IsGranted(item.itemId) && !IsBattleItem(item.itemId) && t._entryConfig.GetInfo(item.itemId) == null,
+                _ => !IsGranted(item.itemId)
+                    && !IsBattleItem(item.itemId)
+                    && t._entryConfig.GetInfo(item.itemId) == null,
             };
             Expect(!missing, t._itemConfig, item, $"{item.itemId} has no row in its own table");
         }
@@ -69,36 +119,55 @@ public partial class ContentCheck
         ExpectItems(t._petBoxConfig);
     }
 
-    void ExpectItems<T>(AbstractConfig<T> table) where T : class, IRow<T>
+    void ExpectItems<T>(AbstractConfig<T> table)
+        where T : class, IRow<T>
     {
-        foreach (var row in table.lists) Expect(t._itemConfig.GetInfo(table.KeyOf(row)) != null, table, row, $"{table.KeyOf(row)} has no item of its own");
+        foreach (var row in table.lists)
+            Expect(
+                t._itemConfig.GetInfo(table.KeyOf(row)) != null,
+                table,
+                row,
+                $"{table.KeyOf(row)} has no item of its own"
+            );
     }
 
     // Every list of rewards or prices, whatever the table, and every number that is called an item's.
-    static IEnumerable<int> ItemsIn(object? value, string field) => value switch
-    {
-        _ when field is "MonthInfo.awardList" or "VIPLevelInfo.f_privilege" or "ShopDailyInfo.numberList" or "ShopDailyInfo.discountList" or "ItemInfo.itemId" => [],
-        AwardClassInfo award => [award.itemId],
-        OpenRewardHave reward => [reward.id],
-        IEnumerable<AwardClassInfo> awards => awards.Select(award => award.itemId),
-        IEnumerable<ItemStrList> awards => awards.Select(award => award.id),
-        IEnumerable<PayRankingReward> awards => awards.Select(award => award.id),
-        IEnumerable<SurprisedBoxHave> awards => awards.Select(award => award.id),
-        IEnumerable<RandomParams> goods => goods.Select(award => award.params_1),
-        int item when item != 0 && ItemField().IsMatch(field) => [item],
-        _ => [],
-    };
+    static IEnumerable<int> ItemsIn(object? value, string field) =>
+        value switch
+        {
+            _ when field
+                    is "MonthInfo.awardList"
+                        or "VIPLevelInfo.f_privilege"
+                        or "ShopDailyInfo.numberList"
+                        or "ShopDailyInfo.discountList"
+                        or "ItemInfo.itemId" => [],
+            AwardClassInfo award => [award.itemId],
+            OpenRewardHave reward => [reward.id],
+            IEnumerable<AwardClassInfo> awards => awards.Select(award => award.itemId),
+            IEnumerable<ItemStrList> awards => awards.Select(award => award.id),
+            IEnumerable<PayRankingReward> awards => awards.Select(award => award.id),
+            IEnumerable<SurprisedBoxHave> awards => awards.Select(award => award.id),
+            IEnumerable<RandomParams> goods => goods.Select(award => award.params_1),
+            int item when item != 0 && ItemField().IsMatch(field) => [item],
+            _ => [],
+        };
 
     void Texts()
     {
         foreach (var (table, row, field) in Cells())
         {
             var name = $"{row.GetType().Name}.{field.Name}";
-            if (field.FieldType != typeof(int) || !TextField().IsMatch(field.Name) || notRead.Contains(name)) continue;
+            if (field.FieldType != typeof(int) || !TextField().IsMatch(field.Name) || notRead.Contains(name))
+                continue;
             var id = (int)field.GetValue(row)!;
             var text = t._languageConfig.GetInfo(id);
             Expect(text != null, table, row, $"{field.Name}: no text {id}");
-            Expect(text == null || filled.Contains(name) || !text.language_English.Contains('{'), table, row, $"{field.Name}: nobody fills the {{0}} of text {id}");
+            Expect(
+                text == null || filled.Contains(name) || !text.language_English.Contains('{'),
+                table,
+                row,
+                $"{field.Name}: nobody fills the {{0}} of text {id}"
+            );
         }
 
         var untranslated = 0;
@@ -107,33 +176,86 @@ public partial class ContentCheck
             untranslated += text.Untranslated;
             Expect(text.language_English != "", t._languageConfig, text, $"text {text.textId} is empty");
             var arguments = Arguments(text.language_English);
-            Expect(arguments.All(argument => argument < argumentCounts.GetValueOrDefault(text.textId, 1)), t._languageConfig, text, $"text {text.textId} asks for more than it gets");
+            Expect(
+                arguments.All(argument => argument < argumentCounts.GetValueOrDefault(text.textId, 1)),
+                t._languageConfig,
+                text,
+                $"text {text.textId} asks for more than it gets"
+            );
             var isMarked = text.textId is >= 1136001 and <= 1136099;
-            foreach (var other in new[] { text.language_English, text.language_Chinese, text.language_zh_hk, text.language_Korean, text.language_Vietnamese, text.language_Japan })
+            foreach (
+                var other in new[]
+                {
+                    text.language_English,
+                    text.language_Chinese,
+                    text.language_zh_hk,
+                    text.language_Korean,
+                    text.language_Vietnamese,
+                    text.language_Japan,
+                }
+            )
             {
-                Expect(arguments.SetEquals(Arguments(other)), t._languageConfig, text, $"\"{other}\" has not the arguments of \"{text.language_English}\"");
-                Expect(isMarked ? Marked().IsMatch(other) : !other.Contains('['), t._languageConfig, text, $"\"{other}\" must mark its coloured part with one pair of brackets or more, and only equipment may");
+                Expect(
+                    arguments.SetEquals(Arguments(other)),
+                    t._languageConfig,
+                    text,
+                    $"\"{other}\" has not the arguments of \"{text.language_English}\""
+                );
+                Expect(
+                    isMarked ? Marked().IsMatch(other) : !other.Contains('['),
+                    t._languageConfig,
+                    text,
+                    $"\"{other}\" must mark its coloured part with one pair of brackets or more, and only equipment may"
+                );
             }
         }
-        if (untranslated > 0) Remarks.Add($"texts: {untranslated} cells of the other five languages show English");
+        if (untranslated > 0)
+            Remarks.Add($"texts: {untranslated} cells of the other five languages show English");
 
-        static HashSet<int> Arguments(string text) => [.. Argument().Matches(text).Select(match => int.Parse(match.Groups[1].ValueSpan))];
+        static HashSet<int> Arguments(string text) =>
+            [.. Argument().Matches(text).Select(match => int.Parse(match.Groups[1].ValueSpan))];
     }
 
     void Entries()
     {
-        var named = from piece in t._equipmentConfig.lists from id in piece.entryList select (Table: (AbstractConfig)t._equipmentConfig, Row: (object)piece, id);
-        named = named.Concat(from hero in t._heroConfig.lists from id in hero.skillList select ((AbstractConfig)t._heroConfig, (object)hero, id));
-        named = named.Concat(from skin in t._HeroSkinConfig.lists from id in skin.entryList select ((AbstractConfig)t._HeroSkinConfig, (object)skin, id));
-        foreach (var (table, row, id) in named) Expect(t._entryConfig.GetInfo(id) != null, table, row, $"no entry {id}");
+        var named =
+            from piece in t._equipmentConfig.lists
+            from id in piece.entryList
+            select (Table: (AbstractConfig)t._equipmentConfig, Row: (object)piece, id);
+        named = named.Concat(
+            from hero in t._heroConfig.lists
+            from id in hero.skillList
+            select ((AbstractConfig)t._heroConfig, (object)hero, id)
+        );
+        named = named.Concat(
+            from skin in t._HeroSkinConfig.lists
+            from id in skin.entryList
+            select ((AbstractConfig)t._HeroSkinConfig, (object)skin, id)
+        );
+        foreach (var (table, row, id) in named)
+            Expect(t._entryConfig.GetInfo(id) != null, table, row, $"no entry {id}");
 
         int[] fixedByCode =
         [
-            .. Enumerable.Range(6001, 83).Where(id => id != 6026), 7011, 7012, 7013, 7021, 7022, 7023, 7511, 7512, 7513, 7521, 7522, 7523,
-            .. Enumerable.Range(8001, 6), .. Enumerable.Range(9001, 6),
+            .. Enumerable.Range(6001, 83).Where(id => id != 6026),
+            7011,
+            7012,
+            7013,
+            7021,
+            7022,
+            7023,
+            7511,
+            7512,
+            7513,
+            7521,
+            7522,
+            7523,
+            .. Enumerable.Range(8001, 6),
+            .. Enumerable.Range(9001, 6),
         ];
         foreach (var id in fixedByCode)
-            if (t._entryConfig.GetInfo(id) == null) Faults.Add($"EntryConfig: no entry {id}");
+            if (t._entryConfig.GetInfo(id) == null)
+                Faults.Add($"EntryConfig: no entry {id}");
 
         foreach (var entry in t._entryConfig.lists)
         {
@@ -145,7 +267,12 @@ public partial class ContentCheck
                 < 9000 => [Enums.EntryType.LevelUp],
                 _ => [Enums.EntryType.LevelDown],
             };
-            Expect(kinds.Contains(entry.type), t._entryConfig, entry, $"entry {entry.entryId} cannot be of type {(int)entry.type}");
+            Expect(
+                kinds.Contains(entry.type),
+                t._entryConfig,
+                entry,
+                $"entry {entry.entryId} cannot be of type {(int)entry.type}"
+            );
         }
     }
 
@@ -153,67 +280,145 @@ public partial class ContentCheck
     {
         int[] fixedByCode =
         [
-            .. Enumerable.Range(101, 6), 201, 206, 203, 204, 208, 207, 209, 210, 301, .. Enumerable.Range(401, 5), .. Enumerable.Range(611, 6),
-            .. Enumerable.Range(621, 6), .. Enumerable.Range(702, 4), 801, 1401, 1402, 1499, 1498, .. Enumerable.Range(2101, 10),
+            .. Enumerable.Range(101, 6),
+            201,
+            206,
+            203,
+            204,
+            208,
+            207,
+            209,
+            210,
+            301,
+            .. Enumerable.Range(401, 5),
+            .. Enumerable.Range(611, 6),
+            .. Enumerable.Range(621, 6),
+            .. Enumerable.Range(702, 4),
+            801,
+            1401,
+            1402,
+            1499,
+            1498,
+            .. Enumerable.Range(2101, 10),
         ];
         foreach (var id in fixedByCode)
-            if (t._payConfig.GetInfo(id) == null) Faults.Add($"PayConfig: no pay id {id}");
+            if (t._payConfig.GetInfo(id) == null)
+                Faults.Add($"PayConfig: no pay id {id}");
 
-        foreach (var row in t._foundationConfig.lists) Sold(t._foundationConfig, row, row.silverPayId, row.goldPayId);
-        foreach (var row in t._monthConfig.lists) Sold(t._monthConfig, row, row.payId);
-        foreach (var row in t._TryEpqtConfig.lists) Sold(t._TryEpqtConfig, row, row.payId_normal, row.payId_discount);
-        foreach (var row in t._stageGiftConfig.lists) Sold(t._stageGiftConfig, row, row.id);
-        foreach (var row in t._activityGiftConfig.lists) Sold(t._activityGiftConfig, row, row.id);
-        foreach (var row in t._timeGiftConfig.lists) Sold(t._timeGiftConfig, row, row.id);
-        foreach (var row in t._piggyBankConfig.lists) Sold(t._piggyBankConfig, row, row.id);
-        foreach (var row in t._DaysGiftConfig.lists) Sold(t._DaysGiftConfig, row, row.id);
-        foreach (var row in t.vipLevelConfig.lists) Sold(t.vipLevelConfig, row, row.f_gift_id);
-        foreach (var row in t._InvestConfig.lists.Where(row => row.payType == 2)) Sold(t._InvestConfig, row, row.price);
-        foreach (var row in t._surprisedBoxConfig.lists.Where(row => row.f_type == 2)) Sold(t._surprisedBoxConfig, row, row.f_box_id);
+        foreach (var row in t._foundationConfig.lists)
+            Sold(t._foundationConfig, row, row.silverPayId, row.goldPayId);
+        foreach (var row in t._monthConfig.lists)
+            Sold(t._monthConfig, row, row.payId);
+        foreach (var row in t._TryEpqtConfig.lists)
+            Sold(t._TryEpqtConfig, row, row.payId_normal, row.payId_discount);
+        foreach (var row in t._stageGiftConfig.lists)
+            Sold(t._stageGiftConfig, row, row.id);
+        foreach (var row in t._activityGiftConfig.lists)
+            Sold(t._activityGiftConfig, row, row.id);
+        foreach (var row in t._timeGiftConfig.lists)
+            Sold(t._timeGiftConfig, row, row.id);
+        foreach (var row in t._piggyBankConfig.lists)
+            Sold(t._piggyBankConfig, row, row.id);
+        foreach (var row in t._DaysGiftConfig.lists)
+            Sold(t._DaysGiftConfig, row, row.id);
+        foreach (var row in t.vipLevelConfig.lists)
+            Sold(t.vipLevelConfig, row, row.f_gift_id);
+        foreach (var row in t._InvestConfig.lists.Where(row => row.payType == 2))
+            Sold(t._InvestConfig, row, row.price);
+        foreach (var row in t._surprisedBoxConfig.lists.Where(row => row.f_type == 2))
+            Sold(t._surprisedBoxConfig, row, row.f_box_id);
         foreach (var row in t._giftConfig.lists)
-            if (row.payType == 1) Sold(t._giftConfig, row, row.id);
-            else Expect(t._payConfig.GetInfo(row.id) == null, t._giftConfig, row, $"{row.id} costs nothing, but has a price");
+            if (row.payType == 1)
+                Sold(t._giftConfig, row, row.id);
+            else
+                Expect(
+                    t._payConfig.GetInfo(row.id) == null,
+                    t._giftConfig,
+                    row,
+                    $"{row.id} costs nothing, but has a price"
+                );
 
-        if (Price(1498) != Price(1401) + Price(1402) || Price(1499) >= Price(1498)) Faults.Add("PayConfig: 1498 must be the sum of 1401 and 1402, and 1499 less");
+        if (Price(1498) != Price(1401) + Price(1402) || Price(1499) >= Price(1498))
+            Faults.Add("PayConfig: 1498 must be the sum of 1401 and 1402, and 1499 less");
 
         void Sold(AbstractConfig table, object row, params int[] ids)
         {
-            foreach (var id in ids) Expect(t._payConfig.GetInfo(id) != null, table, row, $"no pay id {id}");
+            foreach (var id in ids)
+                Expect(t._payConfig.GetInfo(id) != null, table, row, $"no pay id {id}");
         }
 
-        decimal Price(int id) => decimal.Parse(t._payConfig.GetInfo(id)?.price ?? "0", System.Globalization.CultureInfo.InvariantCulture);
+        decimal Price(int id) =>
+            decimal.Parse(t._payConfig.GetInfo(id)?.price ?? "0", System.Globalization.CultureInfo.InvariantCulture);
     }
 
     void Loot()
     {
         foreach (var enemy in t._enemyConfig.lists)
-            foreach (var id in enemy.dropList) Expect(t._probabilityConfig.GetInfo(id) != null, t._enemyConfig, enemy, $"no loot row {id}");
+        foreach (var id in enemy.dropList)
+            Expect(t._probabilityConfig.GetInfo(id) != null, t._enemyConfig, enemy, $"no loot row {id}");
         foreach (var table in new[] { t._stageConfig, t._dailyStageConfig, t._boxStageConfig })
-            foreach (var stage in table.lists)
-            {
-                Expect(t._probabilityConfig.GetInfo(stage.boxProbabilityId) != null, table, stage, $"no loot row {stage.boxProbabilityId}");
-                Expect(table != t._boxStageConfig || t._probabilityConfig.GetInfo(stage.boxStageDropId) != null, table, stage, $"no loot row {stage.boxStageDropId}");
-            }
+        foreach (var stage in table.lists)
+        {
+            Expect(
+                t._probabilityConfig.GetInfo(stage.boxProbabilityId) != null,
+                table,
+                stage,
+                $"no loot row {stage.boxProbabilityId}"
+            );
+            Expect(
+                table != t._boxStageConfig || t._probabilityConfig.GetInfo(stage.boxStageDropId) != null,
+                table,
+                stage,
+                $"no loot row {stage.boxStageDropId}"
+            );
+        }
         foreach (var id in new[] { 301, 302, 303, 304, 305, 306, 307, 308, 309, 404, 405, 408, 2001, 2002 })
-            if (t._probabilityConfig.GetInfo(id) == null) Faults.Add($"ProbabilityConfig: no row {id}");
+            if (t._probabilityConfig.GetInfo(id) == null)
+                Faults.Add($"ProbabilityConfig: no row {id}");
         foreach (var item in t._itemConfig.lists.Where(item => item.useType == Enums.UseType.Employ))
-            Expect(t._probabilityConfig.GetInfo(item.itemId) != null && !LeadsBack(item.itemId, item.itemId, 0), t._itemConfig, item, $"{item.itemId} needs a loot row that does not lead back to it");
+            Expect(
+                t._probabilityConfig.GetInfo(item.itemId) != null && !LeadsBack(item.itemId, item.itemId, 0),
+                t._itemConfig,
+                item,
+                $"{item.itemId} needs a loot row that does not lead back to it"
+            );
 
         foreach (var row in t._probabilityConfig.lists)
         {
-            Expect(row.content.itemList.Sum(item => item.weight) > 0, t._probabilityConfig, row, "nothing can be drawn");
+            Expect(
+                row.content.itemList.Sum(item => item.weight) > 0,
+                t._probabilityConfig,
+                row,
+                "nothing can be drawn"
+            );
             foreach (var item in row.content.itemList)
-                Expect(item.itemId == 0 ? !IsBattleItem(row.index) : t._itemConfig.GetInfo(item.itemId) != null && (IsGranted(item.itemId) || IsBattleItem(item.itemId)),
-                    t._probabilityConfig, row, $"no item {item.itemId}");
+                Expect(
+                    item.itemId == 0
+                        ? !IsBattleItem(row.index)
+                        : t._itemConfig.GetInfo(item.itemId) != null
+                            && (IsGranted(item.itemId) || IsBattleItem(item.itemId)),
+                    t._probabilityConfig,
+                    row,
+                    $"no item {item.itemId}"
+                );
         }
 
-        bool LeadsBack(int from, int start, int steps) => steps > 20 || (t._probabilityConfig.GetInfo(from)?.content.itemList ?? [])
-            .Where(item => t._itemConfig.GetInfo(item.itemId)?.useType == Enums.UseType.Employ)
-            .Any(item => item.itemId == start || LeadsBack(item.itemId, start, steps + 1));
+        bool LeadsBack(int from, int start, int steps) =>
+            steps > 20
+            || (t._probabilityConfig.GetInfo(from)?.content.itemList ?? [])
+                .Where(item => t._itemConfig.GetInfo(item.itemId)?.useType == Enums.UseType.Employ)
+                .Any(item => item.itemId == start || LeadsBack(item.itemId, start, steps + 1));
     }
 
-    [GeneratedRegex("([iI]temId|[pP]ieceId|keyId|equipId|costId|scoreId)$")] private static partial Regex ItemField();
-    [GeneratedRegex("(name|des|mes|language)Id$", RegexOptions.IgnoreCase)] private static partial Regex TextField();
-    [GeneratedRegex(@"\{(\d)[^}]*\}")] private static partial Regex Argument();
-    [GeneratedRegex(@"^[^\[\]]*(\[[^\[\]]+\][^\[\]]*)+$")] private static partial Regex Marked();
+    [GeneratedRegex("([iI]temId|[pP]ieceId|keyId|equipId|costId|scoreId)$")]
+    private static partial Regex ItemField();
+
+    [GeneratedRegex("(name|des|mes|language)Id$", RegexOptions.IgnoreCase)]
+    private static partial Regex TextField();
+
+    [GeneratedRegex(@"\{(\d)[^}]*\}")]
+    private static partial Regex Argument();
+
+    [GeneratedRegex(@"^[^\[\]]*(\[[^\[\]]+\][^\[\]]*)+$")]
+    private static partial Regex Marked();
 }

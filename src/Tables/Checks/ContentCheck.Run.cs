@@ -10,32 +10,71 @@ public partial class ContentCheck
     void Stages()
     {
         var stages = t._stageConfig;
-        if (stages.MaxChapterNum() < 8) Faults.Add("StageConfig: eight chapters are needed");
+        if (stages.MaxChapterNum() < 8)
+            Faults.Add("StageConfig: eight chapters are needed");
         foreach (var stage in stages.lists)
         {
-            Expect(stage.chapterId == (stage.stageId + 2) / 3 && stage.unitId == (stage.stageId + 2) % 3 + 1, stages, stage, "three stages make a chapter");
-            Expect(stage.passAward.Exists(award => award.itemId == 2) && stage.passAward.Exists(award => award.itemId == 7), stages, stage, "the reward must hold gold and experience");
-            Expect(!stage.newSkillList.Exists(IsEquipmentWeapon) && !stage.newSkillList.Contains(18) && !stage.newSkillList.Contains(19), stages, stage, "this weapon is not learnt in a stage");
+            Expect(
+                stage.chapterId == (stage.stageId + 2) / 3 && stage.unitId == (stage.stageId + 2) % 3 + 1,
+                stages,
+                stage,
+                "three stages make a chapter"
+            );
+            Expect(
+                stage.passAward.Exists(award => award.itemId == 2)
+                    && stage.passAward.Exists(award => award.itemId == 7),
+                stages,
+                stage,
+                "the reward must hold gold and experience"
+            );
+            Expect(
+                !stage.newSkillList.Exists(IsEquipmentWeapon)
+                    && !stage.newSkillList.Contains(18)
+                    && !stage.newSkillList.Contains(19),
+                stages,
+                stage,
+                "this weapon is not learnt in a stage"
+            );
         }
         Teaches(1, 6);
-        Expect(stages.GetInfo(1)!.newSkillList.Count > 3, stages, stages.GetInfo(1)!, "the first stage needs four weapons to choose from");
+        Expect(
+            stages.GetInfo(1)!.newSkillList.Count > 3,
+            stages,
+            stages.GetInfo(1)!,
+            "the first stage needs four weapons to choose from"
+        );
         Teaches(2, 16, 2);
         Teaches(4, 1);
 
         foreach (var table in new[] { stages, t._dailyStageConfig, t._boxStageConfig })
-            foreach (var stage in table.lists)
-            {
-                var normal = stages.GetInfo(stage.stageId)!;
-                Expect((stage.bounds_x, stage.bounds_z, stage.fogColor) == (normal.bounds_x, normal.bounds_z, normal.fogColor), table, stage, $"bounds and fog must be those of stage {stage.stageId}");
-                Expect(stage.challengeInfoList.Count == 4, table, stage, "four challenge pairs are needed");
-                Expect(table != t._boxStageConfig || stage.stageId == stage.chapterId, table, stage, "a box stage and its chapter have one number");
-            }
+        foreach (var stage in table.lists)
+        {
+            var normal = stages.GetInfo(stage.stageId)!;
+            Expect(
+                (stage.bounds_x, stage.bounds_z, stage.fogColor) == (normal.bounds_x, normal.bounds_z, normal.fogColor),
+                table,
+                stage,
+                $"bounds and fog must be those of stage {stage.stageId}"
+            );
+            Expect(stage.challengeInfoList.Count == 4, table, stage, "four challenge pairs are needed");
+            Expect(
+                table != t._boxStageConfig || stage.stageId == stage.chapterId,
+                table,
+                stage,
+                "a box stage and its chapter have one number"
+            );
+        }
 
         // A forced card of the story must be known by then.
         void Teaches(int stage, params int[] skills)
         {
             foreach (var skill in skills)
-                Expect(stages.GetInfo(stage)!.newSkillList.Contains(skill), stages, stages.GetInfo(stage)!, $"weapon {skill} must be learnt here");
+                Expect(
+                    stages.GetInfo(stage)!.newSkillList.Contains(skill),
+                    stages,
+                    stages.GetInfo(stage)!,
+                    $"weapon {skill} must be learnt here"
+                );
         }
     }
 
@@ -46,32 +85,76 @@ public partial class ContentCheck
         var table = t._waveEnemyConfig;
         var owners = new HashSet<int>();
         foreach (var stages in new[] { t._stageConfig, t._dailyStageConfig, t._boxStageConfig })
-            foreach (var stage in stages.lists)
-            {
-                var ids = Enumerable.Range(stage.startWaveId, Math.Max(0, stage.endWaveId - stage.startWaveId + 1)).ToList();
-                var waves = ids.Select(table.GetInfo).OfType<WaveEnemyInfo>().ToList();
-                Expect(waves.Count == ids.Count && waves.Count > 0, stages, stage, $"waves {stage.startWaveId} to {stage.endWaveId} are not all there");
-                if (waves.Count == 0) continue;
-                foreach (var wave in waves) Expect(owners.Add(wave.id), table, wave, $"wave {wave.id} belongs to two stages");
+        foreach (var stage in stages.lists)
+        {
+            var ids = Enumerable
+                .Range(stage.startWaveId, Math.Max(0, stage.endWaveId - stage.startWaveId + 1))
+                .ToList();
+            var waves = ids.Select(table.GetInfo).OfType<WaveEnemyInfo>().ToList();
+            Expect(
+                waves.Count == ids.Count && waves.Count > 0,
+                stages,
+                stage,
+                $"waves {stage.startWaveId} to {stage.endWaveId} are not all there"
+            );
+            if (waves.Count == 0)
+                continue;
+            foreach (var wave in waves)
+                Expect(owners.Add(wave.id), table, wave, $"wave {wave.id} belongs to two stages");
 
-                var (first, last) = (waves[0], waves[^1]);
-                Expect(first.startRunTime == 0, table, first, "the first wave starts at 0");
-                ExpectRise(table, waves, wave => wave.startRunTime, "starts at");
-                Expect(last is { behaviorId: 4, warningId: 2 } && last.startRunTime % 60 == 0, table, last, "a stage ends with a boss wave at a whole minute");
-                for (var i = 1; i < waves.Count; i++)
-                    Expect(waves[i - 1].interval + waves[i - 1].specialInterval < waves[i].startRunTime - waves[i - 1].startRunTime, table, waves[i - 1], "the next wave comes too early");
-                ClosedMap(stages, stage, waves);
-            }
+            var (first, last) = (waves[0], waves[^1]);
+            Expect(first.startRunTime == 0, table, first, "the first wave starts at 0");
+            ExpectRise(table, waves, wave => wave.startRunTime, "starts at");
+            Expect(
+                last is { behaviorId: 4, warningId: 2 } && last.startRunTime % 60 == 0,
+                table,
+                last,
+                "a stage ends with a boss wave at a whole minute"
+            );
+            for (var i = 1; i < waves.Count; i++)
+                Expect(
+                    waves[i - 1].interval + waves[i - 1].specialInterval
+                        < waves[i].startRunTime - waves[i - 1].startRunTime,
+                    table,
+                    waves[i - 1],
+                    "the next wave comes too early"
+                );
+            ClosedMap(stages, stage, waves);
+        }
 
         foreach (var wave in table.lists)
         {
-            foreach (var id in wave.ListEnemyId.Concat(wave.specialEnemyIdList)) Expect(t._enemyConfig.GetInfo(id) != null, table, wave, $"no enemy {id}");
+            foreach (var id in wave.ListEnemyId.Concat(wave.specialEnemyIdList))
+                Expect(t._enemyConfig.GetInfo(id) != null, table, wave, $"no enemy {id}");
             Expect(wave.ListEnemyId.Count > 0, table, wave, "nobody comes");
-            Expect(wave.ListEnemyId.Count == wave.ListEnemyNum.Count && wave.specialEnemyIdList.Count == wave.specialEnemyNumList.Count, table, wave, "each kind needs its number");
+            Expect(
+                wave.ListEnemyId.Count == wave.ListEnemyNum.Count
+                    && wave.specialEnemyIdList.Count == wave.specialEnemyNumList.Count,
+                table,
+                wave,
+                "each kind needs its number"
+            );
             Expect(!wave.ListEnemyId.Exists(IsBoss), table, wave, "a boss is no common enemy");
-            Expect(wave.behaviorId == 4 ? wave.specialEnemyIdList.Count > 0 && wave.specialEnemyIdList.TrueForAll(IsBoss) : !wave.specialEnemyIdList.Exists(IsBoss), table, wave, "bosses come with behaviour 4, nobody else does");
-            Expect(wave.cameraParamId >= 0 && wave.cameraParamId < cameraFactors.Length, table, wave, $"no camera {wave.cameraParamId}");
-            Expect(wave.pullEnemyDistance > wave.spawnerVector2.Y, table, wave, "enemies would be pulled back as soon as they come");
+            Expect(
+                wave.behaviorId == 4
+                    ? wave.specialEnemyIdList.Count > 0 && wave.specialEnemyIdList.TrueForAll(IsBoss)
+                    : !wave.specialEnemyIdList.Exists(IsBoss),
+                table,
+                wave,
+                "bosses come with behaviour 4, nobody else does"
+            );
+            Expect(
+                wave.cameraParamId >= 0 && wave.cameraParamId < cameraFactors.Length,
+                table,
+                wave,
+                $"no camera {wave.cameraParamId}"
+            );
+            Expect(
+                wave.pullEnemyDistance > wave.spawnerVector2.Y,
+                table,
+                wave,
+                "enemies would be pulled back as soon as they come"
+            );
             Prefer(wave.ListEnemyNum.Sum() <= 180, table, wave, $"{wave.ListEnemyNum.Sum()} enemies at once are many");
         }
 
@@ -82,25 +165,47 @@ public partial class ContentCheck
     {
         var (x, z) = (stage.bounds_x, stage.bounds_z);
         Prefer(x is 0 or >= 100 && z is 0 or >= 100, stages, stage, "a corridor under 100 can hardly be won");
-        if (x == 0 || z == 0) return;
+        if (x == 0 || z == 0)
+            return;
         var corner = (Math.Min(x, z) / 2f - 5) * 1.41f;
-        var ring = waves.Max(wave => wave.spawnerVector2.X) * waves.Max(wave => cameraFactors[Math.Clamp(wave.cameraParamId, 0, 5)]);
+        var ring =
+            waves.Max(wave => wave.spawnerVector2.X)
+            * waves.Max(wave => cameraFactors[Math.Clamp(wave.cameraParamId, 0, 5)]);
         Expect(corner > ring, stages, stage, $"enemies come at {ring}, the corner is at {corner}");
         foreach (var wave in waves)
-            Expect(!wave.ListEnemyId.Concat(wave.specialEnemyIdList).Any(id => t._enemyConfig.GetInfo(id)?.type == Enums.EnemyType.Punch), t._waveEnemyConfig, wave, "a closed map has no room for chargers");
+            Expect(
+                !wave
+                    .ListEnemyId.Concat(wave.specialEnemyIdList)
+                    .Any(id => t._enemyConfig.GetInfo(id)?.type == Enums.EnemyType.Punch),
+                t._waveEnemyConfig,
+                wave,
+                "a closed map has no room for chargers"
+            );
     }
 
     void Enemies()
     {
         var table = t._enemyConfig;
         // Doors that call enemies call this one.
-        if (table.GetInfo(1)?.type != Enums.EnemyType.Normal) Faults.Add("EnemyConfig: enemy 1 must be a common one");
+        if (table.GetInfo(1)?.type != Enums.EnemyType.Normal)
+            Faults.Add("EnemyConfig: enemy 1 must be a common one");
         var fastest = t._waveEnemyConfig.lists.Max(wave => wave.speedIncreased);
         foreach (var enemy in table.lists)
         {
             Expect(enemy.hp > 0 && enemy.power > 0, table, enemy, "HP and power must be above 0");
-            Expect(enemy.type != Enums.EnemyType.Normal || enemy.dropList.Exists(row => row is >= 301 and <= 309), table, enemy, "common enemies must leave gems");
-            Expect(enemy.type is not (Enums.EnemyType.Normal or Enums.EnemyType.Special) || enemy.speed * fastest < HeroSpeed, table, enemy, "nobody can walk away from it");
+            Expect(
+                enemy.type != Enums.EnemyType.Normal || enemy.dropList.Exists(row => row is >= 301 and <= 309),
+                table,
+                enemy,
+                "common enemies must leave gems"
+            );
+            Expect(
+                enemy.type is not (Enums.EnemyType.Normal or Enums.EnemyType.Special)
+                    || enemy.speed * fastest < HeroSpeed,
+                table,
+                enemy,
+                "nobody can walk away from it"
+            );
         }
     }
 
@@ -111,23 +216,36 @@ public partial class ContentCheck
         {
             var levels = weapons.lists.FindAll(row => row.type == type);
             var needed = type == Enums.WeaponType.MagicalSpell ? 10 : 6;
-            if (levels.Count != needed) Faults.Add($"WeaponSkillConfig: {type} needs {needed} levels, not {levels.Count}");
+            if (levels.Count != needed)
+                Faults.Add($"WeaponSkillConfig: {type} needs {needed} levels, not {levels.Count}");
             var pair = t._skillCollectConfig.lists.Find(row => row.skillId == (int)type);
             foreach (var row in levels)
             {
-                Expect(Enum.IsDefined((Enums.AttributeType)row.redMust) && row.redMust == levels[0].redMust, weapons, row, $"redMust {row.redMust} must be a passive upgrade, and one for all levels");
-                Expect(pair == null || pair.attributeId == row.redMust, weapons, row, "the skill collection pairs it with another upgrade");
+                Expect(
+                    Enum.IsDefined((Enums.AttributeType)row.redMust) && row.redMust == levels[0].redMust,
+                    weapons,
+                    row,
+                    $"redMust {row.redMust} must be a passive upgrade, and one for all levels"
+                );
+                Expect(
+                    pair == null || pair.attributeId == row.redMust,
+                    weapons,
+                    row,
+                    "the skill collection pairs it with another upgrade"
+                );
                 Expect(row.num >= 1 && row.limitCd > 0, weapons, row, "num and limitCd must be above 0");
             }
         }
         var tornado = Enums.WeaponType.Tornado;
         // Its red look is put on when the number changes.
-        if (weapons.GetInfo(tornado, 5)?.num == weapons.GetInfo(tornado, 6)?.num) Faults.Add("WeaponSkillConfig: the tornado's num must change at level 6");
+        if (weapons.GetInfo(tornado, 5)?.num == weapons.GetInfo(tornado, 6)?.num)
+            Faults.Add("WeaponSkillConfig: the tornado's num must change at level 6");
 
         foreach (var type in Enum.GetValues<Enums.AttributeType>())
         {
             var levels = t._attributeSkillConfig.lists.FindAll(row => row.type == type);
-            if (levels.Count != 5) Faults.Add($"AttributeSkillConfig: {type} needs 5 levels, not {levels.Count}");
+            if (levels.Count != 5)
+                Faults.Add($"AttributeSkillConfig: {type} needs 5 levels, not {levels.Count}");
             ExpectRise(t._attributeSkillConfig, levels, row => row.addNum, "addNum");
         }
     }
@@ -139,8 +257,18 @@ public partial class ContentCheck
         foreach (var line in t._storyConfig.lists)
         {
             // There the story lays the cards, and hides all others.
-            Expect(line.type != Enums.StoryType.FirstSkillSelect || line.chapterId is 1 or 2 or 4, t._storyConfig, line, "only stages 1, 2 and 4 have a story at the first pick");
-            Prefer(line.type != Enums.StoryType.GameStart, t._storyConfig, line, "a story at the start delays the free first card");
+            Expect(
+                line.type != Enums.StoryType.FirstSkillSelect || line.chapterId is 1 or 2 or 4,
+                t._storyConfig,
+                line,
+                "only stages 1, 2 and 4 have a story at the first pick"
+            );
+            Prefer(
+                line.type != Enums.StoryType.GameStart,
+                t._storyConfig,
+                line,
+                "a story at the start delays the free first card"
+            );
         }
     }
 }

@@ -9,13 +9,15 @@ public sealed partial class ContentCheck
     public List<string> Faults { get; } = [];
     public List<string> Remarks { get; } = [];
 
-    public ContentCheck(string content) : this(ConfigTables.SheetsOf(content), new ContentNames(content)) => Documents(Path.Combine(content, "server"));
+    public ContentCheck(string content)
+        : this(ConfigTables.SheetsOf(content), new ContentNames(content)) => Documents(Path.Combine(content, "server"));
 
     public ContentCheck(Func<string, Sheet> open, ContentNames names)
     {
         Faults.AddRange(t.Load(open));
         // Without one of its tables the rest would only look broken.
-        if (Faults.Count > 0) return;
+        if (Faults.Count > 0)
+            return;
 
         Form(open);
         Items();
@@ -40,16 +42,19 @@ public sealed partial class ContentCheck
 
     void Expect(bool holds, AbstractConfig table, object row, string otherwise)
     {
-        if (!holds) Faults.Add($"{table.PlaceOf(row)}: {otherwise}");
+        if (!holds)
+            Faults.Add($"{table.PlaceOf(row)}: {otherwise}");
     }
 
     void Prefer(bool holds, AbstractConfig table, object row, string otherwise)
     {
-        if (!holds) Remarks.Add($"{table.PlaceOf(row)}: {otherwise}");
+        if (!holds)
+            Remarks.Add($"{table.PlaceOf(row)}: {otherwise}");
     }
 
     // Readers walk such tables by counting, or take the number of rows for the highest key.
-    void ExpectKeys<T>(AbstractConfig<T> table, int first, int? last = null, Func<T, bool>? among = null) where T : class, IRow<T>
+    void ExpectKeys<T>(AbstractConfig<T> table, int first, int? last = null, Func<T, bool>? among = null)
+        where T : class, IRow<T>
     {
         var name = table.GetType().Name;
         var rows = table.lists.Where(among ?? (_ => true)).ToList();
@@ -59,11 +64,13 @@ public sealed partial class ContentCheck
                 Expect(false, table, rows[i], $"number {first + i} belongs here");
                 return;
             }
-        if (last is { } end && first + rows.Count - 1 < end) Faults.Add($"{name}: ends at {first + rows.Count - 1}, but must reach {end}");
+        if (last is { } end && first + rows.Count - 1 < end)
+            Faults.Add($"{name}: ends at {first + rows.Count - 1}, but must reach {end}");
     }
 
     // Each value at least as high as the one before.
-    void ExpectRise<T>(RowConfig<T> table, IEnumerable<T> rows, Func<T, double> value, string what, bool strict = true) where T : class, IRow<T>
+    void ExpectRise<T>(RowConfig<T> table, IEnumerable<T> rows, Func<T, double> value, string what, bool strict = true)
+        where T : class, IRow<T>
     {
         var before = double.NegativeInfinity;
         foreach (var row in rows)

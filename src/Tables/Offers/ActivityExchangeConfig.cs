@@ -10,15 +10,16 @@ public sealed class ActivityExchangeInfo : IRow<ActivityExchangeInfo>
     public int payItemNum;
     public int exchangeLimit;
 
-    public static ActivityExchangeInfo Parse(Cells c) => new()
-    {
-        id = c.Int(),
-        targetItemId = c.Int(),
-        targetItemNum = c.Int(),
-        payItemId = c.Int(),
-        payItemNum = c.Int(),
-        exchangeLimit = c.Int(),
-    };
+    public static ActivityExchangeInfo Parse(Cells c) =>
+        new()
+        {
+            id = c.Int(),
+            targetItemId = c.Int(),
+            targetItemNum = c.Int(),
+            payItemId = c.Int(),
+            payItemNum = c.Int(),
+            exchangeLimit = c.Int(),
+        };
 }
 
 public sealed class ActivityExchangeConfig : AbstractConfig<ActivityExchangeInfo>
@@ -28,4 +29,7 @@ public sealed class ActivityExchangeConfig : AbstractConfig<ActivityExchangeInfo
     public int GetGiftNum() => Rows.Count;
 }
 
-public partial class ConfigTables { public ActivityExchangeConfig _activityExchangeConfig = new(); }
+public partial class ConfigTables
+{
+    public ActivityExchangeConfig _activityExchangeConfig = new();
+}

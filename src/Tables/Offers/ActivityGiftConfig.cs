@@ -3,7 +3,7 @@ namespace Tables;
 // A pack sold during the event.
 public sealed class ActivityGiftInfo : IRow<ActivityGiftInfo>
 {
-    public int id;  // its pay id
+    public int id; // its pay id
     public List<AwardClassInfo> awardList;
 
     public static ActivityGiftInfo Parse(Cells c) => new() { id = c.Int(), awardList = c.AwardsOrNone() };
@@ -19,4 +19,7 @@ public sealed class ActivityGiftConfig : AbstractConfig<ActivityGiftInfo>
     public int GetGiftNum() => Rows.Count;
 }
 
-public partial class ConfigTables { public ActivityGiftConfig _activityGiftConfig = new(); }
+public partial class ConfigTables
+{
+    public ActivityGiftConfig _activityGiftConfig = new();
+}

@@ -4,23 +4,24 @@ namespace Tables;
 public sealed class ActivityTaskInfo : IRow<ActivityTaskInfo>
 {
     public int id;
-    public int taskType;    // a TaskKind
+    public int taskType; // a TaskKind
     public int desId;
     public string des = "";
     public int value;
     public int awardItemId;
     public int awardItemNum;
 
-    public static ActivityTaskInfo Parse(Cells c) => new()
-    {
-        id = c.Int(),
-        taskType = c.Int(),
-        desId = c.Int(),
-        des = c.Text(),
-        value = c.Int(),
-        awardItemId = c.Int(),
-        awardItemNum = c.Int(),
-    };
+    public static ActivityTaskInfo Parse(Cells c) =>
+        new()
+        {
+            id = c.Int(),
+            taskType = c.Int(),
+            desId = c.Int(),
+            des = c.Text(),
+            value = c.Int(),
+            awardItemId = c.Int(),
+            awardItemNum = c.Int(),
+        };
 }
 
 public sealed class ActivityTaskConfig : AbstractConfig<ActivityTaskInfo>
@@ -30,4 +31,7 @@ public sealed class ActivityTaskConfig : AbstractConfig<ActivityTaskInfo>
     public int GetTaskNum() => Rows.Count;
 }
 
-public partial class ConfigTables { public ActivityTaskConfig _activityTaskConfig = new(); }
+public partial class ConfigTables
+{
+    public ActivityTaskConfig _activityTaskConfig = new();
+}

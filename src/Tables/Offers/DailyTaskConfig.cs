@@ -3,25 +3,26 @@ namespace Tables;
 public sealed class DailyTaskInfo : IRow<DailyTaskInfo>
 {
     public int id;
-    public int taskType;            // a TaskKind
+    public int taskType; // a TaskKind
     public int desId;
     public string des = "";
     public int value;
-    public AwardClassInfo award;    // its number counts as activity points
-    public int taskTab;             // 1 needs the gold pass
-    public int openState;           // 1 in use
+    public AwardClassInfo award; // its number counts as activity points
+    public int taskTab; // 1 needs the gold pass
+    public int openState; // 1 in use
 
-    public static DailyTaskInfo Parse(Cells c) => new()
-    {
-        id = c.Int(),
-        taskType = c.Int(),
-        desId = c.Int(),
-        des = c.Text(),
-        value = c.Int(),
-        award = c.Award(),
-        taskTab = c.Int(),
-        openState = c.Int(),
-    };
+    public static DailyTaskInfo Parse(Cells c) =>
+        new()
+        {
+            id = c.Int(),
+            taskType = c.Int(),
+            desId = c.Int(),
+            des = c.Text(),
+            value = c.Int(),
+            award = c.Award(),
+            taskTab = c.Int(),
+            openState = c.Int(),
+        };
 }
 
 public sealed class DailyTaskConfig : AbstractConfig<DailyTaskInfo>
@@ -31,4 +32,7 @@ public sealed class DailyTaskConfig : AbstractConfig<DailyTaskInfo>
     public int GetMaxNum() => Rows.Count;
 }
 
-public partial class ConfigTables { public DailyTaskConfig _dailyTaskConfig = new(); }
+public partial class ConfigTables
+{
+    public DailyTaskConfig _dailyTaskConfig = new();
+}

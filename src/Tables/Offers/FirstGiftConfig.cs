@@ -3,11 +3,17 @@ namespace Tables;
 // What the first purchase brings on each of its days.
 public sealed class FirstGiftInfo : IRow<FirstGiftInfo>
 {
-    public int index;   // the day
+    public int index; // the day
     public int dayId;
     public List<AwardClassInfo> awardList;
 
-    public static FirstGiftInfo Parse(Cells c) => new() { index = c.Int(), dayId = c.Int(), awardList = c.AwardsOrNone() };
+    public static FirstGiftInfo Parse(Cells c) =>
+        new()
+        {
+            index = c.Int(),
+            dayId = c.Int(),
+            awardList = c.AwardsOrNone(),
+        };
 }
 
 public sealed class FirstGiftConfig : AbstractConfig<FirstGiftInfo>
@@ -17,4 +23,7 @@ public sealed class FirstGiftConfig : AbstractConfig<FirstGiftInfo>
     public int GetMaxCount() => Rows.Count;
 }
 
-public partial class ConfigTables { public FirstGiftConfig _firstGiftConfig = new(); }
+public partial class ConfigTables
+{
+    public FirstGiftConfig _firstGiftConfig = new();
+}

@@ -9,20 +9,21 @@ public sealed class FoundationInfo : IRow<FoundationInfo>
     public AwardClassInfo silverAward;
     public AwardClassInfo goldAward;
     public int roundId;
-    public int silverPayId;     // the first step of a round speaks for it
+    public int silverPayId; // the first step of a round speaks for it
     public int goldPayId;
 
-    public static FoundationInfo Parse(Cells c) => new()
-    {
-        index = c.Int(),
-        roleLv = c.Int(),
-        freeAward = c.Award(),
-        silverAward = c.Award(),
-        goldAward = c.Award(),
-        roundId = c.Int(),
-        silverPayId = c.Int(),
-        goldPayId = c.Int(),
-    };
+    public static FoundationInfo Parse(Cells c) =>
+        new()
+        {
+            index = c.Int(),
+            roleLv = c.Int(),
+            freeAward = c.Award(),
+            silverAward = c.Award(),
+            goldAward = c.Award(),
+            roundId = c.Int(),
+            silverPayId = c.Int(),
+            goldPayId = c.Int(),
+        };
 }
 
 public sealed class FoundationConfig : AbstractConfig<FoundationInfo>
@@ -46,4 +47,7 @@ public sealed class FoundationConfig : AbstractConfig<FoundationInfo>
     public List<FoundationInfo> GetInfoList(int roundId) => Rows.FindAll(row => row.roundId == roundId);
 }
 
-public partial class ConfigTables { public FoundationConfig _foundationConfig = new(); }
+public partial class ConfigTables
+{
+    public FoundationConfig _foundationConfig = new();
+}

@@ -3,22 +3,23 @@ namespace Tables;
 // A pack of the daily, weekly or monthly offers.
 public sealed class GiftInfo : IRow<GiftInfo>
 {
-    public int id;              // its pay id, when it is sold for money
+    public int id; // its pay id, when it is sold for money
     public Enums.GiftType giftType;
     public int pageId;
-    public int payType;         // 1 money, 2 a video, 3 free
+    public int payType; // 1 money, 2 a video, 3 free
     public int positionId;
     public List<AwardClassInfo> awardList;
 
-    public static GiftInfo Parse(Cells c) => new()
-    {
-        id = c.Int(),
-        giftType = c.Enum<Enums.GiftType>(),
-        pageId = c.Int(),
-        payType = c.Int(),
-        positionId = c.Int(),
-        awardList = c.AwardsOrNone(),
-    };
+    public static GiftInfo Parse(Cells c) =>
+        new()
+        {
+            id = c.Int(),
+            giftType = c.Enum<Enums.GiftType>(),
+            pageId = c.Int(),
+            payType = c.Int(),
+            positionId = c.Int(),
+            awardList = c.AwardsOrNone(),
+        };
 }
 
 public sealed class GiftConfig : AbstractConfig<GiftInfo>
@@ -29,4 +30,7 @@ public sealed class GiftConfig : AbstractConfig<GiftInfo>
         [.. Rows.Where(row => row.giftType == type && row.pageId == pageId).OrderBy(row => row.positionId)];
 }
 
-public partial class ConfigTables { public GiftConfig _giftConfig = new(); }
+public partial class ConfigTables
+{
+    public GiftConfig _giftConfig = new();
+}

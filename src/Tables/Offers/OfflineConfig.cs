@@ -5,26 +5,27 @@ public sealed class OfflineInfo : IRow<OfflineInfo>
 {
     public int index;
     public string name = "";
-    public int level;           // the stage
+    public int level; // the stage
     public float stepTime;
-    public float maxTime;       // seconds that earn at most
+    public float maxTime; // seconds that earn at most
     public int itemId;
     public int goldEarn;
     public int expEarn;
     public float fastEarningTime;
 
-    public static OfflineInfo Parse(Cells c) => new()
-    {
-        index = c.Int(),
-        name = c.Text(),
-        level = c.Int(),
-        stepTime = c.Float(),
-        maxTime = c.Float(),
-        itemId = c.Int(),
-        goldEarn = c.Int(),
-        expEarn = c.Int(),
-        fastEarningTime = c.Float(),
-    };
+    public static OfflineInfo Parse(Cells c) =>
+        new()
+        {
+            index = c.Int(),
+            name = c.Text(),
+            level = c.Int(),
+            stepTime = c.Float(),
+            maxTime = c.Float(),
+            itemId = c.Int(),
+            goldEarn = c.Int(),
+            expEarn = c.Int(),
+            fastEarningTime = c.Float(),
+        };
 }
 
 public sealed class OfflineConfig : AbstractConfig<OfflineInfo>
@@ -36,4 +37,7 @@ public sealed class OfflineConfig : AbstractConfig<OfflineInfo>
         Rows.Find(row => row.level == sLevel) ?? Rows.Where(row => row.level >= 2).MaxBy(row => row.level);
 }
 
-public partial class ConfigTables { public OfflineConfig _offlineConfig = new(); }
+public partial class ConfigTables
+{
+    public OfflineConfig _offlineConfig = new();
+}

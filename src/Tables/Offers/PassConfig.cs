@@ -3,19 +3,20 @@ namespace Tables;
 public sealed class PassInfo : IRow<PassInfo>
 {
     public int index;
-    public int type;    // 1 a level, 2 the box after the last one
+    public int type; // 1 a level, 2 the box after the last one
     public int level;
     public List<AwardClassInfo> freeList;
     public List<AwardClassInfo> goldList;
 
-    public static PassInfo Parse(Cells c) => new()
-    {
-        index = c.Int(),
-        type = c.Int(),
-        level = c.Int(),
-        freeList = c.AwardsOrNone(),
-        goldList = c.AwardsOrNone(),
-    };
+    public static PassInfo Parse(Cells c) =>
+        new()
+        {
+            index = c.Int(),
+            type = c.Int(),
+            level = c.Int(),
+            freeList = c.AwardsOrNone(),
+            goldList = c.AwardsOrNone(),
+        };
 }
 
 public sealed class PassConfig : AbstractConfig<PassInfo>
@@ -26,7 +27,11 @@ public sealed class PassConfig : AbstractConfig<PassInfo>
 
     public List<PassInfo> GetInfoList(int type) => Rows.FindAll(row => row.type == type);
 
-    public int GetMaxLevel(int type) => Rows.Aggregate(1, (most, row) => row.type == type ? Math.Max(most, row.level) : most);
+    public int GetMaxLevel(int type) =>
+        Rows.Aggregate(1, (most, row) => row.type == type ? Math.Max(most, row.level) : most);
 }
 
-public partial class ConfigTables { public PassConfig _PassConfig = new(); }
+public partial class ConfigTables
+{
+    public PassConfig _PassConfig = new();
+}

@@ -3,18 +3,19 @@ namespace Tables;
 // One size of the piggy bank. Their pay ids follow each other.
 public sealed class PiggyBankInfo : IRow<PiggyBankInfo>
 {
-    public int id;              // its pay id
-    public int initialValue;    // diamonds it starts with
-    public int targetValue;     // diamonds it holds
-    public int addValue;        // diamonds for each minute of a run
+    public int id; // its pay id
+    public int initialValue; // diamonds it starts with
+    public int targetValue; // diamonds it holds
+    public int addValue; // diamonds for each minute of a run
 
-    public static PiggyBankInfo Parse(Cells c) => new()
-    {
-        id = c.Int(),
-        initialValue = c.Int(),
-        targetValue = c.Int(),
-        addValue = c.Int(),
-    };
+    public static PiggyBankInfo Parse(Cells c) =>
+        new()
+        {
+            id = c.Int(),
+            initialValue = c.Int(),
+            targetValue = c.Int(),
+            addValue = c.Int(),
+        };
 }
 
 public sealed class PiggyBankConfig : AbstractConfig<PiggyBankInfo>
@@ -28,4 +29,7 @@ public sealed class PiggyBankConfig : AbstractConfig<PiggyBankInfo>
     public int MinPayId() => Rows.Aggregate(499, (least, row) => Math.Min(least, row.id));
 }
 
-public partial class ConfigTables { public PiggyBankConfig _piggyBankConfig = new(); }
+public partial class ConfigTables
+{
+    public PiggyBankConfig _piggyBankConfig = new();
+}

@@ -6,15 +6,16 @@ public sealed class SevenRewardInfo : IRow<SevenRewardInfo>
     public int index;
     public int scoreNum;
     public List<AwardClassInfo> awardList;
-    public int showType;    // 1 shows the piece of equipment, else a box
+    public int showType; // 1 shows the piece of equipment, else a box
 
-    public static SevenRewardInfo Parse(Cells c) => new()
-    {
-        index = c.Int(),
-        scoreNum = c.Int(),
-        awardList = c.Awards(),
-        showType = c.Int(),
-    };
+    public static SevenRewardInfo Parse(Cells c) =>
+        new()
+        {
+            index = c.Int(),
+            scoreNum = c.Int(),
+            awardList = c.Awards(),
+            showType = c.Int(),
+        };
 }
 
 public sealed class SevenRewardConfig : AbstractConfig<SevenRewardInfo>
@@ -24,4 +25,7 @@ public sealed class SevenRewardConfig : AbstractConfig<SevenRewardInfo>
     public int GetMaxIndex() => Rows.Count;
 }
 
-public partial class ConfigTables { public SevenRewardConfig _sevenRewardConfig = new(); }
+public partial class ConfigTables
+{
+    public SevenRewardConfig _sevenRewardConfig = new();
+}

@@ -4,9 +4,9 @@ namespace Tables;
 public sealed class SevenTaskInfo : IRow<SevenTaskInfo>
 {
     public int index;
-    public int taskId;          // a TaskKind
+    public int taskId; // a TaskKind
     public int day;
-    public int missionId;       // place within the day
+    public int missionId; // place within the day
     public int targetNumber;
     public int recordType;
     public int desId;
@@ -16,21 +16,22 @@ public sealed class SevenTaskInfo : IRow<SevenTaskInfo>
     public int scoreId;
     public int scoreNum;
 
-    public static SevenTaskInfo Parse(Cells c) => new()
-    {
-        index = c.Int(),
-        taskId = c.Int(),
-        day = c.Int(),
-        missionId = c.Int(),
-        targetNumber = c.Int(),
-        recordType = c.Int(),
-        desId = c.Int(),
-        mes = c.Text(),
-        itemId = c.Int(),
-        itemNum = c.Int(),
-        scoreId = c.Int(),
-        scoreNum = c.Int(),
-    };
+    public static SevenTaskInfo Parse(Cells c) =>
+        new()
+        {
+            index = c.Int(),
+            taskId = c.Int(),
+            day = c.Int(),
+            missionId = c.Int(),
+            targetNumber = c.Int(),
+            recordType = c.Int(),
+            desId = c.Int(),
+            mes = c.Text(),
+            itemId = c.Int(),
+            itemNum = c.Int(),
+            scoreId = c.Int(),
+            scoreNum = c.Int(),
+        };
 }
 
 public sealed class SevenTaskConfig : AbstractConfig<SevenTaskInfo>
@@ -38,9 +39,10 @@ public sealed class SevenTaskConfig : AbstractConfig<SevenTaskInfo>
     Dictionary<int, List<SevenTaskInfo>>? days;
 
     // The days in the order of their first rows, each by mission.
-    Dictionary<int, List<SevenTaskInfo>> Days => days ??= lists
-        .GroupBy(row => row.day)
-        .ToDictionary(day => day.Key, day => day.OrderBy(row => row.missionId).ToList());
+    Dictionary<int, List<SevenTaskInfo>> Days =>
+        days ??= lists
+            .GroupBy(row => row.day)
+            .ToDictionary(day => day.Key, day => day.OrderBy(row => row.missionId).ToList());
 
     public override int KeyOf(SevenTaskInfo row) => row.index;
 
@@ -52,7 +54,11 @@ public sealed class SevenTaskConfig : AbstractConfig<SevenTaskInfo>
 
     public List<SevenTaskInfo> GetInfoList(int dayId) => [.. Days.GetValueOrDefault(dayId) ?? []];
 
-    public override SevenTaskInfo? GetInfo(int index) => Days.Values.SelectMany(day => day).FirstOrDefault(row => row.index == index);
+    public override SevenTaskInfo? GetInfo(int index) =>
+        Days.Values.SelectMany(day => day).FirstOrDefault(row => row.index == index);
 }
 
-public partial class ConfigTables { public SevenTaskConfig _sevenTaskConfig = new(); }
+public partial class ConfigTables
+{
+    public SevenTaskConfig _sevenTaskConfig = new();
+}

@@ -3,24 +3,25 @@ namespace Tables;
 // A pack that something in the game puts on offer for a while.
 public sealed class TimeGiftInfo : IRow<TimeGiftInfo>
 {
-    public int id;                      // also its pay id
-    public int giftType;                // 1 defeats in a row, 2 the first piece of a kind, 3 a role level
+    public int id; // also its pay id
+    public int giftType; // 1 defeats in a row, 2 the first piece of a kind, 3 a role level
     public int languageId;
     public string giftName = "";
-    public List<int> conditionList;     // 1 how many; 2 slot and rung; 3 the level
-    public int duration;                // seconds
+    public List<int> conditionList; // 1 how many; 2 slot and rung; 3 the level
+    public int duration; // seconds
     public List<AwardClassInfo> awardList;
 
-    public static TimeGiftInfo Parse(Cells c) => new()
-    {
-        id = c.Int(),
-        giftType = c.Int(),
-        languageId = c.Int(),
-        giftName = c.Text(),
-        conditionList = c.Ints(','),
-        duration = c.Int(),
-        awardList = c.AwardsOrNone(),
-    };
+    public static TimeGiftInfo Parse(Cells c) =>
+        new()
+        {
+            id = c.Int(),
+            giftType = c.Int(),
+            languageId = c.Int(),
+            giftName = c.Text(),
+            conditionList = c.Ints(','),
+            duration = c.Int(),
+            awardList = c.AwardsOrNone(),
+        };
 }
 
 public sealed class TimeGiftConfig : AbstractConfig<TimeGiftInfo>
@@ -43,4 +44,7 @@ public sealed class TimeGiftConfig : AbstractConfig<TimeGiftInfo>
     }
 }
 
-public partial class ConfigTables { public TimeGiftConfig _timeGiftConfig = new(); }
+public partial class ConfigTables
+{
+    public TimeGiftConfig _timeGiftConfig = new();
+}

@@ -5,17 +5,18 @@ public sealed class VIPLevelInfo : IRow<VIPLevelInfo>
     public int f_viplv;
     public int f_exp;
     public List<ItemStrList> f_reward;
-    public int f_gift_id;                   // pay id of the level's pack
-    public List<ItemStrList> f_privilege;   // privilege and value
+    public int f_gift_id; // pay id of the level's pack
+    public List<ItemStrList> f_privilege; // privilege and value
 
-    public static VIPLevelInfo Parse(Cells c) => new()
-    {
-        f_viplv = c.Int(),
-        f_exp = c.Int(),
-        f_reward = c.Records<ItemStrList>(),
-        f_gift_id = c.Int(),
-        f_privilege = c.Records<ItemStrList>(),
-    };
+    public static VIPLevelInfo Parse(Cells c) =>
+        new()
+        {
+            f_viplv = c.Int(),
+            f_exp = c.Int(),
+            f_reward = c.Records<ItemStrList>(),
+            f_gift_id = c.Int(),
+            f_privilege = c.Records<ItemStrList>(),
+        };
 }
 
 public sealed class VIPLevelConfig : AbstractConfig<VIPLevelInfo>
@@ -26,4 +27,7 @@ public sealed class VIPLevelConfig : AbstractConfig<VIPLevelInfo>
     public override VIPLevelInfo? GetInfo(int sId) => base.GetInfo(Math.Min(sId, Rows.Count));
 }
 
-public partial class ConfigTables { public VIPLevelConfig vipLevelConfig = new(); }
+public partial class ConfigTables
+{
+    public VIPLevelConfig vipLevelConfig = new();
+}

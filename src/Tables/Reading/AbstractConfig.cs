@@ -10,6 +10,7 @@ public interface IRow<T>
 public abstract class AbstractConfig
 {
     public abstract void reset(Sheet rows);
+
     public void resetData(Sheet rows) => reset(rows);
 
     // For whoever checks the content: all rows, and the file and line of each.
@@ -17,7 +18,8 @@ public abstract class AbstractConfig
     public abstract string PlaceOf(object row);
 }
 
-public abstract class RowConfig<T> : AbstractConfig where T : class, IRow<T>
+public abstract class RowConfig<T> : AbstractConfig
+    where T : class, IRow<T>
 {
     readonly List<(string File, int Line)> places = [];
 
@@ -45,7 +47,8 @@ public abstract class RowConfig<T> : AbstractConfig where T : class, IRow<T>
 }
 
 // A table whose rows are found by a whole number.
-public abstract class AbstractConfig<T> : RowConfig<T> where T : class, IRow<T>
+public abstract class AbstractConfig<T> : RowConfig<T>
+    where T : class, IRow<T>
 {
     sealed record Index(Dictionary<int, T> ByKey, List<T> InOrder);
 
@@ -72,8 +75,10 @@ public abstract class AbstractConfig<T> : RowConfig<T> where T : class, IRow<T>
     {
         var byKey = new Dictionary<int, T>(lists.Count);
         foreach (var row in lists)
-            if (!byKey.TryAdd(KeyOf(row), row) && !FirstWins) byKey[KeyOf(row)] = row;
-        var inOrder = byKey.Count == lists.Count ? lists : lists.Select(KeyOf).Distinct().Select(key => byKey[key]).ToList();
+            if (!byKey.TryAdd(KeyOf(row), row) && !FirstWins)
+                byKey[KeyOf(row)] = row;
+        var inOrder =
+            byKey.Count == lists.Count ? lists : lists.Select(KeyOf).Distinct().Select(key => byKey[key]).ToList();
         return _dic = new Index(byKey, inOrder);
     }
 }

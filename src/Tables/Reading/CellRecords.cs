@@ -8,7 +8,9 @@ public sealed class AwardClassInfo : IRow<AwardClassInfo>
     public int number;
 
     public static AwardClassInfo Parse(Cells c) => new() { itemId = c.Int(), number = c.Int() };
-    public static AwardClassInfo Parse(IReadOnlyList<string> cells) => new() { itemId = Common.ToInt(cells[0]), number = Common.ToInt(cells[1]) };
+
+    public static AwardClassInfo Parse(IReadOnlyList<string> cells) =>
+        new() { itemId = Common.ToInt(cells[0]), number = Common.ToInt(cells[1]) };
 
     public static List<AwardClassInfo> ParseAwardClassInfo(IReadOnlyList<string> texts) =>
         texts.Select(text => Parse(new Cells(text, ','))).ToList();
@@ -45,7 +47,13 @@ public sealed class PropItem : IRow<PropItem>
     public int weight;
     public int number;
 
-    public static PropItem Parse(Cells c) => new() { itemId = c.Int(), weight = c.Int(), number = c.Int() };
+    public static PropItem Parse(Cells c) =>
+        new()
+        {
+            itemId = c.Int(),
+            weight = c.Int(),
+            number = c.Int(),
+        };
 }
 
 public sealed class PropItemContent

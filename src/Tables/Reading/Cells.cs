@@ -16,7 +16,9 @@ public sealed class Cells
     readonly string file;
     readonly string text;
     readonly List<string>? notes;
-    int next, end, cell = -1;
+    int next,
+        end,
+        cell = -1;
     char separator = '\t';
 
     internal Cells(string file, string text, List<string>? notes = null)
@@ -27,7 +29,8 @@ public sealed class Cells
     }
 
     // A single row given as text, its cells divided by the separator: "7,2".
-    public Cells(string row, char separator) : this("text", row)
+    public Cells(string row, char separator)
+        : this("text", row)
     {
         this.separator = separator;
         end = row.Length;
@@ -40,20 +43,28 @@ public sealed class Cells
     public bool More => next <= end;
 
     public int Int() => ToInt(Next());
+
     public float Float() => ToFloat(Next());
+
     public float Hundredths() => Int() * 0.01f;
+
     public bool Flag() => Int() == 1;
-    public T Enum<T>() where T : struct, Enum => (T)(object)Int();
+
+    public T Enum<T>()
+        where T : struct, Enum => (T)(object)Int();
 
     public string Text()
     {
         var cell = Next();
-        return cell.IsEmpty ? "" : cell.Contains('\\') ? cell.ToString().Replace("\\n", "\n") : cell.ToString();
+        return cell.IsEmpty ? ""
+            : cell.Contains('\\') ? cell.ToString().Replace("\\n", "\n")
+            : cell.ToString();
     }
 
     public Cells Skip(int cells = 1)
     {
-        for (; cells > 0; cells--) Next();
+        for (; cells > 0; cells--)
+            Next();
         return this;
     }
 
@@ -62,21 +73,24 @@ public sealed class Cells
     public List<int> Ints(char separator, char orSeparator)
     {
         var list = new List<int>();
-        foreach (var part in new Parts(Next(), separator, orSeparator)) list.Add(ToInt(part));
+        foreach (var part in new Parts(Next(), separator, orSeparator))
+            list.Add(ToInt(part));
         return list;
     }
 
     public List<float> Floats(char separator = '/')
     {
         var list = new List<float>();
-        foreach (var part in new Parts(Next(), separator, separator)) list.Add(ToFloat(part));
+        foreach (var part in new Parts(Next(), separator, separator))
+            list.Add(ToFloat(part));
         return list;
     }
 
     public List<string> Texts(char separator = '/')
     {
         var list = new List<string>();
-        foreach (var part in new Parts(Next(), separator, separator)) list.Add(part.ToString());
+        foreach (var part in new Parts(Next(), separator, separator))
+            list.Add(part.ToString());
         return list;
     }
 
@@ -87,7 +101,8 @@ public sealed class Cells
         foreach (var part in new Parts(Next(), outer, outer))
         {
             var list = new List<int>();
-            foreach (var number in new Parts(part, inner, inner)) list.Add(ToInt(number));
+            foreach (var number in new Parts(part, inner, inner))
+                list.Add(ToInt(number));
             lists.Add(list);
         }
         return lists;
@@ -95,30 +110,38 @@ public sealed class Cells
 
     // In some columns a bare 0 means "nothing".
     public List<int> IntsOrNone(char separator = '/') => IsNone() ? [] : Ints(separator);
+
     public List<AwardClassInfo> AwardsOrNone() => IsNone() ? [] : Awards();
-    public List<T> RecordsOrNone<T>() where T : IRow<T> => IsNone() ? [] : Records<T>();
+
+    public List<T> RecordsOrNone<T>()
+        where T : IRow<T> => IsNone() ? [] : Records<T>();
 
     public AwardClassInfo Award() => Record<AwardClassInfo>();
+
     public List<AwardClassInfo> Awards() => Records<AwardClassInfo>();
 
     // One record in a cell: "7,2".
-    public T Record<T>() where T : IRow<T>
+    public T Record<T>()
+        where T : IRow<T>
     {
         var part = Next();
         return Inside<T>(next - 1 - part.Length, next - 1);
     }
 
     // Records joined by a slash: "7,2/8,5".
-    public List<T> Records<T>() where T : IRow<T>
+    public List<T> Records<T>()
+        where T : IRow<T>
     {
         var list = new List<T>();
         var length = Next().Length;
         var last = next - 1;
-        for (var at = last - length; at < last;)
+        for (var at = last - length; at < last; )
         {
             var stop = text.IndexOf('/', at, last - at);
-            if (stop < 0) stop = last;
-            if (stop > at) list.Add(Inside<T>(at, stop));
+            if (stop < 0)
+                stop = last;
+            if (stop > at)
+                list.Add(Inside<T>(at, stop));
             at = stop + 1;
         }
         return list;
@@ -136,12 +159,14 @@ public sealed class Cells
 
     bool IsNone()
     {
-        if (next >= end || text[next] != '0' || next + 1 < end && text[next + 1] != separator) return false;
+        if (next >= end || text[next] != '0' || next + 1 < end && text[next + 1] != separator)
+            return false;
         Next();
         return true;
     }
 
-    T Inside<T>(int start, int stop) where T : IRow<T>
+    T Inside<T>(int start, int stop)
+        where T : IRow<T>
     {
         var outside = (next, end, separator, cell);
         (next, end, separator) = (start, stop, ',');
@@ -152,20 +177,27 @@ public sealed class Cells
 
     ReadOnlySpan<char> Next()
     {
-        if (separator == '\t') cell++;
-        if (next > end) throw Wrong("missing");
+        if (separator == '\t')
+            cell++;
+        if (next > end)
+            throw Wrong("missing");
         var rest = text.AsSpan(next, end - next);
         var length = rest.IndexOf(separator);
-        if (length < 0) length = rest.Length;
+        if (length < 0)
+            length = rest.Length;
         next += length + 1;
         return rest[..length];
     }
 
     int ToInt(ReadOnlySpan<char> part) =>
-        int.TryParse(part, Whole, CultureInfo.InvariantCulture, out var number) ? number : throw Wrong($"\"{part}\" is no whole number");
+        int.TryParse(part, Whole, CultureInfo.InvariantCulture, out var number)
+            ? number
+            : throw Wrong($"\"{part}\" is no whole number");
 
     float ToFloat(ReadOnlySpan<char> part) =>
-        float.TryParse(part, Broken, CultureInfo.InvariantCulture, out var number) ? number : throw Wrong($"\"{part}\" is no number");
+        float.TryParse(part, Broken, CultureInfo.InvariantCulture, out var number)
+            ? number
+            : throw Wrong($"\"{part}\" is no number");
 
     // The parts between separators, empty ones left out.
     ref struct Parts(ReadOnlySpan<char> text, char separator, char orSeparator)
@@ -173,14 +205,18 @@ public sealed class Cells
         ReadOnlySpan<char> rest = text;
 
         public ReadOnlySpan<char> Current { get; private set; }
+
         public readonly Parts GetEnumerator() => this;
 
         public bool MoveNext()
         {
-            while (!rest.IsEmpty && (rest[0] == separator || rest[0] == orSeparator)) rest = rest[1..];
-            if (rest.IsEmpty) return false;
+            while (!rest.IsEmpty && (rest[0] == separator || rest[0] == orSeparator))
+                rest = rest[1..];
+            if (rest.IsEmpty)
+                return false;
             var length = rest.IndexOfAny(separator, orSeparator);
-            if (length < 0) length = rest.Length;
+            if (length < 0)
+                length = rest.Length;
             Current = rest[..length];
             rest = rest[length..];
             return true;

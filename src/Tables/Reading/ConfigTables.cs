@@ -9,7 +9,8 @@ public partial class ConfigTables
 {
     static readonly FieldInfo[] tables = typeof(ConfigTables)
         .GetFields(BindingFlags.Public | BindingFlags.Instance)
-        .Where(field => field.FieldType.IsSubclassOf(typeof(AbstractConfig))).ToArray();
+        .Where(field => field.FieldType.IsSubclassOf(typeof(AbstractConfig)))
+        .ToArray();
 
     public static IEnumerable<string> AssetNames => tables.Select(AssetName);
 
@@ -18,7 +19,8 @@ public partial class ConfigTables
     // The same tables as another: they are only read, so many games may share them.
     public void Take(ConfigTables other)
     {
-        foreach (var table in tables) table.SetValue(this, table.GetValue(other));
+        foreach (var table in tables)
+            table.SetValue(this, table.GetValue(other));
     }
 
     public IReadOnlyList<string> Load(string content) => Load(SheetsOf(content));
@@ -29,12 +31,16 @@ public partial class ConfigTables
     // From files named as in the content folder: one for each table, and the texts in as many as suits their writers.
     public static Func<string, Sheet> SheetsOf(IEnumerable<string> files, Func<string, string> read)
     {
-        var byTable = files.Order(StringComparer.Ordinal).ToLookup(file => file.StartsWith("texts/") ? "LanguageConfig" : Path.GetFileNameWithoutExtension(file));
+        var byTable = files
+            .Order(StringComparer.Ordinal)
+            .ToLookup(file => file.StartsWith("texts/") ? "LanguageConfig" : Path.GetFileNameWithoutExtension(file));
         return table =>
         {
-            if (!byTable.Contains(table)) throw new FileNotFoundException($"{table} is missing");
+            if (!byTable.Contains(table))
+                throw new FileNotFoundException($"{table} is missing");
             var sheet = new Sheet();
-            foreach (var file in byTable[table]) sheet.Add(Path.GetFileName(file), read(file));
+            foreach (var file in byTable[table])
+                sheet.Add(Path.GetFileName(file), read(file));
             return sheet;
         };
     }
@@ -48,21 +54,27 @@ public partial class ConfigTables
     public IReadOnlyList<string> Load(Func<string, Sheet> open)
     {
         var problems = new ConcurrentQueue<string>();
-        Parallel.ForEach(Partitioner.Create(tables, EnumerablePartitionerOptions.NoBuffering), field =>
-        {
-            try
+        Parallel.ForEach(
+            Partitioner.Create(tables, EnumerablePartitionerOptions.NoBuffering),
+            field =>
             {
-                var sheet = open(AssetName(field));
-                var table = (AbstractConfig)Activator.CreateInstance(field.FieldType)!;
-                table.resetData(sheet);
-                field.SetValue(this, table);
-                foreach (var note in sheet.Notes) problems.Enqueue(note);
+                try
+                {
+                    var sheet = open(AssetName(field));
+                    var table = (AbstractConfig)Activator.CreateInstance(field.FieldType)!;
+                    table.resetData(sheet);
+                    field.SetValue(this, table);
+                    foreach (var note in sheet.Notes)
+                        problems.Enqueue(note);
+                }
+                catch (Exception fault)
+                    when (fault is FormatException or IOException or InvalidDataException or UnauthorizedAccessException
+                    )
+                {
+                    problems.Enqueue(fault.Message);
+                }
             }
-            catch (Exception fault) when (fault is FormatException or IOException or InvalidDataException or UnauthorizedAccessException)
-            {
-                problems.Enqueue(fault.Message);
-            }
-        });
+        );
         return problems.Order(StringComparer.Ordinal).ToList();
     }
 

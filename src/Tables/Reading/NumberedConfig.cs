@@ -1,7 +1,8 @@
 namespace Tables;
 
 // A table numbered from 1 without gaps. A number below or beyond it gives the first or the last row.
-public abstract class NumberedConfig<T> : AbstractConfig<T> where T : class, IRow<T>
+public abstract class NumberedConfig<T> : AbstractConfig<T>
+    where T : class, IRow<T>
 {
     public override T? GetInfo(int number) => base.GetInfo(Math.Max(1, Math.Min(number, GetMaxLevel())));
 

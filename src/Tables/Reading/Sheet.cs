@@ -8,6 +8,7 @@ public sealed class Sheet
     readonly List<(string Name, string Text)> files = [];
 
     public Sheet() { }
+
     public Sheet(string name, string text) => Add(name, text);
 
     // Faults that did not stop the reading.
@@ -15,7 +16,8 @@ public sealed class Sheet
 
     public void Add(string name, string text)
     {
-        if (text.Length > SizeLimit) throw new InvalidDataException($"{name} is too large for a table");
+        if (text.Length > SizeLimit)
+            throw new InvalidDataException($"{name} is too large for a table");
         files.Add((name, text));
     }
 
@@ -26,11 +28,12 @@ public sealed class Sheet
         {
             var cells = new Cells(name, text, Notes);
             var line = 0;
-            for (var at = 0; at < text.Length;)
+            for (var at = 0; at < text.Length; )
             {
                 line++;
                 var end = text.IndexOf('\n', at);
-                if (end < 0) end = text.Length;
+                if (end < 0)
+                    end = text.Length;
                 var stop = end > at && text[end - 1] == '\r' ? end - 1 : end;
                 if (stop > at && text[at] != '#')
                 {
@@ -52,8 +55,10 @@ public sealed class Sheet
             for (var i = 0; i < lines.Length; i++)
             {
                 var cells = lines[i].Count(letter => letter == '\t') + 1;
-                if (lines[i].StartsWith('#')) width = cells > 1 ? cells : width;
-                else if (lines[i] != "" && cells != width) yield return $"{name}, line {i + 1}: {cells} cells, but {width} names above";
+                if (lines[i].StartsWith('#'))
+                    width = cells > 1 ? cells : width;
+                else if (lines[i] != "" && cells != width)
+                    yield return $"{name}, line {i + 1}: {cells} cells, but {width} names above";
             }
         }
     }

@@ -8,7 +8,8 @@ public static class TableBundle
     // Content with faults never leaves the house.
     public static byte[] Pack(string content)
     {
-        if (new ContentCheck(content).Faults is { Count: > 0 } faults) throw new InvalidDataException(string.Join('\n', faults));
+        if (new ContentCheck(content).Faults is { Count: > 0 } faults)
+            throw new InvalidDataException(string.Join('\n', faults));
         using var bytes = new MemoryStream();
         using (var archive = new ZipArchive(bytes, ZipArchiveMode.Create))
             foreach (var file in ConfigTables.FilesOf(content).Order(StringComparer.Ordinal))

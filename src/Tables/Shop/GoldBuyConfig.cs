@@ -10,15 +10,16 @@ public sealed class GoldBuyInfo : IRow<GoldBuyInfo>
     public int price;
     public int goldNum;
 
-    public static GoldBuyInfo Parse(Cells c) => new()
-    {
-        index = c.Int(),
-        stageId = c.Int(),
-        positionId = c.Int(),
-        payId = c.Int(),
-        price = c.Int(),
-        goldNum = c.Int(),
-    };
+    public static GoldBuyInfo Parse(Cells c) =>
+        new()
+        {
+            index = c.Int(),
+            stageId = c.Int(),
+            positionId = c.Int(),
+            payId = c.Int(),
+            price = c.Int(),
+            goldNum = c.Int(),
+        };
 }
 
 public sealed class GoldBuyConfig : AbstractConfig<GoldBuyInfo>
@@ -29,4 +30,7 @@ public sealed class GoldBuyConfig : AbstractConfig<GoldBuyInfo>
         Rows.Find(row => row.stageId == chapterId && row.positionId == positionId);
 }
 
-public partial class ConfigTables { public GoldBuyConfig _goldBuyConfig = new(); }
+public partial class ConfigTables
+{
+    public GoldBuyConfig _goldBuyConfig = new();
+}

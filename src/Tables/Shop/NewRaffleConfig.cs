@@ -6,23 +6,24 @@ public sealed class NewRaffleInfo : IRow<NewRaffleInfo>
     public int index;
     public int roundId;
     public int unitIndex;
-    public int jackpotId;   // 1 ends the round
+    public int jackpotId; // 1 ends the round
     public AwardClassInfo award;
-    public int number;      // how often it can be drawn
+    public int number; // how often it can be drawn
     public int weight;
-    public int loadId;      // its frame, counted from 1
+    public int loadId; // its frame, counted from 1
 
-    public static NewRaffleInfo Parse(Cells c) => new()
-    {
-        index = c.Int(),
-        roundId = c.Int(),
-        unitIndex = c.Int(),
-        jackpotId = c.Int(),
-        award = c.Award(),
-        number = c.Int(),
-        weight = c.Int(),
-        loadId = c.Int(),
-    };
+    public static NewRaffleInfo Parse(Cells c) =>
+        new()
+        {
+            index = c.Int(),
+            roundId = c.Int(),
+            unitIndex = c.Int(),
+            jackpotId = c.Int(),
+            award = c.Award(),
+            number = c.Int(),
+            weight = c.Int(),
+            loadId = c.Int(),
+        };
 }
 
 public sealed class NewRaffleConfig : NumberedConfig<NewRaffleInfo>
@@ -40,4 +41,7 @@ public sealed class NewRaffleConfig : NumberedConfig<NewRaffleInfo>
     public int GetMaxRoundIndex() => Rows.Aggregate(1, (most, row) => Math.Max(most, row.roundId));
 }
 
-public partial class ConfigTables { public NewRaffleConfig _NewRaffleConfig = new(); }
+public partial class ConfigTables
+{
+    public NewRaffleConfig _NewRaffleConfig = new();
+}

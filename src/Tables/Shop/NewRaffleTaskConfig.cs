@@ -4,23 +4,24 @@ namespace Tables;
 public sealed class NewRaffleTaskInfo : IRow<NewRaffleTaskInfo>
 {
     public int index;
-    public int taskType;    // 1 a step of a chain, 2 a task of its own
-    public int taskId;      // a TaskKind; the steps of a chain share it
+    public int taskType; // 1 a step of a chain, 2 a task of its own
+    public int taskId; // a TaskKind; the steps of a chain share it
     public int value;
     public List<AwardClassInfo> awardList;
     public int languageId;
     public string mes = "";
 
-    public static NewRaffleTaskInfo Parse(Cells c) => new()
-    {
-        index = c.Int(),
-        taskType = c.Int(),
-        taskId = c.Int(),
-        value = c.Int(),
-        awardList = c.Awards(),
-        languageId = c.Int(),
-        mes = c.Text(),
-    };
+    public static NewRaffleTaskInfo Parse(Cells c) =>
+        new()
+        {
+            index = c.Int(),
+            taskType = c.Int(),
+            taskId = c.Int(),
+            value = c.Int(),
+            awardList = c.Awards(),
+            languageId = c.Int(),
+            mes = c.Text(),
+        };
 }
 
 public sealed class NewRaffleTaskConfig : NumberedConfig<NewRaffleTaskInfo>
@@ -31,7 +32,11 @@ public sealed class NewRaffleTaskConfig : NumberedConfig<NewRaffleTaskInfo>
 
     public List<NewRaffleTaskInfo> GetInfoList(int taskId) => Rows.FindAll(row => row.taskId == taskId);
 
-    public List<int> GetTaskIdList(int taskType) => [.. GetInfoListByType(taskType).Select(row => row.taskId).Distinct()];
+    public List<int> GetTaskIdList(int taskType) =>
+        [.. GetInfoListByType(taskType).Select(row => row.taskId).Distinct()];
 }
 
-public partial class ConfigTables { public NewRaffleTaskConfig _NewRaffleTaskConfig = new(); }
+public partial class ConfigTables
+{
+    public NewRaffleTaskConfig _NewRaffleTaskConfig = new();
+}

@@ -14,12 +14,13 @@ public sealed class OpenRewardInfo : IRow<OpenRewardInfo>
     public float f_value;
     public OpenRewardHave openRewardHave;
 
-    public static OpenRewardInfo Parse(Cells c) => new()
-    {
-        f_index = c.Int(),
-        f_value = c.Float(),
-        openRewardHave = c.Record<OpenRewardHave>(),
-    };
+    public static OpenRewardInfo Parse(Cells c) =>
+        new()
+        {
+            f_index = c.Int(),
+            f_value = c.Float(),
+            openRewardHave = c.Record<OpenRewardHave>(),
+        };
 }
 
 public sealed class OpenRewardConfig : AbstractConfig<OpenRewardInfo>
@@ -29,4 +30,7 @@ public sealed class OpenRewardConfig : AbstractConfig<OpenRewardInfo>
     public int GetGiftNum() => Rows.Count;
 }
 
-public partial class ConfigTables { public OpenRewardConfig _openRewardConfig = new(); }
+public partial class ConfigTables
+{
+    public OpenRewardConfig _openRewardConfig = new();
+}

@@ -10,15 +10,16 @@ public sealed class PayInfo : IRow<PayInfo>
     public List<AwardClassInfo> awardList;
     public bool isFirstDouble;
 
-    public static PayInfo Parse(Cells c) => new()
-    {
-        id = c.Int(),
-        desLanguageId = c.Int(),
-        des = c.Text(),
-        price = c.Text(),
-        awardList = c.AwardsOrNone(),
-        isFirstDouble = c.Flag(),
-    };
+    public static PayInfo Parse(Cells c) =>
+        new()
+        {
+            id = c.Int(),
+            desLanguageId = c.Int(),
+            des = c.Text(),
+            price = c.Text(),
+            awardList = c.AwardsOrNone(),
+            isFirstDouble = c.Flag(),
+        };
 }
 
 public sealed class PayConfig : AbstractConfig<PayInfo>
@@ -26,4 +27,7 @@ public sealed class PayConfig : AbstractConfig<PayInfo>
     public override int KeyOf(PayInfo row) => row.id;
 }
 
-public partial class ConfigTables { public PayConfig _payConfig = new(); }
+public partial class ConfigTables
+{
+    public PayConfig _payConfig = new();
+}

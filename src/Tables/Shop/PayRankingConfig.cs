@@ -12,17 +12,18 @@ public sealed class PayRankingReward : IRow<PayRankingReward>
 public sealed class PayRankingInfo : IRow<PayRankingInfo>
 {
     public int f_index;
-    public string[] f_rankingList;  // first and last place
-    public int f_require;           // the least score that counts
+    public string[] f_rankingList; // first and last place
+    public int f_require; // the least score that counts
     public List<PayRankingReward> payRankingRewardList;
 
-    public static PayRankingInfo Parse(Cells c) => new()
-    {
-        f_index = c.Int(),
-        f_rankingList = c.Text().Split('/'),
-        f_require = c.Int(),
-        payRankingRewardList = c.Records<PayRankingReward>(),
-    };
+    public static PayRankingInfo Parse(Cells c) =>
+        new()
+        {
+            f_index = c.Int(),
+            f_rankingList = c.Text().Split('/'),
+            f_require = c.Int(),
+            payRankingRewardList = c.Records<PayRankingReward>(),
+        };
 }
 
 public sealed class PayRankingConfig : AbstractConfig<PayRankingInfo>
@@ -30,4 +31,7 @@ public sealed class PayRankingConfig : AbstractConfig<PayRankingInfo>
     public override int KeyOf(PayRankingInfo row) => row.f_index;
 }
 
-public partial class ConfigTables { public PayRankingConfig payRankingConfig = new(); }
+public partial class ConfigTables
+{
+    public PayRankingConfig payRankingConfig = new();
+}

@@ -3,20 +3,25 @@ namespace Tables;
 // A box won in a box stage, which takes its time to open.
 public sealed class PetBoxInfo : IRow<PetBoxInfo>
 {
-    public int boxId;               // also its item id
+    public int boxId; // also its item id
     public Enums.BoxQuality boxQua;
     public int nameLanguageId;
-    public int lockTime;            // seconds until it opens
-    public List<string> showProbabilyList_Eq;   // chances in percent, from White up
-    public List<string> showProbabilyList_Pet;  // the same from Green up
-    public int guaranteeTimes;      // one for sure in so many boxes
-    public int addSpeedPay;         // diamonds for each 720 seconds to open it at once
+    public int lockTime; // seconds until it opens
+    public List<string> showProbabilyList_Eq; // chances in percent, from White up
+    public List<string> showProbabilyList_Pet; // the same from Green up
+    public int guaranteeTimes; // one for sure in so many boxes
+    public int addSpeedPay; // diamonds for each 720 seconds to open it at once
     public int mesId;
-    public int addSocre;            // points for the golden egg
+    public int addSocre; // points for the golden egg
 
     public static PetBoxInfo Parse(Cells c)
     {
-        var row = new PetBoxInfo { boxId = c.Int(), boxQua = c.Enum<Enums.BoxQuality>(), nameLanguageId = c.Int() };
+        var row = new PetBoxInfo
+        {
+            boxId = c.Int(),
+            boxQua = c.Enum<Enums.BoxQuality>(),
+            nameLanguageId = c.Int(),
+        };
         c.Skip();
         row.lockTime = c.Int();
         c.Skip();
@@ -41,4 +46,7 @@ public sealed class PetBoxConfig : AbstractConfig<PetBoxInfo>
     public int GetMinBoxId() => Rows.Aggregate(1000000, (least, row) => Math.Min(least, row.boxId));
 }
 
-public partial class ConfigTables { public PetBoxConfig _petBoxConfig = new(); }
+public partial class ConfigTables
+{
+    public PetBoxConfig _petBoxConfig = new();
+}

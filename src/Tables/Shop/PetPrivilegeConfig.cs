@@ -8,7 +8,14 @@ public sealed class PetPrivilegeInfo : IRow<PetPrivilegeInfo>
     public int value;
     public int desId;
 
-    public static PetPrivilegeInfo Parse(Cells c) => new() { index = c.Int(), id = c.Int(), value = c.Int(), desId = c.Int() };
+    public static PetPrivilegeInfo Parse(Cells c) =>
+        new()
+        {
+            index = c.Int(),
+            id = c.Int(),
+            value = c.Int(),
+            desId = c.Int(),
+        };
 }
 
 public sealed class PetPrivilegeConfig : NumberedConfig<PetPrivilegeInfo>
@@ -16,4 +23,7 @@ public sealed class PetPrivilegeConfig : NumberedConfig<PetPrivilegeInfo>
     public override int KeyOf(PetPrivilegeInfo row) => row.index;
 }
 
-public partial class ConfigTables { public PetPrivilegeConfig _PetPrivilegeConfig = new(); }
+public partial class ConfigTables
+{
+    public PetPrivilegeConfig _PetPrivilegeConfig = new();
+}

@@ -6,23 +6,24 @@ public sealed class ShopDailyInfo : IRow<ShopDailyInfo>
     public int index;
     public int chapterId;
     public int positionId;
-    public int payType;                     // the item it is paid with, 0 for none
+    public int payType; // the item it is paid with, 0 for none
     public Enums.ShopPropType awardType;
-    public List<RandomParams> awardList;    // item and price of one
-    public List<RandomParams> numberList;   // how many, and the weight of that
+    public List<RandomParams> awardList; // item and price of one
+    public List<RandomParams> numberList; // how many, and the weight of that
     public List<RandomParams> discountList; // tenths of the price, and the weight of that
 
-    public static ShopDailyInfo Parse(Cells c) => new()
-    {
-        index = c.Int(),
-        chapterId = c.Int(),
-        positionId = c.Int(),
-        payType = c.Int(),
-        awardType = c.Enum<Enums.ShopPropType>(),
-        awardList = c.Records<RandomParams>(),
-        numberList = c.Records<RandomParams>(),
-        discountList = c.Records<RandomParams>(),
-    };
+    public static ShopDailyInfo Parse(Cells c) =>
+        new()
+        {
+            index = c.Int(),
+            chapterId = c.Int(),
+            positionId = c.Int(),
+            payType = c.Int(),
+            awardType = c.Enum<Enums.ShopPropType>(),
+            awardList = c.Records<RandomParams>(),
+            numberList = c.Records<RandomParams>(),
+            discountList = c.Records<RandomParams>(),
+        };
 }
 
 public sealed class ShopDailyConfig : AbstractConfig<ShopDailyInfo>
@@ -30,4 +31,7 @@ public sealed class ShopDailyConfig : AbstractConfig<ShopDailyInfo>
     public override int KeyOf(ShopDailyInfo row) => row.index;
 }
 
-public partial class ConfigTables { public ShopDailyConfig _shopDailyConfig = new(); }
+public partial class ConfigTables
+{
+    public ShopDailyConfig _shopDailyConfig = new();
+}

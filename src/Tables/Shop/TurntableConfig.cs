@@ -7,7 +7,13 @@ public sealed class TurntableInfo : IRow<TurntableInfo>
     public int f_multiple;
     public int f_probability;
 
-    public static TurntableInfo Parse(Cells c) => new() { f_index = c.Int(), f_multiple = c.Int(), f_probability = c.Int() };
+    public static TurntableInfo Parse(Cells c) =>
+        new()
+        {
+            f_index = c.Int(),
+            f_multiple = c.Int(),
+            f_probability = c.Int(),
+        };
 }
 
 public sealed class TurntableConfig : AbstractConfig<TurntableInfo>
@@ -18,4 +24,7 @@ public sealed class TurntableConfig : AbstractConfig<TurntableInfo>
     public List<TurntableInfo> GetInfoList() => lists;
 }
 
-public partial class ConfigTables { public TurntableConfig _turntableConfig = new(); }
+public partial class ConfigTables
+{
+    public TurntableConfig _turntableConfig = new();
+}

@@ -19,8 +19,16 @@ public class DrawnScreenTest
     [WindowFact]
     public void Draws_what_is_asked_for()
     {
-        var layouts = Directory.EnumerateFiles(Path.Combine(Device.ContentFolder, "screens"), "*.xml", SearchOption.AllDirectories);
-        foreach (var layout in Drawn.Asked(layouts.Select(file => Path.GetFileNameWithoutExtension(file)).OrderBy(name => name != "Components")))
+        var layouts = Directory.EnumerateFiles(
+            Path.Combine(Device.ContentFolder, "screens"),
+            "*.xml",
+            SearchOption.AllDirectories
+        );
+        foreach (
+            var layout in Drawn.Asked(
+                layouts.Select(file => Path.GetFileNameWithoutExtension(file)).OrderBy(name => name != "Components")
+            )
+        )
             Draw(layout, 750, 1334).Dispose();
     }
 
@@ -43,7 +51,11 @@ public class DrawnScreenTest
         {
             using var drawn = Draw("PauseDlg", width, height);
             var (x, y) = (width / 2, (int)(911f / 1334 * height));
-            var column = Enumerable.Range(y - 2, 3 + height / 130).Select(at => drawn.GetPixel(x - width / 8, at)).Select(c => c.Red + c.Green + c.Blue).ToArray();
+            var column = Enumerable
+                .Range(y - 2, 3 + height / 130)
+                .Select(at => drawn.GetPixel(x - width / 8, at))
+                .Select(c => c.Red + c.Green + c.Blue)
+                .ToArray();
             Assert.True(column.Max() - column.Min() > 400, string.Join(' ', column));
         }
     }

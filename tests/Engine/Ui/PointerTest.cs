@@ -36,14 +36,20 @@ public class PointerTest
     [InlineData(40, 0, 28)]
     public void A_list_that_takes_the_drag_takes_the_click(float moved, int clicks, float scrolled)
     {
-        using var screen = new TestScreen(("Page", """<ScrollView><Column h="fit"><Button name="first" h="400"/><Element h="2000"/></Column></ScrollView>"""));
+        using var screen = new TestScreen(
+            (
+                "Page",
+                """<ScrollView><Column h="fit"><Button name="first" h="400"/><Element h="2000"/></Column></ScrollView>"""
+            )
+        );
         var list = (ScrollView)screen.Show("Page");
         var (button, clicked) = (list.FindShown("first")!.Get<Button>()!, 0);
         button.Clicked += () => clicked++;
         var start = button.Center;
         screen.Press(start);
         screen.Drag(start + new System.Numerics.Vector2(0, Math.Min(moved, 12)));
-        if (moved > 12) screen.Drag(start + new System.Numerics.Vector2(0, moved));
+        if (moved > 12)
+            screen.Drag(start + new System.Numerics.Vector2(0, moved));
         var dragged = list.Offset.Y;
         screen.Release(start + new System.Numerics.Vector2(0, moved));
         Assert.Equal(clicks, clicked);
@@ -81,20 +87,26 @@ public class PointerTest
     [Fact]
     public void Escape_closes_the_topmost_screen_and_never_one_below_a_mask()
     {
-        const string dialog = """<Element rays="yes"><Button name="close" box="600 100 80 80" closes="yes"/></Element>""";
+        const string dialog =
+            """<Element rays="yes"><Button name="close" box="600 100 80 80" closes="yes"/></Element>""";
         using var screen = new TestScreen(("Lower", dialog), ("Upper", dialog), ("Mask", """<Element rays="yes"/>"""));
         var closed = "";
         foreach (var name in (string[])["Lower", "Upper"])
         {
             var page = screen.Show(name);
-            page.FindShown("close")!.Get<Button>()!.Clicked += () => { closed += name; page.Hide(); };
+            page.FindShown("close")!.Get<Button>()!.Clicked += () =>
+            {
+                closed += name;
+                page.Hide();
+            };
         }
         screen.Ui.Escaped += () => closed += "run";
         var mask = screen.Show("Mask");
         screen.Ui.Escape();
         Assert.Equal("", closed);
         mask.Hide();
-        for (var i = 0; i < 3; i++) screen.Ui.Escape();
+        for (var i = 0; i < 3; i++)
+            screen.Ui.Escape();
         Assert.Equal("UpperLowerrun", closed);
     }
 }

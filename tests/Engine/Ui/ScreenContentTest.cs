@@ -21,22 +21,32 @@ public class ScreenContentTest
     public void Every_picture_can_be_drawn_and_shows_something()
     {
         var problems = new List<string>();
-        var pictures = new Pictures(Path.Combine(content, "pictures"), new(Path.Combine(content, "pictures", "colours.txt"), problems.Add), problems.Add);
+        var pictures = new Pictures(
+            Path.Combine(content, "pictures"),
+            new(Path.Combine(content, "pictures", "colours.txt"), problems.Add),
+            problems.Add
+        );
         foreach (var name in pictures.Names)
-            if (Paint(pictures, name).All(b => b == 0)) problems.Add($"{name} is empty");
+            if (Paint(pictures, name).All(b => b == 0))
+                problems.Add($"{name} is empty");
         Assert.Empty(problems);
     }
 
     [Fact]
     public void Every_picture_that_a_table_names_exists()
     {
-        var pictures = new Pictures(Path.Combine(content, "pictures"), new(Path.Combine(content, "pictures", "colours.txt"), Assert.Fail), Assert.Fail);
-        var missing = from file in Directory.EnumerateFiles(Path.Combine(content, "tables"), "*.tsv")
-                      from line in File.ReadLines(file)
-                      where !line.StartsWith('#')
-                      from cell in line.Split('\t')
-                      where cell.StartsWith("UI_") && !Pictures.IsNone(cell) && !pictures.Has(cell)
-                      select $"{Path.GetFileName(file)}: {cell}";
+        var pictures = new Pictures(
+            Path.Combine(content, "pictures"),
+            new(Path.Combine(content, "pictures", "colours.txt"), Assert.Fail),
+            Assert.Fail
+        );
+        var missing =
+            from file in Directory.EnumerateFiles(Path.Combine(content, "tables"), "*.tsv")
+            from line in File.ReadLines(file)
+            where !line.StartsWith('#')
+            from cell in line.Split('\t')
+            where cell.StartsWith("UI_") && !Pictures.IsNone(cell) && !pictures.Has(cell)
+            select $"{Path.GetFileName(file)}: {cell}";
         Assert.Empty(missing.Distinct());
     }
 
@@ -44,10 +54,16 @@ public class ScreenContentTest
     [Fact]
     public void No_two_designs_share_a_picture()
     {
-        var pictures = new Pictures(Path.Combine(content, "pictures"), new(Path.Combine(content, "pictures", "colours.txt"), Assert.Fail), Assert.Fail);
-        var alike = pictures.Names.Where(name => name.StartsWith("UI_Eq_") || name.StartsWith("UI_Skill_"))
-            .Except(["UI_Skill_04", "UI_Skill_09", "UI_Skill_13", "UI_Skill_15"])   // weapons that come with the equipment of the same shape
-            .GroupBy(name => Convert.ToHexString(SHA256.HashData(Paint(pictures, name)))).Where(same => same.Count() > 1);
+        var pictures = new Pictures(
+            Path.Combine(content, "pictures"),
+            new(Path.Combine(content, "pictures", "colours.txt"), Assert.Fail),
+            Assert.Fail
+        );
+        var alike = pictures
+            .Names.Where(name => name.StartsWith("UI_Eq_") || name.StartsWith("UI_Skill_"))
+            .Except(["UI_Skill_04", "UI_Skill_09", "UI_Skill_13", "UI_Skill_15"]) // weapons that come with the equipment of the same shape
+            .GroupBy(name => Convert.ToHexString(SHA256.HashData(Paint(pictures, name))))
+            .Where(same => same.Count() > 1);
         Assert.Empty(alike.Select(same => string.Join(" = ", same)));
     }
 
@@ -56,7 +72,8 @@ public class ScreenContentTest
     {
         using var world = World.Start();
         var ui = Ui.Start(content, typeof(Game.Notices).Assembly);
-        foreach (var name in ui.Layouts.Names) ui.Layouts.Make(name).Destroy();
+        foreach (var name in ui.Layouts.Names)
+            ui.Layouts.Make(name).Destroy();
         Assert.True(ui.Layouts.Faults.Count == 0, string.Join("\n", ui.Layouts.Faults));
     }
 }

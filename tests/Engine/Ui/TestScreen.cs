@@ -13,9 +13,13 @@ sealed class TestScreen : IDisposable
 
     public TestScreen(params (string Name, string Xml)[] layouts)
     {
-        Directory.CreateSymbolicLink(Path.Combine(folder, "pictures"), Path.Combine(AppContext.BaseDirectory, "content", "pictures"));
+        Directory.CreateSymbolicLink(
+            Path.Combine(folder, "pictures"),
+            Path.Combine(AppContext.BaseDirectory, "content", "pictures")
+        );
         Directory.CreateDirectory(Path.Combine(folder, "screens"));
-        foreach (var (name, xml) in layouts) File.WriteAllText(Path.Combine(folder, "screens", name + ".xml"), xml);
+        foreach (var (name, xml) in layouts)
+            File.WriteAllText(Path.Combine(folder, "screens", name + ".xml"), xml);
         Ui = Engine.Ui.Start(folder, typeof(TestScreen).Assembly);
     }
 
@@ -34,9 +38,23 @@ sealed class TestScreen : IDisposable
         return (corner.X + 375, 667 - corner.Y, element.Width, element.Height);
     }
 
-    public void Press(Vector2 at) { Ui.Press(at); World.Step(1 / 60f); }
-    public void Drag(Vector2 to) { Ui.MoveTo(to); World.Step(1 / 60f); }
-    public void Release(Vector2 at) { Ui.Release(at); World.Step(1 / 60f); }
+    public void Press(Vector2 at)
+    {
+        Ui.Press(at);
+        World.Step(1 / 60f);
+    }
+
+    public void Drag(Vector2 to)
+    {
+        Ui.MoveTo(to);
+        World.Step(1 / 60f);
+    }
+
+    public void Release(Vector2 at)
+    {
+        Ui.Release(at);
+        World.Step(1 / 60f);
+    }
 
     public void Dispose()
     {

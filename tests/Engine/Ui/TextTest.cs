@@ -25,7 +25,12 @@ public class TextTest
         using var screen = new TestScreen();
         var set = Set(text, new()).Letters;
         Assert.Equal(letters, set.Length);
-        Assert.Equal(last == null ? null : Tint.TryParse(last, out var tint) ? tint : null, set[^1].Tint);
+        Assert.Equal(
+            last == null ? null
+                : Tint.TryParse(last, out var tint) ? tint
+                : null,
+            set[^1].Tint
+        );
         Assert.Equal(text.Length, Set(text, new() { Tags = false }).Letters.Length);
     }
 
@@ -47,11 +52,23 @@ public class TextTest
     public void Lines_break_where_the_script_allows(string text, int across)
     {
         using var screen = new TestScreen();
-        var set = Set(text, new() { Size = 20, Wrap = true, Align = TextAlign.Left }, across * 20);
+        var set = Set(
+            text,
+            new()
+            {
+                Size = 20,
+                Wrap = true,
+                Align = TextAlign.Left,
+            },
+            across * 20
+        );
         Assert.True(set.Lines > 1 && set.Width <= across * 20 + .1f);
         for (var i = 1; i < set.Letters.Length; i++)
             if (set.Letters[i].Y > set.Letters[i - 1].Y)
-                Assert.True(set.Letters[i].Char is not ('。' or 'ょ') && (set.Letters[i].Char < 0xAC00 || set.Letters[i - 1].Char == ' '));
+                Assert.True(
+                    set.Letters[i].Char is not ('。' or 'ょ')
+                        && (set.Letters[i].Char < 0xAC00 || set.Letters[i - 1].Char == ' ')
+                );
     }
 
     [Fact]

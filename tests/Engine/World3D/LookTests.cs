@@ -12,20 +12,27 @@ public class LookTests
     {
         Assert.Empty(book.Problems);
         foreach (var land in book.Lands.Values)
-            Assert.All([.. land.Decoration.Select(d => d.Model), .. land.Obstacles, land.Fence], name => Assert.True(book.Models.Has(name), name));
+            Assert.All(
+                [.. land.Decoration.Select(d => d.Model), .. land.Obstacles, land.Fence],
+                name => Assert.True(book.Models.Has(name), name)
+            );
     }
 
     [Fact]
-    public void Every_model_has_a_body_within_the_limits_of_its_kind() => Parallel.ForEach(book.Models.All, model =>
-    {
-        var mesh = model.Mesh(model.Fine ? MeshLevel.Full : MeshLevel.Middle);
-        Assert.InRange(mesh.Indices.Length / 3, 4, model.Fine ? 9000 : 2600);
-        foreach (var level in Enum.GetValues<MeshLevel>())
-        {
-            Assert.NotEmpty(model.Mesh(level).Indices);
-            Assert.All(model.Mesh(level).Positions, p => Assert.True(p.Length() < 12, $"{model.Name} {level}"));
-        }
-    });
+    public void Every_model_has_a_body_within_the_limits_of_its_kind() =>
+        Parallel.ForEach(
+            book.Models.All,
+            model =>
+            {
+                var mesh = model.Mesh(model.Fine ? MeshLevel.Full : MeshLevel.Middle);
+                Assert.InRange(mesh.Indices.Length / 3, 4, model.Fine ? 9000 : 2600);
+                foreach (var level in Enum.GetValues<MeshLevel>())
+                {
+                    Assert.NotEmpty(model.Mesh(level).Indices);
+                    Assert.All(model.Mesh(level).Positions, p => Assert.True(p.Length() < 12, $"{model.Name} {level}"));
+                }
+            }
+        );
 
     [Fact]
     public void Without_a_window_a_picture_is_only_counted_and_costs_no_memory()
@@ -34,8 +41,12 @@ public class LookTests
         var view = Theatre.Instance.View;
         view.Land = book.LandOf("plain");
         for (int i = 0; i < 100; i++)
-            new SceneObject("walker") { Position = new Vector3(i % 10 - 5, 0, i / 10 - 5) }.Add<Figure>().Name = "capling";
-        new SceneObject("far away") { Position = new Vector3(200, 0, 0) }.Add<Figure>().Name = "capling";
+            new SceneObject("walker") { Position = new Vector3(i % 10 - 5, 0, i / 10 - 5) }
+                .Add<Figure>()
+                .Name = "capling";
+        new SceneObject("far away") { Position = new Vector3(200, 0, 0) }
+            .Add<Figure>()
+            .Name = "capling";
         for (int i = 0; i < 20; i++)
         {
             Theatre.Instance.Play("explosion", Vector3.Zero);
@@ -44,7 +55,8 @@ public class LookTests
         }
         Assert.Equal(100, view.Figures);
         long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 10; i++) world.Step(1f / 60);
+        for (int i = 0; i < 10; i++)
+            world.Step(1f / 60);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 }

@@ -32,17 +32,24 @@ public class RecipeTests : IDisposable
     [Fact]
     public void A_model_like_another_changes_colours_and_keeps_the_rest()
     {
-        var models = Read("model a size=2 as=x,y\nb 0 1 0 1 1 1 red>red\nmodel b like a red=blue\nb 0 3 0 1 1 1 red>red");
+        var models = Read(
+            "model a size=2 as=x,y\nb 0 1 0 1 1 1 red>red\nmodel b like a red=blue\nb 0 3 0 1 1 1 red>red"
+        );
         Assert.Same(models.Get("x"), models.Get("a"));
         Assert.Equal(2, models.Get("b").Size);
-        Assert.Equal(2 * models.Get("a").Mesh(MeshLevel.Full).Positions.Length, models.Get("b").Mesh(MeshLevel.Full).Positions.Length);
+        Assert.Equal(
+            2 * models.Get("a").Mesh(MeshLevel.Full).Positions.Length,
+            models.Get("b").Mesh(MeshLevel.Full).Positions.Length
+        );
         Assert.All(models.Get("b").Mesh(MeshLevel.Full).Colours, c => Assert.Equal(0xFF0000u, c & 0xFFFFFF));
     }
 
     [Fact]
     public void Clips_blend_pass_their_events_and_follow_one_another()
     {
-        var models = Read("model a fine\n@arm 0 1 0 m\nb 1 1 0 1 1 1 red\nclip Hit 1\narm 0 x0 1 x90\nat .5 Blow\nclip Rest 1 loop");
+        var models = Read(
+            "model a fine\n@arm 0 1 0 m\nb 1 1 0 1 1 1 red\nclip Hit 1\narm 0 x0 1 x90\nat .5 Blow\nclip Rest 1 loop"
+        );
         var model = models.Get("a");
         var events = new List<string>();
         var motion = new Motion(model) { Event = events.Add };
@@ -55,13 +62,13 @@ public class RecipeTests : IDisposable
         motion.Sample(joints);
         Assert.Equal(["Blow"], events);
         Assert.InRange(joints[1].Turn.X, 1.2f, 1.5f);
-        Assert.Equal(joints[1].Turn.X, joints[2].Turn.X);   // the left arm does the same
+        Assert.Equal(joints[1].Turn.X, joints[2].Turn.X); // the left arm does the same
 
         motion.Advance(.3f);
         motion.Advance(.25f);
         motion.Sample(joints);
         Assert.Equal("Rest", motion.Clip.Name);
-        Assert.InRange(joints[1].Turn.X, .6f, .9f);                // half way back
+        Assert.InRange(joints[1].Turn.X, .6f, .9f); // half way back
     }
 
     [Theory]

@@ -9,7 +9,8 @@ namespace Tests;
 public sealed class AutoPlayer
 {
     const int Ways = 16;
-    const float HeroRadius = 1, Look = 0.1f;
+    const float HeroRadius = 1,
+        Look = 0.1f;
 
     readonly TestRun run;
     readonly Reader reader;
@@ -28,9 +29,12 @@ public sealed class AutoPlayer
     {
         for (var time = 0.0; time < seconds && run.Results.Count == 0; time += Look)
         {
-            if (TestRun.Director.m_enemyList.Find(enemy => enemy.isShieldRecovery) is { } boss) GoBehind(boss.Object);
-            else if (TestRun.Director.isBossTime) reader.Step();
-            else Steer();
+            if (TestRun.Director.m_enemyList.Find(enemy => enemy.isShieldRecovery) is { } boss)
+                GoBehind(boss.Object);
+            else if (TestRun.Director.isBossTime)
+                reader.Step();
+            else
+                Steer();
             run.Play(Look);
         }
     }
@@ -39,9 +43,17 @@ public sealed class AutoPlayer
     static float Worth(RougeOptionsMgr.RougeOptionStr card)
     {
         var options = RougeOptionsMgr.Instance;
-        if (card.level > 5) return 100;
-        if ((int)card.type < 100) return card.level > 1 ? 50 + card.level : options.GetRougeOptionStrList_Weapon().Count < 5 ? 49 : 30;
-        if (card.level == 1 && options.GetRougeOptionStrList_Weapon().Exists(weapon => weapon.redMust == (int)card.type)) return 52;
+        if (card.level > 5)
+            return 100;
+        if ((int)card.type < 100)
+            return card.level > 1 ? 50 + card.level
+                : options.GetRougeOptionStrList_Weapon().Count < 5 ? 49
+                : 30;
+        if (
+            card.level == 1
+            && options.GetRougeOptionStrList_Weapon().Exists(weapon => weapon.redMust == (int)card.type)
+        )
+            return 52;
         return card.type switch
         {
             Enums.RougeOptionsType.AddPower or Enums.RougeOptionsType.AddCd => 48,
@@ -68,7 +80,8 @@ public sealed class AutoPlayer
             var way = i < 0 ? default : Vectors.Direction(i * 360f / Ways);
             // A hand does not tremble between two ways that are alike.
             var cost = Cost(way, goal) - (i == last ? 0.3f : 0);
-            if (cost < least) (best, least) = (i, cost);
+            if (cost < least)
+                (best, least) = (i, cost);
         }
         last = best;
         var to = best < 0 ? default : Vectors.Direction(best * 360f / Ways);
@@ -81,15 +94,24 @@ public sealed class AutoPlayer
         var hero = Hero.Object.Position;
         Vector3? goal = null;
         var least = 40f;
-        foreach (var prop in EnemyDropSpawner.Instance.propList) Ask(prop.Object.Position, prop.propType == Enums.PropType.Chicken && Hero.m_Struct.curHp > 0.7f * Hero.m_Struct.GetTotalHp() ? 30 : 0.5f);
-        foreach (var bag in EnemyDropSpawner.Instance.dropList) Ask(bag.Object.Position, 0.5f);
-        foreach (var gem in EnemyDropSpawner.Instance.ExpList.Places) Ask(gem, 1);
+        foreach (var prop in EnemyDropSpawner.Instance.propList)
+            Ask(
+                prop.Object.Position,
+                prop.propType == Enums.PropType.Chicken && Hero.m_Struct.curHp > 0.7f * Hero.m_Struct.GetTotalHp()
+                    ? 30
+                    : 0.5f
+            );
+        foreach (var bag in EnemyDropSpawner.Instance.dropList)
+            Ask(bag.Object.Position, 0.5f);
+        foreach (var gem in EnemyDropSpawner.Instance.ExpList.Places)
+            Ask(gem, 1);
         return goal;
 
         void Ask(Vector3 place, float effort)
         {
             var far = Vector3.Distance(place, hero) * effort;
-            if (far < least) (goal, least) = (place, far);
+            if (far < least)
+                (goal, least) = (place, far);
         }
     }
 
@@ -97,7 +119,8 @@ public sealed class AutoPlayer
     static Vector3 Flight(SceneObject shot, out float reach)
     {
         reach = shot.Get<EnemyBullet_Poison>()?.radius ?? shot.Get<EnemyBullet_Explsion>()?.radius ?? 0;
-        if (reach > 0) return default;
+        if (reach > 0)
+            return default;
         reach = 1.3f;
         return shot.Forward * shot.Get<EnemyBulletBase>()!.speed;
     }
@@ -111,15 +134,20 @@ public sealed class AutoPlayer
         for (var time = 0.15f; time <= 0.61f; time += 0.15f)
         {
             var at = hero + way * (speed * time);
-            if (Space.Instance.Hits(hero, at + way * 4, Layers.Wall, out _)) cost += 2;
+            if (Space.Instance.Hits(hero, at + way * 4, Layers.Wall, out _))
+                cost += 2;
             foreach (var enemy in TestRun.Director.m_enemyList)
             {
-                if (enemy.IsHide) continue;
-                var gap = Vector3.Distance(at, enemy.Object.Position) - enemy.m_runSpeed * time - enemy.Radius - HeroRadius;
-                if (gap < 2) cost += care * (gap < 0 ? 1.5f : 0.6f / (gap + 0.5f));
+                if (enemy.IsHide)
+                    continue;
+                var gap =
+                    Vector3.Distance(at, enemy.Object.Position) - enemy.m_runSpeed * time - enemy.Radius - HeroRadius;
+                if (gap < 2)
+                    cost += care * (gap < 0 ? 1.5f : 0.6f / (gap + 0.5f));
             }
             foreach (var shot in EnemyBulletSpawner.Instance.Bullets)
-                if (Vector3.Distance(at, shot.Position + Flight(shot, out var reach) * time) < HeroRadius + reach) cost += 2.5f * care;
+                if (Vector3.Distance(at, shot.Position + Flight(shot, out var reach) * time) < HeroRadius + reach)
+                    cost += 2.5f * care;
         }
         if (goal is { } to)
         {

@@ -12,7 +12,13 @@ public sealed class EnemyTest
     static TestRun Calm()
     {
         var run = TestRun.Start(seed: 5);
-        Hero.m_Struct = new() { attackPower = 100, totalHp = 100000, curHp = 100000, normalSpeed = 14 };
+        Hero.m_Struct = new()
+        {
+            attackPower = 100,
+            totalHp = 100000,
+            curHp = 100000,
+            normalSpeed = 14,
+        };
         return run;
     }
 
@@ -29,10 +35,14 @@ public sealed class EnemyTest
             Assert.Equal(row.type == Enums.EnemyType.Punch, template.Get<EnemyPunch>() != null);
             var model = template.Get<Figure>()!.Model;
             foreach (var skill in template.Components.OfType<BossSkillComponent>())
-                foreach (var field in skill.GetType().GetFields())
-                    if (field.GetValue(skill) is string name)
-                        Assert.True(field.Name.Contains("clip", StringComparison.OrdinalIgnoreCase) ? model.ClipIndex(name) >= 0 : LookBook.Shared.Effects.Has(name),
-                            $"{row.name}: no {field.Name} {name}");
+            foreach (var field in skill.GetType().GetFields())
+                if (field.GetValue(skill) is string name)
+                    Assert.True(
+                        field.Name.Contains("clip", StringComparison.OrdinalIgnoreCase)
+                            ? model.ClipIndex(name) >= 0
+                            : LookBook.Shared.Effects.Has(name),
+                        $"{row.name}: no {field.Name} {name}"
+                    );
         }
         Assert.Empty(world.Log.Errors);
     }
@@ -43,7 +53,8 @@ public sealed class EnemyTest
         using var run = Calm();
         var enemy = run.Spawn(x: 20, enemy: 4);
         var dealt = new List<int>();
-        foreach (var (percent, extra) in new[] { (50, 0), (0, 0), (20, 7) }) enemy.EnemyHit(percent, default, null, 0, 1, 1, extra, dealt.Add);
+        foreach (var (percent, extra) in new[] { (50, 0), (0, 0), (20, 7) })
+            enemy.EnemyHit(percent, default, null, 0, 1, 1, extra, dealt.Add);
         Assert.Equal([50, 1, 27], dealt);
         Assert.Equal(enemy.totalHp - 78, enemy.realHp);
         Assert.Equal(77, GameInsideData.Instance.damageDic[1]);
@@ -67,7 +78,9 @@ public sealed class EnemyTest
     {
         using var run = Calm();
         var boss = Boss(run, 391);
-        var shield = boss.Get<BossBehavior>()!.skillDataList.Single(skill => skill.skillComponent.m_SkillType == Enums.BossSkillType.ShieldRecovery).skillComponent;
+        var shield = boss.Get<BossBehavior>()!
+            .skillDataList.Single(skill => skill.skillComponent.m_SkillType == Enums.BossSkillType.ShieldRecovery)
+            .skillComponent;
         boss.realHp = boss.totalHp / 4;
         Use(boss, shield);
 
@@ -86,7 +99,7 @@ public sealed class EnemyTest
 
     [Theory]
     [InlineData(3, 0, 6)]
-    [InlineData(3, 1, 8)]           // renewed after a second it lasts four in all
+    [InlineData(3, 1, 8)] // renewed after a second it lasts four in all
     public void A_wound_bleeds_every_half_second(float seconds, float renewedAfter, int drops)
     {
         using var run = Calm();
@@ -150,7 +163,8 @@ public sealed class EnemyTest
             Assert.All(bosses, boss => Assert.Equal(hp / (float)(1 << generation), boss.totalHp, 1f));
             Assert.All(bosses, boss => Assert.Equal(1f / (1 << generation), boss.Object.Scale.X));
             Assert.True(director.isBossTime);
-            foreach (var boss in bosses) boss.Die(1, 0);
+            foreach (var boss in bosses)
+                boss.Die(1, 0);
             run.Play(0.7);
         }
         Assert.False(director.isBossTime);
@@ -163,39 +177,48 @@ public sealed class EnemyTest
     {
         List<int> bosses;
         using (World.Start())
-            bosses = [.. ConfigAssetsMgr.Instance._enemyConfig.Rows.Where(row => row.type == Enums.EnemyType.Boss).Select(row => row.index)];
-        Parallel.ForEach(bosses, id =>
-        {
-            using var run = Calm();
-            var (director, reader, hits) = (EnemySpawnerMgr.Instance, new Reader(run), 0);
-            director.isBossTime = true;
-            var boss = Boss(run, id);
-            (boss.attackPower, boss.realHp) = (1000, boss.totalHp / 3);
-            var behavior = boss.Get<BossBehavior>()!;
-            var skills = behavior.skillDataList.ToArray();
-            foreach (var skill in skills)
+            bosses =
+            [
+                .. ConfigAssetsMgr
+                    .Instance._enemyConfig.Rows.Where(row => row.type == Enums.EnemyType.Boss)
+                    .Select(row => row.index),
+            ];
+        Parallel.ForEach(
+            bosses,
+            id =>
             {
-                behavior.skillDataList.Clear();
-                behavior.skillDataList.Add(skill);
-                for (var i = 0; i < 600 / skills.Length; i++)
+                using var run = Calm();
+                var (director, reader, hits) = (EnemySpawnerMgr.Instance, new Reader(run), 0);
+                director.isBossTime = true;
+                var boss = Boss(run, id);
+                (boss.attackPower, boss.realHp) = (1000, boss.totalHp / 3);
+                var behavior = boss.Get<BossBehavior>()!;
+                var skills = behavior.skillDataList.ToArray();
+                foreach (var skill in skills)
                 {
-                    reader.Step();
-                    run.Play(0.1);
-                    if (Hero.m_Struct.curHp < 100000) hits++;
-                    Hero.m_Struct.curHp = 100000;
+                    behavior.skillDataList.Clear();
+                    behavior.skillDataList.Add(skill);
+                    for (var i = 0; i < 600 / skills.Length; i++)
+                    {
+                        reader.Step();
+                        run.Play(0.1);
+                        if (Hero.m_Struct.curHp < 100000)
+                            hits++;
+                        Hero.m_Struct.curHp = 100000;
+                    }
+                    Assert.Equal(skill.skillComponent, behavior.runningSkill);
                 }
-                Assert.Equal(skill.skillComponent, behavior.runningSkill);
-            }
-            Assert.True(hits <= 10, $"boss {id} hit {hits} times in a minute");
+                Assert.True(hits <= 10, $"boss {id} hit {hits} times in a minute");
 
-            while (director.bossNumber > 0)
-            {
-                director.OnBossClear();
-                run.Play(1);
+                while (director.bossNumber > 0)
+                {
+                    director.OnBossClear();
+                    run.Play(1);
+                }
+                Assert.Empty(EnemyBulletSpawner.Instance.Bullets);
+                Assert.DoesNotContain(director.m_enemyList, enemy => enemy.m_Type == Enums.EnemyType.Boss);
             }
-            Assert.Empty(EnemyBulletSpawner.Instance.Bullets);
-            Assert.DoesNotContain(director.m_enemyList, enemy => enemy.m_Type == Enums.EnemyType.Boss);
-        });
+        );
     }
 
     static Enemy Boss(TestRun run, int id)
@@ -207,7 +230,11 @@ public sealed class EnemyTest
     static void Use(Enemy boss, BossSkillComponent skill)
     {
         var behavior = boss.Get<BossBehavior>()!;
-        (behavior.m_BehaviorType, behavior.runningSkill, behavior.m_SkillType) = (Enums.BossBehaviorType.Skill, skill, skill.m_SkillType);
+        (behavior.m_BehaviorType, behavior.runningSkill, behavior.m_SkillType) = (
+            Enums.BossBehaviorType.Skill,
+            skill,
+            skill.m_SkillType
+        );
         skill.OnStartSkill();
     }
 }

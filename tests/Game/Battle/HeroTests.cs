@@ -24,7 +24,10 @@ public sealed class HeroTests
     [Fact]
     public void A_lonely_hero_walks_slowly()
     {
-        using var run = TestRun.Start(type: Enums.StageType.DailyChallenge, account: () => PlayerDataMgr.Instance.buffEntryList = [9006]);
+        using var run = TestRun.Start(
+            type: Enums.StageType.DailyChallenge,
+            account: () => PlayerDataMgr.Instance.buffEntryList = [9006]
+        );
         run.Play(0.2);
         Assert.Equal(0.2f, Hero.m_Struct.speedDown_AloneSlown, 0.001f);
         run.Spawn(x: 25).m_runSpeed = 0;
@@ -37,12 +40,17 @@ public sealed class HeroTests
     {
         using var run = TestRun.Start();
         var (ground, dice) = (EnemyDropSpawner.Instance, new Dice(1));
-        for (var i = 0; i < 4000; i++) ground.SpawnerDrop_Item(200 + i % 3, new(dice.Between(-70f, 70f), 0, dice.Between(-70f, 70f)));
+        for (var i = 0; i < 4000; i++)
+            ground.SpawnerDrop_Item(200 + i % 3, new(dice.Between(-70f, 70f), 0, dice.Between(-70f, 70f)));
         var worth = ground.ExpList.Worth;
         ground.CollectAllExp();
         run.Play(8);
 
-        var gained = Enumerable.Range(1, Hero.curLevel - 1).Sum(level => ConfigAssetsMgr.Instance._playerConfig.GetPlayerInfo(level)!.exp) + Hero.curExperienceValue;
+        var gained =
+            Enumerable
+                .Range(1, Hero.curLevel - 1)
+                .Sum(level => ConfigAssetsMgr.Instance._playerConfig.GetPlayerInfo(level)!.exp)
+            + Hero.curExperienceValue;
         Assert.Equal((0, worth), (ground.ExpList.Count, gained));
     }
 
@@ -52,7 +60,9 @@ public sealed class HeroTests
     [InlineData(2, 0)]
     public void The_camera_stays_on_the_map(float size, float farthest)
     {
-        using var run = TestRun.Start(account: TestRun.Stage(width: 60, waves: ["0|0|||100|100|100|||0|0|0|0|50,60|0.5|80|0.5"]));
+        using var run = TestRun.Start(
+            account: TestRun.Stage(width: 60, waves: ["0|0|||100|100|100|||0|0|0|0|50,60|0.5|80|0.5"])
+        );
         (CameraFollow.Instance.cameraSizeList, CameraFollow.Instance.limit_right) = ([size], 15);
         CameraFollow.Instance.SetCameraSize(1);
         Hero.Object.Position = new(28, 0, 0);
@@ -100,15 +110,23 @@ public sealed class HeroTests
         using var run = TestRun.Start();
         var ground = EnemyDropSpawner.Instance;
         Hero.m_Struct.curHp = 1;
-        for (var item = 204; item <= 216; item++) ground.SpawnerDrop_Item(item, default);
-        for (var item = 2001; item <= 2002; item++) ground.SpawnerDrop_Item(item, default);
+        for (var item = 204; item <= 216; item++)
+            ground.SpawnerDrop_Item(item, default);
+        for (var item = 2001; item <= 2002; item++)
+            ground.SpawnerDrop_Item(item, default);
         Assert.Equal((12, 2), (ground.propList.Count, ground.dropList.Count));
-        foreach (var prop in ground.propList) prop.Collect();
+        foreach (var prop in ground.propList)
+            prop.Collect();
         var enemy = run.Spawn(x: 40);
         run.Play(3);
 
         Assert.Equal((0, 0), (ground.propList.Count, ground.dropList.Count));
-        Assert.True(enemy.IsHide && Hero.m_Struct.curHp > 300 && GameInsideData.Instance.gameGold == 120 && GameInsideData.Instance.GetResultPropList().Count > 0);
+        Assert.True(
+            enemy.IsHide
+                && Hero.m_Struct.curHp > 300
+                && GameInsideData.Instance.gameGold == 120
+                && GameInsideData.Instance.GetResultPropList().Count > 0
+        );
         Assert.Equal(12, Hero.m_Struct.speedUp_Prop);
         Assert.DoesNotContain(run.World.Log.Lines, line => line.Text.StartsWith("no "));
     }

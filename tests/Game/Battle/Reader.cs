@@ -25,7 +25,8 @@ public sealed class Reader(TestRun run)
                 var held = Held(place);
                 risk += Risk(held, seconds) + 0.5f * Vector3.Distance(place, held);
             }
-            if (risk < least) (best, least) = (way, risk);
+            if (risk < least)
+                (best, least) = (way, risk);
         }
         walked = best;
         run.Walk(best.X, best.Z);
@@ -34,9 +35,17 @@ public sealed class Reader(TestRun run)
     // The arena's walls hurt.
     static Vector3 Held(Vector3 place)
     {
-        if (!TestRun.Director.isBossTime) return place;
-        var (middle, half) = (TestRun.Director.GetBossWallCenterPos(), TestRun.Director.rectangleVec2 / 2 - new Vector2(5));
-        return new(Math.Clamp(place.X, middle.X - half.X, middle.X + half.X), 0, Math.Clamp(place.Z, middle.Z - half.Y, middle.Z + half.Y));
+        if (!TestRun.Director.isBossTime)
+            return place;
+        var (middle, half) = (
+            TestRun.Director.GetBossWallCenterPos(),
+            TestRun.Director.rectangleVec2 / 2 - new Vector2(5)
+        );
+        return new(
+            Math.Clamp(place.X, middle.X - half.X, middle.X + half.X),
+            0,
+            Math.Clamp(place.Z, middle.Z - half.Y, middle.Z + half.Y)
+        );
     }
 
     static float Risk(Vector3 place, float seconds)
@@ -45,27 +54,40 @@ public sealed class Reader(TestRun run)
         var urgent = 1 / (seconds + 0.3f);
         foreach (var enemy in TestRun.Director.m_enemyList)
         {
-            if (enemy.IsHide) continue;
+            if (enemy.IsHide)
+                continue;
             var far = Vector3.Distance(place, enemy.Object.Position) - MathF.Min(8 * seconds, 6);
-            if (far < enemy.Radius + 1.6f) risk += 20 * urgent;
-            if (enemy.Get<BossBehavior>() is not { } boss) continue;
+            if (far < enemy.Radius + 1.6f)
+                risk += 20 * urgent;
+            if (enemy.Get<BossBehavior>() is not { } boss)
+                continue;
             risk += MathF.Max(0, 18 - far) / 3 * urgent;
             foreach (var point in boss.trailPoints)
-                if (Vector3.Distance(place, point.pos) < boss.trailRadius + 0.6f) risk += 6 * urgent;
+                if (Vector3.Distance(place, point.pos) < boss.trailRadius + 0.6f)
+                    risk += 6 * urgent;
             foreach (var child in enemy.Object.Children)
-                if (child.IsActive && child.Get<WarningZone>() is { } zone && Covers(zone, place)) risk += 10;
+                if (child.IsActive && child.Get<WarningZone>() is { } zone && Covers(zone, place))
+                    risk += 10;
         }
         foreach (var shot in EnemyBulletSpawner.Instance.Bullets)
         {
             var from = (place - shot.Position).Flat();
-            if (shot.Get<BossCircleBullet>() is { isPoison: true } pool && from.Length() < pool.redius + 0.6f) risk += 6;
-            else if (shot.Children.Any(child => child.IsActive && child.Get<WarningZone>() is { } zone && Covers(zone, place))) risk += 6;
+            if (shot.Get<BossCircleBullet>() is { isPoison: true } pool && from.Length() < pool.redius + 0.6f)
+                risk += 6;
+            else if (
+                shot.Children.Any(child =>
+                    child.IsActive && child.Get<WarningZone>() is { } zone && Covers(zone, place)
+                )
+            )
+                risk += 6;
             else if (shot.Get<BossLightCyliderBullet>() is { } beam)
             {
                 var way = shot.Forward.Turned(-beam.rotateSpeed * seconds);
-                if (Vector3.Dot(from, way) is > 0 and var along && Vector3.Distance(from, way * along) < 3.5f) risk += 12 * urgent;
+                if (Vector3.Dot(from, way) is > 0 and var along && Vector3.Distance(from, way * along) < 3.5f)
+                    risk += 12 * urgent;
             }
-            else if (shot.Get<Figure>() != null && Vector3.Distance(from, shot.Forward * (19 * seconds)) < 2.6f) risk += 12 * urgent;
+            else if (shot.Get<Figure>() != null && Vector3.Distance(from, shot.Forward * (19 * seconds)) < 2.6f)
+                risk += 12 * urgent;
         }
         return risk;
     }
@@ -73,7 +95,8 @@ public sealed class Reader(TestRun run)
     static bool Covers(WarningZone zone, Vector3 place)
     {
         var from = (place - zone.Object.Position).Flat();
-        if (zone.Shape == ZoneShape.Disc) return from.Length() < zone.Width + 0.6f;
+        if (zone.Shape == ZoneShape.Disc)
+            return from.Length() < zone.Width + 0.6f;
         var along = Vector3.Dot(from, zone.Object.Forward);
         return along > -2 && Vector3.Distance(from, zone.Object.Forward.Flat() * along) < zone.Width + 2;
     }

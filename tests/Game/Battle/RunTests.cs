@@ -6,7 +6,8 @@ namespace Tests;
 
 public sealed class RunTests
 {
-    const string Factors = "100|100|100", Ring = "50,60|0.5|80|0.5";
+    const string Factors = "100|100|100",
+        Ring = "50,60|0.5|80|0.5";
 
     static Player Hero => TestRun.Hero;
     static EnemySpawnerMgr Director => TestRun.Director;
@@ -15,7 +16,10 @@ public sealed class RunTests
     static string Picture()
     {
         var run = GameInsideData.Instance;
-        var enemies = string.Join(' ', Director.m_enemyList.Select(enemy => $"{enemy.m_EnemyId}:{enemy.realHp}@{enemy.Object.Position}"));
+        var enemies = string.Join(
+            ' ',
+            Director.m_enemyList.Select(enemy => $"{enemy.m_EnemyId}:{enemy.realHp}@{enemy.Object.Position}")
+        );
         return $"{Hero.Object.Position} {Hero.m_Struct.curHp} {Hero.curLevel}/{Hero.curExperienceValue} {run.killEnemyNumber} {run.gameGold} "
             + $"{EnemyDropSpawner.Instance.ExpList.Worth} {SupplyBoxSpawner.Instance.boxList.Count} {RougeOptionsMgr.Instance.RougeDataString} {enemies}";
     }
@@ -51,7 +55,14 @@ public sealed class RunTests
         using var run = TestRun.Fight(seed: 1);
         run.Play(100);
         GameInsideData.Instance.ClearScene();
-        Assert.Equal((0, 0, 0), (Director.m_enemyList.Count, EnemyDropSpawner.Instance.ExpList.Count, SupplyBoxSpawner.Instance.boxList.Count));
+        Assert.Equal(
+            (0, 0, 0),
+            (
+                Director.m_enemyList.Count,
+                EnemyDropSpawner.Instance.ExpList.Count,
+                SupplyBoxSpawner.Instance.boxList.Count
+            )
+        );
         Assert.Empty(AppData.Instance.gameInsideData);
         run.Play(1);
 
@@ -66,9 +77,15 @@ public sealed class RunTests
     [InlineData(Enums.StageType.Challenge_Three, 12)]
     public void Who_falls_is_replaced(Enums.StageType type, int wanted)
     {
-        using var run = TestRun.Fight(type: type, account: TestRun.Stage(waves: [$"0|0|1|10|{Factors}|||0|0|0|0|{Ring}", $"0|600|1|10|{Factors}|||0|0|0|0|{Ring}"]));
+        using var run = TestRun.Fight(
+            type: type,
+            account: TestRun.Stage(
+                waves: [$"0|0|1|10|{Factors}|||0|0|0|0|{Ring}", $"0|600|1|10|{Factors}|||0|0|0|0|{Ring}"]
+            )
+        );
         run.Play(1);
-        foreach (var enemy in Director.m_enemyList.Skip(3).ToArray()) Director.RemoveEnemyList(enemy);
+        foreach (var enemy in Director.m_enemyList.Skip(3).ToArray())
+            Director.RemoveEnemyList(enemy);
         Assert.Equal(3, Director.m_enemyList.Count);
         run.Play(0.6);
         Assert.Equal(wanted, Director.m_enemyList.Count);
@@ -77,7 +94,16 @@ public sealed class RunTests
     [Fact]
     public void Packs_come_four_times_and_a_ring_closes_on_all_sides()
     {
-        using var run = TestRun.Fight(account: TestRun.Stage(waves: [$"0|0|||{Factors}|1|5|1|0|0|0|{Ring}", $"0|30|||{Factors}|1|12|3|0|0|0|{Ring}", $"0|600|||{Factors}|||0|0|0|0|{Ring}"]));
+        using var run = TestRun.Fight(
+            account: TestRun.Stage(
+                waves:
+                [
+                    $"0|0|||{Factors}|1|5|1|0|0|0|{Ring}",
+                    $"0|30|||{Factors}|1|12|3|0|0|0|{Ring}",
+                    $"0|600|||{Factors}|||0|0|0|0|{Ring}",
+                ]
+            )
+        );
         Hero.StartInvincible(100);
         for (var volley = 1; volley <= 4; volley++)
         {
@@ -86,11 +112,17 @@ public sealed class RunTests
             run.Play(4.9);
         }
         run.Play(9.9);
-        foreach (var enemy in Director.m_enemyList.ToArray()) Director.RemoveEnemyList(enemy);
+        foreach (var enemy in Director.m_enemyList.ToArray())
+            Director.RemoveEnemyList(enemy);
         run.Play(0.3);
 
-        var angles = Director.m_enemyList.Select(enemy => (int)MathF.Round(Game.Common.AngleWithVector(enemy.Object.Position - Hero.Object.Position)));
-        Assert.Equal(Enumerable.Range(0, 12).Select(i => i * 30 - 180), angles.Select(angle => angle == 180 ? -180 : angle));
+        var angles = Director.m_enemyList.Select(enemy =>
+            (int)MathF.Round(Game.Common.AngleWithVector(enemy.Object.Position - Hero.Object.Position))
+        );
+        Assert.Equal(
+            Enumerable.Range(0, 12).Select(i => i * 30 - 180),
+            angles.Select(angle => angle == 180 ? -180 : angle)
+        );
     }
 
     [Fact]
@@ -109,7 +141,11 @@ public sealed class RunTests
     [Fact]
     public void A_boss_that_falls_apart_keeps_the_walls_up_to_its_last_piece()
     {
-        using var run = TestRun.Fight(account: TestRun.Stage(waves: [$"0|0|||{Factors}|590|1|4|0|0|2|{Ring}", $"0|600|||{Factors}|||0|0|0|0|{Ring}"]));
+        using var run = TestRun.Fight(
+            account: TestRun.Stage(
+                waves: [$"0|0|||{Factors}|590|1|4|0|0|2|{Ring}", $"0|600|||{Factors}|||0|0|0|0|{Ring}"]
+            )
+        );
         run.Play(3);
         var whole = Director.m_enemyList.Single().totalHp;
         for (var pieces = 1; pieces <= 4; pieces *= 2)
@@ -117,7 +153,8 @@ public sealed class RunTests
             Assert.True(Director.isBossTime);
             Assert.All(Director.m_enemyList, boss => Assert.Equal(whole / pieces, boss.totalHp, 1.0));
             Assert.Equal(pieces, Director.m_enemyList.Count);
-            foreach (var boss in Director.m_enemyList.ToArray()) boss.Die(0, 0);
+            foreach (var boss in Director.m_enemyList.ToArray())
+                boss.Die(0, 0);
             run.Play(1);
         }
         Assert.Equal((false, 7), (Director.isBossTime, Director.killBossNum));
@@ -127,15 +164,32 @@ public sealed class RunTests
     public void An_unfinished_run_goes_on_with_what_was_held()
     {
         var talent = ConfigAssetsMgr.Instance._talentConfig.Rows.First(row => row.attributeType == 102).index;
-        using var run = TestRun.Resume(new()
-        {
-            roleLevel = 5, nextRoleExp = 18, roleExp = 3, curHp = 400, chapterId = 1, seconds = 130, goldNum = 70, killEnemyNum = 250, rougeRandomNum = 2,
-            rougeData = "6,3/101,2/1001,1/",
-        }, () => PlayerDataMgr.Instance.talentList.Add(talent));
+        using var run = TestRun.Resume(
+            new()
+            {
+                roleLevel = 5,
+                nextRoleExp = 18,
+                roleExp = 3,
+                curHp = 400,
+                chapterId = 1,
+                seconds = 130,
+                goldNum = 70,
+                killEnemyNum = 250,
+                rougeRandomNum = 2,
+                rougeData = "6,3/101,2/1001,1/",
+            },
+            () => PlayerDataMgr.Instance.talentList.Add(talent)
+        );
         run.Play(0.2);
 
         var (held, data) = (RougeOptionsMgr.Instance, GameInsideData.Instance);
-        Assert.Equal((3, 2), (held.GetSkillNumByType(Enums.RougeOptionsType.Region), held.GetSkillNumByType(Enums.RougeOptionsType.AddPower)));
+        Assert.Equal(
+            (3, 2),
+            (
+                held.GetSkillNumByType(Enums.RougeOptionsType.Region),
+                held.GetSkillNumByType(Enums.RougeOptionsType.AddPower)
+            )
+        );
         Assert.Equal((5, 3, 400f), (Hero.curLevel, Hero.curExperienceValue, Hero.m_Struct.curHp));
         Assert.Equal((2, 70, 250), (data.rougeAllowRandomTimes, data.gameGold, data.killEnemyNumber));
         Assert.Equal((5, 130), (Director.curWave, (int)Director.timer));
@@ -144,7 +198,9 @@ public sealed class RunTests
     [Theory]
     [InlineData("nonsense")]
     [InlineData("""{"chapterId":99999,"chapterType":7}""")]
-    [InlineData("""{"roleLevel":-4,"chapterId":99999,"seconds":-9,"rougeData":"6,x/,/6/400,3/6,900000/","insidePropList":[],"boxMaybeList":[-1]}""")]
+    [InlineData(
+        """{"roleLevel":-4,"chapterId":99999,"seconds":-9,"rougeData":"6,x/,/6/400,3/6,900000/","insidePropList":[],"boxMaybeList":[-1]}"""
+    )]
     public void A_meddled_save_never_breaks_the_game(string text)
     {
         using var run = TestRun.Start();
@@ -162,19 +218,26 @@ public sealed class RunTests
     public void Every_stage_can_be_played_to_its_end(Enums.StageType type, int stages)
     {
         var lost = new System.Collections.Concurrent.ConcurrentBag<string>();
-        Parallel.For(1, stages + 1, stage =>
-        {
-            using var run = TestRun.Fight(stage, stage, type);
-            for (var steps = 0; run.Results.Count == 0 && steps < 120; steps++)
+        Parallel.For(
+            1,
+            stages + 1,
+            stage =>
             {
-                Hero.StartInvincible(100);
-                run.Play(1);
-                // On to the next wave at once.
-                if (Director.isBossTime || Director.curWave > Director.maxWave) Director.OnBossClear();
-                else Director.timer = Math.Max(Director.timer, Director.nextWaveTime);
+                using var run = TestRun.Fight(stage, stage, type);
+                for (var steps = 0; run.Results.Count == 0 && steps < 120; steps++)
+                {
+                    Hero.StartInvincible(100);
+                    run.Play(1);
+                    // On to the next wave at once.
+                    if (Director.isBossTime || Director.curWave > Director.maxWave)
+                        Director.OnBossClear();
+                    else
+                        Director.timer = Math.Max(Director.timer, Director.nextWaveTime);
+                }
+                if (run.Results is not [true])
+                    lost.Add($"{stage} in wave {Director.GetWaveId()}");
             }
-            if (run.Results is not [true]) lost.Add($"{stage} in wave {Director.GetWaveId()}");
-        });
+        );
         Assert.Empty(lost);
     }
 }

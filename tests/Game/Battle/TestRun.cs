@@ -9,8 +9,8 @@ namespace Tests;
 public sealed class TestRun : IDisposable
 {
     public readonly World World = World.Start();
-    public readonly List<bool> Results = [];                 // what the result dialogs were shown, one entry each
-    public readonly List<string> Shown = [];                 // other screens, in order
+    public readonly List<bool> Results = []; // what the result dialogs were shown, one entry each
+    public readonly List<string> Shown = []; // other screens, in order
 
     // Of several offered upgrades the one that is taken.
     public Func<List<RougeOptionsMgr.RougeOptionStr>, RougeOptionsMgr.RougeOptionStr> Choose = offer => offer[0];
@@ -21,8 +21,11 @@ public sealed class TestRun : IDisposable
     {
         Chances.Instance.Seed(seed);
         Theatre.Instance.IsClosed = true;
-        PlayerDataMgr.Instance.LoadingHeroData(Json.Parse(
-            """{"heroList":{"401":{"heroId":401,"grade":1,"lv":1,"unlock":1,"skinList":"40101","skin":40101}},"heroPart":{},"userHero":401,"heroCoin":0}"""));
+        PlayerDataMgr.Instance.LoadingHeroData(
+            Json.Parse(
+                """{"heroList":{"401":{"heroId":401,"grade":1,"lv":1,"unlock":1,"skinList":"40101","skin":40101}},"heroPart":{},"userHero":401,"heroCoin":0}"""
+            )
+        );
         account?.Invoke();
         BattleScene.Build();
         var screens = BattleScreens.Instance;
@@ -35,7 +38,12 @@ public sealed class TestRun : IDisposable
     }
 
     // An empty field: no waves, no crates, no weapon. "account" sets up what the player owns before the run begins.
-    public static TestRun Start(int stage = 1, int seed = 1, Enums.StageType type = Enums.StageType.Normal, Action? account = null)
+    public static TestRun Start(
+        int stage = 1,
+        int seed = 1,
+        Enums.StageType type = Enums.StageType.Normal,
+        Action? account = null
+    )
     {
         var run = Fight(stage, seed, type, account);
         EnemySpawnerMgr.Instance.StopRoutines();
@@ -45,7 +53,12 @@ public sealed class TestRun : IDisposable
     }
 
     // The whole run, waves and all.
-    public static TestRun Fight(int stage = 1, int seed = 1, Enums.StageType type = Enums.StageType.Normal, Action? account = null)
+    public static TestRun Fight(
+        int stage = 1,
+        int seed = 1,
+        Enums.StageType type = Enums.StageType.Normal,
+        Action? account = null
+    )
     {
         var run = new TestRun(seed, account);
         GameInsideData.Instance.InitData(stage, type);
@@ -62,30 +75,56 @@ public sealed class TestRun : IDisposable
     }
 
     // The first stage with waves and bounds of one's own, for "account". Cells of a wave are divided by '|', its number is given here.
-    public static Action Stage(int width = 0, int depth = 0, params string[] waves) => () =>
-    {
-        var config = ConfigAssetsMgr.Instance;
-        var row = File.ReadLines(Path.Combine(Shipped.Content, "tables/StageConfig.tsv")).First(line => line.StartsWith("1\t")).Split('\t');
-        (row[3], row[4], row[11], row[12]) = ("1", $"{waves.Length}", $"{width}", $"{depth}");
-        (config._stageConfig, config._waveEnemyConfig) = (new(), new());
-        config._stageConfig.reset(new Sheet("stage", string.Join('\t', row)));
-        config._waveEnemyConfig.reset(new Sheet("waves", string.Join('\n', waves.Select((wave, i) => $"{i + 1}|{wave}".Replace('|', '\t')))));
-    };
+    public static Action Stage(int width = 0, int depth = 0, params string[] waves) =>
+        () =>
+        {
+            var config = ConfigAssetsMgr.Instance;
+            var row = File.ReadLines(Path.Combine(Shipped.Content, "tables/StageConfig.tsv"))
+                .First(line => line.StartsWith("1\t"))
+                .Split('\t');
+            (row[3], row[4], row[11], row[12]) = ("1", $"{waves.Length}", $"{width}", $"{depth}");
+            (config._stageConfig, config._waveEnemyConfig) = (new(), new());
+            config._stageConfig.reset(new Sheet("stage", string.Join('\t', row)));
+            config._waveEnemyConfig.reset(
+                new Sheet("waves", string.Join('\n', waves.Select((wave, i) => $"{i + 1}|{wave}".Replace('|', '\t'))))
+            );
+        };
 
     // Puts on a piece that has this entry.
-    public static Action Wear(int entry) => () =>
-    {
-        var piece = ConfigAssetsMgr.Instance._equipmentConfig.Rows.First(row => row.entryList.Contains(entry));
-        EquipmentDataMgr.Instance.AddEquipment(new EquipmentDataMgr.EquipmentData { equipmentIndex = piece.equipmentId, level = 1, isWear = true, id = entry });
-    };
+    public static Action Wear(int entry) =>
+        () =>
+        {
+            var piece = ConfigAssetsMgr.Instance._equipmentConfig.Rows.First(row => row.entryList.Contains(entry));
+            EquipmentDataMgr.Instance.AddEquipment(
+                new EquipmentDataMgr.EquipmentData
+                {
+                    equipmentIndex = piece.equipmentId,
+                    level = 1,
+                    isWear = true,
+                    id = entry,
+                }
+            );
+        };
 
     // Sends the best pet of a kind to fight.
-    public static Action Pet(int form, int level = 1, params int[] skills) => () =>
-    {
-        var (row, pets) = (ConfigAssetsMgr.Instance._petConfig.Rows.Last(pet => pet.formId == form), PetDataMgr.Instance);
-        pets.GetAllPet()[1] = new() { id = 1, petId = row.petId, lv = level, quality = row.quality, qualityLv = row.childQua, skillList = [.. skills] };
-        pets.curFightId = 1;
-    };
+    public static Action Pet(int form, int level = 1, params int[] skills) =>
+        () =>
+        {
+            var (row, pets) = (
+                ConfigAssetsMgr.Instance._petConfig.Rows.Last(pet => pet.formId == form),
+                PetDataMgr.Instance
+            );
+            pets.GetAllPet()[1] = new()
+            {
+                id = 1,
+                petId = row.petId,
+                lv = level,
+                quality = row.quality,
+                qualityLv = row.childQua,
+                skillList = [.. skills],
+            };
+            pets.curFightId = 1;
+        };
 
     public static Player Hero => Player.Instance;
     public static EnemySpawnerMgr Director => EnemySpawnerMgr.Instance;
@@ -97,41 +136,52 @@ public sealed class TestRun : IDisposable
         return Director.m_enemyList[^1];
     }
 
-    public void Gain(Enums.WeaponType weapon, int levels = 1) => Take(Enumerable.Repeat((Enums.RougeOptionsType)weapon, levels));
-    public void Gain(Enums.AttributeType attribute, int levels = 1) => Take(Enumerable.Repeat((Enums.RougeOptionsType)attribute, levels));
+    public void Gain(Enums.WeaponType weapon, int levels = 1) =>
+        Take(Enumerable.Repeat((Enums.RougeOptionsType)weapon, levels));
+
+    public void Gain(Enums.AttributeType attribute, int levels = 1) =>
+        Take(Enumerable.Repeat((Enums.RougeOptionsType)attribute, levels));
 
     static void Take(IEnumerable<Enums.RougeOptionsType> options)
     {
-        foreach (var option in options) RougeOptionsMgr.Instance.ChooseRogeOption(option);
+        foreach (var option in options)
+            RougeOptionsMgr.Instance.ChooseRogeOption(option);
     }
 
     // Until told otherwise.
-    public void Walk(float x, float z) => Hero.m_joystick!.direction = x == 0 && z == 0 ? default : Vector2.Normalize(new(x, z));
+    public void Walk(float x, float z) =>
+        Hero.m_joystick!.direction = x == 0 && z == 0 ? default : Vector2.Normalize(new(x, z));
 
     // Whatever fails inside the game fails the test.
     public void Play(double seconds)
     {
         World.Advance(seconds);
-        if (World.Log.Errors.FirstOrDefault() is { } error) throw new InvalidOperationException(error);
+        if (World.Log.Errors.FirstOrDefault() is { } error)
+            throw new InvalidOperationException(error);
     }
 
     // As the HUD does it: a full bar raises the hero when it has filled, and asks again.
     void FillBar(float share, Action<int> again)
     {
-        if (isFilling || share < 1) return;
+        if (isFilling || share < 1)
+            return;
         isFilling = true;
-        Director.After(0.3f, () =>
-        {
-            Hero.IsLevelUp(null);
-            isFilling = false;
-            again(0);
-        });
+        Director.After(
+            0.3f,
+            () =>
+            {
+                Hero.IsLevelUp(null);
+                isFilling = false;
+                again(0);
+            }
+        );
     }
 
     void Pick(int times)
     {
         for (; times > 0; times--)
-            if (RougeOptionsMgr.Instance.GenerateOptionInfo(Hero.curLevel - 1, 3) is { Count: > 0 } offer) Take([Choose(offer).type]);
+            if (RougeOptionsMgr.Instance.GenerateOptionInfo(Hero.curLevel - 1, 3) is { Count: > 0 } offer)
+                Take([Choose(offer).type]);
     }
 
     public void Dispose() => World.Dispose();

@@ -13,6 +13,9 @@ public sealed class WholeRunTests
         Assert.Equal([true], run.Results);
         Assert.InRange(run.World.Clock.GameTime, 7 * 60, 10 * 60);
         Assert.InRange(TestRun.Hero.curLevel, 30, 50);
-        Assert.True(RougeOptionsMgr.Instance.GetRougeOptionStrList_Weapon().Exists(weapon => weapon.level == 6), "no weapon turned red");
+        Assert.True(
+            RougeOptionsMgr.Instance.GetRougeOptionStrList_Weapon().Exists(weapon => weapon.level == 6),
+            "no weapon turned red"
+        );
     }
 }

@@ -16,15 +16,27 @@ public sealed class AppDataTests : IDisposable
         var texts = kept.Select(Preferences.Instance.Text).ToArray();
         World.Start();
         for (int i = 0; i < kept.Length; i++)
-            if (texts[i] is { } text) Preferences.Instance.Set(kept[i], text);
+            if (texts[i] is { } text)
+                Preferences.Instance.Set(kept[i], text);
     }
 
     [Fact]
     public void A_first_launch_starts_from_the_defaults_and_a_save_brings_every_field_back()
     {
         var fresh = AppData.Instance;
-        Assert.Equal(("26", "None", "#", 1, 2, 0.9f, 30f, -1), (fresh.assetVersionId, fresh.m_UserName, fresh.roleID, fresh.curChapterId,
-            fresh.addSpeedTimes, fresh.difficult_N, fresh.secretShop_showP, fresh.activityCD));
+        Assert.Equal(
+            ("26", "None", "#", 1, 2, 0.9f, 30f, -1),
+            (
+                fresh.assetVersionId,
+                fresh.m_UserName,
+                fresh.roleID,
+                fresh.curChapterId,
+                fresh.addSpeedTimes,
+                fresh.difficult_N,
+                fresh.secretShop_showP,
+                fresh.activityCD
+            )
+        );
 
         fresh.drawingList[2] = 7;
         fresh.newLockedSkillList.Add(new SkillRecord { id = 101, level = 3 });
@@ -51,7 +63,7 @@ public sealed class AppDataTests : IDisposable
         AppData.Instance.goldNum = 13;
         AppData.Instance.SaveData();
         Restart();
-        Assert.Equal(12, AppData.Instance.goldNum);     // only a notification writes
+        Assert.Equal(12, AppData.Instance.goldNum); // only a notification writes
 
         AppData.Instance.goldNum = 14;
         Application.Instance.Focus(false);

@@ -18,7 +18,11 @@ public sealed class LanguageTests : IDisposable
     [InlineData("vi", "VN", 5)]
     [InlineData("ja", "JP", 6)]
     [InlineData("fr", "FR", 2)]
-    public void The_first_start_speaks_the_device_s_language_and_later_ones_the_player_s(string language, string region, int expected)
+    public void The_first_start_speaks_the_device_s_language_and_later_ones_the_player_s(
+        string language,
+        string region,
+        int expected
+    )
     {
         (Device.Instance.Language, Device.Instance.Region) = (language, region);
         LanguageMgr.Instance.LocalLanguageCheck();
@@ -33,7 +37,9 @@ public sealed class LanguageTests : IDisposable
     public void A_new_language_reaches_shown_texts_at_once_and_a_missing_text_is_empty()
     {
         var texts = new List<string>();
-        int id = ConfigAssetsMgr.Instance._languageConfig.lists.First(t => t.language_English != t.language_Japan).textId;
+        int id = ConfigAssetsMgr
+            .Instance._languageConfig.lists.First(t => t.language_English != t.language_Japan)
+            .textId;
         LanguageMgr.Instance.RefreshTextEvent += () => texts.Add(LanguageMgr.Instance.GetMessageByTextId(id));
         LanguageMgr.Instance.SetLanguageById(2);
         LanguageMgr.Instance.SetLanguageById(6);

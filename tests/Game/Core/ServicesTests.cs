@@ -27,14 +27,18 @@ public sealed class ServicesTests : IDisposable
     [InlineData(int.MaxValue, "2.1b")]
     [InlineData(-15000, "-15.0k")]
     [InlineData(int.MinValue, "-2.1b")]
-    public void Large_numbers_are_shortened(int number, string text) => Assert.Equal(text, Common.ConvertIntToString(number));
+    public void Large_numbers_are_shortened(int number, string text) =>
+        Assert.Equal(text, Common.ConvertIntToString(number));
 
     [Fact]
     public void Times_and_angles_read_as_the_game_writes_them()
     {
         Assert.Equal("01天 01:01:01", Common.TimeFormatConversion(86400 + 3600 + 60 + 1));
         Assert.Equal("2026-03-09 07:05:00", Common.TimeFormatConversion(new DateTime(2026, 3, 9, 7, 5, 0)));
-        Assert.Equal((new DateTime(2026, 3, 9, 7, 5, 0), null), (SavedDate.Read("2026-03-09 07:05:00"), SavedDate.Read("09.03.2026 07:05:00")));
+        Assert.Equal(
+            (new DateTime(2026, 3, 9, 7, 5, 0), null),
+            (SavedDate.Read("2026-03-09 07:05:00"), SavedDate.Read("09.03.2026 07:05:00"))
+        );
         Assert.Equal(["007", "042", "123"], new[] { 7, 42, 123 }.Select(Common.GetIndexString));
         Assert.Equal(TimeSpan.FromSeconds(-1), Common.GetTwoTimeSpan("1700000001000", "1700000000000"));
         Assert.Equal(90, Common.AngleWithVector(new Vector3(2, 5, 0)), 3);
@@ -66,7 +70,12 @@ public sealed class ServicesTests : IDisposable
         var offers = TimeUpdate.Instance;
         offers.Regist("offer", 9, _ => heard.Add("lost"), null);
         heard.Clear();
-        offers.Regist("offer", 2, rest => heard.Add($"{rest:0}"), () => offers.Regist("offer", 5, rest => heard.Add($"again {rest:0}"), null));
+        offers.Regist(
+            "offer",
+            2,
+            rest => heard.Add($"{rest:0}"),
+            () => offers.Regist("offer", 5, rest => heard.Add($"again {rest:0}"), null)
+        );
         Assert.Equal(["2"], heard);
 
         world.Advance(3);
@@ -85,6 +94,7 @@ public sealed class ServicesTests : IDisposable
     sealed class Counter : IUpdate
     {
         public int Frames;
+
         public void Update() => Frames++;
     }
 

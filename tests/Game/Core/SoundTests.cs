@@ -58,7 +58,10 @@ public sealed class SoundTests : IDisposable
         SoundManager.Instance.SetVibrateStatus();
         VibrateSys.Instance.PlayVibrate();
         Assert.Equal(1, Device.Instance.Vibrations);
-        Assert.Equal((0, null), (Preferences.Instance.Int("Key_VibrateStatus"), Preferences.Instance.Int("Key_BGMusicStatus")));
+        Assert.Equal(
+            (0, null),
+            (Preferences.Instance.Int("Key_VibrateStatus"), Preferences.Instance.Int("Key_BGMusicStatus"))
+        );
     }
 
     [Fact]

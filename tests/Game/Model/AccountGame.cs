@@ -31,7 +31,8 @@ public sealed class AccountGame : IDisposable
     // The server goes on where it was; the game knows only what it saved, a killed one what it had saved before.
     public void Restart(bool isKilled = false)
     {
-        if (!isKilled) AppData.Instance.OnQuitSave();
+        if (!isKilled)
+            AppData.Instance.OnQuitSave();
         var saved = Preferences.Instance.Text("AppData");
         World.Dispose();
         server.Dispose();
@@ -44,7 +45,8 @@ public sealed class AccountGame : IDisposable
         server.Log = faults.Add;
         World = World.Start();
         World.Clock.Device = () => new DateTimeOffset(now);
-        if (saved != null) Preferences.Instance.Set("AppData", saved);
+        if (saved != null)
+            Preferences.Instance.Set("AppData", saved);
         CommonParam.Instance.isOpenTAStatistics = true;
         CommonParam.Instance.Settings = server.Settings;
         CommonParam.Instance.UseServer(server.Url);
@@ -62,7 +64,8 @@ public sealed class AccountGame : IDisposable
         var (status, reply) = server.Answer("POST", path, request);
         Assert.True(status == 200, string.Join("\n", faults));
         var text = ServerEnvelope.ReadReply(reply)!;
-        if (Tamper == null || text.Body == "") return new(null, reply);
+        if (Tamper == null || text.Body == "")
+            return new(null, reply);
         var crypt = server.Settings.Crypt();
         var body = Tamper((ServerCommand)int.Parse(path[1..]), crypt.AesDecrypt(text.Body));
         return new(null, ServerEnvelope.Reply(text.OpCode!.Value, crypt.AesEncrypt(body), ""));
@@ -84,10 +87,22 @@ public sealed class AccountGame : IDisposable
         ("daily goods", host => Send.ShopDailyInfoList(host, ShopDataMgr.Instance.LoadingDailyData)),
         ("gold packs", host => Send.GoldDataList(host, ShopDataMgr.Instance.LoadingShopGoldData)),
         ("cards", host => Send.MonthCardStatue(host, ShopDataMgr.Instance.LoadingMonthData)),
-        ("fund 1", host => Send.GetFoundationData_New(host, reply => ShopDataMgr.Instance.LoadingFoundationData(reply, 1), 1)),
-        ("fund 2", host => Send.GetFoundationData_New(host, reply => ShopDataMgr.Instance.LoadingFoundationData(reply, 2), 2)),
-        ("fund 3", host => Send.GetFoundationData_New(host, reply => ShopDataMgr.Instance.LoadingFoundationData(reply, 3), 3)),
-        ("fund 4", host => Send.GetFoundationData_New(host, reply => ShopDataMgr.Instance.LoadingFoundationData(reply, 4), 4)),
+        (
+            "fund 1",
+            host => Send.GetFoundationData_New(host, reply => ShopDataMgr.Instance.LoadingFoundationData(reply, 1), 1)
+        ),
+        (
+            "fund 2",
+            host => Send.GetFoundationData_New(host, reply => ShopDataMgr.Instance.LoadingFoundationData(reply, 2), 2)
+        ),
+        (
+            "fund 3",
+            host => Send.GetFoundationData_New(host, reply => ShopDataMgr.Instance.LoadingFoundationData(reply, 3), 3)
+        ),
+        (
+            "fund 4",
+            host => Send.GetFoundationData_New(host, reply => ShopDataMgr.Instance.LoadingFoundationData(reply, 4), 4)
+        ),
         ("achievements", host => Send.AchievementData(host, TaskDataMgr.Instance.LoadingAchievemtData)),
         ("daily tasks", host => Send.DailyTaskData(host, TaskDataMgr.Instance.LoadingDailyTaskData)),
         ("gifts", host => Send.NormalDailyGiftData(host, ShopDataMgr.Instance.LoadingNormalGiftData)),
@@ -106,15 +121,34 @@ public sealed class AccountGame : IDisposable
         ("pet licence", host => Send.PetPrivilegeData(host, BoxStageDataMgr.Instance.LoadingPrivilegeData)),
         ("surprise box", host => Send.GetSurpriseBoxData(host, SurpriseBoxDataMgr.Instance.GetSurpriseBoxDataBack)),
         ("wheel", host => Send.GetLuckyTurntableData(host, LuckyTurntableDataMgr.Instance.GetLuckyTurntableDataBack)),
-        ("leaderboard", host => Send.GetPaidLeaderboardData(host, PaidLeaderboardMgr.Instance.GetPaidLeaderboardDataBack)),
+        (
+            "leaderboard",
+            host => Send.GetPaidLeaderboardData(host, PaidLeaderboardMgr.Instance.GetPaidLeaderboardDataBack)
+        ),
         ("VIP", host => Send.GetVipData(host, VipDataMgr.Instance.GetVipDataBack)),
         ("seven days", host => Send.SevenDayData(host, SevenDayDataMgr.Instance.LoadingData_Server)),
-        ("targets 1", host => Send.GetSevenDayTargetData(host, reply => SevenDayDataMgr.Instance.LoadingNewTargetData(reply, 1), 1)),
-        ("targets 2", host => Send.GetSevenDayTargetData(host, reply => SevenDayDataMgr.Instance.LoadingNewTargetData(reply, 2), 2)),
-        ("targets 3", host => Send.GetSevenDayTargetData(host, reply => SevenDayDataMgr.Instance.LoadingNewTargetData(reply, 3), 3)),
+        (
+            "targets 1",
+            host =>
+                Send.GetSevenDayTargetData(host, reply => SevenDayDataMgr.Instance.LoadingNewTargetData(reply, 1), 1)
+        ),
+        (
+            "targets 2",
+            host =>
+                Send.GetSevenDayTargetData(host, reply => SevenDayDataMgr.Instance.LoadingNewTargetData(reply, 2), 2)
+        ),
+        (
+            "targets 3",
+            host =>
+                Send.GetSevenDayTargetData(host, reply => SevenDayDataMgr.Instance.LoadingNewTargetData(reply, 3), 3)
+        ),
         ("pets", host => Send.GetPetData(host, PetDataMgr.Instance.LoadingPetData)),
         ("tree", host => Send.GetPetTreeExpData(host, PetDataMgr.Instance.LoadingTreeData)),
-        ("daily raffle", host => Send.Raffle_LoadData(host, RaffleDataMgr.Instance.LoadingData, RaffleDataMgr.Instance.LoadingDataResult)),
+        (
+            "daily raffle",
+            host =>
+                Send.Raffle_LoadData(host, RaffleDataMgr.Instance.LoadingData, RaffleDataMgr.Instance.LoadingDataResult)
+        ),
         ("ticket raffle", host => Send.GetNewRaffleData(host, RaffleDataMgr.Instance.LoadingNewRaffleData)),
         ("raffle packs", host => Send.GetNewRaffleGiftData(host, RaffleDataMgr.Instance.LaodingNewRaffleBuyData)),
         ("raffle tasks 1", host => Send.GetNewRaffleTaskData(host, RaffleDataMgr.Instance.LaodingNewRaffleTaskData, 1)),
@@ -126,7 +160,8 @@ public sealed class AccountGame : IDisposable
 
     public void LoadAll()
     {
-        foreach (var (_, ask) in Loaders) ask(Host);
+        foreach (var (_, ask) in Loaders)
+            ask(Host);
         World.Step(0);
     }
 
@@ -140,7 +175,8 @@ public sealed class AccountGame : IDisposable
             book(reply);
         });
         World.Step(0);
-        if (isAccepted) Accepted++;
+        if (isAccepted)
+            Accepted++;
         return isAccepted;
     }
 
@@ -151,10 +187,12 @@ public sealed class AccountGame : IDisposable
         send(result =>
         {
             isAccepted = result.IsAccepted;
-            if (isAccepted) book();
+            if (isAccepted)
+                book();
         });
         World.Step(0);
-        if (isAccepted) Accepted++;
+        if (isAccepted)
+            Accepted++;
         return isAccepted;
     }
 
@@ -170,15 +208,22 @@ public sealed class AccountGame : IDisposable
     public bool Pay(int payId)
     {
         var orderId = 0;
-        if (!Do(cb => Send.CreatePayOrder(Host, cb, payId), reply => orderId = reply["orderId"].Int)) return false;
+        if (!Do(cb => Send.CreatePayOrder(Host, cb, payId), reply => orderId = reply["orderId"].Int))
+            return false;
         var receipt = new Receipt("S" + orderId, "iap_" + payId).ToText();
         Send.GetGooglePayFinish(Host, null, receipt, Receipt.Sign(receipt, server.Settings.StoreKey), orderId);
         World.Step(0);
         return true;
     }
 
-    static readonly Type[] models = [.. typeof(PlayerDataMgr).Assembly.GetTypes()
-        .Where(type => type.BaseType is { IsGenericType: true } parent && parent.GetGenericTypeDefinition() == typeof(Model<>))];
+    static readonly Type[] models =
+    [
+        .. typeof(PlayerDataMgr)
+            .Assembly.GetTypes()
+            .Where(type =>
+                type.BaseType is { IsGenericType: true } parent && parent.GetGenericTypeDefinition() == typeof(Model<>)
+            ),
+    ];
 
     // All that the models hold, a line for each field.
     public static Dictionary<string, string> Snapshot()
@@ -186,9 +231,16 @@ public sealed class AccountGame : IDisposable
         var fields = new Dictionary<string, string>();
         foreach (var type in models)
         {
-            var model = type.GetProperty("Instance", BindingFlags.Public | BindingFlags.Static | BindingFlags.FlattenHierarchy)!.GetValue(null);
+            var model = type.GetProperty(
+                        "Instance",
+                        BindingFlags.Public | BindingFlags.Static | BindingFlags.FlattenHierarchy
+                    )!
+                .GetValue(null);
             foreach (var field in type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic))
-                if (!field.FieldType.IsSubclassOf(typeof(Delegate)) && !field.FieldType.IsSubclassOf(typeof(SceneObject)))
+                if (
+                    !field.FieldType.IsSubclassOf(typeof(Delegate))
+                    && !field.FieldType.IsSubclassOf(typeof(SceneObject))
+                )
                     fields[$"{type.Name}.{field.Name}"] = Json.Write(field.GetValue(model));
         }
         return fields;

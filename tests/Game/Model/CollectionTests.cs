@@ -20,13 +20,30 @@ public sealed class CollectionTests : ModelTest
     [InlineData(5, 4, 5, 4, true, false)]
     [InlineData(6, 3, 6, 0, false, true)]
     [InlineData(6, 4, 6, 0, false, false)]
-    public void Pieces_merge_by_colour_and_step(int quality, int step, int otherQuality, int otherStep, bool isTwin, bool feeds)
+    public void Pieces_merge_by_colour_and_step(
+        int quality,
+        int step,
+        int otherQuality,
+        int otherStep,
+        bool isTwin,
+        bool feeds
+    )
     {
         string Row(int id, int quality, int step) => $"0 {id} {quality} {step} 10 1 0 10 0 x 0 x x 0 0 0";
-        Config._equipmentConfig = Table<EquipmentConfig>(Row(1010101, quality, step), Row(1010201, otherQuality, otherStep));
-        EquipmentDataMgr.Instance.LoadingData(Json.Parse($$"""
-            [{"id":1,"equipmentId":1010101,"lv":1,"isWear":true},{"id":2,"equipmentId":{{(isTwin ? 1010101 : 1010201)}},"lv":1,"isWear":false}]
-            """), []);
+        Config._equipmentConfig = Table<EquipmentConfig>(
+            Row(1010101, quality, step),
+            Row(1010201, otherQuality, otherStep)
+        );
+        EquipmentDataMgr.Instance.LoadingData(
+            Json.Parse(
+                $$"""
+                [{"id":1,"equipmentId":1010101,"lv":1,"isWear":true},{"id":2,"equipmentId":{{(
+                    isTwin ? 1010101 : 1010201
+                )}},"lv":1,"isWear":false}]
+                """
+            ),
+            []
+        );
         Assert.Equal(feeds, EquipmentDataMgr.Instance.IsCheckCompose(1, 2));
     }
 
@@ -34,11 +51,19 @@ public sealed class CollectionTests : ModelTest
     public void The_best_pieces_are_worn_and_the_first_of_equals()
     {
         var bag = EquipmentDataMgr.Instance;
-        Assert.Equal((0, 1, false, false), (bag.GetMaxEquipmentLevel(false), bag.GetMaxEquipmentLevelAll(), bag.IsCheckRedPoint(), bag.FastWearUp()));
+        Assert.Equal(
+            (0, 1, false, false),
+            (bag.GetMaxEquipmentLevel(false), bag.GetMaxEquipmentLevelAll(), bag.IsCheckRedPoint(), bag.FastWearUp())
+        );
 
-        bag.LoadingData(Json.Parse("""
-            [{"id":7,"equipmentId":1010102,"lv":1,"isWear":false},{"id":8,"equipmentId":1010202,"lv":3,"isWear":"TRUE"},{"id":9,"equipmentId":1040101,"lv":1,"isWear":false}]
-            """), []);
+        bag.LoadingData(
+            Json.Parse(
+                """
+                [{"id":7,"equipmentId":1010102,"lv":1,"isWear":false},{"id":8,"equipmentId":1010202,"lv":3,"isWear":"TRUE"},{"id":9,"equipmentId":1040101,"lv":1,"isWear":false}]
+                """
+            ),
+            []
+        );
         Assert.True(bag.FastWearUp() && !bag.FastWearUp());
         Assert.Equal([7, 0, 0, 9, 0, 0], bag.GetOnWearIdList());
         Assert.Equal("1010102,1,1,7;1010202,3,0,8;1040101,1,1,9;", AppData.Instance.equipmentData);
@@ -50,7 +75,12 @@ public sealed class CollectionTests : ModelTest
     {
         Config._TreeConfig = Table<TreeConfig>("1 0 600 13 6 60 x");
         AppData.Instance.treePetExpList = [5, 0, 0, 0, 0, 0];
-        void Load(int essence) => PetDataMgr.Instance.LoadingTreeData(Json.Parse($$"""{"currentLevel":1,"currentExp":0,"canPickupNum":{{essence}},"dailyContent":{"0":0,"1":0,"2":3} }"""));
+        void Load(int essence) =>
+            PetDataMgr.Instance.LoadingTreeData(
+                Json.Parse(
+                    $$"""{"currentLevel":1,"currentExp":0,"canPickupNum":{{essence}},"dailyContent":{"0":0,"1":0,"2":3} }"""
+                )
+            );
         Load(25);
         Assert.Equal([10, 10, 5, 0, 0, 0], PetDataMgr.Instance.treeExpList);
         Restart();
@@ -72,7 +102,8 @@ public sealed class CollectionTests : ModelTest
         boxes.BoxStageResult(1, 1, 60, 1, true);
         Assert.Equal((1, 1, 2), (boxes.starDic[1].state, boxes.starDic[2].state, boxes.curStageId));
 
-        for (var i = 0; i < 9; i++) boxes.AddTimeBox(501, "box" + i);
+        for (var i = 0; i < 9; i++)
+            boxes.AddTimeBox(501, "box" + i);
         Assert.Equal(8, boxes.HaveBoxNumber());
         boxes.OperateTimeBox("box2", 2, null);
         Assert.Equal(Enumerable.Range(0, 7), boxes.timeBoxDic.Values.Select(box => box.positionId));
@@ -84,8 +115,13 @@ public sealed class CollectionTests : ModelTest
     {
         var bought = new DateTimeOffset(2026, 12, 30, 23, 0, 0, now.Offset);
         now = new(2027, 1, 2, 1, 0, 0, now.Offset);
-        BoxStageDataMgr.Instance.LoadingPrivilegeData(Json.Parse($$"""{"activated":true,"paidDate":"{{bought.ToUnixTimeMilliseconds()}}","dailyPicked":false}"""));
-        Assert.Equal((27, 1), (BoxStageDataMgr.Instance.privilege.dayNum, BoxStageDataMgr.Instance.privilege.rewardState));
+        BoxStageDataMgr.Instance.LoadingPrivilegeData(
+            Json.Parse($$"""{"activated":true,"paidDate":"{{bought.ToUnixTimeMilliseconds()}}","dailyPicked":false}""")
+        );
+        Assert.Equal(
+            (27, 1),
+            (BoxStageDataMgr.Instance.privilege.dayNum, BoxStageDataMgr.Instance.privilege.rewardState)
+        );
     }
 
     [Fact]

@@ -41,11 +41,14 @@ public abstract class ModelTest : IDisposable
     protected static PlayerDataMgr Player => PlayerDataMgr.Instance;
     protected static ShopDataMgr Shop => ShopDataMgr.Instance;
 
-    protected static void Gain(int id, int num, string tag = "test") => ProbabilityDropMgr.Instance.ItemObtain(new() { itemId = id, number = num }, tag);
+    protected static void Gain(int id, int num, string tag = "test") =>
+        ProbabilityDropMgr.Instance.ItemObtain(new() { itemId = id, number = num }, tag);
+
     protected static int Have(Enums.CurrencyType type) => CurrencyMgr.Instance.GetCurrencyByType(type);
 
     // Rows with their cells divided by blanks.
-    protected static T Table<T>(params string[] rows) where T : AbstractConfig, new()
+    protected static T Table<T>(params string[] rows)
+        where T : AbstractConfig, new()
     {
         var table = new T();
         table.reset(new Sheet("test", string.Join('\n', rows).Replace(' ', '\t')));

@@ -27,12 +27,24 @@ public sealed class OfferTests : ModelTest
         Shop.AddPiggBank();
         Shop.BuyBiggBank();
         Start();
-        Assert.Equal((2, 12f, 120, true), (Shop.dailyLogInTimes, Shop.SecretShop_ShowPercent, Shop.piggBankDiamondNum, Shop.isBuyPiggBank));
+        Assert.Equal(
+            (2, 12f, 120, true),
+            (Shop.dailyLogInTimes, Shop.SecretShop_ShowPercent, Shop.piggBankDiamondNum, Shop.isBuyPiggBank)
+        );
 
         // Bought the day before: one size up, also on the other side of a New Year.
         Day(12, 31);
         Start();
-        Assert.Equal((1, 30f, 402, 150, false), (Shop.dailyLogInTimes, Shop.SecretShop_ShowPercent, Shop.paggPayId, Shop.piggBankDiamondNum, Shop.isBuyPiggBank));
+        Assert.Equal(
+            (1, 30f, 402, 150, false),
+            (
+                Shop.dailyLogInTimes,
+                Shop.SecretShop_ShowPercent,
+                Shop.paggPayId,
+                Shop.piggBankDiamondNum,
+                Shop.isBuyPiggBank
+            )
+        );
         Shop.BuyBiggBank();
         Day(1, 1, 2027);
         Start();
@@ -66,7 +78,10 @@ public sealed class OfferTests : ModelTest
         Config._timeGiftConfig = Table<TimeGiftConfig>("2101 1 0 x 3 7200 1,5", "2102 1 0 x 5 7200 1,5");
         Player.curChapterId = 3;
         bool[] runs = [false, false, true, false, false, false, false];
-        Assert.Equal([false, false, false, false, false, true, false], runs.Select(isSuccess => Shop.OpenTimeGift_Result(1, isSuccess)));
+        Assert.Equal(
+            [false, false, false, false, false, true, false],
+            runs.Select(isSuccess => Shop.OpenTimeGift_Result(1, isSuccess))
+        );
         var (gift, end) = (Shop.GetTimeGiftRecord(1).curGiftId, Shop.GetTimeGiftRecord(1).time);
 
         Restart();
@@ -85,10 +100,14 @@ public sealed class OfferTests : ModelTest
     [Fact]
     public void Promotions_take_turns_until_all_were_shown()
     {
-        Shop.LoadingPositionData(Json.Parse("""
-            {"Position_OpenGame":"1","Position_DefeateNum":"3","Position_Unlocked":"0","ModeSort":"5/3//1","SecretShop_P":"30","PopupLimit":"1/5/1/5/2/5",
-            "PiggBankShowPercent":"50"}
-            """));
+        Shop.LoadingPositionData(
+            Json.Parse(
+                """
+                {"Position_OpenGame":"1","Position_DefeateNum":"3","Position_Unlocked":"0","ModeSort":"5/3//1","SecretShop_P":"30","PopupLimit":"1/5/1/5/2/5",
+                "PiggBankShowPercent":"50"}
+                """
+            )
+        );
         Shop.LoadingLocalPositionData();
         Player.curChapterId = 6;
         int Defeated()
@@ -96,7 +115,19 @@ public sealed class OfferTests : ModelTest
             Shop.continueTimes = 3;
             return Shop.IsCkeckPopupShow();
         }
-        Assert.Equal([5, 0, 5, 3, 1, 0, 5], (int[])[Shop.IsCkeckPopupShow(), Shop.IsCkeckPopupShow(), Defeated(), Defeated(), Defeated(), Defeated(), Defeated()]);
+        Assert.Equal(
+            [5, 0, 5, 3, 1, 0, 5],
+            (int[])
+                [
+                    Shop.IsCkeckPopupShow(),
+                    Shop.IsCkeckPopupShow(),
+                    Defeated(),
+                    Defeated(),
+                    Defeated(),
+                    Defeated(),
+                    Defeated(),
+                ]
+        );
     }
 
     [Fact]
@@ -105,10 +136,18 @@ public sealed class OfferTests : ModelTest
         Shop.BuyMonthCard(208);
         Shop.GetMonthCardRecord(208).dayCardNum = 3;
         Shop.BuyMonthCard(204);
-        Assert.Equal((1011, 33, 30), (Shop.GetMonthCardState(), Shop.GetMonthCardRecord(208).dayCardNum, Shop.GetMonthCardRecord(204).dayCardNum));
+        Assert.Equal(
+            (1011, 33, 30),
+            (Shop.GetMonthCardState(), Shop.GetMonthCardRecord(208).dayCardNum, Shop.GetMonthCardRecord(204).dayCardNum)
+        );
         Assert.True(Shop.IsActiveMothyCardSkill(5));
 
-        Shop.LoadingFoundationData(Json.Parse("""{"buySilver":0,"buyGold":0,"userLevel":10,"pickedFree":[],"pickedSilver":[],"pickedGold":[]}"""), 2);
+        Shop.LoadingFoundationData(
+            Json.Parse(
+                """{"buySilver":0,"buyGold":0,"userLevel":10,"pickedFree":[],"pickedSilver":[],"pickedGold":[]}"""
+            ),
+            2
+        );
         Shop.BuyFoundation(2, 3);
         Shop.BuyFoundation(3, 2);
         Assert.Equal("100010000", Shop.GetFoundationState());
@@ -126,7 +165,8 @@ public sealed class OfferTests : ModelTest
     {
         var bank = InvestDataMgr.Instance;
         var hours = Config.GetCommonParam().InvestTime;
-        string Page(int days) => $$"""{"totalDays":{{days}},"investList":{"1":{"days":0,"buy":1},"2":{"days":0,"buy":0},"3":{"days":0,"buy":0} } }""";
+        string Page(int days) =>
+            $$"""{"totalDays":{{days}},"investList":{"1":{"days":0,"buy":1},"2":{"days":0,"buy":0},"3":{"days":0,"buy":0} } }""";
         void Load(int days) => bank.LoadingData(Json.Parse($$"""{"1":{{Page(days)}},"2":{{Page(0)}} }"""));
 
         Load(1);
@@ -146,11 +186,21 @@ public sealed class OfferTests : ModelTest
     [Fact]
     public void A_jackpot_in_the_middle_of_a_draw_begins_the_next_round()
     {
-        Config._NewRaffleConfig = Table<NewRaffleConfig>([.. Enumerable.Range(0, 9).Select(i => $"{i + 1} {i / 3 + 1} {i % 3 + 1} {(i % 3 == 2 ? 1 : 0)} 1,1 5 1 1")]);
+        Config._NewRaffleConfig = Table<NewRaffleConfig>([
+            .. Enumerable.Range(0, 9).Select(i => $"{i + 1} {i / 3 + 1} {i % 3 + 1} {(i % 3 == 2 ? 1 : 0)} 1,1 5 1 1"),
+        ]);
         var raffle = RaffleDataMgr.Instance;
         (raffle.newRafRecord.curRoundId, raffle.newRafRecord.ticketNum) = (2, 9);
         raffle.ClickRaffle_Ticket([1, 2, 3, 1, 1]);
-        Assert.Equal((4, 5, 3, 0), (raffle.newRafRecord.ticketNum, raffle.newRafRecord.totalRaffleNum, raffle.newRafRecord.curRoundId, raffle.GetCurRoundRaffleNum()));
+        Assert.Equal(
+            (4, 5, 3, 0),
+            (
+                raffle.newRafRecord.ticketNum,
+                raffle.newRafRecord.totalRaffleNum,
+                raffle.newRafRecord.curRoundId,
+                raffle.GetCurRoundRaffleNum()
+            )
+        );
         raffle.ClickRaffle_Ticket([3]);
         Assert.True(raffle.newRafRecord.isFinish && !raffle.CheckRaffleTicketRedPoint());
     }

@@ -13,12 +13,18 @@ public sealed class ProgressTests : ModelTest
     {
         Chapter(3);
         Player.ChapterResult(3, 9, 400, 800, true);
-        Assert.Equal((4, 4, true, 1f), (Player.curChapterId, Player.selectChapterId, Player.IsFirstPassChapter, Player.difficult_N));
+        Assert.Equal(
+            (4, 4, true, 1f),
+            (Player.curChapterId, Player.selectChapterId, Player.IsFirstPassChapter, Player.difficult_N)
+        );
 
         Player.ChapterResult(2, 5, 100, 10, true);
         Player.ChapterResult(4, 5, 300, 10, false);
         Player.ChangeDifficult_Defealt();
-        Assert.Equal((4, false, 0.95f, 300), (Player.curChapterId, Player.IsFirstPassChapter, Player.difficult_N, Player.GetMaxChapterLifeTime(4)));
+        Assert.Equal(
+            (4, false, 0.95f, 300),
+            (Player.curChapterId, Player.IsFirstPassChapter, Player.difficult_N, Player.GetMaxChapterLifeTime(4))
+        );
 
         Player.difficult_N = 0.62f;
         Player.ChangeDifficult_Defealt();
@@ -30,7 +36,10 @@ public sealed class ProgressTests : ModelTest
         var last = Config._stageConfig.MaxStageNum();
         Chapter(last);
         Player.ChapterResult(last, 9, 400, 800, true);
-        Assert.Equal((last, true, 0.7f), (Player.curChapterId, Player.IsFirstPassChapter, MathF.Round(Player.difficult_N, 3)));
+        Assert.Equal(
+            (last, true, 0.7f),
+            (Player.curChapterId, Player.IsFirstPassChapter, MathF.Round(Player.difficult_N, 3))
+        );
     }
 
     [Fact]
@@ -40,7 +49,10 @@ public sealed class ProgressTests : ModelTest
         (Player.curRoleLevel, Player.curRoleExp) = (4, 120);
         Assert.True(Player.IsLevelUpRole());
         Player.LevelUp();
-        Assert.Equal((5, 20, false, 0.1f), (Player.curRoleLevel, Player.curRoleExp, Player.IsLevelUpRole(), Player.GetExpFillAmount()));
+        Assert.Equal(
+            (5, 20, false, 0.1f),
+            (Player.curRoleLevel, Player.curRoleExp, Player.IsLevelUpRole(), Player.GetExpFillAmount())
+        );
     }
 
     [Fact]
@@ -77,25 +89,52 @@ public sealed class ProgressTests : ModelTest
     {
         Config._heroConfig = Table<HeroConfig>(heroes);
         Config._heroLevelConfig = Table<HeroLevelConfig>(heroRow);
-        Config._talentConfig = Table<TalentConfig>("1001 2 100 0 1 1 1 1 x x x 0 0 2 1", "1002 1 1 0 1 1 1 1 x x x 0 0 2 1", "2001 110 0 0 1 1 2 1 x x x 0 0 5 1");
-        Config._entryConfig = Table<EntryConfig>("1 1 5 5 0 x", "2 2 5 3 0 x", "3 3 4 5 0 x", "4 7511 7 20 0 x", "5 7512 7 10 0 x", "6 7012 7 1 0 x", "7 7505 7 1 0 x", "8 7600 7 1 0 x");
+        Config._talentConfig = Table<TalentConfig>(
+            "1001 2 100 0 1 1 1 1 x x x 0 0 2 1",
+            "1002 1 1 0 1 1 1 1 x x x 0 0 2 1",
+            "2001 110 0 0 1 1 2 1 x x x 0 0 5 1"
+        );
+        Config._entryConfig = Table<EntryConfig>(
+            "1 1 5 5 0 x",
+            "2 2 5 3 0 x",
+            "3 3 4 5 0 x",
+            "4 7511 7 20 0 x",
+            "5 7512 7 10 0 x",
+            "6 7012 7 1 0 x",
+            "7 7505 7 1 0 x",
+            "8 7600 7 1 0 x"
+        );
         Config._equipmentConfig = Table<EquipmentConfig>([.. gear]);
         Player.talentList = Game.Common.ParseCommaStringToInt(talents, ',');
         Player.GetHeroData(401).isUnlocked = true;
         Player.heroDic[401].gradeLevel = 3;
-        EquipmentDataMgr.Instance.LoadingData(Json.Parse($"[{string.Join(',', Config._equipmentConfig.Rows.Select((row, i) =>
-            $$"""{"id":{{i + 1}},"equipmentId":{{row.equipmentId}},"lv":2,"isWear":{{(row.price == 1 ? "true" : "false")}}}"""))}]"), []);
+        EquipmentDataMgr.Instance.LoadingData(
+            Json.Parse(
+                $"[{string.Join(',', Config._equipmentConfig.Rows.Select((row, i) =>
+            $$"""{"id":{{i + 1}},"equipmentId":{{row.equipmentId}},"lv":2,"isWear":{{(row.price == 1 ? "true" : "false")}}}"""))}]"
+            ),
+            []
+        );
     }
 
     // price 1 is worn.
-    static string Piece(int id, int baseValue, int upValue, string entries, int price = 1) => $"0 {id} 1 0 {baseValue} {upValue} {entries} 10 0 x 0 x x {price} 0 0";
+    static string Piece(int id, int baseValue, int upValue, string entries, int price = 1) =>
+        $"0 {id} 1 0 {baseValue} {upValue} {entries} 10 0 x 0 x x {price} 0 0";
 
     [Theory]
     [InlineData("1001,2001", 1642)]
     [InlineData("1001", 1636)]
     public void Hp_is_what_hero_talents_and_gear_add_up_to(string talents, int hp)
     {
-        Dress("1 12 1 0 1000", talents, Piece(1040101, 150, 10, "1"), Piece(1050101, 90, 5, "0"), Piece(1060101, 60, 0, "2"), Piece(1010101, 500, 10, "1"), Piece(1010201, 700, 0, "1", 0));
+        Dress(
+            "1 12 1 0 1000",
+            talents,
+            Piece(1040101, 150, 10, "1"),
+            Piece(1050101, 90, 5, "0"),
+            Piece(1060101, 60, 0, "2"),
+            Piece(1010101, 500, 10, "1"),
+            Piece(1010201, 700, 0, "1", 0)
+        );
         Assert.Equal(hp, Player.GetPlayerHp());
         Player.VideoTryEquipment(1010201);
         Assert.Equal(hp, Player.GetPlayerHp());
@@ -107,7 +146,13 @@ public sealed class ProgressTests : ModelTest
     public void A_weapon_on_trial_takes_the_place_of_the_worn_one(string talents, int power)
     {
         // 100 raised by 20 percent, 81 from a weapon.
-        Dress("1 12 1 100 0", talents, Piece(1010101, 71, 10, "3"), Piece(1010201, 171, 10, "3", 0), Piece(1020101, 500, 0, "3", 0));
+        Dress(
+            "1 12 1 100 0",
+            talents,
+            Piece(1010101, 71, 10, "3"),
+            Piece(1010201, 171, 10, "3", 0),
+            Piece(1020101, 500, 0, "3", 0)
+        );
         Assert.Equal(power, Player.GetPlayerPower());
         Player.VideoTryEquipment(1010201);
         Assert.Equal(316 + power - 211, Player.GetPlayerPower());
@@ -128,7 +173,11 @@ public sealed class ProgressTests : ModelTest
     [Fact]
     public void The_next_talent_of_a_line_follows_the_highest_owned()
     {
-        Config._talentConfig = Table<TalentConfig>("1001 2 100 0 1 1 1 1 x x x 0 0 2 1", "1003 2 100 0 1 1 1 1 x x x 0 0 2 10", "2002 110 0 0 1 1 2 1 x x x 0 0 5 1");
+        Config._talentConfig = Table<TalentConfig>(
+            "1001 2 100 0 1 1 1 1 x x x 0 0 2 1",
+            "1003 2 100 0 1 1 1 1 x x x 0 0 2 10",
+            "2002 110 0 0 1 1 2 1 x x x 0 0 5 1"
+        );
         Gain(2, 5);
         Player.talentList = [2001];
         Assert.True(Player.IsCheckTanlent());
@@ -161,7 +210,9 @@ public sealed class ProgressTests : ModelTest
         var sent = new List<string>();
         Web.Instance.Transport = (_, body) =>
         {
-            sent.Add(CommonParam.Instance.Settings.Crypt().AesDecrypt(Protocol.ServerEnvelope.ReadRequest(body!)!.Body));
+            sent.Add(
+                CommonParam.Instance.Settings.Crypt().AesDecrypt(Protocol.ServerEnvelope.ReadRequest(body!)!.Body)
+            );
             return Task.FromResult(new WebAnswer("", []));
         };
         guides.LoadingServerData("777001,888001,123,888004");

@@ -46,7 +46,10 @@ public sealed class FakeServer : IDisposable
         Notices.Instance.SessionExpired = () => Shown.Add("sign in again");
         Web.Instance.Transport = (url, body) =>
         {
-            if (body == null) return Task.FromResult(Files.TryGetValue(url[(url.LastIndexOf('/') + 1)..], out var file) ? Text(file) : new("404", []));
+            if (body == null)
+                return Task.FromResult(
+                    Files.TryGetValue(url[(url.LastIndexOf('/') + 1)..], out var file) ? Text(file) : new("404", [])
+                );
             var envelope = ServerEnvelope.ReadRequest(body)!;
             Requests.Add((url, envelope));
             return Task.FromResult(Answer(envelope.OpCode));
@@ -60,6 +63,7 @@ public sealed class FakeServer : IDisposable
     public static WebAnswer Text(string text) => new(null, Encoding.UTF8.GetBytes(text));
 
     public string Sent => SentAt(^1);
+
     public string SentAt(Index index) => Crypt.AesDecrypt(Requests[index].Envelope.Body);
 
     public void Dispose() => World.Dispose();

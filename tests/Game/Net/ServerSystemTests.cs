@@ -19,26 +19,42 @@ public sealed class ServerSystemTests : IDisposable
         Client.UpdatePing(server.Host);
 
         Assert.Equal(
-            ["AwJDWfPFSw+rcMG/Dzgozw==", "80cHlJHY4nS+6c4hY8BZ9PaNAf/DKwquo6GgFqQOzcI1PZDj8piNyMmybeBTW/Wv", FakeServer.Crypt.AesEncrypt("")],
-            server.Requests.Select(sent => sent.Envelope.Body));
-        Assert.Equal(("http://game/10017", 10017, "tok"), (server.Requests[1].Url, server.Requests[1].Envelope.OpCode, server.Requests[1].Envelope.Session));
+            [
+                "AwJDWfPFSw+rcMG/Dzgozw==",
+                "80cHlJHY4nS+6c4hY8BZ9PaNAf/DKwquo6GgFqQOzcI1PZDj8piNyMmybeBTW/Wv",
+                FakeServer.Crypt.AesEncrypt(""),
+            ],
+            server.Requests.Select(sent => sent.Envelope.Body)
+        );
+        Assert.Equal(
+            ("http://game/10017", 10017, "tok"),
+            (server.Requests[1].Url, server.Requests[1].Envelope.OpCode, server.Requests[1].Envelope.Session)
+        );
     }
 
-    public static TheoryData<string, Action<ServerSystem, Component>> Commands => new()
-    {
+    public static TheoryData<string, Action<ServerSystem, Component>> Commands =>
+        new()
         {
-            """[{"event":13,"info":{"fightType":1,"fightSecond":0,"killCount":0,"maxWave":0,"stageId":0,"items":[],"useSkill":{},"isPass":0,"maxChallenge":0,"killBossCount":0,"qiDaoCnt":0,"fuShiCnt":0,"yinBiShouCnt":0}}]""",
-            (client, host) => client.Result(host, null, 0, 0, 0, 0, [], false, 1, 0, 0, 0, 0, 0, [], null)
-        },
-        {
-            """[{"event":32,"info":{"fightSecond":60,"killCount":5,"maxWave":2,"stageId":4,"isPass":1,"goldNum":9,"useSkill":{"4":2},"killBossCount":1,"qiDaoCnt":1,"fuShiCnt":2,"yinBiShouCnt":3}}]""",
-            (client, host) => client.BoxResult(host, null, 60, 5, 2, 4, 9, 1, 1, 2, 3, new() { ["4"] = 2 }, true, null)
-        },
-        { """{"item":7,"type":2}""", (client, host) => client.GetSevenDayTargetReward(host, null, 2, 7) },
-        { """{"boxId":"12"}""", (client, host) => client.BuyBox(host, null, "12") },
-        { """{"wearList":[5,0,0,0,0,9]}""", (client, host) => client.Equipment_Wear(host, null, [5, 0, 0, 0, 0, 9]) },
-        { """{"avatar":601,"avatarFrame":701,"nickName":"石+é","type":1}""", (client, host) => client.ReviseRoleData(host, null, null, 601, 701, "石+é", 1) },
-    };
+            {
+                """[{"event":13,"info":{"fightType":1,"fightSecond":0,"killCount":0,"maxWave":0,"stageId":0,"items":[],"useSkill":{},"isPass":0,"maxChallenge":0,"killBossCount":0,"qiDaoCnt":0,"fuShiCnt":0,"yinBiShouCnt":0}}]""",
+                (client, host) => client.Result(host, null, 0, 0, 0, 0, [], false, 1, 0, 0, 0, 0, 0, [], null)
+            },
+            {
+                """[{"event":32,"info":{"fightSecond":60,"killCount":5,"maxWave":2,"stageId":4,"isPass":1,"goldNum":9,"useSkill":{"4":2},"killBossCount":1,"qiDaoCnt":1,"fuShiCnt":2,"yinBiShouCnt":3}}]""",
+                (client, host) =>
+                    client.BoxResult(host, null, 60, 5, 2, 4, 9, 1, 1, 2, 3, new() { ["4"] = 2 }, true, null)
+            },
+            { """{"item":7,"type":2}""", (client, host) => client.GetSevenDayTargetReward(host, null, 2, 7) },
+            { """{"boxId":"12"}""", (client, host) => client.BuyBox(host, null, "12") },
+            {
+                """{"wearList":[5,0,0,0,0,9]}""",
+                (client, host) => client.Equipment_Wear(host, null, [5, 0, 0, 0, 0, 9])
+            },
+            {
+                """{"avatar":601,"avatarFrame":701,"nickName":"石+é","type":1}""",
+                (client, host) => client.ReviseRoleData(host, null, null, 601, 701, "石+é", 1)
+            },
+        };
 
     [Theory, MemberData(nameof(Commands))]
     public void Parameters_stand_in_their_order(string body, Action<ServerSystem, Component> send)
@@ -62,23 +78,28 @@ public sealed class ServerSystemTests : IDisposable
     [InlineData("no cipher", "", "", false)]
     public void Every_answer_has_its_ending(string answer, string heard, string shown, bool reported)
     {
-        server.Answer = _ => answer switch
-        {
-            "data" => FakeServer.Reply(10018, """{"num":5}"""),
-            "done" => FakeServer.Reply(10018, ""),
-            "refused" => FakeServer.Reply(20003, ""),
-            "refused, event" => FakeServer.Reply(20003, "", "活动"),
-            "nothing to do" => FakeServer.Reply(20014, ""),
-            "expired" => FakeServer.Reply(20007, ""),
-            "empty" => FakeServer.Text(""),
-            "no JSON" => FakeServer.Text("<html>"),
-            "no cipher" => FakeServer.Text("""{"opCode":10018,"body":"AAAA","message":""}"""),
-            _ => new("refused", []),
-        };
+        server.Answer = _ =>
+            answer switch
+            {
+                "data" => FakeServer.Reply(10018, """{"num":5}"""),
+                "done" => FakeServer.Reply(10018, ""),
+                "refused" => FakeServer.Reply(20003, ""),
+                "refused, event" => FakeServer.Reply(20003, "", "活动"),
+                "nothing to do" => FakeServer.Reply(20014, ""),
+                "expired" => FakeServer.Reply(20007, ""),
+                "empty" => FakeServer.Text(""),
+                "no JSON" => FakeServer.Text("<html>"),
+                "no cipher" => FakeServer.Text("""{"opCode":10018,"body":"AAAA","message":""}"""),
+                _ => new("refused", []),
+            };
         var calls = new List<string>();
 
-        var command = Client.Raffle_Run(server.Host, reply => calls.Add($"reply {reply["num"].Int}"),
-            result => calls.Add($"result {result.Code}{(result.IsAccepted ? " accepted" : "")}"), 1);
+        var command = Client.Raffle_Run(
+            server.Host,
+            reply => calls.Add($"reply {reply["num"].Int}"),
+            result => calls.Add($"result {result.Code}{(result.IsAccepted ? " accepted" : "")}"),
+            1
+        );
         Assert.True(command.IsRunning);
         server.World.Advance(0.1);
 
@@ -115,6 +136,9 @@ public sealed class ServerSystemTests : IDisposable
 
         Client.SetServerURL(Enums.PublisherType.Tembry, Enums.ServerURLType.Test, true, "audit");
         Client.Game_RegisterNew(server.Host, "ad", "player", null, null);
-        Assert.StartsWith("""{"channelId":"bindId","channelInfo":{"openId":"player","userName":"audit",""", server.Sent);
+        Assert.StartsWith(
+            """{"channelId":"bindId","channelInfo":{"openId":"player","userName":"audit",""",
+            server.Sent
+        );
     }
 }

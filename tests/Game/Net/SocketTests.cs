@@ -29,7 +29,11 @@ public sealed class SocketTests : IDisposable
         while (true)
         {
             var listener = new TcpListener(IPAddress.Loopback, Random.Shared.Next(5000, 9999));
-            try { listener.Start(); return listener; }
+            try
+            {
+                listener.Start();
+                return listener;
+            }
             catch (SocketException) { }
         }
     }
@@ -43,12 +47,18 @@ public sealed class SocketTests : IDisposable
     static byte[] Read(Socket socket, int count)
     {
         var bytes = new byte[count];
-        for (var read = 0; read < count;) read += socket.Receive(bytes.AsSpan(read)) is > 0 and var more ? more : throw new IOException("closed");
+        for (var read = 0; read < count; )
+            read += socket.Receive(bytes.AsSpan(read)) is > 0 and var more ? more : throw new IOException("closed");
         return bytes;
     }
 
     static void Push(Socket socket, int opCode, string data = "") =>
-        socket.Send(SocketFrame.Write(opCode, $$"""{"opCode":{{opCode}},"body":"{{(data == "" ? "" : FakeServer.Crypt.AesEncrypt(data))}}"}"""));
+        socket.Send(
+            SocketFrame.Write(
+                opCode,
+                $$"""{"opCode":{{opCode}},"body":"{{(data == "" ? "" : FakeServer.Crypt.AesEncrypt(data))}}"}"""
+            )
+        );
 
     Socket Connected()
     {
@@ -61,7 +71,10 @@ public sealed class SocketTests : IDisposable
         var socket = listener.AcceptSocket();
         Assert.Equal(Preamble, Encoding.ASCII.GetString(Read(socket, 23)));
         Assert.Equal(Convert.FromHexString("004400002EE1"), Read(socket, 6));
-        Assert.Equal("wHghJmR+loOCt7cefFQmQUaiKC1VHbjOmOSgmGeMMGBxxz76lF0/nlKKqGoxx52e", Encoding.ASCII.GetString(Read(socket, 64)));
+        Assert.Equal(
+            "wHghJmR+loOCt7cefFQmQUaiKC1VHbjOmOSgmGeMMGBxxz76lF0/nlKKqGoxx52e",
+            Encoding.ASCII.GetString(Read(socket, 64))
+        );
         return socket;
     }
 
@@ -74,7 +87,7 @@ public sealed class SocketTests : IDisposable
         server.World.Advance(29.9);
         Assert.Equal(0, first.Available);
         server.World.Advance(0.2);
-        Assert.Equal(70, Read(first, 70).Length);   // the heartbeat
+        Assert.Equal(70, Read(first, 70).Length); // the heartbeat
         server.World.Advance(4.8);
         Assert.False(listener.Pending());
         server.World.Advance(0.2);
@@ -94,7 +107,7 @@ public sealed class SocketTests : IDisposable
 
         Buy();
         Assert.Null(purchase);
-        using var second = Accept();   // asked for by the held purchase
+        using var second = Accept(); // asked for by the held purchase
         Push(second, 12001);
         server.World.Until(() => purchase != null);
         purchase!.OrderId = "7";
@@ -107,8 +120,13 @@ public sealed class SocketTests : IDisposable
         Assert.Equal(["60", "booked"], log);
         Assert.Equal(["wait 5", "wait 5", "done", "done"], tips);
 
-        void Buy() => purchase = SocketClientControl.Instance.CreateOrderClick(delivery => log.Add(delivery["items"][0]["num"].Text), Buy);
+        void Buy() =>
+            purchase = SocketClientControl.Instance.CreateOrderClick(
+                delivery => log.Add(delivery["items"][0]["num"].Text),
+                Buy
+            );
     }
+
     // What waits covers the screen: the player could press nothing for seconds.
     [Fact]
     public void A_purchase_that_is_left_frees_the_screen()

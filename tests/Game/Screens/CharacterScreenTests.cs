@@ -24,28 +24,56 @@ public class CharacterScreenTests
         ["Piece"] = game =>
         {
             UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Equipment);
-            Screens.ShowDlg(UIDlgId.Equipment, Params.Factory.Create(EquipmentDataMgr.Instance.InOrder(1, EquipmentDataMgr.Instance.GetEquipmentDic().Values).First()));
+            Screens.ShowDlg(
+                UIDlgId.Equipment,
+                Params.Factory.Create(
+                    EquipmentDataMgr.Instance.InOrder(1, EquipmentDataMgr.Instance.GetEquipmentDic().Values).First()
+                )
+            );
         },
         ["Card"] = _ => Screens.ShowTip(UITipId.ShowEquipment, Params.Factory.Create(1040204)),
-        ["Won"] = _ => Screens.ShowTip(UITipId.GoldEquipmentShow, Params.Factory.Create(new PropItem { itemId = 1010704, number = 1 })),
+        ["Won"] = _ =>
+            Screens.ShowTip(
+                UITipId.GoldEquipmentShow,
+                Params.Factory.Create(new PropItem { itemId = 1010704, number = 1 })
+            ),
         ["Merge"] = _ => Screens.ShowDlg(UIDlgId.Compose),
         ["MergeChosen"] = game =>
         {
             Screens.ShowDlg(UIDlgId.Compose);
             game.Play(1);
-            var cells = ScreenGame.Screen<ComposeDlg>().Object.GetInChildren<UIEquipmentItem>().Where(cell => cell.IsActive && cell.Object.Name == "UIEquipmentItem" || cell.redPointGo.IsActive).ToList();
-            foreach (var cell in cells.Take(1)) cell.Btn_OnSelectClick();
+            var cells = ScreenGame
+                .Screen<ComposeDlg>()
+                .Object.GetInChildren<UIEquipmentItem>()
+                .Where(cell => cell.IsActive && cell.Object.Name == "UIEquipmentItem" || cell.redPointGo.IsActive)
+                .ToList();
+            foreach (var cell in cells.Take(1))
+                cell.Btn_OnSelectClick();
         },
         ["Merged"] = _ => Screens.ShowTip(UITipId.NormalCompose, Params.Factory.Create(1010104)),
-        ["MergedAll"] = _ => Screens.ShowTip(UITipId.ComposeOver, Params.Factory.Create(new FastComposeShow(5, [.. EquipmentDataMgr.Instance.GetEquipmentDic().Keys.Take(7)]))),
+        ["MergedAll"] = _ =>
+            Screens.ShowTip(
+                UITipId.ComposeOver,
+                Params.Factory.Create(
+                    new FastComposeShow(5, [.. EquipmentDataMgr.Instance.GetEquipmentDic().Keys.Take(7)])
+                )
+            ),
         ["Talents"] = _ => UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Talent),
         ["Talent"] = game =>
         {
             UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Talent);
             game.Play(1);
-            ScreenGame.Screen<UITalentPage>().Object.GetInChildren<UITalentButton>().Last(button => button.redPointGo.IsActive).Btn_OnSeeClick();
+            ScreenGame
+                .Screen<UITalentPage>()
+                .Object.GetInChildren<UITalentButton>()
+                .Last(button => button.redPointGo.IsActive)
+                .Btn_OnSeeClick();
         },
-        ["Album"] = game => { UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Talent); UIMenuBar.Instance.TalentPageSelect(); },
+        ["Album"] = game =>
+        {
+            UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Talent);
+            UIMenuBar.Instance.TalentPageSelect();
+        },
         ["Heroes"] = game =>
         {
             UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Equipment);
@@ -62,15 +90,30 @@ public class CharacterScreenTests
         ["Hero"] = _ => Screens.ShowDlg(UIDlgId.HeroLevelUp, Params.Factory.Create(40101)),
         ["NewHero"] = _ => Screens.ShowDlg(UIDlgId.HeroLevelUp, Params.Factory.Create(40201)),
         ["Pets"] = _ => UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Pet),
-        ["Pet"] = _ => Screens.ShowDlg(UIDlgId.PetLevelUp, Params.Factory.Create(PetDataMgr.Instance.GetAllPet().Keys.First())),
-        ["PetGrown"] = _ => Screens.ShowDlg(UIDlgId.PetLevelUp, Params.Factory.Create(PetDataMgr.Instance.GetAllPet().Values.MaxBy(pet => pet.lv - pet.Row()!.lvLimit)!.id)),
+        ["Pet"] = _ =>
+            Screens.ShowDlg(UIDlgId.PetLevelUp, Params.Factory.Create(PetDataMgr.Instance.GetAllPet().Keys.First())),
+        ["PetGrown"] = _ =>
+            Screens.ShowDlg(
+                UIDlgId.PetLevelUp,
+                Params.Factory.Create(
+                    PetDataMgr.Instance.GetAllPet().Values.MaxBy(pet => pet.lv - pet.Row()!.lvLimit)!.id
+                )
+            ),
         ["PetMerge"] = game =>
         {
             Screens.ShowDlg(UIDlgId.PetCompose);
             game.Play(1);
-            ScreenGame.Screen<UIPetComposeNode>().Object.GetInChildren<UIPetItem>().First(cell => cell.redPointGo.IsActive).Btn_OnComposeSelectClick();
+            ScreenGame
+                .Screen<UIPetComposeNode>()
+                .Object.GetInChildren<UIPetItem>()
+                .First(cell => cell.redPointGo.IsActive)
+                .Btn_OnComposeSelectClick();
         },
-        ["PetMerged"] = _ => Screens.ShowTip(UITipId.PetComposeSuccess, Params.Factory.Create(PetDataMgr.Instance.GetAllPet().Values.First(pet => pet.petId % 100 > 3).id)),
+        ["PetMerged"] = _ =>
+            Screens.ShowTip(
+                UITipId.PetComposeSuccess,
+                Params.Factory.Create(PetDataMgr.Instance.GetAllPet().Values.First(pet => pet.petId % 100 > 3).id)
+            ),
         ["Dissolve"] = _ =>
         {
             Screens.ShowDlg(UIDlgId.PetDecompose, Params.Factory.Create((Action?)null));
@@ -87,13 +130,22 @@ public class CharacterScreenTests
         ["PetChoice"] = _ => Screens.ShowTip(UITipId.PetPackage, Params.Factory.Create(PetDataMgr.Instance.curFightId)),
         ["PetReset"] = _ =>
         {
-            Screens.ShowDlg(UIDlgId.PetLevelUp, Params.Factory.Create(PetDataMgr.Instance.GetAllPet().Values.MaxBy(pet => pet.isLocked ? 0 : pet.lv)!.id));
+            Screens.ShowDlg(
+                UIDlgId.PetLevelUp,
+                Params.Factory.Create(
+                    PetDataMgr.Instance.GetAllPet().Values.MaxBy(pet => pet.isLocked ? 0 : pet.lv)!.id
+                )
+            );
             ScreenGame.Screen<UIPetShowInfo>().Btn_OnDecomposeClick();
         },
         ["PetPlace"] = _ =>
         {
             UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Pet);
-            ScreenGame.Screen<UIPetPackageNode>().Object.GetInChildren<UIPetPackageItem>().First(cell => cell.cellLockedGo.IsActive).Btn_OnSelecClick();
+            ScreenGame
+                .Screen<UIPetPackageNode>()
+                .Object.GetInChildren<UIPetPackageItem>()
+                .First(cell => cell.cellLockedGo.IsActive)
+                .Btn_OnSelecClick();
         },
         ["Tree"] = game =>
         {
@@ -107,15 +159,27 @@ public class CharacterScreenTests
             Screens.ShowTip(UITipId.RoleInfo);
             ScreenGame.Screen<RoleInfoTip>().SelectItem(PlayerDataMgr.Instance.roleRecord.avatarList.Last());
         },
-        ["Name"] = game => { Screens.ShowTip(UITipId.RoleInfo); ScreenGame.Screen<RoleInfoTip>().Btn_OnChangeNamePanelClick(true); },
+        ["Name"] = game =>
+        {
+            Screens.ShowTip(UITipId.RoleInfo);
+            ScreenGame.Screen<RoleInfoTip>().Btn_OnChangeNamePanelClick(true);
+        },
         ["Trial"] = _ => Screens.ShowTip(UITipId.TryEquipment, Params.Factory.Create(1010704)),
         ["TrialOffer"] = _ => Screens.ShowTip(UITipId.TryEquipmentBuy, Params.Factory.Create(1010704)),
-        ["NewSkills"] = _ => { PlayerDataMgr.Instance.tobeSkillList.AddRange([new() { id = 2, level = 1 }, new() { id = 4, level = 6 }]); Screens.ShowTip(UITipId.NewSkillCollect); },
+        ["NewSkills"] = _ =>
+        {
+            PlayerDataMgr.Instance.tobeSkillList.AddRange([new() { id = 2, level = 1 }, new() { id = 4, level = 6 }]);
+            Screens.ShowTip(UITipId.NewSkillCollect);
+        },
     };
 
-    static readonly FieldInfo handler = typeof(Button).GetField("handler", BindingFlags.Instance | BindingFlags.NonPublic)!;
+    static readonly FieldInfo handler = typeof(Button).GetField(
+        "handler",
+        BindingFlags.Instance | BindingFlags.NonPublic
+    )!;
 
-    static string? Action(Button button) => handler.GetValue(button) is Delegate call ? $"{call.Target!.GetType().Name}.{call.Method.Name}" : null;
+    static string? Action(Button button) =>
+        handler.GetValue(button) is Delegate call ? $"{call.Target!.GetType().Name}.{call.Method.Name}" : null;
 
     // What is paid for comes over the socket, which is not here.
     static bool IsTried(Button button) => Action(button) is not (null or "TryEquipmentBuyTip.Btn_OnBuyClick");
@@ -125,12 +189,31 @@ public class CharacterScreenTests
 
     static readonly ServerCommand[] commands =
     [
-        ServerCommand.UnlockedRoleTalent, ServerCommand.Equipment_LevelUpOrDecompose, ServerCommand.Equipment_Wear, ServerCommand.Equipment_Compose,
-        ServerCommand.Equipment_FastCompose, ServerCommand.GetSkillCollectRewarrd, ServerCommand.ChangeHeroId, ServerCommand.ChangeHeroSkinId,
-        ServerCommand.HeroSkinLevelUp_Grade, ServerCommand.HeroSkinLevelUp_Small, ServerCommand.HeroUnlocked_Normal, ServerCommand.HeroUnlocked_Skin,
-        ServerCommand.PetDecompose, ServerCommand.PetLevelUp, ServerCommand.PetCompose, ServerCommand.PetLockedChange, ServerCommand.PetFightChange,
-        ServerCommand.OpenPetCell, ServerCommand.PetSkillRefining, ServerCommand.PetResetting, ServerCommand.PetRefliningResetting, ServerCommand.PetFastCompose,
-        ServerCommand.GetPetTreeExpReward, ServerCommand.PetTreeWater, ServerCommand.ReviseRoleData,
+        ServerCommand.UnlockedRoleTalent,
+        ServerCommand.Equipment_LevelUpOrDecompose,
+        ServerCommand.Equipment_Wear,
+        ServerCommand.Equipment_Compose,
+        ServerCommand.Equipment_FastCompose,
+        ServerCommand.GetSkillCollectRewarrd,
+        ServerCommand.ChangeHeroId,
+        ServerCommand.ChangeHeroSkinId,
+        ServerCommand.HeroSkinLevelUp_Grade,
+        ServerCommand.HeroSkinLevelUp_Small,
+        ServerCommand.HeroUnlocked_Normal,
+        ServerCommand.HeroUnlocked_Skin,
+        ServerCommand.PetDecompose,
+        ServerCommand.PetLevelUp,
+        ServerCommand.PetCompose,
+        ServerCommand.PetLockedChange,
+        ServerCommand.PetFightChange,
+        ServerCommand.OpenPetCell,
+        ServerCommand.PetSkillRefining,
+        ServerCommand.PetResetting,
+        ServerCommand.PetRefliningResetting,
+        ServerCommand.PetFastCompose,
+        ServerCommand.GetPetTreeExpReward,
+        ServerCommand.PetTreeWater,
+        ServerCommand.ReviseRoleData,
     ];
 
     // Any button in any order, the least pressed first. The screens let nothing through that the server refuses,
@@ -140,7 +223,12 @@ public class CharacterScreenTests
     {
         using var game = RichAccount.Play();
         var ours = new HashSet<SceneObject>();
-        var (pressed, sent, refused, isAsked) = (new Dictionary<string, int>(), new HashSet<ServerCommand>(), new List<string>(), false);
+        var (pressed, sent, refused, isAsked) = (
+            new Dictionary<string, int>(),
+            new HashSet<ServerCommand>(),
+            new List<string>(),
+            false
+        );
         game.Disturb = command =>
         {
             isAsked |= commands.Contains(command);
@@ -154,25 +242,47 @@ public class CharacterScreenTests
             Assert.True(round < 8, "never pressed or sent: " + missing);
             RichAccount.Give(game.Account);
             // Every other time they are closed at once.
-            foreach (var (name, open) in moments) PressAll(name, open, round % 2 == 0 ? 0 : 8);
+            foreach (var (name, open) in moments)
+                PressAll(name, open, round % 2 == 0 ? 0 : 8);
         }
 
-        string Missing() => string.Join(", ", commands.Except(sent).Select(command => command.ToString())
-            .Concat(Buttons().Where(button => button.Shown).Select(button => Action(button)!).Distinct().Except(pressed.Keys)));
+        string Missing() =>
+            string.Join(
+                ", ",
+                commands
+                    .Except(sent)
+                    .Select(command => command.ToString())
+                    .Concat(
+                        Buttons()
+                            .Where(button => button.Shown)
+                            .Select(button => Action(button)!)
+                            .Distinct()
+                            .Except(pressed.Keys)
+                    )
+            );
 
         IEnumerable<Button> Buttons() => ours.SelectMany(screen => screen.GetInChildren<Button>()).Where(IsTried);
 
         // On what lies on top; it covers all below it. Offers that come by themselves are sent away.
         Button? Next()
         {
-            while (Top() is { } other && !ours.Contains(other)) other.Hide();
-            return Top()?.GetInChildren<Button>().Where(button => button is { IsActive: true, Enabled: true, Rests: false } && IsTried(button))
-                .OrderBy(button => pressed.GetValueOrDefault(Action(button)!) + (button.ClosesScreen ? 5 : 0)).FirstOrDefault(IsInReach);
+            while (Top() is { } other && !ours.Contains(other))
+                other.Hide();
+            return Top()
+                ?.GetInChildren<Button>()
+                .Where(button => button is { IsActive: true, Enabled: true, Rests: false } && IsTried(button))
+                .OrderBy(button => pressed.GetValueOrDefault(Action(button)!) + (button.ClosesScreen ? 5 : 0))
+                .FirstOrDefault(IsInReach);
         }
 
-        static SceneObject? Top() => Screens.Object.Find("Tips")!.Children.LastOrDefault(screen => screen.IsActive)
+        static SceneObject? Top() =>
+            Screens.Object.Find("Tips")!.Children.LastOrDefault(screen => screen.IsActive)
             ?? Screens.Object.Find("Dialogs")!.Children.LastOrDefault(screen => screen.IsActive)
-            ?? Ui.Current.Root.GetInChildren<UIPanelType>().FirstOrDefault(page => page.IsActive && page.m_Type is not (UIMenuBar.MenuType.Level or UIMenuBar.MenuType.Shop))?.Object;
+            ?? Ui.Current.Root.GetInChildren<UIPanelType>()
+                .FirstOrDefault(page =>
+                    page.IsActive && page.m_Type is not (UIMenuBar.MenuType.Level or UIMenuBar.MenuType.Shop)
+                )
+                ?.Object;
 
         void Press(Button button, Action press)
         {
@@ -187,7 +297,8 @@ public class CharacterScreenTests
             isAsked = false;
             UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Level);
             open(game);
-            if (most == 0) ours.Add(Top()!);
+            if (most == 0)
+                ours.Add(Top()!);
             Wait();
             for (var i = 0; i < most && Next() is { } next; i++)
             {
@@ -195,7 +306,13 @@ public class CharacterScreenTests
                 Assert.True(refused.Count == 0, $"{name}, {Action(next)}: {string.Join(", ", refused)}");
             }
             // Grounds that close what lies on them.
-            foreach (var ground in Buttons().Where(button => button is { ClosesScreen: true, IsActive: true }).Reverse().ToList()) Press(ground, Ui.Current.Escape);
+            foreach (
+                var ground in Buttons()
+                    .Where(button => button is { ClosesScreen: true, IsActive: true })
+                    .Reverse()
+                    .ToList()
+            )
+                Press(ground, Ui.Current.Escape);
             // What closes may bring the next: a new level, say.
             for (var i = 0; i == 0 || !Screens.ReturnWindowsShowInfo().EndsWith("--"); i++)
             {
@@ -203,7 +320,8 @@ public class CharacterScreenTests
                 Screens.HideAllDlgAndTip();
                 Wait();
             }
-            if (!isAsked) return;
+            if (!isAsked)
+                return;
             var held = Held();
             game.Account.SignIn();
             game.Account.LoadAll();
@@ -214,19 +332,29 @@ public class CharacterScreenTests
         static SortedDictionary<string, string> Held()
         {
             var held = HeldAccount.Read();
-            foreach (var name in (ReadOnlySpan<string>)["PowMgr.countDown", "PlayerDataMgr.chapterDic"]) held.Remove(name);
-            held["PlayerDataMgr.skillRecordDic"] = Json.Write(PlayerDataMgr.Instance.skillRecordDic.Values.Where(record => record.skillState + record.redSkillState > 0).OrderBy(record => record.index));
+            foreach (var name in (ReadOnlySpan<string>)["PowMgr.countDown", "PlayerDataMgr.chapterDic"])
+                held.Remove(name);
+            held["PlayerDataMgr.skillRecordDic"] = Json.Write(
+                PlayerDataMgr
+                    .Instance.skillRecordDic.Values.Where(record => record.skillState + record.redSkillState > 0)
+                    .OrderBy(record => record.index)
+            );
             return held;
         }
 
         void Wait()
         {
-            for (var i = 0; i < 3; i++) game.World.Step(.3f);
+            for (var i = 0; i < 3; i++)
+                game.World.Step(.3f);
             game.Play(0);
         }
     }
 
-    static UIEquipmentItem Cell(int id) => ScreenGame.Screen<ComposeDlg>().Object.GetInChildren<UIEquipmentItem>().First(cell => cell.IsActive && cell.OnlyId == id && cell.Object.GetInParents<UIComposeItem>() == null);
+    static UIEquipmentItem Cell(int id) =>
+        ScreenGame
+            .Screen<ComposeDlg>()
+            .Object.GetInChildren<UIEquipmentItem>()
+            .First(cell => cell.IsActive && cell.OnlyId == id && cell.Object.GetInParents<UIComposeItem>() == null);
 
     [Fact]
     public void A_worn_piece_keeps_its_number_its_level_and_its_place_when_two_like_it_go_into_it()
@@ -238,7 +366,10 @@ public class CharacterScreenTests
         game.Account.Grant(2, 100_000);
         game.Account.LoadAll();
         var bag = EquipmentDataMgr.Instance;
-        List<int> ids = [.. bag.GetEquipmentDic().Values.Where(piece => piece.equipmentIndex == white).Select(piece => piece.id)];
+        List<int> ids =
+        [
+            .. bag.GetEquipmentDic().Values.Where(piece => piece.equipmentIndex == white).Select(piece => piece.id),
+        ];
         Screens.ShowDlg(UIDlgId.Equipment, Params.Factory.Create(ids[0]));
         for (var level = 1; level < 5; level++)
         {
@@ -286,13 +417,17 @@ public class CharacterScreenTests
         Screens.ShowDlg(UIDlgId.Refining);
         var refining = ScreenGame.Screen<RefiningDlg>();
         refining.SelectRefiningPetId(pet.id);
-        foreach (var place in (ReadOnlySpan<int>)[2, 0]) refining.SelectLocked(place);
+        foreach (var place in (ReadOnlySpan<int>)[2, 0])
+            refining.SelectLocked(place);
         var diamonds = CurrencyMgr.Instance.GetCurrencyByType(Enums.CurrencyType.Diamond);
 
         refining.Btn_OnStartClick();
         game.Play(3);
         Assert.Equal((before[0], before[2]), (refining.afterList[0].m_SkillId, refining.afterList[2].m_SkillId));
-        Assert.Equal(ConfigAssetsMgr.Instance.GetCommonParam().rafiningDiamondList[1], diamonds - CurrencyMgr.Instance.GetCurrencyByType(Enums.CurrencyType.Diamond));
+        Assert.Equal(
+            ConfigAssetsMgr.Instance.GetCommonParam().rafiningDiamondList[1],
+            diamonds - CurrencyMgr.Instance.GetCurrencyByType(Enums.CurrencyType.Diamond)
+        );
 
         refining.Btn_OnCheckReturnClick();
         game.Play(.5);
@@ -303,7 +438,8 @@ public class CharacterScreenTests
     [WindowFact]
     public void Draws_what_is_asked_for_of_the_character()
     {
-        if (Drawn.Asked(moments.Keys, "char:") is not { Length: > 0 } asked) return;
+        if (Drawn.Asked(moments.Keys, "char:") is not { Length: > 0 } asked)
+            return;
         using var game = RichAccount.Play();
         Drawn.Speak();
         foreach (var name in asked)

@@ -17,10 +17,21 @@ public sealed class MainWindowTests : IDisposable
     static WindowNodeControl Control => WindowNodeControl.Instance;
     static PlayerDataMgr Account => PlayerDataMgr.Instance;
     static UIDynamicEffectMgr Overlay => UIDynamicEffectMgr.Instance;
+
     static int Have(CurrencyType type) => CurrencyMgr.Instance.GetCurrencyByType(type);
-    static List<ShowTitleText> Toasts => [.. Overlay.Object.GetInChildren<ShowTitleText>().Where(toast => toast.IsActive)];
+
+    static List<ShowTitleText> Toasts =>
+        [.. Overlay.Object.GetInChildren<ShowTitleText>().Where(toast => toast.IsActive)];
     static List<UIMenuItem> Tabs => [.. Ui.Current.Root.GetInChildren<UIMenuItem>()];
-    static string Flying => string.Join(" ", Overlay.Object.Children.OfType<Picture>().Where(icon => icon.IsActive).Select(icon => icon.Sprite).Distinct());
+    static string Flying =>
+        string.Join(
+            " ",
+            Overlay
+                .Object.Children.OfType<Picture>()
+                .Where(icon => icon.IsActive)
+                .Select(icon => icon.Sprite)
+                .Distinct()
+        );
 
     // The commands that the game sends from here on.
     List<ServerCommand> Listen()
@@ -46,7 +57,14 @@ public sealed class MainWindowTests : IDisposable
 
         Assert.Equal([reason], Toasts.Select(toast => toast.hintText.Text));
         Assert.Equal("Main(Level)--", Screens.ReturnWindowsShowInfo());
-        Assert.Equal((136.4f, 204.5f, 130f), (MathF.Round(((Element)Tabs[tab].Object).Width, 1), MathF.Round(((Element)Tabs[2].Object).Width, 1), ((Element)Tabs[2].Object).Height));
+        Assert.Equal(
+            (136.4f, 204.5f, 130f),
+            (
+                MathF.Round(((Element)Tabs[tab].Object).Width, 1),
+                MathF.Round(((Element)Tabs[2].Object).Width, 1),
+                ((Element)Tabs[2].Object).Height
+            )
+        );
     }
 
     [Fact]
@@ -62,7 +80,7 @@ public sealed class MainWindowTests : IDisposable
         UIMenuBar.Instance.curMenuType = UIMenuBar.MenuType.Shop;
 
         Control.OnAddActionQueueClick(PropTriggerType.Result_Success);
-        Assert.Equal(3, Control.autoQueue.Count);       // first purchase, new player's packs, rating
+        Assert.Equal(3, Control.autoQueue.Count); // first purchase, new player's packs, rating
         Assert.Equal("Main(Shop)--", Screens.ReturnWindowsShowInfo());
 
         Control.OnAddActionQueueClick(PropTriggerType.Pause);
@@ -89,8 +107,10 @@ public sealed class MainWindowTests : IDisposable
         {
             game.Play(.5);
             Assert.Equal((level, "Main(Level)--LevelUp"), (Account.curRoleLevel, Screens.ReturnWindowsShowInfo()));
-            if (level == 2) ScreenGame.Screen<LevelUpTip>().Btn_OnCloseCLick();
-            else Screens.HideAllDlgAndTip();            // whatever else closes it, the reward is booked
+            if (level == 2)
+                ScreenGame.Screen<LevelUpTip>().Btn_OnCloseCLick();
+            else
+                Screens.HideAllDlgAndTip(); // whatever else closes it, the reward is booked
         }
         game.Play(.5);
 
@@ -121,14 +141,18 @@ public sealed class MainWindowTests : IDisposable
         GameManager.Instance.SetTimeScale_Force(0);
         var begun = false;
         Overlay.CreatePowerEffect(() => begun = true, 5);
-        for (var i = 0; i < 10; i++) Overlay.ShowCommonTipsEffect("Hello");
+        for (var i = 0; i < 10; i++)
+            Overlay.ShowCommonTipsEffect("Hello");
         game.Play(.99);
 
         var toasts = Toasts.Where(toast => toast.hintText.Text == "Hello").ToList();
         Assert.Equal(10, toasts.Count);
         Assert.All(toasts, toast => Assert.InRange(((Element)toast.Object).AnchoredPosition.Y, 98, 100));
         game.Play(.1);
-        Assert.Equal(("-5", 0f, false), (Toasts.Single().hintText.Text, ((Element)Toasts.Single().Object).AnchoredPosition.Y, begun));
+        Assert.Equal(
+            ("-5", 0f, false),
+            (Toasts.Single().hintText.Text, ((Element)Toasts.Single().Object).AnchoredPosition.Y, begun)
+        );
     }
 
     [Fact]
@@ -151,7 +175,10 @@ public sealed class MainWindowTests : IDisposable
         Assert.Equal("UI_Item_2 UI_Item_1", Flying);
 
         static void Show(IEnumerable<int> items) =>
-            Screens.ShowTip(UITipId.Award, Params.Factory.Create(items.Select(id => new PropItem { itemId = id, number = 50 }).ToList()));
+            Screens.ShowTip(
+                UITipId.Award,
+                Params.Factory.Create(items.Select(id => new PropItem { itemId = id, number = 50 }).ToList())
+            );
     }
 
     [Fact]
@@ -161,7 +188,10 @@ public sealed class MainWindowTests : IDisposable
         Screens.ShowTip(UITipId.Pow);
         ScreenGame.Screen<PowTip>().Btn_OnDiamondBuyClick();
         game.Play(.1);
-        Assert.Equal((45, 0, 4), (PowMgr.Instance.curPow, Have(CurrencyType.Diamond), PowMgr.Instance.surplusExchangeNum_Diamond));
+        Assert.Equal(
+            (45, 0, 4),
+            (PowMgr.Instance.curPow, Have(CurrencyType.Diamond), PowMgr.Instance.surplusExchangeNum_Diamond)
+        );
 
         Screens.ShowTip(UITipId.Pow);
         ScreenGame.Screen<PowTip>().Btn_OnDiamondBuyClick();
@@ -174,9 +204,9 @@ public sealed class MainWindowTests : IDisposable
     }
 
     [Theory]
-    [InlineData(5, 1, "2-2", true)]       // the furthest open stage
+    [InlineData(5, 1, "2-2", true)] // the furthest open stage
     [InlineData(9, 1, "2-3", true)]
-    [InlineData(3, 1, "2-1", false)]      // a locked chapter
+    [InlineData(3, 1, "2-1", false)] // a locked chapter
     public void A_swipe_selects_the_furthest_open_stage(int highest, int page, string stage, bool canStart)
     {
         Account.curChapterId = highest;
@@ -191,6 +221,7 @@ public sealed class MainWindowTests : IDisposable
         Assert.Equal(canStart, chapters.startBtnGo.Shown);
         Assert.Equal(canStart ? "Best time 0 min 0 s" : "Not unlocked yet", chapters.maxTimeText.Text);
     }
+
     [Fact]
     public void The_menu_opens_again_after_a_choice()
     {

@@ -22,8 +22,10 @@ public class ModePictures
         var boxes = BoxStageDataMgr.Instance;
         boxes.timeBoxDic.Clear();
         boxes.curStageId = 4;
-        for (var i = 1; i <= count; i++) boxes.AddTimeBox(500 + (i + 1) % 4 + 1, i.ToString());
-        if (count > 1) (boxes.timeBoxDic["1"].state, boxes.timeBoxDic["2"].state, boxes.timeBoxDic["2"].cdSeconds) = (2, 1, 5000);
+        for (var i = 1; i <= count; i++)
+            boxes.AddTimeBox(500 + (i + 1) % 4 + 1, i.ToString());
+        if (count > 1)
+            (boxes.timeBoxDic["1"].state, boxes.timeBoxDic["2"].state, boxes.timeBoxDic["2"].cdSeconds) = (2, 1, 5000);
         Page(Enums.LevelPanelType.Normal);
         Page(Enums.LevelPanelType.BoxStage);
     }
@@ -65,12 +67,16 @@ public class ModePictures
     [WindowFact]
     public void Draws_what_is_asked_for_of_the_modes()
     {
-        if (Drawn.Asked(moments.Keys, "mode:") is not { Length: > 0 } asked) return;
+        if (Drawn.Asked(moments.Keys, "mode:") is not { Length: > 0 } asked)
+            return;
         using var game = RichAccount.Play();
         Drawn.Speak();
         PlayerDataMgr.Instance.Probality_StartPowerUp = 0;
         foreach (var (stage, passed) in ((int, int)[])[(2, 3), (3, 2), (5, 1)])
-            (PlayerDataMgr.Instance.GetChallengRecord(stage).progressIndex, PlayerDataMgr.Instance.GetChallengRecord(stage).rewardList_challenge) = (passed, [1]);
+            (
+                PlayerDataMgr.Instance.GetChallengRecord(stage).progressIndex,
+                PlayerDataMgr.Instance.GetChallengRecord(stage).rewardList_challenge
+            ) = (passed, [1]);
         foreach (var name in asked)
         {
             Screens.HideAllDlgAndTip();

@@ -14,7 +14,24 @@ public sealed class ModeTests : IDisposable
     {
         for (var stage = 1; stage <= 10; stage++)
         {
-            AccountGame.Send.Result(game.Account.Host, null, 360, 2000, stage * 100 + 13, stage, [], true, 1, 0, 2, 0, 0, 0, [], null);
+            AccountGame.Send.Result(
+                game.Account.Host,
+                null,
+                360,
+                2000,
+                stage * 100 + 13,
+                stage,
+                [],
+                true,
+                1,
+                0,
+                2,
+                0,
+                0,
+                0,
+                [],
+                null
+            );
             game.World.Step(0);
         }
         game.Account.SignIn();
@@ -33,11 +50,14 @@ public sealed class ModeTests : IDisposable
     static PlayerDataMgr Account => PlayerDataMgr.Instance;
     static BoxStageDataMgr Boxes => BoxStageDataMgr.Instance;
     static EnemySpawnerMgr Director => EnemySpawnerMgr.Instance;
+
     static int Of(Enums.CurrencyType type) => CurrencyMgr.Instance.GetCurrencyByType(type);
+
     static Element? Find(string name) => Ui.Current.Root.FindShown(name);
 
     // A button without a name, by the handler that stands for it.
-    void Press<T>(Action<T> handler) where T : Component
+    void Press<T>(Action<T> handler)
+        where T : Component
     {
         handler(ScreenGame.Screen<T>());
         game.Play(.5);
@@ -53,7 +73,10 @@ public sealed class ModeTests : IDisposable
     void WinAndReturn(int presses = 1)
     {
         game.Play(4);
-        Assert.True(GameManager.Instance.isPlaying && World.Current.Clock.TimeScale > 0, Screens.ReturnWindowsShowInfo());
+        Assert.True(
+            GameManager.Instance.isPlaying && World.Current.Clock.TimeScale > 0,
+            Screens.ReturnWindowsShowInfo()
+        );
         Director.timer = 180;
         Director.ResultClick(true);
         game.Until(() => Find("returnBtnGo") != null);
@@ -85,9 +108,23 @@ public sealed class ModeTests : IDisposable
         for (var difficulty = 1; difficulty <= 3; difficulty++)
         {
             var row = ScreenGame.Screen<UIChallengeItem>();
-            Assert.Equal((2, difficulty), (row.m_ChapterId, row.entryList.Count(line => line.IsActive) switch { 1 => 1, 3 => 2, _ => 3 }));
+            Assert.Equal(
+                (2, difficulty),
+                (
+                    row.m_ChapterId,
+                    row.entryList.Count(line => line.IsActive) switch
+                    {
+                        1 => 1,
+                        3 => 2,
+                        _ => 3,
+                    }
+                )
+            );
             game.Press((Element)row.boxList[difficulty - 1].Object);
-            Assert.True(Screens.IsShowByTip(UITipId.ShowAward), "a box that is not earned yet only shows what it holds");
+            Assert.True(
+                Screens.IsShowByTip(UITipId.ShowAward),
+                "a box that is not earned yet only shows what it holds"
+            );
             Screens.HideAllDlgAndTip();
             row.Btn_OnStartGameClick();
             Begins((Enums.StageType)difficulty);
@@ -99,9 +136,19 @@ public sealed class ModeTests : IDisposable
             Screens.HideAllDlgAndTip();
         }
         var stage = ConfigAssetsMgr.Instance._stageConfig.GetInfo(2)!;
-        var won = stage.difficulityAward_1.Concat(stage.difficulityAward_2).Concat(stage.difficulityAward_3).Where(item => item.itemId == 1).Sum(item => item.number);
+        var won = stage
+            .difficulityAward_1.Concat(stage.difficulityAward_2)
+            .Concat(stage.difficulityAward_3)
+            .Where(item => item.itemId == 1)
+            .Sum(item => item.number);
         Assert.Equal(diamonds + won, Of(Enums.CurrencyType.Diamond));
-        Agree(() => (Of(Enums.CurrencyType.Diamond), Account.GetChallengRecord(2).progressIndex, Account.GetChallengRecord(2).rewardList_challenge.Count));
+        Agree(() =>
+            (
+                Of(Enums.CurrencyType.Diamond),
+                Account.GetChallengRecord(2).progressIndex,
+                Account.GetChallengRecord(2).rewardList_challenge.Count
+            )
+        );
     }
 
     // What goes wrong with the report, and how often Return is pressed until the player is home.
@@ -112,8 +159,15 @@ public sealed class ModeTests : IDisposable
     public void A_challenge_counts_once_its_report_has_arrived(string mishaps, int presses, int progress)
     {
         var rest = new Queue<string>(mishaps.Split(' '));
-        game.Disturb = command => command != ServerCommand.Result || !rest.TryDequeue(out var mishap) ? null
-            : mishap switch { "offline" => ScreenGame.Offline, "lost" => ScreenGame.Lost, _ => ScreenGame.Refused(20003) };
+        game.Disturb = command =>
+            command != ServerCommand.Result || !rest.TryDequeue(out var mishap)
+                ? null
+                : mishap switch
+                {
+                    "offline" => ScreenGame.Offline,
+                    "lost" => ScreenGame.Lost,
+                    _ => ScreenGame.Refused(20003),
+                };
         ScreenGame.Run.InitData(5, Enums.StageType.Challenge_One);
         Account.GetChallengRecord(5);
         WinAndReturn(presses);
@@ -135,7 +189,10 @@ public sealed class ModeTests : IDisposable
             Press<ReviveDlg>(dlg => dlg.Btn_OnReviveDiamondClick());
             WinAndReturn();
         }
-        Assert.Equal(diamonds - 2 * ConfigAssetsMgr.Instance.GetCommonParam().resurrectionPay, Of(Enums.CurrencyType.Diamond));
+        Assert.Equal(
+            diamonds - 2 * ConfigAssetsMgr.Instance.GetCommonParam().resurrectionPay,
+            Of(Enums.CurrencyType.Diamond)
+        );
         Agree(() => Of(Enums.CurrencyType.Diamond));
     }
 
@@ -147,7 +204,11 @@ public sealed class ModeTests : IDisposable
         Assert.True(Screens.IsShowByTip(UITipId.DailyBuffShow));
         game.Play(4);
         Press<DailyBuffShowTip>(tip => tip.Btn_OnCloseClick());
-        var (stamina, gold, settings) = (PowMgr.Instance.curPow, Of(Enums.CurrencyType.Gold), ConfigAssetsMgr.Instance.GetCommonParam());
+        var (stamina, gold, settings) = (
+            PowMgr.Instance.curPow,
+            Of(Enums.CurrencyType.Gold),
+            ConfigAssetsMgr.Instance.GetCommonParam()
+        );
 
         Press<UILevelAtDaily>(page => page.Btn_OnStartDailyGameClick());
         Begins(Enums.StageType.DailyChallenge);
@@ -163,7 +224,14 @@ public sealed class ModeTests : IDisposable
             Assert.True(box.openGo.IsActive);
             Screens.HideAllDlgAndTip();
         }
-        Agree(() => (Of(Enums.CurrencyType.Gold), Of(Enums.CurrencyType.Diamond), Account.curChallengeFightTimes, Account.m_DailyData.useTime));
+        Agree(() =>
+            (
+                Of(Enums.CurrencyType.Gold),
+                Of(Enums.CurrencyType.Diamond),
+                Account.curChallengeFightTimes,
+                Account.m_DailyData.useTime
+            )
+        );
 
         Account.curChallengeFightTimes = settings.dailyFireTimes;
         stamina = PowMgr.Instance.curPow;
@@ -184,12 +252,18 @@ public sealed class ModeTests : IDisposable
         var boxes = ScreenGame.Run.boxMaybeList.Count;
         WinAndReturn();
         Screens.HideAllDlgAndTip();
-        Assert.Equal((2, boxes, 2), (Boxes.curStageId, Boxes.HaveBoxNumber(), ScreenGame.Screen<UILevelAtBox>().GetCurSelectChapter));
+        Assert.Equal(
+            (2, boxes, 2),
+            (Boxes.curStageId, Boxes.HaveBoxNumber(), ScreenGame.Screen<UILevelAtBox>().GetCurSelectChapter)
+        );
 
         game.Press("redPointGo_BoxStageReward");
         ScreenGame.Screen<UIStageAwardUnit>().Btn_OnGetRewardClick();
         game.Play(.5);
-        Assert.Equal((true, 1, false), (Screens.IsShowByTip(UITipId.Award), Boxes.GetStarNum(1), Boxes.CheckBoxStageStarReward()));
+        Assert.Equal(
+            (true, 1, false),
+            (Screens.IsShowByTip(UITipId.Award), Boxes.GetStarNum(1), Boxes.CheckBoxStageStarReward())
+        );
         Screens.HideAllDlgAndTip();
 
         // Free, after a video, then for diamonds, dearer each time, until the day's sweeps are used up.
@@ -200,18 +274,34 @@ public sealed class ModeTests : IDisposable
         for (var sweep = 0; sweep < 2 + settings.mopUpTime; sweep++)
         {
             // Room for more boxes.
-            foreach (var box in Boxes.timeBoxDic.Values.ToArray()) Open(box.boxInsId);
+            foreach (var box in Boxes.timeBoxDic.Values.ToArray())
+                Open(box.boxInsId);
             var diamonds = Of(Enums.CurrencyType.Diamond);
-            game.Press(sweep switch { 0 => "mopUpBtnGo_free", 1 => "mopUpBtnGo_video", _ => "mopUpBtnGo_diamond" });
+            game.Press(
+                sweep switch
+                {
+                    0 => "mopUpBtnGo_free",
+                    1 => "mopUpBtnGo_video",
+                    _ => "mopUpBtnGo_diamond",
+                }
+            );
             game.Until(() => Screens.IsShowByTip(UITipId.Award));
             Assert.NotEqual(0, Boxes.HaveBoxNumber());
-            if (sweep >= 2) price = settings.mopUpCost + (sweep - 2) * settings.mopUpCostUp;
+            if (sweep >= 2)
+                price = settings.mopUpCost + (sweep - 2) * settings.mopUpCostUp;
             Assert.Equal(diamonds - price, Of(Enums.CurrencyType.Diamond));
             Screens.HideTip(UITipId.Award);
             game.Play(.5);
         }
         Assert.NotNull(Find("mopUpBtnGo_over"));
-        Agree(() => (Of(Enums.CurrencyType.Diamond), Boxes.HaveBoxNumber(), Boxes.guaranteeBoxFillCount, Boxes.mopUpRecord.diamondNum));
+        Agree(() =>
+            (
+                Of(Enums.CurrencyType.Diamond),
+                Boxes.HaveBoxNumber(),
+                Boxes.guaranteeBoxFillCount,
+                Boxes.mopUpRecord.diamondNum
+            )
+        );
     }
 
     [Fact]
@@ -234,12 +324,16 @@ public sealed class ModeTests : IDisposable
     }
 
     // Its price is no part of this.
-    void Open(string boxInsId) => game.Account.Do(cb => AccountGame.Send.StageBoxOperate(game.Account.Host, cb, boxInsId, 3), reply =>
-    {
-        ProbabilityDropMgr.Instance.Gain(reply["items"], "test");
-        ProbabilityDropMgr.Instance.Spend(1, reply["payDiamond"].Int, "test");
-        Boxes.OperateTimeBox(boxInsId, 3, null);
-    });
+    void Open(string boxInsId) =>
+        game.Account.Do(
+            cb => AccountGame.Send.StageBoxOperate(game.Account.Host, cb, boxInsId, 3),
+            reply =>
+            {
+                ProbabilityDropMgr.Instance.Gain(reply["items"], "test");
+                ProbabilityDropMgr.Instance.Spend(1, reply["payDiamond"].Int, "test");
+                Boxes.OperateTimeBox(boxInsId, 3, null);
+            }
+        );
 
     [Theory]
     [InlineData(5, "Playing")]
@@ -247,7 +341,8 @@ public sealed class ModeTests : IDisposable
     [InlineData(8, "Main(Level)--BoxStageContinue")]
     public void Boxes_without_a_place_are_warned_of(int held, string shown)
     {
-        for (var i = 0; i < held; i++) Boxes.AddTimeBox(501, $"test{i}");
+        for (var i = 0; i < held; i++)
+            Boxes.AddTimeBox(501, $"test{i}");
         game.Press("boxStageBtnGo");
         game.Press("startBtnGo");
         game.Play(.5);

@@ -17,7 +17,8 @@ public sealed class OfferScreenTests : IDisposable
     void StartRich()
     {
         game = RichAccount.Play();
-        foreach (var (id, num) in ((int, int)[])[(9, 210), (11, 300)]) game.Account.Grant(id, num);
+        foreach (var (id, num) in ((int, int)[])[(9, 210), (11, 300)])
+            game.Account.Grant(id, num);
         game.Account.LoadAll();
         SocketClientControl.Instance.ReConnectSocket();
         ShopDataMgr.Instance.piggDiamondAddValue = 5000;
@@ -34,15 +35,35 @@ public sealed class OfferScreenTests : IDisposable
     {
         ["SignIn"] = () => Screens.ShowDlg(UIDlgId.SignIn),
         ["Task"] = () => Screens.ShowDlg(UIDlgId.Task),
-        ["Goals"] = () => { Screens.ShowDlg(UIDlgId.Task); ScreenGame.Screen<TaskDlg>().SelectBtn(2); },
+        ["Goals"] = () =>
+        {
+            Screens.ShowDlg(UIDlgId.Task);
+            ScreenGame.Screen<TaskDlg>().SelectBtn(2);
+        },
         ["Week"] = () => Screens.ShowDlg(UIDlgId.SevenDay),
-        ["Week1"] = () => { Screens.ShowDlg(UIDlgId.SevenDay); ScreenGame.Screen<SevenDayDlg>().SelectPage(1); },
-        ["Week2"] = () => { Screens.ShowDlg(UIDlgId.SevenDay); ScreenGame.Screen<SevenDayDlg>().SelectPage(2); },
-        ["Week3"] = () => { Screens.ShowDlg(UIDlgId.SevenDay); ScreenGame.Screen<SevenDayDlg>().SelectPage(3); },
+        ["Week1"] = () =>
+        {
+            Screens.ShowDlg(UIDlgId.SevenDay);
+            ScreenGame.Screen<SevenDayDlg>().SelectPage(1);
+        },
+        ["Week2"] = () =>
+        {
+            Screens.ShowDlg(UIDlgId.SevenDay);
+            ScreenGame.Screen<SevenDayDlg>().SelectPage(2);
+        },
+        ["Week3"] = () =>
+        {
+            Screens.ShowDlg(UIDlgId.SevenDay);
+            ScreenGame.Screen<SevenDayDlg>().SelectPage(3);
+        },
         ["Offline"] = () => Screens.ShowDlg(UIDlgId.Offline),
         ["Quick"] = () => Screens.ShowTip(UITipId.QuickEarning, Params.Factory.Create("1,3")),
         ["Mails"] = () => Screens.ShowDlg(UIDlgId.Mail),
-        ["Mail"] = () => Screens.ShowTip(UITipId.Mail, Params.Factory.Create(MailDataMgr.Instance.mailList.FirstOrDefault()?.id ?? 0)),
+        ["Mail"] = () =>
+            Screens.ShowTip(
+                UITipId.Mail,
+                Params.Factory.Create(MailDataMgr.Instance.mailList.FirstOrDefault()?.id ?? 0)
+            ),
         ["FirstGift"] = () => Screens.ShowDlg(UIDlgId.FirstGift),
         ["NewDays"] = () => Screens.ShowDlg(UIDlgId.NewDaysGift),
         ["Cards"] = () => Level.Btn_OnMothlyCardClick(),
@@ -53,7 +74,8 @@ public sealed class OfferScreenTests : IDisposable
         ["PassBuy"] = () =>
         {
             Screens.ShowDlg(UIDlgId.LoopPass);
-            if (!PassDataMgr.Instance.pRecord.isGoldPass) ScreenGame.Screen<LoopPassDlg>().Btn_OnShowBuyPanelClick();
+            if (!PassDataMgr.Instance.pRecord.isGoldPass)
+                ScreenGame.Screen<LoopPassDlg>().Btn_OnShowBuyPanelClick();
         },
         ["Vip"] = () => Screens.ShowDlg(UIDlgId.VipDlg),
         ["VipUp"] = () => Screens.ShowTip(UITipId.VipUpTip, Params.Factory.Create("2")),
@@ -66,8 +88,16 @@ public sealed class OfferScreenTests : IDisposable
             Screens.ShowDlg(UIDlgId.TimeGift, Params.Factory.Create(3));
         },
         ["Event"] = () => Screens.ShowDlg(UIDlgId.ActivityGift),
-        ["Event1"] = () => { Screens.ShowDlg(UIDlgId.ActivityGift); ScreenGame.Screen<ActivityGiftPanel>().SelectPage(ActivityPanelType.Exchange); },
-        ["Event2"] = () => { Screens.ShowDlg(UIDlgId.ActivityGift); ScreenGame.Screen<ActivityGiftPanel>().SelectPage(ActivityPanelType.Gift); },
+        ["Event1"] = () =>
+        {
+            Screens.ShowDlg(UIDlgId.ActivityGift);
+            ScreenGame.Screen<ActivityGiftPanel>().SelectPage(ActivityPanelType.Exchange);
+        },
+        ["Event2"] = () =>
+        {
+            Screens.ShowDlg(UIDlgId.ActivityGift);
+            ScreenGame.Screen<ActivityGiftPanel>().SelectPage(ActivityPanelType.Gift);
+        },
         ["Popup"] = () => Screens.ShowTip(UITipId.Popup, Params.Factory.Create(100)),
         ["Popup3"] = () => Screens.ShowTip(UITipId.Popup, Params.Factory.Create(3)),
     };
@@ -79,7 +109,8 @@ public sealed class OfferScreenTests : IDisposable
     {
         for (var i = 0; i < 4 || i < 400 && Screens.IsShowByTip(UITipId.Waiting); i++)
         {
-            if (i >= 4) Thread.Sleep(15);
+            if (i >= 4)
+                Thread.Sleep(15);
             game.Play(1 / 60.0);
         }
     }
@@ -99,14 +130,23 @@ public sealed class OfferScreenTests : IDisposable
                 PressAll(open);
                 foreach (var tab in Buttons(isTab: true))
                 {
-                    if (!tab.IsActive) Open(open);
+                    if (!tab.IsActive)
+                        Open(open);
                     tab.Press();
                     Settle();
-                    PressAll(() => { open(); tab.Press(); });
+                    PressAll(() =>
+                    {
+                        open();
+                        tab.Press();
+                    });
                 }
                 Screens.HideAllDlgAndTip();
                 ClosePanels();
-                refused.UnionWith(World.Current.Log.Lines.Where(line => line.Text.Contains("-=--=-")).Select(line => $"{name}: {line.Text}"));
+                refused.UnionWith(
+                    World
+                        .Current.Log.Lines.Where(line => line.Text.Contains("-=--=-"))
+                        .Select(line => $"{name}: {line.Text}")
+                );
                 World.Current.Log.Clear();
             }
             game.Account.Pass(TimeSpan.FromDays(1));
@@ -134,28 +174,54 @@ public sealed class OfferScreenTests : IDisposable
     {
         foreach (var button in Buttons(isTab: false))
         {
-            if (!button.Exists) continue;
-            if (!button.IsActive) Open(open);
-            if (!button.IsActive) continue;
+            if (!button.Exists)
+                continue;
+            if (!button.IsActive)
+                Open(open);
+            if (!button.IsActive)
+                continue;
             button.Press();
             Settle();
         }
     }
 
     // Those that choose a page, or all others; rewards only show what they are.
-    static List<Button> Buttons(bool isTab) => [.. Shown.GetInChildren<Button>().Where(button => button.IsActive && !button.ClosesScreen && IsOfOffers(button)
-        && button.Get<UIAwardItem>() == null && isTab == button.Components.Any(script => script.GetType().GetMethods().Any(method => method.Name.EndsWith("OnSelectClick"))))];
+    static List<Button> Buttons(bool isTab) =>
+        [
+            .. Shown
+                .GetInChildren<Button>()
+                .Where(button =>
+                    button.IsActive
+                    && !button.ClosesScreen
+                    && IsOfOffers(button)
+                    && button.Get<UIAwardItem>() == null
+                    && isTab
+                        == button.Components.Any(script =>
+                            script.GetType().GetMethods().Any(method => method.Name.EndsWith("OnSelectClick"))
+                        )
+                ),
+        ];
 
     static bool IsOfOffers(Element? element)
     {
         for (; element != null; element = element.Outer)
-            if (element.Components.Any(script => script is ScreenCycle or UIMonthCardPanel or UIFoundationPanel or UINormalGiftPanel)) return true;
+            if (
+                element.Components.Any(script =>
+                    script is ScreenCycle or UIMonthCardPanel or UIFoundationPanel or UINormalGiftPanel
+                )
+            )
+                return true;
         return false;
     }
 
     static void ClosePanels()
     {
-        foreach (var page in Shown.GetInChildren<UIPage>().Where(page => page.page is "UIMonthCardPanel" or "UIFoundationPanel" or "UINormalGiftPanel")) page.Object.Hide();
+        foreach (
+            var page in Shown
+                .GetInChildren<UIPage>()
+                .Where(page => page.page is "UIMonthCardPanel" or "UIFoundationPanel" or "UINormalGiftPanel")
+        )
+            page.Object.Hide();
     }
 
     // What has just been opened comes up by itself; closing one brings the next.
@@ -172,7 +238,8 @@ public sealed class OfferScreenTests : IDisposable
         for (var i = 0; i < 9; i++)
         {
             game.Play(1);
-            if (Screens.ReturnWindowsShowInfo() is "Main(Level)--") break;
+            if (Screens.ReturnWindowsShowInfo() is "Main(Level)--")
+                break;
             seen.Add(string.Concat(Screens.ReturnWindowsShowInfo().Split('-')[1..]));
             Ui.Current.Escape();
         }
@@ -209,20 +276,39 @@ public sealed class OfferScreenTests : IDisposable
     [WindowFact]
     public void Draws_what_is_asked_for_of_the_offers()
     {
-        if (Drawn.Asked(openers.Keys, "offer:") is not { Length: > 0 } asked) return;
+        if (Drawn.Asked(openers.Keys, "offer:") is not { Length: > 0 } asked)
+            return;
         StartRich();
         // A little of everything was bought and taken before.
         var buttons = new Buttons(game.Account).All.ToDictionary(button => button.Name, button => button.Press);
-        foreach (var (payId, book) in new Dictionary<int, Action>
-        {
-            [210] = () => PassDataMgr.Instance.BuyGoldPass(10), [203] = () => ShopDataMgr.Instance.BuyMonthCard(203), [206] = () => ShopDataMgr.Instance.BuyFoundation(1, 3),
-            [106] = () => { }, [ConfigAssetsMgr.Instance._InvestConfig.GetInfo(1, 2, 1)!.price] = () => InvestDataMgr.Instance.BuyInvestItem(1, 2), [1401] = () => ShopDataMgr.Instance.BuyNewRoleGift(1401),
-        })
+        foreach (
+            var (payId, book) in new Dictionary<int, Action>
+            {
+                [210] = () => PassDataMgr.Instance.BuyGoldPass(10),
+                [203] = () => ShopDataMgr.Instance.BuyMonthCard(203),
+                [206] = () => ShopDataMgr.Instance.BuyFoundation(1, 3),
+                [106] = () => { },
+                [ConfigAssetsMgr.Instance._InvestConfig.GetInfo(1, 2, 1)!.price] = () =>
+                    InvestDataMgr.Instance.BuyInvestItem(1, 2),
+                [1401] = () => ShopDataMgr.Instance.BuyNewRoleGift(1401),
+            }
+        )
         {
             WindowNodeControl.Instance.CreateOrder(payId, _ => book());
             Settle();
         }
-        foreach (var name in (string[])["pass track", "pass level", "pass level", "fund's step", "fund's step", .. Enumerable.Repeat("daily task", 12)]) buttons[name]();
+        foreach (
+            var name in (string[])
+                [
+                    "pass track",
+                    "pass level",
+                    "pass level",
+                    "fund's step",
+                    "fund's step",
+                    .. Enumerable.Repeat("daily task", 12),
+                ]
+        )
+            buttons[name]();
         game.Account.Pass(TimeSpan.FromHours(5));
         Drawn.Speak();
         foreach (var name in asked)

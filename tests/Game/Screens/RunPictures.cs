@@ -13,8 +13,17 @@ public class RunPictures
         ["Hud"] = game => game.Play(1),
         ["Pet"] = game =>
         {
-            var skills = ConfigAssetsMgr.Instance._petSkillConfig.Rows.GroupBy(skill => skill.skillTypeId).Take(5).Select(type => type.Last().index);
-            PetDataMgr.Instance.GetAllPet()[1] = new() { id = 1, petId = 20402, lv = 9, skillList = [.. skills] };
+            var skills = ConfigAssetsMgr
+                .Instance._petSkillConfig.Rows.GroupBy(skill => skill.skillTypeId)
+                .Take(5)
+                .Select(type => type.Last().index);
+            PetDataMgr.Instance.GetAllPet()[1] = new()
+            {
+                id = 1,
+                petId = 20402,
+                lv = 9,
+                skillList = [.. skills],
+            };
             PetDataMgr.Instance.curFightId = 1;
             Other(game, Enums.StageType.Normal);
             PlayWindow.Instance.petSkillList[1].Btn_OnShowClick();
@@ -37,17 +46,30 @@ public class RunPictures
             Hero().AddExperienceValue(3);
             game.Play(1);
         },
-        ["Choice"] = game => Open(game, () => ScreenGame.Screens.ShowDlg(UIDlgId.RougeOptions, Params.Factory.Create(1))),
-        ["GradeUp"] = game => Open(game, () => ScreenGame.Screens.ShowTip(UITipId.RougeGradeUp, Params.Factory.Create(new List<RougeOptionsMgr.RougeOptionStr>
-        {
-            RougeOptionsMgr.Instance.RougeOptionStrInit(Enums.RougeOptionsType.Rocket, 5), RougeOptionsMgr.Instance.RougeOptionStrInit(Enums.RougeOptionsType.Rocket, 6),
-        }))),
+        ["Choice"] = game =>
+            Open(game, () => ScreenGame.Screens.ShowDlg(UIDlgId.RougeOptions, Params.Factory.Create(1))),
+        ["GradeUp"] = game =>
+            Open(
+                game,
+                () =>
+                    ScreenGame.Screens.ShowTip(
+                        UITipId.RougeGradeUp,
+                        Params.Factory.Create(
+                            new List<RougeOptionsMgr.RougeOptionStr>
+                            {
+                                RougeOptionsMgr.Instance.RougeOptionStrInit(Enums.RougeOptionsType.Rocket, 5),
+                                RougeOptionsMgr.Instance.RougeOptionStrInit(Enums.RougeOptionsType.Rocket, 6),
+                            }
+                        )
+                    )
+            ),
         ["Pause"] = game => Open(game, () => ScreenGame.Screens.ShowDlg(UIDlgId.Pause)),
         ["Revive"] = game => Open(game, () => ScreenGame.Screens.ShowDlg(UIDlgId.Revive)),
         ["Continue"] = game => Open(game, () => ScreenGame.Screens.ShowTip(UITipId.GameContiue)),
         ["Victory"] = game => End(game, true),
         ["Defeat"] = game => End(game, false),
-        ["Roulette"] = game => Open(game, () => ScreenGame.Screens.ShowDlg(UIDlgId.RunHorseLamp, Params.Factory.Create(3))),
+        ["Roulette"] = game =>
+            Open(game, () => ScreenGame.Screens.ShowDlg(UIDlgId.RunHorseLamp, Params.Factory.Create(3))),
         ["RouletteWon"] = game =>
         {
             Open(game, () => ScreenGame.Screens.ShowDlg(UIDlgId.RunHorseLamp, Params.Factory.Create(5)));
@@ -60,9 +82,25 @@ public class RunPictures
         ["PowerUp"] = game => Open(game, () => ScreenGame.Screens.ShowTip(UITipId.PowerUpTemp)),
         ["DailyHint"] = game => Open(game, () => ScreenGame.Screens.ShowTip(UITipId.ShowStageHintEffect)),
         ["Damage"] = game => Open(game, () => ScreenGame.Screens.ShowTip(UITipId.DamageStatistics)),
-        ["Boxes"] = game => Open(game, () => ScreenGame.Screens.ShowTip(UITipId.BoxStageContinue, Params.Factory.Create((Action?)null))),
-        ["Story"] = game => Open(game, () => ScreenGame.Screens.ShowTip(UITipId.Story, Params.Factory.Create(ConfigAssetsMgr.Instance._storyConfig.GetInfoList(1)))),
-        ["FirstPlay"] = game => { ScreenGame.Screens.ShowTip(UITipId.FirstPlay); game.Play(6); },
+        ["Boxes"] = game =>
+            Open(
+                game,
+                () => ScreenGame.Screens.ShowTip(UITipId.BoxStageContinue, Params.Factory.Create((Action?)null))
+            ),
+        ["Story"] = game =>
+            Open(
+                game,
+                () =>
+                    ScreenGame.Screens.ShowTip(
+                        UITipId.Story,
+                        Params.Factory.Create(ConfigAssetsMgr.Instance._storyConfig.GetInfoList(1))
+                    )
+            ),
+        ["FirstPlay"] = game =>
+        {
+            ScreenGame.Screens.ShowTip(UITipId.FirstPlay);
+            game.Play(6);
+        },
         ["Guide"] = game =>
         {
             NoviceGuideDataMgr.Instance.GuideEnqueue(Enums.GuideStep.UnlockedTalent);
@@ -104,7 +142,15 @@ public class RunPictures
             PlayerDataMgr.Instance.buffEntryList = [8001, 8004];
             game.Fight();
             game.Play(4);
-            foreach (var type in (ReadOnlySpan<Enums.RougeOptionsType>)[Enums.RougeOptionsType.Rocket, Enums.RougeOptionsType.Rocket, Enums.RougeOptionsType.Region, Enums.RougeOptionsType.AddPower])
+            foreach (
+                var type in (ReadOnlySpan<Enums.RougeOptionsType>)
+                    [
+                        Enums.RougeOptionsType.Rocket,
+                        Enums.RougeOptionsType.Rocket,
+                        Enums.RougeOptionsType.Region,
+                        Enums.RougeOptionsType.AddPower,
+                    ]
+            )
                 RougeOptionsMgr.Instance.ChooseRogeOption(type);
             moments[name](game);
             Drawn.Save("run-" + name);

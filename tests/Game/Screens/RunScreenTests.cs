@@ -18,27 +18,55 @@ public sealed class RunScreenTests : IDisposable
     static PlayerDataMgr Account => PlayerDataMgr.Instance;
     static float Scale => World.Current.Clock.TimeScale;
     static int Gold => CurrencyMgr.Instance.GetCurrencyByType(Enums.CurrencyType.Gold);
-    static List<RougeOptionsItem> Cards => [.. Ui.Current.Root.GetInChildren<RougeOptionsItem>().Where(card => card.IsActive)];
+    static List<RougeOptionsItem> Cards =>
+        [.. Ui.Current.Root.GetInChildren<RougeOptionsItem>().Where(card => card.IsActive)];
 
     // How each screen that halts a run is opened, and what its buttons call that lead back into the run.
     static readonly Dictionary<string, (Action Open, string[] Ways)> halting = new()
     {
-        ["RougeGradeUpTip"] = (() => Screens.ShowTip(UITipId.RougeGradeUp, Params.Factory.Create(new List<RougeOptionsMgr.RougeOptionStr>
-        {
-            Options.RougeOptionStrInit(Enums.RougeOptionsType.Region, 1), Options.RougeOptionStrInit(Enums.RougeOptionsType.Region, 2),
-        })), ["Btn_OnVideoClick", "Btn_OnBuyClick", "Btn_OnCloseClick"]),
+        ["RougeGradeUpTip"] = (
+            () =>
+                Screens.ShowTip(
+                    UITipId.RougeGradeUp,
+                    Params.Factory.Create(
+                        new List<RougeOptionsMgr.RougeOptionStr>
+                        {
+                            Options.RougeOptionStrInit(Enums.RougeOptionsType.Region, 1),
+                            Options.RougeOptionStrInit(Enums.RougeOptionsType.Region, 2),
+                        }
+                    )
+                ),
+            ["Btn_OnVideoClick", "Btn_OnBuyClick", "Btn_OnCloseClick"]
+        ),
         ["PauseDlg"] = (() => Screens.ShowDlg(UIDlgId.Pause), ["Btn_OnContinueClick"]),
         ["ReviveDlg"] = (() => Screens.ShowDlg(UIDlgId.Revive), ["Btn_OnReviveAdClick", "Btn_OnReviveDiamondClick"]),
-        ["AddSpeedTip"] = (() => Screens.ShowTip(UITipId.AddSpeed), ["Btn_OnContinueAddSpeedClick", "Btn_OnSpeedVedioClick"]),
+        ["AddSpeedTip"] = (
+            () => Screens.ShowTip(UITipId.AddSpeed),
+            ["Btn_OnContinueAddSpeedClick", "Btn_OnSpeedVedioClick"]
+        ),
         ["PowerUpTempTip"] = (() => Screens.ShowTip(UITipId.PowerUpTemp), ["Btn_OnVideoClick", "Hide"]),
         ["ShowStageHintEffectTip"] = (() => Screens.ShowTip(UITipId.ShowStageHintEffect), ["Hide"]),
-        ["StoryTip"] = (() => Screens.ShowTip(UITipId.Story, Params.Factory.Create(ConfigAssetsMgr.Instance._storyConfig.GetInfoList(2))), ["Btn_OnSkipClick"]),
-        ["RunHorseLampDlg"] = (() => Screens.ShowDlg(UIDlgId.RunHorseLamp, Params.Factory.Create(3)), ["Btn_OnHideDlg"]),
-        ["HightMonthCardTip"] = (() => Screens.ShowTip(UITipId.HighMonthCard, Params.Factory.Create(true)), ["Btn_OnCloseClick"]),
+        ["StoryTip"] = (
+            () =>
+                Screens.ShowTip(
+                    UITipId.Story,
+                    Params.Factory.Create(ConfigAssetsMgr.Instance._storyConfig.GetInfoList(2))
+                ),
+            ["Btn_OnSkipClick"]
+        ),
+        ["RunHorseLampDlg"] = (
+            () => Screens.ShowDlg(UIDlgId.RunHorseLamp, Params.Factory.Create(3)),
+            ["Btn_OnHideDlg"]
+        ),
+        ["HightMonthCardTip"] = (
+            () => Screens.ShowTip(UITipId.HighMonthCard, Params.Factory.Create(true)),
+            ["Btn_OnCloseClick"]
+        ),
         ["RougeOptionsDlg"] = (() => Screens.ShowDlg(UIDlgId.RougeOptions, Params.Factory.Create(1)), []),
     };
 
-    public static IEnumerable<object[]> WaysOut => halting.SelectMany(screen => screen.Value.Ways.Append("").Select(way => new object[] { screen.Key, way }));
+    public static IEnumerable<object[]> WaysOut =>
+        halting.SelectMany(screen => screen.Value.Ways.Append("").Select(way => new object[] { screen.Key, way }));
 
     [Theory, MemberData(nameof(WaysOut))]
     public void A_screen_leaves_the_run_as_it_found_it_whichever_way_it_closes(string screen, string way)
@@ -51,7 +79,8 @@ public sealed class RunScreenTests : IDisposable
         game.Play(.5);
         Assert.False(Scale == fast && Switches.isPlaying, "the run went on");
 
-        if (way == "") Screens.HideAllDlgAndTip();
+        if (way == "")
+            Screens.HideAllDlgAndTip();
         else
         {
             var script = Ui.Current.Root.GetInChildren<ScreenCycle>().First(one => one.GetType().Name == screen);
@@ -128,9 +157,17 @@ public sealed class RunScreenTests : IDisposable
         var rest = new Queue<string>(mishaps.Split(' ', StringSplitOptions.RemoveEmptyEntries));
         game.Disturb = command =>
         {
-            if (command != ServerCommand.Result) return null;
+            if (command != ServerCommand.Result)
+                return null;
             reports++;
-            return rest.TryDequeue(out var mishap) ? mishap switch { "offline" => ScreenGame.Offline, "lost" => ScreenGame.Lost, _ => ScreenGame.Refused(20003) } : null;
+            return rest.TryDequeue(out var mishap)
+                ? mishap switch
+                {
+                    "offline" => ScreenGame.Offline,
+                    "lost" => ScreenGame.Lost,
+                    _ => ScreenGame.Refused(20003),
+                }
+                : null;
         };
 
         Director.timer = 300;
@@ -147,7 +184,11 @@ public sealed class RunScreenTests : IDisposable
         Assert.False(Screens.IsShowByDlg(UIDlgId.Result));
         Assert.Equal(mishaps == "" ? 1 : presses, reports);
         Assert.Equal(isPaid ? stage + 1 : stage, Account.curChapterId);
-        var won = ConfigAssetsMgr.Instance._stageConfig.GetInfo(1)!.passAward.Where(award => award.itemId == 2).Sum(award => award.number) + 100;
+        var won =
+            ConfigAssetsMgr
+                .Instance._stageConfig.GetInfo(1)!
+                .passAward.Where(award => award.itemId == 2)
+                .Sum(award => award.number) + 100;
         Assert.Equal(isPaid ? gold + won : gold, Gold);
 
         // A new role level may have brought more. After that the server knows the same account.
@@ -172,12 +213,19 @@ public sealed class RunScreenTests : IDisposable
         Assert.Equal(stamina - ConfigAssetsMgr.Instance.GetCommonParam().playGamePowPay, PowMgr.Instance.curPow);
         // He stands where he is, so it does not take long.
         Hero.AddExperienceValue(20);
-        game.Until(() =>
-        {
-            if (Screens.IsShowByDlg(UIDlgId.RougeOptions) && Cards[0].Object is Element { ReceivesRays: true } card) game.Press(card);
-            return Screens.IsShowByDlg(UIDlgId.Result);
-        }, atMost: 300);
-        Assert.True(Hero.curLevel > 1 && Options.GetRougeOptionStrList_Weapon().Count + Options.GetRougeOptionStrList_Attribute().Count > 1);
+        game.Until(
+            () =>
+            {
+                if (Screens.IsShowByDlg(UIDlgId.RougeOptions) && Cards[0].Object is Element { ReceivesRays: true } card)
+                    game.Press(card);
+                return Screens.IsShowByDlg(UIDlgId.Result);
+            },
+            atMost: 300
+        );
+        Assert.True(
+            Hero.curLevel > 1
+                && Options.GetRougeOptionStrList_Weapon().Count + Options.GetRougeOptionStrList_Attribute().Count > 1
+        );
         game.Until(() => Ui.Current.Root.FindShown("returnBtnGo") != null);
         game.Press("returnBtnGo");
         game.Play(1);
@@ -202,11 +250,21 @@ public sealed class RunScreenTests : IDisposable
         game.Disturb = _ => ScreenGame.Offline;
         ScreenGame.Screen<RougeGradeUpTip>().Btn_OnBuyClick();
         game.Play(1);
-        Assert.Equal((diamonds, 1, true), (Diamonds, Options.GetSkillNumByType(Enums.RougeOptionsType.Region), Screens.IsShowByTip(UITipId.RougeGradeUp)));
+        Assert.Equal(
+            (diamonds, 1, true),
+            (
+                Diamonds,
+                Options.GetSkillNumByType(Enums.RougeOptionsType.Region),
+                Screens.IsShowByTip(UITipId.RougeGradeUp)
+            )
+        );
         game.Disturb = null;
         ScreenGame.Screen<RougeGradeUpTip>().Btn_OnBuyClick();
         game.Play(1);
-        Assert.Equal((diamonds - ConfigAssetsMgr.Instance.GetCommonParam().ExtraSkillCost, 2, true), (Diamonds, Options.GetSkillNumByType(Enums.RougeOptionsType.Region), Switches.isPlaying));
+        Assert.Equal(
+            (diamonds - ConfigAssetsMgr.Instance.GetCommonParam().ExtraSkillCost, 2, true),
+            (Diamonds, Options.GetSkillNumByType(Enums.RougeOptionsType.Region), Switches.isPlaying)
+        );
     }
 
     static int Diamonds => CurrencyMgr.Instance.GetCurrencyByType(Enums.CurrencyType.Diamond);
@@ -229,7 +287,10 @@ public sealed class RunScreenTests : IDisposable
             game.Play(1.5);
         }
         game.Play(1);
-        Assert.Equal((false, Enums.GuideStepEnum.PlayGame_StartBtn), (Screens.IsShowByTip(UITipId.NoviceGuide), guides.CurGuideStep));
+        Assert.Equal(
+            (false, Enums.GuideStepEnum.PlayGame_StartBtn),
+            (Screens.IsShowByTip(UITipId.NoviceGuide), guides.CurGuideStep)
+        );
         game.Press("chapterBoxBtn");
         game.Play(.5);
         Assert.Equal("Main(Level)--ForceGuide", Screens.ReturnWindowsShowInfo());
@@ -245,7 +306,13 @@ public sealed class RunScreenTests : IDisposable
         Screens.ShowTip(UITipId.ForceGuide, Params.Factory.Create((int)Enums.GuideStepEnum.Talent_FirstTalent_02));
         game.Play(1);
         game.Press("closeBtnGo");
-        Assert.Equal((true, false), (guides.IsOverGuideStep(Enums.GuideStepEnum.Talent_UnlockButton_03), guides.IsFullGuideStep(Enums.GuideStepEnum.Talent_FirstTalent_02)));
+        Assert.Equal(
+            (true, false),
+            (
+                guides.IsOverGuideStep(Enums.GuideStepEnum.Talent_UnlockButton_03),
+                guides.IsFullGuideStep(Enums.GuideStepEnum.Talent_FirstTalent_02)
+            )
+        );
     }
 
     // Where the game was killed, and whether the run can be gone on with afterwards.
@@ -257,7 +324,8 @@ public sealed class RunScreenTests : IDisposable
     [InlineData("result", false)]
     public void A_killed_game_comes_back_whole(string moment, bool goesOn)
     {
-        foreach (var stage in (ReadOnlySpan<int>)[1, 2]) AccountGame.Send.Result(game.Account.Host, null, 400, 100, 1, stage, [], true, 1, 0, 0, 0, 0, 0, [], null);
+        foreach (var stage in (ReadOnlySpan<int>)[1, 2])
+            AccountGame.Send.Result(game.Account.Host, null, 400, 100, 1, stage, [], true, 1, 0, 0, 0, 0, 0, [], null);
         game.Account.SignIn();
         game.Account.LoadAll();
         game.Fight(3, isEmpty: false);
@@ -266,8 +334,12 @@ public sealed class RunScreenTests : IDisposable
         game.Play(11);
         switch (moment)
         {
-            case "choice": Screens.ShowDlg(UIDlgId.RougeOptions, Params.Factory.Create(1)); break;
-            case "pause": Screens.ShowDlg(UIDlgId.Pause); break;
+            case "choice":
+                Screens.ShowDlg(UIDlgId.RougeOptions, Params.Factory.Create(1));
+                break;
+            case "pause":
+                Screens.ShowDlg(UIDlgId.Pause);
+                break;
             case "revive":
                 Hero.isInvincible = false;
                 Hero.CutHp(1_000_000, null, false);
@@ -284,10 +356,18 @@ public sealed class RunScreenTests : IDisposable
         game.Play(.5);
         Assert.Equal(goesOn, Screens.IsShowByTip(UITipId.GameContiue));
         Assert.Equal(gold, Gold);
-        if (!goesOn) return;
+        if (!goesOn)
+            return;
         ScreenGame.Screen<GameContiueTip>().Btn_OnContinueClick();
         game.Play(1);
-        Assert.Equal(("Playing--", true, 1), (Screens.ReturnWindowsShowInfo(), Switches.isPlaying, Options.GetSkillNumByType(Enums.RougeOptionsType.Rocket)));
+        Assert.Equal(
+            ("Playing--", true, 1),
+            (
+                Screens.ReturnWindowsShowInfo(),
+                Switches.isPlaying,
+                Options.GetSkillNumByType(Enums.RougeOptionsType.Rocket)
+            )
+        );
         Assert.InRange(Director.timer, 10, 13);
     }
 
@@ -322,9 +402,13 @@ public sealed class RunScreenTests : IDisposable
         foreach (var card in Cards.OrderByDescending(card => card.isReturnClick))
         {
             Assert.True(Screens.IsShowByDlg(UIDlgId.RougeOptions));
-            Assert.Equal(card.type is not (Enums.RougeOptionsType.Tornado or Enums.RougeOptionsType.Rocket), card.isReturnClick);
+            Assert.Equal(
+                card.type is not (Enums.RougeOptionsType.Tornado or Enums.RougeOptionsType.Rocket),
+                card.isReturnClick
+            );
             game.Press((Element)card.Object);
-            if (!card.isReturnClick) break;
+            if (!card.isReturnClick)
+                break;
         }
         Assert.Equal((1f, true), (Scale, Switches.isPlaying));
     }
@@ -381,7 +465,10 @@ public sealed class RunScreenTests : IDisposable
         Assert.Equal(clock, Director.timer);
         ScreenGame.Screen<PauseDlg>().Btn_OnReturnMainClick();
         game.Play(.1);
-        Assert.Equal((1f, 1f, false, ""), (Scale, Switches.m_TimeScale, Switches.isPlaying, AppData.Instance.gameInsideData));
+        Assert.Equal(
+            (1f, 1f, false, ""),
+            (Scale, Switches.m_TimeScale, Switches.isPlaying, AppData.Instance.gameInsideData)
+        );
         Assert.StartsWith("Main", Screens.ReturnWindowsShowInfo());
     }
 }

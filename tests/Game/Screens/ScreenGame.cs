@@ -19,7 +19,9 @@ public sealed class ScreenGame : IDisposable
     // What comes back in place of the server's answer. "isLost": the server has the command, only its answer is lost.
     public Func<ServerCommand, (WebAnswer Answer, bool IsLost)?>? Disturb;
 
-    public static readonly (WebAnswer, bool) Offline = (new("no network", []), false), Lost = (new("no network", []), true);
+    public static readonly (WebAnswer, bool) Offline = (new("no network", []), false),
+        Lost = (new("no network", []), true);
+
     public static (WebAnswer, bool) Refused(int code) => (new(null, ServerEnvelope.Reply(code, "")), false);
 
     public ScreenGame(int seed = 1, bool isNewPlayer = false)
@@ -51,9 +53,12 @@ public sealed class ScreenGame : IDisposable
         Web.Instance.Transport = (url, body) =>
         {
             // Payments are delivered over the socket, which is not here.
-            if (!int.TryParse(new Uri(url).AbsolutePath[1..], out var command)) return Task.FromResult(new WebAnswer(null, []));
-            if (Disturb?.Invoke((ServerCommand)command) is not { } other) return server(url, body);
-            if (other.IsLost) server(url, body);
+            if (!int.TryParse(new Uri(url).AbsolutePath[1..], out var command))
+                return Task.FromResult(new WebAnswer(null, []));
+            if (Disturb?.Invoke((ServerCommand)command) is not { } other)
+                return server(url, body);
+            if (other.IsLost)
+                server(url, body);
             return Task.FromResult(other.Answer);
         };
         MainScene.Open();
@@ -64,14 +69,16 @@ public sealed class ScreenGame : IDisposable
     public void Play(double seconds)
     {
         World.Advance(seconds);
-        if (World.Log.Errors.FirstOrDefault() is { } error) throw new InvalidOperationException(error);
+        if (World.Log.Errors.FirstOrDefault() is { } error)
+            throw new InvalidOperationException(error);
     }
 
     public void Until(Func<bool> done, double atMost = 30)
     {
         for (var time = 0.0; !done(); time += .1)
         {
-            if (time > atMost) throw new TimeoutException($"It never came; on the screen is {Screens.ReturnWindowsShowInfo()}");
+            if (time > atMost)
+                throw new TimeoutException($"It never came; on the screen is {Screens.ReturnWindowsShowInfo()}");
             Play(.1);
         }
     }
@@ -88,10 +95,15 @@ public sealed class ScreenGame : IDisposable
         Play(.5);
     }
 
-    public static T Screen<T>() where T : Component => Ui.Current.Root.GetInChildren<T>().First(screen => screen.IsActive);
+    public static T Screen<T>()
+        where T : Component => Ui.Current.Root.GetInChildren<T>().First(screen => screen.IsActive);
 
     // Through the pointer, so that a covered button fails.
-    public void Press(string name) => Press(Ui.Current.Root.FindShown(name) ?? throw new InvalidOperationException($"no {name} on {Screens.ReturnWindowsShowInfo()}"));
+    public void Press(string name) =>
+        Press(
+            Ui.Current.Root.FindShown(name)
+                ?? throw new InvalidOperationException($"no {name} on {Screens.ReturnWindowsShowInfo()}")
+        );
 
     public void Press(Element element)
     {

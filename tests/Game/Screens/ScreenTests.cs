@@ -17,54 +17,109 @@ public sealed class ScreenTests : IDisposable
     static Clock Clock => World.Current.Clock;
 
     // A sample of what each screen is opened with; the others take none.
-    static Params? Sample(Enum screen) => screen switch
-    {
-        UIDlgId.RougeOptions or UIDlgId.RunHorseLamp or UIDlgId.SecretShop or UIDlgId.TimeGift => Params.Factory.Create(1),
-        UIDlgId.Result or UIDlgId.ChallengeResult or UIDlgId.PiggBank or UITipId.HighMonthCard => Params.Factory.Create(true),
-        UIDlgId.Equipment => Params.Factory.Create(EquipmentDataMgr.Instance.GetEquipmentDic().Keys.FirstOrDefault()),
-        UIDlgId.PetLevelUp or UITipId.PetPackage or UITipId.PetComposeSuccess => Params.Factory.Create(PetDataMgr.Instance.GetAllPet().Keys.FirstOrDefault()),
-        UIDlgId.HeroLevelUp => Params.Factory.Create(40101),
-        UIDlgId.Chest => Params.Factory.Create(new ShopDataMgr.OpenChestInfo { boxId = 40101, num = 1, propList = [new() { itemId = 1010101, number = 1 }] }),
-        UIDlgId.OpenTimeBox => Params.Factory.Create(new BoxStageDataMgr.OpenBoxInfo { boxId = 501, num = 1, propList = [new() { itemId = 2, number = 100 }] }),
-        UIDlgId.TimeBoxShow => Params.Factory.Create("none"),
-        UIDlgId.PetDecompose or UITipId.UnlockedPetCell or UITipId.BoxStageContinue => Params.Factory.Create((Action)(() => { })),
-        UITipId.LevelUp or UITipId.Award or UITipId.RepairOrder => Params.Factory.Create(new List<PropItem> { new() { itemId = 1, number = 5 }, new() { itemId = 1010101, number = 1 } }),
-        UITipId.GoldEquipmentShow => Params.Factory.Create(new PropItem { itemId = 1010107, number = 1 }),
-        UITipId.QuickEarning => Params.Factory.Create("1,3"),
-        UITipId.ShowAward => Params.Factory.Create(new SevenDayDataMgr.ScoreAwardClass { titleId = 1022012, boxTrans = Ui.Current.Root.FindShown("chapterBoxBtn"), itemList = [new() { itemId = 1, number = 5 }] }),
-        UITipId.ShowDescribe => Params.Factory.Create(new UIMgr.DescribeClass(Ui.Current.Root.FindShown("chapterBoxBtn") ?? Ui.Current.Root, "Enemies take 12% of your attack each second.")),
-        UITipId.DiamondBuy => Params.Factory.Create("Revive"),
-        UITipId.VipUpTip => Params.Factory.Create("1"),
-        UITipId.SurpriseBoxTip => Params.Factory.Create("Surprise_01"),
-        UITipId.ChestDetails => Params.Factory.Create(40101),
-        UITipId.ForceGuide => Params.Factory.Create((int)Enums.GuideStepEnum.PlayGame_StartBtn),
-        UITipId.Popup => Params.Factory.Create(100),
-        UITipId.NormalCompose or UITipId.ShowEquipment or UITipId.TryEquipment or UITipId.TryEquipmentBuy => Params.Factory.Create(1010107),
-        UITipId.Story => Params.Factory.Create(ConfigAssetsMgr.Instance._storyConfig.GetInfoList(1)),
-        UITipId.RougeGradeUp => Params.Factory.Create(new List<RougeOptionsMgr.RougeOptionStr>
+    static Params? Sample(Enum screen) =>
+        screen switch
         {
-            RougeOptionsMgr.Instance.RougeOptionStrInit(Enums.RougeOptionsType.Region, 1), RougeOptionsMgr.Instance.RougeOptionStrInit(Enums.RougeOptionsType.Region, 2),
-        }),
-        UITipId.Mail or UITipId.UnlockedChapter or UITipId.ChallengeDebuff or UITipId.TimeBoxDropPro or UITipId.PetRule => Params.Factory.Create(1),
-        UITipId.TimeBoxDetails => Params.Factory.Create(501),
-        _ => null,
-    };
+            UIDlgId.RougeOptions or UIDlgId.RunHorseLamp or UIDlgId.SecretShop or UIDlgId.TimeGift =>
+                Params.Factory.Create(1),
+            UIDlgId.Result or UIDlgId.ChallengeResult or UIDlgId.PiggBank or UITipId.HighMonthCard =>
+                Params.Factory.Create(true),
+            UIDlgId.Equipment => Params.Factory.Create(
+                EquipmentDataMgr.Instance.GetEquipmentDic().Keys.FirstOrDefault()
+            ),
+            UIDlgId.PetLevelUp or UITipId.PetPackage or UITipId.PetComposeSuccess => Params.Factory.Create(
+                PetDataMgr.Instance.GetAllPet().Keys.FirstOrDefault()
+            ),
+            UIDlgId.HeroLevelUp => Params.Factory.Create(40101),
+            UIDlgId.Chest => Params.Factory.Create(
+                new ShopDataMgr.OpenChestInfo
+                {
+                    boxId = 40101,
+                    num = 1,
+                    propList = [new() { itemId = 1010101, number = 1 }],
+                }
+            ),
+            UIDlgId.OpenTimeBox => Params.Factory.Create(
+                new BoxStageDataMgr.OpenBoxInfo
+                {
+                    boxId = 501,
+                    num = 1,
+                    propList = [new() { itemId = 2, number = 100 }],
+                }
+            ),
+            UIDlgId.TimeBoxShow => Params.Factory.Create("none"),
+            UIDlgId.PetDecompose or UITipId.UnlockedPetCell or UITipId.BoxStageContinue => Params.Factory.Create(
+                (Action)(() => { })
+            ),
+            UITipId.LevelUp or UITipId.Award or UITipId.RepairOrder => Params.Factory.Create(
+                new List<PropItem>
+                {
+                    new() { itemId = 1, number = 5 },
+                    new() { itemId = 1010101, number = 1 },
+                }
+            ),
+            UITipId.GoldEquipmentShow => Params.Factory.Create(new PropItem { itemId = 1010107, number = 1 }),
+            UITipId.QuickEarning => Params.Factory.Create("1,3"),
+            UITipId.ShowAward => Params.Factory.Create(
+                new SevenDayDataMgr.ScoreAwardClass
+                {
+                    titleId = 1022012,
+                    boxTrans = Ui.Current.Root.FindShown("chapterBoxBtn"),
+                    itemList = [new() { itemId = 1, number = 5 }],
+                }
+            ),
+            UITipId.ShowDescribe => Params.Factory.Create(
+                new UIMgr.DescribeClass(
+                    Ui.Current.Root.FindShown("chapterBoxBtn") ?? Ui.Current.Root,
+                    "Enemies take 12% of your attack each second."
+                )
+            ),
+            UITipId.DiamondBuy => Params.Factory.Create("Revive"),
+            UITipId.VipUpTip => Params.Factory.Create("1"),
+            UITipId.SurpriseBoxTip => Params.Factory.Create("Surprise_01"),
+            UITipId.ChestDetails => Params.Factory.Create(40101),
+            UITipId.ForceGuide => Params.Factory.Create((int)Enums.GuideStepEnum.PlayGame_StartBtn),
+            UITipId.Popup => Params.Factory.Create(100),
+            UITipId.NormalCompose or UITipId.ShowEquipment or UITipId.TryEquipment or UITipId.TryEquipmentBuy =>
+                Params.Factory.Create(1010107),
+            UITipId.Story => Params.Factory.Create(ConfigAssetsMgr.Instance._storyConfig.GetInfoList(1)),
+            UITipId.RougeGradeUp => Params.Factory.Create(
+                new List<RougeOptionsMgr.RougeOptionStr>
+                {
+                    RougeOptionsMgr.Instance.RougeOptionStrInit(Enums.RougeOptionsType.Region, 1),
+                    RougeOptionsMgr.Instance.RougeOptionStrInit(Enums.RougeOptionsType.Region, 2),
+                }
+            ),
+            UITipId.Mail
+            or UITipId.UnlockedChapter
+            or UITipId.ChallengeDebuff
+            or UITipId.TimeBoxDropPro
+            or UITipId.PetRule => Params.Factory.Create(1),
+            UITipId.TimeBoxDetails => Params.Factory.Create(501),
+            _ => null,
+        };
 
     static readonly Enum[] all = [.. Enum.GetValues<UIDlgId>().Cast<Enum>(), .. Enum.GetValues<UITipId>().Cast<Enum>()];
 
-    static IEnumerable<Enum> Registered => all.Where(id => id is UIDlgId dlg ? Screens.Has(dlg) : Screens.Has((UITipId)id));
+    static IEnumerable<Enum> Registered =>
+        all.Where(id => id is UIDlgId dlg ? Screens.Has(dlg) : Screens.Has((UITipId)id));
 
     static void Open(Enum id)
     {
-        if (id is UITipId.NoviceGuide) NoviceGuideDataMgr.Instance.GuideEnqueue(Enums.GuideStep.UnlockedTalent);
-        if (id is UIDlgId dlg) Screens.ShowDlg(dlg, Sample(id));
-        else Screens.ShowTip((UITipId)id, Sample(id));
+        if (id is UITipId.NoviceGuide)
+            NoviceGuideDataMgr.Instance.GuideEnqueue(Enums.GuideStep.UnlockedTalent);
+        if (id is UIDlgId dlg)
+            Screens.ShowDlg(dlg, Sample(id));
+        else
+            Screens.ShowTip((UITipId)id, Sample(id));
     }
 
     static void Close(Enum id)
     {
-        if (id is UIDlgId dlg) Screens.HideDlg(dlg);
-        else Screens.HideTip((UITipId)id);
+        if (id is UIDlgId dlg)
+            Screens.HideDlg(dlg);
+        else
+            Screens.HideTip((UITipId)id);
     }
 
     static bool IsOpen(Enum id) => id is UIDlgId dlg ? Screens.IsShowByDlg(dlg) : Screens.IsShowByTip((UITipId)id);
@@ -73,7 +128,7 @@ public sealed class ScreenTests : IDisposable
     public void Every_screen_opens_over_a_sample_account_and_closes_again()
     {
         var problems = new List<string>();
-        game.Fight();       // the run's screens read it
+        game.Fight(); // the run's screens read it
         foreach (var id in Registered)
         {
             try
@@ -82,7 +137,8 @@ public sealed class ScreenTests : IDisposable
                 game.Play(1);
                 Close(id);
                 game.Play(.5);
-                if (IsOpen(id)) problems.Add($"{id} stays open");
+                if (IsOpen(id))
+                    problems.Add($"{id} stays open");
                 Screens.HideAllDlgAndTip();
                 Screens.ChangeWindow(UIWindowID.Main);
                 game.Play(.2);
@@ -105,20 +161,30 @@ public sealed class ScreenTests : IDisposable
         game.Play(5);
         Screens.ChangeWindow(UIWindowID.Main);
         Enum[] pages = [.. Enum.GetValues<UIMenuBar.MenuType>().Where(UIMenuBar.Instance.HasPage)];
-        foreach (var id in pages.Concat(Registered.Except<Enum>([UIDlgId.Mail, UITipId.Setting, UITipId.Mail, UITipId.ShowDescribe])))
-            foreach (var language in new[] { Enums.LanguageType.English, Enums.LanguageType.Japanese })
-            {
-                // Where the settings are.
-                UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Level);
-                LanguageMgr.Instance.SetLanguageById((int)language);
-                if (id is UIMenuBar.MenuType page) UIMenuBar.Instance.OnChangePanel(page);
-                else Open(id);
-                game.Play(.5);
-                if (language == Enums.LanguageType.Japanese)
-                    problems.UnionWith(Ui.Current.Root.GetInChildren<Label>().Where(label => label.IsActive && english.IsMatch(label.Text)).Select(label => $"{id}: {label.Text}"));
-                Screens.HideAllDlgAndTip();
-                game.Play(.2);
-            }
+        foreach (
+            var id in pages.Concat(
+                Registered.Except<Enum>([UIDlgId.Mail, UITipId.Setting, UITipId.Mail, UITipId.ShowDescribe])
+            )
+        )
+        foreach (var language in new[] { Enums.LanguageType.English, Enums.LanguageType.Japanese })
+        {
+            // Where the settings are.
+            UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Level);
+            LanguageMgr.Instance.SetLanguageById((int)language);
+            if (id is UIMenuBar.MenuType page)
+                UIMenuBar.Instance.OnChangePanel(page);
+            else
+                Open(id);
+            game.Play(.5);
+            if (language == Enums.LanguageType.Japanese)
+                problems.UnionWith(
+                    Ui.Current.Root.GetInChildren<Label>()
+                        .Where(label => label.IsActive && english.IsMatch(label.Text))
+                        .Select(label => $"{id}: {label.Text}")
+                );
+            Screens.HideAllDlgAndTip();
+            game.Play(.2);
+        }
         Assert.True(problems.Count == 0, string.Join("\n", problems));
     }
 
@@ -138,8 +204,10 @@ public sealed class ScreenTests : IDisposable
             for (var i = 0; i < 500; i++)
             {
                 var id = screens[random.Next(screens.Length)];
-                if (IsOpen(id) && random.Next(2) == 0) Close(id);
-                else Open(id);
+                if (IsOpen(id) && random.Next(2) == 0)
+                    Close(id);
+                else
+                    Open(id);
                 World.Current.Step(random.Next(4) * .04f);
             }
             Screens.HideAllDlgAndTip();
@@ -165,7 +233,14 @@ public sealed class ScreenTests : IDisposable
         Assert.Equal("Main(Level)--", Screens.ReturnWindowsShowInfo());
     }
 
-    static string Toasts() => string.Join("|", UIDynamicEffectMgr.Instance.Object.GetInChildren<ShowTitleText>().Where(toast => toast.IsActive).Select(toast => toast.hintText.Text));
+    static string Toasts() =>
+        string.Join(
+            "|",
+            UIDynamicEffectMgr
+                .Instance.Object.GetInChildren<ShowTitleText>()
+                .Where(toast => toast.IsActive)
+                .Select(toast => toast.hintText.Text)
+        );
 
     // "Tip.Award", "Dlg.StageAward"; "Main" is the window itself.
     [WindowFact]
@@ -177,8 +252,11 @@ public sealed class ScreenTests : IDisposable
         game.Play(1);
         foreach (var name in Drawn.Asked(Registered.Select(id => $"{id.GetType().Name[2..5]}.{id}").Prepend("Main")))
         {
-            var id = Registered.FirstOrDefault(id => name.EndsWith("." + id) && name.StartsWith(id.GetType().Name[2..5]));
-            if (id != null) Open(id);
+            var id = Registered.FirstOrDefault(id =>
+                name.EndsWith("." + id) && name.StartsWith(id.GetType().Name[2..5])
+            );
+            if (id != null)
+                Open(id);
             game.Play(2);
             Drawn.Save(name);
             Screens.HideAllDlgAndTip();

@@ -18,8 +18,18 @@ public class ShopPictures
         ScreenGame.Screen<UIShopPanel>().scroll.Offset = new Vector2(0, down);
     }
 
-    static void Chest(int num, params int[] items) => Screens.ShowDlg(UIDlgId.Chest, Params.Factory.Create(
-        new ShopDataMgr.OpenChestInfo { boxId = 40301, num = num, propList = [.. items.Select(id => new PropItem { itemId = id, number = 1 })] }));
+    static void Chest(int num, params int[] items) =>
+        Screens.ShowDlg(
+            UIDlgId.Chest,
+            Params.Factory.Create(
+                new ShopDataMgr.OpenChestInfo
+                {
+                    boxId = 40301,
+                    num = num,
+                    propList = [.. items.Select(id => new PropItem { itemId = id, number = 1 })],
+                }
+            )
+        );
 
     static void Tickets(int page)
     {
@@ -44,7 +54,8 @@ public class ShopPictures
         ["Shop3"] = _ => Shop(1900),
         ["Shop4"] = _ => Shop(9000),
         ["Chest"] = _ => Chest(1, 1010304),
-        ["ChestOfTen"] = _ => Chest(10, 1010101, 1020203, 1030302, 1010704, 1040201, 1050102, 1060204, 1010405, 1020101, 1060302),
+        ["ChestOfTen"] = _ =>
+            Chest(10, 1010101, 1020203, 1030302, 1010704, 1040201, 1050102, 1060204, 1010405, 1020101, 1060302),
         ["ChestAll"] = game =>
         {
             Chest(10, 1010101, 1020203, 1030302, 1010704, 1040201, 1050102, 1060204, 1010405, 1020101, 1060302);
@@ -58,12 +69,28 @@ public class ShopPictures
         ["TicketTasks"] = _ => Tickets(1),
         ["TicketTasks2"] = _ => Tickets(2),
         ["TicketPacks"] = _ => Tickets(3),
-        ["TicketShop"] = _ => { Screens.ShowDlg(UIDlgId.NewRaffle); ScreenGame.Screen<NewRaffleDlg>().ShowTicketBuyPanel(); },
+        ["TicketShop"] = _ =>
+        {
+            Screens.ShowDlg(UIDlgId.NewRaffle);
+            ScreenGame.Screen<NewRaffleDlg>().ShowTicketBuyPanel();
+        },
         ["Ranking"] = _ => Screens.ShowDlg(UIDlgId.PaidLeaderboardDlg),
-        ["RankingPrizes"] = _ => { Screens.ShowDlg(UIDlgId.PaidLeaderboardDlg); ScreenGame.Screen<PaidLeaderboardDlg>().OnBtnClick("RewardBtn"); },
+        ["RankingPrizes"] = _ =>
+        {
+            Screens.ShowDlg(UIDlgId.PaidLeaderboardDlg);
+            ScreenGame.Screen<PaidLeaderboardDlg>().OnBtnClick("RewardBtn");
+        },
         ["Surprise"] = _ => Screens.ShowDlg(UIDlgId.SurpriseBoxDlg),
-        ["SurpriseInside"] = _ => { Screens.ShowDlg(UIDlgId.SurpriseBoxDlg); ScreenGame.Screen<SurpriseBoxDlg>().OnBtnClick("EveryDayIcon"); },
-        ["SurpriseAll"] = _ => { Screens.ShowDlg(UIDlgId.SurpriseBoxDlg); ScreenGame.Screen<SurpriseBoxDlg>().OnBtnClick("THBoxTipBtn"); },
+        ["SurpriseInside"] = _ =>
+        {
+            Screens.ShowDlg(UIDlgId.SurpriseBoxDlg);
+            ScreenGame.Screen<SurpriseBoxDlg>().OnBtnClick("EveryDayIcon");
+        },
+        ["SurpriseAll"] = _ =>
+        {
+            Screens.ShowDlg(UIDlgId.SurpriseBoxDlg);
+            ScreenGame.Screen<SurpriseBoxDlg>().OnBtnClick("THBoxTipBtn");
+        },
         ["SurpriseRules"] = _ => Screens.ShowTip(UITipId.SurpriseBoxTip, Params.Factory.Create("Surprise_01")),
         ["Merchant"] = _ => Screens.ShowDlg(UIDlgId.SecretShop, Params.Factory.Create(4)),
         ["Odds"] = _ => Screens.ShowTip(UITipId.ChestDetails, Params.Factory.Create(40301)),
@@ -72,14 +99,30 @@ public class ShopPictures
         ["BoxCounts"] = _ => Box(1),
         ["BoxOdds"] = _ => Screens.ShowTip(UITipId.TimeBoxDetails, Params.Factory.Create(503)),
         ["BoxDrops"] = _ => Screens.ShowTip(UITipId.TimeBoxDropPro, Params.Factory.Create(1)),
-        ["Egg"] = _ => { BoxStageDataMgr.Instance.goldEgg.curGoldEggScore = 270; Screens.ShowDlg(UIDlgId.GoldEgg); },
+        ["Egg"] = _ =>
+        {
+            BoxStageDataMgr.Instance.goldEgg.curGoldEggScore = 270;
+            Screens.ShowDlg(UIDlgId.GoldEgg);
+        },
         ["Licence"] = _ => Screens.ShowDlg(UIDlgId.PetPrivilege),
         ["Box"] = game =>
         {
-            Screens.ShowDlg(UIDlgId.OpenTimeBox, Params.Factory.Create(new BoxStageDataMgr.OpenBoxInfo
-            {
-                boxId = 503, num = 3, propList = [new() { itemId = 1010101, number = 1 }, new() { itemId = 20304, number = 1 }, new() { itemId = 2, number = 500 }],
-            }));
+            Screens.ShowDlg(
+                UIDlgId.OpenTimeBox,
+                Params.Factory.Create(
+                    new BoxStageDataMgr.OpenBoxInfo
+                    {
+                        boxId = 503,
+                        num = 3,
+                        propList =
+                        [
+                            new() { itemId = 1010101, number = 1 },
+                            new() { itemId = 20304, number = 1 },
+                            new() { itemId = 2, number = 500 },
+                        ],
+                    }
+                )
+            );
             game.Play(1);
             game.Press("skipBtnGo");
             game.Play(3);
@@ -89,7 +132,8 @@ public class ShopPictures
     [WindowFact]
     public void Draws_what_is_asked_for_of_the_shop()
     {
-        if (Drawn.Asked(moments.Keys, "shop:") is not { Length: > 0 } asked) return;
+        if (Drawn.Asked(moments.Keys, "shop:") is not { Length: > 0 } asked)
+            return;
         using var game = RichAccount.Play();
         Drawn.Speak();
         Screens.ChangeWindow(UIWindowID.None);

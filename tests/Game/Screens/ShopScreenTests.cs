@@ -13,9 +13,11 @@ public sealed class ShopScreenTests : IDisposable
 
     public ShopScreenTests()
     {
-        foreach (var (id, num) in ((int, int)[])[(1, 100_000), (3, 30), (4, 30), (10, 30), (16, 30), (17, 8)]) game.Account.Grant(id, num);
+        foreach (var (id, num) in ((int, int)[])[(1, 100_000), (3, 30), (4, 30), (10, 30), (16, 30), (17, 8)])
+            game.Account.Grant(id, num);
         var buttons = new Buttons(game.Account).All.ToDictionary(button => button.Name, button => button.Press);
-        for (var i = 0; i < 4; i++) buttons["box stage"]();
+        for (var i = 0; i < 4; i++)
+            buttons["box stage"]();
     }
 
     public void Dispose() => game.Dispose();
@@ -32,22 +34,41 @@ public sealed class ShopScreenTests : IDisposable
         ("ranking", () => Screens.ShowDlg(UIDlgId.PaidLeaderboardDlg), typeof(PaidLeaderboardDlg)),
         ("egg", () => Screens.ShowDlg(UIDlgId.GoldEgg), typeof(GoldEggDlg)),
         ("licence", () => Screens.ShowDlg(UIDlgId.PetPrivilege), typeof(PetPrivilegeDlg)),
-        ("timed box", () => Screens.ShowDlg(UIDlgId.TimeBoxShow, Params.Factory.Create(BoxStageDataMgr.Instance.timeBoxDic.Keys.FirstOrDefault(""))), typeof(TimeBoxShowDlg)),
-        ("new tickets", () =>
-        {
-            Screens.ShowDlg(UIDlgId.NewRaffle);
-            ScreenGame.Screen<NewRaffleDlg>().ShowTicketBuyPanel();
-        }, typeof(NewRaffleDlg)),
+        (
+            "timed box",
+            () =>
+                Screens.ShowDlg(
+                    UIDlgId.TimeBoxShow,
+                    Params.Factory.Create(BoxStageDataMgr.Instance.timeBoxDic.Keys.FirstOrDefault(""))
+                ),
+            typeof(TimeBoxShowDlg)
+        ),
+        (
+            "new tickets",
+            () =>
+            {
+                Screens.ShowDlg(UIDlgId.NewRaffle);
+                ScreenGame.Screen<NewRaffleDlg>().ShowTicketBuyPanel();
+            },
+            typeof(NewRaffleDlg)
+        ),
         ("merchant", () => Screens.ShowDlg(UIDlgId.SecretShop, Params.Factory.Create(4)), typeof(SecretShopDlg)),
     ];
 
     // What other pages fill by looking at it.
-    static readonly string[] apart = ["NoviceGuideDataMgr", "PowMgr.countDown", "PlayerDataMgr.chapterDic", "ShopDataMgr.videoNumber"];
+    static readonly string[] apart =
+    [
+        "NoviceGuideDataMgr",
+        "PowMgr.countDown",
+        "PlayerDataMgr.chapterDic",
+        "ShopDataMgr.videoNumber",
+    ];
 
     static SortedDictionary<string, string> Held()
     {
         var held = HeldAccount.Read();
-        foreach (var name in held.Keys.Where(name => apart.Any(name.StartsWith)).ToList()) held.Remove(name);
+        foreach (var name in held.Keys.Where(name => apart.Any(name.StartsWith)).ToList())
+            held.Remove(name);
         return held;
     }
 
@@ -63,7 +84,10 @@ public sealed class ShopScreenTests : IDisposable
     static void LeaveTheStore()
     {
         SystemSheets.Instance.Automatic = null;
-        SystemSheets.Instance.Changed += () => SystemSheets.Instance.Current?.Answer(SystemSheets.Instance.Current.Kind == SheetKind.Ad ? SheetAnswer.Done : SheetAnswer.Cancelled);
+        SystemSheets.Instance.Changed += () =>
+            SystemSheets.Instance.Current?.Answer(
+                SystemSheets.Instance.Current.Kind == SheetKind.Ad ? SheetAnswer.Done : SheetAnswer.Cancelled
+            );
     }
 
     // Opens a screen again and again, presses whatever is there, and leaves it at any moment.
@@ -76,7 +100,10 @@ public sealed class ShopScreenTests : IDisposable
             var shown = Ui.Current.Root.GetInChildren<Component>().FirstOrDefault(one => one.GetType() == screen);
             for (var press = random.Next(1, 4); press > 0 && shown is { IsActive: true }; press--)
             {
-                var buttons = shown.Object.GetInChildren<Button>().Where(button => button.IsActive && button.Enabled).ToList();
+                var buttons = shown
+                    .Object.GetInChildren<Button>()
+                    .Where(button => button.IsActive && button.Enabled)
+                    .ToList();
                 buttons[random.Next(buttons.Count)].Press();
                 game.Play(random.Next(3) * .4);
             }
@@ -92,8 +119,17 @@ public sealed class ShopScreenTests : IDisposable
         LeaveTheStore();
         var left = new HashSet<ServerCommand>
         {
-            ServerCommand.OpenChest, ServerCommand.BuyDailyGoods, ServerCommand.BuyGoldGoods, ServerCommand.Raffle_Run, ServerCommand.NewRaffleTicketReward, ServerCommand.BuyNewRaffleTicket,
-            ServerCommand.GetNewRaffleTaskReward, ServerCommand.GetEveryDayBoxData, ServerCommand.GetPaidLeaderboardBox, ServerCommand.StageBoxOperate, ServerCommand.BuySecretShopItem,
+            ServerCommand.OpenChest,
+            ServerCommand.BuyDailyGoods,
+            ServerCommand.BuyGoldGoods,
+            ServerCommand.Raffle_Run,
+            ServerCommand.NewRaffleTicketReward,
+            ServerCommand.BuyNewRaffleTicket,
+            ServerCommand.GetNewRaffleTaskReward,
+            ServerCommand.GetEveryDayBoxData,
+            ServerCommand.GetPaidLeaderboardBox,
+            ServerCommand.StageBoxOperate,
+            ServerCommand.BuySecretShopItem,
         };
         game.Disturb = command =>
         {
@@ -112,7 +148,8 @@ public sealed class ShopScreenTests : IDisposable
     public void What_the_server_refuses_changes_nothing()
     {
         LeaveTheStore();
-        foreach (var (_, open, _) in all) open();
+        foreach (var (_, open, _) in all)
+            open();
         game.Play(1);
         Screens.HideAllDlgAndTip();
         var held = Held();
@@ -131,11 +168,14 @@ public sealed class ShopScreenTests : IDisposable
         var paid = 0;
         Buy(all[0], () => ScreenGame.Screen<UIShopPanel>().dimaondsList[1].Btn_OnBuyClick());
         Buy(all[1], () => ScreenGame.Screen<LuckyTurntableDlg>().OnBtnClick("Btn3"));
-        Buy(all[3], () =>
-        {
-            ScreenGame.Screen<NewRaffleDlg>().SelectPage(3);
-            ScreenGame.Screen<UIRaffleBuyItem>().Btn_OnBuyClick();
-        });
+        Buy(
+            all[3],
+            () =>
+            {
+                ScreenGame.Screen<NewRaffleDlg>().SelectPage(3);
+                ScreenGame.Screen<UIRaffleBuyItem>().Btn_OnBuyClick();
+            }
+        );
         Buy(all[4], () => ScreenGame.Screen<SurpriseBoxDlg>().OnBtnClick("DiscountBtn"));
         Buy(all[7], () => ScreenGame.Screen<PetPrivilegeDlg>().Btn_OnBuyClick());
 
@@ -220,17 +260,36 @@ public sealed class ShopScreenTests : IDisposable
     [InlineData(40201, 1, 0, "continueBtnGo")]
     [InlineData(40301, 10, 10, "keyBuyGo_show")]
     [InlineData(40301, 10, 9, "diamondBuyGo_show")]
-    public void A_chest_gives_one_thing_after_another_and_offers_the_same_again(int boxId, int draws, int keys, string last)
+    public void A_chest_gives_one_thing_after_another_and_offers_the_same_again(
+        int boxId,
+        int draws,
+        int keys,
+        string last
+    )
     {
         var chest = ConfigAssetsMgr.Instance._boxConfig.GetInfo(boxId)!;
         CurrencyMgr.Instance.currencyDic[ChestDraw.KeyOf(chest)] = keys;
-        var things = Enumerable.Range(0, draws).Select(i => new PropItem { itemId = 1010101 + i % 3, number = 1 }).ToList();
-        Screens.ShowDlg(UIDlgId.Chest, Params.Factory.Create(new ShopDataMgr.OpenChestInfo { boxId = boxId, num = draws, propList = things }));
+        var things = Enumerable
+            .Range(0, draws)
+            .Select(i => new PropItem { itemId = 1010101 + i % 3, number = 1 })
+            .ToList();
+        Screens.ShowDlg(
+            UIDlgId.Chest,
+            Params.Factory.Create(
+                new ShopDataMgr.OpenChestInfo
+                {
+                    boxId = boxId,
+                    num = draws,
+                    propList = things,
+                }
+            )
+        );
         for (var i = 0; i < draws; i++)
         {
             game.Play(1);
             Assert.Equal(things[i].itemId, ScreenGame.Screen<ChestDlg>().showItem.m_Item.itemId);
-            if (draws > 1) game.Press("continueBtnGo");
+            if (draws > 1)
+                game.Press("continueBtnGo");
         }
         game.Play(3);
         Assert.NotNull(Ui.Current.Root.FindShown(last));
@@ -253,18 +312,43 @@ public sealed class ShopScreenTests : IDisposable
     public void Figures_of_boxes_and_events()
     {
         PetBoxInfo box = new() { addSpeedPay = 1, lockTime = 3600 };
-        Assert.Equal([1, 2, 250, 250], new[] { 719f, 720, 179_280, 900_000 }.Select(left => TimeBoxes.Price(TimeBoxes.Counting, left, box)));
+        Assert.Equal(
+            [1, 2, 250, 250],
+            new[] { 719f, 720, 179_280, 900_000 }.Select(left => TimeBoxes.Price(TimeBoxes.Counting, left, box))
+        );
         Assert.Equal(5, TimeBoxes.Price(TimeBoxes.Waiting, 0, box));
-        Assert.Equal([20, 12, 8, 18], new[] { (25, 20), (25, 50), (15, 50), (25, 30) }.Select(one => TimeBoxes.Discounted(one.Item1, one.Item2)));
+        Assert.Equal(
+            [20, 12, 8, 18],
+            new[] { (25, 20), (25, 50), (15, 50), (25, 30) }.Select(one => TimeBoxes.Discounted(one.Item1, one.Item2))
+        );
 
         Assert.Equal(-3780, LuckyTurntableDlg.AngleOf(6, 10));
-        Assert.Equal([1, 9], new[] { false, true }.Select(isLast => LuckyTurntableDlg.SlotOf([2, 3, 5, 2, 8, 3, 15, 2, 5, 3], 3, isLast)));
+        Assert.Equal(
+            [1, 9],
+            new[] { false, true }.Select(isLast => LuckyTurntableDlg.SlotOf([2, 3, 5, 2, 8, 3, 15, 2, 5, 3], 3, isLast))
+        );
         Assert.Equal([0, .45f, 1, 1], new[] { 0, 3, 7, 9 }.Select(SurpriseBoxDlg.FillOf));
 
-        RaffleInfo[] prizes = [new() { index = 1, weight = 10 }, new() { index = 2, weight = 30 }, new() { index = 3, weight = 60 }];
-        Assert.Equal(["25.00%", "100.00%", "100%"], new List<int>[] { [3], [2, 3], [1, 2, 3] }.Select(won => RaffleDlg.Chance(prizes, won)));
-        PropItem[] loot = [new() { itemId = 501, weight = 60 }, new() { itemId = 502, weight = 30 }, new() { itemId = 503, weight = 10 }];
-        Assert.Equal(["60.0", "30.0", "10.0", "0.0"], new[] { 501, 502, 503, 504 }.Select(id => TimeBoxDropProTip.GetProbality(loot, id)));
+        RaffleInfo[] prizes =
+        [
+            new() { index = 1, weight = 10 },
+            new() { index = 2, weight = 30 },
+            new() { index = 3, weight = 60 },
+        ];
+        Assert.Equal(
+            ["25.00%", "100.00%", "100%"],
+            new List<int>[] { [3], [2, 3], [1, 2, 3] }.Select(won => RaffleDlg.Chance(prizes, won))
+        );
+        PropItem[] loot =
+        [
+            new() { itemId = 501, weight = 60 },
+            new() { itemId = 502, weight = 30 },
+            new() { itemId = 503, weight = 10 },
+        ];
+        Assert.Equal(
+            ["60.0", "30.0", "10.0", "0.0"],
+            new[] { 501, 502, 503, 504 }.Select(id => TimeBoxDropProTip.GetProbality(loot, id))
+        );
         Assert.Equal("01:02:03:04", CountdownText.LongForm(86400 + 7200 + 180 + 4));
     }
 }

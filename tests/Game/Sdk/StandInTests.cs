@@ -11,7 +11,11 @@ public sealed class StandInTests : IDisposable
 
     public void Dispose() => server.Dispose();
 
-    IEnumerable<string> Milestones => server.World.Log.Lines.Select(line => line.Text).Where(text => text.StartsWith("attribution: ")).Select(text => text["attribution: ".Length..]);
+    IEnumerable<string> Milestones =>
+        server
+            .World.Log.Lines.Select(line => line.Text)
+            .Where(text => text.StartsWith("attribution: "))
+            .Select(text => text["attribution: ".Length..]);
 
     [Fact]
     public void Ten_ads_watched_to_the_end_count_once_each()
@@ -68,9 +72,13 @@ public sealed class StandInTests : IDisposable
     sealed class Collector : IAnalytics
     {
         public readonly List<string> Lines = [];
+
         public void Track(string eventName, object? properties) => Lines.Add(eventName + Json.Write(properties));
+
         public void TrackFirst(string eventName, object properties) => Track(eventName, properties);
+
         public void UserSet(UserSetType type, string property, object value) => Lines.Add($"{property}={value}");
+
         public void SetSuperProperties(object properties) { }
     }
 
@@ -89,9 +97,16 @@ public sealed class StandInTests : IDisposable
         TAStatisticsControl.Instance.DoStatistics_PetCompose([("Blue", "20301")]);
         AppsFlyerControl.Instance.SendEvent("4.99");
 
-        Assert.Equal(isOn
-            ? ["""advertisment_click{"ad_id":"Revive","ad_positon":"None","ad_id_date":"2025-03-05 09:04:07/Revive"}""", """pet_compose{"pet_list":[{"qua":"Blue","id":"20301"}]}"""]
-            : [], collector.Lines);
+        Assert.Equal(
+            isOn
+                ?
+                [
+                    """advertisment_click{"ad_id":"Revive","ad_positon":"None","ad_id_date":"2025-03-05 09:04:07/Revive"}""",
+                    """pet_compose{"pet_list":[{"qua":"Blue","id":"20301"}]}""",
+                ]
+                : [],
+            collector.Lines
+        );
         Assert.Equal(isOn ? ["af_purchase af_currency=USD af_revenue=4.99"] : [], Milestones);
     }
 }

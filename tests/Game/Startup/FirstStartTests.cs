@@ -54,11 +54,14 @@ public sealed class FirstStartTests : IDisposable
         var before = CurrencyMgr.Instance.GetCurrencyByType(Enums.CurrencyType.Diamond);
 
         // The link may not be confirmed yet: then the purchase waits for it, and runs once.
-        WindowNodeControl.Instance.CreateOrder(101, delivery =>
-        {
-            heard.Add($"delivered, {ShopDataMgr.Instance.payNumber} booked");
-            ProbabilityDropMgr.Instance.Gain(delivery["items"], "test");
-        });
+        WindowNodeControl.Instance.CreateOrder(
+            101,
+            delivery =>
+            {
+                heard.Add($"delivered, {ShopDataMgr.Instance.payNumber} booked");
+                ProbabilityDropMgr.Instance.Gain(delivery["items"], "test");
+            }
+        );
         world.Until(() => ShopDataMgr.Instance.payNumber == 1);
         world.Advance(1);
 
@@ -79,7 +82,11 @@ public sealed class FirstStartTests : IDisposable
     {
         Start(hasSocket: false);
         world.Advance(1);
-        ServerSystem.Instance.CreatePayOrder(Launch.Instance, _ => SDKControl.Instance.Buy("iap_101", (_, _, _) => { }), 101);
+        ServerSystem.Instance.CreatePayOrder(
+            Launch.Instance,
+            _ => SDKControl.Instance.Buy("iap_101", (_, _, _) => { }),
+            101
+        );
         world.Advance(0.1);
         Assert.Single(KV.Instance.Store.getPurchaseList());
 

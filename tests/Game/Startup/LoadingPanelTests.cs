@@ -19,9 +19,11 @@ public sealed class LoadingPanelTests : IDisposable
 
     public void Dispose() => server.Dispose();
 
-    void SetVersion(string appVersion, string reviewed = "") => server.Files["AssetVersion"] =
-        """{"android":{"Normal":{"reviewVersionList":[REVIEWED],"arraignmentUserName":"reviewer","version":"19","versionName":[],"appVersion":"WANTED"}}}"""
-            .Replace("REVIEWED", reviewed).Replace("WANTED", appVersion);
+    void SetVersion(string appVersion, string reviewed = "") =>
+        server.Files["AssetVersion"] =
+            """{"android":{"Normal":{"reviewVersionList":[REVIEWED],"arraignmentUserName":"reviewer","version":"19","versionName":[],"appVersion":"WANTED"}}}"""
+                .Replace("REVIEWED", reviewed)
+                .Replace("WANTED", appVersion);
 
     void Open(double seconds = 1)
     {
@@ -30,11 +32,25 @@ public sealed class LoadingPanelTests : IDisposable
     }
 
     // What the player could press or read now.
-    string Shown => !panel.Exists ? "game" : string.Join(" ", new[]
-    {
-        (panel.updateGo, "must update"), (panel.smallUpdateGo, "may update"), (panel.bulletinGo, "bulletin"), (panel.reLogInBtn, "retry"),
-        (panel.logInDefeate, "failed"), (panel.logInBtn, "log in"), (panel.registBtnGo, "register"), (panel.fillGo, "bar"),
-    }.Where(part => part.Item1.IsActive).Select(part => part.Item2));
+    string Shown =>
+        !panel.Exists
+            ? "game"
+            : string.Join(
+                " ",
+                new[]
+                {
+                    (panel.updateGo, "must update"),
+                    (panel.smallUpdateGo, "may update"),
+                    (panel.bulletinGo, "bulletin"),
+                    (panel.reLogInBtn, "retry"),
+                    (panel.logInDefeate, "failed"),
+                    (panel.logInBtn, "log in"),
+                    (panel.registBtnGo, "register"),
+                    (panel.fillGo, "bar"),
+                }
+                    .Where(part => part.Item1.IsActive)
+                    .Select(part => part.Item2)
+            );
 
     [Fact]
     public void The_layout_fits_its_class()
@@ -60,7 +76,8 @@ public sealed class LoadingPanelTests : IDisposable
         Open();
 
         Assert.Equal(shown, Shown);
-        if (shown != "may update") return;
+        if (shown != "may update")
+            return;
         panel.Btn_OnNorSmallUpdateClick();
         server.World.Advance(1);
         Assert.Equal("game", Shown);
@@ -98,7 +115,10 @@ public sealed class LoadingPanelTests : IDisposable
         server.Answer = opCode => FakeServer.Reply(opCode, FakeServer.Account);
         panel.Btn_OnSignInClick();
         server.World.Advance(1);
-        Assert.Equal(("game", "3f2a9c", "http://127.0.0.1:8080"), (Shown, ServerSystem.Instance.m_Session, ServerSystem.Instance.urlPort_Short));
+        Assert.Equal(
+            ("game", "3f2a9c", "http://127.0.0.1:8080"),
+            (Shown, ServerSystem.Instance.m_Session, ServerSystem.Instance.urlPort_Short)
+        );
         Assert.True(Launch.IsThere);
     }
 
@@ -116,7 +136,18 @@ public sealed class LoadingPanelTests : IDisposable
     public void Login_days_count_by_the_calendar()
     {
         var days = new List<string>();
-        foreach (var date in new[] { "2025-03-10", "2025-03-10", "2025-03-11", "2025-03-14", "2025-12-31", "2026-01-01", "2026-01-02" })
+        foreach (
+            var date in new[]
+            {
+                "2025-03-10",
+                "2025-03-10",
+                "2025-03-11",
+                "2025-03-14",
+                "2025-12-31",
+                "2026-01-01",
+                "2026-01-02",
+            }
+        )
         {
             server.World.Clock.Device = () => DateTimeOffset.Parse(date);
             Open();
@@ -124,6 +155,12 @@ public sealed class LoadingPanelTests : IDisposable
         }
 
         Assert.Equal(["1/1", "1/1", "2/2", "1/3", "1/4", "1/4", "2/5"], days);
-        Assert.Equal(["LogInDay_01", "LogInDay_03"], server.World.Log.Lines.Select(line => line.Text).Where(text => text.Contains("LogInDay")).Select(text => text.Split(' ')[^1]));
+        Assert.Equal(
+            ["LogInDay_01", "LogInDay_03"],
+            server
+                .World.Log.Lines.Select(line => line.Text)
+                .Where(text => text.Contains("LogInDay"))
+                .Select(text => text.Split(' ')[^1])
+        );
     }
 }

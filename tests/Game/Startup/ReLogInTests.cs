@@ -16,7 +16,7 @@ public sealed class ReLogInTests : IDisposable
         Ui.Start(Shipped.Content, typeof(ReLogInTip).Assembly);
         ServerSystem.Instance.SetServerURL(default, default, false, "0");
         ServerSystem.Instance.SetUserName("device");
-        GameManager.Instance.SetTimeScale_Force(0);   // the upgrade choice is open
+        GameManager.Instance.SetTimeScale_Force(0); // the upgrade choice is open
         var tip = Ui.Current.Layouts.Make<ReLogInTip>(shown: true);
         server.World.Advance(0.1);
 
@@ -29,6 +29,9 @@ public sealed class ReLogInTests : IDisposable
         server.Answer = opCode => FakeServer.Reply(opCode, FakeServer.Account);
         tip.Btn_OnLogInClick();
         server.World.Advance(0.1);
-        Assert.Equal((false, "3f2a9c", 0f), (tip.IsActive, ServerSystem.Instance.m_Session, server.World.Clock.TimeScale));
+        Assert.Equal(
+            (false, "3f2a9c", 0f),
+            (tip.IsActive, ServerSystem.Instance.m_Session, server.World.Clock.TimeScale)
+        );
     }
 }

@@ -4,7 +4,16 @@ using SkiaSharp;
 namespace Engine;
 
 // A painted picture on one of the atlas pages, in pixels. Left and Top: from the place where it is drawn to its corner.
-public readonly record struct Patch(int Page, int Life, float X, float Y, float Width, float Height, float Left, float Top)
+public readonly record struct Patch(
+    int Page,
+    int Life,
+    float X,
+    float Y,
+    float Width,
+    float Height,
+    float Left,
+    float Top
+)
 {
     public bool IsNone => Width <= 0;
 }
@@ -13,12 +22,17 @@ public readonly record struct Patch(int Page, int Life, float X, float Y, float 
 public sealed class Atlas(IScreen screen) : IDisposable
 {
     public const int PageSize = 2048;
-    const int MostPages = 10, Gap = 2;
+    const int MostPages = 10,
+        Gap = 2;
     static readonly TimeSpan perFrame = TimeSpan.FromMilliseconds(4);
 
     sealed class Page
     {
-        public int Texture, Life, X, Y, Row;
+        public int Texture,
+            Life,
+            X,
+            Y,
+            Row;
         public long Used;
     }
 
@@ -30,7 +44,14 @@ public sealed class Atlas(IScreen screen) : IDisposable
     bool atOnce;
 
     // A ground or picture by name, at a size in pixels.
-    public readonly record struct Key(string Name, int Width, int Height, WidgetState WidgetState = default, Tint? Mark = null, Tint? Ink = null);
+    public readonly record struct Key(
+        string Name,
+        int Width,
+        int Height,
+        WidgetState WidgetState = default,
+        Tint? Mark = null,
+        Tint? Ink = null
+    );
 
     // A letter of a face at a size in quarter pixels, with an outline of as many, so many quarters to the right.
     public readonly record struct Letter(byte Face, ushort Glyph, ushort Size, ushort Line, bool Light, byte Quarter);
@@ -50,13 +71,16 @@ public sealed class Atlas(IScreen screen) : IDisposable
     public int Texture(int page) => pages[page].Texture;
 
     public bool Find(Key key, out Patch patch) => patches.TryGetValue(key, out patch) && Alive(patch);
+
     public bool Find(Letter key, out Patch patch) => letters.TryGetValue(key, out patch) && Alive(patch);
 
     bool Alive(Patch patch)
     {
-        if (patch.IsNone) return true;
+        if (patch.IsNone)
+            return true;
         var page = pages[patch.Page];
-        if (page.Life != patch.Life) return false;
+        if (page.Life != patch.Life)
+            return false;
         page.Used = frame;
         return true;
     }
@@ -77,14 +101,17 @@ public sealed class Atlas(IScreen screen) : IDisposable
     // Null when this frame has no time left.
     Patch? Paint(int width, int height, float left, float top, Action<SKCanvas> draw)
     {
-        if (width <= 0 || height <= 0) return default(Patch);
-        if (spent > perFrame && !Unhurried && !atOnce) return null;
+        if (width <= 0 || height <= 0)
+            return default(Patch);
+        if (spent > perFrame && !Unhurried && !atOnce)
+            return null;
         var started = Stopwatch.GetTimestamp();
         (width, height) = (Math.Min(width, PageSize - 2 * Gap), Math.Min(height, PageSize - 2 * Gap));
         var index = Place(width, height, out var x, out var y);
         // The colour order is said outright, since the platform's own differs.
         using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        using (var canvas = new SKCanvas(bitmap)) draw(canvas);
+        using (var canvas = new SKCanvas(bitmap))
+            draw(canvas);
         screen.Upload(pages[index].Texture, x, y, width, height, bitmap.GetPixels());
         spent += Stopwatch.GetElapsedTime(started);
         return new(index, pages[index].Life, x, y, width, height, left, top);
@@ -93,14 +120,25 @@ public sealed class Atlas(IScreen screen) : IDisposable
     int Place(int width, int height, out int x, out int y)
     {
         for (var i = 0; i < pages.Count; i++)
-            if (Fits(pages[i], width, height, out x, out y)) return i;
+            if (Fits(pages[i], width, height, out x, out y))
+                return i;
         var at = pages.Count;
-        if (at < MostPages) pages.Add(new() { Texture = screen.NewPage(PageSize), Used = frame, X = Gap, Y = Gap });
+        if (at < MostPages)
+            pages.Add(
+                new()
+                {
+                    Texture = screen.NewPage(PageSize),
+                    Used = frame,
+                    X = Gap,
+                    Y = Gap,
+                }
+            );
         else
         {
             // The page that was looked at longest ago starts anew; what stood on it is painted again when wanted.
             for (var i = at = 0; i < pages.Count; i++)
-                if (pages[i].Used < pages[at].Used) at = i;
+                if (pages[i].Used < pages[at].Used)
+                    at = i;
             Empty(pages[at]);
         }
         Fits(pages[at], width, height, out x, out y);
@@ -112,11 +150,16 @@ public sealed class Atlas(IScreen screen) : IDisposable
     {
         if (page.X + width + Gap > PageSize)
         {
-            if (page.Y + page.Row + height + Gap > PageSize) { x = y = 0; return false; }
+            if (page.Y + page.Row + height + Gap > PageSize)
+            {
+                x = y = 0;
+                return false;
+            }
             (page.X, page.Y, page.Row) = (Gap, page.Y + page.Row, 0);
         }
         (x, y) = (page.X, page.Y);
-        if (page.Y + height + Gap > PageSize) return false;
+        if (page.Y + height + Gap > PageSize)
+            return false;
         page.X += width + Gap;
         page.Row = Math.Max(page.Row, height + Gap);
         return true;
@@ -134,12 +177,14 @@ public sealed class Atlas(IScreen screen) : IDisposable
     {
         patches.Clear();
         letters.Clear();
-        foreach (var page in pages) Empty(page);
+        foreach (var page in pages)
+            Empty(page);
     }
 
     public void Dispose()
     {
-        foreach (var page in pages) screen.DropPage(page.Texture);
+        foreach (var page in pages)
+            screen.DropPage(page.Texture);
         pages.Clear();
     }
 }

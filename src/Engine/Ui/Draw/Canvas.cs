@@ -77,28 +77,54 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
     int Slot(int texture)
     {
         var at = slots.IndexOf(texture);
-        if (at >= 0) return at;
-        if (slots.Count == RaylibScreen.Slots) Flush();
+        if (at >= 0)
+            return at;
+        if (slots.Count == RaylibScreen.Slots)
+            Flush();
         slots.Add(texture);
         return slots.Count - 1;
     }
 
     // A part of a texture into a box; foot is the colour at the lower edge.
-    void Quad(int texture, float u0, float v0, float u1, float v1, float x, float y, float width, float height, Tint tint, Tint foot)
+    void Quad(
+        int texture,
+        float u0,
+        float v0,
+        float u1,
+        float v1,
+        float x,
+        float y,
+        float width,
+        float height,
+        Tint tint,
+        Tint foot
+    )
     {
         var slot = (byte)Slot(texture);
-        if (used + 4 > RaylibScreen.MostQuads * 4) { Flush(); slot = (byte)Slot(texture); }
-        if (used + 4 > corners.Length) Array.Resize(ref corners, corners.Length * 2);
+        if (used + 4 > RaylibScreen.MostQuads * 4)
+        {
+            Flush();
+            slot = (byte)Slot(texture);
+        }
+        if (used + 4 > corners.Length)
+            Array.Resize(ref corners, corners.Length * 2);
         Corner(x, y, u0, v0, tint);
         Corner(x, y + height, u0, v1, foot);
         Corner(x + width, y + height, u1, v1, foot);
         Corner(x + width, y, u1, v0, tint);
 
-        void Corner(float cx, float cy, float u, float v, Tint t) => corners[used++] = new()
-        {
-            Place = Vector2.Transform(new(cx, cy), Place), Uv = new(u, v), Colour = Faded(t),
-            Slot = slot, Grey = Grey ? (byte)1 : (byte)0, SoftTop = Byte(SoftEdge.X), SoftBottom = Byte(SoftEdge.Y), Clip = Clip,
-        };
+        void Corner(float cx, float cy, float u, float v, Tint t) =>
+            corners[used++] = new()
+            {
+                Place = Vector2.Transform(new(cx, cy), Place),
+                Uv = new(u, v),
+                Colour = Faded(t),
+                Slot = slot,
+                Grey = Grey ? (byte)1 : (byte)0,
+                SoftTop = Byte(SoftEdge.X),
+                SoftBottom = Byte(SoftEdge.Y),
+                Clip = Clip,
+            };
     }
 
     static byte Byte(float pixels) => (byte)Math.Clamp(pixels, 0, 255);
@@ -106,22 +132,38 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
     uint Faded(Tint tint)
     {
         var a = tint.A * Alpha / 255;
-        return (uint)(tint.R * a + .5f) | (uint)(tint.G * a + .5f) << 8 | (uint)(tint.B * a + .5f) << 16 | (uint)(255 * a + .5f) << 24;
+        return (uint)(tint.R * a + .5f)
+            | (uint)(tint.G * a + .5f) << 8
+            | (uint)(tint.B * a + .5f) << 16
+            | (uint)(255 * a + .5f) << 24;
     }
 
     void Put(in Patch patch, float x, float y, Tint tint, Tint foot)
     {
-        if (patch.IsNone) return;
+        if (patch.IsNone)
+            return;
         const float size = Atlas.PageSize;
         var k = 1 / Scale;
-        Quad(atlas!.Texture(patch.Page), patch.X / size, patch.Y / size, (patch.X + patch.Width) / size, (patch.Y + patch.Height) / size,
-            x + patch.Left * k, y + patch.Top * k, patch.Width * k, patch.Height * k, tint, foot);
+        Quad(
+            atlas!.Texture(patch.Page),
+            patch.X / size,
+            patch.Y / size,
+            (patch.X + patch.Width) / size,
+            (patch.Y + patch.Height) / size,
+            x + patch.Left * k,
+            y + patch.Top * k,
+            patch.Width * k,
+            patch.Height * k,
+            tint,
+            foot
+        );
     }
 
     // Resting things stand on whole pixels, else they are soft.
     void Snap(ref float x, ref float y)
     {
-        if (Place.M12 != 0 || MathF.Abs(Place.M11 - Scale) > .001f) return;
+        if (Place.M12 != 0 || MathF.Abs(Place.M11 - Scale) > .001f)
+            return;
         var at = Vector2.Transform(new(x, y), Place);
         x += (MathF.Round(at.X) - at.X) / Scale;
         y += (MathF.Round(at.Y) - at.Y) / Scale;
@@ -130,59 +172,131 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
     static int Up(float pixels) => (int)MathF.Ceiling(pixels - .01f);
 
     // A painted ground. Wide ones are painted narrow and their middle column is stretched.
-    public void Skin(Skin skin, float x, float y, float width, float height, WidgetState state = WidgetState.Normal, Tint? tint = null)
+    public void Skin(
+        Skin skin,
+        float x,
+        float y,
+        float width,
+        float height,
+        WidgetState state = WidgetState.Normal,
+        Tint? tint = null
+    )
     {
         Quads++;
-        if (atlas == null || width <= 0 || height <= 0) return;
+        if (atlas == null || width <= 0 || height <= 0)
+            return;
         var kind = skin.Kind;
-        if (kind.Cap == Skins.Flow) { Flow(skin, x, y, width, height, tint ?? Tint.White); return; }
+        if (kind.Cap == Skins.Flow)
+        {
+            Flow(skin, x, y, width, height, tint ?? Tint.White);
+            return;
+        }
         var cap = kind.Cap == 0 ? Math.Max(Math.Min(skin.Radius, height / 2), 8) + 6 : kind.Cap;
         var stretched = cap > 0 && width > cap * 2 + 4;
         var painted = stretched ? cap * 2 + 4 : width;
         var key = new Atlas.Key(skin.Text, Up(painted * Scale), Up(height * Scale), state);
         Snap(ref x, ref y);
-        if (!atlas.Find(key, out var patch)) patch = Paint(key, skin, kind.Outset);
+        if (!atlas.Find(key, out var patch))
+            patch = Paint(key, skin, kind.Outset);
         var colour = tint ?? Tint.White;
-        if (!stretched) { Put(patch, x, y, colour, colour); return; }
-        if (patch.IsNone) return;
+        if (!stretched)
+        {
+            Put(patch, x, y, colour, colour);
+            return;
+        }
+        if (patch.IsNone)
+            return;
         // Left end, one stretched column, right end.
         const float size = Atlas.PageSize;
         var texture = atlas.Texture(patch.Page);
         var half = MathF.Floor(patch.Width / 2);
-        float top = y + patch.Top / Scale, high = patch.Height / Scale, left = x + patch.Left / Scale, right = x + width - patch.Left / Scale;
-        float v0 = patch.Y / size, v1 = (patch.Y + patch.Height) / size, middle = (patch.X + half + .5f) / size;
+        float top = y + patch.Top / Scale,
+            high = patch.Height / Scale,
+            left = x + patch.Left / Scale,
+            right = x + width - patch.Left / Scale;
+        float v0 = patch.Y / size,
+            v1 = (patch.Y + patch.Height) / size,
+            middle = (patch.X + half + .5f) / size;
         var end = half / Scale;
         Quad(texture, patch.X / size, v0, (patch.X + half) / size, v1, left, top, end, high, colour, colour);
         Quad(texture, middle, v0, middle, v1, left + end, top, right - left - end * 2, high, colour, colour);
-        Quad(texture, (patch.X + patch.Width - half) / size, v0, (patch.X + patch.Width) / size, v1, right - end, top, end, high, colour, colour);
+        Quad(
+            texture,
+            (patch.X + patch.Width - half) / size,
+            v0,
+            (patch.X + patch.Width) / size,
+            v1,
+            right - end,
+            top,
+            end,
+            high,
+            colour,
+            colour
+        );
     }
 
     void Flow(Skin skin, float x, float y, float width, float height, Tint tint)
     {
         const float size = Atlas.PageSize;
         var key = new Atlas.Key(skin.Text, 4, 400);
-        if (!atlas!.Find(key, out var patch)) patch = Paint(key, skin, 0);
-        if (patch.IsNone) return;
+        if (!atlas!.Find(key, out var patch))
+            patch = Paint(key, skin, 0);
+        if (patch.IsNone)
+            return;
         var middle = (patch.X + 2) / size;
-        Quad(atlas.Texture(patch.Page), middle, (patch.Y + .5f) / size, middle, (patch.Y + patch.Height - .5f) / size, x, y, width, height, tint, tint);
+        Quad(
+            atlas.Texture(patch.Page),
+            middle,
+            (patch.Y + .5f) / size,
+            middle,
+            (patch.Y + patch.Height - .5f) / size,
+            x,
+            y,
+            width,
+            height,
+            tint,
+            tint
+        );
     }
 
     Patch Paint(Atlas.Key key, Skin skin, float reach)
     {
         var outset = Up(reach * Scale);
-        return atlas!.Paint(key, key.Width + outset * 2, key.Height + outset * 2, -outset, -outset, c =>
-        {
-            c.Translate(outset, outset);
-            c.Scale(Scale);
-            skin.Kind.Paint(new(c, palette), new(0, 0, key.Width / Scale, key.Height / Scale), skin, key.WidgetState);
-        });
+        return atlas!.Paint(
+            key,
+            key.Width + outset * 2,
+            key.Height + outset * 2,
+            -outset,
+            -outset,
+            c =>
+            {
+                c.Translate(outset, outset);
+                c.Scale(Scale);
+                skin.Kind.Paint(
+                    new(c, palette),
+                    new(0, 0, key.Width / Scale, key.Height / Scale),
+                    skin,
+                    key.WidgetState
+                );
+            }
+        );
     }
 
     // A picture fitted into a box. Mark: in that one colour, without shading.
-    public void Picture(string name, float x, float y, float width, float height, Tint tint, Tint? mark = null, Tint? ink = null)
+    public void Picture(
+        string name,
+        float x,
+        float y,
+        float width,
+        float height,
+        Tint tint,
+        Tint? mark = null,
+        Tint? ink = null
+    )
     {
         Quads++;
-        if (atlas == null || width <= 0 || height <= 0) return;
+        if (atlas == null || width <= 0 || height <= 0)
+            return;
         Snap(ref x, ref y);
         Put(PicturePatch(name, width, height, mark, ink), x, y, tint, tint);
     }
@@ -197,24 +311,39 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
     {
         // Outlines and shadows reach a tenth beyond the box.
         var outset = Up(Math.Min(key.Width, key.Height) * .12f) + 2;
-        return atlas!.Paint(key, key.Width + outset * 2, key.Height + outset * 2, -outset, -outset, c =>
-        {
-            c.Translate(outset, outset);
-            c.Scale(Scale);
-            var brush = new Brush(c, palette);
-            var box = new SKRect(0, 0, key.Width / Scale, key.Height / Scale);
-            if (key.Mark is { } colour) pictures.Mark(brush, key.Name, box, colour, key.Ink);
-            else if (key.Name.Split('#') is [var name, var round]) brush.Clip(box, float.Parse(round), () => pictures.Draw(brush, name, box, key.Ink));
-            else pictures.Draw(brush, key.Name, box, key.Ink);
-        });
+        return atlas!.Paint(
+            key,
+            key.Width + outset * 2,
+            key.Height + outset * 2,
+            -outset,
+            -outset,
+            c =>
+            {
+                c.Translate(outset, outset);
+                c.Scale(Scale);
+                var brush = new Brush(c, palette);
+                var box = new SKRect(0, 0, key.Width / Scale, key.Height / Scale);
+                if (key.Mark is { } colour)
+                    pictures.Mark(brush, key.Name, box, colour, key.Ink);
+                else if (key.Name.Split('#') is [var name, var round])
+                    brush.Clip(box, float.Parse(round), () => pictures.Draw(brush, name, box, key.Ink));
+                else
+                    pictures.Draw(brush, key.Name, box, key.Ink);
+            }
+        );
     }
 
     // Only the first share of a picture, from the left, the bottom, or clockwise from the top.
     public void Picture(string name, float x, float y, float width, float height, Tint tint, float share, FillWay way)
     {
-        if (share >= 1) { Picture(name, x, y, width, height, tint); return; }
+        if (share >= 1)
+        {
+            Picture(name, x, y, width, height, tint);
+            return;
+        }
         Quads++;
-        if (atlas == null || width <= 0 || height <= 0 || share <= 0) return;
+        if (atlas == null || width <= 0 || height <= 0 || share <= 0)
+            return;
         Snap(ref x, ref y);
         var patch = PicturePatch(name, width, height, null, null);
         Share(patch, x, y, tint, share, way);
@@ -223,23 +352,30 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
     public void SkinShare(Skin skin, float x, float y, float width, float height, float share, FillWay way, Tint tint)
     {
         Quads++;
-        if (atlas == null || share <= 0) return;
+        if (atlas == null || share <= 0)
+            return;
         var key = new Atlas.Key(skin.Text, Up(width * Scale), Up(height * Scale));
-        if (!atlas.Find(key, out var patch)) patch = Paint(key, skin, 0);
+        if (!atlas.Find(key, out var patch))
+            patch = Paint(key, skin, 0);
         Share(patch, x, y, tint, share, way);
     }
 
     void Share(in Patch s, float x, float y, Tint tint, float share, FillWay way)
     {
-        if (s.IsNone) return;
+        if (s.IsNone)
+            return;
         switch (way)
         {
-            case FillWay.Right: Put(s with { Width = s.Width * share }, x, y, tint, tint); break;
+            case FillWay.Right:
+                Put(s with { Width = s.Width * share }, x, y, tint, tint);
+                break;
             case FillWay.Up:
                 var hidden = s.Height * (1 - share);
                 Put(s with { Y = s.Y + hidden, Height = s.Height - hidden, Top = s.Top + hidden }, x, y, tint, tint);
                 break;
-            default: Round(s, x, y, tint, share); break;
+            default:
+                Round(s, x, y, tint, share);
+                break;
         }
     }
 
@@ -253,14 +389,21 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
         var wanted = share * steps;
         for (var i = 0; i < wanted; i++)
         {
-            if (used + 4 > corners.Length) Array.Resize(ref corners, corners.Length * 2);
+            if (used + 4 > corners.Length)
+                Array.Resize(ref corners, corners.Length * 2);
             var (a, b, c) = (Edge(i), Edge(Math.Min(i + .5f, wanted)), Edge(Math.Min(i + 1, wanted)));
             foreach (var at in (ReadOnlySpan<Vector2>)[new(.5f), c, b, a])
                 corners[used++] = new()
                 {
-                    Place = Vector2.Transform(new Vector2(x, y) + (new Vector2(s.Left, s.Top) + at * new Vector2(s.Width, s.Height)) / Scale, Place),
+                    Place = Vector2.Transform(
+                        new Vector2(x, y) + (new Vector2(s.Left, s.Top) + at * new Vector2(s.Width, s.Height)) / Scale,
+                        Place
+                    ),
                     Uv = (new Vector2(s.X, s.Y) + at * new Vector2(s.Width, s.Height)) / size,
-                    Colour = colour, Slot = slot, Grey = Grey ? (byte)1 : (byte)0, Clip = Clip,
+                    Colour = colour,
+                    Slot = slot,
+                    Grey = Grey ? (byte)1 : (byte)0,
+                    Clip = Clip,
                 };
         }
 
@@ -275,13 +418,23 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
     public void Text(TextBlock text, in TextStyle style, float x, float y, int most = int.MaxValue)
     {
         Quads++;
-        if (atlas == null) return;
+        if (atlas == null)
+            return;
         Snap(ref x, ref y);
         var letters = text.Letters[..Math.Min(most, text.Letters.Length)];
         // All outlines lie below all letters.
         if (style.Outline is { } outline)
             foreach (ref readonly var letter in letters)
-                Letter(letter, text.Size, style.OutlineWidth * text.Size / style.Size, style.Light, x, y, outline, outline);
+                Letter(
+                    letter,
+                    text.Size,
+                    style.OutlineWidth * text.Size / style.Size,
+                    style.Light,
+                    x,
+                    y,
+                    outline,
+                    outline
+                );
         foreach (ref readonly var letter in letters)
         {
             var tint = letter.Tint ?? style.Tint;
@@ -291,13 +444,25 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
 
     void Letter(in TextBlock.Letter letter, float size, float line, bool light, float x, float y, Tint tint, Tint foot)
     {
-        if (letter.Char is ' ' or '\n' or 0xA0) return;
-        float pixels = size * Scale, wide = line * Scale;
-        float px = x + letter.X, py = y + letter.Y;
+        if (letter.Char is ' ' or '\n' or 0xA0)
+            return;
+        float pixels = size * Scale,
+            wide = line * Scale;
+        float px = x + letter.X,
+            py = y + letter.Y;
         var quarter = pixels < SmallText ? SnapToQuarter(ref px, ref py) : (byte)0;
-        if (pixels >= SmallText) Snap(ref px, ref py);
-        var key = new Atlas.Letter(letter.Glyph.Face, letter.Glyph.Id, (ushort)MathF.Round(pixels * 4), (ushort)MathF.Round(wide * 4), light, quarter);
-        if (!atlas!.Find(key, out var patch)) patch = Paint(key);
+        if (pixels >= SmallText)
+            Snap(ref px, ref py);
+        var key = new Atlas.Letter(
+            letter.Glyph.Face,
+            letter.Glyph.Id,
+            (ushort)MathF.Round(pixels * 4),
+            (ushort)MathF.Round(wide * 4),
+            light,
+            quarter
+        );
+        if (!atlas!.Find(key, out var patch))
+            patch = Paint(key);
         Put(patch, px, py, tint, foot);
     }
 
@@ -306,7 +471,8 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
 
     byte SnapToQuarter(ref float x, ref float y)
     {
-        if (Place.M12 != 0 || MathF.Abs(Place.M11 - Scale) > .001f) return 0;
+        if (Place.M12 != 0 || MathF.Abs(Place.M11 - Scale) > .001f)
+            return 0;
         var at = Vector2.Transform(new(x, y), Place);
         var quarters = MathF.Round(at.X * 4);
         var whole = MathF.Floor(quarters / 4);
@@ -319,22 +485,31 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
     {
         var size = key.Size / 4f;
         using var path = Faces.Shape(key.Face, key.Glyph, size);
-        if (path == null || path.IsEmpty) return atlas!.Paint(key, 0, 0, 0, 0, _ => { });
+        if (path == null || path.IsEmpty)
+            return atlas!.Paint(key, 0, 0, 0, 0, _ => { });
         var heavier = faces[key.Face].Weight * (key.Light ? .6f : 1) * size;
         // The outline is drawn a second time a little lower, which gives the letters a foot.
         var (stroke, drop) = (key.Line / 4f, key.Line / 4f * .55f);
         var (bounds, margin) = (path.Bounds, stroke + heavier / 2 + 1.5f);
         var (left, top) = (MathF.Floor(bounds.Left - margin), MathF.Floor(bounds.Top - margin));
-        return atlas!.Paint(key, Up(bounds.Right + margin + 1 - left), Up(bounds.Bottom + margin + drop - top), left, top, c =>
-        {
-            c.Translate(key.Quarter / 4f - left, -top);
-            using var paint = Brush.Line(Tint.White, stroke * 2 + heavier);
-            paint.Style = SKPaintStyle.StrokeAndFill;
-            c.DrawPath(path, paint);
-            if (drop <= 0) return;
-            c.Translate(0, drop);
-            c.DrawPath(path, paint);
-        });
+        return atlas!.Paint(
+            key,
+            Up(bounds.Right + margin + 1 - left),
+            Up(bounds.Bottom + margin + drop - top),
+            left,
+            top,
+            c =>
+            {
+                c.Translate(key.Quarter / 4f - left, -top);
+                using var paint = Brush.Line(Tint.White, stroke * 2 + heavier);
+                paint.Style = SKPaintStyle.StrokeAndFill;
+                c.DrawPath(path, paint);
+                if (drop <= 0)
+                    return;
+                c.Translate(0, drop);
+                c.DrawPath(path, paint);
+            }
+        );
     }
 
     // Only what lies between two lines across.
@@ -350,10 +525,13 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
     public void Box(float x, float y, float width, float height, Tint tint)
     {
         Quads++;
-        if (atlas == null) return;
+        if (atlas == null)
+            return;
         var key = new Atlas.Key("box", 8, 8);
-        if (!atlas.Find(key, out var patch)) patch = atlas.Paint(key, 8, 8, 0, 0, static c => c.Clear(SKColors.White));
-        if (patch.IsNone) return;
+        if (!atlas.Find(key, out var patch))
+            patch = atlas.Paint(key, 8, 8, 0, 0, static c => c.Clear(SKColors.White));
+        if (patch.IsNone)
+            return;
         var (u, v) = ((patch.X + 4) / Atlas.PageSize, (patch.Y + 4) / Atlas.PageSize);
         Quad(atlas.Texture(patch.Page), u, v, u, v, x, y, width, height, tint, tint);
     }
@@ -362,8 +540,14 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
     public void Texture(int texture, float x, float y, float width, float height, Tint tint)
     {
         Quads++;
-        if (screen != null) Quad(texture, 0, 1, 1, 0, x, y, width, height, tint, tint);
+        if (screen != null)
+            Quad(texture, 0, 1, 1, 0, x, y, width, height, tint, tint);
     }
 }
 
-public enum FillWay : byte { Right, Up, Round }
+public enum FillWay : byte
+{
+    Right,
+    Up,
+    Round,
+}

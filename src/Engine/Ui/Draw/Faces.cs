@@ -3,7 +3,14 @@ using SkiaSharp;
 namespace Engine;
 
 // The game's six languages, in the order of their numbers.
-public enum Script { Latin, Simplified, Traditional, Korean, Japanese }
+public enum Script
+{
+    Latin,
+    Simplified,
+    Traditional,
+    Korean,
+    Japanese,
+}
 
 // The letters of the game: one Latin face that travels with it, Han, kana and hangul from the system.
 public sealed class Faces
@@ -16,7 +23,14 @@ public sealed class Faces
     static readonly Lazy<Face[]> all = new(Load);
 
     // Which faces are asked first for a language: the same Han letter looks different in each.
-    static readonly byte[][] chains = [[0, 1, 4, 3, 2], [0, 1, 4, 3, 2], [0, 2, 4, 3, 1], [0, 3, 1, 4, 2], [0, 4, 1, 3, 2]];
+    static readonly byte[][] chains =
+    [
+        [0, 1, 4, 3, 2],
+        [0, 1, 4, 3, 2],
+        [0, 2, 4, 3, 1],
+        [0, 3, 1, 4, 2],
+        [0, 4, 1, 3, 2],
+    ];
 
     readonly Dictionary<int, Glyph> found = [];
     Script script;
@@ -24,7 +38,14 @@ public sealed class Faces
     public Script Script
     {
         get => script;
-        set { if (script != value) { script = value; found.Clear(); } }
+        set
+        {
+            if (script != value)
+            {
+                script = value;
+                found.Clear();
+            }
+        }
     }
 
     public Face this[int face] => all.Value[face];
@@ -45,7 +66,8 @@ public sealed class Faces
         Face System(params ReadOnlySpan<string> names)
         {
             foreach (var name in names)
-                if (SKFontManager.Default.MatchFamily(name, SKFontStyle.Bold) is { } type) return new(type, .02f, .94f);
+                if (SKFontManager.Default.MatchFamily(name, SKFontStyle.Bold) is { } type)
+                    return new(type, .02f, .94f);
             return new(latin, .055f, 1);
         }
     }
@@ -53,9 +75,11 @@ public sealed class Faces
     // Advance is a share of the text size.
     public Glyph Of(int letter)
     {
-        if (found.TryGetValue(letter, out var glyph)) return glyph;
+        if (found.TryGetValue(letter, out var glyph))
+            return glyph;
         foreach (var face in chains[(int)script])
-            if (Measure(face, letter) is { Id: > 0 } measured) return found[letter] = measured;
+            if (Measure(face, letter) is { Id: > 0 } measured)
+                return found[letter] = measured;
         return found[letter] = Measure(0, letter);
     }
 
@@ -69,7 +93,12 @@ public sealed class Faces
     }
 
     static SKFont Font(int face, float size) =>
-        new(all.Value[face].Type, size * all.Value[face].Size) { Subpixel = true, Hinting = SKFontHinting.None, LinearMetrics = true };
+        new(all.Value[face].Type, size * all.Value[face].Size)
+        {
+            Subpixel = true,
+            Hinting = SKFontHinting.None,
+            LinearMetrics = true,
+        };
 
     // The letter's shape about its origin on the base line, at a size in pixels.
     public static SKPath? Shape(int face, ushort glyph, float size)

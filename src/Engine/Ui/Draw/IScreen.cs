@@ -8,9 +8,13 @@ namespace Engine;
 [StructLayout(LayoutKind.Sequential, Pack = 4)]
 public struct Corner
 {
-    public Vector2 Place, Uv;
+    public Vector2 Place,
+        Uv;
     public uint Colour;
-    public byte Slot, Grey, SoftTop, SoftBottom;
+    public byte Slot,
+        Grey,
+        SoftTop,
+        SoftBottom;
     public Vector4 Clip;
 }
 

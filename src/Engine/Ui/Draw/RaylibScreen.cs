@@ -7,7 +7,8 @@ namespace Engine;
 // Draws quads in one call for each sixteen thousand, whatever pages they come from.
 public sealed unsafe class RaylibScreen : IScreen, IDisposable
 {
-    public const int Slots = 8, MostQuads = 16384;
+    public const int Slots = 8,
+        MostQuads = 16384;
 
     const string Vertex = """
         #version 330
@@ -55,7 +56,9 @@ public sealed unsafe class RaylibScreen : IScreen, IDisposable
         }
         """;
 
-    readonly uint shader, array, buffer;
+    readonly uint shader,
+        array,
+        buffer;
     readonly int sizeAt;
 
     public RaylibScreen()
@@ -63,13 +66,15 @@ public sealed unsafe class RaylibScreen : IScreen, IDisposable
         shader = Rlgl.LoadShaderCode(Text(Vertex), Text(Fragment));
         sizeAt = Rlgl.GetLocationUniform(shader, Text("size"));
         Rlgl.EnableShader(shader);
-        for (var i = 0; i < Slots; i++) Rlgl.SetUniform(Rlgl.GetLocationUniform(shader, Text("t" + i)), &i, (int)ShaderUniformDataType.Int, 1);
+        for (var i = 0; i < Slots; i++)
+            Rlgl.SetUniform(Rlgl.GetLocationUniform(shader, Text("t" + i)), &i, (int)ShaderUniformDataType.Int, 1);
         Rlgl.DisableShader();
 
         array = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(array);
         buffer = Rlgl.LoadVertexBuffer(null, MostQuads * 4 * sizeof(Corner), true);
-        const int Float = 0x1406, Byte = 0x1401;
+        const int Float = 0x1406,
+            Byte = 0x1401;
         Attribute(0, 2, Float, false, 0);
         Attribute(1, 2, Float, false, 8);
         Attribute(2, 4, Byte, true, 16);
@@ -83,7 +88,8 @@ public sealed unsafe class RaylibScreen : IScreen, IDisposable
             indices[i + 2] = indices[i + 4] = (ushort)(corner + 2);
             indices[i + 5] = (ushort)(corner + 3);
         }
-        fixed (ushort* first = indices) Rlgl.LoadVertexBufferElement(first, indices.Length * sizeof(ushort), false);
+        fixed (ushort* first = indices)
+            Rlgl.LoadVertexBufferElement(first, indices.Length * sizeof(ushort), false);
         Rlgl.DisableVertexArray();
 
         static void Attribute(uint at, int count, int type, bool share, int offset)
@@ -107,7 +113,14 @@ public sealed unsafe class RaylibScreen : IScreen, IDisposable
     }
 
     static Texture2D Wrap(uint texture, int size) =>
-        new() { Id = texture, Width = size, Height = size, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
+        new()
+        {
+            Id = texture,
+            Width = size,
+            Height = size,
+            Mipmaps = 1,
+            Format = PixelFormat.UncompressedR8G8B8A8,
+        };
 
     public void DropPage(int texture) => Rlgl.UnloadTexture((uint)texture);
 
@@ -123,7 +136,8 @@ public sealed unsafe class RaylibScreen : IScreen, IDisposable
 
     public void Draw(ReadOnlySpan<Corner> corners, ReadOnlySpan<int> textures, Vector2 size)
     {
-        if (corners.IsEmpty) return;
+        if (corners.IsEmpty)
+            return;
         // Setting the blend mode ends the library's own batch and unbinds its shader, so it comes first.
         Rlgl.DrawRenderBatchActive();
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
@@ -137,7 +151,8 @@ public sealed unsafe class RaylibScreen : IScreen, IDisposable
             Rlgl.EnableTexture((uint)textures[i]);
         }
         Rlgl.EnableVertexArray(array);
-        fixed (Corner* first = corners) Rlgl.UpdateVertexBuffer(buffer, first, corners.Length * sizeof(Corner), 0);
+        fixed (Corner* first = corners)
+            Rlgl.UpdateVertexBuffer(buffer, first, corners.Length * sizeof(Corner), 0);
         Rlgl.DrawVertexArrayElements(0, corners.Length / 4 * 6, null);
         Rlgl.DisableVertexArray();
         for (var i = textures.Length - 1; i >= 0; i--)

@@ -2,26 +2,37 @@ using System.Text;
 
 namespace Engine;
 
-public enum TextAlign : byte { Left, Center, Right }
+public enum TextAlign : byte
+{
+    Left,
+    Center,
+    Right,
+}
 
 // How a text looks; all measures in canvas units.
 public record struct TextStyle()
 {
     public float Size = 24;
     public Tint Tint = Tint.White;
+
     // The colour at the letters' feet, when it differs.
     public Tint? Foot;
     public Tint? Outline;
     public TextAlign Align = TextAlign.Center;
+
     // Paragraphs are set lighter than titles.
     public bool Light;
+
     // Breaks into lines; else stays on one.
     public bool Wrap;
     public float Leading = 1.32f;
+
     // Every digit as wide as the widest, so that clocks do not tremble.
     public bool EvenDigits;
+
     // Off for player names and letters, whose words are nobody's markup.
     public bool Tags = true;
+
     // The colour of [bracketed] parts, whose brackets are not shown.
     public Tint? Accent;
 
@@ -38,15 +49,19 @@ public sealed class TextBlock
         public int Char;
         public Tint? Tint;
         public bool Whole;
-        public float X, Y;
+        public float X,
+            Y;
     }
 
-    const float Least = .72f, BeforeBreak = .78f, Broken = .76f;
+    const float Least = .72f,
+        BeforeBreak = .78f,
+        Broken = .76f;
     const string NeverFirst = "、。，．！？）」』：；ーゃゅょっぁぃぅぇぉャュョッァィゥェォ,.!?:;)]}%…";
 
     Letter[] letters = new Letter[16];
     (int From, int To, float Width)[] lines = new (int, int, float)[2];
-    int count, lineCount;
+    int count,
+        lineCount;
 
     public ReadOnlySpan<Letter> Letters => letters.AsSpan(0, count);
 
@@ -56,12 +71,21 @@ public sealed class TextBlock
     public float Height { get; private set; }
     public int Lines => lineCount;
 
-    public void Set(ReadOnlySpan<char> text, in TextStyle style, Faces faces, Palette palette, float width, float height)
+    public void Set(
+        ReadOnlySpan<char> text,
+        in TextStyle style,
+        Faces faces,
+        Palette palette,
+        float width,
+        float height
+    )
     {
         Read(text, style, faces, palette);
         Size = style.Size;
-        if (style.Wrap) SetParagraph(style, width, height);
-        else SetLine(style, faces, width, height);
+        if (style.Wrap)
+            SetParagraph(style, width, height);
+        else
+            SetLine(style, faces, width, height);
         Place(style, width, height);
     }
 
@@ -73,14 +97,18 @@ public sealed class TextBlock
         var depth = 0;
         Tint? tint = null;
         var bracket = -1;
-        for (var i = 0; i < text.Length;)
+        for (var i = 0; i < text.Length; )
         {
             if (style.Tags && text[i] == '<')
             {
-                if (text[i..].StartsWith("<color=", StringComparison.OrdinalIgnoreCase) && text[i..].IndexOf('>') is > 0 and var end
-                    && palette.TryTint(text[(i + 7)..(i + end)].Trim('"').ToString(), out var named))
+                if (
+                    text[i..].StartsWith("<color=", StringComparison.OrdinalIgnoreCase)
+                    && text[i..].IndexOf('>') is > 0 and var end
+                    && palette.TryTint(text[(i + 7)..(i + end)].Trim('"').ToString(), out var named)
+                )
                 {
-                    if (depth < outer.Length) outer[depth] = tint;
+                    if (depth < outer.Length)
+                        outer[depth] = tint;
                     depth++;
                     tint = named;
                     i += end + 1;
@@ -88,7 +116,8 @@ public sealed class TextBlock
                 }
                 if (text[i..].StartsWith("</color>", StringComparison.OrdinalIgnoreCase))
                 {
-                    if (depth > 0) tint = --depth < outer.Length ? outer[depth] : tint;
+                    if (depth > 0)
+                        tint = --depth < outer.Length ? outer[depth] : tint;
                     i += 8;
                     continue;
                 }
@@ -100,8 +129,10 @@ public sealed class TextBlock
             }
             Rune.DecodeFromUtf16(text[i..], out var rune, out var used);
             i += used;
-            if (rune.Value == '\r') continue;
-            if (count == letters.Length) Array.Resize(ref letters, count * 2);
+            if (rune.Value == '\r')
+                continue;
+            if (count == letters.Length)
+                Array.Resize(ref letters, count * 2);
             letters[count++] = new()
             {
                 Char = rune.Value,
@@ -111,18 +142,23 @@ public sealed class TextBlock
                 Whole = bracket >= 0 && i - bracket < 15,
             };
         }
-        if (!style.EvenDigits) return;
+        if (!style.EvenDigits)
+            return;
         var widest = 0f;
-        for (var digit = '0'; digit <= '9'; digit++) widest = Math.Max(widest, faces.Of(digit).Advance);
+        for (var digit = '0'; digit <= '9'; digit++)
+            widest = Math.Max(widest, faces.Of(digit).Advance);
         foreach (ref var letter in letters.AsSpan(0, count))
-            if (letter.Char is >= '0' and <= '9') letter.Glyph = letter.Glyph with { Advance = widest };
+            if (letter.Char is >= '0' and <= '9')
+                letter.Glyph = letter.Glyph with { Advance = widest };
     }
 
     float Length(int from, int to, float tracking)
     {
         var sum = 0f;
-        while (to > from && letters[to - 1].Char == ' ') to--;
-        for (var i = from; i < to; i++) sum += letters[i].Glyph.Advance + tracking;
+        while (to > from && letters[to - 1].Char == ' ')
+            to--;
+        for (var i = from; i < to; i++)
+            sum += letters[i].Glyph.Advance + tracking;
         return to > from ? sum - tracking : 0;
     }
 
@@ -130,11 +166,23 @@ public sealed class TextBlock
     void SetLine(in TextStyle style, Faces faces, float width, float height)
     {
         Span<int> breaks = stackalloc int[1];
-        if (letters.AsSpan(0, count).ContainsAny('\n')) { SetParagraph(style, float.MaxValue, height); return; }
+        if (letters.AsSpan(0, count).ContainsAny('\n'))
+        {
+            SetParagraph(style, float.MaxValue, height);
+            return;
+        }
         var full = Length(0, count, style.Tracking) * style.Size;
         lineCount = 0;
-        if (full <= width || full == 0) { AddLine(0, count, style); return; }
-        if (full * BeforeBreak > width && height >= style.Size * 2 * Broken * 1.1f && Half(style.Tracking) is > 0 and var half)
+        if (full <= width || full == 0)
+        {
+            AddLine(0, count, style);
+            return;
+        }
+        if (
+            full * BeforeBreak > width
+            && height >= style.Size * 2 * Broken * 1.1f
+            && Half(style.Tracking) is > 0 and var half
+        )
         {
             var longer = Math.Max(Length(0, half, style.Tracking), Length(half, count, style.Tracking)) * style.Size;
             Size = style.Size * Math.Clamp(width / longer, Least * .9f, Broken);
@@ -143,7 +191,8 @@ public sealed class TextBlock
             return;
         }
         Size = style.Size * Math.Max(Least, width / full);
-        if (Length(0, count, style.Tracking) * Size > width + .5f) Cut(0, style, faces, width);
+        if (Length(0, count, style.Tracking) * Size > width + .5f)
+            Cut(0, style, faces, width);
         AddLine(0, count, style);
     }
 
@@ -153,9 +202,11 @@ public sealed class TextBlock
         var (best, least) = (0, float.MaxValue);
         for (var i = 1; i < count; i++)
         {
-            if (!MayBreak(i)) continue;
+            if (!MayBreak(i))
+                continue;
             var longer = Math.Max(Length(0, i, tracking), Length(i, count, tracking));
-            if (longer < least) (best, least) = (i, longer);
+            if (longer < least)
+                (best, least) = (i, longer);
         }
         return best;
     }
@@ -163,9 +214,16 @@ public sealed class TextBlock
     void Cut(int from, in TextStyle style, Faces faces, float width)
     {
         var dots = faces.Of('…');
-        while (count > from && (Length(from, count, style.Tracking) + dots.Advance) * Size > width) count--;
-        if (count == letters.Length) Array.Resize(ref letters, count + 1);
-        letters[count] = new() { Char = '…', Glyph = dots, Tint = count > from ? letters[count - 1].Tint : null };
+        while (count > from && (Length(from, count, style.Tracking) + dots.Advance) * Size > width)
+            count--;
+        if (count == letters.Length)
+            Array.Resize(ref letters, count + 1);
+        letters[count] = new()
+        {
+            Char = '…',
+            Glyph = dots,
+            Tint = count > from ? letters[count - 1].Tint : null,
+        };
         count++;
     }
 
@@ -174,17 +232,22 @@ public sealed class TextBlock
         while (true)
         {
             Break(style, width);
-            if (lineCount * Size * style.Leading <= height + 1 || Size <= style.Size * Least) break;
+            if (lineCount * Size * style.Leading <= height + 1 || Size <= style.Size * Least)
+                break;
             Size = Math.Max(Size - style.Size * .04f, style.Size * Least);
         }
         // Lines of like length look calmer than a full one and a rest.
-        if (lineCount is < 2 or > 4 || width > 10000) return;
+        if (lineCount is < 2 or > 4 || width > 10000)
+            return;
         var (low, high, wanted) = (width * .5f, width, lineCount);
         for (var i = 0; i < 7; i++)
         {
             var middle = (low + high) / 2;
             Break(style, middle);
-            if (lineCount > wanted || Widest() > middle + .1f) low = middle; else high = middle;
+            if (lineCount > wanted || Widest() > middle + .1f)
+                low = middle;
+            else
+                high = middle;
         }
         Break(style, high);
     }
@@ -192,7 +255,8 @@ public sealed class TextBlock
     float Widest()
     {
         var widest = 0f;
-        foreach (var line in lines.AsSpan(0, lineCount)) widest = Math.Max(widest, line.Width);
+        foreach (var line in lines.AsSpan(0, lineCount))
+            widest = Math.Max(widest, line.Width);
         return widest;
     }
 
@@ -208,12 +272,15 @@ public sealed class TextBlock
                 (start, may, sum) = (i + 1, i + 1, 0);
                 continue;
             }
-            if (i > start && MayBreak(i)) may = i;
+            if (i > start && MayBreak(i))
+                may = i;
             sum += (letters[i].Glyph.Advance + style.Tracking) * Size;
-            if (sum <= width + style.Tracking * Size || letters[i].Char == ' ' || may <= start) continue;
+            if (sum <= width + style.Tracking * Size || letters[i].Char == ' ' || may <= start)
+                continue;
             AddLine(start, may, style);
             (start, sum) = (may, 0);
-            for (var k = start; k <= i; k++) sum += (letters[k].Glyph.Advance + style.Tracking) * Size;
+            for (var k = start; k <= i; k++)
+                sum += (letters[k].Glyph.Advance + style.Tracking) * Size;
         }
         AddLine(start, count, style);
     }
@@ -222,16 +289,21 @@ public sealed class TextBlock
     bool MayBreak(int at)
     {
         var (before, after) = (letters[at - 1], letters[at]);
-        if (before.Whole && after.Whole) return false;
-        if (before.Char == ' ') return after.Char != ' ';
-        return (IsHan(before.Char) || IsHan(after.Char)) && after.Char != ' ' && (after.Char > 0xFFFF || !NeverFirst.Contains((char)after.Char));
+        if (before.Whole && after.Whole)
+            return false;
+        if (before.Char == ' ')
+            return after.Char != ' ';
+        return (IsHan(before.Char) || IsHan(after.Char))
+            && after.Char != ' '
+            && (after.Char > 0xFFFF || !NeverFirst.Contains((char)after.Char));
     }
 
     static bool IsHan(int letter) => letter >= 0x2E80 && letter is not (>= 0xAC00 and <= 0xD7AF);
 
     void AddLine(int from, int to, in TextStyle style)
     {
-        if (lineCount == lines.Length) Array.Resize(ref lines, lineCount * 2);
+        if (lineCount == lines.Length)
+            Array.Resize(ref lines, lineCount * 2);
         lines[lineCount++] = (from, to, Length(from, to, style.Tracking) * Size);
     }
 
@@ -240,13 +312,20 @@ public sealed class TextBlock
         Width = Widest();
         var step = Size * (lineCount > 1 && !style.Wrap ? 1.12f : style.Leading);
         Height = style.Size * style.Leading + (lineCount - 1) * step;
-        if (width > 10000) width = Width;
-        if (height > 10000) height = Height;
+        if (width > 10000)
+            width = Width;
+        if (height > 10000)
+            height = Height;
         // Capitals stand in the middle of their line.
         var y = (height - (lineCount - 1) * step) / 2 + Size * .35f;
         foreach (var (from, to, length) in lines.AsSpan(0, lineCount))
         {
-            var x = style.Align switch { TextAlign.Left => 0, TextAlign.Right => width - length, _ => (width - length) / 2 };
+            var x = style.Align switch
+            {
+                TextAlign.Left => 0,
+                TextAlign.Right => width - length,
+                _ => (width - length) / 2,
+            };
             for (var i = from; i < to; i++)
             {
                 letters[i].X = x;
@@ -263,7 +342,8 @@ file static class LetterSearch
     public static bool ContainsAny(this Span<TextBlock.Letter> letters, int wanted)
     {
         foreach (var letter in letters)
-            if (letter.Char == wanted) return true;
+            if (letter.Char == wanted)
+                return true;
         return false;
     }
 }

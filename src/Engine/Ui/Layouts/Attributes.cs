@@ -13,9 +13,11 @@ sealed class Attributes(Maker maker, Layouts layouts, string where)
 
     public required string Tag { get; init; }
 
-    static void On<T>(string name, Action<T, string, Attributes> set) where T : Element
+    static void On<T>(string name, Action<T, string, Attributes> set)
+        where T : Element
     {
-        if (!setters.TryGetValue(name, out var list)) setters[name] = list = [];
+        if (!setters.TryGetValue(name, out var list))
+            setters[name] = list = [];
         list.Add((typeof(T), (element, value, all) => set((T)element, value, all)));
     }
 
@@ -39,7 +41,10 @@ sealed class Attributes(Maker maker, Layouts layouts, string where)
         On<Grid>("rowgap", (e, v, a) => e.RowSpacing = a.Number(v));
         On<Grid>("cellsize", (e, v, a) => e.Cell = a.Pair(v));
 
-        On<ScrollView>("way", (e, v, a) => (e.Horizontal, e.Vertical) = (v is "across" or "both", v is "down" or "both"));
+        On<ScrollView>(
+            "way",
+            (e, v, a) => (e.Horizontal, e.Vertical) = (v is "across" or "both", v is "down" or "both")
+        );
 
         On<Picture>("sprite", (e, v, a) => e.Sprite = a.Picture(v));
         On<Picture>("round", (e, v, a) => e.Round = a.Number(v));
@@ -58,7 +63,16 @@ sealed class Attributes(Maker maker, Layouts layouts, string where)
         On<Label>("digits", (e, v, a) => e.Style = e.Style with { EvenDigits = v == "even" });
         On<Label>("tags", (e, v, a) => e.Style = e.Style with { Tags = a.Flag(v) });
         On<Label>("accent", (e, v, a) => e.Style = e.Style with { Accent = a.Tint(v) });
-        On<Label>("text", (e, v, a) => { if (TextId(v) is { } id) e.TextId = id; else e.Text = v.Replace("\\n", "\n"); });
+        On<Label>(
+            "text",
+            (e, v, a) =>
+            {
+                if (TextId(v) is { } id)
+                    e.TextId = id;
+                else
+                    e.Text = v.Replace("\\n", "\n");
+            }
+        );
 
         On<Button>("enabled", (e, v, a) => e.Enabled = a.Flag(v));
         On<Button>("closes", (e, v, a) => e.ClosesScreen = a.Flag(v));
@@ -66,47 +80,88 @@ sealed class Attributes(Maker maker, Layouts layouts, string where)
         On<Toggle>("isOn", (e, v, a) => e.IsOn = a.Flag(v));
         On<SliderBar>("value", (e, v, a) => e.Fill = a.Number(v));
         On<InputField>("text", (e, v, a) => e.Text = v);
-        On<InputField>("hint", (e, v, a) => { if (TextId(v) is { } id) e.HintId = id; else e.Hint = v; });
+        On<InputField>(
+            "hint",
+            (e, v, a) =>
+            {
+                if (TextId(v) is { } id)
+                    e.HintId = id;
+                else
+                    e.Hint = v;
+            }
+        );
         On<InputField>("most", (e, v, a) => e.MostLetters = (int)a.Number(v));
     }
 
     // Words that are read together or elsewhere.
     static readonly HashSet<string> placing =
-        ["at", "x", "y", "w", "h", "size", "box", "margin", "free", "color", "oncream", "ondark", "outline", "foot", "style", "count", "if"];
+    [
+        "at",
+        "x",
+        "y",
+        "w",
+        "h",
+        "size",
+        "box",
+        "margin",
+        "free",
+        "color",
+        "oncream",
+        "ondark",
+        "outline",
+        "foot",
+        "style",
+        "count",
+        "if",
+    ];
 
     public bool Has(string name) => given.ContainsKey(name);
+
     public string? Take(string name) => given.Remove(name, out var value) ? value : null;
 
     public void Add(IEnumerable<XAttribute> attributes, IReadOnlyDictionary<string, string>? filling) =>
-        Add(attributes
-            .Select(a => KeyValuePair.Create(a.Name.LocalName, Holes.Fill(a.Value, filling)))
-            // An empty hole leaves what the style says.
-            .Where(a => a.Value != "" || attributes.First(b => b.Name.LocalName == a.Key).Value == "")
-            .ToList());
+        Add(
+            attributes
+                .Select(a => KeyValuePair.Create(a.Name.LocalName, Holes.Fill(a.Value, filling)))
+                // An empty hole leaves what the style says.
+                .Where(a => a.Value != "" || attributes.First(b => b.Name.LocalName == a.Key).Value == "")
+                .ToList()
+        );
 
     // Later words win over earlier ones, also where they say the same in another way.
     public void Add(List<KeyValuePair<string, string>> words)
     {
         foreach (var (name, value) in words)
             if (name is "size" or "box" || name == "at" && value.Contains("fill"))
-                foreach (var other in (ReadOnlySpan<string>)["size", "box", "w", "h"]) given.Remove(other);
+                foreach (var other in (ReadOnlySpan<string>)["size", "box", "w", "h"])
+                    given.Remove(other);
         foreach (var (name, value) in words)
             // Classes add up, unless "none" sends away those before.
-            given[name] = name == "script" && value != "none" && given.TryGetValue(name, out var before) ? before + " " + value : value;
+            given[name] =
+                name == "script" && value != "none" && given.TryGetValue(name, out var before)
+                    ? before + " " + value
+                    : value;
     }
 
     public void Apply(Element element, Element? parent)
     {
         Place(element, parent);
-        if (Take("skin") is { } skin) element.Skin = Skin(skin);
-        if (element is Button button) FillButton(button);
-        if (element is Label label) Colour(label);
-        if (element is InputField input) Colour(input);
+        if (Take("skin") is { } skin)
+            element.Skin = Skin(skin);
+        if (element is Button button)
+            FillButton(button);
+        if (element is Label label)
+            Colour(label);
+        if (element is InputField input)
+            Colour(input);
         foreach (var (name, value) in given)
         {
-            if (placing.Contains(name)) continue;
-            if (SetterOf(element, name) is { } set) set(element, value, this);
-            else if (!SetField(element, name, value)) layouts.Fault($"{where}: {Tag} knows no \"{name}\"");
+            if (placing.Contains(name))
+                continue;
+            if (SetterOf(element, name) is { } set)
+                set(element, value, this);
+            else if (!SetField(element, name, value))
+                layouts.Fault($"{where}: {Tag} knows no \"{name}\"");
         }
     }
 
@@ -114,7 +169,8 @@ sealed class Attributes(Maker maker, Layouts layouts, string where)
     {
         if (setters.TryGetValue(name, out var list))
             foreach (var (type, set) in list)
-                if (type.IsInstanceOfType(element)) return set;
+                if (type.IsInstanceOfType(element))
+                    return set;
         return null;
     }
 
@@ -122,13 +178,15 @@ sealed class Attributes(Maker maker, Layouts layouts, string where)
     bool SetField(Element element, string name, string value)
     {
         foreach (var script in element.Components)
-            foreach (var field in Binder.Fields(script.GetType()))
-                if (field.Name == name)
-                {
-                    if (Binder.TryRead(value, field.FieldType, out var read)) field.SetValue(script, read);
-                    else layouts.Fault($"{where}: {name} of {script.GetType().Name} cannot be \"{value}\"");
-                    return true;
-                }
+        foreach (var field in Binder.Fields(script.GetType()))
+            if (field.Name == name)
+            {
+                if (Binder.TryRead(value, field.FieldType, out var read))
+                    field.SetValue(script, read);
+                else
+                    layouts.Fault($"{where}: {name} of {script.GetType().Name} cannot be \"{value}\"");
+                return true;
+            }
         return false;
     }
 
@@ -146,36 +204,67 @@ sealed class Attributes(Maker maker, Layouts layouts, string where)
         foreach (var word in at.Split(' ', StringSplitOptions.RemoveEmptyEntries))
             switch (word)
             {
-                case "left": anchor.X = 0; break;
-                case "right": anchor.X = 1; break;
-                case "top": anchor.Y = 1; break;
-                case "bottom": anchor.Y = 0; break;
-                case "center" or "fill": break;
-                default: layouts.Fault($"{where}: no place \"{word}\""); break;
+                case "left":
+                    anchor.X = 0;
+                    break;
+                case "right":
+                    anchor.X = 1;
+                    break;
+                case "top":
+                    anchor.Y = 1;
+                    break;
+                case "bottom":
+                    anchor.Y = 0;
+                    break;
+                case "center" or "fill":
+                    break;
+                default:
+                    layouts.Fault($"{where}: no place \"{word}\"");
+                    break;
             }
 
         var (wide, high) = (Sizing.Fit, Sizing.Fit);
-        if (at.Contains("fill")) (wide, high) = (Sizing.Fill, Sizing.Fill);
-        else if (inGroup) wide = inColumn && (container || line) ? Sizing.Fill : Sizing.Fit;
+        if (at.Contains("fill"))
+            (wide, high) = (Sizing.Fill, Sizing.Fill);
+        else if (inGroup)
+            wide = inColumn && (container || line) ? Sizing.Fill : Sizing.Fit;
         else if (container && at != "center")
         {
             // A strip along the top fills the width, one along the side the height.
-            if (!at.Contains("left") && !at.Contains("right")) wide = Sizing.Fill;
-            if (!at.Contains("top") && !at.Contains("bottom")) high = Sizing.Fill;
+            if (!at.Contains("left") && !at.Contains("right"))
+                wide = Sizing.Fill;
+            if (!at.Contains("top") && !at.Contains("bottom"))
+                high = Sizing.Fill;
         }
-        if (element is ScrollView && inColumn) high = Sizing.Fill;
+        if (element is ScrollView && inColumn)
+            high = Sizing.Fill;
 
         var size = Vector2.Zero;
-        var offset = new Vector2(given.TryGetValue("x", out var x) ? Number(x) : 0, given.TryGetValue("y", out var y) ? -Number(y) : 0);
-        if (given.TryGetValue("size", out var both)) (size, wide, high) = (Pair(both), Sizing.Fixed, Sizing.Fixed);
-        if (given.TryGetValue("w", out var w)) wide = Length(w, ref size.X);
-        if (given.TryGetValue("h", out var h)) high = Length(h, ref size.Y);
+        var offset = new Vector2(
+            given.TryGetValue("x", out var x) ? Number(x) : 0,
+            given.TryGetValue("y", out var y) ? -Number(y) : 0
+        );
+        if (given.TryGetValue("size", out var both))
+            (size, wide, high) = (Pair(both), Sizing.Fixed, Sizing.Fixed);
+        if (given.TryGetValue("w", out var w))
+            wide = Length(w, ref size.X);
+        if (given.TryGetValue("h", out var h))
+            high = Length(h, ref size.Y);
         if (given.TryGetValue("box", out var box) && Numbers(box) is [var left, var top, var width, var height])
-            (anchor, offset, size, wide, high) = (new(0, 1), new(left, -top), new(width, height), Sizing.Fixed, Sizing.Fixed);
+            (anchor, offset, size, wide, high) = (
+                new(0, 1),
+                new(left, -top),
+                new(width, height),
+                Sizing.Fixed,
+                Sizing.Fixed
+            );
 
-        if (given.TryGetValue("margin", out var margin)) element.Margin = Edges(margin);
-        if (wide == Sizing.Fill && !inGroup) anchor.X = .5f;
-        if (high == Sizing.Fill && !inGroup) anchor.Y = .5f;
+        if (given.TryGetValue("margin", out var margin))
+            element.Margin = Edges(margin);
+        if (wide == Sizing.Fill && !inGroup)
+            anchor.X = .5f;
+        if (high == Sizing.Fill && !inGroup)
+            anchor.Y = .5f;
         element.Anchor = anchor;
         if (!inGroup)
         {
@@ -190,7 +279,8 @@ sealed class Attributes(Maker maker, Layouts layouts, string where)
 
     Sizing Length(string text, ref float length)
     {
-        if (text is "fit" or "fill") return text == "fit" ? Sizing.Fit : Sizing.Fill;
+        if (text is "fit" or "fill")
+            return text == "fit" ? Sizing.Fit : Sizing.Fill;
         length = Number(text);
         return Sizing.Fixed;
     }
@@ -203,8 +293,12 @@ sealed class Attributes(Maker maker, Layouts layouts, string where)
         named = given.GetValueOrDefault("color") ?? named;
         var style = label.Style with { Tint = named != null ? Tint(named) : text, Outline = outline };
         if (given.TryGetValue("outline", out var line))
-            style.Outline = line == "none" ? null : maker.Ui.Palette.TryRamp(line, out var ramp) ? ramp.Out : Tint(line);
-        if (outline != null && given.TryGetValue("foot", out var foot)) style.Foot = Tint(foot);
+            style.Outline =
+                line == "none" ? null
+                : maker.Ui.Palette.TryRamp(line, out var ramp) ? ramp.Out
+                : Tint(line);
+        if (outline != null && given.TryGetValue("foot", out var foot))
+            style.Foot = Tint(foot);
         label.Style = style;
     }
 
@@ -217,7 +311,8 @@ sealed class Attributes(Maker maker, Layouts layouts, string where)
     (Tint Text, Tint? Outline) OnGround(Element element)
     {
         for (var at = element; at != null; at = at.Outer)
-            if (((at as Bar)?.Track ?? at.Skin)?.TextOn(maker.Ui.Palette) is { } found) return found;
+            if (((at as Bar)?.Track ?? at.Skin)?.TextOn(maker.Ui.Palette) is { } found)
+                return found;
         return (Engine.Tint.White, maker.Ui.Palette["ink"]);
     }
 
@@ -226,27 +321,48 @@ sealed class Attributes(Maker maker, Layouts layouts, string where)
     {
         var (text, icon, mark, note) = (Take("text"), Take("icon"), Take("mark"), Take("note"));
         var font = Take("font") is { } f ? Number(f) : 32;
-        if (text == null && icon == null && mark == null) return;
+        if (text == null && icon == null && mark == null)
+            return;
         if (icon == null && mark == null && note == null)
         {
             // Alone it has the whole button, where a long text may break into two lines.
             AddLabel(button, "text", text!, font).Margin = new(16, 0, 16, 0);
             return;
         }
-        var column = new Column { Name = "contents", Spread = Spread.Center, Padding = new(12, 0, 12, 0) };
+        var column = new Column
+        {
+            Name = "contents",
+            Spread = Spread.Center,
+            Padding = new(12, 0, 12, 0),
+        };
         column.PutInto(button, default);
         column.SetSize(default, Sizing.Fill, Sizing.Fill);
-        var row = new Row { Name = "line", Spread = Spread.Center, Spacing = 8 };
+        var row = new Row
+        {
+            Name = "line",
+            Spread = Spread.Center,
+            Spacing = 8,
+        };
         row.PutInto(column, default);
         row.SetSize(default, Sizing.Fill, Sizing.Fit);
-        if (mark != null) AddPicture(mark, text == null ? button.DrawnSize.Y * .6f : font * 1.2f, OnGround(button));
-        if (icon != null) AddPicture(icon, text == null ? button.DrawnSize.Y * .62f : font * 1.3f, null);
-        if (text != null) AddLabel(row, "text", text, font);
-        if (note != null) AddLabel(column, "note", note, font * .62f);
+        if (mark != null)
+            AddPicture(mark, text == null ? button.DrawnSize.Y * .6f : font * 1.2f, OnGround(button));
+        if (icon != null)
+            AddPicture(icon, text == null ? button.DrawnSize.Y * .62f : font * 1.3f, null);
+        if (text != null)
+            AddLabel(row, "text", text, font);
+        if (note != null)
+            AddLabel(column, "note", note, font * .62f);
 
         void AddPicture(string sprite, float size, (Tint Text, Tint? Outline)? flat)
         {
-            var picture = new Picture { Name = "icon", Sprite = Picture(sprite), Mark = flat?.Text, Ink = flat?.Outline };
+            var picture = new Picture
+            {
+                Name = "icon",
+                Sprite = Picture(sprite),
+                Mark = flat?.Text,
+                Ink = flat?.Outline,
+            };
             picture.PutInto(row, default);
             picture.SetSize(new(size), Sizing.Fixed, Sizing.Fixed);
         }
@@ -257,8 +373,17 @@ sealed class Attributes(Maker maker, Layouts layouts, string where)
             label.PutInto(into, default);
             label.SetSize(default, into is Row ? Sizing.Fit : Sizing.Fill, into is Button ? Sizing.Fill : Sizing.Fit);
             var (tint, outline) = OnGround(label);
-            label.Style = new() { Size = size, Tint = tint, Outline = outline, Leading = 1.16f };
-            if (TextId(words) is { } id) label.TextId = id; else label.Text = words;
+            label.Style = new()
+            {
+                Size = size,
+                Tint = tint,
+                Outline = outline,
+                Leading = 1.16f,
+            };
+            if (TextId(words) is { } id)
+                label.TextId = id;
+            else
+                label.Text = words;
             return label;
         }
     }
@@ -268,45 +393,55 @@ sealed class Attributes(Maker maker, Layouts layouts, string where)
 
     bool Flag(string text)
     {
-        if (text is not ("yes" or "no" or "true" or "false")) layouts.Fault($"{where}: \"{text}\" is neither yes nor no");
+        if (text is not ("yes" or "no" or "true" or "false"))
+            layouts.Fault($"{where}: \"{text}\" is neither yes nor no");
         return text is "yes" or "true";
     }
 
     float Number(string text) => maker.Number(text, where);
+
     float[] Numbers(string text) => maker.Numbers(text, where);
+
     Vector2 Pair(string text) => maker.Pair(text, where);
 
-    Edges Edges(string text) => Numbers(text) switch
-    {
-        [var all] => new(all),
-        [var across, var along] => new(across, along, across, along),
-        [var left, var top, var right, var bottom] => new(left, top, right, bottom),
-        _ => default,
-    };
+    Edges Edges(string text) =>
+        Numbers(text) switch
+        {
+            [var all] => new(all),
+            [var across, var along] => new(across, along, across, along),
+            [var left, var top, var right, var bottom] => new(left, top, right, bottom),
+            _ => default,
+        };
 
-    T Word<T>(string text) where T : struct, Enum
+    T Word<T>(string text)
+        where T : struct, Enum
     {
-        if (!Enum.TryParse<T>(text, true, out var word)) layouts.Fault($"{where}: \"{text}\" is none of {string.Join(", ", Enum.GetNames<T>()).ToLowerInvariant()}");
+        if (!Enum.TryParse<T>(text, true, out var word))
+            layouts.Fault($"{where}: \"{text}\" is none of {string.Join(", ", Enum.GetNames<T>()).ToLowerInvariant()}");
         return word;
     }
 
     Tint Tint(string text)
     {
-        if (!maker.Ui.Palette.TryTint(text, out var tint)) layouts.Fault($"{where}: no colour \"{text}\"");
+        if (!maker.Ui.Palette.TryTint(text, out var tint))
+            layouts.Fault($"{where}: no colour \"{text}\"");
         return tint;
     }
 
     string Picture(string name)
     {
-        if (!Pictures.IsNone(name) && !maker.Ui.Pictures.Has(name)) layouts.Fault($"{where}: no picture \"{name}\"");
+        if (!Pictures.IsNone(name) && !maker.Ui.Pictures.Has(name))
+            layouts.Fault($"{where}: no picture \"{name}\"");
         return name;
     }
 
     Skin? Skin(string text)
     {
-        if (text == "none") return null;
+        if (text == "none")
+            return null;
         var skin = maker.Ui.Skin(text, out var problem);
-        if (problem != null) layouts.Fault($"{where}: {problem}");
+        if (problem != null)
+            layouts.Fault($"{where}: {problem}");
         return skin;
     }
 }

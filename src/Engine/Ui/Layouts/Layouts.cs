@@ -12,7 +12,14 @@ public sealed class Layouts
     static readonly ConcurrentDictionary<string, Lazy<Dictionary<string, File>>> read = new();
     static readonly ConcurrentDictionary<Assembly, Dictionary<string, Type>> known = new();
 
-    internal sealed record File(string Name, string Path, XElement? Root, string? Problem, HashSet<string> Holes, bool IsPart);
+    internal sealed record File(
+        string Name,
+        string Path,
+        XElement? Root,
+        string? Problem,
+        HashSet<string> Holes,
+        bool IsPart
+    );
 
     readonly Dictionary<string, File> files;
     readonly Assembly[] scripts;
@@ -23,7 +30,8 @@ public sealed class Layouts
         (this.ui, this.scripts) = (ui, scripts);
         files = read.GetOrAdd(folder, static f => new(() => ReadAll(f))).Value;
         foreach (var file in files.Values)
-            if (file.Problem != null) Fault(file.Problem);
+            if (file.Problem != null)
+                Fault(file.Problem);
         Theme = new(files.GetValueOrDefault("theme"));
     }
 
@@ -50,20 +58,23 @@ public sealed class Layouts
         return new Maker(ui, this).Make(name, parent ?? ui.Root, shown);
     }
 
-    public T Make<T>(SceneObject? parent = null, bool shown = false) where T : Component => Make(typeof(T).Name, parent, shown).Get<T>()!;
+    public T Make<T>(SceneObject? parent = null, bool shown = false)
+        where T : Component => Make(typeof(T).Name, parent, shown).Get<T>()!;
 
     // A class by its plain name, from the game's own assemblies.
     public Type? Script(string name)
     {
         foreach (var assembly in scripts)
-            if (known.GetOrAdd(assembly, All).TryGetValue(name, out var type)) return type;
+            if (known.GetOrAdd(assembly, All).TryGetValue(name, out var type))
+                return type;
         return null;
 
         static Dictionary<string, Type> All(Assembly assembly)
         {
             var found = new Dictionary<string, Type>();
             foreach (var type in assembly.GetTypes())
-                if (type is { IsAbstract: false, IsGenericType: false } && type.IsSubclassOf(typeof(Component))) found.TryAdd(type.Name, type);
+                if (type is { IsAbstract: false, IsGenericType: false } && type.IsSubclassOf(typeof(Component)))
+                    found.TryAdd(type.Name, type);
             return found;
         }
     }
@@ -73,11 +84,19 @@ public sealed class Layouts
     static Dictionary<string, File> ReadAll(string folder)
     {
         var found = new Dictionary<string, File>();
-        foreach (var path in Directory.EnumerateFiles(folder, "*.xml", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+        foreach (
+            var path in Directory
+                .EnumerateFiles(folder, "*.xml", SearchOption.AllDirectories)
+                .Order(StringComparer.Ordinal)
+        )
         {
             var name = Path.GetFileNameWithoutExtension(path);
             var file = ReadOne(name, path);
-            if (!found.TryAdd(name, file)) found[name] = file with { Problem = $"{file.Path}: a second layout of this name, beside {found[name].Path}" };
+            if (!found.TryAdd(name, file))
+                found[name] = file with
+                {
+                    Problem = $"{file.Path}: a second layout of this name, beside {found[name].Path}",
+                };
         }
         return found;
     }
@@ -91,10 +110,14 @@ public sealed class Layouts
             var root = XDocument.Load(path, LoadOptions.SetLineInfo).Root!;
             var holes = new HashSet<string>();
             foreach (var attribute in root.DescendantsAndSelf().Attributes())
-                foreach (var (hole, _) in Holes.In(attribute.Value)) holes.Add(hole);
+            foreach (var (hole, _) in Holes.In(attribute.Value))
+                holes.Add(hole);
             return new(name, shown, root, null, holes, isPart);
         }
-        catch (XmlException e) { return new(name, shown, null, $"{shown}:{e.LineNumber}: {e.Message}", [], isPart); }
+        catch (XmlException e)
+        {
+            return new(name, shown, null, $"{shown}:{e.LineNumber}: {e.Message}", [], isPart);
+        }
     }
 }
 
@@ -106,16 +129,21 @@ static class Holes
         for (var at = text.IndexOf('{'); at >= 0; at = text.IndexOf('{', at + 1))
         {
             var end = text.IndexOf('}', at);
-            if (end < 0) yield break;
+            if (end < 0)
+                yield break;
             yield return (text[(at + 1)..end].Split('|')[0], text[at..(end + 1)]);
         }
     }
 
     public static string Fill(string text, IReadOnlyDictionary<string, string>? given)
     {
-        if (given == null || !text.Contains('{')) return text;
+        if (given == null || !text.Contains('{'))
+            return text;
         foreach (var (name, whole) in In(text).ToArray())
-            text = text.Replace(whole, given.GetValueOrDefault(name) ?? (whole.IndexOf('|') is > 0 and var bar ? whole[(bar + 1)..^1] : ""));
+            text = text.Replace(
+                whole,
+                given.GetValueOrDefault(name) ?? (whole.IndexOf('|') is > 0 and var bar ? whole[(bar + 1)..^1] : "")
+            );
         return text;
     }
 }
@@ -127,10 +155,12 @@ sealed class Theme
 
     public Theme(Layouts.File? file)
     {
-        foreach (var entry in file?.Root?.Elements() ?? []) styles[(entry.Name.LocalName, entry.Attribute("style")?.Value ?? "")] = entry;
+        foreach (var entry in file?.Root?.Elements() ?? [])
+            styles[(entry.Name.LocalName, entry.Attribute("style")?.Value ?? "")] = entry;
     }
 
     public bool Has(string tag, string style) => styles.ContainsKey((tag, style));
 
-    public IEnumerable<XAttribute> Of(string tag, string style) => styles.TryGetValue((tag, style), out var entry) ? entry.Attributes() : [];
+    public IEnumerable<XAttribute> Of(string tag, string style) =>
+        styles.TryGetValue((tag, style), out var entry) ? entry.Attributes() : [];
 }

@@ -16,14 +16,29 @@ sealed class Maker(Ui ui, Layouts layouts)
     }
 
     // Where an element is being built: the names' scope, the file for messages, what fills its holes, what fills its Slot.
-    sealed record Place(Scope Scope, string File, IReadOnlyDictionary<string, string>? Given, Action<Element>? Slot, bool IsPart = false);
+    sealed record Place(
+        Scope Scope,
+        string File,
+        IReadOnlyDictionary<string, string>? Given,
+        Action<Element>? Slot,
+        bool IsPart = false
+    );
 
     static readonly Dictionary<string, Func<Element>> widgets = new()
     {
-        ["Element"] = () => new Element(), ["Row"] = () => new Row(), ["Column"] = () => new Column(), ["Grid"] = () => new Grid(),
-        ["ScrollView"] = () => new ScrollView(), ["Picture"] = () => new Picture(), ["Bar"] = () => new Bar(), ["Label"] = () => new Label(),
-        ["Button"] = () => new Button(), ["Toggle"] = () => new Toggle(), ["SliderBar"] = () => new SliderBar(),
-        ["InputField"] = () => new InputField(), ["ModelPicture"] = () => new ModelPicture(),
+        ["Element"] = () => new Element(),
+        ["Row"] = () => new Row(),
+        ["Column"] = () => new Column(),
+        ["Grid"] = () => new Grid(),
+        ["ScrollView"] = () => new ScrollView(),
+        ["Picture"] = () => new Picture(),
+        ["Bar"] = () => new Bar(),
+        ["Label"] = () => new Label(),
+        ["Button"] = () => new Button(),
+        ["Toggle"] = () => new Toggle(),
+        ["SliderBar"] = () => new SliderBar(),
+        ["InputField"] = () => new InputField(),
+        ["ModelPicture"] = () => new ModelPicture(),
     };
 
     readonly List<Scope> scopes = [];
@@ -40,11 +55,15 @@ sealed class Maker(Ui ui, Layouts layouts)
             : StandIn($"no layout {name}.xml");
         root ??= StandIn($"{name}.xml is empty");
         root.Name = name;
-        foreach (var one in scopes) Binder.Bind(one, layouts.Fault);
-        foreach (var (element, happening, call, where) in calls) Binder.Connect(element, parent, happening, call, where, layouts.Fault);
+        foreach (var one in scopes)
+            Binder.Bind(one, layouts.Fault);
+        foreach (var (element, happening, call, where) in calls)
+            Binder.Connect(element, parent, happening, call, where, layouts.Fault);
         root.Shown = shown;
-        if (parent is Element into) root.PutInto(into, new(root.LocalPosition.X, root.LocalPosition.Y));
-        else root.SetParent(parent, keepWorldPlace: false);
+        if (parent is Element into)
+            root.PutInto(into, new(root.LocalPosition.X, root.LocalPosition.Y));
+        else
+            root.SetParent(parent, keepWorldPlace: false);
         return root;
 
         Element StandIn(string problem)
@@ -57,10 +76,22 @@ sealed class Maker(Ui ui, Layouts layouts)
     static string Where(string file, XObject at) => $"{file}:{((IXmlLineInfo)at).LineNumber}";
 
     // Every attribute that no hole of the file takes goes to its first element, and so do the classes of all files that begin there.
-    Element? BuildFile(Layouts.File file, Element? parent, XElement? use, Place outer, string where, List<(Type Type, Scope Scope, string Where)> scripts)
+    Element? BuildFile(
+        Layouts.File file,
+        Element? parent,
+        XElement? use,
+        Place outer,
+        string where,
+        List<(Type Type, Scope Scope, string Where)> scripts
+    )
     {
-        if (file.Root == null) return null;
-        if (depth > 20) { layouts.Fault($"{where}: {file.Name} contains itself"); return null; }
+        if (file.Root == null)
+            return null;
+        if (depth > 20)
+        {
+            layouts.Fault($"{where}: {file.Name} contains itself");
+            return null;
+        }
         depth++;
         var type = layouts.ClassOf(file);
         var scope = outer.Scope;
@@ -74,8 +105,10 @@ sealed class Maker(Ui ui, Layouts layouts)
         foreach (var attribute in use?.Attributes() ?? [])
         {
             var (key, value) = (attribute.Name.LocalName, Holes.Fill(attribute.Value, outer.Given));
-            if (file.Holes.Contains(key)) given[key] = value;
-            else if (key is not ("count" or "if" or "name")) rest.Add(new(key, value));
+            if (file.Holes.Contains(key))
+                given[key] = value;
+            else if (key is not ("count" or "if" or "name"))
+                rest.Add(new(key, value));
         }
         Action<Element>? slot = use is { HasElements: true } ? into => BuildChildren(use, into, outer) : null;
         var slotted = file.Root.DescendantsAndSelf("Slot").Any();
@@ -83,8 +116,10 @@ sealed class Maker(Ui ui, Layouts layouts)
         var inner = new Place(scope, file.Path, given, slotted ? slot : null, IsPart: type == null && use != null);
         var element = Build(file.Root, parent, inner, rest, where, scripts);
         depth--;
-        if (element == null) return null;
-        if (!slotted) slot?.Invoke(element);
+        if (element == null)
+            return null;
+        if (!slotted)
+            slot?.Invoke(element);
         // The name given by the user is one of the user's own widgets.
         if (use?.Attribute("name")?.Value is { } name)
         {
@@ -98,77 +133,124 @@ sealed class Maker(Ui ui, Layouts layouts)
     {
         foreach (var child in node.Elements())
         {
-            if (child.Name.LocalName == "Slot") { place.Slot?.Invoke(parent); continue; }
-            var count = child.Attribute("count") is { } c ? (int)Number(Holes.Fill(c.Value, place.Given), Where(place.File, child)) : 1;
-            for (var i = 0; i < count; i++) Build(child, parent, place, null, Where(place.File, child), []);
+            if (child.Name.LocalName == "Slot")
+            {
+                place.Slot?.Invoke(parent);
+                continue;
+            }
+            var count = child.Attribute("count") is { } c
+                ? (int)Number(Holes.Fill(c.Value, place.Given), Where(place.File, child))
+                : 1;
+            for (var i = 0; i < count; i++)
+                Build(child, parent, place, null, Where(place.File, child), []);
         }
     }
 
     // Extra attributes come from whoever uses the file that this element opens.
-    Element? Build(XElement node, Element? parent, Place place, List<KeyValuePair<string, string>>? extra, string where,
-        List<(Type Type, Scope Scope, string Where)> scripts)
+    Element? Build(
+        XElement node,
+        Element? parent,
+        Place place,
+        List<KeyValuePair<string, string>>? extra,
+        string where,
+        List<(Type Type, Scope Scope, string Where)> scripts
+    )
     {
         var tag = node.Name.LocalName;
-        if (node.Attribute("if") is { } condition && Holes.Fill(condition.Value, place.Given) is "" or "no") return null;
-        if (!widgets.TryGetValue(tag, out var create)) return Use(node, parent, place, extra, where, scripts);
+        if (node.Attribute("if") is { } condition && Holes.Fill(condition.Value, place.Given) is "" or "no")
+            return null;
+        if (!widgets.TryGetValue(tag, out var create))
+            return Use(node, parent, place, extra, where, scripts);
 
         var element = create();
         var attributes = new Attributes(this, layouts, where) { Tag = tag };
         attributes.Add(layouts.Theme.Of(tag, ""), null);
-        var style = extra?.FindLast(a => a.Key == "style").Value ?? Holes.Fill(node.Attribute("style")?.Value ?? "", place.Given);
+        var style =
+            extra?.FindLast(a => a.Key == "style").Value
+            ?? Holes.Fill(node.Attribute("style")?.Value ?? "", place.Given);
         if (style != "")
         {
-            if (!layouts.Theme.Has(tag, style)) layouts.Fault($"{where}: no style \"{style}\" for {tag} in theme.xml");
+            if (!layouts.Theme.Has(tag, style))
+                layouts.Fault($"{where}: no style \"{style}\" for {tag} in theme.xml");
             attributes.Add(layouts.Theme.Of(tag, style), null);
         }
         attributes.Add(node.Attributes(), place.Given);
         attributes.Add(extra ?? []);
 
         element.Name = attributes.Take("name") ?? tag;
-        if (parent != null) element.PutInto(parent, default);
+        if (parent != null)
+            element.PutInto(parent, default);
         // Scripts first: attributes that the widget does not know are their fields.
-        foreach (var (type, scope, from) in scripts) AddScript(element, type, scope, from);
+        foreach (var (type, scope, from) in scripts)
+            AddScript(element, type, scope, from);
         foreach (var name in (attributes.Take("script") ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries))
-            if (layouts.Script(name.TrimEnd('?')) is { } type) AddScript(element, type, place.Scope, where);
-            else if (name != "none" && !name.EndsWith('?')) layouts.Fault($"{where}: no class {name}");
+            if (layouts.Script(name.TrimEnd('?')) is { } type)
+                AddScript(element, type, place.Scope, where);
+            else if (name != "none" && !name.EndsWith('?'))
+                layouts.Fault($"{where}: no class {name}");
         if (element.Name != tag)
-            place.Scope.Named.Add((element.Name, element, where, place.IsPart || attributes.Has("click") || element.Components.Count > 0 || parent is Toggle));
+            place.Scope.Named.Add(
+                (
+                    element.Name,
+                    element,
+                    where,
+                    place.IsPart || attributes.Has("click") || element.Components.Count > 0 || parent is Toggle
+                )
+            );
         foreach (var happening in (ReadOnlySpan<string>)["click", "change", "submit"])
-            if (attributes.Take(happening) is { Length: > 0 } call) calls.Add((element, happening, call, where));
+            if (attributes.Take(happening) is { Length: > 0 } call)
+                calls.Add((element, happening, call, where));
         var cell = attributes.Take("cell");
         var count = attributes.Take("cells");
         attributes.Apply(element, parent);
 
         BuildChildren(node, element, place);
-        if (cell != null) AddCells(element, cell, count, place, where);
+        if (cell != null)
+            AddCells(element, cell, count, place, where);
         (element as Toggle)?.ShowState();
         return element;
     }
 
     // A tag that is no widget is a layout file of that name.
-    Element? Use(XElement node, Element? parent, Place place, List<KeyValuePair<string, string>>? extra, string where,
-        List<(Type Type, Scope Scope, string Where)> scripts)
+    Element? Use(
+        XElement node,
+        Element? parent,
+        Place place,
+        List<KeyValuePair<string, string>>? extra,
+        string where,
+        List<(Type Type, Scope Scope, string Where)> scripts
+    )
     {
         var tag = node.Name.LocalName;
-        if (layouts.Find(tag) is not { } file) { layouts.Fault($"{where}: neither a widget nor a layout is called {tag}"); return null; }
+        if (layouts.Find(tag) is not { } file)
+        {
+            layouts.Fault($"{where}: neither a widget nor a layout is called {tag}");
+            return null;
+        }
         if (extra is { Count: > 0 })
         {
             // Handed on from outside: as if written here.
             node = new(node);
-            foreach (var (key, value) in extra) node.SetAttributeValue(key, value);
+            foreach (var (key, value) in extra)
+                node.SetAttributeValue(key, value);
         }
         return BuildFile(file, parent, node, place, where, scripts);
     }
 
     void AddCells(Element parent, string cell, string? count, Place place, string where)
     {
-        if (layouts.Find(cell) is not { } file) { layouts.Fault($"{where}: no layout {cell}"); return; }
+        if (layouts.Find(cell) is not { } file)
+        {
+            layouts.Fault($"{where}: no layout {cell}");
+            return;
+        }
         for (var i = count == null ? 1 : (int)Number(count, where); i > 0; i--)
             if (BuildFile(file, parent, null, place, where, []) is { } made)
             {
                 made.Name = cell;
                 // Without a number it is the template that code copies.
-                if (count == null) made.Shown = false;
+                if (count == null)
+                    made.Shown = false;
             }
     }
 
@@ -181,12 +263,15 @@ sealed class Maker(Ui ui, Layouts layouts)
 
     public float Number(string text, string where)
     {
-        if (float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var n)) return n;
+        if (float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var n))
+            return n;
         layouts.Fault($"{where}: \"{text}\" is no number");
         return 0;
     }
 
-    public float[] Numbers(string text, string where) => [.. text.Split((char[])[' ', ','], StringSplitOptions.RemoveEmptyEntries).Select(n => Number(n, where))];
+    public float[] Numbers(string text, string where) =>
+        [.. text.Split((char[])[' ', ','], StringSplitOptions.RemoveEmptyEntries).Select(n => Number(n, where))];
 
-    public Vector2 Pair(string text, string where) => Numbers(text, where) is [var a, .. var rest] ? new(a, rest.Length > 0 ? rest[0] : a) : default;
+    public Vector2 Pair(string text, string where) =>
+        Numbers(text, where) is [var a, .. var rest] ? new(a, rest.Length > 0 ? rest[0] : a) : default;
 }

@@ -23,7 +23,8 @@ public static class Motions
     public static Tween Steps(Element thing, params ReadOnlySpan<(float Size, float Seconds)> steps)
     {
         var all = Tween.Sequence().On(thing).Real();
-        foreach (var (size, seconds) in steps) all.Append(Tween.Scale(thing, size, seconds));
+        foreach (var (size, seconds) in steps)
+            all.Append(Tween.Scale(thing, size, seconds));
         return all;
     }
 }

@@ -3,7 +3,8 @@ namespace Engine;
 // Swells for a moment again and again, in real time: red points.
 public class Pulse : Component
 {
-    public float share = .12f, every = 1.6f;
+    public float share = .12f,
+        every = 1.6f;
 
     protected override void Frame()
     {

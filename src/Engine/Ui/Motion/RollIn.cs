@@ -5,9 +5,13 @@ namespace Engine;
 // The rows of a list come one after the other from a little below, each time the list is shown.
 public class RollIn : Component
 {
-    const float Apart = .03f, Length = .18f, From = 24;
+    const float Apart = .03f,
+        Length = .18f,
+        From = 24;
     const int Rows = 12;
-    [NonSerialized] double begun;
+
+    [NonSerialized]
+    double begun;
 
     protected override void Enabled()
     {
@@ -19,7 +23,8 @@ public class RollIn : Component
     protected override void Frame()
     {
         var time = (float)(Clock.RealTime - begun);
-        if (time > Rows * Apart + Length * 2) return;
+        if (time > Rows * Apart + Length * 2)
+            return;
         ((Element)Object).Alpha = 1;
         var row = 0;
         foreach (var child in Object.children)

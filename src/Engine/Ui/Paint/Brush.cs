@@ -10,25 +10,38 @@ public sealed class Brush(SKCanvas canvas, Palette palette)
     public Tint Ink => palette["ink"];
 
     public static SKRect Box(float x, float y, float width, float height) => new(x, y, x + width, y + height);
+
     public static SKRect Inset(SKRect r, float by) => Inset(r, by, by, by, by);
+
     public static SKRect Inset(SKRect r, float left, float top, float right, float bottom) =>
         new(r.Left + left, r.Top + top, r.Right - right, r.Bottom - bottom);
 
     public static SKPaint Solid(Tint tint) => new() { IsAntialias = true, Color = tint };
 
-    public static SKPaint Line(Tint tint, float width) => new()
-    {
-        IsAntialias = true, Color = tint, Style = SKPaintStyle.Stroke, StrokeWidth = width,
-        StrokeJoin = SKStrokeJoin.Round, StrokeCap = SKStrokeCap.Round,
-    };
+    public static SKPaint Line(Tint tint, float width) =>
+        new()
+        {
+            IsAntialias = true,
+            Color = tint,
+            Style = SKPaintStyle.Stroke,
+            StrokeWidth = width,
+            StrokeJoin = SKStrokeJoin.Round,
+            StrokeCap = SKStrokeCap.Round,
+        };
 
-    public static SKPaint Downwards(SKRect r, params ReadOnlySpan<Tint> tints) => Between(new(0, r.Top), new(0, r.Bottom), tints);
+    public static SKPaint Downwards(SKRect r, params ReadOnlySpan<Tint> tints) =>
+        Between(new(0, r.Top), new(0, r.Bottom), tints);
 
     // Light falls from the top left: the body tone stands a little above the middle.
     public static SKPaint Lit(SKRect r, Ramp ramp, float lean = .25f)
     {
-        using var shader = SKShader.CreateLinearGradient(new(r.Left, r.Top), new(r.Left + r.Width * lean, r.Bottom),
-            [ramp.Hi, ramp.Mid, ramp.Lo], [0, .45f, 1], SKShaderTileMode.Clamp);
+        using var shader = SKShader.CreateLinearGradient(
+            new(r.Left, r.Top),
+            new(r.Left + r.Width * lean, r.Bottom),
+            [ramp.Hi, ramp.Mid, ramp.Lo],
+            [0, .45f, 1],
+            SKShaderTileMode.Clamp
+        );
         return new() { IsAntialias = true, Shader = shader };
     }
 
@@ -40,14 +53,21 @@ public sealed class Brush(SKCanvas canvas, Palette palette)
 
     public static SKPaint Round(float x, float y, float radius, params ReadOnlySpan<Tint> tints)
     {
-        using var shader = SKShader.CreateRadialGradient(new(x, y), Math.Max(radius, .1f), Colors(tints), null, SKShaderTileMode.Clamp);
+        using var shader = SKShader.CreateRadialGradient(
+            new(x, y),
+            Math.Max(radius, .1f),
+            Colors(tints),
+            null,
+            SKShaderTileMode.Clamp
+        );
         return new() { IsAntialias = true, Shader = shader };
     }
 
     static SKColor[] Colors(ReadOnlySpan<Tint> tints)
     {
         var colors = new SKColor[tints.Length];
-        for (var i = 0; i < colors.Length; i++) colors[i] = tints[i];
+        for (var i = 0; i < colors.Length; i++)
+            colors[i] = tints[i];
         return colors;
     }
 
@@ -74,7 +94,11 @@ public sealed class Brush(SKCanvas canvas, Palette palette)
     // A light line inside the upper edge that fades out downwards.
     public void Edge(SKRect r, float radius, float share = .85f, float width = 2.5f, float reach = 60)
     {
-        var paint = Downwards(new(0, r.Top, 0, r.Top + Math.Min(r.Height, reach)), Tint.White.Fade(share), Tint.White.Fade(0));
+        var paint = Downwards(
+            new(0, r.Top, 0, r.Top + Math.Min(r.Height, reach)),
+            Tint.White.Fade(share),
+            Tint.White.Fade(0)
+        );
         paint.Style = SKPaintStyle.Stroke;
         paint.StrokeWidth = width;
         Fill(Inset(r, width / 2), radius - width / 2, paint);

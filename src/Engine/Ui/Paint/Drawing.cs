@@ -17,13 +17,24 @@ public sealed class Drawing(string file, string name, SKSize size, SKPoint origi
     // Draws with the origin at the canvas's zero.
     public void Draw(Brush brush, Pictures pictures, ReadOnlySpan<string> filling, int depth = 0)
     {
-        if (depth > 8) { pictures.Problem($"{file}: {name} uses itself"); return; }
+        if (depth > 8)
+        {
+            pictures.Problem($"{file}: {name} uses itself");
+            return;
+        }
         foreach (var (line, text) in strokes)
         {
             var filled = text;
             for (var i = 0; i < holes.Length; i++)
-                filled = filled.Replace('$' + holes[i], i < filling.Length ? filling[i] : "stone", StringComparison.Ordinal);
-            try { Stroke(brush, pictures, filled, depth); }
+                filled = filled.Replace(
+                    '$' + holes[i],
+                    i < filling.Length ? filling[i] : "stone",
+                    StringComparison.Ordinal
+                );
+            try
+            {
+                Stroke(brush, pictures, filled, depth);
+            }
             catch (Exception e) when (e is FormatException or IndexOutOfRangeException or ArgumentException)
             {
                 pictures.Problem($"{file}:{line}: cannot draw \"{text.Trim()}\" ({e.Message})");
@@ -48,12 +59,40 @@ public sealed class Drawing(string file, string name, SKSize size, SKPoint origi
         }
         switch (kind)
         {
-            case "sky": Sky(b, words); break;
-            case "blob": { var (ramp, line) = (words.Ramp(b), words.Number()); Blob(b, words.Path(), ramp, line); break; }
-            case "box": { var (ramp, line) = (words.Ramp(b), words.Number()); Blob(b, words.Box(), ramp, line); break; }
-            case "fill": { var paint = words.Tints(b); Paint(b, words.Path(), paint); break; }
-            case "line": { var (tint, width) = (words.Tint(b), words.Number()); using var path = words.Path(); b.Path(path, Brush.Line(tint, width)); break; }
-            case "disc": { var paint = words.Tints(b); Paint(b, words.Oval(), paint); break; }
+            case "sky":
+                Sky(b, words);
+                break;
+            case "blob":
+            {
+                var (ramp, line) = (words.Ramp(b), words.Number());
+                Blob(b, words.Path(), ramp, line);
+                break;
+            }
+            case "box":
+            {
+                var (ramp, line) = (words.Ramp(b), words.Number());
+                Blob(b, words.Box(), ramp, line);
+                break;
+            }
+            case "fill":
+            {
+                var paint = words.Tints(b);
+                Paint(b, words.Path(), paint);
+                break;
+            }
+            case "line":
+            {
+                var (tint, width) = (words.Tint(b), words.Number());
+                using var path = words.Path();
+                b.Path(path, Brush.Line(tint, width));
+                break;
+            }
+            case "disc":
+            {
+                var paint = words.Tints(b);
+                Paint(b, words.Oval(), paint);
+                break;
+            }
             case "glow":
             {
                 var tint = words.Tint(b);
@@ -70,9 +109,24 @@ public sealed class Drawing(string file, string name, SKSize size, SKPoint origi
                 b.Path(oval, paint);
                 break;
             }
-            case "rays": { var (tint, x, y, r, n) = (words.Tint(b), words.Number(), words.Number(), words.Number(), words.Number()); b.Rays(x, y, r, (int)n, tint, 360 / n / 4); break; }
-            case "hill": Hill(b, words); break;
-            case "sprinkle": Sprinkle(b, words); break;
+            case "rays":
+            {
+                var (tint, x, y, r, n) = (
+                    words.Tint(b),
+                    words.Number(),
+                    words.Number(),
+                    words.Number(),
+                    words.Number()
+                );
+                b.Rays(x, y, r, (int)n, tint, 360 / n / 4);
+                break;
+            }
+            case "hill":
+                Hill(b, words);
+                break;
+            case "sprinkle":
+                Sprinkle(b, words);
+                break;
             case "use":
             {
                 var picture = words.Next();
@@ -92,7 +146,8 @@ public sealed class Drawing(string file, string name, SKSize size, SKPoint origi
                 pictures.Draw(b, picture, Brush.Box(x - size / 2, y - size / 2, size, size), depth: depth + 1);
                 break;
             }
-            default: throw new FormatException($"no stroke \"{kind}\"");
+            default:
+                throw new FormatException($"no stroke \"{kind}\"");
         }
     }
 
@@ -126,7 +181,15 @@ public sealed class Drawing(string file, string name, SKSize size, SKPoint origi
         using var builder = new SKPathBuilder();
         builder.MoveTo(area.Left, area.Bottom);
         for (var x = area.Left; x <= area.Right + 6; x += 6)
-            builder.LineTo(x, y + waves * (MathF.Sin((x + shift) / length * MathF.PI) + .35f * MathF.Sin((x * 1.7f + shift * 2) / length * MathF.PI)));
+            builder.LineTo(
+                x,
+                y
+                    + waves
+                        * (
+                            MathF.Sin((x + shift) / length * MathF.PI)
+                            + .35f * MathF.Sin((x * 1.7f + shift * 2) / length * MathF.PI)
+                        )
+            );
         builder.LineTo(area.Right + 6, area.Bottom);
         builder.Close();
         using var path = builder.Detach();
@@ -143,7 +206,12 @@ public sealed class Drawing(string file, string name, SKSize size, SKPoint origi
         for (var i = 0; i < count; i++)
         {
             using var paint = Brush.Solid(tint.Fade(.4f + .6f * chance.NextSingle()));
-            b.Canvas.DrawCircle(x + width * chance.NextSingle(), y + height * chance.NextSingle(), size * (.6f + .4f * chance.NextSingle()), paint);
+            b.Canvas.DrawCircle(
+                x + width * chance.NextSingle(),
+                y + height * chance.NextSingle(),
+                size * (.6f + .4f * chance.NextSingle()),
+                paint
+            );
         }
     }
 
@@ -160,7 +228,12 @@ public sealed class Drawing(string file, string name, SKSize size, SKPoint origi
             return word.ToString();
         }
 
-        public string Rest() { var all = rest.ToString(); rest = []; return all; }
+        public string Rest()
+        {
+            var all = rest.ToString();
+            rest = [];
+            return all;
+        }
 
         public float Number(float? missing = null) =>
             rest.IsEmpty && missing is { } value ? value : float.Parse(Next(), CultureInfo.InvariantCulture);
@@ -178,8 +251,11 @@ public sealed class Drawing(string file, string name, SKSize size, SKPoint origi
         static Tint One(Brush b, string word)
         {
             var parts = word.Split('/');
-            if (!b.Palette.TryTint(parts[0], out var tint)) throw new FormatException($"no colour \"{parts[0]}\"");
-            return parts.Length > 1 ? tint.Fade(float.Parse(parts[1].TrimEnd('%'), CultureInfo.InvariantCulture) / 100) : tint;
+            if (!b.Palette.TryTint(parts[0], out var tint))
+                throw new FormatException($"no colour \"{parts[0]}\"");
+            return parts.Length > 1
+                ? tint.Fade(float.Parse(parts[1].TrimEnd('%'), CultureInfo.InvariantCulture) / 100)
+                : tint;
         }
 
         public SKPath Path() => SKPath.ParseSvgPathData(Rest()) ?? throw new FormatException("not a path");

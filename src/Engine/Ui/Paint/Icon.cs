@@ -8,7 +8,8 @@ namespace Engine;
 // "Kind:ramp/holes@scale+dx,dy^degrees*" on a grid of 24; -Kind mirrors, * gives every hole a tone of its own.
 public sealed class Icon
 {
-    const float Grid = 24, InkWidth = 1.25f;
+    const float Grid = 24,
+        InkWidth = 1.25f;
 
     readonly record struct Layer(SKPath Shape, SKPath Solid, SKPath[] Holes, Ramp Ramp, Ramp? HoleRamp, bool Cut);
 
@@ -22,26 +23,38 @@ public sealed class Icon
         var parts = recipe.Split('|');
         var layers = new Layer[parts.Length];
         for (var i = 0; i < parts.Length; i++)
-            if (ParseLayer(parts[i].Trim(), palette, ref problem) is { } layer) layers[i] = layer;
-            else return null;
+            if (ParseLayer(parts[i].Trim(), palette, ref problem) is { } layer)
+                layers[i] = layer;
+            else
+                return null;
         return new(layers);
     }
 
     static Layer? ParseLayer(string text, Palette palette, ref string? problem)
     {
         var cut = text.EndsWith('*');
-        if (cut) text = text[..^1];
+        if (cut)
+            text = text[..^1];
         var turn = Numbers(Behind('^'), 0)[0];
         var move = Numbers(Behind('+'), 0);
         var size = Numbers(Behind('@'), 1);
         var ramps = (Behind(':') ?? "white").Split('/');
         var mirror = text.StartsWith('-');
-        if (!Enum.TryParse<MaterialIconKind>(text.TrimStart('-'), out var kind)) { problem = $"no shape \"{text}\""; return null; }
+        if (!Enum.TryParse<MaterialIconKind>(text.TrimStart('-'), out var kind))
+        {
+            problem = $"no shape \"{text}\"";
+            return null;
+        }
         foreach (var name in ramps)
-            if (!palette.TryRamp(name, out _)) { problem = $"no ramp \"{name}\""; return null; }
+            if (!palette.TryRamp(name, out _))
+            {
+                problem = $"no ramp \"{name}\"";
+                return null;
+            }
 
         using var raw = SKPath.ParseSvgPathData(MaterialIconDataProvider.GetData(kind));
-        var place = SKMatrix.CreateTranslation(-12, -12)
+        var place = SKMatrix
+            .CreateTranslation(-12, -12)
             .PostConcat(SKMatrix.CreateScale(mirror ? -size[0] : size[0], size[^1]))
             .PostConcat(SKMatrix.CreateRotationDegrees(turn))
             .PostConcat(SKMatrix.CreateTranslation(12 + move[0], 12 + move[^1]));
@@ -53,16 +66,24 @@ public sealed class Icon
         string? Behind(char mark)
         {
             var at = text.IndexOf(mark);
-            if (at <= 0) return null;
+            if (at <= 0)
+                return null;
             var rest = text[(at + 1)..];
             text = text[..at];
             return rest;
         }
     }
 
-    static float[] Numbers(string? text, float missing) => text == null
-        ? [missing]
-        : [.. text.Split(',').Select(n => float.TryParse(n, NumberStyles.Float, CultureInfo.InvariantCulture, out var f) ? f : missing)];
+    static float[] Numbers(string? text, float missing) =>
+        text == null
+            ? [missing]
+            :
+            [
+                .. text.Split(',')
+                    .Select(n =>
+                        float.TryParse(n, NumberStyles.Float, CultureInfo.InvariantCulture, out var f) ? f : missing
+                    ),
+            ];
 
     // The outline runs round the filled silhouette; the holes in it are painted on their own.
     static (SKPath Solid, SKPath[] Holes) Split(SKPath shape)
@@ -74,15 +95,26 @@ public sealed class Icon
         {
             var inside = false;
             foreach (var other in contours)
-                if (other != one && Surrounds(other.Bounds, one.Bounds) && other.Contains(one.GetPoint(0).X, one.GetPoint(0).Y)) inside = !inside;
-            if (inside) holes.Add(one);
-            else solid = solid.IsEmpty ? new(one) : solid.Op(one, SKPathOp.Union) ?? solid;
+                if (
+                    other != one
+                    && Surrounds(other.Bounds, one.Bounds)
+                    && other.Contains(one.GetPoint(0).X, one.GetPoint(0).Y)
+                )
+                    inside = !inside;
+            if (inside)
+                holes.Add(one);
+            else
+                solid = solid.IsEmpty ? new(one) : solid.Op(one, SKPathOp.Union) ?? solid;
         }
         return (solid, [.. holes]);
     }
 
     static bool Surrounds(SKRect a, SKRect b) =>
-        a.Left <= b.Left && a.Top <= b.Top && a.Right >= b.Right && a.Bottom >= b.Bottom && a.Width * a.Height > b.Width * b.Height;
+        a.Left <= b.Left
+        && a.Top <= b.Top
+        && a.Right >= b.Right
+        && a.Bottom >= b.Bottom
+        && a.Width * a.Height > b.Width * b.Height;
 
     // Every contour is closed, or one side of it would miss its outline.
     static List<SKPath> Contours(SKPath shape)
@@ -95,21 +127,35 @@ public sealed class Icon
         for (var verb = steps.Next(points); verb != SKPathVerb.Done; verb = steps.Next(points))
             switch (verb)
             {
-                case SKPathVerb.Move: End(); builder.MoveTo(points[0]); open = true; break;
-                case SKPathVerb.Line: builder.LineTo(points[1]); break;
-                case SKPathVerb.Quad: builder.QuadTo(points[1], points[2]); break;
-                case SKPathVerb.Conic: builder.ConicTo(points[1], points[2], steps.ConicWeight()); break;
-                case SKPathVerb.Cubic: builder.CubicTo(points[1], points[2], points[3]); break;
+                case SKPathVerb.Move:
+                    End();
+                    builder.MoveTo(points[0]);
+                    open = true;
+                    break;
+                case SKPathVerb.Line:
+                    builder.LineTo(points[1]);
+                    break;
+                case SKPathVerb.Quad:
+                    builder.QuadTo(points[1], points[2]);
+                    break;
+                case SKPathVerb.Conic:
+                    builder.ConicTo(points[1], points[2], steps.ConicWeight());
+                    break;
+                case SKPathVerb.Cubic:
+                    builder.CubicTo(points[1], points[2], points[3]);
+                    break;
             }
         End();
         return found;
 
         void End()
         {
-            if (!open) return;
+            if (!open)
+                return;
             builder.Close();
             var path = builder.Detach();
-            if (path.Bounds is { Width: > .05f, Height: > .05f }) found.Add(path);
+            if (path.Bounds is { Width: > .05f, Height: > .05f })
+                found.Add(path);
         }
     }
 
@@ -124,11 +170,14 @@ public sealed class Icon
         if (shadow)
         {
             canvas.Translate(0, 1.3f);
-            foreach (var layer in layers) brush.Path(layer.Solid, Thick(brush.Palette["shadow"].Fade(.35f), width * 2));
+            foreach (var layer in layers)
+                brush.Path(layer.Solid, Thick(brush.Palette["shadow"].Fade(.35f), width * 2));
             canvas.Translate(0, -1.3f);
         }
-        foreach (var layer in layers) brush.Path(layer.Solid, Thick(line, width * 2));
-        for (var i = 0; i < layers.Length; i++) Draw(brush, layers[i], line, i > 0 ? width * 1.1f : 0);
+        foreach (var layer in layers)
+            brush.Path(layer.Solid, Thick(line, width * 2));
+        for (var i = 0; i < layers.Length; i++)
+            Draw(brush, layers[i], line, i > 0 ? width * 1.1f : 0);
         canvas.Restore();
     }
 
@@ -141,7 +190,8 @@ public sealed class Icon
 
     static void Draw(Brush brush, Layer layer, Tint ink, float line)
     {
-        if (line > 0) brush.Path(layer.Solid, Thick(ink, line));
+        if (line > 0)
+            brush.Path(layer.Solid, Thick(ink, line));
         var bounds = layer.Solid.Bounds;
         if (layer.HoleRamp is { } holes)
             foreach (var hole in layer.Holes)
@@ -152,7 +202,11 @@ public sealed class Icon
     // Flat colour by place: a cut stone is bright at its top left and dark at its bottom right.
     static Tint Facet(Ramp ramp, SKRect hole, SKRect stone)
     {
-        var at = Math.Clamp((hole.MidX - stone.Left) / stone.Width * .75f + (hole.MidY - stone.Top) / stone.Height * .35f, 0, 1);
+        var at = Math.Clamp(
+            (hole.MidX - stone.Left) / stone.Width * .75f + (hole.MidY - stone.Top) / stone.Height * .35f,
+            0,
+            1
+        );
         return at < .5f ? Tint.Mix(ramp.Hi, ramp.Mid, at * 2) : Tint.Mix(ramp.Mid, ramp.Lo, at * 2 - 1);
     }
 
@@ -168,7 +222,8 @@ public sealed class Icon
             using var moved = new SKPath(shape);
             moved.Transform(SKMatrix.CreateTranslation(dx, dy));
             using var rest = shape.Op(moved, SKPathOp.Difference);
-            if (rest != null) brush.Path(rest, Brush.Solid(tint));
+            if (rest != null)
+                brush.Path(rest, Brush.Solid(tint));
         }
     }
 
@@ -180,7 +235,8 @@ public sealed class Icon
         canvas.Translate(x - size / 2, y - size / 2);
         canvas.Scale(size / Grid);
         if (ink is { } line)
-            foreach (var layer in layers) brush.Path(layer.Shape, Thick(line, 2 * Math.Max(1.5f, 72 / size)));
+            foreach (var layer in layers)
+                brush.Path(layer.Shape, Thick(line, 2 * Math.Max(1.5f, 72 / size)));
         for (var i = 0; i < layers.Length; i++)
         {
             if (i > 0)

@@ -19,7 +19,8 @@ public sealed class Pictures
     {
         (Palette, Problem) = (palette, problem);
         foreach (var file in Directory.EnumerateFiles(folder, "*.txt").Order(StringComparer.Ordinal))
-            if (Path.GetFileName(file) != "colours.txt") Read(file);
+            if (Path.GetFileName(file) != "colours.txt")
+                Read(file);
     }
 
     void Read(string path)
@@ -30,18 +31,22 @@ public sealed class Pictures
         foreach (var line in File.ReadLines(path))
         {
             number++;
-            if (line.Trim() is not { Length: > 0 } text || text.StartsWith('#')) continue;
+            if (line.Trim() is not { Length: > 0 } text || text.StartsWith('#'))
+                continue;
             if (char.IsWhiteSpace(line[0]))
             {
-                if (drawing == null) Problem($"{file}:{number}: a stroke outside a drawing");
+                if (drawing == null)
+                    Problem($"{file}:{number}: a stroke outside a drawing");
                 drawing?.Add(number, text);
             }
             else if (text.IndexOf('=') is > 0 and var at)
             {
                 drawing = null;
-                if (!recipes.TryAdd(text[..at].Trim(), (text[(at + 1)..].Trim(), file, number))) Problem($"{file}:{number}: {text[..at].Trim()} stands twice");
+                if (!recipes.TryAdd(text[..at].Trim(), (text[(at + 1)..].Trim(), file, number)))
+                    Problem($"{file}:{number}: {text[..at].Trim()} stands twice");
             }
-            else if ((drawing = Head(file, text)) == null) Problem($"{file}:{number}: neither \"name = recipe\" nor \"name WIDTHxHEIGHT\"");
+            else if ((drawing = Head(file, text)) == null)
+                Problem($"{file}:{number}: neither \"name = recipe\" nor \"name WIDTHxHEIGHT\"");
         }
     }
 
@@ -49,37 +54,52 @@ public sealed class Pictures
     Drawing? Head(string file, string text)
     {
         var words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        if (words.Length < 2 || Pair(words[1], 'x') is not { } size) return null;
+        if (words.Length < 2 || Pair(words[1], 'x') is not { } size)
+            return null;
         var origin = words.Length > 2 && words[2][0] == '@' ? Pair(words[2][1..], ',') : null;
-        return drawings[words[0]] = new(file, words[0], new(size.X, size.Y), origin ?? default, words[(origin == null ? 2 : 3)..]);
+        return drawings[words[0]] = new(
+            file,
+            words[0],
+            new(size.X, size.Y),
+            origin ?? default,
+            words[(origin == null ? 2 : 3)..]
+        );
     }
 
     static SKPoint? Pair(string text, char mark) =>
         text.Split(mark) is [var a, var b] && Parse(a, out var x) && Parse(b, out var y) ? new SKPoint(x, y) : null;
 
-    static bool Parse(string text, out float n) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out n);
+    static bool Parse(string text, out float n) =>
+        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out n);
 
     // "UI_None" and an empty name mean: no picture on purpose.
     public static bool IsNone(string? name) => string.IsNullOrEmpty(name) || name == "UI_None";
 
-    public bool Has(string name) => recipes.ContainsKey(name) || name.StartsWith("skin ", StringComparison.Ordinal) || drawings.ContainsKey(Split(name).Name) || Icon(name, quiet: true) != null;
+    public bool Has(string name) =>
+        recipes.ContainsKey(name)
+        || name.StartsWith("skin ", StringComparison.Ordinal)
+        || drawings.ContainsKey(Split(name).Name)
+        || Icon(name, quiet: true) != null;
 
     // "chest(gold,berry,ice)"; what fills a hole may itself have holes to fill.
     static (string Name, string[] Filling) Split(string name)
     {
         var open = name.IndexOf('(');
-        if (open < 0 || !name.EndsWith(')')) return (name, []);
+        if (open < 0 || !name.EndsWith(')'))
+            return (name, []);
         var filling = new List<string>();
         var (depth, from) = (0, open + 1);
         for (var i = from; i < name.Length; i++)
         {
-            if (name[i] == '(') depth++;
+            if (name[i] == '(')
+                depth++;
             if (i == name.Length - 1 || name[i] == ',' && depth == 0)
             {
                 filling.Add(name[from..i].Trim());
                 from = i + 1;
             }
-            if (name[i] == ')') depth--;
+            if (name[i] == ')')
+                depth--;
         }
         return (name[..open], [.. filling]);
     }
@@ -88,7 +108,8 @@ public sealed class Pictures
     {
         for (var i = 0; i < 8 && recipes.TryGetValue(name, out var found); i++)
         {
-            if (found.Recipe == name) break;
+            if (found.Recipe == name)
+                break;
             name = found.Recipe;
         }
         return name;
@@ -97,25 +118,37 @@ public sealed class Pictures
     // "red NAME": the same shapes in fire, for the last form of a weapon.
     const string Red = "red ";
 
-    string InFire(string recipe) => string.Join('|', recipe.Split('|').Select(layer =>
-    {
-        var ramp = layer.IndexOf(':');
-        if (ramp < 0) return layer;
-        var end = layer.IndexOfAny(['@', '+', '^', '*'], ramp);
-        if (end < 0) end = layer.Length;
-        return layer[..ramp] + (layer[ramp..end].Contains('/') ? ":fire/amber" : ":fire") + layer[end..];
-    }));
+    string InFire(string recipe) =>
+        string.Join(
+            '|',
+            recipe
+                .Split('|')
+                .Select(layer =>
+                {
+                    var ramp = layer.IndexOf(':');
+                    if (ramp < 0)
+                        return layer;
+                    var end = layer.IndexOfAny(['@', '+', '^', '*'], ramp);
+                    if (end < 0)
+                        end = layer.Length;
+                    return layer[..ramp] + (layer[ramp..end].Contains('/') ? ":fire/amber" : ":fire") + layer[end..];
+                })
+        );
 
     Icon? Icon(string recipe, bool quiet = false)
     {
-        if (icons.TryGetValue(recipe, out var icon)) return icon;
+        if (icons.TryGetValue(recipe, out var icon))
+            return icon;
         var lines = recipe.StartsWith(Red, StringComparison.Ordinal) ? InFire(Resolve(recipe[Red.Length..])) : recipe;
         icon = Engine.Icon.Parse(lines, Palette, out var problem);
-        if (quiet && icon == null) return null;
+        if (quiet && icon == null)
+            return null;
         if (icon == null)
         {
             var from = recipes.Values.FirstOrDefault(r => r.Recipe == recipe);
-            Problem(from.File == null ? $"Cannot find Sprite with name {recipe}" : $"{from.File}:{from.Line}: {problem}");
+            Problem(
+                from.File == null ? $"Cannot find Sprite with name {recipe}" : $"{from.File}:{from.Line}: {problem}"
+            );
         }
         return icons[recipe] = icon;
     }
@@ -132,8 +165,10 @@ public sealed class Pictures
         if (!drawings.TryGetValue(drawn, out var drawing))
         {
             var size = Math.Min(box.Width, box.Height);
-            if (Icon(drawn) is { } icon) icon.Draw(brush, box.MidX, box.MidY, size, ink, shadow);
-            else StandIn(brush, box.MidX, box.MidY, size);
+            if (Icon(drawn) is { } icon)
+                icon.Draw(brush, box.MidX, box.MidY, size, ink, shadow);
+            else
+                StandIn(brush, box.MidX, box.MidY, size);
             return;
         }
         var scale = Math.Min(box.Width / drawing.Size.Width, box.Height / drawing.Size.Height);
@@ -142,7 +177,8 @@ public sealed class Pictures
         canvas.Translate(box.MidX - drawing.Size.Width * scale / 2, box.MidY - drawing.Size.Height * scale / 2);
         canvas.Scale(scale);
         // Scenes end at their frame; single things may reach beyond it with outline and shadow.
-        if (drawing.Origin == default) canvas.ClipRect(new(0, 0, drawing.Size.Width, drawing.Size.Height));
+        if (drawing.Origin == default)
+            canvas.ClipRect(new(0, 0, drawing.Size.Width, drawing.Size.Height));
         canvas.Translate(drawing.Origin.X, drawing.Origin.Y);
         drawing.Draw(brush, this, filling, depth);
         canvas.Restore();
@@ -152,15 +188,19 @@ public sealed class Pictures
     internal void DrawAtOrigin(Brush brush, string name, int depth)
     {
         var (drawn, filling) = Split(Resolve(name));
-        if (drawings.TryGetValue(drawn, out var drawing)) drawing.Draw(brush, this, filling, depth);
-        else if (Icon(drawn) is { } icon) icon.Draw(brush, 0, 0, 100);
+        if (drawings.TryGetValue(drawn, out var drawing))
+            drawing.Draw(brush, this, filling, depth);
+        else if (Icon(drawn) is { } icon)
+            icon.Draw(brush, 0, 0, 100);
     }
 
     // In one colour: marks on buttons, slot signs. Only icons can.
     public void Mark(Brush brush, string name, SKRect box, Tint tint, Tint? ink)
     {
-        if (Icon(Resolve(name)) is { } icon) icon.Mark(brush, box.MidX, box.MidY, Math.Min(box.Width, box.Height), tint, ink);
-        else StandIn(brush, box.MidX, box.MidY, Math.Min(box.Width, box.Height));
+        if (Icon(Resolve(name)) is { } icon)
+            icon.Mark(brush, box.MidX, box.MidY, Math.Min(box.Width, box.Height), tint, ink);
+        else
+            StandIn(brush, box.MidX, box.MidY, Math.Min(box.Width, box.Height));
     }
 
     static void StandIn(Brush brush, float x, float y, float size)

@@ -10,10 +10,19 @@ public static class Skins
     // Outset: how far shadow and glow reach beyond the widget. Cap: the part at each side that must not stretch;
     // 0 takes the radius, Whole paints every size anew because its middle is no plain column,
     // Flow is a mere run of colours that stretches both ways.
-    public sealed record Kind(Paint Paint, string Ramp = "night", float Radius = 26, float Lip = 0, float Rim = 4, float Outset = 12, float Cap = 0,
-        Ground Ground = Ground.None);
+    public sealed record Kind(
+        Paint Paint,
+        string Ramp = "night",
+        float Radius = 26,
+        float Lip = 0,
+        float Rim = 4,
+        float Outset = 12,
+        float Cap = 0,
+        Ground Ground = Ground.None
+    );
 
-    public const float Whole = -1, Flow = -2;
+    public const float Whole = -1,
+        Flow = -2;
 
     public static readonly IReadOnlyDictionary<string, Kind> Kinds = new Dictionary<string, Kind>
     {
@@ -67,11 +76,19 @@ public static class Skins
         var body = Brush.Inset(edge, 0, 0, 0, lip);
         b.Fill(body, radius, Brush.Downwards(body, Tint.Mix(ramp.Hi, ramp.Mid, .35f), ramp.Mid, ramp.Lo));
         if (gloss)
-            b.Clip(body, radius, () =>
-            {
-                var shine = new SKRect(body.Left + 4, body.Top + 4, body.Right - 4, body.Top + body.Height * .46f);
-                b.Fill(shine, Math.Min(radius - 3, shine.Height / 2), Brush.Downwards(shine, Tint.White.Fade(.37f), Tint.White.Fade(.11f)));
-            });
+            b.Clip(
+                body,
+                radius,
+                () =>
+                {
+                    var shine = new SKRect(body.Left + 4, body.Top + 4, body.Right - 4, body.Top + body.Height * .46f);
+                    b.Fill(
+                        shine,
+                        Math.Min(radius - 3, shine.Height / 2),
+                        Brush.Downwards(shine, Tint.White.Fade(.37f), Tint.White.Fade(.11f))
+                    );
+                }
+            );
         b.Edge(body, radius);
     }
 
@@ -93,7 +110,8 @@ public static class Skins
     static void Button(Brush b, SKRect r, Skin s, WidgetState state)
     {
         var radius = Round(r, s.Radius);
-        if (state == WidgetState.Chosen) b.Fill(Brush.Inset(r, -5), radius + 5, Tint.White);
+        if (state == WidgetState.Chosen)
+            b.Fill(Brush.Inset(r, -5), radius + 5, Tint.White);
         b.Shadow(r, radius, 5, 5, .32f);
         var ramp = state switch
         {
@@ -118,8 +136,17 @@ public static class Skins
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
         {
             var edge = side < 0 ? r.Left : r.Right;
-            float inner = edge - side * 30, outer = edge + side * 44, top = r.Top + 20, bottom = r.Bottom + 20;
-            using var tail = Brush.Polygon(new(inner, top), new(outer, top), new(outer - side * 20, (top + bottom) / 2), new(outer, bottom), new(inner, bottom));
+            float inner = edge - side * 30,
+                outer = edge + side * 44,
+                top = r.Top + 20,
+                bottom = r.Bottom + 20;
+            using var tail = Brush.Polygon(
+                new(inner, top),
+                new(outer, top),
+                new(outer - side * 20, (top + bottom) / 2),
+                new(outer, bottom),
+                new(inner, bottom)
+            );
             b.Path(tail, Brush.Line(b.Ink, s.Rim * 2));
             b.Path(tail, Brush.Downwards(tail.Bounds, s.Ramp.Lo, s.Ramp.Lip));
         }
@@ -134,7 +161,16 @@ public static class Skins
         var edge = Brush.Inset(r, s.Rim);
         b.Fill(edge, s.Radius - s.Rim, s.Ramp.Lip);
         var body = Brush.Inset(edge, 0, 0, 0, s.Lip);
-        b.Fill(body, s.Radius - s.Rim, Brush.Downwards(body, Tint.Mix(s.Ramp.Hi, s.Ramp.Mid, .25f), s.Ramp.Mid, Tint.Mix(s.Ramp.Mid, s.Ramp.Lo, .6f)));
+        b.Fill(
+            body,
+            s.Radius - s.Rim,
+            Brush.Downwards(
+                body,
+                Tint.Mix(s.Ramp.Hi, s.Ramp.Mid, .25f),
+                s.Ramp.Mid,
+                Tint.Mix(s.Ramp.Mid, s.Ramp.Lo, .6f)
+            )
+        );
         b.Edge(body, s.Radius - s.Rim, .55f, 3);
     }
 
@@ -155,12 +191,16 @@ public static class Skins
     static void Sunken(Brush b, SKRect r, float radius, Tint ground, Tint shade, Tint light)
     {
         b.Fill(r, radius, ground);
-        b.Clip(r, radius, () =>
-        {
-            var paint = Brush.Line(shade, 10);
-            paint.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 4);
-            b.Fill(Brush.Inset(r, -3, -1, -3, -8), radius, paint);
-        });
+        b.Clip(
+            r,
+            radius,
+            () =>
+            {
+                var paint = Brush.Line(shade, 10);
+                paint.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 4);
+                b.Fill(Brush.Inset(r, -3, -1, -3, -8), radius, paint);
+            }
+        );
         // The lower lip catches light.
         var lip = Brush.Downwards(new(0, r.MidY, 0, r.Bottom), light.Fade(0), light);
         lip.Style = SKPaintStyle.Stroke;
@@ -214,8 +254,14 @@ public static class Skins
     static void Input(Brush b, SKRect r, Skin s, WidgetState state)
     {
         Sunken(b, r, s.Radius, b.Palette["cream200"], new(0xB2, 0x7C, 0x40, 140), Tint.White.Fade(.8f));
-        var line = state switch { WidgetState.Chosen => b.Palette.Ramp("sky").Lo, WidgetState.Disabled => b.Palette.Ramp("berry").Lo, _ => s.Tint };
-        if (state == WidgetState.Chosen) b.Fill(r, s.Radius, Brush.Line(line.Fade(.3f), 10));
+        var line = state switch
+        {
+            WidgetState.Chosen => b.Palette.Ramp("sky").Lo,
+            WidgetState.Disabled => b.Palette.Ramp("berry").Lo,
+            _ => s.Tint,
+        };
+        if (state == WidgetState.Chosen)
+            b.Fill(r, s.Radius, Brush.Line(line.Fade(.3f), 10));
         b.Fill(Brush.Inset(r, s.Rim / 2), s.Radius - s.Rim / 2, Brush.Line(line, s.Rim));
     }
 
@@ -240,7 +286,11 @@ public static class Skins
     {
         var k = r.Width / 120;
         var (m, radius) = (s.Ramp, s.Radius * k);
-        var quality = s.Text.Contains("quality6") ? 6 : s.Text.Contains("quality5") ? 5 : s.Text.Contains("quality4") ? 4 : 0;
+        var quality =
+            s.Text.Contains("quality6") ? 6
+            : s.Text.Contains("quality5") ? 5
+            : s.Text.Contains("quality4") ? 4
+            : 0;
         b.Shadow(r, radius, 4 * k, 4 * k, .28f);
         b.Fill(r, radius, b.Ink);
         var edge = Brush.Inset(r, 4 * k);
@@ -248,14 +298,30 @@ public static class Skins
         var body = Brush.Inset(edge, 0, 0, 0, 6 * k);
         b.Fill(body, radius - 4 * k, Brush.Downwards(body, m.Hi, m.Mid, m.Lo));
         var field = Brush.Inset(body, 7 * k);
-        b.Clip(field, radius - 11 * k, () =>
-        {
-            b.Fill(field, 0, Brush.Downwards(field, Tint.Mix(m.Mid, m.Lip, .45f), Tint.Mix(m.Lo, m.Lip, .25f)));
-            if (quality >= 4) b.Rays(field.MidX, field.MidY, r.Width, quality >= 5 ? 12 : 8, m.Hi.Fade(quality == 6 ? .34f : .26f));
-            b.Fill(field, 0, Brush.Round(field.MidX, field.MidY - 4 * k, field.Width * .62f, m.Hi.Fade(.85f), m.Hi.Fade(0)));
-        });
+        b.Clip(
+            field,
+            radius - 11 * k,
+            () =>
+            {
+                b.Fill(field, 0, Brush.Downwards(field, Tint.Mix(m.Mid, m.Lip, .45f), Tint.Mix(m.Lo, m.Lip, .25f)));
+                if (quality >= 4)
+                    b.Rays(
+                        field.MidX,
+                        field.MidY,
+                        r.Width,
+                        quality >= 5 ? 12 : 8,
+                        m.Hi.Fade(quality == 6 ? .34f : .26f)
+                    );
+                b.Fill(
+                    field,
+                    0,
+                    Brush.Round(field.MidX, field.MidY - 4 * k, field.Width * .62f, m.Hi.Fade(.85f), m.Hi.Fade(0))
+                );
+            }
+        );
         b.Edge(body, radius - 4 * k, .9f, 2.5f * k, 60 * k);
-        if (quality < 5) return;
+        if (quality < 5)
+            return;
         foreach (var (x, y) in (ReadOnlySpan<(int, int)>)[(-1, -1), (1, -1), (-1, 1), (1, 1)])
             Stud(b, r.MidX + x * (r.Width / 2 - 9 * k), r.MidY - 3 * k + y * (r.Height / 2 - 11 * k), 6.5f * k, m);
     }
@@ -272,8 +338,17 @@ public static class Skins
     {
         var k = r.Width / 120;
         var dark = s.Tint == Tint.White;
-        if (dark) Sunken(b, r, s.Radius * k, b.Palette["night900"].Fade(.55f), new(0x0B, 0x07, 0x18, 178), Tint.White.Fade(.1f));
-        else Sunken(b, r, s.Radius * k, b.Palette["cream200"], new(0xB2, 0x7C, 0x40, 140), Tint.White.Fade(.8f));
+        if (dark)
+            Sunken(
+                b,
+                r,
+                s.Radius * k,
+                b.Palette["night900"].Fade(.55f),
+                new(0x0B, 0x07, 0x18, 178),
+                Tint.White.Fade(.1f)
+            );
+        else
+            Sunken(b, r, s.Radius * k, b.Palette["cream200"], new(0xB2, 0x7C, 0x40, 140), Tint.White.Fade(.8f));
         var line = Brush.Line(dark ? Tint.White.Fade(.25f) : new(0xB2, 0x7C, 0x40, 128), 3 * k);
         line.PathEffect = SKPathEffect.CreateDash([10 * k, 9 * k], 0);
         b.Fill(Brush.Inset(r, 6 * k), 19 * k, line);
@@ -294,7 +369,8 @@ public static class Skins
         var radius = r.Height / 2;
         b.Fill(Brush.Inset(r, -s.Rim), radius + s.Rim, b.Ink);
         b.Fill(r, radius, Brush.Downwards(r, s.Ramp.Hi, s.Ramp.Mid, s.Ramp.Lo));
-        if (r.Width > r.Height * 1.01f) return;
+        if (r.Width > r.Height * 1.01f)
+            return;
         using var light = Brush.Solid(Tint.White.Fade(.67f));
         b.Canvas.DrawOval(r.MidX - radius * .2f, r.MidY - radius * .42f, radius * .42f, radius * .26f, light);
     }
@@ -328,7 +404,15 @@ public static class Skins
     }
 
     static void Dim(Brush b, SKRect r, Skin s, WidgetState state) =>
-        b.Fill(r, 0, Brush.Downwards(r, new Tint(0x2A, 0x16, 0x50).Fade(.76f * s.Share), new Tint(0x16, 0x0C, 0x30).Fade(.8f * s.Share)));
+        b.Fill(
+            r,
+            0,
+            Brush.Downwards(
+                r,
+                new Tint(0x2A, 0x16, 0x50).Fade(.76f * s.Share),
+                new Tint(0x16, 0x0C, 0x30).Fade(.8f * s.Share)
+            )
+        );
 
     static void RayGround(Brush b, SKRect r, Skin s, WidgetState state)
     {
@@ -339,11 +423,29 @@ public static class Skins
     }
 
     static void Glow(Brush b, SKRect r, Skin s, WidgetState state) =>
-        b.Fill(r, 0, Brush.Round(r.MidX, r.MidY, MathF.Min(r.Width, r.Height) / 2, s.Ramp.Hi.Fade(.7f * s.Share), s.Ramp.Hi.Fade(0)));
+        b.Fill(
+            r,
+            0,
+            Brush.Round(
+                r.MidX,
+                r.MidY,
+                MathF.Min(r.Width, r.Height) / 2,
+                s.Ramp.Hi.Fade(.7f * s.Share),
+                s.Ramp.Hi.Fade(0)
+            )
+        );
 
     static void Sheen(Brush b, SKRect r, Skin s, WidgetState state)
     {
-        using var band = Brush.Polygon(new(r.Left + r.Height * .4f, r.Top), new(r.Right, r.Top), new(r.Right - r.Height * .4f, r.Bottom), new(r.Left, r.Bottom));
-        b.Path(band, Brush.Between(new(r.Left, 0), new(r.Right, 0), Tint.White.Fade(0), Tint.White.Fade(.5f), Tint.White.Fade(0)));
+        using var band = Brush.Polygon(
+            new(r.Left + r.Height * .4f, r.Top),
+            new(r.Right, r.Top),
+            new(r.Right - r.Height * .4f, r.Bottom),
+            new(r.Left, r.Bottom)
+        );
+        b.Path(
+            band,
+            Brush.Between(new(r.Left, 0), new(r.Right, 0), Tint.White.Fade(0), Tint.White.Fade(.5f), Tint.White.Fade(0))
+        );
     }
 }

@@ -6,7 +6,8 @@ namespace Engine;
 // A colour with its opacity, as texts, pictures and tags name it.
 public readonly record struct Tint(byte R, byte G, byte B, byte A = 255)
 {
-    public static readonly Tint White = new(255, 255, 255), Clear = default;
+    public static readonly Tint White = new(255, 255, 255),
+        Clear = default;
 
     public Tint Fade(float share) => this with { A = (byte)MathF.Round(A * Math.Clamp(share, 0, 1)) };
 
@@ -21,8 +22,13 @@ public readonly record struct Tint(byte R, byte G, byte B, byte A = 255)
     {
         text = text.TrimStart('#');
         tint = White;
-        if (text.Length is not (6 or 8) || !uint.TryParse(text, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var n)) return false;
-        if (text.Length == 6) n = n << 8 | 255;
+        if (
+            text.Length is not (6 or 8)
+            || !uint.TryParse(text, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var n)
+        )
+            return false;
+        if (text.Length == 6)
+            n = n << 8 | 255;
         tint = new((byte)(n >> 24), (byte)(n >> 16), (byte)(n >> 8), (byte)n);
         return true;
     }
@@ -33,6 +39,12 @@ public readonly record struct Tint(byte R, byte G, byte B, byte A = 255)
 // The five tones of one material: top light, body, bottom shade, thick lower lip, outline of text on it.
 public sealed record Ramp(Tint Hi, Tint Mid, Tint Lo, Tint Lip, Tint Out)
 {
-    public Ramp Hovered => this with { Hi = Tint.Mix(Hi, Tint.White, .4f), Mid = Tint.Mix(Mid, Hi, .45f), Lo = Tint.Mix(Lo, Mid, .5f) };
+    public Ramp Hovered =>
+        this with
+        {
+            Hi = Tint.Mix(Hi, Tint.White, .4f),
+            Mid = Tint.Mix(Mid, Hi, .45f),
+            Lo = Tint.Mix(Lo, Mid, .5f),
+        };
     public Ramp Pressed => this with { Hi = Mid, Mid = Tint.Mix(Mid, Lo, .5f) };
 }

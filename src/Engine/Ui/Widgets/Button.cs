@@ -5,14 +5,21 @@ namespace Engine;
 // Something to press. Its ground shows the state, its contents sink with it.
 public class Button : Element, IPointed, IMoving
 {
-    const float DownTime = .06f, BackTime = .14f, Sink = 5;
+    const float DownTime = .06f,
+        BackTime = .14f,
+        Sink = 5;
 
     readonly List<Action> clicks = [];
+
     // From the layout: a method of the screen, with what the layout hands it.
     Delegate? handler;
     object? argument;
-    [NonSerialized] bool held;
-    [NonSerialized] float press;
+
+    [NonSerialized]
+    bool held;
+
+    [NonSerialized]
+    float press;
 
     public Button() => ReceivesRays = true;
 
@@ -20,17 +27,30 @@ public class Button : Element, IPointed, IMoving
     public bool Enabled { get; set; } = true;
 
     // Looks as ever but answers nothing for a moment, so that a quick second press does not do all again.
-    [field: NonSerialized] public bool Rests { get; set; }
+    [field: NonSerialized]
+    public bool Rests { get; set; }
 
     // The close button that Escape presses when nothing covers it.
     public bool ClosesScreen { get; set; }
 
     // All listeners run, even if one hides the screen.
-    public event Action Clicked { add => clicks.Add(value); remove => clicks.Remove(value); }
+    public event Action Clicked
+    {
+        add => clicks.Add(value);
+        remove => clicks.Remove(value);
+    }
 
     // The label that the layout's text attribute made.
     public Label? Label => GetInChildren<Label>().FirstOrDefault();
-    public string Text { get => Label?.Text ?? ""; set { if (Label is { } label) label.Text = value; } }
+    public string Text
+    {
+        get => Label?.Text ?? "";
+        set
+        {
+            if (Label is { } label)
+                label.Text = value;
+        }
+    }
 
     public bool IsHeld => held;
 
@@ -39,33 +59,49 @@ public class Button : Element, IPointed, IMoving
     // As if it was pressed, wherever it lies.
     public void Press()
     {
-        if (Rests) return;
+        if (Rests)
+            return;
         var ui = Ui.Current;
         ui.PressedObject = this;
-        if (handler is { } call) World.Current.Call(() => Invoke(call, argument));
-        for (var i = 0; i < clicks.Count; i++) World.Current.Call(clicks[i]);
+        if (handler is { } call)
+            World.Current.Call(() => Invoke(call, argument));
+        for (var i = 0; i < clicks.Count; i++)
+            World.Current.Call(clicks[i]);
     }
 
     internal static void Invoke(Delegate call, object? argument)
     {
-        if (call is Action plain) plain();
-        else if (call is Action<int> number) number((int)argument!);
-        else if (call is Action<bool> flag) flag((bool)argument!);
-        else if (call is Action<string> word) word((string)argument!);
-        else if (call is Action<float> share) share((float)argument!);
-        else call.DynamicInvoke(argument);
+        if (call is Action plain)
+            plain();
+        else if (call is Action<int> number)
+            number((int)argument!);
+        else if (call is Action<bool> flag)
+            flag((bool)argument!);
+        else if (call is Action<string> word)
+            word((string)argument!);
+        else if (call is Action<float> share)
+            share((float)argument!);
+        else
+            call.DynamicInvoke(argument);
     }
 
     void IPointed.Down(Pointer pointer)
     {
-        if (!Enabled) return;
+        if (!Enabled)
+            return;
         held = true;
         Ui.Current.Animate(this);
     }
 
     void IPointed.Up(Pointer pointer) => held = false;
+
     void IPointed.Exit(Pointer pointer) => held = false;
-    void IPointed.Click(Pointer pointer) { if (Enabled) Press(); }
+
+    void IPointed.Click(Pointer pointer)
+    {
+        if (Enabled)
+            Press();
+    }
 
     // Real time: buttons of a paused run move too. True while something moves.
     bool IMoving.Move(float seconds)
@@ -76,7 +112,8 @@ public class Button : Element, IPointed, IMoving
         return held || press > 0;
     }
 
-    protected internal override Vector2 ChildShift => new(0, Skin == null ? 0 : Skin.Lip / 2 - (press > .5f ? Sink : 0));
+    protected internal override Vector2 ChildShift =>
+        new(0, Skin == null ? 0 : Skin.Lip / 2 - (press > .5f ? Sink : 0));
 
     protected override Vector2 Content(float width)
     {
@@ -86,9 +123,15 @@ public class Button : Element, IPointed, IMoving
 
     protected internal override void Draw(Canvas canvas)
     {
-        if (Skin == null) return;
+        if (Skin == null)
+            return;
         var ui = Ui.Current;
-        var look = !Enabled ? WidgetState.Disabled : press > .5f ? WidgetState.Pressed : ui.Focus == this ? WidgetState.Chosen : ui.Hovered == this ? WidgetState.Hovered : WidgetState.Normal;
+        var look =
+            !Enabled ? WidgetState.Disabled
+            : press > .5f ? WidgetState.Pressed
+            : ui.Focus == this ? WidgetState.Chosen
+            : ui.Hovered == this ? WidgetState.Hovered
+            : WidgetState.Normal;
         canvas.Skin(Skin, 0, 0, RawSize.X, RawSize.Y, look);
     }
 }

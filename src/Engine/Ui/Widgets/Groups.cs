@@ -3,7 +3,13 @@ using System.Numerics;
 namespace Engine;
 
 // Where children stand along a row or column that is longer than they are.
-public enum Spread : byte { Start, Center, End, Between }
+public enum Spread : byte
+{
+    Start,
+    Center,
+    End,
+    Between,
+}
 
 // Puts its shown children in order, after their place among their siblings.
 public abstract class Group : Element
@@ -12,14 +18,39 @@ public abstract class Group : Element
     float spacing;
     Spread spread;
 
-    public Edges Padding { get => padding; set { padding = value; Touch(); } }
-    public float Spacing { get => spacing; set { spacing = value; Touch(); } }
-    public Spread Spread { get => spread; set { spread = value; Touch(); } }
+    public Edges Padding
+    {
+        get => padding;
+        set
+        {
+            padding = value;
+            Touch();
+        }
+    }
+    public float Spacing
+    {
+        get => spacing;
+        set
+        {
+            spacing = value;
+            Touch();
+        }
+    }
+    public Spread Spread
+    {
+        get => spread;
+        set
+        {
+            spread = value;
+            Touch();
+        }
+    }
 
     protected sealed override void PlaceChildren()
     {
         foreach (var child in children)
-            if (child is Element { Free: true } element) PlaceFree(element);
+            if (child is Element { Free: true } element)
+                PlaceFree(element);
         PlaceMembers();
     }
 
@@ -30,7 +61,9 @@ public abstract class Group : Element
 public abstract class Line(bool down) : Group
 {
     float Along(Vector2 v) => down ? v.Y : v.X;
-    static bool Fills(Element child, bool vertical) => (vertical ? child.SizingAlong : child.SizingAcross) == Sizing.Fill;
+
+    static bool Fills(Element child, bool vertical) =>
+        (vertical ? child.SizingAlong : child.SizingAcross) == Sizing.Fill;
 
     static bool Gives(Element child) => child is Label { SizingAcross: Sizing.Fit };
 
@@ -42,15 +75,22 @@ public abstract class Line(bool down) : Group
         {
             count++;
             length += down ? child.Margin.Along : child.Margin.Across;
-            if (Fills(child, down)) { shares++; continue; }
+            if (Fills(child, down))
+            {
+                shares++;
+                continue;
+            }
             var wanted = Along(child.Wanted(down ? inner.X - child.Margin.Across : Endless));
             length += wanted;
-            if (!down && Gives(child)) words += wanted;
+            if (!down && Gives(child))
+                words += wanted;
         }
         rest = Along(inner) - length - Spacing * Math.Max(count - 1, 0);
         squeeze = rest < 0 && words > 0 ? Math.Max(1 + rest / words, 0) : 1;
-        if (squeeze < 1) rest = 0;
-        if (shares == 0) return 0;
+        if (squeeze < 1)
+            rest = 0;
+        if (shares == 0)
+            return 0;
         var share = Math.Max(rest / shares, 0);
         rest = 0;
         return share;
@@ -64,7 +104,12 @@ public abstract class Line(bool down) : Group
         foreach (var child in Following)
         {
             var margin = new Vector2(child.Margin.Across, child.Margin.Along);
-            var wanted = child.Wanted(down ? inner - margin.X : Fills(child, false) ? share : Endless) + margin;
+            var wanted =
+                child.Wanted(
+                    down ? inner - margin.X
+                    : Fills(child, false) ? share
+                    : Endless
+                ) + margin;
             along += Along(wanted);
             across = Math.Max(across, down ? wanted.X : wanted.Y);
             count++;
@@ -79,24 +124,48 @@ public abstract class Line(bool down) : Group
         var share = Share(inner, out var rest, out var squeeze);
         var count = Following.Count;
         var gap = Spacing + (Spread == Spread.Between && count > 1 ? Math.Max(rest, 0) / (count - 1) : 0);
-        var at = (down ? Padding.Top : Padding.Left) + Spread switch { Spread.Center => rest / 2, Spread.End => rest, _ => 0 };
+        var at =
+            (down ? Padding.Top : Padding.Left)
+            + Spread switch
+            {
+                Spread.Center => rest / 2,
+                Spread.End => rest,
+                _ => 0,
+            };
         foreach (var child in Following)
         {
             var (m, fills) = (child.Margin, Fills(child, down));
-            var wanted = child.Wanted(down ? inner.X - m.Across : fills ? share : Endless);
-            if (squeeze < 1 && Gives(child)) wanted.X *= squeeze;
+            var wanted = child.Wanted(
+                down ? inner.X - m.Across
+                : fills ? share
+                : Endless
+            );
+            if (squeeze < 1 && Gives(child))
+                wanted.X *= squeeze;
             if (down)
             {
                 var height = fills ? share : wanted.Y;
                 var width = child.SizingAcross == Sizing.Fill ? inner.X - m.Across : wanted.X;
-                Place(child, Padding.Left + m.Left + (inner.X - m.Across - width) * child.AnchorPoint.X, at + m.Top, width, height);
+                Place(
+                    child,
+                    Padding.Left + m.Left + (inner.X - m.Across - width) * child.AnchorPoint.X,
+                    at + m.Top,
+                    width,
+                    height
+                );
                 at += height + m.Along + gap;
             }
             else
             {
                 var width = fills ? share : wanted.X;
                 var height = child.SizingAlong == Sizing.Fill ? inner.Y - m.Along : wanted.Y;
-                Place(child, at + m.Left, Padding.Top + m.Top + (inner.Y - m.Along - height) * (1 - child.AnchorPoint.Y), width, height);
+                Place(
+                    child,
+                    at + m.Left,
+                    Padding.Top + m.Top + (inner.Y - m.Along - height) * (1 - child.AnchorPoint.Y),
+                    width,
+                    height
+                );
                 at += width + m.Across + gap;
             }
         }
@@ -115,24 +184,52 @@ public class Grid : Group
     Vector2 cell;
     float? rowSpacing;
 
-    public int Columns { get => columns; set { columns = value; Touch(); } }
-    public Vector2 Cell { get => cell; set { cell = value; Touch(); } }
-    public float RowSpacing { get => rowSpacing ?? Spacing; set { rowSpacing = value; Touch(); } }
+    public int Columns
+    {
+        get => columns;
+        set
+        {
+            columns = value;
+            Touch();
+        }
+    }
+    public Vector2 Cell
+    {
+        get => cell;
+        set
+        {
+            cell = value;
+            Touch();
+        }
+    }
+    public float RowSpacing
+    {
+        get => rowSpacing ?? Spacing;
+        set
+        {
+            rowSpacing = value;
+            Touch();
+        }
+    }
 
     Vector2 CellSize => cell != default ? cell : Following.First?.Wanted(Endless) ?? default;
 
     int PerRow(float width, float one) =>
-        columns > 0 ? columns : width >= Endless || one <= 0 ? Math.Max(Following.Count, 1) : Math.Max((int)((width + Spacing + .5f) / (one + Spacing)), 1);
+        columns > 0 ? columns
+        : width >= Endless || one <= 0 ? Math.Max(Following.Count, 1)
+        : Math.Max((int)((width + Spacing + .5f) / (one + Spacing)), 1);
 
     protected override Vector2 Content(float width)
     {
         var (one, count) = (CellSize, Following.Count);
-        if (count == 0) return new(Padding.Across, Padding.Along);
+        if (count == 0)
+            return new(Padding.Across, Padding.Along);
         var perRow = PerRow(width >= Endless ? width : width - Padding.Across, one.X);
         var rows = (count + perRow - 1) / perRow;
         return new(
             Math.Min(perRow, columns > 0 ? columns : count) * (one.X + Spacing) - Spacing + Padding.Across,
-            rows * (one.Y + RowSpacing) - RowSpacing + Padding.Along);
+            rows * (one.Y + RowSpacing) - RowSpacing + Padding.Along
+        );
     }
 
     protected override void PlaceMembers()
@@ -144,8 +241,19 @@ public class Grid : Group
         {
             var (row, column) = (index / perRow, index % perRow);
             var rest = inner - Math.Min(perRow, count - row * perRow) * (one.X + gap) + gap;
-            var left = Spread switch { Spread.Center => rest / 2, Spread.End => rest, _ => 0 };
-            Place(child, Padding.Left + left + column * (one.X + gap), Padding.Top + row * (one.Y + RowSpacing), one.X, one.Y);
+            var left = Spread switch
+            {
+                Spread.Center => rest / 2,
+                Spread.End => rest,
+                _ => 0,
+            };
+            Place(
+                child,
+                Padding.Left + left + column * (one.X + gap),
+                Padding.Top + row * (one.Y + RowSpacing),
+                one.X,
+                one.Y
+            );
             index++;
         }
     }

@@ -6,17 +6,32 @@ namespace Engine;
 public class InputField : Element, IPointed, IDragged
 {
     const float Side = 24;
-    [NonSerialized] readonly TextBlock block = new();
-    [NonSerialized] int caret, mark;
-    [NonSerialized] float scrolled;
+
+    [NonSerialized]
+    readonly TextBlock block = new();
+
+    [NonSerialized]
+    int caret,
+        mark;
+
+    [NonSerialized]
+    float scrolled;
     string text = "";
-    Delegate? changed, submitted;
+    Delegate? changed,
+        submitted;
 
     public InputField() => ReceivesRays = true;
 
-    public event Action<string>? Changed, Submitted;
+    public event Action<string>? Changed,
+        Submitted;
 
-    public TextStyle Style { get; set; } = new() { Size = 25, Align = TextAlign.Left, Tags = false };
+    public TextStyle Style { get; set; } =
+        new()
+        {
+            Size = 25,
+            Align = TextAlign.Left,
+            Tags = false,
+        };
     public TextStyle HintStyle { get; set; } = new() { Size = 25, Align = TextAlign.Left };
     public int HintId { get; set; }
     public string Hint { get; set; } = "";
@@ -33,23 +48,28 @@ public class InputField : Element, IPointed, IDragged
         set
         {
             value = value.Length > MostLetters ? value[..MostLetters] : value;
-            if (text == value) return;
+            if (text == value)
+                return;
             text = value;
             Refused = false;
             (caret, mark) = (Math.Min(caret, text.Length), Math.Min(mark, text.Length));
-            if (changed is { } call) World.Current.Call(() => Button.Invoke(call, text));
-            if (Changed is { } all) World.Current.Call(() => all(text));
+            if (changed is { } call)
+                World.Current.Call(() => Button.Invoke(call, text));
+            if (Changed is { } all)
+                World.Current.Call(() => all(text));
         }
     }
 
-    internal void Bind(Delegate? onChange, Delegate? onSubmit) => (changed, submitted) = (onChange ?? changed, onSubmit ?? submitted);
+    internal void Bind(Delegate? onChange, Delegate? onSubmit) =>
+        (changed, submitted) = (onChange ?? changed, onSubmit ?? submitted);
 
     void Replace(string with)
     {
         var (from, to) = (Math.Min(caret, mark), Math.Max(caret, mark));
         with = string.Concat(with.Where(c => !char.IsControl(c)));
         var room = MostLetters - (text.Length - (to - from));
-        if (with.Length > room) with = with[..Math.Max(room, 0)];
+        if (with.Length > room)
+            with = with[..Math.Max(room, 0)];
         Text = text[..from] + with + text[to..];
         caret = mark = from + with.Length;
     }
@@ -60,25 +80,50 @@ public class InputField : Element, IPointed, IDragged
     {
         switch (key)
         {
-            case EditKey.Left: caret = Math.Max(caret - 1, 0); break;
-            case EditKey.Right: caret = Math.Min(caret + 1, text.Length); break;
-            case EditKey.Home: caret = 0; break;
-            case EditKey.End: caret = text.Length; break;
-            case EditKey.Back: if (caret == mark) mark = Math.Max(caret - 1, 0); Replace(""); return;
-            case EditKey.Delete: if (caret == mark) mark = Math.Min(caret + 1, text.Length); Replace(""); return;
-            case EditKey.Enter:
-                if (submitted is { } call) World.Current.Call(() => Button.Invoke(call, text));
-                if (Submitted is { } all) World.Current.Call(() => all(text));
+            case EditKey.Left:
+                caret = Math.Max(caret - 1, 0);
+                break;
+            case EditKey.Right:
+                caret = Math.Min(caret + 1, text.Length);
+                break;
+            case EditKey.Home:
+                caret = 0;
+                break;
+            case EditKey.End:
+                caret = text.Length;
+                break;
+            case EditKey.Back:
+                if (caret == mark)
+                    mark = Math.Max(caret - 1, 0);
+                Replace("");
                 return;
-            case EditKey.A when command: (mark, caret) = (0, text.Length); return;
+            case EditKey.Delete:
+                if (caret == mark)
+                    mark = Math.Min(caret + 1, text.Length);
+                Replace("");
+                return;
+            case EditKey.Enter:
+                if (submitted is { } call)
+                    World.Current.Call(() => Button.Invoke(call, text));
+                if (Submitted is { } all)
+                    World.Current.Call(() => all(text));
+                return;
+            case EditKey.A when command:
+                (mark, caret) = (0, text.Length);
+                return;
             case EditKey.C or EditKey.X when command:
                 Ui.Current.Clipboard = text[Math.Min(caret, mark)..Math.Max(caret, mark)];
-                if (key == EditKey.X) Replace("");
+                if (key == EditKey.X)
+                    Replace("");
                 return;
-            case EditKey.V when command: Replace(Ui.Current.Clipboard); return;
-            default: return;
+            case EditKey.V when command:
+                Replace(Ui.Current.Clipboard);
+                return;
+            default:
+                return;
         }
-        if (!extend) mark = caret;
+        if (!extend)
+            mark = caret;
     }
 
     void IPointed.Down(Pointer pointer)
@@ -94,7 +139,8 @@ public class InputField : Element, IPointed, IDragged
         Set(Ui.Current.Canvas);
         var x = FromScreen(point).X - Box.Min.X - Side + scrolled;
         var at = 0;
-        while (at < block.Letters.Length && block.Letters[at].X + block.Letters[at].Glyph.Advance * block.Size / 2 < x) at++;
+        while (at < block.Letters.Length && block.Letters[at].X + block.Letters[at].Glyph.Advance * block.Size / 2 < x)
+            at++;
         return Math.Min(at, text.Length);
     }
 
@@ -107,10 +153,27 @@ public class InputField : Element, IPointed, IDragged
     protected internal override void Draw(Canvas canvas)
     {
         var (size, focused) = (RawSize, IsFocused);
-        if (Skin != null) canvas.Skin(Skin, 0, 0, size.X, size.Y, Refused ? WidgetState.Disabled : focused ? WidgetState.Chosen : WidgetState.Normal);
+        if (Skin != null)
+            canvas.Skin(
+                Skin,
+                0,
+                0,
+                size.X,
+                size.Y,
+                Refused ? WidgetState.Disabled
+                    : focused ? WidgetState.Chosen
+                    : WidgetState.Normal
+            );
         if (text.Length == 0 && !focused)
         {
-            block.Set(HintId > 0 ? Texts.Lookup(HintId) : Hint, HintStyle, canvas.Faces, canvas.Palette, size.X - Side * 2, size.Y);
+            block.Set(
+                HintId > 0 ? Texts.Lookup(HintId) : Hint,
+                HintStyle,
+                canvas.Faces,
+                canvas.Palette,
+                size.X - Side * 2,
+                size.Y
+            );
             canvas.Text(block, HintStyle, Side, 0);
             return;
         }
@@ -119,10 +182,30 @@ public class InputField : Element, IPointed, IDragged
         var room = size.X - Side * 2;
         scrolled = Math.Clamp(scrolled, Math.Max(X(caret) - room, 0), Math.Max(X(caret), 0));
         if (focused && caret != mark)
-            canvas.Box(Side + X(Math.Min(caret, mark)) - scrolled, size.Y / 2 - 18, X(Math.Max(caret, mark)) - X(Math.Min(caret, mark)), 36, canvas.Palette["sky"].Fade(.4f));
+            canvas.Box(
+                Side + X(Math.Min(caret, mark)) - scrolled,
+                size.Y / 2 - 18,
+                X(Math.Max(caret, mark)) - X(Math.Min(caret, mark)),
+                36,
+                canvas.Palette["sky"].Fade(.4f)
+            );
         canvas.TextWithin(block, Style, Side - scrolled, 0, Side - 4, size.X - Side + 4);
-        if (focused && World.Current.Clock.RealTime % 1 < .6) canvas.Box(Side + X(caret) - scrolled, size.Y / 2 - 17, 3.5f, 34, Style.Tint);
+        if (focused && World.Current.Clock.RealTime % 1 < .6)
+            canvas.Box(Side + X(caret) - scrolled, size.Y / 2 - 17, 3.5f, 34, Style.Tint);
     }
 }
 
-public enum EditKey { Left, Right, Home, End, Back, Delete, Enter, A, C, V, X }
+public enum EditKey
+{
+    Left,
+    Right,
+    Home,
+    End,
+    Back,
+    Delete,
+    Enter,
+    A,
+    C,
+    V,
+    X,
+}

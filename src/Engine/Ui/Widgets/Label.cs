@@ -5,41 +5,91 @@ namespace Engine;
 // A text. Setting an equal one costs nothing; a new one makes no garbage when it is written as letters.
 public class Label : Element
 {
-    [NonSerialized] readonly TextBlock block = new();
+    [NonSerialized]
+    readonly TextBlock block = new();
     TextStyle style = new();
     char[] letters = [];
     int length;
     int? textId;
-    [NonSerialized] string? text;
-    [NonSerialized] int version;
-    [NonSerialized] (Vector2 Box, bool Valid) set;
-    [NonSerialized] (float Width, Vector2 Size, bool Valid) measured;
 
-    public TextStyle Style { get => style; set { if (style != value) { style = value; Changed(); } } }
-    public Tint Tint { get => style.Tint; set => Style = style with { Tint = value, Foot = null }; }
-    public float FontSize { get => style.Size; set => Style = style with { Size = value }; }
+    [NonSerialized]
+    string? text;
+
+    [NonSerialized]
+    int version;
+
+    [NonSerialized]
+    (Vector2 Box, bool Valid) set;
+
+    [NonSerialized]
+    (float Width, Vector2 Size, bool Valid) measured;
+
+    public TextStyle Style
+    {
+        get => style;
+        set
+        {
+            if (style != value)
+            {
+                style = value;
+                Changed();
+            }
+        }
+    }
+    public Tint Tint
+    {
+        get => style.Tint;
+        set => Style = style with { Tint = value, Foot = null };
+    }
+    public float FontSize
+    {
+        get => style.Size;
+        set => Style = style with { Size = value };
+    }
 
     // Show only so many letters: typewriters.
     public int MostLetters { get; set; } = int.MaxValue;
-    public int LetterCount { get { Prepare(); return block.Letters.Length; } }
+    public int LetterCount
+    {
+        get
+        {
+            Prepare();
+            return block.Letters.Length;
+        }
+    }
 
     public string Text
     {
-        get { Translate(); return text ??= new(letters, 0, length); }
-        set { textId = null; Write(value); }
+        get
+        {
+            Translate();
+            return text ??= new(letters, 0, length);
+        }
+        set
+        {
+            textId = null;
+            Write(value);
+        }
     }
 
     // A text of the game's tables, which follows the language.
     public int TextId
     {
         get => textId ?? 0;
-        set { textId = value; version = Texts.Instance.Version; Write(Texts.Lookup(value)); }
+        set
+        {
+            textId = value;
+            version = Texts.Instance.Version;
+            Write(Texts.Lookup(value));
+        }
     }
 
     public void Write(ReadOnlySpan<char> value)
     {
-        if (value.SequenceEqual(letters.AsSpan(0, length))) return;
-        if (letters.Length < value.Length) letters = new char[Math.Max(value.Length, 16)];
+        if (value.SequenceEqual(letters.AsSpan(0, length)))
+            return;
+        if (letters.Length < value.Length)
+            letters = new char[Math.Max(value.Length, 16)];
         value.CopyTo(letters);
         length = value.Length;
         text = null;
@@ -49,24 +99,32 @@ public class Label : Element
     void Changed()
     {
         (set.Valid, measured.Valid) = (false, false);
-        if (SizingAcross == Sizing.Fit || SizingAlong != Sizing.Fixed) Touch();
+        if (SizingAcross == Sizing.Fit || SizingAlong != Sizing.Fixed)
+            Touch();
     }
 
     void Translate()
     {
         var texts = Texts.Instance;
-        if (version == texts.Version) return;
+        if (version == texts.Version)
+            return;
         version = texts.Version;
         (set.Valid, measured.Valid) = (false, false);
-        if (textId is { } id) Write(texts.Source(id));
+        if (textId is { } id)
+            Write(texts.Source(id));
     }
 
-    internal void LanguageChanged() { Translate(); Touch(); }
+    internal void LanguageChanged()
+    {
+        Translate();
+        Touch();
+    }
 
     void Prepare()
     {
         Translate();
-        if (set.Valid && set.Box == RawSize) return;
+        if (set.Valid && set.Box == RawSize)
+            return;
         var canvas = Ui.Current.Canvas;
         block.Set(letters.AsSpan(0, length), style, canvas.Faces, canvas.Palette, RawSize.X, RawSize.Y);
         set = (RawSize, true);
@@ -75,10 +133,19 @@ public class Label : Element
     protected override Vector2 Content(float width)
     {
         Translate();
-        if (!style.Wrap) width = Endless;
-        if (measured.Valid && measured.Width == width) return measured.Size;
+        if (!style.Wrap)
+            width = Endless;
+        if (measured.Valid && measured.Width == width)
+            return measured.Size;
         var canvas = Ui.Current.Canvas;
-        block.Set(letters.AsSpan(0, length), style, canvas.Faces, canvas.Palette, width >= Endless ? float.MaxValue : width, float.MaxValue);
+        block.Set(
+            letters.AsSpan(0, length),
+            style,
+            canvas.Faces,
+            canvas.Palette,
+            width >= Endless ? float.MaxValue : width,
+            float.MaxValue
+        );
         set.Valid = false;
         // The outline needs room too, and a hair more keeps rounding from breaking the last word.
         var size = new Vector2(MathF.Ceiling(block.Width + style.OutlineWidth) + 1, MathF.Ceiling(block.Height));
@@ -89,7 +156,8 @@ public class Label : Element
     protected internal override void Draw(Canvas canvas)
     {
         base.Draw(canvas);
-        if (length == 0) return;
+        if (length == 0)
+            return;
         Prepare();
         canvas.Text(block, style, 0, 0, MostLetters);
     }

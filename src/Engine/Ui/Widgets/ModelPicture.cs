@@ -3,15 +3,19 @@ namespace Engine;
 // A window onto models with a camera and light of their own. Whatever figure stands below Stage is seen in it.
 public class ModelPicture : Element
 {
-    [NonSerialized] SceneObject? stage;
-    [NonSerialized] Showcase? showcase;
+    [NonSerialized]
+    SceneObject? stage;
+
+    [NonSerialized]
+    Showcase? showcase;
 
     // Stands at the world's zero, away from the screen's own units, and is shown together with this element.
     public SceneObject Stage
     {
         get
         {
-            if (stage.IsThere()) return stage;
+            if (stage.IsThere())
+                return stage;
             stage = new(Name + " stage", null, IsActive);
             showcase = stage.Add<Showcase>();
             return stage;
@@ -20,15 +24,26 @@ public class ModelPicture : Element
 
     internal ModelView? Seen => IsActive ? showcase?.View : null;
 
-    protected override void OnShown() { base.OnShown(); stage?.Show(); }
-    protected override void OnHidden() { base.OnHidden(); stage?.Hide(); }
+    protected override void OnShown()
+    {
+        base.OnShown();
+        stage?.Show();
+    }
+
+    protected override void OnHidden()
+    {
+        base.OnHidden();
+        stage?.Hide();
+    }
 
     protected internal override void Draw(Canvas canvas)
     {
         base.Draw(canvas);
-        if (showcase is not { View: var view }) return;
+        if (showcase is not { View: var view })
+            return;
         // Twice as fine as the window, for smooth edges.
         (view.Width, view.Height) = ((int)(RawSize.X * canvas.Scale * 2), (int)(RawSize.Y * canvas.Scale * 2));
-        if (view.Picture.Id > 0) canvas.Texture((int)view.Picture.Id, 0, 0, RawSize.X, RawSize.Y, Tint.White);
+        if (view.Picture.Id > 0)
+            canvas.Texture((int)view.Picture.Id, 0, 0, RawSize.X, RawSize.Y, Tint.White);
     }
 }

@@ -6,10 +6,15 @@ namespace Engine;
 public class ScrollView : Element, IDragged, IWheeled, IMoving
 {
     // What is left of the speed after a second of gliding, and the step of one wheel notch.
-    const float Glide = .135f, Notch = 90, Slowest = 20;
+    const float Glide = .135f,
+        Notch = 90,
+        Slowest = 20;
 
-    [NonSerialized] Vector2 speed;
-    [NonSerialized] bool dragged;
+    [NonSerialized]
+    Vector2 speed;
+
+    [NonSerialized]
+    bool dragged;
 
     public ScrollView() => (Clips, ReceivesRays) = (true, true);
 
@@ -19,7 +24,9 @@ public class ScrollView : Element, IDragged, IWheeled, IMoving
     // Moved by code alone.
     public bool Locked { get; set; }
 
-    public event Action? Moved, DragBegan, DragEnded;
+    public event Action? Moved,
+        DragBegan,
+        DragEnded;
 
     public Element? Contents => children.Count > 0 ? children[0] as Element : null;
     public bool IsDragged => dragged;
@@ -33,9 +40,11 @@ public class ScrollView : Element, IDragged, IWheeled, IMoving
         get => Contents is { } contents ? new(-contents.AnchoredPosition.X, contents.AnchoredPosition.Y) : default;
         set
         {
-            if (Contents is not { } contents) return;
+            if (Contents is not { } contents)
+                return;
             value = Vector2.Clamp(value, default, Range);
-            if (value == Offset) return;
+            if (value == Offset)
+                return;
             contents.AnchoredPosition = new(-value.X, value.Y);
             Moved?.Invoke();
         }
@@ -44,7 +53,11 @@ public class ScrollView : Element, IDragged, IWheeled, IMoving
     // The same as a share of the way, 0 at the beginning.
     public Vector2 Share
     {
-        get { var range = Range; return new(range.X > 0 ? Offset.X / range.X : 0, range.Y > 0 ? Offset.Y / range.Y : 0); }
+        get
+        {
+            var range = Range;
+            return new(range.X > 0 ? Offset.X / range.X : 0, range.Y > 0 ? Offset.Y / range.Y : 0);
+        }
         set => Offset = value * Range;
     }
 
@@ -60,7 +73,10 @@ public class ScrollView : Element, IDragged, IWheeled, IMoving
         var (low, high) = Box;
         Offset += new Vector2(Outside(min.X, max.X, low.X, high.X), -Outside(min.Y, max.Y, low.Y, high.Y));
 
-        static float Outside(float min, float max, float low, float high) => min < low ? min - low : max > high ? max - high : 0;
+        static float Outside(float min, float max, float low, float high) =>
+            min < low ? min - low
+            : max > high ? max - high
+            : 0;
     }
 
     protected override void PlaceChildren()
@@ -108,7 +124,8 @@ public class ScrollView : Element, IDragged, IWheeled, IMoving
 
     bool IMoving.Move(float seconds)
     {
-        if (dragged || speed.Length() < Slowest || !IsActive) return false;
+        if (dragged || speed.Length() < Slowest || !IsActive)
+            return false;
         var before = Offset;
         Offset += speed * seconds;
         speed *= MathF.Pow(Glide, seconds);

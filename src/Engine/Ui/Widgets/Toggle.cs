@@ -15,11 +15,14 @@ public class Toggle : Element, IPointed
         get => isOn;
         set
         {
-            if (isOn == value) return;
+            if (isOn == value)
+                return;
             isOn = value;
             ShowState();
-            if (handler is { } call) World.Current.Call(() => Button.Invoke(call, isOn));
-            if (Changed is { } all) World.Current.Call(() => all(isOn));
+            if (handler is { } call)
+                World.Current.Call(() => Button.Invoke(call, isOn));
+            if (Changed is { } all)
+                World.Current.Call(() => all(isOn));
         }
     }
 
@@ -28,7 +31,8 @@ public class Toggle : Element, IPointed
     internal void ShowState()
     {
         foreach (var child in children)
-            if (child.Name is "on" or "off") child.Shown = child.Name == "on" == isOn;
+            if (child.Name is "on" or "off")
+                child.Shown = child.Name == "on" == isOn;
     }
 
     void IPointed.Click(Pointer pointer) => IsOn = !IsOn;
@@ -51,9 +55,12 @@ public class SliderBar : Bar, IPointed, IDragged
         {
             var before = Fill;
             Fill = value;
-            if (Fill == before) return;
-            if (handler is { } call) World.Current.Call(() => Button.Invoke(call, Fill));
-            if (Changed is { } all) World.Current.Call(() => all(Fill));
+            if (Fill == before)
+                return;
+            if (handler is { } call)
+                World.Current.Call(() => Button.Invoke(call, Fill));
+            if (Changed is { } all)
+                World.Current.Call(() => all(Fill));
         }
     }
 
@@ -62,11 +69,18 @@ public class SliderBar : Bar, IPointed, IDragged
     void Follow(Pointer pointer) => Value = (FromScreen(pointer.Point).X - Box.Min.X) / Width;
 
     void IPointed.Down(Pointer pointer) => Follow(pointer);
+
     void IDragged.Drag(Pointer pointer) => Follow(pointer);
 
     protected internal override void Draw(Canvas canvas)
     {
         base.Draw(canvas);
-        canvas.Skin(Ui.Current.Skin("plate white r27 lip6")!, RawSize.X * Fill - Knob / 2, (RawSize.Y - Knob) / 2, Knob, Knob);
+        canvas.Skin(
+            Ui.Current.Skin("plate white r27 lip6")!,
+            RawSize.X * Fill - Knob / 2,
+            (RawSize.Y - Knob) / 2,
+            Knob,
+            Knob
+        );
     }
 }

@@ -5,14 +5,36 @@ namespace Engine;
 
 // What all shaders of a frame share.
 internal readonly record struct Look(
-    Vector3 Eye, Vector3 ToSun, Vector3 Sun, Vector3 Sky, Vector3 Bounce, Vector3 Rim, Vector3 Shade,
-    Vector4 Fog, Vector4 Focus, Vector4 Screen, Vector3 Up);
+    Vector3 Eye,
+    Vector3 ToSun,
+    Vector3 Sun,
+    Vector3 Sky,
+    Vector3 Bounce,
+    Vector3 Rim,
+    Vector3 Shade,
+    Vector4 Fog,
+    Vector4 Focus,
+    Vector4 Screen,
+    Vector3 Up
+);
 
 // A shader with its material and the places of its numbers.
 internal sealed unsafe class Program3D : IDisposable
 {
     readonly Shader shader;
-    readonly int eye, toSun, sun, sky, bounce, rim, shade, fog, focus, screen, right, up, pass;
+    readonly int eye,
+        toSun,
+        sun,
+        sky,
+        bounce,
+        rim,
+        shade,
+        fog,
+        focus,
+        screen,
+        right,
+        up,
+        pass;
     public Raylib_cs.Material Material;
 
     public Program3D(string vertex, string pixel, params string[] textures)
@@ -20,15 +42,32 @@ internal sealed unsafe class Program3D : IDisposable
         shader = Raylib.LoadShaderFromMemory(vertex, pixel);
         // Without this the first instanced call would overwrite the mesh's own corners.
         int instance = Raylib.GetShaderLocationAttrib(shader, "instanceTransform");
-        if (instance >= 0) shader.Locs[(int)ShaderLocationIndex.MatrixModel] = instance;
+        if (instance >= 0)
+            shader.Locs[(int)ShaderLocationIndex.MatrixModel] = instance;
         for (int i = 0; i < textures.Length; i++)
             shader.Locs[(int)ShaderLocationIndex.MapAlbedo + i] = Find(textures[i]);
         Material = Raylib.LoadMaterialDefault();
         Material.Shader = shader;
-        (eye, toSun, sun, sky, bounce, rim) = (Find("eye"), Find("toSun"), Find("sun"), Find("sky"), Find("bounce"), Find("rim"));
-        (shade, fog, focus, screen, right, up, pass) = (Find("shade"), Find("fog"), Find("focus"), Find("screen"), Find("right"), Find("up"), Find("pass"));
+        (eye, toSun, sun, sky, bounce, rim) = (
+            Find("eye"),
+            Find("toSun"),
+            Find("sun"),
+            Find("sky"),
+            Find("bounce"),
+            Find("rim")
+        );
+        (shade, fog, focus, screen, right, up, pass) = (
+            Find("shade"),
+            Find("fog"),
+            Find("focus"),
+            Find("screen"),
+            Find("right"),
+            Find("up"),
+            Find("pass")
+        );
         int tile = Find("tile");
-        if (tile >= 0) Raylib.SetShaderValue(shader, tile, GroundArt.Tile, ShaderUniformDataType.Float);
+        if (tile >= 0)
+            Raylib.SetShaderValue(shader, tile, GroundArt.Tile, ShaderUniformDataType.Float);
     }
 
     int Find(string name) => Raylib.GetShaderLocation(shader, name);
@@ -55,12 +94,14 @@ internal sealed unsafe class Program3D : IDisposable
 
     void Set(int place, Vector3 value)
     {
-        if (place >= 0) Raylib.SetShaderValue(shader, place, value, ShaderUniformDataType.Vec3);
+        if (place >= 0)
+            Raylib.SetShaderValue(shader, place, value, ShaderUniformDataType.Vec3);
     }
 
     void Set(int place, Vector4 value)
     {
-        if (place >= 0) Raylib.SetShaderValue(shader, place, value, ShaderUniformDataType.Vec4);
+        if (place >= 0)
+            Raylib.SetShaderValue(shader, place, value, ShaderUniformDataType.Vec4);
     }
 
     public void Dispose() => Raylib.UnloadShader(shader);

@@ -40,11 +40,14 @@ internal static class Shaders
 
         """;
 
-    const string pixelLight = "#version 330\n" + light + """
-        out vec4 pixel;
-        vec3 develop(vec3 c, vec3 place) { return develop(c, place, (gl_FragCoord.xy - screen.xy) / screen.zw - .5); }
+    const string pixelLight =
+        "#version 330\n"
+        + light
+        + """
+            out vec4 pixel;
+            vec3 develop(vec3 c, vec3 place) { return develop(c, place, (gl_FragCoord.xy - screen.xy) / screen.zw - .5); }
 
-        """;
+            """;
 
     public const string FigureVertex = "#version 330\n" + light + figureVertex;
 
@@ -118,9 +121,12 @@ internal static class Shaders
 
         """;
 
-    public const string Figure = pixelLight + figureInputs + """
-        void main() { pixel = vec4(develop(figure(), place), 1.); }
-        """;
+    public const string Figure =
+        pixelLight
+        + figureInputs
+        + """
+            void main() { pixel = vec4(develop(figure(), place), 1.); }
+            """;
 
     public const string Crowd = """
         #version 330
@@ -128,25 +134,30 @@ internal static class Shaders
         void main() { pixel = vec4(lit, 1.); }
         """;
 
-    public const string Dissolving = pixelLight + figureInputs + """
-        float chance(vec3 p) { p = fract(p * .3183 + .1) * 17.; return fract(p.x * p.y * p.z * (p.x + p.y + p.z)); }
-        float noise(vec3 p) {
-            vec3 i = floor(p), f = fract(p); f = f * f * (3. - 2. * f); vec2 o = vec2(0, 1);
-            return mix(mix(mix(chance(i), chance(i + o.yxx), f.x), mix(chance(i + o.xyx), chance(i + o.yyx), f.x), f.y),
-                       mix(mix(chance(i + o.xxy), chance(i + o.yxy), f.x), mix(chance(i + o.xyy), chance(i + o.yyy), f.x), f.y), f.z);
-        }
-        void main() {
-            float left = noise(rest * 3.2 + state.z * 9.) * .8 + rest.y * .09 - state.y * 1.03;
-            if (left < 0.) discard;
-            vec3 c = mix(vec3(2.2, .9, .25), figure(), smoothstep(0., .14, left));
-            pixel = vec4(develop(mix(c, vec3(1.8, .6, 1.2), state.y * .35), place), 1.);
-        }
-        """;
+    public const string Dissolving =
+        pixelLight
+        + figureInputs
+        + """
+            float chance(vec3 p) { p = fract(p * .3183 + .1) * 17.; return fract(p.x * p.y * p.z * (p.x + p.y + p.z)); }
+            float noise(vec3 p) {
+                vec3 i = floor(p), f = fract(p); f = f * f * (3. - 2. * f); vec2 o = vec2(0, 1);
+                return mix(mix(mix(chance(i), chance(i + o.yxx), f.x), mix(chance(i + o.xyx), chance(i + o.yyx), f.x), f.y),
+                           mix(mix(chance(i + o.xxy), chance(i + o.yxy), f.x), mix(chance(i + o.xyy), chance(i + o.yyy), f.x), f.y), f.z);
+            }
+            void main() {
+                float left = noise(rest * 3.2 + state.z * 9.) * .8 + rest.y * .09 - state.y * 1.03;
+                if (left < 0.) discard;
+                vec3 c = mix(vec3(2.2, .9, .25), figure(), smoothstep(0., .14, left));
+                pixel = vec4(develop(mix(c, vec3(1.8, .6, 1.2), state.y * .35), place), 1.);
+            }
+            """;
 
-    public const string Outline = pixelLight + """
-        in vec3 place; flat in vec4 extra;
-        void main() { pixel = vec4(develop(extra.rgb * extra.rgb, place), 1.); }
-        """;
+    public const string Outline =
+        pixelLight
+        + """
+            in vec3 place; flat in vec4 extra;
+            void main() { pixel = vec4(develop(extra.rgb * extra.rgb, place), 1.); }
+            """;
 
     public const string Shadow = """
         #version 330
@@ -160,17 +171,19 @@ internal static class Shaders
         void main() { place = vertexPosition + vec3(focus.x, 0., focus.z); gl_Position = mvp * vec4(place, 1.); }
         """;
 
-    public const string Ground = pixelLight + """
-        in vec3 place; uniform sampler2D paint; uniform sampler2D shadows; uniform vec3 shade; uniform float tile;
-        void main() {
-            vec3 a = texture(paint, place.xz / tile).rgb; a *= a;
-            vec2 at = (gl_FragCoord.xy - screen.xy) / screen.zw, o = 3.6 / screen.zw;
-            float dark = texture(shadows, at).r * .24 + .19 * (texture(shadows, at + vec2(o.x, o.y * .4)).r + texture(shadows, at + vec2(-o.x * .4, o.y)).r
-                + texture(shadows, at - vec2(o.x, o.y * .4)).r + texture(shadows, at - vec2(-o.x * .4, o.y)).r);
-            float pool = mix(1.1, .86, smoothstep(4., 26., length((place.xz - focus.xz) * vec2(1., .8))));
-            pixel = vec4(develop(a * 1.15 * pool * mix(vec3(1.), shade, dark), place), 1.);
-        }
-        """;
+    public const string Ground =
+        pixelLight
+        + """
+            in vec3 place; uniform sampler2D paint; uniform sampler2D shadows; uniform vec3 shade; uniform float tile;
+            void main() {
+                vec3 a = texture(paint, place.xz / tile).rgb; a *= a;
+                vec2 at = (gl_FragCoord.xy - screen.xy) / screen.zw, o = 3.6 / screen.zw;
+                float dark = texture(shadows, at).r * .24 + .19 * (texture(shadows, at + vec2(o.x, o.y * .4)).r + texture(shadows, at + vec2(-o.x * .4, o.y)).r
+                    + texture(shadows, at - vec2(o.x, o.y * .4)).r + texture(shadows, at - vec2(-o.x * .4, o.y)).r);
+                float pool = mix(1.1, .86, smoothstep(4., 26., length((place.xz - focus.xz) * vec2(1., .8))));
+                pixel = vec4(develop(a * 1.15 * pool * mix(vec3(1.), shade, dark), place), 1.);
+            }
+            """;
 
     // Instance: x, z, angle, height | width, length, shape, progress | colour | spread, dashes, time, light.
     public const string ZoneVertex = """

@@ -6,15 +6,26 @@ namespace Engine;
 // Draws stages with the graphics device: one instanced call for each model and pass. Exists only with a window.
 public sealed unsafe class WorldPainter : IDisposable
 {
-    const float shadowSize = .3f;      // of the picture: soft edges for little work
+    const float shadowSize = .3f; // of the picture: soft edges for little work
 
     readonly ModelLibrary models;
-    readonly Program3D figure, crowd, dissolving, outline, shadow, ground, zone, sprite, ribbon, bar;
-    readonly Mesh quad, plain;
+    readonly Program3D figure,
+        crowd,
+        dissolving,
+        outline,
+        shadow,
+        ground,
+        zone,
+        sprite,
+        ribbon,
+        bar;
+    readonly Mesh quad,
+        plain;
     readonly Dictionary<(Model, MeshLevel), Mesh> meshes = [];
-    readonly Texture2D poses, sheet;
+    readonly Texture2D poses,
+        sheet;
     RenderTexture2D shadows;
-    Land? land;                        // whose ground is painted, or being painted on another thread
+    Land? land; // whose ground is painted, or being painted on another thread
     Task<SkiaSharp.SKBitmap>? painting;
     Texture2D paint;
 
@@ -39,9 +50,11 @@ public sealed unsafe class WorldPainter : IDisposable
         bar = new(Shaders.BarVertex, Shaders.Bar);
         quad = Raylib.GenMeshPlane(1, 1, 1, 1);
         plain = Raylib.GenMeshPlane(400, 400, 1, 1);
-        using (var painted = sprites.Take()) sheet = Upload(painted, TextureWrap.Clamp);
+        using (var painted = sprites.Take())
+            sheet = Upload(painted, TextureWrap.Clamp);
         poses = UploadPoses();
-        foreach (var program in (Program3D[])[figure, crowd, dissolving, outline, shadow]) program.Texture(0, poses);
+        foreach (var program in (Program3D[])[figure, crowd, dissolving, outline, shadow])
+            program.Texture(0, poses);
         sprite.Texture(0, sheet);
         models.Prepare();
     }
@@ -52,12 +65,30 @@ public sealed unsafe class WorldPainter : IDisposable
         var texels = new Vector4[rows * Stage.PosesARow * 3];
         models.SamplePoses().CopyTo(texels, 0);
         fixed (Vector4* data = texels)
-            return Raylib.LoadTextureFromImage(new Image { Data = data, Width = Stage.PosesARow * 3, Height = rows, Mipmaps = 1, Format = PixelFormat.UncompressedR32G32B32A32 });
+            return Raylib.LoadTextureFromImage(
+                new Image
+                {
+                    Data = data,
+                    Width = Stage.PosesARow * 3,
+                    Height = rows,
+                    Mipmaps = 1,
+                    Format = PixelFormat.UncompressedR32G32B32A32,
+                }
+            );
     }
 
     static Texture2D Upload(SkiaSharp.SKBitmap painted, TextureWrap wrap)
     {
-        var texture = Raylib.LoadTextureFromImage(new Image { Data = (void*)painted.GetPixels(), Width = painted.Width, Height = painted.Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 });
+        var texture = Raylib.LoadTextureFromImage(
+            new Image
+            {
+                Data = (void*)painted.GetPixels(),
+                Width = painted.Width,
+                Height = painted.Height,
+                Mipmaps = 1,
+                Format = PixelFormat.UncompressedR8G8B8A8,
+            }
+        );
         Raylib.GenTextureMipmaps(ref texture);
         Raylib.SetTextureFilter(texture, TextureFilter.Trilinear);
         Raylib.SetTextureWrap(texture, wrap);
@@ -104,7 +135,8 @@ public sealed unsafe class WorldPainter : IDisposable
     {
         if (view.Target.Texture.Width != view.Width || view.Target.Texture.Height != view.Height)
         {
-            if (view.Target.Id != 0) Raylib.UnloadRenderTexture(view.Target);
+            if (view.Target.Id != 0)
+                Raylib.UnloadRenderTexture(view.Target);
             view.Target = Raylib.LoadRenderTexture(view.Width, view.Height);
             Raylib.SetTextureFilter(view.Target.Texture, TextureFilter.Bilinear);
         }
@@ -126,10 +158,12 @@ public sealed unsafe class WorldPainter : IDisposable
             land = wanted;
             painting = Task.Run(() => GroundArt.Paint(wanted));
             // Until then its colour, never the ground of another land.
-            if (paint.Id != 0) Raylib.UnloadTexture(paint);
+            if (paint.Id != 0)
+                Raylib.UnloadTexture(paint);
             paint = Plain(wanted);
         }
-        if (painting == null || !painting.IsCompleted && !Patient) return;
+        if (painting == null || !painting.IsCompleted && !Patient)
+            return;
         using var painted = painting.Result;
         Raylib.UnloadTexture(paint);
         paint = Upload(painted, TextureWrap.Repeat);
@@ -148,8 +182,10 @@ public sealed unsafe class WorldPainter : IDisposable
     void PrepareShadows(int width, int height)
     {
         var (wide, high) = ((int)(width * shadowSize), (int)(height * shadowSize));
-        if (shadows.Texture.Width == wide && shadows.Texture.Height == high) return;
-        if (shadows.Id != 0) Raylib.UnloadRenderTexture(shadows);
+        if (shadows.Texture.Width == wide && shadows.Texture.Height == high)
+            return;
+        if (shadows.Id != 0)
+            Raylib.UnloadRenderTexture(shadows);
         shadows = Raylib.LoadRenderTexture(wide, high);
         Raylib.SetTextureFilter(shadows.Texture, TextureFilter.Bilinear);
         Raylib.SetTextureWrap(shadows.Texture, TextureWrap.Clamp);
@@ -157,13 +193,16 @@ public sealed unsafe class WorldPainter : IDisposable
 
     void UploadBlended(Stage stage)
     {
-        if (stage.BlendedCount == 0) return;
-        int first = Stage.BlendedStart(models) / Stage.PosesARow, rows = (stage.BlendedCount + Stage.PosesARow - 1) / Stage.PosesARow;
+        if (stage.BlendedCount == 0)
+            return;
+        int first = Stage.BlendedStart(models) / Stage.PosesARow,
+            rows = (stage.BlendedCount + Stage.PosesARow - 1) / Stage.PosesARow;
         fixed (Vector4* data = stage.Blended)
             Raylib.UpdateTextureRec(poses, new Rectangle(0, first, Stage.PosesARow * 3, rows), data);
     }
 
-    Matrix4x4 windowProjection, windowView;
+    Matrix4x4 windowProjection,
+        windowView;
 
     void Begin(WorldCamera camera, Land light, Vector4 fog, float fogEnd, int x, int y, int width, int height)
     {
@@ -175,9 +214,23 @@ public sealed unsafe class WorldPainter : IDisposable
         Rlgl.SetMatrixModelView(Matrix4x4.Transpose(camera.View));
         Rlgl.EnableDepthTest();
         var look = new Look(
-            WorldCamera.Flip(camera.Eye), Vector3.Normalize(WorldCamera.Flip(light.ToSun)), light.Sun, light.Sky, light.Bounce, light.Rim, light.Shadow,
-            fog, new Vector4(WorldCamera.Flip(camera.Focus), fogEnd), new Vector4(x, y, width, height), WorldCamera.Flip(camera.Up));
-        foreach (var program in (ReadOnlySpan<Program3D>)[figure, crowd, dissolving, outline, shadow, ground, zone, sprite, ribbon, bar]) program.Set(look);
+            WorldCamera.Flip(camera.Eye),
+            Vector3.Normalize(WorldCamera.Flip(light.ToSun)),
+            light.Sun,
+            light.Sky,
+            light.Bounce,
+            light.Rim,
+            light.Shadow,
+            fog,
+            new Vector4(WorldCamera.Flip(camera.Focus), fogEnd),
+            new Vector4(x, y, width, height),
+            WorldCamera.Flip(camera.Up)
+        );
+        foreach (
+            var program in (ReadOnlySpan<Program3D>)
+                [figure, crowd, dissolving, outline, shadow, ground, zone, sprite, ribbon, bar]
+        )
+            program.Set(look);
     }
 
     void End()
@@ -194,7 +247,8 @@ public sealed unsafe class WorldPainter : IDisposable
     {
         foreach (var batch in stage.Batches)
         {
-            if (!batch.Model.Shadow) continue;
+            if (!batch.Model.Shadow)
+                continue;
             Draw(shadow, batch.Model, MeshLevel.Shell, batch.Whole);
             Draw(shadow, batch.Model, MeshLevel.Shell, batch.Dissolving);
         }
@@ -205,18 +259,22 @@ public sealed unsafe class WorldPainter : IDisposable
         Rlgl.DisableColorBlend();
         foreach (var batch in stage.Batches)
         {
-            if (batch.Whole.Count + batch.Dissolving.Count == 0) continue;
+            if (batch.Whole.Count + batch.Dissolving.Count == 0)
+                continue;
             var (level, program) = near || batch.Model.Fine ? (MeshLevel.Full, figure) : (MeshLevel.Middle, crowd);
             var pass = Pass(batch.Model, lean, near);
-            if (batch.Whole.Count > 0) program.Pass(pass);
+            if (batch.Whole.Count > 0)
+                program.Pass(pass);
             Draw(program, batch.Model, level, batch.Whole);
-            if (batch.Dissolving.Count > 0) dissolving.Pass(pass);
+            if (batch.Dissolving.Count > 0)
+                dissolving.Pass(pass);
             Draw(dissolving, batch.Model, level, batch.Dissolving);
         }
         Rlgl.SetCullFace((int)CullFaceMode.Front);
         foreach (var batch in stage.Batches)
         {
-            if (batch.Outlined.Count == 0) continue;
+            if (batch.Outlined.Count == 0)
+                continue;
             outline.Pass(Pass(batch.Model, lean, near) with { Z = near ? .05f : .085f });
             Draw(outline, batch.Model, MeshLevel.Hull, batch.Outlined);
         }
@@ -225,9 +283,17 @@ public sealed unsafe class WorldPainter : IDisposable
 
     // Whoever stands under a boss would be lost to the player's eye: the hero is drawn some units before his place.
     // In a picture of its own a model has nobody to stand before, and so much nearer it would leave the picture.
-    static Vector4 Pass(Model model, Vector4 lean, bool near) => (model.Upright ? Vector4.Zero : lean) with { W = model.Ahead && !near ? -7 : 0 };
+    static Vector4 Pass(Model model, Vector4 lean, bool near) =>
+        (model.Upright ? Vector4.Zero : lean) with
+        {
+            W = model.Ahead && !near ? -7 : 0,
+        };
 
-    enum CullFaceMode { Front, Back }
+    enum CullFaceMode
+    {
+        Front,
+        Back,
+    }
 
     void DrawEffects(Stage stage)
     {
@@ -248,15 +314,19 @@ public sealed unsafe class WorldPainter : IDisposable
 
     void Draw(Program3D program, Model model, MeshLevel level, Instances instances)
     {
-        if (instances.Count == 0) return;
-        if (!meshes.TryGetValue((model, level), out var mesh)) meshes[(model, level)] = mesh = Upload(model.Mesh(level));
+        if (instances.Count == 0)
+            return;
+        if (!meshes.TryGetValue((model, level), out var mesh))
+            meshes[(model, level)] = mesh = Upload(model.Mesh(level));
         Draw(program, mesh, instances);
     }
 
     void Draw(Program3D program, Mesh mesh, Instances instances)
     {
-        if (instances.Count == 0) return;
-        fixed (Matrix4x4* items = instances.Items) Raylib.DrawMeshInstanced(mesh, program.Material, items, instances.Count);
+        if (instances.Count == 0)
+            return;
+        fixed (Matrix4x4* items = instances.Items)
+            Raylib.DrawMeshInstanced(mesh, program.Material, items, instances.Count);
         Count(mesh, instances.Count);
     }
 
@@ -291,13 +361,19 @@ public sealed unsafe class WorldPainter : IDisposable
 
     public void Dispose()
     {
-        foreach (var mesh in meshes.Values) Raylib.UnloadMesh(mesh);
-        if (paint.Id != 0) Raylib.UnloadTexture(paint);
+        foreach (var mesh in meshes.Values)
+            Raylib.UnloadMesh(mesh);
+        if (paint.Id != 0)
+            Raylib.UnloadTexture(paint);
         Raylib.UnloadMesh(quad);
         Raylib.UnloadMesh(plain);
         Raylib.UnloadTexture(poses);
         Raylib.UnloadTexture(sheet);
-        if (shadows.Id != 0) Raylib.UnloadRenderTexture(shadows);
-        foreach (var program in (Program3D[])[figure, crowd, dissolving, outline, shadow, ground, zone, sprite, ribbon, bar]) program.Dispose();
+        if (shadows.Id != 0)
+            Raylib.UnloadRenderTexture(shadows);
+        foreach (
+            var program in (Program3D[])[figure, crowd, dissolving, outline, shadow, ground, zone, sprite, ribbon, bar]
+        )
+            program.Dispose();
     }
 }

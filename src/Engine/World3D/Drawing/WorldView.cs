@@ -7,13 +7,18 @@ public sealed class WorldView(ModelLibrary models, SpriteSheet sprites, Land lan
 {
     public readonly WorldCamera Camera = new();
     public Land Land = land;
-    public Vector3 FogColour = land.Fog;       // as it looks on the screen
-    public float FogStart = 16, FogEnd = 46;   // units ahead of the focus
+    public Vector3 FogColour = land.Fog; // as it looks on the screen
+    public float FogStart = 16,
+        FogEnd = 46; // units ahead of the focus
 
     // Figures lean away from the camera, more so the nearer they are: faces stay in sight all over the picture.
-    public float Lean = .34f, LeanByDepth = .017f;
+    public float Lean = .34f,
+        LeanByDepth = .017f;
 
-    float left, leftByDepth, near, far;
+    float left,
+        leftByDepth,
+        near,
+        far;
     Scenery? scenery;
 
     // Nothing of the battle is to be seen: a screen covers it, and it need not be drawn.
@@ -23,8 +28,10 @@ public sealed class WorldView(ModelLibrary models, SpriteSheet sprites, Land lan
     public void ShowScenery()
     {
         IsEmpty = Figures == 0;
-        if (IsEmpty) return;
-        if (scenery?.Land != Land) scenery = new Scenery(Land, Models);
+        if (IsEmpty)
+            return;
+        if (scenery?.Land != Land)
+            scenery = new Scenery(Land, Models);
         float widest = left + (far - near) * leftByDepth;
         scenery.Show(this, Camera.Focus.X - widest, Camera.Focus.X + widest, near, far);
     }
@@ -41,6 +48,7 @@ public sealed class WorldView(ModelLibrary models, SpriteSheet sprites, Land lan
     }
 
     protected override bool Sees(Vector3 place, float reach) =>
-        place.Z > near - reach - place.Y && place.Z < far + reach
+        place.Z > near - reach - place.Y
+        && place.Z < far + reach
         && MathF.Abs(place.X - Camera.Focus.X) < left + (place.Z - near) * leftByDepth + reach + place.Y * .5f;
 }

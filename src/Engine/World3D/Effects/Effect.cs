@@ -6,8 +6,11 @@ namespace Engine;
 // For what must never go missing; the many small ones come from Theatre.Play.
 public sealed class Effect : ShownComponent
 {
-    [NonSerialized] double started;
-    [NonSerialized] int seed;
+    [NonSerialized]
+    double started;
+
+    [NonSerialized]
+    int seed;
 
     public string Name = "";
     public float Size = 1;
@@ -31,10 +34,20 @@ public sealed class Effect : ShownComponent
 
     public override void Show(Stage stage)
     {
-        if (IsOver) return;
-        Book.Effects.Get(Name).Show(stage, new Moment
-        {
-            Place = Object.Position + Offset, Yaw = Object.Yaw, Size = Size * Object.Scale.X, Age = Age, Colour = Colour, Seed = seed,
-        });
+        if (IsOver)
+            return;
+        Book.Effects.Get(Name)
+            .Show(
+                stage,
+                new Moment
+                {
+                    Place = Object.Position + Offset,
+                    Yaw = Object.Yaw,
+                    Size = Size * Object.Scale.X,
+                    Age = Age,
+                    Colour = Colour,
+                    Seed = seed,
+                }
+            );
     }
 }

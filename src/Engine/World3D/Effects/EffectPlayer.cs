@@ -5,7 +5,8 @@ namespace Engine;
 // The one-shot effects that run: flat rows, each gone when its time is over. The caps touch pictures only.
 public sealed class EffectPlayer
 {
-    public const int Most = 300, MostStarts = 60;
+    public const int Most = 300,
+        MostStarts = 60;
 
     struct Row
     {
@@ -14,17 +15,38 @@ public sealed class EffectPlayer
     }
 
     readonly Row[] rows = new Row[Most];
-    int starts, seed;
+    int starts,
+        seed;
 
     public int Count { get; private set; }
 
     // False when this frame or the field is full. Important ones always start and take the place of the oldest.
-    public bool Start(EffectRecipe effect, Vector3 place, float size = 1, float yaw = 0, Vector3? colour = null, bool important = false)
+    public bool Start(
+        EffectRecipe effect,
+        Vector3 place,
+        float size = 1,
+        float yaw = 0,
+        Vector3? colour = null,
+        bool important = false
+    )
     {
-        if (!important && (starts >= MostStarts || Count == Most)) return false;
-        if (Count == Most) RemoveAt(0);
+        if (!important && (starts >= MostStarts || Count == Most))
+            return false;
+        if (Count == Most)
+            RemoveAt(0);
         starts++;
-        rows[Count++] = new Row { Effect = effect, Moment = new Moment { Place = place, Size = size, Yaw = yaw, Colour = colour, Seed = NextSeed() } };
+        rows[Count++] = new Row
+        {
+            Effect = effect,
+            Moment = new Moment
+            {
+                Place = place,
+                Size = size,
+                Yaw = yaw,
+                Colour = colour,
+                Seed = NextSeed(),
+            },
+        };
         return true;
     }
 
@@ -37,7 +59,8 @@ public sealed class EffectPlayer
         {
             ref var row = ref rows[i];
             row.Moment.Age += seconds;
-            if (row.Moment.Age >= row.Effect.Length) RemoveAt(i--);
+            if (row.Moment.Age >= row.Effect.Length)
+                RemoveAt(i--);
         }
     }
 
@@ -46,6 +69,7 @@ public sealed class EffectPlayer
 
     public void Show(Stage stage)
     {
-        for (int i = 0; i < Count; i++) rows[i].Effect.Show(stage, rows[i].Moment);
+        for (int i = 0; i < Count; i++)
+            rows[i].Effect.Show(stage, rows[i].Moment);
     }
 }

@@ -9,7 +9,10 @@ public sealed class Ribbon(int length = 12)
     readonly float[] ages = new float[length];
     int count;
 
-    public float Width = .5f, Life = .25f, Alpha = .9f, Light = .3f;
+    public float Width = .5f,
+        Life = .25f,
+        Alpha = .9f,
+        Light = .3f;
     public Vector3 Colour = Vector3.One;
 
     public void Clear() => count = 0;
@@ -17,10 +20,14 @@ public sealed class Ribbon(int length = 12)
     // Once a frame, with the head's new place.
     public void Advance(Vector3 head, float seconds)
     {
-        while (count > 0 && ages[count - 1] + seconds > Life) count--;
-        for (int i = 0; i < count; i++) ages[i] += seconds;
-        if (count > 0 && ages[0] < Life / places.Length) return;
-        if (count == places.Length) count--;
+        while (count > 0 && ages[count - 1] + seconds > Life)
+            count--;
+        for (int i = 0; i < count; i++)
+            ages[i] += seconds;
+        if (count > 0 && ages[0] < Life / places.Length)
+            return;
+        if (count == places.Length)
+            count--;
         Array.Copy(places, 0, places, 1, count);
         Array.Copy(ages, 0, ages, 1, count);
         (places[0], ages[0]) = (head, 0);
@@ -29,15 +36,29 @@ public sealed class Ribbon(int length = 12)
 
     public void Show(Stage stage, Vector3 head)
     {
-        if (count == 0) return;
+        if (count == 0)
+            return;
         var from = head;
-        float fromWidth = Width, fromSide = Side(head, places[Math.Min(1, count - 1)], 0);
+        float fromWidth = Width,
+            fromSide = Side(head, places[Math.Min(1, count - 1)], 0);
         for (int i = 0; i < count; i++)
         {
             var to = places[i];
-            if ((to - from).LengthSquared() < 1e-4f) continue;
-            float share = 1 - ages[i] / Life, side = Side(from, i + 1 < count ? places[i + 1] : to, fromSide);
-            stage.AddRibbon(from, fromWidth, fromSide, to, Width * share, side, Colour, Alpha * (.3f + .7f * share), Light);
+            if ((to - from).LengthSquared() < 1e-4f)
+                continue;
+            float share = 1 - ages[i] / Life,
+                side = Side(from, i + 1 < count ? places[i + 1] : to, fromSide);
+            stage.AddRibbon(
+                from,
+                fromWidth,
+                fromSide,
+                to,
+                Width * share,
+                side,
+                Colour,
+                Alpha * (.3f + .7f * share),
+                Light
+            );
             (from, fromWidth, fromSide) = (to, Width * share, side);
         }
     }
@@ -46,7 +67,8 @@ public sealed class Ribbon(int length = 12)
     static float Side(Vector3 from, Vector3 to, float last)
     {
         var way = to - from;
-        float x = way.X, y = way.Z * .86f + way.Y * .5f;
+        float x = way.X,
+            y = way.Z * .86f + way.Y * .5f;
         return x * x + y * y < 1e-6f ? last : MathF.Atan2(y, x) + MathF.PI / 2;
     }
 }

@@ -13,17 +13,47 @@ internal static class SpriteArt
         ("glow", 128, 128, (c, x, y) => Radial(c, x, (255, 0), (150, .25f), (45, .6f), (0, 1))),
         ("disc", 128, 128, (c, x, y) => Radial(c, x, (255, 0), (255, .9f), (0, 1))),
         ("beam", 64, 256, Beam),
-        ("spark", 128, 64, (c, x, y) => Fill(c, white, $"M{-x},0 Q{x * .5f},{-y * .8f} {x},0 Q{x * .5f},{y * .8f} {-x},0Z")),
+        (
+            "spark",
+            128,
+            64,
+            (c, x, y) => Fill(c, white, $"M{-x},0 Q{x * .5f},{-y * .8f} {x},0 Q{x * .5f},{y * .8f} {-x},0Z")
+        ),
         ("flare", 128, 128, Flare),
         ("star", 128, 128, (c, x, y) => Spikes(c, white, 5, _ => x, x * .48f)),
         ("burst", 256, 256, (c, x, y) => Spikes(c, white, 13, i => x * (.72f + .28f * Chance(i)), x * .48f)),
         ("puff", 128, 128, Puff),
         ("flame", 128, 192, Flame),
-        ("slash", 256, 128, (c, x, y) => Fill(c, white, $"M{-x},{y * .8f} Q0,{-y * 2.4f} {x},{y * .8f} Q0,{-y} {-x},{y * .8f}Z")),
+        (
+            "slash",
+            256,
+            128,
+            (c, x, y) => Fill(c, white, $"M{-x},{y * .8f} Q0,{-y * 2.4f} {x},{y * .8f} Q0,{-y} {-x},{y * .8f}Z")
+        ),
         ("leaf", 64, 64, (c, x, y) => Fill(c, white, $"M{-x},{y} Q{-x},{-y} {x},{-y} Q{x},{y} {-x},{y}Z")),
         ("flake", 256, 256, Flake),
-        ("heart", 64, 64, (c, x, y) => Fill(c, white, $"M0,{y} C{-x * 1.9f},{-y * .3f} {-x * .7f},{-y * 1.5f} 0,{-y * .35f} C{x * .7f},{-y * 1.5f} {x * 1.9f},{-y * .3f} 0,{y}Z")),
-        ("drop", 64, 128, (c, x, y) => Fill(c, white, $"M0,{-y} C{x * .3f},{-y * .2f} {x},{y * .1f} {x},{y * .5f} C{x},{y * 1.15f} {-x},{y * 1.15f} {-x},{y * .5f} C{-x},{y * .1f} {-x * .3f},{-y * .2f} 0,{-y}Z")),
+        (
+            "heart",
+            64,
+            64,
+            (c, x, y) =>
+                Fill(
+                    c,
+                    white,
+                    $"M0,{y} C{-x * 1.9f},{-y * .3f} {-x * .7f},{-y * 1.5f} 0,{-y * .35f} C{x * .7f},{-y * 1.5f} {x * 1.9f},{-y * .3f} 0,{y}Z"
+                )
+        ),
+        (
+            "drop",
+            64,
+            128,
+            (c, x, y) =>
+                Fill(
+                    c,
+                    white,
+                    $"M0,{-y} C{x * .3f},{-y * .2f} {x},{y * .1f} {x},{y * .5f} C{x},{y * 1.15f} {-x},{y * 1.15f} {-x},{y * .5f} C{-x},{y * .1f} {-x * .3f},{-y * .2f} 0,{-y}Z"
+                )
+        ),
         ("bubble", 128, 128, Bubble),
         ("swirl", 256, 256, Swirl),
         ("crack", 256, 256, Crack),
@@ -45,8 +75,13 @@ internal static class SpriteArt
 
     static void Radial(SKCanvas canvas, float radius, params (int Alpha, float At)[] steps)
     {
-        using var shader = SKShader.CreateRadialGradient(new SKPoint(0, 0), radius,
-            [.. steps.Select(s => Clear(s.Alpha))], [.. steps.Select(s => s.At)], SKShaderTileMode.Clamp);
+        using var shader = SKShader.CreateRadialGradient(
+            new SKPoint(0, 0),
+            radius,
+            [.. steps.Select(s => Clear(s.Alpha))],
+            [.. steps.Select(s => s.At)],
+            SKShaderTileMode.Clamp
+        );
         using var paint = new SKPaint { IsAntialias = true, Shader = shader };
         canvas.DrawCircle(0, 0, radius, paint);
     }
@@ -61,7 +96,8 @@ internal static class SpriteArt
     {
         using var builder = new SKPathBuilder();
         builder.MoveTo(corners[0]);
-        for (int i = 1; i < corners.Count; i++) builder.LineTo(corners[i]);
+        for (int i = 1; i < corners.Count; i++)
+            builder.LineTo(corners[i]);
         builder.Close();
         using var path = builder.Detach();
         canvas.DrawPath(path, paint);
@@ -72,7 +108,8 @@ internal static class SpriteArt
         var corners = new SKPoint[rays * 2];
         for (int i = 0; i < corners.Length; i++)
         {
-            float radius = i % 2 == 0 ? outer(i) : inner, angle = i * PI / rays - PI / 2;
+            float radius = i % 2 == 0 ? outer(i) : inner,
+                angle = i * PI / rays - PI / 2;
             corners[i] = new SKPoint(Cos(angle) * radius, Sin(angle) * radius);
         }
         using var paint = new SKPaint { IsAntialias = true, Color = colour };
@@ -89,9 +126,28 @@ internal static class SpriteArt
     static void Beam(SKCanvas canvas, float x, float y)
     {
         canvas.SaveLayer();
-        using var across = new SKPaint { Shader = SKShader.CreateLinearGradient(new(-x, 0), new(x, 0), [Clear(0), white, Clear(0)], null, SKShaderTileMode.Clamp) };
+        using var across = new SKPaint
+        {
+            Shader = SKShader.CreateLinearGradient(
+                new(-x, 0),
+                new(x, 0),
+                [Clear(0), white, Clear(0)],
+                null,
+                SKShaderTileMode.Clamp
+            ),
+        };
         canvas.DrawRect(-x, -y, 2 * x, 2 * y, across);
-        using var up = new SKPaint { BlendMode = SKBlendMode.DstIn, Shader = SKShader.CreateLinearGradient(new(0, y), new(0, -y), [Clear(0), white, Clear(150), Clear(0)], [0, .07f, .5f, 1], SKShaderTileMode.Clamp) };
+        using var up = new SKPaint
+        {
+            BlendMode = SKBlendMode.DstIn,
+            Shader = SKShader.CreateLinearGradient(
+                new(0, y),
+                new(0, -y),
+                [Clear(0), white, Clear(150), Clear(0)],
+                [0, .07f, .5f, 1],
+                SKShaderTileMode.Clamp
+            ),
+        };
         canvas.DrawRect(-x - 4, -y - 4, 2 * x + 8, 2 * y + 8, up);
         canvas.Restore();
     }
@@ -99,28 +155,68 @@ internal static class SpriteArt
     // Lobes in three tones, lit from above.
     static void Puff(SKCanvas canvas, float x, float y)
     {
-        ReadOnlySpan<(float X, float Y, float Radius)> lobes = [(0, .05f, .55f), (-.42f, .1f, .4f), (.42f, .12f, .4f), (-.2f, -.32f, .42f), (.26f, -.28f, .42f), (.05f, .42f, .4f)];
-        foreach (var (size, shift, colour) in new[] { (1f, 0f, new SKColor(176, 168, 186)), (.82f, .1f, new SKColor(232, 228, 232)), (.5f, .18f, white) })
-            foreach (var lobe in lobes)
-                Disc(canvas, (lobe.X - shift * .5f) * x * .97f, (lobe.Y - shift) * y * .97f, lobe.Radius * x * size, colour);
+        ReadOnlySpan<(float X, float Y, float Radius)> lobes =
+        [
+            (0, .05f, .55f),
+            (-.42f, .1f, .4f),
+            (.42f, .12f, .4f),
+            (-.2f, -.32f, .42f),
+            (.26f, -.28f, .42f),
+            (.05f, .42f, .4f),
+        ];
+        foreach (
+            var (size, shift, colour) in new[]
+            {
+                (1f, 0f, new SKColor(176, 168, 186)),
+                (.82f, .1f, new SKColor(232, 228, 232)),
+                (.5f, .18f, white),
+            }
+        )
+        foreach (var lobe in lobes)
+            Disc(
+                canvas,
+                (lobe.X - shift * .5f) * x * .97f,
+                (lobe.Y - shift) * y * .97f,
+                lobe.Radius * x * size,
+                colour
+            );
     }
 
     static void Flame(SKCanvas canvas, float x, float y)
     {
-        foreach (var (size, colour) in new[] { (1f, new SKColor(244, 70, 26)), (.76f, new SKColor(255, 140, 28)), (.5f, new SKColor(255, 224, 84)), (.27f, new SKColor(255, 250, 214)) })
+        foreach (
+            var (size, colour) in new[]
+            {
+                (1f, new SKColor(244, 70, 26)),
+                (.76f, new SKColor(255, 140, 28)),
+                (.5f, new SKColor(255, 224, 84)),
+                (.27f, new SKColor(255, 250, 214)),
+            }
+        )
         {
             canvas.Save();
             canvas.Translate(0, y);
             canvas.Scale(x * size, y * size);
             canvas.Translate(0, -1);
-            Fill(canvas, colour, $"M.12,-1C.05,-.45 .75,-.35 .92,.3C1.05,.95 .5,1 0,1C-.5,1 -1.05,.9 -.92,.35C-.85,0 -.62,-.12 -.58,-.42C-.3,-.3 -.25,-.1 -.2,-.05C-.28,-.5 -.1,-.8 .12,-1Z");
+            Fill(
+                canvas,
+                colour,
+                $"M.12,-1C.05,-.45 .75,-.35 .92,.3C1.05,.95 .5,1 0,1C-.5,1 -1.05,.9 -.92,.35C-.85,0 -.62,-.12 -.58,-.42C-.3,-.3 -.25,-.1 -.2,-.05C-.28,-.5 -.1,-.8 .12,-1Z"
+            );
             canvas.Restore();
         }
     }
 
     static void Flake(SKCanvas canvas, float x, float y)
     {
-        using var paint = new SKPaint { IsAntialias = true, Color = white, Style = SKPaintStyle.Stroke, StrokeWidth = x * .11f, StrokeCap = SKStrokeCap.Round };
+        using var paint = new SKPaint
+        {
+            IsAntialias = true,
+            Color = white,
+            Style = SKPaintStyle.Stroke,
+            StrokeWidth = x * .11f,
+            StrokeCap = SKStrokeCap.Round,
+        };
         for (int i = 0; i < 6; i++)
         {
             canvas.RotateDegrees(60);
@@ -147,7 +243,10 @@ internal static class SpriteArt
             var (outer, inner) = (new List<SKPoint>(), new List<SKPoint>());
             for (int i = 0; i <= 24; i++)
             {
-                float t = i / 24f, angle = arm * Tau / 3 + t * 4.2f, radius = x * (1 - .9f * t), width = x * .2f * Sin(PI * Sqrt(t));
+                float t = i / 24f,
+                    angle = arm * Tau / 3 + t * 4.2f,
+                    radius = x * (1 - .9f * t),
+                    width = x * .2f * Sin(PI * Sqrt(t));
                 outer.Add(new SKPoint(Cos(angle) * radius, Sin(angle) * radius));
                 inner.Insert(0, new SKPoint(Cos(angle) * (radius - width), Sin(angle) * (radius - width)));
             }
@@ -160,9 +259,16 @@ internal static class SpriteArt
         using var paint = new SKPaint { IsAntialias = true, Color = white };
         for (int i = 0; i < 9; i++)
         {
-            float angle = i * Tau / 9 + Chance(i) * .5f, length = x * (.6f + .4f * Chance(i + 20)), bend = (Chance(i + 40) - .5f) * .5f;
-            SKPoint At(float share, float turn) => new(Cos(angle + turn) * length * share, Sin(angle + turn) * length * share);
-            Shape(canvas, [At(.06f, -1), At(.5f, bend - .09f), At(1, bend * .3f), At(.5f, bend + .09f), At(.06f, 1)], paint);
+            float angle = i * Tau / 9 + Chance(i) * .5f,
+                length = x * (.6f + .4f * Chance(i + 20)),
+                bend = (Chance(i + 40) - .5f) * .5f;
+            SKPoint At(float share, float turn) =>
+                new(Cos(angle + turn) * length * share, Sin(angle + turn) * length * share);
+            Shape(
+                canvas,
+                [At(.06f, -1), At(.5f, bend - .09f), At(1, bend * .3f), At(.5f, bend + .09f), At(.06f, 1)],
+                paint
+            );
         }
         Disc(canvas, 0, 0, x * .1f, white);
     }
@@ -173,17 +279,34 @@ internal static class SpriteArt
         const int bends = 7;
         var line = new SKPoint[bends + 1];
         for (int i = 0; i <= bends; i++)
-            line[i] = new SKPoint(i == bends ? 0 : (i % 2 == version ? -1 : 1) * x * (.1f + .3f * Chance(i + 60 * version + 7)), -y + 2 * y * i / bends);
-        foreach (var (edge, colour, blur) in new[] { (13f, new SKColor(255, 190, 40, 120), 9f), (8f, new SKColor(255, 196, 40), 0f), (0f, white, 0f) })
+            line[i] = new SKPoint(
+                i == bends ? 0 : (i % 2 == version ? -1 : 1) * x * (.1f + .3f * Chance(i + 60 * version + 7)),
+                -y + 2 * y * i / bends
+            );
+        foreach (
+            var (edge, colour, blur) in new[]
+            {
+                (13f, new SKColor(255, 190, 40, 120), 9f),
+                (8f, new SKColor(255, 196, 40), 0f),
+                (0f, white, 0f),
+            }
+        )
         {
             using var paint = new SKPaint { IsAntialias = true, Color = colour };
-            if (blur > 0) paint.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur);
+            if (blur > 0)
+                paint.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur);
             Wedge(canvas, line, 3 + edge, 15 + edge, paint);
             foreach (int at in (int[])[2, 4])
             {
                 float side = Sign(line[at].X) * x;
                 SKPoint Out(float beyond, float down) => new(line[at].X + side * beyond, line[at].Y + y * down);
-                Wedge(canvas, [line[at], Out(.22f, .12f), Out(.2f, .24f), Out(.42f, .36f)], 6 + edge * .8f, 1 + edge * .6f, paint);
+                Wedge(
+                    canvas,
+                    [line[at], Out(.22f, .12f), Out(.2f, .24f), Out(.42f, .36f)],
+                    6 + edge * .8f,
+                    1 + edge * .6f,
+                    paint
+                );
             }
         }
     }
@@ -206,13 +329,24 @@ internal static class SpriteArt
     {
         for (int i = 0; i < 9; i++)
         {
-            float t = i / 8f, at = y * (.94f - 1.8f * t), wide = x * (.14f + .84f * t);
-            using var path = SKPath.ParseSvgPathData(FormattableString.Invariant(
-                $"M{-wide},{at - y * .06f}Q0,{at + y * .2f} {wide},{at - y * .06f}Q{wide * .9f},{at + y * .13f} 0,{at + y * .16f + 6}Q{-wide * .9f},{at + y * .13f} {-wide},{at - y * .06f}Z"));
+            float t = i / 8f,
+                at = y * (.94f - 1.8f * t),
+                wide = x * (.14f + .84f * t);
+            using var path = SKPath.ParseSvgPathData(
+                FormattableString.Invariant(
+                    $"M{-wide},{at - y * .06f}Q0,{at + y * .2f} {wide},{at - y * .06f}Q{wide * .9f},{at + y * .13f} 0,{at + y * .16f + 6}Q{-wide * .9f},{at + y * .13f} {-wide},{at - y * .06f}Z"
+                )
+            );
             using var paint = new SKPaint
             {
                 IsAntialias = true,
-                Shader = SKShader.CreateLinearGradient(new(-wide, 0), new(wide, 0), [Clear(235), new SKColor(180, 222, 255, 170), Clear(90)], null, SKShaderTileMode.Clamp),
+                Shader = SKShader.CreateLinearGradient(
+                    new(-wide, 0),
+                    new(wide, 0),
+                    [Clear(235), new SKColor(180, 222, 255, 170), Clear(90)],
+                    null,
+                    SKShaderTileMode.Clamp
+                ),
             };
             canvas.DrawPath(path, paint);
         }
@@ -246,15 +380,21 @@ internal static class SpriteArt
 
     public static void Letter(SKCanvas canvas, float x, float y, char letter)
     {
-        using var path = SKPath.ParseSvgPathData(strokes.TryGetValue(letter, out var line) ? line : strokes[char.ToUpperInvariant(letter)]);
+        using var path = SKPath.ParseSvgPathData(
+            strokes.TryGetValue(letter, out var line) ? line : strokes[char.ToUpperInvariant(letter)]
+        );
         canvas.Scale(x / 3.25f, y / 4.35f);
         canvas.Translate(-2, -3);
         foreach (var (width, colour) in new[] { (2.75f, new SKColor(40, 20, 52)), (1.35f, white) })
         {
             using var paint = new SKPaint
             {
-                IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = width, Color = colour,
-                StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round,
+                IsAntialias = true,
+                Style = SKPaintStyle.Stroke,
+                StrokeWidth = width,
+                Color = colour,
+                StrokeCap = SKStrokeCap.Round,
+                StrokeJoin = SKStrokeJoin.Round,
             };
             canvas.DrawPath(path, paint);
         }

@@ -7,7 +7,16 @@ namespace Engine;
 // Everything is white or pale and gets its colour when drawn, except flame and bolt.
 public sealed class SpriteSheet
 {
-    public readonly record struct Picture(string Name, Vector4 Area, float Shape, int X, int Y, int Width, int Height, Action<SKCanvas, float, float> Paint);
+    public readonly record struct Picture(
+        string Name,
+        Vector4 Area,
+        float Shape,
+        int X,
+        int Y,
+        int Width,
+        int Height,
+        Action<SKCanvas, float, float> Paint
+    );
 
     public const int Width = 1024;
     public readonly int Height;
@@ -15,18 +24,30 @@ public sealed class SpriteSheet
 
     readonly List<Picture> pictures = [];
     readonly int firstLetter;
-    int x, y, row;
+    int x,
+        y,
+        row;
 
     public SpriteSheet()
     {
-        foreach (var (name, width, height, paint) in SpriteArt.Pictures) Place(name, width, height, paint);
+        foreach (var (name, width, height, paint) in SpriteArt.Pictures)
+            Place(name, width, height, paint);
         firstLetter = pictures.Count;
-        foreach (char letter in letters) Place("letter " + letter, 64, 84, (canvas, w, h) => SpriteArt.Letter(canvas, w, h, letter));
+        foreach (char letter in letters)
+            Place("letter " + letter, 64, 84, (canvas, w, h) => SpriteArt.Letter(canvas, w, h, letter));
         Height = y + row;
         for (int i = 0; i < pictures.Count; i++)
         {
             var p = pictures[i];
-            pictures[i] = p with { Area = new Vector4((p.X + 2f) / Width, (p.Y + 2f) / Height, (p.Width - 4f) / Width, (p.Height - 4f) / Height) };
+            pictures[i] = p with
+            {
+                Area = new Vector4(
+                    (p.X + 2f) / Width,
+                    (p.Y + 2f) / Height,
+                    (p.Width - 4f) / Width,
+                    (p.Height - 4f) / Height
+                ),
+            };
         }
     }
 
@@ -38,7 +59,8 @@ public sealed class SpriteSheet
 
     void Place(string name, int width, int height, Action<SKCanvas, float, float> paint)
     {
-        if (x + width > Width) (x, y, row) = (0, y + row, 0);
+        if (x + width > Width)
+            (x, y, row) = (0, y + row, 0);
         pictures.Add(new Picture(name, default, width / (float)height, x, y, width, height, paint));
         x += width;
         row = Math.Max(row, height);

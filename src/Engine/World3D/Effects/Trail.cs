@@ -5,12 +5,17 @@ namespace Engine;
 // The ribbon behind something that flies. Empty each time its object is shown.
 public sealed class Trail : ShownComponent
 {
-    [NonSerialized] Ribbon? ribbon;
-    [NonSerialized] double shownAt;
+    [NonSerialized]
+    Ribbon? ribbon;
 
-    public float Width = .5f, Life = .25f;
-    public float Delay;                // seconds after the launch
-    public Vector3 Colour = Vector3.One, Offset;
+    [NonSerialized]
+    double shownAt;
+
+    public float Width = .5f,
+        Life = .25f;
+    public float Delay; // seconds after the launch
+    public Vector3 Colour = Vector3.One,
+        Offset;
 
     protected override void Enabled()
     {
@@ -21,7 +26,8 @@ public sealed class Trail : ShownComponent
 
     public override void Show(Stage stage)
     {
-        if (Clock.GameTime - shownAt < Delay) return;
+        if (Clock.GameTime - shownAt < Delay)
+            return;
         ribbon ??= new Ribbon();
         (ribbon.Width, ribbon.Life, ribbon.Colour) = (Width * Object.Scale.X, Life, Colour);
         var head = Object.Position + Offset;

@@ -6,15 +6,25 @@ namespace Engine;
 public sealed class Land
 {
     public string Name = "";
-    public string[] Ground = [], Path = [], Blades = [], Specks = [];
+    public string[] Ground = [],
+        Path = [],
+        Blades = [],
+        Specks = [];
     public GroundKind Kind;
-    public Vector3 ToSun = new(-.55f, 1, .14f), Sun = Vector3.One, Sky = new(.5f), Bounce = new(.3f), Rim = new(.6f), Fog = new(.8f), Shadow = new(.5f);
-    public (string Model, int Count)[] Decoration = [];   // how many on one piece of ground
-    public string[] Obstacles = [];    // models that hold the hero up
-    public string Fence = "fence";     // four units of a field's edge
+    public Vector3 ToSun = new(-.55f, 1, .14f),
+        Sun = Vector3.One,
+        Sky = new(.5f),
+        Bounce = new(.3f),
+        Rim = new(.6f),
+        Fog = new(.8f),
+        Shadow = new(.5f);
+    public (string Model, int Count)[] Decoration = []; // how many on one piece of ground
+    public string[] Obstacles = []; // models that hold the hero up
+    public string Fence = "fence"; // four units of a field's edge
 
     // Dark outlines would be lost on it.
-    public bool IsDark => Ground.Length > 1 && Vector3.Dot(ModelReader.ParseColour(Ground[1]), new(.3f, .59f, .11f)) < .52f;
+    public bool IsDark =>
+        Ground.Length > 1 && Vector3.Dot(ModelReader.ParseColour(Ground[1]), new(.3f, .59f, .11f)) < .52f;
 
     // Lands stand in one file: a line "land name otherName ..." and under it one line for each trait.
     public static Dictionary<string, Land> Read(string file, List<string> problems)
@@ -29,11 +39,16 @@ public sealed class Land
                 {
                     land = new Land { Name = line.Word() };
                     lands[land.Name] = land;
-                    while (!line.Ended) lands[line.Word()] = land;
+                    while (!line.Ended)
+                        lands[line.Word()] = land;
                 }
-                else (land ?? throw new RecipeError("'land' must come first")).Read(word, line);
+                else
+                    (land ?? throw new RecipeError("'land' must come first")).Read(word, line);
             }
-            catch (RecipeError error) { problems.Add(line.Problem(error.Message)); }
+            catch (RecipeError error)
+            {
+                problems.Add(line.Problem(error.Message));
+            }
         return lands;
     }
 
@@ -41,35 +56,74 @@ public sealed class Land
     {
         switch (trait)
         {
-            case "kind": Kind = Enum.TryParse<GroundKind>(line.Word(), true, out var kind) ? kind : throw new RecipeError("no such kind of ground"); break;
-            case "ground": Ground = Colours(line, 3); break;
-            case "path": Path = Colours(line, 5); break;
-            case "blades": Blades = Colours(line, 1); break;
-            case "specks": Specks = Colours(line, 1); break;
-            case "tosun": ToSun = line.Vector(); break;
-            case "sun": Sun = line.Vector(); break;
-            case "sky": Sky = line.Vector(); break;
-            case "bounce": Bounce = line.Vector(); break;
-            case "rim": Rim = line.Vector(); break;
-            case "fog": Fog = line.Vector(); break;
-            case "shadow": Shadow = line.Vector(); break;
+            case "kind":
+                Kind = Enum.TryParse<GroundKind>(line.Word(), true, out var kind)
+                    ? kind
+                    : throw new RecipeError("no such kind of ground");
+                break;
+            case "ground":
+                Ground = Colours(line, 3);
+                break;
+            case "path":
+                Path = Colours(line, 5);
+                break;
+            case "blades":
+                Blades = Colours(line, 1);
+                break;
+            case "specks":
+                Specks = Colours(line, 1);
+                break;
+            case "tosun":
+                ToSun = line.Vector();
+                break;
+            case "sun":
+                Sun = line.Vector();
+                break;
+            case "sky":
+                Sky = line.Vector();
+                break;
+            case "bounce":
+                Bounce = line.Vector();
+                break;
+            case "rim":
+                Rim = line.Vector();
+                break;
+            case "fog":
+                Fog = line.Vector();
+                break;
+            case "shadow":
+                Shadow = line.Vector();
+                break;
             case "decoration":
                 var things = new List<(string, int)>();
-                while (!line.Ended) things.Add((line.Word(), (int)line.Number()));
+                while (!line.Ended)
+                    things.Add((line.Word(), (int)line.Number()));
                 Decoration = [.. things];
                 break;
-            case "obstacles": Obstacles = line.Rest().Split(' '); break;
-            case "fence": Fence = line.Word(); break;
-            default: throw new RecipeError($"a land has no '{trait}'");
+            case "obstacles":
+                Obstacles = line.Rest().Split(' ');
+                break;
+            case "fence":
+                Fence = line.Word();
+                break;
+            default:
+                throw new RecipeError($"a land has no '{trait}'");
         }
     }
 
     static string[] Colours(RecipeLine line, int least)
     {
         var colours = line.Rest().Split(' ');
-        foreach (var colour in colours) ModelReader.ParseColour(colour);
+        foreach (var colour in colours)
+            ModelReader.ParseColour(colour);
         return colours.Length >= least ? colours : throw new RecipeError($"needs {least} colours or more");
     }
 }
 
-public enum GroundKind { Grass, Sand, Paved, Plain }
+public enum GroundKind
+{
+    Grass,
+    Sand,
+    Paved,
+    Plain,
+}

@@ -16,21 +16,32 @@ internal sealed class Scenery
         foreach (var (name, count) in land.Decoration)
             for (int i = 0; i < count; i++)
             {
-                float u, v;
+                float u,
+                    v;
                 do (u, v) = (chance.NextSingle(), chance.NextSingle());
                 while (GroundArt.ToPath(u, v) < .02f);
-                things.Add((models.Get(name), Pose.At(new Vector3(u, 0, -v) * GroundArt.Tile, 140 + 80 * chance.NextSingle()) with
-                {
-                    Scale = .8f + .45f * chance.NextSingle(), Ink = 0,
-                }));
+                things.Add(
+                    (
+                        models.Get(name),
+                        Pose.At(new Vector3(u, 0, -v) * GroundArt.Tile, 140 + 80 * chance.NextSingle()) with
+                        {
+                            Scale = .8f + .45f * chance.NextSingle(),
+                            Ink = 0,
+                        }
+                    )
+                );
             }
     }
 
     public void Show(Stage stage, float left, float right, float near, float far)
     {
         for (float x = MathF.Floor(left / GroundArt.Tile) * GroundArt.Tile; x < right; x += GroundArt.Tile)
-            for (float z = MathF.Ceiling(near / GroundArt.Tile) * GroundArt.Tile; z < far + GroundArt.Tile; z += GroundArt.Tile)
-                foreach (var (model, pose) in things)
-                    stage.Add(model, pose with { Place = pose.Place + new Vector3(x, 0, z) });
+        for (
+            float z = MathF.Ceiling(near / GroundArt.Tile) * GroundArt.Tile;
+            z < far + GroundArt.Tile;
+            z += GroundArt.Tile
+        )
+            foreach (var (model, pose) in things)
+                stage.Add(model, pose with { Place = pose.Place + new Vector3(x, 0, z) });
     }
 }

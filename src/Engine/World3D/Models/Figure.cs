@@ -6,28 +6,43 @@ namespace Engine;
 public sealed class Figure : ShownComponent
 {
     string name = "";
-    [NonSerialized] Model? model;
-    [NonSerialized] Motion? motion;
-    [NonSerialized] int clip;
-    [NonSerialized] double started, flashed = double.MinValue;
-    [NonSerialized] float flashLength;
-    [NonSerialized] float own;         // -1 to 1: no two of a horde are quite alike, nor in step
 
-    public TimeKind Time;              // the clock of clips and flashes
+    [NonSerialized]
+    Model? model;
+
+    [NonSerialized]
+    Motion? motion;
+
+    [NonSerialized]
+    int clip;
+
+    [NonSerialized]
+    double started,
+        flashed = double.MinValue;
+
+    [NonSerialized]
+    float flashLength;
+
+    [NonSerialized]
+    float own; // -1 to 1: no two of a horde are quite alike, nor in step
+
+    public TimeKind Time; // the clock of clips and flashes
     public float Speed = 1;
-    public float Dissolve;             // 0..1
+    public float Dissolve; // 0..1
     public float Stretch;
-    public Vector3 Tint = Vector3.One, Glow;
+    public Vector3 Tint = Vector3.One,
+        Glow;
     public Vector3? HullColour;
-    public Vector3 Offset;             // in the picture only
-    public float Spin;                 // degrees a second about the vertical, in the picture only
+    public Vector3 Offset; // in the picture only
+    public float Spin; // degrees a second about the vertical, in the picture only
 
     public string Name
     {
         get => name;
         set
         {
-            if (name == value) return;
+            if (name == value)
+                return;
             name = value;
             model = null;
         }
@@ -37,7 +52,8 @@ public sealed class Figure : ShownComponent
     {
         get
         {
-            if (model != null) return model;
+            if (model != null)
+                return model;
             model = Book.Models.Get(name);
             motion = model.Fine ? new Motion(model) { Event = raised => Event?.Invoke(raised) } : null;
             clip = 0;
@@ -46,7 +62,8 @@ public sealed class Figure : ShownComponent
     }
 
     // Raised by clips of heroes, pets and bosses.
-    [field: NonSerialized] public event Action<string>? Event;
+    [field: NonSerialized]
+    public event Action<string>? Event;
 
     double Now => Clock.TimeOf(Time);
 
@@ -54,7 +71,8 @@ public sealed class Figure : ShownComponent
     public void Play(string name, float fade = .05f)
     {
         int found = Find(name);
-        if (found < 0 || Model.Clips[found].Loops && IsPlaying(name)) return;
+        if (found < 0 || Model.Clips[found].Loops && IsPlaying(name))
+            return;
         (clip, started) = (found, Now);
         motion?.Play(Model.Clips[found], fade);
     }
@@ -63,15 +81,19 @@ public sealed class Figure : ShownComponent
     public void Queue(string name, float fade = .1f)
     {
         int found = Find(name);
-        if (found < 0) return;
-        if (motion != null) motion.Queue(Model.Clips[found], fade);
-        else Play(name);
+        if (found < 0)
+            return;
+        if (motion != null)
+            motion.Queue(Model.Clips[found], fade);
+        else
+            Play(name);
     }
 
     int Find(string name)
     {
         int found = Model.ClipIndex(name);
-        if (found < 0) World.Log.Once($"model '{Model.Name}' has no clip '{name}'");
+        if (found < 0)
+            World.Log.Once($"model '{Model.Name}' has no clip '{name}'");
         return found;
     }
 
@@ -81,7 +103,8 @@ public sealed class Figure : ShownComponent
     public bool IsPlaying(string name)
     {
         var playing = motion?.Clip ?? Model.Clips[clip];
-        return playing.Name == name && (motion?.IsPlaying ?? (playing.Loops || (Now - started) * Speed < playing.Length));
+        return playing.Name == name
+            && (motion?.IsPlaying ?? (playing.Loops || (Now - started) * Speed < playing.Length));
     }
 
     public void Flash(float seconds) => (flashed, flashLength) = (Now, seconds);
@@ -98,10 +121,12 @@ public sealed class Figure : ShownComponent
     {
         var shown = Model;
         var (yaw, pitch) = Turn(Object.Rotation);
-        if (Spin != 0) yaw = (float)((yaw + (Now - started) * Spin) % 360);
+        if (Spin != 0)
+            yaw = (float)((yaw + (Now - started) * Spin) % 360);
         var size = Object.Scale;
         // The shader keeps the volume of what it stretches; this undoes it for an object that is sized by sides.
-        float ratio = size.X > 0 ? size.Y / size.X : 1, stretch = (ratio - 1) / (1 + ratio / 2);
+        float ratio = size.X > 0 ? size.Y / size.X : 1,
+            stretch = (ratio - 1) / (1 + ratio / 2);
         var pose = Pose.At(Object.Position + Offset, yaw);
         pose.Pitch = pitch;
         pose.Scale = size.X / (1 - stretch / 2);
@@ -112,7 +137,8 @@ public sealed class Figure : ShownComponent
         pose.Outline = HullColour;
         pose.Ink = shown.Upright ? 0 : 1;
         float flash = (float)(Now - flashed) / flashLength;
-        if (flash < 1) pose.Flash = .8f * (1 - flash);
+        if (flash < 1)
+            pose.Flash = .8f * (1 - flash);
         if (motion != null)
         {
             motion.Speed = Speed;
@@ -123,7 +149,8 @@ public sealed class Figure : ShownComponent
         {
             pose.Clip = clip;
             pose.Time = (float)(Now - started) * Speed;
-            if (shown.Clips[clip].Loops) pose.Time += (own + 1) * shown.Cycle;
+            if (shown.Clips[clip].Loops)
+                pose.Time += (own + 1) * shown.Cycle;
         }
         if (shown.Front && !shown.Fine)
         {
@@ -136,9 +163,13 @@ public sealed class Figure : ShownComponent
     // Degrees about the vertical, then forwards. A roll is left out.
     static (float Yaw, float Pitch) Turn(Quaternion rotation)
     {
-        Vector3 forward = Vector3.Transform(Vector3.UnitZ, rotation), up = Vector3.Transform(Vector3.UnitY, rotation);
+        Vector3 forward = Vector3.Transform(Vector3.UnitZ, rotation),
+            up = Vector3.Transform(Vector3.UnitY, rotation);
         float pitch = MathF.Atan2(-forward.Y, up.Y);
         var (sin, cos) = MathF.SinCos(pitch);
-        return (float.RadiansToDegrees(MathF.Atan2(forward.X * cos + up.X * sin, forward.Z * cos + up.Z * sin)), float.RadiansToDegrees(pitch));
+        return (
+            float.RadiansToDegrees(MathF.Atan2(forward.X * cos + up.X * sin, forward.Z * cos + up.Z * sin)),
+            float.RadiansToDegrees(pitch)
+        );
     }
 }

@@ -3,13 +3,20 @@ using System.Numerics;
 namespace Engine;
 
 // Full: heroes, bosses, model views. Middle: hordes. Shell: shadows. Hull: outlines.
-internal enum MeshLevel { Full, Middle, Shell, Hull }
+internal enum MeshLevel
+{
+    Full,
+    Middle,
+    Shell,
+    Hull,
+}
 
 internal sealed class Mesh3D
 {
-    public Vector3[] Positions = [], Normals = [];
+    public Vector3[] Positions = [],
+        Normals = [];
     public Vector2[] Extra = [];
-    public uint[] Colours = [];        // r, g, b, light, one byte each
+    public uint[] Colours = []; // r, g, b, light, one byte each
     public ushort[] Indices = [];
     public Vector3 Extent;
 }
@@ -23,7 +30,8 @@ internal static class Mesher
     public static Mesh3D Build(Model model, MeshLevel level)
     {
         // Shapes note their extent while they build, so one level of a model is made at a time.
-        lock (model.Shapes) return Join(model, level);
+        lock (model.Shapes)
+            return Join(model, level);
     }
 
     static Mesh3D Join(Model model, MeshLevel level)
@@ -44,8 +52,10 @@ internal static class Mesher
             KeepVisible(whole, shapes, i, starts[i], starts[i + 1], buried[(int)level], places, order, kept);
 
         var extent = Vector3.Zero;
-        foreach (int i in order) extent = Vector3.Max(extent, Vector3.Abs(whole.Positions[i]) * new Vector3(2, 1, 2));
-        if (level == MeshLevel.Shell) Weld(whole, extent, order, kept);
+        foreach (int i in order)
+            extent = Vector3.Max(extent, Vector3.Abs(whole.Positions[i]) * new Vector3(2, 1, 2));
+        if (level == MeshLevel.Shell)
+            Weld(whole, extent, order, kept);
 
         var mesh = new Mesh3D
         {
@@ -68,7 +78,11 @@ internal static class Mesher
     static void Weld(Surface whole, Vector3 extent, List<int> order, List<ushort> kept)
     {
         float cell = MathF.Max(extent.X, MathF.Max(extent.Y, extent.Z)) / 16;
-        var (joined, found, corners) = (new ushort[order.Count], new Dictionary<(Vector3, float), ushort>(), new List<int>());
+        var (joined, found, corners) = (
+            new ushort[order.Count],
+            new Dictionary<(Vector3, float), ushort>(),
+            new List<int>()
+        );
         for (int i = 0; i < order.Count; i++)
         {
             var key = (Vector3.Round(whole.Positions[order[i]] / cell), whole.Extra[order[i]].X);
@@ -82,33 +96,49 @@ internal static class Mesher
         for (int i = 0; i < kept.Count; i += 3)
         {
             var (a, b, c) = (joined[kept[i]], joined[kept[i + 1]], joined[kept[i + 2]]);
-            if (a != b && b != c && c != a) triangles.Add((a, b, c));
+            if (a != b && b != c && c != a)
+                triangles.Add((a, b, c));
         }
-        if (triangles.Count == 0) return;            // a thing as thin as a thread stays as it is
+        if (triangles.Count == 0)
+            return; // a thing as thin as a thread stays as it is
         order.Clear();
         order.AddRange(corners);
         kept.Clear();
-        foreach (var (a, b, c) in triangles) kept.AddRange([a, b, c]);
+        foreach (var (a, b, c) in triangles)
+            kept.AddRange([a, b, c]);
     }
 
     // A triangle goes when one single other shape of its part holds all its corners;
     // two different ones could leave its middle in the open.
-    static void KeepVisible(Surface whole, Shape[] shapes, int own, int start, int end, float deep, int[] places, List<int> order, List<ushort> kept)
+    static void KeepVisible(
+        Surface whole,
+        Shape[] shapes,
+        int own,
+        int start,
+        int end,
+        float deep,
+        int[] places,
+        List<int> order,
+        List<ushort> kept
+    )
     {
         var others = shapes.Where((s, i) => i != own && s.Part == shapes[own].Part && s.Hides).Take(63).ToArray();
         var holders = new Dictionary<int, long>();
         long Holders(int corner)
         {
-            if (holders.TryGetValue(corner, out long found)) return found;
+            if (holders.TryGetValue(corner, out long found))
+                return found;
             var p = whole.Positions[corner];
             for (int i = 0; i < others.Length; i++)
-                if (others[i].BoxDistance(p) <= 0 && others[i].Distance(p) < -deep) found |= 1L << i;
+                if (others[i].BoxDistance(p) <= 0 && others[i].Distance(p) < -deep)
+                    found |= 1L << i;
             return holders[corner] = found;
         }
         for (int i = start; i < end; i += 3)
         {
             var (a, b, c) = (whole.Indices[i], whole.Indices[i + 1], whole.Indices[i + 2]);
-            if ((Holders(a) & Holders(b) & Holders(c)) != 0) continue;
+            if ((Holders(a) & Holders(b) & Holders(c)) != 0)
+                continue;
             kept.Add(Keep(a));
             kept.Add(Keep(b));
             kept.Add(Keep(c));
@@ -128,14 +158,16 @@ internal static class Mesher
     // Walks out along the normal and asks how soon something comes near: corners and folds get dark.
     static float Light(Vector3 p, Vector3 normal, Shape[] shapes)
     {
-        float shade = 0, weight = 1;
+        float shade = 0,
+            weight = 1;
         ReadOnlySpan<float> steps = [.07f, .16f, .32f, .6f];
         foreach (float step in steps)
         {
             var at = p + normal * step;
             float free = MathF.Min(step, MathF.Max(0, at.Y + .02f));
             foreach (var shape in shapes)
-                if (shape.Shades && shape.BoxDistance(at) < free) free = MathF.Min(free, shape.Distance(at));
+                if (shape.Shades && shape.BoxDistance(at) < free)
+                    free = MathF.Min(free, shape.Distance(at));
             shade += weight * (step - MathF.Max(free, -step / 2)) / step;
             weight *= .7f;
         }

@@ -7,18 +7,21 @@ public sealed class Model
 {
     public string Name = "";
     public float Size = 1;
-    public float Cycle = .6f;          // seconds of one walking cycle
-    public bool Front;                 // never shows its back
-    public bool Fine;                  // few at a time, so drawn in full detail
-    public bool Ahead;                 // hidden by nobody who stands before it
-    public bool Upright;               // does not lean away from the camera
+    public float Cycle = .6f; // seconds of one walking cycle
+    public bool Front; // never shows its back
+    public bool Fine; // few at a time, so drawn in full detail
+    public bool Ahead; // hidden by nobody who stands before it
+    public bool Upright; // does not lean away from the camera
     public bool Shadow = true;
     public Clip[] Clips = [];
 
     internal int Index;
     internal readonly List<Shape> Shapes = [];
     internal readonly List<Part> Parts = [];
-    internal float Hop, Squash, Sway, Hover;
+    internal float Hop,
+        Squash,
+        Sway,
+        Hover;
     internal int FirstPose;
     readonly Lazy<Mesh3D>[] meshes;
 
@@ -34,7 +37,8 @@ public sealed class Model
     public int ClipIndex(string name)
     {
         for (int i = 0; i < Clips.Length; i++)
-            if (Clips[i].Name == name) return i;
+            if (Clips[i].Name == name)
+                return i;
         return -1;
     }
 
@@ -44,7 +48,8 @@ public sealed class Model
     internal void Sample(Clip clip, float time, Span<Joint> joints)
     {
         joints[..Joints].Fill(Joint.Rest);
-        float cycles = time / Cycle, walk = clip.Walk;
+        float cycles = time / Cycle,
+            walk = clip.Walk;
         ref var all = ref joints[0];
         all.Shift.Y = Hover + Hop * MathF.Abs(Wave(cycles)) * walk * Math.Min(walk, 1);
         all.Turn.Z = Sway * Wave(cycles) * walk;
@@ -55,7 +60,8 @@ public sealed class Model
 
         for (int i = 0; i < Math.Min(clip.Tracks.Length, Joints); i++)
         {
-            if (clip.Tracks[i] is not { } track) continue;
+            if (clip.Tracks[i] is not { } track)
+                continue;
             var key = track.At(time);
             joints[i].Turn += key.Turn;
             joints[i].Shift += key.Shift;
@@ -96,8 +102,9 @@ internal sealed class Part
 {
     public string Name = "";
     public Vector3 Pivot;
-    public Vector3 Swing;              // radians, while walking
-    public float Frequency = 1, Delay; // in cycles
+    public Vector3 Swing; // radians, while walking
+    public float Frequency = 1,
+        Delay; // in cycles
     public int Parent = -1;
-    public int Side;                   // 1 right, -1 left, 0 alone
+    public int Side; // 1 right, -1 left, 0 alone
 }

@@ -17,14 +17,16 @@ internal sealed partial class ModelBuilder
 
     void ReadShape(string kind, RecipeLine line)
     {
-        if (model.Parts.Count == 0) model.Parts.Add(new Part { Name = "body" });
+        if (model.Parts.Count == 0)
+            model.Parts.Add(new Part { Name = "body" });
         if (kind == "eye")
         {
             AddEye(line);
             return;
         }
         var numbers = new List<float>();
-        while (line.IsNumber) numbers.Add(line.Number());
+        while (line.IsNumber)
+            numbers.Add(line.Number());
         var (low, high) = Run(line.Word());
         var looks = ReadLooks(line);
         var shape = Shape(kind, numbers, looks);
@@ -37,7 +39,8 @@ internal sealed partial class ModelBuilder
     {
         float At(int i) => i < n.Count ? n[i] : throw new RecipeError($"'{kind}' needs more numbers");
         Vector3 Triple(int i) => new(At(i), At(i + 1), At(i + 2));
-        if (kind == "t") return new Tube(Triple(0), At(3), Triple(4), At(7), looks.Bend);
+        if (kind == "t")
+            return new Tube(Triple(0), At(3), Triple(4), At(7), looks.Bend);
 
         Shape shape = kind switch
         {
@@ -52,7 +55,9 @@ internal sealed partial class ModelBuilder
         return shape;
 
         Vector2[] Points(int least) =>
-            looks.Points.Count >= least ? [.. looks.Points] : throw new RecipeError($"'{kind}' needs {least} points or more");
+            looks.Points.Count >= least
+                ? [.. looks.Points]
+                : throw new RecipeError($"'{kind}' needs {least} points or more");
     }
 
     Looks ReadLooks(RecipeLine line)
@@ -61,28 +66,42 @@ internal sealed partial class ModelBuilder
         while (!line.Ended)
         {
             string word = line.Word();
-            if (word == "m") looks.Mirror = true;
-            else if (word == "1") looks.Mirror = false;
-            else if (word == "d") looks.Apply += s => s.Detail = true;
-            else if (word == "f") looks.Apply += s => s.Faceted = true;
+            if (word == "m")
+                looks.Mirror = true;
+            else if (word == "1")
+                looks.Mirror = false;
+            else if (word == "d")
+                looks.Apply += s => s.Detail = true;
+            else if (word == "f")
+                looks.Apply += s => s.Faceted = true;
             else if (word.StartsWith("star"))
             {
                 var n = RecipeLine.Numbers(word[4..]);
-                if (n.Length < 3) throw new RecipeError($"'{word}' needs rays, outer and inner radius");
+                if (n.Length < 3)
+                    throw new RecipeError($"'{word}' needs rays, outer and inner radius");
                 var star = Outline.Star((int)n[0], n[1], n[2]);
                 looks.Star = n.Length > 3 ? Outline.Smooth(star, closed: true, (int)n[3]) : star;
             }
-            else if (word[0] == '~') looks.Bend = RecipeLine.Triple(word[1..]);
+            else if (word[0] == '~')
+                looks.Bend = RecipeLine.Triple(word[1..]);
             else if (word[0] == '/')
             {
                 var turn = RecipeLine.Triple(word[1..]);
-                looks.Apply += s => s.Turn = Quaternion.CreateFromYawPitchRoll(Radians(turn.Y), Radians(turn.X), Radians(turn.Z));
+                looks.Apply += s =>
+                    s.Turn = Quaternion.CreateFromYawPitchRoll(Radians(turn.Y), Radians(turn.X), Radians(turn.Z));
             }
             else if (word.Contains(','))
-                looks.Points.Add(RecipeLine.Numbers(word) is [var x, var y] ? new Vector2(x, y) : throw new RecipeError($"'{word}' is no point"));
+                looks.Points.Add(
+                    RecipeLine.Numbers(word) is [var x, var y]
+                        ? new Vector2(x, y)
+                        : throw new RecipeError($"'{word}' is no point")
+                );
             else
             {
-                float value = word.Length > 1 ? RecipeLine.Parse(word[1..]) : throw new RecipeError($"'{word}' says nothing about a shape");
+                float value =
+                    word.Length > 1
+                        ? RecipeLine.Parse(word[1..])
+                        : throw new RecipeError($"'{word}' says nothing about a shape");
                 looks.Apply += word[0] switch
                 {
                     's' => s => s.Sides = (int)value,
@@ -99,11 +118,14 @@ internal sealed partial class ModelBuilder
     {
         shape.Part = part;
         model.Shapes.Add(shape);
-        if (mirror) model.Shapes.Add(shape.Mirror(shape.Part + (mirrored ? 1 : 0)));
+        if (mirror)
+            model.Shapes.Add(shape.Mirror(shape.Part + (mirrored ? 1 : 0)));
     }
 
     Vector3 Colour(string name) =>
-        colours.TryGetValue(exchange.GetValueOrDefault(name, name), out var colour) ? colour : throw new RecipeError($"no colour '{name}'");
+        colours.TryGetValue(exchange.GetValueOrDefault(name, name), out var colour)
+            ? colour
+            : throw new RecipeError($"no colour '{name}'");
 
     // "low>high" runs upwards; a single colour is a little darker at its foot.
     (Vector3 Low, Vector3 High) Run(string word) =>
@@ -119,20 +141,67 @@ internal sealed partial class ModelBuilder
         var forward = Vector3.Normalize(new Vector3(place.X * .45f, .62f, 1));
         var side = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, forward));
         var up = Vector3.Cross(forward, side);
-        var turn = Quaternion.CreateFromRotationMatrix(new Matrix4x4(
-            side.X, side.Y, side.Z, 0, up.X, up.Y, up.Z, 0, forward.X, forward.Y, forward.Z, 0, 0, 0, 0, 1));
-        bool pair = place.X != 0, dark = colour == "ink";
+        var turn = Quaternion.CreateFromRotationMatrix(
+            new Matrix4x4(
+                side.X,
+                side.Y,
+                side.Z,
+                0,
+                up.X,
+                up.Y,
+                up.Z,
+                0,
+                forward.X,
+                forward.Y,
+                forward.Z,
+                0,
+                0,
+                0,
+                0,
+                1
+            )
+        );
+        bool pair = place.X != 0,
+            dark = colour == "ink";
 
         void Disc(Vector3 at, float wide, float high, float deep, string of, float glow) =>
-            Add(new Ball(new Vector3(wide, high, deep) * radius) { Centre = at, Turn = turn, Low = Colour(of), High = Colour(of), Glow = glow, Detail = true }, pair);
+            Add(
+                new Ball(new Vector3(wide, high, deep) * radius)
+                {
+                    Centre = at,
+                    Turn = turn,
+                    Low = Colour(of),
+                    High = Colour(of),
+                    Glow = glow,
+                    Detail = true,
+                },
+                pair
+            );
 
         Disc(place, 1, 1.12f, .5f, colour, dark ? 0 : .5f);
-        if (!dark) Disc(place + (forward * .32f - side * .14f * MathF.Sign(place.X)) * radius, pupil, pupil * 1.15f, .3f, "ink", 0);
+        if (!dark)
+            Disc(
+                place + (forward * .32f - side * .14f * MathF.Sign(place.X)) * radius,
+                pupil,
+                pupil * 1.15f,
+                .3f,
+                "ink",
+                0
+            );
         Disc(place + (forward * .5f + up * .42f + side * .25f) * radius, .26f, .26f, .14f, "white", 1);
-        if (line.Ended) return;
+        if (line.Ended)
+            return;
         string brow = line.Word();
         var inner = place + (up * .55f - side + forward * .36f) * radius;
         var outer = place + (up * 1.12f + side * .95f + forward * .1f) * radius;
-        Add(new Tube(inner, radius * .3f, outer, radius * .22f, Vector3.Zero) { Low = Colour(brow), High = Colour(brow), Detail = true }, pair);
+        Add(
+            new Tube(inner, radius * .3f, outer, radius * .22f, Vector3.Zero)
+            {
+                Low = Colour(brow),
+                High = Colour(brow),
+                Detail = true,
+            },
+            pair
+        );
     }
 }

@@ -8,20 +8,25 @@ public sealed class ModelLibrary
     readonly Dictionary<string, Model> models;
     readonly Dictionary<string, Vector3> colours = [];
 
-    public readonly List<string> Problems = [];   // one line each, with file and line
+    public readonly List<string> Problems = []; // one line each, with file and line
     public readonly Model[] All;
 
-    internal readonly int Poses;                   // sampled part places over all models
+    internal readonly int Poses; // sampled part places over all models
 
     public ModelLibrary(string folder)
     {
-        models = new ModelReader(Directory.EnumerateFiles(folder, "*.txt").Order(StringComparer.Ordinal), colours, Problems).Models;
+        models = new ModelReader(
+            Directory.EnumerateFiles(folder, "*.txt").Order(StringComparer.Ordinal),
+            colours,
+            Problems
+        ).Models;
         All = [.. models.Values.Distinct()];
         for (int i = 0; i < All.Length; i++)
         {
             All[i].Index = i;
             All[i].FirstPose = Poses;
-            if (All[i].Fine) continue;           // worked out anew for each picture
+            if (All[i].Fine)
+                continue; // worked out anew for each picture
             int frames = 0;
             foreach (var clip in All[i].Clips)
             {
@@ -37,8 +42,10 @@ public sealed class ModelLibrary
     // A missing name costs one line and gives a plain stand-in.
     public Model Get(string name)
     {
-        if (models.TryGetValue(name, out var model)) return model;
-        if (World.IsRunning) World.Current.Log.Once($"no model '{name}'");
+        if (models.TryGetValue(name, out var model))
+            return model;
+        if (World.IsRunning)
+            World.Current.Log.Once($"no model '{name}'");
         return All[0];
     }
 
@@ -48,27 +55,41 @@ public sealed class ModelLibrary
     internal bool TryColour(string name, out Vector3 colour) => colours.TryGetValue(name, out colour);
 
     // Builds the meshes on other threads, so that the first battle finds them ready. Some cores are left to the start.
-    public Task Prepare() => Task.Run(() => Parallel.ForEach(All, new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 4) }, model =>
-    {
-        model.Mesh(model.Fine ? MeshLevel.Full : MeshLevel.Middle);
-        model.Mesh(MeshLevel.Shell);
-    }));
+    public Task Prepare() =>
+        Task.Run(() =>
+            Parallel.ForEach(
+                All,
+                new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 4) },
+                model =>
+                {
+                    model.Mesh(model.Fine ? MeshLevel.Full : MeshLevel.Middle);
+                    model.Mesh(MeshLevel.Shell);
+                }
+            )
+        );
 
     // Every clip of every model, as rows of part matrices in the order of FirstPose.
     internal Vector4[] SamplePoses()
     {
         var rows = new Vector4[Poses * 3];
-        Parallel.ForEach(All.Where(m => !m.Fine), model =>
-        {
-            Span<Joint> joints = new Joint[model.Joints];
-            int at = model.FirstPose;
-            foreach (var clip in model.Clips)
-                for (int i = 0; i < clip.Frames; i++, at += model.Parts.Count)
-                {
-                    model.Sample(clip, clip.Length * i / (clip.Loops ? clip.Frames : Math.Max(1, clip.Frames - 1)), joints);
-                    model.Place(joints, rows.AsSpan(at * 3));
-                }
-        });
+        Parallel.ForEach(
+            All.Where(m => !m.Fine),
+            model =>
+            {
+                Span<Joint> joints = new Joint[model.Joints];
+                int at = model.FirstPose;
+                foreach (var clip in model.Clips)
+                    for (int i = 0; i < clip.Frames; i++, at += model.Parts.Count)
+                    {
+                        model.Sample(
+                            clip,
+                            clip.Length * i / (clip.Loops ? clip.Frames : Math.Max(1, clip.Frames - 1)),
+                            joints
+                        );
+                        model.Place(joints, rows.AsSpan(at * 3));
+                    }
+            }
+        );
         return rows;
     }
 }

@@ -20,8 +20,10 @@ internal sealed class ModelReader
     {
         (this.colours, this.problems) = (colours, problems);
         Models["?"] = StandIn("?");
-        foreach (var file in files) Collect(file);
-        foreach (var recipe in recipes.Values) Make(recipe);
+        foreach (var file in files)
+            Collect(file);
+        foreach (var recipe in recipes.Values)
+            Make(recipe);
     }
 
     void Collect(string file)
@@ -30,17 +32,23 @@ internal sealed class ModelReader
         foreach (var line in RecipeLine.Read(file))
             try
             {
-                if (line.First == "colour") ReadColours(line);
+                if (line.First == "colour")
+                    ReadColours(line);
                 else if (line.First == "model")
                 {
                     line.Word();
                     var recipe = new Recipe(line.Word(), line, []);
-                    if (!recipes.TryAdd(recipe.Name, recipe)) problems.Add(line.Problem($"a second model '{recipe.Name}'"));
+                    if (!recipes.TryAdd(recipe.Name, recipe))
+                        problems.Add(line.Problem($"a second model '{recipe.Name}'"));
                     lines = recipe.Lines;
                 }
-                else lines.Add(line);
+                else
+                    lines.Add(line);
             }
-            catch (RecipeError error) { problems.Add(line.Problem(error.Message)); }
+            catch (RecipeError error)
+            {
+                problems.Add(line.Problem(error.Message));
+            }
     }
 
     void ReadColours(RecipeLine line)
@@ -48,7 +56,8 @@ internal sealed class ModelReader
         line.Word();
         while (!line.Ended)
         {
-            string name = line.Word(), hex = line.Word();
+            string name = line.Word(),
+                hex = line.Word();
             colours[name] = ParseColour(hex);
         }
     }
@@ -62,21 +71,44 @@ internal sealed class ModelReader
     {
         var names = new List<string> { recipe.Name };
         Model model;
-        try { model = new ModelBuilder(colours).Build(recipe.Name, Lines(recipe, names), commonClips); }
+        try
+        {
+            model = new ModelBuilder(colours).Build(recipe.Name, Lines(recipe, names), commonClips);
+        }
         catch (RecipeError error)
         {
             problems.Add(error.Message);
             model = StandIn(recipe.Name);
         }
         foreach (var name in names)
-            if (!Models.TryAdd(name, model)) problems.Add(recipe.Head.Problem($"the name '{name}' is taken"));
+            if (!Models.TryAdd(name, model))
+                problems.Add(recipe.Head.Problem($"the name '{name}' is taken"));
     }
 
     public static Model StandIn(string name)
     {
-        var model = new Model { Name = name, Clips = [new Clip { Name = "Idle", Loops = true, Length = 1 }] };
+        var model = new Model
+        {
+            Name = name,
+            Clips =
+            [
+                new Clip
+                {
+                    Name = "Idle",
+                    Loops = true,
+                    Length = 1,
+                },
+            ],
+        };
         model.Parts.Add(new Part { Name = "body" });
-        model.Shapes.Add(new Box(new Vector3(.8f), .3f) { Centre = new Vector3(0, .8f, 0), Low = new Vector3(.5f), High = new Vector3(.7f) });
+        model.Shapes.Add(
+            new Box(new Vector3(.8f), .3f)
+            {
+                Centre = new Vector3(0, .8f, 0),
+                Low = new Vector3(.5f),
+                High = new Vector3(.7f),
+            }
+        );
         return model;
     }
 
@@ -95,20 +127,26 @@ internal sealed class ModelReader
             if (word == "like")
             {
                 string other = head.Word();
-                if (!recipes.TryGetValue(other, out like) || like == recipe) throw new RecipeError(head.Problem($"no model '{other}' to be like"));
+                if (!recipes.TryGetValue(other, out like) || like == recipe)
+                    throw new RecipeError(head.Problem($"no model '{other}' to be like"));
             }
-            else if (word.StartsWith("as=")) names?.AddRange(word[3..].Split(','));
-            else if (word.Split('=') is [var from, var to] && colours.ContainsKey(from)) exchange[from] = to;
-            else own.Add(word);
+            else if (word.StartsWith("as="))
+                names?.AddRange(word[3..].Split(','));
+            else if (word.Split('=') is [var from, var to] && colours.ContainsKey(from))
+                exchange[from] = to;
+            else
+                own.Add(word);
         }
         if (like != null)
             foreach (var (line, inner) in Lines(like, null))
             {
                 var both = new Dictionary<string, string>(exchange);
-                foreach (var (from, to) in inner) both[from] = exchange.GetValueOrDefault(to, to);
+                foreach (var (from, to) in inner)
+                    both[from] = exchange.GetValueOrDefault(to, to);
                 yield return (line, both);
             }
         yield return (head.With("model " + string.Join(' ', own)), exchange);
-        foreach (var line in recipe.Lines) yield return (line, exchange);
+        foreach (var line in recipe.Lines)
+            yield return (line, exchange);
     }
 }

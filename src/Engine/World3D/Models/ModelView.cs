@@ -5,9 +5,23 @@ namespace Engine;
 // One or a few models with their own camera and light, drawn to a picture for the screens.
 public sealed class ModelView(ModelLibrary models, SpriteSheet sprites) : Stage(models, sprites)
 {
-    public readonly WorldCamera Camera = new() { Height = 3.4f, Distance = 11, FieldOfView = 26, Aspect = 1 };
-    public Land Light = new() { Sun = new(1.3f, 1.2f, 1.02f), Sky = new(.78f, .82f, .98f), Bounce = new(.5f, .46f, .5f), Rim = new(.7f, .72f, .7f), ToSun = new(-.5f, .9f, -.6f) };
-    public int Width = 768, Height = 768;      // pixels of the picture; twice those on the screen give smooth edges
+    public readonly WorldCamera Camera = new()
+    {
+        Height = 3.4f,
+        Distance = 11,
+        FieldOfView = 26,
+        Aspect = 1,
+    };
+    public Land Light = new()
+    {
+        Sun = new(1.3f, 1.2f, 1.02f),
+        Sky = new(.78f, .82f, .98f),
+        Bounce = new(.5f, .46f, .5f),
+        Rim = new(.7f, .72f, .7f),
+        ToSun = new(-.5f, .9f, -.6f),
+    };
+    public int Width = 768,
+        Height = 768; // pixels of the picture; twice those on the screen give smooth edges
 
     // Follows the first figure that is shown; false leaves the camera to its owner.
     public bool FramesItself = true;

@@ -4,7 +4,8 @@ namespace Engine;
 public sealed class Motion(Model model)
 {
     readonly Joint[] old = new Joint[model.Joints];
-    float fade, faded;                 // seconds of the running blend, and how many are over
+    float fade,
+        faded; // seconds of the running blend, and how many are over
     Clip? next;
     float nextFade;
 
@@ -29,26 +30,32 @@ public sealed class Motion(Model model)
     // Starts when the running clip has ended, at once if it loops or stands.
     public void Queue(Clip clip, float fade = .1f)
     {
-        if (Clip.Loops || !IsPlaying) Play(clip, fade);
-        else (next, nextFade) = (clip, fade);
+        if (Clip.Loops || !IsPlaying)
+            Play(clip, fade);
+        else
+            (next, nextFade) = (clip, fade);
     }
 
     public void Advance(float seconds)
     {
         faded += seconds;
-        if (!IsPlaying) return;
+        if (!IsPlaying)
+            return;
         float before = Time;
         Time += seconds * Speed;
         RaiseEvents(before, Time);
-        if (Clip.Loops || Time < Clip.Length) return;
+        if (Clip.Loops || Time < Clip.Length)
+            return;
         Time = Clip.Length;
         IsPlaying = false;
-        if (next != null) Play(next, nextFade);
+        if (next != null)
+            Play(next, nextFade);
     }
 
     void RaiseEvents(float from, float to)
     {
-        if (Clip.Events.Count == 0 || Event == null) return;
+        if (Clip.Events.Count == 0 || Event == null)
+            return;
         var clip = Clip;
         float start = clip.Loops ? MathF.Floor(from / clip.Length) * clip.Length : 0;
         do
@@ -56,19 +63,22 @@ public sealed class Motion(Model model)
             for (int i = 0; i < clip.Events.Count; i++)
             {
                 var (time, name) = clip.Events[i];
-                if (start + time >= from && start + time < to) Event(name);
-                if (Clip != clip) return;  // the event has started another clip
+                if (start + time >= from && start + time < to)
+                    Event(name);
+                if (Clip != clip)
+                    return; // the event has started another clip
             }
             start += clip.Length;
-        }
-        while (clip.Loops && start < to);
+        } while (clip.Loops && start < to);
     }
 
     internal void Sample(Span<Joint> joints)
     {
         model.Sample(Clip, Clip.Phase(Time) * Clip.Length, joints);
-        if (faded >= fade) return;
+        if (faded >= fade)
+            return;
         float share = faded / fade;
-        for (int i = 0; i < joints.Length; i++) joints[i] = Joint.Blend(old[i], joints[i], share);
+        for (int i = 0; i < joints.Length; i++)
+            joints[i] = Joint.Blend(old[i], joints[i], share);
     }
 }

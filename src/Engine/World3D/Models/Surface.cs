@@ -6,7 +6,8 @@ namespace Engine;
 // the fourth number of a colour is the share of sky light that reaches the point.
 internal sealed class Surface
 {
-    public readonly List<Vector3> Positions = [], Normals = [];
+    public readonly List<Vector3> Positions = [],
+        Normals = [];
     public readonly List<Vector2> Extra = [];
     public readonly List<Vector4> Colours = [];
     public readonly List<int> Indices = [];
@@ -20,18 +21,24 @@ internal sealed class Surface
         return Count - 1;
     }
 
-    public void Triangle(int a, int b, int c) { Indices.Add(a); Indices.Add(b); Indices.Add(c); }
+    public void Triangle(int a, int b, int c)
+    {
+        Indices.Add(a);
+        Indices.Add(b);
+        Indices.Add(c);
+    }
 
     // Joins rows of points that lie one after the other from index first on.
     public void Grid(int first, int rows, int columns)
     {
         for (int row = 0; row < rows; row++)
-            for (int column = 0; column < columns; column++)
-            {
-                int a = first + row * (columns + 1) + column, b = a + columns + 1;
-                Triangle(a, b, b + 1);
-                Triangle(a, b + 1, a + 1);
-            }
+        for (int column = 0; column < columns; column++)
+        {
+            int a = first + row * (columns + 1) + column,
+                b = a + columns + 1;
+            Triangle(a, b, b + 1);
+            Triangle(a, b + 1, a + 1);
+        }
     }
 
     public void Place(int first, Shape shape)
@@ -40,7 +47,11 @@ internal sealed class Surface
         {
             var p = Vector3.Transform(Positions[i], shape.Turn) + shape.Centre;
             var n = Vector3.Transform(Normals[i], shape.Turn);
-            if (shape.Mirrored) { p.X = -p.X; n.X = -n.X; }
+            if (shape.Mirrored)
+            {
+                p.X = -p.X;
+                n.X = -n.X;
+            }
             Positions[i] = p;
             Normals[i] = n;
         }
@@ -50,9 +61,12 @@ internal sealed class Surface
     {
         for (int i = firstIndex; i < Indices.Count; i += 3)
         {
-            int a = Indices[i], b = Indices[i + 1], c = Indices[i + 2];
+            int a = Indices[i],
+                b = Indices[i + 1],
+                c = Indices[i + 2];
             var face = Vector3.Cross(Positions[b] - Positions[a], Positions[c] - Positions[a]);
-            if (Vector3.Dot(face, Normals[a] + Normals[b] + Normals[c]) < 0) (Indices[i + 1], Indices[i + 2]) = (c, b);
+            if (Vector3.Dot(face, Normals[a] + Normals[b] + Normals[c]) < 0)
+                (Indices[i + 1], Indices[i + 2]) = (c, b);
         }
     }
 
@@ -73,7 +87,8 @@ internal sealed class Surface
         for (int i = 0; i < corners.Length; i += 3)
         {
             var face = Vector3.Cross(corners[i + 1] - corners[i], corners[i + 2] - corners[i]);
-            if (face.LengthSquared() < 1e-12f) continue;
+            if (face.LengthSquared() < 1e-12f)
+                continue;
             face = Vector3.Normalize(face);
             Triangle(Corner(corners[i], face), Corner(corners[i + 1], face), Corner(corners[i + 2], face));
         }
@@ -82,7 +97,8 @@ internal sealed class Surface
     public (Vector3 Low, Vector3 High) Box(int first)
     {
         var (low, high) = (new Vector3(1e9f), new Vector3(-1e9f));
-        for (int i = first; i < Count; i++) (low, high) = (Vector3.Min(low, Positions[i]), Vector3.Max(high, Positions[i]));
+        for (int i = first; i < Count; i++)
+            (low, high) = (Vector3.Min(low, Positions[i]), Vector3.Max(high, Positions[i]));
         return (low, high);
     }
 

@@ -8,9 +8,11 @@ public sealed class Beam : GroundMark
 {
     const float GrowTime = 0.08f;
 
-    static readonly Vector3 Core = new(1, 0.98f, 0.94f), Rim = new(0.85f, 0.23f, 0.58f);
+    static readonly Vector3 Core = new(1, 0.98f, 0.94f),
+        Rim = new(0.85f, 0.23f, 0.58f);
 
-    public float Width = 1, Length = 1;                      // half of the width
+    public float Width = 1,
+        Length = 1; // half of the width
 
     public static SceneObject Below(SceneObject owner, float width, float length)
     {
@@ -21,14 +23,29 @@ public sealed class Beam : GroundMark
 
     protected override void Show(Stage stage, float age)
     {
-        var (half, wide) = (Length * Object.Scale.Z / 2, Width * MathF.Min(age / GrowTime, 1) * (1 + 0.08f * MathF.Sin(age * 40)));
+        var (half, wide) = (
+            Length * Object.Scale.Z / 2,
+            Width * MathF.Min(age / GrowTime, 1) * (1 + 0.08f * MathF.Sin(age * 40))
+        );
         var place = Object.Position.Flat() + Object.Forward * half;
         Lane(wide * 1.15f, Rim, 0.95f, 0.1f);
         Lane(wide * 0.6f, Core, 1, 0.4f);
 
-        void Lane(float width, Vector3 colour, float alpha, float light) => stage.Add(new Zone
-        {
-            Shape = ZoneShape.Lane, Place = place, Width = width, Length = half, Yaw = Object.Yaw, Progress = 1, Time = age * 4, Colour = colour, Alpha = alpha, Light = light,
-        });
+        void Lane(float width, Vector3 colour, float alpha, float light) =>
+            stage.Add(
+                new Zone
+                {
+                    Shape = ZoneShape.Lane,
+                    Place = place,
+                    Width = width,
+                    Length = half,
+                    Yaw = Object.Yaw,
+                    Progress = 1,
+                    Time = age * 4,
+                    Colour = colour,
+                    Alpha = alpha,
+                    Light = light,
+                }
+            );
     }
 }

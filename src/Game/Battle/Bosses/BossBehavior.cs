@@ -7,32 +7,50 @@ namespace Game;
 // What makes an enemy a boss: it comes in, walks about, chooses a skill, and may split at its death.
 public sealed class BossBehavior : ShownComponent, IFurnished
 {
-    public enum BossCDType { Follow = 0, Scurry = 1 }        // while it waits: after the hero, or about the arena
+    public enum BossCDType
+    {
+        Follow = 0,
+        Scurry = 1,
+    } // while it waits: after the hero, or about the arena
 
     public record struct BossSkillData(BossSkillComponent skillComponent, float weight);
+
     public record struct TrailPoint(Vector3 pos, float time);
 
     public Enums.BossBehaviorType m_BehaviorType;
     public Enums.BossSkillType m_SkillType;
-    [NonSerialized] public Enemy m_Enemy;
+
+    [NonSerialized]
+    public Enemy m_Enemy;
     public Vector2 m_WaitingTimeVec2 = new(1.5f, 3.5f);
     public BossCDType m_CdType = BossCDType.Follow;
-    public Vector3 centerPos;                                // the arena
+    public Vector3 centerPos; // the arena
     public Vector2 rectangleVec2;
-    public SceneObject? skillAttackEffect;                   // for a second at every skill
-    [NonSerialized] public readonly List<BossSkillData> skillDataList = [];
-    [NonSerialized] public BossSkillComponent? runningSkill;
+    public SceneObject? skillAttackEffect; // for a second at every skill
+
+    [NonSerialized]
+    public readonly List<BossSkillData> skillDataList = [];
+
+    [NonSerialized]
+    public BossSkillComponent? runningSkill;
     public float m_runSpeed = 10;
 
     public bool isDivide;
-    public int divideTime = 5, divideNumber = 2;             // how often it splits, and into how many
+    public int divideTime = 5,
+        divideNumber = 2; // how often it splits, and into how many
     public int curDivideTimes;
 
     public bool isTrail;
-    public float trailKeepTime = 4, trailRadius = 3, trailDamageRadio = 1;
+    public float trailKeepTime = 4,
+        trailRadius = 3,
+        trailDamageRadio = 1;
 
-    [NonSerialized] public readonly List<TrailPoint> trailPoints = new(16);
-    float comingTime, waitingTime, dizzinessTime, curTrailTime;
+    [NonSerialized]
+    public readonly List<TrailPoint> trailPoints = new(16);
+    float comingTime,
+        waitingTime,
+        dizzinessTime,
+        curTrailTime;
     Vector3 cd_targetPos;
 
     protected override FrameGroup Group => FrameGroup.Enemies;
@@ -51,7 +69,8 @@ public sealed class BossBehavior : ShownComponent, IFurnished
         m_Enemy = Get<Enemy>()!;
         m_Enemy.OnDieClick += OnDie;
         foreach (var part in Object.Components)
-            if (part is BossSkillComponent skill) skillDataList.Add(new(skill, skill.weight));
+            if (part is BossSkillComponent skill)
+                skillDataList.Add(new(skill, skill.weight));
     }
 
     protected override void Enabled()
@@ -76,7 +95,8 @@ public sealed class BossBehavior : ShownComponent, IFurnished
         trailPoints.Clear();
         skillAttackEffect?.Hide();
         (curTrailTime, m_SkillType) = (0, Enums.BossSkillType.None);
-        foreach (var skill in skillDataList) skill.skillComponent.InitData(m_Enemy, this);
+        foreach (var skill in skillDataList)
+            skill.skillComponent.InitData(m_Enemy, this);
     }
 
     // How often it has split before: each time halves its size.
@@ -88,7 +108,8 @@ public sealed class BossBehavior : ShownComponent, IFurnished
 
     public void ChangeBehavior(Enums.BossBehaviorType type)
     {
-        if (m_Enemy.IsHide) return;
+        if (m_Enemy.IsHide)
+            return;
         m_BehaviorType = type;
         switch (type)
         {
@@ -125,22 +146,29 @@ public sealed class BossBehavior : ShownComponent, IFurnished
     protected override void Frame()
     {
         var seconds = Clock.Delta;
-        if (seconds == 0 || m_Enemy.IsHide || !GameManager.Instance.isPlaying) return;
+        if (seconds == 0 || m_Enemy.IsHide || !GameManager.Instance.isPlaying)
+            return;
         switch (m_BehaviorType)
         {
             case Enums.BossBehaviorType.Waiting:
-                if (m_CdType == BossCDType.Follow) GoTo(Hero, m_runSpeed);
-                else if (GoTo(cd_targetPos, m_runSpeed)) ScurryTarget();
-                if ((waitingTime -= seconds) <= 0) ChangeBehavior(Enums.BossBehaviorType.Skill);
+                if (m_CdType == BossCDType.Follow)
+                    GoTo(Hero, m_runSpeed);
+                else if (GoTo(cd_targetPos, m_runSpeed))
+                    ScurryTarget();
+                if ((waitingTime -= seconds) <= 0)
+                    ChangeBehavior(Enums.BossBehaviorType.Skill);
                 break;
             case Enums.BossBehaviorType.Coming:
-                if ((comingTime -= seconds) <= 0) ChangeBehavior(Enums.BossBehaviorType.Waiting);
+                if ((comingTime -= seconds) <= 0)
+                    ChangeBehavior(Enums.BossBehaviorType.Waiting);
                 break;
             case Enums.BossBehaviorType.Dizness:
-                if ((dizzinessTime -= seconds) <= 0) ChangeBehavior(Enums.BossBehaviorType.Waiting);
+                if ((dizzinessTime -= seconds) <= 0)
+                    ChangeBehavior(Enums.BossBehaviorType.Waiting);
                 break;
         }
-        if (isTrail) LeaveTrail(seconds);
+        if (isTrail)
+            LeaveTrail(seconds);
     }
 
     // One step of this frame; true once it is there.
@@ -148,7 +176,8 @@ public sealed class BossBehavior : ShownComponent, IFurnished
     {
         var (way, step) = ((place - Object.Position).Flat(), speed * Clock.Delta);
         Object.LookAt(place);
-        if (way.LengthSquared() < step * step) return true;
+        if (way.LengthSquared() < step * step)
+            return true;
         Object.Position += way * (step / way.Length());
         return false;
     }
@@ -165,25 +194,44 @@ public sealed class BossBehavior : ShownComponent, IFurnished
     public Vector3 Inside(Vector3 place, float margin)
     {
         var (x, z) = (MathF.Max(rectangleVec2.X / 2 - margin, 0), MathF.Max(rectangleVec2.Y / 2 - margin, 0));
-        return new(Math.Clamp(place.X, centerPos.X - x, centerPos.X + x), place.Y, Math.Clamp(place.Z, centerPos.Z - z, centerPos.Z + z));
+        return new(
+            Math.Clamp(place.X, centerPos.X - x, centerPos.X + x),
+            place.Y,
+            Math.Clamp(place.Z, centerPos.Z - z, centerPos.Z + z)
+        );
     }
 
-    public Vector3 AnyPlace(float margin) => centerPos with { Y = 0 }
-        + new Vector3(Dice.Between(margin - rectangleVec2.X / 2, rectangleVec2.X / 2 - margin), 0, Dice.Between(margin - rectangleVec2.Y / 2, rectangleVec2.Y / 2 - margin));
+    public Vector3 AnyPlace(float margin) =>
+        centerPos with
+        {
+            Y = 0,
+        }
+        + new Vector3(
+            Dice.Between(margin - rectangleVec2.X / 2, rectangleVec2.X / 2 - margin),
+            0,
+            Dice.Between(margin - rectangleVec2.Y / 2, rectangleVec2.Y / 2 - margin)
+        );
 
     public void RandomSkill()
     {
-        if (m_Enemy.IsHide) return;
+        if (m_Enemy.IsHide)
+            return;
         if (skillDataList.Count == 0)
         {
             ChangeBehavior(Enums.BossBehaviorType.Waiting);
             return;
         }
         var sum = 0f;
-        foreach (var skill in skillDataList) sum += skill.weight;
+        foreach (var skill in skillDataList)
+            sum += skill.weight;
         var roll = Dice.Between(0f, 1f) * sum;
         var chosen = 0;
-        for (var passed = skillDataList[0].weight; passed < roll && chosen < skillDataList.Count - 1; passed += skillDataList[chosen].weight) chosen++;
+        for (
+            var passed = skillDataList[0].weight;
+            passed < roll && chosen < skillDataList.Count - 1;
+            passed += skillDataList[chosen].weight
+        )
+            chosen++;
         var component = skillDataList[chosen].skillComponent;
         // First, since a skill may end within its own start.
         (runningSkill, m_SkillType) = (component, component.m_SkillType);
@@ -192,7 +240,8 @@ public sealed class BossBehavior : ShownComponent, IFurnished
 
     public void SetAttackEffect()
     {
-        if (skillAttackEffect == null) return;
+        if (skillAttackEffect == null)
+            return;
         skillAttackEffect.Hide();
         skillAttackEffect.Show();
         SoundSys.Instance.PlayerSoundEffect("boss.growl", 1);
@@ -210,7 +259,8 @@ public sealed class BossBehavior : ShownComponent, IFurnished
         for (var i = trailPoints.Count - 1; i >= 0; i--)
         {
             trailPoints[i] = trailPoints[i] with { time = trailPoints[i].time - seconds };
-            if (trailPoints[i].time <= 0) trailPoints.RemoveAt(i);
+            if (trailPoints[i].time <= 0)
+                trailPoints.RemoveAt(i);
         }
         foreach (var point in trailPoints)
             if (Vector3.DistanceSquared(point.pos, Hero) <= trailRadius * trailRadius)
@@ -222,14 +272,20 @@ public sealed class BossBehavior : ShownComponent, IFurnished
 
     public override void Show(Stage stage)
     {
-        if (m_Enemy.IsHide) return;
+        if (m_Enemy.IsHide)
+            return;
         foreach (var point in trailPoints)
-            Book.Effects.Get("boss_trail").Show(stage, Moment.At(point.pos, trailRadius * MathF.Min(point.time * 2, 1), trailKeepTime - point.time));
+            Book.Effects.Get("boss_trail")
+                .Show(
+                    stage,
+                    Moment.At(point.pos, trailRadius * MathF.Min(point.time * 2, 1), trailKeepTime - point.time)
+                );
     }
 
     public void OnDie()
     {
-        if (!isDivide || curDivideTimes >= divideTime) return;
+        if (!isDivide || curDivideTimes >= divideTime)
+            return;
         for (var i = 0; i < divideNumber; i++)
         {
             var place = Object.Position + Vectors.Direction(360f / divideNumber * i + Object.Yaw) * 10;
@@ -240,6 +296,7 @@ public sealed class BossBehavior : ShownComponent, IFurnished
     // During the last boss's own story it stands still.
     public void OnStoryEvent(Enums.StoryType type, bool isEnter)
     {
-        if (type == Enums.StoryType.LastBoss_Enter) ChangeBehavior(isEnter ? Enums.BossBehaviorType.Idle : Enums.BossBehaviorType.Coming);
+        if (type == Enums.StoryType.LastBoss_Enter)
+            ChangeBehavior(isEnter ? Enums.BossBehaviorType.Idle : Enums.BossBehaviorType.Coming);
     }
 }

@@ -21,13 +21,17 @@ public sealed class BossBulllet : EnemyBulletBase
     protected override void UpdateBase()
     {
         var (at, way, half) = (Object.Position - m_Center, Object.Forward, m_Bound / 2);
-        if (MathF.Abs(at.X) >= half.X) way.X = -MathF.CopySign(way.X, at.X);
-        if (MathF.Abs(at.Z) >= half.Y) way.Z = -MathF.CopySign(way.Z, at.Z);
+        if (MathF.Abs(at.X) >= half.X)
+            way.X = -MathF.CopySign(way.X, at.X);
+        if (MathF.Abs(at.Z) >= half.Y)
+            way.Z = -MathF.CopySign(way.Z, at.Z);
         Object.LookAt(Object.Position + way);
         Object.Move(way * (speed * Clock.Delta));
         curMoveTime += Clock.Delta;
-        if (curMoveTime < liftTime) return;
-        if (isDivision) Split();
+        if (curMoveTime < liftTime)
+            return;
+        if (isDivision)
+            Split();
         BulletDie();
     }
 
@@ -44,7 +48,8 @@ public sealed class BossBulllet : EnemyBulletBase
 
     protected override void Enter(Collider other)
     {
-        if (!CanTouch) return;
+        if (!CanTouch)
+            return;
         HurtHero();
         Theatre.Instance.Play("shot_burst", Object.Position, 1.4f);
         BulletDie();
@@ -54,7 +59,8 @@ public sealed class BossBulllet : EnemyBulletBase
 // Turns after the hero, but not as fast as he can run round it.
 public sealed class BossTrackingBullet : EnemyBulletBase
 {
-    public float keepTime = 5, angleSpeed = 60;              // degrees a second
+    public float keepTime = 5,
+        angleSpeed = 60; // degrees a second
 
     float curMoveTime;
     bool isMove;
@@ -67,17 +73,20 @@ public sealed class BossTrackingBullet : EnemyBulletBase
 
     protected override void UpdateBase()
     {
-        if (!isMove) return;
+        if (!isMove)
+            return;
         Object.Move(Object.Forward * (speed * Clock.Delta));
         var side = Object.Forward.AngleTo(Hero.Object.Position - Object.Position);
         Object.Yaw += MathF.Sign(side) * MathF.Min(angleSpeed * Clock.Delta, MathF.Abs(side));
         curMoveTime += Clock.Delta;
-        if (curMoveTime >= keepTime) BulletDie();
+        if (curMoveTime >= keepTime)
+            BulletDie();
     }
 
     protected override void Enter(Collider other)
     {
-        if (!CanTouch) return;
+        if (!CanTouch)
+            return;
         isMove = false;
         HurtHero();
         Theatre.Instance.Play("shot_burst", Object.Position, 1.4f);
@@ -88,14 +97,26 @@ public sealed class BossTrackingBullet : EnemyBulletBase
 // Rises from the ground, waits for the hero, and bursts at his touch or after its time.
 public sealed class BossBoomSeedBullet : EnemyBulletBase
 {
-    const float Depth = 6, RiseTime = 1;
+    const float Depth = 6,
+        RiseTime = 1;
 
-    enum Stage { Warning, Rising, Waiting, Glowing }
+    enum Stage
+    {
+        Warning,
+        Rising,
+        Waiting,
+        Glowing,
+    }
 
-    public float warningTime = 1, lightingBrforeTime = 2, boomRadius = 5;
-    public string effect = "explosion", body = "spitter";
+    public float warningTime = 1,
+        lightingBrforeTime = 2,
+        boomRadius = 5;
+    public string effect = "explosion",
+        body = "spitter";
 
-    SceneObject warningGo, boomWarningGo, movePos;
+    SceneObject warningGo,
+        boomWarningGo,
+        movePos;
     Figure modeGo;
     Stage stage;
     float time;
@@ -133,7 +154,8 @@ public sealed class BossBoomSeedBullet : EnemyBulletBase
             case Stage.Rising:
                 var t = MathF.Min(time / RiseTime, 1);
                 movePos.Position = Object.Position with { Y = -Depth * (1 - t) * (1 - t) };
-                if (t < 1) break;
+                if (t < 1)
+                    break;
                 isCanBoom = true;
                 Next(Stage.Waiting);
                 break;
@@ -152,14 +174,16 @@ public sealed class BossBoomSeedBullet : EnemyBulletBase
 
     protected override void Stay(Collider other)
     {
-        if (CanTouch && isCanBoom) Explode();
+        if (CanTouch && isCanBoom)
+            Explode();
     }
 
     void Explode()
     {
         Theatre.Instance.Play(effect, Object.Position.Flat(), boomRadius, important: true);
         SoundSys.Instance.PlayerSoundEffect("boss.burst", 1);
-        if (IsHeroWithin(boomRadius)) HurtHero(isFar: false);
+        if (IsHeroWithin(boomRadius))
+            HurtHero(isFar: false);
         BulletDie();
     }
 }
@@ -167,12 +191,18 @@ public sealed class BossBoomSeedBullet : EnemyBulletBase
 // A beam that sweeps round like the hand of a clock.
 public sealed class BossLightCyliderBullet : EnemyBulletBase
 {
-    public float warningTime = 1, keepTime = 5, rotateSpeed = 30;
-    public float length = 40, width = 1.5f;                  // half of the width
+    public float warningTime = 1,
+        keepTime = 5,
+        rotateSpeed = 30;
+    public float length = 40,
+        width = 1.5f; // half of the width
 
-    SceneObject lightGo, warningGo;
-    bool isRotate, isAttack;
-    float rotateTime, timeCD;
+    SceneObject lightGo,
+        warningGo;
+    bool isRotate,
+        isAttack;
+    float rotateTime,
+        timeCD;
 
     public override void Furnish()
     {
@@ -194,7 +224,8 @@ public sealed class BossLightCyliderBullet : EnemyBulletBase
         rotateTime += Clock.Delta;
         if (!isRotate)
         {
-            if (rotateTime < warningTime) return;
+            if (rotateTime < warningTime)
+                return;
             warningGo.Hide();
             lightGo.Show();
             SoundSys.Instance.PlayerSoundEffect("boss.beam", 1);
@@ -202,13 +233,16 @@ public sealed class BossLightCyliderBullet : EnemyBulletBase
             return;
         }
         Object.Yaw -= rotateSpeed * Clock.Delta;
-        if (isAttack && (timeCD += Clock.Delta) >= m_Enemy.collisionInterival) isAttack = false;
-        if (rotateTime >= keepTime) BulletDie();
+        if (isAttack && (timeCD += Clock.Delta) >= m_Enemy.collisionInterival)
+            isAttack = false;
+        if (rotateTime >= keepTime)
+            BulletDie();
     }
 
     protected override void Stay(Collider other)
     {
-        if (!CanTouch || !isRotate || isAttack) return;
+        if (!CanTouch || !isRotate || isAttack)
+            return;
         HurtHero(isFar: false);
         (isAttack, timeCD) = (true, 0);
     }
@@ -217,7 +251,7 @@ public sealed class BossLightCyliderBullet : EnemyBulletBase
 // A beam as long as its object is scaled. It hurts once.
 public sealed class BossLightWaveBullet : EnemyBulletBase
 {
-    public float width = 2;                                  // half of it
+    public float width = 2; // half of it
 
     bool isTrigger;
     float time;
@@ -237,12 +271,14 @@ public sealed class BossLightWaveBullet : EnemyBulletBase
     protected override void UpdateBase()
     {
         time += Clock.Delta;
-        if (time >= liftTime) BulletDie();
+        if (time >= liftTime)
+            BulletDie();
     }
 
     protected override void Stay(Collider other)
     {
-        if (!CanTouch || isTrigger) return;
+        if (!CanTouch || isTrigger)
+            return;
         isTrigger = true;
         HurtHero();
     }

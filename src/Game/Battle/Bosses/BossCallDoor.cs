@@ -8,8 +8,13 @@ public sealed class BossCallDoor : Component, IFurnished
     public float showTime = 0.5f;
 
     SceneObject showEffect;
-    [NonSerialized] Enemy bossEnemy;
-    [NonSerialized] Action open, close;
+
+    [NonSerialized]
+    Enemy bossEnemy;
+
+    [NonSerialized]
+    Action open,
+        close;
     int callId;
 
     public void Furnish()
@@ -30,7 +35,8 @@ public sealed class BossCallDoor : Component, IFurnished
 
     void Open()
     {
-        if (!bossEnemy.IsHide && GameManager.Instance.isPlaying) EnemySpawnerMgr.Instance.SpawnEnemyOutSide(callId, Object.Position);
+        if (!bossEnemy.IsHide && GameManager.Instance.isPlaying)
+            EnemySpawnerMgr.Instance.SpawnEnemyOutSide(callId, Object.Position);
         showEffect.Show();
         After(showTime, close);
     }

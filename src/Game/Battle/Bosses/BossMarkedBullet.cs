@@ -6,8 +6,9 @@ namespace Game;
 // Marks the ground first; whoever still stands there when the time is over is hit.
 public abstract class BossMarkedBullet : EnemyBulletBase
 {
-    public float redius = 10, waitingTime = 1.5f;
-    public string? effect;                                   // of the blow
+    public float redius = 10,
+        waitingTime = 1.5f;
+    public string? effect; // of the blow
 
     protected SceneObject warningGo;
     protected bool isWarning;
@@ -26,9 +27,11 @@ public abstract class BossMarkedBullet : EnemyBulletBase
 
     protected override void UpdateBase()
     {
-        if (!isWarning) return;
+        if (!isWarning)
+            return;
         curWarningTime += Clock.Delta;
-        if (curWarningTime < waitingTime) return;
+        if (curWarningTime < waitingTime)
+            return;
         isWarning = false;
         OnWarned();
     }
@@ -38,9 +41,11 @@ public abstract class BossMarkedBullet : EnemyBulletBase
     protected void Blow()
     {
         warningGo.Hide();
-        if (effect != null) Theatre.Instance.Play(effect, Object.Position.Flat(), redius, important: true);
+        if (effect != null)
+            Theatre.Instance.Play(effect, Object.Position.Flat(), redius, important: true);
         SoundSys.Instance.PlayerSoundEffect("boss.burst", 1);
-        if (IsHeroWithin(redius)) HurtHero();
+        if (IsHeroWithin(redius))
+            HurtHero();
     }
 }
 
@@ -70,9 +75,11 @@ public abstract class BossLobbedBullet : BossMarkedBullet
     public float bodySize = 2.4f;
 
     protected SceneObject mode;
-    [NonSerialized] SceneObject? bossTrans;
+
+    [NonSerialized]
+    SceneObject? bossTrans;
     Vector3 from;
-    float flown = -1;                                        // seconds; below 0 it is not in the air
+    float flown = -1; // seconds; below 0 it is not in the air
 
     protected override float MarkTime => waitingTime + moveTime;
 
@@ -94,7 +101,8 @@ public abstract class BossLobbedBullet : BossMarkedBullet
     // A dead boss throws nothing.
     protected override void OnWarned()
     {
-        if (!bossTrans.IsThere() || m_Enemy.IsHide) BulletDie();
+        if (!bossTrans.IsThere() || m_Enemy.IsHide)
+            BulletDie();
         else
         {
             from = bossTrans.Position;
@@ -107,11 +115,13 @@ public abstract class BossLobbedBullet : BossMarkedBullet
     protected override void UpdateBase()
     {
         base.UpdateBase();
-        if (flown < 0) return;
+        if (flown < 0)
+            return;
         flown += Clock.Delta;
         var (to, t) = (Object.Position, MathF.Min(flown / moveTime, 1));
         mode.Position = Vectors.Bend(from, (from + to) / 2 + new Vector3(0, 2 * Height, 0), to, t);
-        if (t < 1) return;
+        if (t < 1)
+            return;
         flown = -1;
         mode.Hide();
         Land();
@@ -127,14 +137,22 @@ public sealed class BossCircleBullet : BossLobbedBullet
     public float poisonTime = 2;
 
     SceneObject? poisonGo;
-    float poisoned = -1;                                     // seconds that the pool has lain
+    float poisoned = -1; // seconds that the pool has lain
 
     public override void Furnish()
     {
         base.Furnish();
-        if (!isPoison) return;
+        if (!isPoison)
+            return;
         poisonGo = new SceneObject("poison", Object, active: false);
-        poisonGo.Add(new Effect { Name = "cloud", Size = redius, Offset = new(0, -1.5f, 0) });
+        poisonGo.Add(
+            new Effect
+            {
+                Name = "cloud",
+                Size = redius,
+                Offset = new(0, -1.5f, 0),
+            }
+        );
     }
 
     public override void InitData(SceneObject bossTrans)
@@ -147,11 +165,14 @@ public sealed class BossCircleBullet : BossLobbedBullet
     protected override void UpdateBase()
     {
         base.UpdateBase();
-        if (poisoned < 0) return;
+        if (poisoned < 0)
+            return;
         poisoned += Clock.Delta;
         // The hero's own breath decides how often it hurts.
-        if (IsHeroWithin(redius)) Hero.PoisonHurt(attackPower, m_Enemy, true);
-        if (poisoned >= poisonTime) BulletDie();
+        if (IsHeroWithin(redius))
+            Hero.PoisonHurt(attackPower, m_Enemy, true);
+        if (poisoned >= poisonTime)
+            BulletDie();
     }
 
     protected override void Land()

@@ -6,10 +6,14 @@ namespace Game;
 // Skills that hurt by touch or by a blow: chase, dashes, a leap with a strike.
 public sealed partial class BossSkillComponent
 {
-    public float chaseCd = 5, chaseSpeed = 12, beforeSkillTime = 2;
+    public float chaseCd = 5,
+        chaseSpeed = 12,
+        beforeSkillTime = 2;
     float chaseTime;
     bool isChaseSkill;
-    [NonSerialized] Action chase;
+
+    [NonSerialized]
+    Action chase;
 
     void StartChase()
     {
@@ -27,9 +31,11 @@ public sealed partial class BossSkillComponent
 
     void KeepChasing()
     {
-        if (!isChaseSkill) return;
+        if (!isChaseSkill)
+            return;
         chaseTime -= Clock.Delta;
-        if (chaseTime > 0) m_Boss!.GoTo(Hero, chaseSpeed);
+        if (chaseTime > 0)
+            m_Boss!.GoTo(Hero, chaseSpeed);
         else
         {
             isChaseSkill = false;
@@ -37,14 +43,20 @@ public sealed partial class BossSkillComponent
         }
     }
 
-    public int sprintTotalNum = 3, sprintLength = 50;
+    public int sprintTotalNum = 3,
+        sprintLength = 50;
     public string clipName_02 = "Skill_Dash";
     public float clipSpeed_02 = 1;
-    public float followTime_Start = 0.6f, followTime_Other = 0.6f;       // it aims for so long
-    public float sprintWaitingTime = 0.2f, pullSpeed = 15;
-    SceneObject? warningGo, sprintEffecGo;
-    bool isSprintWarning, isSprintOtherState;                // it aims; it holds its breath
-    float curFollowTime, curSprintWaitingTime;
+    public float followTime_Start = 0.6f,
+        followTime_Other = 0.6f; // it aims for so long
+    public float sprintWaitingTime = 0.2f,
+        pullSpeed = 15;
+    SceneObject? warningGo,
+        sprintEffecGo;
+    bool isSprintWarning,
+        isSprintOtherState; // it aims; it holds its breath
+    float curFollowTime,
+        curSprintWaitingTime;
     int sprintNumber;
     Vector3 targetPos;
 
@@ -78,7 +90,8 @@ public sealed partial class BossSkillComponent
         {
             Object.LookAt(targetPos);
             curSprintWaitingTime += Clock.Delta;
-            if (curSprintWaitingTime < sprintWaitingTime) return;
+            if (curSprintWaitingTime < sprintWaitingTime)
+                return;
             isSprintOtherState = false;
             warningGo!.Hide();
             sprintEffecGo?.Show();
@@ -86,11 +99,14 @@ public sealed partial class BossSkillComponent
             Sound("boss.dash");
             return;
         }
-        if (!m_Boss!.GoTo(targetPos, pullSpeed)) return;
+        if (!m_Boss!.GoTo(targetPos, pullSpeed))
+            return;
         sprintNumber++;
         sprintEffecGo?.Hide();
-        if (sprintNumber < sprintTotalNum) Aim();
-        else OnEndSkill();
+        if (sprintNumber < sprintTotalNum)
+            Aim();
+        else
+            OnEndSkill();
     }
 
     // As far as the walls allow.
@@ -102,10 +118,13 @@ public sealed partial class BossSkillComponent
     }
 
     public float shortSpeed = 60;
-    public float blueRadius = 10, redRadius = 30;            // where it stops, and how far the strike reaches
+    public float blueRadius = 10,
+        redRadius = 30; // where it stops, and how far the strike reaches
     public float shortWarningTime = 1;
-    public string clipName_07 = "Skill_Strike", shortAttackEffect = "strike";
-    public float clipSpeed_07 = 0.68f, damageMul_07 = 1;
+    public string clipName_07 = "Skill_Strike",
+        shortAttackEffect = "strike";
+    public float clipSpeed_07 = 0.68f,
+        damageMul_07 = 1;
     SceneObject? shortWarningGo;
     bool isShortWarning;
     float curShorWarningTime;
@@ -121,15 +140,18 @@ public sealed partial class BossSkillComponent
         if (!isShortWarning)
         {
             m_Boss!.GoTo(Hero, shortSpeed);
-            if (Vector3.Distance(Object.Position, Hero) >= blueRadius) return;
+            if (Vector3.Distance(Object.Position, Hero) >= blueRadius)
+                return;
             isShortWarning = true;
             shortWarningGo!.Show();
             m_Enemy.PlayAnimation(clipName_07, clipSpeed_07);
             return;
         }
         curShorWarningTime += Clock.Delta;
-        if (curShorWarningTime < shortWarningTime) return;
-        if (Vector3.Distance(Object.Position, Hero) <= redRadius) Player.Instance.CutHp(Power(damageMul_07), m_Enemy, false);
+        if (curShorWarningTime < shortWarningTime)
+            return;
+        if (Vector3.Distance(Object.Position, Hero) <= redRadius)
+            Player.Instance.CutHp(Power(damageMul_07), m_Enemy, false);
         Theatre.Instance.Play(shortAttackEffect, Object.Position, redRadius, important: true);
         Sound("boss.strike");
         shortWarningGo!.Hide();

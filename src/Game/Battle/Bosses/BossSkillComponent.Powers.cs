@@ -6,7 +6,9 @@ namespace Game;
 // Skills of another kind: a beam of light, doors that let enemies out, a shield that heals, a pull.
 public sealed partial class BossSkillComponent
 {
-    public float lightWarningTime = 0.5f, clipSpeed_08 = 1.2f, damageMul_09 = 1;
+    public float lightWarningTime = 0.5f,
+        clipSpeed_08 = 1.2f,
+        damageMul_09 = 1;
     public string clipName_08 = "Skill_Wave";
     SceneObject? lightWarningGo;
     float curWarningLightTime;
@@ -23,11 +25,13 @@ public sealed partial class BossSkillComponent
 
     void KeepWaving()
     {
-        if (!isLightWave) return;
+        if (!isLightWave)
+            return;
         var distance = Vector3.Distance(Object.Position, Hero);
         lightWarningGo!.Get<WarningZone>()!.Length = distance;
         curWarningLightTime += Clock.Delta;
-        if (curWarningLightTime < lightWarningTime) return;
+        if (curWarningLightTime < lightWarningTime)
+            return;
         isLightWave = false;
         lightWarningGo.Hide();
         Launch(Object.Position, Object.Yaw, damageMul_09).LocalScale = new(1, 1, distance);
@@ -35,8 +39,10 @@ public sealed partial class BossSkillComponent
         OnEndSkill();
     }
 
-    public int callNumber = 5, callEnemyId = 1;
-    public float callWaitingTime = 1.5f, clipSpeed_09 = 1;
+    public int callNumber = 5,
+        callEnemyId = 1;
+    public float callWaitingTime = 1.5f,
+        clipSpeed_09 = 1;
     public string clipName_09 = "Skill_Call";
 
     public void Action_CallEnemy()
@@ -52,11 +58,17 @@ public sealed partial class BossSkillComponent
         After(callWaitingTime, OnEndSkill);
     }
 
-    public float shieldTime = 10, shieldHpCondition = 0.5f, shieldHpRecovery = 0.1f, dizzinessTime = 5, clipSpeed_10 = 1;
-    public string clipName_10 = "Skill_Shield", shieldHitEffect = "shield_hit";
-    public int firstDamageMul = 5;                           // of the blow from behind that breaks it
+    public float shieldTime = 10,
+        shieldHpCondition = 0.5f,
+        shieldHpRecovery = 0.1f,
+        dizzinessTime = 5,
+        clipSpeed_10 = 1;
+    public string clipName_10 = "Skill_Shield",
+        shieldHitEffect = "shield_hit";
+    public int firstDamageMul = 5; // of the blow from behind that breaks it
     SceneObject? shieldRecGo;
-    float curShieldTime, curShielRecoveyTime;
+    float curShieldTime,
+        curShielRecoveyTime;
 
     void StartShield()
     {
@@ -85,7 +97,8 @@ public sealed partial class BossSkillComponent
             return;
         }
         curShielRecoveyTime += Clock.Delta;
-        if (curShielRecoveyTime < 1) return;
+        if (curShielRecoveyTime < 1)
+            return;
         curShielRecoveyTime = 0;
         m_Enemy.RecovryHp(shieldHpRecovery);
     }
@@ -100,10 +113,19 @@ public sealed partial class BossSkillComponent
         Sound("boss.break");
     }
 
-    public float storageTime = 2, suckSpeed = 40, suckTime = 5, clipSpeed_Storage = 1, clipSpeed_Suck = 1;
-    public string clipName_Storage = "Skill_Charge", clipName_Suck = "Skill_Suck";
-    SceneObject? vortextEffectGo_before, vortextEffectGo_after;
-    [NonSerialized] Action suck, endSuck;
+    public float storageTime = 2,
+        suckSpeed = 40,
+        suckTime = 5,
+        clipSpeed_Storage = 1,
+        clipSpeed_Suck = 1;
+    public string clipName_Storage = "Skill_Charge",
+        clipName_Suck = "Skill_Suck";
+    SceneObject? vortextEffectGo_before,
+        vortextEffectGo_after;
+
+    [NonSerialized]
+    Action suck,
+        endSuck;
     bool isSucking;
 
     public void Acton_Vortex_Start()

@@ -10,12 +10,16 @@ public sealed partial class BossSkillComponent : Component, IFurnished
     public const float ShotHeight = 1.5f;
 
     public Enums.BossSkillType m_SkillType;
-    public float weight = 1;                                 // its chance against the boss's other skills
-    public SceneObject? bullet;                              // what it throws or opens
-    public string clipName_Charge = "Skill_Charge";          // while it gathers strength
-    [NonSerialized] public Enemy m_Enemy;
-    [NonSerialized] public BossBehavior? m_Boss;
-    public Vector3 centerPos;                                // the arena
+    public float weight = 1; // its chance against the boss's other skills
+    public SceneObject? bullet; // what it throws or opens
+    public string clipName_Charge = "Skill_Charge"; // while it gathers strength
+
+    [NonSerialized]
+    public Enemy m_Enemy;
+
+    [NonSerialized]
+    public BossBehavior? m_Boss;
+    public Vector3 centerPos; // the arena
     public Vector2 rectangleVec2;
 
     protected override FrameGroup Group => FrameGroup.Enemies;
@@ -29,7 +33,13 @@ public sealed partial class BossSkillComponent : Component, IFurnished
         switch (m_SkillType)
         {
             case Enums.BossSkillType.Sprint:
-                warningGo = WarningZone.Below(Object, ZoneShape.Lane, size, sprintLength, followTime_Start + sprintWaitingTime);
+                warningGo = WarningZone.Below(
+                    Object,
+                    ZoneShape.Lane,
+                    size,
+                    sprintLength,
+                    followTime_Start + sprintWaitingTime
+                );
                 sprintEffecGo = Glow("sprint", size);
                 break;
             case Enums.BossSkillType.ShortAttack:
@@ -78,7 +88,8 @@ public sealed partial class BossSkillComponent : Component, IFurnished
         vortextEffectGo_after?.Hide();
         vortextEffectGo_before?.Hide();
         isChaseSkill = false;
-        if (isSucking) Player.Instance.EndBeVortex(Object);
+        if (isSucking)
+            Player.Instance.EndBeVortex(Object);
         isSucking = false;
         StopRoutines();
     }
@@ -87,19 +98,45 @@ public sealed partial class BossSkillComponent : Component, IFurnished
     {
         switch (m_SkillType)
         {
-            case Enums.BossSkillType.Chase: StartChase(); break;
-            case Enums.BossSkillType.Sprint: StartSprint(); break;
-            case Enums.BossSkillType.Shoot_Locking: Action_Shoot_Start(); break;
-            case Enums.BossSkillType.Shoot_360: Action_Shoot_Start_360(); break;
-            case Enums.BossSkillType.Shoot_Point: ShootPoint_Start(); break;
-            case Enums.BossSkillType.Shoot_MorePoint: ShootMorePoint_Start(); break;
-            case Enums.BossSkillType.ShortAttack: Action_Short_Start(); break;
-            case Enums.BossSkillType.LightWave: StartLightWave(); break;
-            case Enums.BossSkillType.CallEnemy: Action_CallEnemy(); break;
-            case Enums.BossSkillType.Shoot_AllRound: Action_Round_Shoot_Start(); break;
-            case Enums.BossSkillType.ShieldRecovery: StartShield(); break;
-            case Enums.BossSkillType.Vortex: Acton_Vortex_Start(); break;
-            default: OnEndSkill(); break;
+            case Enums.BossSkillType.Chase:
+                StartChase();
+                break;
+            case Enums.BossSkillType.Sprint:
+                StartSprint();
+                break;
+            case Enums.BossSkillType.Shoot_Locking:
+                Action_Shoot_Start();
+                break;
+            case Enums.BossSkillType.Shoot_360:
+                Action_Shoot_Start_360();
+                break;
+            case Enums.BossSkillType.Shoot_Point:
+                ShootPoint_Start();
+                break;
+            case Enums.BossSkillType.Shoot_MorePoint:
+                ShootMorePoint_Start();
+                break;
+            case Enums.BossSkillType.ShortAttack:
+                Action_Short_Start();
+                break;
+            case Enums.BossSkillType.LightWave:
+                StartLightWave();
+                break;
+            case Enums.BossSkillType.CallEnemy:
+                Action_CallEnemy();
+                break;
+            case Enums.BossSkillType.Shoot_AllRound:
+                Action_Round_Shoot_Start();
+                break;
+            case Enums.BossSkillType.ShieldRecovery:
+                StartShield();
+                break;
+            case Enums.BossSkillType.Vortex:
+                Acton_Vortex_Start();
+                break;
+            default:
+                OnEndSkill();
+                break;
         }
     }
 
@@ -107,15 +144,27 @@ public sealed partial class BossSkillComponent : Component, IFurnished
 
     protected override void Frame()
     {
-        if (m_Boss?.m_BehaviorType != Enums.BossBehaviorType.Skill || m_Boss.runningSkill != this) return;
-        if (Clock.Delta == 0 || m_Enemy.IsHide || !GameManager.Instance.isPlaying) return;
+        if (m_Boss?.m_BehaviorType != Enums.BossBehaviorType.Skill || m_Boss.runningSkill != this)
+            return;
+        if (Clock.Delta == 0 || m_Enemy.IsHide || !GameManager.Instance.isPlaying)
+            return;
         switch (m_SkillType)
         {
-            case Enums.BossSkillType.Chase: KeepChasing(); break;
-            case Enums.BossSkillType.Sprint: KeepSprinting(); break;
-            case Enums.BossSkillType.ShortAttack: KeepStriking(); break;
-            case Enums.BossSkillType.LightWave: KeepWaving(); break;
-            case Enums.BossSkillType.ShieldRecovery: KeepShield(); break;
+            case Enums.BossSkillType.Chase:
+                KeepChasing();
+                break;
+            case Enums.BossSkillType.Sprint:
+                KeepSprinting();
+                break;
+            case Enums.BossSkillType.ShortAttack:
+                KeepStriking();
+                break;
+            case Enums.BossSkillType.LightWave:
+                KeepWaving();
+                break;
+            case Enums.BossSkillType.ShieldRecovery:
+                KeepShield();
+                break;
         }
     }
 

@@ -9,11 +9,13 @@ public class BurningTrail : ShownComponent
     struct TrailPoint
     {
         public Vector3 pos;
-        public float time, all;                  // seconds left, and at first
+        public float time,
+            all; // seconds left, and at first
         public float radius;
     }
 
-    [NonSerialized] readonly List<TrailPoint> trailPoints = [];
+    [NonSerialized]
+    readonly List<TrailPoint> trailPoints = [];
     public string look = "fire";
     float curTrailTime;
 
@@ -26,9 +28,18 @@ public class BurningTrail : ShownComponent
     // A new fire begins where the last one ends.
     public void Lay(float radius, float speed, float time)
     {
-        if ((curTrailTime += Clock.Delta) < radius * 2 / speed) return;
+        if ((curTrailTime += Clock.Delta) < radius * 2 / speed)
+            return;
         curTrailTime = 0;
-        trailPoints.Add(new() { pos = Object.Position, time = time, all = time, radius = radius });
+        trailPoints.Add(
+            new()
+            {
+                pos = Object.Position,
+                time = time,
+                all = time,
+                radius = radius,
+            }
+        );
     }
 
     // Fires of one name burn an enemy once in each interval, however many there are.
@@ -46,7 +57,8 @@ public class BurningTrail : ShownComponent
                 continue;
             }
             Space.Instance.Find(Area.Disc(point.pos, point.radius), Layers.Enemy, near);
-            foreach (var target in near) target.Object.GetInParents<Enemy>()?.StartFireHurt(name, effect, interval, damage, 0, 1, 1);
+            foreach (var target in near)
+                target.Object.GetInParents<Enemy>()?.StartFireHurt(name, effect, interval, damage, 0, 1, 1);
         }
     }
 
@@ -54,6 +66,15 @@ public class BurningTrail : ShownComponent
     {
         var fire = Book.Effects.Get(look);
         foreach (var point in trailPoints)
-            fire.Show(stage, new() { Place = point.pos, Size = point.radius * MathF.Min(1, point.time), Age = point.all - point.time, Seed = (int)(point.pos.X * 7) & 255 });
+            fire.Show(
+                stage,
+                new()
+                {
+                    Place = point.pos,
+                    Size = point.radius * MathF.Min(1, point.time),
+                    Age = point.all - point.time,
+                    Seed = (int)(point.pos.X * 7) & 255,
+                }
+            );
     }
 }

@@ -5,7 +5,9 @@ namespace Game;
 // How everything that is picked up flies to the hero: faster and faster, until it is there.
 public struct Homing
 {
-    public const float flySpeed_start = 30, flySpeed_max = 50, acceleration = 20;
+    public const float flySpeed_start = 30,
+        flySpeed_max = 50,
+        acceleration = 20;
 
     public float realSpeed;
 

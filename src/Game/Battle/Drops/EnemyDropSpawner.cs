@@ -7,22 +7,30 @@ namespace Game;
 // Places all that lies on the ground: gems, props, bags. What is dropped, and when, is decided by whoever drops it.
 public sealed class EnemyDropSpawner : SceneSingle<EnemyDropSpawner>
 {
-    const int StartGems = 301, AmbientGems = 302;            // loot rows
-    const int FirstProp = 204, LastProp = 216, Bag = 2001, RichBag = 2002;
+    const int StartGems = 301,
+        AmbientGems = 302; // loot rows
+    const int FirstProp = 204,
+        LastProp = 216,
+        Bag = 2001,
+        RichBag = 2002;
 
     public readonly ExperienceGems ExpList = new();
     public readonly List<PropTrigger> propList = [];
     public readonly List<Prop_OtherDrop> dropList = [];
 
-    public Vector2 expDistanceVec2_Start = new(25, 30), expDistanceVec2_Keep = new(50, 75);
-    public int startExpNum = 25, expNum = 100;
+    public Vector2 expDistanceVec2_Start = new(25, 30),
+        expDistanceVec2_Keep = new(50, 75);
+    public int startExpNum = 25,
+        expNum = 100;
     public float expStepTime = 20;
 
-    readonly List<Vector3> allCreatePosList = [], farPlaces = [];
-    int bounds_x, bounds_z;
+    readonly List<Vector3> allCreatePosList = [],
+        farPlaces = [];
+    int bounds_x,
+        bounds_z;
     bool isCreate;
     float curExpStepTime;
-    float collectDistance = 3;                               // of gems; widens at once for all
+    float collectDistance = 3; // of gems; widens at once for all
 
     static Dice Dice => Chances.Instance.Battle;
     static Vector3 Hero => Player.Instance.Object.Position;
@@ -30,7 +38,8 @@ public sealed class EnemyDropSpawner : SceneSingle<EnemyDropSpawner>
     protected override FrameGroup Group => FrameGroup.Drops;
 
     // How near the hero must come, as the run's upgrades have it now.
-    public static float CollectDistance => Player.Instance.collectLength * RougeOptionsMgr.Instance.GetAddValue(Enums.RougeOptionsType.AddExpDistance);
+    public static float CollectDistance =>
+        Player.Instance.collectLength * RougeOptionsMgr.Instance.GetAddValue(Enums.RougeOptionsType.AddExpDistance);
 
     protected override void Enabled()
     {
@@ -46,22 +55,29 @@ public sealed class EnemyDropSpawner : SceneSingle<EnemyDropSpawner>
 
     void LevelUpAttribute(Enums.AttributeType type)
     {
-        if (type != Enums.AttributeType.AddExpDistance) return;
+        if (type != Enums.AttributeType.AddExpDistance)
+            return;
         collectDistance = CollectDistance;
-        foreach (var prop in propList) prop.realyCollectDistance = collectDistance;
+        foreach (var prop in propList)
+            prop.realyCollectDistance = collectDistance;
     }
 
     // One draw from a loot row.
     public void SpawnerDrop(int probabilityId, Vector3 pos)
     {
-        if (ProbabilityDropMgr.Instance.GetPropItem(probabilityId) is { } item) SpawnerDrop_Item(item.itemId, pos);
+        if (ProbabilityDropMgr.Instance.GetPropItem(probabilityId) is { } item)
+            SpawnerDrop_Item(item.itemId, pos);
     }
 
     public void SpawnerDrop_Item(int itemId, Vector3 pos)
     {
         // A challenge pays with its own boxes, a box stage with chests.
         var run = GameInsideData.Instance;
-        if (run.IsChallenge && itemId is 207 or 208 || (run.IsChallenge || run.curStageType == Enums.StageType.BoxStage) && itemId is Bag or RichBag) return;
+        if (
+            run.IsChallenge && itemId is 207 or 208
+            || (run.IsChallenge || run.curStageType == Enums.StageType.BoxStage) && itemId is Bag or RichBag
+        )
+            return;
         switch (itemId)
         {
             case >= ExperienceGems.FirstItem and <= ExperienceGems.LastItem:
@@ -100,16 +116,20 @@ public sealed class EnemyDropSpawner : SceneSingle<EnemyDropSpawner>
     {
         var isPlaying = GameManager.Instance.isPlaying;
         ExpList.Move(Player.Instance, collectDistance, Clock.Delta, isPlaying);
-        if (!isPlaying || !isCreate || (curExpStepTime += Clock.Delta) < expStepTime) return;
+        if (!isPlaying || !isCreate || (curExpStepTime += Clock.Delta) < expStepTime)
+            return;
         curExpStepTime = 0;
         FindFarPlaces();
-        for (var i = 0; i < expNum; i++) SpawnerDrop(AmbientGems, AmbientPlace(expDistanceVec2_Keep.X, expDistanceVec2_Keep.Y));
+        for (var i = 0; i < expNum; i++)
+            SpawnerDrop(AmbientGems, AmbientPlace(expDistanceVec2_Keep.X, expDistanceVec2_Keep.Y));
     }
 
     Vector3 AmbientPlace(float least, float most)
     {
-        if (bounds_x > 0 && bounds_z > 0) return farPlaces.Count > 0 ? Dice.Any(farPlaces) : default;
-        if (bounds_x <= 0 && bounds_z <= 0) return Hero + Dice.Aside(least, most);
+        if (bounds_x > 0 && bounds_z > 0)
+            return farPlaces.Count > 0 ? Dice.Any(farPlaces) : default;
+        if (bounds_x <= 0 && bounds_z <= 0)
+            return Hero + Dice.Aside(least, most);
         var along = Dice.Between(least, most) * (Dice.Between(0, 99) < 50 ? 1 : -1);
         var width = (bounds_z > 0 ? bounds_z : bounds_x) * 0.5f - 1;
         var across = Dice.Between(-width, width);
@@ -120,23 +140,37 @@ public sealed class EnemyDropSpawner : SceneSingle<EnemyDropSpawner>
     void FindFarPlaces()
     {
         farPlaces.Clear();
-        if (allCreatePosList.Count == 0) return;
+        if (allCreatePosList.Count == 0)
+            return;
         var (hero, near) = (Hero, expDistanceVec2_Keep.X);
-        if (near > bounds_x && near > bounds_z) World.Log.Once("内环比封闭地图大");
+        if (near > bounds_x && near > bounds_z)
+            World.Log.Once("内环比封闭地图大");
         foreach (var place in allCreatePosList)
-            if (Vector3.DistanceSquared(place, hero) > near * near) farPlaces.Add(place);
+            if (Vector3.DistanceSquared(place, hero) > near * near)
+                farPlaces.Add(place);
     }
 
     public void CollectAllExp() => ExpList.CollectAll(Hero);
 
-    public void RemoveProp(PropTrigger item) { propList.Remove(item); PoolManager.Instance.RecycleObject(item.Object); }
-    public void RemoveDrop(Prop_OtherDrop item) { dropList.Remove(item); PoolManager.Instance.RecycleObject(item.Object); }
+    public void RemoveProp(PropTrigger item)
+    {
+        propList.Remove(item);
+        PoolManager.Instance.RecycleObject(item.Object);
+    }
+
+    public void RemoveDrop(Prop_OtherDrop item)
+    {
+        dropList.Remove(item);
+        PoolManager.Instance.RecycleObject(item.Object);
+    }
 
     public void Clear()
     {
         isCreate = false;
         ExpList.Clear();
-        for (var i = propList.Count - 1; i >= 0; i--) RemoveProp(propList[i]);
-        for (var i = dropList.Count - 1; i >= 0; i--) RemoveDrop(dropList[i]);
+        for (var i = propList.Count - 1; i >= 0; i--)
+            RemoveProp(propList[i]);
+        for (var i = dropList.Count - 1; i >= 0; i--)
+            RemoveDrop(dropList[i]);
     }
 }

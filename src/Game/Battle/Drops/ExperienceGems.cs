@@ -6,19 +6,24 @@ namespace Game;
 // All experience gems of the battle as rows in flat arrays: thousands lie about, and a magnet brings them all at once.
 public sealed class ExperienceGems : IShown
 {
-    public const int FirstItem = 200, LastItem = 203;
-    const float OutSeconds = 0.25f, OutWay = 10;
+    public const int FirstItem = 200,
+        LastItem = 203;
+    const float OutSeconds = 0.25f,
+        OutWay = 10;
 
     // On its way to the hero: first a hop away from him, then home.
     struct ExperiencePropTrigger
     {
-        public Vector3 Place, From, Outside;
+        public Vector3 Place,
+            From,
+            Outside;
         public Homing Homing;
-        public float Out;                        // seconds since the hop began; below 0 once it is over
+        public float Out; // seconds since the hop began; below 0 once it is over
         public byte Kind;
     }
 
-    float[] x = new float[1024], z = new float[1024];
+    float[] x = new float[1024],
+        z = new float[1024];
     byte[] kind = new byte[1024];
     int lying;
     ExperiencePropTrigger[] flying = new ExperiencePropTrigger[256];
@@ -26,7 +31,8 @@ public sealed class ExperienceGems : IShown
 
     readonly int[] num = new int[LastItem - FirstItem + 1];
     readonly Model[] models = new Model[LastItem - FirstItem + 1];
-    readonly EffectRecipe trail, shine;
+    readonly EffectRecipe trail,
+        shine;
     readonly Vector3[] colours;
 
     public ExperienceGems()
@@ -38,7 +44,13 @@ public sealed class ExperienceGems : IShown
             (num[i], models[i]) = ((int)item.propValue, book.Models.Get(item.prefabName));
         }
         (trail, shine) = (book.Effects.Get("gem_trail"), book.Effects.Get("gem_shine"));
-        colours = [book.Models.Colour("cyan"), book.Models.Colour("lime"), book.Models.Colour("rose"), book.Models.Colour("amber")];
+        colours =
+        [
+            book.Models.Colour("cyan"),
+            book.Models.Colour("lime"),
+            book.Models.Colour("rose"),
+            book.Models.Colour("amber"),
+        ];
     }
 
     public int Count => lying + flyingCount;
@@ -49,8 +61,10 @@ public sealed class ExperienceGems : IShown
         get
         {
             var sum = 0;
-            for (var i = 0; i < lying; i++) sum += num[kind[i]];
-            for (var i = 0; i < flyingCount; i++) sum += num[flying[i].Kind];
+            for (var i = 0; i < lying; i++)
+                sum += num[kind[i]];
+            for (var i = 0; i < flyingCount; i++)
+                sum += num[flying[i].Kind];
             return sum;
         }
     }
@@ -74,14 +88,17 @@ public sealed class ExperienceGems : IShown
 
     public void CollectAll(Vector3 hero)
     {
-        for (var i = flyingCount - 1; i >= 0; i--) HopAway(ref flying[i], hero);
-        for (var i = lying - 1; i >= 0; i--) Collect(i, hero);
+        for (var i = flyingCount - 1; i >= 0; i--)
+            HopAway(ref flying[i], hero);
+        for (var i = lying - 1; i >= 0; i--)
+            Collect(i, hero);
     }
 
     // The last one takes the gap.
     void Collect(int i, Vector3 hero)
     {
-        if (flyingCount == flying.Length) Array.Resize(ref flying, flyingCount * 2);
+        if (flyingCount == flying.Length)
+            Array.Resize(ref flying, flyingCount * 2);
         ref var gem = ref flying[flyingCount++];
         gem.Place = new(x[i], 0, z[i]);
         gem.Kind = kind[i];
@@ -106,8 +123,10 @@ public sealed class ExperienceGems : IShown
         if (isPlaying)
             for (var i = 0; i < lying; i++)
             {
-                float dx = x[i] - hero.X, dz = z[i] - hero.Z;
-                if (dx * dx + dz * dz <= reach * reach) Collect(i--, hero);
+                float dx = x[i] - hero.X,
+                    dz = z[i] - hero.Z;
+                if (dx * dx + dz * dz <= reach * reach)
+                    Collect(i--, hero);
             }
         for (var i = 0; i < flyingCount; i++)
         {
@@ -117,10 +136,12 @@ public sealed class ExperienceGems : IShown
                 gem.Out += seconds;
                 var rest = 1 - MathF.Min(gem.Out / OutSeconds, 1);
                 gem.Place = Vector3.Lerp(gem.From, gem.Outside, 1 - rest * rest);
-                if (rest == 0) gem.Out = -1;
+                if (rest == 0)
+                    gem.Out = -1;
                 continue;
             }
-            if (!isPlaying || !gem.Homing.Fly(ref gem.Place, hero, seconds)) continue;
+            if (!isPlaying || !gem.Homing.Fly(ref gem.Place, hero, seconds))
+                continue;
             var worth = num[gem.Kind];
             flying[i--] = flying[--flyingCount];
             player.AddExperienceValue(worth);
@@ -137,7 +158,18 @@ public sealed class ExperienceGems : IShown
             pose.Place = new(x[i], 0.15f + 0.12f * MathF.Sin(time * 3 + x[i]), z[i]);
             pose.Yaw = time * 92 + z[i] * 57;
             stage.Add(models[kind[i]], pose);
-            if (kind[i] >= 2) shine.Show(stage, new() { Place = pose.Place, Size = 1, Age = time, Colour = colours[kind[i]], Seed = i & 1023 });
+            if (kind[i] >= 2)
+                shine.Show(
+                    stage,
+                    new()
+                    {
+                        Place = pose.Place,
+                        Size = 1,
+                        Age = time,
+                        Colour = colours[kind[i]],
+                        Seed = i & 1023,
+                    }
+                );
         }
         for (var i = 0; i < flyingCount; i++)
         {
@@ -145,7 +177,17 @@ public sealed class ExperienceGems : IShown
             pose.Place = gem.Place with { Y = 0.8f };
             pose.Yaw = time * 600;
             stage.Add(models[gem.Kind], pose);
-            trail.Show(stage, new() { Place = pose.Place, Size = 1, Age = 0.05f, Colour = colours[gem.Kind], Seed = i & 1023 });
+            trail.Show(
+                stage,
+                new()
+                {
+                    Place = pose.Place,
+                    Size = 1,
+                    Age = 0.05f,
+                    Colour = colours[gem.Kind],
+                    Seed = i & 1023,
+                }
+            );
         }
     }
 }

@@ -10,13 +10,14 @@ public sealed class PropTrigger : Component
     const float HopSeconds = 0.3f;
 
     public Enums.PropType propType;
-    public int number = 100;                                 // gold, or percent of HP
+    public int number = 100; // gold, or percent of HP
     public string m_audioClip = "";
     public float realyCollectDistance = 3;
 
     int propItemId = 1;
-    bool isTrigger, isOver;
-    float hop;                                               // seconds since it appeared
+    bool isTrigger,
+        isOver;
+    float hop; // seconds since it appeared
     Vector3 ground;
     Homing homing;
 
@@ -41,15 +42,37 @@ public sealed class PropTrigger : Component
 
     public static SceneObject? TemplateOf(int itemId)
     {
-        if (!kinds.TryGetValue(itemId, out var kind) || ConfigAssetsMgr.Instance._itemConfig.GetInfo(itemId) is not { } item) return null;
-        return BattleTemplates.Instance.Get(item.prefabName, prop =>
-        {
-            var colours = Theatre.Instance.Book.Models;
-            prop.Get<Figure>()!.HullColour = colours.Colour("white");
-            prop.Add(new Effect { Name = kind.Type == Enums.PropType.TreasureBox ? "treasure" : "halo", Colour = colours.Colour(kind.Colour) });
-            if (kind.Type == Enums.PropType.TreasureBox) prop.Add<TreasureHint>();
-            prop.Add(new PropTrigger { propType = kind.Type, number = (int)item.propValue, m_audioClip = kind.Sound });
-        }, item.prefabName);
+        if (
+            !kinds.TryGetValue(itemId, out var kind)
+            || ConfigAssetsMgr.Instance._itemConfig.GetInfo(itemId) is not { } item
+        )
+            return null;
+        return BattleTemplates.Instance.Get(
+            item.prefabName,
+            prop =>
+            {
+                var colours = Theatre.Instance.Book.Models;
+                prop.Get<Figure>()!.HullColour = colours.Colour("white");
+                prop.Add(
+                    new Effect
+                    {
+                        Name = kind.Type == Enums.PropType.TreasureBox ? "treasure" : "halo",
+                        Colour = colours.Colour(kind.Colour),
+                    }
+                );
+                if (kind.Type == Enums.PropType.TreasureBox)
+                    prop.Add<TreasureHint>();
+                prop.Add(
+                    new PropTrigger
+                    {
+                        propType = kind.Type,
+                        number = (int)item.propValue,
+                        m_audioClip = kind.Sound,
+                    }
+                );
+            },
+            item.prefabName
+        );
     }
 
     public void InitData(int itemId)
@@ -68,7 +91,8 @@ public sealed class PropTrigger : Component
     protected override void Frame()
     {
         var player = Player.Instance;
-        if (isOver || !GameManager.Instance.isPlaying || player.isDie) return;
+        if (isOver || !GameManager.Instance.isPlaying || player.isDie)
+            return;
         if (hop < HopSeconds)
         {
             Hop(Object, ref hop, ground);
@@ -83,7 +107,8 @@ public sealed class PropTrigger : Component
         var place = Object.Position;
         var isThere = homing.Fly(ref place, hero, Clock.Delta);
         Object.Position = place;
-        if (!isThere) return;
+        if (!isThere)
+            return;
         isOver = true;
         PropAction();
         Theatre.Instance.Play("pickup", place, 1.4f);
@@ -116,15 +141,30 @@ public sealed class PropTrigger : Component
                 Theatre.Instance.Play("explosion", Object.Position, 12, important: true);
                 BattleScreens.Instance.CreateFlashBoom?.Invoke();
                 break;
-            case Enums.PropType.TreasureBox: BattleScreens.Instance.ShowRunHorseLamp?.Invoke(Picks()); break;
-            case Enums.PropType.Chicken: player.EatChicken(number); break;
-            case Enums.PropType.Gold: GameInsideData.Instance.AddGameGold(number); break;
-            case Enums.PropType.Sprint: player.PropAddSpeed(); break;
-            case Enums.PropType.IceBlock: player.IceBlock(); break;
-            case Enums.PropType.Flames: player.Flames(); break;
-            case Enums.PropType.Meteorite: player.Meteorite(); break;
+            case Enums.PropType.TreasureBox:
+                BattleScreens.Instance.ShowRunHorseLamp?.Invoke(Picks());
+                break;
+            case Enums.PropType.Chicken:
+                player.EatChicken(number);
+                break;
+            case Enums.PropType.Gold:
+                GameInsideData.Instance.AddGameGold(number);
+                break;
+            case Enums.PropType.Sprint:
+                player.PropAddSpeed();
+                break;
+            case Enums.PropType.IceBlock:
+                player.IceBlock();
+                break;
+            case Enums.PropType.Flames:
+                player.Flames();
+                break;
+            case Enums.PropType.Meteorite:
+                player.Meteorite();
+                break;
         }
-        if (m_audioClip != "") SoundSys.Instance.PlayerSoundEffect(m_audioClip, 1);
+        if (m_audioClip != "")
+            SoundSys.Instance.PlayerSoundEffect(m_audioClip, 1);
     }
 
     // Whoever has it hard finds more in a box, whoever has it easy less.

@@ -5,7 +5,9 @@ namespace Game;
 // The flame thrower under the hero: burns what stands before him, and crates.
 public sealed class Prop_Flames : Component
 {
-    const float Reach = 16, Width = 50, attackInterval = 0.1f;       // degrees from edge to edge
+    const float Reach = 16,
+        Width = 50,
+        attackInterval = 0.1f; // degrees from edge to edge
 
     readonly List<Collider> near = [];
     float cd;
@@ -33,12 +35,15 @@ public sealed class Prop_Flames : Component
 
     protected override void Frame()
     {
-        if (!GameManager.Instance.isPlaying || (cd += Clock.Delta) < attackInterval) return;
+        if (!GameManager.Instance.isPlaying || (cd += Clock.Delta) < attackInterval)
+            return;
         cd = 0;
         var cone = Area.Sector(Object.Position, Reach, Object.Yaw, Width);
         Space.Instance.Find(cone, Layers.Enemy, near);
-        foreach (var target in near) target.Object.GetInParents<Enemy>()?.OnFlames();
+        foreach (var target in near)
+            target.Object.GetInParents<Enemy>()?.OnFlames();
         Space.Instance.Find(cone, Layers.Box, near);
-        foreach (var target in near) target.Object.GetInParents<SupplyBox>()?.Drop();
+        foreach (var target in near)
+            target.Object.GetInParents<SupplyBox>()?.Drop();
     }
 }

@@ -15,12 +15,18 @@ public sealed class Prop_OtherDrop : Component
     protected override FrameGroup Group => FrameGroup.Drops;
 
     public static SceneObject? TemplateOf(int itemId) =>
-        ConfigAssetsMgr.Instance._itemConfig.GetInfo(itemId) is not { } item ? null : BattleTemplates.Instance.Get(item.prefabName, static bag =>
-        {
-            bag.Get<Figure>()!.HullColour = Theatre.Instance.Book.Models.Colour("white");
-            bag.Add(new Effect { Name = "halo" });
-            bag.Add<Prop_OtherDrop>();
-        }, item.prefabName);
+        ConfigAssetsMgr.Instance._itemConfig.GetInfo(itemId) is not { } item
+            ? null
+            : BattleTemplates.Instance.Get(
+                item.prefabName,
+                static bag =>
+                {
+                    bag.Get<Figure>()!.HullColour = Theatre.Instance.Book.Models.Colour("white");
+                    bag.Add(new Effect { Name = "halo" });
+                    bag.Add<Prop_OtherDrop>();
+                },
+                item.prefabName
+            );
 
     public void InitData(int itemId)
     {
@@ -28,12 +34,14 @@ public sealed class Prop_OtherDrop : Component
         homing.Begin();
         Object.LocalScale = new(0.5f);
         Object.Yaw = 165;
-        foreach (var item in ProbabilityDropMgr.Instance.GetPropItemByProbabilityId(itemId)) GameInsideData.Instance.AddPropItem(item);
+        foreach (var item in ProbabilityDropMgr.Instance.GetPropItemByProbabilityId(itemId))
+            GameInsideData.Instance.AddPropItem(item);
     }
 
     protected override void Frame()
     {
-        if (!GameManager.Instance.isPlaying) return;
+        if (!GameManager.Instance.isPlaying)
+            return;
         if (hop < HopSeconds)
         {
             PropTrigger.Hop(Object, ref hop, ground);
@@ -42,6 +50,7 @@ public sealed class Prop_OtherDrop : Component
         var place = Object.Position;
         var isThere = homing.Fly(ref place, Player.Instance.Object.Position, Clock.Delta);
         Object.Position = place;
-        if (isThere) EnemyDropSpawner.Instance.RemoveDrop(this);
+        if (isThere)
+            EnemyDropSpawner.Instance.RemoveDrop(this);
     }
 }

@@ -6,7 +6,9 @@ namespace Game;
 // A chest that a boss left in a box stage. It rests a while, then flies to its place in the HUD.
 public sealed class StageBoxFly : Component
 {
-    const float Rest = 5, moveSpeed = 60, Near = 0.5f;
+    const float Rest = 5,
+        moveSpeed = 60,
+        Near = 0.5f;
 
     bool isMove;
     int slot;
@@ -21,9 +23,14 @@ public sealed class StageBoxFly : Component
 
     protected override void Frame()
     {
-        if (!isMove) return;
+        if (!isMove)
+            return;
         // Without a HUD there is nowhere to fly to.
-        if (BattleScreens.Instance.BoxSlot is not { } place || !CameraFollow.Instance.Eye.ToGround(place(slot), out var target)) target = Object.Position;
+        if (
+            BattleScreens.Instance.BoxSlot is not { } place
+            || !CameraFollow.Instance.Eye.ToGround(place(slot), out var target)
+        )
+            target = Object.Position;
         target.Y = 1;
         var way = target - Object.Position;
         if (way.Length() > MathF.Max(Near, moveSpeed * Clock.Delta))

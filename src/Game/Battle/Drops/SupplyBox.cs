@@ -5,7 +5,7 @@ namespace Game;
 // A crate on the battlefield; a weapon's hit breaks it.
 public sealed class SupplyBox : Component, IObjectState
 {
-    const int RouletteBox = 405;                             // loot row
+    const int RouletteBox = 405; // loot row
 
     SupplyBoxSpawner.GridPoint m_GridPoint;
     int m_ProbabilityId = 408;
@@ -13,24 +13,35 @@ public sealed class SupplyBox : Component, IObjectState
 
     public bool IsHide { get; private set; }
 
-    public static SceneObject Template => BattleTemplates.Instance.Get("crate", static crate =>
-    {
-        crate.Add(new Collider().Disc(1.2f));
-        crate.Add<SupplyBox>();
-        crate.LocalScale = new(1.4f);
-    }, "crate", Layers.Box);
+    public static SceneObject Template =>
+        BattleTemplates.Instance.Get(
+            "crate",
+            static crate =>
+            {
+                crate.Add(new Collider().Disc(1.2f));
+                crate.Add<SupplyBox>();
+                crate.LocalScale = new(1.4f);
+            },
+            "crate",
+            Layers.Box
+        );
 
-    public void InitData(SupplyBoxSpawner.GridPoint point, int id) => (m_GridPoint, m_ProbabilityId, isTrigger, IsHide) = (point, id, false, false);
+    public void InitData(SupplyBoxSpawner.GridPoint point, int id) =>
+        (m_GridPoint, m_ProbabilityId, isTrigger, IsHide) = (point, id, false, false);
 
     public SupplyBoxSpawner.GridPoint GetPoint() => m_GridPoint;
 
     public void Drop()
     {
-        if (isTrigger) return;
+        if (isTrigger)
+            return;
         isTrigger = IsHide = true;
         var place = Object.Position;
         Theatre.Instance.Play("crate_break", place);
-        EnemyDropSpawner.Instance.SpawnerDrop(Player.Instance.IsDropHoerseLampBox() ? RouletteBox : m_ProbabilityId, place);
+        EnemyDropSpawner.Instance.SpawnerDrop(
+            Player.Instance.IsDropHoerseLampBox() ? RouletteBox : m_ProbabilityId,
+            place
+        );
         SupplyBoxSpawner.Instance.Remove(this);
     }
 }

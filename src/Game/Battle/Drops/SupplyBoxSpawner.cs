@@ -10,15 +10,18 @@ public sealed class SupplyBoxSpawner : SceneSingle<SupplyBoxSpawner>
 
     public int gridSide = 30;
     public float interval = 10;
-    public int number_min = 0, number_max = 5;
-    public int gride_x_num = 3, gride_z_num = 5;             // the block of points around the hero
-    public int probabilityId = 408;                          // loot row of new crates
+    public int number_min = 0,
+        number_max = 5;
+    public int gride_x_num = 3,
+        gride_z_num = 5; // the block of points around the hero
+    public int probabilityId = 408; // loot row of new crates
 
     public readonly List<SupplyBox> boxList = [];
     readonly List<SupplyBox> radiusList = [];
     readonly List<GridPoint> free = [];
     float curCountDownTime;
-    int bounds_x, bounds_z;
+    int bounds_x,
+        bounds_z;
 
     protected override FrameGroup Group => FrameGroup.Spawners;
 
@@ -30,12 +33,14 @@ public sealed class SupplyBoxSpawner : SceneSingle<SupplyBoxSpawner>
 
     protected override void Frame()
     {
-        if (!GameManager.Instance.isPlaying || (curCountDownTime += Clock.Delta) < interval) return;
+        if (!GameManager.Instance.isPlaying || (curCountDownTime += Clock.Delta) < interval)
+            return;
         curCountDownTime = 0;
         var dice = Chances.Instance.Battle;
         var count = dice.Between(number_min, number_max - 1);
         FindFree(Player.Instance.Object.Position);
-        while (free.Count > count) free.RemoveAt(dice.Between(0, free.Count - 1));
+        while (free.Count > count)
+            free.RemoveAt(dice.Between(0, free.Count - 1));
         foreach (var point in free)
         {
             var crate = PoolManager.Instance.GetObject(SupplyBox.Template, Object);
@@ -49,23 +54,31 @@ public sealed class SupplyBoxSpawner : SceneSingle<SupplyBoxSpawner>
     void FindFree(Vector3 hero)
     {
         free.Clear();
-        float x = CalculatePoint(hero.X), z = CalculatePoint(hero.Z);
+        float x = CalculatePoint(hero.X),
+            z = CalculatePoint(hero.Z);
         for (var i = 0; i < gride_x_num; i++)
-            for (var j = 0; j < gride_z_num; j++)
-            {
-                if (i > 0 && i < gride_x_num - 1 && j > 0 && j < gride_z_num - 1) continue;
-                var point = new GridPoint((int)MathF.Round(x + gridSide * (i - (gride_x_num - 1) / 2)), (int)MathF.Round(z + gridSide * (j - (gride_z_num - 1) / 2)));
-                if (IsOnMap(point) && !IsTaken(point)) free.Add(point);
-            }
+        for (var j = 0; j < gride_z_num; j++)
+        {
+            if (i > 0 && i < gride_x_num - 1 && j > 0 && j < gride_z_num - 1)
+                continue;
+            var point = new GridPoint(
+                (int)MathF.Round(x + gridSide * (i - (gride_x_num - 1) / 2)),
+                (int)MathF.Round(z + gridSide * (j - (gride_z_num - 1) / 2))
+            );
+            if (IsOnMap(point) && !IsTaken(point))
+                free.Add(point);
+        }
     }
 
     bool IsOnMap(GridPoint point) =>
-        (bounds_x <= 0 || Math.Abs(point.point_x) <= bounds_x * 0.5f) && (bounds_z <= 0 || Math.Abs(point.point_z) <= bounds_z * 0.5f);
+        (bounds_x <= 0 || Math.Abs(point.point_x) <= bounds_x * 0.5f)
+        && (bounds_z <= 0 || Math.Abs(point.point_z) <= bounds_z * 0.5f);
 
     bool IsTaken(GridPoint point)
     {
         foreach (var crate in boxList)
-            if (crate.GetPoint() == point) return true;
+            if (crate.GetPoint() == point)
+                return true;
         return false;
     }
 
@@ -81,7 +94,8 @@ public sealed class SupplyBoxSpawner : SceneSingle<SupplyBoxSpawner>
     {
         radiusList.Clear();
         foreach (var crate in boxList)
-            if (Vector3.DistanceSquared(crate.Object.Position, center) <= radius * radius) radiusList.Add(crate);
+            if (Vector3.DistanceSquared(crate.Object.Position, center) <= radius * radius)
+                radiusList.Add(crate);
         return radiusList;
     }
 
@@ -93,6 +107,7 @@ public sealed class SupplyBoxSpawner : SceneSingle<SupplyBoxSpawner>
 
     public void ClearList()
     {
-        for (var i = boxList.Count - 1; i >= 0; i--) Remove(boxList[i]);
+        for (var i = boxList.Count - 1; i >= 0; i--)
+            Remove(boxList[i]);
     }
 }

@@ -9,9 +9,11 @@ public sealed partial class Enemy
 {
     const int Club = 14;
 
-    public bool isShieldRecovery;                            // only blows from behind get through, and break it
-    public int shieldDamageMul = 1;                          // what that blow deals
-    [NonSerialized] public Action? OnShieldDestroy;
+    public bool isShieldRecovery; // only blows from behind get through, and break it
+    public int shieldDamageMul = 1; // what that blow deals
+
+    [NonSerialized]
+    public Action? OnShieldDestroy;
     public string? shieldHitEffect;
 
     static BattleMarks Marks => BattleMarks.Instance;
@@ -19,9 +21,19 @@ public sealed partial class Enemy
     bool CanBeHurt => !IsHide && GameManager.Instance.isPlaying;
 
     // "addHurtNum" is in HP; "cb" hears the HP really taken. Effects go by their names.
-    public void EnemyHit(int _cutNum, Vector3 _hitPos, string? hitEffect, float repelF, int level, int weaponId, int addHurtNum = 0, Action<int>? cb = null)
+    public void EnemyHit(
+        int _cutNum,
+        Vector3 _hitPos,
+        string? hitEffect,
+        float repelF,
+        int level,
+        int weaponId,
+        int addHurtNum = 0,
+        Action<int>? cb = null
+    )
     {
-        if (!CanBeHurt) return;
+        if (!CanBeHurt)
+            return;
         var hero = Player.Instance;
         if (hero.IsSeckill() && m_Type != Enums.EnemyType.Boss)
         {
@@ -32,10 +44,13 @@ public sealed partial class Enemy
         }
         var isCritical = isShieldRecovery && MeetShield(ref _cutNum);
         float damage = _cutNum;
-        if (realHp >= totalHp) damage *= hero.GetFullHpEnemyDamagePer;
-        else if (totalHp * 0.5f > realHp) damage *= 1 + hero.GetHalfHpEnemyAdditionalDamage;
+        if (realHp >= totalHp)
+            damage *= hero.GetFullHpEnemyDamagePer;
+        else if (totalHp * 0.5f > realHp)
+            damage *= 1 + hero.GetHalfHpEnemyAdditionalDamage;
         var times = hero.CalculateTenMultipleDamage();
-        if (times > 1) damage *= times;
+        if (times > 1)
+            damage *= times;
         else
         {
             damage = hero.IsCritical((int)damage, out var isLucky);
@@ -43,7 +58,8 @@ public sealed partial class Enemy
         }
         CutHp(damage, repelF, level, isCritical, weaponId, addHurtNum, cb);
         ShowHit(hitEffect);
-        if (weaponId == Club && addHurtNum >= 1) ShowHit("shock");
+        if (weaponId == Club && addHurtNum >= 1)
+            ShowHit("shock");
     }
 
     // True when the blow came from behind and broke it; from the front nothing gets through.
@@ -62,13 +78,24 @@ public sealed partial class Enemy
         return true;
     }
 
-    public void CutHp(float cutNum, float repelP, int level, bool isCritical, int weaponId, int addHurtNum = 0, Action<int>? cb = null)
+    public void CutHp(
+        float cutNum,
+        float repelP,
+        int level,
+        bool isCritical,
+        int weaponId,
+        int addHurtNum = 0,
+        Action<int>? cb = null
+    )
     {
-        if (!CanBeHurt) return;
+        if (!CanBeHurt)
+            return;
         var hero = Player.Instance;
-        if (isDizzy) cutNum *= m_DizzyDamageMul;
+        if (isDizzy)
+            cutNum *= m_DizzyDamageMul;
         var hurt = (int)MathF.Round(cutNum * hero.m_Struct.GetAttackPower(m_Type) * 0.01f);
-        if (hero.GetIsAdditionalDeductionsHp && m_Type is not (Enums.EnemyType.Special or Enums.EnemyType.Boss)) hurt += (int)(totalHp * 0.2f);
+        if (hero.GetIsAdditionalDeductionsHp && m_Type is not (Enums.EnemyType.Special or Enums.EnemyType.Boss))
+            hurt += (int)(totalHp * 0.2f);
         hurt += addHurtNum;
         GameInsideData.Instance.DamageStatistics(weaponId, hurt);
         Marks.CreateEnemyHpGo(hurt, Object, isCritical, cutNum * 0.01f);
@@ -81,27 +108,44 @@ public sealed partial class Enemy
             Die(level, repelP);
             hero.AddEnemyKillNum();
         }
-        else if (m_Type != Enums.EnemyType.Boss
-            && (hero.GetIsTenPercentExecute && totalHp * 0.1f > realHp || hero.GetIsTwentyPercentExecute && totalHp * 0.2f > realHp))
+        else if (
+            m_Type != Enums.EnemyType.Boss
+            && (
+                hero.GetIsTenPercentExecute && totalHp * 0.1f > realHp
+                || hero.GetIsTwentyPercentExecute && totalHp * 0.2f > realHp
+            )
+        )
             Finish(repelP);
         else
         {
             StartSpasticity(repelP);
-            if (isCritical) StartCriticalSpeedChange();
+            if (isCritical)
+                StartCriticalSpeedChange();
         }
         TellBossHp();
     }
 
     public void EnemyHit_Pet(int _cutNum, int basePower, string? hitEffect, float repelF, Action<int>? cb = null)
     {
-        if (!CanBeHurt) return;
+        if (!CanBeHurt)
+            return;
         CutHp_Pet(_cutNum, basePower, repelF, 1, false, 0);
         ShowHit(hitEffect);
     }
 
-    public void CutHp_Pet(float cutNum, int basePower, float repelP, int level, bool isCritical, int weaponId, int addHurtNum = 0, Action<int>? cb = null)
+    public void CutHp_Pet(
+        float cutNum,
+        int basePower,
+        float repelP,
+        int level,
+        bool isCritical,
+        int weaponId,
+        int addHurtNum = 0,
+        Action<int>? cb = null
+    )
     {
-        if (!CanBeHurt) return;
+        if (!CanBeHurt)
+            return;
         var hurt = (int)MathF.Round(basePower * cutNum * 0.01f);
         GameInsideData.Instance.DamageStatistics(0, hurt);
         Marks.CreateEnemyHpGo(hurt, Object, false, cutNum * 0.01f);
@@ -111,7 +155,8 @@ public sealed partial class Enemy
             Die(level, repelP);
             Player.Instance.AddEnemyKillNum();
         }
-        else StartSpasticity(repelP);
+        else
+            StartSpasticity(repelP);
         TellBossHp();
     }
 
@@ -125,14 +170,16 @@ public sealed partial class Enemy
 
     public void ChangeSheep()
     {
-        if (IsHide) return;
+        if (IsHide)
+            return;
         Die(1, 0);
         Player.Instance.AddEnemyKillNum();
     }
 
     public void RecovryHp(float percent)
     {
-        if (IsHide) return;
+        if (IsHide)
+            return;
         realHp = (int)MathF.Round(MathF.Min(totalHp * percent + realHp, totalHp));
         Theatre.Instance.Play("boss_heal", Object.Position, Radius / 2);
         TellBossHp();
@@ -145,6 +192,7 @@ public sealed partial class Enemy
 
     void TellBossHp()
     {
-        if (m_Type == Enums.EnemyType.Boss) GameInsideData.Instance.OnBossFillAmountEvent?.Invoke(EnemySpawnerMgr.Instance.GetBossHpFillAmount());
+        if (m_Type == Enums.EnemyType.Boss)
+            GameInsideData.Instance.OnBossFillAmountEvent?.Invoke(EnemySpawnerMgr.Instance.GetBossHpFillAmount());
     }
 }

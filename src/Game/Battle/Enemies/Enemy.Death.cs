@@ -7,22 +7,29 @@ namespace Game;
 // Its death: what it leaves, and how it falls to embers while it is thrown away from the hero.
 public sealed partial class Enemy
 {
-    const float DissolveTime = 0.6f, SlideTime = 0.4f;
-    const int OrangeGem = 203, TreasureBox = 405, SmallTreasure = 404;
+    const float DissolveTime = 0.6f,
+        SlideTime = 0.4f;
+    const int OrangeGem = 203,
+        TreasureBox = 405,
+        SmallTreasure = 404;
 
     public float dieRepelFl = 0.65f;
-    public SceneObject? thrownBody;                          // tumbles away in its place
+    public SceneObject? thrownBody; // tumbles away in its place
 
-    float deadFor = -1;                                      // seconds; below 0 it is not dying
-    Vector3 diedAt, slidesTo;
+    float deadFor = -1; // seconds; below 0 it is not dying
+    Vector3 diedAt,
+        slidesTo;
 
     // Counts no kill for the hero's perks.
     public void Die(int level, float repelF)
     {
-        if (IsHide) return;
+        if (IsHide)
+            return;
         var isBoss = m_Type == Enums.EnemyType.Boss;
-        if (isBoss) SoundSys.Instance.PlaySoundByType(SoundType.BossDie);
-        else Horde.Instance.SoundOfDeath();
+        if (isBoss)
+            SoundSys.Instance.PlaySoundByType(SoundType.BossDie);
+        else
+            Horde.Instance.SoundOfDeath();
         m_State = EnemyState.Die;
         realHp = 0;
         var (hero, at) = (Player.Instance, Object.Position);
@@ -32,13 +39,16 @@ public sealed partial class Enemy
         CreateDieExplsion();
         // The last boss of a run ends it: nobody would pick anything up.
         var director = EnemySpawnerMgr.Instance;
-        if (!isBoss || director.curWave < director.maxWave || director.bossNumber >= 2) Drop(at);
-        if (hero.CheckOneGoldDrop()) GameInsideData.Instance.AddGameGold(1);
+        if (!isBoss || director.curWave < director.maxWave || director.bossNumber >= 2)
+            Drop(at);
+        if (hero.CheckOneGoldDrop())
+            GameInsideData.Instance.AddGameGold(1);
         OnDieClick?.Invoke();
 
         m_CapsuleCollider.On = false;
         (deadFor, diedAt) = (0, at);
-        if (thrownBody != null) ThrowBody(at);
+        if (thrownBody != null)
+            ThrowBody(at);
         slidesTo = at + Way(m_player.Position, at) * (dieRepelFl * repelF);
     }
 
@@ -56,18 +66,27 @@ public sealed partial class Enemy
     {
         var ground = EnemyDropSpawner.Instance;
         foreach (var id in m_EnemyInfo.dropList)
-            if (id is >= 301 and <= 309 && Player.Instance.CheckOrangeExpDrop()) ground.SpawnerDrop_Item(OrangeGem, place);
+            if (id is >= 301 and <= 309 && Player.Instance.CheckOrangeExpDrop())
+                ground.SpawnerDrop_Item(OrangeGem, place);
             // The first stage is generous early on only.
-            else if (id == TreasureBox && EnemySpawnerMgr.Instance.timer > 100 && GameInsideData.Instance.curChapterId == 1) ground.SpawnerDrop(SmallTreasure, place);
-            else ground.SpawnerDrop(id, place);
+            else if (
+                id == TreasureBox
+                && EnemySpawnerMgr.Instance.timer > 100
+                && GameInsideData.Instance.curChapterId == 1
+            )
+                ground.SpawnerDrop(SmallTreasure, place);
+            else
+                ground.SpawnerDrop(id, place);
     }
 
     void FallApart(float seconds)
     {
         deadFor += seconds;
-        if (thrownBody == null) anim.Dissolve = Out(deadFor / DissolveTime);
+        if (thrownBody == null)
+            anim.Dissolve = Out(deadFor / DissolveTime);
         Object.Position = Vector3.Lerp(diedAt, slidesTo, Out(deadFor / SlideTime));
-        if (deadFor < DissolveTime) return;
+        if (deadFor < DissolveTime)
+            return;
         deadFor = -1;
         EnemySpawnerMgr.Instance.RemoveEnemyList(this);
 

@@ -11,12 +11,19 @@ public sealed partial class Enemy
 
     // Bosses glow before they do harm.
     public bool isChangeMat;
-    public Vector3 normalColor_1 = Vector3.One, crizyColor_1, normalColor_2 = new(1.15f, 0.85f, 0.85f), crizyColor_2 = new(0.34f, 0.03f, 0.06f);
+    public Vector3 normalColor_1 = Vector3.One,
+        crizyColor_1,
+        normalColor_2 = new(1.15f, 0.85f, 0.85f),
+        crizyColor_2 = new(0.34f, 0.03f, 0.06f);
 
-    [NonSerialized] Figure anim;
-    Vector3 tint, tintTo, glowTo;
-    float recolour;                                          // seconds that are left of a change of colour
-    float squashHalf, squashed = float.MaxValue;             // seconds in and out again
+    [NonSerialized]
+    Figure anim;
+    Vector3 tint,
+        tintTo,
+        glowTo;
+    float recolour; // seconds that are left of a change of colour
+    float squashHalf,
+        squashed = float.MaxValue; // seconds in and out again
 
     // Until its set-up it may stand in a story as a mere figure.
     protected override void Enabled()
@@ -29,8 +36,16 @@ public sealed partial class Enemy
     {
         var looks = Horde.Instance;
         anim.Dissolve = 0;
-        anim.HullColour = m_Type switch { Enums.EnemyType.Special => looks.Elite, Enums.EnemyType.Boss => looks.Boss, _ => null };
-        anim.Tint = tint = tintTo = Vector3.One * (m_Type == Enums.EnemyType.Boss ? 1 : Chances.Instance.Looks.Between(0.93f, 1.05f));
+        anim.HullColour = m_Type switch
+        {
+            Enums.EnemyType.Special => looks.Elite,
+            Enums.EnemyType.Boss => looks.Boss,
+            _ => null,
+        };
+        anim.Tint =
+            tint =
+            tintTo =
+                Vector3.One * (m_Type == Enums.EnemyType.Boss ? 1 : Chances.Instance.Looks.Between(0.93f, 1.05f));
         anim.Glow = glowTo = default;
         (recolour, squashed, deadFor) = (0, float.MaxValue, -1);
         PlayAnimation("Walk", 1);
@@ -38,19 +53,22 @@ public sealed partial class Enemy
 
     public void PlayAnimation(string clipName, float speed)
     {
-        if (!HasClip(clipName)) return;
+        if (!HasClip(clipName))
+            return;
         anim.Play(clipName, 0.05f);
         anim.Speed = speed;
     }
 
     public void CrossAnimationQueue(string clipName)
     {
-        if (HasClip(clipName)) anim.Queue(clipName, 0.1f);
+        if (HasClip(clipName))
+            anim.Queue(clipName, 0.1f);
     }
 
     bool HasClip(string clipName)
     {
-        if (anim.Model.ClipIndex(clipName) >= 0) return true;
+        if (anim.Model.ClipIndex(clipName) >= 0)
+            return true;
         World.Log.Info(Object.Name + " ::: Animation is null ::: " + clipName);
         return false;
     }
@@ -58,7 +76,8 @@ public sealed partial class Enemy
     // 1 calm, 2 wild.
     public void ChangeOrgMaterialColor(int changId, float time)
     {
-        if (!isChangeMat || changId is not (1 or 2)) return;
+        if (!isChangeMat || changId is not (1 or 2))
+            return;
         (tintTo, glowTo) = changId == 1 ? (normalColor_1, crizyColor_1) : (normalColor_2, crizyColor_2);
         recolour = MathF.Max(time, 1e-3f);
     }
@@ -71,7 +90,8 @@ public sealed partial class Enemy
 
     void ShowHit(string? effect)
     {
-        if (effect != null) Theatre.Instance.Play(effect, Object.Position, MathF.Max(1, Radius * 0.7f));
+        if (effect != null)
+            Theatre.Instance.Play(effect, Object.Position, MathF.Max(1, Radius * 0.7f));
     }
 
     void StartSquash(float seconds) => (squashHalf, squashed) = (seconds * 0.5f, 0);
@@ -104,11 +124,15 @@ public sealed partial class Enemy
     // Drawn with its figure, so that nothing has to be taken from a pool and given back.
     public override void Show(Stage stage)
     {
-        if (IsHide) return;
+        if (IsHide)
+            return;
         var moment = Moment.At(Object.Position, Radius * 2 + 0.8f, (float)Clock.GameTime);
-        if (isDizzy) Book.Effects.Get("stunned").Show(stage, moment);
+        if (isDizzy)
+            Book.Effects.Get("stunned").Show(stage, moment);
         moment.Size = Radius;
-        if (iceBlockEffect != null) Book.Effects.Get(iceBlockEffect).Show(stage, moment);
-        if (IsBeeding()) Book.Effects.Get("bleeding").Show(stage, moment);
+        if (iceBlockEffect != null)
+            Book.Effects.Get(iceBlockEffect).Show(stage, moment);
+        if (IsBeeding())
+            Book.Effects.Get("bleeding").Show(stage, moment);
     }
 }

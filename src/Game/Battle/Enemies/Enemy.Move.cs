@@ -7,31 +7,48 @@ namespace Game;
 // How it walks: towards the hero by its kind's pattern, drawn by what pulls and thrown back by what hits.
 public sealed partial class Enemy
 {
-    public enum EnemyBehaviour { Normal = 0, Other = 1 }     // turns to the hero, or keeps its heading
+    public enum EnemyBehaviour
+    {
+        Normal = 0,
+        Other = 1,
+    } // turns to the hero, or keeps its heading
 
     public record struct MoveBehaviour(EnemyBehaviour behaviour, float interival, float speedP);
 
     public List<MoveBehaviour> moveList = [new(EnemyBehaviour.Normal, 1, 1)];
-    public float rotateSmooth = 0.02f;                       // share of the turn in 1/60 s
+    public float rotateSmooth = 0.02f; // share of the turn in 1/60 s
 
     int moveId;
     float curBehaviourKeepTime;
 
-    public float GetRunSpeed() => moveList[moveId].speedP * m_runSpeed
-        * (regionSlowDown * slownDownSpeed_Bow * dizzySpeedF * activeDamageSpeedF * criticalSpeedF * iceBlockSpeedF * slownDownSpeed_FullHp);
+    public float GetRunSpeed() =>
+        moveList[moveId].speedP
+        * m_runSpeed
+        * (
+            regionSlowDown
+            * slownDownSpeed_Bow
+            * dizzySpeedF
+            * activeDamageSpeedF
+            * criticalSpeedF
+            * iceBlockSpeedF
+            * slownDownSpeed_FullHp
+        );
 
     void Move(float seconds)
     {
-        if (m_State != EnemyState.Run || m_Type is not (Enums.EnemyType.Normal or Enums.EnemyType.Special)) return;
+        if (m_State != EnemyState.Run || m_Type is not (Enums.EnemyType.Normal or Enums.EnemyType.Special))
+            return;
         var (at, hero) = (Object.Position, m_player.Position);
         if (dizzySpeedF > 0 && iceBlockSpeedF > 0.1f && moveList[moveId].behaviour == EnemyBehaviour.Normal)
             Object.Rotation = Quaternion.Lerp(Object.Rotation, Facing(hero - at), Clock.PerFrame(rotateSmooth));
         var next = at + Object.Forward * (GetRunSpeed() * seconds) + Pull(at, seconds);
-        if (isSpasticity) next += Way(hero, at) * (beAttackSpeed * seconds);
+        if (isSpasticity)
+            next += Way(hero, at) * (beAttackSpeed * seconds);
         Object.Position = next with { Y = 0 };
 
         curBehaviourKeepTime -= seconds;
-        if (curBehaviourKeepTime > 0) return;
+        if (curBehaviourKeepTime > 0)
+            return;
         moveId = (moveId + 1) % moveList.Count;
         curBehaviourKeepTime = moveList[moveId].interival;
     }

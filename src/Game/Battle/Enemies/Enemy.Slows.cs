@@ -6,29 +6,46 @@ namespace Game;
 // What changes its way: slows, stun, frost, pulls and knocks; and its own timers. A "percent" is a factor of its speed, "times" are seconds.
 public sealed partial class Enemy
 {
-    public float additionalPercent = 1;                      // how far hits and pulls move its kind
-    public float beAttackAcceleration = 10;                  // how soon a knock is over
+    public float additionalPercent = 1; // how far hits and pulls move its kind
+    public float beAttackAcceleration = 10; // how soon a knock is over
 
-    [NonSerialized] readonly List<SceneObject> adsorbList = new(4);
-    [NonSerialized] readonly List<TimerItem> timerList = new(2);
-    [NonSerialized] Action thaw;
+    [NonSerialized]
+    readonly List<SceneObject> adsorbList = new(4);
+
+    [NonSerialized]
+    readonly List<TimerItem> timerList = new(2);
+
+    [NonSerialized]
+    Action thaw;
 
     float adsorbSpeed;
-    bool isSpasticity, isSlownDown_Bow, isDizzy, isActiveDamage, isCriticalSpeedDown;
+    bool isSpasticity,
+        isSlownDown_Bow,
+        isDizzy,
+        isActiveDamage,
+        isCriticalSpeedDown;
     float beAttackSpeed;
-    float slownDownSpeed_Bow = 1, dizzySpeedF = 1, activeDamageSpeedF = 1, criticalSpeedF = 1, iceBlockSpeedF = 1;
-    float slownDown_Bow_Times, dizzyTimes, activeDamageTimes, criticalSpeedDownCD;
+    float slownDownSpeed_Bow = 1,
+        dizzySpeedF = 1,
+        activeDamageSpeedF = 1,
+        criticalSpeedF = 1,
+        iceBlockSpeedF = 1;
+    float slownDown_Bow_Times,
+        dizzyTimes,
+        activeDamageTimes,
+        criticalSpeedDownCD;
     string? iceBlockEffect;
-    float m_DizzyDamageMul = 1;                              // of hits while it is stunned
+    float m_DizzyDamageMul = 1; // of hits while it is stunned
 
-    public float slownDownSpeed_FullHp = 1;                  // near a hero in full health who has that perk
+    public float slownDownSpeed_FullHp = 1; // near a hero in full health who has that perk
 
     public bool IsFrozen => iceBlockSpeedF <= 0.1f;
 
     public void StartAdsorb(SceneObject obj, float speed)
     {
         adsorbSpeed = speed;
-        if (!adsorbList.Contains(obj)) adsorbList.Add(obj);
+        if (!adsorbList.Contains(obj))
+            adsorbList.Add(obj);
     }
 
     public void EndAdsorb(SceneObject obj) => adsorbList.Remove(obj);
@@ -39,18 +56,28 @@ public sealed partial class Enemy
         SceneObject? nearest = null;
         var least = float.MaxValue;
         for (var i = 0; i < adsorbList.Count; i++)
-            if (adsorbList[i] is { Exists: true, IsActive: true, IsRecycled: false } one && Vector3.DistanceSquared(one.Position, at) is var far && far < least)
+            if (
+                adsorbList[i] is { Exists: true, IsActive: true, IsRecycled: false } one
+                && Vector3.DistanceSquared(one.Position, at) is var far
+                && far < least
+            )
                 (nearest, least) = (one, far);
         // Never past it.
-        return nearest == null ? default : Way(at, nearest.Position) * MathF.Min(adsorbSpeed * additionalPercent * seconds, MathF.Sqrt(least));
+        return nearest == null
+            ? default
+            : Way(at, nearest.Position) * MathF.Min(adsorbSpeed * additionalPercent * seconds, MathF.Sqrt(least));
     }
 
-    public void SetSlownDownSpeedF_Bow(float percent, float times) => (isSlownDown_Bow, slownDownSpeed_Bow, slownDown_Bow_Times) = (true, percent, times);
-    public void StartActiveDamageSpeedCD(float percent, float times) => (isActiveDamage, activeDamageSpeedF, activeDamageTimes) = (true, percent, times);
+    public void SetSlownDownSpeedF_Bow(float percent, float times) =>
+        (isSlownDown_Bow, slownDownSpeed_Bow, slownDown_Bow_Times) = (true, percent, times);
+
+    public void StartActiveDamageSpeedCD(float percent, float times) =>
+        (isActiveDamage, activeDamageSpeedF, activeDamageTimes) = (true, percent, times);
 
     public void StartCriticalSpeedChange()
     {
-        if (Player.Instance.GetIsSlownDownEnemyByCritical) (isCriticalSpeedDown, criticalSpeedF, criticalSpeedDownCD) = (true, 0.7f, 2);
+        if (Player.Instance.GetIsSlownDownEnemyByCritical)
+            (isCriticalSpeedDown, criticalSpeedF, criticalSpeedDownCD) = (true, 0.7f, 2);
     }
 
     public void StartDizzy(float percent, float times, float dizzyDamageMul) =>
@@ -61,7 +88,8 @@ public sealed partial class Enemy
     // Bosses do not freeze.
     public void IceBlock(float time, string? effect)
     {
-        if (!CanBeHurt || m_Type == Tables.Enums.EnemyType.Boss) return;
+        if (!CanBeHurt || m_Type == Tables.Enums.EnemyType.Boss)
+            return;
         (iceBlockSpeedF, anim.Speed) = (0, 0);
         iceBlockEffect ??= effect;
         StartTimer("IceBlock", time, thaw);
@@ -73,21 +101,29 @@ public sealed partial class Enemy
     public void StartSpasticity(float repelF)
     {
         Flash();
-        if (Player.Instance.GetIsEnemyCantBeatBack) repelF = 0;
-        if (repelF <= 0 || additionalPercent <= 0) return;
+        if (Player.Instance.GetIsEnemyCantBeatBack)
+            repelF = 0;
+        if (repelF <= 0 || additionalPercent <= 0)
+            return;
         beAttackSpeed = repelF * additionalPercent;
-        if (isSpasticity) return;
+        if (isSpasticity)
+            return;
         isSpasticity = true;
         StartSquash(beAttackSpeed / beAttackAcceleration);
     }
 
     void Recover(float seconds)
     {
-        if (isSpasticity && (beAttackSpeed -= seconds * beAttackAcceleration) <= 0) isSpasticity = false;
-        if (isSlownDown_Bow && (slownDown_Bow_Times -= seconds) <= 0) (isSlownDown_Bow, slownDownSpeed_Bow) = (false, 1);
-        if (isDizzy && (dizzyTimes -= seconds) <= 0) EndDizzy();
-        if (isActiveDamage && (activeDamageTimes -= seconds) <= 0) (isActiveDamage, activeDamageSpeedF) = (false, 1);
-        if (isCriticalSpeedDown && (criticalSpeedDownCD -= seconds) <= 0) (isCriticalSpeedDown, criticalSpeedF) = (false, 1);
+        if (isSpasticity && (beAttackSpeed -= seconds * beAttackAcceleration) <= 0)
+            isSpasticity = false;
+        if (isSlownDown_Bow && (slownDown_Bow_Times -= seconds) <= 0)
+            (isSlownDown_Bow, slownDownSpeed_Bow) = (false, 1);
+        if (isDizzy && (dizzyTimes -= seconds) <= 0)
+            EndDizzy();
+        if (isActiveDamage && (activeDamageTimes -= seconds) <= 0)
+            (isActiveDamage, activeDamageSpeedF) = (false, 1);
+        if (isCriticalSpeedDown && (criticalSpeedDownCD -= seconds) <= 0)
+            (isCriticalSpeedDown, criticalSpeedF) = (false, 1);
         timerList.Run(seconds);
     }
 

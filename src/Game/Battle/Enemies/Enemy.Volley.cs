@@ -8,33 +8,43 @@ public sealed partial class Enemy
 {
     public bool isFire;
     public SceneObject? bullet;
-    public Vector3 firePos = new(0, 1.5f, 1);                // as it stands itself
-    public float m_attackRadius = 10;                        // from here a volley starts
-    public float fireInterval = 8, shootInterval = 0.1f;
+    public Vector3 firePos = new(0, 1.5f, 1); // as it stands itself
+    public float m_attackRadius = 10; // from here a volley starts
+    public float fireInterval = 8,
+        shootInterval = 0.1f;
     public int shootNumber = 3;
-    public Vector2 deviationAngle = new(-20, 20);            // each shot's own turn, degrees
-    public float aimTime;                                    // swells for so long before the first shot
+    public Vector2 deviationAngle = new(-20, 20); // each shot's own turn, degrees
+    public float aimTime; // swells for so long before the first shot
 
-    public bool isOpenDiePoison, isDieExplsion;
-    public SceneObject? diePoison, dieExplsion;
+    public bool isOpenDiePoison,
+        isDieExplsion;
+    public SceneObject? diePoison,
+        dieExplsion;
 
-    float attactCd, shootCd;
+    float attactCd,
+        shootCd;
     int comobNum;
 
     void Volley(float seconds)
     {
-        if (!isFire) return;
+        if (!isFire)
+            return;
         if (m_State == EnemyState.Run)
         {
             attactCd += seconds;
             var hero = m_player.Position;
-            if (attactCd < fireInterval || Vector3.DistanceSquared(Object.Position, hero) > m_attackRadius * m_attackRadius) return;
+            if (
+                attactCd < fireInterval
+                || Vector3.DistanceSquared(Object.Position, hero) > m_attackRadius * m_attackRadius
+            )
+                return;
             m_State = EnemyState.Attack;
             (attactCd, shootCd, comobNum) = (0, -aimTime, shootNumber);
             Object.LookAt(hero);
             SoundSys.Instance.PlayerSoundEffect("spit", 1);
         }
-        if (m_State != EnemyState.Attack) return;
+        if (m_State != EnemyState.Attack)
+            return;
         shootCd += seconds;
         if (shootCd >= shootInterval)
         {
@@ -42,29 +52,34 @@ public sealed partial class Enemy
             comobNum--;
             Shoot();
         }
-        if (comobNum <= 0) m_State = EnemyState.Run;
+        if (comobNum <= 0)
+            m_State = EnemyState.Run;
     }
 
     void Shoot()
     {
-        var way = Way(Object.Position, m_player.Position).Turned(Chances.Instance.Battle.Between(deviationAngle.X, deviationAngle.Y));
+        var way = Way(Object.Position, m_player.Position)
+            .Turned(Chances.Instance.Battle.Between(deviationAngle.X, deviationAngle.Y));
         var place = Object.ToWorld(firePos);
         Launch(bullet, place, place + way);
     }
 
     public void CreateDiePoison()
     {
-        if (isOpenDiePoison) Launch(diePoison, Object.Position, Object.Position + Vector3.UnitZ);
+        if (isOpenDiePoison)
+            Launch(diePoison, Object.Position, Object.Position + Vector3.UnitZ);
     }
 
     public void CreateDieExplsion()
     {
-        if (isDieExplsion) Launch(dieExplsion, Object.Position, Object.Position + Object.Forward);
+        if (isDieExplsion)
+            Launch(dieExplsion, Object.Position, Object.Position + Object.Forward);
     }
 
     void Launch(SceneObject? template, Vector3 place, Vector3 ahead)
     {
-        if (template == null || EnemyBulletSpawner.Instance.CreateBullet(template) is not { } shot) return;
+        if (template == null || EnemyBulletSpawner.Instance.CreateBullet(template) is not { } shot)
+            return;
         shot.Position = place;
         shot.LookAt(ahead);
         shot.Get<EnemyBulletBase>()!.InitData(attackPower, default, default, this);

@@ -6,14 +6,17 @@ namespace Game;
 // Everything that enemies and bosses throw, place or leave behind.
 public abstract class EnemyBulletBase : Body, IFurnished
 {
-    public float speed = 20, liftTime = 10;                  // units and seconds
-    public bool isDestroyed;                                 // the hero's guards can catch it
-    public bool isCanFiveHurt = true;                        // stronger under the day's rule for shots
+    public float speed = 20,
+        liftTime = 10; // units and seconds
+    public bool isDestroyed; // the hero's guards can catch it
+    public bool isCanFiveHurt = true; // stronger under the day's rule for shots
     public int attackPower = 1;
 
-    protected Vector3 m_Center;                              // the arena, where there is one
+    protected Vector3 m_Center; // the arena, where there is one
     protected Vector2 m_Bound;
-    [NonSerialized] protected Enemy m_Enemy;
+
+    [NonSerialized]
+    protected Enemy m_Enemy;
     protected bool isDie = true;
 
     protected override FrameGroup Group => FrameGroup.EnemyShots;
@@ -30,18 +33,22 @@ public abstract class EnemyBulletBase : Body, IFurnished
 
     protected sealed override void Frame()
     {
-        if (!isDie && Clock.Delta > 0 && GameManager.Instance.isPlaying) UpdateBase();
+        if (!isDie && Clock.Delta > 0 && GameManager.Instance.isPlaying)
+            UpdateBase();
     }
 
     protected bool CanTouch => !isDie && GameManager.Instance.isPlaying;
 
-    protected bool IsHeroWithin(float radius) => Vector3.DistanceSquared(Object.Position, Hero.Object.Position) <= radius * radius;
+    protected bool IsHeroWithin(float radius) =>
+        Vector3.DistanceSquared(Object.Position, Hero.Object.Position) <= radius * radius;
 
-    protected void HurtHero(float factor = 1, bool isFar = true) => Hero.CutHp((int)MathF.Round(factor * attackPower), m_Enemy, isFar);
+    protected void HurtHero(float factor = 1, bool isFar = true) =>
+        Hero.CutHp((int)MathF.Round(factor * attackPower), m_Enemy, isFar);
 
     public void BulletDie()
     {
-        if (isDie) return;
+        if (isDie)
+            return;
         isDie = true;
         EnemyBulletSpawner.Instance.RemoveBullet(Object);
     }
@@ -49,7 +56,8 @@ public abstract class EnemyBulletBase : Body, IFurnished
     // Seen near the ground, where it is met, and lit from below.
     public virtual void Furnish()
     {
-        if (Get<Figure>() is not { } figure) return;
+        if (Get<Figure>() is not { } figure)
+            return;
         figure.Offset = new(0, -BossSkillComponent.ShotHeight, 0);
         Object.Add(new Effect { Name = "shot_glow", Offset = figure.Offset });
     }
@@ -78,12 +86,14 @@ public class EnemyBullet : EnemyBulletBase
     {
         Object.Move(Object.Forward * (speed * Clock.Delta));
         curMoveTime += Clock.Delta;
-        if (curMoveTime >= liftTime) BulletDie();
+        if (curMoveTime >= liftTime)
+            BulletDie();
     }
 
     protected override void Enter(Collider other)
     {
-        if (!CanTouch) return;
+        if (!CanTouch)
+            return;
         HurtHero();
         Theatre.Instance.Play("shot_burst", Object.Position);
         BulletDie();
@@ -93,7 +103,8 @@ public class EnemyBullet : EnemyBulletBase
 // Lies where its thrower fell, and bursts.
 public sealed class EnemyBullet_Explsion : EnemyBulletBase
 {
-    public float radius = 5, damagePercent = 1;
+    public float radius = 5,
+        damagePercent = 1;
     public string? effect;
 
     float curLifteTime;
@@ -111,10 +122,13 @@ public sealed class EnemyBullet_Explsion : EnemyBulletBase
     protected override void UpdateBase()
     {
         curLifteTime += Clock.Delta;
-        if (curLifteTime < liftTime) return;
-        if (effect != null) Theatre.Instance.Play(effect, Object.Position, radius, important: true);
+        if (curLifteTime < liftTime)
+            return;
+        if (effect != null)
+            Theatre.Instance.Play(effect, Object.Position, radius, important: true);
         SoundSys.Instance.PlayerSoundEffect("boss.burst", 0.7f);
-        if (IsHeroWithin(radius)) HurtHero(damagePercent);
+        if (IsHeroWithin(radius))
+            HurtHero(damagePercent);
         BulletDie();
     }
 }
@@ -122,11 +136,14 @@ public sealed class EnemyBullet_Explsion : EnemyBulletBase
 // A cloud that hurts whoever stays in it.
 public sealed class EnemyBullet_Poison : EnemyBulletBase
 {
-    public float radius = 5, damagePercent = 1, interivalTime = 1;
-    public float armTime = 0.6f;                             // it can be seen before it hurts
+    public float radius = 5,
+        damagePercent = 1,
+        interivalTime = 1;
+    public float armTime = 0.6f; // it can be seen before it hurts
     public string effect = "cloud";
 
-    float curHurtTime, curLifteTime;
+    float curHurtTime,
+        curLifteTime;
     bool isHurt;
 
     public override void Furnish() => Object.Add(new Effect { Name = effect, Size = radius });
@@ -139,13 +156,15 @@ public sealed class EnemyBullet_Poison : EnemyBulletBase
 
     protected override void UpdateBase()
     {
-        if (!isHurt) isHurt = (curHurtTime += Clock.Delta) >= interivalTime;
+        if (!isHurt)
+            isHurt = (curHurtTime += Clock.Delta) >= interivalTime;
         else if (IsHeroWithin(radius))
         {
             HurtHero(damagePercent);
             (isHurt, curHurtTime) = (false, 0);
         }
         curLifteTime += Clock.Delta;
-        if (curLifteTime >= liftTime) BulletDie();
+        if (curLifteTime >= liftTime)
+            BulletDie();
     }
 }

@@ -18,12 +18,14 @@ public sealed class EnemyBulletSpawner : SceneSingle<EnemyBulletSpawner>
 
     public void RemoveBullet(SceneObject obj)
     {
-        if (bullets.Remove(obj)) PoolManager.Instance.RecycleObject(obj);
+        if (bullets.Remove(obj))
+            PoolManager.Instance.RecycleObject(obj);
     }
 
     public void Clear()
     {
-        for (var i = bullets.Count - 1; i >= 0; i--) PoolManager.Instance.RecycleObject(bullets[i]);
+        for (var i = bullets.Count - 1; i >= 0; i--)
+            PoolManager.Instance.RecycleObject(bullets[i]);
         bullets.Clear();
     }
 }

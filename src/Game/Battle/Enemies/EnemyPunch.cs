@@ -6,31 +6,45 @@ namespace Game;
 // Charges straight ahead on the heading with which it came; nothing slows it. It is too fast to be dodged by sight, so its way is shown.
 public sealed class EnemyPunch : ShownComponent
 {
-    const float Ahead = 26, Near = 6;                        // how far its way is marked, and how near it must pass the hero
+    const float Ahead = 26,
+        Near = 6; // how far its way is marked, and how near it must pass the hero
 
-    [NonSerialized] Enemy enemy;
+    [NonSerialized]
+    Enemy enemy;
 
     protected override FrameGroup Group => FrameGroup.Enemies;
+
     protected override void Created() => enemy = Get<Enemy>()!;
 
     protected override void Frame()
     {
-        if (GameManager.Instance.isPlaying && !enemy.IsHide) Object.Position += Object.Forward * (enemy.m_runSpeed * Clock.Delta);
+        if (GameManager.Instance.isPlaying && !enemy.IsHide)
+            Object.Position += Object.Forward * (enemy.m_runSpeed * Clock.Delta);
     }
 
     public override void Show(Stage stage)
     {
-        if (enemy.IsHide || !Player.IsThere) return;
+        if (enemy.IsHide || !Player.IsThere)
+            return;
         var (at, way) = (Object.Position, Object.Forward);
         var hero = Player.Instance.Object.Position - at;
         var far = Vector3.Dot(hero, way);
         var aside = Vector3.Distance(hero, way * far);
-        if (far < 0 || aside > Near) return;
+        if (far < 0 || aside > Near)
+            return;
         var half = MathF.Min(Ahead, far + Near) / 2;
-        stage.Add(new Zone
-        {
-            Shape = ZoneShape.Lane, Place = at + way * half, Width = enemy.Radius * 0.7f, Length = half, Yaw = Object.Yaw,
-            Time = (float)Clock.GameTime * 2, Colour = WarningZone.Red, Alpha = MathF.Min(1 - aside / Near, 0.5f),
-        });
+        stage.Add(
+            new Zone
+            {
+                Shape = ZoneShape.Lane,
+                Place = at + way * half,
+                Width = enemy.Radius * 0.7f,
+                Length = half,
+                Yaw = Object.Yaw,
+                Time = (float)Clock.GameTime * 2,
+                Colour = WarningZone.Red,
+                Alpha = MathF.Min(1 - aside / Near, 0.5f),
+            }
+        );
     }
 }

@@ -16,7 +16,8 @@ public abstract class GroundMark : ShownComponent
     public sealed override void Show(Stage stage)
     {
         // Given back with its owner, it lies far below.
-        if (Object.Position.Y >= 0) Show(stage, (float)(Clock.GameTime - since));
+        if (Object.Position.Y >= 0)
+            Show(stage, (float)(Clock.GameTime - since));
     }
 
     protected abstract void Show(Stage stage, float age);

@@ -6,11 +6,22 @@ namespace Game;
 // A body that is thrown off: it tumbles away from the hero, falls, lies for a while and sinks into the ground.
 public sealed class RagdollControl : Component
 {
-    public Vector2 flySpeedClamp = new(10, 20), vertialPosClamp = new(20, 30);
-    public float moveTime = 1, hideTime = 5, downSpeed = 10, dieTime = 7;
-    public float rotationXSpeedMax = 90, rotationXSpeedMin = 270, rotationYSpeedMin = 360, rotationYSpeedMax;
+    public Vector2 flySpeedClamp = new(10, 20),
+        vertialPosClamp = new(20, 30);
+    public float moveTime = 1,
+        hideTime = 5,
+        downSpeed = 10,
+        dieTime = 7;
+    public float rotationXSpeedMax = 90,
+        rotationXSpeedMin = 270,
+        rotationYSpeedMin = 360,
+        rotationYSpeedMax;
 
-    float interalMoveTime, curMoveTime, gravity = 10, randomSpeedX, randomSpeedY;
+    float interalMoveTime,
+        curMoveTime,
+        gravity = 10,
+        randomSpeedX,
+        randomSpeedY;
     Vector3 speedVec;
 
     static Dice Dice => Chances.Instance.Looks;
@@ -19,7 +30,8 @@ public sealed class RagdollControl : Component
     {
         curMoveTime = interalMoveTime = 0;
         speedVec = default;
-        if (Get<Figure>() is { } figure) figure.Dissolve = 0;
+        if (Get<Figure>() is { } figure)
+            figure.Dissolve = 0;
     }
 
     // 1 is the full strength.
@@ -27,9 +39,14 @@ public sealed class RagdollControl : Component
     {
         interalMoveTime = moveTime * percent;
         var aim = Object.Position + Vector3.UnitY * (Dice.Between(vertialPosClamp.X, vertialPosClamp.Y) * percent);
-        speedVec = Vector3.Normalize(aim - Player.Instance.Object.Position) * (Dice.Between(flySpeedClamp.X, flySpeedClamp.Y) * percent);
+        speedVec =
+            Vector3.Normalize(aim - Player.Instance.Object.Position)
+            * (Dice.Between(flySpeedClamp.X, flySpeedClamp.Y) * percent);
         gravity = speedVec.Y / interalMoveTime * 2;
-        (randomSpeedX, randomSpeedY) = (Dice.Between(rotationXSpeedMin, rotationXSpeedMax), Dice.Between(rotationYSpeedMin, rotationYSpeedMax));
+        (randomSpeedX, randomSpeedY) = (
+            Dice.Between(rotationXSpeedMin, rotationXSpeedMax),
+            Dice.Between(rotationYSpeedMin, rotationYSpeedMax)
+        );
     }
 
     protected override void Frame()
@@ -37,13 +54,16 @@ public sealed class RagdollControl : Component
         var seconds = Clock.Delta;
         curMoveTime += seconds;
         var at = Object.Position;
-        if (curMoveTime >= dieTime) PoolManager.Instance.RecycleObject(Object);
+        if (curMoveTime >= dieTime)
+            PoolManager.Instance.RecycleObject(Object);
         else if (curMoveTime >= hideTime)
         {
             Object.Position = at - Vector3.UnitY * (downSpeed * seconds);
-            if (Get<Figure>() is { } figure) figure.Dissolve = (curMoveTime - hideTime) / (dieTime - hideTime);
+            if (Get<Figure>() is { } figure)
+                figure.Dissolve = (curMoveTime - hideTime) / (dieTime - hideTime);
         }
-        else if (curMoveTime < interalMoveTime || at.Y > 0) Fly(at, seconds);
+        else if (curMoveTime < interalMoveTime || at.Y > 0)
+            Fly(at, seconds);
     }
 
     // After the flight it keeps its weight until it lies.
@@ -52,6 +72,10 @@ public sealed class RagdollControl : Component
         speedVec.Y -= gravity * seconds;
         at += speedVec * seconds;
         Object.Position = at with { Y = MathF.Max(at.Y, 0) };
-        Object.Rotation *= Quaternion.CreateFromYawPitchRoll(float.DegreesToRadians(randomSpeedY * seconds), float.DegreesToRadians(randomSpeedX * seconds), 0);
+        Object.Rotation *= Quaternion.CreateFromYawPitchRoll(
+            float.DegreesToRadians(randomSpeedY * seconds),
+            float.DegreesToRadians(randomSpeedX * seconds),
+            0
+        );
     }
 }

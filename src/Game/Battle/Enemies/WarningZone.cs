@@ -9,24 +9,42 @@ public sealed class WarningZone : GroundMark
     public static readonly Vector3 Red = new(1, 0.17f, 0.25f);
 
     public ZoneShape Shape;
-    public float Width = 1, Length;                          // radius, or half the width of a lane and all of its length
+    public float Width = 1,
+        Length; // radius, or half the width of a lane and all of its length
     public float Seconds = 1;
 
     // A hidden child of its owner. A lane begins at its owner and runs the way that it faces.
     public static SceneObject Below(SceneObject owner, ZoneShape shape, float width, float length, float seconds)
     {
         var zone = new SceneObject("warning", owner, active: false);
-        zone.Add(new WarningZone { Shape = shape, Width = width, Length = length, Seconds = seconds });
+        zone.Add(
+            new WarningZone
+            {
+                Shape = shape,
+                Width = width,
+                Length = length,
+                Seconds = seconds,
+            }
+        );
         return zone;
     }
 
     protected override void Show(Stage stage, float age)
     {
         var half = Length / 2;
-        stage.Add(new Zone
-        {
-            Shape = Shape, Place = Object.Position.Flat() + Object.Forward.Flat() * half, Width = Width, Length = half, Yaw = Object.Yaw,
-            Progress = Math.Clamp(age / Seconds, 0, 1), Time = age, Colour = Red, Alpha = (Width > 10 ? 0.75f : 1) * Math.Clamp(age / 0.08f, 0, 1),
-        });
+        stage.Add(
+            new Zone
+            {
+                Shape = Shape,
+                Place = Object.Position.Flat() + Object.Forward.Flat() * half,
+                Width = Width,
+                Length = half,
+                Yaw = Object.Yaw,
+                Progress = Math.Clamp(age / Seconds, 0, 1),
+                Time = age,
+                Colour = Red,
+                Alpha = (Width > 10 ? 0.75f : 1) * Math.Clamp(age / 0.08f, 0, 1),
+            }
+        );
     }
 }

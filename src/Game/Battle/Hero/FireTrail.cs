@@ -3,8 +3,11 @@ namespace Game;
 // The burning ground that a perk leaves behind the hero.
 public sealed class FireTrail : BurningTrail
 {
-    public bool isFireTrail, isDoubleFireHurt;
-    public float trailKeepTime = 4, trailRadius = 3, ft_Interival = 0.5f;
+    public bool isFireTrail,
+        isDoubleFireHurt;
+    public float trailKeepTime = 4,
+        trailRadius = 3,
+        ft_Interival = 0.5f;
 
     public override void Clear()
     {
@@ -14,7 +17,8 @@ public sealed class FireTrail : BurningTrail
 
     public void Burn()
     {
-        if (isFireTrail) Lay(trailRadius, Player.Instance.m_Struct.GetMoveSpeed(), trailKeepTime);
+        if (isFireTrail)
+            Lay(trailRadius, Player.Instance.m_Struct.GetMoveSpeed(), trailKeepTime);
         Burn("FireTrail", "embers", ft_Interival, isDoubleFireHurt ? 160 : 80);
     }
 }

@@ -11,9 +11,10 @@ public sealed class HeroSkinMode : Component
     public sealed class SkinComponent : Component
     {
         public int skinId;
-        public float showAngle = 160;            // turned to the player
+        public float showAngle = 160; // turned to the player
 
-        [field: NonSerialized] public Figure Anim => field ??= Get<Figure>()!;
+        [field: NonSerialized]
+        public Figure Anim => field ??= Get<Figure>()!;
     }
 
     const float Fade = 0.1f;
@@ -27,7 +28,10 @@ public sealed class HeroSkinMode : Component
         var config = ConfigAssetsMgr.Instance;
         foreach (var hero in config._heroConfig.Rows)
             if (config._itemConfig.GetInfo(hero.heroId) is { } item)
-                yield return BattleTemplates.Instance.Get(item.prefabName, thing => Build(thing, config._HeroSkinConfig.Rows.Where(skin => skin.heroId == hero.heroId)));
+                yield return BattleTemplates.Instance.Get(
+                    item.prefabName,
+                    thing => Build(thing, config._HeroSkinConfig.Rows.Where(skin => skin.heroId == hero.heroId))
+                );
     }
 
     static void Build(SceneObject hero, IEnumerable<HeroSkinInfo> skins)
@@ -47,7 +51,8 @@ public sealed class HeroSkinMode : Component
         get
         {
             foreach (var skin in compnentList)
-                if (skin.skinId == curHeroSkinId) return skin;
+                if (skin.skinId == curHeroSkinId)
+                    return skin;
             return null;
         }
     }
@@ -57,19 +62,27 @@ public sealed class HeroSkinMode : Component
     public void SelectHeroSkin(int heroSkinId)
     {
         curHeroSkinId = heroSkinId;
-        foreach (var skin in compnentList) skin.Object.Shown = skin.skinId == heroSkinId;
+        foreach (var skin in compnentList)
+            skin.Object.Shown = skin.skinId == heroSkinId;
         CrossAnimation(Enums.AnimationClipType.Walk);
     }
 
     public void UIShow()
     {
         CrossAnimation(Enums.AnimationClipType.Show);
-        if (Current is { } skin) Object.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(skin.showAngle));
+        if (Current is { } skin)
+            Object.LocalRotation = Quaternion.CreateFromAxisAngle(
+                Vector3.UnitY,
+                float.DegreesToRadians(skin.showAngle)
+            );
     }
 
     public void CrossAnimation(Enums.AnimationClipType type)
     {
-        if (Current is { } skin && type is Enums.AnimationClipType.Idle or Enums.AnimationClipType.Walk or Enums.AnimationClipType.Show)
+        if (
+            Current is { } skin
+            && type is Enums.AnimationClipType.Idle or Enums.AnimationClipType.Walk or Enums.AnimationClipType.Show
+        )
             skin.Anim.Play(type.ToString(), Fade);
     }
 
@@ -78,10 +91,16 @@ public sealed class HeroSkinMode : Component
 
     public void SetMaterialByType(Enums.PlayerMaterialType type)
     {
-        if (Current is not { Anim: var figure }) return;
+        if (Current is not { Anim: var figure })
+            return;
         var colours = Theatre.Instance.Book.Models;
         figure.Glow = type == Enums.PlayerMaterialType.Invincible ? colours.Colour("sun") * 0.25f : default;
-        figure.HullColour = colours.Colour(type == Enums.PlayerMaterialType.Invincible ? "sun" : Theatre.Instance.View.Land.IsDark ? "white" : "navy");
-        if (type == Enums.PlayerMaterialType.Lighting) figure.Flash(0.2f);
+        figure.HullColour = colours.Colour(
+            type == Enums.PlayerMaterialType.Invincible ? "sun"
+            : Theatre.Instance.View.Land.IsDark ? "white"
+            : "navy"
+        );
+        if (type == Enums.PlayerMaterialType.Lighting)
+            figure.Flash(0.2f);
     }
 }

@@ -8,15 +8,19 @@ namespace Game;
 // The HUD lends it its two pictures; keys and pad steer without them.
 public sealed class Joystick : SceneSingle<Joystick>
 {
-    public Element? center, knob;
-    public float range = 0.5f;                               // how far the knob may leave the middle, in widths of the base
-    public bool fixedJoystick;                               // else the base follows the finger
-    public Vector2 direction;                                // of length 1, or none
+    public Element? center,
+        knob;
+    public float range = 0.5f; // how far the knob may leave the middle, in widths of the base
+    public bool fixedJoystick; // else the base follows the finger
+    public Vector2 direction; // of length 1, or none
 
-    const float Width = 170;                                 // of the base, while the HUD shows none
+    const float Width = 170; // of the base, while the HUD shows none
 
-    bool isStoryIgnoreJoystick, isHeld, wasWalking;
-    Vector2 middle, tip;
+    bool isStoryIgnoreJoystick,
+        isHeld,
+        wasWalking;
+    Vector2 middle,
+        tip;
 
     protected override FrameGroup Group => FrameGroup.Stick;
 
@@ -38,7 +42,8 @@ public sealed class Joystick : SceneSingle<Joystick>
             Release();
             return;
         }
-        if (Ui.Find is { } ui) Read(ui);
+        if (Ui.Find is { } ui)
+            Read(ui);
         TellHero();
     }
 
@@ -49,17 +54,21 @@ public sealed class Joystick : SceneSingle<Joystick>
             (isHeld, middle, tip, direction) = (true, ui.Point, ui.Point, default);
             ShowHide(true);
         }
-        else if (isHeld && ui.IsDown) Drag(ui.Point);
-        else if (isHeld) Release();
+        else if (isHeld && ui.IsDown)
+            Drag(ui.Point);
+        else if (isHeld)
+            Release();
         Place();
-        if (!isHeld) direction = ui.Steering;
+        if (!isHeld)
+            direction = ui.Steering;
     }
 
     void Drag(Vector2 pos)
     {
         var (way, reach) = (pos - middle, (center?.Width ?? Width) * range);
         tip = way.Length() <= reach ? pos : middle + Vector2.Normalize(way) * reach;
-        if (!fixedJoystick) middle += pos - tip;
+        if (!fixedJoystick)
+            middle += pos - tip;
         tip = fixedJoystick ? tip : pos;
         direction = tip == middle ? default : Vector2.Normalize(tip - middle);
     }
@@ -72,13 +81,16 @@ public sealed class Joystick : SceneSingle<Joystick>
 
     public void ShowHide(bool state)
     {
-        if (center != null) center.Shown = state;
-        if (knob != null) knob.Shown = state;
+        if (center != null)
+            center.Shown = state;
+        if (knob != null)
+            knob.Shown = state;
     }
 
     void Place()
     {
-        if (!isHeld || center == null || knob == null) return;
+        if (!isHeld || center == null || knob == null)
+            return;
         (center.Position, knob.Position) = (new(middle, 0), new(tip, 0));
     }
 
@@ -86,11 +98,14 @@ public sealed class Joystick : SceneSingle<Joystick>
     void TellHero()
     {
         var isWalking = isHeld || direction != default;
-        if (isWalking == wasWalking) return;
+        if (isWalking == wasWalking)
+            return;
         wasWalking = isWalking;
         var hero = Player.Instance;
         hero.CrossAnimation(isWalking ? Enums.AnimationClipType.Walk : Enums.AnimationClipType.Idle);
-        if (isWalking) hero.EndRecoveryHpByIdle();
-        else hero.StartRecoveryHpByIdle();
+        if (isWalking)
+            hero.EndRecoveryHpByIdle();
+        else
+            hero.StartRecoveryHpByIdle();
     }
 }

@@ -6,40 +6,54 @@ namespace Game;
 // Being hurt, healed, killed and revived. Every hurt goes through CutHp, every heal through RecoveryHpReal.
 public sealed partial class Player
 {
-    const float FlashSeconds = 0.2f, DeathSeconds = 0.5f;
+    const float FlashSeconds = 0.2f,
+        DeathSeconds = 0.5f;
 
-    public bool isDie, isInvincible;
-    public int reviveNum, normalReviveNum, petSkillReviveNum;        // revives of this run: by gear, by the dialog, by the pet
-    public float poisonCd = 0.1f, hpRecoveryInterial = 10;
+    public bool isDie,
+        isInvincible;
+    public int reviveNum,
+        normalReviveNum,
+        petSkillReviveNum; // revives of this run: by gear, by the dialog, by the pet
+    public float poisonCd = 0.1f,
+        hpRecoveryInterial = 10;
 
-    bool isLightning, isPoison;
-    float totalLightningTime, invincibleTime, baseRecoveryTime, entryRecoveryTime;
+    bool isLightning,
+        isPoison;
+    float totalLightningTime,
+        invincibleTime,
+        baseRecoveryTime,
+        entryRecoveryTime;
     double poisonTime;
-    int farDamageNum, hpLossStatistics;
-    bool isOpenUnyielding;                                   // one lethal hit is survived
+    int farDamageNum,
+        hpLossStatistics;
+    bool isOpenUnyielding; // one lethal hit is survived
 
     public bool IsNormalRevive() => normalReviveNum > 0;
 
     float HpShare => m_Struct.curHp / m_Struct.GetTotalHp();
+
     void ShowHp() => BattleMarks.Instance.UpdatePlayerHp(HpShare);
 
     // "isFar" marks a hit from a projectile.
     public void CutHp(int cutNum, Enemy? enemy, bool isFar)
     {
-        if (isDie || !GameManager.Instance.isPlaying) return;
+        if (isDie || !GameManager.Instance.isPlaying)
+            return;
         CloseMindShield();
         if (isHolyShield)
         {
             BreakHolyShield();
             return;
         }
-        if (isInvincible) return;
+        if (isInvincible)
+            return;
         if (Draw() < m_Struct.dodge)
         {
             BattleMarks.Instance.CreateMissGo(Object);
             return;
         }
-        if (enemy != null) StrikeBack(enemy);
+        if (enemy != null)
+            StrikeBack(enemy);
         (isLightning, totalLightningTime) = (true, FlashSeconds);
         SetMaterial(Enums.PlayerMaterialType.Lighting);
         SDKControl.Instance.Vibration();
@@ -47,21 +61,27 @@ public sealed partial class Player
         CameraFollow.Instance.Shake(0.7f);
 
         var cut = (int)MathF.Round((1 - m_Struct.GetReductionFloat()) * (cutNum - m_Struct.reductionNum));
-        if (isFar) cut -= Math.Abs((int)MathF.Round(farDamageDownPercent * cut));
+        if (isFar)
+            cut -= Math.Abs((int)MathF.Round(farDamageDownPercent * cut));
         cut = Math.Max(1, cut);
         hpLossStatistics += cut;
         if (hpLossStatistics >= m_Struct.GetTotalHp() * 0.2f)
         {
             hpLossStatistics = 0;
-            if (Has(6025)) OpenMindShield(withBurst: true);
+            if (Has(6025))
+                OpenMindShield(withBurst: true);
         }
         m_Struct.curHp -= cut;
         var share = HpShare;
         ShowHp();
-        if (m_Struct.curHp > 0) Survived(isFar);
-        else if (Has(6063) && Draw() < 30) StayAlive();
-        else if (isOpenUnyielding) OnUnyieldingClick();
-        else Fall();
+        if (m_Struct.curHp > 0)
+            Survived(isFar);
+        else if (Has(6063) && Draw() < 30)
+            StayAlive();
+        else if (isOpenUnyielding)
+            OnUnyieldingClick();
+        else
+            Fall();
         AfterHit(share);
     }
 
@@ -70,7 +90,8 @@ public sealed partial class Player
         if (isFar && ++farDamageNum > 4)
         {
             farDamageNum = 0;
-            if (Has(6060)) StartInvincible(3);
+            if (Has(6060))
+                StartInvincible(3);
         }
         RefreshSuckBlood();
     }
@@ -101,15 +122,20 @@ public sealed partial class Player
     // The run may have been won or left in the meantime: its first end counts.
     void ResolveDeath()
     {
-        if (!isDie || EnemySpawnerMgr.Instance.IsOver) return;
-        if (Entry_ReviveSkill() || PetSkillEntry_Revive() || DailyEntry_HalfRevive()) return;
-        if (normalReviveNum > 0 || Account.curChapterId < 3 || Screens.ShowRevive is not { } ask) Die();
-        else ask();
+        if (!isDie || EnemySpawnerMgr.Instance.IsOver)
+            return;
+        if (Entry_ReviveSkill() || PetSkillEntry_Revive() || DailyEntry_HalfRevive())
+            return;
+        if (normalReviveNum > 0 || Account.curChapterId < 3 || Screens.ShowRevive is not { } ask)
+            Die();
+        else
+            ask();
     }
 
     bool Entry_ReviveSkill()
     {
-        if (reviveNum > 0 || !(Has(6005) || Has(6006) || Has(6061))) return false;
+        if (reviveNum > 0 || !(Has(6005) || Has(6006) || Has(6061)))
+            return false;
         reviveNum++;
         Revive(Has(6006) || Has(6061) ? 1 : 0.5f);
         if (Has(6006))
@@ -122,7 +148,8 @@ public sealed partial class Player
 
     bool PetSkillEntry_Revive()
     {
-        if (petSkillReviveNum > 0 || petSkillReviveProbility <= 0 || Draw() >= petSkillReviveProbility) return false;
+        if (petSkillReviveNum > 0 || petSkillReviveProbility <= 0 || Draw() >= petSkillReviveProbility)
+            return false;
         petSkillReviveNum++;
         Revive(0.5f);
         TellSkill(7);
@@ -132,14 +159,16 @@ public sealed partial class Player
     // At every death anew.
     bool DailyEntry_HalfRevive()
     {
-        if (!dailyBuffEntryList.Contains(8006) || Draw() >= 50) return false;
+        if (!dailyBuffEntryList.Contains(8006) || Draw() >= 50)
+            return false;
         Revive(0.5f);
         return true;
     }
 
     void Revive(float percent)
     {
-        if (Has(6062)) m_Struct.hpUp_ReviveTime = m_Struct.powerUp_ReviveTime = 0.15f;
+        if (Has(6062))
+            m_Struct.hpUp_ReviveTime = m_Struct.powerUp_ReviveTime = 0.15f;
         m_Struct.curHp = MathF.Round(m_Struct.GetTotalHp() * percent);
         ShowHp();
         StartInvincible(2);
@@ -153,7 +182,8 @@ public sealed partial class Player
     // From the revive dialog.
     public void NormalRevive(int hpPercent)
     {
-        if (EnemySpawnerMgr.Instance.IsOver) return;
+        if (EnemySpawnerMgr.Instance.IsOver)
+            return;
         normalReviveNum++;
         Revive(hpPercent / 100f);
     }
@@ -162,20 +192,25 @@ public sealed partial class Player
 
     public void PoisonHurt(int attack, Enemy? enemy, bool isFar)
     {
-        if (isPoison) return;
+        if (isPoison)
+            return;
         CutHp(attack, enemy, isFar);
         (isPoison, poisonTime) = (true, Clock.GameTime + poisonCd);
     }
 
     void PoisonLock()
     {
-        if (isPoison && Clock.GameTime > poisonTime) isPoison = false;
+        if (isPoison && Clock.GameTime > poisonTime)
+            isPoison = false;
     }
 
     // "isChecken" marks food, which talents make better.
     public void RecoveryHpReal(float addHp, bool isChecken)
     {
-        if (isChecken) addHp = (m_Struct.chickenRecoveryNum + addHp) * (1 + m_Struct.chickenRecovery_Pharmacist + m_Struct.chickenRecovery_Move);
+        if (isChecken)
+            addHp =
+                (m_Struct.chickenRecoveryNum + addHp)
+                * (1 + m_Struct.chickenRecovery_Pharmacist + m_Struct.chickenRecovery_Move);
         var before = HpShare;
         m_Struct.curHp = MathF.Min(m_Struct.curHp + MathF.Round(addHp), m_Struct.GetTotalHp());
         ShowHp();
@@ -183,9 +218,11 @@ public sealed partial class Player
         if (share >= 0.3f)
         {
             isThirtyPercentRecovery = false;
-            if (before < 0.3f && Has(6058)) StartCoolDownBonus();
+            if (before < 0.3f && Has(6058))
+                StartCoolDownBonus();
         }
-        if (share >= 0.5f) isRecoverHpByHalf = false;
+        if (share >= 0.5f)
+            isRecoverHpByHalf = false;
         RefreshSuckBlood();
     }
 
@@ -195,14 +232,16 @@ public sealed partial class Player
     {
         RecoveryHpReal(addNum / 100f * m_Struct.GetTotalHp(), true);
         HealEffect();
-        if (Has(6007)) OpenHolyShield();
+        if (Has(6007))
+            OpenHolyShield();
     }
 
     double vampireShownTill;
 
     public void AddRealHp(float addHp)
     {
-        if (m_Struct.curHp >= m_Struct.GetTotalHp()) return;
+        if (m_Struct.curHp >= m_Struct.GetTotalHp())
+            return;
         if (vampireShownTill <= Clock.GameTime)
         {
             vampireShownTill = Clock.GameTime + 1;
@@ -215,16 +254,19 @@ public sealed partial class Player
 
     void BaseRegeneration()
     {
-        if (!Every(ref baseRecoveryTime, hpRecoveryInterial)) return;
+        if (!Every(ref baseRecoveryTime, hpRecoveryInterial))
+            return;
         var share = m_Struct.hpRecovery_Rouge + m_Struct.recoveryHp;
-        if (share <= 0) return;
+        if (share <= 0)
+            return;
         HealEffect();
         RecoveryHp(share, false);
     }
 
     void RegenerationOfEntry()
     {
-        if (Every(ref entryRecoveryTime, 3) && m_Struct.hpRecovery_Entry1 > 0) RecoveryHp(m_Struct.hpRecovery_Entry1, false);
+        if (Every(ref entryRecoveryTime, 3) && m_Struct.hpRecovery_Entry1 > 0)
+            RecoveryHp(m_Struct.hpRecovery_Entry1, false);
     }
 
     // At least so long; what is left of a longer one stays.
@@ -237,14 +279,16 @@ public sealed partial class Player
 
     void Invincibility()
     {
-        if (!isInvincible || (invincibleTime -= Clock.Delta) > 0) return;
+        if (!isInvincible || (invincibleTime -= Clock.Delta) > 0)
+            return;
         isInvincible = false;
         SetMaterial(Enums.PlayerMaterialType.Normal);
     }
 
     void HitFlash()
     {
-        if (!isLightning || (totalLightningTime -= Clock.Delta) > 0) return;
+        if (!isLightning || (totalLightningTime -= Clock.Delta) > 0)
+            return;
         isLightning = false;
         SetMaterial(Enums.PlayerMaterialType.Normal);
     }

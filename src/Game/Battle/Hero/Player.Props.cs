@@ -19,11 +19,15 @@ public sealed partial class Player
     {
         Sprinting.Show();
         m_Struct.speedUp_Prop = 12;
-        StartTimer("SpeedUp_Prop", 5, () =>
-        {
-            m_Struct.speedUp_Prop = 0;
-            Sprinting.Hide();
-        });
+        StartTimer(
+            "SpeedUp_Prop",
+            5,
+            () =>
+            {
+                m_Struct.speedUp_Prop = 0;
+                Sprinting.Hide();
+            }
+        );
     }
 
     public void IceBlock()

@@ -10,7 +10,8 @@ public sealed partial class Player
 {
     const float StartWeaponDelay = 0.3f;
 
-    int stageId, fightTime;                                  // reports of the first fights
+    int stageId,
+        fightTime; // reports of the first fights
 
     public void InitData()
     {
@@ -29,10 +30,19 @@ public sealed partial class Player
     public void ParseInsideData(GameInsideData.PlayerInsideData data)
     {
         Prepare();
-        (curLevel, curExperienceValue, nextLevelUpExperienceValue, isDie) = (data.roleLevel, data.roleExp, data.nextRoleExp, data.isDie);
+        (curLevel, curExperienceValue, nextLevelUpExperienceValue, isDie) = (
+            data.roleLevel,
+            data.roleExp,
+            data.nextRoleExp,
+            data.isDie
+        );
         PrepareOthers();
         ReadAccount(isResume: true);
-        (normalReviveNum, reviveNum, petSkillReviveNum) = (data.normalReviveNum, data.eqReviveNum, data.petSkillReviveNum);
+        (normalReviveNum, reviveNum, petSkillReviveNum) = (
+            data.normalReviveNum,
+            data.eqReviveNum,
+            data.petSkillReviveNum
+        );
         m_Struct.curHp = data.curHp;
         ShowHp();
         After(0.1f, () => Screens.RefreshLevel?.Invoke(curLevel));
@@ -41,8 +51,18 @@ public sealed partial class Player
 
     public void RecordInsideData(ref GameInsideData.PlayerInsideData data)
     {
-        (data.roleLevel, data.roleExp, data.nextRoleExp, data.curHp) = (curLevel, curExperienceValue, nextLevelUpExperienceValue, (int)MathF.Round(m_Struct.curHp));
-        (data.normalReviveNum, data.eqReviveNum, data.petSkillReviveNum, data.isDie) = (normalReviveNum, reviveNum, petSkillReviveNum, isDie);
+        (data.roleLevel, data.roleExp, data.nextRoleExp, data.curHp) = (
+            curLevel,
+            curExperienceValue,
+            nextLevelUpExperienceValue,
+            (int)MathF.Round(m_Struct.curHp)
+        );
+        (data.normalReviveNum, data.eqReviveNum, data.petSkillReviveNum, data.isDie) = (
+            normalReviveNum,
+            reviveNum,
+            petSkillReviveNum,
+            isDie
+        );
     }
 
     void Prepare()
@@ -58,7 +78,11 @@ public sealed partial class Player
         SetMaterial(Enums.PlayerMaterialType.Normal);
         beVortexList.Clear();
         timerList.Clear();
-        foreach (var look in (ReadOnlySpan<SceneObject>)[Magnet, Flamethrower, Sprinting, Shield, MindShield, Possession, IceReady, ForgetMe]) look.Hide();
+        foreach (
+            var look in (ReadOnlySpan<SceneObject>)
+                [Magnet, Flamethrower, Sprinting, Shield, MindShield, Possession, IceReady, ForgetMe]
+        )
+            look.Hide();
         Ring.Show();
     }
 
@@ -100,20 +124,30 @@ public sealed partial class Player
     void InitOtherAdd()
     {
         const int Strength = 3;
-        if (GameInsideData.Instance.curStageType != Enums.StageType.BoxStage || !BoxStageDataMgr.Instance.privilege.isOpen) return;
-        m_Struct.powerUp_PrivilegeUp = m_Struct.hpUp_PrivilegeUp = (Config._PetPrivilegeConfig.GetInfo(Strength)?.value ?? 0) * 0.01f;
+        if (
+            GameInsideData.Instance.curStageType != Enums.StageType.BoxStage
+            || !BoxStageDataMgr.Instance.privilege.isOpen
+        )
+            return;
+        m_Struct.powerUp_PrivilegeUp = m_Struct.hpUp_PrivilegeUp =
+            (Config._PetPrivilegeConfig.GetInfo(Strength)?.value ?? 0) * 0.01f;
     }
 
     void CreateHeroMode()
     {
         skinMode?.Object.Destroy();
         skinMode = null;
-        if (Config._itemConfig.GetInfo(Account.curHeroId) is not { } hero || Config.itemPrefabConfig.GetObject(hero.prefabName) is not { } template) return;
+        if (
+            Config._itemConfig.GetInfo(Account.curHeroId) is not { } hero
+            || Config.itemPrefabConfig.GetObject(hero.prefabName) is not { } template
+        )
+            return;
         var model = template.Clone(modeParent);
         (model.LocalPosition, model.LocalRotation, model.LocalScale) = (default, Quaternion.Identity, Vector3.One);
         model.Show();
         skinMode = model.Get<HeroSkinMode>();
-        if (Account.heroDic.TryGetValue(Account.curHeroId, out var owned)) skinMode?.InitHeroData(owned.skinId);
+        if (Account.heroDic.TryGetValue(Account.curHeroId, out var owned))
+            skinMode?.InitHeroData(owned.skinId);
     }
 
     // The worn weapon, or the one on trial; without any a plain pistol.
@@ -122,30 +156,47 @@ public sealed partial class Player
         var options = RougeOptionsMgr.Instance;
         var weapon = options.StartWeapon();
         options.ChooseRogeOption(weapon);
-        if (weapon == Enums.RougeOptionsType.Club && m_WeaponStruct.club_LevelUpNum > 0) options.ChooseRogeOption(weapon);
+        if (weapon == Enums.RougeOptionsType.Club && m_WeaponStruct.club_LevelUpNum > 0)
+            options.ChooseRogeOption(weapon);
         var run = GameInsideData.Instance;
-        if (run.curStageType == Enums.StageType.Normal) Screens.ShowStageHintEffect?.Invoke(run.curChapterId);
+        if (run.curStageType == Enums.StageType.Normal)
+            Screens.ShowStageHintEffect?.Invoke(run.curChapterId);
     }
 
     // The very first fights are looked at closely: every ten seconds.
     void ReportFirstFight()
     {
         var run = GameInsideData.Instance;
-        if (run.curStageType != Enums.StageType.Normal || run.curChapterId is not (1 or 2) || run.curChapterId < Account.curChapterId) return;
+        if (
+            run.curStageType != Enums.StageType.Normal
+            || run.curChapterId is not (1 or 2)
+            || run.curChapterId < Account.curChapterId
+        )
+            return;
         var fought = AppData.Instance.firstFightStateList;
-        if (fought.Count < run.curChapterId || fought[run.curChapterId - 1]) return;
+        if (fought.Count < run.curChapterId || fought[run.curChapterId - 1])
+            return;
         fought[run.curChapterId - 1] = true;
         (stageId, fightTime) = (run.curChapterId, 0);
         Report();
 
         void Report()
         {
-            TAStatisticsControl.Instance.DoStatistics_FirstFight(Text(stageId), Text(fightTime), Text(curLevel), Text((int)m_Struct.curHp));
-            StartTimer("FirstFightTA", 10, () =>
-            {
-                fightTime += 10;
-                Report();
-            });
+            TAStatisticsControl.Instance.DoStatistics_FirstFight(
+                Text(stageId),
+                Text(fightTime),
+                Text(curLevel),
+                Text((int)m_Struct.curHp)
+            );
+            StartTimer(
+                "FirstFightTA",
+                10,
+                () =>
+                {
+                    fightTime += 10;
+                    Report();
+                }
+            );
         }
 
         static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
@@ -161,11 +212,16 @@ public sealed partial class Player
         HideBats();
         petMode?.Destroy();
         petMode = null;
-        foreach (var look in (ReadOnlySpan<SceneObject>)[Ring, Magnet, Flamethrower, Sprinting, Shield, MindShield, Possession, IceReady, ForgetMe]) look.Hide();
+        foreach (
+            var look in (ReadOnlySpan<SceneObject>)
+                [Ring, Magnet, Flamethrower, Sprinting, Shield, MindShield, Possession, IceReady, ForgetMe]
+        )
+            look.Hide();
     }
 
     public void InsidePowerUpTemp(float upValue) => m_Struct.powerUp_InsideTemp = upValue;
 
     public void CrossAnimation(Enums.AnimationClipType type) => skinMode?.CrossAnimation(type);
+
     void SetMaterial(Enums.PlayerMaterialType type) => skinMode?.SetMaterialByType(type);
 }

@@ -17,17 +17,21 @@ public sealed partial class Player
 
     public void UpdateAttackQueues(int indexId)
     {
-        if (indexId >= m_AttackQueues.Count) return;
+        if (indexId >= m_AttackQueues.Count)
+            return;
         var queue = m_AttackQueues[indexId];
         queue.list.Clear();
-        foreach (var enemy in EnemySpawnerMgr.Instance.GetRadiusEnemyList(Place, queue.m_attackRadius)) queue.list.Add(enemy.Object);
-        foreach (var crate in SupplyBoxSpawner.Instance.GetRadiusBoxList(Place, queue.m_attackRadius)) queue.list.Add(crate.Object);
+        foreach (var enemy in EnemySpawnerMgr.Instance.GetRadiusEnemyList(Place, queue.m_attackRadius))
+            queue.list.Add(enemy.Object);
+        foreach (var crate in SupplyBoxSpawner.Instance.GetRadiusBoxList(Place, queue.m_attackRadius))
+            queue.list.Add(crate.Object);
     }
 
     List<SceneObject> Queue(int queueId)
     {
         UpdateAttackQueues(queueId);
-        if (queueId < m_AttackQueues.Count) return m_AttackQueues[queueId].list;
+        if (queueId < m_AttackQueues.Count)
+            return m_AttackQueues[queueId].list;
         distanceEnemyList.Clear();
         return distanceEnemyList;
     }
@@ -37,7 +41,8 @@ public sealed partial class Player
         SceneObject? nearest = null;
         var least = float.MaxValue;
         foreach (var target in Queue(queueId))
-            if (Vector3.DistanceSquared(target.Position, Place) is var d && d < least) (nearest, least) = (target, d);
+            if (Vector3.DistanceSquared(target.Position, Place) is var d && d < least)
+                (nearest, least) = (target, d);
         return nearest;
     }
 
@@ -47,10 +52,16 @@ public sealed partial class Player
     public SceneObject? GetDistanceEnemy(Vector2 distance, int queueId)
     {
         var queue = Queue(queueId);
-        if (queue == distanceEnemyList) return null;
+        if (queue == distanceEnemyList)
+            return null;
         distanceEnemyList.Clear();
         foreach (var target in queue)
-            if (Vector3.DistanceSquared(target.Position, Place) is var d && d >= distance.X * distance.X && d <= distance.Y * distance.Y) distanceEnemyList.Add(target);
+            if (
+                Vector3.DistanceSquared(target.Position, Place) is var d
+                && d >= distance.X * distance.X
+                && d <= distance.Y * distance.Y
+            )
+                distanceEnemyList.Add(target);
         return distanceEnemyList.Count > 0 ? Dice.Any(distanceEnemyList) : null;
     }
 }

@@ -8,7 +8,7 @@ public sealed partial class Player : SceneSingle<Player>
 {
     public PlayerStruct m_Struct = new();
     public WeaponAdditionStruct m_WeaponStruct = new();
-    public PetDataMgr.PetRecord? m_Pet;                      // the one that fights
+    public PetDataMgr.PetRecord? m_Pet; // the one that fights
     public float collectLength = 3;
     public float colliderRadius = 1;
 
@@ -29,7 +29,8 @@ public sealed partial class Player : SceneSingle<Player>
     static bool Every(ref float time, float interval)
     {
         time += Clock.Delta;
-        if (time < interval) return false;
+        if (time < interval)
+            return false;
         time = 0;
         return true;
     }
@@ -65,19 +66,34 @@ public sealed partial class Player : SceneSingle<Player>
     }
 
     // What is shown at the hero while something lasts.
-    SceneObject Ring, Shield, MindShield, Sprinting, Magnet, Possession, IceReady, ForgetMe,
+    SceneObject Ring,
+        Shield,
+        MindShield,
+        Sprinting,
+        Magnet,
+        Possession,
+        IceReady,
+        ForgetMe,
         Flamethrower;
 
     SceneObject Look(string effect, float size, string? colour = null)
     {
         var look = new SceneObject(effect, Object, active: false);
-        look.Add(new Effect { Name = effect, Size = size, Colour = colour == null ? null : Theatre.Book.Models.Colour(colour) });
+        look.Add(
+            new Effect
+            {
+                Name = effect,
+                Size = size,
+                Colour = colour == null ? null : Theatre.Book.Models.Colour(colour),
+            }
+        );
         return look;
     }
 
     protected override void Frame()
     {
-        if (!GameManager.Instance.isPlaying || isDie) return;
+        if (!GameManager.Instance.isPlaying || isDie)
+            return;
         Move();
         HitFlash();
         BaseRegeneration();

@@ -11,11 +11,15 @@ public sealed class Bounds : Component
 // The edge of a map that is closed on all sides.
 public sealed class BoxBounds : Component
 {
-    public SceneObject leftTrans, rightTrans, forwardTrans, backTrans;
+    public SceneObject leftTrans,
+        rightTrans,
+        forwardTrans,
+        backTrans;
 
     public void InitData(int bounds_x, int bounds_z)
     {
-        float x = bounds_x * 0.5f, z = bounds_z * 0.5f;
+        float x = bounds_x * 0.5f,
+            z = bounds_z * 0.5f;
         (leftTrans.LocalPosition, rightTrans.LocalPosition) = (new(-x, 0, 0), new(x, 0, 0));
         (forwardTrans.LocalPosition, backTrans.LocalPosition) = (new(0, 0, z), new(0, 0, -z));
     }

@@ -8,32 +8,45 @@ public sealed class MapItem : Component
 {
     const float FadeSeconds = 2.3f;
     const int Obstacles = 22;
-    const float Clear = 14;                                  // around the middle, where runs start
+    const float Clear = 14; // around the middle, where runs start
 
-    public int vector_X, vector_Y;                           // its place in the block, 0 to 2
+    public int vector_X,
+        vector_Y; // its place in the block, 0 to 2
     public SceneObject ObstacleRoot;
 
     Tween fade;
 
     // The same field for everybody: obstacles stand in the battle's way, so no chance may move them.
-    public static SceneObject TemplateOf(string name, float side) => BattleTemplates.Instance.Get(name, tile =>
-    {
-        var land = LookBook.Shared.LandOf(name);
-        var dice = new Dice(land.Name.Length * 31 + land.Name[0]);
-        var root = new SceneObject("ObstacleRoot", tile);
-        for (var i = 0; i < Obstacles && land.Obstacles.Length > 0; i++)
-        {
-            var place = new Vector3(dice.Between(-side / 2, side / 2), 0, dice.Between(-side / 2, side / 2));
-            var (size, yaw) = (dice.Between(0.9f, 1.5f), dice.Between(0f, 360f));
-            if (place.Length() < Clear) continue;
-            var thing = new SceneObject("obstacle", root) { Layer = Layers.Wall, LocalPosition = place, LocalScale = new(size), Yaw = yaw };
-            thing.Add<Figure>().Name = land.Obstacles[i % land.Obstacles.Length];
-            thing.Add(new Collider().Disc(1));
-        }
-        tile.Add(new MapItem { ObstacleRoot = root });
-    });
+    public static SceneObject TemplateOf(string name, float side) =>
+        BattleTemplates.Instance.Get(
+            name,
+            tile =>
+            {
+                var land = LookBook.Shared.LandOf(name);
+                var dice = new Dice(land.Name.Length * 31 + land.Name[0]);
+                var root = new SceneObject("ObstacleRoot", tile);
+                for (var i = 0; i < Obstacles && land.Obstacles.Length > 0; i++)
+                {
+                    var place = new Vector3(dice.Between(-side / 2, side / 2), 0, dice.Between(-side / 2, side / 2));
+                    var (size, yaw) = (dice.Between(0.9f, 1.5f), dice.Between(0f, 360f));
+                    if (place.Length() < Clear)
+                        continue;
+                    var thing = new SceneObject("obstacle", root)
+                    {
+                        Layer = Layers.Wall,
+                        LocalPosition = place,
+                        LocalScale = new(size),
+                        Yaw = yaw,
+                    };
+                    thing.Add<Figure>().Name = land.Obstacles[i % land.Obstacles.Length];
+                    thing.Add(new Collider().Disc(1));
+                }
+                tile.Add(new MapItem { ObstacleRoot = root });
+            }
+        );
 
-    [NonSerialized] Figure[] obstacles = [];
+    [NonSerialized]
+    Figure[] obstacles = [];
 
     protected override void Created() => obstacles = [.. ObstacleRoot.Children.Select(thing => thing.Get<Figure>()!)];
 
@@ -48,12 +61,16 @@ public sealed class MapItem : Component
     // A tree before the hero's face bows until he has gone by.
     public void Bow(Vector3 hero, float seconds)
     {
-        const float Before = 9, Beside = 4, Low = -0.8f, Sunk = 2;
+        const float Before = 9,
+            Beside = 4,
+            Low = -0.8f,
+            Sunk = 2;
         foreach (var figure in obstacles)
         {
             var way = hero - figure.Object.Position;
             var goal = way.Z is > 0 and < Before && MathF.Abs(way.X) < Beside ? Low : 0;
-            if (figure.Stretch == goal) continue;
+            if (figure.Stretch == goal)
+                continue;
             figure.Stretch += Math.Clamp(goal - figure.Stretch, -5 * seconds, 5 * seconds);
             figure.Offset = new(0, figure.Stretch * Sunk, 0);
         }
@@ -63,22 +80,36 @@ public sealed class MapItem : Component
     public void ShowHideObstacle(bool flag)
     {
         fade.Kill();
-        if (flag) ObstacleRoot.Show();
-        else SetSolid(false);
+        if (flag)
+            ObstacleRoot.Show();
+        else
+            SetSolid(false);
         var (from, to) = (obstacles.Length > 0 ? obstacles[0].Dissolve : 0, flag ? 0f : 1);
-        if (from == to) return;
-        fade = Tween.Number(from, to, FadeSeconds, share =>
-        {
-            foreach (var figure in obstacles) figure.Dissolve = share;
-        }).On(Object).Then(() =>
-        {
-            if (!flag) ObstacleRoot.Hide();
-            SetSolid(flag);
-        });
+        if (from == to)
+            return;
+        fade = Tween
+            .Number(
+                from,
+                to,
+                FadeSeconds,
+                share =>
+                {
+                    foreach (var figure in obstacles)
+                        figure.Dissolve = share;
+                }
+            )
+            .On(Object)
+            .Then(() =>
+            {
+                if (!flag)
+                    ObstacleRoot.Hide();
+                SetSolid(flag);
+            });
     }
 
     void SetSolid(bool isSolid)
     {
-        foreach (var figure in obstacles) figure.Get<Collider>()!.On = isSolid;
+        foreach (var figure in obstacles)
+            figure.Get<Collider>()!.On = isSolid;
     }
 }

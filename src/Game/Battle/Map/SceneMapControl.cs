@@ -23,24 +23,26 @@ public sealed class SceneMapControl : SceneSingle<SceneMapControl>
     {
         stageInfo = GameInsideData.StagesOf(type).GetInfo(chapterId)!;
         Theatre.Instance.View.Land = LookBook.Shared.LandOf(stageInfo.prefabName);
-        for (var i = mapList.Count - 1; i >= 0; i--) mapList[i].Object.Destroy();
+        for (var i = mapList.Count - 1; i >= 0; i--)
+            mapList[i].Object.Destroy();
         mapList.Clear();
         var template = MapItem.TemplateOf(stageInfo.prefabName, mapSide);
         for (var i = 0; i < 3; i++)
-            for (var j = 0; j < 3; j++)
-            {
-                var tile = template.Clone(Object);
-                tile.LocalPosition = new(mapSide * (i - 1), 0, mapSide * (j - 1));
-                mapList.Add(tile.Get<MapItem>()!);
-                mapList[^1].SetVector(i, j);
-                tile.Show();
-            }
+        for (var j = 0; j < 3; j++)
+        {
+            var tile = template.Clone(Object);
+            tile.LocalPosition = new(mapSide * (i - 1), 0, mapSide * (j - 1));
+            mapList.Add(tile.Get<MapItem>()!);
+            mapList[^1].SetVector(i, j);
+            tile.Show();
+        }
         BuildBounds();
     }
 
     void BuildBounds()
     {
-        foreach (var segment in stripBoundsList) segment.Object.Destroy();
+        foreach (var segment in stripBoundsList)
+            segment.Object.Destroy();
         stripBoundsList.Clear();
         box?.Destroy();
         box = null;
@@ -48,11 +50,15 @@ public sealed class SceneMapControl : SceneSingle<SceneMapControl>
         if (x > 0 && z > 0)
         {
             box = new SceneObject("Bounds", Object);
-            var edges = box.Add(new BoxBounds
-            {
-                leftTrans = Fence.Build(box, fence, z), rightTrans = Fence.Build(box, fence, z),
-                forwardTrans = Fence.Build(box, fence, x), backTrans = Fence.Build(box, fence, x),
-            });
+            var edges = box.Add(
+                new BoxBounds
+                {
+                    leftTrans = Fence.Build(box, fence, z),
+                    rightTrans = Fence.Build(box, fence, z),
+                    forwardTrans = Fence.Build(box, fence, x),
+                    backTrans = Fence.Build(box, fence, x),
+                }
+            );
             edges.forwardTrans.Yaw = edges.backTrans.Yaw = 90;
             edges.InitData(x, z);
         }
@@ -65,7 +71,8 @@ public sealed class SceneMapControl : SceneSingle<SceneMapControl>
                 {
                     var strip = Fence.Build(segment, fence, stripLength);
                     strip.LocalPosition = place;
-                    if (z > 0) strip.Yaw = 90;
+                    if (z > 0)
+                        strip.Yaw = 90;
                 }
                 stripBoundsList.Add(segment.Add(new Bounds { boundsId = i }));
             }
@@ -76,20 +83,28 @@ public sealed class SceneMapControl : SceneSingle<SceneMapControl>
 
     protected override void Frame()
     {
-        if (!GameManager.Instance.isPlaying) return;
+        if (!GameManager.Instance.isPlaying)
+            return;
         var hero = Followed;
         foreach (var tile in mapList)
-            if (Vector3.Abs(hero - tile.Object.Position) is var away && MathF.Max(away.X, away.Z) < mapSide / 2 + 10) tile.Bow(hero, Clock.Delta);
+            if (Vector3.Abs(hero - tile.Object.Position) is var away && MathF.Max(away.X, away.Z) < mapSide / 2 + 10)
+                tile.Bow(hero, Clock.Delta);
         foreach (var tile in mapList)
         {
             var way = Vector3.Abs(hero - tile.Object.Position);
-            if (way.X > mapSide / 2 || way.Z > mapSide / 2) continue;
-            if ((tile.vector_X, tile.vector_Y) != (1, 1)) Shift(tile.vector_X - 1, tile.vector_Y - 1, tile.Object.Position);
+            if (way.X > mapSide / 2 || way.Z > mapSide / 2)
+                continue;
+            if ((tile.vector_X, tile.vector_Y) != (1, 1))
+                Shift(tile.vector_X - 1, tile.vector_Y - 1, tile.Object.Position);
             break;
         }
         foreach (var segment in stripBoundsList)
         {
-            if (segment.boundsId == 0 || MathF.Abs(Vector3.Dot(hero - segment.Object.Position, Corridor)) > stripLength / 2f) continue;
+            if (
+                segment.boundsId == 0
+                || MathF.Abs(Vector3.Dot(hero - segment.Object.Position, Corridor)) > stripLength / 2f
+            )
+                continue;
             var (shift, middle) = (segment.boundsId, segment.Object.Position);
             foreach (var other in stripBoundsList)
             {
@@ -106,14 +121,19 @@ public sealed class SceneMapControl : SceneSingle<SceneMapControl>
         foreach (var tile in mapList)
         {
             tile.SetVector(Wrap(tile.vector_X - p), Wrap(tile.vector_Y - q));
-            tile.Object.Position = center + new Vector3(mapSide * (tile.vector_X - 1), 0, mapSide * (tile.vector_Y - 1));
+            tile.Object.Position =
+                center + new Vector3(mapSide * (tile.vector_X - 1), 0, mapSide * (tile.vector_Y - 1));
         }
     }
 
-    static int Wrap(int place) => place < 0 ? 2 : place > 2 ? 0 : place;
+    static int Wrap(int place) =>
+        place < 0 ? 2
+        : place > 2 ? 0
+        : place;
 
     public void ShowHidSceneObstacle(bool flag)
     {
-        foreach (var tile in mapList) tile.ShowHideObstacle(flag);
+        foreach (var tile in mapList)
+            tile.ShowHideObstacle(flag);
     }
 }

@@ -11,27 +11,36 @@ public sealed class WallCollider : Body
     bool isCd;
     float curCd;
 
-    public static SceneObject Template => BattleTemplates.Instance.Get("thornwall", static wall =>
-    {
-        wall.Add(new Collider().Box(1.7f, 0.6f));
-        wall.Add<WallCollider>();
-        wall.LocalScale = new(1.5f);
-    }, "thornwall", Layers.Wall);
+    public static SceneObject Template =>
+        BattleTemplates.Instance.Get(
+            "thornwall",
+            static wall =>
+            {
+                wall.Add(new Collider().Box(1.7f, 0.6f));
+                wall.Add<WallCollider>();
+                wall.LocalScale = new(1.5f);
+            },
+            "thornwall",
+            Layers.Wall
+        );
 
     public void InitData(float powHost) => attackPower = (int)MathF.Round(attackPower * powHost);
 
     protected override void Enter(Collider other) => Hurt();
+
     protected override void Stay(Collider other) => Hurt();
 
     void Hurt()
     {
-        if (isCd) return;
+        if (isCd)
+            return;
         (isCd, curCd) = (true, 0);
         Player.Instance.CutHp(attackPower, null, false);
     }
 
     protected override void Frame()
     {
-        if (isCd && (curCd += Clock.Delta) >= collisionInterival) isCd = false;
+        if (isCd && (curCd += Clock.Delta) >= collisionInterival)
+            isCd = false;
     }
 }

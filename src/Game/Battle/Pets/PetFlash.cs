@@ -5,16 +5,18 @@ namespace Game;
 // Lights up at the pet whenever one of its quiet skills comes true.
 public sealed class PetFlash : Component
 {
-    const float Keep = 2;                                    // after the last of them
+    const float Keep = 2; // after the last of them
 
     SceneObject? effectMode;
     Routine hiding;
 
-    [NonSerialized] Action? hide;
+    [NonSerialized]
+    Action? hide;
 
     public void CreateEffect(SceneObject? template)
     {
-        if (template == null) return;
+        if (template == null)
+            return;
         hiding.Stop();
         if (effectMode == null)
         {

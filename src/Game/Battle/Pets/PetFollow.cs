@@ -6,7 +6,11 @@ namespace Game;
 // A plain follower, for companions that do not fight.
 public sealed class PetFollow : Component
 {
-    public float speed = 20, height = 2, distance = 4, maxDistance = 10, rotationSpeed = 90;         // radians a second
+    public float speed = 20,
+        height = 2,
+        distance = 4,
+        maxDistance = 10,
+        rotationSpeed = 90; // radians a second
     SceneObject? targetTrans;
     bool isMove = true;
 
@@ -22,16 +26,24 @@ public sealed class PetFollow : Component
 
     // On the line between the two, in the air.
     internal static Vector3 Behind(Vector3 hero, Vector3 follower, float distance, float height) =>
-        (hero - Vector3.Normalize(hero - follower).Flat() * distance) with { Y = height };
+        (hero - Vector3.Normalize(hero - follower).Flat() * distance) with
+        {
+            Y = height,
+        };
 
     internal static void TurnTo(SceneObject follower, Vector3 place, float radians) =>
-        follower.LookAt(follower.Position + follower.Forward.TurnedTowards(place - follower.Position, float.RadiansToDegrees(radians)));
+        follower.LookAt(
+            follower.Position
+                + follower.Forward.TurnedTowards(place - follower.Position, float.RadiansToDegrees(radians))
+        );
 
     protected override void Late()
     {
-        if (!targetTrans.IsThere() || !GameManager.Instance.isPlaying || Clock.Delta == 0) return;
+        if (!targetTrans.IsThere() || !GameManager.Instance.isPlaying || Clock.Delta == 0)
+            return;
         var place = Behind(targetTrans.Position, Object.Position, distance, height);
-        if (!isMove) isMove = Vector3.Distance(Object.Position, place) > maxDistance - distance;
+        if (!isMove)
+            isMove = Vector3.Distance(Object.Position, place) > maxDistance - distance;
         else
         {
             speed = Player.Instance.m_Struct.GetMoveSpeed();

@@ -8,7 +8,7 @@ namespace Game;
 public abstract class PetSkillAbstract(Enums.PetSkillType type) : Component
 {
     public readonly Enums.PetSkillType type = type;
-    public float attackWaitTime = 0.5f;                      // the pet winds up
+    public float attackWaitTime = 0.5f; // the pet winds up
     protected PetAtkSkillInfo? m_AtkInfo;
     protected int attackPowerBase = 100;
     protected float cd;
@@ -19,12 +19,14 @@ public abstract class PetSkillAbstract(Enums.PetSkillType type) : Component
     {
         (cd, m_AtkInfo) = (0, null);
         var config = ConfigAssetsMgr.Instance;
-        if (PetDataMgr.Instance.GetFightingPet() is not { } pet || config._petConfig.GetInfo(pet.petId) is not { } row) return;
+        if (PetDataMgr.Instance.GetFightingPet() is not { } pet || config._petConfig.GetInfo(pet.petId) is not { } row)
+            return;
         attackPowerBase = row.Power(pet.lv);
         m_AtkInfo = config._PetAtkSkillConfig.GetInfo(row.audioSkillId);
     }
 
-    protected void Release(Vector3 at) => Pet.SetSkillReleaseFactor(m_AtkInfo!.moveType, m_AtkInfo.rotateType, at, m_AtkInfo.type);
+    protected void Release(Vector3 at) =>
+        Pet.SetSkillReleaseFactor(m_AtkInfo!.moveType, m_AtkInfo.rotateType, at, m_AtkInfo.type);
 }
 
 // Waits, finds somebody, lets the pet wind up, and throws.
@@ -36,17 +38,20 @@ public abstract class PetSkillThrow(Enums.PetSkillType type) : PetSkillAbstract(
     SceneObject? target;
     Vector3 targetPos;
 
-    [NonSerialized] Action? shoot;
+    [NonSerialized]
+    Action? shoot;
 
     protected abstract SceneObject? FindTarget();
     protected abstract void Shoot(SceneObject bullet, Vector3 at);
 
     protected override void Frame()
     {
-        if (m_AtkInfo == null || !GameManager.Instance.isPlaying) return;
+        if (m_AtkInfo == null || !GameManager.Instance.isPlaying)
+            return;
         Follow();
         cd += Clock.Delta;
-        if (cd < m_AtkInfo.cd || FindTarget() is not { } found) return;
+        if (cd < m_AtkInfo.cd || FindTarget() is not { } found)
+            return;
         (cd, target) = (0, found);
         Follow();
         Release(targetPos);
@@ -56,8 +61,10 @@ public abstract class PetSkillThrow(Enums.PetSkillType type) : PetSkillAbstract(
     // Of the dead the last place counts.
     void Follow()
     {
-        if (target?.Get<IObjectState>() is { IsHide: false }) targetPos = target.Position;
-        else target = null;
+        if (target?.Get<IObjectState>() is { IsHide: false })
+            targetPos = target.Position;
+        else
+            target = null;
     }
 
     void Shoot()
@@ -80,7 +87,9 @@ public abstract class PetSkillThrow(Enums.PetSkillType type) : PetSkillAbstract(
 public struct PetPower
 {
     PetAtkSkillInfo info;
-    public int level, baseAttackPower, attackPower;          // attackPower: percent of the base
+    public int level,
+        baseAttackPower,
+        attackPower; // attackPower: percent of the base
 
     public PetPower(PetAtkSkillInfo info, int basePower)
     {
@@ -94,5 +103,6 @@ public struct PetPower
         attackPower = (int)MathF.Round(info.upValue * (level - 1) + info.attactPower);
     }
 
-    public readonly void Hit(Enemy enemy, string? effect) => enemy.EnemyHit_Pet(attackPower, baseAttackPower, effect, info.repelCoefficent);
+    public readonly void Hit(Enemy enemy, string? effect) =>
+        enemy.EnemyHit_Pet(attackPower, baseAttackPower, effect, info.repelCoefficent);
 }

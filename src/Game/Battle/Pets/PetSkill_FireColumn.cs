@@ -11,18 +11,24 @@ public sealed class PetSkill_FireColumn() : PetSkillThrow(Enums.PetSkillType.Fir
     {
         base.InitData();
         m_Clip = "kiln";
-        bullet = AbstractLauncher.Shot<Bullet_FireColumn>("firecolumn", 4, null, static column =>
-        {
-            column.bottleGo = Look("ember_pot");
-            column.fireEffectGo = Look("firecolumn");
-
-            SceneObject Look(string effect)
+        bullet = AbstractLauncher.Shot<Bullet_FireColumn>(
+            "firecolumn",
+            4,
+            null,
+            static column =>
             {
-                var look = new SceneObject(effect, column.Object);
-                look.Add(new Effect { Name = effect, Size = 4 });
-                return look;
-            }
-        }, 3);
+                column.bottleGo = Look("ember_pot");
+                column.fireEffectGo = Look("firecolumn");
+
+                SceneObject Look(string effect)
+                {
+                    var look = new SceneObject(effect, column.Object);
+                    look.Add(new Effect { Name = effect, Size = 4 });
+                    return look;
+                }
+            },
+            3
+        );
     }
 
     protected override SceneObject? FindTarget() => Pet.GetRandomEnemy(triggerRadius);
@@ -38,23 +44,28 @@ public sealed class Bullet_FireColumn : HoldBullet
 {
     const float Beat = 1;
 
-    public SceneObject bottleGo, fireEffectGo;
+    public SceneObject bottleGo,
+        fireEffectGo;
     public float beforeTime = 1;
     PetPower power;
     bool isBurn;
     float m_KeepTime;
 
-    [NonSerialized] Action? burn;
+    [NonSerialized]
+    Action? burn;
 
     public void InitData(PetAtkSkillInfo info, int basePower)
     {
         (m_AtkInfo, power, m_KeepTime) = (info, new(info, basePower), info.duration);
         Burn(false);
-        After(beforeTime, burn ??= () =>
-        {
-            Burn(true);
-            SoundSys.Instance.PlaySoundByType(SoundType.Skill_BurnKeep);
-        });
+        After(
+            beforeTime,
+            burn ??= () =>
+            {
+                Burn(true);
+                SoundSys.Instance.PlaySoundByType(SoundType.Skill_BurnKeep);
+            }
+        );
     }
 
     void Burn(bool isOn)
@@ -64,14 +75,26 @@ public sealed class Bullet_FireColumn : HoldBullet
     }
 
     protected override void Seize(Enemy enemy) =>
-        enemy.StartContinueHurt(Object, hitEffect, Beat, power.attackPower, m_AtkInfo!.repelCoefficent, power.level, 0, null, power.baseAttackPower);
+        enemy.StartContinueHurt(
+            Object,
+            hitEffect,
+            Beat,
+            power.attackPower,
+            m_AtkInfo!.repelCoefficent,
+            power.level,
+            0,
+            null,
+            power.baseAttackPower
+        );
 
     protected override void Live(float seconds)
     {
-        if (!isBurn) return;
+        if (!isBurn)
+            return;
         base.Live(seconds);
         m_KeepTime -= seconds;
-        if (m_KeepTime > 0) return;
+        if (m_KeepTime > 0)
+            return;
         Recycle();
         SoundSys.Instance.StopSoundByType(SoundType.Skill_BurnKeep);
     }

@@ -11,13 +11,28 @@ public sealed class PetSkill_Icicle() : PetSkillThrow(Enums.PetSkillType.Icicle)
     {
         base.InitData();
         m_Clip = "icicle";
-        bullet = AbstractLauncher.Shot<Bullet_Icicle>("icicle", 1.2f, "icicle", static icicle =>
-        {
-            icicle.hitEffect = "hit_ice";
-            icicle.hitClip = "icicle.hit";
-            icicle.Add<PoolObject>();
-            icicle.Object.Add(new Trail { Delay = 0.1f, Width = 1.3f, Life = 0.2f, Offset = new(0, 1, 0), Colour = Theatre.Instance.Book.Models.Colour("ice") });
-        }, 3);
+        bullet = AbstractLauncher.Shot<Bullet_Icicle>(
+            "icicle",
+            1.2f,
+            "icicle",
+            static icicle =>
+            {
+                icicle.hitEffect = "hit_ice";
+                icicle.hitClip = "icicle.hit";
+                icicle.Add<PoolObject>();
+                icicle.Object.Add(
+                    new Trail
+                    {
+                        Delay = 0.1f,
+                        Width = 1.3f,
+                        Life = 0.2f,
+                        Offset = new(0, 1, 0),
+                        Colour = Theatre.Instance.Book.Models.Colour("ice"),
+                    }
+                );
+            },
+            3
+        );
     }
 
     protected override SceneObject? FindTarget() => Pet.GetCloseInEnemy(triggerRadius);
@@ -45,11 +60,18 @@ public sealed class Bullet_Icicle : AbstractBullet
 
     protected override void Enter(Collider other)
     {
-        if (penetrateNum < 0 || !IsTarget(other, out var enemy, out var box) || CheckEnemy(other.Object, attackInterival)) return;
+        if (
+            penetrateNum < 0
+            || !IsTarget(other, out var enemy, out var box)
+            || CheckEnemy(other.Object, attackInterival)
+        )
+            return;
         penetrateNum--;
-        if (enemy != null) power.Hit(enemy, hitEffect);
+        if (enemy != null)
+            power.Hit(enemy, hitEffect);
         box?.Drop();
         PlayClip();
-        if (penetrateNum < 0) Recycle();
+        if (penetrateNum < 0)
+            Recycle();
     }
 }

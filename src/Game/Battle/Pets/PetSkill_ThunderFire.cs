@@ -7,18 +7,25 @@ namespace Game;
 // Lightning all over a sector towards the nearest enemy.
 public sealed class PetSkill_ThunderFire : PetSkillThrow
 {
-    public PetSkill_ThunderFire() : base(Enums.PetSkillType.ThunderFire) => triggerRadius = 40;
+    public PetSkill_ThunderFire()
+        : base(Enums.PetSkillType.ThunderFire) => triggerRadius = 40;
 
     public override void InitData()
     {
         base.InitData();
         m_Clip = "thunderfire";
-        bullet = AbstractLauncher.Shot<Bullet_ThunderFire>("thunderfire", 0, null, static thunder =>
-        {
-            thunder.hitClip = "thunder.hit";
-            thunder.Add<PoolObject>().lifeTime = 0.7f;
-            thunder.Object.Add(new Effect { Name = "thunderfire", Size = thunder.length });
-        }, 2);
+        bullet = AbstractLauncher.Shot<Bullet_ThunderFire>(
+            "thunderfire",
+            0,
+            null,
+            static thunder =>
+            {
+                thunder.hitClip = "thunder.hit";
+                thunder.Add<PoolObject>().lifeTime = 0.7f;
+                thunder.Object.Add(new Effect { Name = "thunderfire", Size = thunder.length });
+            },
+            2
+        );
     }
 
     protected override SceneObject? FindTarget() => Pet.GetCloseInEnemy(triggerRadius);
@@ -32,14 +39,16 @@ public sealed class PetSkill_ThunderFire : PetSkillThrow
 
 public sealed class Bullet_ThunderFire : AbstractBullet
 {
-    public float angle = 60, length = 10;
+    public float angle = 60,
+        length = 10;
 
     public void InitData(PetAtkSkillInfo info, int basePower)
     {
         m_AtkInfo = info;
         var power = new PetPower(info, basePower);
         var sector = Area.Sector(Object.Position, length * info.size, Object.Yaw, angle);
-        foreach (var enemy in EnemiesIn(sector)) power.Hit(enemy, hitEffect);
+        foreach (var enemy in EnemiesIn(sector))
+            power.Hit(enemy, hitEffect);
         BreakCrates(sector);
         PlayClip();
     }

@@ -13,7 +13,8 @@ public sealed class PetSkill_WaveCrash() : PetSkillAbstract(Enums.PetSkillType.W
     {
         base.InitData();
         creatGo?.Destroy();
-        if (m_AtkInfo == null) return;
+        if (m_AtkInfo == null)
+            return;
         creatGo = new SceneObject("surge", Object);
         creatGo.LocalPosition = new(0, -Pet.height, 0);
         creatGo.LocalScale = new(m_AtkInfo.size);
@@ -24,7 +25,9 @@ public sealed class PetSkill_WaveCrash() : PetSkillAbstract(Enums.PetSkillType.W
 public sealed class Bullet_WaveCrash : AbstractBullet
 {
     const int Parts = 2;
-    const float Reach = 9, ShrinkTime = 0.05f, GrowTime = 1.95f;
+    const float Reach = 9,
+        ShrinkTime = 0.05f,
+        GrowTime = 1.95f;
 
     public float attackInterval = 0.2f;
     PetPower power;
@@ -36,7 +39,11 @@ public sealed class Bullet_WaveCrash : AbstractBullet
         (hitEffect, hitClip) = ("hit_water", "surge.hit");
         for (var i = 0; i < Parts; i++)
         {
-            var part = new SceneObject("wave", Object, active: false) { Layer = Layers.Bullet, LocalScale = Vector3.Zero };
+            var part = new SceneObject("wave", Object, active: false)
+            {
+                Layer = Layers.Bullet,
+                LocalScale = Vector3.Zero,
+            };
             part.Add<Collider>().Disc(Reach);
             part.Add(new Effect { Name = "surgering", Size = Reach });
             After(i, () => Pulse(part));
@@ -46,13 +53,19 @@ public sealed class Bullet_WaveCrash : AbstractBullet
     static void Pulse(SceneObject part)
     {
         part.Show();
-        Tween.Sequence().Append(Tween.Scale(part, 0, ShrinkTime).Ease(Ease.Linear)).Append(Tween.Scale(part, 1, GrowTime).Ease(Ease.Linear)).Loop();
+        Tween
+            .Sequence()
+            .Append(Tween.Scale(part, 0, ShrinkTime).Ease(Ease.Linear))
+            .Append(Tween.Scale(part, 1, GrowTime).Ease(Ease.Linear))
+            .Loop();
     }
 
     protected override void Enter(Collider other)
     {
-        if (!IsTarget(other, out var enemy, out var box) || CheckEnemy(other.Object, attackInterval)) return;
-        if (enemy != null) power.Hit(enemy, hitEffect);
+        if (!IsTarget(other, out var enemy, out var box) || CheckEnemy(other.Object, attackInterval))
+            return;
+        if (enemy != null)
+            power.Hit(enemy, hitEffect);
         box?.Drop();
         PlayClip();
     }
@@ -60,11 +73,17 @@ public sealed class Bullet_WaveCrash : AbstractBullet
     protected override void Live(float seconds)
     {
         cd += seconds;
-        if (cd < m_AtkInfo!.cd) return;
+        if (cd < m_AtkInfo!.cd)
+            return;
         cd = 0;
         power.Refresh();
         var pet = PetBehaviour.Instance;
-        pet.SetSkillReleaseFactor(m_AtkInfo.moveType, m_AtkInfo.rotateType, pet.Object.Position + pet.Object.Forward, m_AtkInfo.type);
+        pet.SetSkillReleaseFactor(
+            m_AtkInfo.moveType,
+            m_AtkInfo.rotateType,
+            pet.Object.Position + pet.Object.Forward,
+            m_AtkInfo.type
+        );
         SoundSys.Instance.PlayerSoundEffect("surge", 1);
     }
 }

@@ -8,7 +8,7 @@ namespace Game;
 public sealed class PetSkill_WrongLocked() : PetSkillAbstract(Enums.PetSkillType.WrongLocked)
 {
     public float triggerRadius = 50;
-    bool isHurt;                                             // it looks for somebody, or holds him
+    bool isHurt; // it looks for somebody, or holds him
     Bullet_WrongLocked? wrongLockedMode;
     SceneObject? targetGo;
 
@@ -16,7 +16,8 @@ public sealed class PetSkill_WrongLocked() : PetSkillAbstract(Enums.PetSkillType
     {
         base.InitData();
         wrongLockedMode?.Object.Destroy();
-        if (m_AtkInfo == null) return;
+        if (m_AtkInfo == null)
+            return;
         wrongLockedMode = new SceneObject("tangle", Object).Add<Bullet_WrongLocked>();
         wrongLockedMode.Object.LocalScale = new(m_AtkInfo.size);
         wrongLockedMode.InitData(m_AtkInfo, attackPowerBase);
@@ -25,15 +26,22 @@ public sealed class PetSkill_WrongLocked() : PetSkillAbstract(Enums.PetSkillType
 
     protected override void Frame()
     {
-        if (m_AtkInfo == null || !GameManager.Instance.isPlaying) return;
-        if (!isHurt && (cd += Clock.Delta) >= m_AtkInfo.cd) (cd, isHurt) = (0, true);
-        if (!isHurt) return;
+        if (m_AtkInfo == null || !GameManager.Instance.isPlaying)
+            return;
+        if (!isHurt && (cd += Clock.Delta) >= m_AtkInfo.cd)
+            (cd, isHurt) = (0, true);
+        if (!isHurt)
+            return;
         if (targetGo == null)
         {
             targetGo = Pet.GetCloseInEnemy(triggerRadius);
-            if (targetGo != null) SetTargetState(true);
+            if (targetGo != null)
+                SetTargetState(true);
         }
-        else if (targetGo.Get<Enemy>() is not { IsHide: false } || Vector3.DistanceSquared(targetGo.Position, Object.Position) > triggerRadius * triggerRadius)
+        else if (
+            targetGo.Get<Enemy>() is not { IsHide: false }
+            || Vector3.DistanceSquared(targetGo.Position, Object.Position) > triggerRadius * triggerRadius
+        )
             SetTargetState(false);
     }
 
@@ -55,14 +63,16 @@ public sealed class PetSkill_WrongLocked() : PetSkillAbstract(Enums.PetSkillType
 
 public sealed class Bullet_WrongLocked : AbstractBullet
 {
-    const float GrowTime = 0.2f, AimHeight = 4;
+    const float GrowTime = 0.2f,
+        AimHeight = 4;
 
     public float hurtCd = 0.1f;
     PetPower power;
     Enemy? targetEnumy;
-    Effect scaleGo;                                  // as long as the way to the target
+    Effect scaleGo; // as long as the way to the target
     SceneObject lastEffectTrans;
-    float grown, hurtTime;
+    float grown,
+        hurtTime;
 
     public void InitData(PetAtkSkillInfo info, int basePower)
     {
@@ -83,7 +93,8 @@ public sealed class Bullet_WrongLocked : AbstractBullet
     // It hurts once it has reached its target.
     protected override void Live(float seconds)
     {
-        if (targetEnumy == null) return;
+        if (targetEnumy == null)
+            return;
         if (grown < 1)
         {
             grown = MathF.Min(1, grown + seconds / GrowTime);

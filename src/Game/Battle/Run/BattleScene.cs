@@ -23,6 +23,7 @@ public static class BattleScene
         hero.Object.Add<WeaponSys>();
         hero.m_joystick = Part<Joystick>();
 
-        T Part<T>() where T : Component, new() => new SceneObject(typeof(T).Name, battle).Add<T>();
+        T Part<T>()
+            where T : Component, new() => new SceneObject(typeof(T).Name, battle).Add<T>();
     }
 }

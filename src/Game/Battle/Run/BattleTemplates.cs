@@ -11,10 +11,12 @@ public sealed class BattleTemplates : Single<BattleTemplates>
     // Built at its first use. Without a model of its own it shows nothing, or what "build" adds.
     public SceneObject Get(string name, Action<SceneObject> build, string? model = null, int layer = Layers.Default)
     {
-        if (made.TryGetValue(name, out var template) && template.Exists) return template;
+        if (made.TryGetValue(name, out var template) && template.Exists)
+            return template;
         template = new SceneObject(name, active: false) { Layer = layer };
         World.Current.Keep(template);
-        if (model != null) template.Add<Figure>().Name = model;
+        if (model != null)
+            template.Add<Figure>().Name = model;
         build(template);
         return made[name] = template;
     }

@@ -5,7 +5,8 @@ namespace Game;
 // Hides or ends its object some time after it was shown.
 public sealed class DieTimer : Component
 {
-    public bool isHide, isIgnoreTimeScale;
+    public bool isHide,
+        isIgnoreTimeScale;
     public float dieTime = 1;
 
     float _curTime;
@@ -16,8 +17,11 @@ public sealed class DieTimer : Component
     {
         var isOver = _curTime >= dieTime;
         _curTime = isOver ? 0 : _curTime + (isIgnoreTimeScale ? Clock.RealDelta : Clock.Delta);
-        if (!isOver) return;
-        if (isHide) Object.Hide();
-        else Object.Destroy();
+        if (!isOver)
+            return;
+        if (isHide)
+            Object.Hide();
+        else
+            Object.Destroy();
     }
 }

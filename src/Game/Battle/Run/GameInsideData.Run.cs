@@ -6,9 +6,10 @@ namespace Game;
 // Start and end of a run.
 public sealed partial class GameInsideData
 {
-    const int StageOfSpeedUp = 5, StageOfPowerUp = 4;
+    const int StageOfSpeedUp = 5,
+        StageOfPowerUp = 4;
 
-    Queue<Action> startEventQueue = new();       // tips of the start, one after another
+    Queue<Action> startEventQueue = new(); // tips of the start, one after another
 
     static PlayerDataMgr Account => PlayerDataMgr.Instance;
     static BattleScreens Screens => BattleScreens.Instance;
@@ -23,7 +24,8 @@ public sealed partial class GameInsideData
         insidePropList = [false, false, false];
         var save = AppData.Instance;
         isAddSpeed = save.addSpeedTimes > 0 && Account.curChapterId >= StageOfSpeedUp;
-        if (isAddSpeed) save.addSpeedTimes--;
+        if (isAddSpeed)
+            save.addSpeedTimes--;
 
         SceneMapControl.Instance.LoadingMap(chapterId, type);
         Screens.ShowPlaying?.Invoke();
@@ -55,34 +57,45 @@ public sealed partial class GameInsideData
         lastBoxId = 0;
         IsInsideTryEquipment = Account.GetTryId() != 0;
         storyDic = [];
-        if (type != Enums.StageType.Normal) return;
+        if (type != Enums.StageType.Normal)
+            return;
         foreach (var line in ConfigAssetsMgr.Instance._storyConfig.GetInfoList(chapterId) ?? [])
         {
-            if (Account.CheckStoryId(line.index)) continue;
-            if (!storyDic.TryGetValue(line.type, out var story)) storyDic[line.type] = story = [];
+            if (Account.CheckStoryId(line.index))
+                continue;
+            if (!storyDic.TryGetValue(line.type, out var story))
+                storyDic[line.type] = story = [];
             story.Add(line);
         }
     }
 
     void QueueStartEvents()
     {
-        if (IsChallenge) EnqueueEvent(() => Screens.ShowChallengeDebuff?.Invoke(curChapterId));
-        if (curStageType == Enums.StageType.DailyChallenge) EnqueueEvent(() => Screens.ShowDailyHint?.Invoke());
-        if (Account.curChapterId >= StageOfPowerUp && Chances.Instance.Battle.Between(0, 99) < Account.Probality_StartPowerUp)
+        if (IsChallenge)
+            EnqueueEvent(() => Screens.ShowChallengeDebuff?.Invoke(curChapterId));
+        if (curStageType == Enums.StageType.DailyChallenge)
+            EnqueueEvent(() => Screens.ShowDailyHint?.Invoke());
+        if (
+            Account.curChapterId >= StageOfPowerUp
+            && Chances.Instance.Battle.Between(0, 99) < Account.Probality_StartPowerUp
+        )
             EnqueueEvent(() => Screens.ShowPowerUpTemp?.Invoke());
-        if (storyDic.TryGetValue(Enums.StoryType.GameStart, out var story)) EnqueueEvent(() => Screens.ShowStory?.Invoke(story));
+        if (storyDic.TryGetValue(Enums.StoryType.GameStart, out var story))
+            EnqueueEvent(() => Screens.ShowStory?.Invoke(story));
         EnqueueEvent(Player.Instance.TalentEntry_GameStart);
     }
 
     public void EnqueueEvent(Action action)
     {
-        if (!startEventQueue.Contains(action)) startEventQueue.Enqueue(action);
+        if (!startEventQueue.Contains(action))
+            startEventQueue.Enqueue(action);
     }
 
     // The next tip of the start. Each calls this when it closes.
     public bool DequeueEvent()
     {
-        if (!startEventQueue.TryDequeue(out var action)) return false;
+        if (!startEventQueue.TryDequeue(out var action))
+            return false;
         action?.Invoke();
         return true;
     }

@@ -10,12 +10,21 @@ public sealed partial class GameInsideData
     // Written by name, in this order. The field itself is not kept: enemies, drops and places start afresh.
     public sealed class PlayerInsideData
     {
-        public int roleLevel, roleExp, nextRoleExp, curHp;
-        public int normalReviveNum, eqReviveNum, petSkillReviveNum;
-        public string rougeData = "";            // held options: "id,level/" each
-        public int chapterId, chapterType;
-        public int seconds;                      // the run clock
-        public int goldNum, killEnemyNum, rougeSelectNum, rougeRandomNum;
+        public int roleLevel,
+            roleExp,
+            nextRoleExp,
+            curHp;
+        public int normalReviveNum,
+            eqReviveNum,
+            petSkillReviveNum;
+        public string rougeData = ""; // held options: "id,level/" each
+        public int chapterId,
+            chapterType;
+        public int seconds; // the run clock
+        public int goldNum,
+            killEnemyNum,
+            rougeSelectNum,
+            rougeRandomNum;
         public int cameraParamId;
         public bool isDie;
         public int rougeOptionsNumber;
@@ -39,7 +48,11 @@ public sealed partial class GameInsideData
     {
         (data.chapterId, data.chapterType) = (curChapterId, (int)curStageType);
         (data.goldNum, data.killEnemyNum) = (gameGold, killEnemyNumber);
-        (data.rougeSelectNum, data.rougeRandomNum, data.rougeOptionsNumber) = (rougeSelectTimes, rougeAllowRandomTimes, rougeOptionsNumber);
+        (data.rougeSelectNum, data.rougeRandomNum, data.rougeOptionsNumber) = (
+            rougeSelectTimes,
+            rougeAllowRandomTimes,
+            rougeOptionsNumber
+        );
         (data.boxMaybeList, data.curBoxStageChestNum) = (boxMaybeList, curBoxStageChestNum);
         (data.insidePropList, data.isAddSpeed) = (insidePropList, isAddSpeed);
     }
@@ -47,7 +60,8 @@ public sealed partial class GameInsideData
     // At once to the disk: a crash must not bring back a run that was paid out, nor lose one.
     static void Store(string text)
     {
-        if (AppData.Instance.gameInsideData == text) return;
+        if (AppData.Instance.gameInsideData == text)
+            return;
         AppData.Instance.gameInsideData = text;
         AppData.Instance.OnQuitSave();
     }
@@ -58,17 +72,26 @@ public sealed partial class GameInsideData
     public void ChangePlayerLifeState(bool isDie)
     {
         dataStr.isDie = isDie;
-        if (dataStr.roleLevel > 0) Store(Json.Write(dataStr));
+        if (dataStr.roleLevel > 0)
+            Store(Json.Write(dataStr));
     }
 
     // The stored run, or none. What does not fit the tables, as an edited save would not, is cut to size.
     public static PlayerInsideData? ReadSnapshot()
     {
-        if (AppData.Instance.gameInsideData is not { Length: > 0 } text) return null;
+        if (AppData.Instance.gameInsideData is not { Length: > 0 } text)
+            return null;
         PlayerInsideData data;
-        try { data = Json.Read<PlayerInsideData>(text); }
-        catch (FormatException) { return null; }
-        if (data == null || !Enum.IsDefined((Enums.StageType)data.chapterType)) return null;
+        try
+        {
+            data = Json.Read<PlayerInsideData>(text);
+        }
+        catch (FormatException)
+        {
+            return null;
+        }
+        if (data == null || !Enum.IsDefined((Enums.StageType)data.chapterType))
+            return null;
         var config = ConfigAssetsMgr.Instance;
         var levels = config._playerConfig;
         data.chapterId = Math.Clamp(data.chapterId, 1, StagesOf((Enums.StageType)data.chapterType).MaxStageNum());
@@ -86,12 +109,13 @@ public sealed partial class GameInsideData
         return data;
     }
 
-    public static StageConfig StagesOf(Enums.StageType type) => type switch
-    {
-        Enums.StageType.BoxStage => ConfigAssetsMgr.Instance._boxStageConfig,
-        Enums.StageType.DailyChallenge => ConfigAssetsMgr.Instance._dailyStageConfig,
-        _ => ConfigAssetsMgr.Instance._stageConfig,
-    };
+    public static StageConfig StagesOf(Enums.StageType type) =>
+        type switch
+        {
+            Enums.StageType.BoxStage => ConfigAssetsMgr.Instance._boxStageConfig,
+            Enums.StageType.DailyChallenge => ConfigAssetsMgr.Instance._dailyStageConfig,
+            _ => ConfigAssetsMgr.Instance._stageConfig,
+        };
 
     // Goes on with the stored run. Start events, counters and stamina belong to its first start.
     public void ParseGameInsideData()
@@ -105,7 +129,11 @@ public sealed partial class GameInsideData
         var type = (Enums.StageType)data.chapterType;
         Begin(data.chapterId, type);
         (gameGold, killEnemyNumber) = (data.goldNum, data.killEnemyNum);
-        (rougeSelectTimes, rougeAllowRandomTimes, rougeOptionsNumber) = (data.rougeSelectNum, data.rougeRandomNum, data.rougeOptionsNumber);
+        (rougeSelectTimes, rougeAllowRandomTimes, rougeOptionsNumber) = (
+            data.rougeSelectNum,
+            data.rougeRandomNum,
+            data.rougeOptionsNumber
+        );
         (boxMaybeList, curBoxStageChestNum) = (data.boxMaybeList, data.curBoxStageChestNum);
         (insidePropList, isAddSpeed) = (data.insidePropList, data.isAddSpeed);
 
@@ -127,21 +155,30 @@ public sealed partial class GameInsideData
     {
         var held = new List<(Enums.RougeOptionsType, int)>();
         foreach (var piece in text.Split('/', StringSplitOptions.RemoveEmptyEntries))
-            if (piece.Split(',') is [var id, var level, ..] && Number(id) is { } type and <= 999 && Number(level) is { } times
-                && Enum.IsDefined((Enums.RougeOptionsType)type))
+            if (
+                piece.Split(',') is [var id, var level, ..]
+                && Number(id) is { } type and <= 999
+                && Number(level) is { } times
+                && Enum.IsDefined((Enums.RougeOptionsType)type)
+            )
                 held.Add(((Enums.RougeOptionsType)type, Math.Min(times, MaxLevel(type))));
         return held;
 
-        static int? Number(string text) => int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number : null;
+        static int? Number(string text) =>
+            int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number)
+                ? number
+                : null;
 
-        static int MaxLevel(int type) => type < 100
-            ? ConfigAssetsMgr.Instance._weaponSkillConfig.MaxLevel((Enums.WeaponType)type)
-            : ConfigAssetsMgr.Instance._attributeSkillConfig.MaxLevel((Enums.AttributeType)type);
+        static int MaxLevel(int type) =>
+            type < 100
+                ? ConfigAssetsMgr.Instance._weaponSkillConfig.MaxLevel((Enums.WeaponType)type)
+                : ConfigAssetsMgr.Instance._attributeSkillConfig.MaxLevel((Enums.AttributeType)type);
     }
 
     static void Replay(List<(Enums.RougeOptionsType Type, int Level)> held)
     {
         foreach (var (type, level) in held)
-            for (var i = 0; i < level; i++) RougeOptionsMgr.Instance.ChooseRogeOption(type);
+            for (var i = 0; i < level; i++)
+                RougeOptionsMgr.Instance.ChooseRogeOption(type);
     }
 }

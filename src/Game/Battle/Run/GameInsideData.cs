@@ -6,32 +6,38 @@ namespace Game;
 // The run that is being fought, or was the last one: its stage, its counters and what was won.
 public sealed partial class GameInsideData : SceneSingle<GameInsideData>
 {
-    public int gameGold, killEnemyNumber;
-    public int rougeSelectTimes;                             // upgrade choices shown
-    public int rougeAllowRandomTimes;                        // free re-rolls left
-    public bool IsKeepRefreshRouge;                          // a switch of the test panel
+    public int gameGold,
+        killEnemyNumber;
+    public int rougeSelectTimes; // upgrade choices shown
+    public int rougeAllowRandomTimes; // free re-rolls left
+    public bool IsKeepRefreshRouge; // a switch of the test panel
     public Dictionary<Enums.StoryType, List<StoryInfo>> storyDic = [];
     public int rougeOptionsNumber;
-    public int curChapterId;                                 // the stage, in any of the three tables
+    public int curChapterId; // the stage, in any of the three tables
     public Enums.StageType curStageType;
     public bool isAddSpeed;
     public List<bool> insidePropList = [false, false, false];
     public bool IsInsideTryEquipment;
 
-    public Action<int>? OnAddGameGoldEvent, OnAddKillEnemyNumber;        // the new totals
-    public Action<float>? OnBossFillAmountEvent;                         // share of the bosses' HP that is left
-    public Action<int>? OnSkillReleaseClickAction;                       // a pet's skill or a weapon's perk has fired
+    public Action<int>? OnAddGameGoldEvent,
+        OnAddKillEnemyNumber; // the new totals
+    public Action<float>? OnBossFillAmountEvent; // share of the bosses' HP that is left
+    public Action<int>? OnSkillReleaseClickAction; // a pet's skill or a weapon's perk has fired
 
     public List<PropItem> propList = [];
     public List<int> boxMaybeList = [];
     public int curBoxStageChestNum;
-    public List<(int level, int time, string id)> skillList = [];        // every pick of the run
-    public Dictionary<int, int> damageDic = [];                          // by weapon
+    public List<(int level, int time, string id)> skillList = []; // every pick of the run
+    public Dictionary<int, int> damageDic = []; // by weapon
     public PlayerInsideData dataStr = new();
 
-    int lastBoxId;                                                       // what the last boss left, 0 for nothing
+    int lastBoxId; // what the last boss left, 0 for nothing
 
-    public bool IsChallenge => curStageType is Enums.StageType.Challenge_One or Enums.StageType.Challenge_Two or Enums.StageType.Challenge_Three;
+    public bool IsChallenge =>
+        curStageType
+            is Enums.StageType.Challenge_One
+                or Enums.StageType.Challenge_Two
+                or Enums.StageType.Challenge_Three;
 
     public void AddGameGold(int num)
     {
@@ -47,41 +53,52 @@ public sealed partial class GameInsideData : SceneSingle<GameInsideData>
 
     public void AddPropItem(PropItem item)
     {
-        if (propList.Find(held => held.itemId == item.itemId) is { } same) same.number += item.number;
-        else propList.Add(new() { itemId = item.itemId, number = item.number });
+        if (propList.Find(held => held.itemId == item.itemId) is { } same)
+            same.number += item.number;
+        else
+            propList.Add(new() { itemId = item.itemId, number = item.number });
     }
 
     // What was picked up, then the boxes that were won.
     public List<PropItem> GetResultPropList() =>
-    [
-        .. propList.Select(item => new PropItem { itemId = item.itemId, number = item.number }),
-        .. boxMaybeList.Take(curBoxStageChestNum).Select(id => new PropItem { itemId = id, number = 1 }),
-    ];
+        [
+            .. propList.Select(item => new PropItem { itemId = item.itemId, number = item.number }),
+            .. boxMaybeList.Take(curBoxStageChestNum).Select(id => new PropItem { itemId = id, number = 1 }),
+        ];
 
     public void AddBoxList(int id) => boxMaybeList.Add(id);
+
     public int GetBoxIdByIndex(int i) => i >= 0 && i < boxMaybeList.Count ? boxMaybeList[i] : 0;
 
     public void AddBoxStageChest()
     {
         lastBoxId = GetBoxIdByIndex(curBoxStageChestNum);
-        if (curBoxStageChestNum < boxMaybeList.Count) curBoxStageChestNum++;
+        if (curBoxStageChestNum < boxMaybeList.Count)
+            curBoxStageChestNum++;
     }
 
     public int GetNextBoxId() => lastBoxId;
+
     public void FastPassGetBox() => curBoxStageChestNum = boxMaybeList.Count;
+
     public void AddSkill(int level, int time, string skillId) => skillList.Add((level, time, skillId));
-    public void DamageStatistics(int weaponId, int num) => damageDic[weaponId] = damageDic.GetValueOrDefault(weaponId) + num;
+
+    public void DamageStatistics(int weaponId, int num) =>
+        damageDic[weaponId] = damageDic.GetValueOrDefault(weaponId) + num;
 
     public void UseInsidePropBuyId(int id)
     {
-        if (id is >= 0 and < 3) insidePropList[id] = true;
+        if (id is >= 0 and < 3)
+            insidePropList[id] = true;
     }
 
     // The story's own screen shows it; the battle stands meanwhile.
     public bool CheckStroy(Enums.StoryType type)
     {
-        if (!storyDic.TryGetValue(type, out var story) || Player.Instance.isDie || !GameManager.Instance.isPlaying) return false;
-        if (BattleScreens.Instance.ShowStory is not { } show) return false;
+        if (!storyDic.TryGetValue(type, out var story) || Player.Instance.isDie || !GameManager.Instance.isPlaying)
+            return false;
+        if (BattleScreens.Instance.ShowStory is not { } show)
+            return false;
         show(story);
         return true;
     }

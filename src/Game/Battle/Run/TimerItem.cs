@@ -12,7 +12,8 @@ public static class TimerLists
         int Place(string name)
         {
             var i = 0;
-            while (i < timers.Count && timers[i].m_Name != name) i++;
+            while (i < timers.Count && timers[i].m_Name != name)
+                i++;
             return i;
         }
 
@@ -20,11 +21,14 @@ public static class TimerLists
         public void Start(string name, float time, Action cb)
         {
             var (i, timer) = (timers.Place(name), new TimerItem(name, true, time, cb));
-            if (i < timers.Count) timers[i] = timer;
-            else timers.Add(timer);
+            if (i < timers.Count)
+                timers[i] = timer;
+            else
+                timers.Add(timer);
         }
 
-        public float Left(string name) => timers.Place(name) is var i && i < timers.Count && timers[i].isOpen ? timers[i].m_Cd : 0;
+        public float Left(string name) =>
+            timers.Place(name) is var i && i < timers.Count && timers[i].isOpen ? timers[i].m_Cd : 0;
 
         // Each may start others, or itself again.
         public void Run(float seconds)
@@ -32,7 +36,8 @@ public static class TimerLists
             for (var i = 0; i < timers.Count; i++)
             {
                 ref var timer = ref CollectionsMarshal.AsSpan(timers)[i];
-                if (!timer.isOpen || (timer.m_Cd -= seconds) > 0) continue;
+                if (!timer.isOpen || (timer.m_Cd -= seconds) > 0)
+                    continue;
                 timer.isOpen = false;
                 timer.cb();
             }

@@ -19,7 +19,8 @@ public sealed class AttributeSkillMgr : Single<AttributeSkillMgr>
     public void LevelUpAttribute(Enums.AttributeType type, out int level)
     {
         level = dicAttributes.GetValueOrDefault(type);
-        if (!_attributeConfig.IsAtMaxLevel(type, level)) level++;
+        if (!_attributeConfig.IsAtMaxLevel(type, level))
+            level++;
         dicAttributes[type] = level;
     }
 

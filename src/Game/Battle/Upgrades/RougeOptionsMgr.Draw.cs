@@ -6,10 +6,13 @@ namespace Game;
 // What a level-up offers.
 public sealed partial class RougeOptionsMgr
 {
-    const int Slots = 6;                                     // different weapons, and different attributes, that one run can hold
-    const int TopLevel = 5;                                  // above it a weapon is red
+    const int Slots = 6; // different weapons, and different attributes, that one run can hold
+    const int TopLevel = 5; // above it a weapon is red
 
-    static readonly Enums.RougeOptionsType[] all = [.. Enum.GetValues<Enums.RougeOptionsType>().Where(type => type != Enums.RougeOptionsType.RecoveryHp)];
+    static readonly Enums.RougeOptionsType[] all =
+    [
+        .. Enum.GetValues<Enums.RougeOptionsType>().Where(type => type != Enums.RougeOptionsType.RecoveryHp),
+    ];
 
     static Dice Dice => Chances.Instance.Battle;
 
@@ -17,7 +20,8 @@ public sealed partial class RougeOptionsMgr
     public List<RougeOptionStr> GenerateOptionInfo(int times, int num)
     {
         var ids = HashSetRandomNew(times, num);
-        if (times <= 1 && GameInsideData.Instance.curStageType == Enums.StageType.Normal) ids = ReviseRougeList(ids);
+        if (times <= 1 && GameInsideData.Instance.curStageType == Enums.StageType.Normal)
+            ids = ReviseRougeList(ids);
         return ids.ConvertAll(id => RougeOptionStrInit(id, GetSkillNumByType(id) + 1));
     }
 
@@ -25,8 +29,10 @@ public sealed partial class RougeOptionsMgr
     public List<Enums.RougeOptionsType> HashSetRandomNew(int curTimes, int itemNum)
     {
         var pool = Offerable();
-        if (pool.Count == 0) return [Enums.RougeOptionsType.RecoveryHp];
-        if (itemNum >= pool.Count) return pool;
+        if (pool.Count == 0)
+            return [Enums.RougeOptionsType.RecoveryHp];
+        if (itemNum >= pool.Count)
+            return pool;
 
         var chance = CalculateWeaponProbability(curTimes);
         var (weapons, others) = (pool.FindAll(IsWeapon), pool.FindAll(type => !IsWeapon(type)));
@@ -47,14 +53,24 @@ public sealed partial class RougeOptionsMgr
     {
         var isFullOfWeapons = _dicRouge.Keys.Count(IsWeapon) >= Slots;
         var isFullOfAttributes = _dicRouge.Keys.Count(IsAttribute) >= Slots;
-        return [.. all.Where(type => IsUnlocked(type) && (_dicRouge.TryGetValue(type, out var held)
-            ? held.level < TopLevel || IsReadyForRed(held)
-            : !(IsWeapon(type) ? isFullOfWeapons : isFullOfAttributes)))];
+        return
+        [
+            .. all.Where(type =>
+                IsUnlocked(type)
+                && (
+                    _dicRouge.TryGetValue(type, out var held)
+                        ? held.level < TopLevel || IsReadyForRed(held)
+                        : !(IsWeapon(type) ? isFullOfWeapons : isFullOfAttributes)
+                )
+            ),
+        ];
     }
 
     bool IsUnlocked(Enums.RougeOptionsType type) =>
-        IsWeapon(type) ? WeaponSys.HasLauncher((Enums.WeaponType)type) && (IsEquipment(type) ? _dicRouge.ContainsKey(type) : IsUnLockedSkill(type))
-        : type != Enums.RougeOptionsType.AddCritical || CheckTobbleQuennetSkill();
+        IsWeapon(type)
+            ? WeaponSys.HasLauncher((Enums.WeaponType)type)
+                && (IsEquipment(type) ? _dicRouge.ContainsKey(type) : IsUnLockedSkill(type))
+            : type != Enums.RougeOptionsType.AddCritical || CheckTobbleQuennetSkill();
 
     // At its top level, with its partner held.
     bool IsReadyForRed(RougeOptionStr held) =>
@@ -79,7 +95,8 @@ public sealed partial class RougeOptionsMgr
         };
         List<Enums.RougeOptionsType> revised = [.. oldList];
         foreach (var type in forced)
-            if (!revised.Contains(type) && revised.FindIndex(other => !forced.Contains(other)) is >= 0 and var place) revised[place] = type;
+            if (!revised.Contains(type) && revised.FindIndex(other => !forced.Contains(other)) is >= 0 and var place)
+                revised[place] = type;
         return revised;
     }
 

@@ -16,11 +16,18 @@ public sealed partial class RougeOptionsMgr
         var ready = _dicRouge.Values.Where(IsReadyForRed).Select(held => held.type).ToList();
         if (ready.Count > 0)
         {
-            if (Dice.Between(0, 99) >= account.Probality_InsideLevelUp_Red) return [];
+            if (Dice.Between(0, 99) >= account.Probality_InsideLevelUp_Red)
+                return [];
             var drawn = Dice.Any(ready);
-            if (!ready.Contains(type)) type = drawn;
+            if (!ready.Contains(type))
+                type = drawn;
         }
-        else if (!IsWeapon(type) || GetSkillNumByType(type) >= TopLevel || Dice.Between(0, 99) >= account.Probality_InsideLevelUp_Normal) return [];
+        else if (
+            !IsWeapon(type)
+            || GetSkillNumByType(type) >= TopLevel
+            || Dice.Between(0, 99) >= account.Probality_InsideLevelUp_Normal
+        )
+            return [];
 
         isGradeUp = true;
         var level = GetSkillNumByType(type);
@@ -35,15 +42,20 @@ public sealed partial class RougeOptionsMgr
         {
             var rest = MaxLevel(held.type) - held.level;
             if (IsWeapon(held.type) && rest > 0)
-                rest = held.level < TopLevel ? TopLevel - held.level : held.type != Enums.RougeOptionsType.MagicalSpell && IsReadyForRed(held) ? 1 : 0;
-            if (rest > 0) remaining[held.type] = rest;
+                rest =
+                    held.level < TopLevel ? TopLevel - held.level
+                    : held.type != Enums.RougeOptionsType.MagicalSpell && IsReadyForRed(held) ? 1
+                    : 0;
+            if (rest > 0)
+                remaining[held.type] = rest;
         }
         return remaining;
     }
 
-    static int MaxLevel(Enums.RougeOptionsType type) => IsWeapon(type)
-        ? ConfigAssetsMgr.Instance._weaponSkillConfig.MaxLevel((Enums.WeaponType)type)
-        : ConfigAssetsMgr.Instance._attributeSkillConfig.MaxLevel((Enums.AttributeType)type);
+    static int MaxLevel(Enums.RougeOptionsType type) =>
+        IsWeapon(type)
+            ? ConfigAssetsMgr.Instance._weaponSkillConfig.MaxLevel((Enums.WeaponType)type)
+            : ConfigAssetsMgr.Instance._attributeSkillConfig.MaxLevel((Enums.AttributeType)type);
 
     // The roulette's slots, and which of them win: side by side, the one where it starts not among them.
     public List<Enums.RougeOptionsType> HorseLamp(int number, out List<int> idList)
@@ -55,19 +67,24 @@ public sealed partial class RougeOptionsMgr
             idList = [Dice.Between(0, RouletteSlots - 1)];
             return [.. Enumerable.Repeat(Enums.RougeOptionsType.RecoveryHp, RouletteSlots)];
         }
-        if (levels < number) number = levels > 2 ? 3 : 1;
+        if (levels < number)
+            number = levels > 2 ? 3 : 1;
 
         var shown = remaining.Keys.ToList();
         var slots = new List<Enums.RougeOptionsType>();
-        for (var i = 0; i < RouletteSlots; i++) slots.Add(Dice.Any(shown));
+        for (var i = 0; i < RouletteSlots; i++)
+            slots.Add(Dice.Any(shown));
 
         var winners = new List<Enums.RougeOptionsType>();
         while (winners.Count < number)
         {
             // Whatever is one level below its top is completed first.
-            var near = shown.FindAll(type => IsWeapon(type) && remaining[type] > 0 && MaxLevel(type) == GetSkillNumByType(type) + 1);
+            var near = shown.FindAll(type =>
+                IsWeapon(type) && remaining[type] > 0 && MaxLevel(type) == GetSkillNumByType(type) + 1
+            );
             var winner = Dice.Any(near.Count > 0 ? near : shown);
-            if (remaining[winner] == 0) continue;
+            if (remaining[winner] == 0)
+                continue;
             remaining[winner]--;
             winners.Add(winner);
         }
@@ -87,13 +104,18 @@ public sealed partial class RougeOptionsMgr
     public void RandomSomeRedSkill(int num)
     {
         var own = StartWeapon();
-        var candidates = all.Where(type => IsWeapon(type) && WeaponSys.HasLauncher((Enums.WeaponType)type)
-            && (IsEquipment(type) ? type == own : IsUnLockedSkill(type))).ToList();
+        var candidates = all.Where(type =>
+                IsWeapon(type)
+                && WeaponSys.HasLauncher((Enums.WeaponType)type)
+                && (IsEquipment(type) ? type == own : IsUnLockedSkill(type))
+            )
+            .ToList();
         for (; num > 0 && candidates.Count > 0; num--)
         {
             var weapon = Dice.Any(candidates);
             candidates.Remove(weapon);
-            for (var level = 0; level <= TopLevel; level++) ChooseRogeOption(weapon);
+            for (var level = 0; level <= TopLevel; level++)
+                ChooseRogeOption(weapon);
         }
     }
 
@@ -102,8 +124,10 @@ public sealed partial class RougeOptionsMgr
     {
         var pieces = EquipmentDataMgr.Instance;
         var piece = PlayerDataMgr.Instance.GetTryId();
-        if (piece == 0 && pieces.CheckWearEquipment((int)Enums.EquipmentType.Weapon, out var worn)) piece = pieces.GetEquipmentData(worn)?.equipmentIndex ?? 0;
+        if (piece == 0 && pieces.CheckWearEquipment((int)Enums.EquipmentType.Weapon, out var worn))
+            piece = pieces.GetEquipmentData(worn)?.equipmentIndex ?? 0;
         return ConfigAssetsMgr.Instance._equipmentConfig.GetInfo(piece) is { rougouSkillId: > 0 } row
-            ? (Enums.RougeOptionsType)row.rougouSkillId : Enums.RougeOptionsType.GunOrigin;
+            ? (Enums.RougeOptionsType)row.rougouSkillId
+            : Enums.RougeOptionsType.GunOrigin;
     }
 }

@@ -8,7 +8,7 @@ public sealed partial class RougeOptionsMgr
 {
     const int NoSpell = 6;
 
-    public bool isShowSkillMes;                              // drawn anew each time it is shown
+    public bool isShowSkillMes; // drawn anew each time it is shown
     public readonly List<int> allLevelList = [];
     public int curSelectSkillLevel = NoSpell;
 
@@ -23,29 +23,43 @@ public sealed partial class RougeOptionsMgr
     public void AddTobbleSkillLevel(List<int> lvList)
     {
         foreach (var level in lvList)
-            if (!allLevelList.Contains(level)) allLevelList.Add(level);
-        if (CheckTobbleQuennetSkill() && !IsUnLockedSkill(Enums.RougeOptionsType.MagicalSpell)) lockedWeaponList.Add(Enums.RougeOptionsType.MagicalSpell);
+            if (!allLevelList.Contains(level))
+                allLevelList.Add(level);
+        if (CheckTobbleQuennetSkill() && !IsUnLockedSkill(Enums.RougeOptionsType.MagicalSpell))
+            lockedWeaponList.Add(Enums.RougeOptionsType.MagicalSpell);
     }
 
     public void OpenShowSkillMes() => isShowSkillMes = true;
+
     public bool CheckTobbleQuennetSkill() => allLevelList.Count > 0;
 
     // The two great ones come more often the higher the critical upgrade is.
     public void RandomTobbleSkillLevel()
     {
-        if (!CheckTobbleQuennetSkill()) return;
+        if (!CheckTobbleQuennetSkill())
+            return;
         allLevelList.Sort();
         var critical = Math.Max(1, GetSkillNumByType(Enums.RougeOptionsType.AddCritical));
         var (least, most) = (0, allLevelList.Count - 1);
         if (allLevelList.Count >= 3)
-            (least, most) = Dice.Between(0, 99) >= critical switch { < 3 => 80, < 5 => 60, _ => 20 } ? (2, most) : (0, 1);
+            (least, most) =
+                Dice.Between(0, 99)
+                >= critical switch
+                {
+                    < 3 => 80,
+                    < 5 => 60,
+                    _ => 20,
+                }
+                    ? (2, most)
+                    : (0, 1);
         curSelectSkillLevel = allLevelList[Dice.Between(least, most)];
         World.Current.Log.Info($"spell level {curSelectSkillLevel}");
     }
 
     public int GetCurTobbleSkillLevel(int userId)
     {
-        if (curSelectSkillLevel <= NoSpell) RandomTobbleSkillLevel();
+        if (curSelectSkillLevel <= NoSpell)
+            RandomTobbleSkillLevel();
         return curSelectSkillLevel;
     }
 }

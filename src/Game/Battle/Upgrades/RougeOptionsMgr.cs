@@ -12,31 +12,54 @@ public sealed partial class RougeOptionsMgr : Single<RougeOptionsMgr>
     {
         public Enums.RougeOptionsType type;
         public int level;
-        public string name = "", des = "";
-        public int redMust;                                  // what a weapon needs to turn red
+        public string name = "",
+            des = "";
+        public int redMust; // what a weapon needs to turn red
         public int exclusiveId;
 
-        public void InitData(Enums.RougeOptionsType type, int level, string name, string des, int redMust, int exclusiveId) =>
-            (this.type, this.level, this.name, this.des, this.redMust, this.exclusiveId) = (type, level, name, des, redMust, exclusiveId);
+        public void InitData(
+            Enums.RougeOptionsType type,
+            int level,
+            string name,
+            string des,
+            int redMust,
+            int exclusiveId
+        ) =>
+            (this.type, this.level, this.name, this.des, this.redMust, this.exclusiveId) = (
+                type,
+                level,
+                name,
+                des,
+                redMust,
+                exclusiveId
+            );
 
         public RougeOptionStr Copy() => (RougeOptionStr)MemberwiseClone();
     }
 
-    const int TextHealName = 1020109, TextHealDes = 1020108;
+    const int TextHealName = 1020109,
+        TextHealDes = 1020108;
     const float HealShare = 0.3f;
 
     // A dictionary that never loses a key would keep the order too, but only by accident.
     readonly OrderedDictionary<Enums.RougeOptionsType, RougeOptionStr> _dicRouge = [];
-    public readonly List<Enums.RougeOptionsType> lockedWeaponList = [];      // unlocked for this run
-    public float paramsX3 = 1;                                               // how hard the run is
+    public readonly List<Enums.RougeOptionsType> lockedWeaponList = []; // unlocked for this run
+    public float paramsX3 = 1; // how hard the run is
 
     static bool IsWeapon(Enums.RougeOptionsType type) => (int)type < 100;
+
     static bool IsAttribute(Enums.RougeOptionsType type) => (int)type is >= 100 and < 1000;
 
     // What comes only with the hero's equipment.
-    static bool IsEquipment(Enums.RougeOptionsType type) => type is Enums.RougeOptionsType.Gun or Enums.RougeOptionsType.Bible
-        or Enums.RougeOptionsType.Cross or Enums.RougeOptionsType.Bow or Enums.RougeOptionsType.Club or Enums.RougeOptionsType.Sickle
-        or Enums.RougeOptionsType.GunOrigin;
+    static bool IsEquipment(Enums.RougeOptionsType type) =>
+        type
+            is Enums.RougeOptionsType.Gun
+                or Enums.RougeOptionsType.Bible
+                or Enums.RougeOptionsType.Cross
+                or Enums.RougeOptionsType.Bow
+                or Enums.RougeOptionsType.Club
+                or Enums.RougeOptionsType.Sickle
+                or Enums.RougeOptionsType.GunOrigin;
 
     // A new run.
     public void LoadingData()
@@ -47,7 +70,8 @@ public sealed partial class RougeOptionsMgr : Single<RougeOptionsMgr>
         lockedWeaponList.Clear();
         for (var stage = 1; stage <= PlayerDataMgr.Instance.curChapterId; stage++)
             foreach (var id in ConfigAssetsMgr.Instance._stageConfig.GetInfo(stage)?.newSkillList ?? [])
-                if (id != 0 && !lockedWeaponList.Contains((Enums.RougeOptionsType)id)) lockedWeaponList.Add((Enums.RougeOptionsType)id);
+                if (id != 0 && !lockedWeaponList.Contains((Enums.RougeOptionsType)id))
+                    lockedWeaponList.Add((Enums.RougeOptionsType)id);
     }
 
     // A saved run goes on: its upgrades are taken again afterwards.
@@ -72,7 +96,8 @@ public sealed partial class RougeOptionsMgr : Single<RougeOptionsMgr>
             _dicRouge[type] = RougeOptionStrInit(type, level);
             AttributeSkillMgr.Instance.OnLevelUpAttributeAction?.Invoke((Enums.AttributeType)type);
         }
-        else Player.Instance.RecoveryHp(HealShare, true);
+        else
+            Player.Instance.RecoveryHp(HealShare, true);
     }
 
     public RougeOptionStr RougeOptionStrInit(Enums.RougeOptionsType item, int level)
@@ -81,14 +106,29 @@ public sealed partial class RougeOptionsMgr : Single<RougeOptionsMgr>
         if (IsWeapon(item))
         {
             var row = ConfigAssetsMgr.Instance._weaponSkillConfig.GetInfo((Enums.WeaponType)item, level);
-            option.InitData(item, level, Text(row?.nameId), Text(row?.desId), row?.redMust ?? 0, row?.exclusivesTab ?? 0);
+            option.InitData(
+                item,
+                level,
+                Text(row?.nameId),
+                Text(row?.desId),
+                row?.redMust ?? 0,
+                row?.exclusivesTab ?? 0
+            );
         }
         else if (IsAttribute(item))
         {
             var row = ConfigAssetsMgr.Instance._attributeSkillConfig.GetInfo((Enums.AttributeType)item, level);
-            option.InitData(item, level, Text(row?.nameId), string.Format(CultureInfo.InvariantCulture, Text(row?.desId), row?.addNum), 0, row?.exclusivesTab ?? 0);
+            option.InitData(
+                item,
+                level,
+                Text(row?.nameId),
+                string.Format(CultureInfo.InvariantCulture, Text(row?.desId), row?.addNum),
+                0,
+                row?.exclusivesTab ?? 0
+            );
         }
-        else option.InitData(item, level, Text(TextHealName), Text(TextHealDes), 0, 0);
+        else
+            option.InitData(item, level, Text(TextHealName), Text(TextHealDes), 0, 0);
         return option;
     }
 
@@ -96,36 +136,52 @@ public sealed partial class RougeOptionsMgr : Single<RougeOptionsMgr>
 
     // A copy; empty for what is not held.
     public RougeOptionStr GetRougeOptionStr(Enums.RougeOptionsType type) =>
-        type == Enums.RougeOptionsType.RecoveryHp ? RougeOptionStrInit(type, 1) : _dicRouge.TryGetValue(type, out var held) ? held.Copy() : new();
+        type == Enums.RougeOptionsType.RecoveryHp ? RougeOptionStrInit(type, 1)
+        : _dicRouge.TryGetValue(type, out var held) ? held.Copy()
+        : new();
 
-    public List<RougeOptionStr> GetRougeOptionStrList_Weapon() => [.. _dicRouge.Values.Where(held => IsWeapon(held.type))];
-    public List<RougeOptionStr> GetRougeOptionStrList_Attribute() => [.. _dicRouge.Values.Where(held => IsAttribute(held.type))];
+    public List<RougeOptionStr> GetRougeOptionStrList_Weapon() =>
+        [.. _dicRouge.Values.Where(held => IsWeapon(held.type))];
 
-    public int GetSkillNumByType(Enums.RougeOptionsType type) => _dicRouge.TryGetValue(type, out var held) ? held.level : 0;
+    public List<RougeOptionStr> GetRougeOptionStrList_Attribute() =>
+        [.. _dicRouge.Values.Where(held => IsAttribute(held.type))];
+
+    public int GetSkillNumByType(Enums.RougeOptionsType type) =>
+        _dicRouge.TryGetValue(type, out var held) ? held.level : 0;
 
     // The factor that an attribute gives, 1 when it is not held.
     public float GetAddValue(Enums.RougeOptionsType type) =>
-        (int)type > 100 && _dicRouge.ContainsKey(type) && AttributeSkillMgr.Instance.GetAttributeSkillInfo((Enums.AttributeType)type) is { } row
-            ? 1 + row.addNum / 100f : 1;
+        (int)type > 100
+        && _dicRouge.ContainsKey(type)
+        && AttributeSkillMgr.Instance.GetAttributeSkillInfo((Enums.AttributeType)type) is { } row
+            ? 1 + row.addNum / 100f
+            : 1;
 
     // For the report of a run.
-    public Dictionary<string, int> GameInsideSkillList() => _dicRouge.Values
-        .Where(held => (int)held.type < 1000 && held.type != Enums.RougeOptionsType.GunOrigin)
-        .ToDictionary(held => ((int)held.type).ToString(CultureInfo.InvariantCulture), held => held.level);
+    public Dictionary<string, int> GameInsideSkillList() =>
+        _dicRouge
+            .Values.Where(held => (int)held.type < 1000 && held.type != Enums.RougeOptionsType.GunOrigin)
+            .ToDictionary(held => ((int)held.type).ToString(CultureInfo.InvariantCulture), held => held.level);
 
     // What was fought with enters the collection, its red form as well.
     public void UnlockedSkillList()
     {
         foreach (var held in _dicRouge.Values)
         {
-            if (!IsWeapon(held.type) || held.type == Enums.RougeOptionsType.GunOrigin) continue;
+            if (!IsWeapon(held.type) || held.type == Enums.RougeOptionsType.GunOrigin)
+                continue;
             PlayerDataMgr.Instance.LockedSkillCollectRecord((int)held.type, 1);
-            if (held.level > 5) PlayerDataMgr.Instance.LockedSkillCollectRecord((int)held.type, 6);
+            if (held.level > 5)
+                PlayerDataMgr.Instance.LockedSkillCollectRecord((int)held.type, 6);
         }
     }
 
     public string RougeDataString =>
-        string.Concat(_dicRouge.Values.Select(held => string.Create(CultureInfo.InvariantCulture, $"{(int)held.type},{held.level}/")));
+        string.Concat(
+            _dicRouge.Values.Select(held =>
+                string.Create(CultureInfo.InvariantCulture, $"{(int)held.type},{held.level}/")
+            )
+        );
 
     public void RecordInsideData(ref GameInsideData.PlayerInsideData data)
     {

@@ -10,14 +10,15 @@ public sealed partial class EnemySpawnerMgr
     const float WallStep = 3;
 
     public bool isBossTime;
-    public int bossNumber;                                   // spawned and not yet removed
-    public Vector2 bossWallLimitVec2 = new(100, 140);        // of an arena on open ground
-    public Vector2 rectangleVec2 = new(100, 140);            // the arena of this run: width and depth
+    public int bossNumber; // spawned and not yet removed
+    public Vector2 bossWallLimitVec2 = new(100, 140); // of an arena on open ground
+    public Vector2 rectangleVec2 = new(100, 140); // the arena of this run: width and depth
     public Vector3 bossCenterPos;
     public float bossWarningInterval = 2;
-    public float bossStepLength = 20;                        // half the distance between two that come together
+    public float bossStepLength = 20; // half the distance between two that come together
 
-    SceneObject? wallRoot, bossWarning;
+    SceneObject? wallRoot,
+        bossWarning;
 
     public Vector3 GetBossWallCenterPos() => wallRoot?.Position ?? bossCenterPos;
 
@@ -46,21 +47,25 @@ public sealed partial class EnemySpawnerMgr
         Player.Instance.DamageUpOnBossComing();
         var aside = new Vector3(bossStepLength, 0, 0);
         for (var kind = 0; kind < wave.specialEnemyIdList.Count; kind++)
-            for (var i = 0; i < wave.specialEnemyNumList[kind]; i++)
-            {
-                SpawnBoss(wave.specialEnemyIdList[kind], IsPair ? center - aside : center, 0);
-                if (IsPair) SpawnBoss(wave.specialEnemyIdList[kind], center + aside, 0);
-            }
+        for (var i = 0; i < wave.specialEnemyNumList[kind]; i++)
+        {
+            SpawnBoss(wave.specialEnemyIdList[kind], IsPair ? center - aside : center, 0);
+            if (IsPair)
+                SpawnBoss(wave.specialEnemyIdList[kind], center + aside, 0);
+        }
         if (curWave == maxWave && GameInsideData.Instance.CheckStroy(Enums.StoryType.LastBoss_Enter))
             Player.Instance.MoveToBossAround(center, null, 30);
     }
 
     Vector3 ArenaCenter()
     {
-        if (IsClosed) return default;
+        if (IsClosed)
+            return default;
         var (hero, ahead) = (Hero, rectangleVec2.Y * 0.25f);
-        if (bounds_x > 0) return new(0, hero.Y, hero.Z + ahead);
-        if (bounds_z > 0) return new(hero.X, hero.Y, 0);
+        if (bounds_x > 0)
+            return new(0, hero.Y, hero.Z + ahead);
+        if (bounds_z > 0)
+            return new(hero.X, hero.Y, 0);
         return hero + new Vector3(0, 0, ahead);
     }
 
@@ -86,7 +91,8 @@ public sealed partial class EnemySpawnerMgr
             }
         bossWarning?.Destroy();
         bossWarning = new SceneObject("bossWarning") { Position = center };
-        if (!IsPair) Mark(default);
+        if (!IsPair)
+            Mark(default);
         else
         {
             Mark(new(-bossStepLength, 0, 0));
@@ -97,7 +103,8 @@ public sealed partial class EnemySpawnerMgr
         {
             var wall = WallCollider.Template.Clone(wallRoot);
             wall.LocalPosition = place;
-            if (isSide) wall.Yaw = 90;
+            if (isSide)
+                wall.Yaw = 90;
             wall.Show();
             wall.Get<WallCollider>()!.InitData(power);
         }
@@ -112,7 +119,8 @@ public sealed partial class EnemySpawnerMgr
     // Also called by a boss that falls apart: each half has its share of the HP and may split again.
     public void SpawnBoss(int enemyId, Vector3 spawnPos, int divideNum)
     {
-        if (Spawn(enemyId, spawnPos, SpawnerType.Special, 1 << divideNum) is not { } enemy) return;
+        if (Spawn(enemyId, spawnPos, SpawnerType.Special, 1 << divideNum) is not { } enemy)
+            return;
         if (enemy.Get<BossBehavior>() is { } boss)
         {
             boss.InitData();
@@ -126,21 +134,30 @@ public sealed partial class EnemySpawnerMgr
     {
         bossNumber--;
         World.Log.Info($"bossNumber22 = {bossNumber}");
-        if (bossNumber > 0) return;
+        if (bossNumber > 0)
+            return;
         isBossTime = false;
         spawnerState = SpawnerState.Keeping;
         wallRoot?.Destroy();
         wallRoot = null;
         SceneMapControl.Instance.ShowHidSceneObstacle(true);
-        if (curWave > maxWave) Win();
+        if (curWave > maxWave)
+            Win();
         OfferSecretShop();
     }
 
     void OfferSecretShop()
     {
-        if (Account.curChapterId < 3 || !GameManager.Instance.isPlaying || Player.Instance.isDie || m_StageType != Enums.StageType.Normal) return;
+        if (
+            Account.curChapterId < 3
+            || !GameManager.Instance.isPlaying
+            || Player.Instance.isDie
+            || m_StageType != Enums.StageType.Normal
+        )
+            return;
         var shop = ShopDataMgr.Instance;
-        if (shop.SecretShop_ShowPercent <= Dice.Between(0, 99) || curWave >= maxWave - 1) return;
+        if (shop.SecretShop_ShowPercent <= Dice.Between(0, 99) || curWave >= maxWave - 1)
+            return;
         Screens.ShowSecretShop?.Invoke(curStage);
         shop.SecretShop_ShowPercent /= 2;
     }
@@ -150,7 +167,8 @@ public sealed partial class EnemySpawnerMgr
     {
         var run = GameInsideData.Instance;
         run.AddBoxStageChest();
-        if (run.GetNextBoxId() is 0 and var _ || ItemModel(run.GetNextBoxId()) is not { } model) return;
+        if (run.GetNextBoxId() is 0 and var _ || ItemModel(run.GetNextBoxId()) is not { } model)
+            return;
         var template = BattleTemplates.Instance.Get("Chest_" + model, static chest => chest.Add<StageBoxFly>(), model);
         EnemyDropSpawner.Place(template, place).Get<StageBoxFly>()!.InitData(run.curBoxStageChestNum - 1);
     }
@@ -160,10 +178,16 @@ public sealed partial class EnemySpawnerMgr
     // What a closing story finds in the arena.
     public void CreateStoryProp(int id)
     {
-        var template = id == 1
-            ? Config._enemyConfig.GetInfo(listWaveEnemyInfo[^1].specialEnemyIdList.FirstOrDefault()) is { } enemy ? Config._enemyListConfig.GetObject(enemy.name) : null
-            : ItemModel(id) is { } model ? Config.itemPrefabConfig.GetObject(model) : null;
-        if (template == null) return;
+        var template =
+            id == 1
+                ? Config._enemyConfig.GetInfo(listWaveEnemyInfo[^1].specialEnemyIdList.FirstOrDefault()) is { } enemy
+                    ? Config._enemyListConfig.GetObject(enemy.name)
+                    : null
+                : ItemModel(id) is { } model
+                    ? Config.itemPrefabConfig.GetObject(model)
+                    : null;
+        if (template == null)
+            return;
         var thing = PoolManager.Instance.GetObject(template);
         thing.Position = bossCenterPos;
         thing.LookAt(Hero);

@@ -7,12 +7,14 @@ namespace Game;
 // Where enemies appear: always out of sight, whatever the shape of the map and however far the camera stands back.
 public sealed partial class EnemySpawnerMgr
 {
-    const float Margin = 5;                                  // to the edge of a bounded map
+    const float Margin = 5; // to the edge of a bounded map
 
-    Vector2 spawnVector2 = new(50, 60);                      // inner and outer ring
-    float spawnSize = 1;                                     // grows with the picture
-    int bounds_x, bounds_z;
-    readonly List<Vector3> allCreatePosList = [], boundsSpawnPosList = [];   // of a closed map: all places, and those far enough from the hero
+    Vector2 spawnVector2 = new(50, 60); // inner and outer ring
+    float spawnSize = 1; // grows with the picture
+    int bounds_x,
+        bounds_z;
+    readonly List<Vector3> allCreatePosList = [],
+        boundsSpawnPosList = []; // of a closed map: all places, and those far enough from the hero
 
     bool IsClosed => bounds_x > 0 && bounds_z > 0;
     bool IsOpen => bounds_x <= 0 && bounds_z <= 0;
@@ -23,21 +25,27 @@ public sealed partial class EnemySpawnerMgr
     internal static void Grid(int width, int depth, List<Vector3> places)
     {
         places.Clear();
-        if (width <= 0 || depth <= 0) return;
+        if (width <= 0 || depth <= 0)
+            return;
         for (var x = -(width / 2) + 5; x <= width / 2 - 5; x += 2)
-            for (var z = -(depth / 2) + 5; z <= depth / 2 - 5; z += 2) places.Add(new(x, 0, z));
+        for (var z = -(depth / 2) + 5; z <= depth / 2 - 5; z += 2)
+            places.Add(new(x, 0, z));
     }
 
     void RefreshCandidates()
     {
-        if (!IsClosed) return;
+        if (!IsClosed)
+            return;
         var inner = spawnVector2.X * spawnSize;
-        if (inner > bounds_x - Margin && inner > bounds_z - Margin) World.Log.Once("内环比封闭地图大");
+        if (inner > bounds_x - Margin && inner > bounds_z - Margin)
+            World.Log.Once("内环比封闭地图大");
         boundsSpawnPosList.Clear();
         var hero = Hero;
         foreach (var place in allCreatePosList)
-            if (Vector3.DistanceSquared(place, hero) > inner * inner) boundsSpawnPosList.Add(place);
-        if (boundsSpawnPosList.Count == 0) boundsSpawnPosList.Add(default);
+            if (Vector3.DistanceSquared(place, hero) > inner * inner)
+                boundsSpawnPosList.Add(place);
+        if (boundsSpawnPosList.Count == 0)
+            boundsSpawnPosList.Add(default);
     }
 
     float RandomReach() => Dice.Between(spawnVector2.X, spawnVector2.Y) * spawnSize;
@@ -46,10 +54,12 @@ public sealed partial class EnemySpawnerMgr
     {
         if (IsClosed)
         {
-            if (boundsSpawnPosList.Count == 0) RefreshCandidates();
+            if (boundsSpawnPosList.Count == 0)
+                RefreshCandidates();
             return Dice.Any(boundsSpawnPosList);
         }
-        if (IsOpen) return Hero + Dice.Aside(spawnVector2.X, spawnVector2.Y) * spawnSize;
+        if (IsOpen)
+            return Hero + Dice.Aside(spawnVector2.X, spawnVector2.Y) * spawnSize;
         var along = Dice.Between(0, 99) < 50 ? RandomReach() : -RandomReach();
         var width = (bounds_z > 0 ? bounds_z : bounds_x) * 0.5f - Margin;
         var across = Dice.Between(-width, width);
@@ -57,27 +67,34 @@ public sealed partial class EnemySpawnerMgr
     }
 
     // So far along a corridor from the hero; across it in shares of its width.
-    Vector3 InCorridor(float along, float across) => bounds_z > 0
-        ? new(Hero.X + along, Hero.Y, (bounds_z - Margin) * across)
-        : new((bounds_x - Margin) * across, Hero.Y, Hero.Z + along);
+    Vector3 InCorridor(float along, float across) =>
+        bounds_z > 0
+            ? new(Hero.X + along, Hero.Y, (bounds_z - Margin) * across)
+            : new((bounds_x - Margin) * across, Hero.Y, Hero.Z + along);
 
     // Whom the hero has left behind comes back into play on his other side.
     void PullStragglers()
     {
         // After the last wave too, else a run could not be won.
-        if (spawnerState != SpawnerState.Keeping && curWave <= maxWave || curPullEnemyTime > Clock.GameTime) return;
+        if (spawnerState != SpawnerState.Keeping && curWave <= maxWave || curPullEnemyTime > Clock.GameTime)
+            return;
         curPullEnemyTime = Clock.GameTime + pullEnemyIntervial;
-        if (IsClosed) return;
+        if (IsClosed)
+            return;
         var (hero, far) = (Hero, pullEnemyDistance * spawnSize);
         var pulledAway = false;
         for (var i = m_enemyList.Count - 1; i >= 0; i--)
         {
             var enemy = m_enemyList[i];
             var place = enemy.Object.Position;
-            if (Vector3.DistanceSquared(place, hero) < far * far) continue;
-            if (enemy.m_Type == Enums.EnemyType.Special) enemy.Object.Position = RandomPlace();
-            else if (enemy.m_Type == Enums.EnemyType.Boss) continue;
-            else if (enemy.spawnerType == SpawnerType.Normal) enemy.Object.Position = OtherSide(place, hero);
+            if (Vector3.DistanceSquared(place, hero) < far * far)
+                continue;
+            if (enemy.m_Type == Enums.EnemyType.Special)
+                enemy.Object.Position = RandomPlace();
+            else if (enemy.m_Type == Enums.EnemyType.Boss)
+                continue;
+            else if (enemy.spawnerType == SpawnerType.Normal)
+                enemy.Object.Position = OtherSide(place, hero);
             else
             {
                 m_enemyList.RemoveAt(i);
@@ -85,13 +102,23 @@ public sealed partial class EnemySpawnerMgr
                 pulledAway = true;
             }
         }
-        if (pulledAway) CheckVictory();
+        if (pulledAway)
+            CheckVictory();
     }
 
     Vector3 OtherSide(Vector3 place, Vector3 hero)
     {
         var reach = RandomReach();
-        if (IsOpen) return hero + Vector3.Normalize(hero - place).Flat() * reach;
-        return bounds_z > 0 ? place with { X = hero.X + (place.X < hero.X ? reach : -reach) } : place with { Z = hero.Z + (place.Z < hero.Z ? reach : -reach) };
+        if (IsOpen)
+            return hero + Vector3.Normalize(hero - place).Flat() * reach;
+        return bounds_z > 0
+            ? place with
+            {
+                X = hero.X + (place.X < hero.X ? reach : -reach),
+            }
+            : place with
+            {
+                Z = hero.Z + (place.Z < hero.Z ? reach : -reach),
+            };
     }
 }

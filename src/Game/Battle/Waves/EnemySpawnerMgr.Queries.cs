@@ -7,15 +7,18 @@ namespace Game;
 // Who stands where, and what befalls all at once.
 public sealed partial class EnemySpawnerMgr
 {
-    readonly List<Enemy> radiusList = [], screenList = [];
-    Vector3 nearCorner, farCorner;
+    readonly List<Enemy> radiusList = [],
+        screenList = [];
+    Vector3 nearCorner,
+        farCorner;
 
     // The list is the director's own: the next question refills it.
     public List<Enemy> GetRadiusEnemyList(Vector3 center, float radius)
     {
         radiusList.Clear();
         foreach (var enemy in m_enemyList)
-            if (Vector3.DistanceSquared(enemy.Object.Position, center) <= radius * radius && !enemy.IsHide) radiusList.Add(enemy);
+            if (Vector3.DistanceSquared(enemy.Object.Position, center) <= radius * radius && !enemy.IsHide)
+                radiusList.Add(enemy);
         return radiusList;
     }
 
@@ -23,15 +26,25 @@ public sealed partial class EnemySpawnerMgr
     public List<Enemy> GetScreenEnemy(float percent)
     {
         var camera = CameraFollow.Instance.Eye;
-        if (camera.ToGround(new(-percent / 2), out var near)) nearCorner = near;
-        if (camera.ToGround(new(1 + percent / 2), out var far)) farCorner = far;
+        if (camera.ToGround(new(-percent / 2), out var near))
+            nearCorner = near;
+        if (camera.ToGround(new(1 + percent / 2), out var far))
+            farCorner = far;
         screenList.Clear();
         foreach (var enemy in m_enemyList)
         {
             var place = enemy.Object.Position;
-            if (place.X >= nearCorner.X && place.X <= farCorner.X && place.Z >= nearCorner.Z && place.Z <= farCorner.Z && !enemy.IsHide) screenList.Add(enemy);
+            if (
+                place.X >= nearCorner.X
+                && place.X <= farCorner.X
+                && place.Z >= nearCorner.Z
+                && place.Z <= farCorner.Z
+                && !enemy.IsHide
+            )
+                screenList.Add(enemy);
         }
-        if (screenList.Count == 0 && m_enemyList.Count > 0) screenList.Add(Dice.Any(m_enemyList));
+        if (screenList.Count == 0 && m_enemyList.Count > 0)
+            screenList.Add(Dice.Any(m_enemyList));
         return screenList;
     }
 
@@ -40,15 +53,18 @@ public sealed partial class EnemySpawnerMgr
     {
         var least = float.MaxValue;
         foreach (var enemy in m_enemyList)
-            if (!enemy.IsHide) least = MathF.Min(least, Vector3.DistanceSquared(enemy.Object.Position, center));
+            if (!enemy.IsHide)
+                least = MathF.Min(least, Vector3.DistanceSquared(enemy.Object.Position, center));
         return MathF.Sqrt(least);
     }
 
     public float GetBossHpFillAmount()
     {
-        float left = 0, total = 0;
+        float left = 0,
+            total = 0;
         foreach (var enemy in m_enemyList)
-            if (enemy.m_Type == Enums.EnemyType.Boss && !enemy.IsHide) (left, total) = (left + enemy.realHp, total + enemy.totalHp);
+            if (enemy.m_Type == Enums.EnemyType.Boss && !enemy.IsHide)
+                (left, total) = (left + enemy.realHp, total + enemy.totalHp);
         return total == 0 ? 0 : left / total;
     }
 
@@ -56,22 +72,29 @@ public sealed partial class EnemySpawnerMgr
     public void OnBombClear(int hurtNum)
     {
         for (var i = m_enemyList.Count - 1; i >= 0; i--)
-            if (i < m_enemyList.Count) m_enemyList[i].CutHp(hurtNum, 0, 0, false, 0, 0, null);
+            if (i < m_enemyList.Count)
+                m_enemyList[i].CutHp(hurtNum, 0, 0, false, 0, 0, null);
     }
 
     public void OnIceBlock(string effect)
     {
-        for (var i = m_enemyList.Count - 1; i >= 0; i--) m_enemyList[i].IceBlock(3, effect);
+        for (var i = m_enemyList.Count - 1; i >= 0; i--)
+            m_enemyList[i].IceBlock(3, effect);
     }
 
     public void OnIceBlock(string effect, int hurtNum, float time, float radius, Vector3 centerPos)
     {
         for (var i = m_enemyList.Count - 1; i >= 0; i--)
         {
-            if (i >= m_enemyList.Count) continue;
+            if (i >= m_enemyList.Count)
+                continue;
             var enemy = m_enemyList[i];
-            if (enemy.IsHide || enemy.m_Type == Enums.EnemyType.Special
-                || Vector3.DistanceSquared(enemy.Object.Position, centerPos) > radius * radius) continue;
+            if (
+                enemy.IsHide
+                || enemy.m_Type == Enums.EnemyType.Special
+                || Vector3.DistanceSquared(enemy.Object.Position, centerPos) > radius * radius
+            )
+                continue;
             enemy.IceBlock(time, effect);
             enemy.CutHp(hurtNum, 0, 0, false, 0, 0, null);
         }
@@ -81,12 +104,14 @@ public sealed partial class EnemySpawnerMgr
     public void OnReviveClear()
     {
         for (var i = m_enemyList.Count - 1; i >= 0; i--)
-            if (i < m_enemyList.Count && m_enemyList[i].m_Type != Enums.EnemyType.Boss) m_enemyList[i].Die(0, 0);
+            if (i < m_enemyList.Count && m_enemyList[i].m_Type != Enums.EnemyType.Boss)
+                m_enemyList[i].Die(0, 0);
     }
 
     public void OnBossClear()
     {
         for (var i = m_enemyList.Count - 1; i >= 0; i--)
-            if (i < m_enemyList.Count) m_enemyList[i].Die(0, 0);
+            if (i < m_enemyList.Count)
+                m_enemyList[i].Die(0, 0);
     }
 }

@@ -7,9 +7,13 @@ namespace Game;
 // Waves, their formations, and the numbers that are kept up.
 public sealed partial class EnemySpawnerMgr
 {
-    const int Horde = 1, Boss = 2;                           // warnings
-    const int HordeText = 1022019, BossText = 1022020;
-    const int Packs = 1, PacksAside = 2, Ring = 3;           // formations, beside the boss wave
+    const int Horde = 1,
+        Boss = 2; // warnings
+    const int HordeText = 1022019,
+        BossText = 1022020;
+    const int Packs = 1,
+        PacksAside = 2,
+        Ring = 3; // formations, beside the boss wave
 
     void StartWave() => Start(RunWave());
 
@@ -19,24 +23,36 @@ public sealed partial class EnemySpawnerMgr
         Warn(wave.warningId);
         (spawnVector2, checkInterval) = (wave.spawnerVector2, wave.checkInterval);
         (pullEnemyIntervial, pullEnemyDistance) = (wave.pullEnemyIntervial, wave.pullEnemyDistance);
-        if (wave.cameraParamId > 0) cameraParamId = wave.cameraParamId;
+        if (wave.cameraParamId > 0)
+            cameraParamId = wave.cameraParamId;
         yield return Wait.Game(wave.interval);
 
         spawnSize = CameraFollow.Instance.SetCameraSize(wave.cameraParamId);
         RefreshCandidates();
-        for (var kind = 0; kind < wave.ListEnemyId.Count; kind++) SpawnSome(wave.ListEnemyId[kind], wave.ListEnemyNum[kind]);
+        for (var kind = 0; kind < wave.ListEnemyId.Count; kind++)
+            SpawnSome(wave.ListEnemyId[kind], wave.ListEnemyNum[kind]);
         // During a boss wave nobody is replaced; the last boss's death sets this.
-        if (wave.specialEnemyIdList.Count == 0 || wave.behaviorId != BossWave) spawnerState = SpawnerState.Keeping;
+        if (wave.specialEnemyIdList.Count == 0 || wave.behaviorId != BossWave)
+            spawnerState = SpawnerState.Keeping;
         nextWaveTime = curWave < maxWave ? listWaveEnemyInfo[curWave].startRunTime : wave.startRunTime;
-        if (wave.specialEnemyIdList.Count == 0) yield break;
+        if (wave.specialEnemyIdList.Count == 0)
+            yield break;
 
         yield return Wait.Game(wave.specialInterval);
         switch (wave.behaviorId)
         {
-            case Packs: Start(SendPacks(wave, -45)); break;
-            case PacksAside: Start(SendPacks(wave, -90)); break;
-            case Ring: SendRing(wave); break;
-            case BossWave: Start(SendBosses(wave)); break;
+            case Packs:
+                Start(SendPacks(wave, -45));
+                break;
+            case PacksAside:
+                Start(SendPacks(wave, -90));
+                break;
+            case Ring:
+                SendRing(wave);
+                break;
+            case BossWave:
+                Start(SendBosses(wave));
+                break;
         }
     }
 
@@ -44,7 +60,9 @@ public sealed partial class EnemySpawnerMgr
     {
         if (warningId is Horde or Boss)
         {
-            Screens.CreateEnemyWarning?.Invoke(LanguageMgr.Instance.GetMessageByTextId(warningId == Boss ? BossText : HordeText));
+            Screens.CreateEnemyWarning?.Invoke(
+                LanguageMgr.Instance.GetMessageByTextId(warningId == Boss ? BossText : HordeText)
+            );
             SoundSys.Instance.PlaySoundByType(warningId == Boss ? SoundType.Warning_Boss : SoundType.Warning_BigWave);
         }
         Screens.ShowWave?.Invoke(warningId == Boss);
@@ -52,16 +70,20 @@ public sealed partial class EnemySpawnerMgr
 
     void KeepCount()
     {
-        if (isBossTime || spawnerState != SpawnerState.Keeping) return;
-        if (nextWaveTime <= timer) EndWave();
-        if (checkTimer > Clock.GameTime || curWave > maxWave || IsOver) return;
+        if (isBossTime || spawnerState != SpawnerState.Keeping)
+            return;
+        if (nextWaveTime <= timer)
+            EndWave();
+        if (checkTimer > Clock.GameTime || curWave > maxWave || IsOver)
+            return;
         RefreshCandidates();
         var wave = Wave;
         for (var kind = 0; kind < wave.ListEnemyId.Count; kind++)
         {
             var (id, wanted) = (wave.ListEnemyId[kind], wave.ListEnemyNum[kind]);
             var missing = wanted - CountOf(id) + (int)MathF.Round(TestEnemyMul * wanted);
-            if (m_StageType == Enums.StageType.Challenge_Three) missing += (int)MathF.Round(wanted * 0.2f);
+            if (m_StageType == Enums.StageType.Challenge_Three)
+                missing += (int)MathF.Round(wanted * 0.2f);
             SpawnSome(id, missing);
         }
         checkTimer = Clock.GameTime + checkInterval;
@@ -71,7 +93,8 @@ public sealed partial class EnemySpawnerMgr
     {
         var count = 0;
         foreach (var enemy in m_enemyList)
-            if (enemy.m_EnemyId == enemyId) count++;
+            if (enemy.m_EnemyId == enemyId)
+                count++;
         return count;
     }
 
@@ -79,20 +102,27 @@ public sealed partial class EnemySpawnerMgr
     {
         spawnerState = SpawnerState.Rest;
         curWave++;
-        if (curWave <= maxWave) StartWave();
-        else CheckVictory();
+        if (curWave <= maxWave)
+            StartWave();
+        else
+            CheckVictory();
     }
 
     void SpawnSome(int enemyId, int count)
     {
-        for (; count > 0; count--) Spawn(enemyId, RandomPlace(), SpawnerType.Normal);
+        for (; count > 0; count--)
+            Spawn(enemyId, RandomPlace(), SpawnerType.Normal);
     }
 
     public void SpawnEnemyOutSide(int enemyId, Vector3 spawnPos) => Spawn(enemyId, spawnPos, SpawnerType.Normal);
 
     Enemy? Spawn(int enemyId, Vector3 place, SpawnerType type, int hpShare = 1)
     {
-        if (Config._enemyConfig.GetInfo(enemyId) is not { } row || Config._enemyListConfig.GetObject(row.name) is not { } template) return null;
+        if (
+            Config._enemyConfig.GetInfo(enemyId) is not { } row
+            || Config._enemyListConfig.GetObject(row.name) is not { } template
+        )
+            return null;
         var stage = m_StageType switch
         {
             Enums.StageType.BoxStage => Config._boxStageConfig.GetInfo(curStage)!,
@@ -102,10 +132,17 @@ public sealed partial class EnemySpawnerMgr
         var thing = PoolManager.Instance.GetObject(template);
         thing.Position = place;
         thing.LocalScale = Vector3.One;
-        if (thing.Get<Enemy>() is not { } enemy) return null;
+        if (thing.Get<Enemy>() is not { } enemy)
+            return null;
         var wave = Wave;
-        enemy.InitData(stage.hpGrowp * paramsX1 * (wave.hpIncreased / hpShare), paramsX1 * stage.powerGrowp * wave.powIncreased, wave.speedIncreased,
-            enemyId, type, m_StageType);
+        enemy.InitData(
+            stage.hpGrowp * paramsX1 * (wave.hpIncreased / hpShare),
+            paramsX1 * stage.powerGrowp * wave.powIncreased,
+            wave.speedIncreased,
+            enemyId,
+            type,
+            m_StageType
+        );
         m_enemyList.Add(enemy);
         return enemy;
     }
@@ -115,17 +152,24 @@ public sealed partial class EnemySpawnerMgr
     {
         for (var volley = 0; volley < 4; volley++)
         {
-            if (volley > 0) yield return Wait.Game(5);
+            if (volley > 0)
+                yield return Wait.Game(5);
             for (var kind = 0; kind < wave.specialEnemyIdList.Count; kind++)
-                for (var i = 0; i < wave.specialEnemyNumList[kind]; i++)
-                    Spawn(wave.specialEnemyIdList[kind], PlaceInPack(startAngle, volley, kind, i, wave.specialEnemyNumList[kind]), SpawnerType.Special);
+            for (var i = 0; i < wave.specialEnemyNumList[kind]; i++)
+                Spawn(
+                    wave.specialEnemyIdList[kind],
+                    PlaceInPack(startAngle, volley, kind, i, wave.specialEnemyNumList[kind]),
+                    SpawnerType.Special
+                );
         }
     }
 
     Vector3 PlaceInPack(int startAngle, int volley, int kind, int i, int count)
     {
         if (IsOpen || IsClosed)
-            return Hero + Vectors.Direction(startAngle + volley * 90 + Dice.Between(-10, 9)) * (Dice.Between(spawnVector2.X - 2, spawnVector2.X) * spawnSize);
+            return Hero
+                + Vectors.Direction(startAngle + volley * 90 + Dice.Between(-10, 9))
+                    * (Dice.Between(spawnVector2.X - 2, spawnVector2.X) * spawnSize);
         var along = (spawnVector2.X * spawnSize + kind) * (volley % 2 == 0 ? 1 : -1);
         return InCorridor(along, (i % 2 == 0 ? 1 : -1) * 0.5f * i / count);
     }
@@ -135,15 +179,17 @@ public sealed partial class EnemySpawnerMgr
         RefreshCandidates();
         var (total, number) = (wave.specialEnemyNumList.Sum(), 0);
         for (var kind = 0; kind < wave.specialEnemyIdList.Count; kind++)
-            for (var i = 0; i < wave.specialEnemyNumList[kind]; i++, number++)
-                Spawn(wave.specialEnemyIdList[kind], PlaceInRing(kind, i, number, total), SpawnerType.Special);
+        for (var i = 0; i < wave.specialEnemyNumList[kind]; i++, number++)
+            Spawn(wave.specialEnemyIdList[kind], PlaceInRing(kind, i, number, total), SpawnerType.Special);
     }
 
     Vector3 PlaceInRing(int kind, int i, int number, int total)
     {
-        if (IsClosed) return Dice.Any(boundsSpawnPosList);
+        if (IsClosed)
+            return Dice.Any(boundsSpawnPosList);
         var far = spawnVector2.X * spawnSize;
-        return IsOpen ? Hero + Vectors.Direction(number * 360f / total - 180) * far
+        return IsOpen
+            ? Hero + Vectors.Direction(number * 360f / total - 180) * far
             : InCorridor(i % 2 == 0 ? far : -far, (kind % 2 == 0 ? 1 : -1) * 0.5f * number / total);
     }
 }

@@ -8,28 +8,47 @@ namespace Game;
 public sealed partial class EnemySpawnerMgr : SceneSingle<EnemySpawnerMgr>
 {
     // Keeping: what falls is replaced. Rest: between two waves, and for good after the last one.
-    public enum SpawnerState { None = 0, Keeping = 1, Rest = 2 }
+    public enum SpawnerState
+    {
+        None = 0,
+        Keeping = 1,
+        Rest = 2,
+    }
 
     // How an enemy came: with its wave, or in a formation or as a boss.
-    public enum SpawnerType { Normal = 0, Special = 1 }
+    public enum SpawnerType
+    {
+        Normal = 0,
+        Special = 1,
+    }
 
     const int BossWave = 4;
-    const float FirstSnapshot = 10, SnapshotEvery = 60;      // seconds of the run clock
+    const float FirstSnapshot = 10,
+        SnapshotEvery = 60; // seconds of the run clock
 
-    public readonly List<Enemy> m_enemyList = [];            // dying ones included
-    public int curWave = 1, maxWave = 1, curStage = 1;       // waves count from 1
+    public readonly List<Enemy> m_enemyList = []; // dying ones included
+    public int curWave = 1,
+        maxWave = 1,
+        curStage = 1; // waves count from 1
     public Enums.StageType m_StageType;
-    public float TestEnemyMul;                               // more enemies, from the test panel
-    public float timer, totalTargetTime, nextWaveTime;       // seconds of the run clock, which stands while a boss lives
+    public float TestEnemyMul; // more enemies, from the test panel
+    public float timer,
+        totalTargetTime,
+        nextWaveTime; // seconds of the run clock, which stands while a boss lives
     public SpawnerState spawnerState;
     public string fightId = "";
-    public int killBossNum, cameraParamId;
-    public Action<Enemy>? OnEnemyDieAction;                  // each that leaves the run
+    public int killBossNum,
+        cameraParamId;
+    public Action<Enemy>? OnEnemyDieAction; // each that leaves the run
 
     readonly List<WaveEnemyInfo> listWaveEnemyInfo = [];
-    float gameDataTime, checkInterval = 0.5f, pullEnemyIntervial = 0.5f, pullEnemyDistance = 80;
-    double checkTimer, curPullEnemyTime;                     // on game time
-    float paramsX1 = 1;                                      // the difficulty factor
+    float gameDataTime,
+        checkInterval = 0.5f,
+        pullEnemyIntervial = 0.5f,
+        pullEnemyDistance = 80;
+    double checkTimer,
+        curPullEnemyTime; // on game time
+    float paramsX1 = 1; // the difficulty factor
 
     static PlayerDataMgr Account => PlayerDataMgr.Instance;
     static ConfigAssetsMgr Config => ConfigAssetsMgr.Instance;
@@ -53,9 +72,17 @@ public sealed partial class EnemySpawnerMgr : SceneSingle<EnemySpawnerMgr>
         gameDataTime = SnapshotEvery - FirstSnapshot;
         StartWave();
         var (hero, pieces) = (Account.curHeroId.ToString(), EquipmentDataMgr.Instance);
-        TAStatisticsControl.Instance.DoStatistics_MainChapterStart(stageId, hero, fightId, Account.GetTotalTalentNumber(),
-            pieces.GetMaxEquipmentQualityLevel(true).ToString(), pieces.GetMaxEquipmentLevel(true).ToString(), sType.ToString(),
-            Account.GetTryId().ToString(), PetDataMgr.Instance.curFightId.ToString());
+        TAStatisticsControl.Instance.DoStatistics_MainChapterStart(
+            stageId,
+            hero,
+            fightId,
+            Account.GetTotalTalentNumber(),
+            pieces.GetMaxEquipmentQualityLevel(true).ToString(),
+            pieces.GetMaxEquipmentLevel(true).ToString(),
+            sType.ToString(),
+            Account.GetTryId().ToString(),
+            PetDataMgr.Instance.curFightId.ToString()
+        );
     }
 
     void Prepare(int stageId, Enums.StageType sType, float seconds)
@@ -67,13 +94,19 @@ public sealed partial class EnemySpawnerMgr : SceneSingle<EnemySpawnerMgr>
         var stage = GameInsideData.StagesOf(sType).GetInfo(stageId)!;
         listWaveEnemyInfo.Clear();
         for (var id = stage.startWaveId; id <= stage.endWaveId; id++)
-            listWaveEnemyInfo.Add(Config._waveEnemyConfig.GetInfo(id) ?? throw new InvalidOperationException($"stage {stageId} has no wave {id}"));
+            listWaveEnemyInfo.Add(
+                Config._waveEnemyConfig.GetInfo(id)
+                    ?? throw new InvalidOperationException($"stage {stageId} has no wave {id}")
+            );
         EnemyTemplates.Instance.Prepare(listWaveEnemyInfo);
         maxWave = listWaveEnemyInfo.Count;
         totalTargetTime = listWaveEnemyInfo[^1].startRunTime;
         SupplyBoxSpawner.Instance.probabilityId = stage.boxProbabilityId;
         (bounds_x, bounds_z) = (stage.bounds_x, stage.bounds_z);
-        rectangleVec2 = new(bounds_x > 0 ? bounds_x : bossWallLimitVec2.X, bounds_z > 0 ? bounds_z : bossWallLimitVec2.Y);
+        rectangleVec2 = new(
+            bounds_x > 0 ? bounds_x : bossWallLimitVec2.X,
+            bounds_z > 0 ? bounds_z : bossWallLimitVec2.Y
+        );
         (isBossTime, bossNumber, killBossNum) = (false, 0, 0);
         (checkTimer, curPullEnemyTime) = (0, 0);
         fightId = Guid.NewGuid().ToString("N");
@@ -88,7 +121,8 @@ public sealed partial class EnemySpawnerMgr : SceneSingle<EnemySpawnerMgr>
         cameraParamId = data.cameraParamId;
         gameDataTime = data.seconds % SnapshotEvery;
         for (var wave = 1; wave <= maxWave; wave++)
-            if (listWaveEnemyInfo[wave - 1].startRunTime <= timer) curWave = wave;
+            if (listWaveEnemyInfo[wave - 1].startRunTime <= timer)
+                curWave = wave;
         spawnSize = CameraFollow.Instance.SetCameraSize(cameraParamId);
         StartWave();
     }
@@ -98,14 +132,17 @@ public sealed partial class EnemySpawnerMgr : SceneSingle<EnemySpawnerMgr>
 
     protected override void Frame()
     {
-        if (!GameManager.Instance.isPlaying || IsOver) return;
+        if (!GameManager.Instance.isPlaying || IsOver)
+            return;
         KeepCount();
         PullStragglers();
         Space.Instance.Loosen(Layers.Enemy, Clock.Delta);
-        if (isBossTime) return;
+        if (isBossTime)
+            return;
         timer += Clock.Delta;
         gameDataTime += Clock.Delta;
-        if (gameDataTime < SnapshotEvery) return;
+        if (gameDataTime < SnapshotEvery)
+            return;
         gameDataTime = 0;
         GameInsideData.Instance.RecordGameInsideData();
     }
@@ -114,11 +151,13 @@ public sealed partial class EnemySpawnerMgr : SceneSingle<EnemySpawnerMgr>
     public void RemoveEnemyList(Enemy enemy)
     {
         // A late call from an earlier life of a pooled enemy ends nothing.
-        if (!m_enemyList.Remove(enemy)) return;
+        if (!m_enemyList.Remove(enemy))
+            return;
         var place = enemy.Object.Position;
         var wasBoss = enemy.m_Type == Enums.EnemyType.Boss;
         OnEnemyDieAction.Raise(enemy);
-        if (wasBoss) CountBoss();
+        if (wasBoss)
+            CountBoss();
         PoolManager.Instance.RecycleObject(enemy.Object);
         GameInsideData.Instance.AddKillEnemyNumber();
         if (wasBoss)
@@ -126,58 +165,72 @@ public sealed partial class EnemySpawnerMgr : SceneSingle<EnemySpawnerMgr>
             killBossNum++;
             EnemyBulletSpawner.Instance.Clear();
             OnReviveClear();
-            if (bossNumber <= 0) LeaveChest(place);
+            if (bossNumber <= 0)
+                LeaveChest(place);
         }
         CheckVictory();
     }
 
     void CheckVictory()
     {
-        if (curWave > maxWave && m_enemyList.Count == 0 && spawnerState == SpawnerState.Rest) Win();
+        if (curWave > maxWave && m_enemyList.Count == 0 && spawnerState == SpawnerState.Rest)
+            Win();
     }
 
     // A closing story ends the run itself.
     void Win()
     {
-        if (IsOver) return;
-        if (GameInsideData.Instance.CheckStroy(Enums.StoryType.LastBoss_Die)) Player.Instance.MoveToBossAround(bossCenterPos, null, 20);
-        else ResultClick(true);
+        if (IsOver)
+            return;
+        if (GameInsideData.Instance.CheckStroy(Enums.StoryType.LastBoss_Die))
+            Player.Instance.MoveToBossAround(bossCenterPos, null, 20);
+        else
+            ResultClick(true);
     }
 
     // The only way in which a run ends. The first end wins.
     public void ResultClick(bool isPass)
     {
-        if (End(isPass)) After(1, () => ShowResult(isPass), TimeKind.Real);
+        if (End(isPass))
+            After(1, () => ShowResult(isPass), TimeKind.Real);
     }
 
     // From the test button: as if all had been played.
     public void FastPass()
     {
-        if (!End(true)) return;
-        After(1, () =>
-        {
-            (curWave, timer) = (maxWave, totalTargetTime);
-            GameInsideData.Instance.FastPassGetBox();
-            ShowResult(true);
-        }, TimeKind.Real);
+        if (!End(true))
+            return;
+        After(
+            1,
+            () =>
+            {
+                (curWave, timer) = (maxWave, totalTargetTime);
+                GameInsideData.Instance.FastPassGetBox();
+                ShowResult(true);
+            },
+            TimeKind.Real
+        );
     }
 
     bool End(bool isPass)
     {
-        if (IsOver) return false;
+        if (IsOver)
+            return false;
         IsOver = true;
         GameManager.Instance.GameOver(isPass);
         StopRoutines();
         return true;
     }
 
-    void ShowResult(bool isPass) => (GameInsideData.Instance.IsChallenge ? Screens.ShowChallengeResult : Screens.ShowResult)?.Invoke(isPass);
+    void ShowResult(bool isPass) =>
+        (GameInsideData.Instance.IsChallenge ? Screens.ShowChallengeResult : Screens.ShowResult)?.Invoke(isPass);
 
     // The battle is taken down: nobody dies, all are gone.
     public void ClearEnemy()
     {
         IsOver = true;
-        for (var i = m_enemyList.Count - 1; i >= 0; i--) PoolManager.Instance.RecycleObject(m_enemyList[i].Object);
+        for (var i = m_enemyList.Count - 1; i >= 0; i--)
+            PoolManager.Instance.RecycleObject(m_enemyList[i].Object);
         m_enemyList.Clear();
         wallRoot?.Destroy();
         bossWarning?.Destroy();

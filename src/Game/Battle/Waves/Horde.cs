@@ -6,20 +6,24 @@ namespace Game;
 // What all enemies share: colours, and sounds that must not pile up when hundreds are hit at once.
 public sealed class Horde : Single<Horde>
 {
-    const float Gap = 0.1f;                                  // seconds
+    const float Gap = 0.1f; // seconds
 
-    public readonly Vector3 Elite = LookBook.Shared.Models.Colour("amber"), Boss = LookBook.Shared.Models.Colour("ember");
+    public readonly Vector3 Elite = LookBook.Shared.Models.Colour("amber"),
+        Boss = LookBook.Shared.Models.Colour("ember");
     public readonly Vector3 Frozen = new(0.75f, 1.1f, 1.6f);
 
-    double hitAt = double.MinValue, diedAt = double.MinValue;
+    double hitAt = double.MinValue,
+        diedAt = double.MinValue;
 
     public void SoundOfHit() => Play(SoundType.EnemyHit, ref hitAt);
+
     public void SoundOfDeath() => Play(SoundType.EnemyDie, ref diedAt);
 
     static void Play(SoundType type, ref double last)
     {
         var now = World.Current.Clock.GameTime;
-        if (now - last < Gap) return;
+        if (now - last < Gap)
+            return;
         last = now;
         SoundSys.Instance.PlaySoundByType(type);
     }

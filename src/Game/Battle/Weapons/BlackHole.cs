@@ -8,8 +8,9 @@ namespace Game;
 [Weapon(Enums.WeaponType.BlackHole)]
 public sealed class BlackHoleLauncher : BurstLauncher
 {
-    public Vector2 spawnerVec = new(8, 18);                  // how near and how far
-    SceneObject hole, hole_red;
+    public Vector2 spawnerVec = new(8, 18); // how near and how far
+    SceneObject hole,
+        hole_red;
 
     public override void Prepare()
     {
@@ -17,11 +18,17 @@ public sealed class BlackHoleLauncher : BurstLauncher
         hole = Hole("blackhole");
         hole_red = Hole("blackhole_red");
 
-        static SceneObject Hole(string effect) => Shot<BlackHole>(effect, 6, null, hole =>
-        {
-            hole.hitClip = "well.hit";
-            hole.Object.Add(new Effect { Name = effect, Size = 6 });
-        });
+        static SceneObject Hole(string effect) =>
+            Shot<BlackHole>(
+                effect,
+                6,
+                null,
+                hole =>
+                {
+                    hole.hitClip = "well.hit";
+                    hole.Object.Add(new Effect { Name = effect, Size = 6 });
+                }
+            );
     }
 
     protected override void StartBurst()
@@ -35,7 +42,10 @@ public sealed class BlackHoleLauncher : BurstLauncher
         var hole = Take<BlackHole>(IsRed ? hole_red : this.hole);
         if (!IsRed)
             hole.Object.Position = Player.Instance.GetDistanceEnemy(spawnerVec, attackQueueId) is { } target
-                ? target.Position with { Y = Object.Position.Y }
+                ? target.Position with
+                {
+                    Y = Object.Position.Y,
+                }
                 : Object.Position + Dice.Aside(spawnerVec.X, spawnerVec.Y);
         hole.Object.Yaw = Hero.Yaw - 180;
         hole.InitData();
@@ -52,7 +62,8 @@ public sealed class BlackHole : HoldBullet
     bool isBurn;
     float m_KeepTime;
 
-    [NonSerialized] Action? end;
+    [NonSerialized]
+    Action? end;
 
     public void InitData()
     {
@@ -63,7 +74,8 @@ public sealed class BlackHole : HoldBullet
 
     protected override void Seize(Enemy enemy)
     {
-        if (!isBurn) return;
+        if (!isBurn)
+            return;
         enemy.StartAdsorb(Object, adsorbSpeed);
         base.Seize(enemy);
     }
@@ -78,9 +90,11 @@ public sealed class BlackHole : HoldBullet
     {
         base.Live(seconds);
         Object.Move(Object.Forward * (m_Info.speed * seconds));
-        if (!isBurn) return;
+        if (!isBurn)
+            return;
         m_KeepTime -= seconds;
-        if (m_KeepTime > 0) return;
+        if (m_KeepTime > 0)
+            return;
         isBurn = false;
         ReleaseAll();
         Tween.Scale(Object, 0, GrowTime).Then(end ??= Recycle);

@@ -8,7 +8,8 @@ namespace Game;
 [Weapon(Enums.WeaponType.Boomerang)]
 public sealed class BoomerangLauncher : BurstLauncher
 {
-    SceneObject bullet, bullet_red;
+    SceneObject bullet,
+        bullet_red;
 
     public override void Prepare()
     {
@@ -20,13 +21,22 @@ public sealed class BoomerangLauncher : BurstLauncher
             blade.hitClip = "boomerang.hit";
             blade.Get<Figure>()!.Spin = 900;
             var colour = blade is BoomerangBullet ? "azure" : "amber";
-            blade.Object.Add(new Trail { Width = 1.1f, Life = 0.25f, Offset = new(0, 1, 0), Colour = Theatre.Instance.Book.Models.Colour(colour) });
+            blade.Object.Add(
+                new Trail
+                {
+                    Width = 1.1f,
+                    Life = 0.25f,
+                    Offset = new(0, 1, 0),
+                    Colour = Theatre.Instance.Book.Models.Colour(colour),
+                }
+            );
         }
     }
 
     protected override bool Shoot()
     {
-        if (!IsRed) Take<BoomerangBullet>(bullet).InitData(info, "boomerang");
+        if (!IsRed)
+            Take<BoomerangBullet>(bullet).InitData(info, "boomerang");
         else
             for (var yaw = -90; yaw <= 90; yaw += 180)
             {
@@ -40,19 +50,25 @@ public sealed class BoomerangLauncher : BurstLauncher
 
 public sealed class BoomerangBullet : ContactBullet
 {
-    public float distance = 5, time = 0.2f;
+    public float distance = 5,
+        time = 0.2f;
     public int attackQueueId;
 
-    [NonSerialized] Action? end;
+    [NonSerialized]
+    Action? end;
 
     public void InitData(WeaponSkillInfo info, string clip)
     {
         m_Info = info;
-        var way = Player.Instance.GetCloseInEnemy(attackQueueId) is { } target ? (target.Position - Object.Position).Flat() : default;
-        if (way == default) way = Vectors.Direction(Chances.Instance.Battle.Between(-180f, 180f));
+        var way = Player.Instance.GetCloseInEnemy(attackQueueId) is { } target
+            ? (target.Position - Object.Position).Flat()
+            : default;
+        if (way == default)
+            way = Vectors.Direction(Chances.Instance.Battle.Between(-180f, 180f));
         way = Vector3.Normalize(way) * distance;
         var start = Object.Position;
-        Tween.Sequence()
+        Tween
+            .Sequence()
             .Append(Tween.Position(Object, start + way, time).Ease(Ease.OutQuad))
             .Append(Tween.Position(Object, start - way * 10, time * 10).Ease(Ease.InCubic))
             .Then(end ??= Recycle);
@@ -62,8 +78,11 @@ public sealed class BoomerangBullet : ContactBullet
 
 public sealed class BoomerangBullet_Red : ContactBullet
 {
-    public float angleSpeed = 90, speedAcceleration = 20, anglespeedAcceleration = 20;
-    public float m_Speed = 5, m_AngleSpeed;
+    public float angleSpeed = 90,
+        speedAcceleration = 20,
+        anglespeedAcceleration = 20;
+    public float m_Speed = 5,
+        m_AngleSpeed;
     public float keepTime;
 
     public void InitData(WeaponSkillInfo info, string clip)
@@ -80,6 +99,7 @@ public sealed class BoomerangBullet_Red : ContactBullet
         m_Speed += speedAcceleration * seconds;
         m_AngleSpeed -= anglespeedAcceleration * seconds;
         keepTime -= seconds;
-        if (keepTime <= 0) Recycle();
+        if (keepTime <= 0)
+            Recycle();
     }
 }

@@ -8,7 +8,8 @@ namespace Game;
 [Weapon(Enums.WeaponType.BoringCrown)]
 public sealed class BoringCrownLauncher : BurstLauncher
 {
-    SceneObject crown, crown_red;
+    SceneObject crown,
+        crown_red;
     int redCrowns;
 
     protected override bool IsRestingAfterLast => true;
@@ -16,26 +17,53 @@ public sealed class BoringCrownLauncher : BurstLauncher
     public override void Prepare()
     {
         comboInterval = 0.5f;
-        crown = Shot<BoringCrown>("crown", 1.6f, "crown", crown =>
-        {
-            crown.hitClip = "crown.hit";
-            crown.Get<Figure>()!.Spin = 500;
-            crown.Object.Add(new Trail { Width = 0.9f, Life = 0.2f, Offset = new(0, 1, 0), Colour = Colour("sun") });
-        });
-        crown_red = Shot<BoringCrown_Red>("crown_red", 1.6f, null, crown =>
-        {
-            crown.hitClip = "crown.hit";
-            crown.mode_normal = Mode("mode_normal", 500, "amber", 0.3f);
-            crown.mode_crizy = Mode("mode_crizy", 1100, "ember", 0.45f);
-
-            SceneObject Mode(string name, float spin, string colour, float life)
+        crown = Shot<BoringCrown>(
+            "crown",
+            1.6f,
+            "crown",
+            crown =>
             {
-                var mode = new SceneObject(name, crown.Object);
-                mode.Add(new Figure { Name = "crown_red", Spin = spin });
-                mode.Add(new Trail { Width = 1.2f, Life = life, Offset = new(0, 1, 0), Colour = Colour(colour) });
-                return mode;
+                crown.hitClip = "crown.hit";
+                crown.Get<Figure>()!.Spin = 500;
+                crown.Object.Add(
+                    new Trail
+                    {
+                        Width = 0.9f,
+                        Life = 0.2f,
+                        Offset = new(0, 1, 0),
+                        Colour = Colour("sun"),
+                    }
+                );
             }
-        }, 5);
+        );
+        crown_red = Shot<BoringCrown_Red>(
+            "crown_red",
+            1.6f,
+            null,
+            crown =>
+            {
+                crown.hitClip = "crown.hit";
+                crown.mode_normal = Mode("mode_normal", 500, "amber", 0.3f);
+                crown.mode_crizy = Mode("mode_crizy", 1100, "ember", 0.45f);
+
+                SceneObject Mode(string name, float spin, string colour, float life)
+                {
+                    var mode = new SceneObject(name, crown.Object);
+                    mode.Add(new Figure { Name = "crown_red", Spin = spin });
+                    mode.Add(
+                        new Trail
+                        {
+                            Width = 1.2f,
+                            Life = life,
+                            Offset = new(0, 1, 0),
+                            Colour = Colour(colour),
+                        }
+                    );
+                    return mode;
+                }
+            },
+            5
+        );
 
         static Vector3 Colour(string name) => Theatre.Instance.Book.Models.Colour(name);
     }
@@ -49,8 +77,10 @@ public sealed class BoringCrownLauncher : BurstLauncher
     // Red crowns stay, so there are never more than one volley of them.
     protected override bool Shoot()
     {
-        if (!IsRed) Take<BoringCrown>(crown).InitData();
-        else if (redCrowns >= info.num) return false;
+        if (!IsRed)
+            Take<BoringCrown>(crown).InitData();
+        else if (redCrowns >= info.num)
+            return false;
         else
         {
             redCrowns++;
@@ -80,10 +110,14 @@ public sealed class BoringCrown : ContactBullet
             return;
         }
         var (viewPoint, direction) = (Theatre.Instance.View.Camera.ToView(Object.Position), Object.Forward);
-        if (viewPoint.X <= 0) direction.X = MathF.Abs(direction.X);
-        else if (viewPoint.X >= 1) direction.X = -MathF.Abs(direction.X);
-        if (viewPoint.Y <= 0) direction.Z = MathF.Abs(direction.Z);
-        else if (viewPoint.Y >= 1) direction.Z = -MathF.Abs(direction.Z);
+        if (viewPoint.X <= 0)
+            direction.X = MathF.Abs(direction.X);
+        else if (viewPoint.X >= 1)
+            direction.X = -MathF.Abs(direction.X);
+        if (viewPoint.Y <= 0)
+            direction.Z = MathF.Abs(direction.Z);
+        else if (viewPoint.Y >= 1)
+            direction.Z = -MathF.Abs(direction.Z);
         Object.LookAt(Object.Position + direction);
         Object.Move(Object.Forward * (m_Info.speed * seconds));
     }
@@ -92,16 +126,24 @@ public sealed class BoringCrown : ContactBullet
 // Flies at the nearest target, overshoots and turns again, now calm, now in a frenzy. With nothing to hunt it rides beside the hero.
 public sealed class BoringCrown_Red : ContactBullet
 {
-    const float Lookout = 50, Arrived = 3;
+    const float Lookout = 50,
+        Arrived = 3;
     static readonly Vector3 beside = new(10, 0, 0);
 
-    public float crizyParam = 2, crizyTime = 10, normalTime = 10;
-    public SceneObject? mode_crizy, mode_normal;
+    public float crizyParam = 2,
+        crizyTime = 10,
+        normalTime = 10;
+    public SceneObject? mode_crizy,
+        mode_normal;
     public int attackQueueId = 1;
 
     Vector3 targetPos;
-    bool isSurroundPlayer, isLookForward, isCrizy;
-    float curTime, moveToPosTime, curSpeedRunTime;
+    bool isSurroundPlayer,
+        isLookForward,
+        isCrizy;
+    float curTime,
+        moveToPosTime,
+        curSpeedRunTime;
     float speedPercent = 1;
 
     public void InitData()
@@ -115,8 +157,10 @@ public sealed class BoringCrown_Red : ContactBullet
     void StartCrizy(bool isFlag)
     {
         (isCrizy, curSpeedRunTime, speedPercent) = (isFlag, 0, isFlag ? crizyParam : 1);
-        if (mode_crizy != null) mode_crizy.Shown = isFlag;
-        if (mode_normal != null) mode_normal.Shown = !isFlag;
+        if (mode_crizy != null)
+            mode_crizy.Shown = isFlag;
+        if (mode_normal != null)
+            mode_normal.Shown = !isFlag;
     }
 
     float Speed => m_Info.speed * speedPercent;
@@ -139,17 +183,21 @@ public sealed class BoringCrown_Red : ContactBullet
             return;
         }
         curTime += seconds;
-        if (curTime >= m_Info.cd / speedPercent + moveToPosTime) LockingTarget();
-        if (isSurroundPlayer) return;
+        if (curTime >= m_Info.cd / speedPercent + moveToPosTime)
+            LockingTarget();
+        if (isSurroundPlayer)
+            return;
         Object.Move(Object.Forward * (Speed * seconds));
         curSpeedRunTime += seconds;
-        if (curSpeedRunTime >= (isCrizy ? crizyTime : normalTime)) StartCrizy(!isCrizy);
+        if (curSpeedRunTime >= (isCrizy ? crizyTime : normalTime))
+            StartCrizy(!isCrizy);
     }
 
     void Wait(float seconds)
     {
         var place = (Hero.Position + beside) with { Y = Object.Position.Y };
-        if (isLookForward) Object.Position = place;
+        if (isLookForward)
+            Object.Position = place;
         else
         {
             Object.LookAt(place);
@@ -160,7 +208,8 @@ public sealed class BoringCrown_Red : ContactBullet
                 Object.Yaw = 0;
             }
         }
-        if (Player.Instance.GetEnyoneEnemy(attackQueueId) != null) LockingTarget();
+        if (Player.Instance.GetEnyoneEnemy(attackQueueId) != null)
+            LockingTarget();
     }
 
     public override void OnRefreshInfo(Enums.AttributeType type)

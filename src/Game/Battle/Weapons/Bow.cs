@@ -7,9 +7,10 @@ namespace Game;
 [Weapon(Enums.WeaponType.Bow)]
 public sealed class BowLauncher : BurstLauncher
 {
-    SceneObject m_bulletPre, m_bulletPre_red;
-    public float shootAngle = 15;                            // degrees between two arrows
-    public bool isThroughAll;                                // nothing uses an arrow up
+    SceneObject m_bulletPre,
+        m_bulletPre_red;
+    public float shootAngle = 15; // degrees between two arrows
+    public bool isThroughAll; // nothing uses an arrow up
 
     protected override bool IsOnBeat => true;
     protected override bool IsReadyAtOnce => false;
@@ -21,12 +22,27 @@ public sealed class BowLauncher : BurstLauncher
         m_bulletPre = Arrow("arrow", "white", 0.4f, 12);
         m_bulletPre_red = Arrow("arrow_red", "amber", 0.7f, 24);
 
-        static SceneObject Arrow(string model, string colour, float width, int ready) => Shot<BowArrow>(model, 0.6f, model, arrow =>
-        {
-            arrow.hitClip = "bow.hit";
-            arrow.Add<PoolObject>();
-            arrow.Object.Add(new Trail { Width = width, Life = 0.14f, Offset = new(0, 1, 0), Colour = Theatre.Instance.Book.Models.Colour(colour) });
-        }, ready);
+        static SceneObject Arrow(string model, string colour, float width, int ready) =>
+            Shot<BowArrow>(
+                model,
+                0.6f,
+                model,
+                arrow =>
+                {
+                    arrow.hitClip = "bow.hit";
+                    arrow.Add<PoolObject>();
+                    arrow.Object.Add(
+                        new Trail
+                        {
+                            Width = width,
+                            Life = 0.14f,
+                            Offset = new(0, 1, 0),
+                            Colour = Theatre.Instance.Book.Models.Colour(colour),
+                        }
+                    );
+                },
+                ready
+            );
     }
 
     public override void InitData()
@@ -52,7 +68,7 @@ public sealed class BowLauncher : BurstLauncher
 public sealed class BowArrow : PiercingBullet
 {
     public bool isThroughAll;
-    public int criticalDamageNum = 1;                        // once lucky, the arrow stays so
+    public int criticalDamageNum = 1; // once lucky, the arrow stays so
 
     public void InitData(bool isThroughAll)
     {
@@ -62,15 +78,19 @@ public sealed class BowArrow : PiercingBullet
 
     protected override void Strike(Enemy enemy)
     {
-        if (Player.PetChance(Perks.bow_CritialPro, 17)) criticalDamageNum = Perks.bow_CritialDamageNum;
-        if (m_Info.level >= 6) enemy.SetSlownDownSpeedF_Bow(0.7f, 1);
+        if (Player.PetChance(Perks.bow_CritialPro, 17))
+            criticalDamageNum = Perks.bow_CritialDamageNum;
+        if (m_Info.level >= 6)
+            enemy.SetSlownDownSpeedF_Bow(0.7f, 1);
         Hit(enemy, bulletPower * criticalDamageNum, enemy.Object.Position);
     }
 
     // What is broken or dead gives hits back.
     protected override void AfterHit(Enemy? enemy)
     {
-        if (isThroughAll) penetrateNum++;
-        if (enemy is not { IsHide: false }) penetrateNum += Perks.bow_killThroughNum;
+        if (isThroughAll)
+            penetrateNum++;
+        if (enemy is not { IsHide: false })
+            penetrateNum += Perks.bow_killThroughNum;
     }
 }

@@ -8,8 +8,9 @@ namespace Game;
 [Weapon(Enums.WeaponType.BurnBottle)]
 public sealed class BurnBottleLauncher : BurstLauncher
 {
-    SceneObject bottle, bottle_red;
-    float angle;                                             // where the hero looked when the volley began
+    SceneObject bottle,
+        bottle_red;
+    float angle; // where the hero looked when the volley began
 
     protected override bool IsRestingAfterLast => true;
 
@@ -19,15 +20,29 @@ public sealed class BurnBottleLauncher : BurstLauncher
         bottle = Bottle("flask", "fire");
         bottle_red = Bottle("flask_red", "fire_red");
 
-        static SceneObject Bottle(string model, string effect) => Shot<BurnBottle>(model, 5, null, bottle =>
-        {
-            bottle.hitClip = "flask.hit";
-            bottle.bottleGo = new SceneObject("bottleGo", bottle.Object);
-            bottle.bottleGo.Add(new Figure { Name = model, Spin = 700 });
-            bottle.bottleGo.Add(new Trail { Width = 0.7f, Life = 0.2f, Offset = new(0, 1, 0), Colour = Theatre.Instance.Book.Models.Colour("sun") });
-            bottle.fireEffectGo = new SceneObject("fireEffectGo", bottle.Object);
-            bottle.fireEffectGo.Add(new Effect { Name = effect, Size = 5 });
-        });
+        static SceneObject Bottle(string model, string effect) =>
+            Shot<BurnBottle>(
+                model,
+                5,
+                null,
+                bottle =>
+                {
+                    bottle.hitClip = "flask.hit";
+                    bottle.bottleGo = new SceneObject("bottleGo", bottle.Object);
+                    bottle.bottleGo.Add(new Figure { Name = model, Spin = 700 });
+                    bottle.bottleGo.Add(
+                        new Trail
+                        {
+                            Width = 0.7f,
+                            Life = 0.2f,
+                            Offset = new(0, 1, 0),
+                            Colour = Theatre.Instance.Book.Models.Colour("sun"),
+                        }
+                    );
+                    bottle.fireEffectGo = new SceneObject("fireEffectGo", bottle.Object);
+                    bottle.fireEffectGo.Add(new Effect { Name = effect, Size = 5 });
+                }
+            );
     }
 
     protected override void StartBurst()
@@ -48,21 +63,29 @@ public sealed class BurnBottle : HoldBullet
 {
     const float FlyTime = 0.75f;
 
-    public float flyDistance = 13, flyHigh = 15;
-    public SceneObject bottleGo, fireEffectGo;
-    int level;                                               // it keeps the one it was thrown with
+    public float flyDistance = 13,
+        flyHigh = 15;
+    public SceneObject bottleGo,
+        fireEffectGo;
+    int level; // it keeps the one it was thrown with
     bool isBurn;
     float m_KeepTime;
 
-    [NonSerialized] Action? land;
+    [NonSerialized]
+    Action? land;
 
     public void InitData(Vector3 direction)
     {
         Burn(false);
         (level, m_KeepTime) = (m_Info.level, m_Info.duration);
         var start = Object.Position;
-        var end = start + direction * (flyDistance * RougeOptionsMgr.Instance.GetAddValue(Enums.RougeOptionsType.AddDistance));
-        Tween.Path(Object, [((start + end) / 2) with { Y = flyHigh }, end], FlyTime).Ease(Ease.Linear).Then(land ??= Land);
+        var end =
+            start
+            + direction * (flyDistance * RougeOptionsMgr.Instance.GetAddValue(Enums.RougeOptionsType.AddDistance));
+        Tween
+            .Path(Object, [((start + end) / 2) with { Y = flyHigh }, end], FlyTime)
+            .Ease(Ease.Linear)
+            .Then(land ??= Land);
     }
 
     // In flight it hurts nobody.
@@ -77,19 +100,26 @@ public sealed class BurnBottle : HoldBullet
     void Land()
     {
         Burn(true);
-        Theatre.Instance.Play("pop", Object.Position, 3 * m_Info.size, colour: Theatre.Instance.Book.Models.Colour("ember"));
+        Theatre.Instance.Play(
+            "pop",
+            Object.Position,
+            3 * m_Info.size,
+            colour: Theatre.Instance.Book.Models.Colour("ember")
+        );
         SoundSys.Instance.PlaySoundByType(SoundType.Skill_BottleBoom);
         SoundSys.Instance.PlaySoundByType(SoundType.Skill_BurnKeep);
     }
 
     protected override void Live(float seconds)
     {
-        if (!isBurn) return;
+        if (!isBurn)
+            return;
         base.Live(seconds);
         if (level >= 6 && Hero.Position - Object.Position is var way && way != default)
             Object.Move(Vector3.Normalize(way).Flat() * (m_Info.speed * seconds));
         m_KeepTime -= seconds;
-        if (m_KeepTime > 0) return;
+        if (m_KeepTime > 0)
+            return;
         Recycle();
         SoundSys.Instance.StopSoundByType(SoundType.Skill_BurnKeep);
     }

@@ -7,13 +7,19 @@ namespace Game;
 [Weapon(Enums.WeaponType.BurstSeed)]
 public sealed class BurstSeedLauncher : SingleLauncher
 {
-    SceneObject seed, seed_red;
+    SceneObject seed,
+        seed_red;
 
     public override void Prepare()
     {
         var small = Shot<SmallSeed>("small_seed", 0, "small_seed", bullet => bullet.hitClip = "seed.hit", 24);
         seed = Shot<BurstSeed>("seed", 3, "seed", bullet => bullet.hitClip = "seed.hit");
-        seed_red = Shot<BurstSeed>("seed_red", 3, "seed_red", bullet => (bullet.hitClip, bullet.smallSeed) = ("seed.hit", small));
+        seed_red = Shot<BurstSeed>(
+            "seed_red",
+            3,
+            "seed_red",
+            bullet => (bullet.hitClip, bullet.smallSeed) = ("seed.hit", small)
+        );
     }
 
     protected override void Release()
@@ -34,18 +40,22 @@ public sealed class BurstSeed : AbstractBullet
     public int level;
     public string m_clip = "";
 
-    public void InitData(string clip) => (lifeTime, isBurst, level, m_clip) = (m_Info.duration, false, m_Info.level, clip);
+    public void InitData(string clip) =>
+        (lifeTime, isBurst, level, m_clip) = (m_Info.duration, false, m_Info.level, clip);
 
     protected override void Live(float seconds)
     {
-        if (isBurst) return;
+        if (isBurst)
+            return;
         lifeTime -= seconds;
-        if (lifeTime <= 0) Burst();
+        if (lifeTime <= 0)
+            Burst();
     }
 
     protected override void Stay(Collider other)
     {
-        if (!isBurst && IsPlaying && IsTarget(other, out _, out _)) Burst();
+        if (!isBurst && IsPlaying && IsTarget(other, out _, out _))
+            Burst();
     }
 
     void Burst()
@@ -53,7 +63,12 @@ public sealed class BurstSeed : AbstractBullet
         isBurst = true;
         var radius = m_ExplosionRadius * m_Info.size;
         HitAround(radius, m_Info.attactPower);
-        Theatre.Instance.Play("seed_burst", Object.Position, radius, colour: Get<Figure>()!.Model.Name == "seed_red" ? Theatre.Instance.Book.Models.Colour("amber") : null);
+        Theatre.Instance.Play(
+            "seed_burst",
+            Object.Position,
+            radius,
+            colour: Get<Figure>()!.Model.Name == "seed_red" ? Theatre.Instance.Book.Models.Colour("amber") : null
+        );
         if (level > 5 && smallSeed != null)
             for (var i = 0; i < boomNum; i++)
             {
@@ -75,9 +90,13 @@ public sealed class SmallSeed : AbstractBullet
     static readonly Curve moveCurve = new((0, 0), (0.5f, 1), (1, 0));
 
     public float m_ExplosionRadius = 10;
-    public float lifeTime = 1, move_X = 20, move_Y = 10, powerPercent = 1;
+    public float lifeTime = 1,
+        move_X = 20,
+        move_Y = 10,
+        powerPercent = 1;
 
-    System.Numerics.Vector3 startPos, dir;
+    System.Numerics.Vector3 startPos,
+        dir;
     float moveTime;
     bool isMove;
 
@@ -89,15 +108,25 @@ public sealed class SmallSeed : AbstractBullet
 
     protected override void Live(float seconds)
     {
-        if (!isMove) return;
+        if (!isMove)
+            return;
         moveTime += seconds;
         var life = MathF.Min(moveTime / lifeTime, 1);
-        Object.Position = startPos + dir * (life * move_X * m_Info.size) + new System.Numerics.Vector3(0, moveCurve.At(life) * move_Y * m_Info.size, 0);
-        if (moveTime < lifeTime) return;
+        Object.Position =
+            startPos
+            + dir * (life * move_X * m_Info.size)
+            + new System.Numerics.Vector3(0, moveCurve.At(life) * move_Y * m_Info.size, 0);
+        if (moveTime < lifeTime)
+            return;
         isMove = false;
         var radius = m_ExplosionRadius * m_Info.size;
         HitAround(radius, (int)MathF.Round(powerPercent * m_Info.attactPower));
-        Theatre.Instance.Play("seed_burst", Object.Position, radius, colour: Theatre.Instance.Book.Models.Colour("amber"));
+        Theatre.Instance.Play(
+            "seed_burst",
+            Object.Position,
+            radius,
+            colour: Theatre.Instance.Book.Models.Colour("amber")
+        );
         Recycle();
         PlayClip();
     }

@@ -8,10 +8,11 @@ namespace Game;
 [Weapon(Enums.WeaponType.Club)]
 public sealed class ClubLauncher : BurstLauncher
 {
-    static readonly int[] nextQuadrant = [0, 3, 4, 2, 1];    // across the hero each time
+    static readonly int[] nextQuadrant = [0, 3, 4, 2, 1]; // across the hero each time
 
-    SceneObject m_bulletPre, m_bulletPre_red;
-    public Vector3 localStepVec3;                            // from the hero to the corner of a slam
+    SceneObject m_bulletPre,
+        m_bulletPre_red;
+    public Vector3 localStepVec3; // from the hero to the corner of a slam
     float dizzyDamageUp = 1;
     int quadrantIndex = 1;
 
@@ -24,13 +25,19 @@ public sealed class ClubLauncher : BurstLauncher
         m_bulletPre = Club("club");
         m_bulletPre_red = Club("club_red");
 
-        static SceneObject Club(string name) => Shot<Club>(name, 0, null, club =>
-        {
-            club.hitClip = "club.hit";
-            club.Add<PoolObject>();
-            club.modeTrans = new SceneObject("modeTrans", club.Object);
-            club.modeTrans.Add(new Effect { Name = name, Size = club.hurtVec2.X });
-        });
+        static SceneObject Club(string name) =>
+            Shot<Club>(
+                name,
+                0,
+                null,
+                club =>
+                {
+                    club.hitClip = "club.hit";
+                    club.Add<PoolObject>();
+                    club.modeTrans = new SceneObject("modeTrans", club.Object);
+                    club.modeTrans.Add(new Effect { Name = name, Size = club.hurtVec2.X });
+                }
+            );
     }
 
     public override void InitData()
@@ -48,7 +55,8 @@ public sealed class ClubLauncher : BurstLauncher
     protected override bool Shoot()
     {
         Play(IsRed ? "club.red" : "club");
-        Take<Club>(IsRed ? m_bulletPre_red : m_bulletPre).InitData(quadrantIndex, localStepVec3 * info.size, dizzyDamageUp);
+        Take<Club>(IsRed ? m_bulletPre_red : m_bulletPre)
+            .InitData(quadrantIndex, localStepVec3 * info.size, dizzyDamageUp);
         quadrantIndex = nextQuadrant[quadrantIndex];
         return true;
     }
@@ -56,18 +64,20 @@ public sealed class ClubLauncher : BurstLauncher
 
 public sealed class Club : AbstractBullet
 {
-    public Vector2 hurtVec2 = new(30, 10);                   // width and depth of a slam, before scaling
+    public Vector2 hurtVec2 = new(30, 10); // width and depth of a slam, before scaling
     public float dizzyTime = 1;
     public int dizzyPercent = 10;
     public SceneObject modeTrans;
 
-    Vector3 place;                                           // its middle, from the hero
+    Vector3 place; // its middle, from the hero
 
     // Quadrants count from +x+z, against the clock.
     public void InitData(int quadrantIndex, Vector3 centerStep, float dizzyDamageMul)
     {
         var (right, ahead) = (quadrantIndex is 1 or 4 ? 1 : -1, quadrantIndex is 1 or 2 ? 1 : -1);
-        place = new Vector3(right, 0, ahead) * (centerStep.Flat() + new Vector3(hurtVec2.X, 0, hurtVec2.Y) * (m_Info.size / 2));
+        place =
+            new Vector3(right, 0, ahead)
+            * (centerStep.Flat() + new Vector3(hurtVec2.X, 0, hurtVec2.Y) * (m_Info.size / 2));
         Get<PoolObject>()!.SetTime(m_Info.duration);
         Object.Yaw = 0;
         modeTrans.Yaw = right * 90;
@@ -85,10 +95,18 @@ public sealed class Club : AbstractBullet
         var struck = EnemiesIn(area);
         foreach (var enemy in struck)
         {
-            Hit(enemy, power, enemy.Object.Position, Player.PetChance(Perks.club_shockPro, 15) ? Perks.club_shockDamage : 0);
-            if (isDizzy && !enemy.IsHide) enemy.StartDizzy(0, dizzyTime, 1);
+            Hit(
+                enemy,
+                power,
+                enemy.Object.Position,
+                Player.PetChance(Perks.club_shockPro, 15) ? Perks.club_shockDamage : 0
+            );
+            if (isDizzy && !enemy.IsHide)
+                enemy.StartDizzy(0, dizzyTime, 1);
         }
-        if (struck.Count > 0) PlayClip();
-        if (BreakCrates(area)) PlayClip();
+        if (struck.Count > 0)
+            PlayClip();
+        if (BreakCrates(area))
+            PlayClip();
     }
 }

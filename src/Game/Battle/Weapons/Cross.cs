@@ -9,9 +9,10 @@ public sealed class CrossLauncher : BurstLauncher
 {
     const float GrowTime = 1.5f;
 
-    SceneObject m_bulletPre, m_bulletPre_red;
+    SceneObject m_bulletPre,
+        m_bulletPre_red;
     public bool isFireTrail;
-    float spawnerDir;                                        // where the hero looked when the burst began
+    float spawnerDir; // where the hero looked when the burst began
 
     protected override bool IsOnBeat => true;
     protected override bool IsRested => attactCd > info.cd + Hair;
@@ -22,16 +23,32 @@ public sealed class CrossLauncher : BurstLauncher
         m_bulletPre = Cross("cross", "azure", 8);
         m_bulletPre_red = Cross("cross_red", "amber", 24);
 
-        static SceneObject Cross(string model, string colour, int ready) => Shot<Bullet_Cross>(model, 1.2f, model, cross =>
-        {
-            cross.hitClip = "cross.hit";
-            cross.Get<Figure>()!.Spin = 620;
-            cross.Add<PoolObject>();
-            cross.Object.Add(new Trail { Delay = 0.1f, Width = 1, Life = 0.22f, Offset = new(0, 1, 0), Colour = Theatre.Instance.Book.Models.Colour(colour) });
-            cross.redFireGo = new SceneObject("redFireGo", cross.Object);
-            cross.redFireGo.Add(new Effect { Name = "torch" });
-            (cross.fire = cross.Add<BurningTrail>()).look = "trailfire";
-        }, ready);
+        static SceneObject Cross(string model, string colour, int ready) =>
+            Shot<Bullet_Cross>(
+                model,
+                1.2f,
+                model,
+                cross =>
+                {
+                    cross.hitClip = "cross.hit";
+                    cross.Get<Figure>()!.Spin = 620;
+                    cross.Add<PoolObject>();
+                    cross.Object.Add(
+                        new Trail
+                        {
+                            Delay = 0.1f,
+                            Width = 1,
+                            Life = 0.22f,
+                            Offset = new(0, 1, 0),
+                            Colour = Theatre.Instance.Book.Models.Colour(colour),
+                        }
+                    );
+                    cross.redFireGo = new SceneObject("redFireGo", cross.Object);
+                    cross.redFireGo.Add(new Effect { Name = "torch" });
+                    (cross.fire = cross.Add<BurningTrail>()).look = "trailfire";
+                },
+                ready
+            );
     }
 
     public override void InitData()
@@ -48,7 +65,8 @@ public sealed class CrossLauncher : BurstLauncher
 
     protected override bool Shoot()
     {
-        if (!IsRed) Throw(m_bulletPre, Hero.Yaw);
+        if (!IsRed)
+            Throw(m_bulletPre, Hero.Yaw);
         else
         {
             for (var i = 0; i < info.num; i++)
@@ -79,8 +97,12 @@ public sealed class Bullet_Cross : PiercingBullet
 
     public SceneObject redFireGo;
     public BurningTrail fire;
-    public float trailRadius = 2.5f, fireTime = 1.5f, fireInterival = 0.2f, fireHurtMul = 0.2f;
-    public bool isFireTrail, isFirst;                        // isFirst: it has hit
+    public float trailRadius = 2.5f,
+        fireTime = 1.5f,
+        fireInterival = 0.2f,
+        fireHurtMul = 0.2f;
+    public bool isFireTrail,
+        isFirst; // isFirst: it has hit
     public float firstDouble = 1;
 
     protected override int Power => PowerAnd(Perks.crossDamageUp);
@@ -97,7 +119,8 @@ public sealed class Bullet_Cross : PiercingBullet
     protected override void Live(float seconds)
     {
         base.Live(seconds);
-        if (!isFireTrail) return;
+        if (!isFireTrail)
+            return;
         var radius = trailRadius * m_Info.size;
         fire.Lay(radius, m_Info.speed, fireTime);
         fire.Burn(Fire, null, fireInterival, FireTrailDamage);
@@ -106,7 +129,8 @@ public sealed class Bullet_Cross : PiercingBullet
     protected override void Strike(Enemy enemy)
     {
         Hit(enemy, isFirst ? bulletPower : (int)MathF.Round(firstDouble * bulletPower), enemy.Object.Position);
-        if (Player.PetChance(Perks.crossSlownDownPro, 14)) enemy.SetSlownDownSpeedF_Bow(0.5f, Perks.crossSlownDownTimes);
+        if (Player.PetChance(Perks.crossSlownDownPro, 14))
+            enemy.SetSlownDownSpeedF_Bow(0.5f, Perks.crossSlownDownTimes);
     }
 
     protected override void AfterHit(Enemy? enemy) => isFirst = true;

@@ -11,9 +11,11 @@ public sealed class GunLauncher : BurstLauncher
 {
     static readonly Vector3 m_firePos = new(1.1f, 0, 1.4f);
 
-    SceneObject m_bulletPre, m_bulletPre_red;
-    string m_clip = "", m_superClip = "";
-    public bool isFiveDamagemul;                             // every fifth bullet is a great one
+    SceneObject m_bulletPre,
+        m_bulletPre_red;
+    string m_clip = "",
+        m_superClip = "";
+    public bool isFiveDamagemul; // every fifth bullet is a great one
     public int totalShootNum = 1;
 
     protected override bool IsOnBeat => true;
@@ -28,12 +30,28 @@ public sealed class GunLauncher : BurstLauncher
         m_superClip = m_clip + ".red";
     }
 
-    SceneObject Bullet(string model, string colour) => Shot<Bullet>(model, 0.6f, model, bullet =>
-    {
-        bullet.hitClip = "pistol.hit";
-        bullet.Add<PoolObject>();
-        bullet.Object.Add(new Trail { Delay = 0.1f, Width = 0.4f, Life = 0.15f, Offset = new(0, 1, 0), Colour = Theatre.Instance.Book.Models.Colour(colour) });
-    }, ready: 12);
+    SceneObject Bullet(string model, string colour) =>
+        Shot<Bullet>(
+            model,
+            0.6f,
+            model,
+            bullet =>
+            {
+                bullet.hitClip = "pistol.hit";
+                bullet.Add<PoolObject>();
+                bullet.Object.Add(
+                    new Trail
+                    {
+                        Delay = 0.1f,
+                        Width = 0.4f,
+                        Life = 0.15f,
+                        Offset = new(0, 1, 0),
+                        Colour = Theatre.Instance.Book.Models.Colour(colour),
+                    }
+                );
+            },
+            ready: 12
+        );
 
     public override void InitData()
     {
@@ -44,14 +62,17 @@ public sealed class GunLauncher : BurstLauncher
 
     protected override bool Shoot()
     {
-        if (Player.Instance.GetCloseInEnemy(attackQueueId) is not { } target) return false;
+        if (Player.Instance.GetCloseInEnemy(attackQueueId) is not { } target)
+            return false;
         var bullet = Take<Bullet>(IsRed ? m_bulletPre_red : m_bulletPre);
         var isFifth = totalShootNum % 5 == 0;
         bullet.Object.Position = Hero.ToWorld(m_firePos);
         bullet.Object.LookAt(target.Position);
         bullet.InitData(isFifth);
-        if (isFifth) bullet.Object.LocalScale *= 2;
-        if (isFiveDamagemul) totalShootNum++;
+        if (isFifth)
+            bullet.Object.LocalScale *= 2;
+        if (isFiveDamagemul)
+            totalShootNum++;
         Theatre.Instance.Play("muzzle", bullet.Object.Position, info.size, bullet.Object.Yaw);
         Play(IsRed ? m_superClip : m_clip);
         return true;
@@ -60,7 +81,8 @@ public sealed class GunLauncher : BurstLauncher
 
 public sealed class Bullet : PiercingBullet
 {
-    public int dizznessPro, boomPercent;                     // percent
+    public int dizznessPro,
+        boomPercent; // percent
     public float dizznessTimes;
     public float entryBoomRadius = 3;
 
@@ -69,7 +91,8 @@ public sealed class Bullet : PiercingBullet
     public void InitData(bool isFiveDamage)
     {
         Launch();
-        if (isFiveDamage) bulletPower *= 5;
+        if (isFiveDamage)
+            bulletPower *= 5;
         (boomPercent, dizznessPro, dizznessTimes) = (Perks.gunBoom, Perks.gunDizznessPro, Perks.gunDizznessTimes);
     }
 
@@ -81,13 +104,15 @@ public sealed class Bullet : PiercingBullet
 
     protected override void Strike(Enemy enemy)
     {
-        if (Player.PetChance(dizznessPro, 12)) enemy.StartDizzy(0, dizznessTimes, 1);
+        if (Player.PetChance(dizznessPro, 12))
+            enemy.StartDizzy(0, dizznessTimes, 1);
         base.Strike(enemy);
     }
 
     protected override void AfterHit(Enemy? enemy)
     {
-        if (!Chances.Instance.Battle.Percent(boomPercent)) return;
+        if (!Chances.Instance.Battle.Percent(boomPercent))
+            return;
         var radius = entryBoomRadius * m_Info.size;
         Theatre.Instance.Play("explosion", Object.Position, radius);
         HitAround(radius, bulletPower);

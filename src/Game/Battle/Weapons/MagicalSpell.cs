@@ -8,13 +8,21 @@ namespace Game;
 [Weapon(Enums.WeaponType.MagicalSpell)]
 public sealed class MagicalSpellLauncher : SingleLauncher
 {
-    const int Sides = 12, Frozen = 7, Flame = 8, LifeDie = 9, DivineSword = 10;
+    const int Sides = 12,
+        Frozen = 7,
+        Flame = 8,
+        LifeDie = 9,
+        DivineSword = 10;
 
     public float shootInterival = 0.05f;
-    SceneObject bomb, frozen, flame, lifeDie, sword;
-    SceneObject? flameGo;                                    // one for the whole run
+    SceneObject bomb,
+        frozen,
+        flame,
+        lifeDie,
+        sword;
+    SceneObject? flameGo; // one for the whole run
     bool isComboShoot;
-    int comnoNum;                                            // sparks of this burst so far
+    int comnoNum; // sparks of this burst so far
     float comboCd;
 
     public MagicalSpellLauncher() => attackQueueId = 1;
@@ -26,24 +34,50 @@ public sealed class MagicalSpellLauncher : SingleLauncher
         bomb = Spell<Magical_FlyBomb>("wisp", 0.8f, 4, 18, () => Trail(0.8f, "azure"));
         sword = Spell<Magical_DivineSword>("sword", 1.2f, 2, 12, () => Trail(1.1f, "ice"));
         frozen = Spell<Magical_Frozen>("frostword", 0, 1.2f, 1, () => new Effect { Name = "frostword", Size = 16 });
-        lifeDie = Spell<Magical_LifeDie>("lastcircle", 0, 1.1f, 1, () => new Effect { Name = "lastcircle", Size = Magical_LifeDie.radius });
-        flame = Shot<Magical_Flame>("flamebreath", 0, null, fire =>
-        {
-            fire.hitClip = "flask.hit";
-            fire.Object.Add(new Effect { Name = "flamebreath" });
-        }, 1);
+        lifeDie = Spell<Magical_LifeDie>(
+            "lastcircle",
+            0,
+            1.1f,
+            1,
+            () => new Effect { Name = "lastcircle", Size = Magical_LifeDie.radius }
+        );
+        flame = Shot<Magical_Flame>(
+            "flamebreath",
+            0,
+            null,
+            fire =>
+            {
+                fire.hitClip = "flask.hit";
+                fire.Object.Add(new Effect { Name = "flamebreath" });
+            },
+            1
+        );
 
         static Trail Trail(float width, string colour) =>
-            new() { Delay = 0.1f, Width = width, Life = 0.28f, Offset = new(0, 1, 0), Colour = Theatre.Instance.Book.Models.Colour(colour) };
+            new()
+            {
+                Delay = 0.1f,
+                Width = width,
+                Life = 0.28f,
+                Offset = new(0, 1, 0),
+                Colour = Theatre.Instance.Book.Models.Colour(colour),
+            };
 
         // What flies has a model, the others an effect.
-        static SceneObject Spell<T>(string name, float radius, float life, int ready, Func<Component> look) where T : AbstractBullet, new() =>
-            Shot<T>(name, radius, radius > 0 ? name : null, spell =>
-            {
-                spell.hitClip = "wisp.hit";
-                spell.Add<PoolObject>().lifeTime = life;
-                spell.Object.Add(look());
-            }, ready);
+        static SceneObject Spell<T>(string name, float radius, float life, int ready, Func<Component> look)
+            where T : AbstractBullet, new() =>
+            Shot<T>(
+                name,
+                radius,
+                radius > 0 ? name : null,
+                spell =>
+                {
+                    spell.hitClip = "wisp.hit";
+                    spell.Add<PoolObject>().lifeTime = life;
+                    spell.Object.Add(look());
+                },
+                ready
+            );
     }
 
     public override void InitData()
@@ -57,7 +91,8 @@ public sealed class MagicalSpellLauncher : SingleLauncher
     protected override void Frame()
     {
         base.Frame();
-        if (isComboShoot && GameManager.Instance.isPlaying) ShootCombo();
+        if (isComboShoot && GameManager.Instance.isPlaying)
+            ShootCombo();
     }
 
     protected override void Release()
@@ -92,7 +127,8 @@ public sealed class MagicalSpellLauncher : SingleLauncher
     void ShootCombo()
     {
         comboCd += Clock.Delta;
-        if (comboCd < shootInterival - Hair) return;
+        if (comboCd < shootInterival - Hair)
+            return;
         comboCd = 0;
         if (curLevel <= 5 && Player.Instance.GetEnyoneEnemy(attackQueueId) is { } target)
         {
@@ -102,7 +138,8 @@ public sealed class MagicalSpellLauncher : SingleLauncher
             spark.InitData(target);
             Play("wisp");
         }
-        if (++comnoNum >= info.num) isComboShoot = false;
+        if (++comnoNum >= info.num)
+            isComboShoot = false;
     }
 
     void Breathe()
@@ -110,7 +147,11 @@ public sealed class MagicalSpellLauncher : SingleLauncher
         if (flameGo == null)
         {
             flameGo = PoolManager.Instance.GetObject(flame, Object);
-            (flameGo.LocalPosition, flameGo.LocalRotation, flameGo.LocalScale) = (default, Quaternion.Identity, Vector3.One);
+            (flameGo.LocalPosition, flameGo.LocalRotation, flameGo.LocalScale) = (
+                default,
+                Quaternion.Identity,
+                Vector3.One
+            );
         }
         flameGo.Show();
         flameGo.Get<Magical_Flame>()!.InitData(info);
@@ -119,13 +160,16 @@ public sealed class MagicalSpellLauncher : SingleLauncher
     // One at somebody, the others to sides drawn by lot.
     void ThrowSwords()
     {
-        var aim = Player.Instance.GetEnyoneEnemy(attackQueueId) is { } target ? Vector3.UnitZ.AngleTo(target.Position - Object.Position) : Object.Yaw;
+        var aim = Player.Instance.GetEnyoneEnemy(attackQueueId) is { } target
+            ? Vector3.UnitZ.AngleTo(target.Position - Object.Position)
+            : Object.Yaw;
         var (side, taken) = (0, 1);
         for (var i = 0; i < info.num; i++)
         {
             if (i > 0 && info.num < Sides)
             {
-                while ((taken & 1 << side) != 0) side = Dice.Between(0, Sides - 1);
+                while ((taken & 1 << side) != 0)
+                    side = Dice.Between(0, Sides - 1);
                 taken |= 1 << side;
             }
             var thrown = Take<Magical_DivineSword>(sword);
@@ -164,18 +208,22 @@ public sealed class Magical_FlyBomb : MagicalBullet
     protected override void Live(float seconds)
     {
         // Of the dead the last place counts.
-        if (targetTrans?.Get<IObjectState>() is { IsHide: false }) targetPos = targetTrans.Position;
-        else targetTrans = null;
+        if (targetTrans?.Get<IObjectState>() is { IsHide: false })
+            targetPos = targetTrans.Position;
+        else
+            targetTrans = null;
         moveTime += seconds;
         Object.Yaw += Object.Forward.AngleTo(targetPos - Object.Position) * MathF.Min(moveTime, 1);
         base.Live(seconds);
-        if (Vector3.Distance(Object.Position, targetPos) >= Arrived) return;
+        if (Vector3.Distance(Object.Position, targetPos) >= Arrived)
+            return;
         Explode();
         Recycle();
     }
 
     // The burst hurts it.
     protected override void Strike(Enemy enemy) { }
+
     protected override void AfterHit(Enemy? enemy) => Explode();
 
     void Explode()
@@ -189,18 +237,34 @@ public sealed class Magical_FlyBomb : MagicalBullet
 // After a moment everybody near is ice.
 public sealed class Magical_Frozen : AbstractBullet
 {
-    public float dieTime = 0.5f, radius = 50;
+    public float dieTime = 0.5f,
+        radius = 50;
 
-    [NonSerialized] Action? freeze;
+    [NonSerialized]
+    Action? freeze;
 
-    public void InitData() => After(dieTime, freeze ??= () => EnemySpawnerMgr.Instance.OnIceBlock("frostbite", m_Info.attactPower, m_Info.duration, radius, Object.Position));
+    public void InitData() =>
+        After(
+            dieTime,
+            freeze ??= () =>
+                EnemySpawnerMgr.Instance.OnIceBlock(
+                    "frostbite",
+                    m_Info.attactPower,
+                    m_Info.duration,
+                    radius,
+                    Object.Position
+                )
+        );
 }
 
 // A fan of fire that goes with the hero.
 public sealed class Magical_Flame : AbstractBullet
 {
-    public float angle = 60, length = 10, attackInterival = 0.2f;
-    float lifeTime, hurtCd;
+    public float angle = 60,
+        length = 10,
+        attackInterival = 0.2f;
+    float lifeTime,
+        hurtCd;
 
     public void InitData(WeaponSkillInfo info)
     {
@@ -218,10 +282,12 @@ public sealed class Magical_Flame : AbstractBullet
             return;
         }
         hurtCd += seconds;
-        if (hurtCd < attackInterival) return;
+        if (hurtCd < attackInterival)
+            return;
         hurtCd = 0;
         var fan = Area.Sector(Object.Position, length * m_Info.size, Object.Yaw, angle);
-        foreach (var enemy in EnemiesIn(fan)) Hit(enemy, m_Info.attactPower, enemy.Object.Position);
+        foreach (var enemy in EnemiesIn(fan))
+            Hit(enemy, m_Info.attactPower, enemy.Object.Position);
         BreakCrates(fan);
         PlayClip();
     }
@@ -234,7 +300,8 @@ public sealed class Magical_LifeDie : AbstractBullet
 
     public float dieTime = 0.5f;
 
-    [NonSerialized] Action? strike;
+    [NonSerialized]
+    Action? strike;
 
     Area Zone => Area.Disc(Object.Position, radius * m_Info.size);
 
@@ -246,7 +313,8 @@ public sealed class Magical_LifeDie : AbstractBullet
 
     void Strike()
     {
-        foreach (var enemy in EnemiesIn(Zone)) Hit(enemy, m_Info.attactPower, enemy.Object.Position);
+        foreach (var enemy in EnemiesIn(Zone))
+            Hit(enemy, m_Info.attactPower, enemy.Object.Position);
         BreakCrates(Zone);
         PlayClip();
     }

@@ -8,27 +8,38 @@ public sealed class Prop_Meteorite : Component
 {
     const float Height = 100;
 
-    static readonly float[] quadrants = [-180, 90, 0, -90];          // where each begins
+    static readonly float[] quadrants = [-180, 90, 0, -90]; // where each begins
 
-    public float radius = 60, intervalTime = 0.2f;
+    public float radius = 60,
+        intervalTime = 0.2f;
     float cd;
     int quadrantIndex;
 
-    public static SceneObject Template => BattleTemplates.Instance.Get("meteorite_shower", static shower =>
-    {
-        shower.Add(new PoolObject { lifeTime = 5 });
-        shower.Add<Prop_Meteorite>();
-    });
+    public static SceneObject Template =>
+        BattleTemplates.Instance.Get(
+            "meteorite_shower",
+            static shower =>
+            {
+                shower.Add(new PoolObject { lifeTime = 5 });
+                shower.Add<Prop_Meteorite>();
+            }
+        );
 
     protected override void Frame()
     {
-        if (!GameManager.Instance.isPlaying || (cd += Clock.Delta) < intervalTime) return;
+        if (!GameManager.Instance.isPlaying || (cd += Clock.Delta) < intervalTime)
+            return;
         cd = 0;
         var dice = Chances.Instance.Battle;
         var from = quadrants[quadrantIndex];
         quadrantIndex = (quadrantIndex + 1) % quadrants.Length;
         var stone = PoolManager.Instance.GetObject(MeteoriteBullet.Template);
-        stone.Position = (Object.Position + Vectors.Direction(dice.Between(from, from + 90)) * dice.Between(0, radius)) with { Y = Height };
+        stone.Position = (
+            Object.Position + Vectors.Direction(dice.Between(from, from + 90)) * dice.Between(0, radius)
+        ) with
+        {
+            Y = Height,
+        };
         stone.Get<MeteoriteBullet>()!.InitData();
     }
 }
@@ -39,16 +50,32 @@ public sealed class MeteoriteBullet : AbstractBullet
     const float FallTime = 0.5f;
 
     public int attactPower = 200;
-    public float repelCoefficent = 20, m_ExplosionRadius = 5;
+    public float repelCoefficent = 20,
+        m_ExplosionRadius = 5;
 
-    [NonSerialized] Action? land;
+    [NonSerialized]
+    Action? land;
 
-    public static SceneObject Template => AbstractLauncher.Shot<MeteoriteBullet>("meteorite", 0, "meteor", static stone =>
-    {
-        stone.hitClip = "rocket";
-        stone.Object.LocalScale = new(1.6f);
-        stone.Object.Add(new Trail { Width = 2, Life = 0.2f, Offset = new(0, 1, 0), Colour = Theatre.Instance.Book.Models.Colour("ember") });
-    });
+    public static SceneObject Template =>
+        AbstractLauncher.Shot<MeteoriteBullet>(
+            "meteorite",
+            0,
+            "meteor",
+            static stone =>
+            {
+                stone.hitClip = "rocket";
+                stone.Object.LocalScale = new(1.6f);
+                stone.Object.Add(
+                    new Trail
+                    {
+                        Width = 2,
+                        Life = 0.2f,
+                        Offset = new(0, 1, 0),
+                        Colour = Theatre.Instance.Book.Models.Colour("ember"),
+                    }
+                );
+            }
+        );
 
     public override void OnRefreshInfo(Enums.AttributeType type) { }
 
@@ -62,7 +89,8 @@ public sealed class MeteoriteBullet : AbstractBullet
     void Land()
     {
         var area = Area.Disc(Object.Position, m_ExplosionRadius);
-        foreach (var enemy in EnemiesIn(area)) enemy.EnemyHit(attactPower, enemy.Object.Position, hitEffect, repelCoefficent, 6, 0);
+        foreach (var enemy in EnemiesIn(area))
+            enemy.EnemyHit(attactPower, enemy.Object.Position, hitEffect, repelCoefficent, 6, 0);
         BreakCrates(area);
         Theatre.Instance.Play("explosion", Object.Position, m_ExplosionRadius);
         PlayClip();

@@ -7,16 +7,24 @@ namespace Game;
 [Weapon(Enums.WeaponType.Region)]
 public sealed class RegionLauncher : AbstractLauncher
 {
-    SceneObject region, region_red;
+    SceneObject region,
+        region_red;
     SceneObject? aura;
-    bool isLastSkill;                                        // the red one is there
+    bool isLastSkill; // the red one is there
 
     public override void Prepare()
     {
         region = Circle("circle");
         region_red = Circle("circle_red");
 
-        static SceneObject Circle(string effect) => Shot<Region>("region_" + effect, 10, null, region => region.Object.Add(new Effect { Name = effect, Size = 10 }), 1);
+        static SceneObject Circle(string effect) =>
+            Shot<Region>(
+                "region_" + effect,
+                10,
+                null,
+                region => region.Object.Add(new Effect { Name = effect, Size = 10 }),
+                1
+            );
     }
 
     public override void InitData()
@@ -61,7 +69,14 @@ public sealed class Region : HoldBullet
     public override void OnRefreshInfo(Enums.AttributeType type) { }
 
     protected override void Seize(Enemy enemy) =>
-        enemy.StartRegionHurt(hitEffect, m_Info.cd, m_Info.attactPower, m_Info.repelCoefficent, m_Info.level, speedDownF);
+        enemy.StartRegionHurt(
+            hitEffect,
+            m_Info.cd,
+            m_Info.attactPower,
+            m_Info.repelCoefficent,
+            m_Info.level,
+            speedDownF
+        );
 
     protected override void Release(Enemy enemy) => enemy.EndRegionHurt();
 }

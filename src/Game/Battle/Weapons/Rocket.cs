@@ -7,7 +7,8 @@ namespace Game;
 [Weapon(Enums.WeaponType.Rocket)]
 public sealed class RocketLauncher : BurstLauncher
 {
-    SceneObject bullet, bullet_red;
+    SceneObject bullet,
+        bullet_red;
 
     public override void Prepare()
     {
@@ -17,22 +18,41 @@ public sealed class RocketLauncher : BurstLauncher
 
     static SceneObject Rocket(string model, string smoke)
     {
-        var explosion = Shot<RocketBulletExplosion>(model + "_burst", 0, null, burst =>
-        {
-            burst.hitClip = "rocket.hit";
-            burst.Add<PoolObject>().lifeTime = 1;
-        });
-        return Shot<RocketBullet>(model, 0.8f, model, rocket =>
-        {
-            rocket.hitClip = "rocket.hit";
-            rocket.explosionParticles = explosion;
-            rocket.Object.Add(new Trail { Width = 0.8f, Life = 0.35f, Offset = new(0, 1, 0), Colour = Theatre.Instance.Book.Models.Colour(smoke) });
-        });
+        var explosion = Shot<RocketBulletExplosion>(
+            model + "_burst",
+            0,
+            null,
+            burst =>
+            {
+                burst.hitClip = "rocket.hit";
+                burst.Add<PoolObject>().lifeTime = 1;
+            }
+        );
+        return Shot<RocketBullet>(
+            model,
+            0.8f,
+            model,
+            rocket =>
+            {
+                rocket.hitClip = "rocket.hit";
+                rocket.explosionParticles = explosion;
+                rocket.Object.Add(
+                    new Trail
+                    {
+                        Width = 0.8f,
+                        Life = 0.35f,
+                        Offset = new(0, 1, 0),
+                        Colour = Theatre.Instance.Book.Models.Colour(smoke),
+                    }
+                );
+            }
+        );
     }
 
     protected override bool Shoot()
     {
-        if (Player.Instance.GetCloseInEnemy(attackQueueId) is not { } target) return false;
+        if (Player.Instance.GetCloseInEnemy(attackQueueId) is not { } target)
+            return false;
         var rocket = Take<RocketBullet>(IsRed ? bullet_red : bullet);
         rocket.Object.LookAt(target.Position);
         rocket.InitData();
@@ -45,28 +65,33 @@ public sealed class RocketBullet : AbstractBullet
     public SceneObject explosionParticles;
     public int penerateNumber;
     public float timeCount;
-    public bool isTrigger;                                   // it has burst
+    public bool isTrigger; // it has burst
 
     public void InitData() => (penerateNumber, timeCount, isTrigger) = (m_Info.penetrate, 0, false);
 
     protected override void Live(float seconds)
     {
-        if (isTrigger) return;
+        if (isTrigger)
+            return;
         Object.Move(Object.Forward * (m_Info.speed * seconds));
         timeCount += seconds;
-        if (timeCount >= m_Info.duration) Explode();
+        if (timeCount >= m_Info.duration)
+            Explode();
     }
 
     protected override void Enter(Collider other)
     {
-        if (isTrigger || other.Object.Layer is not (Layers.Enemy or Layers.Box)) return;
+        if (isTrigger || other.Object.Layer is not (Layers.Enemy or Layers.Box))
+            return;
         if (--penerateNumber < 0)
         {
             Explode();
             return;
         }
-        if (!IsTarget(other, out var enemy, out var box)) return;
-        if (enemy != null) Hit(enemy, m_Info.attactPower, enemy.Object.Position);
+        if (!IsTarget(other, out var enemy, out var box))
+            return;
+        if (enemy != null)
+            Hit(enemy, m_Info.attactPower, enemy.Object.Position);
         box?.Drop();
         PlayClip();
     }

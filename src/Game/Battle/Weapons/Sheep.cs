@@ -9,15 +9,21 @@ public sealed class Sheep : Component
 {
     const float HeldUp = 10;
 
-    public float moveSpeed = 15, bloodLossSpeed = 0.5f;
-    float curBloodF;                                         // from 1 to 0
-    float run = 1;                                           // share of its last step that it could go
+    public float moveSpeed = 15,
+        bloodLossSpeed = 0.5f;
+    float curBloodF; // from 1 to 0
+    float run = 1; // share of its last step that it could go
 
-    public static SceneObject Template => BattleTemplates.Instance.Get("sheep", static sheep =>
-    {
-        sheep.Add(new Collider().Disc(0.8f));
-        sheep.Add<Sheep>();
-    }, "sheep");
+    public static SceneObject Template =>
+        BattleTemplates.Instance.Get(
+            "sheep",
+            static sheep =>
+            {
+                sheep.Add(new Collider().Disc(0.8f));
+                sheep.Add<Sheep>();
+            },
+            "sheep"
+        );
 
     // Leaves one at that place, away from the hero.
     public static void Free(Vector3 place)
@@ -36,7 +42,8 @@ public sealed class Sheep : Component
 
     protected override void Frame()
     {
-        if (!GameManager.Instance.isPlaying || Clock.Delta == 0) return;
+        if (!GameManager.Instance.isPlaying || Clock.Delta == 0)
+            return;
         curBloodF -= bloodLossSpeed * Clock.Delta * (HeldUp * (1 - run * run) + 1);
         if (curBloodF <= 0)
         {
@@ -55,12 +62,25 @@ public sealed class SheepBullet : AbstractBullet
     public float m_MoveSpeed = 30;
     int penetrateNum;
 
-    public static SceneObject Template => AbstractLauncher.Shot<SheepBullet>("sheepshot", 0.8f, "feather", static shot =>
-    {
-        shot.hitClip = "wisp.hit";
-        shot.Add<PoolObject>();
-        shot.Object.Add(new Trail { Width = 0.7f, Life = 0.25f, Offset = new(0, 1, 0) });
-    });
+    public static SceneObject Template =>
+        AbstractLauncher.Shot<SheepBullet>(
+            "sheepshot",
+            0.8f,
+            "feather",
+            static shot =>
+            {
+                shot.hitClip = "wisp.hit";
+                shot.Add<PoolObject>();
+                shot.Object.Add(
+                    new Trail
+                    {
+                        Width = 0.7f,
+                        Life = 0.25f,
+                        Offset = new(0, 1, 0),
+                    }
+                );
+            }
+        );
 
     public override void OnRefreshInfo(Enums.AttributeType type) { }
 
@@ -74,7 +94,8 @@ public sealed class SheepBullet : AbstractBullet
 
     protected override void Enter(Collider other)
     {
-        if (penetrateNum < 0 || !IsTarget(other, out var enemy, out var box)) return;
+        if (penetrateNum < 0 || !IsTarget(other, out var enemy, out var box))
+            return;
         box?.Drop();
         if (enemy != null)
         {
@@ -86,6 +107,7 @@ public sealed class SheepBullet : AbstractBullet
             }
         }
         PlayClip();
-        if (penetrateNum < 0) Recycle();
+        if (penetrateNum < 0)
+            Recycle();
     }
 }

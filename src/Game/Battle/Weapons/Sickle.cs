@@ -10,12 +10,17 @@ public sealed class SickleLauncher : BurstLauncher
     const int BigStep = 20;
     const float GrownDamage = 1.3f;
 
-    static readonly float[] cross = [0, 180, -90, 90, -45, 45, -135, 135], round = [0, 45, 90, 135, 180, -135, -90, -45];
+    static readonly float[] cross = [0, 180, -90, 90, -45, 45, -135, 135],
+        round = [0, 45, 90, 135, 180, -135, -90, -45];
 
-    SceneObject m_bulletPre, m_bulletPre_red, bigBullet;
-    public bool isSickleDamageUp, isCreateBigSickle;
-    float dirAngle, bulletDirAngle;                          // where the hero looked when the burst began; where the last one flew
-    int sickleNum;                                           // since the last big one
+    SceneObject m_bulletPre,
+        m_bulletPre_red,
+        bigBullet;
+    public bool isSickleDamageUp,
+        isCreateBigSickle;
+    float dirAngle,
+        bulletDirAngle; // where the hero looked when the burst began; where the last one flew
+    int sickleNum; // since the last big one
 
     protected override bool IsOnBeat => true;
 
@@ -26,19 +31,37 @@ public sealed class SickleLauncher : BurstLauncher
         m_bulletPre_red = Sickle("sickle_red", "amber", 24);
         bigBullet = Sickle("giant_sickle", "ember", 3);
 
-        static SceneObject Sickle(string model, string colour, int ready) => Shot<Sickle>(model, model == "giant_sickle" ? 2.4f : 1.2f, model, sickle =>
-        {
-            sickle.hitClip = "sickles.hit";
-            sickle.Get<Figure>()!.Spin = 1080;
-            sickle.Add<PoolObject>();
-            sickle.Object.Add(new Trail { Width = model == "giant_sickle" ? 2.4f : 1, Life = 0.2f, Offset = new(0, 1, 0), Colour = Theatre.Instance.Book.Models.Colour(colour) });
-        }, ready);
+        static SceneObject Sickle(string model, string colour, int ready) =>
+            Shot<Sickle>(
+                model,
+                model == "giant_sickle" ? 2.4f : 1.2f,
+                model,
+                sickle =>
+                {
+                    sickle.hitClip = "sickles.hit";
+                    sickle.Get<Figure>()!.Spin = 1080;
+                    sickle.Add<PoolObject>();
+                    sickle.Object.Add(
+                        new Trail
+                        {
+                            Width = model == "giant_sickle" ? 2.4f : 1,
+                            Life = 0.2f,
+                            Offset = new(0, 1, 0),
+                            Colour = Theatre.Instance.Book.Models.Colour(colour),
+                        }
+                    );
+                },
+                ready
+            );
     }
 
     public override void InitData()
     {
         sickleNum = 0;
-        (isSickleDamageUp, isCreateBigSickle) = (Player.Instance.Entry_SickleDamageUp(), Player.Instance.Entry_BigDesthSickle());
+        (isSickleDamageUp, isCreateBigSickle) = (
+            Player.Instance.Entry_SickleDamageUp(),
+            Player.Instance.Entry_BigDesthSickle()
+        );
         base.InitData();
     }
 
@@ -50,10 +73,12 @@ public sealed class SickleLauncher : BurstLauncher
 
     protected override bool Shoot()
     {
-        if (IsRed) Throw(comboTime, round);
+        if (IsRed)
+            Throw(comboTime, round);
         else
         {
-            for (var k = comboTime; k < info.num; k++) Throw(k, cross);
+            for (var k = comboTime; k < info.num; k++)
+                Throw(k, cross);
             comboTime = info.num - 1;
         }
         Play(IsRed ? "sickles.red" : "sickles");
@@ -62,10 +87,12 @@ public sealed class SickleLauncher : BurstLauncher
 
     void Throw(int k, float[] ways)
     {
-        if (k < ways.Length) bulletDirAngle = dirAngle + ways[k];
+        if (k < ways.Length)
+            bulletDirAngle = dirAngle + ways[k];
         Launch(IsRed ? m_bulletPre_red : m_bulletPre, bulletDirAngle, isSickleDamageUp ? GrownDamage : 1);
         Player.Instance.Entry_DeathPossession();
-        if (!isCreateBigSickle || ++sickleNum < BigStep) return;
+        if (!isCreateBigSickle || ++sickleNum < BigStep)
+            return;
         sickleNum = 0;
         Launch(bigBullet, Hero.Yaw, 1);
     }
@@ -80,8 +107,10 @@ public sealed class SickleLauncher : BurstLauncher
 
 public sealed class Sickle : PiercingBullet
 {
-    public float damageP = 1, curDamageP = 1;                // what its damage grows to while it flies
-    float curMoveTime, liftTime;
+    public float damageP = 1,
+        curDamageP = 1; // what its damage grows to while it flies
+    float curMoveTime,
+        liftTime;
 
     protected override bool EndsWhenSpent => false;
 
@@ -99,5 +128,10 @@ public sealed class Sickle : PiercingBullet
     }
 
     protected override void Strike(Enemy enemy) =>
-        Hit(enemy, (int)MathF.Round(curDamageP * bulletPower), enemy.Object.Position, Player.PetChance(Perks.sickle_harvestPro, 16) ? Perks.sickle_harvestDamage : 0);
+        Hit(
+            enemy,
+            (int)MathF.Round(curDamageP * bulletPower),
+            enemy.Object.Position,
+            Player.PetChance(Perks.sickle_harvestPro, 16) ? Perks.sickle_harvestDamage : 0
+        );
 }

@@ -9,7 +9,8 @@ namespace Game;
 public sealed class SurroundGuardLauncher : CompanyLauncher
 {
     readonly List<SceneObject> surroundGuardS = [];
-    SceneObject guard, guard_red;
+    SceneObject guard,
+        guard_red;
 
     public override void Prepare()
     {
@@ -18,16 +19,29 @@ public sealed class SurroundGuardLauncher : CompanyLauncher
         guard_red = Guard("blade_red", "orbit_red");
     }
 
-    static SceneObject Guard(string model, string effect) => Shot<SurroundGuard>("guard_" + model, 2, null, guard =>
-    {
-        guard.hitClip = "shields.hit";
-        guard.Get<Collider>()!.MeetsShots = true;
-        var mode = new SceneObject("mode", guard.Object) { LocalPosition = new(0, SurroundGuard.Middle, 0) };
-        mode.Add(new Figure { Name = model, Spin = 400, Offset = new(0, -SurroundGuard.Middle, 0) });
-        // A guard looks at the hero, so this lies at his feet.
-        var track = new SceneObject("track", guard.Object) { LocalPosition = new(0, 0, Length), Yaw = 180 };
-        track.Add(new Effect { Name = effect, Size = Length });
-    });
+    static SceneObject Guard(string model, string effect) =>
+        Shot<SurroundGuard>(
+            "guard_" + model,
+            2,
+            null,
+            guard =>
+            {
+                guard.hitClip = "shields.hit";
+                guard.Get<Collider>()!.MeetsShots = true;
+                var mode = new SceneObject("mode", guard.Object) { LocalPosition = new(0, SurroundGuard.Middle, 0) };
+                mode.Add(
+                    new Figure
+                    {
+                        Name = model,
+                        Spin = 400,
+                        Offset = new(0, -SurroundGuard.Middle, 0),
+                    }
+                );
+                // A guard looks at the hero, so this lies at his feet.
+                var track = new SceneObject("track", guard.Object) { LocalPosition = new(0, 0, Length), Yaw = 180 };
+                track.Add(new Effect { Name = effect, Size = Length });
+            }
+        );
 
     public override void InitData()
     {
@@ -37,7 +51,8 @@ public sealed class SurroundGuardLauncher : CompanyLauncher
 
     protected override void Size(float size)
     {
-        foreach (var guard in surroundGuardS) Grow(guard, size);
+        foreach (var guard in surroundGuardS)
+            Grow(guard, size);
     }
 
     // New ones for a new level; else the old ones learn the new numbers.
@@ -45,19 +60,25 @@ public sealed class SurroundGuardLauncher : CompanyLauncher
     {
         var old = curLevel;
         base.OnRefresh();
-        if (curLevel != old) Create();
+        if (curLevel != old)
+            Create();
         else
-            foreach (var guard in surroundGuardS) guard.Get<SurroundGuard>()!.Refresh(info);
+            foreach (var guard in surroundGuardS)
+                guard.Get<SurroundGuard>()!.Refresh(info);
     }
 
     void Create()
     {
-        foreach (var old in surroundGuardS) PoolManager.Instance.RecycleObject(old);
+        foreach (var old in surroundGuardS)
+            PoolManager.Instance.RecycleObject(old);
         surroundGuardS.Clear();
         for (var i = 0; i < info.num; i++)
         {
             var guard = PoolManager.Instance.GetObject(IsRed ? guard_red : this.guard, m_rootTf);
-            guard.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(360 / info.num * i));
+            guard.LocalRotation = Quaternion.CreateFromAxisAngle(
+                Vector3.UnitY,
+                float.DegreesToRadians(360 / info.num * i)
+            );
             guard.LocalPosition = Vector3.Transform(Vector3.UnitZ, guard.LocalRotation) * (guardLength * info.size);
             guard.LocalScale = default;
             guard.Get<SurroundGuard>()!.InitData(info, Hero, guardLength, i);
@@ -70,11 +91,15 @@ public sealed class SurroundGuardLauncher : CompanyLauncher
 public sealed class SurroundGuard : ContactBullet
 {
     // Red ones bob between these heights.
-    public const float Low = 1.14f, Middle = 3.14f, High = 5.14f;
-    const float BobTime = 0.25f, BobDelay = 0.5f;
+    public const float Low = 1.14f,
+        Middle = 3.14f,
+        High = 5.14f;
+    const float BobTime = 0.25f,
+        BobDelay = 0.5f;
 
     public int curIndexId;
-    public float normalRadius = 10, distance;
+    public float normalRadius = 10,
+        distance;
     SceneObject targetPos;
     Vector3 dir;
 
@@ -83,7 +108,8 @@ public sealed class SurroundGuard : ContactBullet
         (normalRadius, targetPos, curIndexId) = (radius, _targetPos, indexId);
         Refresh(info);
         dir = Object.Position - targetPos.Position;
-        if (info.level > 5) After(indexId * BobDelay, Bob);
+        if (info.level > 5)
+            After(indexId * BobDelay, Bob);
     }
 
     void Bob()
@@ -115,7 +141,9 @@ public sealed class SurroundGuard : ContactBullet
 
     protected override void Enter(Collider other)
     {
-        if (other.Object.Layer != Layers.EnemyBullet) base.Enter(other);
-        else if (other.Object.GetInParents<EnemyBulletBase>() is { isDestroyed: true } shot) shot.BulletDie();
+        if (other.Object.Layer != Layers.EnemyBullet)
+            base.Enter(other);
+        else if (other.Object.GetInParents<EnemyBulletBase>() is { isDestroyed: true } shot)
+            shot.BulletDie();
     }
 }

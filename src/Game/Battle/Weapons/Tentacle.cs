@@ -8,23 +8,31 @@ namespace Game;
 [Weapon(Enums.WeaponType.Tentacle)]
 public sealed class TentacleLauncher : BurstLauncher
 {
-    public Vector2 callVec2 = new(7, 14);                    // how near and how far
-    readonly List<int> quadrantIdList = [];                  // quarters of the circle that are still free
-    SceneObject stalk, stalk_red;
+    public Vector2 callVec2 = new(7, 14); // how near and how far
+    readonly List<int> quadrantIdList = []; // quarters of the circle that are still free
+    SceneObject stalk,
+        stalk_red;
 
     public override void Prepare()
     {
         comboInterval = 0.1f;
         var shot = Shot<TentacleBullet_Normal>("stalk_shot", 0.7f, "wisp", shot => shot.hitClip = "stalk.hit", 10);
-        var line = Shot<TentacleBullet_Red>("stalk_line", 1, null, line =>
-        {
-            line.hitClip = "stalk.hit";
-            line.Object.Add(new Effect { Name = "burnline" });
-        }, 9);
+        var line = Shot<TentacleBullet_Red>(
+            "stalk_line",
+            1,
+            null,
+            line =>
+            {
+                line.hitClip = "stalk.hit";
+                line.Object.Add(new Effect { Name = "burnline" });
+            },
+            9
+        );
         stalk = Stalk("stalk", shot);
         stalk_red = Stalk("stalk_red", line);
 
-        static SceneObject Stalk(string model, SceneObject shot) => Shot<Tentacle>(model, 0, model, stalk => stalk.shot = shot, 4);
+        static SceneObject Stalk(string model, SceneObject shot) =>
+            Shot<Tentacle>(model, 0, model, stalk => stalk.shot = shot, 4);
     }
 
     protected override void StartBurst()
@@ -36,12 +44,14 @@ public sealed class TentacleLauncher : BurstLauncher
     protected override bool Shoot()
     {
         if (quadrantIdList.Count == 0)
-            for (var i = 0; i < 4; i++) quadrantIdList.Add(i);
+            for (var i = 0; i < 4; i++)
+                quadrantIdList.Add(i);
         var place = Dice.Between(0, quadrantIdList.Count - 1);
         var from = -180 + 90 * quadrantIdList[place];
         quadrantIdList.RemoveAt(place);
         var stalk = Take<Tentacle>(IsRed ? stalk_red : this.stalk);
-        stalk.Object.Position += Vectors.Direction(Dice.Between(from, from + 89)) * (Dice.Between(callVec2.X, callVec2.Y) * info.size);
+        stalk.Object.Position +=
+            Vectors.Direction(Dice.Between(from, from + 89)) * (Dice.Between(callVec2.X, callVec2.Y) * info.size);
         stalk.Object.Yaw = 0;
         stalk.InitData();
         Play("stalk");
@@ -51,21 +61,28 @@ public sealed class TentacleLauncher : BurstLauncher
 
 public sealed class Tentacle : AbstractBullet
 {
-    const string Grow = "DevilEye_Show", Sink = "DevilEye_Out";
+    const string Grow = "DevilEye_Show",
+        Sink = "DevilEye_Out";
     static readonly Vector3 shootPos = new(0, 1.6f, 0.6f);
 
     public SceneObject shot;
-    public float attackInterival = 0.5f, patrolLength = 20;
+    public float attackInterival = 0.5f,
+        patrolLength = 20;
     public int shootNum = 3;
     public float shootInterival = 0.1f;
-    int level;                                               // it keeps the one it was called with
-    float lifeTime, attackCd;
+    int level; // it keeps the one it was called with
+    float lifeTime,
+        attackCd;
     bool isDie;
     Vector3 lineWay;
-    int lines;                                               // of this attack so far
+    int lines; // of this attack so far
 
-    [NonSerialized] Action? end, line;
-    [NonSerialized] Figure m_Ani;
+    [NonSerialized]
+    Action? end,
+        line;
+
+    [NonSerialized]
+    Figure m_Ani;
 
     protected override void Created() => m_Ani = Get<Figure>()!;
 
@@ -80,7 +97,8 @@ public sealed class Tentacle : AbstractBullet
 
     protected override void Live(float seconds)
     {
-        if (isDie) return;
+        if (isDie)
+            return;
         lifeTime -= seconds;
         if (lifeTime <= 0)
         {
@@ -90,13 +108,15 @@ public sealed class Tentacle : AbstractBullet
             After(m_Ani.Length(Sink), end ??= Recycle);
         }
         // Once it has risen, until a second before it sinks.
-        else if (lifeTime > 1 && lifeTime <= m_Info.duration - m_Ani.Length(Grow)) Attack(seconds);
+        else if (lifeTime > 1 && lifeTime <= m_Info.duration - m_Ani.Length(Grow))
+            Attack(seconds);
     }
 
     void Attack(float seconds)
     {
         attackCd += seconds;
-        if (attackCd < attackInterival || Nearest() is not { } target) return;
+        if (attackCd < attackInterival || Nearest() is not { } target)
+            return;
         Object.LookAt(target.Position);
         if (level <= 5)
         {
@@ -118,10 +138,12 @@ public sealed class Tentacle : AbstractBullet
     void Line()
     {
         Release<TentacleBullet_Red>().InitData(m_Info, lineWay.Turned(360 / shootNum * lines));
-        if (++lines < shootNum) After(shootInterival, line ??= Line);
+        if (++lines < shootNum)
+            After(shootInterival, line ??= Line);
     }
 
-    T Release<T>() where T : AbstractBullet
+    T Release<T>()
+        where T : AbstractBullet
     {
         var bullet = PoolManager.Instance.GetObject(shot);
         bullet.Position = Object.ToWorld(shootPos);
@@ -134,14 +156,17 @@ public sealed class Tentacle : AbstractBullet
     {
         SceneObject? nearest = null;
         var minDistace = float.MaxValue;
-        foreach (var enemy in EnemySpawnerMgr.Instance.GetRadiusEnemyList(Object.Position, patrolLength)) Ask(enemy.Object);
-        foreach (var box in SupplyBoxSpawner.Instance.GetRadiusBoxList(Object.Position, patrolLength)) Ask(box.Object);
+        foreach (var enemy in EnemySpawnerMgr.Instance.GetRadiusEnemyList(Object.Position, patrolLength))
+            Ask(enemy.Object);
+        foreach (var box in SupplyBoxSpawner.Instance.GetRadiusBoxList(Object.Position, patrolLength))
+            Ask(box.Object);
         return nearest;
 
         void Ask(SceneObject one)
         {
             var distance = Vector3.DistanceSquared(one.Position, Object.Position);
-            if (distance < minDistace) (nearest, minDistace) = (one, distance);
+            if (distance < minDistace)
+                (nearest, minDistace) = (one, distance);
         }
     }
 }
@@ -153,7 +178,8 @@ public sealed class TentacleBullet_Normal : AbstractBullet
 
     SceneObject targetT;
     IObjectState? targetState;
-    bool isFreeDom, isDie;
+    bool isFreeDom,
+        isDie;
     float timeHide;
 
     public void InitData(WeaponSkillInfo info, SceneObject target)
@@ -165,22 +191,27 @@ public sealed class TentacleBullet_Normal : AbstractBullet
 
     protected override void Live(float seconds)
     {
-        if (isDie) return;
+        if (isDie)
+            return;
         Object.Move(Object.Forward * (m_Info.speed * seconds));
-        if (!targetT.Exists) Die();
-        else if (!isFreeDom && targetState is { IsHide: false }) Object.LookAt(targetT.Position);
+        if (!targetT.Exists)
+            Die();
+        else if (!isFreeDom && targetState is { IsHide: false })
+            Object.LookAt(targetT.Position);
         else
         {
             // Straight on for a moment: somebody else may stand there.
             isFreeDom = true;
             timeHide -= seconds;
-            if (timeHide <= 0) Die();
+            if (timeHide <= 0)
+                Die();
         }
     }
 
     protected override void Enter(Collider other)
     {
-        if (isDie || !HitOnce(other, m_Info.attactPower)) return;
+        if (isDie || !HitOnce(other, m_Info.attactPower))
+            return;
         Die();
         PlayClip();
     }
@@ -195,11 +226,16 @@ public sealed class TentacleBullet_Normal : AbstractBullet
 // A burning line that grows over the ground.
 public sealed class TentacleBullet_Red : HoldBullet
 {
-    public float lineLifeTime = 1, lineMoveLength = 40, lineWidth = 2.4f;
+    public float lineLifeTime = 1,
+        lineMoveLength = 40,
+        lineWidth = 2.4f;
     float moveTime;
 
-    [NonSerialized] Collider lineTrans;
-    [NonSerialized] Effect flames;
+    [NonSerialized]
+    Collider lineTrans;
+
+    [NonSerialized]
+    Effect flames;
 
     protected override void Created() => (lineTrans, flames) = (Get<Collider>()!, Get<Effect>()!);
 
@@ -225,7 +261,9 @@ public sealed class TentacleBullet_Red : HoldBullet
     {
         base.Live(seconds);
         moveTime += seconds;
-        if (moveTime < lineLifeTime) Stretch(lineMoveLength * moveTime / lineLifeTime);
-        else Recycle();
+        if (moveTime < lineLifeTime)
+            Stretch(lineMoveLength * moveTime / lineLifeTime);
+        else
+            Recycle();
     }
 }

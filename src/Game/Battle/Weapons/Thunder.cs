@@ -7,9 +7,10 @@ namespace Game;
 [Weapon(Enums.WeaponType.Thunder)]
 public sealed class ThunderLauncher : BurstLauncher
 {
-    const float View = 0.5f;                                 // that much more than the picture shows
+    const float View = 0.5f; // that much more than the picture shows
 
-    SceneObject effect, effect_red;
+    SceneObject effect,
+        effect_red;
 
     public override void Prepare()
     {
@@ -17,18 +18,25 @@ public sealed class ThunderLauncher : BurstLauncher
         effect = Strike("thunder");
         effect_red = Strike("thunder_red");
 
-        static SceneObject Strike(string name) => Shot<ThunderBullet>(name, 0, null, strike =>
-        {
-            strike.effect = name;
-            strike.hitClip = "thunder.hit";
-            strike.Add<PoolObject>().lifeTime = 0.6f;
-        });
+        static SceneObject Strike(string name) =>
+            Shot<ThunderBullet>(
+                name,
+                0,
+                null,
+                strike =>
+                {
+                    strike.effect = name;
+                    strike.hitClip = "thunder.hit";
+                    strike.Add<PoolObject>().lifeTime = 0.6f;
+                }
+            );
     }
 
     protected override bool Shoot()
     {
         var listGo = EnemySpawnerMgr.Instance.GetScreenEnemy(View);
-        if (listGo.Count == 0) return false;
+        if (listGo.Count == 0)
+            return false;
         var strike = Take<ThunderBullet>(IsRed ? effect_red : effect);
         strike.Object.Position = Dice.Any(listGo).Object.Position;
         strike.m_clip = IsRed ? "thunder.red" : "thunder";
@@ -39,7 +47,8 @@ public sealed class ThunderLauncher : BurstLauncher
 
 public sealed class ThunderBullet : AbstractBullet
 {
-    public string effect = "", m_clip = "";
+    public string effect = "",
+        m_clip = "";
     public float m_ExplosionRadius = 5;
 
     public void Burst()

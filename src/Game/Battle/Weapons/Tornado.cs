@@ -11,7 +11,9 @@ public sealed class TornadoLauncher : CompanyLauncher
     public readonly record struct TornadoItem(SceneObject target, SceneObject tornadoGo);
 
     readonly List<TornadoItem> tornadoList = [];
-    SceneObject tornado, tornado_red, anchor;
+    SceneObject tornado,
+        tornado_red,
+        anchor;
 
     public override void Prepare()
     {
@@ -35,7 +37,8 @@ public sealed class TornadoLauncher : CompanyLauncher
 
     protected override void Size(float size)
     {
-        foreach (var (_, wind) in tornadoList) Grow(wind, size);
+        foreach (var (_, wind) in tornadoList)
+            Grow(wind, size);
     }
 
     // New ones only when their number changes.
@@ -79,7 +82,9 @@ public sealed class TornadoLauncher : CompanyLauncher
 public sealed class RotatePosition : Component
 {
     public int curIndexId;
-    public float normalRadius = 10, distance, speed;
+    public float normalRadius = 10,
+        distance,
+        speed;
     SceneObject targetPos;
     Vector3 dir;
 
@@ -99,7 +104,8 @@ public sealed class RotatePosition : Component
 
     protected override void Frame()
     {
-        if (!GameManager.Instance.isPlaying) return;
+        if (!GameManager.Instance.isPlaying)
+            return;
         dir = Vector3.Normalize(dir).Turned((curIndexId == 0 ? speed : -speed) * Clock.Delta) * distance;
         Object.Position = targetPos.Position + dir;
     }

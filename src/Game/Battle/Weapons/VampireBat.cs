@@ -9,9 +9,11 @@ public sealed class VampireBat : HoldBullet
     const float Reach = 8;
 
     public int vampireBatDamagePercent = 100;
-    public float vampirePercent = 0.1f, attackInterival = 1;
+    public float vampirePercent = 0.1f,
+        attackInterival = 1;
 
-    [NonSerialized] Action<int>? vampire;
+    [NonSerialized]
+    Action<int>? vampire;
 
     public static VampireBat Build(SceneObject hero)
     {
@@ -25,7 +27,16 @@ public sealed class VampireBat : HoldBullet
     public override void OnRefreshInfo(Enums.AttributeType type) { }
 
     protected override void Seize(Enemy enemy) =>
-        enemy.StartContinueHurt(Object, hitEffect, attackInterival, vampireBatDamagePercent, 0, 1, 0, vampire ??= Vampire);
+        enemy.StartContinueHurt(
+            Object,
+            hitEffect,
+            attackInterival,
+            vampireBatDamagePercent,
+            0,
+            1,
+            0,
+            vampire ??= Vampire
+        );
 
     public void Vampire(int damage) => Player.Instance.AddRealHp(vampirePercent * damage);
 

@@ -6,7 +6,8 @@ namespace Game;
 // The one holder of all tables. It begins with those that came with the game.
 public sealed partial class ConfigAssetsMgr : ConfigTables
 {
-    [ThreadStatic] static ConfigAssetsMgr? instance;
+    [ThreadStatic]
+    static ConfigAssetsMgr? instance;
 
     public static ConfigAssetsMgr Instance => instance ?? Make();
 
@@ -20,7 +21,8 @@ public sealed partial class ConfigAssetsMgr : ConfigTables
     ConfigAssetsMgr()
     {
         Take(Shipped.Tables);
-        foreach (var problem in Shipped.Problems) World.Current.Log.Error(problem);
+        foreach (var problem in Shipped.Problems)
+            World.Current.Log.Error(problem);
     }
 
     public CommonInfo GetCommonParam() => _commonConfig.GetInfo();

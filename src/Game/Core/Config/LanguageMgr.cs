@@ -38,16 +38,19 @@ public sealed class LanguageMgr : Single<LanguageMgr>
 
     // At the start: what the player once chose, else what the device speaks.
     public void LocalLanguageCheck() =>
-        SetLanguageById(Preferences.Instance.Int(Key_Language) ?? (int)OfDevice(Common.GetLanguage(), Common.GetCountry()));
+        SetLanguageById(
+            Preferences.Instance.Int(Key_Language) ?? (int)OfDevice(Common.GetLanguage(), Common.GetCountry())
+        );
 
-    static Enums.LanguageType OfDevice(string language, string country) => language switch
-    {
-        "zh" => country == "CN" ? Enums.LanguageType.Chinese : Enums.LanguageType.TraditionalChinese,
-        "ko" => Enums.LanguageType.Korean,
-        "vi" => Enums.LanguageType.Vietnamese,
-        "ja" => Enums.LanguageType.Japanese,
-        _ => Enums.LanguageType.English,
-    };
+    static Enums.LanguageType OfDevice(string language, string country) =>
+        language switch
+        {
+            "zh" => country == "CN" ? Enums.LanguageType.Chinese : Enums.LanguageType.TraditionalChinese,
+            "ko" => Enums.LanguageType.Korean,
+            "vi" => Enums.LanguageType.Vietnamese,
+            "ja" => Enums.LanguageType.Japanese,
+            _ => Enums.LanguageType.English,
+        };
 
     public void SetLanguageByPlayer(int typeId)
     {
@@ -64,14 +67,17 @@ public sealed class LanguageMgr : Single<LanguageMgr>
     }
 
     // Han letters look different in each of these languages.
-    public void ChangeFont() => Texts.Instance.Change(GetLanguageType() switch
-    {
-        Enums.LanguageType.Chinese => Script.Simplified,
-        Enums.LanguageType.TraditionalChinese => Script.Traditional,
-        Enums.LanguageType.Korean => Script.Korean,
-        Enums.LanguageType.Japanese => Script.Japanese,
-        _ => Script.Latin,
-    });
+    public void ChangeFont() =>
+        Texts.Instance.Change(
+            GetLanguageType() switch
+            {
+                Enums.LanguageType.Chinese => Script.Simplified,
+                Enums.LanguageType.TraditionalChinese => Script.Traditional,
+                Enums.LanguageType.Korean => Script.Korean,
+                Enums.LanguageType.Japanese => Script.Japanese,
+                _ => Script.Latin,
+            }
+        );
 
     public void SaveData()
     {

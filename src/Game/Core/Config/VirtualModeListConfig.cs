@@ -13,15 +13,18 @@ public sealed class VirtualModeListConfig(Func<string, SceneObject?>? build = nu
     {
         _dicMode = [];
         foreach (var template in modeList)
-            if (template.Exists) _dicMode[template.Name] = template;
+            if (template.Exists)
+                _dicMode[template.Name] = template;
         return _dicMode;
     }
 
     public SceneObject? GetObject(string name)
     {
         var templates = _dicMode ?? DeserializeMode();
-        if (templates.TryGetValue(name, out var template) && template.Exists) return template;
-        if (build?.Invoke(name) is { } built) return templates[name] = built;
+        if (templates.TryGetValue(name, out var template) && template.Exists)
+            return template;
+        if (build?.Invoke(name) is { } built)
+            return templates[name] = built;
         if (!LookBook.Shared.Models.Has(name))
         {
             World.Current.Log.Info($"Cannot find mode with name {name}");
@@ -36,20 +39,25 @@ public sealed class VirtualModeListConfig(Func<string, SceneObject?>? build = nu
     public void SetObject(SceneObject template)
     {
         var templates = _dicMode ?? DeserializeMode();
-        if (templates.ContainsKey(template.Name)) templates[template.Name] = template;
+        if (templates.ContainsKey(template.Name))
+            templates[template.Name] = template;
     }
 
     // Templates must be in place before the first look-up.
     public void Reset(IEnumerable<SceneObject> objects, bool isClear)
     {
-        if (isClear) modeList.Clear();
+        if (isClear)
+            modeList.Clear();
         foreach (var template in objects)
-            if (!modeList.Contains(template)) modeList.Add(template);
+            if (!modeList.Contains(template))
+                modeList.Add(template);
         modeList.RemoveAll(template => !template.Exists);
     }
 }
 
 public partial class ConfigAssetsMgr
 {
-    public readonly VirtualModeListConfig _enemyListConfig = new(name => EnemyTemplates.Instance.Get(name)), itemPrefabConfig = new(), _storyPrefabConfig = new();
+    public readonly VirtualModeListConfig _enemyListConfig = new(name => EnemyTemplates.Instance.Get(name)),
+        itemPrefabConfig = new(),
+        _storyPrefabConfig = new();
 }

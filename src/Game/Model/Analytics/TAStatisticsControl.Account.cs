@@ -11,7 +11,8 @@ public partial class TAStatisticsControl
     // The first start of this installation.
     public void DoStatistics_FirstActiviate()
     {
-        if (service == null) return;
+        if (service == null)
+            return;
         service.TrackFirst("device_activiate", new { device_activate_time = Now });
         UserSet(UserSetType.UserSetOnce, "device_id", Device.Instance.Id);
         UserSet(UserSetType.UserSetOnce, "open_id", AppData.Instance.roleID);
@@ -20,78 +21,282 @@ public partial class TAStatisticsControl
         UserSet(UserSetType.UserSet, "max_chapter_id", 1);
     }
 
-    public void DoStatistics_Register(string id) => service?.Track("openid_register", new { register_time = Now, register_id = id });
+    public void DoStatistics_Register(string id) =>
+        service?.Track("openid_register", new { register_time = Now, register_id = id });
+
     public void DoStatistics_FirstStage(string id) => service?.Track("open_stage", new { open_stage_id = id });
+
     public void DoStatistics_LogIn(DateTime last_out_time, int online_time) =>
-        service?.Track("login", new { last_out_time = Common.TimeFormatConversion(last_out_time), out_duration = online_time });
+        service?.Track(
+            "login",
+            new { last_out_time = Common.TimeFormatConversion(last_out_time), out_duration = online_time }
+        );
+
     public void DoStatistics_LogOut(int online_time, string sceneId, string isAd) =>
-        service?.Track("logout", new { online_time, logout_scene = sceneId, is_ad = isAd });
-    public void DoStatistics_HotUpdate(string hot_version, int hot_water_time, string hot_water_result, string hot_water_name) =>
-        service?.Track("hot_water", new { hot_version, hot_water_time, hot_water_result, hot_water_name });
+        service?.Track(
+            "logout",
+            new
+            {
+                online_time,
+                logout_scene = sceneId,
+                is_ad = isAd,
+            }
+        );
+
+    public void DoStatistics_HotUpdate(
+        string hot_version,
+        int hot_water_time,
+        string hot_water_result,
+        string hot_water_name
+    ) =>
+        service?.Track(
+            "hot_water",
+            new
+            {
+                hot_version,
+                hot_water_time,
+                hot_water_result,
+                hot_water_name,
+            }
+        );
+
     public void DoStatistics_EnterGame(int into_usetime) => service?.Track("into_game", new { into_usetime });
-    public void DoStatistics_GoogleCheck(string google_order_id) => service?.Track("order_Writeoff", new { google_order_id });
+
+    public void DoStatistics_GoogleCheck(string google_order_id) =>
+        service?.Track("order_Writeoff", new { google_order_id });
+
     public void DoStatistics_ErrorCode(string error_id) => service?.Track("error_appear", new { error_id });
+
     public void DoStatistics_OpenSystem(string system_name, DateTime open_time) =>
         service?.Track("open_system", new { system_name, open_time = Common.TimeFormatConversion(open_time) });
-    public void DoStatistics_OverGuideStep(string guide_step, int guide_id) => service?.Track("guide_completed", new { guide_step, guide_id });
-    public void DoStatistics_WindowOrButtonClick(string panel_id) => service?.Track("common_panel_show", new { panel_id });
+
+    public void DoStatistics_OverGuideStep(string guide_step, int guide_id) =>
+        service?.Track("guide_completed", new { guide_step, guide_id });
+
+    public void DoStatistics_WindowOrButtonClick(string panel_id) =>
+        service?.Track("common_panel_show", new { panel_id });
+
     public void DoStatistics_WindowShow(string panel_id) => service?.Track("panel_open", new { panel_id });
 
     // An ad was offered, asked for, shown, watched to its end.
-    public void DoStatistics_ADShow(string ad_id, string ad_positon) => service?.Track("advertisement_request", new { ad_id, ad_positon });
-    public void DoStatistics_ADClick(string ad_id, string ad_positon, DateTime time) => Ad("advertisment_click", ad_id, ad_positon, time);
-    public void DoStatistics_ADPlayShow(string ad_id, string ad_positon, DateTime time) => Ad("advertisment_show", ad_id, ad_positon, time);
-    public void DoStatistics_ADFinish(string ad_id, string ad_positon, DateTime time) => Ad("advertisment_end", ad_id, ad_positon, time);
+    public void DoStatistics_ADShow(string ad_id, string ad_positon) =>
+        service?.Track("advertisement_request", new { ad_id, ad_positon });
+
+    public void DoStatistics_ADClick(string ad_id, string ad_positon, DateTime time) =>
+        Ad("advertisment_click", ad_id, ad_positon, time);
+
+    public void DoStatistics_ADPlayShow(string ad_id, string ad_positon, DateTime time) =>
+        Ad("advertisment_show", ad_id, ad_positon, time);
+
+    public void DoStatistics_ADFinish(string ad_id, string ad_positon, DateTime time) =>
+        Ad("advertisment_end", ad_id, ad_positon, time);
 
     void Ad(string eventName, string ad_id, string ad_positon, DateTime time) =>
-        service?.Track(eventName, new { ad_id, ad_positon, ad_id_date = Common.TimeFormatConversion(time) + "/" + ad_id });
+        service?.Track(
+            eventName,
+            new
+            {
+                ad_id,
+                ad_positon,
+                ad_id_date = Common.TimeFormatConversion(time) + "/" + ad_id,
+            }
+        );
 
     // A purchase: ordered, paid, delivered, failed.
-    public void DoStatistics_OrderStart(string order_id, string currency_type, float pay_amount, int payment_id, bool is_first_pay,
-        string pay_method) =>
-        service?.Track("order_init", new { order_id, currency_type, pay_amount, payment_id, is_first_pay, pay_method });
-    public void DoStatistics_OrderPaySuccess(string order_id, string currency_type, float pay_amount, int payment_id, bool is_first_pay,
-        string pay_method, string google_order_id) =>
-        service?.Track("pay_success", new { order_id, currency_type, pay_amount, payment_id, is_first_pay, pay_method, google_order_id });
-    public void DoStatistics_OrderSuccess(string order_id, string currency_type, float pay_amount, int payment_id, bool is_first_pay,
-        string pay_method, string google_order_id) =>
-        service?.Track("payment", new { order_id, currency_type, pay_amount, payment_id, is_first_pay, pay_method, google_order_id });
-    public void DoStatistics_OrderFail(string order_id, string currency_type, float pay_amount, int payment_id, bool is_first_pay, string pay_method,
-        string fail_reason) =>
-        service?.Track("payment_fail", new { order_id, currency_type, pay_amount, payment_id, is_first_pay, pay_method, fail_reason });
+    public void DoStatistics_OrderStart(
+        string order_id,
+        string currency_type,
+        float pay_amount,
+        int payment_id,
+        bool is_first_pay,
+        string pay_method
+    ) =>
+        service?.Track(
+            "order_init",
+            new
+            {
+                order_id,
+                currency_type,
+                pay_amount,
+                payment_id,
+                is_first_pay,
+                pay_method,
+            }
+        );
+
+    public void DoStatistics_OrderPaySuccess(
+        string order_id,
+        string currency_type,
+        float pay_amount,
+        int payment_id,
+        bool is_first_pay,
+        string pay_method,
+        string google_order_id
+    ) =>
+        service?.Track(
+            "pay_success",
+            new
+            {
+                order_id,
+                currency_type,
+                pay_amount,
+                payment_id,
+                is_first_pay,
+                pay_method,
+                google_order_id,
+            }
+        );
+
+    public void DoStatistics_OrderSuccess(
+        string order_id,
+        string currency_type,
+        float pay_amount,
+        int payment_id,
+        bool is_first_pay,
+        string pay_method,
+        string google_order_id
+    ) =>
+        service?.Track(
+            "payment",
+            new
+            {
+                order_id,
+                currency_type,
+                pay_amount,
+                payment_id,
+                is_first_pay,
+                pay_method,
+                google_order_id,
+            }
+        );
+
+    public void DoStatistics_OrderFail(
+        string order_id,
+        string currency_type,
+        float pay_amount,
+        int payment_id,
+        bool is_first_pay,
+        string pay_method,
+        string fail_reason
+    ) =>
+        service?.Track(
+            "payment_fail",
+            new
+            {
+                order_id,
+                currency_type,
+                pay_amount,
+                payment_id,
+                is_first_pay,
+                pay_method,
+                fail_reason,
+            }
+        );
 
     public void DoStatistics_FirstGiftActive() => service?.Track("firstgift_activate");
-    public void DoStatistics_FirstGiftReceive(string firstgift_id) => service?.Track("firstgift_receive", new { firstgift_id });
+
+    public void DoStatistics_FirstGiftReceive(string firstgift_id) =>
+        service?.Track("firstgift_receive", new { firstgift_id });
+
     public void DoStatistics_MonthCardActive(string monthpass_id, string monthpass_scene) =>
         service?.Track("monthpass_activate", new { monthpass_id, monthpass_scene });
+
     public void DoStatistics_FoundationActive(string pass_id) => service?.Track("foundation_activate", new { pass_id });
+
     public void DoStatistics_BuyNormalGift(string giftId) => service?.Track("gift_buy", new { gift_id = giftId });
-    public void DoStatistics_NormalGiftRecordAward(string gift_stage) => service?.Track("gift_reward", new { gift_stage });
-    public void DoStatistics_PiggyBankFull(string piggybank_id) => service?.Track("piggybank_get", new { piggybank_id });
+
+    public void DoStatistics_NormalGiftRecordAward(string gift_stage) =>
+        service?.Track("gift_reward", new { gift_stage });
+
+    public void DoStatistics_PiggyBankFull(string piggybank_id) =>
+        service?.Track("piggybank_get", new { piggybank_id });
+
     public void DoStatistics_BuyPiggyBank(string piggybank_id) => service?.Track("piggybank_buy", new { piggybank_id });
+
     public void DoStatistics_VipLevelUp(string vip_lv_new) => service?.Track("vip_up", new { vip_lv_new });
-    public void DoStatistics_VipRewardGet(string vip_lv, string vip_reward_type) => service?.Track("vip_reward", new { vip_lv, vip_reward_type });
+
+    public void DoStatistics_VipRewardGet(string vip_lv, string vip_reward_type) =>
+        service?.Track("vip_reward", new { vip_lv, vip_reward_type });
+
     public void DoStatistics_VipGoPay(string vip_lv_panel) => service?.Track("vip_tobuy_click", new { vip_lv_panel });
 
     // The signed change, the balance after it, and what it was for. Other currencies are not reported here.
     public void DoStatistics_CurrencyChange(Enums.CurrencyType type, int change_val, int new_val, string scene_id)
     {
-        if (type is Enums.CurrencyType.Gold) DoStatistics_CurrencyChange("gold_change", change_val, new_val, scene_id);
-        else if (type is Enums.CurrencyType.Diamond) DoStatistics_CurrencyChange("diamond_change", change_val, new_val, scene_id);
+        if (type is Enums.CurrencyType.Gold)
+            DoStatistics_CurrencyChange("gold_change", change_val, new_val, scene_id);
+        else if (type is Enums.CurrencyType.Diamond)
+            DoStatistics_CurrencyChange("diamond_change", change_val, new_val, scene_id);
     }
 
     public void DoStatistics_CurrencyChange(string eventName, int change_val, int new_val, string scene_id) =>
-        service?.Track(eventName, new { change_val, new_val, scene_id });
+        service?.Track(
+            eventName,
+            new
+            {
+                change_val,
+                new_val,
+                scene_id,
+            }
+        );
 
     public void DoStatistics_PowChange(int change_val, int new_val, string scene_id) =>
-        service?.Track("strength_change", new { change_val, new_val, scene_id });
+        service?.Track(
+            "strength_change",
+            new
+            {
+                change_val,
+                new_val,
+                scene_id,
+            }
+        );
+
     public void DoStatistics_RoleExpChange(int change_val, int new_val, string scene_id) =>
-        service?.Track("exp_change", new { change_val, new_val, scene_id });
+        service?.Track(
+            "exp_change",
+            new
+            {
+                change_val,
+                new_val,
+                scene_id,
+            }
+        );
+
     public void DoStatistics_PetPieceChange(int change_val, int new_val, string scene_id) =>
-        service?.Track("essence_change", new { change_val, new_val, scene_id });
+        service?.Track(
+            "essence_change",
+            new
+            {
+                change_val,
+                new_val,
+                scene_id,
+            }
+        );
+
     public void DoStatistics_CouponChange(string scroll_id, int change_val, int new_val, string scene_id) =>
-        service?.Track("scroll_change", new { scroll_id, change_val, new_val, scene_id });
+        service?.Track(
+            "scroll_change",
+            new
+            {
+                scroll_id,
+                change_val,
+                new_val,
+                scene_id,
+            }
+        );
+
     public void DoStatistics_BoxKeyChange(string key_id, int change_val, int new_val, string scene_id) =>
-        service?.Track("boxkey_change", new { key_id, change_val, new_val, scene_id });
-    public void DoStatistics_RoleLevelUp(int level_up_time, int level_up_new) => service?.Track("level_up", new { level_up_time, level_up_new });
+        service?.Track(
+            "boxkey_change",
+            new
+            {
+                key_id,
+                change_val,
+                new_val,
+                scene_id,
+            }
+        );
+
+    public void DoStatistics_RoleLevelUp(int level_up_time, int level_up_new) =>
+        service?.Track("level_up", new { level_up_time, level_up_new });
 }

@@ -3,94 +3,374 @@ namespace Game;
 // Shop, runs, characters and tasks.
 public partial class TAStatisticsControl
 {
-    public void DoStatistics_StoreBuy(string store_type, string goods_id, int goods_num, string cost_id, float cost_num) =>
-        service?.Track("store_buy", new { store_type, goods_id, goods_num, cost_id, cost_num });
-    public void DoStatistics_BoxBuy(string box_type, string box_id, int box_num, string box_open_type,
-        IEnumerable<(string type, string id)> equipment_gain) =>
-        service?.Track("buy_box", new { box_type, box_id, box_num, box_open_type,
-            equipment_gain = equipment_gain.Select(one => new { one.type, one.id }) });
+    public void DoStatistics_StoreBuy(
+        string store_type,
+        string goods_id,
+        int goods_num,
+        string cost_id,
+        float cost_num
+    ) =>
+        service?.Track(
+            "store_buy",
+            new
+            {
+                store_type,
+                goods_id,
+                goods_num,
+                cost_id,
+                cost_num,
+            }
+        );
+
+    public void DoStatistics_BoxBuy(
+        string box_type,
+        string box_id,
+        int box_num,
+        string box_open_type,
+        IEnumerable<(string type, string id)> equipment_gain
+    ) =>
+        service?.Track(
+            "buy_box",
+            new
+            {
+                box_type,
+                box_id,
+                box_num,
+                box_open_type,
+                equipment_gain = equipment_gain.Select(one => new { one.type, one.id }),
+            }
+        );
+
     public void DoStatistics_Raffle(string raffle_type, string raffle_cost, string raffle_get, string raffle_num) =>
-        service?.Track("raffle_buy", new { raffle_type, raffle_cost, raffle_get, raffle_num });
-    public void DoStatistics_NewRaffleClick(string newraffle_round, string newraffle_type, string newraffle_round_num, string newraffle_num) =>
-        service?.Track("newraffle_buy", new { newraffle_round, newraffle_type, newraffle_round_num, newraffle_num });
+        service?.Track(
+            "raffle_buy",
+            new
+            {
+                raffle_type,
+                raffle_cost,
+                raffle_get,
+                raffle_num,
+            }
+        );
+
+    public void DoStatistics_NewRaffleClick(
+        string newraffle_round,
+        string newraffle_type,
+        string newraffle_round_num,
+        string newraffle_num
+    ) =>
+        service?.Track(
+            "newraffle_buy",
+            new
+            {
+                newraffle_round,
+                newraffle_type,
+                newraffle_round_num,
+                newraffle_num,
+            }
+        );
+
     public void DoStatistics_NewRaffleTaskReward(string newraffle_task_id, string newraffle_round) =>
         service?.Track("newraffle_task", new { newraffle_task_id, newraffle_round });
+
     public void DoStatistics_GetActivityBoxReward(string turntable_type, string turntable_num) =>
         service?.Track("turntable_buy", new { turntable_type, turntable_num });
+
     public void DoStatistics_PayRankingBoxReward() => service?.Track("payranking_box");
+
     public void DoStatistics_OpenBoxActivity(string activity_open_type, string activity_num_new) =>
         service?.Track("boxactivity_daily_open", new { activity_open_type, activity_num_new });
-    public void DoStatistics_OpenPayBoxActivity(string activity_box_id) => service?.Track("boxactivity_pay_open", new { activity_box_id });
-    public void DoStatistics_GetActivityBoxReward(string activity_reward_id) => service?.Track("boxactivity_reward", new { activity_reward_id });
 
-    public void DoStatistics_FirstFight(string frist_level_stage, string frist_level_time, string frist_level_lv, string frist_level_hp) =>
-        service?.Track("frist_level", new { frist_level_stage, frist_level_time, frist_level_lv, frist_level_hp });
-    public void DoStatistics_MainChapterStart(int chapter_id, string hero_use_id, string fight_id, int talent_num, string equipment_qua,
-        string equipment_lv, string fight_type, string try_eqpt_id, string pet_deploy_id) =>
-        service?.Track("level_start", new { chapter_id, hero_use_id, fight_type, fight_id, talent_num, equipment_qua, equipment_lv, try_eqpt_id,
-            pet_deploy_id });
-    public void DoStatistics_SkillSelect(int chapter_id, string fight_id, string level_num, string skill_id, string fight_type) =>
-        service?.Track("skill_select", new { chapter_id, fight_type, fight_id, level_num, skill_id });
-    public void DoStatistics_SkillSelect_Result(int chapter_id, string fight_id, string total_lv,
-        IEnumerable<(int lv, int time, string id)> skillList, string fight_type) =>
-        service?.Track("level_lvup", new { chapter_id, fight_type, fight_id, total_lv,
-            skillchoice_list = skillList.Select(one => new { one.lv, one.time, one.id }) });
-    public void DoStatistics_MainChapterEnd(int chapter_id, string hero_use_id, string fight_id, string result, int times, string is_resurrection,
-        string level_num, int talent_num, int kill_num, string fight_type, string try_eqpt_id, string pet_deploy_id) =>
-        service?.Track("level_end", new { chapter_id, hero_use_id, fight_type, fight_id, result, times, is_resurrection, level_num, talent_num,
-            kill_num, try_eqpt_id, pet_deploy_id });
-    public void DoStatistics_ResultReport(string fight_id, string report_result, string report_num, string fight_type) =>
-        service?.Track("level_report", new { fight_id, report_result, report_num, fight_type });
-    public void DoStatistics_ChapterAwardGet(string stagereward_id) => service?.Track("stagereward", new { stagereward_id });
-    public void DoStatistics_GetChallengeAward(string challenge_id) => service?.Track("challenge_reward", new { challenge_id });
-    public void DoStatistics_OffLine(string offline_type, int offline_time) => service?.Track("offline_gain", new { offline_type, offline_time });
+    public void DoStatistics_OpenPayBoxActivity(string activity_box_id) =>
+        service?.Track("boxactivity_pay_open", new { activity_box_id });
 
-    public void DoStatistics_BoxStageStarReward(string boxstage_reward_id) => service?.Track("boxstage_reward", new { boxstage_reward_id });
+    public void DoStatistics_GetActivityBoxReward(string activity_reward_id) =>
+        service?.Track("boxactivity_reward", new { activity_reward_id });
+
+    public void DoStatistics_FirstFight(
+        string frist_level_stage,
+        string frist_level_time,
+        string frist_level_lv,
+        string frist_level_hp
+    ) =>
+        service?.Track(
+            "frist_level",
+            new
+            {
+                frist_level_stage,
+                frist_level_time,
+                frist_level_lv,
+                frist_level_hp,
+            }
+        );
+
+    public void DoStatistics_MainChapterStart(
+        int chapter_id,
+        string hero_use_id,
+        string fight_id,
+        int talent_num,
+        string equipment_qua,
+        string equipment_lv,
+        string fight_type,
+        string try_eqpt_id,
+        string pet_deploy_id
+    ) =>
+        service?.Track(
+            "level_start",
+            new
+            {
+                chapter_id,
+                hero_use_id,
+                fight_type,
+                fight_id,
+                talent_num,
+                equipment_qua,
+                equipment_lv,
+                try_eqpt_id,
+                pet_deploy_id,
+            }
+        );
+
+    public void DoStatistics_SkillSelect(
+        int chapter_id,
+        string fight_id,
+        string level_num,
+        string skill_id,
+        string fight_type
+    ) =>
+        service?.Track(
+            "skill_select",
+            new
+            {
+                chapter_id,
+                fight_type,
+                fight_id,
+                level_num,
+                skill_id,
+            }
+        );
+
+    public void DoStatistics_SkillSelect_Result(
+        int chapter_id,
+        string fight_id,
+        string total_lv,
+        IEnumerable<(int lv, int time, string id)> skillList,
+        string fight_type
+    ) =>
+        service?.Track(
+            "level_lvup",
+            new
+            {
+                chapter_id,
+                fight_type,
+                fight_id,
+                total_lv,
+                skillchoice_list = skillList.Select(one => new
+                {
+                    one.lv,
+                    one.time,
+                    one.id,
+                }),
+            }
+        );
+
+    public void DoStatistics_MainChapterEnd(
+        int chapter_id,
+        string hero_use_id,
+        string fight_id,
+        string result,
+        int times,
+        string is_resurrection,
+        string level_num,
+        int talent_num,
+        int kill_num,
+        string fight_type,
+        string try_eqpt_id,
+        string pet_deploy_id
+    ) =>
+        service?.Track(
+            "level_end",
+            new
+            {
+                chapter_id,
+                hero_use_id,
+                fight_type,
+                fight_id,
+                result,
+                times,
+                is_resurrection,
+                level_num,
+                talent_num,
+                kill_num,
+                try_eqpt_id,
+                pet_deploy_id,
+            }
+        );
+
+    public void DoStatistics_ResultReport(
+        string fight_id,
+        string report_result,
+        string report_num,
+        string fight_type
+    ) =>
+        service?.Track(
+            "level_report",
+            new
+            {
+                fight_id,
+                report_result,
+                report_num,
+                fight_type,
+            }
+        );
+
+    public void DoStatistics_ChapterAwardGet(string stagereward_id) =>
+        service?.Track("stagereward", new { stagereward_id });
+
+    public void DoStatistics_GetChallengeAward(string challenge_id) =>
+        service?.Track("challenge_reward", new { challenge_id });
+
+    public void DoStatistics_OffLine(string offline_type, int offline_time) =>
+        service?.Track("offline_gain", new { offline_type, offline_time });
+
+    public void DoStatistics_BoxStageStarReward(string boxstage_reward_id) =>
+        service?.Track("boxstage_reward", new { boxstage_reward_id });
+
     public void DoStatistics_BoxStageGetBox(IEnumerable<(string type, string id)> boxList) =>
         service?.Track("boxstage_boxget", new { boxstage_get = boxList.Select(one => new { one.type, one.id }) });
-    public void DoStatistics_BoxStageBoxOpen(string boxstage_box_id, string boxstage_box_opentype, IEnumerable<(string id, string num)> boxList) =>
-        service?.Track("boxstage_boxopen", new { boxstage_box_id, boxstage_box_opentype,
-            boxitems_open = boxList.Select(one => new { one.id, one.num }) });
+
+    public void DoStatistics_BoxStageBoxOpen(
+        string boxstage_box_id,
+        string boxstage_box_opentype,
+        IEnumerable<(string id, string num)> boxList
+    ) =>
+        service?.Track(
+            "boxstage_boxopen",
+            new
+            {
+                boxstage_box_id,
+                boxstage_box_opentype,
+                boxitems_open = boxList.Select(one => new { one.id, one.num }),
+            }
+        );
+
     public void DoStatistics_BoxStageSweep(string sweep_type, string sweep_stageid) =>
         service?.Track("boxstage_sweep", new { sweep_type, sweep_stageid });
+
     public void DoStatistics_EggEnergy(string energy_stage) => service?.Track("egg_energy", new { energy_stage });
+
     public void DoStatistics_EggOpen(string get_pet) => service?.Track("egg_open", new { get_pet });
-    public void DoStatistics_GoldEquipmentExchange(string exchange_itemid) => service?.Track("eqpt_exchange", new { exchange_itemid });
+
+    public void DoStatistics_GoldEquipmentExchange(string exchange_itemid) =>
+        service?.Track("eqpt_exchange", new { exchange_itemid });
+
     public void DoStatistics_GoldEquipmentTry(string try_eqptid) => service?.Track("eqpt_try", new { try_eqptid });
 
     public void DoStatistics_TalentLevelUp(string talent_id) => service?.Track("talent_up", new { talent_id });
-    public void DoStatistics_EquipmentLevelUp(int change_lv, string new_lv) => service?.Track("equipment_lvup", new { change_lv, new_lv });
+
+    public void DoStatistics_EquipmentLevelUp(int change_lv, string new_lv) =>
+        service?.Track("equipment_lvup", new { change_lv, new_lv });
+
     public void DoStatistics_EquipmentDecompose(string equipment_id, string lv_now) =>
         service?.Track("equipment_lvrevert", new { equipment_id, lv_now });
+
     public void DoStatistics_EquipmentCompose(IEnumerable<(string qua, string id)> equipment_list) =>
-        service?.Track("equipment_compose", new { equipment_list = equipment_list.Select(one => new { one.qua, one.id }) });
-    public void DoStatistics_PetLevelUp(string pet_id, string pet_new_lv) => service?.Track("pet_lvup", new { pet_id, pet_new_lv });
+        service?.Track(
+            "equipment_compose",
+            new { equipment_list = equipment_list.Select(one => new { one.qua, one.id }) }
+        );
+
+    public void DoStatistics_PetLevelUp(string pet_id, string pet_new_lv) =>
+        service?.Track("pet_lvup", new { pet_id, pet_new_lv });
+
     public void DoStatistics_PetResetting(string pet_id) => service?.Track("pet_lvrevert", new { pet_id });
+
     public void DoStatistics_PetCompose(IEnumerable<(string qua, string id)> list) =>
         service?.Track("pet_compose", new { pet_list = list.Select(one => new { one.qua, one.id }) });
-    public void DoStatistics_PetReflining(string pet_id, string skill_num, string locked_num, string resetting_result) =>
-        service?.Track("pet_resetting", new { pet_id, skill_num, locked_num, resetting_result });
+
+    public void DoStatistics_PetReflining(
+        string pet_id,
+        string skill_num,
+        string locked_num,
+        string resetting_result
+    ) =>
+        service?.Track(
+            "pet_resetting",
+            new
+            {
+                pet_id,
+                skill_num,
+                locked_num,
+                resetting_result,
+            }
+        );
+
     public void DoStatistics_TreeReward(string tree_exp_way, string today_times, string tree_is_lvup) =>
-        service?.Track("tree_exp", new { tree_exp_way, today_times, tree_is_lvup });
+        service?.Track(
+            "tree_exp",
+            new
+            {
+                tree_exp_way,
+                today_times,
+                tree_is_lvup,
+            }
+        );
+
     public void DoStatistics_HeroUnlock(string hero_id) => service?.Track("hero_unlock", new { hero_id });
+
     public void DoStatistics_HeroLevelUp(string hero_id, int change_lv, string new_lv) =>
-        service?.Track("hero_lvup", new { hero_id, change_lv, new_lv });
-    public void DoStatistics_HeroGradeUp(string hero_id, string new_grade) => service?.Track("hero_promote", new { hero_id, new_grade });
+        service?.Track(
+            "hero_lvup",
+            new
+            {
+                hero_id,
+                change_lv,
+                new_lv,
+            }
+        );
+
+    public void DoStatistics_HeroGradeUp(string hero_id, string new_grade) =>
+        service?.Track("hero_promote", new { hero_id, new_grade });
+
     public void DoStatistics_HeroSkinUnlock(string skin_id) => service?.Track("skin_unlock", new { skin_id });
 
-    public void DoStatistics_SevenDayAward_Normal(string now_day, string task_day, string task_id, int sevenday_active) =>
-        service?.Track("sevenday_work", new { now_day, task_day, task_id, sevenday_active });
+    public void DoStatistics_SevenDayAward_Normal(
+        string now_day,
+        string task_day,
+        string task_id,
+        int sevenday_active
+    ) =>
+        service?.Track(
+            "sevenday_work",
+            new
+            {
+                now_day,
+                task_day,
+                task_id,
+                sevenday_active,
+            }
+        );
+
     public void DoStatistics_SevenDayAward_Score(string reward_id, int sevenday_active) =>
         service?.Track("sevenday_reward", new { reward_id, sevenday_active });
+
     public void DoStatistics_SevenDayTargetTask(string sevenday_target_id, string now_day) =>
         service?.Track("sevenday_target", new { sevenday_target_id, now_day });
+
     public void DoStatistics_GetActivityTaskAwardClick(string taskId, int totalScoreNum) =>
         service?.Track("activity_work", new { activitytask_id = taskId, activity_integral = totalScoreNum });
+
     public void DoStatistics_GetActivityScoreAwardClick(string taskId, int totalScoreNum) =>
         service?.Track("activity_reward", new { activityreward_id = taskId, activity_integral = totalScoreNum });
+
     public void DoStatistics_GetDayTaskAwardClick(string taskId, int totalScoreNum) =>
         service?.Track("daily_work", new { dailytask_id = taskId, daily_active = totalScoreNum });
-    public void DoStatistics_GetDayTaskScoreAwardClick(string rewarId) => service?.Track("daily_reward", new { dailyreward_id = rewarId });
-    public void DoStatistics_GetAchievementAwardClick(string taskId) => service?.Track("achievement_work", new { achievement_id = taskId });
+
+    public void DoStatistics_GetDayTaskScoreAwardClick(string rewarId) =>
+        service?.Track("daily_reward", new { dailyreward_id = rewarId });
+
+    public void DoStatistics_GetAchievementAwardClick(string taskId) =>
+        service?.Track("achievement_work", new { achievement_id = taskId });
+
     public void DoStatistics_GetSignInAward(string signin_id) => service?.Track("signin", new { signin_id });
 }

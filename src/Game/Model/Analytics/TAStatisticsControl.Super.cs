@@ -8,42 +8,51 @@ public partial class TAStatisticsControl
 {
     public void SetSuperProperties()
     {
-        if (service == null) return;
-        var (player, shop, pets, gear, save) = (PlayerDataMgr.Instance, ShopDataMgr.Instance, PetDataMgr.Instance, EquipmentDataMgr.Instance, AppData.Instance);
-        service.SetSuperProperties(new
-        {
-            client_version = Device.Instance.Version,
-            platform = "None",
-            hot_water_version = save.assetVersionId,
-            open_id = player.roleId,
-            level = player.curRoleLevel,
-            exp = player.curRoleExp,
-            power = player.GetPlayerPower(),
-            hp = player.GetPlayerHp(),
-            firstgift = shop.firstRechargeState.ToString(),
-            monthpass = shop.GetMonthCardState(),
-            foundation = shop.GetFoundationState(),
-            max_chapter_id = player.curChapterId,
-            diamond = CurrencyMgr.Instance.GetCurrencyByType(Enums.CurrencyType.Diamond),
-            gold = CurrencyMgr.Instance.GetCurrencyByType(Enums.CurrencyType.Gold),
-            total_pay_amount = shop.payAddUp,
-            total_pay_num = shop.payNumber,
-            total_ad_num = shop.videoNumber,
-            stamina_now = PowMgr.Instance.curPow,
-            max_equipment = gear.GetMaxEquipmentQualityLevel(false).ToString(),
-            lv_equipment = gear.GetMaxEquipmentLevel(false).ToString(),
-            total_talent = player.GetTotalTalentNumber().ToString(),
-            senior_talent = player.GetHeighTalentNumber().ToString(),
-            gift_num = save.buyNormalGiftTimes,
-            fight_num = save.normalChapterFightTimes,
-            fail_num = save.normalChapterDefeateTimes,
-            channel_id = CommonParam.Instance.m_ChannelType.ToString(),
-            pet_lv = pets.GetMaxPetInfo(1),
-            pet_max = pets.GetMaxPetInfo(2),
-            tree_lv = pets.treeRecord.lv,
-            essence = pets.petPieceNum,
-            total_essence = pets.totalPetPieceNum,
-            hero_lv = player.GetMaxHeroLevel(),
-        });
+        if (service == null)
+            return;
+        var (player, shop, pets, gear, save) = (
+            PlayerDataMgr.Instance,
+            ShopDataMgr.Instance,
+            PetDataMgr.Instance,
+            EquipmentDataMgr.Instance,
+            AppData.Instance
+        );
+        service.SetSuperProperties(
+            new
+            {
+                client_version = Device.Instance.Version,
+                platform = "None",
+                hot_water_version = save.assetVersionId,
+                open_id = player.roleId,
+                level = player.curRoleLevel,
+                exp = player.curRoleExp,
+                power = player.GetPlayerPower(),
+                hp = player.GetPlayerHp(),
+                firstgift = shop.firstRechargeState.ToString(),
+                monthpass = shop.GetMonthCardState(),
+                foundation = shop.GetFoundationState(),
+                max_chapter_id = player.curChapterId,
+                diamond = CurrencyMgr.Instance.GetCurrencyByType(Enums.CurrencyType.Diamond),
+                gold = CurrencyMgr.Instance.GetCurrencyByType(Enums.CurrencyType.Gold),
+                total_pay_amount = shop.payAddUp,
+                total_pay_num = shop.payNumber,
+                total_ad_num = shop.videoNumber,
+                stamina_now = PowMgr.Instance.curPow,
+                max_equipment = gear.GetMaxEquipmentQualityLevel(false).ToString(),
+                lv_equipment = gear.GetMaxEquipmentLevel(false).ToString(),
+                total_talent = player.GetTotalTalentNumber().ToString(),
+                senior_talent = player.GetHeighTalentNumber().ToString(),
+                gift_num = save.buyNormalGiftTimes,
+                fight_num = save.normalChapterFightTimes,
+                fail_num = save.normalChapterDefeateTimes,
+                channel_id = CommonParam.Instance.m_ChannelType.ToString(),
+                pet_lv = pets.GetMaxPetInfo(1),
+                pet_max = pets.GetMaxPetInfo(2),
+                tree_lv = pets.treeRecord.lv,
+                essence = pets.petPieceNum,
+                total_essence = pets.totalPetPieceNum,
+                hero_lv = player.GetMaxHeroLevel(),
+            }
+        );
     }
 }

@@ -8,14 +8,18 @@ public partial class EquipmentDataMgr
     static bool IsPlain(EquipmentInfo piece) => piece.quality <= Enums.EquipmentQuality.Blue;
 
     public bool IsCheckCompose(int mainOnlyId, int checkOnlyId) =>
-        bag.TryGetValue(mainOnlyId, out var main) && bag.TryGetValue(checkOnlyId, out var other) && Row(main) is { } row && TakesIn(row, other);
+        bag.TryGetValue(mainOnlyId, out var main)
+        && bag.TryGetValue(checkOnlyId, out var other)
+        && Row(main) is { } row
+        && TakesIn(row, other);
 
     static bool TakesIn(EquipmentInfo main, EquipmentData other) => Row(other) is { } row && main.TakesIn(row);
 
     // There is enough to merge this piece with.
     public bool IsCheckEquipmentCompose(int onlyIndex)
     {
-        if (!bag.TryGetValue(onlyIndex, out var main) || Row(main) is not { } row) return false;
+        if (!bag.TryGetValue(onlyIndex, out var main) || Row(main) is not { } row)
+            return false;
         var needed = IsPlain(row) ? 2 : 1;
         return bag.Values.Where(piece => piece != main && TakesIn(row, piece)).Take(needed).Count() == needed;
     }
@@ -23,26 +27,39 @@ public partial class EquipmentDataMgr
     // What an empty place for a material shows.
     public int GetEquipmentComposeMaterial(int mainEquipment)
     {
-        if (Config._equipmentConfig.GetInfo(mainEquipment) is not { } main) return mainEquipment;
-        var takesBasePiece = main is { quality: Enums.EquipmentQuality.Orange, qualityLevel: < 3 } or { quality: Enums.EquipmentQuality.Red, qualityLevel: < 4 };
-        return takesBasePiece ? Config._equipmentConfig.GetInfo(main.type, main.bodyIndex, main.quality, 0)?.equipmentId ?? mainEquipment : mainEquipment;
+        if (Config._equipmentConfig.GetInfo(mainEquipment) is not { } main)
+            return mainEquipment;
+        var takesBasePiece =
+            main
+            is { quality: Enums.EquipmentQuality.Orange, qualityLevel: < 3 }
+                or { quality: Enums.EquipmentQuality.Red, qualityLevel: < 4 };
+        return takesBasePiece
+            ? Config._equipmentConfig.GetInfo(main.type, main.bodyIndex, main.quality, 0)?.equipmentId ?? mainEquipment
+            : mainEquipment;
     }
 
     // Three of a kind below purple.
     public bool IsCheckFastCompose() =>
-        bag.Values.GroupBy(piece => piece.equipmentIndex).Any(kind => kind.Count() >= 3 && Row(kind.First()) is { } row && IsPlain(row));
+        bag
+            .Values.GroupBy(piece => piece.equipmentIndex)
+            .Any(kind => kind.Count() >= 3 && Row(kind.First()) is { } row && IsPlain(row));
 
     public bool IsCheckCompose() => bag.Keys.Any(IsCheckEquipmentCompose);
 
     // Better than what its slot holds.
     public bool IsCheckEquipmentWearHigh(int equipmentId) =>
-        Config._equipmentConfig.GetInfo(equipmentId) is { } piece && (Worn(piece.type) is not { } worn || Row(worn)!.qualityIndex < piece.qualityIndex);
+        Config._equipmentConfig.GetInfo(equipmentId) is { } piece
+        && (Worn(piece.type) is not { } worn || Row(worn)!.qualityIndex < piece.qualityIndex);
 
     public bool IsCheckRedPoint() =>
-        bag.Values.Any(piece => piece.isWear && CanLevelUp(piece)) || IsCheckCompose() ||
-        bag.Values.Any(piece => !piece.isWear && IsCheckEquipmentWearHigh(piece.equipmentIndex));
+        bag.Values.Any(piece => piece.isWear && CanLevelUp(piece))
+        || IsCheckCompose()
+        || bag.Values.Any(piece => !piece.isWear && IsCheckEquipmentWearHigh(piece.equipmentIndex));
 
     public bool CanLevelUp(EquipmentData piece) =>
-        Row(piece) is { } row && piece.level < row.maxLevel && Config._equipmentGradeConfig.GetInfo(piece.level) is { } cost &&
-        GetDrawingNumber((int)row.type) >= cost.drawingNum && CurrencyMgr.Instance.GetCurrencyByType(Enums.CurrencyType.Gold) >= cost.goldNum;
+        Row(piece) is { } row
+        && piece.level < row.maxLevel
+        && Config._equipmentGradeConfig.GetInfo(piece.level) is { } cost
+        && GetDrawingNumber((int)row.type) >= cost.drawingNum
+        && CurrencyMgr.Instance.GetCurrencyByType(Enums.CurrencyType.Gold) >= cost.goldNum;
 }

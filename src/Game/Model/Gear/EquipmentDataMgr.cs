@@ -8,10 +8,10 @@ public sealed partial class EquipmentDataMgr : Model<EquipmentDataMgr>
 {
     public sealed class EquipmentData
     {
-        public int equipmentIndex;           // its row in the table
+        public int equipmentIndex; // its row in the table
         public int level;
         public bool isWear;
-        public int id;                       // this very piece
+        public int id; // this very piece
     }
 
     static readonly Enums.EquipmentType[] slots = Enum.GetValues<Enums.EquipmentType>();
@@ -19,7 +19,7 @@ public sealed partial class EquipmentDataMgr : Model<EquipmentDataMgr>
     OrderedDictionary<int, EquipmentData> bag = [];
     Dictionary<Enums.EquipmentType, int> drawings = [];
 
-    public int curSortId = Save.equipmentSortId;     // of the bag's page, 1 to 3
+    public int curSortId = Save.equipmentSortId; // of the bag's page, 1 to 3
 
     public Action? OnRefreshEquipmentAction;
     public Action<int>? OnWearUpEffectAtion;
@@ -40,19 +40,21 @@ public sealed partial class EquipmentDataMgr : Model<EquipmentDataMgr>
         Report("lv_equipment", GetMaxEquipmentLevel(false));
     }
 
-    public static EquipmentData Read(Json piece) => new()
-    {
-        equipmentIndex = piece["equipmentId"].Int,
-        level = piece["lv"].Int,
-        isWear = piece["isWear"].Bool,
-        id = piece["id"].Int,
-    };
+    public static EquipmentData Read(Json piece) =>
+        new()
+        {
+            equipmentIndex = piece["equipmentId"].Int,
+            level = piece["lv"].Int,
+            isWear = piece["isWear"].Bool,
+            id = piece["id"].Int,
+        };
 
     public OrderedDictionary<int, EquipmentData> GetEquipmentDic() => bag;
 
     public EquipmentData? GetEquipmentData(int onlyId)
     {
-        if (bag.TryGetValue(onlyId, out var piece)) return piece;
+        if (bag.TryGetValue(onlyId, out var piece))
+            return piece;
         Log.Info($"onlyId = {onlyId}");
         return null;
     }
@@ -65,7 +67,9 @@ public sealed partial class EquipmentDataMgr : Model<EquipmentDataMgr>
 
     void SaveBag()
     {
-        Save.equipmentData = string.Concat(bag.Values.Select(piece => $"{piece.equipmentIndex},{piece.level},{(piece.isWear ? 1 : 0)},{piece.id};"));
+        Save.equipmentData = string.Concat(
+            bag.Values.Select(piece => $"{piece.equipmentIndex},{piece.level},{(piece.isWear ? 1 : 0)},{piece.id};")
+        );
         Save.SaveData();
     }
 
@@ -80,12 +84,14 @@ public sealed partial class EquipmentDataMgr : Model<EquipmentDataMgr>
 
     public void RemoveEquipment(int onlyId)
     {
-        if (bag.Remove(onlyId)) Changed();
+        if (bag.Remove(onlyId))
+            Changed();
     }
 
     public void LevelUp(int onlyId, int levelNum)
     {
-        if (!bag.TryGetValue(onlyId, out var piece)) return;
+        if (!bag.TryGetValue(onlyId, out var piece))
+            return;
         piece.level += levelNum;
         Analytics.SetSuperProperties();
         Report("lv_equipment", GetMaxEquipmentLevel(false));
@@ -95,15 +101,18 @@ public sealed partial class EquipmentDataMgr : Model<EquipmentDataMgr>
     // Back to level 1; what it cost comes with the reply's items.
     public void Decompose(int onlyId)
     {
-        if (!bag.TryGetValue(onlyId, out var piece)) return;
+        if (!bag.TryGetValue(onlyId, out var piece))
+            return;
         piece.level = 1;
         Report("lv_equipment", GetMaxEquipmentLevel(false));
     }
 
     public void OnWearUp(int onlyId)
     {
-        if (!bag.TryGetValue(onlyId, out var piece) || Row(piece) is not { } row) return;
-        if (Worn(row.type) is { } before) before.isWear = false;
+        if (!bag.TryGetValue(onlyId, out var piece) || Row(piece) is not { } row)
+            return;
+        if (Worn(row.type) is { } before)
+            before.isWear = false;
         piece.isWear = true;
         Analytics.SetSuperProperties();
         Changed();
@@ -111,7 +120,8 @@ public sealed partial class EquipmentDataMgr : Model<EquipmentDataMgr>
 
     public void OnWearDown(int onlyId)
     {
-        if (!bag.TryGetValue(onlyId, out var piece) || !piece.isWear) return;
+        if (!bag.TryGetValue(onlyId, out var piece) || !piece.isWear)
+            return;
         piece.isWear = false;
         Analytics.SetSuperProperties();
         Changed();
@@ -124,7 +134,8 @@ public sealed partial class EquipmentDataMgr : Model<EquipmentDataMgr>
         foreach (var slot in slots)
         {
             var best = bag.Values.Where(piece => Row(piece)?.type == slot).MaxBy(piece => Row(piece)!.qualityIndex);
-            if (best == null || best == Worn(slot)) continue;
+            if (best == null || best == Worn(slot))
+                continue;
             OnWearUp(best.id);
             changed = true;
         }
@@ -134,7 +145,8 @@ public sealed partial class EquipmentDataMgr : Model<EquipmentDataMgr>
     EquipmentData? Worn(Enums.EquipmentType slot)
     {
         foreach (var piece in bag.Values)
-            if (piece.isWear && Row(piece)?.type == slot) return piece;
+            if (piece.isWear && Row(piece)?.type == slot)
+                return piece;
         return null;
     }
 
@@ -147,13 +159,17 @@ public sealed partial class EquipmentDataMgr : Model<EquipmentDataMgr>
 
     // One for each slot, 0 for none: as the server wants them.
     public List<int> GetOnWearIdList() => [.. slots.Select(slot => Worn(slot)?.id ?? 0)];
+
     public List<EquipmentData> GetOnWearEquipmentList() => [.. bag.Values.Where(piece => piece.isWear)];
 
     // What the worn pieces bring into battle. A weapon on trial takes the worn one's place.
     public List<int> GetOnWearEntryList()
     {
         var trial = Config._equipmentConfig.GetInfo(PlayerDataMgr.Instance.GetTryId());
-        var worn = GetOnWearEquipmentList().Select(Row).Where(row => trial == null || row?.type != Enums.EquipmentType.Weapon).Append(trial);
+        var worn = GetOnWearEquipmentList()
+            .Select(Row)
+            .Where(row => trial == null || row?.type != Enums.EquipmentType.Weapon)
+            .Append(trial);
         return [.. worn.SelectMany(row => row?.entryList ?? [])];
     }
 
@@ -180,9 +196,15 @@ public sealed partial class EquipmentDataMgr : Model<EquipmentDataMgr>
         var rows = pieces.Select(piece => (Piece: piece, Row: Row(piece)!)).Where(one => one.Row != null);
         var sorted = sortId switch
         {
-            1 => rows.OrderByDescending(one => one.Row.qualityIndex).ThenBy(one => one.Row.type).ThenByDescending(one => one.Piece.level),
-            2 => rows.OrderBy(one => one.Row.type).ThenByDescending(one => one.Row.qualityIndex).ThenByDescending(one => one.Piece.level),
-            3 => rows.OrderByDescending(one => one.Piece.level).ThenByDescending(one => one.Row.qualityIndex).ThenBy(one => one.Row.type),
+            1 => rows.OrderByDescending(one => one.Row.qualityIndex)
+                .ThenBy(one => one.Row.type)
+                .ThenByDescending(one => one.Piece.level),
+            2 => rows.OrderBy(one => one.Row.type)
+                .ThenByDescending(one => one.Row.qualityIndex)
+                .ThenByDescending(one => one.Piece.level),
+            3 => rows.OrderByDescending(one => one.Piece.level)
+                .ThenByDescending(one => one.Row.qualityIndex)
+                .ThenBy(one => one.Row.type),
             _ => rows.OrderBy(_ => 0),
         };
         return (sortId is >= 1 and <= 3 ? sorted.ThenBy(one => one.Row.bodyIndex) : sorted).Select(one => one.Piece.id);
@@ -190,15 +212,21 @@ public sealed partial class EquipmentDataMgr : Model<EquipmentDataMgr>
 
     IEnumerable<EquipmentData> Pieces(bool isCheckWear) => bag.Values.Where(piece => piece.isWear || !isCheckWear);
 
-    public int GetMaxEquipmentQualityLevel(bool isCheckWear) => Pieces(isCheckWear).Select(piece => Row(piece)?.qualityIndex ?? 0).Append(0).Max();
-    public int GetMaxEquipmentLevel(bool isCheckWear) => Pieces(isCheckWear).Select(piece => piece.level).Append(0).Max();
+    public int GetMaxEquipmentQualityLevel(bool isCheckWear) =>
+        Pieces(isCheckWear).Select(piece => Row(piece)?.qualityIndex ?? 0).Append(0).Max();
+
+    public int GetMaxEquipmentLevel(bool isCheckWear) =>
+        Pieces(isCheckWear).Select(piece => piece.level).Append(0).Max();
+
     public int GetMaxEquipmentLevelAll() => Math.Max(1, GetMaxEquipmentLevel(false));
 
     // "Orange +2". Pets share the names.
     public string GetEquipmentTitleName(int qua, int qualityLevel)
     {
         const int firstName = 2012000;
-        var name = Enum.IsDefined((Enums.EquipmentQuality)qua) ? LanguageMgr.Instance.GetMessageByTextId(firstName + qua - 1) : "";
+        var name = Enum.IsDefined((Enums.EquipmentQuality)qua)
+            ? LanguageMgr.Instance.GetMessageByTextId(firstName + qua - 1)
+            : "";
         return qualityLevel > 0 ? $"{name} +{qualityLevel}" : name;
     }
 }

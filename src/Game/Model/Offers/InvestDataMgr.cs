@@ -10,19 +10,20 @@ public sealed class InvestDataMgr : Model<InvestDataMgr>
     public sealed class InvestBankRecord
     {
         public int pageId;
-        public int logInDays;                // since the page's first purchase; 0 before it
+        public int logInDays; // since the page's first purchase; 0 before it
         public Dictionary<int, InvestItemData> investDic = [];
-        public DateTime limitDateTime;       // end of the countdown
+        public DateTime limitDateTime; // end of the countdown
     }
 
     public sealed class InvestItemData
     {
         public int blockId;
         public bool isBuy;
-        public int days;                     // claimed
+        public int days; // claimed
     }
 
-    const int Pages = 2, Blocks = 3;
+    const int Pages = 2,
+        Blocks = 3;
 
     public Dictionary<int, InvestBankRecord> ibRecordDic = [];
 
@@ -31,33 +32,45 @@ public sealed class InvestDataMgr : Model<InvestDataMgr>
     public void LoadingData(Json reply)
     {
         ibRecordDic = Enumerable.Range(1, Pages).ToDictionary(id => id, id => Read(id, reply[id.ToString()]));
-        foreach (var page in ibRecordDic.Values) WriteLimitTimeRecord(page);
+        foreach (var page in ibRecordDic.Values)
+            WriteLimitTimeRecord(page);
         RefreshRedPoints();
     }
 
     static InvestBankRecord Read(int pageId, Json page)
     {
         var blocks = page["investList"];
-        return NewPage(pageId, page["totalDays"].Int, id =>
-        {
-            var block = blocks[id.ToString()];
-            return new() { blockId = id, days = block["days"].Int, isBuy = block["buy"].Int == 1 };
-        });
+        return NewPage(
+            pageId,
+            page["totalDays"].Int,
+            id =>
+            {
+                var block = blocks[id.ToString()];
+                return new()
+                {
+                    blockId = id,
+                    days = block["days"].Int,
+                    isBuy = block["buy"].Int == 1,
+                };
+            }
+        );
     }
 
-    static InvestBankRecord NewPage(int pageId, int logInDays, Func<int, InvestItemData> block) => new()
-    {
-        pageId = pageId,
-        logInDays = logInDays,
-        investDic = Enumerable.Range(1, Blocks).ToDictionary(id => id, block),
-        limitDateTime = Now,
-    };
+    static InvestBankRecord NewPage(int pageId, int logInDays, Func<int, InvestItemData> block) =>
+        new()
+        {
+            pageId = pageId,
+            logInDays = logInDays,
+            investDic = Enumerable.Range(1, Blocks).ToDictionary(id => id, block),
+            limitDateTime = Now,
+        };
 
     // A new login day starts a countdown, unless the one before still runs.
     static void WriteLimitTimeRecord(InvestBankRecord page)
     {
         var (ends, days, i) = (Save.investDateTimeList, Save.investDaysRecordList, page.pageId - 1);
-        if (page.logInDays < 1) (ends[i], days[i]) = ("", 0);
+        if (page.logInDays < 1)
+            (ends[i], days[i]) = ("", 0);
         else if (days[i] < page.logInDays && !(SavedDate.Read(ends[i]) >= Now))
         {
             var hours = Settings.InvestTime[Math.Min(page.logInDays, Settings.InvestTime.Count) - 1];
@@ -70,11 +83,13 @@ public sealed class InvestDataMgr : Model<InvestDataMgr>
     // Made when missing.
     public InvestBankRecord GetInvestBankRecord(int pageId)
     {
-        if (!ibRecordDic.TryGetValue(pageId, out var page)) ibRecordDic.Add(pageId, page = NewPage(pageId, 0, id => new() { blockId = id }));
+        if (!ibRecordDic.TryGetValue(pageId, out var page))
+            ibRecordDic.Add(pageId, page = NewPage(pageId, 0, id => new() { blockId = id }));
         return page;
     }
 
-    public InvestItemData? GetInvestItemData(int pageId, int blockId) => GetInvestBankRecord(pageId).investDic.GetValueOrDefault(blockId);
+    public InvestItemData? GetInvestItemData(int pageId, int blockId) =>
+        GetInvestBankRecord(pageId).investDic.GetValueOrDefault(blockId);
 
     bool Find(int pageId, int blockId, out InvestBankRecord page, out InvestItemData block)
     {
@@ -84,13 +99,17 @@ public sealed class InvestDataMgr : Model<InvestDataMgr>
 
     // Bought or not.
     public int GetInvestAwardItemState(int pageId, int blockId, int days) =>
-        Find(pageId, blockId, out var page, out var block) ? ClaimState.Of(block.days >= days, page.logInDays >= days) : ClaimState.Open;
+        Find(pageId, blockId, out var page, out var block)
+            ? ClaimState.Of(block.days >= days, page.logInDays >= days)
+            : ClaimState.Open;
 
     public void BuyInvestItem(int pageId, int blockId)
     {
-        if (!Find(pageId, blockId, out var page, out var block) || block.isBuy) return;
+        if (!Find(pageId, blockId, out var page, out var block) || block.isBuy)
+            return;
         block.isBuy = true;
-        if (page.logInDays != 0) return;
+        if (page.logInDays != 0)
+            return;
         page.logInDays = 1;
         WriteLimitTimeRecord(page);
         OnInvestAwardRefreshAction.Raise();
@@ -99,7 +118,8 @@ public sealed class InvestDataMgr : Model<InvestDataMgr>
 
     public void GetInvestBlockAward(int pageId, int blockId)
     {
-        if (!Find(pageId, blockId, out var page, out var block) || !block.isBuy) return;
+        if (!Find(pageId, blockId, out var page, out var block) || !block.isBuy)
+            return;
         block.days = page.logInDays;
         OnInvestAwardRefreshAction.Raise();
         RefreshRedPoints();
@@ -107,13 +127,16 @@ public sealed class InvestDataMgr : Model<InvestDataMgr>
 
     // A bought block has something to pay.
     public bool CheckInvestBankPageShow(int pageId) =>
-        ibRecordDic.TryGetValue(pageId, out var page) && page.investDic.Values.Any(block => block.isBuy && block.days < page.logInDays);
+        ibRecordDic.TryGetValue(pageId, out var page)
+        && page.investDic.Values.Any(block => block.isBuy && block.days < page.logInDays);
 
-    public bool CheckInvestBankButtonShow() => !ModuleDataMgr.Instance.CheckModuleVideoShow((int)Tables.Enums.GameModuleType.IncvestBank) ||
-        ibRecordDic.Keys.Any(CheckInvestBankPageShow);
+    public bool CheckInvestBankButtonShow() =>
+        !ModuleDataMgr.Instance.CheckModuleVideoShow((int)Tables.Enums.GameModuleType.IncvestBank)
+        || ibRecordDic.Keys.Any(CheckInvestBankPageShow);
 
     // Seconds left to buy the other blocks; -1 before the first purchase.
     public int GetInvestBlockCDTime(int pageId) =>
-        !ibRecordDic.TryGetValue(pageId, out var page) || !page.investDic.Values.Any(block => block.isBuy) ? -1
-        : Math.Max(0, (int)(page.limitDateTime - Now).TotalSeconds);
+        !ibRecordDic.TryGetValue(pageId, out var page) || !page.investDic.Values.Any(block => block.isBuy)
+            ? -1
+            : Math.Max(0, (int)(page.limitDateTime - Now).TotalSeconds);
 }

@@ -8,13 +8,13 @@ public sealed class MailDataMgr : Model<MailDataMgr>
 {
     public sealed class MailInfo
     {
-        public int expired;                  // days left
-        public int mailId;                   // what kind of mail
-        public int id;                       // this very mail
+        public int expired; // days left
+        public int mailId; // what kind of mail
+        public int id; // this very mail
         public string title = "";
         public List<AwardClassInfo> items = [];
-        public string content = "";          // the two letters \n stand for a line break
-        public int mailsType;                // claimed 0 after a video, 1 at once, 2 text only
+        public string content = ""; // the two letters \n stand for a line break
+        public int mailsType; // claimed 0 after a video, 1 at once, 2 text only
     }
 
     public List<MailInfo> mailList = [];
@@ -23,16 +23,20 @@ public sealed class MailDataMgr : Model<MailDataMgr>
 
     public void LoadingData(Json reply)
     {
-        mailList = [.. reply["mails"].Select(mail => new MailInfo
-        {
-            expired = mail["expired"].Int,
-            mailId = mail["mailId"].Int,
-            id = mail["id"].Int,
-            title = mail["title"].Text,
-            items = mail["items"].Awards(),
-            content = mail["content"].Text,
-            mailsType = mail["mailsType"].Int,
-        })];
+        mailList =
+        [
+            .. reply["mails"]
+                .Select(mail => new MailInfo
+                {
+                    expired = mail["expired"].Int,
+                    mailId = mail["mailId"].Int,
+                    id = mail["id"].Int,
+                    title = mail["title"].Text,
+                    items = mail["items"].Awards(),
+                    content = mail["content"].Text,
+                    mailsType = mail["mailsType"].Int,
+                }),
+        ];
         RefreshRedPoints();
     }
 
@@ -40,7 +44,8 @@ public sealed class MailDataMgr : Model<MailDataMgr>
 
     public void OpenMail(int id)
     {
-        if (GetMailInfo(id) is { } mail) mailList.Remove(mail);
+        if (GetMailInfo(id) is { } mail)
+            mailList.Remove(mail);
         OnRefreshMailAction.Raise();
         RefreshRedPoints();
     }

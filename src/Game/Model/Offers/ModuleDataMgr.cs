@@ -14,7 +14,8 @@ public sealed class ModuleDataMgr : Model<ModuleDataMgr>
 
     public void AddModuleId(int moduleType)
     {
-        if (CheckModuleVideoShow(moduleType)) return;
+        if (CheckModuleVideoShow(moduleType))
+            return;
         moduleList.Add(moduleType);
         OnModuleRewardRefreshAction.Raise();
         RefreshRedPoints();

@@ -5,19 +5,27 @@ namespace Game;
 // What was earned while away, the quick earnings of the day, and the free box.
 public sealed class OfflineDataMgr : Model<OfflineDataMgr>
 {
-    const int ChapterOfQuickEarnings = 4, SecondsToTell = 600;
+    const int ChapterOfQuickEarnings = 4,
+        SecondsToTell = 600;
 
-    public int fastVedioNum = 1, fastPowNum = 3;     // quick earnings left: free or by video, for stamina
+    public int fastVedioNum = 1,
+        fastPowNum = 3; // quick earnings left: free or by video, for stamina
     public int curOffLineSeconds;
-    public int curFreeBoxSeconds;                    // left when received
-    public int curBoxMaxSeconds = 1;                 // below 0: no further box today
+    public int curFreeBoxSeconds; // left when received
+    public int curBoxMaxSeconds = 1; // below 0: no further box today
     public DateTime freeBoxLoadTime = Now;
 
-    public Action? OnRefreshFastOffLineAction, OnOffLineChangeAction, OnFreeBoxRefreshAction;
+    public Action? OnRefreshFastOffLineAction,
+        OnOffLineChangeAction,
+        OnFreeBoxRefreshAction;
 
     public void LoadingData(Json reply)
     {
-        (curOffLineSeconds, fastVedioNum, fastPowNum) = (reply["offlineSeconds"].Int, reply["quick_free"].Int, reply["quick_num"].Int);
+        (curOffLineSeconds, fastVedioNum, fastPowNum) = (
+            reply["offlineSeconds"].Int,
+            reply["quick_free"].Int,
+            reply["quick_num"].Int
+        );
         OnOffLineChangeAction.Raise();
         RefreshRedPoints();
     }
@@ -47,7 +55,8 @@ public sealed class OfflineDataMgr : Model<OfflineDataMgr>
         RefreshRedPoints();
     }
 
-    public void LoadingFreeBoxData(Json reply) => LoadingFreeBoxData(reply["continueSeconds"].Int, reply["totalSeconds"].Int);
+    public void LoadingFreeBoxData(Json reply) =>
+        LoadingFreeBoxData(reply["continueSeconds"].Int, reply["totalSeconds"].Int);
 
     public void LoadingFreeBoxData(int curSeconds, int maxSeconds)
     {

@@ -9,13 +9,17 @@ public sealed class PassDataMgr : Model<PassDataMgr>
     public sealed class PassRecord
     {
         public DateTime closeTime = Now;
-        public int lv, curExp;
+        public int lv,
+            curExp;
         public bool isGoldPass;
-        public int freeRewardIndex, goldRewardIndex, boxRewardIndex;     // levels claimed
+        public int freeRewardIndex,
+            goldRewardIndex,
+            boxRewardIndex; // levels claimed
     }
 
     const int Track = 1;
-    const int Free = 1, Gold = 2;
+    const int Free = 1,
+        Gold = 2;
 
     public PassRecord pRecord;
 
@@ -59,8 +63,10 @@ public sealed class PassDataMgr : Model<PassDataMgr>
     public void GetRewardByType(int type)
     {
         var reached = Math.Min(pRecord.lv, freeMaxLevel);
-        if (type == Free) pRecord.freeRewardIndex = reached;
-        if (type == Gold && pRecord.isGoldPass) pRecord.goldRewardIndex = reached;
+        if (type == Free)
+            pRecord.freeRewardIndex = reached;
+        if (type == Gold && pRecord.isGoldPass)
+            pRecord.goldRewardIndex = reached;
         OnPassRefreshAction.Raise();
     }
 
@@ -91,8 +97,11 @@ public sealed class PassDataMgr : Model<PassDataMgr>
     public bool CheckPassRedPoint()
     {
         var reached = Math.Min(pRecord.lv, freeMaxLevel);
-        return pRecord.freeRewardIndex < reached || pRecord.isGoldPass && pRecord.goldRewardIndex < reached || pRecord.boxRewardIndex < pRecord.lv;
+        return pRecord.freeRewardIndex < reached
+            || pRecord.isGoldPass && pRecord.goldRewardIndex < reached
+            || pRecord.boxRewardIndex < pRecord.lv;
     }
 
-    public bool CheckButtonShow() => pRecord.closeTime > Now && PlayerDataMgr.Instance.curChapterId > GameParam.UnLockChapter_Pass;
+    public bool CheckButtonShow() =>
+        pRecord.closeTime > Now && PlayerDataMgr.Instance.curChapterId > GameParam.UnLockChapter_Pass;
 }

@@ -8,8 +8,10 @@ public sealed class SevenDayDataMgr : Model<SevenDayDataMgr>
 {
     public sealed class TaskRecord
     {
-        public int day, missionId, num;
-        public int stateId;                  // a ClaimState
+        public int day,
+            missionId,
+            num;
+        public int stateId; // a ClaimState
     }
 
     // For the tip beside a box: whose it is, and what is in it.
@@ -20,17 +22,19 @@ public sealed class SevenDayDataMgr : Model<SevenDayDataMgr>
         public List<PropItem> itemList = [];
     }
 
-    const int Logins = 1, Recharge = 2, Packs = 3;   // target pages
+    const int Logins = 1,
+        Recharge = 2,
+        Packs = 3; // target pages
 
-    public List<int> scoreRewardList = [];           // taken
+    public List<int> scoreRewardList = []; // taken
     public List<TaskRecord> taskRecordList = [];
     public int scoreRecord;
     public int curDay = 1;
-    public int remainTime;                           // seconds, as received
-    public Dictionary<int, List<int>> targetAwardDic = [];   // taken, by page; a page is there once its reply came
-    public Dictionary<int, int> buyRecordDic = [];   // purchases by pay id
+    public int remainTime; // seconds, as received
+    public Dictionary<int, List<int>> targetAwardDic = []; // taken, by page; a page is there once its reply came
+    public Dictionary<int, int> buyRecordDic = []; // purchases by pay id
     public float accumulatedRecharge;
-    public int maxTargetDay;                         // logins that count
+    public int maxTargetDay; // logins that count
 
     public Action? OnSevenDayRefreshAction;
 
@@ -38,14 +42,20 @@ public sealed class SevenDayDataMgr : Model<SevenDayDataMgr>
     {
         (scoreRewardList, taskRecordList, scoreRecord, curDay, remainTime) = (
             reply["active7RateReward"].Ints,
-            [.. reply["taskList"].Select(task => new TaskRecord
-            {
-                day = task["dayNum"].Int,
-                missionId = task["mission"].Int,
-                num = task["num"].Int,
-                stateId = task["state"].Int,
-            })],
-            reply["active7DayRate"].Int, reply["dayNum"].Int, reply["remainTime"].Int);
+            [
+                .. reply["taskList"]
+                    .Select(task => new TaskRecord
+                    {
+                        day = task["dayNum"].Int,
+                        missionId = task["mission"].Int,
+                        num = task["num"].Int,
+                        stateId = task["state"].Int,
+                    }),
+            ],
+            reply["active7DayRate"].Int,
+            reply["dayNum"].Int,
+            reply["remainTime"].Int
+        );
         Changed();
     }
 
@@ -79,38 +89,48 @@ public sealed class SevenDayDataMgr : Model<SevenDayDataMgr>
 
     public void AddScoreAwardState(int index)
     {
-        if (GetScoreAwardState(index)) return;
+        if (GetScoreAwardState(index))
+            return;
         scoreRewardList.Add(index);
         Changed();
     }
 
-    public TaskRecord? GetTaskRecord(int day, int mission) => taskRecordList.Find(task => task.day == day && task.missionId == mission);
+    public TaskRecord? GetTaskRecord(int day, int mission) =>
+        taskRecordList.Find(task => task.day == day && task.missionId == mission);
 
     public void SetTaskRecord(int day, int mission)
     {
-        if (GetTaskRecord(day, mission) is { } task) task.stateId = ClaimState.Claimed;
+        if (GetTaskRecord(day, mission) is { } task)
+            task.stateId = ClaimState.Claimed;
         Changed();
     }
 
-    public bool IsHaveFinishTask(int day) => taskRecordList.Exists(task => task.day == day && task.stateId == ClaimState.Done);
+    public bool IsHaveFinishTask(int day) =>
+        taskRecordList.Exists(task => task.day == day && task.stateId == ClaimState.Done);
 
-    bool IsReached(SevenTargetInfo target) => target.taskType switch
-    {
-        Logins => maxTargetDay >= target.value,
-        Recharge => accumulatedRecharge >= target.value,
-        _ => false,
-    };
+    bool IsReached(SevenTargetInfo target) =>
+        target.taskType switch
+        {
+            Logins => maxTargetDay >= target.value,
+            Recharge => accumulatedRecharge >= target.value,
+            _ => false,
+        };
 
     public int GetSevenTargetState(int taskType, int taskId)
     {
-        if (!targetAwardDic.TryGetValue(taskType, out var taken)) return ClaimState.Open;
-        if (taken.Contains(taskId)) return ClaimState.Claimed;
-        return Config._SevenTargetConfig.GetInfo(taskType, taskId) is { } target && IsReached(target) ? ClaimState.Done : ClaimState.Open;
+        if (!targetAwardDic.TryGetValue(taskType, out var taken))
+            return ClaimState.Open;
+        if (taken.Contains(taskId))
+            return ClaimState.Claimed;
+        return Config._SevenTargetConfig.GetInfo(taskType, taskId) is { } target && IsReached(target)
+            ? ClaimState.Done
+            : ClaimState.Open;
     }
 
     public void GetTargetTaskReward(int taskType, int taskId)
     {
-        if (!targetAwardDic.TryGetValue(taskType, out var taken) || taken.Contains(taskId)) return;
+        if (!targetAwardDic.TryGetValue(taskType, out var taken) || taken.Contains(taskId))
+            return;
         taken.Add(taskId);
         OnSevenDayRefreshAction.Raise();
     }
@@ -129,11 +149,18 @@ public sealed class SevenDayDataMgr : Model<SevenDayDataMgr>
         OnSevenDayRefreshAction.Raise();
     }
 
-    public bool IsHaveBoxAward() => Config._sevenRewardConfig.Rows.Exists(reward => reward.scoreNum <= scoreRecord && !GetScoreAwardState(reward.index));
-    public bool CheckSevenDayRedPoint() => IsHaveBoxAward() || taskRecordList.Exists(task => task.day <= curDay && task.stateId == ClaimState.Done);
+    public bool IsHaveBoxAward() =>
+        Config._sevenRewardConfig.Rows.Exists(reward =>
+            reward.scoreNum <= scoreRecord && !GetScoreAwardState(reward.index)
+        );
+
+    public bool CheckSevenDayRedPoint() =>
+        IsHaveBoxAward() || taskRecordList.Exists(task => task.day <= curDay && task.stateId == ClaimState.Done);
 
     public bool CheckSevenDayTargetRedPoint(int taskType) =>
-        Config._SevenTargetConfig.GetInfoList(taskType).Exists(target => GetSevenTargetState(taskType, target.unit) == ClaimState.Done);
+        Config
+            ._SevenTargetConfig.GetInfoList(taskType)
+            .Exists(target => GetSevenTargetState(taskType, target.unit) == ClaimState.Done);
 
     public bool CheckSevenDayAllStateRedPoint() =>
         CheckSevenDayRedPoint() || CheckSevenDayTargetRedPoint(Logins) || CheckSevenDayTargetRedPoint(Recharge);

@@ -8,21 +8,24 @@ public partial class ShopDataMgr
 {
     public sealed class ActivityTaskData
     {
-        public int taskId, curValue;
-        public int state;                    // a ClaimState
+        public int taskId,
+            curValue;
+        public int state; // a ClaimState
     }
 
     public sealed class ActivitySecoreData
     {
-        public int index, buyNum;
-        public int state;                    // 2 sold out
+        public int index,
+            buyNum;
+        public int state; // 2 sold out
     }
 
     const int SoldOut = 2;
 
-    public List<int> activityGiftList => Save.activityGiftDataList;  // packs bought
-    public int activitySeconds = Save.activityCD;                    // left, as received with the packs
-    public int activityTaskSeconds, activitySecoreExchangeTimes;     // the same with the tasks and the exchange
+    public List<int> activityGiftList => Save.activityGiftDataList; // packs bought
+    public int activitySeconds = Save.activityCD; // left, as received with the packs
+    public int activityTaskSeconds,
+        activitySecoreExchangeTimes; // the same with the tasks and the exchange
     public int activitySecore;
     public OrderedDictionary<int, ActivityTaskData> acTaskDic = [];
     public OrderedDictionary<int, ActivitySecoreData> acSecoreDic = [];
@@ -38,53 +41,78 @@ public partial class ShopDataMgr
 
     public void BuyActivityGift(int payId)
     {
-        if (!IsCheckActivityGiftBuy(payId)) activityGiftList.Add(payId);
+        if (!IsCheckActivityGiftBuy(payId))
+            activityGiftList.Add(payId);
         Save.SaveData();
     }
 
     // The event comes up by itself, but not before a beginner.
-    public bool IsCheckActivityGiftShow() => activitySeconds > 0 && PlayerDataMgr.Instance.CheckNormalActivity() && IsActivityGiftRedPoint();
-    public bool IsActivityGiftRedPoint() => Config._activityGiftConfig.GetInfoList().Exists(pack => !IsCheckActivityGiftBuy(pack.id));
+    public bool IsCheckActivityGiftShow() =>
+        activitySeconds > 0 && PlayerDataMgr.Instance.CheckNormalActivity() && IsActivityGiftRedPoint();
 
-    public void LoadingActivityData(Json reply) => (acTaskDic, activityTaskSeconds, activitySecore) = (
-        reply["tasks"].ById(task => task.taskId, task => new ActivityTaskData
-        {
-            taskId = task["taskId"].Int,
-            state = task["state"].Int,
-            curValue = task["currentValue"].Int,
-        }),
-        reply["continueSeconds"].Int, reply["activeTaskRate"].Int);
+    public bool IsActivityGiftRedPoint() =>
+        Config._activityGiftConfig.GetInfoList().Exists(pack => !IsCheckActivityGiftBuy(pack.id));
+
+    public void LoadingActivityData(Json reply) =>
+        (acTaskDic, activityTaskSeconds, activitySecore) = (
+            reply["tasks"]
+                .ById(
+                    task => task.taskId,
+                    task => new ActivityTaskData
+                    {
+                        taskId = task["taskId"].Int,
+                        state = task["state"].Int,
+                        curValue = task["currentValue"].Int,
+                    }
+                ),
+            reply["continueSeconds"].Int,
+            reply["activeTaskRate"].Int
+        );
 
     public ActivityTaskData GetActivityTaskData(int index) => acTaskDic.GetValueOrDefault(index) ?? new();
 
     public void GetActivityTaskAward(int index, int secore)
     {
-        if (acTaskDic.TryGetValue(index, out var task)) task.state = ClaimState.Claimed;
+        if (acTaskDic.TryGetValue(index, out var task))
+            task.state = ClaimState.Claimed;
     }
 
     public void AddActivitySecore(int num) => activitySecore = Add(activitySecore, num);
 
     public bool IsActivityTaskRedPoint() => acTaskDic.Values.Any(task => task.state == ClaimState.Done);
 
-    public void LoadingActivitySecoreData(Json reply) => (acSecoreDic, activitySecoreExchangeTimes, activitySecore) = (
-        reply["exchangeList"].ById(goods => goods.index, goods => new ActivitySecoreData
-        {
-            index = goods["index"].Int,
-            buyNum = goods["buyCnt"].Int,
-            state = goods["state"].Int,
-        }),
-        reply["continueSeconds"].Int, reply["activeTaskRate"].Int);
+    public void LoadingActivitySecoreData(Json reply) =>
+        (acSecoreDic, activitySecoreExchangeTimes, activitySecore) = (
+            reply["exchangeList"]
+                .ById(
+                    goods => goods.index,
+                    goods => new ActivitySecoreData
+                    {
+                        index = goods["index"].Int,
+                        buyNum = goods["buyCnt"].Int,
+                        state = goods["state"].Int,
+                    }
+                ),
+            reply["continueSeconds"].Int,
+            reply["activeTaskRate"].Int
+        );
 
     public ActivitySecoreData GetActivitySecoreExchangeData(int index) => acSecoreDic.GetValueOrDefault(index) ?? new();
 
     public void ToActivitySecoreExchange(int index, int secore)
     {
-        if (!acSecoreDic.TryGetValue(index, out var goods)) return;
+        if (!acSecoreDic.TryGetValue(index, out var goods))
+            return;
         goods.buyNum++;
         activitySecore -= secore;
-        if (goods.buyNum >= Config._activityExchangeConfig.GetInfo(index)?.exchangeLimit) goods.state = SoldOut;
+        if (goods.buyNum >= Config._activityExchangeConfig.GetInfo(index)?.exchangeLimit)
+            goods.state = SoldOut;
     }
 
-    public bool IsActivityExchangeRedPoint() => acSecoreDic.Values.Any(goods =>
-        Config._activityExchangeConfig.GetInfo(goods.index) is { } row && activitySecore >= row.payItemNum && goods.buyNum < row.exchangeLimit);
+    public bool IsActivityExchangeRedPoint() =>
+        acSecoreDic.Values.Any(goods =>
+            Config._activityExchangeConfig.GetInfo(goods.index) is { } row
+            && activitySecore >= row.payItemNum
+            && goods.buyNum < row.exchangeLimit
+        );
 }

@@ -9,13 +9,16 @@ public partial class ShopDataMgr
     public sealed class MonthCardRecord
     {
         public int payId;
-        public bool isBuyMonthCard;          // active
-        public int dayCardNum;               // days left
+        public bool isBuyMonthCard; // active
+        public int dayCardNum; // days left
         public bool isGetTodayMonthCardAward;
     }
 
-    const int MonthCard = 203, HighCard = 204, WeekCard = 208;
-    const int MonthDays = 30, WeekDays = 7;
+    const int MonthCard = 203,
+        HighCard = 204,
+        WeekCard = 208;
+    const int MonthDays = 30,
+        WeekDays = 7;
     static readonly int[] cards = [MonthCard, HighCard, WeekCard];
 
     public Dictionary<int, MonthCardRecord> mCardRecordDic = [];
@@ -40,7 +43,12 @@ public partial class ShopDataMgr
                 dayCardNum = reply["daysMonCard2"].Int,
                 isGetTodayMonthCardAward = reply["pickTodayMonCard2"].Bool,
             },
-            new() { payId = WeekCard, isBuyMonthCard = reply["activeWeekCard"].Bool, dayCardNum = reply["daysWeekCard"].Int },
+            new()
+            {
+                payId = WeekCard,
+                isBuyMonthCard = reply["activeWeekCard"].Bool,
+                dayCardNum = reply["daysWeekCard"].Int,
+            },
         ];
         mCardRecordDic = records.ToDictionary(card => card.payId);
         Analytics.SetSuperProperties();
@@ -57,19 +65,26 @@ public partial class ShopDataMgr
     // Made when missing.
     public MonthCardRecord GetMonthCardRecord(int payId)
     {
-        if (!mCardRecordDic.TryGetValue(payId, out var card)) mCardRecordDic.Add(payId, card = new() { payId = payId });
+        if (!mCardRecordDic.TryGetValue(payId, out var card))
+            mCardRecordDic.Add(payId, card = new() { payId = payId });
         return card;
     }
 
     // 1 and a digit for each card, 1 while it is active: 1011.
-    public int GetMonthCardState() => cards.Aggregate(1, (state, payId) => state * 10 + (GetMonthCardRecord(payId).isBuyMonthCard ? 1 : 0));
+    public int GetMonthCardState() =>
+        cards.Aggregate(1, (state, payId) => state * 10 + (GetMonthCardRecord(payId).isBuyMonthCard ? 1 : 0));
 
     public void BuyMonthCard(int payId)
     {
         var card = GetMonthCardRecord(payId);
         // The high card makes the week card's days wait.
-        if (payId == HighCard && GetMonthCardRecord(WeekCard) is { isBuyMonthCard: true } week) week.dayCardNum += MonthDays;
-        (card.isBuyMonthCard, card.dayCardNum, card.isGetTodayMonthCardAward) = (true, payId == WeekCard ? WeekDays : MonthDays, false);
+        if (payId == HighCard && GetMonthCardRecord(WeekCard) is { isBuyMonthCard: true } week)
+            week.dayCardNum += MonthDays;
+        (card.isBuyMonthCard, card.dayCardNum, card.isGetTodayMonthCardAward) = (
+            true,
+            payId == WeekCard ? WeekDays : MonthDays,
+            false
+        );
         CardsChanged();
     }
 
@@ -79,13 +94,20 @@ public partial class ShopDataMgr
         CardsChanged();
     }
 
-    public bool CheckMonthCardRedPoint() => !ModuleDataMgr.Instance.CheckModuleVideoShow((int)Enums.GameModuleType.MonthCard) ||
-        mCardRecordDic.Values.Any(card => card.payId != WeekCard && card.isBuyMonthCard && !card.isGetTodayMonthCardAward);
+    public bool CheckMonthCardRedPoint() =>
+        !ModuleDataMgr.Instance.CheckModuleVideoShow((int)Enums.GameModuleType.MonthCard)
+        || mCardRecordDic.Values.Any(card =>
+            card.payId != WeekCard && card.isBuyMonthCard && !card.isGetTodayMonthCardAward
+        );
 
     // Privileges: 1 more idle earnings, 2 more from runs, both in percent, 5 no ads.
-    IEnumerable<AwardClassInfo> Skills(int skillId) => mCardRecordDic.Values.Where(card => card.isBuyMonthCard)
-        .SelectMany(card => Config._monthConfig.GetInfoByPayId(card.payId)?.awardList ?? []).Where(skill => skill.itemId == skillId);
+    IEnumerable<AwardClassInfo> Skills(int skillId) =>
+        mCardRecordDic
+            .Values.Where(card => card.isBuyMonthCard)
+            .SelectMany(card => Config._monthConfig.GetInfoByPayId(card.payId)?.awardList ?? [])
+            .Where(skill => skill.itemId == skillId);
 
     public bool IsActiveMothyCardSkill(int skillId) => Skills(skillId).Any();
+
     public int GetAllMothyCardSkill(int skillId) => Skills(skillId).Sum(skill => skill.number);
 }

@@ -8,13 +8,19 @@ public partial class ShopDataMgr
 {
     public sealed class FoundationRoundData
     {
-        public bool isBuySilver, isBuyGold;
+        public bool isBuySilver,
+            isBuyGold;
         public int userLevel;
-        public List<int> freeList = [], silverList = [], goldList = [];      // role levels claimed
+        public List<int> freeList = [],
+            silverList = [],
+            goldList = []; // role levels claimed
     }
 
-    const int FreeTrack = 1, SilverTrack = 2, GoldTrack = 3;
-    const int Rounds = 4, LateRound = 4;
+    const int FreeTrack = 1,
+        SilverTrack = 2,
+        GoldTrack = 3;
+    const int Rounds = 4,
+        LateRound = 4;
 
     public Dictionary<int, FoundationRoundData> foundationDic = [];
 
@@ -35,53 +41,80 @@ public partial class ShopDataMgr
     }
 
     // 1 and two digits for each round, silver and gold, 1 when bought: 100010000.
-    public string GetFoundationState() => "1" + string.Concat(Enumerable.Range(1, Rounds).Select(round =>
-        $"{(GetFoundationBuyType(SilverTrack, round) ? 1 : 0)}{(GetFoundationBuyType(GoldTrack, round) ? 1 : 0)}"));
+    public string GetFoundationState() =>
+        "1"
+        + string.Concat(
+            Enumerable
+                .Range(1, Rounds)
+                .Select(round =>
+                    $"{(GetFoundationBuyType(SilverTrack, round) ? 1 : 0)}{(GetFoundationBuyType(GoldTrack, round) ? 1 : 0)}"
+                )
+        );
 
-    public bool GetFoundationBuyType(int foundationId, int roundId) => foundationId switch
-    {
-        FreeTrack => true,
-        SilverTrack => foundationDic.GetValueOrDefault(roundId) is { isBuySilver: true },
-        GoldTrack => foundationDic.GetValueOrDefault(roundId) is { isBuyGold: true },
-        _ => false,
-    };
+    public bool GetFoundationBuyType(int foundationId, int roundId) =>
+        foundationId switch
+        {
+            FreeTrack => true,
+            SilverTrack => foundationDic.GetValueOrDefault(roundId) is { isBuySilver: true },
+            GoldTrack => foundationDic.GetValueOrDefault(roundId) is { isBuyGold: true },
+            _ => false,
+        };
 
-    List<int> Claimed(int roundId, int type) => (foundationDic.GetValueOrDefault(roundId), type) switch
-    {
-        ({ } round, FreeTrack) => round.freeList,
-        ({ } round, SilverTrack) => round.silverList,
-        ({ } round, GoldTrack) => round.goldList,
-        _ => [],
-    };
+    List<int> Claimed(int roundId, int type) =>
+        (foundationDic.GetValueOrDefault(roundId), type) switch
+        {
+            ({ } round, FreeTrack) => round.freeList,
+            ({ } round, SilverTrack) => round.silverList,
+            ({ } round, GoldTrack) => round.goldList,
+            _ => [],
+        };
 
     public bool CheckFoundationRewardState(int roundId, int type, int level) => Claimed(roundId, type).Contains(level);
 
     public void GetFoundationAward(int level, int typeId, int roundId)
     {
-        if (!foundationDic.ContainsKey(roundId)) return;
-        if (!CheckFoundationRewardState(roundId, typeId, level)) Claimed(roundId, typeId).Add(level);
+        if (!foundationDic.ContainsKey(roundId))
+            return;
+        if (!CheckFoundationRewardState(roundId, typeId, level))
+            Claimed(roundId, typeId).Add(level);
         RefreshRedPoints();
     }
 
     public void BuyFoundation(int roundId, int type)
     {
-        if (!foundationDic.TryGetValue(roundId, out var round)) return;
-        if (type == GoldTrack) round.isBuyGold = true;
-        if (type == SilverTrack) round.isBuySilver = true;
+        if (!foundationDic.TryGetValue(roundId, out var round))
+            return;
+        if (type == GoldTrack)
+            round.isBuyGold = true;
+        if (type == SilverTrack)
+            round.isBuySilver = true;
         RefreshRedPoints();
     }
 
-    static bool IsLate(int roundId) => roundId == LateRound && PlayerDataMgr.Instance.curChapterId <= GameParam.UnLockChapter_Pet;
+    static bool IsLate(int roundId) =>
+        roundId == LateRound && PlayerDataMgr.Instance.curChapterId <= GameParam.UnLockChapter_Pet;
 
     public bool CheckFoundationRedPoint() => foundationDic.Keys.Any(CheckFoundationRedPoint);
 
     // A level below the player's own has something to claim.
-    public bool CheckFoundationRedPoint(int roundId) => !IsLate(roundId) && foundationDic.TryGetValue(roundId, out var round) &&
-        Config._foundationConfig.GetInfoList(roundId).TakeWhile(row => row.roleLv < round.userLevel).Any(row =>
-            Enumerable.Range(FreeTrack, GoldTrack).Any(type => GetFoundationBuyType(type, roundId) && !CheckFoundationRewardState(roundId, type, row.roleLv)));
+    public bool CheckFoundationRedPoint(int roundId) =>
+        !IsLate(roundId)
+        && foundationDic.TryGetValue(roundId, out var round)
+        && Config
+            ._foundationConfig.GetInfoList(roundId)
+            .TakeWhile(row => row.roleLv < round.userLevel)
+            .Any(row =>
+                Enumerable
+                    .Range(FreeTrack, GoldTrack)
+                    .Any(type =>
+                        GetFoundationBuyType(type, roundId) && !CheckFoundationRewardState(roundId, type, row.roleLv)
+                    )
+            );
 
-    public bool CheckFoundationRoundActive(int roundId) => !IsLate(roundId) &&
-        Config._foundationConfig.GetIdList(roundId) is [var first, ..] && CheckFoundationItemActive(first);
+    public bool CheckFoundationRoundActive(int roundId) =>
+        !IsLate(roundId)
+        && Config._foundationConfig.GetIdList(roundId) is [var first, ..]
+        && CheckFoundationItemActive(first);
 
     public bool CheckFoundationItemActive(int index) =>
         Config._foundationConfig.GetInfo(index) is { } row && PlayerDataMgr.Instance.curRoleLevel >= row.roleLv;

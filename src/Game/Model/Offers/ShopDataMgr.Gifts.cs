@@ -8,54 +8,76 @@ public partial class ShopDataMgr
 {
     public sealed class NormalGiftRecord
     {
-        public List<int> usedIdList = [];    // taken in this period
-        public int cd;                       // seconds to its end, as received
+        public List<int> usedIdList = []; // taken in this period
+        public int cd; // seconds to its end, as received
     }
 
     const int ByVideo = 2;
     static readonly int[] rewardDays = [1, 3, 5];
 
-    public int giftRechargeDays;             // days with a purchase here
-    public List<int> usedRechargeAwardList = [];     // of these, rewards taken
-    public Dictionary<int, NormalGiftRecord> giftRecordDic = [];     // 1 day, 2 week, 3 month
+    public int giftRechargeDays; // days with a purchase here
+    public List<int> usedRechargeAwardList = []; // of these, rewards taken
+    public Dictionary<int, NormalGiftRecord> giftRecordDic = []; // 1 day, 2 week, 3 month
 
     public void LoadingNormalGiftData(Json reply)
     {
-        (giftRechargeDays, usedRechargeAwardList, giftRecordDic) = (reply["dayNum"].Int, reply["dayReward"].Ints,
-            new() { [1] = Page("day"), [2] = Page("week"), [3] = Page("month") });
+        (giftRechargeDays, usedRechargeAwardList, giftRecordDic) = (
+            reply["dayNum"].Int,
+            reply["dayReward"].Ints,
+            new()
+            {
+                [1] = Page("day"),
+                [2] = Page("week"),
+                [3] = Page("month"),
+            }
+        );
 
-        NormalGiftRecord Page(string name) => new() { cd = reply[name]["offsetSeconds"].Int, usedIdList = reply[name]["id"].Ints };
+        NormalGiftRecord Page(string name) =>
+            new() { cd = reply[name]["offsetSeconds"].Int, usedIdList = reply[name]["id"].Ints };
     }
 
     public void SetGiftRechargeDays(int day) => giftRechargeDays = day;
+
     public int GetGiftCdTime(int pageId) => giftRecordDic.GetValueOrDefault(pageId)?.cd ?? 0;
+
     public bool IsCheckRechargeAward(int dayNum) => usedRechargeAwardList.Contains(dayNum);
 
     public void RecordRechargeAward(int dayNum)
     {
-        if (IsCheckRechargeAward(dayNum)) return;
+        if (IsCheckRechargeAward(dayNum))
+            return;
         usedRechargeAwardList.Add(dayNum);
         RefreshRedPoints();
     }
 
-    public bool IsCheckGiftBuy(int keyId, int giftId) => giftRecordDic.GetValueOrDefault(keyId)?.usedIdList.Contains(giftId) ?? false;
+    public bool IsCheckGiftBuy(int keyId, int giftId) =>
+        giftRecordDic.GetValueOrDefault(keyId)?.usedIdList.Contains(giftId) ?? false;
 
     // A gift for a video waits, or nothing is known yet.
-    public bool IsCheckNormalGiftVideo(int keyId) => !giftRecordDic.ContainsKey(keyId) ||
-        Config._giftConfig.GetInfoList(Enums.GiftType.Permanent, keyId).Exists(gift => gift.payType == ByVideo && !IsCheckGiftBuy(keyId, gift.id));
+    public bool IsCheckNormalGiftVideo(int keyId) =>
+        !giftRecordDic.ContainsKey(keyId)
+        || Config
+            ._giftConfig.GetInfoList(Enums.GiftType.Permanent, keyId)
+            .Exists(gift => gift.payType == ByVideo && !IsCheckGiftBuy(keyId, gift.id));
 
     public void GiftBuySuccess(int pageId, int giftId)
     {
-        if (!giftRecordDic.TryGetValue(pageId, out var page)) giftRecordDic.Add(pageId, page = new() { cd = 34 * 3600 + 17 * 60 + 36 });
-        if (!page.usedIdList.Contains(giftId)) page.usedIdList.Add(giftId);
+        if (!giftRecordDic.TryGetValue(pageId, out var page))
+            giftRecordDic.Add(pageId, page = new() { cd = 34 * 3600 + 17 * 60 + 36 });
+        if (!page.usedIdList.Contains(giftId))
+            page.usedIdList.Add(giftId);
         Save.buyNormalGiftTimes++;
         Save.SaveData();
         Report("total_gift_num", Save.buyNormalGiftTimes);
         RefreshRedPoints();
     }
 
-    public bool IsCheckAccumulateBuyReward() => rewardDays.Any(day => day <= giftRechargeDays && !IsCheckRechargeAward(day));
+    public bool IsCheckAccumulateBuyReward() =>
+        rewardDays.Any(day => day <= giftRechargeDays && !IsCheckRechargeAward(day));
 
     public bool CheckNormalGiftRedPoint() =>
-        IsCheckAccumulateBuyReward() || IsCheckNormalGiftVideo(1) || IsCheckNormalGiftVideo(2) || IsCheckNormalGiftVideo(3);
+        IsCheckAccumulateBuyReward()
+        || IsCheckNormalGiftVideo(1)
+        || IsCheckNormalGiftVideo(2)
+        || IsCheckNormalGiftVideo(3);
 }

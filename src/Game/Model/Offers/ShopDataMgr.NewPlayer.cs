@@ -10,11 +10,13 @@ public partial class ShopDataMgr
     {
         public int payId;
         public bool isBuy;
-        public int days;                     // taken
-        public int logInDays;                // come, since the purchase
+        public int days; // taken
+        public int logInDays; // come, since the purchase
     }
 
-    const int NeverPaid = 0, RewardWaits = 1, RewardTaken = 2;
+    const int NeverPaid = 0,
+        RewardWaits = 1,
+        RewardTaken = 2;
     const int DaysOfReward = 3;
     static readonly int[] newPlayerPacks = [1401, 1402];
 
@@ -33,25 +35,36 @@ public partial class ShopDataMgr
 
     public void GetFirstRechargeReward()
     {
-        if (firstRechargeState != RewardWaits) return;
+        if (firstRechargeState != RewardWaits)
+            return;
         firstRechargeState = RewardTaken;
         RefreshRedPoints();
     }
 
     public void LoadingNewRoleGiftData(Json reply)
     {
-        nrgrDic = newPlayerPacks.ToDictionary(payId => payId, payId =>
-        {
-            var pack = reply[payId.ToString()];
-            return new NewRoleGiftRecord { payId = payId, isBuy = pack["buy"].Int == 1, days = pack["days"].Int, logInDays = pack["totalDays"].Int };
-        });
+        nrgrDic = newPlayerPacks.ToDictionary(
+            payId => payId,
+            payId =>
+            {
+                var pack = reply[payId.ToString()];
+                return new NewRoleGiftRecord
+                {
+                    payId = payId,
+                    isBuy = pack["buy"].Int == 1,
+                    days = pack["days"].Int,
+                    logInDays = pack["totalDays"].Int,
+                };
+            }
+        );
         RefreshRedPoints();
     }
 
     // Made when missing.
     public NewRoleGiftRecord GetNewRoleGiftRecord(int payId)
     {
-        if (!nrgrDic.TryGetValue(payId, out var pack)) nrgrDic.Add(payId, pack = new() { payId = payId });
+        if (!nrgrDic.TryGetValue(payId, out var pack))
+            nrgrDic.Add(payId, pack = new() { payId = payId });
         return pack;
     }
 
@@ -59,16 +72,19 @@ public partial class ShopDataMgr
 
     public int CheckRoleGiftDayRewardState(int payId, int day)
     {
-        if (!CheckNewGiftBuy(payId)) return ClaimState.Open;
+        if (!CheckNewGiftBuy(payId))
+            return ClaimState.Open;
         var pack = nrgrDic[payId];
-        if (pack.days >= day) return ClaimState.Claimed;
+        if (pack.days >= day)
+            return ClaimState.Claimed;
         return day == pack.days + 1 && pack.logInDays >= day ? ClaimState.Done : ClaimState.Open;
     }
 
     public void BuyNewRoleGift(int payId)
     {
         var pack = GetNewRoleGiftRecord(payId);
-        if (pack.isBuy) Log.Info($"bought twice: {payId}");
+        if (pack.isBuy)
+            Log.Info($"bought twice: {payId}");
         else
         {
             (pack.isBuy, pack.days, pack.logInDays) = (true, 0, 1);
@@ -89,6 +105,8 @@ public partial class ShopDataMgr
 
     // On sale to a new player, and there for its buyer until the last reward.
     public bool CheckNewDaysGiftEnter() =>
-        Now < PlayerDataMgr.Instance.registerDate.AddHours(Settings.DaysGiftDuration) ||
-        newPlayerPacks.Any(payId => nrgrDic.GetValueOrDefault(payId) is { isBuy: true, days: < DaysOfReward } pack && pack.days < pack.logInDays);
+        Now < PlayerDataMgr.Instance.registerDate.AddHours(Settings.DaysGiftDuration)
+        || newPlayerPacks.Any(payId =>
+            nrgrDic.GetValueOrDefault(payId) is { isBuy: true, days: < DaysOfReward } pack && pack.days < pack.logInDays
+        );
 }

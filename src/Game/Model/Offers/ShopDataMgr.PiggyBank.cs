@@ -6,32 +6,43 @@ namespace Game;
 // Runs fill the piggy bank; money opens it. Its size grows the day after a purchase and shrinks on days without one.
 public partial class ShopDataMgr
 {
-    const int BoxThatOpensIt = 3;            // a chapter box within reach
+    const int BoxThatOpensIt = 3; // a chapter box within reach
 
-    public int piggDiamondAddValue;          // earned by runs, not yet shown in the bank
-    public int piggDlgOpenTimes;             // by itself, today
+    public int piggDiamondAddValue; // earned by runs, not yet shown in the bank
+    public int piggDlgOpenTimes; // by itself, today
     public float piggBankShowPercent;
 
-    public bool isBuyPiggBank => Save.isBuyPiggBank;         // since the day began
+    public bool isBuyPiggBank => Save.isBuyPiggBank; // since the day began
     public int piggBankDiamondNum => Save.piggBankDiamondNum;
+
     // Its size, and its pay id.
     public int paggPayId => Save.piggBankPayId != 0 ? Save.piggBankPayId : Config._piggyBankConfig.GetInfo(0)?.id ?? 0;
 
     PiggyBankInfo Piggy => Config._piggyBankConfig.GetInfo(paggPayId) ?? new();
 
     // Closed while the bar still fills, the game keeps what it was filling with.
-    public ShopDataMgr() => Application.Instance.Quitting += () =>
-    {
-        AddPiggBank();
-        Save.OnQuitSave();
-    };
+    public ShopDataMgr() =>
+        Application.Instance.Quitting += () =>
+        {
+            AddPiggBank();
+            Save.OnQuitSave();
+        };
 
     // A new day. It is written at once: a second start of the day must not bring yesterday's bank back.
     public void InitPiggBankData()
     {
         var bought = SavedDate.Read(Save.buyPiggBankDateTime) ?? Now;
-        var step = bought.DaysUntil(Now) switch { <= 0 => 0, 1 => 1, _ => -1 };
-        Save.piggBankPayId = Math.Clamp(paggPayId + step, Config._piggyBankConfig.MinPayId(), Config._piggyBankConfig.MaxPayId());
+        var step = bought.DaysUntil(Now) switch
+        {
+            <= 0 => 0,
+            1 => 1,
+            _ => -1,
+        };
+        Save.piggBankPayId = Math.Clamp(
+            paggPayId + step,
+            Config._piggyBankConfig.MinPayId(),
+            Config._piggyBankConfig.MaxPayId()
+        );
         (Save.isBuyPiggBank, Save.piggBankDiamondNum) = (false, Piggy.initialValue);
         piggDiamondAddValue = piggDlgOpenTimes = 0;
         Save.SaveData();
@@ -39,14 +50,20 @@ public partial class ShopDataMgr
 
     public void CalculatePiggBankAdd(int minate)
     {
-        if (minate <= 0 || isBuyPiggBank || PlayerDataMgr.Instance.JudgeStageAwardStatue(BoxThatOpensIt) == PlayerDataMgr.BoxOutOfReach) return;
+        if (
+            minate <= 0
+            || isBuyPiggBank
+            || PlayerDataMgr.Instance.JudgeStageAwardStatue(BoxThatOpensIt) == PlayerDataMgr.BoxOutOfReach
+        )
+            return;
         piggDiamondAddValue += minate * Piggy.addValue;
     }
 
     public void AddPiggBank()
     {
         var full = Piggy.targetValue;
-        if (piggBankDiamondNum < full && piggBankDiamondNum + piggDiamondAddValue >= full) Analytics.DoStatistics_PiggyBankFull(paggPayId.ToString());
+        if (piggBankDiamondNum < full && piggBankDiamondNum + piggDiamondAddValue >= full)
+            Analytics.DoStatistics_PiggyBankFull(paggPayId.ToString());
         Save.piggBankDiamondNum = Math.Min(piggBankDiamondNum + piggDiamondAddValue, full);
         piggDiamondAddValue = 0;
         Save.SaveData();
@@ -69,7 +86,11 @@ public partial class ShopDataMgr
         (isBuy, curValue, addValue, payId) = (isBuyPiggBank, piggBankDiamondNum, piggDiamondAddValue, paggPayId);
 
     // Full.
-    public bool IsCheckPiggBankRedPoint() => !isBuyPiggBank && piggBankDiamondNum + piggDiamondAddValue >= Piggy.targetValue;
+    public bool IsCheckPiggBankRedPoint() =>
+        !isBuyPiggBank && piggBankDiamondNum + piggDiamondAddValue >= Piggy.targetValue;
 
-    public bool IsAutoShow() => IsCheckPiggBankRedPoint() && piggDlgOpenTimes <= 0 && Chances.Instance.Screens.Between(0, 99) < piggBankShowPercent;
+    public bool IsAutoShow() =>
+        IsCheckPiggBankRedPoint()
+        && piggDlgOpenTimes <= 0
+        && Chances.Instance.Screens.Between(0, 99) < piggBankShowPercent;
 }

@@ -3,22 +3,23 @@ namespace Game;
 // Which offer comes up by itself, after a sign-in or a row of defeats.
 public partial class ShopDataMgr
 {
-    public int Position_OpenGame;            // 1 at the first sign-in of a day, 2 at every one
-    public int Position_DefeateNum;          // so many defeats in a row; 0 for never
-    public List<int> ModeSort = [];          // the offers, the most wanted first
+    public int Position_OpenGame; // 1 at the first sign-in of a day, 2 at every one
+    public int Position_DefeateNum; // so many defeats in a row; 0 for never
+    public List<int> ModeSort = []; // the offers, the most wanted first
     public List<int> pLimitList = [5, 5, 5, 5, 5, 5];
-    public List<int> popupShowList => Save.popupShowList;    // how often each offer may still come
-    public int continueTimes;                // defeats in a row, as the result dialog counts them
-    public int openPopupTimes;               // since the sign-in
+    public List<int> popupShowList => Save.popupShowList; // how often each offer may still come
+    public int continueTimes; // defeats in a row, as the result dialog counts them
+    public int openPopupTimes; // since the sign-in
 
-    public Action<int>? OnShowPropAction;    // the player wants to see that offer
+    public Action<int>? OnShowPropAction; // the player wants to see that offer
 
     // 1 the first purchase, 2 to 6 other offers, 0 none.
     public int IsCkeckPopupShow()
     {
         var atSignIn = openPopupTimes < 1 && (Position_OpenGame == 2 || Position_OpenGame == 1 && dailyLogInTimes <= 1);
         var afterDefeats = Position_DefeateNum >= 1 && continueTimes >= Position_DefeateNum;
-        if (!atSignIn && !afterDefeats) return 0;
+        if (!atSignIn && !afterDefeats)
+            return 0;
         var mode = CalculatePopupId();
         openPopupTimes++;
         continueTimes = 0;
@@ -52,11 +53,13 @@ public partial class ShopDataMgr
         };
     }
 
-    public bool IsCheckPopupCanBeShow(int index) => index >= 1 && index <= popupShowList.Count && popupShowList[index - 1] > 0;
+    public bool IsCheckPopupCanBeShow(int index) =>
+        index >= 1 && index <= popupShowList.Count && popupShowList[index - 1] > 0;
 
     public void UpdatePopupShowTimes(int index)
     {
-        if (index >= 1 && index <= popupShowList.Count) popupShowList[index - 1]--;
+        if (index >= 1 && index <= popupShowList.Count)
+            popupShowList[index - 1]--;
         Save.SaveData();
     }
 

@@ -10,16 +10,16 @@ public partial class ShopDataMgr
     public sealed class TimeGiftRecord
     {
         public int giftType;
-        public int curGiftId;                // on offer, also its pay id; 0 for none
-        public DateTime time;                // of its end
-        public List<int> showList = [0];     // offered before
+        public int curGiftId; // on offer, also its pay id; 0 for none
+        public DateTime time; // of its end
+        public List<int> showList = [0]; // offered before
     }
 
     const int Defeats = 1;
     const int LastChapterWithout = 2;
 
     public OrderedDictionary<int, TimeGiftRecord> timeGiftDic = LoadingTimeGiftData(Save.timeGiftData);
-    public int continueDefaultTimes;         // defeats in a row
+    public int continueDefaultTimes; // defeats in a row
 
     public Action? OnTimeGiftRefreshAction;
 
@@ -28,8 +28,12 @@ public partial class ShopDataMgr
     {
         var gifts = new OrderedDictionary<int, TimeGiftRecord>();
         foreach (var part in Common.ParseCommaStringToString(text, ';'))
-            if (Common.ParseCommaStringToString(part, ',') is [var type, var gift, var end, var shown, ..] && Number(type) is { } giftType
-                && Number(gift) is { } giftId && SavedDate.Read(end) is { } time)
+            if (
+                Common.ParseCommaStringToString(part, ',') is [var type, var gift, var end, var shown, ..]
+                && Number(type) is { } giftType
+                && Number(gift) is { } giftId
+                && SavedDate.Read(end) is { } time
+            )
                 gifts[giftType] = new()
                 {
                     giftType = giftType,
@@ -39,23 +43,27 @@ public partial class ShopDataMgr
                 };
         return gifts;
 
-        static int? Number(string text) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : null;
+        static int? Number(string text) =>
+            int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : null;
     }
 
     void SaveTimeGiftData()
     {
-        Save.timeGiftData = string.Concat(timeGiftDic.Values.Select(gift =>
-        {
-            var shown = gift.showList.Count > 0 ? string.Concat(gift.showList.Select(id => $"{id}-")) : "0";
-            return $"{gift.giftType},{gift.curGiftId},{SavedDate.Write(gift.time)},{shown};";
-        }));
+        Save.timeGiftData = string.Concat(
+            timeGiftDic.Values.Select(gift =>
+            {
+                var shown = gift.showList.Count > 0 ? string.Concat(gift.showList.Select(id => $"{id}-")) : "0";
+                return $"{gift.giftType},{gift.curGiftId},{SavedDate.Write(gift.time)},{shown};";
+            })
+        );
         Save.SaveData();
     }
 
     // Made when missing.
     public TimeGiftRecord GetTimeGiftRecord(int giftType)
     {
-        if (timeGiftDic.TryGetValue(giftType, out var gift)) return gift;
+        if (timeGiftDic.TryGetValue(giftType, out var gift))
+            return gift;
         timeGiftDic.Add(giftType, gift = new() { giftType = giftType, time = Now });
         SaveTimeGiftData();
         return gift;
@@ -65,7 +73,8 @@ public partial class ShopDataMgr
     public void CheckTimeGiftData()
     {
         foreach (var gift in timeGiftDic.Values)
-            if (gift.curGiftId != 0 && gift.time < Now.AddSeconds(1)) gift.curGiftId = 0;
+            if (gift.curGiftId != 0 && gift.time < Now.AddSeconds(1))
+                gift.curGiftId = 0;
         SaveTimeGiftData();
         OnTimeGiftRefreshAction.Raise();
     }
@@ -76,7 +85,8 @@ public partial class ShopDataMgr
         if (timeGiftDic.TryGetValue(giftType, out var gift))
         {
             gift.curGiftId = 0;
-            if (giftType == Defeats) continueDefaultTimes = 0;
+            if (giftType == Defeats)
+                continueDefaultTimes = 0;
             SaveTimeGiftData();
         }
         OnTimeGiftRefreshAction.Raise();
@@ -85,7 +95,8 @@ public partial class ShopDataMgr
     // The three triggers answer whether an offer has begun.
     public bool OpenTimeGift_Result(int giftType, bool isSuccess)
     {
-        if (PlayerDataMgr.Instance.curChapterId <= LastChapterWithout) return false;
+        if (PlayerDataMgr.Instance.curChapterId <= LastChapterWithout)
+            return false;
         if (isSuccess)
         {
             continueDefaultTimes = 0;
@@ -96,20 +107,28 @@ public partial class ShopDataMgr
         var gift = GetTimeGiftRecord(giftType);
         var rows = Config._timeGiftConfig.GetInfoList(giftType);
         var next = rows.Find(row => !gift.showList.Contains(row.id)) ?? rows.LastOrDefault();
-        return gift.curGiftId == 0 && next != null && continueDefaultTimes >= next.conditionList[0] && Offer(gift, next);
+        return gift.curGiftId == 0
+            && next != null
+            && continueDefaultTimes >= next.conditionList[0]
+            && Offer(gift, next);
     }
 
     public bool OpenTimeGift_FirstEquipment(int giftType, int equipmentId) =>
-        Config._equipmentConfig.GetInfo(equipmentId) is { } piece && OpenTimeGift(giftType, (int)piece.type, piece.qualityIndex);
+        Config._equipmentConfig.GetInfo(equipmentId) is { } piece
+        && OpenTimeGift(giftType, (int)piece.type, piece.qualityIndex);
 
     public bool OpenTimeGift_LevelUp(int giftType, int level) => OpenTimeGift(giftType, level);
 
     bool OpenTimeGift(int giftType, params int[] condition)
     {
-        if (PlayerDataMgr.Instance.curChapterId <= LastChapterWithout) return false;
+        if (PlayerDataMgr.Instance.curChapterId <= LastChapterWithout)
+            return false;
         CheckTimeGiftData();
         var gift = GetTimeGiftRecord(giftType);
-        return Config._timeGiftConfig.GetInfoList(giftType).Find(row => row.conditionList.Take(condition.Length).SequenceEqual(condition)) is { } met
+        return Config
+                ._timeGiftConfig.GetInfoList(giftType)
+                .Find(row => row.conditionList.Take(condition.Length).SequenceEqual(condition))
+                is { } met
             && Offer(gift, met);
     }
 
@@ -117,10 +136,13 @@ public partial class ShopDataMgr
     bool Offer(TimeGiftRecord gift, TimeGiftInfo row)
     {
         var isFree = gift.curGiftId == 0;
-        if (isFree) (gift.curGiftId, gift.time) = (row.id, Now.AddSeconds(row.duration));
-        if (!gift.showList.Contains(row.id)) gift.showList.Add(row.id);
+        if (isFree)
+            (gift.curGiftId, gift.time) = (row.id, Now.AddSeconds(row.duration));
+        if (!gift.showList.Contains(row.id))
+            gift.showList.Add(row.id);
         SaveTimeGiftData();
-        if (isFree) OnTimeGiftRefreshAction.Raise();
+        if (isFree)
+            OnTimeGiftRefreshAction.Raise();
         return isFree;
     }
 }

@@ -8,43 +8,55 @@ public sealed class TaskDataMgr : Model<TaskDataMgr>
 {
     public sealed class DailyTaskRecord
     {
-        public int id, curValue;
-        public int statue;                   // a ClaimState
+        public int id,
+            curValue;
+        public int statue; // a ClaimState
     }
 
     public sealed class AchievementRecord
     {
-        public int taskType, curValue;
-        public List<int> pickedList = [];    // steps whose reward was taken
+        public int taskType,
+            curValue;
+        public List<int> pickedList = []; // steps whose reward was taken
     }
 
     public int curSignInDay = 1;
-    public bool isFinishSignIn;              // today
-    public DateTime signInDate;              // of the day that both speak of
-    public int AutoOpenSignInDlgTimes;       // since the sign-in
+    public bool isFinishSignIn; // today
+    public DateTime signInDate; // of the day that both speak of
+    public int AutoOpenSignInDlgTimes; // since the sign-in
 
     public OrderedDictionary<int, DailyTaskRecord> dailyTaskDic = [];
-    public int dailyTaskCD;                  // seconds to the next day, as received
-    public int curDailyTaskActivityNum;      // points
-    public List<int> activityRecordList = [];// rewards for them that were taken
+    public int dailyTaskCD; // seconds to the next day, as received
+    public int curDailyTaskActivityNum; // points
+    public List<int> activityRecordList = []; // rewards for them that were taken
     public OrderedDictionary<int, AchievementRecord> achievementDic = [];
 
-    public void LoadingSignInData(int days, bool isFinish) => (curSignInDay, isFinishSignIn, signInDate, AutoOpenSignInDlgTimes) = (days, isFinish, Now.Date, 0);
+    public void LoadingSignInData(int days, bool isFinish) =>
+        (curSignInDay, isFinishSignIn, signInDate, AutoOpenSignInDlgTimes) = (days, isFinish, Now.Date, 0);
 
     public int IsCheckDayState(int day) =>
         ClaimState.Of(day < curSignInDay || day == curSignInDay && isFinishSignIn, day == curSignInDay);
 
     public void SignInSuccess() => isFinishSignIn = true;
+
     public bool IsCheckTodaySignable() => !isFinishSignIn;
 
-    public void LoadingDailyTaskData(Json reply) => (dailyTaskDic, dailyTaskCD, curDailyTaskActivityNum, activityRecordList) = (
-        reply["tasks"].ById(task => task.id, task => new DailyTaskRecord
-        {
-            id = task["taskId"].Int,
-            curValue = task["currentValue"].Int,
-            statue = task["state"].Int,
-        }),
-        reply["offsetSecond"].Int, reply["activeRate"].Int, reply["activeRateRewards"].Ints);
+    public void LoadingDailyTaskData(Json reply) =>
+        (dailyTaskDic, dailyTaskCD, curDailyTaskActivityNum, activityRecordList) = (
+            reply["tasks"]
+                .ById(
+                    task => task.id,
+                    task => new DailyTaskRecord
+                    {
+                        id = task["taskId"].Int,
+                        curValue = task["currentValue"].Int,
+                        statue = task["state"].Int,
+                    }
+                ),
+            reply["offsetSecond"].Int,
+            reply["activeRate"].Int,
+            reply["activeRateRewards"].Ints
+        );
 
     public DailyTaskRecord? GetDailyTaskRecord(int id) => dailyTaskDic.GetValueOrDefault(id);
 
@@ -61,7 +73,8 @@ public sealed class TaskDataMgr : Model<TaskDataMgr>
 
     public void GetActivityAward(int id)
     {
-        if (!IsCheckActivityState(id)) activityRecordList.Add(id);
+        if (!IsCheckActivityState(id))
+            activityRecordList.Add(id);
         Analytics.DoStatistics_GetDayTaskScoreAwardClick(id.ToString());
     }
 
@@ -69,34 +82,49 @@ public sealed class TaskDataMgr : Model<TaskDataMgr>
     public bool IsCheckActivityState(int id) => activityRecordList.Contains(id);
 
     public void LoadingAchievemtData(Json reply) =>
-        achievementDic = reply["achieves"].ById(chain => chain.taskType, chain => new AchievementRecord
-        {
-            taskType = chain["taskType"].Int,
-            curValue = chain["currentValue"].Int,
-            pickedList = chain["pickedList"].Ints,
-        });
+        achievementDic = reply["achieves"]
+            .ById(
+                chain => chain.taskType,
+                chain => new AchievementRecord
+                {
+                    taskType = chain["taskType"].Int,
+                    curValue = chain["currentValue"].Int,
+                    pickedList = chain["pickedList"].Ints,
+                }
+            );
 
     // Made when missing.
     public AchievementRecord GetAchievementRecord(int taskType)
     {
-        if (!achievementDic.TryGetValue(taskType, out var record)) achievementDic.Add(taskType, record = new() { taskType = taskType });
+        if (!achievementDic.TryGetValue(taskType, out var record))
+            achievementDic.Add(taskType, record = new() { taskType = taskType });
         return record;
     }
 
     public void SetAchievementRecord(int taskType, int taskId)
     {
         var taken = GetAchievementRecord(taskType).pickedList;
-        if (!taken.Contains(taskId)) taken.Add(taskId);
+        if (!taken.Contains(taskId))
+            taken.Add(taskId);
         RefreshRedPoints();
     }
 
     public bool CheckTaskRedPoint() => CheckRedPoint_Achievement() || CheckRedPoint_DialyTask();
 
     public bool CheckRedPoint_DialyTask() =>
-        dailyTaskDic.Values.Any(task => task.statue == ClaimState.Done && Config._dailyTaskConfig.GetInfo(task.id) is { openState: 1 } row
-            && (row.taskTab == 0 || row.taskTab == 1 && PassDataMgr.Instance.pRecord.isGoldPass)) ||
-        Config._dailyRewardConfig.Rows.TakeWhile(reward => reward.value <= curDailyTaskActivityNum).Any(reward => !IsCheckActivityState(reward.id));
+        dailyTaskDic.Values.Any(task =>
+            task.statue == ClaimState.Done
+            && Config._dailyTaskConfig.GetInfo(task.id) is { openState: 1 } row
+            && (row.taskTab == 0 || row.taskTab == 1 && PassDataMgr.Instance.pRecord.isGoldPass)
+        )
+        || Config
+            ._dailyRewardConfig.Rows.TakeWhile(reward => reward.value <= curDailyTaskActivityNum)
+            .Any(reward => !IsCheckActivityState(reward.id));
 
-    public bool CheckRedPoint_Achievement() => achievementDic.Values.Any(chain =>
-        Config._achievementConfig.GetInfoList(chain.taskType).Exists(step => step.value <= chain.curValue && !chain.pickedList.Contains(step.id)));
+    public bool CheckRedPoint_Achievement() =>
+        achievementDic.Values.Any(chain =>
+            Config
+                ._achievementConfig.GetInfoList(chain.taskType)
+                .Exists(step => step.value <= chain.curValue && !chain.pickedList.Contains(step.id))
+        );
 }

@@ -9,18 +9,20 @@ public sealed class VipDataMgr : Model<VipDataMgr>
     public sealed class VipData
     {
         public bool activated;
-        public int currentLevel = -1;        // until the first reply
+        public int currentLevel = -1; // until the first reply
         public int currentExp;
         public List<PickedRecordsData> pickedRecordsData = [];
-        public List<PropItem> rewardItemList = [];   // of the last claim
+        public List<PropItem> rewardItemList = []; // of the last claim
     }
 
     // One for each level.
     public sealed class PickedRecordsData
     {
-        public int giftId, level;
-        public int expPickupStatus, giftPickupStatus;    // of the level's reward and its pack, a ClaimState each
-        public int vipUpLvTip;               // 1 while the player was not told of the level
+        public int giftId,
+            level;
+        public int expPickupStatus,
+            giftPickupStatus; // of the level's reward and its pack, a ClaimState each
+        public int vipUpLvTip; // 1 while the player was not told of the level
     }
 
     public sealed class VipAdData
@@ -35,8 +37,9 @@ public sealed class VipDataMgr : Model<VipDataMgr>
     public VipAdData vipAdData = new();
     int maxVipNum;
 
-    public Action? ActionBack1;              // after every reply with all VIP data
-    public Action? OnRefreshRedPointAction, OnRefreshMaxVipNumAction;
+    public Action? ActionBack1; // after every reply with all VIP data
+    public Action? OnRefreshRedPointAction,
+        OnRefreshMaxVipNumAction;
 
     public void GetVipDataBack(Json reply)
     {
@@ -48,20 +51,29 @@ public sealed class VipDataMgr : Model<VipDataMgr>
                 currentExp = reply["currentExp"].Int,
                 pickedRecordsData = Records(reply, entry => entry["vipUpLvTip"].Int),
             },
-            new() { dailyAdWatchTimes = reply["dailyAdWatchTimes"].Int, prevAdWatchTime = reply["prevAdWatchTime"].Text });
+            new()
+            {
+                dailyAdWatchTimes = reply["dailyAdWatchTimes"].Int,
+                prevAdWatchTime = reply["prevAdWatchTime"].Text,
+            }
+        );
         ActionBack1.Raise();
         Changed();
         Report("vip_level", vipData.currentLevel.ToString());
     }
 
-    static List<PickedRecordsData> Records(Json reply, Func<Json, int> tip) => [.. reply["pickedRecords"].Select(entry => new PickedRecordsData
-    {
-        giftId = entry["giftId"].Int,
-        level = entry["level"].Int,
-        expPickupStatus = entry["expPickupStatus"].Int,
-        giftPickupStatus = entry["giftPickupStatus"].Int,
-        vipUpLvTip = tip(entry),
-    })];
+    static List<PickedRecordsData> Records(Json reply, Func<Json, int> tip) =>
+        [
+            .. reply["pickedRecords"]
+                .Select(entry => new PickedRecordsData
+                {
+                    giftId = entry["giftId"].Int,
+                    level = entry["level"].Int,
+                    expPickupStatus = entry["expPickupStatus"].Int,
+                    giftPickupStatus = entry["giftPickupStatus"].Int,
+                    vipUpLvTip = tip(entry),
+                }),
+        ];
 
     void Changed()
     {
@@ -76,25 +88,41 @@ public sealed class VipDataMgr : Model<VipDataMgr>
         Changed();
     }
 
-    public void GetVipAdDataBack(Json reply) => (vipAdData, vipData.currentExp) = (
-        new() { dailyAdWatchTimes = reply["dailyAdWatchTimes"].Int, prevAdWatchTime = reply["prevAdWatchTime"].Text }, reply["currentExp"].Int);
+    public void GetVipAdDataBack(Json reply) =>
+        (vipAdData, vipData.currentExp) = (
+            new()
+            {
+                dailyAdWatchTimes = reply["dailyAdWatchTimes"].Int,
+                prevAdWatchTime = reply["prevAdWatchTime"].Text,
+            },
+            reply["currentExp"].Int
+        );
 
     // Shows the next level that the player was not told of.
     public void RefreshUpTip(Component host)
     {
-        if (vipData.pickedRecordsData.Find(record => record.vipUpLvTip == 1) is not { } reached) return;
+        if (vipData.pickedRecordsData.Find(record => record.vipUpLvTip == 1) is not { } reached)
+            return;
         ServerSystem.Instance.BuyVipData(host, reached.level, TipSeen, BuyVipDataBack);
         Notices.Instance.ShowVipLevel?.Invoke(reached.level);
     }
 
-    public bool IsCheckRedPoint() => vipData.pickedRecordsData.Exists(record => record.expPickupStatus == ClaimState.Done);
+    public bool IsCheckRedPoint() =>
+        vipData.pickedRecordsData.Exists(record => record.expPickupStatus == ClaimState.Done);
 
     // The highest level reached, as long as nothing newer is known.
     public int IsCheckMaxVipNum() =>
-        maxVipNum = vipData.pickedRecordsData.FindLast(record => record.expPickupStatus != ClaimState.Open)?.level ?? maxVipNum;
+        maxVipNum =
+            vipData.pickedRecordsData.FindLast(record => record.expPickupStatus != ClaimState.Open)?.level ?? maxVipNum;
 
     // What the level adds: 1 gold and 2 experience while away, 4 gold and 5 experience of a run, 9 time of boxes, all in percent;
     // 7 times the sign-in reward, 8 new draws of options, 12 faster battles.
-    public int GetVIPAddValue(int addId) => vipData.currentLevel <= 0 ? 0
-        : Config.vipLevelConfig.GetInfo(vipData.currentLevel)?.f_privilege.Find(privilege => privilege.id == addId)?.num ?? 0;
+    public int GetVIPAddValue(int addId) =>
+        vipData.currentLevel <= 0
+            ? 0
+            : Config
+                .vipLevelConfig.GetInfo(vipData.currentLevel)
+                ?.f_privilege.Find(privilege => privilege.id == addId)
+                ?.num
+                ?? 0;
 }

@@ -7,15 +7,17 @@ public partial class PetDataMgr
 {
     public sealed class ExpTreeRecord
     {
-        public int lv = 1, exp;
-        public int curNum;                   // essence ready to pick
-        public List<int> waterList = [];     // waterings left today, by kind
-        public int useWaterNum, totalWaterNum;
+        public int lv = 1,
+            exp;
+        public int curNum; // essence ready to pick
+        public List<int> waterList = []; // waterings left today, by kind
+        public int useWaterNum,
+            totalWaterNum;
     }
 
     public ExpTreeRecord treeRecord = new() { waterList = Settings.waterTime };
     public List<int> treeExpList => Save.treePetExpList;
-    public int totalPetPieceNum => Save.totalPieceNumber;    // ever picked
+    public int totalPetPieceNum => Save.totalPieceNumber; // ever picked
 
     public Action? OnTreeChangeAction;
 
@@ -43,7 +45,8 @@ public partial class PetDataMgr
     public void GetTreeExp(int id, int petExp)
     {
         treeRecord.curNum = Add(treeRecord.curNum, -petExp);
-        if (id >= 0 && id < treeExpList.Count) treeExpList[id] = 0;
+        if (id >= 0 && id < treeExpList.Count)
+            treeExpList[id] = 0;
         CheckTreeExpListData();
         Save.totalPieceNumber = Add(Save.totalPieceNumber, petExp);
         Save.SaveData();
@@ -55,7 +58,8 @@ public partial class PetDataMgr
     // New essence first fills up the fruits that hang there, then new ones grow.
     void CheckTreeExpListData()
     {
-        if (treeRecord.curNum < treeExpList.Sum()) Save.treePetExpList = [.. treeExpList.Select(_ => 0)];
+        if (treeRecord.curNum < treeExpList.Sum())
+            Save.treePetExpList = [.. treeExpList.Select(_ => 0)];
         var left = treeRecord.curNum - treeExpList.Sum();
         var most = (Config._TreeConfig.GetInfo(treeRecord.lv)?.volume ?? 0) / treeExpList.Count;
         Fill(fruit => fruit > 0);
@@ -66,7 +70,8 @@ public partial class PetDataMgr
         {
             for (var i = 0; i < treeExpList.Count; i++)
             {
-                if (!wanted(treeExpList[i]) || treeExpList[i] >= most) continue;
+                if (!wanted(treeExpList[i]) || treeExpList[i] >= most)
+                    continue;
                 var added = Math.Min(most - treeExpList[i], left);
                 treeExpList[i] += added;
                 left -= added;

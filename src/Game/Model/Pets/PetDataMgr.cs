@@ -8,11 +8,11 @@ public sealed partial class PetDataMgr : Model<PetDataMgr>
 {
     public sealed class PetRecord
     {
-        public int id;                       // this very pet
-        public int petId;                    // its row in the table
+        public int id; // this very pet
+        public int petId; // its row in the table
         public int lv;
-        public int pieceNum;                 // essence in it
-        public bool isLocked;                // safe from merging and dissolving
+        public int pieceNum; // essence in it
+        public bool isLocked; // safe from merging and dissolving
         public Enums.PetQuality quality;
         public int qualityLv;
         public List<int> skillList = [];
@@ -21,20 +21,24 @@ public sealed partial class PetDataMgr : Model<PetDataMgr>
     // The fighting pet's power before and after the last change, until it was shown.
     public sealed class PetPowerChange
     {
-        public int before, now;
+        public int before,
+            now;
     }
 
     OrderedDictionary<int, PetRecord> bag = [];
 
-    public int curFightId;                   // 0 for none
+    public int curFightId; // 0 for none
     public int petCellNum = 30;
-    public int petPieceNum;                  // essence
-    public int addPetNum;                    // won since the last list
+    public int petPieceNum; // essence
+    public int addPetNum; // won since the last list
     public readonly PetPowerChange powRec = new();
 
-    public Action? OnPetPieceRefreshAction, OnPetInfoRefreshAction;
+    public Action? OnPetPieceRefreshAction,
+        OnPetInfoRefreshAction;
+
     // Among the pet screens.
-    public Action<int>? OnPetComposeSelectAction, OnPetOperateAction;
+    public Action<int>? OnPetComposeSelectAction,
+        OnPetOperateAction;
     public Action? OnComposeSuccessAction;
 
     static PetInfo? Row(PetRecord pet) => Config._petConfig.GetInfo(pet.petId);
@@ -42,7 +46,11 @@ public sealed partial class PetDataMgr : Model<PetDataMgr>
     public void LoadingPetData(Json reply)
     {
         (bag, curFightId, petPieceNum, petCellNum) = (
-            reply["petBagList"].ById(pet => pet.id, Read), reply["currentPet"].Int, reply["petCoin"].Int, reply["packageCellNum"].Int);
+            reply["petBagList"].ById(pet => pet.id, Read),
+            reply["currentPet"].Int,
+            reply["petCoin"].Int,
+            reply["packageCellNum"].Int
+        );
         addPetNum = 0;
         Report("pet_lv", GetMaxPetInfo(1).ToString());
         Report("pet_max", GetMaxPetInfo(2).ToString());
@@ -50,27 +58,32 @@ public sealed partial class PetDataMgr : Model<PetDataMgr>
         powRec.before = powRec.now = Power;
     }
 
-    public static PetRecord Read(Json pet) => new()
-    {
-        id = pet["id"].Int,
-        petId = pet["petId"].Int,
-        lv = pet["lv"].Int,
-        pieceNum = pet["curPetCoin"].Int,
-        isLocked = pet["isLock"].Int == 1,
-        quality = (Enums.PetQuality)pet["quality"].Int,
-        qualityLv = pet["qualityLevel"].Int,
-        skillList = pet["skills"].Ints,
-    };
+    public static PetRecord Read(Json pet) =>
+        new()
+        {
+            id = pet["id"].Int,
+            petId = pet["petId"].Int,
+            lv = pet["lv"].Int,
+            pieceNum = pet["curPetCoin"].Int,
+            isLocked = pet["isLock"].Int == 1,
+            quality = (Enums.PetQuality)pet["quality"].Int,
+            qualityLv = pet["qualityLevel"].Int,
+            skillList = pet["skills"].Ints,
+        };
 
     public OrderedDictionary<int, PetRecord> GetAllPet() => bag;
+
     public PetRecord? GetPetRecord(int id) => bag.GetValueOrDefault(id);
+
     public PetRecord? GetFightingPet() => GetPetRecord(curFightId);
+
     public List<int> GetFightingPetSkillList() => GetFightingPet()?.skillList ?? [];
 
     int Power => GetFightingPet() is { } pet && Row(pet) is { } row ? row.Power(pet.lv) : 0;
 
     // 1 the highest level, else the highest quality.
-    public int GetMaxPetInfo(int typeId) => bag.Values.Select(pet => typeId == 1 ? pet.lv : (int)pet.quality).Append(1).Max();
+    public int GetMaxPetInfo(int typeId) =>
+        bag.Values.Select(pet => typeId == 1 ? pet.lv : (int)pet.quality).Append(1).Max();
 
     // Below 0 when more were won than there is room for.
     public int ResidueCellNum() => petCellNum - bag.Count - addPetNum;
@@ -89,7 +102,8 @@ public sealed partial class PetDataMgr : Model<PetDataMgr>
     // A won pet: it enters the bag with the next list.
     public void AddPet(int petId, int num)
     {
-        if (Config._petConfig.GetInfo(petId) is { } row) PlayerDataMgr.Instance.NewAvatarIdCheckIn(4, row.formId);
+        if (Config._petConfig.GetInfo(petId) is { } row)
+            PlayerDataMgr.Instance.NewAvatarIdCheckIn(4, row.formId);
         IsAddNewPet = true;
         addPetNum += num;
     }
@@ -113,7 +127,8 @@ public sealed partial class PetDataMgr : Model<PetDataMgr>
 
     public void FightUp(int id)
     {
-        if (!bag.ContainsKey(id)) return;
+        if (!bag.ContainsKey(id))
+            return;
         curFightId = id;
         Changed();
     }
@@ -126,14 +141,16 @@ public sealed partial class PetDataMgr : Model<PetDataMgr>
 
     public void LockedPet(int id)
     {
-        if (GetPetRecord(id) is not { } pet) return;
+        if (GetPetRecord(id) is not { } pet)
+            return;
         pet.isLocked = !pet.isLocked;
         Changed();
     }
 
     public void LevelUp(int id, int lv)
     {
-        if (GetPetRecord(id) is not { } pet) return;
+        if (GetPetRecord(id) is not { } pet)
+            return;
         pet.lv = lv;
         OnPetPieceRefreshAction.Raise();
         Changed();
@@ -142,14 +159,16 @@ public sealed partial class PetDataMgr : Model<PetDataMgr>
 
     public void ResettingPet(int onlyId)
     {
-        if (GetPetRecord(onlyId) is not { } pet) return;
+        if (GetPetRecord(onlyId) is not { } pet)
+            return;
         pet.lv = 1;
         Changed();
     }
 
     public void Reflining(int onlyId, List<int> skills)
     {
-        if (GetPetRecord(onlyId) is not { } pet) return;
+        if (GetPetRecord(onlyId) is not { } pet)
+            return;
         pet.skillList = skills;
         Changed();
     }
@@ -168,6 +187,7 @@ public sealed partial class PetDataMgr : Model<PetDataMgr>
     // Cells open one after the other.
     public void LockedCell(int cellId)
     {
-        if (cellId == petCellNum + 1) petCellNum = cellId;
+        if (cellId == petCellNum + 1)
+            petCellNum = cellId;
     }
 }

@@ -18,6 +18,7 @@ public sealed class ChangeMaterial : Component
 
     void ChangeSkin(int index)
     {
-        if (index < matList.Count && Get<Figure>() is { } mesh) mesh.Tint = matList[index];
+        if (index < matList.Count && Get<Figure>() is { } mesh)
+            mesh.Tint = matList[index];
     }
 }

@@ -10,17 +10,26 @@ public sealed class CurrencyMgr : Model<CurrencyMgr>
     public Action? OnRefreshCurrencyAction;
 
     // The last known balances, until the sign-in brings the true ones.
-    public CurrencyMgr() => currencyDic = new()
-    {
-        [Enums.CurrencyType.Gold] = Save.goldNum,
-        [Enums.CurrencyType.Diamond] = Save.diamondNum,
-        [Enums.CurrencyType.WhiteKey] = Save.whiteKey,
-        [Enums.CurrencyType.YellowKey] = Save.yellowKey,
-        [Enums.CurrencyType.Talent] = Save.talentNum,
-        [Enums.CurrencyType.SBoxKey] = Save.sBoxKey,
-    };
+    public CurrencyMgr() =>
+        currencyDic = new()
+        {
+            [Enums.CurrencyType.Gold] = Save.goldNum,
+            [Enums.CurrencyType.Diamond] = Save.diamondNum,
+            [Enums.CurrencyType.WhiteKey] = Save.whiteKey,
+            [Enums.CurrencyType.YellowKey] = Save.yellowKey,
+            [Enums.CurrencyType.Talent] = Save.talentNum,
+            [Enums.CurrencyType.SBoxKey] = Save.sBoxKey,
+        };
 
-    public void LoadingData(int diamond, int gold, int whiteKey, int yellowKey, int talentNum, int sBoxKey, int petBoxKey)
+    public void LoadingData(
+        int diamond,
+        int gold,
+        int whiteKey,
+        int yellowKey,
+        int talentNum,
+        int sBoxKey,
+        int petBoxKey
+    )
     {
         currencyDic[Enums.CurrencyType.Diamond] = diamond;
         currencyDic[Enums.CurrencyType.Gold] = gold;
@@ -37,19 +46,22 @@ public sealed class CurrencyMgr : Model<CurrencyMgr>
     // The tag says what the change was for.
     public void AddCurrency(Enums.CurrencyType type, int num, string scene_id)
     {
-        if (!currencyDic.TryGetValue(type, out var balance)) num = Math.Max(num, 0);
+        if (!currencyDic.TryGetValue(type, out var balance))
+            num = Math.Max(num, 0);
         balance = currencyDic[type] = Add(balance, num);
         Analytics.SetSuperProperties();
         switch (type)
         {
             case Enums.CurrencyType.Gold:
                 Report("gold", balance);
-                if (num > 0) Report("max_gold", Save.totalGoldNum = Add(Save.totalGoldNum, num));
+                if (num > 0)
+                    Report("max_gold", Save.totalGoldNum = Add(Save.totalGoldNum, num));
                 Analytics.DoStatistics_CurrencyChange(type, num, balance, scene_id);
                 break;
             case Enums.CurrencyType.Diamond:
                 Report("diamond", balance);
-                if (num > 0) Report("max_diamond", Save.totalDiamondNum = Add(Save.totalDiamondNum, num));
+                if (num > 0)
+                    Report("max_diamond", Save.totalDiamondNum = Add(Save.totalDiamondNum, num));
                 Analytics.DoStatistics_CurrencyChange(type, num, balance, scene_id);
                 break;
             case Enums.CurrencyType.Talent:
@@ -65,12 +77,14 @@ public sealed class CurrencyMgr : Model<CurrencyMgr>
     // False, and nothing spent, when the balance is too small.
     public bool SpendCurrency(Enums.CurrencyType type, int num, string scene_id)
     {
-        if (!currencyDic.TryGetValue(type, out var balance) || balance < num) return false;
+        if (!currencyDic.TryGetValue(type, out var balance) || balance < num)
+            return false;
         AddCurrency(type, -num, scene_id);
         return true;
     }
 
-    public void Buy(Enums.CurrencyType type, int num, Action<bool> cb, string scene_id) => cb(SpendCurrency(type, num, scene_id));
+    public void Buy(Enums.CurrencyType type, int num, Action<bool> cb, string scene_id) =>
+        cb(SpendCurrency(type, num, scene_id));
 
     public void SaveData()
     {

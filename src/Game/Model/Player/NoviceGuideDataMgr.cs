@@ -10,16 +10,16 @@ public sealed class NoviceGuideDataMgr : Model<NoviceGuideDataMgr>
     // Outlives the screens: a finished step must reach the server.
     sealed class Sender : Service<Sender>;
 
-    public List<int> guideList = [];                                 // introductions seen
-    public List<Enums.GuideStepEnum> guideStepList = [];             // forced steps done
-    public readonly Queue<Enums.GuideStep> m_GuideQueue = new();     // waiting to be shown
+    public List<int> guideList = []; // introductions seen
+    public List<Enums.GuideStepEnum> guideStepList = []; // forced steps done
+    public readonly Queue<Enums.GuideStep> m_GuideQueue = new(); // waiting to be shown
     public readonly Queue<Enums.GuideStepEnum> m_ForceGuideQueue = new();
-    public Enums.GuideStepEnum CurGuideStep = Enums.GuideStepEnum.Empty;     // on the screen
-    public Element? FingerTrans;                                     // what the finger points at, set by the guided widget
+    public Enums.GuideStepEnum CurGuideStep = Enums.GuideStepEnum.Empty; // on the screen
+    public Element? FingerTrans; // what the finger points at, set by the guided widget
 
-    public Action<Enums.GuideStepEnum>? OnGruideStepEnterAction;     // Empty when a step closes
+    public Action<Enums.GuideStepEnum>? OnGruideStepEnterAction; // Empty when a step closes
     public Action? OnRefreshGuideStepChangeAction;
-    public Action? OnGuideWaitTempAction;                            // run once by the award tip when it closes
+    public Action? OnGuideWaitTempAction; // run once by the award tip when it closes
 
     // A step with others after it is over when the last of them is.
     static readonly Enums.GuideStepEnum[][] groups =
@@ -44,21 +44,29 @@ public sealed class NoviceGuideDataMgr : Model<NoviceGuideDataMgr>
         if (!CommonParam.Instance.isOpenGuide || guideStr.Equals("OLDUSER", StringComparison.OrdinalIgnoreCase))
         {
             ids.AddRange(Enum.GetValues<Enums.GuideStep>().Except([Enums.GuideStep.Empty]).Select(step => (int)step));
-            ids.AddRange(Enum.GetValues<Enums.GuideStepEnum>().Except([Enums.GuideStepEnum.Empty]).Select(step => (int)step));
+            ids.AddRange(
+                Enum.GetValues<Enums.GuideStepEnum>().Except([Enums.GuideStepEnum.Empty]).Select(step => (int)step)
+            );
         }
         else
             foreach (var part in guideStr.Split(',', StringSplitOptions.RemoveEmptyEntries))
-                if (int.TryParse(part, NumberStyles.None, CultureInfo.InvariantCulture, out var id)) ids.Add(id);
+                if (int.TryParse(part, NumberStyles.None, CultureInfo.InvariantCulture, out var id))
+                    ids.Add(id);
         guideList = ids.FindAll(id => id is > 776999 and < 778000);
         guideStepList = ids.FindAll(id => id is >= 888000 and <= 899999).ConvertAll(id => (Enums.GuideStepEnum)id);
     }
 
     public void SendGuideData() =>
-        ServerSystem.Instance.SendGuideData(Sender.Instance, null, string.Concat(guideList.Concat(guideStepList.Select(step => (int)step)).Select(id => $"{id},")));
+        ServerSystem.Instance.SendGuideData(
+            Sender.Instance,
+            null,
+            string.Concat(guideList.Concat(guideStepList.Select(step => (int)step)).Select(id => $"{id},"))
+        );
 
     public void GuideEnqueue(Enums.GuideStep step)
     {
-        if (!m_GuideQueue.Contains(step)) m_GuideQueue.Enqueue(step);
+        if (!m_GuideQueue.Contains(step))
+            m_GuideQueue.Enqueue(step);
     }
 
     // Taken out means seen.
@@ -73,14 +81,16 @@ public sealed class NoviceGuideDataMgr : Model<NoviceGuideDataMgr>
 
     public void AddGuideStepNormal(Enums.GuideStep step)
     {
-        if (IsCheckGuidePassState(step)) return;
+        if (IsCheckGuidePassState(step))
+            return;
         guideList.Add((int)step);
         SendGuideData();
     }
 
     public void ForceGuideEnqueue(Enums.GuideStepEnum step)
     {
-        if (!m_ForceGuideQueue.Contains(step)) m_ForceGuideQueue.Enqueue(step);
+        if (!m_ForceGuideQueue.Contains(step))
+            m_ForceGuideQueue.Enqueue(step);
     }
 
     public Enums.GuideStepEnum ForceGuideDequeue()
@@ -94,14 +104,16 @@ public sealed class NoviceGuideDataMgr : Model<NoviceGuideDataMgr>
 
     public void AddGuideStep(Enums.GuideStepEnum step)
     {
-        if (IsOverGuideStep(step)) return;
+        if (IsOverGuideStep(step))
+            return;
         guideStepList.Add(step);
         Analytics.DoStatistics_OverGuideStep("Force", (int)step);
         SendGuideData();
     }
 
     // Not yet through, despite the name.
-    public bool IsFullGuideStep(Enums.GuideStepEnum step) => step != Enums.GuideStepEnum.Empty && !IsOverGuideStep(LastOfGroup(step));
+    public bool IsFullGuideStep(Enums.GuideStepEnum step) =>
+        step != Enums.GuideStepEnum.Empty && !IsOverGuideStep(LastOfGroup(step));
 
     public static Enums.GuideStepEnum LastOfGroup(Enums.GuideStepEnum step) =>
         Array.Find(groups, group => group[0] <= step && step <= group[^1])?[^1] ?? step;
@@ -123,7 +135,8 @@ public sealed class NoviceGuideDataMgr : Model<NoviceGuideDataMgr>
     // The player did what the step asked for. The answer tells whether more steps wait.
     public void ChangeGuide(Enums.GuideStepEnum step, Action<bool>? cb)
     {
-        if (step != CurGuideStep) return;
+        if (step != CurGuideStep)
+            return;
         AddGuideStep(step);
         ResetGuideStep();
         cb?.Invoke(m_ForceGuideQueue.Count > 0);

@@ -11,18 +11,18 @@ public partial class PlayerDataMgr
     public sealed class HeroData
     {
         public int heroId;
-        public int gradeLevel;               // 0 while locked
+        public int gradeLevel; // 0 while locked
         public int level = 1;
         public bool isUnlocked;
-        public List<int> skinList = [];      // owned
-        public int skinId;                   // worn
+        public List<int> skinList = []; // owned
+        public int skinId; // worn
     }
 
-    public OrderedDictionary<int, HeroData> heroDic = [];            // in the order of the table
-    public Dictionary<int, int> heroPieceDic = [];                   // pieces of heroes and skins
+    public OrderedDictionary<int, HeroData> heroDic = []; // in the order of the table
+    public Dictionary<int, int> heroPieceDic = []; // pieces of heroes and skins
     public int curHeroId = FirstHero;
     public int curHeroCoin;
-    public List<int> newHeroSkinList => Save.newHeroSkinList;        // not yet looked at
+    public List<int> newHeroSkinList => Save.newHeroSkinList; // not yet looked at
 
     public Action? OnSkinInfoRefreshAction;
 
@@ -35,35 +35,50 @@ public partial class PlayerDataMgr
             var hero = known.TryGetValue(id, out var data) ? ReadHero(data) : LockedHero(id);
             heroes[hero.heroId] = hero;
         }
-        var pieces = Config._heroConfig.Rows.Select(hero => hero.pieceId).Concat(Config._HeroSkinConfig.Rows.Select(skin => skin.skinPieceId))
-            .Distinct().ToDictionary(id => id, id => parts.TryGetValue(id, out var count) ? count.Int : 0);
+        var pieces = Config
+            ._heroConfig.Rows.Select(hero => hero.pieceId)
+            .Concat(Config._HeroSkinConfig.Rows.Select(skin => skin.skinPieceId))
+            .Distinct()
+            .ToDictionary(id => id, id => parts.TryGetValue(id, out var count) ? count.Int : 0);
         var current = reply["userHero"].Int;
-        (heroDic, heroPieceDic, curHeroCoin, curHeroId) = (heroes, pieces, reply["heroCoin"].Int, current < FirstHero ? FirstHero : current);
+        (heroDic, heroPieceDic, curHeroCoin, curHeroId) = (
+            heroes,
+            pieces,
+            reply["heroCoin"].Int,
+            current < FirstHero ? FirstHero : current
+        );
         Analytics.SetSuperProperties();
         Report("hero_num", GetHeroNumber());
         Report("hero_maxlv", GetMaxHeroLevel());
     }
 
-    static HeroData ReadHero(Json hero) => new()
-    {
-        heroId = hero["heroId"].Int,
-        gradeLevel = hero["grade"].Int,
-        level = hero["lv"].Int,
-        isUnlocked = hero["unlock"].Int == 1,
-        skinList = Common.ParseCommaStringToInt(hero["skinList"].Text, ','),
-        skinId = hero["skin"].Int,
-    };
+    static HeroData ReadHero(Json hero) =>
+        new()
+        {
+            heroId = hero["heroId"].Int,
+            gradeLevel = hero["grade"].Int,
+            level = hero["lv"].Int,
+            isUnlocked = hero["unlock"].Int == 1,
+            skinList = Common.ParseCommaStringToInt(hero["skinList"].Text, ','),
+            skinId = hero["skin"].Int,
+        };
 
     static HeroData LockedHero(int heroId)
     {
         var skin = Config._HeroSkinConfig.GetHeroSkinIdList(heroId).FirstOrDefault()?.skinId ?? 0;
-        return new() { heroId = heroId, skinList = skin == 0 ? [] : [skin], skinId = skin };
+        return new()
+        {
+            heroId = heroId,
+            skinList = skin == 0 ? [] : [skin],
+            skinId = skin,
+        };
     }
 
     // Made when missing.
     public HeroData GetHeroData(int heroId)
     {
-        if (heroDic.TryGetValue(heroId, out var hero)) return hero;
+        if (heroDic.TryGetValue(heroId, out var hero))
+            return hero;
         Log.Info($"Hero data is not found : {heroId}");
         return heroDic[heroId] = LockedHero(heroId);
     }
@@ -71,13 +86,17 @@ public partial class PlayerDataMgr
     HeroData? Unlocked(int heroId) => heroDic.GetValueOrDefault(heroId) is { isUnlocked: true } hero ? hero : null;
 
     public int GetPieceNum(int pieceId) => heroPieceDic.GetValueOrDefault(pieceId);
+
     public int GetHeroNumber() => heroDic.Values.Count(hero => hero.isUnlocked);
+
     public int GetMaxHeroLevel() => heroDic.Values.Select(hero => hero.level).Append(1).Max();
+
     public bool IsHeroSkinUnLocked(int heroId) => Unlocked(heroId) != null;
 
     public void AddHeroCoin(int num, string scene_id)
     {
-        if (curHeroCoin + (long)num < 0) Log.Info("HeroCoin is not enough");
+        if (curHeroCoin + (long)num < 0)
+            Log.Info("HeroCoin is not enough");
         curHeroCoin = Add(curHeroCoin, num);
         Analytics.DoStatistics_CurrencyChange("hero_exp", num, curHeroCoin, scene_id);
     }
@@ -85,8 +104,10 @@ public partial class PlayerDataMgr
     public void AddHeroPiece(int itemId, int itemNum, string scene_id)
     {
         var count = heroPieceDic[itemId] = GetPieceNum(itemId) + itemNum;
-        if (itemId is >= 301 and <= 399) Analytics.DoStatistics_CurrencyChange("hero_piece", itemNum, count, scene_id);
-        else if (itemId is >= 30101 and <= 39999) Analytics.DoStatistics_CurrencyChange("skin_piece", itemNum, count, scene_id);
+        if (itemId is >= 301 and <= 399)
+            Analytics.DoStatistics_CurrencyChange("hero_piece", itemNum, count, scene_id);
+        else if (itemId is >= 30101 and <= 39999)
+            Analytics.DoStatistics_CurrencyChange("skin_piece", itemNum, count, scene_id);
     }
 
     // A hero that is there already comes as pieces.
@@ -101,7 +122,8 @@ public partial class PlayerDataMgr
                 AddNewHeroOrSkin(itemId);
                 OnSkinInfoRefreshAction.Raise();
             }
-            else if (Config._heroConfig.GetInfo(itemId) is { } row) AddHeroPiece(row.pieceId, pieces, "HeroDecompose");
+            else if (Config._heroConfig.GetInfo(itemId) is { } row)
+                AddHeroPiece(row.pieceId, pieces, "HeroDecompose");
     }
 
     static void Unlock(HeroData hero)
@@ -113,7 +135,8 @@ public partial class PlayerDataMgr
     // A skin that is there already comes as diamonds.
     public void AddHeroSkin(int itemId, int itemNum)
     {
-        if (Config._HeroSkinConfig.GetInfo(itemId) is not { } row || !heroDic.TryGetValue(row.heroId, out var hero)) return;
+        if (Config._HeroSkinConfig.GetInfo(itemId) is not { } row || !heroDic.TryGetValue(row.heroId, out var hero))
+            return;
         for (var i = 0; i < itemNum; i++)
             if (hero.skinList.Contains(itemId))
             {
@@ -130,7 +153,8 @@ public partial class PlayerDataMgr
 
     public void AddNewHeroOrSkin(int itemId)
     {
-        if (CheckNewHeroSkinList(itemId)) return;
+        if (CheckNewHeroSkinList(itemId))
+            return;
         newHeroSkinList.Add(itemId);
         Save.SaveData();
         OnSkinInfoRefreshAction.Raise();
@@ -141,24 +165,28 @@ public partial class PlayerDataMgr
     // The player has looked at it.
     public void SpendNewHeroSkinId(int itemId)
     {
-        if (!newHeroSkinList.Remove(itemId)) return;
+        if (!newHeroSkinList.Remove(itemId))
+            return;
         Save.SaveData();
         OnSkinInfoRefreshAction.Raise();
     }
 
     public void ChangeHero(int heroId)
     {
-        if (IsHeroSkinUnLocked(heroId)) curHeroId = heroId;
+        if (IsHeroSkinUnLocked(heroId))
+            curHeroId = heroId;
     }
 
     public void ChangeHeroSkin(int heroId, int skinId)
     {
-        if (heroDic.TryGetValue(heroId, out var hero) && hero.skinList.Contains(skinId)) hero.skinId = skinId;
+        if (heroDic.TryGetValue(heroId, out var hero) && hero.skinList.Contains(skinId))
+            hero.skinId = skinId;
     }
 
     public void UnlockHeroSkin(int heroId, int skinId)
     {
-        if (!heroDic.TryGetValue(heroId, out var hero) || hero.skinList.Contains(skinId)) return;
+        if (!heroDic.TryGetValue(heroId, out var hero) || hero.skinList.Contains(skinId))
+            return;
         hero.skinList.Add(skinId);
         Analytics.DoStatistics_HeroSkinUnlock(skinId.ToString());
     }
@@ -166,20 +194,23 @@ public partial class PlayerDataMgr
     // Unlocks a locked hero.
     public void HeroSkinLevelUpGrade(int heroId)
     {
-        if (!heroDic.TryGetValue(heroId, out var hero)) return;
+        if (!heroDic.TryGetValue(heroId, out var hero))
+            return;
         if (!hero.isUnlocked)
         {
             Unlock(hero);
             Report("hero_num", GetHeroNumber());
         }
         hero.gradeLevel++;
-        if (hero.gradeLevel > 1) Analytics.DoStatistics_HeroGradeUp(heroId.ToString(), hero.gradeLevel.ToString());
+        if (hero.gradeLevel > 1)
+            Analytics.DoStatistics_HeroGradeUp(heroId.ToString(), hero.gradeLevel.ToString());
         OnSkinInfoRefreshAction.Raise();
     }
 
     public void HeroSkinLevelUp_Normal(int heroId)
     {
-        if (Unlocked(heroId) is not { } hero) return;
+        if (Unlocked(heroId) is not { } hero)
+            return;
         hero.level++;
         OnSkinInfoRefreshAction.Raise();
         Analytics.SetSuperProperties();
@@ -191,36 +222,52 @@ public partial class PlayerDataMgr
     public List<int> GetHeroEntryList()
     {
         var entries = new List<int>();
-        if (heroDic.TryGetValue(curHeroId, out var current)) entries.AddRange(Skills(current));
+        if (heroDic.TryGetValue(curHeroId, out var current))
+            entries.AddRange(Skills(current));
         foreach (var hero in heroDic.Values)
-            if (hero != current && hero.isUnlocked) entries.AddRange(Skills(hero).Where(id => id is >= 7500 and <= 7999));
+            if (hero != current && hero.isUnlocked)
+                entries.AddRange(Skills(hero).Where(id => id is >= 7500 and <= 7999));
         return entries;
 
-        static IEnumerable<int> Skills(HeroData hero) => Config._heroConfig.GetInfo(hero.heroId)?.skillList.Take(hero.gradeLevel) ?? [];
+        static IEnumerable<int> Skills(HeroData hero) =>
+            Config._heroConfig.GetInfo(hero.heroId)?.skillList.Take(hero.gradeLevel) ?? [];
     }
 
     public List<int> GetAllHeroSkinEntryList() =>
-        [.. heroDic.Values.Where(hero => hero.isUnlocked).SelectMany(hero => hero.skinList)
-            .SelectMany(skin => Config._HeroSkinConfig.GetInfo(skin)?.entryList ?? [])];
+        [
+            .. heroDic
+                .Values.Where(hero => hero.isUnlocked)
+                .SelectMany(hero => hero.skinList)
+                .SelectMany(skin => Config._HeroSkinConfig.GetInfo(skin)?.entryList ?? []),
+        ];
 
     public bool IsLevelUpOrUnlockedRedPoint()
     {
-        if (curChapterId < GameParam.UnLockChapter_Hero) return false;
+        if (curChapterId < GameParam.UnLockChapter_Hero)
+            return false;
         foreach (var hero in heroDic.Values)
         {
-            if (Config._heroConfig.GetInfo(hero.heroId) is not { } row) continue;
+            if (Config._heroConfig.GetInfo(hero.heroId) is not { } row)
+                continue;
             var (pieces, grade) = (GetPieceNum(row.pieceId), hero.gradeLevel);
             if (!hero.isUnlocked)
             {
-                if (pieces >= row.costNum[0]) return true;
+                if (pieces >= row.costNum[0])
+                    return true;
                 continue;
             }
             var limit = row.levelLimit[Math.Clamp(grade - 1, 0, row.levelLimit.Count - 1)];
-            if (hero.level < limit && Config._heroLevelConfig.GetInfo(hero.level) is { } level && curHeroCoin >= level.costNum) return true;
+            if (
+                hero.level < limit
+                && Config._heroLevelConfig.GetInfo(hero.level) is { } level
+                && curHeroCoin >= level.costNum
+            )
+                return true;
             // The first hero that waits for its next grade decides.
             if (grade < row.heroGrade.Count && hero.level == limit)
             {
-                if (pieces >= row.costNum[grade]) return true;
+                if (pieces >= row.costNum[grade])
+                    return true;
                 break;
             }
         }

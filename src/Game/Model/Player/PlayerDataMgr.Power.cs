@@ -5,26 +5,34 @@ namespace Game;
 // Attack and HP with which the hero enters a run.
 public partial class PlayerDataMgr
 {
-    const int PowerEntry = 7511, HpEntry = 7512;     // of heroes: percent on the level's own value
-    const int StrongerGear = 110;                    // a main talent: entries count for 5 percent more
+    const int PowerEntry = 7511,
+        HpEntry = 7512; // of heroes: percent on the level's own value
+    const int StrongerGear = 110; // a main talent: entries count for 5 percent more
 
     // Only the test panel gives the hero anything beside the tables.
-    public int playerBaseAttack, playerBaseHp;
+    public int playerBaseAttack,
+        playerBaseHp;
     public float playerBaseSpeed => Settings.playerBaseData[2];
 
     public void SetPlayerBaseInfo_Test(int hp, int attack)
     {
-        if (CommonParam.Instance.isOpenTest) (playerBaseHp, playerBaseAttack) = (hp, attack);
+        if (CommonParam.Instance.isOpenTest)
+            (playerBaseHp, playerBaseAttack) = (hp, attack);
     }
 
     public int GetPlayerPower()
     {
-        var power = playerBaseAttack + CalculateHeroBasePower(curHeroId) + GetTanlentAddValue((int)Enums.PlayerAttributeType.Power);
+        var power =
+            playerBaseAttack
+            + CalculateHeroBasePower(curHeroId)
+            + GetTanlentAddValue((int)Enums.PlayerAttributeType.Power);
         var percent = Sum(GetAllHeroSkinEntryList(), Enums.EntryType.AddPower);
         var trial = Config._equipmentConfig.GetInfo(GetTryId());
         foreach (var (piece, level) in Worn())
-            if (piece.IsAttack && (trial == null || piece.type != Enums.EquipmentType.Weapon)) Add(piece, level);
-        if (trial != null) Add(trial, EquipmentDataMgr.Instance.GetMaxEquipmentLevelAll());
+            if (piece.IsAttack && (trial == null || piece.type != Enums.EquipmentType.Weapon))
+                Add(piece, level);
+        if (trial != null)
+            Add(trial, EquipmentDataMgr.Instance.GetMaxEquipmentLevelAll());
         return power + Share(power, percent);
 
         void Add(EquipmentInfo piece, int level)
@@ -50,22 +58,28 @@ public partial class PlayerDataMgr
     static IEnumerable<(EquipmentInfo Piece, int Level)> Worn()
     {
         foreach (var worn in EquipmentDataMgr.Instance.GetOnWearEquipmentList())
-            if (Config._equipmentConfig.GetInfo(worn.equipmentIndex) is { } piece) yield return (piece, worn.level);
+            if (Config._equipmentConfig.GetInfo(worn.equipmentIndex) is { } piece)
+                yield return (piece, worn.level);
     }
 
     static int Sum(List<int> entries, Enums.EntryType type)
     {
         var sum = 0;
         foreach (var id in entries)
-            if (Config._entryConfig.GetInfo(id) is { } entry && entry.type == type) sum += entry.value;
+            if (Config._entryConfig.GetInfo(id) is { } entry && entry.type == type)
+                sum += entry.value;
         return sum;
     }
 
     // Single precision and halves to even: the figures that players compare.
     int Share(int value, int percent) =>
-        (int)MathF.Round((float)(value * percent) * 0.01f * (GetMainTalentTypeList().Contains(StrongerGear) ? 1.05f : 1f));
+        (int)
+            MathF.Round(
+                (float)(value * percent) * 0.01f * (GetMainTalentTypeList().Contains(StrongerGear) ? 1.05f : 1f)
+            );
 
     public int CalculateHeroBasePower(int heroId) => Raised(HeroLevel(heroId)?.hero_power ?? 0, PowerEntry);
+
     public int CalculateHeroBaseHp(int heroId) => Raised(HeroLevel(heroId)?.hero_hp ?? 0, HpEntry);
 
     HeroLevelInfo? HeroLevel(int heroId) =>
@@ -73,7 +87,8 @@ public partial class PlayerDataMgr
 
     int Raised(int value, int entryId)
     {
-        var percent = GetHeroEntryList().Count(id => id == entryId) * (Config._entryConfig.GetInfo(entryId)?.value ?? 0);
+        var percent =
+            GetHeroEntryList().Count(id => id == entryId) * (Config._entryConfig.GetInfo(entryId)?.value ?? 0);
         return value * (100 + percent) / 100;
     }
 
@@ -81,8 +96,10 @@ public partial class PlayerDataMgr
     public void PowerAndHpTAStatistics()
     {
         var (power, hp) = (GetPlayerPower(), GetPlayerHp());
-        if (power > Save.roleMaxPower) Report("power_max", Save.roleMaxPower = power);
-        if (hp > Save.roleMaxHp) Report("hp_max", Save.roleMaxHp = hp);
+        if (power > Save.roleMaxPower)
+            Report("power_max", Save.roleMaxPower = power);
+        if (hp > Save.roleMaxHp)
+            Report("hp_max", Save.roleMaxHp = hp);
         Save.SaveData();
     }
 }

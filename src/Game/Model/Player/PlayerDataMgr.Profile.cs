@@ -6,15 +6,18 @@ namespace Game;
 // Name, avatar and frame, and which of these are new.
 public partial class PlayerDataMgr
 {
-    const int FirstAvatar = 601, FirstFrame = 701;
+    const int FirstAvatar = 601,
+        FirstFrame = 701;
 
     public sealed class RoleInfoRecord
     {
         public string name = "";
-        public int avatarId = FirstAvatar, avatarFrameId = FirstFrame;               // worn
-        public List<int> avatarList = [FirstAvatar], avatarFrameList = [FirstFrame]; // owned
-        public DateTime expireTime;          // of the last new name
-        public int exchangNameNum;           // new names so far
+        public int avatarId = FirstAvatar,
+            avatarFrameId = FirstFrame; // worn
+        public List<int> avatarList = [FirstAvatar],
+            avatarFrameList = [FirstFrame]; // owned
+        public DateTime expireTime; // of the last new name
+        public int exchangNameNum; // new names so far
     }
 
     public RoleInfoRecord roleRecord;
@@ -23,12 +26,23 @@ public partial class PlayerDataMgr
 
     public Action? OnRoleInfoChangeRefreshAction;
 
-    public void LoadingRoleInfoData(int avatar, int avatarFrame, string nickName, DateTime nickNameUpdateTime, int nickNameNum, DateTime registerTime)
+    public void LoadingRoleInfoData(
+        int avatar,
+        int avatarFrame,
+        string nickName,
+        DateTime nickNameUpdateTime,
+        int nickNameNum,
+        DateTime registerTime
+    )
     {
         roleRecord.name = nickName;
         roleRecord.avatarId = avatar == 0 ? FirstAvatar : avatar;
         roleRecord.avatarFrameId = avatarFrame == 0 ? FirstFrame : avatarFrame;
-        (roleRecord.expireTime, roleRecord.exchangNameNum, registerDate) = (nickNameUpdateTime, nickNameNum, registerTime);
+        (roleRecord.expireTime, roleRecord.exchangNameNum, registerDate) = (
+            nickNameUpdateTime,
+            nickNameNum,
+            registerTime
+        );
     }
 
     // All that the player owns.
@@ -39,19 +53,21 @@ public partial class PlayerDataMgr
         roleRecord.avatarFrameList = [.. owned.Where(id => id >= 700).Prepend(FirstFrame).Distinct()];
     }
 
-    List<int> Owned(Enums.AvatarType type) => type switch
-    {
-        Enums.AvatarType.Avatar => roleRecord.avatarList,
-        Enums.AvatarType.AvatarFrame => roleRecord.avatarFrameList,
-        _ => [],
-    };
+    List<int> Owned(Enums.AvatarType type) =>
+        type switch
+        {
+            Enums.AvatarType.Avatar => roleRecord.avatarList,
+            Enums.AvatarType.AvatarFrame => roleRecord.avatarFrameList,
+            _ => [],
+        };
 
     // Owned, despite the name.
     public bool CheckAvatarLocked(Enums.AvatarType type, int itemId) => Owned(type).Contains(itemId);
 
     public void AddRoleAvatarId(Enums.AvatarType type, int itemId)
     {
-        if (!CheckAvatarLocked(type, itemId)) Owned(type).Add(itemId);
+        if (!CheckAvatarLocked(type, itemId))
+            Owned(type).Add(itemId);
         AddNewAvatarIdList(itemId);
         OnRoleInfoChangeRefreshAction.Raise();
     }
@@ -60,8 +76,10 @@ public partial class PlayerDataMgr
     {
         if (CheckAvatarLocked(type, itemId))
         {
-            if (type == Enums.AvatarType.Avatar) roleRecord.avatarId = itemId;
-            else roleRecord.avatarFrameId = itemId;
+            if (type == Enums.AvatarType.Avatar)
+                roleRecord.avatarId = itemId;
+            else
+                roleRecord.avatarFrameId = itemId;
         }
         OnRoleInfoChangeRefreshAction.Raise();
     }
@@ -77,12 +95,14 @@ public partial class PlayerDataMgr
     public void NewAvatarIdCheckIn(int lockedType, int value)
     {
         foreach (var row in Config._PalyerIconConfig.Rows)
-            if (row.lockedType == lockedType && row.lockValue == value) AddNewAvatarIdList(row.itemId);
+            if (row.lockedType == lockedType && row.lockValue == value)
+                AddNewAvatarIdList(row.itemId);
     }
 
     public void AddNewAvatarIdList(int avatarId)
     {
-        if (newAvatarDic.TryAdd(avatarId, new() { avatarId = avatarId })) SaveNewAvatarData();
+        if (newAvatarDic.TryAdd(avatarId, new() { avatarId = avatarId }))
+            SaveNewAvatarData();
     }
 
     // The player has looked at it.
@@ -103,12 +123,17 @@ public partial class PlayerDataMgr
     }
 
     public bool CheckAvatarRedPoint() => newAvatarDic.Values.Any(record => record.state == 0);
+
     public bool CheckAvatarRedPoint(int avatarId) => newAvatarDic.GetValueOrDefault(avatarId) is { state: 0 };
 
-    public bool CheckAvatarRedPointByType(Enums.AvatarType type) => newAvatarDic.Values.Any(record => record.state == 0 && type switch
-    {
-        Enums.AvatarType.Avatar => record.avatarId is >= 601 and <= 699,
-        Enums.AvatarType.AvatarFrame => record.avatarId is >= 701 and <= 799,
-        _ => false,
-    });
+    public bool CheckAvatarRedPointByType(Enums.AvatarType type) =>
+        newAvatarDic.Values.Any(record =>
+            record.state == 0
+            && type switch
+            {
+                Enums.AvatarType.Avatar => record.avatarId is >= 601 and <= 699,
+                Enums.AvatarType.AvatarFrame => record.avatarId is >= 701 and <= 799,
+                _ => false,
+            }
+        );
 }

@@ -8,34 +8,41 @@ public partial class PlayerDataMgr
 {
     public sealed class SkillCollectRecord
     {
-        public int index;                            // the skill
-        public int skillState, redSkillState;        // a ClaimState each
-        public int getState;                         // the reward for both: 0, 3 ready, 4 taken
+        public int index; // the skill
+        public int skillState,
+            redSkillState; // a ClaimState each
+        public int getState; // the reward for both: 0, 3 ready, 4 taken
     }
 
-    const int BonusReady = 3, BonusTaken = 4, RedLevel = 6;
+    const int BonusReady = 3,
+        BonusTaken = 4,
+        RedLevel = 6;
 
     public OrderedDictionary<int, SkillCollectRecord> skillRecordDic = [];
-    public List<SkillRecord> tobeSkillList => Save.newLockedSkillList;       // newly won, not yet shown
+    public List<SkillRecord> tobeSkillList => Save.newLockedSkillList; // newly won, not yet shown
 
     public Action? OnRefreshSkillColletDataAction;
 
     public void LoadingSkillRecordData(Json skills)
     {
-        skillRecordDic = skills.ById(skill => skill.index, skill => new SkillCollectRecord
-        {
-            index = skill["skillId"].Int,
-            skillState = skill["skillState"].Int,
-            redSkillState = skill["redSkillState"].Int,
-            getState = skill["state"].Int,
-        });
+        skillRecordDic = skills.ById(
+            skill => skill.index,
+            skill => new SkillCollectRecord
+            {
+                index = skill["skillId"].Int,
+                skillState = skill["skillState"].Int,
+                redSkillState = skill["redSkillState"].Int,
+                getState = skill["state"].Int,
+            }
+        );
         OnRefreshSkillColletDataAction.Raise();
     }
 
     // Made when missing.
     public SkillCollectRecord GetSkillCollectRecordData(int skillId)
     {
-        if (!skillRecordDic.TryGetValue(skillId, out var record)) skillRecordDic.Add(skillId, record = new() { index = skillId });
+        if (!skillRecordDic.TryGetValue(skillId, out var record))
+            skillRecordDic.Add(skillId, record = new() { index = skillId });
         return record;
     }
 
@@ -45,14 +52,16 @@ public partial class PlayerDataMgr
         var record = GetSkillCollectRecordData(skillId);
         if (level == 1 && Reach(ref record.skillState) || level == RedLevel && Reach(ref record.redSkillState))
         {
-            if (!tobeSkillList.Exists(skill => skill.id == skillId && skill.level == level)) tobeSkillList.Add(new() { id = skillId, level = level });
+            if (!tobeSkillList.Exists(skill => skill.id == skillId && skill.level == level))
+                tobeSkillList.Add(new() { id = skillId, level = level });
             Save.SaveData();
         }
         OnRefrushTalentRedPoint.Raise();
 
         static bool Reach(ref int state)
         {
-            if (state != ClaimState.Open) return false;
+            if (state != ClaimState.Open)
+                return false;
             state = ClaimState.Done;
             return true;
         }
@@ -61,17 +70,26 @@ public partial class PlayerDataMgr
     // type: 0 the weapon's reward, 1 its red form's, 2 the one for both.
     public void GetSkillCollectReward(int skillId, int type)
     {
-        if (!skillRecordDic.TryGetValue(skillId, out var record)) return;
-        if (type == 0 && record.skillState == ClaimState.Done) record.skillState = ClaimState.Claimed;
-        if (type == 1 && record.redSkillState == ClaimState.Done) record.redSkillState = ClaimState.Claimed;
-        if (type == 2 && record.getState == BonusReady) record.getState = BonusTaken;
-        if (record is { getState: 0, skillState: ClaimState.Claimed, redSkillState: ClaimState.Claimed }) record.getState = BonusReady;
+        if (!skillRecordDic.TryGetValue(skillId, out var record))
+            return;
+        if (type == 0 && record.skillState == ClaimState.Done)
+            record.skillState = ClaimState.Claimed;
+        if (type == 1 && record.redSkillState == ClaimState.Done)
+            record.redSkillState = ClaimState.Claimed;
+        if (type == 2 && record.getState == BonusReady)
+            record.getState = BonusTaken;
+        if (record is { getState: 0, skillState: ClaimState.Claimed, redSkillState: ClaimState.Claimed })
+            record.getState = BonusReady;
         RefreshRedPoints();
         OnRefrushTalentRedPoint.Raise();
     }
 
-    public bool IsCheckSkillCollectRedPoint() => skillRecordDic.Values.Any(record =>
-        record.skillState == ClaimState.Done || record.redSkillState == ClaimState.Done || record.getState == BonusReady);
+    public bool IsCheckSkillCollectRedPoint() =>
+        skillRecordDic.Values.Any(record =>
+            record.skillState == ClaimState.Done
+            || record.redSkillState == ClaimState.Done
+            || record.getState == BonusReady
+        );
 
     public bool IsStudySkillMoreThanOne() => skillRecordDic.Values.Any(record => record.skillState != ClaimState.Open);
 

@@ -5,19 +5,22 @@ namespace Game;
 // Talents: the ordinary line and the main line.
 public partial class PlayerDataMgr
 {
-    const int FirstTalent = 1001, FirstMainTalent = 2001;
+    const int FirstTalent = 1001,
+        FirstMainTalent = 2001;
 
-    public List<int> talentList = [];        // owned
+    public List<int> talentList = []; // owned
 
     public Action? OnRefrushTalentRedPoint;
 
     static bool IsOrdinary(int talentId) => talentId is >= FirstTalent and <= 1999;
+
     static bool IsMain(int talentId) => talentId >= FirstMainTalent;
 
     // Once it is paid for.
     public void AddTalent(int talentId)
     {
-        if (talentList.Contains(talentId)) return;
+        if (talentList.Contains(talentId))
+            return;
         talentList.Add(talentId);
         SaveData();
         PowerAndHpTAStatistics();
@@ -29,23 +32,31 @@ public partial class PlayerDataMgr
     }
 
     // For the test panel.
-    public void UnlockedAllMainTalent() => talentList.AddRange(Config._talentConfig.GetAllMainTalentList().Except(talentList).ToList());
+    public void UnlockedAllMainTalent() =>
+        talentList.AddRange(Config._talentConfig.GetAllMainTalentList().Except(talentList).ToList());
 
     // Owned, despite the name; 0 stands for no talent before this one.
     public bool IsLockTalent(int talentId) => talentId == 0 || talentList.Contains(talentId);
 
     public int GetTotalTalentNumber() => talentList.Count;
+
     public int GetHeighTalentNumber() => talentList.Count(IsMain);
+
     public int GetMaxViceTalent() => talentList.Where(IsOrdinary).Append(FirstTalent).Max();
 
-    IEnumerable<TalentInfo> OwnedTalents => talentList.Select(id => Config._talentConfig.GetInfo(id)).OfType<TalentInfo>();
+    IEnumerable<TalentInfo> OwnedTalents =>
+        talentList.Select(id => Config._talentConfig.GetInfo(id)).OfType<TalentInfo>();
 
-    public int GetTanlentAddValue(int type) => OwnedTalents.Where(talent => talent.attributeType == type).Sum(talent => talent.addValue);
-    public List<int> GetMainTalentTypeList() => [.. OwnedTalents.Where(talent => IsMain(talent.index)).Select(talent => talent.attributeType)];
+    public int GetTanlentAddValue(int type) =>
+        OwnedTalents.Where(talent => talent.attributeType == type).Sum(talent => talent.addValue);
+
+    public List<int> GetMainTalentTypeList() =>
+        [.. OwnedTalents.Where(talent => IsMain(talent.index)).Select(talent => talent.attributeType)];
 
     public bool IsCanBeUnLock(int talentId)
     {
-        if (Config._talentConfig.GetInfo(talentId) is not { } talent || curRoleLevel < talent.levelLimit) return false;
+        if (Config._talentConfig.GetInfo(talentId) is not { } talent || curRoleLevel < talent.levelLimit)
+            return false;
         return talent.itemId switch
         {
             5 => CurrencyMgr.Instance.GetCurrencyByType(Enums.CurrencyType.Talent) >= talent.price,
@@ -56,8 +67,8 @@ public partial class PlayerDataMgr
 
     // The next one of either line can be had.
     public bool IsCheckTanlent() =>
-        IsCanBeUnLock(talentList.Where(IsOrdinary).Append(FirstTalent - 1).Max() + 1) ||
-        IsCanBeUnLock(talentList.Where(IsMain).Append(FirstMainTalent - 1).Max() + 1);
+        IsCanBeUnLock(talentList.Where(IsOrdinary).Append(FirstTalent - 1).Max() + 1)
+        || IsCanBeUnLock(talentList.Where(IsMain).Append(FirstMainTalent - 1).Max() + 1);
 
     public bool CheckTalentPanelRedPoint() => IsCheckTanlent() || IsCheckSkillCollectRedPoint();
 }

@@ -5,16 +5,17 @@ namespace Game;
 // The account's progress. This file: level and experience; the others say what they hold.
 public sealed partial class PlayerDataMgr : Model<PlayerDataMgr>
 {
-    public string roleId = Save.roleID;      // "#" before the first sign-in
+    public string roleId = Save.roleID; // "#" before the first sign-in
     public int curRoleLevel = 1;
-    public int curRoleExp;                   // towards the next level
+    public int curRoleExp; // towards the next level
 
     public Action? OnRefreshExpAction;
 
     public PlayerDataMgr()
     {
         roleRecord = new() { name = "player:" + roleId, expireTime = World.Current.Clock.UtcNow };
-        foreach (var record in Save.newAvatarIdList) newAvatarDic.TryAdd(record.avatarId, record);
+        foreach (var record in Save.newAvatarIdList)
+            newAvatarDic.TryAdd(record.avatarId, record);
     }
 
     // The sign-in brings the account as the server knows it.
@@ -31,6 +32,7 @@ public sealed partial class PlayerDataMgr : Model<PlayerDataMgr>
     int NeededExp => Config._levelConfig.GetInfo(curRoleLevel)?.exp ?? int.MaxValue;
 
     public bool IsLevelUpRole() => curRoleExp >= NeededExp;
+
     public float GetExpFillAmount() => (float)curRoleExp / NeededExp;
 
     public void AddExp(int exp, string scene_id)
@@ -62,7 +64,8 @@ public sealed partial class PlayerDataMgr : Model<PlayerDataMgr>
             60 => AdjustEventName.UserLevel_60,
             _ => null,
         };
-        if (milestone is { } reached) ADjustAgent.Instance.ADjustEventCustom(reached);
+        if (milestone is { } reached)
+            ADjustAgent.Instance.ADjustEventCustom(reached);
     }
 
     public void SaveData()

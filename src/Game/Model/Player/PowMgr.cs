@@ -5,12 +5,14 @@ namespace Game;
 // Stamina. The server's figures count; between its replies one point after another comes back here.
 public sealed class PowMgr : Model<PowMgr>, IUpdate
 {
-    int _curPow, _allPow = 30;
+    int _curPow,
+        _allPow = 30;
 
-    public int EnergyRecoveryStep = 360;     // seconds a point
+    public int EnergyRecoveryStep = 360; // seconds a point
     public bool isCountDown;
-    public float countDown;                  // seconds to the next point
-    public int surplusExchangeNum_Ad = 5, surplusExchangeNum_Diamond = 5;     // left today
+    public float countDown; // seconds to the next point
+    public int surplusExchangeNum_Ad = 5,
+        surplusExchangeNum_Diamond = 5; // left today
 
     public Action? refreshEvent;
 
@@ -31,13 +33,17 @@ public sealed class PowMgr : Model<PowMgr>, IUpdate
     // The countdown runs exactly while something is missing.
     void Count()
     {
-        if (IsFullPower()) countDown = 0;
-        else if (!isCountDown) countDown = EnergyRecoveryStep;
+        if (IsFullPower())
+            countDown = 0;
+        else if (!isCountDown)
+            countDown = EnergyRecoveryStep;
         isCountDown = !IsFullPower();
     }
 
     public int GetAllPower() => _allPow;
+
     public bool IsFullPower() => _curPow >= _allPow;
+
     public bool hasEnoughPow(int pow) => _curPow >= pow;
 
     public void LoadingData(int power, int seconds, int maxPow, int surplus_ad, int surplus_diamond)
@@ -58,26 +64,33 @@ public sealed class PowMgr : Model<PowMgr>, IUpdate
     // Every frame, also in a pause. What the last point overshot is dropped.
     void IUpdate.Update()
     {
-        if (!isCountDown) return;
+        if (!isCountDown)
+            return;
         countDown -= World.Current.Clock.RawDelta;
-        if (countDown >= 0) return;
+        if (countDown >= 0)
+            return;
         AddPow(1, false, "NaturalAdd");
-        if (isCountDown) countDown = EnergyRecoveryStep;
+        if (isCountDown)
+            countDown = EnergyRecoveryStep;
     }
 
     // Items may exceed the maximum, all other gains end there.
     public void AddPow(int pow, bool isProp, string scene_id)
     {
-        if (isProp) curPow = Add(curPow, pow);
-        else if (!IsFullPower()) curPow = Math.Min(curPow + pow, _allPow);
+        if (isProp)
+            curPow = Add(curPow, pow);
+        else if (!IsFullPower())
+            curPow = Math.Min(curPow + pow, _allPow);
         refreshEvent.Raise();
         Analytics.DoStatistics_PowChange(pow, curPow, scene_id);
     }
 
     public bool expendPow(int pow, string scene_id)
     {
-        if (!hasEnoughPow(pow)) return false;
-        if (pow == 0) return true;
+        if (!hasEnoughPow(pow))
+            return false;
+        if (pow == 0)
+            return true;
         curPow -= pow;
         Analytics.DoStatistics_PowChange(pow, curPow, scene_id);
         refreshEvent.Raise();

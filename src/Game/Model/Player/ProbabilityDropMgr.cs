@@ -12,32 +12,76 @@ public sealed class ProbabilityDropMgr : Model<ProbabilityDropMgr>
     public void ItemObtain(PropItem item, string scene_id)
     {
         var (id, num) = (item.itemId, item.number);
-        if (id <= 0) return;
+        if (id <= 0)
+            return;
         switch (id)
         {
-            case 1: CurrencyMgr.Instance.AddCurrency(Enums.CurrencyType.Diamond, num, scene_id); break;
-            case 2: CurrencyMgr.Instance.AddCurrency(Enums.CurrencyType.Gold, num, scene_id); break;
-            case 3: CurrencyMgr.Instance.AddCurrency(Enums.CurrencyType.WhiteKey, num, scene_id); break;
-            case 4: CurrencyMgr.Instance.AddCurrency(Enums.CurrencyType.YellowKey, num, scene_id); break;
-            case 5: CurrencyMgr.Instance.AddCurrency(Enums.CurrencyType.Talent, num, scene_id); break;
-            case 6: PowMgr.Instance.AddPow(num, true, scene_id); break;
-            case 7: PlayerDataMgr.Instance.AddExp(num, scene_id); break;
-            case 9: SevenDayDataMgr.Instance.AddCurScore(num); break;
-            case 10: CurrencyMgr.Instance.AddCurrency(Enums.CurrencyType.SBoxKey, num, scene_id); break;
-            case 11: ShopDataMgr.Instance.AddActivitySecore(num); break;
-            case 12: PlayerDataMgr.Instance.AddHeroCoin(num, scene_id); break;
-            case 13: PetDataMgr.Instance.AddPetPiece(num, scene_id); break;
-            case 16: CurrencyMgr.Instance.AddCurrency(Enums.CurrencyType.PetBoxKey, num, scene_id); break;
-            case 17: RaffleDataMgr.Instance.AddTicket(num); break;
-            case >= 101 and <= 106: EquipmentDataMgr.Instance.AddDrawing(id, num, scene_id); break;
-            case >= 301 and <= 399 or >= 30101 and <= 39999: PlayerDataMgr.Instance.AddHeroPiece(id, num, scene_id); break;
-            case >= 401 and <= 499: PlayerDataMgr.Instance.AddHero(id, num); break;
-            case >= 601 and <= 699: PlayerDataMgr.Instance.AddRoleAvatarId(Enums.AvatarType.Avatar, id); break;
-            case >= 701 and <= 799: PlayerDataMgr.Instance.AddRoleAvatarId(Enums.AvatarType.AvatarFrame, id); break;
-            case >= 20000 and <= 29999: PetDataMgr.Instance.AddPet(id, num); break;
-            case >= 40101 and <= 49999: PlayerDataMgr.Instance.AddHeroSkin(id, num); break;
+            case 1:
+                CurrencyMgr.Instance.AddCurrency(Enums.CurrencyType.Diamond, num, scene_id);
+                break;
+            case 2:
+                CurrencyMgr.Instance.AddCurrency(Enums.CurrencyType.Gold, num, scene_id);
+                break;
+            case 3:
+                CurrencyMgr.Instance.AddCurrency(Enums.CurrencyType.WhiteKey, num, scene_id);
+                break;
+            case 4:
+                CurrencyMgr.Instance.AddCurrency(Enums.CurrencyType.YellowKey, num, scene_id);
+                break;
+            case 5:
+                CurrencyMgr.Instance.AddCurrency(Enums.CurrencyType.Talent, num, scene_id);
+                break;
+            case 6:
+                PowMgr.Instance.AddPow(num, true, scene_id);
+                break;
+            case 7:
+                PlayerDataMgr.Instance.AddExp(num, scene_id);
+                break;
+            case 9:
+                SevenDayDataMgr.Instance.AddCurScore(num);
+                break;
+            case 10:
+                CurrencyMgr.Instance.AddCurrency(Enums.CurrencyType.SBoxKey, num, scene_id);
+                break;
+            case 11:
+                ShopDataMgr.Instance.AddActivitySecore(num);
+                break;
+            case 12:
+                PlayerDataMgr.Instance.AddHeroCoin(num, scene_id);
+                break;
+            case 13:
+                PetDataMgr.Instance.AddPetPiece(num, scene_id);
+                break;
+            case 16:
+                CurrencyMgr.Instance.AddCurrency(Enums.CurrencyType.PetBoxKey, num, scene_id);
+                break;
+            case 17:
+                RaffleDataMgr.Instance.AddTicket(num);
+                break;
+            case >= 101 and <= 106:
+                EquipmentDataMgr.Instance.AddDrawing(id, num, scene_id);
+                break;
+            case >= 301 and <= 399 or >= 30101 and <= 39999:
+                PlayerDataMgr.Instance.AddHeroPiece(id, num, scene_id);
+                break;
+            case >= 401 and <= 499:
+                PlayerDataMgr.Instance.AddHero(id, num);
+                break;
+            case >= 601 and <= 699:
+                PlayerDataMgr.Instance.AddRoleAvatarId(Enums.AvatarType.Avatar, id);
+                break;
+            case >= 701 and <= 799:
+                PlayerDataMgr.Instance.AddRoleAvatarId(Enums.AvatarType.AvatarFrame, id);
+                break;
+            case >= 20000 and <= 29999:
+                PetDataMgr.Instance.AddPet(id, num);
+                break;
+            case >= 40101 and <= 49999:
+                PlayerDataMgr.Instance.AddHeroSkin(id, num);
+                break;
             case >= 1010000 and <= 1070000:
-                for (var i = 0; i < num; i++) EquipmentDataMgr.Instance.AddEquipment(id);
+                for (var i = 0; i < num; i++)
+                    EquipmentDataMgr.Instance.AddEquipment(id);
                 break;
         }
         PlayerDataMgr.Instance.NewAvatarIdCheckIn(1, id);
@@ -49,21 +93,25 @@ public sealed class ProbabilityDropMgr : Model<ProbabilityDropMgr>
     {
         var gains = items.Items();
         gains.RemoveAll(item => item.itemId == 0 || item.number <= 0);
-        foreach (var item in gains) ItemObtain(item, scene_id);
+        foreach (var item in gains)
+            ItemObtain(item, scene_id);
         return gains;
     }
 
     // All costs that a reply lists, as positive numbers.
     public void Spend(Json items, string scene_id)
     {
-        foreach (var item in items.Items()) Spend(item.itemId, item.number, scene_id);
+        foreach (var item in items.Items())
+            Spend(item.itemId, item.number, scene_id);
     }
 
     // A price that the client knows by itself, once the server has accepted the purchase.
-    public void Spend(int itemId, int number, string scene_id) => ItemObtain(new() { itemId = itemId, number = -number }, scene_id);
+    public void Spend(int itemId, int number, string scene_id) =>
+        ItemObtain(new() { itemId = itemId, number = -number }, scene_id);
 
     // One entry of a loot row, or none. It is the table's own: not to be changed.
-    public PropItem? GetPropItem(int probability) => Config._probabilityConfig.GetInfo(probability)?.content.PrintPropItem();
+    public PropItem? GetPropItem(int probability) =>
+        Config._probabilityConfig.GetInfo(probability)?.content.PrintPropItem();
 
     public List<PropItem> GetPropItemByProbabilityId(int probability) =>
         GetPropItem(probability) is { } item ? EmployPropItem([item]) : [];
@@ -71,7 +119,7 @@ public sealed class ProbabilityDropMgr : Model<ProbabilityDropMgr>
     // Opens the items that hold others, until none is left.
     public List<PropItem> EmployPropItem(List<PropItem> items)
     {
-        const int mostLayers = 32;     // rows that open each other would go on for ever
+        const int mostLayers = 32; // rows that open each other would go on for ever
         for (var layer = 0; items.Exists(IsClosed); layer++)
         {
             if (layer == mostLayers)
@@ -81,8 +129,10 @@ public sealed class ProbabilityDropMgr : Model<ProbabilityDropMgr>
             }
             var opened = new List<PropItem>();
             foreach (var item in items)
-                if (!IsClosed(item)) opened.Add(item);
-                else if (GetPropItem(item.itemId) is { itemId: not 0 } content) opened.Add(content);
+                if (!IsClosed(item))
+                    opened.Add(item);
+                else if (GetPropItem(item.itemId) is { itemId: not 0 } content)
+                    opened.Add(content);
             items = opened;
         }
         return items;
@@ -97,13 +147,15 @@ public static class LootDraw
     public static PropItem? PrintPropItem(this PropItemContent content)
     {
         float sum = 0;
-        foreach (var item in content.itemList) sum += item.weight;
+        foreach (var item in content.itemList)
+            sum += item.weight;
         while (sum > 0)
         {
             var left = Chances.Instance.Loot.Between(0f, sum);
             foreach (var item in content.itemList)
             {
-                if (left < item.weight) return item;
+                if (left < item.weight)
+                    return item;
                 left -= item.weight;
             }
             // The draw fell on the very end of the range.

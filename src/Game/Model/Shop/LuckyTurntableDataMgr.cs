@@ -8,20 +8,23 @@ public sealed class LuckyTurntableDataMgr : Model<LuckyTurntableDataMgr>
 {
     public sealed class TurntableData
     {
-        public int configPickedTimes;        // spins that the event allows
-        public int itemId, baseNum;          // the reward before it is multiplied
-        public int currentPickedTimes;       // spins made
-        public int multiple;                 // of the last one
-        public int vipLevel, vipPickedTimes;
+        public int configPickedTimes; // spins that the event allows
+        public int itemId,
+            baseNum; // the reward before it is multiplied
+        public int currentPickedTimes; // spins made
+        public int multiple; // of the last one
+        public int vipLevel,
+            vipPickedTimes;
         public List<PropItem> rewardItemList = [];
-        public string activityStart = "", activityEnd = "";
+        public string activityStart = "",
+            activityEnd = "";
     }
 
     const int LevelOfSecondSpin = 3;
 
     public TurntableData turntableData = new();
 
-    public Action? ActionBack;               // after every reply with the event's data
+    public Action? ActionBack; // after every reply with the event's data
     public Action? OnRefreshRedPointAction;
 
     public void GetLuckyTurntableDataBack(Json reply)
@@ -45,11 +48,15 @@ public sealed class LuckyTurntableDataMgr : Model<LuckyTurntableDataMgr>
 
     public void BuyLuckyTurntableBack(Json reply)
     {
-        (turntableData.currentPickedTimes, turntableData.multiple, turntableData.rewardItemList) =
-            (reply["currentPickedTimes"].Int, reply["multiple"].Int, reply["items"].Items());
+        (turntableData.currentPickedTimes, turntableData.multiple, turntableData.rewardItemList) = (
+            reply["currentPickedTimes"].Int,
+            reply["multiple"].Int,
+            reply["items"].Items()
+        );
         OnRefreshRedPointAction.Raise();
     }
 
     // A spin is on offer.
-    public bool IsCheckRedPoint() => turntableData.currentPickedTimes <= (turntableData.vipLevel >= LevelOfSecondSpin ? 1 : 0);
+    public bool IsCheckRedPoint() =>
+        turntableData.currentPickedTimes <= (turntableData.vipLevel >= LevelOfSecondSpin ? 1 : 0);
 }

@@ -9,27 +9,30 @@ public sealed class PaidLeaderboardMgr : Model<PaidLeaderboardMgr>
     public sealed class PlayersRanking
     {
         public int playerId;
-        public string score = "hide";        // a place that nobody holds
+        public string score = "hide"; // a place that nobody holds
         public string lastUpdate = "";
     }
 
     public sealed class PaidLeaderboardData
     {
         public bool foundInRanking;
-        public int pickupStatus;             // 0 while the event's box waits
+        public int pickupStatus; // 0 while the event's box waits
         public List<PlayersRanking> playersRanking = [];
-        public int playerRanking, playerScore;
-        public string start = "", end = "";
+        public int playerRanking,
+            playerScore;
+        public string start = "",
+            end = "";
     }
 
     const int Places = 20;
+
     // The reply lists the places in five tiers: where each begins, and how many it may hold.
     static readonly (int First, int Most)[] tiers = [(0, 1), (1, 1), (2, 1), (3, Places), (10, Places)];
 
     public PaidLeaderboardData pData = new();
-    public List<PropItem> rewardItemList = [];       // of the box
+    public List<PropItem> rewardItemList = []; // of the box
 
-    public Action? ActionBack;               // after every reply with the event's data
+    public Action? ActionBack; // after every reply with the event's data
     public Action? OnRefreshRedPointAction;
 
     public void GetPaidLeaderboardDataBack(Json reply)
@@ -52,8 +55,13 @@ public sealed class PaidLeaderboardMgr : Model<PaidLeaderboardMgr>
     {
         PlayersRanking[] places = [.. Enumerable.Range(0, Places).Select(_ => new PlayersRanking())];
         foreach (var (tier, (first, most)) in reply.Zip(tiers))
-            foreach (var (i, player) in tier["playerRankings"].Take(Math.Min(most, Places - first)).Index())
-                places[first + i] = new() { playerId = player["playerId"].Int, score = player["score"].Text, lastUpdate = player["lastUpdate"].Text };
+        foreach (var (i, player) in tier["playerRankings"].Take(Math.Min(most, Places - first)).Index())
+            places[first + i] = new()
+            {
+                playerId = player["playerId"].Int,
+                score = player["score"].Text,
+                lastUpdate = player["lastUpdate"].Text,
+            };
         return [.. places];
     }
 

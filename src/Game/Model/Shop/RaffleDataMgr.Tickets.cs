@@ -9,21 +9,22 @@ public partial class RaffleDataMgr
     {
         public DateTime endTime = Now;
         public int ticketNum;
-        public int totalRaffleNum;                   // draws in the whole event
+        public int totalRaffleNum; // draws in the whole event
         public int curRoundId = 1;
-        public Dictionary<int, int> getDic = [];     // hits of each field in this round
-        public bool isFinish;                        // the last jackpot was drawn
+        public Dictionary<int, int> getDic = []; // hits of each field in this round
+        public bool isFinish; // the last jackpot was drawn
     }
 
     public sealed class RaffleTaskRecord
     {
-        public int taskId, curValue;
-        public List<int> pickedList = [];            // rows whose reward was taken
+        public int taskId,
+            curValue;
+        public List<int> pickedList = []; // rows whose reward was taken
     }
 
     public NewRaffleRecord newRafRecord = new();
     public Dictionary<int, RaffleTaskRecord> rtrDic = [];
-    public Dictionary<int, int> buyDic = [];         // packs bought
+    public Dictionary<int, int> buyDic = []; // packs bought
 
     public Action? OnNewRaffleRefreshAction;
 
@@ -69,8 +70,10 @@ public partial class RaffleDataMgr
         {
             if (Config._NewRaffleConfig.GetInfo(raffle.curRoundId, unit) is { jackpotId: 1 })
             {
-                if (raffle.curRoundId >= Config._NewRaffleConfig.GetMaxRoundIndex()) raffle.isFinish = true;
-                else raffle.getDic = Board(++raffle.curRoundId, _ => 0);
+                if (raffle.curRoundId >= Config._NewRaffleConfig.GetMaxRoundIndex())
+                    raffle.isFinish = true;
+                else
+                    raffle.getDic = Board(++raffle.curRoundId, _ => 0);
                 break;
             }
             raffle.getDic[unit] = GetCurRaffleTimes(unit) + 1;
@@ -79,6 +82,7 @@ public partial class RaffleDataMgr
     }
 
     public int GetCurRaffleTimes(int unitIndex) => newRafRecord.getDic.GetValueOrDefault(unitIndex);
+
     public int GetCurRoundRaffleNum() => newRafRecord.getDic.Values.Sum();
 
     public void LaodingNewRaffleBuyData(Json reply)
@@ -98,21 +102,28 @@ public partial class RaffleDataMgr
     // Either class of tasks; those of the other stay.
     public void LaodingNewRaffleTaskData(Json reply)
     {
-        List<RaffleTaskRecord> tasks = [.. reply["items"].Select(task => new RaffleTaskRecord
-        {
-            taskId = task["taskType"].Int,
-            curValue = task["currentValue"].Int,
-            pickedList = task["picked"].Ints,
-        })];
-        foreach (var task in tasks) rtrDic[task.taskId] = task;
+        List<RaffleTaskRecord> tasks =
+        [
+            .. reply["items"]
+                .Select(task => new RaffleTaskRecord
+                {
+                    taskId = task["taskType"].Int,
+                    curValue = task["currentValue"].Int,
+                    pickedList = task["picked"].Ints,
+                }),
+        ];
+        foreach (var task in tasks)
+            rtrDic[task.taskId] = task;
         OnNewRaffleRefreshAction.Raise();
     }
 
-    public RaffleTaskRecord GetRaffleTaskRecord(int taskId) => rtrDic.GetValueOrDefault(taskId) ?? new() { taskId = taskId };
+    public RaffleTaskRecord GetRaffleTaskRecord(int taskId) =>
+        rtrDic.GetValueOrDefault(taskId) ?? new() { taskId = taskId };
 
     public void GetRaffleReward(int taskId, int index)
     {
-        if (!rtrDic.TryGetValue(taskId, out var task) || task.pickedList.Contains(index)) return;
+        if (!rtrDic.TryGetValue(taskId, out var task) || task.pickedList.Contains(index))
+            return;
         task.pickedList.Add(index);
         RefreshRedPoints();
         OnNewRaffleRefreshAction.Raise();
@@ -120,8 +131,15 @@ public partial class RaffleDataMgr
 
     public bool CheckRaffleTicketRedPoint() => newRafRecord is { ticketNum: > 0, isFinish: false };
 
-    public bool CheckRaffleTaskRedPoint(int taskType) => Config._NewRaffleTaskConfig.GetInfoListByType(taskType).Exists(row =>
-        GetRaffleTaskRecord(row.taskId) is var task && task.curValue >= row.value && !task.pickedList.Contains(row.index));
+    public bool CheckRaffleTaskRedPoint(int taskType) =>
+        Config
+            ._NewRaffleTaskConfig.GetInfoListByType(taskType)
+            .Exists(row =>
+                GetRaffleTaskRecord(row.taskId) is var task
+                && task.curValue >= row.value
+                && !task.pickedList.Contains(row.index)
+            );
 
-    public bool CheckRaffleRedPoint() => CheckRaffleTicketRedPoint() || CheckRaffleTaskRedPoint(1) || CheckRaffleTaskRedPoint(2);
+    public bool CheckRaffleRedPoint() =>
+        CheckRaffleTicketRedPoint() || CheckRaffleTaskRedPoint(1) || CheckRaffleTaskRedPoint(2);
 }

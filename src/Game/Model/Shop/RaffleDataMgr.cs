@@ -7,19 +7,21 @@ public sealed partial class RaffleDataMgr : Model<RaffleDataMgr>
 {
     public sealed class RaffleRecord
     {
-        public int cdTime;                   // seconds until it closes, when it was received; -1 closed
-        public DateTime dateTime = Now;      // of receiving it
-        public List<int> getList = [];       // prizes won
-        public bool isVideoGet;              // today's draw by video was used
-        public int diamondNum = 50;          // price of the next draw
+        public int cdTime; // seconds until it closes, when it was received; -1 closed
+        public DateTime dateTime = Now; // of receiving it
+        public List<int> getList = []; // prizes won
+        public bool isVideoGet; // today's draw by video was used
+        public int diamondNum = 50; // price of the next draw
     }
 
     public RaffleRecord raRecord = new() { cdTime = SecondsOpen() };
 
     public Action? OnRaffleRefreshAction;
 
-    static int SecondsOpen() => Now.IsBetween(Settings.RaffleStartTime, Settings.RaffleEndTime)
-        ? (int)(SavedDate.Read(Settings.RaffleEndTime)!.Value - Now).TotalSeconds : -1;
+    static int SecondsOpen() =>
+        Now.IsBetween(Settings.RaffleStartTime, Settings.RaffleEndTime)
+            ? (int)(SavedDate.Read(Settings.RaffleEndTime)!.Value - Now).TotalSeconds
+            : -1;
 
     public void LoadingData(Json reply)
     {
@@ -36,7 +38,8 @@ public sealed partial class RaffleDataMgr : Model<RaffleDataMgr>
     // Accepted without data: it is closed.
     public void LoadingDataResult(ServerResult result)
     {
-        if (result.Code != ServerResult.Done || !result.IsAccepted) return;
+        if (result.Code != ServerResult.Done || !result.IsAccepted)
+            return;
         raRecord.cdTime = -1;
         OnRaffleRefreshAction.Raise();
     }
@@ -55,6 +58,7 @@ public sealed partial class RaffleDataMgr : Model<RaffleDataMgr>
 
     void Win(int id)
     {
-        if (!raRecord.getList.Contains(id)) raRecord.getList.Add(id);
+        if (!raRecord.getList.Contains(id))
+            raRecord.getList.Add(id);
     }
 }

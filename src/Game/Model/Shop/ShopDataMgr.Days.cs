@@ -5,10 +5,11 @@ namespace Game;
 // What begins anew each day, what the tuning document sets, and the totals of purchases and videos.
 public partial class ShopDataMgr
 {
-    public int dailyLogInTimes;              // today
-    public float initialSecretShopP = 30;    // with which each day begins
+    public int dailyLogInTimes; // today
+    public float initialSecretShopP = 30; // with which each day begins
     public float payAddUp = Save.payAddUp;
-    public int payNumber = Save.payNumber, videoNumber = Save.videoNumber;
+    public int payNumber = Save.payNumber,
+        videoNumber = Save.videoNumber;
 
     // The chance of the secret shop after a boss, in percent. It falls with each visit of the day.
     public float SecretShop_ShowPercent
@@ -33,7 +34,8 @@ public partial class ShopDataMgr
             InitPiggBankData();
             SecretShop_ShowPercent = initialSecretShopP;
         }
-        else dailyLogInTimes = Save.dailyLogInTimes + 1;
+        else
+            dailyLogInTimes = Save.dailyLogInTimes + 1;
         Save.dailyLogInTimes = dailyLogInTimes;
         Save.SaveData();
     }
@@ -46,7 +48,8 @@ public partial class ShopDataMgr
         ModeSort = Common.ParseCommaStringToInt(doc["ModeSort"].Text, '/');
         initialSecretShopP = doc["SecretShop_P"].Int;
         pLimitList = Common.ParseCommaStringToInt(doc["PopupLimit"].Text, '/');
-        if (popupShowList.Count == 0) ClearPopupShowTimes();
+        if (popupShowList.Count == 0)
+            ClearPopupShowTimes();
         piggBankShowPercent = doc["PiggBankShowPercent"].Float;
     }
 
@@ -63,12 +66,13 @@ public partial class ShopDataMgr
         SevenDayDataMgr.Instance.AddAccumulatedRecharge(price);
         Analytics.SetSuperProperties();
         var time = SavedDate.Write(Now);
-        if (payNumber == 1) Analytics.UserSet(UserSetType.UserSetOnce, "first_pay_time", time);
+        if (payNumber == 1)
+            Analytics.UserSet(UserSetType.UserSetOnce, "first_pay_time", time);
         Report("last_pay_time", time);
         Report("total_pay_amount", payAddUp);
         Report("total_pay_num", payNumber);
         (Save.payAddUp, Save.payNumber) = (payAddUp, payNumber);
-        Save.OnQuitSave();       // money was paid: this waits for nothing
+        Save.OnQuitSave(); // money was paid: this waits for nothing
         ADjustAgent.Instance.ADjustEventCustom(AdjustEventName.RevenueNum);
     }
 
@@ -86,6 +90,7 @@ public partial class ShopDataMgr
             40 => AdjustEventName.ADS_40,
             _ => null,
         };
-        if (milestone is { } reached) ADjustAgent.Instance.ADjustEventCustom(reached);
+        if (milestone is { } reached)
+            ADjustAgent.Instance.ADjustEventCustom(reached);
     }
 }

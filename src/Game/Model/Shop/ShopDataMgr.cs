@@ -10,63 +10,86 @@ public sealed partial class ShopDataMgr : Model<ShopDataMgr>
     // A slot of the daily shop.
     public sealed class GoodsItemData
     {
-        public int index, itemId, awardNum;
-        public int payCd;                    // seconds until it can be bought again
-        public int payNum, discount;
-        public int dailyBuyTimes;            // left
+        public int index,
+            itemId,
+            awardNum;
+        public int payCd; // seconds until it can be bought again
+        public int payNum,
+            discount;
+        public int dailyBuyTimes; // left
     }
 
     public sealed class ChestInfoC
     {
         public int boxId;
-        public int adCd, freeCount;          // seconds to the next draw by video, and how many are left
+        public int adCd,
+            freeCount; // seconds to the next draw by video, and how many are left
         public bool isFirstFree;
-        public int minimumTims, sMinimunTimes;   // draws to what is sure to come
+        public int minimumTims,
+            sMinimunTimes; // draws to what is sure to come
     }
 
     // What a chest held, for its dialog.
     public sealed class OpenChestInfo
     {
-        public int boxId, num;
+        public int boxId,
+            num;
         public List<PropItem> propList = [];
     }
 
     public sealed class ShopGoldClass
     {
-        public int index, buyNumbers, cd;
-        public int state;                    // 1 free, 2 after a video, 3 for diamonds
+        public int index,
+            buyNumbers,
+            cd;
+        public int state; // 1 free, 2 after a video, 3 for diamonds
     }
 
     public sealed class SecrectShopItem
     {
-        public int positionId, index, itemId, awardNum, payNum, discount;
-        public int buyTimes = 1;             // left
+        public int positionId,
+            index,
+            itemId,
+            awardNum,
+            payNum,
+            discount;
+        public int buyTimes = 1; // left
     }
 
-    const int SilverChest = 40101, GoldChest = 40201, SChest = 40301;
+    const int SilverChest = 40101,
+        GoldChest = 40201,
+        SChest = 40301;
 
-    public Dictionary<int, GoodsItemData> dailyDic = [];             // by slot
+    public Dictionary<int, GoodsItemData> dailyDic = []; // by slot
     public int refreshSeconds;
     public Dictionary<int, ChestInfoC> dailyChestDic = [];
-    public int sBoxDayNum;                                           // seconds of the S chest's period
-    public int boxScoreAccumulate;                                   // buys equipment
+    public int sBoxDayNum; // seconds of the S chest's period
+    public int boxScoreAccumulate; // buys equipment
     public OrderedDictionary<int, ShopGoldClass> shopGoldDic = [];
     public OrderedDictionary<int, SecrectShopItem> secretShopDic = [];
 
-    public Action? OnOpenChestRefreshClick, OnAddBoxScoreAction, OnRefreshRedPointAction, OnRefreshSecretShopItem;
+    public Action? OnOpenChestRefreshClick,
+        OnAddBoxScoreAction,
+        OnRefreshRedPointAction,
+        OnRefreshSecretShopItem;
 
     public void LoadingDailyData(Json reply)
     {
-        var goods = reply["dailyShopList"].Select(item => new GoodsItemData
-        {
-            index = item["index"].Int,
-            itemId = item["itemId"].Int,
-            awardNum = item["itemNum"].Int,
-            payCd = item["payCd"].Int,
-            payNum = item["itemPrice"].Int,
-            discount = item["itemDiscount"].Int,
-            dailyBuyTimes = item["payCount"].Int,
-        }).ToDictionary(item => Config._shopDailyConfig.GetInfo(item.index)?.positionId ?? throw new FormatException($"no daily goods {item.index}"));
+        var goods = reply["dailyShopList"]
+            .Select(item => new GoodsItemData
+            {
+                index = item["index"].Int,
+                itemId = item["itemId"].Int,
+                awardNum = item["itemNum"].Int,
+                payCd = item["payCd"].Int,
+                payNum = item["itemPrice"].Int,
+                discount = item["itemDiscount"].Int,
+                dailyBuyTimes = item["payCount"].Int,
+            })
+            .ToDictionary(item =>
+                Config._shopDailyConfig.GetInfo(item.index)?.positionId
+                ?? throw new FormatException($"no daily goods {item.index}")
+            );
         (refreshSeconds, dailyDic) = (reply["refreshSeconds"].Int, goods);
     }
 
@@ -74,17 +97,20 @@ public sealed partial class ShopDataMgr : Model<ShopDataMgr>
 
     public void LoadingChestData(Json reply)
     {
-        var chests = reply["boxList"].Select(chest => new ChestInfoC
-        {
-            boxId = chest["boxId"].Int,
-            adCd = chest["adCD"].Int,
-            freeCount = chest["freeCount"].Int,
-            isFirstFree = chest["isFirstFree"].Bool,
-            minimumTims = chest["minimumTimes"].Int,
-            sMinimunTimes = chest["sMinimumTimes"].Int,
-        }).ToDictionary(chest => chest.boxId);
+        var chests = reply["boxList"]
+            .Select(chest => new ChestInfoC
+            {
+                boxId = chest["boxId"].Int,
+                adCd = chest["adCD"].Int,
+                freeCount = chest["freeCount"].Int,
+                isFirstFree = chest["isFirstFree"].Bool,
+                minimumTims = chest["minimumTimes"].Int,
+                sMinimunTimes = chest["sMinimumTimes"].Int,
+            })
+            .ToDictionary(chest => chest.boxId);
         (sBoxDayNum, boxScoreAccumulate, dailyChestDic) = (reply["continueSeconds"].Int, reply["boxScore"].Int, chests);
-        if (chests.TryGetValue(SChest, out var sChest)) Report("s_box_remaining", sChest.sMinimunTimes);
+        if (chests.TryGetValue(SChest, out var sChest))
+            Report("s_box_remaining", sChest.sMinimunTimes);
         OnAddBoxScoreAction.Raise();
     }
 
@@ -93,31 +119,55 @@ public sealed partial class ShopDataMgr : Model<ShopDataMgr>
     public void LoadingBpxScoreData(int num) => boxScoreAccumulate = num;
 
     // Ever opened, on this device.
-    public int SilverBoxOpenTimes { get => Save.silverBoxOpenTimes; set => Save.silverBoxOpenTimes = value; }
-    public int GolBoxOpenTimes { get => Save.goldBoxOpenTimes; set => Save.goldBoxOpenTimes = value; }
-    public int S_BoxOpenTimes { get => Save.s_BoxOpenTimes; set => Save.s_BoxOpenTimes = value; }
-    public int PetBoxOpenTimes { get => Save.petBoxOpenTimes; set => Save.petBoxOpenTimes = value; }
+    public int SilverBoxOpenTimes
+    {
+        get => Save.silverBoxOpenTimes;
+        set => Save.silverBoxOpenTimes = value;
+    }
+    public int GolBoxOpenTimes
+    {
+        get => Save.goldBoxOpenTimes;
+        set => Save.goldBoxOpenTimes = value;
+    }
+    public int S_BoxOpenTimes
+    {
+        get => Save.s_BoxOpenTimes;
+        set => Save.s_BoxOpenTimes = value;
+    }
+    public int PetBoxOpenTimes
+    {
+        get => Save.petBoxOpenTimes;
+        set => Save.petBoxOpenTimes = value;
+    }
 
     public void LoadingShopGoldData(Json reply) =>
-        shopGoldDic = reply["buyGoldList"].ById(pack => pack.index, pack => new ShopGoldClass
-        {
-            index = pack["index"].Int,
-            buyNumbers = pack["enableBuyCnt"].Int,
-            cd = pack["cd"].Int,
-            state = pack["state"].Int,
-        });
+        shopGoldDic = reply["buyGoldList"]
+            .ById(
+                pack => pack.index,
+                pack => new ShopGoldClass
+                {
+                    index = pack["index"].Int,
+                    buyNumbers = pack["enableBuyCnt"].Int,
+                    cd = pack["cd"].Int,
+                    state = pack["state"].Int,
+                }
+            );
 
     public void LoadingSecrectShopData(Json reply)
     {
-        secretShopDic = reply["shopList"].ById(goods => goods.positionId, goods => new SecrectShopItem
-        {
-            positionId = goods["pos"].Int,
-            index = goods["index"].Int,
-            itemId = goods["item"]["id"].Int,
-            awardNum = goods["item"]["num"].Int,
-            payNum = goods["price"].Int,
-            discount = goods["discount"].Int,
-        });
+        secretShopDic = reply["shopList"]
+            .ById(
+                goods => goods.positionId,
+                goods => new SecrectShopItem
+                {
+                    positionId = goods["pos"].Int,
+                    index = goods["index"].Int,
+                    itemId = goods["item"]["id"].Int,
+                    awardNum = goods["item"]["num"].Int,
+                    payNum = goods["price"].Int,
+                    discount = goods["discount"].Int,
+                }
+            );
         OnRefreshSecretShopItem.Raise();
     }
 
@@ -125,7 +175,8 @@ public sealed partial class ShopDataMgr : Model<ShopDataMgr>
 
     public void BuySecrectShopItem(int gId)
     {
-        if (GetSecrectShopItem(gId) is { } goods) goods.buyTimes--;
+        if (GetSecrectShopItem(gId) is { } goods)
+            goods.buyTimes--;
         OnRefreshSecretShopItem.Raise();
     }
 
@@ -134,12 +185,15 @@ public sealed partial class ShopDataMgr : Model<ShopDataMgr>
 
     // Something is free, or the chest score is enough.
     public bool CheckShopPanelRedPoint() =>
-        boxScoreAccumulate >= Settings.EqptExchangeValue ||
-        GetChestInfo(SilverChest) is { freeCount: > 0, adCd: <= 0 } || GetChestInfo(GoldChest) is { freeCount: > 0, adCd: <= 0 } ||
-        GetGoodsItem(1) is { dailyBuyTimes: > 0, payCd: <= 0 } ||
-        shopGoldDic.GetValueOrDefault(1) is { state: 1 } or { state: 2, cd: <= 0 };
+        boxScoreAccumulate >= Settings.EqptExchangeValue
+        || GetChestInfo(SilverChest) is { freeCount: > 0, adCd: <= 0 }
+        || GetChestInfo(GoldChest) is { freeCount: > 0, adCd: <= 0 }
+        || GetGoodsItem(1) is { dailyBuyTimes: > 0, payCd: <= 0 }
+        || shopGoldDic.GetValueOrDefault(1) is { state: 1 } or { state: 2, cd: <= 0 };
 
-    public string GetShopPopupPrice(int payId, int mul) => string.Create(CultureInfo.InvariantCulture, $"$ {Price(payId) * mul}");
+    public string GetShopPopupPrice(int payId, int mul) =>
+        string.Create(CultureInfo.InvariantCulture, $"$ {Price(payId) * mul}");
 
-    static float Price(int payId) => float.Parse(Config._payConfig.GetInfo(payId)?.price ?? "0", CultureInfo.InvariantCulture);
+    static float Price(int payId) =>
+        float.Parse(Config._payConfig.GetInfo(payId)?.price ?? "0", CultureInfo.InvariantCulture);
 }

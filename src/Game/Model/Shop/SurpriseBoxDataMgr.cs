@@ -8,36 +8,39 @@ public sealed class SurpriseBoxDataMgr : Model<SurpriseBoxDataMgr>
 {
     public sealed class BoxInfoData
     {
-        public int chances;                  // to make up for a missed day
+        public int chances; // to make up for a missed day
         public int collectionDays;
-        public int pickupStatus;             // today's box: 1 ready, 2 taken, 3 to be made up for
+        public int pickupStatus; // today's box: 1 ready, 2 taken, 3 to be made up for
         public List<CollectionData> collectionData = [];
-        public List<PropItem> rewardItemList = [];   // of the last box
+        public List<PropItem> rewardItemList = []; // of the last box
     }
 
     public sealed class CollectionData
     {
-        public int f_value;                  // days that it takes
-        public int state;                    // a ClaimState
-        public int id, num;
+        public int f_value; // days that it takes
+        public int state; // a ClaimState
+        public int id,
+            num;
     }
 
     public sealed class PreviewBoxData
     {
         public int boxId;
-        public int boxType;                  // 2 on sale, 3 and 4 come with a bought one
-        public int pickupState;              // 1 to be had
-        public List<SurprisedBoxHave> itemsProbability = [], itemsRewardList = [];
+        public int boxType; // 2 on sale, 3 and 4 come with a bought one
+        public int pickupState; // 1 to be had
+        public List<SurprisedBoxHave> itemsProbability = [],
+            itemsRewardList = [];
         public float price;
     }
 
     const int Ready = 1;
 
-    public string boxActivityStart = "", boxActivityEnd = "";
+    public string boxActivityStart = "",
+        boxActivityEnd = "";
     public BoxInfoData boxInfoData = new();
     public List<PreviewBoxData> previewBoxData = [];
 
-    public Action? ActionBack2;              // after every reply with the event's data
+    public Action? ActionBack2; // after every reply with the event's data
     public Action? OnRefreshRedPointAction;
 
     // From the sign-in.
@@ -55,13 +58,17 @@ public sealed class SurpriseBoxDataMgr : Model<SurpriseBoxDataMgr>
             chances = reply["chances"].Int,
             collectionDays = reply["collectionDays"].Int,
             pickupStatus = reply["pickupStatus"].Int,
-            collectionData = [.. reply["pickupValues"].Select(reward => new CollectionData
-            {
-                f_value = reward["value"].Int,
-                state = reward["state"].Int,
-                id = reward["id"].Int,
-                num = reward["num"].Int,
-            })],
+            collectionData =
+            [
+                .. reply["pickupValues"]
+                    .Select(reward => new CollectionData
+                    {
+                        f_value = reward["value"].Int,
+                        state = reward["state"].Int,
+                        id = reward["id"].Int,
+                        num = reward["num"].Int,
+                    }),
+            ],
             rewardItemList = reply.Has("items") ? reply["items"].Items() : [],
         };
         OnRefreshRedPointAction.Raise();
@@ -69,29 +76,48 @@ public sealed class SurpriseBoxDataMgr : Model<SurpriseBoxDataMgr>
 
     public void GetSurpriseBoxDataBack(Json reply)
     {
-        List<PreviewBoxData> boxes = [.. reply["boxs"].Select(box => new PreviewBoxData
-        {
-            boxId = box["boxId"].Int,
-            boxType = box["boxType"].Int,
-            pickupState = box["pickupState"].Int,
-            itemsProbability = Contents(box["itemsProbability"]),
-            itemsRewardList = Contents(box["itemsReward"]),
-            price = box["price"].Float,
-        })];
-        (boxInfoData.chances, boxInfoData.collectionDays, boxInfoData.pickupStatus, boxActivityStart, boxActivityEnd, previewBoxData) = (
-            reply["chances"].Int, reply["collectionDays"].Int, reply["pickupStatus"].Int,
-            reply["boxActivityStart"].DateString(), reply["boxActivityEnd"].DateString(), boxes);
+        List<PreviewBoxData> boxes =
+        [
+            .. reply["boxs"]
+                .Select(box => new PreviewBoxData
+                {
+                    boxId = box["boxId"].Int,
+                    boxType = box["boxType"].Int,
+                    pickupState = box["pickupState"].Int,
+                    itemsProbability = Contents(box["itemsProbability"]),
+                    itemsRewardList = Contents(box["itemsReward"]),
+                    price = box["price"].Float,
+                }),
+        ];
+        (
+            boxInfoData.chances,
+            boxInfoData.collectionDays,
+            boxInfoData.pickupStatus,
+            boxActivityStart,
+            boxActivityEnd,
+            previewBoxData
+        ) = (
+            reply["chances"].Int,
+            reply["collectionDays"].Int,
+            reply["pickupStatus"].Int,
+            reply["boxActivityStart"].DateString(),
+            reply["boxActivityEnd"].DateString(),
+            boxes
+        );
         ActionBack2.Raise();
         OnRefreshRedPointAction.Raise();
     }
 
     // "id,num/id,num,chance", or "0" for nothing.
     static List<SurprisedBoxHave> Contents(Json text) =>
-        !text.IsThere || text.Text == "0" ? [] : SurprisedBoxHave.ParseAwardClassInfo(Common.ParseCommaStringToString(text.Text, '/'));
+        !text.IsThere || text.Text == "0"
+            ? []
+            : SurprisedBoxHave.ParseAwardClassInfo(Common.ParseCommaStringToString(text.Text, '/'));
 
     public void BuyBoxBack(Json reply) => boxInfoData.rewardItemList = reply["items"].Items();
 
-    public bool IsCheckRedPoint() => boxInfoData.pickupStatus == Ready ||
-        boxInfoData.collectionData.Exists(reward => reward.state == ClaimState.Done) ||
-        previewBoxData.Exists(box => box.boxType is 3 or 4 && box.pickupState == Ready);
+    public bool IsCheckRedPoint() =>
+        boxInfoData.pickupStatus == Ready
+        || boxInfoData.collectionData.Exists(reward => reward.state == ClaimState.Done)
+        || previewBoxData.Exists(box => box.boxType is 3 or 4 && box.pickupState == Ready);
 }

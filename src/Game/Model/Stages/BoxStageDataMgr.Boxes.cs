@@ -10,46 +10,56 @@ public partial class BoxStageDataMgr
     public sealed class TimeBoxRecord
     {
         public int boxId;
-        public string boxInsId = "";         // this very box
-        public int positionId;               // its slot, from 0
-        public int state;                    // 0 waits, 1 counts down, 2 ready
-        public int cdSeconds = -1;           // left when it was received; -1 not started
+        public string boxInsId = ""; // this very box
+        public int positionId; // its slot, from 0
+        public int state; // 0 waits, 1 counts down, 2 ready
+        public int cdSeconds = -1; // left when it was received; -1 not started
         public int levellUpTimes;
-        public DateTime timeRefresh;         // when it was received
+        public DateTime timeRefresh; // when it was received
     }
 
     public sealed class GoldEggRecord
     {
-        public int curGoldEggScore, cd = 604800, openNum;
+        public int curGoldEggScore,
+            cd = 604800,
+            openNum;
     }
 
     public sealed class PrivilegeRecord
     {
         public bool isOpen;
-        public int rewardState;              // 1 while today's box waits
-        public int dayNum;                   // left
+        public int rewardState; // 1 while today's box waits
+        public int dayNum; // left
     }
 
     // For the dialog that shows what a box held.
     public sealed class OpenBoxInfo
     {
-        public int boxId, num;
+        public int boxId,
+            num;
         public List<PropItem> propList = [];
     }
 
-    const int Slots = 8, LicenceDays = 30;
-    const int Waiting = 0, Ready = 2;
-    const int FreeSweeps = 1, BoxesAtOnce = 2;       // rows of the licence
-    const int EarlyBox = 503, LateBox = 504;         // won for sure after so many others
+    const int Slots = 8,
+        LicenceDays = 30;
+    const int Waiting = 0,
+        Ready = 2;
+    const int FreeSweeps = 1,
+        BoxesAtOnce = 2; // rows of the licence
+    const int EarlyBox = 503,
+        LateBox = 504; // won for sure after so many others
 
     public OrderedDictionary<string, TimeBoxRecord> timeBoxDic = [];
-    public int boxLevelUpNum, boxAddUpNum;           // used today
-    public int guaranteeBoxFillCount, guaranteeBoxId = EarlyBox;
-    public int theSameCdBoxNum = 1;                  // that may count down together
+    public int boxLevelUpNum,
+        boxAddUpNum; // used today
+    public int guaranteeBoxFillCount,
+        guaranteeBoxId = EarlyBox;
+    public int theSameCdBoxNum = 1; // that may count down together
     public GoldEggRecord goldEgg = new();
     public PrivilegeRecord privilege = new();
 
-    public Action? OnTimeBoxRefreshAction, OnBuyPrivilegeAction;
+    public Action? OnTimeBoxRefreshAction,
+        OnBuyPrivilegeAction;
 
     static int Privilege(int row) => Config._PetPrivilegeConfig.GetInfo(row)?.value ?? 0;
 
@@ -63,29 +73,55 @@ public partial class BoxStageDataMgr
             boxes.TryAdd(record.boxInsId, record);
         }
         (timeBoxDic, boxLevelUpNum, boxAddUpNum, guaranteeBoxId, guaranteeBoxFillCount, goldEgg) = (
-            boxes, boxStage["lvUpCnt"].Int, boxStage["adsFastCnt"].Int, boxStage["baodiBoxId"].Int, boxStage["baodiCnt"].Int,
-            new() { curGoldEggScore = boxStage["eggCnt"].Int, cd = boxStage["eggRefreshSeconds"].Int, openNum = boxStage["openEggCnt"].Int });
+            boxes,
+            boxStage["lvUpCnt"].Int,
+            boxStage["adsFastCnt"].Int,
+            boxStage["baodiBoxId"].Int,
+            boxStage["baodiCnt"].Int,
+            new()
+            {
+                curGoldEggScore = boxStage["eggCnt"].Int,
+                cd = boxStage["eggRefreshSeconds"].Int,
+                openNum = boxStage["openEggCnt"].Int,
+            }
+        );
     }
 
-    public static TimeBoxRecord Read(Json box, int positionId) => new()
-    {
-        boxId = box["boxId"].Int,
-        boxInsId = box["boxInsId"].Text,
-        positionId = positionId,
-        state = box["state"].Int,
-        cdSeconds = box["completeSeconds"].Int,
-        levellUpTimes = box["lvUp"].Int,
-        timeRefresh = Now,
-    };
+    public static TimeBoxRecord Read(Json box, int positionId) =>
+        new()
+        {
+            boxId = box["boxId"].Int,
+            boxInsId = box["boxInsId"].Text,
+            positionId = positionId,
+            state = box["state"].Int,
+            cdSeconds = box["completeSeconds"].Int,
+            levellUpTimes = box["lvUp"].Int,
+            timeRefresh = Now,
+        };
 
     public int HaveBoxNumber() => timeBoxDic.Count;
+
     public TimeBoxRecord? GetTimeBoxRecordByBoxId(string boxInsId) => timeBoxDic.GetValueOrDefault(boxInsId);
-    public TimeBoxRecord? GetTimeBoxRecordByListId(int listId) => timeBoxDic.Values.FirstOrDefault(box => box.positionId == listId);
+
+    public TimeBoxRecord? GetTimeBoxRecordByListId(int listId) =>
+        timeBoxDic.Values.FirstOrDefault(box => box.positionId == listId);
 
     // A won box. One without a slot is lost, and one that is reported again is there already.
     public void AddTimeBox(int boxId, string boxInsId)
     {
-        if (HaveBoxNumber() >= Slots || !timeBoxDic.TryAdd(boxInsId, new() { boxId = boxId, boxInsId = boxInsId, positionId = HaveBoxNumber(), timeRefresh = Now }))
+        if (
+            HaveBoxNumber() >= Slots
+            || !timeBoxDic.TryAdd(
+                boxInsId,
+                new()
+                {
+                    boxId = boxId,
+                    boxInsId = boxInsId,
+                    positionId = HaveBoxNumber(),
+                    timeRefresh = Now,
+                }
+            )
+        )
             return;
         guaranteeBoxFillCount--;
         if (guaranteeBoxFillCount < 0)
@@ -104,19 +140,24 @@ public partial class BoxStageDataMgr
     // operateId: 1 start, 2 open, 3 open at once, 4 a better box, 5 less time. Where the box stays, tb is what became of it.
     public void OperateTimeBox(string boxInsId, int operateId, TimeBoxRecord? tb)
     {
-        if (!timeBoxDic.TryGetValue(boxInsId, out var box)) return;
+        if (!timeBoxDic.TryGetValue(boxInsId, out var box))
+            return;
         if (operateId is 2 or 3)
         {
             AddEggScore(box.boxId);
             timeBoxDic.Remove(boxInsId);
             foreach (var other in timeBoxDic.Values)
-                if (other.positionId > box.positionId) other.positionId--;
+                if (other.positionId > box.positionId)
+                    other.positionId--;
         }
         else
         {
-            if (tb != null) timeBoxDic[boxInsId] = tb;
-            if (operateId == 4) boxLevelUpNum++;
-            if (operateId == 5) boxAddUpNum++;
+            if (tb != null)
+                timeBoxDic[boxInsId] = tb;
+            if (operateId == 4)
+                boxLevelUpNum++;
+            if (operateId == 5)
+                boxAddUpNum++;
         }
         OnTimeBoxRefreshAction.Raise();
     }
@@ -124,22 +165,26 @@ public partial class BoxStageDataMgr
     // Its countdown has run out on the screen.
     public void TimeBoxCDOver(string boxInsId)
     {
-        if (!timeBoxDic.TryGetValue(boxInsId, out var box)) return;
+        if (!timeBoxDic.TryGetValue(boxInsId, out var box))
+            return;
         (box.cdSeconds, box.state) = (0, Ready);
         OnTimeBoxRefreshAction.Raise();
     }
 
     // No further box may be started.
     public bool IsCheckTimeBoxCd() => timeBoxDic.Values.Count(box => box.state != Waiting) >= theSameCdBoxNum;
+
     public bool IsCheckBoxRedPoint() => timeBoxDic.Values.Any(box => box.state == Ready);
 
     void AddEggScore(int boxId)
     {
-        const int step = 50, last = 250;
+        const int step = 50,
+            last = 250;
         var before = goldEgg.curGoldEggScore;
         goldEgg.curGoldEggScore += Config._petBoxConfig.GetInfo(boxId)?.addSocre ?? 0;
         var mark = before / step * step + step;
-        if (mark <= last && mark < goldEgg.curGoldEggScore) Analytics.DoStatistics_EggEnergy(mark.ToString(CultureInfo.InvariantCulture));
+        if (mark <= last && mark < goldEgg.curGoldEggScore)
+            Analytics.DoStatistics_EggEnergy(mark.ToString(CultureInfo.InvariantCulture));
     }
 
     public void OpenGoldEgg() => goldEgg.openNum++;
@@ -148,9 +193,16 @@ public partial class BoxStageDataMgr
     {
         var isOpen = reply["activated"].Bool;
         var (paid, picked) = (reply["paidDate"].Time(), reply["dailyPicked"].Bool);
-        SetPrivilege(isOpen
-            ? new() { isOpen = true, dayNum = Math.Max(0, LicenceDays - paid.DaysUntil(Now)), rewardState = picked ? 0 : 1 }
-            : new());
+        SetPrivilege(
+            isOpen
+                ? new()
+                {
+                    isOpen = true,
+                    dayNum = Math.Max(0, LicenceDays - paid.DaysUntil(Now)),
+                    rewardState = picked ? 0 : 1,
+                }
+                : new()
+        );
     }
 
     void SetPrivilege(PrivilegeRecord record)
@@ -162,7 +214,14 @@ public partial class BoxStageDataMgr
 
     public void BuyPrivilege()
     {
-        SetPrivilege(new() { isOpen = true, dayNum = LicenceDays, rewardState = 1 });
+        SetPrivilege(
+            new()
+            {
+                isOpen = true,
+                dayNum = LicenceDays,
+                rewardState = 1,
+            }
+        );
         OnBuyPrivilegeAction.Raise();
         OnMopUpRefreshAction.Raise();
     }

@@ -9,61 +9,90 @@ public sealed partial class BoxStageDataMgr : Model<BoxStageDataMgr>
     // The best run of a stage.
     public sealed class BoxStageRecord
     {
-        public int stageId, maxWave, maxFightSecond, maxKillCount;
+        public int stageId,
+            maxWave,
+            maxFightSecond,
+            maxKillCount;
     }
 
     public sealed class BoxStageStarRecord
     {
         public int id;
-        public int state;                    // a ClaimState
+        public int state; // a ClaimState
         public int value;
     }
 
     // Used today.
     public sealed class MopUpRecord
     {
-        public int freeNum, videoNum, diamondNum;
+        public int freeNum,
+            videoNum,
+            diamondNum;
     }
 
-    const int PassIt = 1, KillEnemies = 2;   // star tasks
+    const int PassIt = 1,
+        KillEnemies = 2; // star tasks
 
-    public int curStageId = 1;               // the next one to play
+    public int curStageId = 1; // the next one to play
     public Dictionary<int, BoxStageRecord> stageDic = [];
     public OrderedDictionary<int, BoxStageStarRecord> starDic = [];
     public MopUpRecord mopUpRecord = new();
 
-    public Action? OnStarDataRefreshAction, OnMopUpRefreshAction;
+    public Action? OnStarDataRefreshAction,
+        OnMopUpRefreshAction;
 
     public void LoadingStageData(Json reply)
     {
         (curStageId, stageDic, mopUpRecord) = (
             reply["maxStage"].Int,
-            reply["stageList"].ById(record => record.stageId, record => new BoxStageRecord
+            reply["stageList"]
+                .ById(
+                    record => record.stageId,
+                    record => new BoxStageRecord
+                    {
+                        stageId = record["stageId"].Int,
+                        maxWave = record["maxWave"].Int,
+                        maxFightSecond = record["maxFightSecond"].Int,
+                        maxKillCount = record["killCount"].Int,
+                    }
+                )
+                .ToDictionary(),
+            new()
             {
-                stageId = record["stageId"].Int,
-                maxWave = record["maxWave"].Int,
-                maxFightSecond = record["maxFightSecond"].Int,
-                maxKillCount = record["killCount"].Int,
-            }).ToDictionary(),
-            new() { freeNum = reply["freeMopUpCnt"].Int, videoNum = reply["adsMopUpCnt"].Int, diamondNum = reply["mopUpCnt"].Int });
+                freeNum = reply["freeMopUpCnt"].Int,
+                videoNum = reply["adsMopUpCnt"].Int,
+                diamondNum = reply["mopUpCnt"].Int,
+            }
+        );
     }
 
     public void LoadingStarData(Json reply)
     {
-        starDic = reply["tasks"].ById(star => star.id, star => new BoxStageStarRecord { id = star["id"].Int, state = star["state"].Int, value = star["value"].Int });
+        starDic = reply["tasks"]
+            .ById(
+                star => star.id,
+                star => new BoxStageStarRecord
+                {
+                    id = star["id"].Int,
+                    state = star["state"].Int,
+                    value = star["value"].Int,
+                }
+            );
         OnStarDataRefreshAction.Raise();
     }
 
     // Made when missing.
     public BoxStageRecord GetStageRecord(int stageId)
     {
-        if (!stageDic.TryGetValue(stageId, out var record)) stageDic.Add(stageId, record = new() { stageId = stageId });
+        if (!stageDic.TryGetValue(stageId, out var record))
+            stageDic.Add(stageId, record = new() { stageId = stageId });
         return record;
     }
 
     public BoxStageStarRecord GetBoxStageStarRecord(int index)
     {
-        if (!starDic.TryGetValue(index, out var star)) starDic.Add(index, star = new() { id = index });
+        if (!starDic.TryGetValue(index, out var star))
+            starDic.Add(index, star = new() { id = index });
         return star;
     }
 
@@ -73,7 +102,8 @@ public sealed partial class BoxStageDataMgr : Model<BoxStageDataMgr>
         var record = GetStageRecord(stageId);
         if (isPass)
         {
-            if (stageId == curStageId && stageId <= Config._boxStageConfig.MaxStageNum()) curStageId++;
+            if (stageId == curStageId && stageId <= Config._boxStageConfig.MaxStageNum())
+                curStageId++;
             Analytics.SetSuperProperties();
         }
         record.maxWave = Math.Max(record.maxWave, waveId);
@@ -82,35 +112,47 @@ public sealed partial class BoxStageDataMgr : Model<BoxStageDataMgr>
 
         foreach (var star in starDic.Values)
         {
-            if (Config._boxStageRewardConfig.GetInfo(star.id) is not { } task || task.chapterId != stageId) continue;
+            if (Config._boxStageRewardConfig.GetInfo(star.id) is not { } task || task.chapterId != stageId)
+                continue;
             var isDone = false;
-            if (task.type == KillEnemies) isDone = (star.value += killNum) > task.targetValue;
-            else if (task.type == PassIt) (star.value, isDone) = (1, isPass);
-            if (isDone && star.state == ClaimState.Open) star.state = ClaimState.Done;
+            if (task.type == KillEnemies)
+                isDone = (star.value += killNum) > task.targetValue;
+            else if (task.type == PassIt)
+                (star.value, isDone) = (1, isPass);
+            if (isDone && star.state == ClaimState.Open)
+                star.state = ClaimState.Done;
         }
     }
 
     public void SetBoxStageStarRecord(int index)
     {
-        if (starDic.TryGetValue(index, out var star)) star.state = ClaimState.Claimed;
+        if (starDic.TryGetValue(index, out var star))
+            star.state = ClaimState.Claimed;
         OnStarDataRefreshAction.Raise();
     }
 
     public int GetStarNum(int stage) =>
-        Config._boxStageRewardConfig.GetInfoList(stage).Count(task => starDic.GetValueOrDefault(task.indexId)?.state > ClaimState.Open);
+        Config
+            ._boxStageRewardConfig.GetInfoList(stage)
+            .Count(task => starDic.GetValueOrDefault(task.indexId)?.state > ClaimState.Open);
 
     public bool CheckBoxStageStarReward() => starDic.Values.Any(star => star.state == ClaimState.Done);
 
     // typeId: 0 free, 1 after a video, 2 for diamonds.
     public void MopUp(int typeId)
     {
-        if (typeId == 0) mopUpRecord.freeNum++;
-        else if (typeId == 1) mopUpRecord.videoNum++;
-        else mopUpRecord.diamondNum++;
+        if (typeId == 0)
+            mopUpRecord.freeNum++;
+        else if (typeId == 1)
+            mopUpRecord.videoNum++;
+        else
+            mopUpRecord.diamondNum++;
         OnMopUpRefreshAction.Raise();
     }
 
     public int MopUpNumer_Free() => 1 + (privilege.isOpen ? Privilege(FreeSweeps) : 0);
+
     public int MopUpNumer_Video() => 1;
+
     public int MopUpNumer_Diamond() => Settings.mopUpTime;
 }

@@ -8,48 +8,60 @@ public partial class PlayerDataMgr
     public sealed class ChapterRecord
     {
         public int chapterId;
-        public int maxWave, maxFightSecond, maxKillCount;    // the best run
-        public List<int> rewardList = [];                    // boxes taken
-        public int progressIndex;                            // highest challenge difficulty passed
-        public List<int> rewardList_challenge = [];          // difficulties whose reward was taken
+        public int maxWave,
+            maxFightSecond,
+            maxKillCount; // the best run
+        public List<int> rewardList = []; // boxes taken
+        public int progressIndex; // highest challenge difficulty passed
+        public List<int> rewardList_challenge = []; // difficulties whose reward was taken
         public bool isBuyGift;
     }
 
     // A chapter box, in the codes of its screens.
-    public const int BoxTaken = 0, BoxReady = 1, BoxOutOfReach = 2;
+    public const int BoxTaken = 0,
+        BoxReady = 1,
+        BoxOutOfReach = 2;
     const int ChapterOfEvents = 6;
 
-    public int curChapterId = Save.curChapterId;             // the highest one open
+    public int curChapterId = Save.curChapterId; // the highest one open
     public int selectChapterId = Save.curSelectChapterId;
     public OrderedDictionary<int, ChapterRecord> chapterDic = [];
-    public bool IsFirstPassChapter;                          // the last run opened a new one
+    public bool IsFirstPassChapter; // the last run opened a new one
 
     public void LoadingChapterData(Json reply) =>
-        (chapterDic, curChapterId) = (reply["stageList"].ById(record => record.chapterId, ReadChapter), reply["maxStage"].Int);
+        (chapterDic, curChapterId) = (
+            reply["stageList"].ById(record => record.chapterId, ReadChapter),
+            reply["maxStage"].Int
+        );
 
-    static ChapterRecord ReadChapter(Json record) => new()
-    {
-        chapterId = record["stageId"].Int,
-        maxWave = record["maxWave"].Int,
-        maxFightSecond = record["maxFightSecond"].Int,
-        maxKillCount = record["killCount"].Int,
-        rewardList = record["pickWaveRewardList"].Ints,
-        progressIndex = record["maxChallenge"].Int,
-        rewardList_challenge = record["challengeReward"].Ints,
-        isBuyGift = record["isBuyStageGift"].Bool,
-    };
+    static ChapterRecord ReadChapter(Json record) =>
+        new()
+        {
+            chapterId = record["stageId"].Int,
+            maxWave = record["maxWave"].Int,
+            maxFightSecond = record["maxFightSecond"].Int,
+            maxKillCount = record["killCount"].Int,
+            rewardList = record["pickWaveRewardList"].Ints,
+            progressIndex = record["maxChallenge"].Int,
+            rewardList_challenge = record["challengeReward"].Ints,
+            isBuyGift = record["isBuyStageGift"].Bool,
+        };
 
     // Made when missing.
     public ChapterRecord GetChallengRecord(int chapterId)
     {
-        if (!chapterDic.TryGetValue(chapterId, out var record)) chapterDic.Add(chapterId, record = new() { chapterId = chapterId });
+        if (!chapterDic.TryGetValue(chapterId, out var record))
+            chapterDic.Add(chapterId, record = new() { chapterId = chapterId });
         return record;
     }
 
     // Open, despite the name.
     public bool IsLockedChapter(int chapterId) => chapterId <= curChapterId;
+
     public void SelectChapter(int chapterId) => selectChapterId = chapterId;
+
     public int GetMaxChapterLifeTime(int chapterId) => GetChallengRecord(chapterId).maxFightSecond;
+
     public bool CheckNormalActivity() => curChapterId > ChapterOfEvents;
 
     // A run that the server has accepted.
@@ -59,7 +71,8 @@ public partial class PlayerDataMgr
         IsFirstPassChapter = isPass && chapterId == curChapterId;
         if (IsFirstPassChapter)
         {
-            if (chapterId < Config._stageConfig.MaxStageNum()) curChapterId++;
+            if (chapterId < Config._stageConfig.MaxStageNum())
+                curChapterId++;
             NewAvatarIdCheckIn(3, curChapterId);
             ChangeDifficult_Pass();
         }
@@ -82,9 +95,11 @@ public partial class PlayerDataMgr
 
     public int JudgeStageAwardStatue(int id)
     {
-        if (Config._stageRewardConfig.GetInfo(id) is not { } reward) return BoxOutOfReach;
+        if (Config._stageRewardConfig.GetInfo(id) is not { } reward)
+            return BoxOutOfReach;
         var record = GetChallengRecord(reward.chapterId);
-        if (record.rewardList.Contains(id)) return BoxTaken;
+        if (record.rewardList.Contains(id))
+            return BoxTaken;
         return reward.type switch
         {
             1 when record.maxFightSecond >= reward.timeCondition => BoxReady,
@@ -97,13 +112,20 @@ public partial class PlayerDataMgr
     public int GetMaxReachIndex()
     {
         var reached = 0;
-        while (reached < Config._stageRewardConfig.GetMaxNumber() && JudgeStageAwardStatue(reached + 1) != BoxOutOfReach) reached++;
+        while (
+            reached < Config._stageRewardConfig.GetMaxNumber() && JudgeStageAwardStatue(reached + 1) != BoxOutOfReach
+        )
+            reached++;
         return reached;
     }
 
     public void GetStageReward(int id)
     {
-        if (Config._stageRewardConfig.GetInfo(id) is { } reward && GetChallengRecord(reward.chapterId).rewardList is var taken && !taken.Contains(id))
+        if (
+            Config._stageRewardConfig.GetInfo(id) is { } reward
+            && GetChallengRecord(reward.chapterId).rewardList is var taken
+            && !taken.Contains(id)
+        )
         {
             taken.Add(id);
             SaveChapterData();
@@ -114,7 +136,8 @@ public partial class PlayerDataMgr
     // A passed challenge.
     public void SetChallengeRecord(int chapterId, int progressId)
     {
-        if (chapterDic.TryGetValue(chapterId, out var record)) record.progressIndex = Math.Max(record.progressIndex, progressId);
+        if (chapterDic.TryGetValue(chapterId, out var record))
+            record.progressIndex = Math.Max(record.progressIndex, progressId);
         Report("total_challenge_num", chapterDic.Values.Sum(chapter => chapter.progressIndex));
     }
 
@@ -130,9 +153,13 @@ public partial class PlayerDataMgr
         const int difficulties = 3;
         for (var chapter = 1; chapter < curChapterId; chapter++)
         {
-            if (Config._stageConfig.GetInfo(chapter) is { isHaveChallenge: false }) continue;
-            if (!chapterDic.TryGetValue(chapter, out var record) || record.progressIndex < difficulties
-                || record.rewardList_challenge.Append(0).Max() < record.progressIndex)
+            if (Config._stageConfig.GetInfo(chapter) is { isHaveChallenge: false })
+                continue;
+            if (
+                !chapterDic.TryGetValue(chapter, out var record)
+                || record.progressIndex < difficulties
+                || record.rewardList_challenge.Append(0).Max() < record.progressIndex
+            )
                 return true;
         }
         return false;
@@ -143,6 +170,10 @@ public partial class PlayerDataMgr
     public void BuyChapterGiftRecord(int chapterId) => GetChallengRecord(chapterId).isBuyGift = true;
 
     // Some passed stage still has its pack on offer.
-    public bool IsHaveChapterGift() => chapterDic.Values.Any(record =>
-        !record.isBuyGift && record.chapterId < curChapterId && Config._stageGiftConfig.IsCkeckGift(record.chapterId));
+    public bool IsHaveChapterGift() =>
+        chapterDic.Values.Any(record =>
+            !record.isBuyGift
+            && record.chapterId < curChapterId
+            && Config._stageGiftConfig.IsCkeckGift(record.chapterId)
+        );
 }

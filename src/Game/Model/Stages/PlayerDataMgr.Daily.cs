@@ -7,22 +7,26 @@ public partial class PlayerDataMgr
 {
     public sealed class DailyStageData
     {
-        public int id, useTime;              // the stage, the best run in seconds
+        public int id,
+            useTime; // the stage, the best run in seconds
         public bool isPass;
     }
 
     public sealed class DailyCRewards
     {
-        public int id, state;                // 0 out of reach, 2 ready, 1 taken
+        public int id,
+            state; // 0 out of reach, 2 ready, 1 taken
     }
 
-    const int RewardOpen = 0, RewardTaken = 1, RewardReady = 2;
+    const int RewardOpen = 0,
+        RewardTaken = 1,
+        RewardReady = 2;
 
-    public int curChallengeFightTimes;       // used today
-    public List<int> buffEntryList = [];     // what makes it harder, what makes it easier
+    public int curChallengeFightTimes; // used today
+    public List<int> buffEntryList = []; // what makes it harder, what makes it easier
     public OrderedDictionary<int, DailyCRewards> dailyChallengRewardDic = [];
     public DailyStageData m_DailyData = new();
-    public int dailyCDTimes;                 // seconds to the next one, as received
+    public int dailyCDTimes; // seconds to the next one, as received
 
     public Action? OnDailyDataRefreshAction;
 
@@ -30,11 +34,21 @@ public partial class PlayerDataMgr
     {
         var stage = reply["stage"];
         (m_DailyData, dailyChallengRewardDic, buffEntryList, curChallengeFightTimes, dailyCDTimes) = (
-            new() { id = stage["id"].Int, useTime = stage["useTime"].Int, isPass = stage["isPass"].Bool },
-            reply["rewards"].ById(reward => reward.id, reward => new DailyCRewards { id = reward["id"].Int, state = reward["state"].Int }),
+            new()
+            {
+                id = stage["id"].Int,
+                useTime = stage["useTime"].Int,
+                isPass = stage["isPass"].Bool,
+            },
+            reply["rewards"]
+                .ById(
+                    reward => reward.id,
+                    reward => new DailyCRewards { id = reward["id"].Int, state = reward["state"].Int }
+                ),
             [reply["deBuffer"].Int, reply["buffer"].Int],
             reply["fightCnt"].Int,
-            reply["continueSeconds"].Int);
+            reply["continueSeconds"].Int
+        );
         OnDailyDataRefreshAction.Raise();
     }
 
@@ -43,7 +57,8 @@ public partial class PlayerDataMgr
     // True once for each new pair of entries: the page then shows them.
     public bool CheckDailyBuff()
     {
-        if (buffEntryList.TrueForAll(Save.dailyBuffRecordList.Contains)) return false;
+        if (buffEntryList.TrueForAll(Save.dailyBuffRecordList.Contains))
+            return false;
         Save.dailyBuffRecordList = [.. buffEntryList];
         Save.SaveData();
         return true;
@@ -52,25 +67,33 @@ public partial class PlayerDataMgr
     public void DailyResultRecord(int seconds, bool isPass)
     {
         m_DailyData.isPass |= isPass;
-        if (seconds <= m_DailyData.useTime) return;
+        if (seconds <= m_DailyData.useTime)
+            return;
         m_DailyData.useTime = seconds;
         foreach (var reward in dailyChallengRewardDic.Values)
-            if (reward.state == RewardOpen && Config._dailyStageRewardConfig.GetInfo(reward.id) is { } row
-                && (isPass || row.type == 1 && seconds >= row.timeCondition))
+            if (
+                reward.state == RewardOpen
+                && Config._dailyStageRewardConfig.GetInfo(reward.id) is { } row
+                && (isPass || row.type == 1 && seconds >= row.timeCondition)
+            )
                 reward.state = RewardReady;
     }
 
     public void GetDailyChallengeReward(int id)
     {
-        if (dailyChallengRewardDic.TryGetValue(id, out var reward)) reward.state = RewardTaken;
+        if (dailyChallengRewardDic.TryGetValue(id, out var reward))
+            reward.state = RewardTaken;
     }
 
-    public int GetDailyChallengeRewardState(int id) => dailyChallengRewardDic.GetValueOrDefault(id)?.state ?? RewardOpen;
+    public int GetDailyChallengeRewardState(int id) =>
+        dailyChallengRewardDic.GetValueOrDefault(id)?.state ?? RewardOpen;
 
     // A reward is ready, or may still be won today.
     public bool IsDailyChallengeRedPoint()
     {
         var canPlay = curChallengeFightTimes < Settings.dailyFireTimes;
-        return dailyChallengRewardDic.Values.Any(reward => reward.state == RewardReady || reward.state == RewardOpen && canPlay);
+        return dailyChallengRewardDic.Values.Any(reward =>
+            reward.state == RewardReady || reward.state == RewardOpen && canPlay
+        );
     }
 }

@@ -6,12 +6,19 @@ namespace Game;
 public partial class PlayerDataMgr
 {
     public float difficult_N = Save.difficult_N;
-    public float params_x1, params_x2, params_x3;            // its powers for waves, props and upgrade options
-    public float factor_defealt = 0.05f, factor_pay = 0.1f, factor_pass = 0.1f;
-    public float difficult_Min = 0.6f, difficult_Max = 1.5f;
+    public float params_x1,
+        params_x2,
+        params_x3; // its powers for waves, props and upgrade options
+    public float factor_defealt = 0.05f,
+        factor_pay = 0.1f,
+        factor_pass = 0.1f;
+    public float difficult_Min = 0.6f,
+        difficult_Max = 1.5f;
 
     // Chances in percent: a power-up at a run's start, a better upgrade option.
-    public int Probality_StartPowerUp = 30, Probality_InsideLevelUp_Red = 100, Probality_InsideLevelUp_Normal = 30;
+    public int Probality_StartPowerUp = 30,
+        Probality_InsideLevelUp_Red = 100,
+        Probality_InsideLevelUp_Normal = 30;
 
     // The tuning document. What was read before a bad key holds.
     public void LoadingPositionData(Json doc)
@@ -30,13 +37,18 @@ public partial class PlayerDataMgr
 
     public void LoadingProbalityData(Json doc)
     {
-        if (doc.Has("StartPowerUp")) Probality_StartPowerUp = doc["StartPowerUp"].Int;
-        if (doc.Has("InsideLevelUp_Red")) Probality_InsideLevelUp_Red = doc["InsideLevelUp_Red"].Int;
-        if (doc.Has("InsideLevelUp_Normal")) Probality_InsideLevelUp_Normal = doc["InsideLevelUp_Normal"].Int;
+        if (doc.Has("StartPowerUp"))
+            Probality_StartPowerUp = doc["StartPowerUp"].Int;
+        if (doc.Has("InsideLevelUp_Red"))
+            Probality_InsideLevelUp_Red = doc["InsideLevelUp_Red"].Int;
+        if (doc.Has("InsideLevelUp_Normal"))
+            Probality_InsideLevelUp_Normal = doc["InsideLevelUp_Normal"].Int;
     }
 
     public void ChangeDifficult_Defealt() => ChangeDifficulty(-factor_defealt);
+
     public void ChangeDifficult_Pay() => ChangeDifficulty(-factor_pay);
+
     public void ChangeDifficult_Pass() => ChangeDifficulty(factor_pass);
 
     void ChangeDifficulty(float change)
@@ -48,7 +60,8 @@ public partial class PlayerDataMgr
     public void SaveDifficultParams()
     {
         difficult_N = Math.Clamp(difficult_N, difficult_Min, difficult_Max);
-        if (difficult_N != Save.difficult_N) ReportDifficulty();
+        if (difficult_N != Save.difficult_N)
+            ReportDifficulty();
         Save.difficult_N = difficult_N;
         Save.SaveData();
     }
@@ -56,6 +69,8 @@ public partial class PlayerDataMgr
     void ReportDifficulty() => Report("difficulty_value", (int)MathF.Round(difficult_N * 100));
 
     public float ReviseParams_X1() => MathF.Pow(difficult_N, params_x1);
+
     public float ReviseParams_X2() => MathF.Pow(difficult_N, params_x2);
+
     public float ReviseParams_X3() => MathF.Pow(difficult_N, params_x3);
 }

@@ -8,8 +8,8 @@ public partial class PlayerDataMgr
 {
     public sealed class TryEquipmentRecord
     {
-        public int equipmentId;              // 0 for none
-        public int state;                    // 1 once a run has used it
+        public int equipmentId; // 0 for none
+        public int state; // 1 once a run has used it
         public List<int> buyList = [];
     }
 
@@ -21,37 +21,43 @@ public partial class PlayerDataMgr
 
     public int maxStoryId;
     public TryEquipmentRecord tryRecord = new();
-    public int insidePowerUpTimes;           // videos watched for them today
+    public int insidePowerUpTimes; // videos watched for them today
     public Dictionary<int, CollectionRecord> collDic = [];
 
     public Action? OnTryEquipmentRefreshAction;
+
     // Told by the story's screen, the battle's camera, the pop-up queue and the tip of a new skill.
     public Action<Enums.StoryType, bool>? OnStoryStartOrEndAction;
     public Action<bool>? OnControlJoyStickAction;
-    public Action? OnInsideSkillFirstUnLockedAction, OnCloseNewSkillCollectTipAction;
+    public Action? OnInsideSkillFirstUnLockedAction,
+        OnCloseNewSkillCollectTipAction;
 
     public bool CheckStoryId(int index) => maxStoryId >= index;
 
     public void AddStoryId(int index)
     {
-        if (index < maxStoryId) return;
+        if (index < maxStoryId)
+            return;
         maxStoryId = index;
-        if (Config._skillCollectConfig.GetSkillId(index) is not 0 and var skillId) LockedSkillCollectRecord(skillId, 1);
+        if (Config._skillCollectConfig.GetSkillId(index) is not 0 and var skillId)
+            LockedSkillCollectRecord(skillId, 1);
     }
 
-    public void LoadingTryEquipmentData(Json trial) => tryRecord = new()
-    {
-        equipmentId = trial["eqtId"].Int,
-        state = trial["isUse"].Int,
-        buyList = [.. trial["eqtList"].Ints.Distinct()],
-    };
+    public void LoadingTryEquipmentData(Json trial) =>
+        tryRecord = new()
+        {
+            equipmentId = trial["eqtId"].Int,
+            state = trial["isUse"].Int,
+            buyList = [.. trial["eqtList"].Ints.Distinct()],
+        };
 
     // The piece that the next run gets, or 0.
     public int GetTryId() => tryRecord.state == 0 ? tryRecord.equipmentId : 0;
 
     public void BuyTryEquipment(int equipmentId)
     {
-        if (!tryRecord.buyList.Contains(equipmentId)) tryRecord.buyList.Add(equipmentId);
+        if (!tryRecord.buyList.Contains(equipmentId))
+            tryRecord.buyList.Add(equipmentId);
         OnTryEquipmentRefreshAction.Raise();
     }
 
@@ -63,22 +69,26 @@ public partial class PlayerDataMgr
 
     public void UsedTryEquipment()
     {
-        if (tryRecord.equipmentId == 0) return;
+        if (tryRecord.equipmentId == 0)
+            return;
         tryRecord.state = 1;
         OnTryEquipmentRefreshAction.Raise();
     }
 
     public void LoadingTemporaryData(Json powerUps) => insidePowerUpTimes = powerUps["times"].Int;
+
     public void InsidePowerUpVideo(int num) => insidePowerUpTimes = num;
 
     public CollectionRecord GetCollectionRecord(int index)
     {
-        if (!collDic.TryGetValue(index, out var record)) collDic.Add(index, record = new() { index = index });
+        if (!collDic.TryGetValue(index, out var record))
+            collDic.Add(index, record = new() { index = index });
         return record;
     }
 
     public void RewardCollectionRecord(int index)
     {
-        if (collDic.TryGetValue(index, out var record)) record.statue = BoxTaken;
+        if (collDic.TryGetValue(index, out var record))
+            record.statue = BoxTaken;
     }
 }

@@ -6,12 +6,15 @@ namespace Game;
 // One thing that a box may hold.
 public sealed class BoxTipItem : Component
 {
-    public Picture icon, BG;
-    public Label numText, probability;
+    public Picture icon,
+        BG;
+    public Label numText,
+        probability;
 
     public void Init(SurprisedBoxHave content)
     {
-        if (ShopSteps.Item(content.id) is { } item) (icon.Sprite, BG.Sprite) = (item.iconName, item.loadSpName);
+        if (ShopSteps.Item(content.id) is { } item)
+            (icon.Sprite, BG.Sprite) = (item.iconName, item.loadSpName);
         numText.Text = Common.ConvertIntToString(content.num);
         probability.Shown = content.probability > 0;
         probability.Text = $"{content.probability}%";

@@ -6,24 +6,50 @@ namespace Game;
 // One paid spin; what the wheel shows multiplies the prize.
 public sealed class LuckyTurntableDlg : ScreenCycle
 {
-    const int Spin = 801, TopPrize = 5, VipForMore = 3, VipSpins = 2, FreeSpinText = 9010029;
+    const int Spin = 801,
+        TopPrize = 5,
+        VipForMore = 3,
+        VipSpins = 2,
+        FreeSpinText = 9010029;
     const int Degrees = 30;
 
-    public List<int> slotList = [];                 // for each slot the row of the table that it shows
-    public Element rotateObj, dtn3Des, priceGo, turntableTip, tabAwardTip, effectGo;
+    public List<int> slotList = []; // for each slot the row of the table that it shows
+    public Element rotateObj,
+        dtn3Des,
+        priceGo,
+        turntableTip,
+        tabAwardTip,
+        effectGo;
     public Button btn3;
     public TurntableItem turntableItem;
     public TurntableTipItem turntableTipItem;
-    public Label timeText, priceText, JCNum, ZGNum, textX;
-    public Picture Center_Coin, ZG_Coin;
+    public Label timeText,
+        priceText,
+        JCNum,
+        ZGNum,
+        textX;
+    public Picture Center_Coin,
+        ZG_Coin;
     public UIAwardItem awardItem;
 
-    [NonSerialized] readonly List<TurntableItem> turntableItemList = [];
-    [NonSerialized] readonly List<TurntableTipItem> turntableTipItemList = [];
-    [NonSerialized] readonly List<UIAwardItem> awardItemList = [];
-    [NonSerialized] readonly Claim claim = new();
-    [NonSerialized] bool turntableIng, buyBool;
-    [NonSerialized] string buyType = "1";
+    [NonSerialized]
+    readonly List<TurntableItem> turntableItemList = [];
+
+    [NonSerialized]
+    readonly List<TurntableTipItem> turntableTipItemList = [];
+
+    [NonSerialized]
+    readonly List<UIAwardItem> awardItemList = [];
+
+    [NonSerialized]
+    readonly Claim claim = new();
+
+    [NonSerialized]
+    bool turntableIng,
+        buyBool;
+
+    [NonSerialized]
+    string buyType = "1";
 
     static LuckyTurntableDataMgr Wheel => LuckyTurntableDataMgr.Instance;
     static LuckyTurntableDataMgr.TurntableData turntableData => Wheel.turntableData;
@@ -48,14 +74,26 @@ public sealed class LuckyTurntableDlg : ScreenCycle
 
     void Init()
     {
-        if (turntableIng) return;
-        turntableItemList.Fill(turntableItem, slotList.Index(), (cell, slot) => cell.Init(slot.Index, Rows[slot.Item].f_multiple, slot.Item));
-        turntableTipItemList.Fill(turntableTipItem, Rows, (cell, row) => cell.Init($"x{row.f_multiple}", row.f_probability));
+        if (turntableIng)
+            return;
+        turntableItemList.Fill(
+            turntableItem,
+            slotList.Index(),
+            (cell, slot) => cell.Init(slot.Index, Rows[slot.Item].f_multiple, slot.Item)
+        );
+        turntableTipItemList.Fill(
+            turntableTipItem,
+            Rows,
+            (cell, row) => cell.Init($"x{row.f_multiple}", row.f_probability)
+        );
         turntableTip.Hide();
         timeText.Text = ShopSteps.DaysLeft(turntableData.activityEnd);
 
         var spins = turntableData.currentPickedTimes;
-        (buyBool, buyType) = spins < turntableData.configPickedTimes ? (true, "1") : (turntableData.vipLevel >= VipForMore && spins < VipSpins, "2");
+        (buyBool, buyType) =
+            spins < turntableData.configPickedTimes
+                ? (true, "1")
+                : (turntableData.vipLevel >= VipForMore && spins < VipSpins, "2");
         btn3.Enabled = priceGo.Shown = buyBool;
         dtn3Des.Shown = !buyBool;
         priceText.Text = buyType == "1" ? Offers.Price(Spin) : $"VIP {VipForMore} {Texts.Lookup(FreeSpinText)}";
@@ -68,26 +106,43 @@ public sealed class LuckyTurntableDlg : ScreenCycle
     {
         switch (button)
         {
-            case "Btn3" when !turntableIng && buyBool && !claim.IsRunning: WindowNodeControl.Instance.CreateOrder(Spin, CallBack_Buy); break;
-            case "TipBtn": turntableTip.Show(); break;
-            case "TipClostBtn": turntableTip.Hide(); break;
-            case "TabAwardTipCloseBtn": tabAwardTip.Hide(); break;
-            case "Btn_Close" when !turntableIng: Object.Hide(); break;
+            case "Btn3" when !turntableIng && buyBool && !claim.IsRunning:
+                WindowNodeControl.Instance.CreateOrder(Spin, CallBack_Buy);
+                break;
+            case "TipBtn":
+                turntableTip.Show();
+                break;
+            case "TipClostBtn":
+                turntableTip.Hide();
+                break;
+            case "TabAwardTipCloseBtn":
+                tabAwardTip.Hide();
+                break;
+            case "Btn_Close" when !turntableIng:
+                Object.Hide();
+                break;
         }
     }
 
     // Paid: now the server turns the wheel.
-    public void CallBack_Buy(Json delivery) => claim.Send((host, cb) => ServerSystem.Instance.BuyLuckyTurntable(host, cb, null), reply =>
-    {
-        Wheel.BuyLuckyTurntableBack(reply);
-        TAStatisticsControl.Instance.DoStatistics_GetActivityBoxReward(buyType, $"{turntableData.multiple}");
-        turntableIng = true;
-        if (IsActive) StartRRotate();
-        else Reward();
-    });
+    public void CallBack_Buy(Json delivery) =>
+        claim.Send(
+            (host, cb) => ServerSystem.Instance.BuyLuckyTurntable(host, cb, null),
+            reply =>
+            {
+                Wheel.BuyLuckyTurntableBack(reply);
+                TAStatisticsControl.Instance.DoStatistics_GetActivityBoxReward(buyType, $"{turntableData.multiple}");
+                turntableIng = true;
+                if (IsActive)
+                    StartRRotate();
+                else
+                    Reward();
+            }
+        );
 
     // Of several slots with the same multiple the first or the last.
-    public static int SlotOf(List<int> multiples, int multiple, bool isLast) => isLast ? multiples.LastIndexOf(multiple) : multiples.IndexOf(multiple);
+    public static int SlotOf(List<int> multiples, int multiple, bool isLast) =>
+        isLast ? multiples.LastIndexOf(multiple) : multiples.IndexOf(multiple);
 
     // With the slot at the top, after so many rounds and one more.
     public static int AngleOf(int slot, int rounds) => Degrees * slot - 360 * rounds - 360;
@@ -95,11 +150,18 @@ public sealed class LuckyTurntableDlg : ScreenCycle
     void StartRRotate()
     {
         var dice = Chances.Instance.Screens;
-        var slot = Math.Max(SlotOf(slotList.ConvertAll(row => Rows[row].f_multiple), turntableData.multiple, dice.Between(0, 1) == 1), 0);
-        foreach (var cell in turntableItemList) cell.FlickerAnim(false);
+        var slot = Math.Max(
+            SlotOf(slotList.ConvertAll(row => Rows[row].f_multiple), turntableData.multiple, dice.Between(0, 1) == 1),
+            0
+        );
+        foreach (var cell in turntableItemList)
+            cell.FlickerAnim(false);
         effectGo.Show();
         rotateObj.Turn %= 360;
-        Tween.Turn(rotateObj, AngleOf(slot, dice.Between(10, 19)), dice.Between(6, 10)).Ease(Ease.InOutCirc).Then(() => Start(DORotateCallback(turntableItemList[slot])));
+        Tween
+            .Turn(rotateObj, AngleOf(slot, dice.Between(10, 19)), dice.Between(6, 10))
+            .Ease(Ease.InOutCirc)
+            .Then(() => Start(DORotateCallback(turntableItemList[slot])));
     }
 
     IEnumerator<Wait> DORotateCallback(TurntableItem won)
@@ -112,11 +174,18 @@ public sealed class LuckyTurntableDlg : ScreenCycle
 
     void Reward()
     {
-        if (!turntableIng) return;
+        if (!turntableIng)
+            return;
         turntableIng = false;
-        var gains = turntableData.rewardItemList.ConvertAll(item => new PropItem { itemId = item.itemId, number = item.number * turntableData.multiple });
-        foreach (var item in gains) ProbabilityDropMgr.Instance.ItemObtain(item, "LuckyTurntable");
-        if (!IsActive) return;
+        var gains = turntableData.rewardItemList.ConvertAll(item => new PropItem
+        {
+            itemId = item.itemId,
+            number = item.number * turntableData.multiple,
+        });
+        foreach (var item in gains)
+            ProbabilityDropMgr.Instance.ItemObtain(item, "LuckyTurntable");
+        if (!IsActive)
+            return;
         awardItemList.Fill(awardItem, gains, (cell, item) => cell.InitData(item));
         textX.Text = $"x{turntableData.multiple}";
         tabAwardTip.Show();

@@ -12,9 +12,14 @@ public sealed partial class NewRaffleDlg
     public UIRaffleOtherTaskItem taskItemGo_02;
     public UIRaffleBuyItem buyItemGo;
 
-    [NonSerialized] readonly List<UIRaffleTaskItem> taskList_01 = [];
-    [NonSerialized] readonly List<UIRaffleOtherTaskItem> taskList_02 = [];
-    [NonSerialized] readonly List<UIRaffleBuyItem> buyList = [];
+    [NonSerialized]
+    readonly List<UIRaffleTaskItem> taskList_01 = [];
+
+    [NonSerialized]
+    readonly List<UIRaffleOtherTaskItem> taskList_02 = [];
+
+    [NonSerialized]
+    readonly List<UIRaffleBuyItem> buyList = [];
 
     static NewRaffleTaskConfig _NewRaffleTaskConfig => ConfigAssetsMgr.Instance._NewRaffleTaskConfig;
 
@@ -23,27 +28,44 @@ public sealed partial class NewRaffleDlg
     {
         Action fill = taskClass == 1 ? Task_01 : Task_02;
         fill();
-        ServerSystem.Instance.GetNewRaffleTaskData(this, reply =>
-        {
-            Raffle.LaodingNewRaffleTaskData(reply);
-            fill();
-        }, taskClass);
+        ServerSystem.Instance.GetNewRaffleTaskData(
+            this,
+            reply =>
+            {
+                Raffle.LaodingNewRaffleTaskData(reply);
+                fill();
+            },
+            taskClass
+        );
     }
 
-    public void Task_01() => taskList_01.Fill(taskItemGo_01, _NewRaffleTaskConfig.GetTaskIdList(1), (cell, taskId) => cell.InitData(taskId));
-    public void Task_02() => taskList_02.Fill(taskItemGo_02, _NewRaffleTaskConfig.GetInfoListByType(2), (cell, row) => cell.InitData(row.index, this));
+    public void Task_01() =>
+        taskList_01.Fill(taskItemGo_01, _NewRaffleTaskConfig.GetTaskIdList(1), (cell, taskId) => cell.InitData(taskId));
+
+    public void Task_02() =>
+        taskList_02.Fill(
+            taskItemGo_02,
+            _NewRaffleTaskConfig.GetInfoListByType(2),
+            (cell, row) => cell.InitData(row.index, this)
+        );
+
     public void BuyPanel() => buyList.Fill(buyItemGo, packs, (cell, payId) => cell.InitData(payId));
 }
 
 // A task with its prize.
 public abstract class RaffleTask : Component
 {
-    public Label mesText, fillText;
-    public Element finishGo, receivedGo;
+    public Label mesText,
+        fillText;
+    public Element finishGo,
+        receivedGo;
     public List<UIAwardItem> itemList;
 
-    [NonSerialized] protected NewRaffleTaskInfo m_Info = new();
-    [NonSerialized] readonly Claim claim = new();
+    [NonSerialized]
+    protected NewRaffleTaskInfo m_Info = new();
+
+    [NonSerialized]
+    readonly Claim claim = new();
 
     protected static RaffleDataMgr Raffle => RaffleDataMgr.Instance;
     protected static NewRaffleTaskConfig Tasks => ConfigAssetsMgr.Instance._NewRaffleTaskConfig;
@@ -63,15 +85,24 @@ public abstract class RaffleTask : Component
 
     public void Btn_OnGetRewardClick()
     {
-        if (IsClaimed || !IsReached) return;
+        if (IsClaimed || !IsReached)
+            return;
         var row = m_Info;
-        claim.Send((host, cb) => ServerSystem.Instance.GetNewRaffleTaskReward(host, cb, row.index), "RaffleTaskAward", gains =>
-        {
-            Raffle.GetRaffleReward(row.taskId, row.index);
-            TAStatisticsControl.Instance.DoStatistics_NewRaffleTaskReward($"{row.index}", $"{Raffle.newRafRecord.curRoundId}");
-            if (!IsActive) return;
-            Offers.ShowAward(gains);
-            Refresh();
-        });
+        claim.Send(
+            (host, cb) => ServerSystem.Instance.GetNewRaffleTaskReward(host, cb, row.index),
+            "RaffleTaskAward",
+            gains =>
+            {
+                Raffle.GetRaffleReward(row.taskId, row.index);
+                TAStatisticsControl.Instance.DoStatistics_NewRaffleTaskReward(
+                    $"{row.index}",
+                    $"{Raffle.newRafRecord.curRoundId}"
+                );
+                if (!IsActive)
+                    return;
+                Offers.ShowAward(gains);
+                Refresh();
+            }
+        );
     }
 }

@@ -8,22 +8,43 @@ public sealed partial class NewRaffleDlg : ScreenCycle
 {
     const int RoundText = 7040017;
     const int MostTickets = 10;
-    const string Countdown = "NewRaffleDlg_CD", Reason = "NewRaffleTicket";
+    const string Countdown = "NewRaffleDlg_CD",
+        Reason = "NewRaffleTicket";
 
     public List<UIRafflePageItem> pageList;
-    public Element page_NormalRaffle, page_Task_01, page_Task_02, page_Buy, jumpAnimationGo, buyTicketPanel;
-    public Label remainTimeText, ticketNumText, ticketNumText_btn_1, ticketNumText_btn_5, sliderTicketText, diamondText;
+    public Element page_NormalRaffle,
+        page_Task_01,
+        page_Task_02,
+        page_Buy,
+        jumpAnimationGo,
+        buyTicketPanel;
+    public Label remainTimeText,
+        ticketNumText,
+        ticketNumText_btn_1,
+        ticketNumText_btn_5,
+        sliderTicketText,
+        diamondText;
     public Picture fillImage;
     public UIAwardItem maxItem;
     public List<RaffleAwardShow> bigShowList;
     public List<UINewRaffleItem> raffleItemList;
     public SliderBar ticketSlider;
 
-    [NonSerialized] bool isStartRaffle;
-    [NonSerialized] int curSelectTicketNum = 1;
-    [NonSerialized] List<PropItem> resultAwardList = [];
-    [NonSerialized] List<int> raffleIdList = [];
-    [NonSerialized] readonly Claim draw = new(), purchase = new();
+    [NonSerialized]
+    bool isStartRaffle;
+
+    [NonSerialized]
+    int curSelectTicketNum = 1;
+
+    [NonSerialized]
+    List<PropItem> resultAwardList = [];
+
+    [NonSerialized]
+    List<int> raffleIdList = [];
+
+    [NonSerialized]
+    readonly Claim draw = new(),
+        purchase = new();
 
     static RaffleDataMgr Raffle => RaffleDataMgr.Instance;
     static RaffleDataMgr.NewRaffleRecord m_Record => Raffle.newRafRecord;
@@ -32,13 +53,19 @@ public sealed partial class NewRaffleDlg : ScreenCycle
 
     protected override void Created()
     {
-        for (var i = 0; i < pageList.Count; i++) pageList[i].InitData(i, this);
+        for (var i = 0; i < pageList.Count; i++)
+            pageList[i].InitData(i, this);
     }
 
     protected override void Enabled()
     {
         isStartRaffle = false;
-        TimeUpdate.Instance.Regist(Countdown, (m_Record.endTime - Clock.Now).TotalSeconds, s => remainTimeText.Text = CountdownText.DayForm(s), null);
+        TimeUpdate.Instance.Regist(
+            Countdown,
+            (m_Record.endTime - Clock.Now).TotalSeconds,
+            s => remainTimeText.Text = CountdownText.DayForm(s),
+            null
+        );
         SelectPage(0);
     }
 
@@ -46,27 +73,42 @@ public sealed partial class NewRaffleDlg : ScreenCycle
 
     public void SelectPage(int pageId)
     {
-        foreach (var tab in pageList) tab.Selected(pageId);
+        foreach (var tab in pageList)
+            tab.Selected(pageId);
         switch (pageId)
         {
-            case 0: NewRaffle(); break;
-            case 3: BuyPanel(); break;
-            default: AskTasks(pageId); break;
+            case 0:
+                NewRaffle();
+                break;
+            case 3:
+                BuyPanel();
+                break;
+            default:
+                AskTasks(pageId);
+                break;
         }
         Element[] pages = [page_NormalRaffle, page_Task_01, page_Task_02, page_Buy];
-        for (var i = 0; i < pages.Length; i++) pages[i].Shown = i == pageId;
+        for (var i = 0; i < pages.Length; i++)
+            pages[i].Shown = i == pageId;
     }
 
     // The old board stays until its draw has been seen to the end.
     public void NewRaffle()
     {
-        if (isStartRaffle) return;
+        if (isStartRaffle)
+            return;
         var (round, rounds) = (m_Record.curRoundId, _NewRaffleConfig.GetMaxRoundIndex());
-        fillImage.Fill = m_Record.isFinish ? 1 : rounds > 1 ? (round - 1f) / (rounds - 1) : 0;
-        if (_NewRaffleConfig.GetBigInfo(round, 1) is { } jackpot) maxItem.InitData(new() { itemId = jackpot.award.itemId, number = jackpot.award.number });
+        fillImage.Fill =
+            m_Record.isFinish ? 1
+            : rounds > 1 ? (round - 1f) / (rounds - 1)
+            : 0;
+        if (_NewRaffleConfig.GetBigInfo(round, 1) is { } jackpot)
+            maxItem.InitData(new() { itemId = jackpot.award.itemId, number = jackpot.award.number });
         jumpAnimationGo.Shown = Raffle.isJumpRaffleAnimation;
-        for (var i = 0; i < bigShowList.Count; i++) bigShowList[i].Show(i + 1, Texts.Format(RoundText, i + 1), m_Record);
-        for (var i = 0; i < raffleItemList.Count; i++) raffleItemList[i].InitData(i + 1, round);
+        for (var i = 0; i < bigShowList.Count; i++)
+            bigShowList[i].Show(i + 1, Texts.Format(RoundText, i + 1), m_Record);
+        for (var i = 0; i < raffleItemList.Count; i++)
+            raffleItemList[i].InitData(i + 1, round);
         buyTicketPanel.Hide();
         TicketRefresh();
     }
@@ -74,37 +116,59 @@ public sealed partial class NewRaffleDlg : ScreenCycle
     public void TicketRefresh()
     {
         var tickets = m_Record.ticketNum;
-        (ticketNumText.Text, ticketNumText_btn_1.Text, ticketNumText_btn_5.Text) = ($"x{tickets}", $"{tickets}/1", $"{tickets}/5");
+        (ticketNumText.Text, ticketNumText_btn_1.Text, ticketNumText_btn_5.Text) = (
+            $"x{tickets}",
+            $"{tickets}/1",
+            $"{tickets}/5"
+        );
     }
 
     public void Btn_OnRaffleOneClick() => StartRaffle(1);
+
     public void Btn_OnRaffleFiveClick() => StartRaffle(5);
 
     public void StartRaffle(int number)
     {
-        if (isStartRaffle || m_Record.isFinish) return;
+        if (isStartRaffle || m_Record.isFinish)
+            return;
         if (m_Record.ticketNum < number)
         {
             ShowTicketBuyPanel();
             return;
         }
         isStartRaffle = true;
-        draw.Send((host, cb) => ServerSystem.Instance.NewRaffleTicketReward(host, cb, ResultCb, number), reply =>
-        {
-            var items = ProbabilityDropMgr.Instance;
-            resultAwardList = [.. items.Gain(reply["otherItems"], Reason), .. items.Gain(reply["items"], Reason)];
-            raffleIdList = reply["picked"].Ints;
-            TAStatisticsControl.Instance.DoStatistics_NewRaffleClick($"{m_Record.curRoundId}", $"{number}", $"{Raffle.GetCurRoundRaffleNum()}", $"{m_Record.totalRaffleNum}");
-            Raffle.ClickRaffle_Ticket(raffleIdList);
-            if (!IsActive) return;
-            if (Raffle.isJumpRaffleAnimation || raffleIdList.Count == 0 || raffleIdList.Exists(id => id < 1 || id > raffleItemList.Count)) ShowAwardPanel();
-            else Start(Draw());
-        });
+        draw.Send(
+            (host, cb) => ServerSystem.Instance.NewRaffleTicketReward(host, cb, ResultCb, number),
+            reply =>
+            {
+                var items = ProbabilityDropMgr.Instance;
+                resultAwardList = [.. items.Gain(reply["otherItems"], Reason), .. items.Gain(reply["items"], Reason)];
+                raffleIdList = reply["picked"].Ints;
+                TAStatisticsControl.Instance.DoStatistics_NewRaffleClick(
+                    $"{m_Record.curRoundId}",
+                    $"{number}",
+                    $"{Raffle.GetCurRoundRaffleNum()}",
+                    $"{m_Record.totalRaffleNum}"
+                );
+                Raffle.ClickRaffle_Ticket(raffleIdList);
+                if (!IsActive)
+                    return;
+                if (
+                    Raffle.isJumpRaffleAnimation
+                    || raffleIdList.Count == 0
+                    || raffleIdList.Exists(id => id < 1 || id > raffleItemList.Count)
+                )
+                    ShowAwardPanel();
+                else
+                    Start(Draw());
+            }
+        );
     }
 
     void ResultCb(ServerResult result)
     {
-        if (result.Code != ServerResult.Data) isStartRaffle = false;
+        if (result.Code != ServerResult.Data)
+            isStartRaffle = false;
     }
 
     IEnumerator<Wait> Draw()
@@ -122,19 +186,22 @@ public sealed partial class NewRaffleDlg : ScreenCycle
 
     void ShowAwardPanel()
     {
-        if (resultAwardList.Count > 0) Offers.ShowAward(resultAwardList);
+        if (resultAwardList.Count > 0)
+            Offers.ShowAward(resultAwardList);
         isStartRaffle = false;
         NewRaffle();
     }
 
     public void Btn_OnJumpAnimationClick()
     {
-        if (!isStartRaffle) jumpAnimationGo.Shown = Raffle.isJumpRaffleAnimation = !Raffle.isJumpRaffleAnimation;
+        if (!isStartRaffle)
+            jumpAnimationGo.Shown = Raffle.isJumpRaffleAnimation = !Raffle.isJumpRaffleAnimation;
     }
 
     public override void Btn_OnCloseClick()
     {
-        if (!isStartRaffle) base.Btn_OnCloseClick();
+        if (!isStartRaffle)
+            base.Btn_OnCloseClick();
     }
 
     // Tickets for diamonds.
@@ -145,14 +212,19 @@ public sealed partial class NewRaffleDlg : ScreenCycle
     }
 
     public void Btn_OnAddTicketClick() => Choose(curSelectTicketNum + 1);
+
     public void Btn_OnSpendTicketClick() => Choose(curSelectTicketNum - 1);
-    public void OnSliderValueChange(float value) => Choose((int)MathF.Round(value * (MostTickets - 1)) + 1, isBySlider: true);
+
+    public void OnSliderValueChange(float value) =>
+        Choose((int)MathF.Round(value * (MostTickets - 1)) + 1, isBySlider: true);
+
     public void Btn_OnCloseBuyPanelClick() => buyTicketPanel.Hide();
 
     void Choose(int tickets, bool isBySlider = false)
     {
         curSelectTicketNum = Math.Clamp(tickets, 1, MostTickets);
-        if (!isBySlider) ticketSlider.Value = (curSelectTicketNum - 1f) / (MostTickets - 1);
+        if (!isBySlider)
+            ticketSlider.Value = (curSelectTicketNum - 1f) / (MostTickets - 1);
         sliderTicketText.Text = $"{curSelectTicketNum}";
         diamondText.Text = Common.ConvertIntToString(curSelectTicketNum * NewRaffleTicketCost);
     }
@@ -160,14 +232,21 @@ public sealed partial class NewRaffleDlg : ScreenCycle
     public void Btn_OnBuyTicketClick()
     {
         var (tickets, price) = (curSelectTicketNum, curSelectTicketNum * NewRaffleTicketCost);
-        if (Wallet.HasDiamonds(price, "NewRaffleDlg")) purchase.Send((host, cb) => ServerSystem.Instance.BuyNewRaffleTicket(host, cb, tickets), Reason, gains =>
-        {
-            ProbabilityDropMgr.Instance.Spend(1, price, Reason);
-            if (!IsActive) return;
-            if (gains.Count > 0) Offers.ShowAward(gains);
-            buyTicketPanel.Hide();
-            TicketRefresh();
-        });
+        if (Wallet.HasDiamonds(price, "NewRaffleDlg"))
+            purchase.Send(
+                (host, cb) => ServerSystem.Instance.BuyNewRaffleTicket(host, cb, tickets),
+                Reason,
+                gains =>
+                {
+                    ProbabilityDropMgr.Instance.Spend(1, price, Reason);
+                    if (!IsActive)
+                        return;
+                    if (gains.Count > 0)
+                        Offers.ShowAward(gains);
+                    buyTicketPanel.Hide();
+                    TicketRefresh();
+                }
+            );
     }
 }
 
@@ -176,8 +255,13 @@ public sealed class UIRaffleUpdateCD : Component
 {
     const string Countdown = "NewRaffleButton_CD";
 
-    protected override void Enabled() => TimeUpdate.Instance.Regist(Countdown, (RaffleDataMgr.Instance.newRafRecord.endTime - Clock.Now).TotalSeconds,
-        seconds => ((Label)Object).Text = CountdownText.LongForm(seconds), null);
+    protected override void Enabled() =>
+        TimeUpdate.Instance.Regist(
+            Countdown,
+            (RaffleDataMgr.Instance.newRafRecord.endTime - Clock.Now).TotalSeconds,
+            seconds => ((Label)Object).Text = CountdownText.LongForm(seconds),
+            null
+        );
 
     protected override void Disabled() => TimeUpdate.Instance.Remove(Countdown);
 }

@@ -8,8 +8,11 @@ public abstract class PrizeCell : Component
     // Plates by rarity; the tables count from 1.
     static readonly string[] spList = ["UI_Plate_5", "UI_Plate_4", "UI_Plate_3", "UI_Plate_2"];
 
-    public Picture loadImage, iconImage;
-    public Element selectGo, farmeImage, cancelGo;
+    public Picture loadImage,
+        iconImage;
+    public Element selectGo,
+        farmeImage,
+        cancelGo;
     public Label numberText;
 
     protected void Show(int itemId, int number, int loadId)
@@ -46,7 +49,8 @@ public abstract class PrizeCell : Component
 // A light that runs round the board and comes to rest on the drawn prize, in real time.
 public static class RunningLight
 {
-    const int Rounds = 7, MostOffset = 9;
+    const int Rounds = 7,
+        MostOffset = 9;
     const float Step = .05f;
 
     // Sets off quickly and counts the last cells out.
@@ -56,7 +60,8 @@ public static class RunningLight
     public static IEnumerable<int> Way(int cells, int picked, int offset)
     {
         var steps = Rounds * cells - offset;
-        for (var i = 0; i < steps; i++) yield return (picked + offset + i) % cells;
+        for (var i = 0; i < steps; i++)
+            yield return (picked + offset + i) % cells;
     }
 
     public static IEnumerator<Wait> Run(IReadOnlyList<PrizeCell> cells, int picked)

@@ -8,13 +8,16 @@ public sealed class RaffleAwardShow : Component
 {
     public Picture iconImage;
     public Label titleText;
-    public Element getGo, lockedGo, activeGo;
+    public Element getGo,
+        lockedGo,
+        activeGo;
 
     public void Show(int round, string title, RaffleDataMgr.NewRaffleRecord raffle)
     {
         var jackpot = ConfigAssetsMgr.Instance._NewRaffleConfig.GetBigInfo(round, 1);
         Object.Shown = jackpot != null;
-        if (jackpot != null) iconImage.Sprite = ConfigAssetsMgr.Instance._itemConfig.IconOf(jackpot.award.itemId);
+        if (jackpot != null)
+            iconImage.Sprite = ConfigAssetsMgr.Instance._itemConfig.IconOf(jackpot.award.itemId);
         titleText.Text = title;
         getGo.Shown = raffle.isFinish || round < raffle.curRoundId;
         lockedGo.Shown = round > raffle.curRoundId;

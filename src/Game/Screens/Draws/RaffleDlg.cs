@@ -6,19 +6,36 @@ namespace Game;
 // One board on which every prize can be won once: one draw a day for a video, the others for diamonds.
 public sealed class RaffleDlg : ScreenCycle
 {
-    const int ByVideo = 0, ForDiamonds = 1, GrandPrize = 1;
+    const int ByVideo = 0,
+        ForDiamonds = 1,
+        GrandPrize = 1;
     const int LeftText = 1012012;
     const int LongestClock = 100 * 86400;
 
-    public UIAwardItem maxItem, showItem;
-    public Label maxNameText, timeText, probalityText, videoTimesText, diamondText;
-    public Element videoBtnGo, maskGo, showPanelGo, timeGo;
+    public UIAwardItem maxItem,
+        showItem;
+    public Label maxNameText,
+        timeText,
+        probalityText,
+        videoTimesText,
+        diamondText;
+    public Element videoBtnGo,
+        maskGo,
+        showPanelGo,
+        timeGo;
     public List<UIRaffleItem> itemList;
 
-    [NonSerialized] double curRemainTime;           // game time at which it ends
-    [NonSerialized] int currentPicked = GrandPrize;
-    [NonSerialized] List<PropItem> newList = [];
-    [NonSerialized] readonly Claim claim = new();
+    [NonSerialized]
+    double curRemainTime; // game time at which it ends
+
+    [NonSerialized]
+    int currentPicked = GrandPrize;
+
+    [NonSerialized]
+    List<PropItem> newList = [];
+
+    [NonSerialized]
+    readonly Claim claim = new();
 
     static RaffleDataMgr Raffle => RaffleDataMgr.Instance;
     static RaffleDataMgr.RaffleRecord record => Raffle.raRecord;
@@ -30,13 +47,15 @@ public sealed class RaffleDlg : ScreenCycle
         var grand = config.GetInfo(GrandPrize)!;
         maxItem.InitDataShow(grand.itemId);
         maxNameText.TextId = ShopSteps.Item(grand.itemId)?.nameId ?? 0;
-        for (var i = 0; i < itemList.Count; i++) itemList[i].InitData(i + 1);
+        for (var i = 0; i < itemList.Count; i++)
+            itemList[i].InitData(i + 1);
     }
 
     protected override void Enabled()
     {
         RefreshItem();
-        if (!record.isVideoGet) TAStatisticsControl.Instance.DoStatistics_ADShow("RaffleBtn", "RaffleBtn");
+        if (!record.isVideoGet)
+            TAStatisticsControl.Instance.DoStatistics_ADShow("RaffleBtn", "RaffleBtn");
         maskGo.Hide();
         showPanelGo.Hide();
     }
@@ -50,7 +69,8 @@ public sealed class RaffleDlg : ScreenCycle
         curRemainTime = Clock.GameTime + record.cdTime - (int)(Clock.Now - record.dateTime).TotalSeconds;
         // One that lasts for years needs no clock.
         timeGo.Shown = record.cdTime < LongestClock;
-        foreach (var cell in itemList) cell.InitRefresh();
+        foreach (var cell in itemList)
+            cell.InitRefresh();
     }
 
     // How likely the next draw wins the grand prize.
@@ -62,40 +82,54 @@ public sealed class RaffleDlg : ScreenCycle
 
     protected override void Frame()
     {
-        if (curRemainTime - Clock.GameTime >= 0) timeText.Text = CountdownText.LongForm(curRemainTime - Clock.GameTime);
+        if (curRemainTime - Clock.GameTime >= 0)
+            timeText.Text = CountdownText.LongForm(curRemainTime - Clock.GameTime);
     }
 
     public void Btn_OnVedioClick()
     {
-        if (!record.isVideoGet && !IsAllWon) WindowNodeControl.Instance.ShowAd(AdLocation.RaffleBtn, () => RaffleServer(ByVideo));
+        if (!record.isVideoGet && !IsAllWon)
+            WindowNodeControl.Instance.ShowAd(AdLocation.RaffleBtn, () => RaffleServer(ByVideo));
     }
 
     public void Btn_OnDiamondClick()
     {
-        if (!IsAllWon && Wallet.HasDiamonds(record.diamondNum, "Raffle")) RaffleServer(ForDiamonds);
+        if (!IsAllWon && Wallet.HasDiamonds(record.diamondNum, "Raffle"))
+            RaffleServer(ForDiamonds);
     }
 
     public void RaffleServer(int type)
     {
         maskGo.Show();
-        claim.Send((host, cb) => ServerSystem.Instance.Raffle_Run(host, cb, CloseMask, type), reply =>
-        {
-            currentPicked = reply["currentPicked"].Int;
-            if (type == ForDiamonds)
+        claim.Send(
+            (host, cb) => ServerSystem.Instance.Raffle_Run(host, cb, CloseMask, type),
+            reply =>
             {
-                ProbabilityDropMgr.Instance.Spend(1, record.diamondNum, $"RaffleDlg_{type}");
-                Raffle.ClickRaffle_Diamond(currentPicked, reply["nextPickupCost"].Int);
+                currentPicked = reply["currentPicked"].Int;
+                if (type == ForDiamonds)
+                {
+                    ProbabilityDropMgr.Instance.Spend(1, record.diamondNum, $"RaffleDlg_{type}");
+                    Raffle.ClickRaffle_Diamond(currentPicked, reply["nextPickupCost"].Int);
+                }
+                else
+                    Raffle.ClickRaffle_Video(currentPicked);
+                newList = ProbabilityDropMgr.Instance.Gain(reply["items"], $"RaffleDlg_{type}");
+                TAStatisticsControl.Instance.DoStatistics_Raffle(
+                    $"{type + 1}",
+                    $"{(type == ForDiamonds ? record.diamondNum : 0)}",
+                    $"{currentPicked}",
+                    $"{record.getList.Count + 1}"
+                );
+                if (IsActive)
+                    Start(Draw());
             }
-            else Raffle.ClickRaffle_Video(currentPicked);
-            newList = ProbabilityDropMgr.Instance.Gain(reply["items"], $"RaffleDlg_{type}");
-            TAStatisticsControl.Instance.DoStatistics_Raffle($"{type + 1}", $"{(type == ForDiamonds ? record.diamondNum : 0)}", $"{currentPicked}", $"{record.getList.Count + 1}");
-            if (IsActive) Start(Draw());
-        });
+        );
     }
 
     void CloseMask(ServerResult result)
     {
-        if (result.Code != ServerResult.Data) maskGo.Hide();
+        if (result.Code != ServerResult.Data)
+            maskGo.Hide();
     }
 
     IEnumerator<Wait> Draw()
@@ -114,7 +148,8 @@ public sealed class RaffleDlg : ScreenCycle
             var grand = config.GetInfo(GrandPrize)!;
             showItem.InitData(new() { itemId = grand.itemId, number = grand.itemNum });
         }
-        else if (newList.Count > 0) Offers.ShowAward(newList);
+        else if (newList.Count > 0)
+            Offers.ShowAward(newList);
         maskGo.Hide();
         RefreshItem();
     }

@@ -9,7 +9,9 @@ public sealed class RankingItem : Component
     const string Nobody = "hide";
     const int NobodyText = 7030011;
 
-    public Label index, id, score;
+    public Label index,
+        id,
+        score;
 
     public void Init(string place, string playerId, string points)
     {

@@ -8,11 +8,13 @@ public sealed class RewardItem : Component
 {
     static readonly string[] medals = ["gold", "steel", "leather"];
 
-    public Label index, score;
+    public Label index,
+        score;
     public Element HG;
     public UIAwardItem rewardItem2;
 
-    [NonSerialized] readonly List<UIAwardItem> rewardItem2List = [];
+    [NonSerialized]
+    readonly List<UIAwardItem> rewardItem2List = [];
 
     public void Init(PayRankingInfo places)
     {
@@ -22,6 +24,10 @@ public sealed class RewardItem : Component
         // The first three have medals.
         var medal = first == last && int.TryParse(first, out var place) ? medals.ElementAtOrDefault(place - 1) : null;
         HG.Skin = Ui.Current.Skin($"plate {medal ?? "violet"} r34 lip6");
-        rewardItem2List.Fill(rewardItem2, places.payRankingRewardList, (cell, item) => cell.InitData(new() { itemId = item.id, number = item.num }));
+        rewardItem2List.Fill(
+            rewardItem2,
+            places.payRankingRewardList,
+            (cell, item) => cell.InitData(new() { itemId = item.id, number = item.num })
+        );
     }
 }

@@ -8,13 +8,21 @@ public sealed class SliderRewardItem : Component
 {
     const int ClaimedText = 9010020;
 
-    public Picture icon, btnImg;
-    public Label rewardNum, dayText;
-    public Element already, ok;
+    public Picture icon,
+        btnImg;
+    public Label rewardNum,
+        dayText;
+    public Element already,
+        ok;
 
-    [NonSerialized] int id;
-    [NonSerialized] SurpriseBoxDlg? surpriseBoxDlg;
-    [NonSerialized] SurpriseBoxDataMgr.CollectionData? collectionData;
+    [NonSerialized]
+    int id;
+
+    [NonSerialized]
+    SurpriseBoxDlg? surpriseBoxDlg;
+
+    [NonSerialized]
+    SurpriseBoxDataMgr.CollectionData? collectionData;
 
     bool getBool => collectionData?.state == ClaimState.Done;
 
@@ -22,17 +30,25 @@ public sealed class SliderRewardItem : Component
     {
         (id, surpriseBoxDlg, collectionData) = (index, dialog, record);
         Object.Shown = record != null;
-        if (record == null || ShopSteps.Item(record.id) is not { } item) return;
+        if (record == null || ShopSteps.Item(record.id) is not { } item)
+            return;
         (icon.Sprite, btnImg.Sprite) = (item.iconName, item.loadSpName);
         dayText.Text = $"{record.f_value}";
-        rewardNum.Text = record.state == ClaimState.Claimed ? Texts.Lookup(ClaimedText) : $"x{Common.ConvertIntToString(record.num)}";
+        rewardNum.Text =
+            record.state == ClaimState.Claimed
+                ? Texts.Lookup(ClaimedText)
+                : $"x{Common.ConvertIntToString(record.num)}";
         (ok.Shown, already.Shown) = (getBool, record.state == ClaimState.Claimed);
     }
 
     public void GetBtn()
     {
-        if (!getBool) return;
+        if (!getBool)
+            return;
         var days = collectionData!.f_value;
-        surpriseBoxDlg!.Days((host, cb) => ServerSystem.Instance.GetEveryDayBoxData(host, cb, 1, days), () => TAStatisticsControl.Instance.DoStatistics_GetActivityBoxReward($"{id}"));
+        surpriseBoxDlg!.Days(
+            (host, cb) => ServerSystem.Instance.GetEveryDayBoxData(host, cb, 1, days),
+            () => TAStatisticsControl.Instance.DoStatistics_GetActivityBoxReward($"{id}")
+        );
     }
 }

@@ -7,30 +7,71 @@ namespace Game;
 // A free box each day, rewards for faithful days, and four bargain boxes, each with two more beside it.
 public sealed class SurpriseBoxDlg : ScreenCycle
 {
-    const int Ready = 1, Taken = 2, Missed = 3;                          // the day's box
-    const int OnSale = 1, Bought = 2;                                    // a bargain or what comes with it
-    const int DailyBox = 701, FirstTier = 702, LastTier = 705, Companions = 4;
-    const int MakeUpText = 7010006, OpenText = 7010003, DoneText = 7010004, NotYetText = 9010000, ClaimedText = 9010020;
+    const int Ready = 1,
+        Taken = 2,
+        Missed = 3; // the day's box
+    const int OnSale = 1,
+        Bought = 2; // a bargain or what comes with it
+    const int DailyBox = 701,
+        FirstTier = 702,
+        LastTier = 705,
+        Companions = 4;
+    const int MakeUpText = 7010006,
+        OpenText = 7010003,
+        DoneText = 7010004,
+        NotYetText = 9010000,
+        ClaimedText = 9010020;
     const string Reason = "SurpriseEveryDayBox";
 
     static readonly float[] fillAmountList = [0, .1f, .2f, .45f, .58f, .7f, .85f, 1];
     static readonly string[] everyDayBtnSprite = ["button leaf", "button stone", "button amber"];
-    static readonly string[] discountIconList = ["chest(leaf,gold,ice)", "chest(sky,gold,rose)", "chest(grape,gold,ice)", "chest(berry,gold,sky)"];
+    static readonly string[] discountIconList =
+    [
+        "chest(leaf,gold,ice)",
+        "chest(sky,gold,rose)",
+        "chest(grape,gold,ice)",
+        "chest(berry,gold,sky)",
+    ];
 
-    public Label timeText, buKai, buKaiTip, buKaiTip2;
-    public Button everyDayBtn, discountBtn, surpriseItemBtn0, surpriseItemBtn1;
-    public Element adIcon, remedyTip, boxTip, awardTip, THBoxTip, surpriseItem0, surpriseItem1;
-    public Label everyDayBtnText, discountBtnText, surpriseItemBtn0Text, surpriseItemBtn1Text;
-    public Picture scheduleSliderImg, DiscountIcon;
+    public Label timeText,
+        buKai,
+        buKaiTip,
+        buKaiTip2;
+    public Button everyDayBtn,
+        discountBtn,
+        surpriseItemBtn0,
+        surpriseItemBtn1;
+    public Element adIcon,
+        remedyTip,
+        boxTip,
+        awardTip,
+        THBoxTip,
+        surpriseItem0,
+        surpriseItem1;
+    public Label everyDayBtnText,
+        discountBtnText,
+        surpriseItemBtn0Text,
+        surpriseItemBtn1Text;
+    public Picture scheduleSliderImg,
+        DiscountIcon;
     public List<SliderRewardItem> sliderRewardItemList;
     public BoxTipItem boxTipItem;
     public UIAwardItem awardItem;
     public List<THBoxTipItem> tierList;
 
-    [NonSerialized] readonly List<BoxTipItem> surprisedBoxRandomList = [];
-    [NonSerialized] readonly List<UIAwardItem> awardItemList = [];
-    [NonSerialized] readonly Claim claim = new();
-    [NonSerialized] PreviewBoxData tx_PreviewBoxData = new(), previewBoxData0 = new(), previewBoxData1 = new();
+    [NonSerialized]
+    readonly List<BoxTipItem> surprisedBoxRandomList = [];
+
+    [NonSerialized]
+    readonly List<UIAwardItem> awardItemList = [];
+
+    [NonSerialized]
+    readonly Claim claim = new();
+
+    [NonSerialized]
+    PreviewBoxData tx_PreviewBoxData = new(),
+        previewBoxData0 = new(),
+        previewBoxData1 = new();
 
     static SurpriseBoxDataMgr Surprise => SurpriseBoxDataMgr.Instance;
     static BoxInfoData boxInfoData => Surprise.boxInfoData;
@@ -39,12 +80,14 @@ public sealed class SurpriseBoxDlg : ScreenCycle
 
     protected override void Created()
     {
-        for (var tier = 0; tier < tierList.Count; tier++) tierList[tier].Init(FirstTier + tier, discountIconList[tier], this);
+        for (var tier = 0; tier < tierList.Count; tier++)
+            tierList[tier].Init(FirstTier + tier, discountIconList[tier], this);
     }
 
     protected override void Enabled()
     {
-        foreach (var panel in (ReadOnlySpan<Element>)[remedyTip, boxTip, awardTip, THBoxTip]) panel.Hide();
+        foreach (var panel in (ReadOnlySpan<Element>)[remedyTip, boxTip, awardTip, THBoxTip])
+            panel.Hide();
         buKaiTip.Text = buKaiTip2.Text = Texts.Lookup(MakeUpText) + "+1";
         Surprise.ActionBack2 += Init;
         Init();
@@ -58,7 +101,8 @@ public sealed class SurpriseBoxDlg : ScreenCycle
     public void Init()
     {
         timeText.Text = ShopSteps.DaysLeft(Surprise.boxActivityEnd);
-        for (var i = 0; i < sliderRewardItemList.Count; i++) sliderRewardItemList[i].Init(i, this, boxInfoData.collectionData.ElementAtOrDefault(i));
+        for (var i = 0; i < sliderRewardItemList.Count; i++)
+            sliderRewardItemList[i].Init(i, this, boxInfoData.collectionData.ElementAtOrDefault(i));
         scheduleSliderImg.Fill = FillOf(boxInfoData.collectionDays);
         buKai.Text = $"{Texts.Lookup(MakeUpText)}: {boxInfoData.chances}";
         buKai.Shown = boxInfoData.chances > 0;
@@ -72,11 +116,13 @@ public sealed class SurpriseBoxDlg : ScreenCycle
     void RefreshEveryDayBtn()
     {
         var status = boxInfoData.pickupStatus;
-        if (status is < Ready or > Missed) return;
+        if (status is < Ready or > Missed)
+            return;
         everyDayBtn.Skin = Ui.Current.Skin(everyDayBtnSprite[status - 1]);
         everyDayBtnText.TextId = OpenText + status - 1;
         adIcon.Shown = status == Ready;
-        if (status == Ready) Analytics.DoStatistics_ADShow("SurpriseBox", "SurpriseBox");
+        if (status == Ready)
+            Analytics.DoStatistics_ADShow("SurpriseBox", "SurpriseBox");
     }
 
     void SurpriseInit()
@@ -90,44 +136,92 @@ public sealed class SurpriseBoxDlg : ScreenCycle
         previewBoxData0 = seen.FindLast(box => box.boxType == 3) ?? Coming(tx_PreviewBoxData.boxId + Companions);
         previewBoxData1 = seen.FindLast(box => box.boxType == 4) ?? Coming(tx_PreviewBoxData.boxId + 2 * Companions);
 
-        DiscountIcon.Sprite = discountIconList[isSoldOut ? ^1 : Math.Clamp(tx_PreviewBoxData.boxId - FirstTier, 0, discountIconList.Length - 1)];
+        DiscountIcon.Sprite = discountIconList[
+            isSoldOut ? ^1 : Math.Clamp(tx_PreviewBoxData.boxId - FirstTier, 0, discountIconList.Length - 1)
+        ];
         discountBtn.Skin = Ui.Current.Skin(everyDayBtnSprite[sale != null ? 2 : 1]);
-        discountBtnText.Text = sale != null ? Offers.Price(sale.boxId) : Texts.Lookup(isSoldOut ? DoneText : ClaimedText);
+        discountBtnText.Text =
+            sale != null ? Offers.Price(sale.boxId) : Texts.Lookup(isSoldOut ? DoneText : ClaimedText);
         Companion(surpriseItem0, surpriseItemBtn0, surpriseItemBtn0Text, previewBoxData0, LastTier + Companions);
         Companion(surpriseItem1, surpriseItemBtn1, surpriseItemBtn1Text, previewBoxData1, LastTier + 2 * Companions);
     }
 
-    static PreviewBoxData Coming(int boxId) => Boxes.GetInfo(boxId) is { } row
-        ? new() { boxId = row.f_box_id, boxType = row.f_type, itemsProbability = row.surprisedBoxHaveToList, itemsRewardList = row.surprisedBoxRandomList }
-        : new();
+    static PreviewBoxData Coming(int boxId) =>
+        Boxes.GetInfo(boxId) is { } row
+            ? new()
+            {
+                boxId = row.f_box_id,
+                boxType = row.f_type,
+                itemsProbability = row.surprisedBoxHaveToList,
+                itemsRewardList = row.surprisedBoxRandomList,
+            }
+            : new();
 
     static void Companion(Element place, Button button, Label text, PreviewBoxData box, int last)
     {
         place.Shown = box.boxId != 0;
         button.Skin = Ui.Current.Skin(everyDayBtnSprite[box.pickupState == OnSale ? 0 : 1]);
-        text.TextId = box.pickupState switch { 0 => NotYetText, OnSale => OpenText, _ => box.boxId == last ? DoneText : ClaimedText };
+        text.TextId = box.pickupState switch
+        {
+            0 => NotYetText,
+            OnSale => OpenText,
+            _ => box.boxId == last ? DoneText : ClaimedText,
+        };
     }
 
     public void OnBtnClick(string button)
     {
         switch (button)
         {
-            case "EveryDayBtn": OpenDaily(); break;
-            case "RestartTipBuyBtn": Days((host, cb) => ServerSystem.Instance.GetAdditionsBox(host, cb, false)); remedyTip.Hide(); break;
-            case "RemedyTipBuyBtn" or "RemedyTipCloseBtn": remedyTip.Hide(); break;
-            case "SurpriseItemBtn0": TakeCompanion(previewBoxData0); break;
-            case "SurpriseItemBtn1": TakeCompanion(previewBoxData1); break;
-            case "DiscountBtn": BuyBargain(); break;
-            case "EveryDayIcon": CreateBoxTipItem(Boxes.GetInfo(DailyBox)?.surprisedBoxRandomList ?? []); break;
-            case "DiscountIcon": CreateBoxTipItem(tx_PreviewBoxData.itemsProbability, isBargain: true); break;
-            case "SurpriseItem0Icon": CreateBoxTipItem(previewBoxData0.itemsRewardList); break;
-            case "SurpriseItem1Icon": CreateBoxTipItem(previewBoxData1.itemsRewardList); break;
-            case "BoxTipClostBtn": boxTip.Hide(); break;
-            case "AwardTipCloseBtn": awardTip.Hide(); break;
-            case "THBoxTipBtn": THBoxTip.Show(); break;
-            case "CloseBtn": THBoxTip.Hide(); break;
-            case "TipBtn0": UIMgr.Instance.ShowTip(UITipId.SurpriseBoxTip, Params.Factory.Create("Surprise_01")); break;
-            case "TipBtn2": UIMgr.Instance.ShowTip(UITipId.SurpriseBoxTip, Params.Factory.Create("Surprise_02")); break;
+            case "EveryDayBtn":
+                OpenDaily();
+                break;
+            case "RestartTipBuyBtn":
+                Days((host, cb) => ServerSystem.Instance.GetAdditionsBox(host, cb, false));
+                remedyTip.Hide();
+                break;
+            case "RemedyTipBuyBtn" or "RemedyTipCloseBtn":
+                remedyTip.Hide();
+                break;
+            case "SurpriseItemBtn0":
+                TakeCompanion(previewBoxData0);
+                break;
+            case "SurpriseItemBtn1":
+                TakeCompanion(previewBoxData1);
+                break;
+            case "DiscountBtn":
+                BuyBargain();
+                break;
+            case "EveryDayIcon":
+                CreateBoxTipItem(Boxes.GetInfo(DailyBox)?.surprisedBoxRandomList ?? []);
+                break;
+            case "DiscountIcon":
+                CreateBoxTipItem(tx_PreviewBoxData.itemsProbability, isBargain: true);
+                break;
+            case "SurpriseItem0Icon":
+                CreateBoxTipItem(previewBoxData0.itemsRewardList);
+                break;
+            case "SurpriseItem1Icon":
+                CreateBoxTipItem(previewBoxData1.itemsRewardList);
+                break;
+            case "BoxTipClostBtn":
+                boxTip.Hide();
+                break;
+            case "AwardTipCloseBtn":
+                awardTip.Hide();
+                break;
+            case "THBoxTipBtn":
+                THBoxTip.Show();
+                break;
+            case "CloseBtn":
+                THBoxTip.Hide();
+                break;
+            case "TipBtn0":
+                UIMgr.Instance.ShowTip(UITipId.SurpriseBoxTip, Params.Factory.Create("Surprise_01"));
+                break;
+            case "TipBtn2":
+                UIMgr.Instance.ShowTip(UITipId.SurpriseBoxTip, Params.Factory.Create("Surprise_02"));
+                break;
             case "Btn_Close":
                 WindowNodeControl.Instance.RefreshState(5);
                 Object.Hide();
@@ -138,58 +232,89 @@ public sealed class SurpriseBoxDlg : ScreenCycle
     void OpenDaily()
     {
         var server = ServerSystem.Instance;
-        if (boxInfoData.pickupStatus == Ready) WindowNodeControl.Instance.ShowAd(AdLocation.SurpriseBox, () =>
-        {
-            Analytics.DoStatistics_OpenBoxActivity("1", $"{boxInfoData.collectionDays}");
-            Days((host, cb) => server.GetEveryDayBoxData(host, cb, 0, 2));
-        });
-        else if (boxInfoData.pickupStatus == Missed && boxInfoData.chances <= 0) remedyTip.Show();
+        if (boxInfoData.pickupStatus == Ready)
+            WindowNodeControl.Instance.ShowAd(
+                AdLocation.SurpriseBox,
+                () =>
+                {
+                    Analytics.DoStatistics_OpenBoxActivity("1", $"{boxInfoData.collectionDays}");
+                    Days((host, cb) => server.GetEveryDayBoxData(host, cb, 0, 2));
+                }
+            );
+        else if (boxInfoData.pickupStatus == Missed && boxInfoData.chances <= 0)
+            remedyTip.Show();
         else if (boxInfoData.pickupStatus == Missed)
-            Days((host, cb) => server.GetAdditionsBox(host, cb, true), () => Analytics.DoStatistics_OpenBoxActivity("2", $"{boxInfoData.collectionDays}"));
+            Days(
+                (host, cb) => server.GetAdditionsBox(host, cb, true),
+                () => Analytics.DoStatistics_OpenBoxActivity("2", $"{boxInfoData.collectionDays}")
+            );
     }
 
     // The day's box, a missed one, or a reward for the days: the reply brings the new state of them all.
-    internal void Days(Func<Component, Action<Json>, WebRequest> ask, Action? done = null) => claim.Send(ask, reply =>
-    {
-        Surprise.LoadingStageData(reply);
-        done?.Invoke();
-        Reward(boxInfoData.rewardItemList);
-    });
+    internal void Days(Func<Component, Action<Json>, WebRequest> ask, Action? done = null) =>
+        claim.Send(
+            ask,
+            reply =>
+            {
+                Surprise.LoadingStageData(reply);
+                done?.Invoke();
+                Reward(boxInfoData.rewardItemList);
+            }
+        );
 
     void Reward(List<PropItem> items)
     {
-        foreach (var item in items) ProbabilityDropMgr.Instance.ItemObtain(item, Reason);
-        if (!IsActive) return;
-        if (items.Count > 0) Offers.ShowAward(items);
+        foreach (var item in items)
+            ProbabilityDropMgr.Instance.ItemObtain(item, Reason);
+        if (!IsActive)
+            return;
+        if (items.Count > 0)
+            Offers.ShowAward(items);
         Init();
     }
 
     void TakeCompanion(PreviewBoxData box)
     {
-        if (box.pickupState == OnSale) claim.Send((host, cb) => ServerSystem.Instance.BuyBox(host, cb, $"{box.boxId}"), reply =>
-        {
-            Surprise.BuyBoxBack(reply);
-            Reward(boxInfoData.rewardItemList);
-            if (IsActive) Ask();
-        });
+        if (box.pickupState == OnSale)
+            claim.Send(
+                (host, cb) => ServerSystem.Instance.BuyBox(host, cb, $"{box.boxId}"),
+                reply =>
+                {
+                    Surprise.BuyBoxBack(reply);
+                    Reward(boxInfoData.rewardItemList);
+                    if (IsActive)
+                        Ask();
+                }
+            );
     }
 
     void BuyBargain()
     {
         var boxId = tx_PreviewBoxData.boxId;
-        if (tx_PreviewBoxData.pickupState == OnSale) WindowNodeControl.Instance.CreateOrder(boxId, _ => ServerSystem.Instance.BuyBox(WindowNodeControl.Instance, reply =>
-        {
-            Surprise.BuyBoxBack(reply);
-            Analytics.DoStatistics_OpenPayBoxActivity($"{boxId}");
-            THReward(boxInfoData.rewardItemList);
-        }, $"{boxId}"));
+        if (tx_PreviewBoxData.pickupState == OnSale)
+            WindowNodeControl.Instance.CreateOrder(
+                boxId,
+                _ =>
+                    ServerSystem.Instance.BuyBox(
+                        WindowNodeControl.Instance,
+                        reply =>
+                        {
+                            Surprise.BuyBoxBack(reply);
+                            Analytics.DoStatistics_OpenPayBoxActivity($"{boxId}");
+                            THReward(boxInfoData.rewardItemList);
+                        },
+                        $"{boxId}"
+                    )
+            );
     }
 
     // A bargain shows what it held in a panel of its own.
     void THReward(List<PropItem> items)
     {
-        foreach (var item in items) ProbabilityDropMgr.Instance.ItemObtain(item, Reason);
-        if (!IsActive) return;
+        foreach (var item in items)
+            ProbabilityDropMgr.Instance.ItemObtain(item, Reason);
+        if (!IsActive)
+            return;
         awardItemList.Fill(awardItem, items, (cell, item) => cell.InitData(item));
         awardTip.Show();
         Ask();

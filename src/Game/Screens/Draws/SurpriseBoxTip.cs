@@ -6,7 +6,8 @@ namespace Game;
 // The rules of the event.
 public sealed class SurpriseBoxTip : ScreenCycle
 {
-    public Label des, des2;
+    public Label des,
+        des2;
 
     protected override void SetParams(Params param)
     {

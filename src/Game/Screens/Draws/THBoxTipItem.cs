@@ -9,8 +9,11 @@ public sealed class THBoxTipItem : Component
     public Label priceText;
     public Picture icon;
 
-    [NonSerialized] int index;
-    [NonSerialized] SurpriseBoxDlg? surpriseBoxDlg;
+    [NonSerialized]
+    int index;
+
+    [NonSerialized]
+    SurpriseBoxDlg? surpriseBoxDlg;
 
     public void Init(int boxId, string sprite, SurpriseBoxDlg dialog)
     {
@@ -19,5 +22,9 @@ public sealed class THBoxTipItem : Component
         priceText.Text = Offers.Price(boxId);
     }
 
-    public void BtnOnClick() => surpriseBoxDlg!.CreateBoxTipItem(ConfigAssetsMgr.Instance._surprisedBoxConfig.GetInfo(index)?.surprisedBoxHaveToList ?? [], isBargain: true);
+    public void BtnOnClick() =>
+        surpriseBoxDlg!.CreateBoxTipItem(
+            ConfigAssetsMgr.Instance._surprisedBoxConfig.GetInfo(index)?.surprisedBoxHaveToList ?? [],
+            isBargain: true
+        );
 }

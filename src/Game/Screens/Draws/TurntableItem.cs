@@ -9,9 +9,11 @@ public sealed class TurntableItem : Component
     static readonly string[] colours = ["violet", "sky", "leaf", "grape", "amber", "berry"];
 
     public Label des;
-    public Picture slotImage, flickerAnim;
+    public Picture slotImage,
+        flickerAnim;
 
-    [NonSerialized] Tween flicker;
+    [NonSerialized]
+    Tween flicker;
 
     public bool IsFlickering => flicker.IsRunning;
 
@@ -28,6 +30,7 @@ public sealed class TurntableItem : Component
         flicker.Kill();
         flickerAnim.Shown = playBool;
         flickerAnim.Alpha = 0;
-        if (playBool) flicker = Tween.Alpha(flickerAnim, .75f, .18f).Yoyo(6);
+        if (playBool)
+            flicker = Tween.Alpha(flickerAnim, .75f, .18f).Yoyo(6);
     }
 }

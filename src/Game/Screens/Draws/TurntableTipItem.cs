@@ -5,7 +5,8 @@ namespace Game;
 
 public sealed class TurntableTipItem : Component
 {
-    public Label x, probability;
+    public Label x,
+        probability;
 
     public void Init(string multiple, int chance) => (x.Text, probability.Text) = (multiple, $"{chance}%");
 }

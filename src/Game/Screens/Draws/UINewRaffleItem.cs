@@ -9,7 +9,8 @@ public sealed class UINewRaffleItem : PrizeCell
 
     public void InitData(int unitIndex, int roundId)
     {
-        if (ConfigAssetsMgr.Instance._NewRaffleConfig.GetInfo(roundId, unitIndex) is not { } row) return;
+        if (ConfigAssetsMgr.Instance._NewRaffleConfig.GetInfo(roundId, unitIndex) is not { } row)
+            return;
         Show(row.award.itemId, row.award.number, row.loadId);
         var isFinish = RaffleDataMgr.Instance.newRafRecord.isFinish;
         var left = isFinish ? 0 : Math.Max(row.number - RaffleDataMgr.Instance.GetCurRaffleTimes(unitIndex), 0);

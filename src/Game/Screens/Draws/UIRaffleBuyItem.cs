@@ -6,13 +6,18 @@ namespace Game;
 // Tickets for money, so many times.
 public sealed class UIRaffleBuyItem : Component
 {
-    const int PackText = 7040019, BoughtText = 9010052;
+    const int PackText = 7040019,
+        BoughtText = 9010052;
 
     public List<UIAwardItem> itemList;
-    public Element buyBtnGo, purchaseGo;
-    public Label priceText, buyTimesText, mesText;
+    public Element buyBtnGo,
+        purchaseGo;
+    public Label priceText,
+        buyTimesText,
+        mesText;
 
-    [NonSerialized] int m_PayId;
+    [NonSerialized]
+    int m_PayId;
 
     static RaffleDataMgr Raffle => RaffleDataMgr.Instance;
     static int buyLimit => ConfigAssetsMgr.Instance.GetCommonParam().NewRaffleGiftNum;
@@ -35,11 +40,16 @@ public sealed class UIRaffleBuyItem : Component
 
     public void Btn_OnBuyClick()
     {
-        if (Raffle.GetBuyGiftTimes(m_PayId) < buyLimit) Offers.Buy(m_PayId, "NewRaffleGift", gains =>
-        {
-            Offers.ShowAward(gains);
-            Raffle.BuyRaffleGift(m_PayId);
-            Refresh();
-        });
+        if (Raffle.GetBuyGiftTimes(m_PayId) < buyLimit)
+            Offers.Buy(
+                m_PayId,
+                "NewRaffleGift",
+                gains =>
+                {
+                    Offers.ShowAward(gains);
+                    Raffle.BuyRaffleGift(m_PayId);
+                    Refresh();
+                }
+            );
     }
 }

@@ -5,12 +5,14 @@ namespace Game;
 
 public sealed class UIRaffleItem : PrizeCell
 {
-    [NonSerialized] int index;
+    [NonSerialized]
+    int index;
 
     public void InitData(int id)
     {
         index = id;
-        if (ConfigAssetsMgr.Instance._RaffleConfig.GetInfo(id) is { } row) Show(row.itemId, row.itemNum, row.loadId);
+        if (ConfigAssetsMgr.Instance._RaffleConfig.GetInfo(id) is { } row)
+            Show(row.itemId, row.itemNum, row.loadId);
         InitRefresh();
     }
 

@@ -9,7 +9,8 @@ public sealed class UIRaffleOtherTaskItem : RaffleTask
 
     protected override float PortraitSize => 95;
 
-    [NonSerialized] NewRaffleDlg? m_Dlg;
+    [NonSerialized]
+    NewRaffleDlg? m_Dlg;
 
     public void InitData(int index, NewRaffleDlg dlg)
     {
@@ -25,6 +26,7 @@ public sealed class UIRaffleOtherTaskItem : RaffleTask
 
     public void Btn_OnGoToRaffleClick()
     {
-        if (!IsReached) m_Dlg?.SelectPage(0);
+        if (!IsReached)
+            m_Dlg?.SelectPage(0);
     }
 }

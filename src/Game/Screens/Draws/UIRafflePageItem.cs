@@ -6,10 +6,14 @@ namespace Game;
 // A tab: the board, two pages of tasks, the packs.
 public sealed class UIRafflePageItem : Component
 {
-    public Element selectGo, redPointGo;
+    public Element selectGo,
+        redPointGo;
 
-    [NonSerialized] int m_PageId;
-    [NonSerialized] NewRaffleDlg? m_Dlg;
+    [NonSerialized]
+    int m_PageId;
+
+    [NonSerialized]
+    NewRaffleDlg? m_Dlg;
 
     static RaffleDataMgr Raffle => RaffleDataMgr.Instance;
 
@@ -27,7 +31,15 @@ public sealed class UIRafflePageItem : Component
         RefreshRedPoint();
     }
 
-    public void RefreshRedPoint() => redPointGo.Shown = m_PageId switch { 0 => Raffle.CheckRaffleTicketRedPoint(), 1 or 2 => Raffle.CheckRaffleTaskRedPoint(m_PageId), _ => false };
+    public void RefreshRedPoint() =>
+        redPointGo.Shown = m_PageId switch
+        {
+            0 => Raffle.CheckRaffleTicketRedPoint(),
+            1 or 2 => Raffle.CheckRaffleTaskRedPoint(m_PageId),
+            _ => false,
+        };
+
     public void Selected(int pageId) => selectGo.Shown = pageId == m_PageId;
+
     public void Btn_OnSelectClick() => m_Dlg?.SelectPage(m_PageId);
 }

@@ -8,7 +8,8 @@ public sealed class UIRaffleTaskItem : RaffleTask
 {
     public Picture fillImage;
 
-    [NonSerialized] int m_TaskId = 1;
+    [NonSerialized]
+    int m_TaskId = 1;
 
     public void InitData(int taskId)
     {

@@ -6,7 +6,8 @@ namespace Game;
 // Merges equipment: by hand, or all that is plain at once.
 public sealed class ComposeDlg : MergePage
 {
-    const int AttackText = 2010003, HpText = 2010004;
+    const int AttackText = 2010003,
+        HpText = 2010004;
 
     public Label newEntryText;
 
@@ -16,44 +17,66 @@ public sealed class ComposeDlg : MergePage
     static EquipmentInfo Row(int onlyId) => Config.GetInfo(Bag.GetEquipmentData(onlyId)!.equipmentIndex)!;
 
     protected override IEnumerable<int> Sorted() => Bag.InOrder(1, Bag.GetEquipmentDic().Values);
+
     protected override void Fill(MergeCell cell, int onlyId) => ((UIEquipmentItem)cell).InitData(onlyId, this);
+
     protected override int Needed(int main) => Row(main).quality <= Enums.EquipmentQuality.Blue ? 2 : 1;
+
     protected override bool CanMergeAll => Bag.IsCheckFastCompose();
 
     public override bool CanFeed(int main, int other) => Bag.IsCheckCompose(main, other);
+
     public override bool CanMerge(int onlyId) => Bag.IsCheckEquipmentCompose(onlyId);
 
     protected override void ShowStep(int main)
     {
         var (piece, now) = (Bag.GetEquipmentData(main)!, Row(main));
-        if (Config.GetInfo(now.equipmentId + 1) is not { } next) return;
+        if (Config.GetInfo(now.equipmentId + 1) is not { } next)
+            return;
         (nowLevelText.Text, nextLevelText.Text) = (now.maxLevel.ToString(), next.maxLevel.ToString());
         addText.TextId = now.IsAttack ? AttackText : HpText;
         (nowAddText.Text, nextAddText.Text) = (Value(now), Value(next));
         newEntryText.Shown = next.entryList.Count > now.entryList.Count;
-        if (newEntryText.Shown) newEntryText.Text = next.LastEntry();
+        if (newEntryText.Shown)
+            newEntryText.Text = next.LastEntry();
 
         string Value(EquipmentInfo row) => Common.ConvertIntToString(row.baseValue + piece.level * row.upValue);
     }
 
-    protected override WebRequest Merge(int main, List<int> materials) => ServerSystem.Instance.Equipment_Compose(WindowNodeControl.Instance, reply =>
-    {
-        var made = CalBack_Compose(reply);
-        if (IsActive && made.Count > 0) UIMgr.Instance.ShowTip(UITipId.NormalCompose, Params.Factory.Create(Bag.GetEquipmentData(made[0])!.equipmentIndex));
-        Refresh();
-    }, main, materials);
+    protected override WebRequest Merge(int main, List<int> materials) =>
+        ServerSystem.Instance.Equipment_Compose(
+            WindowNodeControl.Instance,
+            reply =>
+            {
+                var made = CalBack_Compose(reply);
+                if (IsActive && made.Count > 0)
+                    UIMgr.Instance.ShowTip(
+                        UITipId.NormalCompose,
+                        Params.Factory.Create(Bag.GetEquipmentData(made[0])!.equipmentIndex)
+                    );
+                Refresh();
+            },
+            main,
+            materials
+        );
 
-    protected override WebRequest MergeAll() => ServerSystem.Instance.Equipment_FastCompose(WindowNodeControl.Instance, reply =>
-    {
-        var made = CalBack_Compose(reply);
-        if (IsActive && made.Count > 0) UIMgr.Instance.ShowTip(UITipId.ComposeOver, Params.Factory.Create(new FastComposeShow(5, made)));
-        Finger.Away(Enums.GuideStepEnum.Compose_FastBtn);
-        Refresh();
-    });
+    protected override WebRequest MergeAll() =>
+        ServerSystem.Instance.Equipment_FastCompose(
+            WindowNodeControl.Instance,
+            reply =>
+            {
+                var made = CalBack_Compose(reply);
+                if (IsActive && made.Count > 0)
+                    UIMgr.Instance.ShowTip(UITipId.ComposeOver, Params.Factory.Create(new FastComposeShow(5, made)));
+                Finger.Away(Enums.GuideStepEnum.Compose_FastBtn);
+                Refresh();
+            }
+        );
 
     void Refresh()
     {
-        if (IsActive) Refill();
+        if (IsActive)
+            Refill();
         Bag.OnRefreshEquipmentAction.Raise();
         ShopDataMgr.Instance.OnRefreshRedPointAction.Raise();
     }
@@ -62,7 +85,8 @@ public sealed class ComposeDlg : MergePage
     static List<int> CalBack_Compose(Json reply)
     {
         ProbabilityDropMgr.Instance.Gain(reply["addItems"], "Compose");
-        foreach (var used in reply["consumeList"]) Bag.RemoveEquipment(used["id"].Int);
+        foreach (var used in reply["consumeList"])
+            Bag.RemoveEquipment(used["id"].Int);
         var made = new List<int>();
         foreach (var piece in reply["levelUpList"].Select(EquipmentDataMgr.Read))
         {
@@ -70,7 +94,9 @@ public sealed class ComposeDlg : MergePage
             WindowNodeControl.Instance.OnGetNewEquipment(piece.equipmentIndex);
             made.Add(piece.id);
         }
-        TAStatisticsControl.Instance.DoStatistics_EquipmentCompose(made.Select(id => (Row(id).quality.ToString(), Row(id).equipmentId.ToString())));
+        TAStatisticsControl.Instance.DoStatistics_EquipmentCompose(
+            made.Select(id => (Row(id).quality.ToString(), Row(id).equipmentId.ToString()))
+        );
         return made;
     }
 }

@@ -7,14 +7,30 @@ namespace Game;
 public sealed class EquipmentDlg : EquipmentSheet
 {
     const int ShortText = 9010010;
-    const int Once = 1, Reset = 2, ToTheTop = 3;
+    const int Once = 1,
+        Reset = 2,
+        ToTheTop = 3;
 
-    public Element wearUpBtnGo, wearDownBtnGo, decomposeBtnGo, nextGo, costGo, levelUpBtnGo, levelUpMaxBtnGo, effectGo;
-    public Label nextText, gainText, goldText, drawingText;
+    public Element wearUpBtnGo,
+        wearDownBtnGo,
+        decomposeBtnGo,
+        nextGo,
+        costGo,
+        levelUpBtnGo,
+        levelUpMaxBtnGo,
+        effectGo;
+    public Label nextText,
+        gainText,
+        goldText,
+        drawingText;
     public Picture drawingImage;
 
-    [NonSerialized] int m_OnlyId, m_Level;
-    [NonSerialized] WebRequest request = WebRequest.None;
+    [NonSerialized]
+    int m_OnlyId,
+        m_Level;
+
+    [NonSerialized]
+    WebRequest request = WebRequest.None;
 
     static EquipmentDataMgr Bag => EquipmentDataMgr.Instance;
     static ConfigAssetsMgr Tables => ConfigAssetsMgr.Instance;
@@ -41,58 +57,73 @@ public sealed class EquipmentDlg : EquipmentSheet
         levelUpBtnGo.Grey = levelUpMaxBtnGo.Grey = !nextGo.Shown;
         nextText.Text = $"+{Common.ConvertIntToString(row.Value(m_Level + 1))}";
         gainText.Text = $"+{row.upValue}";
-        if (Tables._equipmentGradeConfig.GetInfo(m_Level) is not { } cost) return;
+        if (Tables._equipmentGradeConfig.GetInfo(m_Level) is not { } cost)
+            return;
         goldText.ShowCost(Gold, cost.goldNum);
         drawingText.ShowCost(Bag.GetDrawingNumber((int)row.type), cost.drawingNum);
         drawingImage.Sprite = Tables._itemConfig.IconOf((int)row.type);
     }
 
     public void Btn_OnLevelUpClick() => LevelUpClick(Once);
+
     public void Btn_OnLevelUpMaxClick() => LevelUpClick(ToTheTop);
 
     // One level must be payable; how many it becomes is the server's to say.
     void LevelUpClick(int type)
     {
-        if (request.IsRunning || Bag.GetEquipmentData(m_OnlyId) is not { } piece) return;
+        if (request.IsRunning || Bag.GetEquipmentData(m_OnlyId) is not { } piece)
+            return;
         if (!Bag.CanLevelUp(piece))
         {
             UIDynamicEffectMgr.Instance.ShowCommonTipsEffect(ShortText);
             return;
         }
         var id = m_OnlyId;
-        request = ServerSystem.Instance.Equipment_LevelUpOrDecompose(WindowNodeControl.Instance, reply =>
-        {
-            ProbabilityDropMgr.Instance.Spend(reply["items"], "EquipmentLevelUp");
-            var levels = reply["addLv"].Int;
-            Bag.LevelUp(id, levels);
-            if (IsActive)
+        request = ServerSystem.Instance.Equipment_LevelUpOrDecompose(
+            WindowNodeControl.Instance,
+            reply =>
             {
-                InitInfo();
-                if (levels > 0) this.Flash(effectGo, .5f);
-            }
-            Changed();
-            ShopDataMgr.Instance.OnRefreshRedPointAction.Raise();
-            TAStatisticsControl.Instance.DoStatistics_EquipmentLevelUp(levels, piece.level.ToString());
-        }, type, id);
+                ProbabilityDropMgr.Instance.Spend(reply["items"], "EquipmentLevelUp");
+                var levels = reply["addLv"].Int;
+                Bag.LevelUp(id, levels);
+                if (IsActive)
+                {
+                    InitInfo();
+                    if (levels > 0)
+                        this.Flash(effectGo, .5f);
+                }
+                Changed();
+                ShopDataMgr.Instance.OnRefreshRedPointAction.Raise();
+                TAStatisticsControl.Instance.DoStatistics_EquipmentLevelUp(levels, piece.level.ToString());
+            },
+            type,
+            id
+        );
         SoundSys.Instance.PlayerSoundEffect("gearup", 1);
     }
 
     public void Btn_OnDecomposeClick()
     {
-        if (request.IsRunning) return;
+        if (request.IsRunning)
+            return;
         var (id, template, level) = (m_OnlyId, m_EquipmentIndex, m_Level);
-        request = ServerSystem.Instance.Equipment_LevelUpOrDecompose(WindowNodeControl.Instance, reply =>
-        {
-            var items = ProbabilityDropMgr.Instance.Gain(reply["items"], "DeCompose");
-            Bag.Decompose(id);
-            if (IsActive)
+        request = ServerSystem.Instance.Equipment_LevelUpOrDecompose(
+            WindowNodeControl.Instance,
+            reply =>
             {
-                Offers.ShowAward(items);
-                Object.Hide();
-            }
-            Changed();
-            TAStatisticsControl.Instance.DoStatistics_EquipmentDecompose(template.ToString(), level.ToString());
-        }, Reset, id);
+                var items = ProbabilityDropMgr.Instance.Gain(reply["items"], "DeCompose");
+                Bag.Decompose(id);
+                if (IsActive)
+                {
+                    Offers.ShowAward(items);
+                    Object.Hide();
+                }
+                Changed();
+                TAStatisticsControl.Instance.DoStatistics_EquipmentDecompose(template.ToString(), level.ToString());
+            },
+            Reset,
+            id
+        );
     }
 
     public void Btn_OnWearUpClick()

@@ -6,16 +6,24 @@ namespace Game;
 // The card of one piece: quality, name, value, level, and what each colour adds.
 public abstract class EquipmentSheet : ScreenCycle
 {
-    const int AttackText = 2010003, HpText = 2010004;
+    const int AttackText = 2010003,
+        HpText = 2010004;
 
     public Element target;
     public UIEquipmentItem m_Item;
-    public Element attackGo, hpGo;
-    public Label nameText, qualityText, kindText, valueText, levelText, desText;
+    public Element attackGo,
+        hpGo;
+    public Label nameText,
+        qualityText,
+        kindText,
+        valueText,
+        levelText,
+        desText;
     public Bar levelBar;
     public List<UIEntryItem> entryList;
 
-    [NonSerialized] protected int m_EquipmentIndex;
+    [NonSerialized]
+    protected int m_EquipmentIndex;
 
     protected static EquipmentConfig Config => ConfigAssetsMgr.Instance._equipmentConfig;
 
@@ -32,7 +40,8 @@ public abstract class EquipmentSheet : ScreenCycle
         valueText.Text = $"+{Common.ConvertIntToString(row.Value(level))}";
         levelText.Text = $"Lv:{level}/{row.maxLevel}";
         levelBar.Fill = (float)level / row.maxLevel;
-        for (var i = 0; i < entryList.Count; i++) ShowEntry(entryList[i], row, (Enums.EquipmentQuality)(i + 2));
+        for (var i = 0; i < entryList.Count; i++)
+            ShowEntry(entryList[i], row, (Enums.EquipmentQuality)(i + 2));
     }
 
     // A colour that adds nothing has no line.
@@ -40,7 +49,8 @@ public abstract class EquipmentSheet : ScreenCycle
     {
         var (there, below) = (Entries(quality), Entries(quality - 1));
         cell.Object.Shown = there.Count > below.Count;
-        if (cell.Object.Shown) cell.InitData(quality, row.quality, there[^1]);
+        if (cell.Object.Shown)
+            cell.InitData(quality, row.quality, there[^1]);
 
         List<int> Entries(Enums.EquipmentQuality of) => Config.GetInfo(row.type, row.bodyIndex, of, 0)?.entryList ?? [];
     }
@@ -48,7 +58,8 @@ public abstract class EquipmentSheet : ScreenCycle
 
 public static class EquipmentRows
 {
-    public static string LastEntry(this EquipmentInfo row) => Texts.Lookup(ConfigAssetsMgr.Instance._entryConfig.GetInfo(row.entryList[^1])?.desId ?? 0);
+    public static string LastEntry(this EquipmentInfo row) =>
+        Texts.Lookup(ConfigAssetsMgr.Instance._entryConfig.GetInfo(row.entryList[^1])?.desId ?? 0);
 
     // The frame of a thing's own dialog, and the rim of the title on it.
     public static void ShowQuality(this Element frame, int quality, Label title)

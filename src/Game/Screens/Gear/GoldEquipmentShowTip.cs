@@ -12,6 +12,7 @@ public sealed class GoldEquipmentShowTip : ScreenCycle
     {
         StopRoutines();
         StayOpen(.3f);
-        if (param.Getobject() is PropItem item) iconImage.Sprite = ConfigAssetsMgr.Instance._itemConfig.IconOf(item.itemId);
+        if (param.Getobject() is PropItem item)
+            iconImage.Sprite = ConfigAssetsMgr.Instance._itemConfig.IconOf(item.itemId);
     }
 }

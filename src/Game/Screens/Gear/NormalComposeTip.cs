@@ -5,10 +5,18 @@ namespace Game;
 // The merged piece, its old figures against the new ones. A press anywhere closes it.
 public sealed class NormalComposeTip : ScreenCycle
 {
-    const int AttackText = 4010000, HpText = 4010001;
+    const int AttackText = 4010000,
+        HpText = 4010001;
 
     public UIEquipmentItem m_Item;
-    public Label nameText, nameTitleText, levelText_Before, levelText_Now, attributeText, attributeText_Before, attributeText_Now, entryText;
+    public Label nameText,
+        nameTitleText,
+        levelText_Before,
+        levelText_Now,
+        attributeText,
+        attributeText_Before,
+        attributeText_Now,
+        entryText;
 
     protected override void Enabled() => SoundSys.Instance.PlayerSoundEffect("merge", 1);
 
@@ -16,7 +24,8 @@ public sealed class NormalComposeTip : ScreenCycle
     {
         var config = ConfigAssetsMgr.Instance._equipmentConfig;
         var template = param.GetInt();
-        if (config.GetInfo(template) is not { } now || config.GetInfo(template - 1) is not { } before) return;
+        if (config.GetInfo(template) is not { } now || config.GetInfo(template - 1) is not { } before)
+            return;
         var colour = SpriteResoursControl.Instance.GetEquipmentColor(now.quality);
         m_Item.InitDataShow(template);
         m_Item.levelText.Hide();

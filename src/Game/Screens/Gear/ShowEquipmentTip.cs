@@ -8,7 +8,9 @@ public sealed class ShowEquipmentTip : EquipmentSheet
 {
     protected override void SetParams(Params param)
     {
-        if (Config.GetInfo(param.GetInt()) is { } row) ShowPiece(row, 1);
-        else Object.Hide();
+        if (Config.GetInfo(param.GetInt()) is { } row)
+            ShowPiece(row, 1);
+        else
+            Object.Hide();
     }
 }

@@ -7,17 +7,24 @@ namespace Game;
 static class TrialOffer
 {
     public static bool IsOnTrial(TryEpqtInfo offer) => PlayerDataMgr.Instance.tryRecord.equipmentId == offer.equipId;
+
     public static bool IsBought(TryEpqtInfo offer) => PlayerDataMgr.Instance.tryRecord.buyList.Contains(offer.equipId);
+
     public static int PayId(TryEpqtInfo offer) => IsOnTrial(offer) ? offer.payId_discount : offer.payId_normal;
 
     public static void Buy(TryEpqtInfo offer, string reason, Action refresh)
     {
-        if (!IsBought(offer)) WindowNodeControl.Instance.CreateOrder(PayId(offer), delivery =>
-        {
-            var items = ProbabilityDropMgr.Instance.Gain(delivery["items"], reason);
-            if (items.Count > 0) UIMgr.Instance.ShowTip(UITipId.GoldEquipmentShow, Params.Factory.Create(items[0]));
-            PlayerDataMgr.Instance.BuyTryEquipment(offer.equipId);
-            refresh();
-        });
+        if (!IsBought(offer))
+            WindowNodeControl.Instance.CreateOrder(
+                PayId(offer),
+                delivery =>
+                {
+                    var items = ProbabilityDropMgr.Instance.Gain(delivery["items"], reason);
+                    if (items.Count > 0)
+                        UIMgr.Instance.ShowTip(UITipId.GoldEquipmentShow, Params.Factory.Create(items[0]));
+                    PlayerDataMgr.Instance.BuyTryEquipment(offer.equipId);
+                    refresh();
+                }
+            );
     }
 }

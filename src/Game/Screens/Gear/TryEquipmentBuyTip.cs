@@ -6,10 +6,13 @@ namespace Game;
 // After that run: the piece for good, at a discount.
 public sealed class TryEquipmentBuyTip : ScreenCycle
 {
-    public Label nameText, priceText, normalText;
+    public Label nameText,
+        priceText,
+        normalText;
     public UIAwardItem awardItem;
 
-    [NonSerialized] TryEpqtInfo? m_TryInfo;
+    [NonSerialized]
+    TryEpqtInfo? m_TryInfo;
 
     static PlayerDataMgr.TryEquipmentRecord Trial => PlayerDataMgr.Instance.tryRecord;
 
@@ -30,7 +33,8 @@ public sealed class TryEquipmentBuyTip : ScreenCycle
 
     public void Btn_OnBuyClick()
     {
-        if (m_TryInfo is { } offer) TrialOffer.Buy(offer, "TryEquipmentBuyTip", Object.Hide);
+        if (m_TryInfo is { } offer)
+            TrialOffer.Buy(offer, "TryEquipmentBuyTip", Object.Hide);
     }
 
     public void Btn_onCloseClick() => Object.Hide();

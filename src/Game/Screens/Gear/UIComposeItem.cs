@@ -14,12 +14,14 @@ public sealed class UIComposeItem : MergeSlot
     protected override (int Template, int Level) Read(int onlyId) =>
         EquipmentDataMgr.Instance.GetEquipmentData(onlyId) is { } piece ? (piece.equipmentIndex, piece.level) : default;
 
-    protected override void Show(int template, int level, bool isShowLevel, bool isLikeBody) => m_EquipmentItem.InitData(template, level, isShowLevel, isLikeBody);
+    protected override void Show(int template, int level, bool isShowLevel, bool isLikeBody) =>
+        m_EquipmentItem.InitData(template, level, isShowLevel, isLikeBody);
 
     public override int GetMaterialId(int main) => EquipmentDataMgr.Instance.GetEquipmentComposeMaterial(main);
 
-    public override bool IsLikeBody(int main) => Row(main) is
-        { quality: Enums.EquipmentQuality.Purple, qualityLevel: < 2 } or
-        { quality: Enums.EquipmentQuality.Orange, qualityLevel: < 3 } or
-        { quality: Enums.EquipmentQuality.Red, qualityLevel: < 4 };
+    public override bool IsLikeBody(int main) =>
+        Row(main)
+            is { quality: Enums.EquipmentQuality.Purple, qualityLevel: < 2 }
+                or { quality: Enums.EquipmentQuality.Orange, qualityLevel: < 3 }
+                or { quality: Enums.EquipmentQuality.Red, qualityLevel: < 4 };
 }

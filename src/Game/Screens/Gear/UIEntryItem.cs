@@ -6,7 +6,9 @@ namespace Game;
 // What a quality adds, in its colour; in the dark until the piece has come so far.
 public sealed class UIEntryItem : Component
 {
-    public Element circleImage, lockedImage, groundGo;
+    public Element circleImage,
+        lockedImage,
+        groundGo;
     public Label destribeText;
 
     public void InitData(Enums.EquipmentQuality itemQua, Enums.EquipmentQuality curQua, int entryId)
@@ -17,7 +19,9 @@ public sealed class UIEntryItem : Component
         lockedImage.Shown = !isReached;
         circleImage.Alpha = isReached ? 1 : .45f;
         destribeText.Text = Texts.Lookup(ConfigAssetsMgr.Instance._entryConfig.GetInfo(entryId)?.desId ?? 0);
-        var (plain, value) = isReached ? (colours.Palette["ink"], colours.Palette["gain"]) : (colours.Palette["quiet"], colours.Palette["quiet"]);
+        var (plain, value) = isReached
+            ? (colours.Palette["ink"], colours.Palette["gain"])
+            : (colours.Palette["quiet"], colours.Palette["quiet"]);
         destribeText.Style = destribeText.Style with { Tint = plain, Accent = value };
     }
 }

@@ -6,11 +6,22 @@ namespace Game;
 // A piece of equipment wherever one is shown: an owned one, or how it comes.
 public sealed class UIEquipmentItem : MergeCell
 {
-    public Picture loadImage, frameImage, iconImage, bodyImage;
-    public Element bodyGo, badgeGo, upGo, wearHintGo, lockedGo;
-    public Label qualityLevelText, levelText;
+    public Picture loadImage,
+        frameImage,
+        iconImage,
+        bodyImage;
+    public Element bodyGo,
+        badgeGo,
+        upGo,
+        wearHintGo,
+        lockedGo;
+    public Label qualityLevelText,
+        levelText;
 
-    [NonSerialized] public int m_OnlyId = 1, m_Level = 1, m_EquipmentIndex = 1010101;
+    [NonSerialized]
+    public int m_OnlyId = 1,
+        m_Level = 1,
+        m_EquipmentIndex = 1010101;
 
     static EquipmentDataMgr Bag => EquipmentDataMgr.Instance;
     static ConfigAssetsMgr Tables => ConfigAssetsMgr.Instance;
@@ -23,7 +34,8 @@ public sealed class UIEquipmentItem : MergeCell
 
     public void InitData(int onlyId)
     {
-        if (Bag.GetEquipmentData(onlyId) is not { } piece) return;
+        if (Bag.GetEquipmentData(onlyId) is not { } piece)
+            return;
         m_OnlyId = onlyId;
         InitData(piece.equipmentIndex, piece.level, true, false);
         upGo.Shown = Bag.CanLevelUp(piece);
@@ -47,16 +59,19 @@ public sealed class UIEquipmentItem : MergeCell
         levelText.Text = $"Lv.{level}";
         levelText.Shown = isShowLevel;
         frameImage.Shown = !isLikeBody;
-        if (isLikeBody && Row is { } row) iconImage.Sprite = SpriteResoursControl.Instance.GetEquipmentBodySprite(row.type);
+        if (isLikeBody && Row is { } row)
+            iconImage.Sprite = SpriteResoursControl.Instance.GetEquipmentBodySprite(row.type);
     }
 
     public void InitDataShow(int equipmentIndex)
     {
         m_EquipmentIndex = equipmentIndex;
         upGo.Hide();
-        if (Row is not { } row) return;
+        if (Row is not { } row)
+            return;
         var looks = SpriteResoursControl.Instance;
-        if (Tables._itemConfig.GetInfo(equipmentIndex) is { } item) (loadImage.Sprite, frameImage.Sprite) = (item.loadSpName, item.frameName);
+        if (Tables._itemConfig.GetInfo(equipmentIndex) is { } item)
+            (loadImage.Sprite, frameImage.Sprite) = (item.loadSpName, item.frameName);
         iconImage.Sprite = row.iconName;
         bodyImage.Sprite = looks.GetEquipmentBodySprite(row.type);
         bodyGo.Skin = badgeGo.Skin = looks.GetEquipmentBodySprite_Parent(row.quality);
@@ -74,6 +89,9 @@ public sealed class UIEquipmentItem : MergeCell
 
     // What a press does depends on where the cell stands.
     public void Btn_OnEquipmentClick() => UIMgr.Instance.ShowDlg(UIDlgId.Equipment, Params.Factory.Create(m_OnlyId));
-    public void Btn_OnShowEquipment() => UIMgr.Instance.ShowTip(UITipId.ShowEquipment, Params.Factory.Create(m_EquipmentIndex));
+
+    public void Btn_OnShowEquipment() =>
+        UIMgr.Instance.ShowTip(UITipId.ShowEquipment, Params.Factory.Create(m_EquipmentIndex));
+
     public void Btn_OnSelectClick() => Select();
 }

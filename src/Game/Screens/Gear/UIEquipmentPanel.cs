@@ -6,16 +6,23 @@ namespace Game;
 // The hero with his gear, his figures and the bag.
 public sealed class UIEquipmentPanel : Component
 {
-    const int PassFirstText = 1040021, FirstSortText = 1908010;
+    const int PassFirstText = 1040021,
+        FirstSortText = 1908010;
 
     public UIRoleGroup roleGroup;
     public UIEquipmentGroup equipmentGroup;
     public List<UIDrawingItem> drawingGroup;
-    public Element composeRedPointGo, petRedPointGo, heroRedPoint, heroBtnGo, collectionBtnGo;
-    public Element collectionPanelGo, heroPanelGo;
+    public Element composeRedPointGo,
+        petRedPointGo,
+        heroRedPoint,
+        heroBtnGo,
+        collectionBtnGo;
+    public Element collectionPanelGo,
+        heroPanelGo;
     public Label sortText;
 
-    [NonSerialized] public int curSortId = 1;
+    [NonSerialized]
+    public int curSortId = 1;
 
     static EquipmentDataMgr Bag => EquipmentDataMgr.Instance;
     static PlayerDataMgr Account => PlayerDataMgr.Instance;
@@ -33,7 +40,11 @@ public sealed class UIEquipmentPanel : Component
         petRedPointGo.Shown = PetDataMgr.Instance.IsAddNewPet;
         HeroRedPointRefresh();
         InitData();
-        WindowNodeControl.Instance.EquiipmentData(() => { if (IsActive) InitData(); });
+        WindowNodeControl.Instance.EquiipmentData(() =>
+        {
+            if (IsActive)
+                InitData();
+        });
     }
 
     protected override void Disabled()
@@ -50,7 +61,8 @@ public sealed class UIEquipmentPanel : Component
         sortText.TextId = FirstSortText + curSortId - 1;
         roleGroup.RefreshRoleInfo();
         equipmentGroup.RefreshEquipmentInfo();
-        foreach (var item in drawingGroup) item.RefreshNum();
+        foreach (var item in drawingGroup)
+            item.RefreshNum();
         composeRedPointGo.Shown = Bag.IsCheckCompose();
         ShowMergeGuide();
     }
@@ -58,10 +70,13 @@ public sealed class UIEquipmentPanel : Component
     // Not while the finger points at something else.
     void ShowMergeGuide()
     {
-        if (!Bag.IsCheckFastCompose() || Account.curChapterId <= 2 || UIMgr.Instance.IsShowByTip(UITipId.ForceGuide)) return;
+        if (!Bag.IsCheckFastCompose() || Account.curChapterId <= 2 || UIMgr.Instance.IsShowByTip(UITipId.ForceGuide))
+            return;
         const Enums.GuideStepEnum step = Enums.GuideStepEnum.Compose_BtnClick;
-        if (Guides.IsFullGuideStep(step)) Guides.ForceGuideEnqueue(step);
-        if (Guides.m_ForceGuideQueue.Contains(step)) Finger.Point(Guides.ForceGuideDequeue());
+        if (Guides.IsFullGuideStep(step))
+            Guides.ForceGuideEnqueue(step);
+        if (Guides.m_ForceGuideQueue.Contains(step))
+            Finger.Point(Guides.ForceGuideDequeue());
     }
 
     public void Btn_OnSortClick()
@@ -75,15 +90,18 @@ public sealed class UIEquipmentPanel : Component
     public void Btn_OnComposeClick()
     {
         UIMgr.Instance.ShowDlg(UIDlgId.Compose);
-        if (Guides.CurGuideStep == Enums.GuideStepEnum.Compose_BtnClick) Finger.Point(Enums.GuideStepEnum.Compose_FastBtn);
+        if (Guides.CurGuideStep == Enums.GuideStepEnum.Compose_BtnClick)
+            Finger.Point(Enums.GuideStepEnum.Compose_FastBtn);
     }
 
     public void Btn_OnCollectionClick() => collectionPanelGo.Show();
 
     public void Btn_OnHeroPanelClick()
     {
-        if (IsHeroOpen) heroPanelGo.Show();
-        else UIDynamicEffectMgr.Instance.ShowCommonTipsEffect(Texts.Format(PassFirstText, "2-3"));
+        if (IsHeroOpen)
+            heroPanelGo.Show();
+        else
+            UIDynamicEffectMgr.Instance.ShowCommonTipsEffect(Texts.Format(PassFirstText, "2-3"));
     }
 
     // The pets have a page of their own; while it is locked its place below says why.
@@ -111,7 +129,8 @@ public sealed class UIEquipmentGroup : Component
     public UIEquipmentItem itemGo;
     public Label countText;
 
-    [NonSerialized] List<UIEquipmentItem> equipmentList = [];
+    [NonSerialized]
+    List<UIEquipmentItem> equipmentList = [];
 
     static EquipmentDataMgr Bag => EquipmentDataMgr.Instance;
 

@@ -6,12 +6,15 @@ namespace Game;
 // The hero and his pet, what they are worth, and the six worn pieces.
 public sealed class UIRoleGroup : Component
 {
-    public Label attackText, hpText, reductionText;
+    public Label attackText,
+        hpText,
+        reductionText;
     public List<UIWearItem> wearList;
     public UIEquipmentItem tryItem;
     public ModelPicture modeParent_pet;
 
-    [NonSerialized] int shownPet;
+    [NonSerialized]
+    int shownPet;
 
     static PlayerDataMgr Account => PlayerDataMgr.Instance;
 
@@ -19,8 +22,11 @@ public sealed class UIRoleGroup : Component
     {
         attackText.Text = Common.ConvertIntToString(Account.GetPlayerPower());
         hpText.Text = Common.ConvertIntToString(Account.GetPlayerHp());
-        reductionText.Text = Common.ConvertIntToString(Account.GetTanlentAddValue((int)Enums.PlayerAttributeType.Reduce));
-        foreach (var slot in wearList) slot.RefreshWearInfo();
+        reductionText.Text = Common.ConvertIntToString(
+            Account.GetTanlentAddValue((int)Enums.PlayerAttributeType.Reduce)
+        );
+        foreach (var slot in wearList)
+            slot.RefreshWearInfo();
         RefreshSkinMode_Pet();
         TryEquipment();
     }
@@ -28,7 +34,8 @@ public sealed class UIRoleGroup : Component
     // Without a fighting pet the one that was last seen stays.
     void RefreshSkinMode_Pet()
     {
-        if (PetDataMgr.Instance.GetFightingPet() is not { } pet || pet.petId == shownPet) return;
+        if (PetDataMgr.Instance.GetFightingPet() is not { } pet || pet.petId == shownPet)
+            return;
         shownPet = pet.petId;
         modeParent_pet.ShowPet(pet.petId);
     }
@@ -37,6 +44,7 @@ public sealed class UIRoleGroup : Component
     {
         var trial = Account.tryRecord;
         tryItem.Object.Shown = trial is { equipmentId: not 0, state: 0 };
-        if (tryItem.Object.Shown) tryItem.InitDataShow(trial.equipmentId);
+        if (tryItem.Object.Shown)
+            tryItem.InitDataShow(trial.equipmentId);
     }
 }

@@ -10,9 +10,14 @@ public sealed class UITryEquipmentGroup : Component
     public LoopScrollView loopScroll;
     public UITryEquipmentItem itemGo;
 
-    [NonSerialized] List<UITryEquipmentItem> itemList = [];
-    [NonSerialized] int curSelectId = 1;
-    [NonSerialized] WebRequest request = WebRequest.None;
+    [NonSerialized]
+    List<UITryEquipmentItem> itemList = [];
+
+    [NonSerialized]
+    int curSelectId = 1;
+
+    [NonSerialized]
+    WebRequest request = WebRequest.None;
 
     static PlayerDataMgr Account => PlayerDataMgr.Instance;
     static TryEpqtConfig Config => ConfigAssetsMgr.Instance._TryEpqtConfig;
@@ -44,7 +49,8 @@ public sealed class UITryEquipmentGroup : Component
 
     public void OnRefresh()
     {
-        foreach (var card in itemList) card.InitData();
+        foreach (var card in itemList)
+            card.InitData();
         RefreshButton();
     }
 
@@ -52,22 +58,34 @@ public sealed class UITryEquipmentGroup : Component
 
     public void Btn_OnChangePageClick(int addPage)
     {
-        if (addPage < 0) loopScroll.Btn_OnLeftClick();
-        else loopScroll.Btn_OnRightClick();
+        if (addPage < 0)
+            loopScroll.Btn_OnLeftClick();
+        else
+            loopScroll.Btn_OnRightClick();
         RefreshSelectId();
         RefreshButton();
     }
 
     public void Btn_OnFreeTryClick()
     {
-        if (request.IsRunning || !CanTry) return;
+        if (request.IsRunning || !CanTry)
+            return;
         var offer = Offer;
-        WindowNodeControl.Instance.ShowAd(AdLocation.TryEquipment, () => request = ServerSystem.Instance.TryEquipment(WindowNodeControl.Instance, reply =>
-        {
-            var id = reply["eqtId"].Int;
-            Account.VideoTryEquipment(id);
-            if (IsActive) UIMgr.Instance.ShowTip(UITipId.TryEquipment, Params.Factory.Create(id));
-            TAStatisticsControl.Instance.DoStatistics_GoldEquipmentTry(id.ToString());
-        }, offer.equipId));
+        WindowNodeControl.Instance.ShowAd(
+            AdLocation.TryEquipment,
+            () =>
+                request = ServerSystem.Instance.TryEquipment(
+                    WindowNodeControl.Instance,
+                    reply =>
+                    {
+                        var id = reply["eqtId"].Int;
+                        Account.VideoTryEquipment(id);
+                        if (IsActive)
+                            UIMgr.Instance.ShowTip(UITipId.TryEquipment, Params.Factory.Create(id));
+                        TAStatisticsControl.Instance.DoStatistics_GoldEquipmentTry(id.ToString());
+                    },
+                    offer.equipId
+                )
+        );
     }
 }

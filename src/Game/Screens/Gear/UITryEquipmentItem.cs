@@ -5,12 +5,20 @@ namespace Game;
 
 public sealed class UITryEquipmentItem : Component
 {
-    public Label nameText, priceText, normalText;
+    public Label nameText,
+        priceText,
+        normalText;
     public UIAwardItem awardItem;
-    public Element priceGo, normalGo, purchasedGo, discountGo;
+    public Element priceGo,
+        normalGo,
+        purchasedGo,
+        discountGo;
 
-    [NonSerialized] TryEpqtInfo m_TryInfo;
-    [NonSerialized] UITryEquipmentGroup group;
+    [NonSerialized]
+    TryEpqtInfo m_TryInfo;
+
+    [NonSerialized]
+    UITryEquipmentGroup group;
 
     public void InitInfo(int index, UITryEquipmentGroup owner)
     {
@@ -32,6 +40,7 @@ public sealed class UITryEquipmentItem : Component
     // Only the one in the middle is for sale.
     public void Btn_OnBuyClick()
     {
-        if (group.GetCurSelectId() == m_TryInfo.index) TrialOffer.Buy(m_TryInfo, "TryEquipment", group.OnRefresh);
+        if (group.GetCurSelectId() == m_TryInfo.index)
+            TrialOffer.Buy(m_TryInfo, "TryEquipment", group.OnRefresh);
     }
 }

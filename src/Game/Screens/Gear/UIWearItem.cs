@@ -9,20 +9,24 @@ public sealed class UIWearItem : Component
     public Enums.EquipmentType bodyType;
     public UIEquipmentItem m_EquipmentItem;
 
-    [NonSerialized] int m_OnlyId = 1;
+    [NonSerialized]
+    int m_OnlyId = 1;
 
     protected override void Enabled() => EquipmentDataMgr.Instance.OnWearUpEffectAtion += WearUpTween;
+
     protected override void Disabled() => EquipmentDataMgr.Instance.OnWearUpEffectAtion -= WearUpTween;
 
     public void RefreshWearInfo()
     {
         var isWear = EquipmentDataMgr.Instance.CheckWearEquipment((int)bodyType, out m_OnlyId);
         m_EquipmentItem.Object.Shown = isWear;
-        if (isWear) m_EquipmentItem.InitData(m_OnlyId);
+        if (isWear)
+            m_EquipmentItem.InitData(m_OnlyId);
     }
 
     public void WearUpTween(int onlyId)
     {
-        if (onlyId == m_OnlyId) Motions.Steps((Element)m_EquipmentItem.Object, (1.2f, .1f), (.9f, .15f), (1.1f, .1f), (1, .05f));
+        if (onlyId == m_OnlyId)
+            Motions.Steps((Element)m_EquipmentItem.Object, (1.2f, .1f), (.9f, .15f), (1.1f, .1f), (1, .05f));
     }
 }

@@ -13,7 +13,8 @@ public static class Costs
     }
 
     // Grades count from 1, their lists from 0; beyond an end its last entry holds.
-    public static int At(this List<int> steps, int index) => steps.Count == 0 ? 0 : steps[Math.Clamp(index, 0, steps.Count - 1)];
+    public static int At(this List<int> steps, int index) =>
+        steps.Count == 0 ? 0 : steps[Math.Clamp(index, 0, steps.Count - 1)];
 
     // Shows an effect anew for a while. Returns what ends it.
     public static Routine Flash(this Component host, Element effect, float seconds, TimeKind kind = TimeKind.Real)

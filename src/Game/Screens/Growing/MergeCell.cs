@@ -5,12 +5,16 @@ namespace Game;
 // A piece or a pet in the list of a merge page: what is taken, what may follow, what can be merged at all.
 public abstract class MergeCell : Component
 {
-    public Element maskGo, selectedGo, onWearGo, redPointGo;
+    public Element maskGo,
+        selectedGo,
+        onWearGo,
+        redPointGo;
 
     protected MergePage? Page { get; private set; }
 
     public abstract int OnlyId { get; }
     protected abstract bool IsWorn { get; }
+
     // Nothing comes after the highest grade.
     protected abstract bool IsHighest { get; }
 
@@ -36,9 +40,12 @@ public abstract class MergeCell : Component
 
     protected void Select()
     {
-        if (Page == null || IsHighest) return;
-        if (Page.CheckSelectId(OnlyId) is > 0 and var place) Page.OnCanelClick(place);
-        else Page.OnSelectClick(OnlyId);
+        if (Page == null || IsHighest)
+            return;
+        if (Page.CheckSelectId(OnlyId) is > 0 and var place)
+            Page.OnCanelClick(place);
+        else
+            Page.OnSelectClick(OnlyId);
     }
 }
 
@@ -48,14 +55,18 @@ public abstract class MergeSlot : Component
     public int composeId;
     public Element maskGo;
 
-    [NonSerialized] public bool isFilled;
-    [NonSerialized] MergePage? m_Dlg;
+    [NonSerialized]
+    public bool isFilled;
+
+    [NonSerialized]
+    MergePage? m_Dlg;
 
     protected abstract Element Cell { get; }
     protected abstract (int Template, int Level) Read(int onlyId);
     protected abstract void Show(int template, int level, bool isShowLevel, bool isLikeBody);
 
     public abstract int GetMaterialId(int main);
+
     // Any of its kind will do, not only its like.
     public abstract bool IsLikeBody(int main);
 
@@ -75,11 +86,13 @@ public abstract class MergeSlot : Component
     public void RefreshSelect(List<int> selected)
     {
         Clear();
-        if (selected.Count == 0) return;
+        if (selected.Count == 0)
+            return;
         var (main, level) = Read(selected[0]);
         isFilled = composeId > 0 && selected.Count >= composeId;
         Cell.Show();
-        if (composeId == 0) Show(main + 1, level, true, false);
+        if (composeId == 0)
+            Show(main + 1, level, true, false);
         else if (isFilled)
         {
             var (template, own) = Read(selected[composeId - 1]);
@@ -94,6 +107,7 @@ public abstract class MergeSlot : Component
 
     public void Btn_OnCancelClick()
     {
-        if (composeId > 0 && isFilled) m_Dlg!.OnCanelClick(composeId);
+        if (composeId > 0 && isFilled)
+            m_Dlg!.OnCanelClick(composeId);
     }
 }

@@ -7,14 +7,27 @@ public abstract class MergePage : ScreenCycle
 {
     public MergeCell itemGo;
     public List<MergeSlot> composeItemList;
-    public Button composeBtnGo, fastComposeImage;
-    public Element hintEmptyGo, destribeGo;
-    public Label nowLevelText, nextLevelText, addText, nowAddText, nextAddText;
+    public Button composeBtnGo,
+        fastComposeImage;
+    public Element hintEmptyGo,
+        destribeGo;
+    public Label nowLevelText,
+        nextLevelText,
+        addText,
+        nowAddText,
+        nextAddText;
 
-    [NonSerialized] public List<int> curSelectList = [];     // the first is the one that is raised
-    [NonSerialized] public int maxSelectNum = 3;
-    [NonSerialized] protected readonly List<MergeCell> cells = [];
-    [NonSerialized] protected WebRequest request = WebRequest.None;
+    [NonSerialized]
+    public List<int> curSelectList = []; // the first is the one that is raised
+
+    [NonSerialized]
+    public int maxSelectNum = 3;
+
+    [NonSerialized]
+    protected readonly List<MergeCell> cells = [];
+
+    [NonSerialized]
+    protected WebRequest request = WebRequest.None;
 
     // Best first.
     protected abstract IEnumerable<int> Sorted();
@@ -43,7 +56,8 @@ public abstract class MergePage : ScreenCycle
     void InitComposeList()
     {
         curSelectList = [];
-        foreach (var slot in composeItemList) slot.InitInfo(this);
+        foreach (var slot in composeItemList)
+            slot.InitInfo(this);
         RefreshAllComposeList();
         NormalSort();
     }
@@ -51,19 +65,22 @@ public abstract class MergePage : ScreenCycle
     // What can be merged leads, in the same order.
     void NormalSort()
     {
-        for (var i = 0; i < cells.Count; i++) cells[i].SetSiblingIndex(i);
+        for (var i = 0; i < cells.Count; i++)
+            cells[i].SetSiblingIndex(i);
         MoveUp(Enumerable.Reverse(cells).Where(cell => CanMerge(cell.OnlyId)));
     }
 
     static void MoveUp(IEnumerable<MergeCell> first)
     {
         foreach (var cell in first)
-            if (cell.Object.Shown) cell.SetSiblingIndex(0);
+            if (cell.Object.Shown)
+                cell.SetSiblingIndex(0);
     }
 
     void RefreshAllComposeList()
     {
-        foreach (var slot in composeItemList) slot.RefreshSelect(curSelectList);
+        foreach (var slot in composeItemList)
+            slot.RefreshSelect(curSelectList);
         foreach (var cell in Shown)
         {
             cell.RefreshSelectInfo(curSelectList);
@@ -72,7 +89,8 @@ public abstract class MergePage : ScreenCycle
         composeBtnGo.Shown = curSelectList.Count >= maxSelectNum;
         hintEmptyGo.Shown = curSelectList.Count == 0;
         destribeGo.Shown = curSelectList.Count > 0;
-        if (curSelectList.Count > 0) ShowStep(curSelectList[0]);
+        if (curSelectList.Count > 0)
+            ShowStep(curSelectList[0]);
     }
 
     public int CheckSelectId(int onlyId) => curSelectList.IndexOf(onlyId) + 1;
@@ -82,10 +100,12 @@ public abstract class MergePage : ScreenCycle
         if (curSelectList.Count == 0)
         {
             maxSelectNum = Needed(onlyId) + 1;
-            for (var i = 0; i < composeItemList.Count; i++) composeItemList[i].Object.Shown = i <= maxSelectNum;
+            for (var i = 0; i < composeItemList.Count; i++)
+                composeItemList[i].Object.Shown = i <= maxSelectNum;
             MoveUp(cells.Where(cell => CanFeed(onlyId, cell.OnlyId)));
         }
-        else if (curSelectList.Count >= maxSelectNum || !CanFeed(curSelectList[0], onlyId)) return;
+        else if (curSelectList.Count >= maxSelectNum || !CanFeed(curSelectList[0], onlyId))
+            return;
         curSelectList.Add(onlyId);
         RefreshAllComposeList();
     }
@@ -93,20 +113,25 @@ public abstract class MergePage : ScreenCycle
     // Without the one that is raised the others have no use.
     public void OnCanelClick(int place)
     {
-        if (place == 1) curSelectList.Clear();
-        else if (place <= curSelectList.Count) curSelectList.RemoveAt(place - 1);
+        if (place == 1)
+            curSelectList.Clear();
+        else if (place <= curSelectList.Count)
+            curSelectList.RemoveAt(place - 1);
         RefreshAllComposeList();
-        if (curSelectList.Count == 0) NormalSort();
+        if (curSelectList.Count == 0)
+            NormalSort();
     }
 
     public void Btn_OnComposeClick()
     {
-        if (curSelectList.Count > 1 && !request.IsRunning) request = Merge(curSelectList[0], curSelectList[1..]);
+        if (curSelectList.Count > 1 && !request.IsRunning)
+            request = Merge(curSelectList[0], curSelectList[1..]);
     }
 
     public void Btn_OnFastComposeClick()
     {
-        if (CanMergeAll && !request.IsRunning) request = MergeAll();
+        if (CanMergeAll && !request.IsRunning)
+            request = MergeAll();
     }
 
     public void Btn_OnReturnClick() => Object.Hide();

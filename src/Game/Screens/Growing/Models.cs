@@ -13,8 +13,13 @@ public static class Models
     // In place of what stood there.
     static SceneObject? Put(ModelPicture picture, int itemId)
     {
-        foreach (var old in picture.Stage.Children.ToArray()) old.Destroy();
-        if (Tables._itemConfig.GetInfo(itemId) is not { } item || Tables.itemPrefabConfig.GetObject(item.prefabName) is not { } template) return null;
+        foreach (var old in picture.Stage.Children.ToArray())
+            old.Destroy();
+        if (
+            Tables._itemConfig.GetInfo(itemId) is not { } item
+            || Tables.itemPrefabConfig.GetObject(item.prefabName) is not { } template
+        )
+            return null;
         var model = template.Clone(picture.Stage);
         model.LocalPosition = Vector3.Zero;
         model.Show();
@@ -23,14 +28,16 @@ public static class Models
 
     public static void ShowHero(this ModelPicture picture, int heroId, int skinId)
     {
-        if (Put(picture, heroId)?.Get<HeroSkinMode>() is not { } mode) return;
+        if (Put(picture, heroId)?.Get<HeroSkinMode>() is not { } mode)
+            return;
         mode.InitHeroData(skinId);
         mode.UIShow();
     }
 
     public static void ShowPet(this ModelPicture picture, int petId)
     {
-        if (Put(picture, petId) is { } pet) pet.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(ToPlayer));
+        if (Put(picture, petId) is { } pet)
+            pet.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(ToPlayer));
     }
 }
 
@@ -42,6 +49,9 @@ public sealed class UIModeHandle : Component, IDragged
     void IDragged.Drag(Pointer pointer)
     {
         foreach (var model in ((ModelPicture)Object).Stage.Children)
-            model.LocalRotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(pointer.Moved.X * DegreesEach));
+            model.LocalRotation *= Quaternion.CreateFromAxisAngle(
+                Vector3.UnitY,
+                float.DegreesToRadians(pointer.Moved.X * DegreesEach)
+            );
     }
 }

@@ -7,9 +7,13 @@ namespace Game;
 // The screen is dark but for one control, and a finger points at it.
 public sealed class ForceGuideTip : ScreenCycle
 {
-    const float Before = .2f, Dim = .5f, Parked = 3000, LowerEdge = -450;
+    const float Before = .2f,
+        Dim = .5f,
+        Parked = 3000,
+        LowerEdge = -450;
 
-    public Element fingerRect, closeBtnGo;
+    public Element fingerRect,
+        closeBtnGo;
     public Picture bgGo;
 
     Enums.GuideStepEnum curStep;
@@ -26,12 +30,16 @@ public sealed class ForceGuideTip : ScreenCycle
         closeBtnGo.Shown = curStep != Enums.GuideStepEnum.Talent;
         Tween.KillAll(bgGo);
         bgGo.Alpha = 0;
-        After(Before, () =>
-        {
-            Tween.Alpha(bgGo, 1, Dim).Real();
-            fingerRect.Show();
-            After(Before, Point, TimeKind.Real);
-        }, TimeKind.Real);
+        After(
+            Before,
+            () =>
+            {
+                Tween.Alpha(bgGo, 1, Dim).Real();
+                fingerRect.Show();
+                After(Before, Point, TimeKind.Real);
+            },
+            TimeKind.Real
+        );
     }
 
     void Point()
@@ -44,7 +52,8 @@ public sealed class ForceGuideTip : ScreenCycle
             fingerRect.Position = new(target.Center + new Vector2(0, target.Height * (isLow ? .4f : -.4f)), 0);
         }
         // Nobody answered: without a way out the player would sit in the dark.
-        else closeBtnGo.Show();
+        else
+            closeBtnGo.Show();
     }
 
     protected override void Disabled() => Guides.ResetGuideStep();
@@ -52,9 +61,11 @@ public sealed class ForceGuideTip : ScreenCycle
     // Skips the rest of this group.
     public override void Btn_OnCloseClick()
     {
-        if (curStep != Enums.GuideStepEnum.Empty) Guides.AddGuideStep(NoviceGuideDataMgr.LastOfGroup(curStep));
+        if (curStep != Enums.GuideStepEnum.Empty)
+            Guides.AddGuideStep(NoviceGuideDataMgr.LastOfGroup(curStep));
         Guides.ResetGuideStep();
-        if (Guides.m_ForceGuideQueue.Count > 0) Finger.Point(Guides.ForceGuideDequeue());
+        if (Guides.m_ForceGuideQueue.Count > 0)
+            Finger.Point(Guides.ForceGuideDequeue());
         else
         {
             Object.Hide();

@@ -6,9 +6,10 @@ namespace Game;
 // The picture of a new feature: it flies to the button behind which the feature lies.
 public sealed class GuideIconMove : Component
 {
-    public string targetIcon = "";                           // a place of the menu bar, or the button's name
+    public string targetIcon = ""; // a place of the menu bar, or the button's name
 
-    [NonSerialized] Vector2? startPos;
+    [NonSerialized]
+    Vector2? startPos;
 
     protected override void Enabled()
     {
@@ -17,14 +18,18 @@ public sealed class GuideIconMove : Component
         (icon.Zoom, icon.AnchoredPosition, icon.Alpha) = (1, startPos.Value, 1);
     }
 
-    Element? Target => Ui.Current.Root.GetInChildren<UIMenuItem>().FirstOrDefault(item => item.m_Type.ToString() == targetIcon)?.Object as Element
+    Element? Target =>
+        Ui.Current.Root.GetInChildren<UIMenuItem>().FirstOrDefault(item => item.m_Type.ToString() == targetIcon)?.Object
+            as Element
         ?? Ui.Current.Root.FindShown(targetIcon);
 
     public void StartMove(float time)
     {
         var icon = (Element)Object;
         Tween.Scale(icon, .6f, time).Real();
-        if (Target is { } target) Tween.Position(icon, new(target.Center, 0), time).Ease(Ease.InOutSine).Real();
-        else Tween.Alpha(icon, 0, time).Real();
+        if (Target is { } target)
+            Tween.Position(icon, new(target.Center, 0), time).Ease(Ease.InOutSine).Real();
+        else
+            Tween.Alpha(icon, 0, time).Real();
     }
 }

@@ -7,7 +7,7 @@ namespace Game;
 public sealed class UIGuideDriver : Component
 {
     public List<Enums.GuideStepEnum> curGuideEnum = [];
-    public bool isKeepCanvas;                                // stays raised afterwards
+    public bool isKeepCanvas; // stays raised afterwards
     public int m_SortingOrder = 25;
 
     static NoviceGuideDataMgr Guides => NoviceGuideDataMgr.Instance;
@@ -22,14 +22,18 @@ public sealed class UIGuideDriver : Component
 
     public void AddGuideStep(Enums.GuideStepEnum step, bool isAlone)
     {
-        if (isAlone) curGuideEnum.Clear();
-        if (!curGuideEnum.Contains(step)) curGuideEnum.Add(step);
+        if (isAlone)
+            curGuideEnum.Clear();
+        if (!curGuideEnum.Contains(step))
+            curGuideEnum.Add(step);
     }
 
     public void OnGuideConductAction(Enums.GuideStepEnum step)
     {
         var control = (Element)Object;
-        if (curGuideEnum.Contains(step)) (control.Order, Guides.FingerTrans) = (m_SortingOrder, control);
-        else if (!isKeepCanvas) control.Order = null;
+        if (curGuideEnum.Contains(step))
+            (control.Order, Guides.FingerTrans) = (m_SortingOrder, control);
+        else if (!isKeepCanvas)
+            control.Order = null;
     }
 }

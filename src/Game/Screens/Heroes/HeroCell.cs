@@ -6,10 +6,16 @@ namespace Game;
 public abstract class HeroCell : Component
 {
     public Picture iconImage;
-    public Element selectGo, lockedGo, useBtnGo, useHintGo;
+    public Element selectGo,
+        lockedGo,
+        useBtnGo,
+        useHintGo;
 
-    [NonSerialized] protected UIHeroPanel m_Panel;
-    [NonSerialized] protected WebRequest request = WebRequest.None;
+    [NonSerialized]
+    protected UIHeroPanel m_Panel;
+
+    [NonSerialized]
+    protected WebRequest request = WebRequest.None;
 
     protected static PlayerDataMgr Account => PlayerDataMgr.Instance;
 

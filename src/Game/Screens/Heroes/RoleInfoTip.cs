@@ -6,22 +6,51 @@ namespace Game;
 // The player's name, face and frame.
 public sealed class RoleInfoTip : ScreenCycle
 {
-    const int Rename = 0, LongestName = 12;
+    const int Rename = 0,
+        LongestName = 12;
     const int Diamond = 1;
 
-    public Picture avatarImage, avatarFarmeImage;
-    public Label nameText, idText, vipNumText, lockedText, cdText, nameDiamondText;
-    public Element vipNumImg, btn_avatarGo, btn_avatarFrameGo, redPoint_Avatar, redPoint_AvatarFrame;
-    public Element selectBtnGo, usedGo, unLockedGo, inputPanelGo, btn_inputGo, btn_inputGo_pay, cdGo;
+    public Picture avatarImage,
+        avatarFarmeImage;
+    public Label nameText,
+        idText,
+        vipNumText,
+        lockedText,
+        cdText,
+        nameDiamondText;
+    public Element vipNumImg,
+        btn_avatarGo,
+        btn_avatarFrameGo,
+        redPoint_Avatar,
+        redPoint_AvatarFrame;
+    public Element selectBtnGo,
+        usedGo,
+        unLockedGo,
+        inputPanelGo,
+        btn_inputGo,
+        btn_inputGo_pay,
+        cdGo;
     public InputField enterInput;
     public UIRoleAvatarItem itemGo;
 
-    [NonSerialized] List<UIRoleAvatarItem> itemList = [];
-    [NonSerialized] Enums.AvatarType curAvatarType = Enums.AvatarType.Avatar;
-    [NonSerialized] int curSelectId = 601, seconds;
-    [NonSerialized] double cdTime;
-    [NonSerialized] bool isUpdateCd;
-    [NonSerialized] WebRequest request = WebRequest.None;
+    [NonSerialized]
+    List<UIRoleAvatarItem> itemList = [];
+
+    [NonSerialized]
+    Enums.AvatarType curAvatarType = Enums.AvatarType.Avatar;
+
+    [NonSerialized]
+    int curSelectId = 601,
+        seconds;
+
+    [NonSerialized]
+    double cdTime;
+
+    [NonSerialized]
+    bool isUpdateCd;
+
+    [NonSerialized]
+    WebRequest request = WebRequest.None;
 
     static PlayerDataMgr Account => PlayerDataMgr.Instance;
     static PlayerDataMgr.RoleInfoRecord Record => Account.roleRecord;
@@ -46,17 +75,23 @@ public sealed class RoleInfoTip : ScreenCycle
 
     public void Btn_OnSeleceAvatarTypeClick(int type)
     {
-        if (type != (int)curAvatarType) SelectAvatarType((Enums.AvatarType)type);
+        if (type != (int)curAvatarType)
+            SelectAvatarType((Enums.AvatarType)type);
     }
 
     void SelectAvatarType(Enums.AvatarType type)
     {
         curAvatarType = type;
         (btn_avatarGo.Shown, btn_avatarFrameGo.Shown) = (!IsFrames, IsFrames);
-        itemList.Fill(itemGo, Tables._PalyerIconConfig.GetInfoList(type), (cell, row) => cell.InitData(row.itemId, type, this));
+        itemList.Fill(
+            itemGo,
+            Tables._PalyerIconConfig.GetInfoList(type),
+            (cell, row) => cell.InitData(row.itemId, type, this)
+        );
         (avatarImage.Sprite, avatarFarmeImage.Sprite) = (Icon(Record.avatarId), Icon(Record.avatarFrameId));
         SelectItem(Used);
-        foreach (var cell in itemList) cell.Used(curSelectId);
+        foreach (var cell in itemList)
+            cell.Used(curSelectId);
     }
 
     static string Icon(int itemId) => Tables._itemConfig.IconOf(itemId);
@@ -64,7 +99,8 @@ public sealed class RoleInfoTip : ScreenCycle
     public void SelectItem(int itemId)
     {
         curSelectId = itemId;
-        foreach (var cell in itemList) cell.Selected(itemId);
+        foreach (var cell in itemList)
+            cell.Selected(itemId);
         OnRefreshRoleShow();
         redPoint_Avatar.Shown = Account.CheckAvatarRedPointByType(Enums.AvatarType.Avatar);
         redPoint_AvatarFrame.Shown = Account.CheckAvatarRedPointByType(Enums.AvatarType.AvatarFrame);
@@ -72,7 +108,8 @@ public sealed class RoleInfoTip : ScreenCycle
 
     void OnRefreshRoleShow()
     {
-        if (Tables._PalyerIconConfig.GetInfo(curSelectId) is { } row) lockedText.Text = Texts.Format(row.languageId, row.lockValue);
+        if (Tables._PalyerIconConfig.GetInfo(curSelectId) is { } row)
+            lockedText.Text = Texts.Format(row.languageId, row.lockValue);
         (IsFrames ? avatarFarmeImage : avatarImage).Sprite = Icon(curSelectId);
         var isOwned = Account.CheckAvatarLocked(curAvatarType, curSelectId);
         selectBtnGo.Shown = isOwned && curSelectId != Used;
@@ -86,15 +123,24 @@ public sealed class RoleInfoTip : ScreenCycle
 
     public void Btn_OnUsedClick()
     {
-        if (request.IsRunning) return;
+        if (request.IsRunning)
+            return;
         var (type, id) = (curAvatarType, curSelectId);
-        request = Revise(_ =>
-        {
-            Account.SelectRoleAvatar(type, id);
-            if (!IsActive || type != curAvatarType) return;
-            foreach (var cell in itemList) cell.Used(id);
-            OnRefreshRoleShow();
-        }, (int)type, IsFrames ? Record.avatarId : id, IsFrames ? id : Record.avatarFrameId, Record.name);
+        request = Revise(
+            _ =>
+            {
+                Account.SelectRoleAvatar(type, id);
+                if (!IsActive || type != curAvatarType)
+                    return;
+                foreach (var cell in itemList)
+                    cell.Used(id);
+                OnRefreshRoleShow();
+            },
+            (int)type,
+            IsFrames ? Record.avatarId : id,
+            IsFrames ? id : Record.avatarFrameId,
+            Record.name
+        );
     }
 
     public void Btn_OnChangeNamePanelClick(bool isShow)
@@ -119,9 +165,11 @@ public sealed class RoleInfoTip : ScreenCycle
 
     protected override void Frame()
     {
-        if (!isUpdateCd) return;
+        if (!isUpdateCd)
+            return;
         var left = (int)Math.Round(cdTime - Clock.GameTime);
-        if (left <= 0) RefreshNameInfo();
+        if (left <= 0)
+            RefreshNameInfo();
         else if (left != seconds)
         {
             seconds = left;
@@ -132,21 +180,31 @@ public sealed class RoleInfoTip : ScreenCycle
     public void Btn_OnInPutClick(bool isFree)
     {
         var name = enterInput.Text;
-        if (request.IsRunning || CalculateCD(Record.expireTime) > 0) return;
-        if (!isFree && !Wallet.HasDiamonds(NameDiamond, "Rename")) return;
+        if (request.IsRunning || CalculateCD(Record.expireTime) > 0)
+            return;
+        if (!isFree && !Wallet.HasDiamonds(NameDiamond, "Rename"))
+            return;
         if (name == Record.name || name.Length is 0 or > LongestName)
         {
             enterInput.Refused = true;
             return;
         }
-        request = Revise(reply =>
-        {
-            Account.WriteRoleName(name, reply["expireTime"].Time());
-            if (!isFree) ProbabilityDropMgr.Instance.Spend(Diamond, NameDiamond, "Rename");
-            if (!IsActive) return;
-            inputPanelGo.Hide();
-            RefreshNameInfo();
-            nameText.Text = name;
-        }, Rename, Record.avatarId, Record.avatarFrameId, name);
+        request = Revise(
+            reply =>
+            {
+                Account.WriteRoleName(name, reply["expireTime"].Time());
+                if (!isFree)
+                    ProbabilityDropMgr.Instance.Spend(Diamond, NameDiamond, "Rename");
+                if (!IsActive)
+                    return;
+                inputPanelGo.Hide();
+                RefreshNameInfo();
+                nameText.Text = name;
+            },
+            Rename,
+            Record.avatarId,
+            Record.avatarFrameId,
+            name
+        );
     }
 }

@@ -7,11 +7,14 @@ public sealed class UIHeroGradeSkillItem : Component
 {
     public List<Element> starList;
     public Label describeText;
-    public Element activeGo, inactiveGo, groundGo;
+    public Element activeGo,
+        inactiveGo,
+        groundGo;
 
     public void InitDataShow(int stars, int entryId, bool isActive)
     {
-        for (var i = 0; i < starList.Count; i++) starList[i].Shown = i < stars;
+        for (var i = 0; i < starList.Count; i++)
+            starList[i].Shown = i < stars;
         describeText.Text = Texts.Lookup(ConfigAssetsMgr.Instance._entryConfig.GetInfo(entryId)?.desId ?? 0);
         (activeGo.Shown, inactiveGo.Shown) = (isActive, !isActive);
         groundGo.Skin = Ui.Current.Skin(isActive ? "flat amber r18 26%" : "flat cream500 r18 14%");

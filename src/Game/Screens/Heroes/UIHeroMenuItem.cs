@@ -6,10 +6,15 @@ public sealed class UIHeroMenuItem : Component
 {
     public Element selectGo;
 
-    [NonSerialized] int menuId;
-    [NonSerialized] UIHeroPanel m_Panel;
+    [NonSerialized]
+    int menuId;
+
+    [NonSerialized]
+    UIHeroPanel m_Panel;
 
     public void InitData(int id, UIHeroPanel panel) => (menuId, m_Panel) = (id, panel);
+
     public void Select(int page) => selectGo.Shown = page == menuId;
+
     public void Btn_OnSelectClick() => m_Panel.SelectGroupPanel(menuId);
 }

@@ -6,42 +6,76 @@ namespace Game;
 // All heroes and their skins, with the chosen one in the middle.
 public sealed class UIHeroPanel : Component
 {
-    const int Heroes = 0, Skins = 1;
+    const int Heroes = 0,
+        Skins = 1;
     const float EffectSeconds = 1;
 
     public List<UIHeroMenuItem> menuList;
-    public Element heroGroupGo, skinGroupGo, heroGo, skinGo, effectGo;
+    public Element heroGroupGo,
+        skinGroupGo,
+        heroGo,
+        skinGo,
+        effectGo;
     public UIHeroSkinItem heroItemGo;
     public UIHeroSkinOwnItem skinItemGo;
     public ModelPicture modeParent;
     public Label nameText;
 
     // The hero's page.
-    public Label levelText, attackText, hpText, mesText, levelUpText, gradeText, unlockText;
+    public Label levelText,
+        attackText,
+        hpText,
+        mesText,
+        levelUpText,
+        gradeText,
+        unlockText;
     public Bar fillImage;
     public List<UIStarItem> starList;
-    public Element levelUpBtnGo, gradeBtnGo, unlockBtnGo, fullGo, levelUpRedPoint, gradeRedPoint, unlockRedPoint;
-    public Picture gradeImage, unlockImage;
+    public Element levelUpBtnGo,
+        gradeBtnGo,
+        unlockBtnGo,
+        fullGo,
+        levelUpRedPoint,
+        gradeRedPoint,
+        unlockRedPoint;
+    public Picture gradeImage,
+        unlockImage;
 
     // The skin's page.
-    public Element noEntryGo, usedGo, skinUnlockGo;
+    public Element noEntryGo,
+        usedGo,
+        skinUnlockGo;
     public List<Label> entryList;
-    public Label getText, skinPieceText;
+    public Label getText,
+        skinPieceText;
     public Picture skinPieceImage;
 
-    [NonSerialized] public int curHeroId = 401, curHeroSkinId = 40101;
-    [NonSerialized] int showPanelId;
-    [NonSerialized] List<UIHeroSkinItem> heroList = [];
-    [NonSerialized] List<UIHeroSkinOwnItem> skinList = [];
-    [NonSerialized] Routine effect;
-    [NonSerialized] WebRequest request = WebRequest.None;
+    [NonSerialized]
+    public int curHeroId = 401,
+        curHeroSkinId = 40101;
+
+    [NonSerialized]
+    int showPanelId;
+
+    [NonSerialized]
+    List<UIHeroSkinItem> heroList = [];
+
+    [NonSerialized]
+    List<UIHeroSkinOwnItem> skinList = [];
+
+    [NonSerialized]
+    Routine effect;
+
+    [NonSerialized]
+    WebRequest request = WebRequest.None;
 
     static PlayerDataMgr Account => PlayerDataMgr.Instance;
     static ConfigAssetsMgr Tables => ConfigAssetsMgr.Instance;
 
     protected override void Enabled()
     {
-        for (var i = 0; i < menuList.Count; i++) menuList[i].InitData(i, this);
+        for (var i = 0; i < menuList.Count; i++)
+            menuList[i].InitData(i, this);
         heroList.Fill(heroItemGo, Tables._heroConfig.Rows, (cell, hero) => cell.InitData(hero.heroId, this));
         Show(Account.curHeroId);
         Account.OnSkinInfoRefreshAction += RefreshShow;
@@ -53,14 +87,19 @@ public sealed class UIHeroPanel : Component
     {
         curHeroId = heroId;
         curHeroSkinId = Account.GetHeroData(heroId).skinId;
-        skinList.Fill(skinItemGo, Tables._HeroSkinConfig.GetHeroSkinIdList(heroId), (cell, skin) => cell.InitData(heroId, skin.skinId, this));
+        skinList.Fill(
+            skinItemGo,
+            Tables._HeroSkinConfig.GetHeroSkinIdList(heroId),
+            (cell, skin) => cell.InitData(heroId, skin.skinId, this)
+        );
         SelectGroupPanel(Heroes);
     }
 
     public void SelectGroupPanel(int page)
     {
         showPanelId = page;
-        foreach (var tab in menuList) tab.Select(page);
+        foreach (var tab in menuList)
+            tab.Select(page);
         heroGroupGo.Shown = heroGo.Shown = page == Heroes;
         skinGroupGo.Shown = skinGo.Shown = page == Skins;
         SetShowActive();
@@ -76,25 +115,38 @@ public sealed class UIHeroPanel : Component
 
     public void SelectHeroSkin(int heroId)
     {
-        if (heroId == curHeroId) return;
+        if (heroId == curHeroId)
+            return;
         OnHeroSkinLevelUpGrade(heroId);
         Show(heroId);
     }
 
     public void SelectHeroSkinOwn(int skinId)
     {
-        foreach (var cell in skinList) cell.Select(skinId);
+        foreach (var cell in skinList)
+            cell.Select(skinId);
         curHeroSkinId = skinId;
         SetShowActive();
     }
 
-    public void OnHeroSkinLevelUpGrade(int heroId) { foreach (var cell in heroList) cell.Select(heroId); }
-    public void ChangeHeroSkin() { foreach (var cell in skinList) cell.Refresh(); }
+    public void OnHeroSkinLevelUpGrade(int heroId)
+    {
+        foreach (var cell in heroList)
+            cell.Select(heroId);
+    }
+
+    public void ChangeHeroSkin()
+    {
+        foreach (var cell in skinList)
+            cell.Refresh();
+    }
 
     public void RefreshShow()
     {
-        if (showPanelId == Heroes) ShowHero();
-        else ShowSkin();
+        if (showPanelId == Heroes)
+            ShowHero();
+        else
+            ShowSkin();
     }
 
     void ShowHero()
@@ -108,7 +160,12 @@ public sealed class UIHeroPanel : Component
         attackText.Text = Common.ConvertIntToString(Account.CalculateHeroBasePower(curHeroId));
         hpText.Text = Common.ConvertIntToString(Account.CalculateHeroBaseHp(curHeroId));
         UIStarItem.Show(starList, hero.gradeLevel, row.heroGrade.Count);
-        (levelUpBtnGo.Shown, gradeBtnGo.Shown, unlockBtnGo.Shown, fullGo.Shown) = (step.CanLevel, step.CanGrade, !hero.isUnlocked, step.IsFull);
+        (levelUpBtnGo.Shown, gradeBtnGo.Shown, unlockBtnGo.Shown, fullGo.Shown) = (
+            step.CanLevel,
+            step.CanGrade,
+            !hero.isUnlocked,
+            step.IsFull
+        );
         levelUpRedPoint.Shown = Account.curHeroCoin >= step.LevelCost;
         gradeRedPoint.Shown = unlockRedPoint.Shown = step.Pieces >= step.GradeCost;
         levelUpText.ShowCost(Account.curHeroCoin, step.LevelCost);
@@ -119,14 +176,16 @@ public sealed class UIHeroPanel : Component
 
     void ShowSkin()
     {
-        if (Tables._HeroSkinConfig.GetInfo(curHeroSkinId) is not { } row) return;
+        if (Tables._HeroSkinConfig.GetInfo(curHeroSkinId) is not { } row)
+            return;
         var hero = Account.GetHeroData(curHeroId);
         nameText.TextId = row.nameId;
         noEntryGo.Shown = row.entryList.Count == 0;
         for (var i = 0; i < entryList.Count; i++)
         {
             entryList[i].Shown = i < row.entryList.Count;
-            entryList[i].Text = i < row.entryList.Count ? Texts.Lookup(Tables._entryConfig.GetInfo(row.entryList[i])?.desId ?? 0) : "";
+            entryList[i].Text =
+                i < row.entryList.Count ? Texts.Lookup(Tables._entryConfig.GetInfo(row.entryList[i])?.desId ?? 0) : "";
         }
         getText.TextId = row.mesId;
         usedGo.Shown = hero.skinId == row.skinId;
@@ -135,20 +194,32 @@ public sealed class UIHeroPanel : Component
         skinPieceText.ShowCost(Account.GetPieceNum(row.skinPieceId), row.costNum);
     }
 
-    public void Btn_OnOpenHeroLevelUpClick() => UIMgr.Instance.ShowDlg(UIDlgId.HeroLevelUp, Params.Factory.Create(curHeroSkinId));
+    public void Btn_OnOpenHeroLevelUpClick() =>
+        UIMgr.Instance.ShowDlg(UIDlgId.HeroLevelUp, Params.Factory.Create(curHeroSkinId));
 
     public void Btn_OnUnlockedClick()
     {
-        if (request.IsRunning || Tables._HeroSkinConfig.GetInfo(curHeroSkinId) is not { } row) return;
-        if (Account.GetHeroData(row.heroId).skinList.Contains(row.skinId) || Account.GetPieceNum(row.skinPieceId) < row.costNum) return;
-        request = ServerSystem.Instance.HeroUnlocked_Skin(WindowNodeControl.Instance, reply =>
-        {
-            ProbabilityDropMgr.Instance.Spend(reply["items"], "HeroSkinUnlocked");
-            Account.UnlockHeroSkin(row.heroId, row.skinId);
-            if (!IsActive) return;
-            ChangeHeroSkin();
-            SelectHeroSkinOwn(row.skinId);
-        }, row.heroId, row.skinId);
+        if (request.IsRunning || Tables._HeroSkinConfig.GetInfo(curHeroSkinId) is not { } row)
+            return;
+        if (
+            Account.GetHeroData(row.heroId).skinList.Contains(row.skinId)
+            || Account.GetPieceNum(row.skinPieceId) < row.costNum
+        )
+            return;
+        request = ServerSystem.Instance.HeroUnlocked_Skin(
+            WindowNodeControl.Instance,
+            reply =>
+            {
+                ProbabilityDropMgr.Instance.Spend(reply["items"], "HeroSkinUnlocked");
+                Account.UnlockHeroSkin(row.heroId, row.skinId);
+                if (!IsActive)
+                    return;
+                ChangeHeroSkin();
+                SelectHeroSkinOwn(row.skinId);
+            },
+            row.heroId,
+            row.skinId
+        );
     }
 
     public void Btn_OnCloseClick() => Object.Hide();

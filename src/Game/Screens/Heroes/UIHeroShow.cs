@@ -8,24 +8,41 @@ public sealed class UIHeroShow : Component
     const int HighestGradeUp = 5;
     const float EffectSeconds = 1;
 
-    public Label nameText, levelText, attackText, hpText, levelUpText, gradeText, unlockText;
+    public Label nameText,
+        levelText,
+        attackText,
+        hpText,
+        levelUpText,
+        gradeText,
+        unlockText;
     public Bar fillImage;
     public List<UIStarItem> starList;
-    public Element levelUpBtnGo, gradeBtnGo, unlockBtnGo, fullGo, effectGo;
-    public Picture gradeImage, unlockImage;
+    public Element levelUpBtnGo,
+        gradeBtnGo,
+        unlockBtnGo,
+        fullGo,
+        effectGo;
+    public Picture gradeImage,
+        unlockImage;
     public List<UIHeroGradeSkillItem> skillList;
     public ModelPicture modeParent;
 
-    [NonSerialized] int curHeroId = 401;
-    [NonSerialized] Routine effect;
-    [NonSerialized] WebRequest request = WebRequest.None;
+    [NonSerialized]
+    int curHeroId = 401;
+
+    [NonSerialized]
+    Routine effect;
+
+    [NonSerialized]
+    WebRequest request = WebRequest.None;
 
     static PlayerDataMgr Account => PlayerDataMgr.Instance;
     static ServerSystem Server => ServerSystem.Instance;
 
     public void RefreshHeroInfo(int skinId)
     {
-        if (ConfigAssetsMgr.Instance._HeroSkinConfig.GetInfo(skinId) is not { } skin) return;
+        if (ConfigAssetsMgr.Instance._HeroSkinConfig.GetInfo(skinId) is not { } skin)
+            return;
         curHeroId = skin.heroId;
         effectGo.Hide();
         RefreshShow();
@@ -39,11 +56,17 @@ public sealed class UIHeroShow : Component
         nameText.TextId = step.Row.nameId;
         levelText.Text = $"{hero.level}/{step.LevelLimit}";
         fillImage.Fill = (float)hero.level / step.LevelLimit;
-        var next = hero.level < step.LevelLimit ? ConfigAssetsMgr.Instance._heroLevelConfig.GetInfo(hero.level + 1) : null;
+        var next =
+            hero.level < step.LevelLimit ? ConfigAssetsMgr.Instance._heroLevelConfig.GetInfo(hero.level + 1) : null;
         attackText.Text = Figure(Account.CalculateHeroBasePower(curHeroId), next?.hero_power - step.Level?.hero_power);
         hpText.Text = Figure(Account.CalculateHeroBaseHp(curHeroId), next?.hero_hp - step.Level?.hero_hp);
         UIStarItem.Show(starList, hero.gradeLevel, step.Row.heroGrade.Count);
-        (levelUpBtnGo.Shown, gradeBtnGo.Shown, unlockBtnGo.Shown, fullGo.Shown) = (step.CanLevel, step.CanGrade, !hero.isUnlocked, step.IsFull);
+        (levelUpBtnGo.Shown, gradeBtnGo.Shown, unlockBtnGo.Shown, fullGo.Shown) = (
+            step.CanLevel,
+            step.CanGrade,
+            !hero.isUnlocked,
+            step.IsFull
+        );
         levelUpText.ShowCost(Account.curHeroCoin, step.LevelCost);
         gradeText.ShowCost(step.Pieces, step.GradeCost);
         unlockText.ShowCost(step.Pieces, step.GradeCost);
@@ -51,48 +74,67 @@ public sealed class UIHeroShow : Component
         for (var i = 0; i < skillList.Count; i++)
         {
             skillList[i].Object.Shown = i < step.Row.skillList.Count;
-            if (i < step.Row.skillList.Count) skillList[i].InitDataShow(i + 1, step.Row.skillList[i], i < hero.gradeLevel);
+            if (i < step.Row.skillList.Count)
+                skillList[i].InitDataShow(i + 1, step.Row.skillList[i], i < hero.gradeLevel);
         }
     }
 
     // With what the next level adds.
     static string Figure(int now, int? gain) =>
-        Common.ConvertIntToString(now) + (gain is { } more ? $" (<color=#7FFF0B>+{Common.ConvertIntToString(more)}</color>)" : "");
+        Common.ConvertIntToString(now)
+        + (gain is { } more ? $" (<color=#7FFF0B>+{Common.ConvertIntToString(more)}</color>)" : "");
 
     void Ask(Func<Action<Json>, int, WebRequest> send, string reason, Action<int> book)
     {
-        if (request.IsRunning) return;
+        if (request.IsRunning)
+            return;
         var id = curHeroId;
-        request = send(reply =>
-        {
-            ProbabilityDropMgr.Instance.Spend(reply["items"], reason);
-            book(id);
-            if (!IsActive) return;
-            RefreshShow();
-            effect.Stop();
-            effect = this.Flash(effectGo, EffectSeconds);
-            SoundSys.Instance.PlayerSoundEffect("gearup", 1);
-        }, id);
+        request = send(
+            reply =>
+            {
+                ProbabilityDropMgr.Instance.Spend(reply["items"], reason);
+                book(id);
+                if (!IsActive)
+                    return;
+                RefreshShow();
+                effect.Stop();
+                effect = this.Flash(effectGo, EffectSeconds);
+                SoundSys.Instance.PlayerSoundEffect("gearup", 1);
+            },
+            id
+        );
     }
 
     public void Btn_OnUnLockedClick()
     {
         var step = new HeroStep(curHeroId);
         if (!step.Hero.isUnlocked && step.Pieces >= step.GradeCost)
-            Ask((cb, id) => Server.HeroUnlocked_Normal(WindowNodeControl.Instance, cb, id), "HeroGradeUp", Account.HeroSkinLevelUpGrade);
+            Ask(
+                (cb, id) => Server.HeroUnlocked_Normal(WindowNodeControl.Instance, cb, id),
+                "HeroGradeUp",
+                Account.HeroSkinLevelUpGrade
+            );
     }
 
     public void Btn_OnLvelUpGradeClick()
     {
         var step = new HeroStep(curHeroId);
         if (step.CanGrade && step.Hero.gradeLevel <= HighestGradeUp && step.Pieces >= step.GradeCost)
-            Ask((cb, id) => Server.HeroSkinLevelUp_Grade(WindowNodeControl.Instance, cb, id), "HeroGradeUp", Account.HeroSkinLevelUpGrade);
+            Ask(
+                (cb, id) => Server.HeroSkinLevelUp_Grade(WindowNodeControl.Instance, cb, id),
+                "HeroGradeUp",
+                Account.HeroSkinLevelUpGrade
+            );
     }
 
     public void Btn_OnLevelUpNormalClick()
     {
         var step = new HeroStep(curHeroId);
         if (step.CanLevel && Account.curHeroCoin >= step.LevelCost)
-            Ask((cb, id) => Server.HeroSkinLevelUp_Small(WindowNodeControl.Instance, cb, id), "HeroLevelUp", Account.HeroSkinLevelUp_Normal);
+            Ask(
+                (cb, id) => Server.HeroSkinLevelUp_Small(WindowNodeControl.Instance, cb, id),
+                "HeroLevelUp",
+                Account.HeroSkinLevelUp_Normal
+            );
     }
 }

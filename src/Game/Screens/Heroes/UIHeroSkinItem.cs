@@ -4,7 +4,8 @@ namespace Game;
 
 public sealed class UIHeroSkinItem : HeroCell
 {
-    [NonSerialized] int m_HeroId;
+    [NonSerialized]
+    int m_HeroId;
 
     bool IsCurrent => m_HeroId == Account.curHeroId;
 
@@ -29,12 +30,19 @@ public sealed class UIHeroSkinItem : HeroCell
 
     public void Btn_OnChangeHeroClick()
     {
-        if (IsCurrent || request.IsRunning || !Account.IsHeroSkinUnLocked(m_HeroId)) return;
-        request = ServerSystem.Instance.ChangeHeroId(WindowNodeControl.Instance, null, result =>
-        {
-            if (!result.IsAccepted) return;
-            Account.ChangeHero(m_HeroId);
-            m_Panel.OnHeroSkinLevelUpGrade(m_HeroId);
-        }, m_HeroId);
+        if (IsCurrent || request.IsRunning || !Account.IsHeroSkinUnLocked(m_HeroId))
+            return;
+        request = ServerSystem.Instance.ChangeHeroId(
+            WindowNodeControl.Instance,
+            null,
+            result =>
+            {
+                if (!result.IsAccepted)
+                    return;
+                Account.ChangeHero(m_HeroId);
+                m_Panel.OnHeroSkinLevelUpGrade(m_HeroId);
+            },
+            m_HeroId
+        );
     }
 }

@@ -4,7 +4,9 @@ namespace Game;
 
 public sealed class UIHeroSkinOwnItem : HeroCell
 {
-    [NonSerialized] int m_HeroId, m_HeroSkinId;
+    [NonSerialized]
+    int m_HeroId,
+        m_HeroSkinId;
 
     PlayerDataMgr.HeroData Hero => Account.GetHeroData(m_HeroId);
     bool IsWorn => Hero.skinId == m_HeroSkinId;
@@ -15,7 +17,8 @@ public sealed class UIHeroSkinOwnItem : HeroCell
         Refresh();
     }
 
-    public void Refresh() => Show(m_HeroSkinId, Hero.skinList.Contains(m_HeroSkinId), IsWorn, IsWorn && m_HeroId == Account.curHeroId);
+    public void Refresh() =>
+        Show(m_HeroSkinId, Hero.skinList.Contains(m_HeroSkinId), IsWorn, IsWorn && m_HeroId == Account.curHeroId);
 
     public void Select(int skinId)
     {
@@ -31,12 +34,20 @@ public sealed class UIHeroSkinOwnItem : HeroCell
 
     public void Btn_OnChangeHeroSkinClick()
     {
-        if (IsWorn || request.IsRunning || !Hero.skinList.Contains(m_HeroSkinId)) return;
-        request = ServerSystem.Instance.ChangeHeroSkinId(WindowNodeControl.Instance, null, result =>
-        {
-            if (!result.IsAccepted) return;
-            Account.ChangeHeroSkin(m_HeroId, m_HeroSkinId);
-            m_Panel.ChangeHeroSkin();
-        }, m_HeroId, m_HeroSkinId);
+        if (IsWorn || request.IsRunning || !Hero.skinList.Contains(m_HeroSkinId))
+            return;
+        request = ServerSystem.Instance.ChangeHeroSkinId(
+            WindowNodeControl.Instance,
+            null,
+            result =>
+            {
+                if (!result.IsAccepted)
+                    return;
+                Account.ChangeHeroSkin(m_HeroId, m_HeroSkinId);
+                m_Panel.ChangeHeroSkin();
+            },
+            m_HeroId,
+            m_HeroSkinId
+        );
     }
 }

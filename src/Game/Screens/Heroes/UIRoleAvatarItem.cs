@@ -7,10 +7,16 @@ namespace Game;
 public sealed class UIRoleAvatarItem : Component
 {
     public Picture iconImage;
-    public Element selectGo, inUseGo, locked, redPoint;
+    public Element selectGo,
+        inUseGo,
+        locked,
+        redPoint;
 
-    [NonSerialized] int m_ItemId;
-    [NonSerialized] RoleInfoTip connectTip;
+    [NonSerialized]
+    int m_ItemId;
+
+    [NonSerialized]
+    RoleInfoTip connectTip;
 
     static PlayerDataMgr Account => PlayerDataMgr.Instance;
 
@@ -23,6 +29,7 @@ public sealed class UIRoleAvatarItem : Component
     }
 
     public void Selected(int itemId) => selectGo.Shown = itemId == m_ItemId;
+
     public void Used(int itemId) => inUseGo.Shown = itemId == m_ItemId;
 
     public void Btn_OnSelectClick()

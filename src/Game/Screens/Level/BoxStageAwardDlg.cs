@@ -9,15 +9,23 @@ public sealed class BoxStageAwardDlg : ScreenCycle
     public UIBoxStageAwardItem itemGo;
     public Element parentGroup;
 
-    [NonSerialized] List<UIBoxStageAwardItem>? itemList;
+    [NonSerialized]
+    List<UIBoxStageAwardItem>? itemList;
 
     protected override void Enabled()
     {
-        if (itemList != null) foreach (var item in itemList) item.Refresh();
+        if (itemList != null)
+            foreach (var item in itemList)
+                item.Refresh();
         else
         {
-            itemList = CellList.Copies(itemGo, parentGroup, ConfigAssetsMgr.Instance._boxStageRewardConfig.GetMaxChapter());
-            for (var i = 0; i < itemList.Count; i++) itemList[i].InitData(i + 1);
+            itemList = CellList.Copies(
+                itemGo,
+                parentGroup,
+                ConfigAssetsMgr.Instance._boxStageRewardConfig.GetMaxChapter()
+            );
+            for (var i = 0; i < itemList.Count; i++)
+                itemList[i].InitData(i + 1);
         }
     }
 }

@@ -6,23 +6,39 @@ namespace Game;
 // A cleared box stage is played again, or swept: its boxes come without a fight, a few times a day.
 public sealed class BoxStageStartDlg : ScreenCycle
 {
-    const int Free = 0, ByAd = 1, ByDiamonds = 2, NoneLeft = 3;
-    const int NoneLeftText = 6020006, Slots = 8;
+    const int Free = 0,
+        ByAd = 1,
+        ByDiamonds = 2,
+        NoneLeft = 3;
+    const int NoneLeftText = 6020006,
+        Slots = 8;
 
-    public Element mopUpBtnGo_free, mopUpBtnGo_video, mopUpBtnGo_diamond, mopUpBtnGo_over;
-    public Label freeMopUpText, diamondMopUpText;
+    public Element mopUpBtnGo_free,
+        mopUpBtnGo_video,
+        mopUpBtnGo_diamond,
+        mopUpBtnGo_over;
+    public Label freeMopUpText,
+        diamondMopUpText;
     public List<UIPlayWindowBoxShow> boxList;
 
-    [NonSerialized] UILevelAtBox lab;
-    [NonSerialized] int curSelectChapter, mopUpPrice, stateId;
-    [NonSerialized] readonly Claim claim = new();
+    [NonSerialized]
+    UILevelAtBox lab;
+
+    [NonSerialized]
+    int curSelectChapter,
+        mopUpPrice,
+        stateId;
+
+    [NonSerialized]
+    readonly Claim claim = new();
 
     static BoxStageDataMgr Boxes => BoxStageDataMgr.Instance;
     static CommonInfo Settings => ConfigAssetsMgr.Instance.GetCommonParam();
 
     protected override void SetParams(Params param)
     {
-        if (param.Getobject() is not UILevelAtBox page) return;
+        if (param.Getobject() is not UILevelAtBox page)
+            return;
         (lab, curSelectChapter) = (page, page.GetCurSelectChapter);
         RefreshMopInfo();
     }
@@ -30,52 +46,74 @@ public sealed class BoxStageStartDlg : ScreenCycle
     public void RefreshMopInfo()
     {
         var record = Boxes.mopUpRecord;
-        stateId = record.freeNum < Boxes.MopUpNumer_Free() ? Free
+        stateId =
+            record.freeNum < Boxes.MopUpNumer_Free() ? Free
             : record.videoNum < Boxes.MopUpNumer_Video() ? ByAd
-            : record.diamondNum < Boxes.MopUpNumer_Diamond() ? ByDiamonds : NoneLeft;
+            : record.diamondNum < Boxes.MopUpNumer_Diamond() ? ByDiamonds
+            : NoneLeft;
         mopUpPrice = Settings.mopUpCost + record.diamondNum * Settings.mopUpCostUp;
-        (mopUpBtnGo_free.Shown, mopUpBtnGo_video.Shown, mopUpBtnGo_diamond.Shown, mopUpBtnGo_over.Shown) =
-            (stateId == Free, stateId == ByAd, stateId == ByDiamonds, stateId == NoneLeft);
+        (mopUpBtnGo_free.Shown, mopUpBtnGo_video.Shown, mopUpBtnGo_diamond.Shown, mopUpBtnGo_over.Shown) = (
+            stateId == Free,
+            stateId == ByAd,
+            stateId == ByDiamonds,
+            stateId == NoneLeft
+        );
         freeMopUpText.ShowFreeSweeps();
         diamondMopUpText.Text = mopUpPrice.ToString();
-        for (var i = 0; i < boxList.Count; i++) boxList[i].SetBox(i < Slots - Boxes.HaveBoxNumber());
+        for (var i = 0; i < boxList.Count; i++)
+            boxList[i].SetBox(i < Slots - Boxes.HaveBoxNumber());
     }
 
-    public void OnStartGameClick() => BoxStageContinueTip.Ask(() =>
-    {
-        lab.BoxGameContinue();
-        Object.Hide();
-    });
+    public void OnStartGameClick() =>
+        BoxStageContinueTip.Ask(() =>
+        {
+            lab.BoxGameContinue();
+            Object.Hide();
+        });
 
     public void Btn_OnMopUpClick()
     {
-        if (curSelectChapter >= Boxes.curStageId || claim.IsRunning || stateId == ByDiamonds && !Wallet.HasDiamonds(mopUpPrice)) return;
-        if (stateId == NoneLeft) UIDynamicEffectMgr.Instance.ShowCommonTipsEffect(NoneLeftText);
-        else BoxStageContinueTip.Ask(() =>
-        {
-            if (stateId == ByAd) WindowNodeControl.Instance.ShowAd(AdLocation.MopUp, () => MopUp(ByAd));
-            else if (stateId == Free || Wallet.HasDiamonds(mopUpPrice)) MopUp(stateId);
-        });
+        if (
+            curSelectChapter >= Boxes.curStageId
+            || claim.IsRunning
+            || stateId == ByDiamonds && !Wallet.HasDiamonds(mopUpPrice)
+        )
+            return;
+        if (stateId == NoneLeft)
+            UIDynamicEffectMgr.Instance.ShowCommonTipsEffect(NoneLeftText);
+        else
+            BoxStageContinueTip.Ask(() =>
+            {
+                if (stateId == ByAd)
+                    WindowNodeControl.Instance.ShowAd(AdLocation.MopUp, () => MopUp(ByAd));
+                else if (stateId == Free || Wallet.HasDiamonds(mopUpPrice))
+                    MopUp(stateId);
+            });
     }
 
     void MopUp(int type)
     {
         var stage = curSelectChapter;
-        claim.Send((host, cb) => ServerSystem.Instance.BoxStageMopUp(host, cb, stage, type), reply =>
-        {
-            var won = new List<PropItem>();
-            foreach (var box in reply["boxList"])
+        claim.Send(
+            (host, cb) => ServerSystem.Instance.BoxStageMopUp(host, cb, stage, type),
+            reply =>
             {
-                Boxes.AddTimeBox(box["boxId"].Int, box["boxInsId"].Text);
-                won.Add(new() { itemId = box["boxId"].Int, number = 1 });
+                var won = new List<PropItem>();
+                foreach (var box in reply["boxList"])
+                {
+                    Boxes.AddTimeBox(box["boxId"].Int, box["boxInsId"].Text);
+                    won.Add(new() { itemId = box["boxId"].Int, number = 1 });
+                }
+                foreach (var paid in reply["consumeList"].Items())
+                    ProbabilityDropMgr.Instance.Spend(paid.itemId, paid.number, "MopUp");
+                Boxes.MopUp(type);
+                TAStatisticsControl.Instance.DoStatistics_BoxStageSweep((type + 1).ToString(), stage.ToString());
+                if (!IsActive)
+                    return;
+                RefreshMopInfo();
+                Offers.ShowAward(won);
             }
-            foreach (var paid in reply["consumeList"].Items()) ProbabilityDropMgr.Instance.Spend(paid.itemId, paid.number, "MopUp");
-            Boxes.MopUp(type);
-            TAStatisticsControl.Instance.DoStatistics_BoxStageSweep((type + 1).ToString(), stage.ToString());
-            if (!IsActive) return;
-            RefreshMopInfo();
-            Offers.ShowAward(won);
-        });
+        );
     }
 }
 

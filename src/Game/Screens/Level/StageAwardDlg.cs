@@ -6,25 +6,31 @@ namespace Game;
 // The rewards of all stages, one below the other. It opens where something waits.
 public sealed class StageAwardDlg : ScreenCycle
 {
-    const float Pitch = 186, Above = 558;
+    const float Pitch = 186,
+        Above = 558;
 
     public UIStageRewardItem itemGo;
     public Element groupTrans;
     public ScrollView scroll;
 
-    [NonSerialized] List<UIStageRewardItem>? itemList;
+    [NonSerialized]
+    List<UIStageRewardItem>? itemList;
 
     protected override void Enabled()
     {
-        if (itemList == null) CreateItem();
-        else foreach (var item in itemList) item.Refresh();
+        if (itemList == null)
+            CreateItem();
+        else
+            foreach (var item in itemList)
+                item.Refresh();
         scroll.Offset = new(0, Math.Max(UsefulRow() * Pitch - Above, 0));
     }
 
     void CreateItem()
     {
         itemList = CellList.Copies(itemGo, groupTrans, ConfigAssetsMgr.Instance._stageRewardConfig.GetMaxNumber());
-        for (var i = 0; i < itemList.Count; i++) itemList[i].InitData(i + 1, i == itemList.Count - 1);
+        for (var i = 0; i < itemList.Count; i++)
+            itemList[i].InitData(i + 1, i == itemList.Count - 1);
     }
 
     // The first that can be taken, else the last that was.
@@ -34,9 +40,11 @@ public sealed class StageAwardDlg : ScreenCycle
         for (var index = 1; index <= itemList!.Count; index++)
         {
             var state = PlayerDataMgr.Instance.JudgeStageAwardStatue(index);
-            if (state == PlayerDataMgr.BoxOutOfReach) break;
+            if (state == PlayerDataMgr.BoxOutOfReach)
+                break;
             t = index;
-            if (state == PlayerDataMgr.BoxReady) break;
+            if (state == PlayerDataMgr.BoxReady)
+                break;
         }
         return t;
     }
@@ -44,7 +52,11 @@ public sealed class StageAwardDlg : ScreenCycle
     public override void Btn_OnCloseClick()
     {
         Object.Hide();
-        if (NoviceGuideDataMgr.Instance.IsFullGuideStep(GuideStepEnum.OffLine_ButtonClick) && PlayerDataMgr.Instance.curChapterId > 2 && UIMgr.Instance.Has(UITipId.ForceGuide))
+        if (
+            NoviceGuideDataMgr.Instance.IsFullGuideStep(GuideStepEnum.OffLine_ButtonClick)
+            && PlayerDataMgr.Instance.curChapterId > 2
+            && UIMgr.Instance.Has(UITipId.ForceGuide)
+        )
             Finger.Point(GuideStepEnum.OffLine_ButtonClick);
     }
 }

@@ -10,8 +10,11 @@ public sealed class UIBoxStageAwardItem : Component
     public UIStageAwardUnit itemGo;
     public Element parentGroup;
 
-    [NonSerialized] List<UIStageAwardUnit>? itemList;
-    [NonSerialized] int m_StageId;
+    [NonSerialized]
+    List<UIStageAwardUnit>? itemList;
+
+    [NonSerialized]
+    int m_StageId;
 
     static ConfigAssetsMgr Tables => ConfigAssetsMgr.Instance;
 
@@ -26,11 +29,13 @@ public sealed class UIBoxStageAwardItem : Component
         nameText.TextId = Tables._boxStageConfig.GetInfo(m_StageId)?.desId ?? 0;
         if (itemList != null)
         {
-            foreach (var item in itemList) item.Refresh();
+            foreach (var item in itemList)
+                item.Refresh();
             return;
         }
         var tasks = Tables._boxStageRewardConfig.GetInfoList(m_StageId);
         itemList = CellList.Copies(itemGo, parentGroup, tasks.Count);
-        for (var i = 0; i < tasks.Count; i++) itemList[i].InitData(tasks[i].indexId);
+        for (var i = 0; i < tasks.Count; i++)
+            itemList[i].InitData(tasks[i].indexId);
     }
 }

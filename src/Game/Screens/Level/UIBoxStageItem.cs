@@ -7,10 +7,13 @@ namespace Game;
 public sealed class UIBoxStageItem : Component
 {
     public Picture iconImage;
-    public Element lockedGo, waitSp, starGo;
+    public Element lockedGo,
+        waitSp,
+        starGo;
     public List<UIStarItem> starList;
 
-    [NonSerialized] int m_ChapterId;
+    [NonSerialized]
+    int m_ChapterId;
 
     public void InitData(int chapterId)
     {
@@ -23,7 +26,8 @@ public sealed class UIBoxStageItem : Component
         var stage = ConfigAssetsMgr.Instance._boxStageConfig.GetInfoList(m_ChapterId)?.FirstOrDefault();
         (waitSp.Shown, iconImage.Shown, starGo.Shown) = (stage == null, stage != null, stage != null);
         lockedGo.Shown = stage == null || BoxStageDataMgr.Instance.curStageId < stage.stageId;
-        if (stage == null) return;
+        if (stage == null)
+            return;
         iconImage.Sprite = stage.iconName;
         UIStarItem.Show(starList, BoxStageDataMgr.Instance.GetStarNum(stage.stageId), starList.Count);
     }

@@ -5,8 +5,13 @@ namespace Game;
 // The column of offers and events. With many of them the player can fold it to the first.
 public sealed class UIButtonStorageGroup : Component
 {
-    public int maxTuckNum = 5;                   // from so many on it can be folded
-    public Element loadGroup, tuckBtnGo, tuckSignGo, redPointGo, moreText, lessText;
+    public int maxTuckNum = 5; // from so many on it can be folded
+    public Element loadGroup,
+        tuckBtnGo,
+        tuckSignGo,
+        redPointGo,
+        moreText,
+        lessText;
     public List<UIButtonStorageItem> storgeList;
 
     public bool isTuckOpen = true;
@@ -31,7 +36,8 @@ public sealed class UIButtonStorageGroup : Component
         {
             var isShowButton = item.GetShowState;
             item.Object.Shown = isShowButton && (isTuckOpen || count == 0);
-            if (isShowButton) count++;
+            if (isShowButton)
+                count++;
             hidesRed |= isShowButton && !item.Object.Shown && item.IsRed;
         }
         loadGroup.Shown = count > 0;
@@ -42,8 +48,10 @@ public sealed class UIButtonStorageGroup : Component
 
 public sealed class UIButtonStorageItem : Component
 {
-    [NonSerialized] UIRedPoint? point;
+    [NonSerialized]
+    UIRedPoint? point;
 
     public bool GetShowState => Object.Children is [{ Shown: true }, ..];
-    public bool IsRed => (point ??= Object.GetInChildren<UIRedPoint>().FirstOrDefault()) is { } found && UIRedPoint.IsOn(found.feature);
+    public bool IsRed =>
+        (point ??= Object.GetInChildren<UIRedPoint>().FirstOrDefault()) is { } found && UIRedPoint.IsOn(found.feature);
 }

@@ -8,8 +8,12 @@ public sealed class UIChallengeBoxItem : BoxCell
 {
     public Label difficultText;
 
-    [NonSerialized] List<AwardClassInfo> infolist = [];
-    [NonSerialized] int m_ChapterId = 1, m_DifficulityId = 1;
+    [NonSerialized]
+    List<AwardClassInfo> infolist = [];
+
+    [NonSerialized]
+    int m_ChapterId = 1,
+        m_DifficulityId = 1;
 
     PlayerDataMgr.ChapterRecord Record => PlayerDataMgr.Instance.GetChallengRecord(m_ChapterId);
     bool IsTaken => Record.rewardList_challenge.Contains(m_DifficulityId);
@@ -19,7 +23,13 @@ public sealed class UIChallengeBoxItem : BoxCell
     {
         (m_ChapterId, m_DifficulityId) = (chapterId, difficultId);
         var stage = ConfigAssetsMgr.Instance._stageConfig.GetInfo(chapterId);
-        infolist = difficultId switch { 1 => stage?.difficulityAward_1, 2 => stage?.difficulityAward_2, _ => stage?.difficulityAward_3 } ?? [];
+        infolist =
+            difficultId switch
+            {
+                1 => stage?.difficulityAward_1,
+                2 => stage?.difficulityAward_2,
+                _ => stage?.difficulityAward_3,
+            } ?? [];
         difficultText.TextId = Challenges.NameOf(difficultId);
         Refresh();
     }
@@ -28,19 +38,25 @@ public sealed class UIChallengeBoxItem : BoxCell
 
     public void Btn_OnGetRewardClick()
     {
-        if (IsTaken) return;
+        if (IsTaken)
+            return;
         if (!IsReached)
         {
             Offers.Preview(boxGo, infolist);
             return;
         }
-        claim.Send((host, cb) => ServerSystem.Instance.GetChapterChallengeAward(host, cb, m_ChapterId, m_DifficulityId), "Challenge_BoxAward", items =>
-        {
-            PlayerDataMgr.Instance.GetChallengeChapterAward(m_ChapterId, m_DifficulityId);
-            TAStatisticsControl.Instance.DoStatistics_GetChallengeAward(m_DifficulityId.ToString());
-            if (!IsActive) return;
-            Offers.ShowAward(items);
-            Refresh();
-        });
+        claim.Send(
+            (host, cb) => ServerSystem.Instance.GetChapterChallengeAward(host, cb, m_ChapterId, m_DifficulityId),
+            "Challenge_BoxAward",
+            items =>
+            {
+                PlayerDataMgr.Instance.GetChallengeChapterAward(m_ChapterId, m_DifficulityId);
+                TAStatisticsControl.Instance.DoStatistics_GetChallengeAward(m_DifficulityId.ToString());
+                if (!IsActive)
+                    return;
+                Offers.ShowAward(items);
+                Refresh();
+            }
+        );
     }
 }

@@ -7,13 +7,18 @@ namespace Game;
 public sealed class UIChallengeItem : Component
 {
     public Picture iconImage;
-    public Label chapterText, unitText, difficultText;
+    public Label chapterText,
+        unitText,
+        difficultText;
     public List<UIDebuffItem> entryList;
     public List<UIChallengeBoxItem> boxList;
     public Bar fillImage;
 
-    [NonSerialized] public int m_ChapterId = 1;
-    [NonSerialized] int indexId = 1;
+    [NonSerialized]
+    public int m_ChapterId = 1;
+
+    [NonSerialized]
+    int indexId = 1;
 
     int Progress => PlayerDataMgr.Instance.GetChallengRecord(m_ChapterId).progressIndex;
 
@@ -24,14 +29,22 @@ public sealed class UIChallengeItem : Component
 
     public void InitData()
     {
-        if (ConfigAssetsMgr.Instance._stageConfig.GetInfo(m_ChapterId) is not { } stage) return;
+        if (ConfigAssetsMgr.Instance._stageConfig.GetInfo(m_ChapterId) is not { } stage)
+            return;
         iconImage.Sprite = stage.challengeIconName;
         chapterText.Text = $"{indexId}. {Texts.Lookup(stage.desId)}";
         unitText.Text = $"{stage.chapterId}-{stage.unitId}";
         difficultText.TextId = Challenges.NameOf(Next);
-        for (var i = 0; i < entryList.Count; i++) entryList[i].Object.Shown = entryList[i].InitData(stage, i, Progress);
-        for (var i = 0; i < boxList.Count; i++) boxList[i].InitData(m_ChapterId, i + 1);
-        fillImage.Fill = Progress switch { 3 => 1, 2 => .5f, _ => 0 };
+        for (var i = 0; i < entryList.Count; i++)
+            entryList[i].Object.Shown = entryList[i].InitData(stage, i, Progress);
+        for (var i = 0; i < boxList.Count; i++)
+            boxList[i].InitData(m_ChapterId, i + 1);
+        fillImage.Fill = Progress switch
+        {
+            3 => 1,
+            2 => .5f,
+            _ => 0,
+        };
     }
 
     public void Btn_OnStartGameClick() => GameInsideData.Instance.InitData(m_ChapterId, (Enums.StageType)Next);

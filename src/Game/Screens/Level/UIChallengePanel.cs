@@ -6,13 +6,15 @@ namespace Game;
 // Passed stages to fight again, each three times and harder each time.
 public sealed class UIChallengePanel : Component
 {
-    const int LockedText = 9010039, NextAfter = 3;
+    const int LockedText = 9010039,
+        NextAfter = 3;
 
     public UIChallengeItem itemGo;
     public Element groupTrans;
     public Label lockedText;
 
-    [NonSerialized] readonly List<UIChallengeItem> itemList = [];
+    [NonSerialized]
+    readonly List<UIChallengeItem> itemList = [];
 
     static Tables.StageConfig Stages => ConfigAssetsMgr.Instance._stageConfig;
 
@@ -27,15 +29,21 @@ public sealed class UIChallengePanel : Component
     public void CreateStageItem()
     {
         itemGo.Object.Hide();
-        for (var chapter = itemList.Count > 0 ? itemList[^1].m_ChapterId + 1 : 1; chapter < PlayerDataMgr.Instance.curChapterId; chapter++)
+        for (
+            var chapter = itemList.Count > 0 ? itemList[^1].m_ChapterId + 1 : 1;
+            chapter < PlayerDataMgr.Instance.curChapterId;
+            chapter++
+        )
         {
-            if (Stages.GetInfo(chapter) is not { isHaveChallenge: true }) continue;
+            if (Stages.GetInfo(chapter) is not { isHaveChallenge: true })
+                continue;
             var row = itemGo.Object.Clone(groupTrans).Get<UIChallengeItem>()!;
             row.SetInfo(chapter, itemList.Count + 1);
             row.Object.Show();
             itemList.Add(row);
         }
-        foreach (var item in itemList) item.InitData();
+        foreach (var item in itemList)
+            item.InitData();
         var next = itemList.Count > 0 ? Stages.GetInfo(itemList[^1].m_ChapterId + NextAfter) : null;
         lockedText.Shown = next != null;
         lockedText.ShowText(LockedText, next?.chapterId);

@@ -5,12 +5,18 @@ namespace Game;
 // One chapter of the carousel: its picture and its stages.
 public sealed class UIChapterItem : Component
 {
-    public Picture iconImage, fillImage;
-    public Element lockedGo, waitSp, unitGo;
+    public Picture iconImage,
+        fillImage;
+    public Element lockedGo,
+        waitSp,
+        unitGo;
     public List<UIChapterUnitItem> unitList;
 
-    [NonSerialized] int m_ChapterId;
-    [NonSerialized] UILevelAtNormal m_Panel;
+    [NonSerialized]
+    int m_ChapterId;
+
+    [NonSerialized]
+    UILevelAtNormal m_Panel;
 
     static PlayerDataMgr Account => PlayerDataMgr.Instance;
 
@@ -33,7 +39,8 @@ public sealed class UIChapterItem : Component
         for (var i = 0; i < unitList.Count; i++)
         {
             unitList[i].Object.Shown = i < stages.Count;
-            if (i < stages.Count) unitList[i].InitData(stages[i].stageId, this);
+            if (i < stages.Count)
+                unitList[i].InitData(stages[i].stageId, this);
         }
         var first = stages[0].stageId;
         iconImage.Sprite = stages[0].iconName;
@@ -45,7 +52,8 @@ public sealed class UIChapterItem : Component
 
     void Mark(int stageId)
     {
-        foreach (var unit in unitList) unit.Select(stageId);
+        foreach (var unit in unitList)
+            unit.Select(stageId);
     }
 
     public void SelectStage(int stageId)

@@ -5,25 +5,41 @@ namespace Game;
 // Snaps a horizontal scroll view to whole pages.
 public sealed class UIChapterScroller : Component
 {
-    public float smooting = 4, sensitivity = .5f;
+    public float smooting = 4,
+        sensitivity = .5f;
 
     public Action<int>? OnPageChanged;
     public Action<float, List<float>>? OnScrollValueChange;
 
-    [NonSerialized] public int currentPageIndex = -1;
-    [NonSerialized] List<float>? posList;
-    [NonSerialized] bool isDrag, stopMove = true;
-    [NonSerialized] float targethorizontal, startTime, startDragHorizontal;
+    [NonSerialized]
+    public int currentPageIndex = -1;
+
+    [NonSerialized]
+    List<float>? posList;
+
+    [NonSerialized]
+    bool isDrag,
+        stopMove = true;
+
+    [NonSerialized]
+    float targethorizontal,
+        startTime,
+        startDragHorizontal;
 
     ScrollView rect => (ScrollView)Object;
-    float Position { get => rect.Share.X; set => rect.Share = new(value, 0); }
+    float Position
+    {
+        get => rect.Share.X;
+        set => rect.Share = new(value, 0);
+    }
 
     // Evenly from 0 to 1; the hidden template is no page.
     List<float> Positions
     {
         get
         {
-            if (posList is { Count: > 0 }) return posList;
+            if (posList is { Count: > 0 })
+                return posList;
             var pages = rect.Contents?.Children.Count(child => child.Shown) ?? 0;
             return posList = [.. Enumerable.Range(0, pages).Select(i => pages > 1 ? i / (pages - 1f) : 0)];
         }
@@ -49,7 +65,8 @@ public sealed class UIChapterScroller : Component
 
     public void GlideTo(int index)
     {
-        if (index < 0 || index >= Positions.Count) return;
+        if (index < 0 || index >= Positions.Count)
+            return;
         (startTime, stopMove, targethorizontal) = (0, false, Positions[index]);
         SetPageIndex(index);
     }
@@ -57,7 +74,8 @@ public sealed class UIChapterScroller : Component
     // At once.
     public void PageTo(int index)
     {
-        if (index < 0 || index >= Positions.Count) return;
+        if (index < 0 || index >= Positions.Count)
+            return;
         stopMove = true;
         Position = Positions[index];
         SetPageIndex(index);
@@ -66,7 +84,8 @@ public sealed class UIChapterScroller : Component
 
     public void SetPageIndex(int index)
     {
-        if (currentPageIndex == index) return;
+        if (currentPageIndex == index)
+            return;
         currentPageIndex = index;
         OnPageChanged?.Invoke(index);
     }
@@ -81,7 +100,8 @@ public sealed class UIChapterScroller : Component
 
     protected override void Frame()
     {
-        if (isDrag || stopMove) return;
+        if (isDrag || stopMove)
+            return;
         startTime += Clock.Delta;
         var share = Math.Min(startTime * smooting, 1);
         Position += (targethorizontal - Position) * share;

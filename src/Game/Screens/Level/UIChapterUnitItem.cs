@@ -6,26 +6,45 @@ namespace Game;
 // One stage of a chapter's card, and the box that waits there.
 public sealed class UIChapterUnitItem : Component
 {
-    const int FirstBox = 2, PreviewTitle = 1022012;
+    const int FirstBox = 2,
+        PreviewTitle = 1022012;
 
     public Label unitText;
-    public Element selectHandGo, boxGo_open, boxGo_close, boxGo_locked, boxEffect_finish;
+    public Element selectHandGo,
+        boxGo_open,
+        boxGo_close,
+        boxGo_locked,
+        boxEffect_finish;
 
-    [NonSerialized] int m_StageId, getStatue;
-    [NonSerialized] UIChapterItem m_ChapterItem;
-    [NonSerialized] WebRequest request = WebRequest.None;
+    [NonSerialized]
+    int m_StageId,
+        getStatue;
+
+    [NonSerialized]
+    UIChapterItem m_ChapterItem;
+
+    [NonSerialized]
+    WebRequest request = WebRequest.None;
 
     static PlayerDataMgr Account => PlayerDataMgr.Instance;
 
     public void InitData(int stageId, UIChapterItem chapterItem)
     {
         m_ChapterItem = chapterItem;
-        if (ConfigAssetsMgr.Instance._stageConfig is var config && stageId > config.MaxStageNum() || config.GetInfo(stageId) is not { } stage) return;
+        if (
+            ConfigAssetsMgr.Instance._stageConfig is var config && stageId > config.MaxStageNum()
+            || config.GetInfo(stageId) is not { } stage
+        )
+            return;
         m_StageId = stageId;
         unitText.Text = $"{stage.chapterId}-{stage.unitId}";
         Refresh();
         // The first box that a new player can open is shown to him.
-        if (stageId == FirstBox && Get<UIGuideDriver>() == null && NoviceGuideDataMgr.Instance.IsFullGuideStep(GuideStepEnum.ChapterBox_GetAward))
+        if (
+            stageId == FirstBox
+            && Get<UIGuideDriver>() == null
+            && NoviceGuideDataMgr.Instance.IsFullGuideStep(GuideStepEnum.ChapterBox_GetAward)
+        )
             Add<UIGuideDriver>().AddGuideStep(GuideStepEnum.ChapterBox_GetAward, true);
     }
 
@@ -46,18 +65,23 @@ public sealed class UIChapterUnitItem : Component
 
     public void Btn_OnSelectClick()
     {
-        if (Account.IsLockedChapter(m_StageId)) m_ChapterItem.SelectStage(m_StageId);
+        if (Account.IsLockedChapter(m_StageId))
+            m_ChapterItem.SelectStage(m_StageId);
     }
 
     public void Btn_OnBoxClick()
     {
         if (getStatue == PlayerDataMgr.BoxReady)
         {
-            if (request.IsRunning) return;
+            if (request.IsRunning)
+                return;
             request = StageBox.Take(this, m_StageId, Refresh);
             GoOnWithGuide();
         }
-        else if (getStatue == PlayerDataMgr.BoxOutOfReach && ConfigAssetsMgr.Instance._stageRewardConfig.GetInfo(m_StageId) is { } reward)
+        else if (
+            getStatue == PlayerDataMgr.BoxOutOfReach
+            && ConfigAssetsMgr.Instance._stageRewardConfig.GetInfo(m_StageId) is { } reward
+        )
             Offers.Preview((Element)Object, reward.passAward, PreviewTitle);
     }
 
@@ -65,14 +89,18 @@ public sealed class UIChapterUnitItem : Component
     static void GoOnWithGuide()
     {
         var guides = NoviceGuideDataMgr.Instance;
-        guides.ChangeGuide(GuideStepEnum.ChapterBox_GetAward, _ =>
-        {
-            UIMgr.Instance.HideTip(UITipId.ForceGuide);
-            guides.OnGuideWaitTempAction = () =>
+        guides.ChangeGuide(
+            GuideStepEnum.ChapterBox_GetAward,
+            _ =>
             {
-                if (guides.IsFullGuideStep(GuideStepEnum.OffLine_ButtonClick)) Finger.Point(GuideStepEnum.OffLine_ButtonClick);
-            };
-        });
+                UIMgr.Instance.HideTip(UITipId.ForceGuide);
+                guides.OnGuideWaitTempAction = () =>
+                {
+                    if (guides.IsFullGuideStep(GuideStepEnum.OffLine_ButtonClick))
+                        Finger.Point(GuideStepEnum.OffLine_ButtonClick);
+                };
+            }
+        );
     }
 }
 
@@ -80,16 +108,21 @@ public sealed class UIChapterUnitItem : Component
 static class StageBox
 {
     // Booked in any case, shown while the player still looks at it.
-    public static WebRequest Take(Component screen, int index, Action refresh) => ServerSystem.Instance.GetChapterReward(WindowNodeControl.Instance, reply =>
-    {
-        var items = ProbabilityDropMgr.Instance.Gain(reply["items"], "ChapterBoxAward");
-        PlayerDataMgr.Instance.GetStageReward(index);
-        ShopDataMgr.Instance.OnRefreshRedPointAction.Raise();
-        if (screen.IsActive)
-        {
-            Offers.ShowAward(items);
-            refresh();
-        }
-        TAStatisticsControl.Instance.DoStatistics_ChapterAwardGet(index.ToString());
-    }, index);
+    public static WebRequest Take(Component screen, int index, Action refresh) =>
+        ServerSystem.Instance.GetChapterReward(
+            WindowNodeControl.Instance,
+            reply =>
+            {
+                var items = ProbabilityDropMgr.Instance.Gain(reply["items"], "ChapterBoxAward");
+                PlayerDataMgr.Instance.GetStageReward(index);
+                ShopDataMgr.Instance.OnRefreshRedPointAction.Raise();
+                if (screen.IsActive)
+                {
+                    Offers.ShowAward(items);
+                    refresh();
+                }
+                TAStatisticsControl.Instance.DoStatistics_ChapterAwardGet(index.ToString());
+            },
+            index
+        );
 }

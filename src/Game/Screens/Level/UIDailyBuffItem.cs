@@ -6,20 +6,32 @@ namespace Game;
 // One of the day's two rules. A new one rolls in like the reel of a slot machine.
 public sealed class UIDailyBuffItem : Component
 {
-    const int FirstDebuff = 9001, FirstBuff = 8001, Kinds = 6;
+    const int FirstDebuff = 9001,
+        FirstBuff = 8001,
+        Kinds = 6;
     const float Window = 70;
 
-    public Picture iconImage, iconImage_2, loadImage;
+    public Picture iconImage,
+        iconImage_2,
+        loadImage;
     public Element windowGo;
-    public float speed = 1000;                   // units a second
+    public float speed = 1000; // units a second
 
-    [NonSerialized] int m_BuffId, times = 30;    // times: icons still to pass
-    [NonSerialized] bool isMoveTween;
-    [NonSerialized] Tween m_Sequence, ScaleSq;
+    [NonSerialized]
+    int m_BuffId,
+        times = 30; // times: icons still to pass
+
+    [NonSerialized]
+    bool isMoveTween;
+
+    [NonSerialized]
+    Tween m_Sequence,
+        ScaleSq;
 
     static string IconOf(int id) => ConfigAssetsMgr.Instance._itemConfig.IconOf(id);
 
-    string AnyIcon() => IconOf((m_BuffId >= FirstDebuff ? FirstDebuff : FirstBuff) + Chances.Instance.Looks.Between(0, Kinds - 1));
+    string AnyIcon() =>
+        IconOf((m_BuffId >= FirstDebuff ? FirstDebuff : FirstBuff) + Chances.Instance.Looks.Between(0, Kinds - 1));
 
     public void InitData(int id, int index, bool isTween)
     {
@@ -41,22 +53,30 @@ public sealed class UIDailyBuffItem : Component
 
     protected override void Frame()
     {
-        if (!isMoveTween) return;
+        if (!isMoveTween)
+            return;
         Roll(iconImage);
         Roll(iconImage_2);
-        if (times > 0) return;
+        if (times > 0)
+            return;
         isMoveTween = false;
         Rest();
-        ScaleSq = Tween.Sequence().On(iconImage).Append(Tween.Scale(iconImage, 1.5f, .2f)).Append(Tween.Scale(iconImage, 1, .1f));
+        ScaleSq = Tween
+            .Sequence()
+            .On(iconImage)
+            .Append(Tween.Scale(iconImage, 1.5f, .2f))
+            .Append(Tween.Scale(iconImage, 1, .1f));
         m_Sequence = Tween.Sequence().On(Object).Wait(.2f);
         for (var i = 0; i < 3; i++)
-            foreach (var angle in (ReadOnlySpan<float>)[10, 0, -10, 0]) m_Sequence = m_Sequence.Append(Tween.Turn((Element)Object, angle, .025f));
+            foreach (var angle in (ReadOnlySpan<float>)[10, 0, -10, 0])
+                m_Sequence = m_Sequence.Append(Tween.Turn((Element)Object, angle, .025f));
     }
 
     void Roll(Picture icon)
     {
         icon.Nudge += new Vector2(0, speed * Clock.Delta);
-        if (icon.Nudge.Y < Window) return;
+        if (icon.Nudge.Y < Window)
+            return;
         icon.Nudge = new Vector2(0, -Window);
         icon.Sprite = AnyIcon();
         times--;
@@ -65,6 +85,10 @@ public sealed class UIDailyBuffItem : Component
     public void Btn_OnShowClick()
     {
         var entry = ConfigAssetsMgr.Instance._entryConfig.GetInfo(m_BuffId);
-        if (entry != null) UIMgr.Instance.ShowTip(UITipId.ShowDescribe, Params.Factory.Create(new UIMgr.DescribeClass((Element)Object, Texts.Lookup(entry.desId))));
+        if (entry != null)
+            UIMgr.Instance.ShowTip(
+                UITipId.ShowDescribe,
+                Params.Factory.Create(new UIMgr.DescribeClass((Element)Object, Texts.Lookup(entry.desId)))
+            );
     }
 }

@@ -7,20 +7,31 @@ namespace Game;
 public sealed class UIDailyChallengeBoxItem : Component
 {
     const int FirstTitle = 2011103;
-    const int Taken = 1, Ready = 2;
+    const int Taken = 1,
+        Ready = 2;
 
-    public Element openGo, closeGo, redPointGo;
+    public Element openGo,
+        closeGo,
+        redPointGo;
 
-    [NonSerialized] int boxId = 1, state;
-    [NonSerialized] Tables.StageRewardInfo? info;
-    [NonSerialized] readonly Claim claim = new();
+    [NonSerialized]
+    int boxId = 1,
+        state;
+
+    [NonSerialized]
+    Tables.StageRewardInfo? info;
+
+    [NonSerialized]
+    readonly Claim claim = new();
 
     static PlayerDataMgr Account => PlayerDataMgr.Instance;
 
     public void InitData(int id)
     {
         boxId = id;
-        info = ConfigAssetsMgr.Instance._dailyStageRewardConfig.GetInfoList(Account.m_DailyData.id)?.ElementAtOrDefault(id);
+        info = ConfigAssetsMgr
+            .Instance._dailyStageRewardConfig.GetInfoList(Account.m_DailyData.id)
+            ?.ElementAtOrDefault(id);
         Refresh();
     }
 
@@ -33,18 +44,25 @@ public sealed class UIDailyChallengeBoxItem : Component
     public void Btn_OnOpenClick()
     {
         // Until the server has told which stage it is.
-        if (info is not { } reward) return;
+        if (info is not { } reward)
+            return;
         if (state != Ready)
         {
             Offers.Preview((Element)Object, reward.passAward, FirstTitle + boxId);
             return;
         }
-        claim.Send((host, cb) => ServerSystem.Instance.GetDailyChallengeAward(host, cb, reward.indexId), "DailyChallenge", items =>
-        {
-            Account.GetDailyChallengeReward(reward.indexId);
-            if (!IsActive) return;
-            if (items.Count > 0) Offers.ShowAward(items);
-            Refresh();
-        });
+        claim.Send(
+            (host, cb) => ServerSystem.Instance.GetDailyChallengeAward(host, cb, reward.indexId),
+            "DailyChallenge",
+            items =>
+            {
+                Account.GetDailyChallengeReward(reward.indexId);
+                if (!IsActive)
+                    return;
+                if (items.Count > 0)
+                    Offers.ShowAward(items);
+                Refresh();
+            }
+        );
     }
 }

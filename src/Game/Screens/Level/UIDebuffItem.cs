@@ -13,18 +13,27 @@ public sealed class UIDebuffItem : Component
     public Label m_text;
     public Element loadRect;
 
-    [NonSerialized] Tween m_Sequence;
+    [NonSerialized]
+    Tween m_Sequence;
 
     // Whether it applies to the next difficulty after so many.
     public bool InitData(StageInfo stage, int line, int progress)
     {
-        if (line >= stage.challengeInfoList.Count) return false;
+        if (line >= stage.challengeInfoList.Count)
+            return false;
         var (x, y) = (stage.challengeInfoList[line].param_x, stage.challengeInfoList[line].param_y);
         m_text.ShowText(FirstText + line, x, y);
-        return progress >= line switch { 0 => 0, 1 or 2 => 1, _ => 2 };
+        return progress
+            >= line switch
+            {
+                0 => 0,
+                1 or 2 => 1,
+                _ => 2,
+            };
     }
 
     public void Move(float moveTime) => Slide(-Away, 0, moveTime);
+
     public void Remove(float moveTime) => Slide(0, Away, moveTime);
 
     void Slide(float from, float to, float moveTime)

@@ -7,7 +7,8 @@ public sealed class UIDirectoryButton : Component
 {
     public Element directoryGo;
 
-    [NonSerialized] bool isChosen;
+    [NonSerialized]
+    bool isChosen;
 
     protected override void Enabled()
     {
@@ -20,9 +21,12 @@ public sealed class UIDirectoryButton : Component
     protected override void Frame()
     {
         var ui = Ui.Current;
-        if (!directoryGo.Shown) return;
-        if (ui.WentDown) isChosen = ui.IsOver(directoryGo);
-        if (ui.WentDown && !isChosen && !ui.IsOver(Object) || ui.WentUp && isChosen) directoryGo.Hide();
+        if (!directoryGo.Shown)
+            return;
+        if (ui.WentDown)
+            isChosen = ui.IsOver(directoryGo);
+        if (ui.WentDown && !isChosen && !ui.IsOver(Object) || ui.WentUp && isChosen)
+            directoryGo.Hide();
     }
 
     public void Btn_OnShowDirectoryClick()

@@ -6,21 +6,35 @@ namespace Game;
 // Stages without stamina, fought for boxes that take their time to open.
 public sealed class UILevelAtBox : Component
 {
-    const int ComingText = 9010009, WaitSeconds = 5, Slots = 8;
+    const int ComingText = 9010009,
+        WaitSeconds = 5,
+        Slots = 8;
 
-    public Label stageNameText, freeMopUpText;
+    public Label stageNameText,
+        freeMopUpText;
     public UIBoxStageItem itemGo;
     public Element groupTrans;
     public UIChapterScroller _uiChapterScroll;
-    public Element startBtnGo, redPointGo_BoxStageReward, redPointGo_Tree, hintGo, mopUpGo, leftBtnGo, rightBtnGo;
+    public Element startBtnGo,
+        redPointGo_BoxStageReward,
+        redPointGo_Tree,
+        hintGo,
+        mopUpGo,
+        leftBtnGo,
+        rightBtnGo;
     public List<UITimeBoxItem> boxList;
     public Picture guaranteeImage;
     public Bar guaranteeFill;
     public Label guaranteeText;
 
-    [NonSerialized] List<UIBoxStageItem>? boxItemList;
-    [NonSerialized] int curSelectChapter = 1;
-    [NonSerialized] bool isPointStart;
+    [NonSerialized]
+    List<UIBoxStageItem>? boxItemList;
+
+    [NonSerialized]
+    int curSelectChapter = 1;
+
+    [NonSerialized]
+    bool isPointStart;
 
     public int GetCurSelectChapter => curSelectChapter;
 
@@ -64,14 +78,20 @@ public sealed class UILevelAtBox : Component
         if (boxItemList == null)
         {
             boxItemList = CellList.Copies(itemGo, groupTrans, _boxStageConfig.MaxChapterNum() + 1);
-            for (var i = 0; i < boxItemList.Count; i++) boxItemList[i].InitData(i + 1);
+            for (var i = 0; i < boxItemList.Count; i++)
+                boxItemList[i].InitData(i + 1);
         }
-        else foreach (var item in boxItemList) item.Refresh();
-        After(.01f, () =>
-        {
-            StageInfoShow(Math.Min(Boxes.curStageId, _boxStageConfig.MaxStageNum()));
-            _uiChapterScroll.PageTo(curSelectChapter - 1);
-        });
+        else
+            foreach (var item in boxItemList)
+                item.Refresh();
+        After(
+            .01f,
+            () =>
+            {
+                StageInfoShow(Math.Min(Boxes.curStageId, _boxStageConfig.MaxStageNum()));
+                _uiChapterScroll.PageTo(curSelectChapter - 1);
+            }
+        );
     }
 
     public void OnChangeChapter(int index) => StageInfoShow(index + 1);
@@ -96,7 +116,8 @@ public sealed class UILevelAtBox : Component
     public void RefreshBox()
     {
         TimeBoxes.ShowGuarantee(guaranteeImage, guaranteeFill, guaranteeText);
-        for (var i = 0; i < boxList.Count; i++) boxList[i].InitData(i);
+        for (var i = 0; i < boxList.Count; i++)
+            boxList[i].InitData(i);
         hintGo.Shown = Boxes.HaveBoxNumber() >= Slots;
         RefreshMopInfo();
     }
@@ -108,42 +129,62 @@ public sealed class UILevelAtBox : Component
     }
 
     void RefreshTreeRedPoint() => redPointGo_Tree.Shown = PetDataMgr.Instance.TreeRedPoint();
+
     public void RefreshBoxStarRedPoint() => redPointGo_BoxStageReward.Shown = Boxes.CheckBoxStageStarReward();
 
     public void Btn_OnStartBoxStageClick()
     {
-        if (isPointStart) return;
-        if (IsCleared) UIMgr.Instance.ShowDlg(UIDlgId.BoxStageStart, Params.Factory.Create(this));
-        else BoxStageContinueTip.Ask(BoxGameContinue);
+        if (isPointStart)
+            return;
+        if (IsCleared)
+            UIMgr.Instance.ShowDlg(UIDlgId.BoxStageStart, Params.Factory.Create(this));
+        else
+            BoxStageContinueTip.Ask(BoxGameContinue);
     }
 
     // The server says which boxes the run can win; then it begins.
     public void BoxGameContinue()
     {
-        if (isPointStart || _boxStageConfig.GetInfoList(curSelectChapter) is not [{ stageId: var stage }, ..]) return;
+        if (isPointStart || _boxStageConfig.GetInfoList(curSelectChapter) is not [{ stageId: var stage }, ..])
+            return;
         isPointStart = true;
         UIMgr.Instance.ShowTip(UITipId.Waiting, Params.Factory.Create(WaitSeconds));
-        ServerSystem.Instance.StartBoxStageFight(this, reply =>
-        {
-            GameInsideData.Instance.InitData(stage, Enums.StageType.BoxStage);
-            foreach (var box in reply["boxList"].Take(Slots - Boxes.HaveBoxNumber())) GameInsideData.Instance.AddBoxList(box["id"].Int);
-        }, stage, _ =>
-        {
-            isPointStart = false;
-            UIMgr.Instance.HideTip(UITipId.Waiting);
-        });
+        ServerSystem.Instance.StartBoxStageFight(
+            this,
+            reply =>
+            {
+                GameInsideData.Instance.InitData(stage, Enums.StageType.BoxStage);
+                foreach (var box in reply["boxList"].Take(Slots - Boxes.HaveBoxNumber()))
+                    GameInsideData.Instance.AddBoxList(box["id"].Int);
+            },
+            stage,
+            _ =>
+            {
+                isPointStart = false;
+                UIMgr.Instance.HideTip(UITipId.Waiting);
+            }
+        );
     }
 
     public void Btn_OnBoxStageAwardClick() => UIMgr.Instance.ShowDlg(UIDlgId.BoxStageAward);
+
     public void Btn_OnPetPrivilegeClick() => UIMgr.Instance.ShowDlg(UIDlgId.PetPrivilege);
+
     public void Btn_OnGoldEggClick() => UIMgr.Instance.ShowDlg(UIDlgId.GoldEgg);
 
     public void Btn_OnSeeTimeBoxDropProClick() =>
-        UIMgr.Instance.ShowTip(UITipId.TimeBoxDropPro, Params.Factory.Create(Math.Min(curSelectChapter, _boxStageConfig.MaxStageNum())));
+        UIMgr.Instance.ShowTip(
+            UITipId.TimeBoxDropPro,
+            Params.Factory.Create(Math.Min(curSelectChapter, _boxStageConfig.MaxStageNum()))
+        );
 
-    public void Btn_OnTreeClick() => ServerSystem.Instance.GetPetTreeExpData(this, reply =>
-    {
-        PetDataMgr.Instance.LoadingTreeData(reply);
-        UIMgr.Instance.ShowDlg(UIDlgId.Tree);
-    });
+    public void Btn_OnTreeClick() =>
+        ServerSystem.Instance.GetPetTreeExpData(
+            this,
+            reply =>
+            {
+                PetDataMgr.Instance.LoadingTreeData(reply);
+                UIMgr.Instance.ShowDlg(UIDlgId.Tree);
+            }
+        );
 }

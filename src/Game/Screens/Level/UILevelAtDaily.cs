@@ -6,14 +6,20 @@ namespace Game;
 // The fight of the day: its two rules, its boxes, and the runs that are left.
 public sealed class UILevelAtDaily : Component
 {
-    const int BestTimeText = 1012014, LeftText = 1012012, NoRunsText = 3010013;
+    const int BestTimeText = 1012014,
+        LeftText = 1012012,
+        NoRunsText = 3010013;
     const int DailyRun = 3;
 
-    public Label cdTimeText, dailyPowText, dailyChallengeTimesText;
+    public Label cdTimeText,
+        dailyPowText,
+        dailyChallengeTimesText;
     public List<UIDailyBuffItem> buffList;
     public List<UIDailyChallengeBoxItem> dailyBoxList;
 
-    [NonSerialized] bool isTheSame, isPointStart;        // isTheSame: the rules are new and roll in
+    [NonSerialized]
+    bool isTheSame,
+        isPointStart; // isTheSame: the rules are new and roll in
 
     static PlayerDataMgr Account => PlayerDataMgr.Instance;
     static Tables.CommonInfo Settings => ConfigAssetsMgr.Instance.GetCommonParam();
@@ -23,7 +29,8 @@ public sealed class UILevelAtDaily : Component
         Account.OnDailyDataRefreshAction += RefreshDailyData;
         isPointStart = false;
         isTheSame = Account.CheckDailyBuff();
-        if (isTheSame) UIMgr.Instance.ShowTip(UITipId.DailyBuffShow);
+        if (isTheSame)
+            UIMgr.Instance.ShowTip(UITipId.DailyBuffShow);
         RefreshDailyData();
         ServerSystem.Instance.GetDailyChallengeData(WindowNodeControl.Instance, Account.LoadingDailyChallengeData);
     }
@@ -35,30 +42,40 @@ public sealed class UILevelAtDaily : Component
         var seconds = Account.m_DailyData.useTime;
         cdTimeText.ShowText(BestTimeText, seconds / 60, seconds % 60);
         if (Account.buffEntryList.Count >= buffList.Count)
-            for (var i = 0; i < buffList.Count; i++) buffList[i].InitData(Account.buffEntryList[i], i, isTheSame);
-        for (var i = 0; i < dailyBoxList.Count; i++) dailyBoxList[i].InitData(i);
+            for (var i = 0; i < buffList.Count; i++)
+                buffList[i].InitData(Account.buffEntryList[i], i, isTheSame);
+        for (var i = 0; i < dailyBoxList.Count; i++)
+            dailyBoxList[i].InitData(i);
         dailyPowText.Text = $"x{Settings.dailyFirePowNum}";
-        dailyChallengeTimesText.Text = $"{Texts.Lookup(LeftText)}{Settings.dailyFireTimes - Account.curChallengeFightTimes}";
+        dailyChallengeTimesText.Text =
+            $"{Texts.Lookup(LeftText)}{Settings.dailyFireTimes - Account.curChallengeFightTimes}";
     }
 
     public void Btn_OnStartDailyGameClick()
     {
         // What is fought is today's stage as it is now, whatever comes in before the run begins.
         var (stage, cost) = (Account.m_DailyData.id, Settings.dailyFirePowNum);
-        if (stage <= 0) return;
+        if (stage <= 0)
+            return;
         if (Account.curChallengeFightTimes >= Settings.dailyFireTimes)
         {
             UIDynamicEffectMgr.Instance.ShowCommonTipsEffect($"{Texts.Lookup(NoRunsText)}: 0");
             return;
         }
-        if (isPointStart) return;
+        if (isPointStart)
+            return;
         isPointStart = true;
-        Entrance.Pay(cost, "PlayGame_Daily", () =>
-        {
-            GameInsideData.Instance.InitData(stage, StageType.DailyChallenge);
-            Account.CutDailyFightNumber();
-            WindowNodeControl.Instance.StartGame(DailyRun);
-        }, () => isPointStart = false);
+        Entrance.Pay(
+            cost,
+            "PlayGame_Daily",
+            () =>
+            {
+                GameInsideData.Instance.InitData(stage, StageType.DailyChallenge);
+                Account.CutDailyFightNumber();
+                WindowNodeControl.Instance.StartGame(DailyRun);
+            },
+            () => isPointStart = false
+        );
     }
 
     public void Btn_OnCloseClick() => UIPage.Close(this);

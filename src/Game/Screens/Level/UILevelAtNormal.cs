@@ -7,19 +7,32 @@ namespace Game;
 // The chapters: swipe to one, choose a stage, start. When the main scene has just come up it also decides what comes first.
 public sealed class UILevelAtNormal : Component
 {
-    const int ComingText = 9010009, LockedText = 9010004, BestTimeText = 1012014;
-    const int NormalRun = 1, StageOfResume = 3;
+    const int ComingText = 9010009,
+        LockedText = 9010004,
+        BestTimeText = 1012014;
+    const int NormalRun = 1,
+        StageOfResume = 3;
 
-    public Label chapterNumText, maxTimeText, normalPowText;
+    public Label chapterNumText,
+        maxTimeText,
+        normalPowText;
     public Element maxTimeGo;
     public UIChapterItem chapterItemGo;
     public Element groupTrans;
     public UIChapterScroller _uiChapterScroll;
-    public Element startBtnGo, leftBtnGo, rightBtnGo;
+    public Element startBtnGo,
+        leftBtnGo,
+        rightBtnGo;
 
-    [NonSerialized] List<UIChapterItem>? chapterItemList;
-    [NonSerialized] int curSelectChapter = 1, curStage = 1;
-    [NonSerialized] bool isPointStart;
+    [NonSerialized]
+    List<UIChapterItem>? chapterItemList;
+
+    [NonSerialized]
+    int curSelectChapter = 1,
+        curStage = 1;
+
+    [NonSerialized]
+    bool isPointStart;
 
     static StageConfig _stageConfig => ConfigAssetsMgr.Instance._stageConfig;
     static PlayerDataMgr Account => PlayerDataMgr.Instance;
@@ -50,23 +63,30 @@ public sealed class UILevelAtNormal : Component
         if (chapterItemList == null)
         {
             chapterItemList = CellList.Copies(chapterItemGo, groupTrans, _stageConfig.MaxChapterNum() + 1);
-            for (var i = 0; i < chapterItemList.Count; i++) chapterItemList[i].InitData(i + 1, this);
+            for (var i = 0; i < chapterItemList.Count; i++)
+                chapterItemList[i].InitData(i + 1, this);
         }
-        else foreach (var item in chapterItemList) item.Refresh();
-        After(0.01f, () =>
-        {
-            curStage = Account.selectChapterId;
-            curSelectChapter = _stageConfig.GetInfo(curStage)?.chapterId ?? 1;
-            StageInfoShow(curStage);
-            _uiChapterScroll.PageTo(curSelectChapter - 1);
-        });
+        else
+            foreach (var item in chapterItemList)
+                item.Refresh();
+        After(
+            0.01f,
+            () =>
+            {
+                curStage = Account.selectChapterId;
+                curSelectChapter = _stageConfig.GetInfo(curStage)?.chapterId ?? 1;
+                StageInfoShow(curStage);
+                _uiChapterScroll.PageTo(curSelectChapter - 1);
+            }
+        );
     }
 
     // Selects the furthest open stage of the chapter.
     public void OnChangeChapter(int index)
     {
         curSelectChapter = index + 1;
-        if (_stageConfig.GetInfoList(curSelectChapter) is not { Count: > 0 } stages) return;
+        if (_stageConfig.GetInfoList(curSelectChapter) is not { Count: > 0 } stages)
+            return;
         var stage = stages.FindLast(row => Account.IsLockedChapter(row.stageId)) ?? stages[0];
         chapterItemList![index].SelectStage(stage.stageId);
     }
@@ -92,7 +112,9 @@ public sealed class UILevelAtNormal : Component
         }
         chapterNumText.Text = $"{curSelectChapter}.{Texts.Lookup(_stageConfig.GetInfo(curStage)?.desId ?? 0)}";
         var seconds = Account.GetMaxChapterLifeTime(curStage);
-        maxTimeText.Text = Account.IsLockedChapter(curStage) ? Texts.Format(BestTimeText, seconds / 60, seconds % 60) : Texts.Lookup(LockedText);
+        maxTimeText.Text = Account.IsLockedChapter(curStage)
+            ? Texts.Format(BestTimeText, seconds / 60, seconds % 60)
+            : Texts.Lookup(LockedText);
     }
 
     public void OnScrollerValueChange(float curValue, List<float> posList)
@@ -105,33 +127,45 @@ public sealed class UILevelAtNormal : Component
 
     public void Btn_OnStartGameClick()
     {
-        if (isPointStart) return;
+        if (isPointStart)
+            return;
         isPointStart = true;
         // A swipe before the run begins changes nothing.
         var stage = curStage;
-        Entrance.Pay(Cost, "PlayGame", () =>
-        {
-            // What still waits to open here must not open over the run.
-            WindowNodeControl.Instance.autoQueue.Clear();
-            GameInsideData.Instance.InitData(stage, StageType.Normal);
-            WindowNodeControl.Instance.StartGame(NormalRun);
-        }, () => isPointStart = false);
+        Entrance.Pay(
+            Cost,
+            "PlayGame",
+            () =>
+            {
+                // What still waits to open here must not open over the run.
+                WindowNodeControl.Instance.autoQueue.Clear();
+                GameInsideData.Instance.InitData(stage, StageType.Normal);
+                WindowNodeControl.Instance.StartGame(NormalRun);
+            },
+            () => isPointStart = false
+        );
         Finger.Away(GuideStepEnum.PlayGame_StartBtn);
     }
 
-    public void Btn_OnChapterBoxClick() => ServerSystem.Instance.RoleChapterData(this, reply =>
-    {
-        Account.LoadingChapterData(reply);
-        UIMgr.Instance.ShowDlg(UIDlgId.StageAward);
-        TAStatisticsControl.Instance.DoStatistics_WindowOrButtonClick("ChapterBox");
-    });
+    public void Btn_OnChapterBoxClick() =>
+        ServerSystem.Instance.RoleChapterData(
+            this,
+            reply =>
+            {
+                Account.LoadingChapterData(reply);
+                UIMgr.Instance.ShowDlg(UIDlgId.StageAward);
+                TAStatisticsControl.Instance.DoStatistics_WindowOrButtonClick("ChapterBox");
+            }
+        );
 
     // Once, after the sign-in.
     protected override void FirstFrame()
     {
         normalPowText.Text = $"x{Cost}";
-        if (!AppData.Instance.isFirstPlayPPT) UIMgr.Instance.ShowTip(UITipId.FirstPlay);
-        else After(0.05f, Begin, TimeKind.Real);
+        if (!AppData.Instance.isFirstPlayPPT)
+            UIMgr.Instance.ShowTip(UITipId.FirstPlay);
+        else
+            After(0.05f, Begin, TimeKind.Real);
     }
 
     void Begin()
@@ -142,7 +176,9 @@ public sealed class UILevelAtNormal : Component
             GameInsideData.Instance.InitData(curStage, StageType.Normal);
             UIMgr.Instance.ShowTip(UITipId.NoviceGuide);
         }
-        else if (Account.curChapterId >= StageOfResume && GameInsideData.ReadSnapshot() is { isDie: false }) UIMgr.Instance.ShowTip(UITipId.GameContiue);
-        else WindowNodeControl.Instance.OnAddActionQueueClick(PropTriggerType.LogIn);
+        else if (Account.curChapterId >= StageOfResume && GameInsideData.ReadSnapshot() is { isDie: false })
+            UIMgr.Instance.ShowTip(UITipId.GameContiue);
+        else
+            WindowNodeControl.Instance.OnAddActionQueueClick(PropTriggerType.LogIn);
     }
 }

@@ -6,10 +6,16 @@ namespace Game;
 // The way to the challenges and to the fight of the day.
 public sealed class UILevelAtSpecialMode : Component
 {
-    const int PassFirstText = 1040021, ChallengesFrom = 7, DailyFrom = 10;
+    const int PassFirstText = 1040021,
+        ChallengesFrom = 7,
+        DailyFrom = 10;
 
-    public Element normalChallengeLockGo, redPointGo_normal, normalCPanelGo;
-    public Element dailyChallengeLockGo, redPointGo_daily, dailyPanelGo;
+    public Element normalChallengeLockGo,
+        redPointGo_normal,
+        normalCPanelGo;
+    public Element dailyChallengeLockGo,
+        redPointGo_daily,
+        dailyPanelGo;
 
     static PlayerDataMgr Account => PlayerDataMgr.Instance;
     static bool HasChallenges => Account.curChapterId >= ChallengesFrom;
@@ -32,13 +38,17 @@ public sealed class UILevelAtSpecialMode : Component
 
     public void Btn_OnEnterSpecialModeClick(int modeId)
     {
-        if (modeId == 1) Enter(HasChallenges, normalCPanelGo, "2-3");
-        else if (modeId == 2) Enter(HasDaily, dailyPanelGo, "3-3");
+        if (modeId == 1)
+            Enter(HasChallenges, normalCPanelGo, "2-3");
+        else if (modeId == 2)
+            Enter(HasDaily, dailyPanelGo, "3-3");
     }
 
     static void Enter(bool isOpen, Element panel, string stage)
     {
-        if (isOpen) panel.Show();
-        else UIDynamicEffectMgr.Instance.ShowCommonTipsEffect(Texts.Format(PassFirstText, stage));
+        if (isOpen)
+            panel.Show();
+        else
+            UIDynamicEffectMgr.Instance.ShowCommonTipsEffect(Texts.Format(PassFirstText, stage));
     }
 }

@@ -14,16 +14,27 @@ public sealed partial class UILevelPanel
     static void Click(string name) => TAStatisticsControl.Instance.DoStatistics_WindowOrButtonClick(name);
 
     public void Btn_OnOfflineClick() => Show(UIDlgId.Offline, "OffLine");
+
     public void Btn_OnSignInClick() => Show(UIDlgId.SignIn, "SignIn");
+
     public void Btn_OnMailClick() => Show(UIDlgId.Mail, "Mail");
+
     public void Btn_OnFirstGiftClick() => Show(UIDlgId.FirstGift, "FirstGift");
+
     public void Btn_OnPiggBankClick() => Show(UIDlgId.PiggBank, "PiggBank", Params.Factory.Create(true));
+
     public void Btn_OnActivityGiftClick() => Show(UIDlgId.ActivityGift, "ActivityGift");
+
     public void Btn_OnOpenNewDaysGiftClick() => Show(UIDlgId.NewDaysGift, "NewDaysGift");
+
     public void Btn_OnOpenInvestBankClick() => Show(UIDlgId.InvestBank, "InvestBank");
+
     public void Btn_OnPassClick() => Show(UIDlgId.LoopPass, "Pass");
+
     public void Btn_OnOpenRaffleDlgClick() => UIMgr.Instance.ShowDlg(UIDlgId.NewRaffle);
+
     public void Btn_OnDailyRaffleClick() => UIMgr.Instance.ShowDlg(UIDlgId.Raffle);
+
     public void Btn_OnBtnVipClick() => UIMgr.Instance.ShowDlg(UIDlgId.VipDlg);
 
     public void Btn_OnSettingClick()
@@ -52,27 +63,36 @@ public sealed partial class UILevelPanel
 
     public void Btn_OnSevenDayClick()
     {
-        Server.SevenDayData(this, reply =>
-        {
-            SevenDayDataMgr.Instance.LoadingData_Server(reply);
-            if (SevenDayDataMgr.Instance.remainTime > 0) UIMgr.Instance.ShowDlg(UIDlgId.SevenDay);
-        });
+        Server.SevenDayData(
+            this,
+            reply =>
+            {
+                SevenDayDataMgr.Instance.LoadingData_Server(reply);
+                if (SevenDayDataMgr.Instance.remainTime > 0)
+                    UIMgr.Instance.ShowDlg(UIDlgId.SevenDay);
+            }
+        );
         Click("SevenDay");
     }
 
     public void Btn_OnTaskClick()
     {
-        Server.DailyTaskData(this, reply =>
-        {
-            TaskDataMgr.Instance.LoadingDailyTaskData(reply);
-            UIMgr.Instance.ShowDlg(UIDlgId.Task);
-        });
+        Server.DailyTaskData(
+            this,
+            reply =>
+            {
+                TaskDataMgr.Instance.LoadingDailyTaskData(reply);
+                UIMgr.Instance.ShowDlg(UIDlgId.Task);
+            }
+        );
         Server.AchievementData(this, TaskDataMgr.Instance.LoadingAchievemtData);
         Click("Task");
     }
 
     public void Btn_OnSurpriseBoxClick() => AskSurpriseBox(() => UIMgr.Instance.ShowDlg(UIDlgId.SurpriseBoxDlg));
+
     public void Btn_OnTurntableClick() => AskTurntable(() => UIMgr.Instance.ShowDlg(UIDlgId.LuckyTurntableDlg));
+
     public void Btn_OnBtnSpendClick() => AskSpend(() => UIMgr.Instance.ShowDlg(UIDlgId.PaidLeaderboardDlg));
 
     // The special modes and the box stages take the chapters' place; the battle tab leads back.

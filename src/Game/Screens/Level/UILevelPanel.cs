@@ -6,17 +6,40 @@ namespace Game;
 // Home: the chapters in the middle, and around them the entries to everything else. This file says which of them the account has.
 public sealed partial class UILevelPanel : Component
 {
-    public Element normalGo, specialModeGo, boxStageGo;
-    public Element monthCardPanelGo, foundationPanelGo, normalGiftPanelGo;
-    public Element offLineBtnGo, signInBtnGo, mailBtnGo, specialModeBtnGo, boxStageBtnGo, passGo, dailyRaffleBtnGo;
-    public Element firstRechargeBtnGo, mothlyCardBtnGo, foundationBtnGo, normalGiftBtnGo, piggBankBtnGo, taskBtnGo,
-        sevenDlgBtnGo, activityGiftBtnGo, raffleBtnGo, newDaysGiftBtnGo, investBankGo;
-    public Element btnVip, btnSpend, btn_SurpriseBox, btn_TurntableBtn;
+    public Element normalGo,
+        specialModeGo,
+        boxStageGo;
+    public Element monthCardPanelGo,
+        foundationPanelGo,
+        normalGiftPanelGo;
+    public Element offLineBtnGo,
+        signInBtnGo,
+        mailBtnGo,
+        specialModeBtnGo,
+        boxStageBtnGo,
+        passGo,
+        dailyRaffleBtnGo;
+    public Element firstRechargeBtnGo,
+        mothlyCardBtnGo,
+        foundationBtnGo,
+        normalGiftBtnGo,
+        piggBankBtnGo,
+        taskBtnGo,
+        sevenDlgBtnGo,
+        activityGiftBtnGo,
+        raffleBtnGo,
+        newDaysGiftBtnGo,
+        investBankGo;
+    public Element btnVip,
+        btnSpend,
+        btn_SurpriseBox,
+        btn_TurntableBtn;
     public List<UITimeGiftBtn> timeGiftList;
-    public List<Element> offLineList;        // idle loot, the longer the more
+    public List<Element> offLineList; // idle loot, the longer the more
     public UIButtonStorageGroup storageGroup;
 
-    [NonSerialized] public LevelPanelType m_LevelType;
+    [NonSerialized]
+    public LevelPanelType m_LevelType;
 
     static PlayerDataMgr Account => PlayerDataMgr.Instance;
     static ShopDataMgr Shop => ShopDataMgr.Instance;
@@ -57,10 +80,13 @@ public sealed partial class UILevelPanel : Component
         normalGo.Shown = type == LevelPanelType.Normal;
         specialModeGo.Shown = type == LevelPanelType.SpecialMode;
         boxStageGo.Shown = type == LevelPanelType.BoxStage;
-        EventManager.Instance.OnTopShowRefreshEvent.Raise(type == LevelPanelType.BoxStage ? TopResourcesType.PetPiece : TopResourcesType.Power);
+        EventManager.Instance.OnTopShowRefreshEvent.Raise(
+            type == LevelPanelType.BoxStage ? TopResourcesType.PetPiece : TopResourcesType.Power
+        );
     }
 
     static bool Opens(UIDlgId id) => UIMgr.Instance.Has(id);
+
     static bool Passed(GuideStep step) => NoviceGuideDataMgr.Instance.IsCheckGuidePassState(step);
 
     public void RefreshBtnActive()
@@ -74,13 +100,15 @@ public sealed partial class UILevelPanel : Component
         taskBtnGo.Shown = Opens(UIDlgId.Task) && Chapter > 3;
         firstRechargeBtnGo.Shown = Opens(UIDlgId.FirstGift) && Chapter > 1 && Shop.firstRechargeState != 2;
         piggBankBtnGo.Shown = Opens(UIDlgId.PiggBank) && Chapter >= 5 && !Shop.isBuyPiggBank;
-        activityGiftBtnGo.Shown = Opens(UIDlgId.ActivityGift) && Shop.activitySeconds > 0 && Account.CheckNormalActivity();
+        activityGiftBtnGo.Shown =
+            Opens(UIDlgId.ActivityGift) && Shop.activitySeconds > 0 && Account.CheckNormalActivity();
         specialModeBtnGo.Shown = UIPage.IsThereIn(specialModeGo) && Chapter >= 7 && Passed(GuideStep.UnlockedChallenge);
         boxStageBtnGo.Shown = UIPage.IsThereIn(boxStageGo) && Passed(GuideStep.UnlockedBoxStage);
         newDaysGiftBtnGo.Shown = Opens(UIDlgId.NewDaysGift) && Chapter >= 3 && Shop.CheckNewDaysGiftEnter();
         investBankGo.Shown = Opens(UIDlgId.InvestBank) && Chapter > 4;
         passGo.Shown = Opens(UIDlgId.LoopPass) && PassDataMgr.Instance.CheckButtonShow();
-        raffleBtnGo.Shown = Opens(UIDlgId.NewRaffle) && RaffleDataMgr.Instance.newRafRecord.endTime > Clock.Now && Chapter > 6;
+        raffleBtnGo.Shown =
+            Opens(UIDlgId.NewRaffle) && RaffleDataMgr.Instance.newRafRecord.endTime > Clock.Now && Chapter > 6;
         dailyRaffleBtnGo.Shown = Opens(UIDlgId.Raffle) && RaffleDataMgr.Instance.raRecord.cdTime >= 0 && Chapter > 6;
         sevenDlgBtnGo.Shown = Opens(UIDlgId.SevenDay) && SevenDayDataMgr.Instance.remainTime > 0 && Chapter > 1;
         storageGroup.Refresh();
@@ -88,19 +116,42 @@ public sealed partial class UILevelPanel : Component
 
     public void RefreshTimeGiftBtn()
     {
-        foreach (var button in timeGiftList) button.Object.Shown = Opens(UIDlgId.TimeGift) && Shop.GetTimeGiftRecord(button.m_GiftType).curGiftId != 0;
+        foreach (var button in timeGiftList)
+            button.Object.Shown = Opens(UIDlgId.TimeGift) && Shop.GetTimeGiftRecord(button.m_GiftType).curGiftId != 0;
         storageGroup.Refresh();
     }
 
     public void ShowOffLineIcon()
     {
-        var index = OfflineDataMgr.Instance.curOffLineSeconds switch { < 600 => 0, < 3600 => 1, < 14400 => 2, < 43200 => 3, < 86400 => 4, _ => 5 };
-        for (var i = 0; i < offLineList.Count; i++) offLineList[i].Shown = i == index;
+        var index = OfflineDataMgr.Instance.curOffLineSeconds switch
+        {
+            < 600 => 0,
+            < 3600 => 1,
+            < 14400 => 2,
+            < 43200 => 3,
+            < 86400 => 4,
+            _ => 5,
+        };
+        for (var i = 0; i < offLineList.Count; i++)
+            offLineList[i].Shown = i == index;
     }
 
     // The player wants to see an offer that a promotion spoke of.
     public void ShowPropPanel(int panelId)
     {
-        if ((panelId switch { 2 or 4 => foundationPanelGo, 3 or 5 => monthCardPanelGo, 6 => normalGiftPanelGo, _ => null }) is { } panel && UIPage.IsThereIn(panel)) panel.Show();
+        if (
+            (
+                panelId switch
+                {
+                    2 or 4 => foundationPanelGo,
+                    3 or 5 => monthCardPanelGo,
+                    6 => normalGiftPanelGo,
+                    _ => null,
+                }
+            )
+                is { } panel
+            && UIPage.IsThereIn(panel)
+        )
+            panel.Show();
     }
 }

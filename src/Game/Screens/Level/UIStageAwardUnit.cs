@@ -6,16 +6,28 @@ namespace Game;
 // What a star asks for, how far that is, and its reward.
 public sealed class UIStageAwardUnit : Component
 {
-    const int PassIt = 1, PassText = 6100002, KillText = 6100003;
+    const int PassIt = 1,
+        PassText = 6100002,
+        KillText = 6100003;
 
-    public Element starGo, finishGo, usedGo, progressGo, parentGroup;
-    public Label desText, fillText;
+    public Element starGo,
+        finishGo,
+        usedGo,
+        progressGo,
+        parentGroup;
+    public Label desText,
+        fillText;
     public Bar fillImage;
     public UIAwardItem itemGo;
 
-    [NonSerialized] int m_Index;
-    [NonSerialized] BoxStageRewardInfo m_Info;
-    [NonSerialized] readonly Claim claim = new();
+    [NonSerialized]
+    int m_Index;
+
+    [NonSerialized]
+    BoxStageRewardInfo m_Info;
+
+    [NonSerialized]
+    readonly Claim claim = new();
 
     static BoxStageDataMgr Boxes => BoxStageDataMgr.Instance;
 
@@ -33,19 +45,30 @@ public sealed class UIStageAwardUnit : Component
         desText.ShowText(m_Info.type == PassIt ? PassText : KillText, m_Info.targetValue);
         fillImage.Fill = (float)value / m_Info.targetValue;
         fillText.Text = $"{value}/{m_Info.targetValue}";
-        (progressGo.Shown, finishGo.Shown, usedGo.Shown) = (state == ClaimState.Open, state == ClaimState.Done, state == ClaimState.Claimed);
+        (progressGo.Shown, finishGo.Shown, usedGo.Shown) = (
+            state == ClaimState.Open,
+            state == ClaimState.Done,
+            state == ClaimState.Claimed
+        );
     }
 
     public void Btn_OnGetRewardClick()
     {
-        if (Boxes.GetBoxStageStarRecord(m_Index).state != ClaimState.Done) return;
-        claim.Send((host, cb) => ServerSystem.Instance.GetBoxStageStarReaward(host, cb, m_Index), "BoxStageStar", items =>
-        {
-            Boxes.SetBoxStageStarRecord(m_Index);
-            TAStatisticsControl.Instance.DoStatistics_BoxStageStarReward(m_Index.ToString());
-            if (!IsActive) return;
-            if (items.Count > 0) Offers.ShowAward(items);
-            Refresh();
-        });
+        if (Boxes.GetBoxStageStarRecord(m_Index).state != ClaimState.Done)
+            return;
+        claim.Send(
+            (host, cb) => ServerSystem.Instance.GetBoxStageStarReaward(host, cb, m_Index),
+            "BoxStageStar",
+            items =>
+            {
+                Boxes.SetBoxStageStarRecord(m_Index);
+                TAStatisticsControl.Instance.DoStatistics_BoxStageStarReward(m_Index.ToString());
+                if (!IsActive)
+                    return;
+                if (items.Count > 0)
+                    Offers.ShowAward(items);
+                Refresh();
+            }
+        );
     }
 }

@@ -6,23 +6,44 @@ namespace Game;
 // One stage's reward, linked to the next like the rungs of a ladder.
 public sealed class UIStageRewardItem : Component
 {
-    const int LastText = 1014017, PassText = 1014019, ByTime = 1;
+    const int LastText = 1014017,
+        PassText = 1014019,
+        ByTime = 1;
 
-    public Label chapterText, timeText;
-    public Element getBtnGo, usedGetGo, notReachedGo, awardGroup, barLoadGo, barLightingGo, selectGo, chapterParent;
+    public Label chapterText,
+        timeText;
+    public Element getBtnGo,
+        usedGetGo,
+        notReachedGo,
+        awardGroup,
+        barLoadGo,
+        barLightingGo,
+        selectGo,
+        chapterParent;
     public UIAwardItem awardItem;
 
-    [NonSerialized] int m_Index;
-    [NonSerialized] StageRewardInfo m_Reward = null!;
-    [NonSerialized] StageInfo m_Stage = null!;
-    [NonSerialized] WebRequest request = WebRequest.None;
+    [NonSerialized]
+    int m_Index;
+
+    [NonSerialized]
+    StageRewardInfo m_Reward = null!;
+
+    [NonSerialized]
+    StageInfo m_Stage = null!;
+
+    [NonSerialized]
+    WebRequest request = WebRequest.None;
 
     static ConfigAssetsMgr Tables => ConfigAssetsMgr.Instance;
 
     public void InitData(int index, bool isLast)
     {
         m_Index = index;
-        if (Tables._stageRewardConfig.GetInfo(index) is not { } reward || Tables._stageConfig.GetInfo(reward.chapterId) is not { } stage) return;
+        if (
+            Tables._stageRewardConfig.GetInfo(index) is not { } reward
+            || Tables._stageConfig.GetInfo(reward.chapterId) is not { } stage
+        )
+            return;
         (m_Reward, m_Stage) = (reward, stage);
         UIAwardItem.Fill(awardItem, awardGroup, reward.passAward.Props());
         barLoadGo.Shown = !isLast;
@@ -32,8 +53,12 @@ public sealed class UIStageRewardItem : Component
     public void Refresh()
     {
         chapterText.Text = $"{Texts.Lookup(m_Stage.desId)}{m_Stage.unitId}";
-        timeText.Text = m_Reward.type == ByTime ? $"{m_Reward.timeCondition / 60}{Texts.Lookup(LastText)}" : Texts.Lookup(PassText);
-        var (state, furthest) = (PlayerDataMgr.Instance.JudgeStageAwardStatue(m_Index), PlayerDataMgr.Instance.GetMaxReachIndex());
+        timeText.Text =
+            m_Reward.type == ByTime ? $"{m_Reward.timeCondition / 60}{Texts.Lookup(LastText)}" : Texts.Lookup(PassText);
+        var (state, furthest) = (
+            PlayerDataMgr.Instance.JudgeStageAwardStatue(m_Index),
+            PlayerDataMgr.Instance.GetMaxReachIndex()
+        );
         usedGetGo.Shown = state == PlayerDataMgr.BoxTaken;
         getBtnGo.Shown = state == PlayerDataMgr.BoxReady;
         notReachedGo.Shown = state == PlayerDataMgr.BoxOutOfReach;
@@ -44,6 +69,7 @@ public sealed class UIStageRewardItem : Component
 
     public void Btn_OnGetRewardClick()
     {
-        if (!request.IsRunning) request = StageBox.Take(this, m_Index, Refresh);
+        if (!request.IsRunning)
+            request = StageBox.Take(this, m_Index, Refresh);
     }
 }

@@ -8,14 +8,17 @@ public sealed class UITimeGiftBtn : Component
     public int m_GiftType = 1;
     public Label timeText;
 
-    [NonSerialized] int seconds = -1;
+    [NonSerialized]
+    int seconds = -1;
 
     protected override void Frame()
     {
         var left = Math.Max(0, (int)(ShopDataMgr.Instance.GetTimeGiftRecord(m_GiftType).time - Clock.Now).TotalSeconds);
-        if (left == seconds) return;
+        if (left == seconds)
+            return;
         seconds = left;
-        if (left == 0) ShopDataMgr.Instance.CheckTimeGiftData();
+        if (left == 0)
+            ShopDataMgr.Instance.CheckTimeGiftData();
         timeText.Text = CountdownText.ClockForm(left);
     }
 

@@ -10,7 +10,8 @@ public sealed class UnlockedChapterTip : ScreenCycle
 
     protected override void SetParams(Params param)
     {
-        if (ConfigAssetsMgr.Instance._stageConfig.GetInfo(param.GetInt()) is not { } stage) return;
+        if (ConfigAssetsMgr.Instance._stageConfig.GetInfo(param.GetInt()) is not { } stage)
+            return;
         chapterText.TextId = stage.desId;
         iconImage.Sprite = stage.iconName;
         StayOpen(1);
@@ -18,7 +19,8 @@ public sealed class UnlockedChapterTip : ScreenCycle
 
     public override void Btn_OnCloseClick()
     {
-        if (StaysOpen) return;
+        if (StaysOpen)
+            return;
         Object.Hide();
         WindowNodeControl.Instance.OnDequeueActionInvoke();
     }

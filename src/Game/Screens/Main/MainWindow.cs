@@ -5,10 +5,15 @@ namespace Game;
 // The window between the runs: five pages, the bar above and the bar below them.
 public sealed class MainWindow : Component
 {
-    [NonSerialized] bool isDue;
+    [NonSerialized]
+    bool isDue;
 
     // Every red point looks again at what it stands for.
-    public static event Action? RedPoints { add => All.Instance.Points += value; remove => All.Instance.Points -= value; }
+    public static event Action? RedPoints
+    {
+        add => All.Instance.Points += value;
+        remove => All.Instance.Points -= value;
+    }
 
     sealed class All : Single<All>
     {
@@ -18,13 +23,23 @@ public sealed class MainWindow : Component
     protected override void Enabled()
     {
         Listen(true);
-        After(0.1f, () =>
-        {
-            SoundSys.Instance.PlayBGMusic(BgMusicType.Main);
-            WindowNodeControl.Instance.RefreshState(1, 2, 3, 4, 5, 6, 7, 8, 9);
-            ServerSystem.Instance.OffLineShow(WindowNodeControl.Instance, OfflineDataMgr.Instance.LoadingData, null);
-            ServerSystem.Instance.GetFreeBoxData(WindowNodeControl.Instance, OfflineDataMgr.Instance.LoadingFreeBoxData);
-        });
+        After(
+            0.1f,
+            () =>
+            {
+                SoundSys.Instance.PlayBGMusic(BgMusicType.Main);
+                WindowNodeControl.Instance.RefreshState(1, 2, 3, 4, 5, 6, 7, 8, 9);
+                ServerSystem.Instance.OffLineShow(
+                    WindowNodeControl.Instance,
+                    OfflineDataMgr.Instance.LoadingData,
+                    null
+                );
+                ServerSystem.Instance.GetFreeBoxData(
+                    WindowNodeControl.Instance,
+                    OfflineDataMgr.Instance.LoadingFreeBoxData
+                );
+            }
+        );
         GameManager.Instance.SetTimeScale_Init(1);
         RefreshRedPoint();
     }
@@ -45,8 +60,10 @@ public sealed class MainWindow : Component
 
     void Hear(ref Action? happening, bool on)
     {
-        if (on) happening += RefreshRedPoint;
-        else happening -= RefreshRedPoint;
+        if (on)
+            happening += RefreshRedPoint;
+        else
+            happening -= RefreshRedPoint;
     }
 
     // A reply may raise it many times over: the points look once a frame.
@@ -54,7 +71,8 @@ public sealed class MainWindow : Component
 
     protected override void Frame()
     {
-        if (!isDue) return;
+        if (!isDue)
+            return;
         isDue = false;
         All.Instance.Points.Raise();
     }

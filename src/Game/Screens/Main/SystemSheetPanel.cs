@@ -9,12 +9,19 @@ public sealed class SystemSheetPanel : Component
     const float VideoSeconds = 5;
     const int SecondsText = 1902098;
 
-    public Element purchaseGo, videoGo, leaveGo;
-    public Label productText, priceText, secondsText;
+    public Element purchaseGo,
+        videoGo,
+        leaveGo;
+    public Label productText,
+        priceText,
+        secondsText;
     public Picture pictureImage;
 
-    [NonSerialized] SystemSheet? sheet;
-    [NonSerialized] float left;
+    [NonSerialized]
+    SystemSheet? sheet;
+
+    [NonSerialized]
+    float left;
 
     protected override void Created()
     {
@@ -30,8 +37,10 @@ public sealed class SystemSheetPanel : Component
         purchaseGo.Shown = sheet?.Kind == SheetKind.Purchase;
         videoGo.Shown = sheet?.Kind == SheetKind.Ad;
         leaveGo.Hide();
-        if (purchaseGo.Shown) ShowProduct(sheet!.Product);
-        if (!videoGo.Shown) return;
+        if (purchaseGo.Shown)
+            ShowProduct(sheet!.Product);
+        if (!videoGo.Shown)
+            return;
         left = VideoSeconds;
         pictureImage.Sprite = $"UI_Chapter_{Chances.Instance.Looks.Between(1, 8):D2}";
     }
@@ -46,14 +55,19 @@ public sealed class SystemSheetPanel : Component
     protected override void Frame()
     {
         // The player who is asked whether to leave misses nothing.
-        if (!videoGo.Shown || leaveGo.Shown) return;
+        if (!videoGo.Shown || leaveGo.Shown)
+            return;
         left -= Clock.RawDelta;
         secondsText.Text = Texts.Format(SecondsText, Math.Max((int)MathF.Ceiling(left), 0));
-        if (left <= 0) sheet?.Answer(SheetAnswer.Done);
+        if (left <= 0)
+            sheet?.Answer(SheetAnswer.Done);
     }
 
     public void Btn_OnBuyClick() => sheet?.Answer(SheetAnswer.Done);
+
     public void Btn_OnCancelClick() => sheet?.Answer(SheetAnswer.Cancelled);
+
     public void Btn_OnSkipClick() => leaveGo.Show();
+
     public void Btn_OnStayClick() => leaveGo.Hide();
 }

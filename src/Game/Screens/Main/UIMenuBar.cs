@@ -6,12 +6,20 @@ namespace Game;
 // The five places at the bottom, and which page is shown.
 public sealed class UIMenuBar : SceneSingle<UIMenuBar>
 {
-    public enum MenuType { Shop = 0, Equipment = 1, Level = 2, Talent = 3, Pet = 4 }
+    public enum MenuType
+    {
+        Shop = 0,
+        Equipment = 1,
+        Level = 2,
+        Talent = 3,
+        Pet = 4,
+    }
 
     public Action<MenuType>? OnMenuChange;
     public MenuType curMenuType;
 
-    [NonSerialized] List<UIPanelType>? panelList;
+    [NonSerialized]
+    List<UIPanelType>? panelList;
 
     public MenuType GetCurMenuType => curMenuType;
 
@@ -21,7 +29,9 @@ public sealed class UIMenuBar : SceneSingle<UIMenuBar>
     static int Chapter => PlayerDataMgr.Instance.curChapterId;
 
     protected override void Enabled() => PlayerDataMgr.Instance.OnInsideSkillFirstUnLockedAction += ShowNewSkills;
+
     protected override void Disabled() => PlayerDataMgr.Instance.OnInsideSkillFirstUnLockedAction -= ShowNewSkills;
+
     protected override void FirstFrame() => OnChangePanel(MenuType.Level);
 
     void ShowNewSkills()
@@ -32,20 +42,24 @@ public sealed class UIMenuBar : SceneSingle<UIMenuBar>
 
     void Show(MenuType type)
     {
-        foreach (var panel in Panels) panel.SetActive(type);
+        foreach (var panel in Panels)
+            panel.SetActive(type);
         OnMenuChange.Raise(type);
     }
 
     public void OnChangePanel(MenuType type)
     {
         Show(type);
-        EventManager.Instance.OnTopShowRefreshEvent.Raise(type switch
-        {
-            MenuType.Pet => TopResourcesType.PetPiece,
-            MenuType.Talent => TopResourcesType.HighTalent,
-            _ => TopResourcesType.Power,
-        });
-        if (type != MenuType.Shop) WindowNodeControl.Instance.RefreshState(1);
+        EventManager.Instance.OnTopShowRefreshEvent.Raise(
+            type switch
+            {
+                MenuType.Pet => TopResourcesType.PetPiece,
+                MenuType.Talent => TopResourcesType.HighTalent,
+                _ => TopResourcesType.Power,
+            }
+        );
+        if (type != MenuType.Shop)
+            WindowNodeControl.Instance.RefreshState(1);
         curMenuType = type;
     }
 
@@ -67,14 +81,16 @@ public sealed class UIMenuBar : SceneSingle<UIMenuBar>
 
     UIMenuItem PlaceOf(MenuType type) => Object.GetInChildren<UIMenuItem>().First(place => place.m_Type == type);
 
-    public bool HasPage(MenuType type) => Panels.Exists(panel => panel.m_Type == type && (panel.Get<UIPage>()?.IsThere ?? true));
+    public bool HasPage(MenuType type) =>
+        Panels.Exists(panel => panel.m_Type == type && (panel.Get<UIPage>()?.IsThere ?? true));
 
     // The album of weapons on the talent page.
     public void TalentPageSelect()
     {
         foreach (var panel in Panels)
             if (panel.m_Type == MenuType.Talent)
-                foreach (var page in panel.Object.GetInChildren<ITalentPages>()) page.SelectPage(1);
+                foreach (var page in panel.Object.GetInChildren<ITalentPages>())
+                    page.SelectPage(1);
     }
 }
 

@@ -8,14 +8,24 @@ namespace Game;
 // One place of the menu bar. A locked page says what opens it.
 public sealed class UIMenuItem : Component
 {
-    const int LockedText = 9010004, PassFirstText = 1040021;
-    const float Share = Ui.Width / 5.5f, Rise = 14;
+    const int LockedText = 9010004,
+        PassFirstText = 1040021;
+    const float Share = Ui.Width / 5.5f,
+        Rise = 14;
 
     public MenuType m_Type;
-    public Element selectGo, iconTrans, iconGo, lockGo, wordsGo, quietWordsGo;
+    public Element selectGo,
+        iconTrans,
+        iconGo,
+        lockGo,
+        wordsGo,
+        quietWordsGo;
 
-    [NonSerialized] Tween m_Sequence;
-    [NonSerialized] Vector2 home;
+    [NonSerialized]
+    Tween m_Sequence;
+
+    [NonSerialized]
+    Vector2 home;
 
     static UIMenuBar Bar => UIMenuBar.Instance;
     static NoviceGuideDataMgr Guides => NoviceGuideDataMgr.Instance;
@@ -38,17 +48,20 @@ public sealed class UIMenuItem : Component
 
     public void RefreshLocked()
     {
-        iconGo.Shown = Bar.HasPage(m_Type) && m_Type switch
-        {
-            MenuType.Shop => Chapter > 1,
-            MenuType.Equipment => Guides.IsCheckGuidePassState(GuideStep.UnlockedEquipment),
-            MenuType.Talent => Guides.IsCheckGuidePassState(GuideStep.UnlockedTalent),
-            MenuType.Pet => Guides.IsCheckGuidePassState(GuideStep.UnlockedPet),
-            _ => true,
-        };
+        iconGo.Shown =
+            Bar.HasPage(m_Type)
+            && m_Type switch
+            {
+                MenuType.Shop => Chapter > 1,
+                MenuType.Equipment => Guides.IsCheckGuidePassState(GuideStep.UnlockedEquipment),
+                MenuType.Talent => Guides.IsCheckGuidePassState(GuideStep.UnlockedTalent),
+                MenuType.Pet => Guides.IsCheckGuidePassState(GuideStep.UnlockedPet),
+                _ => true,
+            };
         lockGo.Shown = !iconGo.Shown;
         foreach (var child in Object.Children)
-            if (child.Get<UIRedPoint>() != null) child.Shown = iconGo.Shown;
+            if (child.Get<UIRedPoint>() != null)
+                child.Shown = iconGo.Shown;
     }
 
     public void Select(MenuType type)
@@ -60,18 +73,25 @@ public sealed class UIMenuItem : Component
         var s = isSelected ? 1.5f : 1;
         ((Element)Object).Width = s * Share;
         // It grows out of the bar, not over its name.
-        m_Sequence = Tween.Sequence().Append(Tween.Scale(iconTrans, s, .3f)).Join(Tween.Anchored(iconTrans, home + new Vector2(0, isSelected ? Rise : 0), .3f));
+        m_Sequence = Tween
+            .Sequence()
+            .Append(Tween.Scale(iconTrans, s, .3f))
+            .Join(Tween.Anchored(iconTrans, home + new Vector2(0, isSelected ? Rise : 0), .3f));
     }
 
     // Why the page cannot be opened yet; none when it can.
-    public string? Refusal() => m_Type switch
-    {
-        MenuType.Talent when !Guides.IsCheckGuidePassState(GuideStep.UnlockedTalent) => Texts.Lookup(LockedText),
-        MenuType.Pet when !Guides.IsCheckGuidePassState(GuideStep.UnlockedPet) => Texts.Format(PassFirstText, "2-3"),
-        MenuType.Shop or MenuType.Equipment when Chapter <= 1 => Texts.Format(PassFirstText, "1-1"),
-        _ when !Bar.HasPage(m_Type) => Texts.Lookup(LockedText),
-        _ => null,
-    };
+    public string? Refusal() =>
+        m_Type switch
+        {
+            MenuType.Talent when !Guides.IsCheckGuidePassState(GuideStep.UnlockedTalent) => Texts.Lookup(LockedText),
+            MenuType.Pet when !Guides.IsCheckGuidePassState(GuideStep.UnlockedPet) => Texts.Format(
+                PassFirstText,
+                "2-3"
+            ),
+            MenuType.Shop or MenuType.Equipment when Chapter <= 1 => Texts.Format(PassFirstText, "1-1"),
+            _ when !Bar.HasPage(m_Type) => Texts.Lookup(LockedText),
+            _ => null,
+        };
 
     public void Btn_OnSelectPanelClick()
     {
@@ -84,8 +104,10 @@ public sealed class UIMenuItem : Component
         var isLedToStart = Guides.CurGuideStep == GuideStepEnum.PlayGame_GameBtn;
         GoOnWithGuide();
         TAStatisticsControl.Instance.DoStatistics_WindowOrButtonClick($"Panel_{m_Type}");
-        if (m_Type != MenuType.Level) return;
-        if (!isLedToStart) WindowNodeControl.Instance.OnDequeueActionInvoke();
+        if (m_Type != MenuType.Level)
+            return;
+        if (!isLedToStart)
+            WindowNodeControl.Instance.OnDequeueActionInvoke();
         EventManager.Instance.OnLevelPanelClickEvent.Raise(LevelPanelType.Normal);
     }
 
@@ -94,19 +116,32 @@ public sealed class UIMenuItem : Component
     {
         switch (m_Type, Guides.CurGuideStep)
         {
-            case (MenuType.Talent, GuideStepEnum.Talent) when !Guides.IsFullGuideStep(GuideStepEnum.Other_SkillRewardGet):
+            case (MenuType.Talent, GuideStepEnum.Talent)
+                when !Guides.IsFullGuideStep(GuideStepEnum.Other_SkillRewardGet):
                 Finger.Point(GuideStepEnum.Talent_FirstTalent_01);
                 break;
             case (MenuType.Talent, GuideStepEnum.Talent):
                 Bar.TalentPageSelect();
-                if (PlayerDataMgr.Instance.tobeSkillList.Count == 0) Finger.Point(GuideStepEnum.Other_SkillRewardGet);
-                else UIMgr.Instance.HideTip(UITipId.ForceGuide);
+                if (PlayerDataMgr.Instance.tobeSkillList.Count == 0)
+                    Finger.Point(GuideStepEnum.Other_SkillRewardGet);
+                else
+                    UIMgr.Instance.HideTip(UITipId.ForceGuide);
                 break;
-            case (MenuType.Shop, GuideStepEnum.Shop_ButtonClick): Finger.Point(GuideStepEnum.Shop_OpenSilverBox); break;
-            case (MenuType.Shop, GuideStepEnum.OpenPetBox_GoShop): Finger.Point(GuideStepEnum.OpenPetBox_Button); break;
-            case (MenuType.Equipment, GuideStepEnum.Equipment_ButtonClick): Finger.Point(GuideStepEnum.Equipment_WearUp); break;
-            case (MenuType.Pet, GuideStepEnum.PetInfo_PetPanle): Finger.Point(GuideStepEnum.PetInfo_PetItemSelect); break;
-            case (MenuType.Level, GuideStepEnum.PlayGame_GameBtn): Finger.Point(GuideStepEnum.PlayGame_StartBtn); break;
+            case (MenuType.Shop, GuideStepEnum.Shop_ButtonClick):
+                Finger.Point(GuideStepEnum.Shop_OpenSilverBox);
+                break;
+            case (MenuType.Shop, GuideStepEnum.OpenPetBox_GoShop):
+                Finger.Point(GuideStepEnum.OpenPetBox_Button);
+                break;
+            case (MenuType.Equipment, GuideStepEnum.Equipment_ButtonClick):
+                Finger.Point(GuideStepEnum.Equipment_WearUp);
+                break;
+            case (MenuType.Pet, GuideStepEnum.PetInfo_PetPanle):
+                Finger.Point(GuideStepEnum.PetInfo_PetItemSelect);
+                break;
+            case (MenuType.Level, GuideStepEnum.PlayGame_GameBtn):
+                Finger.Point(GuideStepEnum.PlayGame_StartBtn);
+                break;
         }
     }
 }

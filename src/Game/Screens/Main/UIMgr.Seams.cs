@@ -29,6 +29,8 @@ public sealed partial class UIMgr
     }
 
     Action? Opens(UITipId id) => Has(id) ? () => ShowTip(id) : null;
+
     Action<T>? Opens<T>(UITipId id, Func<T, Params> param) => Has(id) ? value => ShowTip(id, param(value)) : null;
+
     Action<T>? Opens<T>(UIDlgId id, Func<T, Params> param) => Has(id) ? value => ShowDlg(id, param(value)) : null;
 }

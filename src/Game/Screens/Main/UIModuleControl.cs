@@ -8,10 +8,13 @@ public sealed class UIModuleControl : Component
 {
     public GameModuleType m_Type = GameModuleType.Normal;
     public int diamondNum = 30;
-    public Element normalGo, redPointGo, finishGo;
+    public Element normalGo,
+        redPointGo,
+        finishGo;
     public Label diamondText;
 
-    [NonSerialized] WebRequest request = WebRequest.None;
+    [NonSerialized]
+    WebRequest request = WebRequest.None;
 
     protected override void Enabled()
     {
@@ -27,16 +30,27 @@ public sealed class UIModuleControl : Component
 
     public void Btn_OnVideoClick()
     {
-        if (request.IsRunning) return;
-        WindowNodeControl.Instance.ShowAd(AdLocation.ModuleVedio_01 + ((int)m_Type - 1), () =>
-            request = ServerSystem.Instance.GetModuleVedioReward(WindowNodeControl.Instance, reply =>
-            {
-                if (!reply.Has("item")) return;
-                var items = ProbabilityDropMgr.Instance.Gain(reply["item"], "ModuleReward");
-                ModuleDataMgr.Instance.AddModuleId((int)m_Type);
-                if (!IsActive) return;
-                Offers.ShowAward(items);
-                Refresh();
-            }, (int)m_Type, diamondNum));
+        if (request.IsRunning)
+            return;
+        WindowNodeControl.Instance.ShowAd(
+            AdLocation.ModuleVedio_01 + ((int)m_Type - 1),
+            () =>
+                request = ServerSystem.Instance.GetModuleVedioReward(
+                    WindowNodeControl.Instance,
+                    reply =>
+                    {
+                        if (!reply.Has("item"))
+                            return;
+                        var items = ProbabilityDropMgr.Instance.Gain(reply["item"], "ModuleReward");
+                        ModuleDataMgr.Instance.AddModuleId((int)m_Type);
+                        if (!IsActive)
+                            return;
+                        Offers.ShowAward(items);
+                        Refresh();
+                    },
+                    (int)m_Type,
+                    diamondNum
+                )
+        );
     }
 }

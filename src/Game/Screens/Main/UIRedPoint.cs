@@ -6,8 +6,32 @@ namespace Game;
 // What a red point of the main window can stand for.
 public enum RedPoint
 {
-    Mail, MonthCard, Shop, SevenDay, Foundation, FirstGift, OffLine, Equipment, Talent, NormalGift, Task, SignIn, PiggBank,
-    ActivityGift, Directory, Turntable, SurpriseBox, Spend, Vip, Raffle, SpecialMode, Pet, Invest, Pass, RoleIcon, BoxStage,
+    Mail,
+    MonthCard,
+    Shop,
+    SevenDay,
+    Foundation,
+    FirstGift,
+    OffLine,
+    Equipment,
+    Talent,
+    NormalGift,
+    Task,
+    SignIn,
+    PiggBank,
+    ActivityGift,
+    Directory,
+    Turntable,
+    SurpriseBox,
+    Spend,
+    Vip,
+    Raffle,
+    SpecialMode,
+    Pet,
+    Invest,
+    Pass,
+    RoleIcon,
+    BoxStage,
 }
 
 // Shows its child while there is something to take or to do.
@@ -26,7 +50,8 @@ public sealed class UIRedPoint : Component
     public void Refresh()
     {
         var isOn = IsOn(feature);
-        foreach (var child in Object.Children) child.Shown = isOn;
+        foreach (var child in Object.Children)
+            child.Shown = isOn;
     }
 
     public static bool IsOn(RedPoint feature)
@@ -47,7 +72,9 @@ public sealed class UIRedPoint : Component
             RedPoint.Task => TaskDataMgr.Instance.CheckTaskRedPoint(),
             RedPoint.SignIn => TaskDataMgr.Instance.IsCheckTodaySignable(),
             RedPoint.PiggBank => shop.IsCheckPiggBankRedPoint(),
-            RedPoint.ActivityGift => shop.IsCheckActivityGiftShow() || shop.IsActivityTaskRedPoint() || shop.IsActivityExchangeRedPoint(),
+            RedPoint.ActivityGift => shop.IsCheckActivityGiftShow()
+                || shop.IsActivityTaskRedPoint()
+                || shop.IsActivityExchangeRedPoint(),
             RedPoint.Directory => IsOn(RedPoint.Mail) || IsOn(RedPoint.SignIn),
             RedPoint.Turntable => LuckyTurntableDataMgr.Instance.IsCheckRedPoint(),
             RedPoint.SurpriseBox => SurpriseBoxDataMgr.Instance.IsCheckRedPoint(),
@@ -65,8 +92,12 @@ public sealed class UIRedPoint : Component
 
     static bool HasKey()
     {
-        foreach (var key in (ReadOnlySpan<CurrencyType>)[CurrencyType.WhiteKey, CurrencyType.YellowKey, CurrencyType.SBoxKey, CurrencyType.PetBoxKey])
-            if (CurrencyMgr.Instance.GetCurrencyByType(key) > 0) return true;
+        foreach (
+            var key in (ReadOnlySpan<CurrencyType>)
+                [CurrencyType.WhiteKey, CurrencyType.YellowKey, CurrencyType.SBoxKey, CurrencyType.PetBoxKey]
+        )
+            if (CurrencyMgr.Instance.GetCurrencyByType(key) > 0)
+                return true;
         return false;
     }
 }

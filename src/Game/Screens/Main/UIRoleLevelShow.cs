@@ -5,14 +5,19 @@ namespace Game;
 // The player's face, name and level. A press opens the profile.
 public sealed class UIRoleLevelShow : Component
 {
-    public Label levelText, idNameText;
-    public Picture iconImage, iconFrameImage;
+    public Label levelText,
+        idNameText;
+    public Picture iconImage,
+        iconFrameImage;
     public Bar fillImage;
     public Element vipNumImg;
     public Label vipNumText;
 
-    [NonSerialized] float lastFill;
-    [NonSerialized] Routine showCoro;
+    [NonSerialized]
+    float lastFill;
+
+    [NonSerialized]
+    Routine showCoro;
 
     static PlayerDataMgr Account => PlayerDataMgr.Instance;
 
@@ -57,11 +62,15 @@ public sealed class UIRoleLevelShow : Component
 
     public void Btn_OnShowRoleTipClick()
     {
-        if (!UIMgr.Instance.Has(UITipId.RoleInfo)) return;
-        ServerSystem.Instance.GetRoleAvatarList(this, reply =>
-        {
-            Account.LoadingRoleInfoData(reply);
-            UIMgr.Instance.ShowTip(UITipId.RoleInfo);
-        });
+        if (!UIMgr.Instance.Has(UITipId.RoleInfo))
+            return;
+        ServerSystem.Instance.GetRoleAvatarList(
+            this,
+            reply =>
+            {
+                Account.LoadingRoleInfoData(reply);
+                UIMgr.Instance.ShowTip(UITipId.RoleInfo);
+            }
+        );
     }
 }

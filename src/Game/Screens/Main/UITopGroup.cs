@@ -6,7 +6,9 @@ namespace Game;
 // The account and its balances above every page. One place shows what the page needs: stamina, pet essence or talent points.
 public sealed class UITopGroup : Component
 {
-    public Element powerGo, petPieceGo, talentGo;
+    public Element powerGo,
+        petPieceGo,
+        talentGo;
 
     protected override void Enabled()
     {
@@ -64,9 +66,11 @@ public sealed class UIPowerShow : Component
 {
     const int FullText = 1012013;
 
-    public Label numText, timeText;
+    public Label numText,
+        timeText;
 
-    [NonSerialized] int seconds = -1;
+    [NonSerialized]
+    int seconds = -1;
 
     protected override void Enabled()
     {
@@ -83,9 +87,11 @@ public sealed class UIPowerShow : Component
         var left = PowMgr.Instance.isCountDown ? (int)MathF.Round(PowMgr.Instance.countDown) : 0;
         if (!PowMgr.Instance.isCountDown)
         {
-            if (timeText.TextId != FullText) timeText.TextId = FullText;
+            if (timeText.TextId != FullText)
+                timeText.TextId = FullText;
         }
-        else if (left != seconds || timeText.TextId == FullText) timeText.Text = CountdownText.ShortForm(left);
+        else if (left != seconds || timeText.TextId == FullText)
+            timeText.Text = CountdownText.ShortForm(left);
         seconds = left;
     }
 

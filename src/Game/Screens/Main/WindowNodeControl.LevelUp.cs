@@ -7,9 +7,11 @@ public sealed partial class WindowNodeControl
 {
     public void CheckLevelUpClick()
     {
-        if (PlayerDataMgr.Instance.IsLevelUpRole()) AskLevelUp();
+        if (PlayerDataMgr.Instance.IsLevelUpRole())
+            AskLevelUp();
         // A reward taken in a dialog does not bring the next one over it.
-        else if (!UIMgr.Instance.IsAnyDlgShown) OnDequeueActionInvoke();
+        else if (!UIMgr.Instance.IsAnyDlgShown)
+            OnDequeueActionInvoke();
     }
 
     void AskLevelUp()
@@ -29,7 +31,8 @@ public sealed partial class WindowNodeControl
             return;
         }
         PlayerDataMgr.Instance.LevelUp();
-        if (ShopDataMgr.Instance.OpenTimeGift_LevelUp(3, PlayerDataMgr.Instance.curRoleLevel)) ActionEnqueue(Opens(UIDlgId.TimeGift, 3));
+        if (ShopDataMgr.Instance.OpenTimeGift_LevelUp(3, PlayerDataMgr.Instance.curRoleLevel))
+            ActionEnqueue(Opens(UIDlgId.TimeGift, 3));
         UIMgr.Instance.ShowTip(UITipId.LevelUp, Params.Factory.Create(rewards));
     }
 }

@@ -12,27 +12,49 @@ public sealed partial class WindowNodeControl
     // Calls back once, with what the server delivered; never when the purchase fails or is left.
     public void CreateOrder(int payId, Action<Json> delivered)
     {
-        if (SocketClientControl.Instance.CreateOrderClick(delivered, () => CreateOrder(payId, delivered)) is not { } purchase) return;
+        if (
+            SocketClientControl.Instance.CreateOrderClick(delivered, () => CreateOrder(payId, delivered))
+            is not { } purchase
+        )
+            return;
         var priceText = ConfigAssetsMgr.Instance._payConfig.GetInfo(payId)?.price ?? "0";
         var price = float.Parse(priceText, CultureInfo.InvariantCulture);
         purchase.OnDelivered = () => Book(purchase, payId, price, priceText);
-        Server.CreatePayOrder(this, order =>
-        {
-            purchase.OrderId = order["orderId"].Text;
-            Analytics.DoStatistics_OrderStart(purchase.OrderId, None, price, payId, IsFirstPay, None);
-            SDKControl.Instance.Buy("iap_" + payId, (isSuccess, purchaseData, signature) =>
+        Server.CreatePayOrder(
+            this,
+            order =>
             {
-                if (isSuccess) Paid(purchase, payId, price, purchaseData, signature);
-                else
-                {
+                purchase.OrderId = order["orderId"].Text;
+                Analytics.DoStatistics_OrderStart(purchase.OrderId, None, price, payId, IsFirstPay, None);
+                SDKControl.Instance.Buy(
+                    "iap_" + payId,
+                    (isSuccess, purchaseData, signature) =>
+                    {
+                        if (isSuccess)
+                            Paid(purchase, payId, price, purchaseData, signature);
+                        else
+                        {
+                            SocketClientControl.Instance.Drop(purchase);
+                            Analytics.DoStatistics_OrderFail(
+                                purchase.OrderId,
+                                None,
+                                price,
+                                payId,
+                                IsFirstPay,
+                                None,
+                                None
+                            );
+                        }
+                    }
+                );
+            },
+            payId,
+            result =>
+            {
+                if (!result.IsAccepted)
                     SocketClientControl.Instance.Drop(purchase);
-                    Analytics.DoStatistics_OrderFail(purchase.OrderId, None, price, payId, IsFirstPay, None, None);
-                }
-            });
-        }, payId, result =>
-        {
-            if (!result.IsAccepted) SocketClientControl.Instance.Drop(purchase);
-        });
+            }
+        );
     }
 
     static bool IsFirstPay => ShopDataMgr.Instance.payNumber <= 0;
@@ -42,9 +64,23 @@ public sealed partial class WindowNodeControl
         if (Json.TryParse(purchaseData, out var receipt) && receipt.Has("orderId"))
         {
             AppData.Instance.purchaseOrderId = receipt["orderId"].Text;
-            Analytics.DoStatistics_OrderPaySuccess(purchase.OrderId, None, price, payId, IsFirstPay, None, AppData.Instance.purchaseOrderId);
+            Analytics.DoStatistics_OrderPaySuccess(
+                purchase.OrderId,
+                None,
+                price,
+                payId,
+                IsFirstPay,
+                None,
+                AppData.Instance.purchaseOrderId
+            );
         }
-        Server.GetGooglePayFinish(this, null, purchaseData, signature, int.Parse(purchase.OrderId, CultureInfo.InvariantCulture));
+        Server.GetGooglePayFinish(
+            this,
+            null,
+            purchaseData,
+            signature,
+            int.Parse(purchase.OrderId, CultureInfo.InvariantCulture)
+        );
     }
 
     void Book(Purchase purchase, int payId, float price, string priceText)
@@ -54,10 +90,14 @@ public sealed partial class WindowNodeControl
         GetVipData();
         Analytics.DoStatistics_OrderSuccess(purchase.OrderId, None, price, payId, IsFirstPay, None, storeOrderId);
         var milestones = ADjustAgent.Instance;
-        if (AppData.Instance.allLognInDays == 1) milestones.ADjustEventCustom(AdjustEventName.NewUserPay);
-        if (payId == 301) milestones.ADjustEventCustom(AdjustEventName.BuyFirstGift);
-        if (payId == 204) milestones.ADjustEventCustom(AdjustEventName.BuyHighMonthCard);
-        if (payId == 206) milestones.ADjustEventCustom(AdjustEventName.BuyGoldFoundation);
+        if (AppData.Instance.allLognInDays == 1)
+            milestones.ADjustEventCustom(AdjustEventName.NewUserPay);
+        if (payId == 301)
+            milestones.ADjustEventCustom(AdjustEventName.BuyFirstGift);
+        if (payId == 204)
+            milestones.ADjustEventCustom(AdjustEventName.BuyHighMonthCard);
+        if (payId == 206)
+            milestones.ADjustEventCustom(AdjustEventName.BuyGoldFoundation);
         AppsFlyerControl.Instance.SendEvent(priceText);
         ShopDataMgr.Instance.AddPay(price);
         PlayerDataMgr.Instance.ChangeDifficult_Pay();
@@ -67,10 +107,16 @@ public sealed partial class WindowNodeControl
     // Calls back once the video was watched to its end, or at once for who has bought himself free of them.
     public void ShowAd(AdLocation location, Action? watched)
     {
-        if (ShopDataMgr.Instance.IsActiveMothyCardSkill(NoAdsPrivilege)) watched?.Invoke();
-        else SDKControl.Instance.ShowAd(location, isWatched =>
-        {
-            if (isWatched) watched?.Invoke();
-        });
+        if (ShopDataMgr.Instance.IsActiveMothyCardSkill(NoAdsPrivilege))
+            watched?.Invoke();
+        else
+            SDKControl.Instance.ShowAd(
+                location,
+                isWatched =>
+                {
+                    if (isWatched)
+                        watched?.Invoke();
+                }
+            );
     }
 }

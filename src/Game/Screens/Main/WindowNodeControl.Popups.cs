@@ -4,12 +4,19 @@ using static Tables.Enums;
 namespace Game;
 
 // Why the player comes back to the main window.
-public enum PropTriggerType { LogIn = 0, Pause = 1, Result_Success = 2, Result_Default = 3 }
+public enum PropTriggerType
+{
+    LogIn = 0,
+    Pause = 1,
+    Result_Success = 2,
+    Result_Default = 3,
+}
 
 // What opens by itself on the main window, one screen after another. A screen asks for the next when it closes.
 public sealed partial class WindowNodeControl
 {
-    const int LoginNotice = 100, PopupOffer = 1;
+    const int LoginNotice = 100,
+        PopupOffer = 1;
 
     public readonly Queue<Action> autoQueue = new();
     readonly Dictionary<(Enum Screen, object? Param), Action> openers = [];
@@ -22,7 +29,8 @@ public sealed partial class WindowNodeControl
     // Never the same one twice.
     public void ActionEnqueue(Action? ac)
     {
-        if (ac != null && !autoQueue.Contains(ac)) autoQueue.Enqueue(ac);
+        if (ac != null && !autoQueue.Contains(ac))
+            autoQueue.Enqueue(ac);
     }
 
     public Action? ActionDequeue() => autoQueue.TryDequeue(out var ac) ? ac : null;
@@ -30,27 +38,36 @@ public sealed partial class WindowNodeControl
     // Waits while another page than the level page is shown.
     public void OnDequeueActionInvoke()
     {
-        if (!UIMenuBar.IsThere || UIMenuBar.Instance.GetCurMenuType == UIMenuBar.MenuType.Level) ActionDequeue()?.Invoke();
+        if (!UIMenuBar.IsThere || UIMenuBar.Instance.GetCurMenuType == UIMenuBar.MenuType.Level)
+            ActionDequeue()?.Invoke();
     }
 
     // Made once for each screen and value, so that the queue knows a double.
     Action Opens(Enum screen, object? param = null)
     {
-        if (openers.TryGetValue((screen, param), out var opener)) return opener;
-        return openers[(screen, param)] = () => Open(screen, param switch
-        {
-            int number => Params.Factory.Create(number),
-            bool flag => Params.Factory.Create(flag),
-            _ => null,
-        });
+        if (openers.TryGetValue((screen, param), out var opener))
+            return opener;
+        return openers[(screen, param)] = () =>
+            Open(
+                screen,
+                param switch
+                {
+                    int number => Params.Factory.Create(number),
+                    bool flag => Params.Factory.Create(flag),
+                    _ => null,
+                }
+            );
     }
 
     // One that does not exist counts as closed again.
     void Open(Enum screen, Params? param)
     {
-        if (screen is UIDlgId dlg && UIMgr.Instance.Has(dlg)) UIMgr.Instance.ShowDlg(dlg, param);
-        else if (screen is UITipId tip && UIMgr.Instance.Has(tip)) UIMgr.Instance.ShowTip(tip, param);
-        else OnDequeueActionInvoke();
+        if (screen is UIDlgId dlg && UIMgr.Instance.Has(dlg))
+            UIMgr.Instance.ShowDlg(dlg, param);
+        else if (screen is UITipId tip && UIMgr.Instance.Has(tip))
+            UIMgr.Instance.ShowTip(tip, param);
+        else
+            OnDequeueActionInvoke();
     }
 
     public void OnAddActionQueueClick(PropTriggerType type)
@@ -59,19 +76,34 @@ public sealed partial class WindowNodeControl
         Account.IsFirstPassChapter = false;
         autoQueue.Clear();
 
-        if (isFirstPass && ConfigAssetsMgr.Instance._stageConfig.GetInfo(chapter) is { unitId: 1 }) ActionEnqueue(ShowUnlockedChapter);
-        if (Account.IsLevelUpRole()) ActionEnqueue(AskLevelUp);
-        if (Guides.IsCheckGuidePassState(GuideStep.FirstEnterGame)) AddGuides(chapter);
-        if (Guides.m_ForceGuideQueue.Count == 0) AddDailyOffers(type, chapter);
+        if (isFirstPass && ConfigAssetsMgr.Instance._stageConfig.GetInfo(chapter) is { unitId: 1 })
+            ActionEnqueue(ShowUnlockedChapter);
+        if (Account.IsLevelUpRole())
+            ActionEnqueue(AskLevelUp);
+        if (Guides.IsCheckGuidePassState(GuideStep.FirstEnterGame))
+            AddGuides(chapter);
+        if (Guides.m_ForceGuideQueue.Count == 0)
+            AddDailyOffers(type, chapter);
 
-        if (Shop.firstRechargeState == 0 && chapter == 3) ActionEnqueue(FirstGift);
-        if (type == PropTriggerType.Result_Success && chapter > 3 && Account.IsHaveChapterGift()) ActionEnqueue(Opens(UIDlgId.ChapterGift));
-        if (isFirstPass && chapter == 3) ActionEnqueue(Opens(UIDlgId.NewDaysGift));
-        if (isFirstPass && chapter == 5) ActionEnqueue(Opens(UIDlgId.InvestBank));
+        if (Shop.firstRechargeState == 0 && chapter == 3)
+            ActionEnqueue(FirstGift);
+        if (type == PropTriggerType.Result_Success && chapter > 3 && Account.IsHaveChapterGift())
+            ActionEnqueue(Opens(UIDlgId.ChapterGift));
+        if (isFirstPass && chapter == 3)
+            ActionEnqueue(Opens(UIDlgId.NewDaysGift));
+        if (isFirstPass && chapter == 5)
+            ActionEnqueue(Opens(UIDlgId.InvestBank));
         AddPromotion(chapter);
-        if (type == PropTriggerType.LogIn && chapter > 1) ActionEnqueue(Opens(UITipId.Popup, LoginNotice));
-        if (isFirstPass && chapter == 3) ActionEnqueue(Opens(UITipId.FiveStarScore));
-        if (GameInsideData.IsThere && GameInsideData.Instance.IsInsideTryEquipment && Account.tryRecord is { equipmentId: not 0 } tried && !tried.buyList.Contains(tried.equipmentId))
+        if (type == PropTriggerType.LogIn && chapter > 1)
+            ActionEnqueue(Opens(UITipId.Popup, LoginNotice));
+        if (isFirstPass && chapter == 3)
+            ActionEnqueue(Opens(UITipId.FiveStarScore));
+        if (
+            GameInsideData.IsThere
+            && GameInsideData.Instance.IsInsideTryEquipment
+            && Account.tryRecord is { equipmentId: not 0 } tried
+            && !tried.buyList.Contains(tried.equipmentId)
+        )
             ActionEnqueue(Opens(UITipId.TryEquipmentBuy, tried.equipmentId));
         OnDequeueActionInvoke();
     }
@@ -84,7 +116,10 @@ public sealed partial class WindowNodeControl
         if (chapter > 1 || Account.IsStudySkillMoreThanOne())
         {
             AddGuide(GuideStep.UnlockedTalent);
-            if (Guides.IsFullGuideStep(GuideStepEnum.Other_SkillRewardGet) || Guides.IsFullGuideStep(GuideStepEnum.Talent_FirstTalent_01))
+            if (
+                Guides.IsFullGuideStep(GuideStepEnum.Other_SkillRewardGet)
+                || Guides.IsFullGuideStep(GuideStepEnum.Talent_FirstTalent_01)
+            )
                 AddForceGuide(GuideStepEnum.Talent);
         }
         if (chapter > 1)
@@ -97,63 +132,93 @@ public sealed partial class WindowNodeControl
         if (chapter > 2)
         {
             AddGuide(GuideStep.UnlockedOffLine);
-            AddForceGuide(Guides.IsFullGuideStep(GuideStepEnum.ChapterBox_GetAward) ? GuideStepEnum.ChapterBox_GetAward : GuideStepEnum.OffLine_ButtonClick);
+            AddForceGuide(
+                Guides.IsFullGuideStep(GuideStepEnum.ChapterBox_GetAward)
+                    ? GuideStepEnum.ChapterBox_GetAward
+                    : GuideStepEnum.OffLine_ButtonClick
+            );
         }
-        if (chapter > 3) AddForceGuide(GuideStepEnum.FastOffLine_BtnCLick);
+        if (chapter > 3)
+            AddForceGuide(GuideStepEnum.FastOffLine_BtnCLick);
         if (chapter > GameParam.UnLockChapter_Pet)
         {
             AddGuide(GuideStep.UnlockedPet);
-            if (keys >= 1) AddForceGuide(GuideStepEnum.OpenPetBox_GoShop);
-            if (PetDataMgr.Instance.curFightId == 0 && (PetDataMgr.Instance.GetAllPet().Count > 0 || keys >= 1)) AddForceGuide(GuideStepEnum.PetInfo_PetPanle);
-            if (PetDataMgr.Instance.treeRecord is { useWaterNum: <= 0, curNum: >= 1 }) AddForceGuide(GuideStepEnum.Tree_Button);
+            if (keys >= 1)
+                AddForceGuide(GuideStepEnum.OpenPetBox_GoShop);
+            if (PetDataMgr.Instance.curFightId == 0 && (PetDataMgr.Instance.GetAllPet().Count > 0 || keys >= 1))
+                AddForceGuide(GuideStepEnum.PetInfo_PetPanle);
+            if (PetDataMgr.Instance.treeRecord is { useWaterNum: <= 0, curNum: >= 1 })
+                AddForceGuide(GuideStepEnum.Tree_Button);
         }
-        if (chapter > 6) AddGuide(GuideStep.UnlockedChallenge);
+        if (chapter > 6)
+            AddGuide(GuideStep.UnlockedChallenge);
         if (chapter > 9)
         {
             AddGuide(GuideStep.UnlockedDialChallenge);
             AddGuide(GuideStep.UnlockedBoxStage);
         }
-        if (Guides.m_GuideQueue.Count > 0) ActionEnqueue(Opens(UITipId.NoviceGuide));
-        if (Guides.m_ForceGuideQueue.Count > 0) ActionEnqueue(ShowForceGuide);
+        if (Guides.m_GuideQueue.Count > 0)
+            ActionEnqueue(Opens(UITipId.NoviceGuide));
+        if (Guides.m_ForceGuideQueue.Count > 0)
+            ActionEnqueue(ShowForceGuide);
     }
 
     public void AddGuide(GuideStep step)
     {
-        if (!Guides.IsCheckGuidePassState(step)) Guides.GuideEnqueue(step);
+        if (!Guides.IsCheckGuidePassState(step))
+            Guides.GuideEnqueue(step);
     }
 
     public void AddForceGuide(GuideStepEnum step)
     {
-        if (Guides.IsFullGuideStep(step) && LeadsSomewhere(step)) Guides.ForceGuideEnqueue(step);
+        if (Guides.IsFullGuideStep(step) && LeadsSomewhere(step))
+            Guides.ForceGuideEnqueue(step);
     }
 
     // A finger that points at a locked page would hold the player for ever.
-    static bool LeadsSomewhere(GuideStepEnum step) => !UIMenuBar.IsThere || step switch
-    {
-        GuideStepEnum.Talent => UIMenuBar.Instance.HasPage(UIMenuBar.MenuType.Talent),
-        GuideStepEnum.Shop_ButtonClick or GuideStepEnum.OpenPetBox_GoShop => UIMenuBar.Instance.HasPage(UIMenuBar.MenuType.Shop),
-        GuideStepEnum.Equipment_ButtonClick => UIMenuBar.Instance.HasPage(UIMenuBar.MenuType.Equipment),
-        GuideStepEnum.PetInfo_PetPanle or GuideStepEnum.Tree_Button => UIMenuBar.Instance.HasPage(UIMenuBar.MenuType.Pet),
-        _ => true,
-    };
+    static bool LeadsSomewhere(GuideStepEnum step) =>
+        !UIMenuBar.IsThere
+        || step switch
+        {
+            GuideStepEnum.Talent => UIMenuBar.Instance.HasPage(UIMenuBar.MenuType.Talent),
+            GuideStepEnum.Shop_ButtonClick or GuideStepEnum.OpenPetBox_GoShop => UIMenuBar.Instance.HasPage(
+                UIMenuBar.MenuType.Shop
+            ),
+            GuideStepEnum.Equipment_ButtonClick => UIMenuBar.Instance.HasPage(UIMenuBar.MenuType.Equipment),
+            GuideStepEnum.PetInfo_PetPanle or GuideStepEnum.Tree_Button => UIMenuBar.Instance.HasPage(
+                UIMenuBar.MenuType.Pet
+            ),
+            _ => true,
+        };
 
     void ShowForceGuide()
     {
-        if (Guides.m_ForceGuideQueue.Count > 0) Open(UITipId.ForceGuide, Params.Factory.Create((int)Guides.ForceGuideDequeue()));
-        else OnDequeueActionInvoke();
+        if (Guides.m_ForceGuideQueue.Count > 0)
+            Open(UITipId.ForceGuide, Params.Factory.Create((int)Guides.ForceGuideDequeue()));
+        else
+            OnDequeueActionInvoke();
     }
 
     void AddDailyOffers(PropTriggerType type, int chapter)
     {
-        if (Account.tobeSkillList.Count > 0 && LeadsSomewhere(GuideStepEnum.Talent)) ActionEnqueue(ShowNewSkills);
+        if (Account.tobeSkillList.Count > 0 && LeadsSomewhere(GuideStepEnum.Talent))
+            ActionEnqueue(ShowNewSkills);
         if (type == PropTriggerType.LogIn)
         {
-            if (Shop.IsCheckActivityGiftShow()) ActionEnqueue(Opens(UIDlgId.ActivityGift));
+            if (Shop.IsCheckActivityGiftShow())
+                ActionEnqueue(Opens(UIDlgId.ActivityGift));
         }
-        else if (type != PropTriggerType.Pause && Shop.OpenTimeGift_Result(1, type == PropTriggerType.Result_Success)) ActionEnqueue(Opens(UIDlgId.TimeGift, 1));
+        else if (type != PropTriggerType.Pause && Shop.OpenTimeGift_Result(1, type == PropTriggerType.Result_Success))
+            ActionEnqueue(Opens(UIDlgId.TimeGift, 1));
         // Asked each time: the answer is a draw.
-        if (Shop.IsAutoShow() && chapter > 4) ActionEnqueue(ShowPiggyBank);
-        if (TaskDataMgr.Instance.IsCheckTodaySignable() && TaskDataMgr.Instance.AutoOpenSignInDlgTimes < 1 && chapter > 2) ActionEnqueue(ShowSignIn);
+        if (Shop.IsAutoShow() && chapter > 4)
+            ActionEnqueue(ShowPiggyBank);
+        if (
+            TaskDataMgr.Instance.IsCheckTodaySignable()
+            && TaskDataMgr.Instance.AutoOpenSignInDlgTimes < 1
+            && chapter > 2
+        )
+            ActionEnqueue(ShowSignIn);
     }
 
     static void ShowNewSkills() => Account.OnInsideSkillFirstUnLockedAction.Raise();
@@ -179,15 +244,18 @@ public sealed partial class WindowNodeControl
             return;
         }
         var popup = Shop.IsCkeckPopupShow();
-        if (popup == PopupOffer) ActionEnqueue(FirstGift);
-        else if (popup > PopupOffer) ActionEnqueue(Opens(UITipId.Popup, popup));
+        if (popup == PopupOffer)
+            ActionEnqueue(FirstGift);
+        else if (popup > PopupOffer)
+            ActionEnqueue(Opens(UITipId.Popup, popup));
     }
 
     public void FirstGift() => Open(UIDlgId.FirstGift, null);
 
     public void LockedShowFirstGift()
     {
-        if (autoQueue.Count > 0 || !isFirstLockFirstGift) return;
+        if (autoQueue.Count > 0 || !isFirstLockFirstGift)
+            return;
         FirstGift();
         isFirstLockFirstGift = false;
     }
@@ -195,6 +263,7 @@ public sealed partial class WindowNodeControl
     // A piece of equipment was won; its offer comes later.
     public void OnGetNewEquipment(int equipmentId)
     {
-        if (Shop.OpenTimeGift_FirstEquipment(2, equipmentId)) ActionEnqueue(Opens(UIDlgId.TimeGift, 2));
+        if (Shop.OpenTimeGift_FirstEquipment(2, equipmentId))
+            ActionEnqueue(Opens(UIDlgId.TimeGift, 2));
     }
 }

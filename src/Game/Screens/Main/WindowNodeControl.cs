@@ -29,7 +29,8 @@ public sealed partial class WindowNodeControl : SceneSingle<WindowNodeControl>
     protected override void Frame()
     {
         pingTime -= Clock.RawDelta;
-        if (pingTime > 0) return;
+        if (pingTime > 0)
+            return;
         pingTime = Ping;
         Server.UpdatePing(this);
     }
@@ -37,7 +38,12 @@ public sealed partial class WindowNodeControl : SceneSingle<WindowNodeControl>
     // What the sign-in did not bring. Nobody waits for the answers.
     void LoadData()
     {
-        var (shop, player, tasks, raffle) = (ShopDataMgr.Instance, PlayerDataMgr.Instance, TaskDataMgr.Instance, RaffleDataMgr.Instance);
+        var (shop, player, tasks, raffle) = (
+            ShopDataMgr.Instance,
+            PlayerDataMgr.Instance,
+            TaskDataMgr.Instance,
+            RaffleDataMgr.Instance
+        );
         Server.ChestList(this, shop.LoadingChestData);
         Server.ShopDailyInfoList(this, shop.LoadingDailyData);
         Server.MonthCardStatue(this, shop.LoadingMonthData);
@@ -71,61 +77,94 @@ public sealed partial class WindowNodeControl : SceneSingle<WindowNodeControl>
         for (var type = 1; type <= 3; type++)
         {
             var page = type;
-            Server.GetSevenDayTargetData(this, reply => SevenDayDataMgr.Instance.LoadingNewTargetData(reply, page), page);
+            Server.GetSevenDayTargetData(
+                this,
+                reply => SevenDayDataMgr.Instance.LoadingNewTargetData(reply, page),
+                page
+            );
         }
         Server.GetNewRaffleData(this, raffle.LoadingNewRaffleData);
         Server.GetNewRaffleGiftData(this, raffle.LaodingNewRaffleBuyData);
-        for (var taskClass = 1; taskClass <= 2; taskClass++) Server.GetNewRaffleTaskData(this, raffle.LaodingNewRaffleTaskData, taskClass);
+        for (var taskClass = 1; taskClass <= 2; taskClass++)
+            Server.GetNewRaffleTaskData(this, raffle.LaodingNewRaffleTaskData, taskClass);
         Server.RoleChapterData(this, player.LoadingChapterData);
     }
 
     // Has the server look at groups of features again; the red points follow, and the stamina.
-    public void RefreshState(params List<int> modules) => Server.RedPointCheck(this, reply =>
-    {
-        ShopDataMgr.Instance.LoadingRedPoint(reply);
-        if (reply.Has("strength") && reply.Has("strengthSeconds") && reply.Has("maxStrength"))
-            PowMgr.Instance.CheckServerPowerInfo(reply["strength"].Int, reply["strengthSeconds"].Int, reply["maxStrength"].Int);
-    }, modules);
+    public void RefreshState(params List<int> modules) =>
+        Server.RedPointCheck(
+            this,
+            reply =>
+            {
+                ShopDataMgr.Instance.LoadingRedPoint(reply);
+                if (reply.Has("strength") && reply.Has("strengthSeconds") && reply.Has("maxStrength"))
+                    PowMgr.Instance.CheckServerPowerInfo(
+                        reply["strength"].Int,
+                        reply["strengthSeconds"].Int,
+                        reply["maxStrength"].Int
+                    );
+            },
+            modules
+        );
 
     public void RefreshMailInfo() =>
-        Server.GetRoleMailList(this, MailDataMgr.Instance.LoadingData, mailLanguages.ElementAtOrDefault(LanguageMgr.Instance.languageId) ?? mailLanguages[0]);
+        Server.GetRoleMailList(
+            this,
+            MailDataMgr.Instance.LoadingData,
+            mailLanguages.ElementAtOrDefault(LanguageMgr.Instance.languageId) ?? mailLanguages[0]
+        );
 
     // What was paid for in an earlier session and never arrived.
-    public void RepairOrder() => Server.RepairOrder(this, reply =>
-    {
-        var items = reply["result"].SelectMany(order => order["items"].Items()).ToList();
-        foreach (var item in items) ProbabilityDropMgr.Instance.ItemObtain(item, "RepairOrder");
-        if (items.Count > 0) UIMgr.Instance.ShowTip(UITipId.RepairOrder, Params.Factory.Create(items));
-    });
+    public void RepairOrder() =>
+        Server.RepairOrder(
+            this,
+            reply =>
+            {
+                var items = reply["result"].SelectMany(order => order["items"].Items()).ToList();
+                foreach (var item in items)
+                    ProbabilityDropMgr.Instance.ItemObtain(item, "RepairOrder");
+                if (items.Count > 0)
+                    UIMgr.Instance.ShowTip(UITipId.RepairOrder, Params.Factory.Create(items));
+            }
+        );
 
     public void EquiipmentData(Action? loaded)
     {
         var bag = EquipmentDataMgr.Instance;
         var worn = bag.GetOnWearIdList();
-        Server.GetEquipmentData(this, reply =>
-        {
-            // The player has dressed otherwise meanwhile: this answer is older than that.
-            if (!worn.SequenceEqual(bag.GetOnWearIdList()))
+        Server.GetEquipmentData(
+            this,
+            reply =>
             {
-                EquiipmentData(loaded);
-                return;
+                // The player has dressed otherwise meanwhile: this answer is older than that.
+                if (!worn.SequenceEqual(bag.GetOnWearIdList()))
+                {
+                    EquiipmentData(loaded);
+                    return;
+                }
+                bag.LoadingData(reply);
+                loaded?.Invoke();
             }
-            bag.LoadingData(reply);
-            loaded?.Invoke();
-        });
+        );
     }
 
     // Tells the server that a run begins: 1 a chapter, 3 the daily challenge.
-    public void StartGame(int fightType) => Server.Result(this, null, 0, 0, 0, 0, [], false, fightType, 0, 0, 0, 0, 0, [], null);
+    public void StartGame(int fightType) =>
+        Server.Result(this, null, 0, 0, 0, 0, [], false, fightType, 0, 0, 0, 0, 0, [], null);
 
     // 1 for a video, 2 for diamonds.
     public void ServerType(int reviveType) => Server.Revive(this, null, null, reviveType);
+
     public void PowExChange(int type, Action<Json> cb) => Server.PowerExchange(this, cb, type);
 
     // With the tip for a new level.
-    public void GetVipData() => Server.GetVipData(this, reply =>
-    {
-        VipDataMgr.Instance.GetVipDataBack(reply);
-        VipDataMgr.Instance.RefreshUpTip(this);
-    });
+    public void GetVipData() =>
+        Server.GetVipData(
+            this,
+            reply =>
+            {
+                VipDataMgr.Instance.GetVipDataBack(reply);
+                VipDataMgr.Instance.RefreshUpTip(this);
+            }
+        );
 }

@@ -7,7 +7,8 @@ public sealed class ActivityGiftDlg : ScreenCycle
 {
     public Element parentTrans;
 
-    [NonSerialized] Element? curActiveGo;
+    [NonSerialized]
+    Element? curActiveGo;
 
     protected override void Enabled()
     {

@@ -3,7 +3,12 @@ using Tables;
 
 namespace Game;
 
-public enum ActivityPanelType { Task = 0, Exchange = 1, Gift = 2 }
+public enum ActivityPanelType
+{
+    Task = 0,
+    Exchange = 1,
+    Gift = 2,
+}
 
 // The event's pages: jobs that earn tokens, what the tokens buy, and packs.
 public sealed class ActivityGiftPanel : Component
@@ -14,15 +19,24 @@ public sealed class ActivityGiftPanel : Component
     public Picture currencyImage;
     public Label currencyNumText;
     public List<UIActivityBtnItem> btnList;
-    public Element taskGo, exchangeGo, giftGo;
-    public Element groupTrans_task, groupTrans_exchange, groupTrans_gift;
+    public Element taskGo,
+        exchangeGo,
+        giftGo;
+    public Element groupTrans_task,
+        groupTrans_exchange,
+        groupTrans_gift;
     public UIActivityTaskItem itemGo_task;
     public UIActivityExchangeItem itemGo_exchange;
     public UIActivityGiftItem itemGo_gift;
 
-    [NonSerialized] List<UIActivityTaskItem> itemList_task = [];
-    [NonSerialized] List<UIActivityExchangeItem> itemList_exchange = [];
-    [NonSerialized] List<UIActivityGiftItem> itemList_gift = [];
+    [NonSerialized]
+    List<UIActivityTaskItem> itemList_task = [];
+
+    [NonSerialized]
+    List<UIActivityExchangeItem> itemList_exchange = [];
+
+    [NonSerialized]
+    List<UIActivityGiftItem> itemList_gift = [];
 
     static ShopDataMgr Shop => ShopDataMgr.Instance;
     static ServerSystem Server => ServerSystem.Instance;
@@ -32,29 +46,43 @@ public sealed class ActivityGiftPanel : Component
     {
         currencyImage.Sprite = Tables._itemConfig.IconOf(Token);
         itemList_task = CellList.Copies(itemGo_task, groupTrans_task, Tables._activityTaskConfig.GetTaskNum());
-        itemList_exchange = CellList.Copies(itemGo_exchange, groupTrans_exchange, Tables._activityExchangeConfig.GetGiftNum());
+        itemList_exchange = CellList.Copies(
+            itemGo_exchange,
+            groupTrans_exchange,
+            Tables._activityExchangeConfig.GetGiftNum()
+        );
         itemList_gift = CellList.Copies(itemGo_gift, groupTrans_gift, Tables._activityGiftConfig.GetGiftNum());
         SelectPage(ActivityPanelType.Task);
     }
 
     public void SelectPage(ActivityPanelType type)
     {
-        foreach (var btn in btnList) btn.Select(type);
-        (taskGo.Shown, exchangeGo.Shown, giftGo.Shown) = (type == ActivityPanelType.Task, type == ActivityPanelType.Exchange, type == ActivityPanelType.Gift);
-        if (type == ActivityPanelType.Task) Server.ActivityTaskData(this, ShowTasks);
-        else if (type == ActivityPanelType.Exchange) Server.ActivityExchangeData(this, ShowExchanges);
-        else Server.ActivityGiftData(this, ShowGifts);
+        foreach (var btn in btnList)
+            btn.Select(type);
+        (taskGo.Shown, exchangeGo.Shown, giftGo.Shown) = (
+            type == ActivityPanelType.Task,
+            type == ActivityPanelType.Exchange,
+            type == ActivityPanelType.Gift
+        );
+        if (type == ActivityPanelType.Task)
+            Server.ActivityTaskData(this, ShowTasks);
+        else if (type == ActivityPanelType.Exchange)
+            Server.ActivityExchangeData(this, ShowExchanges);
+        else
+            Server.ActivityGiftData(this, ShowGifts);
     }
 
     void ShowTasks(Json reply)
     {
         Shop.LoadingActivityData(reply);
         timeText.Set(Shop.activityTaskSeconds);
-        for (var i = 0; i < itemList_task.Count; i++) itemList_task[i].InitData(i + 1, this, isOver: Shop.activityTaskSeconds <= 0);
+        for (var i = 0; i < itemList_task.Count; i++)
+            itemList_task[i].InitData(i + 1, this, isOver: Shop.activityTaskSeconds <= 0);
         // What can be claimed, what runs, what is done.
         foreach (var state in (ReadOnlySpan<int>)[ClaimState.Open, ClaimState.Claimed])
-            foreach (var task in itemList_task)
-                if (task.recordState == state) task.Object.SetLast();
+        foreach (var task in itemList_task)
+            if (task.recordState == state)
+                task.Object.SetLast();
         RefreshScore();
     }
 
@@ -62,7 +90,8 @@ public sealed class ActivityGiftPanel : Component
     {
         Shop.LoadingActivitySecoreData(reply);
         timeText.Set(Shop.activitySecoreExchangeTimes);
-        for (var i = 0; i < itemList_exchange.Count; i++) itemList_exchange[i].InitData(i + 1, this);
+        for (var i = 0; i < itemList_exchange.Count; i++)
+            itemList_exchange[i].InitData(i + 1, this);
         RefreshScore();
     }
 
@@ -70,19 +99,22 @@ public sealed class ActivityGiftPanel : Component
     {
         Shop.LoadingActivityGiftData(reply);
         timeText.Set(Shop.activitySeconds);
-        for (var i = 0; i < itemList_gift.Count; i++) itemList_gift[i].InitInfo(i + 1, this);
+        for (var i = 0; i < itemList_gift.Count; i++)
+            itemList_gift[i].InitInfo(i + 1, this);
         RefreshScore();
     }
 
     public void RefreshScore()
     {
         currencyNumText.Text = $"x{Common.ConvertIntToString(Shop.activitySecore)}";
-        foreach (var btn in btnList) btn.RefreshRedPoint();
+        foreach (var btn in btnList)
+            btn.RefreshRedPoint();
     }
 
     public void RefreshExchanges()
     {
-        foreach (var item in itemList_exchange) item.Refresh();
+        foreach (var item in itemList_exchange)
+            item.Refresh();
         RefreshScore();
     }
 
@@ -92,18 +124,20 @@ public sealed class ActivityGiftPanel : Component
 public sealed class UIActivityBtnItem : Component
 {
     public ActivityPanelType m_Type;
-    public Element selectGo, redPointGo;
+    public Element selectGo,
+        redPointGo;
 
     static ShopDataMgr Shop => ShopDataMgr.Instance;
 
     public void Select(ActivityPanelType type) => selectGo.Shown = type == m_Type;
 
-    public void RefreshRedPoint() => redPointGo.Shown = m_Type switch
-    {
-        ActivityPanelType.Task => Shop.IsActivityTaskRedPoint(),
-        ActivityPanelType.Exchange => Shop.IsActivityExchangeRedPoint(),
-        _ => Shop.IsActivityGiftRedPoint(),
-    };
+    public void RefreshRedPoint() =>
+        redPointGo.Shown = m_Type switch
+        {
+            ActivityPanelType.Task => Shop.IsActivityTaskRedPoint(),
+            ActivityPanelType.Exchange => Shop.IsActivityExchangeRedPoint(),
+            _ => Shop.IsActivityGiftRedPoint(),
+        };
 
     public void Btn_OnSelectClick() => Object.GetInParents<ActivityGiftPanel>()!.SelectPage(m_Type);
 }

@@ -8,10 +8,12 @@ public sealed class ChapterGiftDlg : ScreenCycle
 {
     public UIChapterGiftGroup giftGroup;
 
-    protected override void Created() => giftGroup.OnBuyChapterGiftAction = () =>
-    {
-        if (!PlayerDataMgr.Instance.IsHaveChapterGift()) Object.Hide();
-    };
+    protected override void Created() =>
+        giftGroup.OnBuyChapterGiftAction = () =>
+        {
+            if (!PlayerDataMgr.Instance.IsHaveChapterGift())
+                Object.Hide();
+        };
 
     public void Btn_OnCLoseClick() => Object.Hide();
 }

@@ -6,23 +6,39 @@ namespace Game;
 // What the first purchase of any kind brings, to be claimed after it.
 public sealed class FirstGiftDlg : ScreenCycle
 {
-    const int Shining = 1010100, RedPoints = 5;
+    const int Shining = 1010100,
+        RedPoints = 5;
 
-    public Element groupTrans, goRechargeBtn, getBtn, puechasedGo;
+    public Element groupTrans,
+        goRechargeBtn,
+        getBtn,
+        puechasedGo;
     public UIAwardItem itemGo;
 
-    [NonSerialized] List<UIAwardItem>? itemList;
-    [NonSerialized] readonly Claim claim = new();
+    [NonSerialized]
+    List<UIAwardItem>? itemList;
+
+    [NonSerialized]
+    readonly Claim claim = new();
 
     protected override void Enabled()
     {
         if (itemList == null)
         {
-            itemList = UIAwardItem.Fill(itemGo, groupTrans, ConfigAssetsMgr.Instance.GetCommonParam().FristGift.Props());
-            foreach (var item in itemList) item.SetEffect(item.m_Item.itemId > Shining);
+            itemList = UIAwardItem.Fill(
+                itemGo,
+                groupTrans,
+                ConfigAssetsMgr.Instance.GetCommonParam().FristGift.Props()
+            );
+            foreach (var item in itemList)
+                item.SetEffect(item.m_Item.itemId > Shining);
         }
         var state = ShopDataMgr.Instance.firstRechargeState;
-        (goRechargeBtn.Shown, getBtn.Shown, puechasedGo.Shown) = (state == ClaimState.Open, state == ClaimState.Done, state == ClaimState.Claimed);
+        (goRechargeBtn.Shown, getBtn.Shown, puechasedGo.Shown) = (
+            state == ClaimState.Open,
+            state == ClaimState.Done,
+            state == ClaimState.Claimed
+        );
     }
 
     public void Btn_OnGoShopPanelClick()
@@ -31,13 +47,19 @@ public sealed class FirstGiftDlg : ScreenCycle
         UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Shop);
     }
 
-    public void Btn_OnGetAwardClick() => claim.Send(ServerSystem.Instance.GetFirstRechargeReward, "FirstRecharge", items =>
-    {
-        ShopDataMgr.Instance.GetFirstRechargeReward();
-        if (!IsActive) return;
-        Offers.ShowAward(items);
-        Object.Hide();
-    });
+    public void Btn_OnGetAwardClick() =>
+        claim.Send(
+            ServerSystem.Instance.GetFirstRechargeReward,
+            "FirstRecharge",
+            items =>
+            {
+                ShopDataMgr.Instance.GetFirstRechargeReward();
+                if (!IsActive)
+                    return;
+                Offers.ShowAward(items);
+                Object.Hide();
+            }
+        );
 
     public override void Btn_OnCloseClick()
     {

@@ -7,24 +7,35 @@ namespace Game;
 public sealed class NewDaysGiftDlg : ScreenCycle
 {
     const string Countdown = "NewDaysGiftDlg_CD";
-    const int allPayIdDiscount = 1498, allPayId = 1499;
+    const int allPayIdDiscount = 1498,
+        allPayId = 1499;
     static readonly int[] allPayArray = [1401, 1402];
 
     public List<UINewDaysGiftPage> pageList;
     public List<UINewDaysGiftItem> giftList;
-    public Label timeText, priceText, allPriceText_01, allPriceText_02;
-    public Element payBtnGo, allPayBtnGo, showGo_1401, showGo_1402;
+    public Label timeText,
+        priceText,
+        allPriceText_01,
+        allPriceText_02;
+    public Element payBtnGo,
+        allPayBtnGo,
+        showGo_1401,
+        showGo_1402;
 
-    [NonSerialized] int curPayId = 1401;
+    [NonSerialized]
+    int curPayId = 1401;
 
     static ShopDataMgr Shop => ShopDataMgr.Instance;
 
     // Seconds for which the packs are on sale.
-    public static double Window => ConfigAssetsMgr.Instance.GetCommonParam().DaysGiftDuration * 3600 - (Clock.Now - PlayerDataMgr.Instance.registerDate).TotalSeconds;
+    public static double Window =>
+        ConfigAssetsMgr.Instance.GetCommonParam().DaysGiftDuration * 3600
+        - (Clock.Now - PlayerDataMgr.Instance.registerDate).TotalSeconds;
 
     protected override void Created()
     {
-        for (var i = 0; i < pageList.Count; i++) pageList[i].InitData(allPayArray[i], this);
+        for (var i = 0; i < pageList.Count; i++)
+            pageList[i].InitData(allPayArray[i], this);
         (allPriceText_01.Text, allPriceText_02.Text) = (Offers.Price(allPayIdDiscount), Offers.Price(allPayId));
     }
 
@@ -39,16 +50,19 @@ public sealed class NewDaysGiftDlg : ScreenCycle
     public void SelectPage(int payId)
     {
         curPayId = payId;
-        foreach (var page in pageList) page.Select(payId);
+        foreach (var page in pageList)
+            page.Select(payId);
         (showGo_1401.Shown, showGo_1402.Shown) = (payId == 1401, payId == 1402);
-        for (var i = 0; i < giftList.Count; i++) giftList[i].InitData(payId, i + 1, this);
+        for (var i = 0; i < giftList.Count; i++)
+            giftList[i].InitData(payId, i + 1, this);
         priceText.Text = Offers.Price(payId);
         RefreshAward();
     }
 
     public void RefreshAward()
     {
-        foreach (var gift in giftList) gift.Refresh();
+        foreach (var gift in giftList)
+            gift.Refresh();
         payBtnGo.Shown = !Shop.CheckNewGiftBuy(curPayId);
         allPayBtnGo.Shown = !allPayArray.Any(Shop.CheckNewGiftBuy);
     }
@@ -56,19 +70,26 @@ public sealed class NewDaysGiftDlg : ScreenCycle
     // The purchase itself brings nothing; its days do.
     public void Btn_OnBuyGiftClick()
     {
-        if (!Shop.CheckNewGiftBuy(curPayId)) Buy(curPayId, curPayId);
+        if (!Shop.CheckNewGiftBuy(curPayId))
+            Buy(curPayId, curPayId);
     }
 
     public void Btn_OnBuyAllGiftClick()
     {
-        if (!allPayArray.Any(Shop.CheckNewGiftBuy)) Buy(allPayId, allPayArray);
+        if (!allPayArray.Any(Shop.CheckNewGiftBuy))
+            Buy(allPayId, allPayArray);
     }
 
-    void Buy(int payId, params int[] packs) => WindowNodeControl.Instance.CreateOrder(payId, _ =>
-    {
-        foreach (var pack in packs) Shop.BuyNewRoleGift(pack);
-        RefreshAward();
-    });
+    void Buy(int payId, params int[] packs) =>
+        WindowNodeControl.Instance.CreateOrder(
+            payId,
+            _ =>
+            {
+                foreach (var pack in packs)
+                    Shop.BuyNewRoleGift(pack);
+                RefreshAward();
+            }
+        );
 
     public override void Btn_OnCloseClick()
     {
@@ -83,7 +104,12 @@ public sealed class UINewDaysGiftCDTime : Component
     const string Countdown = "NewDaysGiftButton_CD";
 
     protected override void Enabled() =>
-        TimeUpdate.Instance.Regist(Countdown, NewDaysGiftDlg.Window, left => ((Label)Object).Text = CountdownText.ClockForm(left), Object.Hide);
+        TimeUpdate.Instance.Regist(
+            Countdown,
+            NewDaysGiftDlg.Window,
+            left => ((Label)Object).Text = CountdownText.ClockForm(left),
+            Object.Hide
+        );
 
     protected override void Disabled() => TimeUpdate.Instance.Remove(Countdown);
 }

@@ -8,13 +8,26 @@ public sealed class PiggBankDlg : ScreenCycle
 {
     const int FillFrames = 40;
 
-    public Label intivalText, targetText, curValueText, payText;
+    public Label intivalText,
+        targetText,
+        curValueText,
+        payText;
     public Picture m_Slider;
-    public Element buyGo, usedGo;
+    public Element buyGo,
+        usedGo;
 
-    [NonSerialized] int payId = 401, curDiamondNum, addDiamondNum;
-    [NonSerialized] bool isByPlayer, isBuyPiggBank, isCanClick;
-    [NonSerialized] PiggyBankInfo info_pigg = new();
+    [NonSerialized]
+    int payId = 401,
+        curDiamondNum,
+        addDiamondNum;
+
+    [NonSerialized]
+    bool isByPlayer,
+        isBuyPiggBank,
+        isCanClick;
+
+    [NonSerialized]
+    PiggyBankInfo info_pigg = new();
 
     static ShopDataMgr Shop => ShopDataMgr.Instance;
     int Room => info_pigg.targetValue - info_pigg.initialValue;
@@ -32,7 +45,8 @@ public sealed class PiggBankDlg : ScreenCycle
         (buyGo.Shown, usedGo.Shown) = (!isBuyPiggBank, isBuyPiggBank);
         buyGo.Grey = curDiamondNum + addDiamondNum < info_pigg.targetValue;
         isCanClick = addDiamondNum <= 0;
-        if (!isCanClick) Start(Fill());
+        if (!isCanClick)
+            Start(Fill());
     }
 
     void Show(float share)
@@ -54,28 +68,37 @@ public sealed class PiggBankDlg : ScreenCycle
         }
         Show(target);
         isCanClick = true;
-        if (!isByPlayer && target < 1) Close();
+        if (!isByPlayer && target < 1)
+            Close();
     }
 
     void Close()
     {
         Object.Hide();
-        if (!isByPlayer) WindowNodeControl.Instance.OnDequeueActionInvoke();
+        if (!isByPlayer)
+            WindowNodeControl.Instance.OnDequeueActionInvoke();
     }
 
     public void Btn_OnBuyClick()
     {
-        if (isCanClick && m_Slider.Fill >= 1 && !isBuyPiggBank) Offers.Buy(payId, "PiggBank", _ =>
-        {
-            UIDynamicEffectMgr.Instance.CreateCurrencyEffect(1, m_Slider);
-            TAStatisticsControl.Instance.DoStatistics_BuyPiggyBank(payId.ToString());
-            Shop.BuyBiggBank();
-            if (IsActive) Close();
-        });
+        if (isCanClick && m_Slider.Fill >= 1 && !isBuyPiggBank)
+            Offers.Buy(
+                payId,
+                "PiggBank",
+                _ =>
+                {
+                    UIDynamicEffectMgr.Instance.CreateCurrencyEffect(1, m_Slider);
+                    TAStatisticsControl.Instance.DoStatistics_BuyPiggyBank(payId.ToString());
+                    Shop.BuyBiggBank();
+                    if (IsActive)
+                        Close();
+                }
+            );
     }
 
     public override void Btn_OnCloseClick()
     {
-        if (isCanClick) Close();
+        if (isCanClick)
+            Close();
     }
 }

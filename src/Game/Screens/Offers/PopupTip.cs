@@ -5,12 +5,18 @@ namespace Game;
 // An advert for one offer, with a way to it. Its value: 2 and 4 the growth fund, 3 and 5 the month cards, 6 the gifts, 100 the star chest.
 public sealed class PopupTip : ScreenCycle
 {
-    const int DrawsText = 3010037, Draws = 50, StarChest = 100;
+    const int DrawsText = 3010037,
+        Draws = 50,
+        StarChest = 100;
 
-    public Element monthyCardGo, foundationGo, normalGiftGo, sBoxGo;
+    public Element monthyCardGo,
+        foundationGo,
+        normalGiftGo,
+        sBoxGo;
     public Label desText;
 
-    [NonSerialized] int m_Id;
+    [NonSerialized]
+    int m_Id;
 
     protected override void Enabled() => desText.Text = Texts.Format(DrawsText, Draws);
 
@@ -28,7 +34,8 @@ public sealed class PopupTip : ScreenCycle
     {
         Object.Hide();
         ShopDataMgr.Instance.OnShowPropAction.Raise(m_Id);
-        if (m_Id == StarChest && UIMenuBar.IsThere) UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Shop);
+        if (m_Id == StarChest && UIMenuBar.IsThere)
+            UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Shop);
     }
 
     public override void Btn_OnCloseClick()

@@ -5,12 +5,15 @@ namespace Game;
 // A pack that defeats in a row, a new piece or a new level called up for a while. Its value: which of the three.
 public sealed class TimeGiftDlg : ScreenCycle
 {
-    public Label nameText, priceText;
+    public Label nameText,
+        priceText;
     public CountdownText timeText;
     public Element groupTrans;
     public UIAwardItem itemGo;
 
-    [NonSerialized] int giftType = 1, payId = 2101;
+    [NonSerialized]
+    int giftType = 1,
+        payId = 2101;
 
     protected override void SetParams(Params param)
     {
@@ -33,12 +36,18 @@ public sealed class TimeGiftDlg : ScreenCycle
     public void Btn_OnBuyClick()
     {
         var type = giftType;
-        Offers.Buy(payId, "TimeGift", items =>
-        {
-            if (items.Count > 0) Offers.ShowAward(items);
-            ShopDataMgr.Instance.FinishTimeGiftRecord(type);
-            if (IsActive && giftType == type) Btn_OnCloseClick();
-        });
+        Offers.Buy(
+            payId,
+            "TimeGift",
+            items =>
+            {
+                if (items.Count > 0)
+                    Offers.ShowAward(items);
+                ShopDataMgr.Instance.FinishTimeGiftRecord(type);
+                if (IsActive && giftType == type)
+                    Btn_OnCloseClick();
+            }
+        );
     }
 
     public override void Btn_OnCloseClick()

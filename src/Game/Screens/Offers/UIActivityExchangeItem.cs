@@ -6,14 +6,23 @@ namespace Game;
 // Something that the event's tokens buy, a few times each.
 public sealed class UIActivityExchangeItem : Component
 {
-    public Label numberText, currencyNumText;
+    public Label numberText,
+        currencyNumText;
     public Picture currencyIconImage;
     public UIAwardItem targetItem;
-    public Element exchangeBtnGo, exchangedGo, exchangeGo_no, costGo;
+    public Element exchangeBtnGo,
+        exchangedGo,
+        exchangeGo_no,
+        costGo;
 
-    [NonSerialized] ActivityExchangeInfo m_Info;
-    [NonSerialized] ActivityGiftPanel agPanel;
-    [NonSerialized] readonly Claim claim = new();
+    [NonSerialized]
+    ActivityExchangeInfo m_Info;
+
+    [NonSerialized]
+    ActivityGiftPanel agPanel;
+
+    [NonSerialized]
+    readonly Claim claim = new();
 
     static ShopDataMgr Shop => ShopDataMgr.Instance;
 
@@ -28,19 +37,36 @@ public sealed class UIActivityExchangeItem : Component
 
     public void Refresh()
     {
-        var (bought, limit, isEnough) = (Shop.GetActivitySecoreExchangeData(m_Info.id).buyNum, m_Info.exchangeLimit, Shop.activitySecore >= m_Info.payItemNum);
+        var (bought, limit, isEnough) = (
+            Shop.GetActivitySecoreExchangeData(m_Info.id).buyNum,
+            m_Info.exchangeLimit,
+            Shop.activitySecore >= m_Info.payItemNum
+        );
         numberText.Text = $"{limit - bought}/{limit}";
-        (exchangeBtnGo.Shown, exchangedGo.Shown, exchangeGo_no.Shown) = (bought < limit && isEnough, bought >= limit, bought < limit && !isEnough);
+        (exchangeBtnGo.Shown, exchangedGo.Shown, exchangeGo_no.Shown) = (
+            bought < limit && isEnough,
+            bought >= limit,
+            bought < limit && !isEnough
+        );
         costGo.Shown = bought < limit;
     }
 
     public void Btn_OnExchangClick() =>
-        claim.Send((host, reply) => ServerSystem.Instance.BuyActivityExchangeAward(host, reply, m_Info.id), "ActivityEchange", items =>
-        {
-            Shop.ToActivitySecoreExchange(m_Info.id, m_Info.payItemNum);
-            TAStatisticsControl.Instance.DoStatistics_GetActivityScoreAwardClick(m_Info.id.ToString(), Shop.activitySecore);
-            if (!IsActive) return;
-            if (items.Count > 0) Offers.ShowAward(items);
-            agPanel.RefreshExchanges();
-        });
+        claim.Send(
+            (host, reply) => ServerSystem.Instance.BuyActivityExchangeAward(host, reply, m_Info.id),
+            "ActivityEchange",
+            items =>
+            {
+                Shop.ToActivitySecoreExchange(m_Info.id, m_Info.payItemNum);
+                TAStatisticsControl.Instance.DoStatistics_GetActivityScoreAwardClick(
+                    m_Info.id.ToString(),
+                    Shop.activitySecore
+                );
+                if (!IsActive)
+                    return;
+                if (items.Count > 0)
+                    Offers.ShowAward(items);
+                agPanel.RefreshExchanges();
+            }
+        );
 }

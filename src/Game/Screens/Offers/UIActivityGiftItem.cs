@@ -7,10 +7,14 @@ public sealed class UIActivityGiftItem : Component
 {
     public List<UIAwardItem> awardList;
     public Label priceText;
-    public Element buyGo, overGo;
+    public Element buyGo,
+        overGo;
 
-    [NonSerialized] ActivityGiftInfo m_Info;
-    [NonSerialized] ActivityGiftPanel agPanel;
+    [NonSerialized]
+    ActivityGiftInfo m_Info;
+
+    [NonSerialized]
+    ActivityGiftPanel agPanel;
 
     static ShopDataMgr Shop => ShopDataMgr.Instance;
 
@@ -28,12 +32,19 @@ public sealed class UIActivityGiftItem : Component
         buyGo.Shown = !overGo.Shown;
     }
 
-    public void Btn_OnBuyClick() => Offers.Buy(m_Info.id, "ActivityGift", items =>
-    {
-        Shop.BuyActivityGift(m_Info.id);
-        if (items.Count > 0) Offers.ShowAward(items);
-        if (!IsActive) return;
-        Refresh();
-        agPanel.RefreshScore();
-    });
+    public void Btn_OnBuyClick() =>
+        Offers.Buy(
+            m_Info.id,
+            "ActivityGift",
+            items =>
+            {
+                Shop.BuyActivityGift(m_Info.id);
+                if (items.Count > 0)
+                    Offers.ShowAward(items);
+                if (!IsActive)
+                    return;
+                Refresh();
+                agPanel.RefreshScore();
+            }
+        );
 }

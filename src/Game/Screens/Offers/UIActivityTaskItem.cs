@@ -7,8 +7,11 @@ public sealed class UIActivityTaskItem : TaskCell
 {
     public Element maskOverGo;
 
-    [NonSerialized] ActivityTaskInfo m_Info;
-    [NonSerialized] ActivityGiftPanel agPanel;
+    [NonSerialized]
+    ActivityTaskInfo m_Info;
+
+    [NonSerialized]
+    ActivityGiftPanel agPanel;
 
     static ShopDataMgr Shop => ShopDataMgr.Instance;
 
@@ -21,14 +24,23 @@ public sealed class UIActivityTaskItem : TaskCell
     }
 
     public void Btn_OnGetAwardClick() =>
-        claim.Send((host, reply) => ServerSystem.Instance.GetActivityTaskAward(host, reply, m_Info.id), "ActivityTask", items =>
-        {
-            TAStatisticsControl.Instance.DoStatistics_GetActivityTaskAwardClick(m_Info.id.ToString(), Shop.activitySecore);
-            Shop.GetActivityTaskAward(m_Info.id, m_Info.awardItemNum);
-            if (!IsActive) return;
-            if (items.Count > 0) Offers.ShowAward(items);
-            Show(ClaimState.Claimed);
-            Object.SetLast();
-            agPanel.RefreshScore();
-        });
+        claim.Send(
+            (host, reply) => ServerSystem.Instance.GetActivityTaskAward(host, reply, m_Info.id),
+            "ActivityTask",
+            items =>
+            {
+                TAStatisticsControl.Instance.DoStatistics_GetActivityTaskAwardClick(
+                    m_Info.id.ToString(),
+                    Shop.activitySecore
+                );
+                Shop.GetActivityTaskAward(m_Info.id, m_Info.awardItemNum);
+                if (!IsActive)
+                    return;
+                if (items.Count > 0)
+                    Offers.ShowAward(items);
+                Show(ClaimState.Claimed);
+                Object.SetLast();
+                agPanel.RefreshScore();
+            }
+        );
 }

@@ -6,13 +6,16 @@ namespace Game;
 // Packs of the chapters already passed, one a page. A bought one disappears. Stands in its dialog and in the shop.
 public sealed class UIChapterGiftGroup : Component
 {
-    public Element groupTrans, leftBtnGo, rightBtnGo;
+    public Element groupTrans,
+        leftBtnGo,
+        rightBtnGo;
     public UIChapterGiftItem itemGo;
     public UIChapterScroller rect;
 
     public Action? OnBuyChapterGiftAction;
 
-    [NonSerialized] List<UIChapterGiftItem> itemList = [];
+    [NonSerialized]
+    List<UIChapterGiftItem> itemList = [];
 
     ScrollView View => (ScrollView)rect.Object;
     static PlayerDataMgr Account => PlayerDataMgr.Instance;
@@ -23,9 +26,14 @@ public sealed class UIChapterGiftGroup : Component
     // Opens on the latest chapter.
     public void CreateItem()
     {
-        foreach (var old in itemList) old.Object.Destroy();
-        List<int> chapters = [.. Enumerable.Range(1, Math.Max(Math.Min(Account.curChapterId - 1, Table.GetMaxGiftChapterId()), 0))
-            .Where(chapter => Table.IsCkeckGift(chapter) && !Account.CheckBuyChapterGift(chapter))];
+        foreach (var old in itemList)
+            old.Object.Destroy();
+        List<int> chapters =
+        [
+            .. Enumerable
+                .Range(1, Math.Max(Math.Min(Account.curChapterId - 1, Table.GetMaxGiftChapterId()), 0))
+                .Where(chapter => Table.IsCkeckGift(chapter) && !Account.CheckBuyChapterGift(chapter)),
+        ];
         itemList = CellList.Copies(itemGo, groupTrans, chapters.Count);
         for (var i = 0; i < chapters.Count; i++)
         {
@@ -50,7 +58,8 @@ public sealed class UIChapterGiftGroup : Component
         rightBtnGo.Shown = rect.currentPageIndex < itemList.Count - 1;
     }
 
-    public void Btn_OnChangePageClick(int addPage) => PageTo(Math.Clamp(rect.currentPageIndex + Math.Sign(addPage), 0, Math.Max(itemList.Count - 1, 0)));
+    public void Btn_OnChangePageClick(int addPage) =>
+        PageTo(Math.Clamp(rect.currentPageIndex + Math.Sign(addPage), 0, Math.Max(itemList.Count - 1, 0)));
 
     public void BuyRefresh(int chapterId)
     {

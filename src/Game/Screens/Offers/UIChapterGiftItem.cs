@@ -7,13 +7,20 @@ public sealed class UIChapterGiftItem : Component
 {
     const int Struck = 4;
 
-    public Label chapterText, priceText, discountText;
+    public Label chapterText,
+        priceText,
+        discountText;
     public Element groupTrans;
     public UIAwardItem itemGo;
 
-    [NonSerialized] public int m_ChapterId;
-    [NonSerialized] StageGiftInfo m_Info;
-    [NonSerialized] UIChapterGiftGroup m_Group;
+    [NonSerialized]
+    public int m_ChapterId;
+
+    [NonSerialized]
+    StageGiftInfo m_Info;
+
+    [NonSerialized]
+    UIChapterGiftGroup m_Group;
 
     static ConfigAssetsMgr Tables => ConfigAssetsMgr.Instance;
 
@@ -21,14 +28,23 @@ public sealed class UIChapterGiftItem : Component
     {
         (m_ChapterId, m_Group, m_Info) = (chapterId, group, Tables._stageGiftConfig.GetInfo(chapterId)!);
         UIAwardItem.Fill(itemGo, groupTrans, m_Info.awardList.Props());
-        chapterText.Text = Texts.Format(Tables._payConfig.GetInfo(m_Info.id)!.desLanguageId, Tables._stageConfig.GetInfo(chapterId)?.chapterId);
+        chapterText.Text = Texts.Format(
+            Tables._payConfig.GetInfo(m_Info.id)!.desLanguageId,
+            Tables._stageConfig.GetInfo(chapterId)?.chapterId
+        );
         (priceText.Text, discountText.Text) = (Offers.Price(m_Info.id), Offers.Price(m_Info.id, Struck));
     }
 
-    public void Btn_OnBuyClick() => Offers.Buy(m_Info.id, "ChapterGift", items =>
-    {
-        if (items.Count > 0) Offers.ShowAward(items);
-        PlayerDataMgr.Instance.BuyChapterGiftRecord(m_ChapterId);
-        m_Group.BuyRefresh(m_ChapterId);
-    });
+    public void Btn_OnBuyClick() =>
+        Offers.Buy(
+            m_Info.id,
+            "ChapterGift",
+            items =>
+            {
+                if (items.Count > 0)
+                    Offers.ShowAward(items);
+                PlayerDataMgr.Instance.BuyChapterGiftRecord(m_ChapterId);
+                m_Group.BuyRefresh(m_ChapterId);
+            }
+        );
 }

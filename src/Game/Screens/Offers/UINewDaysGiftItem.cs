@@ -6,15 +6,26 @@ namespace Game;
 // What one day of a pack brings.
 public sealed class UINewDaysGiftItem : Component
 {
-    const int DayText = 1019001, Shining = 20100;
+    const int DayText = 1019001,
+        Shining = 20100;
 
     public Label dayText;
-    public Element groupTrans, parcharseGo, redPointGo, maskGo;
+    public Element groupTrans,
+        parcharseGo,
+        redPointGo,
+        maskGo;
     public UIAwardItem itemGo;
 
-    [NonSerialized] int m_PayId, m_DayId, state;
-    [NonSerialized] NewDaysGiftDlg m_dlg;
-    [NonSerialized] readonly Claim claim = new();
+    [NonSerialized]
+    int m_PayId,
+        m_DayId,
+        state;
+
+    [NonSerialized]
+    NewDaysGiftDlg m_dlg;
+
+    [NonSerialized]
+    readonly Claim claim = new();
 
     static ShopDataMgr Shop => ShopDataMgr.Instance;
 
@@ -22,7 +33,13 @@ public sealed class UINewDaysGiftItem : Component
     {
         (m_PayId, m_DayId, m_dlg) = (payId, dayId, dlg);
         dayText.Text = Texts.Format(DayText, dayId);
-        foreach (var item in UIAwardItem.Fill(itemGo, groupTrans, ConfigAssetsMgr.Instance._DaysGiftConfig.GetInfo(payId, dayId)?.awardList.Props() ?? []))
+        foreach (
+            var item in UIAwardItem.Fill(
+                itemGo,
+                groupTrans,
+                ConfigAssetsMgr.Instance._DaysGiftConfig.GetInfo(payId, dayId)?.awardList.Props() ?? []
+            )
+        )
         {
             item.SetEffect(item.m_Item.itemId > Shining);
             item.Enlarge(100);
@@ -40,12 +57,19 @@ public sealed class UINewDaysGiftItem : Component
     public void Btn_OnGetAwardClick()
     {
         var (payId, day) = (m_PayId, m_DayId);
-        if (state == ClaimState.Done) claim.Send((host, reply) => ServerSystem.Instance.GetNewRoleDaysReward(host, reply, day, payId), $"NewDaysGift{payId}", items =>
-        {
-            Shop.GetNewRoleGiftDaysReward(payId, day);
-            if (!IsActive) return;
-            if (items.Count > 0) Offers.ShowAward(items);
-            m_dlg.RefreshAward();
-        });
+        if (state == ClaimState.Done)
+            claim.Send(
+                (host, reply) => ServerSystem.Instance.GetNewRoleDaysReward(host, reply, day, payId),
+                $"NewDaysGift{payId}",
+                items =>
+                {
+                    Shop.GetNewRoleGiftDaysReward(payId, day);
+                    if (!IsActive)
+                        return;
+                    if (items.Count > 0)
+                        Offers.ShowAward(items);
+                    m_dlg.RefreshAward();
+                }
+            );
     }
 }

@@ -5,11 +5,15 @@ namespace Game;
 
 public sealed class UINewDaysGiftPage : Component
 {
-    public Label mesText, priceText;
+    public Label mesText,
+        priceText;
     public Element selectGo;
 
-    [NonSerialized] int payGiftId = 1401;
-    [NonSerialized] NewDaysGiftDlg m_Dlg;
+    [NonSerialized]
+    int payGiftId = 1401;
+
+    [NonSerialized]
+    NewDaysGiftDlg m_Dlg;
 
     public void InitData(int payId, NewDaysGiftDlg dlg)
     {
@@ -19,5 +23,6 @@ public sealed class UINewDaysGiftPage : Component
     }
 
     public void Select(int payId) => selectGo.Shown = payId == payGiftId;
+
     public void Btn_OnSelectClick() => m_Dlg.SelectPage(payGiftId);
 }

@@ -7,16 +7,29 @@ namespace Game;
 // A pack of the page: for money, for a video, or free; once a period.
 public sealed class UINormalGiftItem : Component
 {
-    const int Gold = 2, ForMoney = 1, ForVideo = 2, Free = 3;
+    const int Gold = 2,
+        ForMoney = 1,
+        ForVideo = 2,
+        Free = 3;
 
-    public Element groupTrans, buyBtnGo, videoBtnGo, freeBtnGo, getGo, redPointGo;
+    public Element groupTrans,
+        buyBtnGo,
+        videoBtnGo,
+        freeBtnGo,
+        getGo,
+        redPointGo;
     public List<Element> superValueGo;
     public UIAwardItem itemGo;
     public Label priceText;
 
-    [NonSerialized] GiftInfo m_GiftInfo;
-    [NonSerialized] UINormalGiftPanel giftPanel;
-    [NonSerialized] readonly Claim claim = new();
+    [NonSerialized]
+    GiftInfo m_GiftInfo;
+
+    [NonSerialized]
+    UINormalGiftPanel giftPanel;
+
+    [NonSerialized]
+    readonly Claim claim = new();
 
     static ShopDataMgr Shop => ShopDataMgr.Instance;
 
@@ -24,21 +37,30 @@ public sealed class UINormalGiftItem : Component
     {
         (m_GiftInfo, giftPanel) = (info, panel);
         // Gold counts hours of idle earnings.
-        var perHour = ConfigAssetsMgr.Instance._offlineConfig.GetInfo(PlayerDataMgr.Instance.curChapterId)?.goldEarn ?? 1;
+        var perHour =
+            ConfigAssetsMgr.Instance._offlineConfig.GetInfo(PlayerDataMgr.Instance.curChapterId)?.goldEarn ?? 1;
         var awards = info.awardList.Props();
         foreach (var award in awards)
-            if (award.itemId == Gold) award.number *= perHour;
+            if (award.itemId == Gold)
+                award.number *= perHour;
         UIAwardItem.Fill(itemGo, groupTrans, awards);
-        if (info.payType == ForMoney) priceText.Text = Offers.Price(info.id);
+        if (info.payType == ForMoney)
+            priceText.Text = Offers.Price(info.id);
         Refresh();
     }
 
     public void Refresh()
     {
         var (taken, type) = (Shop.IsCheckGiftBuy(m_GiftInfo.pageId, m_GiftInfo.id), m_GiftInfo.payType);
-        (buyBtnGo.Shown, videoBtnGo.Shown, freeBtnGo.Shown, getGo.Shown) = (!taken && type == ForMoney, !taken && type == ForVideo, !taken && type == Free, taken);
+        (buyBtnGo.Shown, videoBtnGo.Shown, freeBtnGo.Shown, getGo.Shown) = (
+            !taken && type == ForMoney,
+            !taken && type == ForVideo,
+            !taken && type == Free,
+            taken
+        );
         redPointGo.Shown = !taken && type != ForMoney;
-        for (var i = 0; i < superValueGo.Count; i++) superValueGo[i].Shown = !taken && type == ForMoney && m_GiftInfo.pageId == i + 1;
+        for (var i = 0; i < superValueGo.Count; i++)
+            superValueGo[i].Shown = !taken && type == ForMoney && m_GiftInfo.pageId == i + 1;
     }
 
     public void Btn_OnBuyClick()
@@ -50,20 +72,34 @@ public sealed class UINormalGiftItem : Component
     public void Btn_OnVideoClick()
     {
         var gift = m_GiftInfo;
-        WindowNodeControl.Instance.ShowAd(gift.pageId switch { 1 => AdLocation.DailyGift, 2 => AdLocation.WeekGift, _ => AdLocation.MonthGift }, () => Take(gift));
+        WindowNodeControl.Instance.ShowAd(
+            gift.pageId switch
+            {
+                1 => AdLocation.DailyGift,
+                2 => AdLocation.WeekGift,
+                _ => AdLocation.MonthGift,
+            },
+            () => Take(gift)
+        );
     }
 
     public void Btn_OnFreeClick() => Take(m_GiftInfo);
 
-    void Take(GiftInfo gift) => claim.Send((host, reply) => ServerSystem.Instance.BuyNormalGiftByVedioOrFree(host, reply, gift.id), reply => ServerCB(gift, reply));
+    void Take(GiftInfo gift) =>
+        claim.Send(
+            (host, reply) => ServerSystem.Instance.BuyNormalGiftByVedioOrFree(host, reply, gift.id),
+            reply => ServerCB(gift, reply)
+        );
 
     void ServerCB(GiftInfo gift, Json reply)
     {
         var items = ProbabilityDropMgr.Instance.Gain(reply["items"], $"NormalGift_Buy{gift.id}");
-        if (gift.payType == ForMoney) Shop.SetGiftRechargeDays(reply["buyDayGiftCount"].Int);
+        if (gift.payType == ForMoney)
+            Shop.SetGiftRechargeDays(reply["buyDayGiftCount"].Int);
         Shop.GiftBuySuccess(gift.pageId, gift.id);
         TAStatisticsControl.Instance.DoStatistics_BuyNormalGift(gift.id.ToString());
-        if (!IsActive) return;
+        if (!IsActive)
+            return;
         Offers.ShowAward(items);
         Refresh();
         giftPanel.Refresh();

@@ -7,19 +7,28 @@ namespace Game;
 // Daily, weekly and monthly packs, and a reward for the days on which one was bought.
 public sealed class UINormalGiftPanel : Component
 {
-    const int FirstTitle = 1247031, DaysText = 1247034, HoursText = 1247035;
-    const int Day = 86400, Hour = 3600, RedPoints = 9;
+    const int FirstTitle = 1247031,
+        DaysText = 1247034,
+        HoursText = 1247035;
+    const int Day = 86400,
+        Hour = 3600,
+        RedPoints = 9;
     static readonly string[] places = ["DailyGift", "WeekGift", "MonthGift"];
 
-    public Label titleName, timeText, dayText;
+    public Label titleName,
+        timeText,
+        dayText;
     public Picture fillImage;
     public List<UIPayGiftDayItem> payGiftAwardList;
     public List<UIGiftBtnItem> giftBtnItemList;
     public Element groupTrans;
     public UINormalGiftItem itemGo;
 
-    [NonSerialized] List<UINormalGiftItem> itemList = [];
-    [NonSerialized] int selectPageId;
+    [NonSerialized]
+    List<UINormalGiftItem> itemList = [];
+
+    [NonSerialized]
+    int selectPageId;
 
     static ShopDataMgr Shop => ShopDataMgr.Instance;
 
@@ -29,21 +38,26 @@ public sealed class UINormalGiftPanel : Component
     {
         selectPageId = 0;
         SelectPage(1);
-        foreach (var day in payGiftAwardList) day.Refresh();
+        foreach (var day in payGiftAwardList)
+            day.Refresh();
     }
 
     public void SelectPage(int pageId)
     {
-        if (pageId == selectPageId) return;
+        if (pageId == selectPageId)
+            return;
         selectPageId = pageId;
         var gifts = ConfigAssetsMgr.Instance._giftConfig.GetInfoList(GiftType.Permanent, pageId);
-        if (itemList.Count < gifts.Count) itemList.AddRange(CellList.Copies(itemGo, groupTrans, gifts.Count - itemList.Count));
+        if (itemList.Count < gifts.Count)
+            itemList.AddRange(CellList.Copies(itemGo, groupTrans, gifts.Count - itemList.Count));
         for (var i = 0; i < itemList.Count; i++)
         {
             itemList[i].Object.Shown = i < gifts.Count;
-            if (i < gifts.Count) itemList[i].InitData(gifts[i], this);
+            if (i < gifts.Count)
+                itemList[i].InitData(gifts[i], this);
         }
-        foreach (var btn in giftBtnItemList) btn.Select(pageId, this);
+        foreach (var btn in giftBtnItemList)
+            btn.Select(pageId, this);
         RefreshTitle();
         TAStatisticsControl.Instance.DoStatistics_ADShow(places[pageId - 1], places[pageId - 1]);
     }
@@ -62,7 +76,8 @@ public sealed class UINormalGiftPanel : Component
     // After a gift was taken.
     public void Refresh()
     {
-        foreach (var btn in giftBtnItemList) btn.RefreshRedPoint();
+        foreach (var btn in giftBtnItemList)
+            btn.RefreshRedPoint();
         RefreshTitle();
     }
 
@@ -77,9 +92,11 @@ public sealed class UINormalGiftPanel : Component
 public sealed class UIGiftBtnItem : Component
 {
     public int pageId = 1;
-    public Element selectGo, redPointGo;
+    public Element selectGo,
+        redPointGo;
 
-    [NonSerialized] UINormalGiftPanel giftPanel;
+    [NonSerialized]
+    UINormalGiftPanel giftPanel;
 
     public void Select(int page, UINormalGiftPanel panel)
     {
@@ -89,5 +106,6 @@ public sealed class UIGiftBtnItem : Component
     }
 
     public void RefreshRedPoint() => redPointGo.Shown = ShopDataMgr.Instance.IsCheckNormalGiftVideo(pageId);
+
     public void Btn_OnSelectClick() => giftPanel.SelectPage(pageId);
 }

@@ -7,12 +7,14 @@ namespace Game;
 // Diamonds for so many days with a purchase.
 public sealed class UIPayGiftDayItem : Component
 {
-    public int dayNum = 1, awardId = 1;
+    public int dayNum = 1,
+        awardId = 1;
     public UIAwardItem awardItem;
     public Label dayText;
     public Element maskGo;
 
-    [NonSerialized] readonly Claim claim = new();
+    [NonSerialized]
+    readonly Claim claim = new();
 
     static ShopDataMgr Shop => ShopDataMgr.Instance;
 
@@ -27,13 +29,18 @@ public sealed class UIPayGiftDayItem : Component
     public void Btn_OnGetAwardClick()
     {
         if (Shop.giftRechargeDays >= dayNum && !Shop.IsCheckRechargeAward(dayNum))
-            claim.Send((host, reply) => ServerSystem.Instance.GetDailyGiftPayAward(host, reply, dayNum), "NormalGift_ScoreAward", _ =>
-            {
-                Shop.RecordRechargeAward(dayNum);
-                TAStatisticsControl.Instance.DoStatistics_NormalGiftRecordAward(awardId.ToString());
-                if (!IsActive) return;
-                UIDynamicEffectMgr.Instance.CreateCurrencyEffect(1, (Element)Object);
-                Refresh();
-            });
+            claim.Send(
+                (host, reply) => ServerSystem.Instance.GetDailyGiftPayAward(host, reply, dayNum),
+                "NormalGift_ScoreAward",
+                _ =>
+                {
+                    Shop.RecordRechargeAward(dayNum);
+                    TAStatisticsControl.Instance.DoStatistics_NormalGiftRecordAward(awardId.ToString());
+                    if (!IsActive)
+                        return;
+                    UIDynamicEffectMgr.Instance.CreateCurrencyEffect(1, (Element)Object);
+                    Refresh();
+                }
+            );
     }
 }

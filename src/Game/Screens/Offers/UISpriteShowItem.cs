@@ -6,7 +6,9 @@ namespace Game;
 // A thing on its plate.
 public sealed class UISpriteShowItem : Component
 {
-    public Picture loadImage, iconImage, frameImage;
+    public Picture loadImage,
+        iconImage,
+        frameImage;
 
     public void InitData(string icon, string load, string frame)
     {

@@ -6,10 +6,18 @@ namespace Game;
 // A merged pet and what the step has brought.
 public sealed class PetComposeSuccessTip : ScreenCycle
 {
-    const int PowerText = 4010000, NoSkillText = 6403022;
+    const int PowerText = 4010000,
+        NoSkillText = 6403022;
 
     public UIPetItem m_Item;
-    public Label nameText, nameTitleText, levelText_Before, levelText_Now, attributeText, attributeText_Before, attributeText_Now, entryText;
+    public Label nameText,
+        nameTitleText,
+        levelText_Before,
+        levelText_Now,
+        attributeText,
+        attributeText_Before,
+        attributeText_Now,
+        entryText;
     public UIPetSkillItem skillItem;
 
     protected override void Enabled() => SoundSys.Instance.PlayerSoundEffect("merge", 1);
@@ -17,17 +25,28 @@ public sealed class PetComposeSuccessTip : ScreenCycle
     protected override void SetParams(Params param)
     {
         var tables = ConfigAssetsMgr.Instance;
-        if (PetDataMgr.Instance.GetPetRecord(param.GetInt()) is not { } pet || pet.Row() is not { } now || tables._petConfig.GetInfo(now.petId - 1) is not { } before) return;
+        if (
+            PetDataMgr.Instance.GetPetRecord(param.GetInt()) is not { } pet
+            || pet.Row() is not { } now
+            || tables._petConfig.GetInfo(now.petId - 1) is not { } before
+        )
+            return;
         nameText.TextId = now.nameId;
         nameTitleText.Text = EquipmentDataMgr.Instance.GetEquipmentTitleName((int)now.quality, now.childQua);
-        nameText.Tint = nameTitleText.Tint = SpriteResoursControl.Instance.GetEquipmentColor((Enums.EquipmentQuality)now.quality);
+        nameText.Tint = nameTitleText.Tint = SpriteResoursControl.Instance.GetEquipmentColor(
+            (Enums.EquipmentQuality)now.quality
+        );
         m_Item.InitData(pet.id);
         (levelText_Before.Text, levelText_Now.Text) = (before.lvLimit.ToString(), now.lvLimit.ToString());
         attributeText.TextId = PowerText;
         (attributeText_Before.Text, attributeText_Now.Text) = (before.baseValue.ToString(), now.baseValue.ToString());
-        var skill = before.skillNum < now.skillNum && pet.skillList.Count > 0 ? tables._petSkillConfig.GetInfo(pet.skillList[^1]) : null;
+        var skill =
+            before.skillNum < now.skillNum && pet.skillList.Count > 0
+                ? tables._petSkillConfig.GetInfo(pet.skillList[^1])
+                : null;
         skillItem.Object.Shown = skill != null;
-        if (skill == null) entryText.TextId = NoSkillText;
+        if (skill == null)
+            entryText.TextId = NoSkillText;
         else
         {
             entryText.Text = Texts.Format(skill.mesId, skill.addValue);

@@ -11,12 +11,19 @@ public sealed class PetDecomposeCheckTip : ScreenCycle
     public UIPetItem m_Item;
     public Label pieceText;
 
-    [NonSerialized] PetDecomposeCheckParam m_Param;
-    [NonSerialized] WebRequest request = WebRequest.None;
+    [NonSerialized]
+    PetDecomposeCheckParam m_Param;
+
+    [NonSerialized]
+    WebRequest request = WebRequest.None;
 
     protected override void SetParams(Params param)
     {
-        if (param.Getobject() is not PetDecomposeCheckParam check || PetDataMgr.Instance.GetPetRecord(check.id) is not { } pet) return;
+        if (
+            param.Getobject() is not PetDecomposeCheckParam check
+            || PetDataMgr.Instance.GetPetRecord(check.id) is not { } pet
+        )
+            return;
         m_Param = check;
         m_Item.InitData(pet.id);
         pieceText.Text = Common.ConvertIntToString(PetRows.LevelValue(pet.lv));
@@ -24,15 +31,21 @@ public sealed class PetDecomposeCheckTip : ScreenCycle
 
     public void Btn_OnDecomposeClick()
     {
-        if (request.IsRunning) return;
+        if (request.IsRunning)
+            return;
         var (id, done) = m_Param;
-        request = ServerSystem.Instance.PetResetting(WindowNodeControl.Instance, reply =>
-        {
-            var essence = new PropItem { itemId = Essence, number = reply["petCoin"].Int };
-            ProbabilityDropMgr.Instance.ItemObtain(essence, "PetDecompose");
-            if (IsActive) Offers.ShowAward([essence]);
-            done?.Invoke();
-            Object.Hide();
-        }, id);
+        request = ServerSystem.Instance.PetResetting(
+            WindowNodeControl.Instance,
+            reply =>
+            {
+                var essence = new PropItem { itemId = Essence, number = reply["petCoin"].Int };
+                ProbabilityDropMgr.Instance.ItemObtain(essence, "PetDecompose");
+                if (IsActive)
+                    Offers.ShowAward([essence]);
+                done?.Invoke();
+                Object.Hide();
+            },
+            id
+        );
     }
 }

@@ -13,11 +13,20 @@ public sealed class PetDecomposeDlg : ScreenCycle
     public Label pieceText;
     public Element emptyGo;
 
-    [NonSerialized] List<UIPetItem> itemList = [];
-    [NonSerialized] List<int> tobeList = [];
-    [NonSerialized] int pieceNum;
-    [NonSerialized] Action? callBack;
-    [NonSerialized] WebRequest request = WebRequest.None;
+    [NonSerialized]
+    List<UIPetItem> itemList = [];
+
+    [NonSerialized]
+    List<int> tobeList = [];
+
+    [NonSerialized]
+    int pieceNum;
+
+    [NonSerialized]
+    Action? callBack;
+
+    [NonSerialized]
+    WebRequest request = WebRequest.None;
 
     static PetDataMgr Pets => PetDataMgr.Instance;
 
@@ -27,49 +36,79 @@ public sealed class PetDecomposeDlg : ScreenCycle
         tobeList = [];
         pieceNum = 0;
         ShowPieces(0);
-        for (var i = 0; i < qualityList.Count; i++) qualityList[i].InitData((Enums.PetQuality)(i + 2), this);
-        var free = Pets.GetAllPet().Values.Where(pet => pet.id != Pets.curFightId && !pet.isLocked).BestFirst().ToList();
+        for (var i = 0; i < qualityList.Count; i++)
+            qualityList[i].InitData((Enums.PetQuality)(i + 2), this);
+        var free = Pets.GetAllPet()
+            .Values.Where(pet => pet.id != Pets.curFightId && !pet.isLocked)
+            .BestFirst()
+            .ToList();
         itemList.Fill(itemGo, free, (cell, id) => cell.InitData(id, this));
         emptyGo.Shown = free.Count == 0;
     }
 
     IEnumerable<UIPetItem> Listed => itemList.Where(cell => cell.Object.Shown);
 
-    public void SelectQuality(Enums.PetQuality qua) { foreach (var cell in Listed) cell.OnSelectQuality(qua); }
-    public void DeleteQuality(Enums.PetQuality qua) { foreach (var cell in Listed) cell.OnDeletQuality(qua); }
-    public void HideQualitySelect(Enums.PetQuality qua) { foreach (var button in qualityList) button.HideQualitySelect(qua); }
+    public void SelectQuality(Enums.PetQuality qua)
+    {
+        foreach (var cell in Listed)
+            cell.OnSelectQuality(qua);
+    }
+
+    public void DeleteQuality(Enums.PetQuality qua)
+    {
+        foreach (var cell in Listed)
+            cell.OnDeletQuality(qua);
+    }
+
+    public void HideQualitySelect(Enums.PetQuality qua)
+    {
+        foreach (var button in qualityList)
+            button.HideQualitySelect(qua);
+    }
 
     public void AddId(int id)
     {
-        if (tobeList.Contains(id)) return;
+        if (tobeList.Contains(id))
+            return;
         tobeList.Add(id);
         ShowPieces(Worth(id));
     }
 
     public void SpendId(int id)
     {
-        if (tobeList.Remove(id)) ShowPieces(-Worth(id));
+        if (tobeList.Remove(id))
+            ShowPieces(-Worth(id));
     }
 
     static int Worth(int id) =>
-        Pets.GetPetRecord(id) is { } pet ? (pet.lv > 1 ? PetRows.LevelValue(pet.lv) : 0) + (pet.Row()?.decomposePiece ?? 0) : 0;
+        Pets.GetPetRecord(id) is { } pet
+            ? (pet.lv > 1 ? PetRows.LevelValue(pet.lv) : 0) + (pet.Row()?.decomposePiece ?? 0)
+            : 0;
 
     void ShowPieces(int change) => pieceText.Text = Common.ConvertIntToString(pieceNum += change);
 
     public void Btn_OnFastDecomposeClick()
     {
-        if (tobeList.Count == 0 || request.IsRunning) return;
+        if (tobeList.Count == 0 || request.IsRunning)
+            return;
         var (ids, done) = (tobeList.ToList(), callBack);
-        request = ServerSystem.Instance.PetDecompose(WindowNodeControl.Instance, reply =>
-        {
-            var items = reply["items"].Items();
-            foreach (var item in items) ProbabilityDropMgr.Instance.ItemObtain(item, "PetDecompose");
-            if (IsActive && items.Count > 0) Offers.ShowAward(items);
-            Pets.Decompose(ids);
-            Object.Hide();
-            done?.Invoke();
-        }, ids);
+        request = ServerSystem.Instance.PetDecompose(
+            WindowNodeControl.Instance,
+            reply =>
+            {
+                var items = reply["items"].Items();
+                foreach (var item in items)
+                    ProbabilityDropMgr.Instance.ItemObtain(item, "PetDecompose");
+                if (IsActive && items.Count > 0)
+                    Offers.ShowAward(items);
+                Pets.Decompose(ids);
+                Object.Hide();
+                done?.Invoke();
+            },
+            ids
+        );
     }
 
-    public void Btn_OnDescriptionClick() => UIMgr.Instance.ShowTip(UITipId.PetRule, Params.Factory.Create(DecomposeRules));
+    public void Btn_OnDescriptionClick() =>
+        UIMgr.Instance.ShowTip(UITipId.PetRule, Params.Factory.Create(DecomposeRules));
 }

@@ -7,7 +7,8 @@ public sealed class PetLevelUpDlg : ScreenCycle
 {
     public UIPetShowInfo m_PetInfo;
 
-    [NonSerialized] int m_Id;
+    [NonSerialized]
+    int m_Id;
 
     protected override void SetParams(Params param)
     {

@@ -8,18 +8,26 @@ public sealed class PetPackageTip : ScreenCycle
 {
     public UIPetItem itemGo;
 
-    [NonSerialized] List<UIPetItem> itemList = [];
-    [NonSerialized] int curSelectId;
+    [NonSerialized]
+    List<UIPetItem> itemList = [];
+
+    [NonSerialized]
+    int curSelectId;
 
     protected override void SetParams(Params param)
     {
         curSelectId = param.GetInt();
-        itemList.Fill(itemGo, PetDataMgr.Instance.GetAllPet().Values.BestFirst(), (cell, id) => cell.InitData(id, this, curSelectId));
+        itemList.Fill(
+            itemGo,
+            PetDataMgr.Instance.GetAllPet().Values.BestFirst(),
+            (cell, id) => cell.InitData(id, this, curSelectId)
+        );
     }
 
     public void SelectPett(int id)
     {
-        if (id == curSelectId) return;
+        if (id == curSelectId)
+            return;
         PetDataMgr.Instance.OnPetComposeSelectAction.Raise(id);
         Object.Hide();
     }

@@ -6,7 +6,9 @@ namespace Game;
 // Rules of dissolving (1) or of levels (2).
 public sealed class PetRuleTip : ScreenCycle
 {
-    public Element decomposeGo, levelUpGo;
+    public Element decomposeGo,
+        levelUpGo;
 
-    protected override void SetParams(Params param) => (decomposeGo.Shown, levelUpGo.Shown) = (param.GetInt() == 1, param.GetInt() == 2);
+    protected override void SetParams(Params param) =>
+        (decomposeGo.Shown, levelUpGo.Shown) = (param.GetInt() == 1, param.GetInt() == 2);
 }

@@ -12,8 +12,11 @@ public sealed class UIPetComposeItem : MergeSlot
     protected override (int Template, int Level) Read(int onlyId) =>
         PetDataMgr.Instance.GetPetRecord(onlyId) is { } pet ? (pet.petId, pet.lv) : default;
 
-    protected override void Show(int template, int level, bool isShowLevel, bool isLikeBody) => m_PetItem.InitData(template, level, isShowLevel, isLikeBody);
+    protected override void Show(int template, int level, bool isShowLevel, bool isLikeBody) =>
+        m_PetItem.InitData(template, level, isShowLevel, isLikeBody);
 
     public override int GetMaterialId(int main) => PetDataMgr.Instance.GetPetComposeMaterial(main);
-    public override bool IsLikeBody(int main) => ConfigAssetsMgr.Instance._petConfig.GetInfo(main)?.TakesAnyBasePet != false;
+
+    public override bool IsLikeBody(int main) =>
+        ConfigAssetsMgr.Instance._petConfig.GetInfo(main)?.TakesAnyBasePet != false;
 }

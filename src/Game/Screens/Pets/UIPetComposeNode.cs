@@ -6,7 +6,8 @@ namespace Game;
 // Merges pets: a pet's own row says what it takes.
 public sealed class UIPetComposeNode : MergePage
 {
-    const int PowerText = 2010003, Essence = 13;
+    const int PowerText = 2010003,
+        Essence = 13;
 
     public List<UIPetSkillItem> skillList;
     public UISkillDesHint desHintGo;
@@ -21,66 +22,100 @@ public sealed class UIPetComposeNode : MergePage
         base.Enabled();
     }
 
-    protected override IEnumerable<int> Sorted() => Pets.GetAllPet().Values
-        .OrderByDescending(pet => pet.Row()?.qualityIndex).ThenByDescending(pet => pet.Row()?.formId).ThenByDescending(pet => pet.lv).Select(pet => pet.id);
+    protected override IEnumerable<int> Sorted() =>
+        Pets.GetAllPet()
+            .Values.OrderByDescending(pet => pet.Row()?.qualityIndex)
+            .ThenByDescending(pet => pet.Row()?.formId)
+            .ThenByDescending(pet => pet.lv)
+            .Select(pet => pet.id);
 
     protected override void Fill(MergeCell cell, int onlyId) => ((UIPetItem)cell).InitData(onlyId, this);
+
     protected override int Needed(int main) => Pets.GetPetRecord(main)?.Row()?.composeMats.ElementAtOrDefault(1) ?? 2;
+
     protected override bool CanMergeAll => Pets.IsCheckFastCompose();
 
     public override bool CanFeed(int main, int other) => Pets.IsCheckCompose(main, other);
+
     public override bool CanMerge(int onlyId) => Pets.IsCheckPetCompose(onlyId);
 
     protected override void ShowStep(int main)
     {
-        if (Pets.GetPetRecord(main) is not { } pet || pet.Row() is not { } now || ConfigAssetsMgr.Instance._petConfig.GetInfo(now.petId + 1) is not { } next) return;
+        if (
+            Pets.GetPetRecord(main) is not { } pet
+            || pet.Row() is not { } now
+            || ConfigAssetsMgr.Instance._petConfig.GetInfo(now.petId + 1) is not { } next
+        )
+            return;
         (nowLevelText.Text, nextLevelText.Text) = (now.lvLimit.ToString(), next.lvLimit.ToString());
         addText.TextId = PowerText;
-        (nowAddText.Text, nextAddText.Text) = (Common.ConvertIntToString(now.Power(pet.lv)), Common.ConvertIntToString(next.Power(pet.lv)));
+        (nowAddText.Text, nextAddText.Text) = (
+            Common.ConvertIntToString(now.Power(pet.lv)),
+            Common.ConvertIntToString(next.Power(pet.lv))
+        );
         UIPetSkillItem.ShowAll(skillList, pet.skillList, desHintGo.SetHint);
         for (var i = 0; i < skillList.Count; i++)
-            skillList[i].InitData(pet.skillList.ElementAtOrDefault(i), now.quality < next.quality && i == pet.skillList.Count);
+            skillList[i]
+                .InitData(pet.skillList.ElementAtOrDefault(i), now.quality < next.quality && i == pet.skillList.Count);
     }
 
-    protected override WebRequest Merge(int main, List<int> materials) => Server.PetCompose(Host, reply =>
-    {
-        materials.ForEach(Pets.WritePetRecord_Spend);
-        GiveBack(reply, "PetCompose");
-        var pet = PetDataMgr.Read(reply["mainPet"]);
-        Pets.WritePetRecord_Add(pet);
-        if (IsActive) UIMgr.Instance.ShowTip(UITipId.PetComposeSuccess, Params.Factory.Create(pet.id));
-        Changed([pet.id]);
-    }, main, materials);
+    protected override WebRequest Merge(int main, List<int> materials) =>
+        Server.PetCompose(
+            Host,
+            reply =>
+            {
+                materials.ForEach(Pets.WritePetRecord_Spend);
+                GiveBack(reply, "PetCompose");
+                var pet = PetDataMgr.Read(reply["mainPet"]);
+                Pets.WritePetRecord_Add(pet);
+                if (IsActive)
+                    UIMgr.Instance.ShowTip(UITipId.PetComposeSuccess, Params.Factory.Create(pet.id));
+                Changed([pet.id]);
+            },
+            main,
+            materials
+        );
 
-    protected override WebRequest MergeAll() => Server.PetFastCompose(Host, reply =>
-    {
-        GiveBack(reply, "PetFastCompose");
-        reply["merged"].Ints.ForEach(Pets.WritePetRecord_Spend);
-        var made = new List<int>();
-        foreach (var pet in reply["upgrade"].Select(PetDataMgr.Read))
-        {
-            Pets.WritePetRecord_Add(pet);
-            made.Add(pet.id);
-        }
-        CheckFightUpPet();
-        if (IsActive && made.Count > 0) UIMgr.Instance.ShowTip(UITipId.ComposeOver, Params.Factory.Create(new FastComposeShow(8, made)));
-        Changed(made);
-    });
+    protected override WebRequest MergeAll() =>
+        Server.PetFastCompose(
+            Host,
+            reply =>
+            {
+                GiveBack(reply, "PetFastCompose");
+                reply["merged"].Ints.ForEach(Pets.WritePetRecord_Spend);
+                var made = new List<int>();
+                foreach (var pet in reply["upgrade"].Select(PetDataMgr.Read))
+                {
+                    Pets.WritePetRecord_Add(pet);
+                    made.Add(pet.id);
+                }
+                CheckFightUpPet();
+                if (IsActive && made.Count > 0)
+                    UIMgr.Instance.ShowTip(UITipId.ComposeOver, Params.Factory.Create(new FastComposeShow(8, made)));
+                Changed(made);
+            }
+        );
 
     static void GiveBack(Json reply, string reason) =>
         ProbabilityDropMgr.Instance.ItemObtain(new() { itemId = Essence, number = reply["returnCoin"].Int }, reason);
 
     void Changed(List<int> made)
     {
-        if (IsActive) Refill();
+        if (IsActive)
+            Refill();
         Pets.OnComposeSuccessAction.Raise();
-        TAStatisticsControl.Instance.DoStatistics_PetCompose(made.Select(id => Pets.GetPetRecord(id)?.Row()).OfType<PetInfo>().Select(row => (row.quality.ToString(), row.petId.ToString())));
+        TAStatisticsControl.Instance.DoStatistics_PetCompose(
+            made.Select(id => Pets.GetPetRecord(id)?.Row())
+                .OfType<PetInfo>()
+                .Select(row => (row.quality.ToString(), row.petId.ToString()))
+        );
     }
 
     // The one that fought went into another.
     static void CheckFightUpPet()
     {
-        if (Pets.curFightId == 0 || Pets.GetFightingPet() != null) return;
+        if (Pets.curFightId == 0 || Pets.GetFightingPet() != null)
+            return;
         Pets.FightDown(0);
         Server.PetFightChange(Host, null, 0);
     }

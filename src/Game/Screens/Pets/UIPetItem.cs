@@ -6,14 +6,30 @@ namespace Game;
 // A pet wherever one is shown in a list. What a press does depends on the list.
 public sealed class UIPetItem : MergeCell
 {
-    public Picture loadImage, iconImgage;
-    public Element lockedGo, fightGo, selectGo, badgeGo;
-    public Label qualityLevelText, levelText;
+    public Picture loadImage,
+        iconImgage;
+    public Element lockedGo,
+        fightGo,
+        selectGo,
+        badgeGo;
+    public Label qualityLevelText,
+        levelText;
 
-    [NonSerialized] public int m_Id, m_PetId, m_Level;
-    [NonSerialized] bool isLocked, isFightUp, isSelect;
-    [NonSerialized] PetPackageTip? ppTip;
-    [NonSerialized] PetDecomposeDlg? pdDlg;
+    [NonSerialized]
+    public int m_Id,
+        m_PetId,
+        m_Level;
+
+    [NonSerialized]
+    bool isLocked,
+        isFightUp,
+        isSelect;
+
+    [NonSerialized]
+    PetPackageTip? ppTip;
+
+    [NonSerialized]
+    PetDecomposeDlg? pdDlg;
 
     static PetDataMgr Pets => PetDataMgr.Instance;
     static ConfigAssetsMgr Tables => ConfigAssetsMgr.Instance;
@@ -27,7 +43,8 @@ public sealed class UIPetItem : MergeCell
     public void InitDataShow(int petIndex)
     {
         m_PetId = petIndex;
-        if (Row is not { } row || Tables._itemConfig.GetInfo(petIndex) is not { } item) return;
+        if (Row is not { } row || Tables._itemConfig.GetInfo(petIndex) is not { } item)
+            return;
         (loadImage.Sprite, iconImgage.Sprite) = (item.loadSpName, item.iconName);
         badgeGo.Shown = row.childQua > 0;
         badgeGo.Skin = SpriteResoursControl.Instance.GetEquipmentBodySprite_Parent((Enums.EquipmentQuality)row.quality);
@@ -39,7 +56,8 @@ public sealed class UIPetItem : MergeCell
     {
         InitDataShow(petIndex);
         m_Level = level;
-        if (isLikeBody) iconImgage.Sprite = "pets";
+        if (isLikeBody)
+            iconImgage.Sprite = "pets";
         levelText.Text = $"Lv.{level}";
         levelText.Shown = isShowLevel;
         lockedGo.Hide();
@@ -48,7 +66,8 @@ public sealed class UIPetItem : MergeCell
 
     public void InitData(int onlyId)
     {
-        if (Pets.GetPetRecord(onlyId) is not { } pet) return;
+        if (Pets.GetPetRecord(onlyId) is not { } pet)
+            return;
         m_Id = onlyId;
         InitData(pet.petId, pet.lv, true, false);
         lockedGo.Shown = isLocked = pet.isLocked;
@@ -84,28 +103,35 @@ public sealed class UIPetItem : MergeCell
     }
 
     public void Btn_OnComposeSelectClick() => Select();
+
     public void Btn_OnSelectComposeClick() => ppTip!.SelectPett(m_Id);
 
     public void Btn_OnSelectClick()
     {
-        if (isLocked || isFightUp) return;
+        if (isLocked || isFightUp)
+            return;
         Mark(!isSelect);
-        if (!isSelect && Row is { } row) pdDlg!.HideQualitySelect(row.quality);
+        if (!isSelect && Row is { } row)
+            pdDlg!.HideQualitySelect(row.quality);
     }
 
     public void OnSelectQuality(Enums.PetQuality qua) => MarkAll(qua, true);
+
     public void OnDeletQuality(Enums.PetQuality qua) => MarkAll(qua, false);
 
     void MarkAll(Enums.PetQuality qua, bool isOn)
     {
-        if (!isLocked && !isFightUp && isSelect != isOn && Row?.quality == qua) Mark(isOn);
+        if (!isLocked && !isFightUp && isSelect != isOn && Row?.quality == qua)
+            Mark(isOn);
     }
 
     void Mark(bool isOn)
     {
         selectGo.Shown = isSelect = isOn;
-        if (isOn) pdDlg!.AddId(m_Id);
-        else pdDlg!.SpendId(m_Id);
+        if (isOn)
+            pdDlg!.AddId(m_Id);
+        else
+            pdDlg!.SpendId(m_Id);
     }
 }
 
@@ -123,7 +149,10 @@ public static class PetRows
     public static int LevelValue(int level) => Enumerable.Range(1, Math.Max(level, 0)).Sum(LevelCost);
 
     // The order of the lists in which pets are chosen.
-    public static IEnumerable<int> BestFirst(this IEnumerable<PetDataMgr.PetRecord> pets) => pets
-        .OrderByDescending(pet => pet.Row()?.quality).ThenByDescending(pet => pet.isLocked)
-        .ThenByDescending(pet => pet.Row()?.formId).ThenByDescending(pet => pet.lv).Select(pet => pet.id);
+    public static IEnumerable<int> BestFirst(this IEnumerable<PetDataMgr.PetRecord> pets) =>
+        pets.OrderByDescending(pet => pet.Row()?.quality)
+            .ThenByDescending(pet => pet.isLocked)
+            .ThenByDescending(pet => pet.Row()?.formId)
+            .ThenByDescending(pet => pet.lv)
+            .Select(pet => pet.id);
 }

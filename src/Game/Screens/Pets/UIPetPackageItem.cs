@@ -9,8 +9,12 @@ public sealed class UIPetPackageItem : Component
     public Element cellLockedGo;
     public UIPetItem havePetGo;
 
-    [NonSerialized] int m_Id, m_CellId = 1;
-    [NonSerialized] bool isUnLocked;
+    [NonSerialized]
+    int m_Id,
+        m_CellId = 1;
+
+    [NonSerialized]
+    bool isUnLocked;
 
     static PetDataMgr Pets => PetDataMgr.Instance;
 
@@ -29,20 +33,27 @@ public sealed class UIPetPackageItem : Component
     public void Refresh()
     {
         havePetGo.Object.Shown = m_Id != 0;
-        if (m_Id != 0) havePetGo.Refresh(m_Id);
+        if (m_Id != 0)
+            havePetGo.Refresh(m_Id);
     }
 
     public void Btn_OnSelecClick()
     {
         if (!isUnLocked)
         {
-            if (m_CellId == Pets.petCellNum + 1) UIMgr.Instance.ShowTip(UITipId.UnlockedPetCell, Params.Factory.Create(RealyLockedCell));
+            if (m_CellId == Pets.petCellNum + 1)
+                UIMgr.Instance.ShowTip(UITipId.UnlockedPetCell, Params.Factory.Create(RealyLockedCell));
             return;
         }
-        if (Pets.GetPetRecord(m_Id) is not { } pet) return;
+        if (Pets.GetPetRecord(m_Id) is not { } pet)
+            return;
         UIMgr.Instance.ShowDlg(UIDlgId.PetLevelUp, Params.Factory.Create(m_Id));
         if (NoviceGuideDataMgr.Instance.CurGuideStep == Enums.GuideStepEnum.PetInfo_PetItemSelect)
-            Finger.Point(Pets.petPieceNum >= PetRows.LevelCost(pet.lv + 1) ? Enums.GuideStepEnum.PetInfo_LevelUp : Enums.GuideStepEnum.PetInfo_FightUp);
+            Finger.Point(
+                Pets.petPieceNum >= PetRows.LevelCost(pet.lv + 1)
+                    ? Enums.GuideStepEnum.PetInfo_LevelUp
+                    : Enums.GuideStepEnum.PetInfo_FightUp
+            );
     }
 
     void RealyLockedCell()

@@ -6,25 +6,42 @@ namespace Game;
 // The fighting pet above, the bag of pets below.
 public sealed class UIPetPackageNode : Component
 {
-    public Element petNoneGo, comopseRedPointGo, levelUpHintGo, treeRedPointGo, effect_up, effect_down, lockedGo_Open, lockedGo_Close;
+    public Element petNoneGo,
+        comopseRedPointGo,
+        levelUpHintGo,
+        treeRedPointGo,
+        effect_up,
+        effect_down,
+        lockedGo_Open,
+        lockedGo_Close;
     public UIPetCard petHaveGo;
     public UIPetPackageItem itemGo;
 
-    [NonSerialized] List<UIPetPackageItem> petItemList = [];
-    [NonSerialized] int curSortId = 1;
-    [NonSerialized] Routine counting;
-    [NonSerialized] WebRequest request = WebRequest.None;
+    [NonSerialized]
+    List<UIPetPackageItem> petItemList = [];
+
+    [NonSerialized]
+    int curSortId = 1;
+
+    [NonSerialized]
+    Routine counting;
+
+    [NonSerialized]
+    WebRequest request = WebRequest.None;
 
     static PetDataMgr Pets => PetDataMgr.Instance;
 
     protected override void Enabled()
     {
         CreateItem();
-        ServerSystem.Instance.GetPetData(this, reply =>
-        {
-            Pets.LoadingPetData(reply);
-            CreateItem();
-        });
+        ServerSystem.Instance.GetPetData(
+            this,
+            reply =>
+            {
+                Pets.LoadingPetData(reply);
+                CreateItem();
+            }
+        );
         Pets.OnPetInfoRefreshAction += RefreshInfo;
         Pets.OnPetOperateAction += OnRefreshOperate;
         Pets.OnComposeSuccessAction += CreateItem;
@@ -43,12 +60,17 @@ public sealed class UIPetPackageNode : Component
     {
         var ids = Sorted().ToList();
         var places = ConfigAssetsMgr.Instance.GetCommonParam().limitPackageCellNum;
-        petItemList.Fill(itemGo, Enumerable.Range(1, places), (cell, place) =>
-        {
-            cell.CheckCell(place, place <= Pets.petCellNum);
-            cell.InitData(place <= Pets.petCellNum ? ids.ElementAtOrDefault(place - 1) : 0);
-        });
-        if (petItemList.Count > 0) Finger.Find(petItemList[0].Object, Enums.GuideStepEnum.PetInfo_PetItemSelect);
+        petItemList.Fill(
+            itemGo,
+            Enumerable.Range(1, places),
+            (cell, place) =>
+            {
+                cell.CheckCell(place, place <= Pets.petCellNum);
+                cell.InitData(place <= Pets.petCellNum ? ids.ElementAtOrDefault(place - 1) : 0);
+            }
+        );
+        if (petItemList.Count > 0)
+            Finger.Find(petItemList[0].Object, Enums.GuideStepEnum.PetInfo_PetItemSelect);
         effect_up.Hide();
         effect_down.Hide();
         comopseRedPointGo.Shown = Pets.CheckEveryOneComposePet();
@@ -59,9 +81,10 @@ public sealed class UIPetPackageNode : Component
     IEnumerable<int> Sorted()
     {
         var pets = Pets.GetAllPet().Values;
-        var sorted = curSortId == 1
-            ? pets.OrderByDescending(pet => pet.Row()?.qualityIndex).ThenByDescending(pet => pet.isLocked)
-            : pets.OrderByDescending(pet => pet.isLocked).ThenByDescending(pet => pet.Row()?.quality);
+        var sorted =
+            curSortId == 1
+                ? pets.OrderByDescending(pet => pet.Row()?.qualityIndex).ThenByDescending(pet => pet.isLocked)
+                : pets.OrderByDescending(pet => pet.isLocked).ThenByDescending(pet => pet.Row()?.quality);
         return sorted.ThenByDescending(pet => pet.Row()?.formId).ThenByDescending(pet => pet.lv).Select(pet => pet.id);
     }
 
@@ -70,7 +93,8 @@ public sealed class UIPetPackageNode : Component
         petNoneGo.Shown = Pets.curFightId == 0;
         petHaveGo.Object.Shown = Pets.curFightId != 0;
         RefreshRedPoint();
-        if (Pets.GetFightingPet() is not { } pet || pet.Row() is not { } row) return;
+        if (Pets.GetFightingPet() is not { } pet || pet.Row() is not { } row)
+            return;
         petHaveGo.Show(pet);
         (lockedGo_Open.Shown, lockedGo_Close.Shown) = (!pet.isLocked, pet.isLocked);
         levelUpHintGo.Shown = pet.lv < row.lvLimit && Pets.petPieceNum >= PetRows.LevelCost(pet.lv + 1);
@@ -81,14 +105,17 @@ public sealed class UIPetPackageNode : Component
 
     void OnRefreshOperate(int onlyId)
     {
-        foreach (var cell in petItemList) cell.Refresh();
-        if (onlyId == Pets.curFightId) RefreshInfo();
+        foreach (var cell in petItemList)
+            cell.Refresh();
+        if (onlyId == Pets.curFightId)
+            RefreshInfo();
     }
 
     void ChangeFightIdEffect()
     {
         var (before, now) = (Pets.powRec.before, Pets.powRec.now);
-        if (before == now) return;
+        if (before == now)
+            return;
         counting.Stop();
         effect_up.Hide();
         effect_down.Hide();
@@ -117,20 +144,29 @@ public sealed class UIPetPackageNode : Component
 
     public void Btn_OnLevelUpClick()
     {
-        if (Pets.curFightId != 0) UIMgr.Instance.ShowDlg(UIDlgId.PetLevelUp, Params.Factory.Create(Pets.curFightId));
+        if (Pets.curFightId != 0)
+            UIMgr.Instance.ShowDlg(UIDlgId.PetLevelUp, Params.Factory.Create(Pets.curFightId));
     }
 
     public void Btn_OnComposeClick() => UIMgr.Instance.ShowDlg(UIDlgId.PetCompose);
+
     public void Btn_OnRafilingClick() => UIMgr.Instance.ShowDlg(UIDlgId.Refining);
-    public void Btn_OnFastDecomposeClick() => UIMgr.Instance.ShowDlg(UIDlgId.PetDecompose, Params.Factory.Create(CreateItem));
+
+    public void Btn_OnFastDecomposeClick() =>
+        UIMgr.Instance.ShowDlg(UIDlgId.PetDecompose, Params.Factory.Create(CreateItem));
 
     public void Btn_OnTreeClick()
     {
-        if (!request.IsRunning) request = ServerSystem.Instance.GetPetTreeExpData(this, reply =>
-        {
-            Pets.LoadingTreeData(reply);
-            UIMgr.Instance.ShowDlg(UIDlgId.Tree);
-            if (NoviceGuideDataMgr.Instance.CurGuideStep == Enums.GuideStepEnum.Tree_Button) Finger.Point(Enums.GuideStepEnum.Tree_Water);
-        });
+        if (!request.IsRunning)
+            request = ServerSystem.Instance.GetPetTreeExpData(
+                this,
+                reply =>
+                {
+                    Pets.LoadingTreeData(reply);
+                    UIMgr.Instance.ShowDlg(UIDlgId.Tree);
+                    if (NoviceGuideDataMgr.Instance.CurGuideStep == Enums.GuideStepEnum.Tree_Button)
+                        Finger.Point(Enums.GuideStepEnum.Tree_Water);
+                }
+            );
     }
 }

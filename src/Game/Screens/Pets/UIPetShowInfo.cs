@@ -9,15 +9,31 @@ public sealed class UIPetShowInfo : Component
     const float EffectSeconds = 1.5f;
 
     public UIPetCard card;
-    public Element target, lockedGo_Open, lockedGo_Close, btnGo_FightUp, btnGo_FightDown, levelUpGo, levelUpGradeGo, levelFullGo, decomposeImage, effectGo;
-    public Label autoSkillText_name, autoSkillText_des, levelUpPieceText;
+    public Element target,
+        lockedGo_Open,
+        lockedGo_Close,
+        btnGo_FightUp,
+        btnGo_FightDown,
+        levelUpGo,
+        levelUpGradeGo,
+        levelFullGo,
+        decomposeImage,
+        effectGo;
+    public Label autoSkillText_name,
+        autoSkillText_des,
+        levelUpPieceText;
     public Picture autoSkillImage;
     public List<UIPetSkillItem> skillList;
     public UISkillDesHint desHintGo;
 
-    [NonSerialized] int m_Id;
-    [NonSerialized] PetLevelUpDlg levelUpDlg;
-    [NonSerialized] WebRequest request = WebRequest.None;
+    [NonSerialized]
+    int m_Id;
+
+    [NonSerialized]
+    PetLevelUpDlg levelUpDlg;
+
+    [NonSerialized]
+    WebRequest request = WebRequest.None;
 
     static PetDataMgr Pets => PetDataMgr.Instance;
     static ServerSystem Server => ServerSystem.Instance;
@@ -26,6 +42,7 @@ public sealed class UIPetShowInfo : Component
     PetDataMgr.PetRecord? Pet => Pets.GetPetRecord(m_Id);
 
     protected override void Enabled() => Pets.OnPetInfoRefreshAction += RefreshInfo;
+
     protected override void Disabled() => Pets.OnPetInfoRefreshAction -= RefreshInfo;
 
     public void InitPetData(int petId, PetLevelUpDlg dlg)
@@ -38,7 +55,8 @@ public sealed class UIPetShowInfo : Component
 
     void RefreshInfo()
     {
-        if (Pet is not { } pet || pet.Row() is not { } row) return;
+        if (Pet is not { } pet || pet.Row() is not { } row)
+            return;
         card.Show(pet);
         target.ShowQuality((int)row.quality, card.nameText);
         (lockedGo_Open.Shown, lockedGo_Close.Shown) = (!pet.isLocked, pet.isLocked);
@@ -46,7 +64,11 @@ public sealed class UIPetShowInfo : Component
         (btnGo_FightUp.Shown, btnGo_FightDown.Shown) = (!isFightUp, isFightUp);
         decomposeImage.Shown = pet is { lv: > 1, isLocked: false };
         var isFull = pet.lv >= row.lvLimit;
-        (levelUpGo.Shown, levelUpGradeGo.Shown, levelFullGo.Shown) = (!isFull, isFull && !row.IsHighest(), isFull && row.IsHighest());
+        (levelUpGo.Shown, levelUpGradeGo.Shown, levelFullGo.Shown) = (
+            !isFull,
+            isFull && !row.IsHighest(),
+            isFull && row.IsHighest()
+        );
         levelUpPieceText.ShowCost(Pets.petPieceNum, PetRows.LevelCost(pet.lv + 1));
         if (ConfigAssetsMgr.Instance._PetAtkSkillConfig.GetInfo(row.audioSkillId) is { } attack)
         {
@@ -59,51 +81,76 @@ public sealed class UIPetShowInfo : Component
     // Booked in any case; what the player still looks at follows.
     void Ask(Func<Action<Json>, WebRequest> send, Action<Json> book)
     {
-        if (m_Id != 0 && !request.IsRunning) request = send(book);
+        if (m_Id != 0 && !request.IsRunning)
+            request = send(book);
     }
 
     public void Btn_OnFightUpClick() => Fight(m_Id);
+
     public void Btn_OnFightDownClick() => Fight(0);
 
-    void Fight(int id) => Ask(cb => Server.PetFightChange(Host, cb, id), _ =>
-    {
-        if (id == 0) Pets.FightDown(0);
-        else Pets.FightUp(id);
-        if (IsActive) levelUpDlg.Btn_OnCloseClick();
-    });
+    void Fight(int id) =>
+        Ask(
+            cb => Server.PetFightChange(Host, cb, id),
+            _ =>
+            {
+                if (id == 0)
+                    Pets.FightDown(0);
+                else
+                    Pets.FightUp(id);
+                if (IsActive)
+                    levelUpDlg.Btn_OnCloseClick();
+            }
+        );
 
     public void Btn_OnLevelUpClick()
     {
-        if (Pet is not { } pet) return;
+        if (Pet is not { } pet)
+            return;
         if (Pets.petPieceNum < PetRows.LevelCost(pet.lv + 1))
         {
             UIMgr.Instance.ShowDlg(UIDlgId.Tree);
             return;
         }
-        Ask(cb => Server.PetLevelUp(Host, cb, pet.id), reply =>
-        {
-            var level = reply["lv"].Int;
-            ProbabilityDropMgr.Instance.Spend(reply["consumeItems"], "PetLevelUp");
-            Pets.LevelUp(pet.id, level);
-            TAStatisticsControl.Instance.DoStatistics_PetLevelUp(pet.id.ToString(), level.ToString());
-            if (!IsActive) return;
-            SoundSys.Instance.PlayerSoundEffect("petup", 1);
-            this.Flash(effectGo, EffectSeconds, TimeKind.Game);
-            if (NoviceGuideDataMgr.Instance.CurGuideStep == Enums.GuideStepEnum.PetInfo_LevelUp) Finger.Point(Enums.GuideStepEnum.PetInfo_FightUp);
-        });
+        Ask(
+            cb => Server.PetLevelUp(Host, cb, pet.id),
+            reply =>
+            {
+                var level = reply["lv"].Int;
+                ProbabilityDropMgr.Instance.Spend(reply["consumeItems"], "PetLevelUp");
+                Pets.LevelUp(pet.id, level);
+                TAStatisticsControl.Instance.DoStatistics_PetLevelUp(pet.id.ToString(), level.ToString());
+                if (!IsActive)
+                    return;
+                SoundSys.Instance.PlayerSoundEffect("petup", 1);
+                this.Flash(effectGo, EffectSeconds, TimeKind.Game);
+                if (NoviceGuideDataMgr.Instance.CurGuideStep == Enums.GuideStepEnum.PetInfo_LevelUp)
+                    Finger.Point(Enums.GuideStepEnum.PetInfo_FightUp);
+            }
+        );
     }
 
     public void Btn_OnDecomposeClick()
     {
-        if (Pet is not { lv: > 1, isLocked: false } pet) return;
-        UIMgr.Instance.ShowTip(UITipId.PetDecomposeCheck, Params.Factory.Create(new PetDecomposeCheckParam(pet.id, () =>
-        {
-            Pets.ResettingPet(pet.id);
-            TAStatisticsControl.Instance.DoStatistics_PetResetting(pet.id.ToString());
-        })));
+        if (Pet is not { lv: > 1, isLocked: false } pet)
+            return;
+        UIMgr.Instance.ShowTip(
+            UITipId.PetDecomposeCheck,
+            Params.Factory.Create(
+                new PetDecomposeCheckParam(
+                    pet.id,
+                    () =>
+                    {
+                        Pets.ResettingPet(pet.id);
+                        TAStatisticsControl.Instance.DoStatistics_PetResetting(pet.id.ToString());
+                    }
+                )
+            )
+        );
     }
 
     public void Btn_OnLockedClick() => Lock(1);
+
     public void Btn_OnOpenLockedClick() => Lock(0);
 
     void Lock(int isLock)

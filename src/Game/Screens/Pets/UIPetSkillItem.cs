@@ -6,20 +6,37 @@ namespace Game;
 // A place for one of a pet's skills: the skill, an empty place, or one that is still to come.
 public sealed class UIPetSkillItem : Component
 {
-    const int EmptyText = 6400031, FirstOpensText = 6400032;
+    const int EmptyText = 6400031,
+        FirstOpensText = 6400032;
     const int MostFrames = 200;
     const float ToneEvery = .12f;
 
     public Picture iconImage;
-    public Element lockedGo, selectGo, questionGo, refliningEffectGo;
+    public Element lockedGo,
+        selectGo,
+        questionGo,
+        refliningEffectGo;
     public Label qualityText;
 
-    [NonSerialized] public int m_SkillId, arrayId;
-    [NonSerialized] public Action<UIMgr.DescribeClassHigh>? OnShowDesHintAction;
-    [NonSerialized] public float effectWaitTime = 1;
-    [NonSerialized] bool isBefore, isSelectType;
-    [NonSerialized] RefiningDlg? refDlg;
-    [NonSerialized] Routine m_IconCoro;
+    [NonSerialized]
+    public int m_SkillId,
+        arrayId;
+
+    [NonSerialized]
+    public Action<UIMgr.DescribeClassHigh>? OnShowDesHintAction;
+
+    [NonSerialized]
+    public float effectWaitTime = 1;
+
+    [NonSerialized]
+    bool isBefore,
+        isSelectType;
+
+    [NonSerialized]
+    RefiningDlg? refDlg;
+
+    [NonSerialized]
+    Routine m_IconCoro;
 
     static PetSkillConfig Config => ConfigAssetsMgr.Instance._petSkillConfig;
 
@@ -29,19 +46,22 @@ public sealed class UIPetSkillItem : Component
         lockedGo.Shown = skillId <= 0;
         iconImage.Shown = skillId > 0;
         qualityText.Text = "";
-        if (skillId > 0) ShowSkill(skillId);
+        if (skillId > 0)
+            ShowSkill(skillId);
     }
 
     public void InitData(int skillId, bool isShowQues)
     {
         InitData(skillId);
         questionGo.Shown = isShowQues;
-        if (isShowQues) lockedGo.Hide();
+        if (isShowQues)
+            lockedGo.Hide();
     }
 
     void ShowSkill(int skillId)
     {
-        if (Config.GetInfo(skillId) is not { } row) return;
+        if (Config.GetInfo(skillId) is not { } row)
+            return;
         iconImage.Sprite = row.iconName;
         ShowQualityText(row);
     }
@@ -66,8 +86,10 @@ public sealed class UIPetSkillItem : Component
 
     public void Btn_OnShowClick()
     {
-        if (m_SkillId <= 0) Tell(EmptyText, Texts.Lookup(FirstOpensText + arrayId));
-        else if (Config.GetInfo(m_SkillId) is { } row) Tell(row.nameId, Texts.Format(row.mesId, row.addValue));
+        if (m_SkillId <= 0)
+            Tell(EmptyText, Texts.Lookup(FirstOpensText + arrayId));
+        else if (Config.GetInfo(m_SkillId) is { } row)
+            Tell(row.nameId, Texts.Format(row.mesId, row.addValue));
     }
 
     // In the refining dialog: a press on the left keeps a skill, on the right it explains what is known.
@@ -77,14 +99,16 @@ public sealed class UIPetSkillItem : Component
         (arrayId, refDlg, isBefore, isSelectType) = (indexId, _dlg, isLeft, true);
         questionGo.Shown = skillId != 0 && !isLeft;
         iconImage.Alpha = questionGo.Shown ? .25f : 1;
-        if (!isLeft) qualityText.Text = "";
+        if (!isLeft)
+            qualityText.Text = "";
         refliningEffectGo.Hide();
         selectGo.Hide();
     }
 
     public void HandleSelectSelf(bool isState)
     {
-        if (m_SkillId <= 0 || Config.GetInfo(m_SkillId) is not { } row) return;
+        if (m_SkillId <= 0 || Config.GetInfo(m_SkillId) is not { } row)
+            return;
         if (isBefore)
         {
             selectGo.Shown = isState;
@@ -92,8 +116,10 @@ public sealed class UIPetSkillItem : Component
         }
         questionGo.Shown = !isState;
         iconImage.Alpha = isState ? 1 : .25f;
-        if (isState) ShowQualityText(row);
-        else qualityText.Text = "";
+        if (isState)
+            ShowQualityText(row);
+        else
+            qualityText.Text = "";
     }
 
     public void RefreshInitData(int skillId)
@@ -107,14 +133,17 @@ public sealed class UIPetSkillItem : Component
 
     public void Btn_OnSelectLockedClick()
     {
-        if (isSelectType && isBefore && m_SkillId > 0) refDlg!.SelectLocked(arrayId);
-        else if (m_SkillId > 0 && !questionGo.Shown) Btn_OnShowClick();
+        if (isSelectType && isBefore && m_SkillId > 0)
+            refDlg!.SelectLocked(arrayId);
+        else if (m_SkillId > 0 && !questionGo.Shown)
+            Btn_OnShowClick();
     }
 
     // Runs through random skills for so long, then stays on its own.
     public void IconAnimation(float time)
     {
-        if (m_SkillId <= 0) return;
+        if (m_SkillId <= 0)
+            return;
         m_IconCoro.Stop();
         m_IconCoro = Start(Spin(time));
     }
@@ -130,7 +159,8 @@ public sealed class UIPetSkillItem : Component
             yield return Wait.NextFrame;
             ShowSkill(Config.RandomSkill());
             tone += Clock.RealDelta;
-            if (tone <= ToneEvery) continue;
+            if (tone <= ToneEvery)
+                continue;
             tone = 0;
             SoundSys.Instance.PlaySoundTone(0, .6f, 1);
         }

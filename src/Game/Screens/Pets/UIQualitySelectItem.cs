@@ -6,11 +6,17 @@ namespace Game;
 // All pets of one colour, in or out.
 public sealed class UIQualitySelectItem : Component
 {
-    public Element selectGo, groundGo;
+    public Element selectGo,
+        groundGo;
 
-    [NonSerialized] Enums.PetQuality m_Quality;
-    [NonSerialized] PetDecomposeDlg pdDlg;
-    [NonSerialized] bool isSelect;
+    [NonSerialized]
+    Enums.PetQuality m_Quality;
+
+    [NonSerialized]
+    PetDecomposeDlg pdDlg;
+
+    [NonSerialized]
+    bool isSelect;
 
     public void InitData(Enums.PetQuality qua, PetDecomposeDlg dlg)
     {
@@ -23,13 +29,16 @@ public sealed class UIQualitySelectItem : Component
 
     public void Btn_OnPetSelectClick()
     {
-        if (isSelect) pdDlg.DeleteQuality(m_Quality);
-        else pdDlg.SelectQuality(m_Quality);
+        if (isSelect)
+            pdDlg.DeleteQuality(m_Quality);
+        else
+            pdDlg.SelectQuality(m_Quality);
         Mark(!isSelect);
     }
 
     public void HideQualitySelect(Enums.PetQuality qua)
     {
-        if (qua == m_Quality) Mark(false);
+        if (qua == m_Quality)
+            Mark(false);
     }
 }

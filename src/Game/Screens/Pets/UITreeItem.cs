@@ -10,9 +10,15 @@ public sealed class UITreeItem : Component
     public Picture fillImage;
     public Label numText;
 
-    [NonSerialized] TreeDlg Dlg;
-    [NonSerialized] int m_Id, curNum;
-    [NonSerialized] Vector2? startVec;
+    [NonSerialized]
+    TreeDlg Dlg;
+
+    [NonSerialized]
+    int m_Id,
+        curNum;
+
+    [NonSerialized]
+    Vector2? startVec;
 
     static Dice Looks => Chances.Instance.Looks;
 
@@ -35,13 +41,20 @@ public sealed class UITreeItem : Component
     void Bob(Element rect, float heighStep)
     {
         var (rest, step) = (startVec!.Value, new Vector2(0, heighStep));
-        Tween.Sequence().On(rect).Real().Loop()
-            .Append(Tween.Anchored(rect, rest + step, 1.5f)).Append(Tween.Anchored(rect, rest, 1.5f))
-            .Append(Tween.Anchored(rect, rest - step, 1.5f)).Append(Tween.Anchored(rect, rest, 1.5f));
+        Tween
+            .Sequence()
+            .On(rect)
+            .Real()
+            .Loop()
+            .Append(Tween.Anchored(rect, rest + step, 1.5f))
+            .Append(Tween.Anchored(rect, rest, 1.5f))
+            .Append(Tween.Anchored(rect, rest - step, 1.5f))
+            .Append(Tween.Anchored(rect, rest, 1.5f));
     }
 
     public void Btn_OnCollectClick()
     {
-        if (curNum > 0) Dlg.OnGetPetExpSomeClick(m_Id, curNum);
+        if (curNum > 0)
+            Dlg.OnGetPetExpSomeClick(m_Id, curNum);
     }
 }

@@ -8,8 +8,11 @@ public sealed class UnlockedPetCellTip : ScreenCycle
 {
     public Label priceText;
 
-    [NonSerialized] Action? callBack;
-    [NonSerialized] WebRequest request = WebRequest.None;
+    [NonSerialized]
+    Action? callBack;
+
+    [NonSerialized]
+    WebRequest request = WebRequest.None;
 
     static int Price => ConfigAssetsMgr.Instance.GetCommonParam().lockCellPrice.number;
 
@@ -21,13 +24,17 @@ public sealed class UnlockedPetCellTip : ScreenCycle
 
     public void Btn_OnLockClick()
     {
-        if (request.IsRunning || !Wallet.HasDiamonds(Price)) return;
+        if (request.IsRunning || !Wallet.HasDiamonds(Price))
+            return;
         var bought = callBack;
-        request = ServerSystem.Instance.OpenPetCell(WindowNodeControl.Instance, reply =>
-        {
-            ProbabilityDropMgr.Instance.Spend(reply["consumeItems"], "OpenPetCell");
-            bought.Raise();
-            Object.Hide();
-        });
+        request = ServerSystem.Instance.OpenPetCell(
+            WindowNodeControl.Instance,
+            reply =>
+            {
+                ProbabilityDropMgr.Instance.Spend(reply["consumeItems"], "OpenPetCell");
+                bought.Raise();
+                Object.Hide();
+            }
+        );
     }
 }

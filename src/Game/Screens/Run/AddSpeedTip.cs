@@ -13,12 +13,16 @@ public sealed class AddSpeedTip : ScreenCycle
 
     public void Btn_OnContinueAddSpeedClick() => Object.Hide();
 
-    public void Btn_OnSpeedVedioClick() => WindowNodeControl.Instance.ShowAd(AdLocation.AddSpeed, () =>
-    {
-        // One of them is for the run that is on.
-        AppData.Instance.addSpeedTimes = ConfigAssetsMgr.Instance.GetCommonParam().accelerateAdTime - 1;
-        GameInsideData.Instance.isAddSpeed = true;
-        PlayWindow.Instance.RefreshSpeedText();
-        Object.Hide();
-    });
+    public void Btn_OnSpeedVedioClick() =>
+        WindowNodeControl.Instance.ShowAd(
+            AdLocation.AddSpeed,
+            () =>
+            {
+                // One of them is for the run that is on.
+                AppData.Instance.addSpeedTimes = ConfigAssetsMgr.Instance.GetCommonParam().accelerateAdTime - 1;
+                GameInsideData.Instance.isAddSpeed = true;
+                PlayWindow.Instance.RefreshSpeedText();
+                Object.Hide();
+            }
+        );
 }

@@ -5,18 +5,25 @@ namespace Game;
 // Chests will soon find no place, or find none already.
 public sealed class BoxStageContinueTip : ScreenCycle
 {
-    const int Slots = 8, NearlyFull = 6, TextNearlyFull = 6000036, TextFull = 6000037;
+    const int Slots = 8,
+        NearlyFull = 6,
+        TextNearlyFull = 6000036,
+        TextFull = 6000037;
 
     public Label desText;
-    public Element btn_continue_go, btn_close_go, btn_return_go;
+    public Element btn_continue_go,
+        btn_close_go,
+        btn_return_go;
 
-    Action? CB;                                              // starts the run
+    Action? CB; // starts the run
 
     // Before anything that wins chests.
     public static void Ask(Action goOn)
     {
-        if (BoxStageDataMgr.Instance.HaveBoxNumber() < NearlyFull) goOn();
-        else UIMgr.Instance.ShowTip(UITipId.BoxStageContinue, Params.Factory.Create(goOn));
+        if (BoxStageDataMgr.Instance.HaveBoxNumber() < NearlyFull)
+            goOn();
+        else
+            UIMgr.Instance.ShowTip(UITipId.BoxStageContinue, Params.Factory.Create(goOn));
     }
 
     protected override void SetParams(Params param)

@@ -5,7 +5,8 @@ namespace Game;
 // What makes this challenge harder flies through before the fight.
 public sealed class ChallengeDebuffTip : StartEventTip
 {
-    const float Step = .15f, Stay = .5f;
+    const float Step = .15f,
+        Stay = .5f;
 
     public List<UIDebuffItem> entryList;
 
@@ -13,7 +14,8 @@ public sealed class ChallengeDebuffTip : StartEventTip
 
     public void InitData(int chapterId)
     {
-        foreach (var entry in entryList) entry.Object.Hide();
+        foreach (var entry in entryList)
+            entry.Object.Hide();
         StopRoutines();
         Start(Present(chapterId));
     }
@@ -31,7 +33,8 @@ public sealed class ChallengeDebuffTip : StartEventTip
         yield return Wait.Real(Stay);
         foreach (var entry in Enumerable.Reverse(entryList))
         {
-            if (!entry.Object.Shown) continue;
+            if (!entry.Object.Shown)
+                continue;
             yield return Wait.Real(Step);
             entry.Remove(Step);
         }

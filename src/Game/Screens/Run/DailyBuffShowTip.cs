@@ -6,9 +6,15 @@ namespace Game;
 // The day's two rules, shown once on the page of the daily challenge.
 public sealed class DailyBuffShowTip : ScreenCycle
 {
-    const float Away = 1000, Begin = 2, Dim = .2f, Fall = .5f, Apart = .3f, ClosableAfter = 2.8f;
+    const float Away = 1000,
+        Begin = 2,
+        Dim = .2f,
+        Fall = .5f,
+        Apart = .3f,
+        ClosableAfter = 2.8f;
 
-    public Element bgImage, tipsGo;
+    public Element bgImage,
+        tipsGo;
     public List<UIDailyBuffShowLine> dailyBuffList;
 
     bool isPointClick;
@@ -18,11 +24,14 @@ public sealed class DailyBuffShowTip : ScreenCycle
         isPointClick = false;
         tipsGo.Hide();
         bgImage.Alpha = 0;
-        After(ClosableAfter, () =>
-        {
-            tipsGo.Show();
-            isPointClick = true;
-        });
+        After(
+            ClosableAfter,
+            () =>
+            {
+                tipsGo.Show();
+                isPointClick = true;
+            }
+        );
         foreach (var (row, entry) in dailyBuffList.Zip(PlayerDataMgr.Instance.buffEntryList))
         {
             row.InitData(entry);
@@ -45,6 +54,7 @@ public sealed class DailyBuffShowTip : ScreenCycle
 
     public override void Btn_OnCloseClick()
     {
-        if (isPointClick) Object.Hide();
+        if (isPointClick)
+            Object.Hide();
     }
 }

@@ -13,13 +13,17 @@ public sealed class DamageStatisticsTip : ScreenCycle
 
     protected override void Enabled()
     {
-        foreach (var row in itemList) row.Object.Destroy();
+        foreach (var row in itemList)
+            row.Object.Destroy();
         itemList.Clear();
         foreach (var (weapon, damage) in GameInsideData.Instance.damageDic)
         {
             var row = itemGo.Object.Clone(groupTrans).Get<UIDamageItem>()!;
             row.Object.Show();
-            row.InitData(weapon > 0 ? OptionPictures.Of((Enums.RougeOptionsType)weapon, 1) : row.iconImage.Sprite, damage);
+            row.InitData(
+                weapon > 0 ? OptionPictures.Of((Enums.RougeOptionsType)weapon, 1) : row.iconImage.Sprite,
+                damage
+            );
             itemList.Add(row);
         }
     }

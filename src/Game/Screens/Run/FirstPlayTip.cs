@@ -7,22 +7,31 @@ namespace Game;
 // A new player's first minute: fifteen lines pass by, and the first run begins.
 public sealed class FirstPlayTip : ScreenCycle
 {
-    const int minLanguageId = 1012019, maxLanguageId = 1012033;
-    const float Apart = 100, Current = 200;                  // between two lines; where the spoken one stands
-    const float Slow = 1, Fast = .3f, DoubleTap = .3f, FastFor = 1;
+    const int minLanguageId = 1012019,
+        maxLanguageId = 1012033;
+    const float Apart = 100,
+        Current = 200; // between two lines; where the spoken one stands
+    const float Slow = 1,
+        Fast = .3f,
+        DoubleTap = .3f,
+        FastFor = 1;
 
-    public Element nextBtnGo, parentTans, hintGo;
+    public Element nextBtnGo,
+        parentTans,
+        hintGo;
     public Label itemTextGo;
     public Button areaBtn;
 
     readonly List<Label> itemList = [];
-    double lastTap, fastTill;
+    double lastTap,
+        fastTill;
 
     protected override void Enabled()
     {
         nextBtnGo.Hide();
         hintGo.Show();
-        foreach (var line in itemList) line.Destroy();
+        foreach (var line in itemList)
+            line.Destroy();
         itemList.Clear();
         for (var id = minLanguageId; id <= maxLanguageId; id++)
         {
@@ -49,7 +58,9 @@ public sealed class FirstPlayTip : ScreenCycle
                 Tween.Anchored(itemList[i], new Vector2(0, (s - i) * Apart + Current), seconds);
             }
             // Who hurries does not wait for the slow line either.
-            yield return Wait.Until(() => Clock.GameTime - began >= 1.5f * (Clock.RealTime < fastTill ? Fast : seconds));
+            yield return Wait.Until(() =>
+                Clock.GameTime - began >= 1.5f * (Clock.RealTime < fastTill ? Fast : seconds)
+            );
         }
         nextBtnGo.Show();
         hintGo.Hide();
@@ -58,7 +69,8 @@ public sealed class FirstPlayTip : ScreenCycle
     // Who is in a hurry taps twice, or keeps the finger down.
     public void Btn_OnPointFastClick()
     {
-        if (Clock.RealTime - lastTap < DoubleTap) StatrContinueCLick();
+        if (Clock.RealTime - lastTap < DoubleTap)
+            StatrContinueCLick();
         lastTap = Clock.RealTime;
     }
 
@@ -66,7 +78,8 @@ public sealed class FirstPlayTip : ScreenCycle
 
     protected override void Frame()
     {
-        if (areaBtn.IsHeld) StatrContinueCLick();
+        if (areaBtn.IsHeld)
+            StatrContinueCLick();
     }
 
     public override void Btn_OnCloseClick()

@@ -13,14 +13,19 @@ public sealed class Halts : Single<Halts>
     public void Begin(Component screen, bool play = true, bool time = true)
     {
         holders[screen] = (play, time);
-        if (play) GameManager.Instance.PauseGame();
-        if (time) GameManager.Instance.SetTimeScale_Force(0);
+        if (play)
+            GameManager.Instance.PauseGame();
+        if (time)
+            GameManager.Instance.SetTimeScale_Force(0);
     }
 
     public void End(Component screen)
     {
-        if (!holders.Remove(screen, out var held)) return;
-        if (held.Time && !holders.Values.Any(other => other.Time)) GameManager.Instance.SetTimeScale_Recover();
-        if (held.Play && !holders.Values.Any(other => other.Play) && !EnemySpawnerMgr.Instance.IsOver) GameManager.Instance.ContinueGame();
+        if (!holders.Remove(screen, out var held))
+            return;
+        if (held.Time && !holders.Values.Any(other => other.Time))
+            GameManager.Instance.SetTimeScale_Recover();
+        if (held.Play && !holders.Values.Any(other => other.Play) && !EnemySpawnerMgr.Instance.IsOver)
+            GameManager.Instance.ContinueGame();
     }
 }

@@ -11,15 +11,18 @@ public sealed class InsidePropItem : Component
 
     public Element btn_go => (Element)Object;
 
-    public void ShowIcon() => iconImge.Sprite = ConfigAssetsMgr.Instance._itemConfig.IconOf(type switch
-    {
-        Enums.PropType.Bomb => 204,
-        Enums.PropType.Gold => 207,
-        Enums.PropType.Chicken => 212,
-        Enums.PropType.Sprint => 213,
-        Enums.PropType.IceBlock => 214,
-        Enums.PropType.Flames => 215,
-        Enums.PropType.Meteorite => 216,
-        _ => 206,
-    });
+    public void ShowIcon() =>
+        iconImge.Sprite = ConfigAssetsMgr.Instance._itemConfig.IconOf(
+            type switch
+            {
+                Enums.PropType.Bomb => 204,
+                Enums.PropType.Gold => 207,
+                Enums.PropType.Chicken => 212,
+                Enums.PropType.Sprint => 213,
+                Enums.PropType.IceBlock => 214,
+                Enums.PropType.Flames => 215,
+                Enums.PropType.Meteorite => 216,
+                _ => 206,
+            }
+        );
 }

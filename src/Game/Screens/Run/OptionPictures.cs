@@ -9,14 +9,20 @@ public static class OptionPictures
 
     static ConfigAssetsMgr Config => ConfigAssetsMgr.Instance;
 
-    public static string Of(Enums.RougeOptionsType type, int level) => (int)type switch
-    {
-        < 100 => Config._weaponSkillConfig.GetInfo((Enums.WeaponType)type, level)?.spriteName,
-        < 1000 => Config._attributeSkillConfig.GetInfo((Enums.AttributeType)type, level)?.spriteName,
-        _ => Config._itemConfig.GetInfo(Meal)?.iconName,
-    } ?? "";
+    public static string Of(Enums.RougeOptionsType type, int level) =>
+        (int)type switch
+        {
+            < 100 => Config._weaponSkillConfig.GetInfo((Enums.WeaponType)type, level)?.spriteName,
+            < 1000 => Config._attributeSkillConfig.GetInfo((Enums.AttributeType)type, level)?.spriteName,
+            _ => Config._itemConfig.GetInfo(Meal)?.iconName,
+        } ?? "";
 
     // As it is held: the wizard's red weapon shows the spell that it has become.
     public static string OfHeld(Enums.RougeOptionsType type, int level) =>
-        Of(type, type == Enums.RougeOptionsType.MagicalSpell && level > 5 ? RougeOptionsMgr.Instance.GetCurTobbleSkillLevel(1) : level);
+        Of(
+            type,
+            type == Enums.RougeOptionsType.MagicalSpell && level > 5
+                ? RougeOptionsMgr.Instance.GetCurTobbleSkillLevel(1)
+                : level
+        );
 }

@@ -6,11 +6,13 @@ namespace Game;
 // The battle waits; the player sees what he holds, and may go home.
 public sealed class PauseDlg : ScreenCycle
 {
-    public List<UIHorseLampShowItem> weaponGroup, attributeGroup;
+    public List<UIHorseLampShowItem> weaponGroup,
+        attributeGroup;
     public List<UIDailyBuffShowLine> dailyBuffList;
-    public Element voiceCloseGo, voiceOpenGo;
+    public Element voiceCloseGo,
+        voiceOpenGo;
 
-    bool isOpen;                                             // sounds and music are on
+    bool isOpen; // sounds and music are on
 
     protected override void Enabled()
     {
@@ -25,22 +27,29 @@ public sealed class PauseDlg : ScreenCycle
         Fill(weaponGroup, RougeOptionsMgr.Instance.GetRougeOptionStrList_Weapon());
         Fill(attributeGroup, RougeOptionsMgr.Instance.GetRougeOptionStrList_Attribute());
         RefreshVoice();
-        List<int> entries = GameInsideData.Instance.curStageType == Enums.StageType.DailyChallenge ? PlayerDataMgr.Instance.buffEntryList : [];
+        List<int> entries =
+            GameInsideData.Instance.curStageType == Enums.StageType.DailyChallenge
+                ? PlayerDataMgr.Instance.buffEntryList
+                : [];
         for (var i = 0; i < dailyBuffList.Count; i++)
         {
             dailyBuffList[i].Object.Shown = i < entries.Count;
-            if (i < entries.Count) dailyBuffList[i].InitData(entries[i]);
+            if (i < entries.Count)
+                dailyBuffList[i].InitData(entries[i]);
         }
 
         void Fill(List<UIHorseLampShowItem> slots, List<RougeOptionsMgr.RougeOptionStr> held)
         {
             for (var i = 0; i < slots.Count; i++)
-                if (i < held.Count) slots[i].InitData(true, GetSprite(held[i].type), held[i].level);
-                else slots[i].InitData(false, "", 1);
+                if (i < held.Count)
+                    slots[i].InitData(true, GetSprite(held[i].type), held[i].level);
+                else
+                    slots[i].InitData(false, "", 1);
         }
     }
 
-    public string GetSprite(Enums.RougeOptionsType type) => OptionPictures.OfHeld(type, RougeOptionsMgr.Instance.GetSkillNumByType(type));
+    public string GetSprite(Enums.RougeOptionsType type) =>
+        OptionPictures.OfHeld(type, RougeOptionsMgr.Instance.GetSkillNumByType(type));
 
     public void RefreshVoice()
     {
@@ -64,15 +73,18 @@ public sealed class PauseDlg : ScreenCycle
         GameManager.Instance.SetTimeScale_Force(1);
         UIMgr.Instance.ChangeWindow(UIWindowID.Main);
         GameInsideData.Instance.ClearScene();
-        if (reason is { } why) WindowNodeControl.Instance.OnAddActionQueueClick(why);
+        if (reason is { } why)
+            WindowNodeControl.Instance.OnAddActionQueueClick(why);
     }
 
     // One switch for both; what is already as wished stays.
     public void Btn_OnVoiceClick()
     {
         var sound = SoundManager.Instance;
-        if (sound.GetCurVoiceState() == isOpen) sound.SetSoundEffectStatus();
-        if (sound.GetCurBgMusicState() == isOpen) sound.SetBgMusicStatus();
+        if (sound.GetCurVoiceState() == isOpen)
+            sound.SetSoundEffectStatus();
+        if (sound.GetCurBgMusicState() == isOpen)
+            sound.SetBgMusicStatus();
         RefreshVoice();
     }
 }

@@ -5,9 +5,12 @@ namespace Game;
 // The piggy bank after a run: what the run brought goes in.
 public sealed class PiggBankSlider : Component
 {
-    const float ClipSeconds = 1, FillSeconds = 40 / 60f;
+    const float ClipSeconds = 1,
+        FillSeconds = 40 / 60f;
 
-    public Label intivalText, targetText, curValueText;
+    public Label intivalText,
+        targetText,
+        curValueText;
     public Bar m_Slider;
     public Element goldBatTrans;
 
@@ -32,8 +35,14 @@ public sealed class PiggBankSlider : Component
         yield return Wait.Real(ClipSeconds);
         if (pending > 0)
         {
-            var pulse = Tween.Sequence().On(goldBatTrans).Real().Loop()
-                .Append(Tween.Scale(goldBatTrans, 1.1f, .025f)).Append(Tween.Scale(goldBatTrans, .9f, .05f)).Append(Tween.Scale(goldBatTrans, 1, .025f));
+            var pulse = Tween
+                .Sequence()
+                .On(goldBatTrans)
+                .Real()
+                .Loop()
+                .Append(Tween.Scale(goldBatTrans, 1.1f, .025f))
+                .Append(Tween.Scale(goldBatTrans, .9f, .05f))
+                .Append(Tween.Scale(goldBatTrans, 1, .025f));
             var goal = Math.Min(saved + pending, most);
             Tween.Number(saved, goal, FillSeconds, value => Show((int)value)).On(Object).Ease(Ease.Linear).Real();
             yield return Wait.Real(FillSeconds);

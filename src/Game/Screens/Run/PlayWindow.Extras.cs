@@ -7,12 +7,19 @@ namespace Game;
 // What only some runs show: the speed button, chests, the day's two modifiers, the pet's skills.
 public sealed partial class PlayWindow
 {
-    const int StageOfSpeedUp = 5, FreeSpeedUp = 12;          // a privilege of the VIP levels
+    const int StageOfSpeedUp = 5,
+        FreeSpeedUp = 12; // a privilege of the VIP levels
 
-    public Element addSpeedBtnGo, speedGo_1, speedGo_2, timesGo;
-    public Label timesText, speedText;
+    public Element addSpeedBtnGo,
+        speedGo_1,
+        speedGo_2,
+        timesGo;
+    public Label timesText,
+        speedText;
 
-    [NonSerialized] bool isFreeAs, isOpenSpeedUp;
+    [NonSerialized]
+    bool isFreeAs,
+        isOpenSpeedUp;
 
     static PlayerDataMgr Account => PlayerDataMgr.Instance;
     static float Fast => ConfigAssetsMgr.Instance.GetCommonParam().accelerateTimes;
@@ -49,14 +56,17 @@ public sealed partial class PlayWindow
     public void InitBoxData()
     {
         boxGroupGo.Shown = Run.curStageType == Enums.StageType.BoxStage;
-        if (!boxGroupGo.Shown) return;
-        for (var i = 0; i < boxList.Count; i++) boxList[i].InitData(Run.GetBoxIdByIndex(i) > 0, Run.GetBoxIdByIndex(i));
+        if (!boxGroupGo.Shown)
+            return;
+        for (var i = 0; i < boxList.Count; i++)
+            boxList[i].InitData(Run.GetBoxIdByIndex(i) > 0, Run.GetBoxIdByIndex(i));
         AddBossBox();
     }
 
     public void AddBossBox()
     {
-        for (var i = 0; i < Math.Min(Run.curBoxStageChestNum, boxList.Count); i++) boxList[i].SetIcon();
+        for (var i = 0; i < Math.Min(Run.curBoxStageChestNum, boxList.Count); i++)
+            boxList[i].SetIcon();
     }
 
     // Where a won chest flies to, in shares of the picture.
@@ -68,9 +78,11 @@ public sealed partial class PlayWindow
 
     IEnumerator<Wait> ShowDailyBuffs()
     {
-        foreach (var row in dailyBuffList) ((Element)row.Object).Alpha = 0;
+        foreach (var row in dailyBuffList)
+            ((Element)row.Object).Alpha = 0;
         yield return Wait.Real(2.6f);
-        if (Run.curStageType != Enums.StageType.DailyChallenge) yield break;
+        if (Run.curStageType != Enums.StageType.DailyChallenge)
+            yield break;
         foreach (var (row, entry) in dailyBuffList.Zip(Account.buffEntryList))
         {
             Tween.Alpha((Element)row.Object, 1, .3f).Real();
@@ -85,7 +97,8 @@ public sealed partial class PlayWindow
         for (var i = 0; i < petSkillList.Count; i++)
         {
             petSkillList[i].Object.Shown = i < skills.Count;
-            if (i < skills.Count) petSkillList[i].OnInitData(skills[i], i);
+            if (i < skills.Count)
+                petSkillList[i].OnInitData(skills[i], i);
         }
         desHintGo.Object.Hide();
     }
@@ -94,6 +107,7 @@ public sealed partial class PlayWindow
     public void StartInitInfo()
     {
         foreach (var skill in petSkillList)
-            if (skill.IsActive) skill.StartInfo();
+            if (skill.IsActive)
+                skill.StartInfo();
     }
 }

@@ -7,23 +7,54 @@ namespace Game;
 public sealed partial class PlayWindow : SceneSingle<PlayWindow>
 {
     const int TextProgress = 1022018;
-    const float MostPercent = 99.9f;                         // the run ends when its last enemy falls, not when its time is up
-    const float FillSeconds = .3f, BossSeconds = .2f, FadeSeconds = .16f;
-    const float BarAway = 260, BarSeconds = .4f;
+    const float MostPercent = 99.9f; // the run ends when its last enemy falls, not when its time is up
+    const float FillSeconds = .3f,
+        BossSeconds = .2f,
+        FadeSeconds = .16f;
+    const float BarAway = 260,
+        BarSeconds = .4f;
 
-    public Element hudGo, topGo, expGo, bossGo, eatExpHintTrans, boxGroupGo, fastPassGo, fastRougeGo, center, knob;
-    public Picture fillImage, hpFillImage;
-    public Label levelText, expText, m_TimerText, percentText, goldText, enemyNumberText;
+    public Element hudGo,
+        topGo,
+        expGo,
+        bossGo,
+        eatExpHintTrans,
+        boxGroupGo,
+        fastPassGo,
+        fastRougeGo,
+        center,
+        knob;
+    public Picture fillImage,
+        hpFillImage;
+    public Label levelText,
+        expText,
+        m_TimerText,
+        percentText,
+        goldText,
+        enemyNumberText;
     public List<UIPlayWindowBoxShow> boxList;
     public List<UIDailyBuffShowItem> dailyBuffList;
     public List<UIGamePetSkillShowItem> petSkillList;
     public UISkillDesHint desHintGo;
 
-    [NonSerialized] bool isLevelUp, isUpdateEatHintPos;      // isLevelUp: the bar runs up to the next level
-    [NonSerialized] float totalTargetTime;
-    [NonSerialized] int shownSecond, shownTenths;
-    [NonSerialized] Tween fillSequence, bossTween, barSlide;
-    [NonSerialized] Action<int>? addExperience;
+    [NonSerialized]
+    bool isLevelUp,
+        isUpdateEatHintPos; // isLevelUp: the bar runs up to the next level
+
+    [NonSerialized]
+    float totalTargetTime;
+
+    [NonSerialized]
+    int shownSecond,
+        shownTenths;
+
+    [NonSerialized]
+    Tween fillSequence,
+        bossTween,
+        barSlide;
+
+    [NonSerialized]
+    Action<int>? addExperience;
 
     static GameInsideData Run => GameInsideData.Instance;
     static EnemySpawnerMgr Director => EnemySpawnerMgr.Instance;
@@ -60,12 +91,15 @@ public sealed partial class PlayWindow : SceneSingle<PlayWindow>
         fastPassGo.Shown = fastRougeGo.Shown = CommonParam.Instance.isOpenTest;
         SetEatExpHintActive(false);
         boxGroupGo.Hide();
-        After(.1f, () =>
-        {
-            totalTargetTime = Director.totalTargetTime;
-            ShowExperience();
-            InitBoxData();
-        });
+        After(
+            .1f,
+            () =>
+            {
+                totalTargetTime = Director.totalTargetTime;
+                ShowExperience();
+                InitBoxData();
+            }
+        );
         Start(ShowDailyBuffs());
         ShowPetSkills();
         AnimationPlay(true);
@@ -85,10 +119,16 @@ public sealed partial class PlayWindow : SceneSingle<PlayWindow>
     protected override void Frame()
     {
         // Under a dialog it would only distract.
-        hudGo.Alpha = Math.Clamp(hudGo.Alpha + (Halts.Instance.Any || Director.IsOver ? -1 : 1) * Clock.RealDelta / FadeSeconds, 0, 1);
-        if (!GameManager.Instance.isPlaying) return;
+        hudGo.Alpha = Math.Clamp(
+            hudGo.Alpha + (Halts.Instance.Any || Director.IsOver ? -1 : 1) * Clock.RealDelta / FadeSeconds,
+            0,
+            1
+        );
+        if (!GameManager.Instance.isPlaying)
+            return;
         ShowClock(Director.timer);
-        if (isUpdateEatHintPos) eatExpHintTrans.Position = new(OnScreen(Player.Instance.Object.Position), 0);
+        if (isUpdateEatHintPos)
+            eatExpHintTrans.Position = new(OnScreen(Player.Instance.Object.Position), 0);
     }
 
     static Vector2 OnScreen(Vector3 place)
@@ -105,12 +145,17 @@ public sealed partial class PlayWindow : SceneSingle<PlayWindow>
         {
             shownSecond = second;
             Span<char> text = stackalloc char[16];
-            text.TryWrite(NumberText.Plain, $"{second / 3600:D2}:{second / 60 % 60:D2}:{second % 60:D2}", out var length);
+            text.TryWrite(
+                NumberText.Plain,
+                $"{second / 3600:D2}:{second / 60 % 60:D2}:{second % 60:D2}",
+                out var length
+            );
             m_TimerText.Write(text[..length]);
         }
         var percent = MathF.Min(MostPercent, time / totalTargetTime * 100);
         var tenths = (int)(percent * 10);
-        if (tenths == shownTenths) return;
+        if (tenths == shownTenths)
+            return;
         shownTenths = tenths;
         percentText.ShowText(TextProgress, percent.ToString("#0.0", NumberText.Plain));
     }
@@ -122,17 +167,20 @@ public sealed partial class PlayWindow : SceneSingle<PlayWindow>
     }
 
     public void RefreshGoldNum(int total) => goldText.ShowNumber(total);
+
     public void RefreshEnemyNum(int total) => enemyNumberText.ShowNumber(total);
 
     // Fills, and at the full mark lets the hero rise. What is left over comes back through the callback, a level at a time.
     public void FillInfoShow(float percent, Action<int> cb)
     {
-        if (isLevelUp) return;
+        if (isLevelUp)
+            return;
         (isLevelUp, addExperience) = (percent >= 1, cb);
         ShowExperience();
         fillSequence.Kill();
         fillSequence = Tween.Fill(fillImage, percent, FillSeconds);
-        if (isLevelUp) fillSequence.Then(OnFull);
+        if (isLevelUp)
+            fillSequence.Then(OnFull);
     }
 
     void OnFull()
@@ -173,7 +221,10 @@ public sealed partial class PlayWindow : SceneSingle<PlayWindow>
     public void AnimationPlay(bool isDown)
     {
         barSlide.Kill();
-        barSlide = Tween.Number(isDown ? BarAway : 0, isDown ? 0 : BarAway, BarSeconds, y => topGo.Nudge = new Vector2(0, y)).On(topGo).Real();
+        barSlide = Tween
+            .Number(isDown ? BarAway : 0, isDown ? 0 : BarAway, BarSeconds, y => topGo.Nudge = new Vector2(0, y))
+            .On(topGo)
+            .Real();
     }
 
     // Once the battle stands or the hero lies, there is nothing to pause.
@@ -181,15 +232,18 @@ public sealed partial class PlayWindow : SceneSingle<PlayWindow>
 
     public void Btn_OnPauseDlgClick()
     {
-        if (CanPause) UIMgr.Instance.ShowDlg(UIDlgId.Pause);
+        if (CanPause)
+            UIMgr.Instance.ShowDlg(UIDlgId.Pause);
     }
 
     // A video covers the game too, but there time itself stands.
     void OnFocus(bool isThere)
     {
-        if (!isThere && !Clock.Covered && Clock.TimeScale > 0) Btn_OnPauseDlgClick();
+        if (!isThere && !Clock.Covered && Clock.TimeScale > 0)
+            Btn_OnPauseDlgClick();
     }
 
     public void Btn_OnFastPassClick() => Director.FastPass();
+
     public void Btn_OnRougeDlg() => UIMgr.Instance.ShowDlg(UIDlgId.RougeOptions, Params.Factory.Create(1));
 }

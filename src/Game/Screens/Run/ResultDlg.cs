@@ -7,14 +7,20 @@ namespace Game;
 public sealed class ResultDlg : RunEndDlg
 {
     const int BoxThatOpensPiggyBank = 3;
-    const int FirstTimedBox = 501, LastTimedBox = 510;
+    const int FirstTimedBox = 501,
+        LastTimedBox = 510;
 
     // Real time, from the showing on.
-    public float awardsAfter = 1, piggyAfter = 2.5f;
+    public float awardsAfter = 1,
+        piggyAfter = 2.5f;
 
-    public Element groupTrans, recordGo, returnBtnGo, damageStaBtn;
+    public Element groupTrans,
+        recordGo,
+        returnBtnGo,
+        damageStaBtn;
     public UIAwardItem itemGo;
-    public Label usedRecrdText, runGoldText;
+    public Label usedRecrdText,
+        runGoldText;
     public PiggBankSlider m_Slider;
 
     readonly List<UIAwardItem> itemList = [];
@@ -46,26 +52,34 @@ public sealed class ResultDlg : RunEndDlg
     {
         var lines = RunRewards.Of(GameInsideData.StagesOf(type).GetInfo(Run.curChapterId), type, isSuccess);
         InitAwardList();
-        foreach (var line in lines) AddCell(line);
+        foreach (var line in lines)
+            AddCell(line);
         return [.. lines.Select(line => line.Item)];
     }
 
-    protected override int Best(Enums.StageType type) => type switch
-    {
-        Enums.StageType.DailyChallenge => Account.m_DailyData.useTime,
-        Enums.StageType.BoxStage => BoxStageDataMgr.Instance.GetStageRecord(report.Stage).maxFightSecond,
-        _ => base.Best(type),
-    };
+    protected override int Best(Enums.StageType type) =>
+        type switch
+        {
+            Enums.StageType.DailyChallenge => Account.m_DailyData.useTime,
+            Enums.StageType.BoxStage => BoxStageDataMgr.Instance.GetStageRecord(report.Stage).maxFightSecond,
+            _ => base.Best(type),
+        };
 
     void Milestone(Enums.StageType type)
     {
-        if (isSuccess && type == Enums.StageType.Normal && report.Stage == Account.curChapterId
-            && Enum.TryParse<AdjustEventName>($"Chapter{report.Stage}_success", out var milestone)) ADjustAgent.Instance.ADjustEventCustom(milestone);
+        if (
+            isSuccess
+            && type == Enums.StageType.Normal
+            && report.Stage == Account.curChapterId
+            && Enum.TryParse<AdjustEventName>($"Chapter{report.Stage}_success", out var milestone)
+        )
+            ADjustAgent.Instance.ADjustEventCustom(milestone);
     }
 
     public void InitAwardList()
     {
-        foreach (var cell in itemList) cell.Object.Destroy();
+        foreach (var cell in itemList)
+            cell.Object.Destroy();
         itemList.Clear();
     }
 
@@ -73,9 +87,15 @@ public sealed class ResultDlg : RunEndDlg
     {
         var cell = itemGo.Object.Clone(groupTrans).Get<UIAwardItem>()!;
         var (item, bonus, isAward) = line;
-        cell.ResultInitData(item, isAward,
-            bonus < 1 ? "" : $"x{Common.ConvertIntToString(item.number - bonus)} (<color=#8AFF52>+{Common.ConvertIntToString(bonus)}</color>)");
-        if (item.itemId is >= FirstTimedBox and <= LastTimedBox) cell.SetIconDelta(SpriteResoursControl.Instance.GetForwardBoxIcon(item.itemId), new(75));
+        cell.ResultInitData(
+            item,
+            isAward,
+            bonus < 1
+                ? ""
+                : $"x{Common.ConvertIntToString(item.number - bonus)} (<color=#8AFF52>+{Common.ConvertIntToString(bonus)}</color>)"
+        );
+        if (item.itemId is >= FirstTimedBox and <= LastTimedBox)
+            cell.SetIconDelta(SpriteResoursControl.Instance.GetForwardBoxIcon(item.itemId), new(75));
         itemList.Add(cell);
     }
 
@@ -87,7 +107,8 @@ public sealed class ResultDlg : RunEndDlg
         foreach (var cell in itemList.ToArray())
         {
             yield return Wait.Real(.15f);
-            if (!cell.Exists || cell.Object.Shown) continue;
+            if (!cell.Exists || cell.Object.Shown)
+                continue;
             var element = (Element)cell.Object;
             element.Show();
             element.Zoom = 0;
@@ -98,7 +119,8 @@ public sealed class ResultDlg : RunEndDlg
 
     void ShowAllCells()
     {
-        foreach (var cell in itemList) cell.Object.Show();
+        foreach (var cell in itemList)
+            cell.Object.Show();
     }
 
     public void OnShowPiggBank()
@@ -117,7 +139,8 @@ public sealed class ResultDlg : RunEndDlg
     void CountDefeats()
     {
         Shop.continueTimes = isSuccess ? 0 : Shop.continueTimes + 1;
-        if (isSuccess) return;
+        if (isSuccess)
+            return;
         AppData.Instance.normalChapterDefeateTimes++;
         AppData.Instance.SaveData();
         Analytics.SetSuperProperties();

@@ -29,15 +29,20 @@ public sealed class ReviveDlg : ScreenCycle
         countDownText.ShowNumber((int)MathF.Round(timeCount));
     }
 
-    public void Btn_OnReviveAdClick() => WindowNodeControl.Instance.ShowAd(AdLocation.Revive, () =>
-    {
-        Revive(50);
-        WindowNodeControl.Instance.ServerType(1);
-    });
+    public void Btn_OnReviveAdClick() =>
+        WindowNodeControl.Instance.ShowAd(
+            AdLocation.Revive,
+            () =>
+            {
+                Revive(50);
+                WindowNodeControl.Instance.ServerType(1);
+            }
+        );
 
     public void Btn_OnReviveDiamondClick()
     {
-        if (!Wallet.HasDiamonds(Price, "Revive")) return;
+        if (!Wallet.HasDiamonds(Price, "Revive"))
+            return;
         CurrencyMgr.Instance.SpendCurrency(Enums.CurrencyType.Diamond, Price, "Revive_Diamond");
         Revive(100);
         WindowNodeControl.Instance.ServerType(2);

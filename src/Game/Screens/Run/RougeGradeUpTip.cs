@@ -8,8 +8,10 @@ public sealed class RougeGradeUpTip : ScreenCycle
 {
     const int WaitSeconds = 5;
 
-    public RougeOptionsItem leftItem, rightItem;
-    public Label diamondText, totalDiamondText;
+    public RougeOptionsItem leftItem,
+        rightItem;
+    public Label diamondText,
+        totalDiamondText;
     public List<Button> buttonList;
 
     List<RougeOptionsMgr.RougeOptionStr> rosList = [];
@@ -36,32 +38,46 @@ public sealed class RougeGradeUpTip : ScreenCycle
         diamond = ConfigAssetsMgr.Instance.GetCommonParam().ExtraSkillCost;
         diamondText.Text = diamond.ToString(NumberText.Plain);
         RefreshText();
-        TAStatisticsControl.Instance.DoStatistics_ADShow(nameof(AdLocation.RougeGradeUp), nameof(AdLocation.RougeGradeUp));
+        TAStatisticsControl.Instance.DoStatistics_ADShow(
+            nameof(AdLocation.RougeGradeUp),
+            nameof(AdLocation.RougeGradeUp)
+        );
     }
 
-    public void RefreshText() => totalDiamondText.ShowNumber(CurrencyMgr.Instance.GetCurrencyByType(Enums.CurrencyType.Diamond));
+    public void RefreshText() =>
+        totalDiamondText.ShowNumber(CurrencyMgr.Instance.GetCurrencyByType(Enums.CurrencyType.Diamond));
 
     // Left while the purchase runs, it would take the diamonds for nothing.
     void Lock(bool isLocked)
     {
-        foreach (var button in buttonList) button.Enabled = !isLocked;
+        foreach (var button in buttonList)
+            button.Enabled = !isLocked;
     }
 
     public void Btn_OnVideoClick() => WindowNodeControl.Instance.ShowAd(AdLocation.RougeGradeUp, GradeUp);
 
     public void Btn_OnBuyClick()
     {
-        if (!Wallet.HasDiamonds(diamond, "RougeGradeUp")) return;
+        if (!Wallet.HasDiamonds(diamond, "RougeGradeUp"))
+            return;
         Lock(true);
         // A server that never answers must not hold the battle for ever.
         After(WaitSeconds, () => Lock(false), TimeKind.Real);
         UIMgr.Instance.ShowTip(UITipId.Waiting, Params.Factory.Create(WaitSeconds));
-        ServerSystem.Instance.InsideGradeUp(WindowNodeControl.Instance, reply =>
-        {
-            var paid = reply["item"];
-            ProbabilityDropMgr.Instance.ItemObtain(new() { itemId = paid["id"].Int, number = -paid["num"].Int }, "RougeGradeUpTip");
-            GradeUp();
-        }, ResultCb, diamond);
+        ServerSystem.Instance.InsideGradeUp(
+            WindowNodeControl.Instance,
+            reply =>
+            {
+                var paid = reply["item"];
+                ProbabilityDropMgr.Instance.ItemObtain(
+                    new() { itemId = paid["id"].Int, number = -paid["num"].Int },
+                    "RougeGradeUpTip"
+                );
+                GradeUp();
+            },
+            ResultCb,
+            diamond
+        );
     }
 
     void ResultCb(ServerResult result)
@@ -79,5 +95,6 @@ public sealed class RougeGradeUpTip : ScreenCycle
     }
 
     public override void Btn_OnCloseClick() => HideTip();
+
     public void HideTip() => Object.Hide();
 }

@@ -8,16 +8,26 @@ namespace Game;
 public sealed class RougeOptionsDlg : ScreenCycle
 {
     const int TextFreeTimes = 6000027;
-    const float CardAway = 800, CardApart = .08f, CardSeconds = .26f;
+    const float CardAway = 800,
+        CardApart = .08f,
+        CardSeconds = .26f;
 
     public RougeOptionsItem iteam;
-    public Element fatherTf, refreshBtnGo, refreshBtnGo_Vedio, fingerHintGo, storyMaskGo;
-    public Label levelText, freeTimesText;
-    public List<UIHorseLampShowItem> weaponGroup, attributeGroup;
+    public Element fatherTf,
+        refreshBtnGo,
+        refreshBtnGo_Vedio,
+        fingerHintGo,
+        storyMaskGo;
+    public Label levelText,
+        freeTimesText;
+    public List<UIHorseLampShowItem> weaponGroup,
+        attributeGroup;
 
     readonly List<RougeOptionsItem> itemList = [];
-    int timesNum = 1, vedioNum = 1;                          // card sets to come, videos for this one
-    bool isVedio, isStoryMask;
+    int timesNum = 1,
+        vedioNum = 1; // card sets to come, videos for this one
+    bool isVedio,
+        isStoryMask;
 
     static GameInsideData Run => GameInsideData.Instance;
     static RougeOptionsMgr Options => RougeOptionsMgr.Instance;
@@ -49,16 +59,22 @@ public sealed class RougeOptionsDlg : ScreenCycle
         ShowFreeTimes();
         vedioNum = Account > 1 ? 1 : 0;
         refreshBtnGo_Vedio.Shown = vedioNum > 0;
-        if (vedioNum > 0) TAStatisticsControl.Instance.DoStatistics_ADShow(nameof(AdLocation.RougeRefresh), nameof(AdLocation.RougeRefresh));
+        if (vedioNum > 0)
+            TAStatisticsControl.Instance.DoStatistics_ADShow(
+                nameof(AdLocation.RougeRefresh),
+                nameof(AdLocation.RougeRefresh)
+            );
         PlayWindow.Instance.SetEatExpHintActive(false);
         SoundSys.Instance.PlayerSoundEffect("cards", 1);
         fingerHintGo.Hide();
-        if (Run.curChapterId == 1 && AppData.Instance.playerGameTimes == 2 && Run.rougeSelectTimes == 1) After(.2f, PointAtRegion, TimeKind.Real);
+        if (Run.curChapterId == 1 && AppData.Instance.playerGameTimes == 2 && Run.rougeSelectTimes == 1)
+            After(.2f, PointAtRegion, TimeKind.Real);
     }
 
     void PointAtRegion()
     {
-        if (Cards.FirstOrDefault(card => card.type == Enums.RougeOptionsType.Region) is not { } card) return;
+        if (Cards.FirstOrDefault(card => card.type == Enums.RougeOptionsType.Region) is not { } card)
+            return;
         fingerHintGo.Position = ((Element)card.Object).Position - new Vector3(0, 160, 0);
         fingerHintGo.Show();
     }
@@ -73,11 +89,13 @@ public sealed class RougeOptionsDlg : ScreenCycle
     {
         var count = Run.curStageType is Enums.StageType.Challenge_Two or Enums.StageType.Challenge_Three ? 2 : 3;
         var offer = Options.GenerateOptionInfo(Hero.curLevel - 1, count);
-        while (itemList.Count < offer.Count) itemList.Add(iteam.Object.Clone(fatherTf).Get<RougeOptionsItem>()!);
+        while (itemList.Count < offer.Count)
+            itemList.Add(iteam.Object.Clone(fatherTf).Get<RougeOptionsItem>()!);
         for (var i = 0; i < itemList.Count; i++)
         {
             itemList[i].Object.Shown = i < offer.Count;
-            if (i >= offer.Count) continue;
+            if (i >= offer.Count)
+                continue;
             itemList[i].InitData(offer[i], this, true);
             SlideIn((Element)itemList[i].Object, i * CardApart);
         }
@@ -89,7 +107,12 @@ public sealed class RougeOptionsDlg : ScreenCycle
         Tween.KillAll(card);
         card.Nudge = new Vector2(-CardAway, 0);
         card.ReceivesRays = false;
-        Tween.Number(-CardAway, 0, CardSeconds, x => card.Nudge = new Vector2(x, 0)).On(card).Delay(delay).Real().Then(() => card.ReceivesRays = true);
+        Tween
+            .Number(-CardAway, 0, CardSeconds, x => card.Nudge = new Vector2(x, 0))
+            .On(card)
+            .Delay(delay)
+            .Real()
+            .Then(() => card.ReceivesRays = true);
     }
 
     // What the hero holds. Weapons that go with a card on offer beckon.
@@ -99,10 +122,12 @@ public sealed class RougeOptionsDlg : ScreenCycle
         for (var i = 0; i < weaponGroup.Count; i++)
         {
             Fill(weaponGroup[i], weapons.ElementAtOrDefault(i));
-            if (i < weapons.Count && Cards.Any(card => card.IsComboAttribute((Enums.WeaponType)weapons[i].type))) weaponGroup[i].Beckon();
+            if (i < weapons.Count && Cards.Any(card => card.IsComboAttribute((Enums.WeaponType)weapons[i].type)))
+                weaponGroup[i].Beckon();
         }
         // From the other end, so that the two rows grow towards each other.
-        for (var i = 0; i < attributeGroup.Count; i++) Fill(attributeGroup[^(i + 1)], attributes.ElementAtOrDefault(i));
+        for (var i = 0; i < attributeGroup.Count; i++)
+            Fill(attributeGroup[^(i + 1)], attributes.ElementAtOrDefault(i));
 
         void Fill(UIHorseLampShowItem slot, RougeOptionsMgr.RougeOptionStr? held) =>
             slot.InitData(held != null, held != null ? GetSprite(held.type, held.level) : "", held?.level ?? 1);
@@ -118,7 +143,8 @@ public sealed class RougeOptionsDlg : ScreenCycle
 
     public void Btn_OnRefreshClick()
     {
-        if (isStoryMask) return;
+        if (isStoryMask)
+            return;
         Deal();
         Run.rougeAllowRandomTimes--;
         ShowFreeTimes();
@@ -126,30 +152,43 @@ public sealed class RougeOptionsDlg : ScreenCycle
 
     public void Btn_OnVideoRefreshClick()
     {
-        if (isStoryMask || vedioNum == 0) return;
-        WindowNodeControl.Instance.ShowAd(AdLocation.RougeRefresh, () =>
-        {
-            isVedio = true;
-            vedioNum--;
-            Deal();
-            refreshBtnGo_Vedio.Shown = vedioNum > 0;
-        });
+        if (isStoryMask || vedioNum == 0)
+            return;
+        WindowNodeControl.Instance.ShowAd(
+            AdLocation.RougeRefresh,
+            () =>
+            {
+                isVedio = true;
+                vedioNum--;
+                Deal();
+                refreshBtnGo_Vedio.Shown = vedioNum > 0;
+            }
+        );
     }
 
     // In the first runs a story shows one certain card, and only that can be taken.
     public void StoryMaskShow()
     {
-        List<int> allowed = Run.curChapterId switch { 1 => [6], 2 => [16, 2], 4 => [1], _ => [] };
+        List<int> allowed = Run.curChapterId switch
+        {
+            1 => [6],
+            2 => [16, 2],
+            4 => [1],
+            _ => [],
+        };
         isStoryMask &= Cards.Any(card => allowed.Contains((int)card.type));
         storyMaskGo.Shown = isStoryMask;
-        if (!isStoryMask) return;
-        foreach (var card in Cards) card.ShowMask(allowed);
+        if (!isStoryMask)
+            return;
+        foreach (var card in Cards)
+            card.ShowMask(allowed);
     }
 
     internal void Choose(Enums.RougeOptionsType type)
     {
         Options.ChooseRogeOption(type);
-        if (Run.rougeSelectTimes == 1) Hero.Entry_FirstSelectSkill(() => Options.ChooseRogeOption(type));
+        if (Run.rougeSelectTimes == 1)
+            Hero.Entry_FirstSelectSkill(() => Options.ChooseRogeOption(type));
         RecordPick(type);
         Btn_OnHideDlg(type);
     }
@@ -157,8 +196,15 @@ public sealed class RougeOptionsDlg : ScreenCycle
     // What every pick leaves: a sound, a great one for a red form, and a line in the statistics of the run.
     public static void RecordPick(Enums.RougeOptionsType type)
     {
-        SoundSys.Instance.PlayerSoundEffect((int)type < 100 && Options.GetSkillNumByType(type) == 6 ? "redunlock" : "picked", 1);
-        Run.AddSkill(Hero.curLevel, (int)MathF.Round(EnemySpawnerMgr.Instance.timer), ((int)type).ToString(NumberText.Plain));
+        SoundSys.Instance.PlayerSoundEffect(
+            (int)type < 100 && Options.GetSkillNumByType(type) == 6 ? "redunlock" : "picked",
+            1
+        );
+        Run.AddSkill(
+            Hero.curLevel,
+            (int)MathF.Round(EnemySpawnerMgr.Instance.timer),
+            ((int)type).ToString(NumberText.Plain)
+        );
     }
 
     // After a pick: the next set, perhaps a present from the pet, or the battle.
@@ -171,15 +217,18 @@ public sealed class RougeOptionsDlg : ScreenCycle
             return;
         }
         // The tip, if it comes, keeps the battle waiting.
-        if (!CheckRougGradeUp(type)) Hero.CreateRougeEffect();
+        if (!CheckRougGradeUp(type))
+            Hero.CreateRougeEffect();
         Object.Hide();
     }
 
     public bool CheckRougGradeUp(Enums.RougeOptionsType type)
     {
-        if ((int)type > 1000 || Account < 2 || isVedio) return false;
+        if ((int)type > 1000 || Account < 2 || isVedio)
+            return false;
         var levels = Options.GetRougeGradeUpItem(out var isGradeUp, type);
-        if (isGradeUp) UIMgr.Instance.ShowTip(UITipId.RougeGradeUp, Params.Factory.Create(levels));
+        if (isGradeUp)
+            UIMgr.Instance.ShowTip(UITipId.RougeGradeUp, Params.Factory.Create(levels));
         return isGradeUp;
     }
 }

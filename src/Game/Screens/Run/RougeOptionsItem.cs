@@ -6,21 +6,41 @@ namespace Game;
 // One upgrade as a card: to be chosen, or only to be looked at.
 public sealed class RougeOptionsItem : Component
 {
-    const int TextWeapon = 1907003, TextBoost = 1907005, TextRed = 1907006;
+    const int TextWeapon = 1907003,
+        TextBoost = 1907005,
+        TextRed = 1907006;
     const float BlinkSeconds = .6f;
 
-    public Label typeText, itemName, itemDes;
-    public Picture iconImage, redStarImage;
-    public Element loadImage, starGo, redStarGo, newGo, combGo, blackGo, effectGo, exclusiveGo;
-    public List<Picture> starList, weaponIconList;
-    public string attackSprite = "", attributeSprite = "", redSprite = "";       // the grounds of a weapon, an attribute, a red form
+    public Label typeText,
+        itemName,
+        itemDes;
+    public Picture iconImage,
+        redStarImage;
+    public Element loadImage,
+        starGo,
+        redStarGo,
+        newGo,
+        combGo,
+        blackGo,
+        effectGo,
+        exclusiveGo;
+    public List<Picture> starList,
+        weaponIconList;
+    public string attackSprite = "",
+        attributeSprite = "",
+        redSprite = ""; // the grounds of a weapon, an attribute, a red form
 
-    [NonSerialized] RougeOptionsDlg? dlg;
-    [NonSerialized] Tween m_Sequence;
-    [NonSerialized] List<Tween> sqList = [];
+    [NonSerialized]
+    RougeOptionsDlg? dlg;
+
+    [NonSerialized]
+    Tween m_Sequence;
+
+    [NonSerialized]
+    List<Tween> sqList = [];
 
     public Enums.RougeOptionsType type { get; private set; }
-    public bool isReturnClick { get; private set; }          // the story lets only some cards be taken
+    public bool isReturnClick { get; private set; } // the story lets only some cards be taken
 
     // "isLight" lets the star blink that it brings.
     public void InitData(RougeOptionsMgr.RougeOptionStr item, RougeOptionsDlg? dlg, bool isLight)
@@ -29,8 +49,15 @@ public sealed class RougeOptionsItem : Component
         (type, this.dlg, isReturnClick) = (item.type, dlg, false);
         (itemName.Text, itemDes.Text, iconImage.Sprite) = (item.name, item.des, GetSprite(type, item.level));
         var (isWeapon, isRed) = ((int)type < 100, item.level > 5);
-        typeText.TextId = isRed ? TextRed : isWeapon ? TextWeapon : TextBoost;
-        StandOn(isRed ? redSprite : isWeapon ? attackSprite : attributeSprite);
+        typeText.TextId =
+            isRed ? TextRed
+            : isWeapon ? TextWeapon
+            : TextBoost;
+        StandOn(
+            isRed ? redSprite
+            : isWeapon ? attackSprite
+            : attributeSprite
+        );
         exclusiveGo.Shown = item.exclusiveId == 1;
         newGo.Shown = item.level == 1 && type != Enums.RougeOptionsType.RecoveryHp;
         ShowLevel(item.level, isLight);
@@ -60,8 +87,10 @@ public sealed class RougeOptionsItem : Component
             starList[i].Opacity = 1;
         }
         redStarImage.Opacity = 1;
-        if (level > 5) m_Sequence = Blink(redStarImage);
-        else if (isLight && level > 0) m_Sequence = Blink(starList[level - 1]);
+        if (level > 5)
+            m_Sequence = Blink(redStarImage);
+        else if (isLight && level > 0)
+            m_Sequence = Blink(starList[level - 1]);
 
         static Tween Blink(Picture star) => Tween.Opacity(star, .2f, BlinkSeconds).Real().Yoyo();
     }
@@ -69,21 +98,27 @@ public sealed class RougeOptionsItem : Component
     // The weapons that this attribute turns red. Those in the hero's hands beckon.
     void ShowCombinations()
     {
-        foreach (var pulse in sqList) pulse.Kill();
+        foreach (var pulse in sqList)
+            pulse.Kill();
         sqList.Clear();
         var options = RougeOptionsMgr.Instance;
         var weapons = (int)type is > 100 and < 200
-            ? options.RemoveUnLockedAndSomeWeapon(ConfigAssetsMgr.Instance._weaponSkillConfig.GetAttributeWeaponList(type)) : [];
+            ? options.RemoveUnLockedAndSomeWeapon(
+                ConfigAssetsMgr.Instance._weaponSkillConfig.GetAttributeWeaponList(type)
+            )
+            : [];
         combGo.Shown = weapons.Count > 0;
         for (var i = 0; i < weaponIconList.Count; i++)
         {
             var icon = weaponIconList[i];
             icon.Shown = i < weapons.Count;
             icon.Zoom = 1;
-            if (i >= weapons.Count) continue;
+            if (i >= weapons.Count)
+                continue;
             var weapon = (Enums.RougeOptionsType)weapons[i];
             icon.Sprite = GetSprite(weapon, 1);
-            if (options.GetSkillNumByType(weapon) > 0) sqList.Add(icon.Beckon());
+            if (options.GetSkillNumByType(weapon) > 0)
+                sqList.Add(icon.Beckon());
         }
     }
 
@@ -93,13 +128,16 @@ public sealed class RougeOptionsItem : Component
     public RougeOptionsMgr.RougeOptionStr TobbleRougeStr(RougeOptionsMgr.RougeOptionStr item)
     {
         var options = RougeOptionsMgr.Instance;
-        if (item.type != Enums.RougeOptionsType.MagicalSpell || item.level <= 5) return item;
-        if (options.curSelectSkillLevel > 5 && options.isShowSkillMes) options.RandomTobbleSkillLevel();
+        if (item.type != Enums.RougeOptionsType.MagicalSpell || item.level <= 5)
+            return item;
+        if (options.curSelectSkillLevel > 5 && options.isShowSkillMes)
+            options.RandomTobbleSkillLevel();
         return options.RougeOptionStrInit(item.type, options.curSelectSkillLevel);
     }
 
     public bool IsComboAttribute(Enums.WeaponType weapon) =>
-        (int)type is > 100 and < 1000 && ConfigAssetsMgr.Instance._weaponSkillConfig.GetAttributeWeaponList(type).Contains((int)weapon);
+        (int)type is > 100 and < 1000
+        && ConfigAssetsMgr.Instance._weaponSkillConfig.GetAttributeWeaponList(type).Contains((int)weapon);
 
     public void ShowMask(List<int> allowed)
     {
@@ -109,6 +147,7 @@ public sealed class RougeOptionsItem : Component
 
     public void Btn_OnClick()
     {
-        if (!isReturnClick) dlg?.Choose(type);
+        if (!isReturnClick)
+            dlg?.Choose(type);
     }
 }

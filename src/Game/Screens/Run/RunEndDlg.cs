@@ -6,14 +6,21 @@ namespace Game;
 // The end of any run: how it went, its report to the server, and the way home once that has arrived.
 public abstract class RunEndDlg : ScreenCycle
 {
-    const int TextStage = 9010007, MostWaits = 2;
+    const int TextStage = 9010007,
+        MostWaits = 2;
 
-    public Element title_Success, passGo, title_Defaute, timeGo, newRecordGo;
-    public Label maxTimeText, chapterText, enemyNumText;
+    public Element title_Success,
+        passGo,
+        title_Defaute,
+        timeGo,
+        newRecordGo;
+    public Label maxTimeText,
+        chapterText,
+        enemyNumText;
 
     protected RunReport report;
     protected bool isSuccess;
-    int clickNum;                                            // presses of Return that waited or sent again
+    int clickNum; // presses of Return that waited or sent again
 
     protected static GameInsideData Run => GameInsideData.Instance;
     protected static PlayerDataMgr Account => PlayerDataMgr.Instance;
@@ -53,10 +60,27 @@ public abstract class RunEndDlg : ScreenCycle
     void Tell(Enums.StageType type)
     {
         var hero = Player.Instance;
-        Analytics.DoStatistics_MainChapterEnd(report.Stage, Account.curHeroId.ToString(), report.FightId, isSuccess.ToString(), report.Seconds,
-            hero.IsNormalRevive().ToString(), hero.curLevel.ToString(), Account.GetTotalTalentNumber(), report.Kills, type.ToString(),
-            Account.GetTryId().ToString(), PetDataMgr.Instance.curFightId.ToString());
-        Analytics.DoStatistics_SkillSelect_Result(report.Stage, report.FightId, hero.curLevel.ToString(), Run.skillList, type.ToString());
+        Analytics.DoStatistics_MainChapterEnd(
+            report.Stage,
+            Account.curHeroId.ToString(),
+            report.FightId,
+            isSuccess.ToString(),
+            report.Seconds,
+            hero.IsNormalRevive().ToString(),
+            hero.curLevel.ToString(),
+            Account.GetTotalTalentNumber(),
+            report.Kills,
+            type.ToString(),
+            Account.GetTryId().ToString(),
+            PetDataMgr.Instance.curFightId.ToString()
+        );
+        Analytics.DoStatistics_SkillSelect_Result(
+            report.Stage,
+            report.FightId,
+            hero.curLevel.ToString(),
+            Run.skillList,
+            type.ToString()
+        );
     }
 
     // Waits for the report, or sends it again, three times at most; then the player goes home with what there is.
@@ -66,10 +90,16 @@ public abstract class RunEndDlg : ScreenCycle
         {
             clickNum++;
             UIMgr.Instance.ShowTip(UITipId.Waiting);
-            if (report.State == RunReport.Failed) report.Send();
+            if (report.State == RunReport.Failed)
+                report.Send();
             return;
         }
-        Analytics.DoStatistics_ResultReport(report.FightId, report.State.ToString(), clickNum.ToString(), Run.curStageType.ToString());
+        Analytics.DoStatistics_ResultReport(
+            report.FightId,
+            report.State.ToString(),
+            clickNum.ToString(),
+            Run.curStageType.ToString()
+        );
         Object.Hide();
         GoHome();
         Account.UsedTryEquipment();

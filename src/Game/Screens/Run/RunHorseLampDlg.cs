@@ -7,14 +7,25 @@ namespace Game;
 public sealed class RunHorseLampDlg : ScreenCycle
 {
     const int Round = 16;
-    const float Step = .05f, WinnerApart = .2f, Rest = 1, SkipAfter = 1.5f;
+    const float Step = .05f,
+        WinnerApart = .2f,
+        Rest = 1,
+        SkipAfter = 1.5f;
 
     public List<UIHorseLampItem> itemList;
     public List<Element> lightingFarmeList;
     public Label goldText;
-    public Element goldGo, runBtnGo, skipBtnGo, continueBtnGo, showPanel, showItemGroup;
+    public Element goldGo,
+        runBtnGo,
+        skipBtnGo,
+        continueBtnGo,
+        showPanel,
+        showItemGroup;
     public UIHorseLampShowCard showItem;
-    public int turnsOne = 5, turnsTwo = 6, turnsThree = 7, turnsWait = 2;
+    public int turnsOne = 5,
+        turnsTwo = 6,
+        turnsThree = 7,
+        turnsWait = 2;
     public float interivalTime = .2f;
 
     // How long a step takes, from the first to the last: soon fast, in the end slow. For one, three and five winners.
@@ -29,13 +40,16 @@ public sealed class RunHorseLampDlg : ScreenCycle
     List<Enums.RougeOptionsType> rougeTypeList = [];
     List<int> targetIdList = [];
     int goldNum;
-    Routine spin, count;
+    Routine spin,
+        count;
 
     static RougeOptionsMgr Options => RougeOptionsMgr.Instance;
     static Dice Dice => Chances.Instance.Screens;
 
     protected override void Enabled() => Halts.Instance.Begin(this);
+
     protected override void Disabled() => Halts.Instance.End(this);
+
     protected override void SetParams(Params param) => InitItemList(param.GetInt());
 
     public void InitItemList(int number)
@@ -52,7 +66,12 @@ public sealed class RunHorseLampDlg : ScreenCycle
         runBtnGo.Show();
         skipBtnGo.Hide();
         goldText.Text = "0";
-        var least = targetIdList.Count switch { 1 => 100, 3 => 200, _ => 300 };
+        var least = targetIdList.Count switch
+        {
+            1 => 100,
+            3 => 200,
+            _ => 300,
+        };
         goldNum = GameInsideData.Instance.IsChallenge ? 0 : Dice.Between(least, least + 99);
         goldGo.Shown = goldNum > 0;
         GameInsideData.Instance.AddGameGold(goldNum);
@@ -62,7 +81,8 @@ public sealed class RunHorseLampDlg : ScreenCycle
 
     public void SetLightingEffetActive(int id)
     {
-        for (var i = 0; i < lightingFarmeList.Count; i++) lightingFarmeList[i].Shown = i == id;
+        for (var i = 0; i < lightingFarmeList.Count; i++)
+            lightingFarmeList[i].Shown = i == id;
     }
 
     public void Btn_OnStartRunClick()
@@ -87,9 +107,12 @@ public sealed class RunHorseLampDlg : ScreenCycle
         var (head, width, steps) = (targetIdList[0] + early, 1, Round * turns - early + 1);
         for (var i = 0; i < steps; i++)
         {
-            if (targetIdList.Count >= 3 && i == Round * (turnsOne + 1)) Widen(3, 1);
-            if (targetIdList.Count == 5 && i == Round * (turnsOne + turnsTwo + 1)) Widen(5, 2);
-            for (var k = 0; k < width; k++) itemList[(head + k) % Round].FarmeLampTween();
+            if (targetIdList.Count >= 3 && i == Round * (turnsOne + 1))
+                Widen(3, 1);
+            if (targetIdList.Count == 5 && i == Round * (turnsOne + turnsTwo + 1))
+                Widen(5, 2);
+            for (var k = 0; k < width; k++)
+                itemList[(head + k) % Round].FarmeLampTween();
             SoundSys.Instance.PlaySoundTone(0, .6f, 1);
             yield return Wait.Real(Step * curve.At((float)i / steps));
             head++;
@@ -121,7 +144,8 @@ public sealed class RunHorseLampDlg : ScreenCycle
 
     IEnumerator<Wait> SkipToWinners()
     {
-        foreach (var slot in itemList) slot.HideAll();
+        foreach (var slot in itemList)
+            slot.HideAll();
         foreach (var winner in targetIdList)
         {
             yield return Wait.Real(WinnerApart);
@@ -136,7 +160,8 @@ public sealed class RunHorseLampDlg : ScreenCycle
     {
         continueBtnGo.Hide();
         showPanel.Show();
-        foreach (var card in showItemList) card.Object.Destroy();
+        foreach (var card in showItemList)
+            card.Object.Destroy();
         showItemList.Clear();
         for (var k = 0; k < targetIdList.Count; k++)
         {

@@ -5,56 +5,109 @@ namespace Game;
 // The figures of a run, kept from its end until the server has accepted them. Only then is booked what the run won, and only once.
 public sealed class RunReport
 {
-    public const int UnderWay = 0, Accepted = 1, Failed = 2;
+    public const int UnderWay = 0,
+        Accepted = 1,
+        Failed = 2;
 
     readonly Enums.StageType type = Run.curStageType;
     readonly bool isPass;
     readonly List<PropItem> rewards;
-    readonly int wave = Director.GetWaveId(), gold = Run.gameGold, bosses = Director.killBossNum, chests = Run.curBoxStageChestNum;
-    readonly int region = Level(Enums.RougeOptionsType.Region), guard = Level(Enums.RougeOptionsType.SurroundGuard), crown = Level(Enums.RougeOptionsType.BoringCrown);
+    readonly int wave = Director.GetWaveId(),
+        gold = Run.gameGold,
+        bosses = Director.killBossNum,
+        chests = Run.curBoxStageChestNum;
+    readonly int region = Level(Enums.RougeOptionsType.Region),
+        guard = Level(Enums.RougeOptionsType.SurroundGuard),
+        crown = Level(Enums.RougeOptionsType.BoringCrown);
     readonly Dictionary<string, int> skills = RougeOptionsMgr.Instance.GameInsideSkillList();
 
-    int result, boxes = Accepted;                            // the chests of a box stage have a report of their own
+    int result,
+        boxes = Accepted; // the chests of a box stage have a report of their own
 
-    public readonly int Seconds = (int)MathF.Round(Director.timer), Kills = Run.killEnemyNumber, Stage = Run.curChapterId;
+    public readonly int Seconds = (int)MathF.Round(Director.timer),
+        Kills = Run.killEnemyNumber,
+        Stage = Run.curChapterId;
     public readonly string FightId = Director.fightId;
 
     static GameInsideData Run => GameInsideData.Instance;
     static EnemySpawnerMgr Director => EnemySpawnerMgr.Instance;
     static ServerSystem Server => ServerSystem.Instance;
+
     // Answers must find their way though the dialog is closed.
     static WindowNodeControl Host => WindowNodeControl.Instance;
+
     static int Level(Enums.RougeOptionsType type) => RougeOptionsMgr.Instance.GetSkillNumByType(type);
 
     public RunReport(bool isPass, List<PropItem> rewards)
     {
         (this.isPass, this.rewards) = (isPass, rewards);
-        if (type == Enums.StageType.BoxStage) boxes = Failed;
+        if (type == Enums.StageType.BoxStage)
+            boxes = Failed;
     }
 
     // The difficulty, 0 where there is none.
     int Challenge => type is >= Enums.StageType.Challenge_One and <= Enums.StageType.Challenge_Three ? (int)type : 0;
-    int FightType => Challenge > 0 ? 2 : type == Enums.StageType.DailyChallenge ? 3 : 1;
+    int FightType =>
+        Challenge > 0 ? 2
+        : type == Enums.StageType.DailyChallenge ? 3
+        : 1;
 
-    public int State => result == Failed || boxes == Failed ? Failed : result == Accepted && boxes == Accepted ? Accepted : UnderWay;
+    public int State =>
+        result == Failed || boxes == Failed ? Failed
+        : result == Accepted && boxes == Accepted ? Accepted
+        : UnderWay;
 
     // Sends what has not arrived yet.
     public void Send()
     {
-        if (boxes == Failed) SendChests();
-        if (result == Accepted) return;
+        if (boxes == Failed)
+            SendChests();
+        if (result == Accepted)
+            return;
         result = UnderWay;
         if (type == Enums.StageType.BoxStage)
-            Server.BoxResult(Host, null, Seconds, Kills, wave, Stage, gold, bosses, region, guard, crown, skills, isPass, Answer);
+            Server.BoxResult(
+                Host,
+                null,
+                Seconds,
+                Kills,
+                wave,
+                Stage,
+                gold,
+                bosses,
+                region,
+                guard,
+                crown,
+                skills,
+                isPass,
+                Answer
+            );
         else
-            Server.Result(Host, null, Seconds, Kills, wave, Stage, rewards, isPass, FightType, Challenge, bosses,
-                region, guard, crown, skills, Answer);
+            Server.Result(
+                Host,
+                null,
+                Seconds,
+                Kills,
+                wave,
+                Stage,
+                rewards,
+                isPass,
+                FightType,
+                Challenge,
+                bosses,
+                region,
+                guard,
+                crown,
+                skills,
+                Answer
+            );
     }
 
     void Answer(ServerResult answer)
     {
         // A refusal looks like a success but for its number.
-        if (answer.Code == ServerResult.Failed || !answer.IsAccepted && answer.Code == ServerResult.Done) result = Failed;
+        if (answer.Code == ServerResult.Failed || !answer.IsAccepted && answer.Code == ServerResult.Done)
+            result = Failed;
         else if (answer.Code == ServerResult.Done)
         {
             result = Accepted;
@@ -67,7 +120,8 @@ public sealed class RunReport
     {
         if (Challenge > 0)
         {
-            if (isPass) PlayerDataMgr.Instance.SetChallengeRecord(Stage, Challenge);
+            if (isPass)
+                PlayerDataMgr.Instance.SetChallengeRecord(Stage, Challenge);
             return;
         }
         var source = $"Result_{type}";
@@ -78,9 +132,12 @@ public sealed class RunReport
         }
         else
         {
-            foreach (var item in rewards) ProbabilityDropMgr.Instance.ItemObtain(item, source);
-            if (type == Enums.StageType.Normal) PlayerDataMgr.Instance.ChapterResult(Stage, wave, Seconds, Kills, isPass);
-            else PlayerDataMgr.Instance.DailyResultRecord(Seconds, isPass);
+            foreach (var item in rewards)
+                ProbabilityDropMgr.Instance.ItemObtain(item, source);
+            if (type == Enums.StageType.Normal)
+                PlayerDataMgr.Instance.ChapterResult(Stage, wave, Seconds, Kills, isPass);
+            else
+                PlayerDataMgr.Instance.DailyResultRecord(Seconds, isPass);
         }
         RougeOptionsMgr.Instance.UnlockedSkillList();
     }
@@ -88,15 +145,22 @@ public sealed class RunReport
     void SendChests()
     {
         boxes = UnderWay;
-        Server.ResultBoxStageFight(Host, reply =>
-        {
-            var won = new List<(string type, string id)>();
-            foreach (var box in reply["boxList"])
+        Server.ResultBoxStageFight(
+            Host,
+            reply =>
             {
-                won.Add((BoxStageDataMgr.Instance.OnStartCountDown() ? "2" : "1", box["boxId"].Text));
-                BoxStageDataMgr.Instance.AddTimeBox(box["boxId"].Int, box["boxInsId"].Text);
-            }
-            TAStatisticsControl.Instance.DoStatistics_BoxStageGetBox(won);
-        }, chests, isPass, Stage, answer => boxes = answer.IsAccepted ? Accepted : Failed);
+                var won = new List<(string type, string id)>();
+                foreach (var box in reply["boxList"])
+                {
+                    won.Add((BoxStageDataMgr.Instance.OnStartCountDown() ? "2" : "1", box["boxId"].Text));
+                    BoxStageDataMgr.Instance.AddTimeBox(box["boxId"].Int, box["boxInsId"].Text);
+                }
+                TAStatisticsControl.Instance.DoStatistics_BoxStageGetBox(won);
+            },
+            chests,
+            isPass,
+            Stage,
+            answer => boxes = answer.IsAccepted ? Accepted : Failed
+        );
     }
 }

@@ -5,8 +5,11 @@ namespace Game;
 // What a run wins: the stage's award with every bonus, then the gold and the things that were picked up.
 public static class RunRewards
 {
-    const int Gold = 2, Experience = 7, CardPrivilege = 2;
-    const int GoldOfVip = 4, ExperienceOfVip = 5;            // privileges of the VIP levels
+    const int Gold = 2,
+        Experience = 7,
+        CardPrivilege = 2;
+    const int GoldOfVip = 4,
+        ExperienceOfVip = 5; // privileges of the VIP levels
 
     // Bonus: how much of the number came on top of the stage's own award.
     public sealed record Line(PropItem Item, int Bonus, bool IsAward);
@@ -16,26 +19,41 @@ public static class RunRewards
 
     public static List<Line> Of(StageInfo? stage, Enums.StageType type, bool isPass)
     {
-        var factor = type switch { Enums.StageType.Normal => 1, Enums.StageType.DailyChallenge => 2, _ => 0 };
+        var factor = type switch
+        {
+            Enums.StageType.Normal => 1,
+            Enums.StageType.DailyChallenge => 2,
+            _ => 0,
+        };
         var lines = new List<Line>();
         foreach (var award in stage?.passAward ?? [])
             // A lost run brings the lower half of each award.
             if (factor * (award.number / (isPass ? 1 : 2)) is not 0 and var number)
-                lines.Add(new(new() { itemId = award.itemId, number = number + BonusOf(award.itemId, number) }, BonusOf(award.itemId, number), true));
-        if (Run.gameGold > 0) lines.Add(new(new() { itemId = Gold, number = Run.gameGold }, 0, false));
+                lines.Add(
+                    new(
+                        new() { itemId = award.itemId, number = number + BonusOf(award.itemId, number) },
+                        BonusOf(award.itemId, number),
+                        true
+                    )
+                );
+        if (Run.gameGold > 0)
+            lines.Add(new(new() { itemId = Gold, number = Run.gameGold }, 0, false));
         lines.AddRange(Run.GetResultPropList().Select(item => new Line(item, 0, false)));
         return lines;
     }
 
     static int BonusOf(int item, int number)
     {
-        if (item is not (Gold or Experience)) return 0;
+        if (item is not (Gold or Experience))
+            return 0;
         var kills = Run.killEnemyNumber;
-        var bonus = item == Gold
-            ? Hero.GetBountyHunter_Gold(kills) + Round(Hero.m_Struct.goldUp_Reault * number) + Vip(GoldOfVip)
-            : Hero.GetBountyHunter_Exp(kills) + Vip(ExperienceOfVip);
+        var bonus =
+            item == Gold
+                ? Hero.GetBountyHunter_Gold(kills) + Round(Hero.m_Struct.goldUp_Reault * number) + Vip(GoldOfVip)
+                : Hero.GetBountyHunter_Exp(kills) + Vip(ExperienceOfVip);
         var cards = ShopDataMgr.Instance;
-        if (cards.IsActiveMothyCardSkill(CardPrivilege)) bonus += Round(cards.GetAllMothyCardSkill(CardPrivilege) / 100f * number);
+        if (cards.IsActiveMothyCardSkill(CardPrivilege))
+            bonus += Round(cards.GetAllMothyCardSkill(CardPrivilege) / 100f * number);
         return bonus;
 
         int Vip(int privilege) => Round(number * VipDataMgr.Instance.GetVIPAddValue(privilege) / 100f);

@@ -6,7 +6,10 @@ namespace Game;
 // A daily run begins with the day's two rules. They come and go by themselves.
 public sealed class ShowStageHintEffectTip : StartEventTip
 {
-    const float Away = 1000, Slide = .2f, Apart = .25f, Stay = 2;
+    const float Away = 1000,
+        Slide = .2f,
+        Apart = .25f,
+        Stay = 2;
 
     public List<UIDailyBuffShowLine> itemList;
 
@@ -19,7 +22,14 @@ public sealed class ShowStageHintEffectTip : StartEventTip
             var line = (Element)row.Object;
             Tween.KillAll(line);
             line.Nudge = new Vector2(-Away, 0);
-            Tween.Sequence().On(line).Real().Wait(Apart * (i + 1)).Append(Move(-Away, 0)).Wait(Stay).Append(Move(0, -Away));
+            Tween
+                .Sequence()
+                .On(line)
+                .Real()
+                .Wait(Apart * (i + 1))
+                .Append(Move(-Away, 0))
+                .Wait(Stay)
+                .Append(Move(0, -Away));
 
             Tween Move(float from, float to) => Tween.Number(from, to, Slide, x => line.Nudge = new Vector2(x, 0));
         }

@@ -8,7 +8,8 @@ public abstract class StartEventTip : ScreenCycle
     protected override void Disabled()
     {
         Halts.Instance.End(this);
-        if (!EnemySpawnerMgr.Instance.IsOver) GameInsideData.Instance.DequeueEvent();
+        if (!EnemySpawnerMgr.Instance.IsOver)
+            GameInsideData.Instance.DequeueEvent();
     }
 
     public void Hide() => Object.Hide();

@@ -7,22 +7,36 @@ namespace Game;
 // A few lines are spoken while the fight waits. What comes after depends on the kind of story.
 public sealed class StoryTip : ScreenCycle
 {
-    static readonly Vector2 downVec3 = new(0, -1500), centerVec3 = default;
-    const float SlideSeconds = .5f, DimSeconds = .3f, TapApart = .5f;
+    static readonly Vector2 downVec3 = new(0, -1500),
+        centerVec3 = default;
+    const float SlideSeconds = .5f,
+        DimSeconds = .3f,
+        TapApart = .5f;
 
-    public Element moveTrans, nextGo;
+    public Element moveTrans,
+        nextGo;
     public Picture bgImage;
-    public UIStoryItem leftItem, rightItem, centerItem;
+    public UIStoryItem leftItem,
+        rightItem,
+        centerItem;
 
     List<StoryInfo> storyList = [];
     int stepId = 1;
-    bool isMoveStay, isWriting, isClickWait;                 // sliding; typing; just tapped
+    bool isMoveStay,
+        isWriting,
+        isClickWait; // sliding; typing; just tapped
     Tween moveSequene;
 
     static PlayerDataMgr Account => PlayerDataMgr.Instance;
 
     StoryInfo Line => storyList[stepId - 1];
-    UIStoryItem Speaker => Line.objectId switch { 1 => leftItem, 2 => rightItem, _ => centerItem };
+    UIStoryItem Speaker =>
+        Line.objectId switch
+        {
+            1 => leftItem,
+            2 => rightItem,
+            _ => centerItem,
+        };
 
     protected override void SetParams(Params param)
     {
@@ -43,7 +57,8 @@ public sealed class StoryTip : ScreenCycle
 
     IEnumerator<Wait> StartStory()
     {
-        if (Line is { creatPropId: > 0, type: Enums.StoryType.LastBoss_Die }) EnemySpawnerMgr.Instance.CreateStoryProp(Line.creatPropId);
+        if (Line is { creatPropId: > 0, type: Enums.StoryType.LastBoss_Die })
+            EnemySpawnerMgr.Instance.CreateStoryProp(Line.creatPropId);
         yield return Wait.Real(Line.time_forward);
         Tween.Alpha(bgImage, 1, DimSeconds).Real();
         MoveUp(StartWriting);
@@ -52,7 +67,8 @@ public sealed class StoryTip : ScreenCycle
 
     public void MoveUp(Action cb)
     {
-        foreach (var slot in (ReadOnlySpan<UIStoryItem>)[leftItem, rightItem, centerItem]) slot.Object.Shown = slot == Speaker;
+        foreach (var slot in (ReadOnlySpan<UIStoryItem>)[leftItem, rightItem, centerItem])
+            slot.Object.Shown = slot == Speaker;
         Speaker.SetIcon(Line.prefabName, Speaker == centerItem ? 0 : 1, isModel: Speaker == rightItem);
         Slide(centerVec3, cb);
     }
@@ -63,11 +79,14 @@ public sealed class StoryTip : ScreenCycle
     {
         isMoveStay = true;
         moveSequene.Kill();
-        moveSequene = Tween.Anchored(moveTrans, to, SlideSeconds).Real().Then(() =>
-        {
-            isMoveStay = false;
-            cb();
-        });
+        moveSequene = Tween
+            .Anchored(moveTrans, to, SlideSeconds)
+            .Real()
+            .Then(() =>
+            {
+                isMoveStay = false;
+                cb();
+            });
     }
 
     public void StartWriting()
@@ -79,7 +98,8 @@ public sealed class StoryTip : ScreenCycle
     // The whole line first, then the next one.
     public void Btn_OnNextClick()
     {
-        if (isMoveStay || isClickWait) return;
+        if (isMoveStay || isClickWait)
+            return;
         isClickWait = true;
         After(TapApart, () => isClickWait = false, TimeKind.Real);
         if (isWriting)
@@ -87,28 +107,33 @@ public sealed class StoryTip : ScreenCycle
             isWriting = false;
             Speaker.NextClick();
         }
-        else MoveDown(() =>
-        {
-            if (stepId == storyList.Count) TheEnd();
-            else
+        else
+            MoveDown(() =>
             {
-                stepId++;
-                MoveUp(StartWriting);
-            }
-        });
+                if (stepId == storyList.Count)
+                    TheEnd();
+                else
+                {
+                    stepId++;
+                    MoveUp(StartWriting);
+                }
+            });
     }
 
     public void Btn_OnSkipClick() => TheEnd();
+
     public void TheEnd() => Object.Hide();
 
     // However it closes, the story is over once.
     protected override void Disabled()
     {
         moveSequene.Kill();
-        if (storyList.Count == 0) return;
+        if (storyList.Count == 0)
+            return;
         var (type, index) = (storyList[^1].type, storyList[^1].index);
         storyList = [];
-        if (type == Enums.StoryType.LastBoss_Die) EnemySpawnerMgr.Instance.ResultClick(true);
+        if (type == Enums.StoryType.LastBoss_Die)
+            EnemySpawnerMgr.Instance.ResultClick(true);
         Halts.Instance.End(this);
         Account.OnStoryStartOrEndAction?.Invoke(type, false);
         if (type is Enums.StoryType.LastBoss_Enter or Enums.StoryType.LastBoss_Die)
@@ -117,10 +142,17 @@ public sealed class StoryTip : ScreenCycle
             BattleScreens.Instance.AnimationPlay?.Invoke(true);
         }
         // Until the server knows, it is told again in the next run.
-        ServerSystem.Instance.SubmitStoryRecord(WindowNodeControl.Instance, null, index, result =>
-        {
-            if (result.IsAccepted) Account.AddStoryId(index);
-            else World.Log.Info($"story {index}: {result.Text}");
-        });
+        ServerSystem.Instance.SubmitStoryRecord(
+            WindowNodeControl.Instance,
+            null,
+            index,
+            result =>
+            {
+                if (result.IsAccepted)
+                    Account.AddStoryId(index);
+                else
+                    World.Log.Info($"story {index}: {result.Text}");
+            }
+        );
     }
 }

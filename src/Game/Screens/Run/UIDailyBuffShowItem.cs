@@ -5,7 +5,8 @@ namespace Game;
 // One of the day's two modifiers.
 public class UIDailyBuffShowItem : Component
 {
-    public Picture loadImage, iconImage;
+    public Picture loadImage,
+        iconImage;
 
     public virtual void InitData(int entryId)
     {

@@ -5,40 +5,59 @@ namespace Game;
 // A passive skill of the fighting pet: it glows while it works, and shows when the next try comes.
 public sealed class UIGamePetSkillShowItem : Component
 {
-    const int MoreHealth = 3, MoreAttack = 4, QuickWeapons = 9;
-    const float HealEvery = 10, Flash = .75f;
+    const int MoreHealth = 3,
+        MoreAttack = 4,
+        QuickWeapons = 9;
+    const float HealEvery = 10,
+        Flash = .75f;
 
-    public Picture iconImage, fillImage;
-    public Element cdGo, effectKeepGo, maskGo;
+    public Picture iconImage,
+        fillImage;
+    public Element cdGo,
+        effectKeepGo,
+        maskGo;
     public Label fillText;
 
-    [NonSerialized] int m_SkillId, m_SkillTypeId = 1, m_Index, shownSeconds;
-    [NonSerialized] float cdTime, totalTime = 1;
-    [NonSerialized] bool isSkillActive;
-    [NonSerialized] readonly List<TimerItem> timerList = [];
+    [NonSerialized]
+    int m_SkillId,
+        m_SkillTypeId = 1,
+        m_Index,
+        shownSeconds;
+
+    [NonSerialized]
+    float cdTime,
+        totalTime = 1;
+
+    [NonSerialized]
+    bool isSkillActive;
+
+    [NonSerialized]
+    readonly List<TimerItem> timerList = [];
 
     static Player Hero => Player.Instance;
 
     // The hero's timer that counts to the skill's next try.
-    static string? TimerOf(int type) => type switch
-    {
-        1 => "PetSkillRecovery",
-        2 => "PetSkillRecoveryTwo",
-        8 => "PetSkillEntryForgetMe",
-        10 => "PetSkillEntryHurtDown",
-        _ => null,
-    };
+    static string? TimerOf(int type) =>
+        type switch
+        {
+            1 => "PetSkillRecovery",
+            2 => "PetSkillRecoveryTwo",
+            8 => "PetSkillEntryForgetMe",
+            10 => "PetSkillEntryHurtDown",
+            _ => null,
+        };
 
     // How long it glows after it has fired; 0 for what works all through the run.
-    static float GlowOf(int type) => type switch
-    {
-        MoreHealth or MoreAttack or QuickWeapons => 0,
-        2 => 5,
-        8 => 15,
-        10 => 10,
-        >= 1 and <= 17 => Flash,
-        _ => 0,
-    };
+    static float GlowOf(int type) =>
+        type switch
+        {
+            MoreHealth or MoreAttack or QuickWeapons => 0,
+            2 => 5,
+            8 => 15,
+            10 => 10,
+            >= 1 and <= 17 => Flash,
+            _ => 0,
+        };
 
     protected override void Enabled()
     {
@@ -51,7 +70,8 @@ public sealed class UIGamePetSkillShowItem : Component
     public void OnInitData(int skillId, int iIndex)
     {
         (m_SkillId, m_Index) = (skillId, iIndex);
-        if (skillId == 0 || ConfigAssetsMgr.Instance._petSkillConfig.GetInfo(skillId) is not { } row) return;
+        if (skillId == 0 || ConfigAssetsMgr.Instance._petSkillConfig.GetInfo(skillId) is not { } row)
+            return;
         isSkillActive = PetDataMgr.Instance.GetFightingPetSkillList().Contains(skillId);
         effectKeepGo.Hide();
         cdGo.Hide();
@@ -64,16 +84,23 @@ public sealed class UIGamePetSkillShowItem : Component
     // Once the hero has the pet's gifts, it is known which of them came.
     public void StartInfo()
     {
-        if (!isSkillActive) return;
+        if (!isSkillActive)
+            return;
         switch (m_SkillTypeId)
         {
             case 1 or 2:
                 cdGo.Show();
                 totalTime = HealEvery;
                 break;
-            case MoreHealth: ShowGift(Hero.m_Struct.hpUp_PetSkill > 0); break;
-            case MoreAttack: ShowGift(Hero.m_Struct.powerUp_PetSkillUp > 0); break;
-            case QuickWeapons: effectKeepGo.Shown = WeaponSkillManager.Instance.cdReduction_pet > 0; break;
+            case MoreHealth:
+                ShowGift(Hero.m_Struct.hpUp_PetSkill > 0);
+                break;
+            case MoreAttack:
+                ShowGift(Hero.m_Struct.powerUp_PetSkillUp > 0);
+                break;
+            case QuickWeapons:
+                effectKeepGo.Shown = WeaponSkillManager.Instance.cdReduction_pet > 0;
+                break;
         }
     }
 
@@ -81,8 +108,10 @@ public sealed class UIGamePetSkillShowItem : Component
 
     protected override void Frame()
     {
-        if (m_SkillId == 0 || !isSkillActive) return;
-        if (TimerOf(m_SkillTypeId) is { } timer) ShowRest(Hero.GetCDTime(timer));
+        if (m_SkillId == 0 || !isSkillActive)
+            return;
+        if (TimerOf(m_SkillTypeId) is { } timer)
+            ShowRest(Hero.GetCDTime(timer));
         timerList.Run(Clock.Delta);
     }
 
@@ -91,16 +120,19 @@ public sealed class UIGamePetSkillShowItem : Component
         cdTime = seconds;
         fillImage.Fill = 1 - cdTime / totalTime;
         var whole = (int)MathF.Round(cdTime);
-        if (whole == shownSeconds) return;
+        if (whole == shownSeconds)
+            return;
         shownSeconds = whole;
         fillText.ShowNumber(whole);
     }
 
     public void OnSkillTriggerClick(int skillTypeId)
     {
-        if (skillTypeId != m_SkillTypeId || !isSkillActive) return;
+        if (skillTypeId != m_SkillTypeId || !isSkillActive)
+            return;
         Hero.CreatePetSkillEffect();
-        if (GlowOf(skillTypeId) is not (> 0 and var seconds)) return;
+        if (GlowOf(skillTypeId) is not (> 0 and var seconds))
+            return;
         effectKeepGo.Show();
         StartTimer(skillTypeId.ToString(NumberText.Plain), seconds, effectKeepGo.Hide);
     }
@@ -109,8 +141,10 @@ public sealed class UIGamePetSkillShowItem : Component
 
     public void Btn_OnShowClick()
     {
-        if (m_SkillId == 0 || ConfigAssetsMgr.Instance._petSkillConfig.GetInfo(m_SkillId) is not { } row) return;
-        PlayWindow.Instance.desHintGo.SetHint(new(iconImage, Texts.Lookup(row.nameId),
-            Texts.Format(row.mesId, row.addValue)));
+        if (m_SkillId == 0 || ConfigAssetsMgr.Instance._petSkillConfig.GetInfo(m_SkillId) is not { } row)
+            return;
+        PlayWindow.Instance.desHintGo.SetHint(
+            new(iconImage, Texts.Lookup(row.nameId), Texts.Format(row.mesId, row.addValue))
+        );
     }
 }

@@ -5,11 +5,14 @@ namespace Game;
 // One of the sixteen places round which the light runs.
 public sealed class UIHorseLampItem : Component
 {
-    public Picture iconImage, farmeImage;
+    public Picture iconImage,
+        farmeImage;
     public Element selectGo;
-    public string normalSelectSp = "", redSelectSp = "";     // the grounds of a winner's frame
+    public string normalSelectSp = "",
+        redSelectSp = ""; // the grounds of a winner's frame
 
-    [NonSerialized] Tween farmeSequence;
+    [NonSerialized]
+    Tween farmeSequence;
 
     public int index { get; private set; }
 

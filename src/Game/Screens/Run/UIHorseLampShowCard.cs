@@ -9,18 +9,28 @@ public sealed class UIHorseLampShowCard : Component
     const float Away = 800;
 
     public Picture iconImage;
-    public Label nameText, mesText;
-    public Element loadImage, starGo, redStarGo;
+    public Label nameText,
+        mesText;
+    public Element loadImage,
+        starGo,
+        redStarGo;
     public List<Picture> starList;
-    public string attributeLoadSprite = "", skillLoadSprite = "", redSkillLoadSprite = "";
+    public string attributeLoadSprite = "",
+        skillLoadSprite = "",
+        redSkillLoadSprite = "";
 
     public void InitData(string sprite, RougeOptionsMgr.RougeOptionStr held, int index, float moveTime)
     {
         (iconImage.Sprite, nameText.Text, mesText.Text) = (sprite, held.name, held.des);
-        for (var i = 0; i < starList.Count; i++) starList[i].Shown = i < held.level;
+        for (var i = 0; i < starList.Count; i++)
+            starList[i].Shown = i < held.level;
         var isHeal = held.type == Tables.Enums.RougeOptionsType.RecoveryHp;
         (starGo.Shown, redStarGo.Shown) = (held.level < 6 && !isHeal, held.level >= 6);
-        loadImage.Skin = Ui.Current.Skin((int)held.type > 100 ? attributeLoadSprite : held.level > 5 ? redSkillLoadSprite : skillLoadSprite);
+        loadImage.Skin = Ui.Current.Skin(
+            (int)held.type > 100 ? attributeLoadSprite
+            : held.level > 5 ? redSkillLoadSprite
+            : skillLoadSprite
+        );
 
         var card = (Element)Object;
         card.Nudge = new Vector2(-Away, 0);

@@ -5,11 +5,14 @@ namespace Game;
 // A place for a held upgrade: its picture, and its level or the red mark.
 public class UIHorseLampShowItem : Component
 {
-    public Element loadGo, starGo, redStarGo;
+    public Element loadGo,
+        starGo,
+        redStarGo;
     public Picture iconImage;
     public Label levelText;
 
-    [NonSerialized] Tween pulse;
+    [NonSerialized]
+    Tween pulse;
 
     public void InitData(bool isShow, string sprite, int level)
     {

@@ -8,7 +8,7 @@ public sealed class UIInsidePropCtrl : Component
 {
     const int FromStage = 2;
 
-    public Element freeParentGo;                             // while one of them is left
+    public Element freeParentGo; // while one of them is left
     public List<InsidePropItem> propList;
 
     static GameInsideData Run => GameInsideData.Instance;
@@ -18,9 +18,11 @@ public sealed class UIInsidePropCtrl : Component
     public void InitData()
     {
         var isOpen = PlayerDataMgr.Instance.curChapterId >= FromStage;
-        foreach (var prop in propList) prop.btn_go.Shown = isOpen;
+        foreach (var prop in propList)
+            prop.btn_go.Shown = isOpen;
         freeParentGo.Shown = isOpen;
-        if (!isOpen) return;
+        if (!isOpen)
+            return;
         for (var i = 0; i < propList.Count; i++)
         {
             TAStatisticsControl.Instance.DoStatistics_ADShow($"InsideProp_{i + 1}", $"InsideProp_{i + 1}");
@@ -31,13 +33,17 @@ public sealed class UIInsidePropCtrl : Component
 
     public void RefreshAD() => freeParentGo.Shown = Run.insidePropList.Contains(false);
 
-    public void Btn_OnItemClick(int id) => WindowNodeControl.Instance.ShowAd(AdLocation.InsideProp_1 + id, () =>
-    {
-        Use(propList[id].type);
-        Run.UseInsidePropBuyId(id);
-        propList[id].btn_go.Hide();
-        RefreshAD();
-    });
+    public void Btn_OnItemClick(int id) =>
+        WindowNodeControl.Instance.ShowAd(
+            AdLocation.InsideProp_1 + id,
+            () =>
+            {
+                Use(propList[id].type);
+                Run.UseInsidePropBuyId(id);
+                propList[id].btn_go.Hide();
+                RefreshAD();
+            }
+        );
 
     static void Use(Enums.PropType type)
     {
@@ -53,12 +59,24 @@ public sealed class UIInsidePropCtrl : Component
                 EnemyBulletSpawner.Instance.Clear();
                 BattleScreens.Instance.CreateFlashBoom?.Invoke();
                 break;
-            case Enums.PropType.Chicken: hero.EatChicken(30); break;
-            case Enums.PropType.Gold: Run.AddGameGold(10); break;
-            case Enums.PropType.Sprint: hero.PropAddSpeed(); break;
-            case Enums.PropType.IceBlock: hero.IceBlock(); break;
-            case Enums.PropType.Flames: hero.Flames(); break;
-            case Enums.PropType.Meteorite: hero.Meteorite(); break;
+            case Enums.PropType.Chicken:
+                hero.EatChicken(30);
+                break;
+            case Enums.PropType.Gold:
+                Run.AddGameGold(10);
+                break;
+            case Enums.PropType.Sprint:
+                hero.PropAddSpeed();
+                break;
+            case Enums.PropType.IceBlock:
+                hero.IceBlock();
+                break;
+            case Enums.PropType.Flames:
+                hero.Flames();
+                break;
+            case Enums.PropType.Meteorite:
+                hero.Meteorite();
+                break;
         }
     }
 }

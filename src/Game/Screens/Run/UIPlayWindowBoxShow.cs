@@ -5,10 +5,14 @@ namespace Game;
 // One chest of a box stage: to be won, won, or none.
 public sealed class UIPlayWindowBoxShow : Component
 {
-    public Element greyBox, closeGo, questionGo, forkGo;
+    public Element greyBox,
+        closeGo,
+        questionGo,
+        forkGo;
     public Picture iconImage;
 
-    [NonSerialized] bool m_IsShow;
+    [NonSerialized]
+    bool m_IsShow;
 
     public void InitData(bool isShow, int boxId)
     {
@@ -17,13 +21,15 @@ public sealed class UIPlayWindowBoxShow : Component
         iconImage.Hide();
         questionGo.Hide();
         forkGo.Hide();
-        if (isShow) iconImage.Sprite = ConfigAssetsMgr.Instance._itemConfig.IconOf(boxId);
+        if (isShow)
+            iconImage.Sprite = ConfigAssetsMgr.Instance._itemConfig.IconOf(boxId);
     }
 
     // It is won.
     public void SetIcon()
     {
-        if (!m_IsShow) return;
+        if (!m_IsShow)
+            return;
         greyBox.Hide();
         iconImage.Show();
     }

@@ -11,7 +11,8 @@ public sealed class UIStoryItem : Component
     public Picture iconImage;
     public ModelPicture posTrans;
 
-    [NonSerialized] SceneObject? speakGo;
+    [NonSerialized]
+    SceneObject? speakGo;
 
     public void SetIcon(string name, float opacity, bool isModel)
     {
@@ -28,6 +29,8 @@ public sealed class UIStoryItem : Component
         textEffect.InitData();
     }
 
-    public void StartWriting(int desId, Action cb) => textEffect.StartEffect(LanguageMgr.Instance.GetMessageByTextId(desId), cb);
+    public void StartWriting(int desId, Action cb) =>
+        textEffect.StartEffect(LanguageMgr.Instance.GetMessageByTextId(desId), cb);
+
     public void NextClick() => textEffect.ShowAllString();
 }

@@ -7,14 +7,18 @@ namespace Game;
 public sealed class BoxAnimatorItem : Component
 {
     public int boxId;
-    public Element lidGo, lightGo, boxAni;
+    public Element lidGo,
+        lightGo,
+        boxAni;
 
     public void Play()
     {
         Tween.KillAll(boxAni);
         Tween.KillAll(lidGo);
         (boxAni.LocalScale, lidGo.AnchoredPosition, lidGo.Turn, lightGo.Alpha) = (Vector3.One, default, 0, 0);
-        Tween.Sequence().On(boxAni)
+        Tween
+            .Sequence()
+            .On(boxAni)
             .Append(Tween.Scale(boxAni, new Vector3(1.1f, .84f, 1), .1f))
             .Append(Tween.Scale(boxAni, new Vector3(.94f, 1.1f, 1), .1f))
             .Append(Tween.Scale(boxAni, 1, .14f));

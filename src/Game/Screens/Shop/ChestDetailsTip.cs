@@ -6,24 +6,33 @@ namespace Game;
 // All that a chest can hold, the rarest first, with its chances.
 public sealed class ChestDetailsTip : ScreenCycle
 {
-    const int PetChest = 40401, StarGrade = 5;
+    const int PetChest = 40401,
+        StarGrade = 5;
 
     public UIChestDetailsItem itemGo;
     public ScrollView scroll;
 
-    [NonSerialized] readonly List<UIChestDetailsItem> itemList = [];
+    [NonSerialized]
+    readonly List<UIChestDetailsItem> itemList = [];
 
     protected override void SetParams(Params param)
     {
         var (boxId, grades) = (param.GetInt(), new List<(int Grade, string Chance)>());
         var chances = ConfigAssetsMgr.Instance._boxConfig.GetInfo(boxId)?.showProbabilyList ?? [];
         for (var grade = chances.Count; grade > 0; grade--)
-            if (chances[grade - 1] != "0") grades.Add((grade, chances[grade - 1]));
-        itemList.Fill(itemGo, grades, (row, one) =>
-        {
-            if (boxId == PetChest) row.InitData(one.Grade, one.Chance);
-            else row.InitData(Math.Min(one.Grade, (int)EquipmentQuality.Purple), one.Chance, one.Grade == StarGrade);
-        });
+            if (chances[grade - 1] != "0")
+                grades.Add((grade, chances[grade - 1]));
+        itemList.Fill(
+            itemGo,
+            grades,
+            (row, one) =>
+            {
+                if (boxId == PetChest)
+                    row.InitData(one.Grade, one.Chance);
+                else
+                    row.InitData(Math.Min(one.Grade, (int)EquipmentQuality.Purple), one.Chance, one.Grade == StarGrade);
+            }
+        );
         scroll.Offset = default;
     }
 }

@@ -6,28 +6,49 @@ namespace Game;
 // What a chest of the shop held, and the same once more.
 public sealed class ChestDlg : OpeningDlg
 {
-    const int PointsText = 3010055, Points = 998;
+    const int PointsText = 3010055,
+        Points = 998;
 
-    public Element keyBuyGo, diamondBuyGo_One, keyBuyGo_show, diamondBuyGo_show;
-    public Picture keyImage, keyImage_show;
-    public Label keyText, diamondText_One, keyText_show, diamondText_show, scoreText_normal, scoreText_all;
+    public Element keyBuyGo,
+        diamondBuyGo_One,
+        keyBuyGo_show,
+        diamondBuyGo_show;
+    public Picture keyImage,
+        keyImage_show;
+    public Label keyText,
+        diamondText_One,
+        keyText_show,
+        diamondText_show,
+        scoreText_normal,
+        scoreText_all;
 
-    [NonSerialized] ShopDataMgr.OpenChestInfo chestInfo = new();
-    [NonSerialized] readonly Claim claim = new();
+    [NonSerialized]
+    ShopDataMgr.OpenChestInfo chestInfo = new();
+
+    [NonSerialized]
+    readonly Claim claim = new();
 
     BoxInfo chest => ConfigAssetsMgr.Instance._boxConfig.GetInfo(chestInfo.boxId)!;
     int Keys => ChestDraw.Keys(chest);
 
     protected override void SetParams(Params param)
     {
-        if (param.Getobject() is not ShopDataMgr.OpenChestInfo opened) return;
+        if (param.Getobject() is not ShopDataMgr.OpenChestInfo opened)
+            return;
         chestInfo = opened;
-        foreach (var offer in (ReadOnlySpan<Element>)[keyBuyGo, diamondBuyGo_One, keyBuyGo_show, diamondBuyGo_show, scoreText_all]) offer.Hide();
+        foreach (
+            var offer in (ReadOnlySpan<Element>)
+                [keyBuyGo, diamondBuyGo_One, keyBuyGo_show, diamondBuyGo_show, scoreText_all]
+        )
+            offer.Hide();
         keyImage.Sprite = keyImage_show.Sprite = ConfigAssetsMgr.Instance._itemConfig.IconOf(chest.keyId);
         (keyText.Text, keyText_show.Text) = ($"1 / {Keys}", $"10 / {Keys}");
         (diamondText_One.Text, diamondText_show.Text) = ($"x{chest.buyPrice}", $"x{chest.buyTenPrice}");
         var points = Texts.Lookup(PointsText);
-        (scoreText_normal.Text, scoreText_all.Text) = ($"{points} + {chest.integral}", $"{points} + {chest.integral * opened.num}");
+        (scoreText_normal.Text, scoreText_all.Text) = (
+            $"{points} + {chest.integral}",
+            $"{points} + {chest.integral * opened.num}"
+        );
         ChestDraw.CountShown(opened);
         Begin(opened.boxId, opened.num, opened.propList);
     }
@@ -37,9 +58,12 @@ public sealed class ChestDlg : OpeningDlg
     public override void OnOpenBoxEnd()
     {
         scoreText_normal.Shown = chest.integral > 0;
-        if (chestInfo.num == 1 && Keys >= 1) Offer(keyBuyGo);
-        else if (chestInfo.num == 1 && Wallet.Diamonds >= chest.buyPrice && ChestDraw.SellsAgain(chest)) Offer(diamondBuyGo_One);
-        else base.OnOpenBoxEnd();
+        if (chestInfo.num == 1 && Keys >= 1)
+            Offer(keyBuyGo);
+        else if (chestInfo.num == 1 && Wallet.Diamonds >= chest.buyPrice && ChestDraw.SellsAgain(chest))
+            Offer(diamondBuyGo_One);
+        else
+            base.OnOpenBoxEnd();
     }
 
     // A press beside it declines.
@@ -52,16 +76,22 @@ public sealed class ChestDlg : OpeningDlg
     protected override void GoToShowPanel()
     {
         base.GoToShowPanel();
-        if (chestInfo.num == 10 && Keys >= 10) Offer(keyBuyGo_show);
-        else if (chestInfo.num == 10 && Wallet.Diamonds >= chest.buyTenPrice) Offer(diamondBuyGo_show);
-        else closeBtnGo.Show();
+        if (chestInfo.num == 10 && Keys >= 10)
+            Offer(keyBuyGo_show);
+        else if (chestInfo.num == 10 && Wallet.Diamonds >= chest.buyTenPrice)
+            Offer(diamondBuyGo_show);
+        else
+            closeBtnGo.Show();
     }
 
     protected override void AllShown() => scoreText_all.Shown = chest.integral > 0;
 
     public void Btn_OnKeyBuyClick() => Call(ChestDraw.One, true);
+
     public void Btn_OnBuyClick() => Call(ChestDraw.One, false);
+
     public void Btn_OnBuyTenKeyClick() => Call(ChestDraw.Ten, true);
+
     public void Btn_OnBuyTenClick() => Call(ChestDraw.Ten, false);
 
     void Call(int openType, bool isUseKey)
@@ -71,17 +101,25 @@ public sealed class ChestDlg : OpeningDlg
             Object.Hide();
             return;
         }
-        ChestDraw.Open(claim, chest, openType, isUseKey, opened =>
-        {
-            if (!IsActive) return;
-            Object.Hide();
-            UIMgr.Instance.ShowDlg(UIDlgId.Chest, Params.Factory.Create(opened));
-        });
+        ChestDraw.Open(
+            claim,
+            chest,
+            openType,
+            isUseKey,
+            opened =>
+            {
+                if (!IsActive)
+                    return;
+                Object.Hide();
+                UIMgr.Instance.ShowDlg(UIDlgId.Chest, Params.Factory.Create(opened));
+            }
+        );
     }
 
     public override void Btn_OnCloseClick()
     {
         base.Btn_OnCloseClick();
-        if (chest.integral > 0) UIDynamicEffectMgr.Instance.CreateCurrencyEffect(Points, continueBtnGo);
+        if (chest.integral > 0)
+            UIDynamicEffectMgr.Instance.CreateCurrencyEffect(Points, continueBtnGo);
     }
 }

@@ -7,15 +7,28 @@ namespace Game;
 // Something opens: one thing after the other comes out, then all lie side by side. They are the player's before it begins.
 public abstract class OpeningDlg : ScreenCycle
 {
-    public Label nameText, qualityText;
-    public Element groupTrans, continueBtnGo, skipBtnGo, closeBtnGo, closeBackGo, showPanel, openBoxPanel;
-    public UIAwardItem itemGo, showItem;
-    public UIEquipmentEffectShow showAni;       // the light about showItem
+    public Label nameText,
+        qualityText;
+    public Element groupTrans,
+        continueBtnGo,
+        skipBtnGo,
+        closeBtnGo,
+        closeBackGo,
+        showPanel,
+        openBoxPanel;
+    public UIAwardItem itemGo,
+        showItem;
+    public UIEquipmentEffectShow showAni; // the light about showItem
     public List<BoxAnimatorItem> aniList;
 
-    [NonSerialized] List<UIAwardItem> propList = [];
-    [NonSerialized] List<PropItem> items = [];
-    [NonSerialized] int boxId;
+    [NonSerialized]
+    List<UIAwardItem> propList = [];
+
+    [NonSerialized]
+    List<PropItem> items = [];
+
+    [NonSerialized]
+    int boxId;
 
     // Things to come out, and how many still have to, the one on the screen among them.
     protected int maxNum { get; private set; }
@@ -28,7 +41,8 @@ public abstract class OpeningDlg : ScreenCycle
     {
         StopRoutines();
         (this.boxId, this.items) = (boxId, items);
-        foreach (var chest in aniList) chest.Object.Shown = chest.boxId == boxId;
+        foreach (var chest in aniList)
+            chest.Object.Shown = chest.boxId == boxId;
         closeBtnGo.Hide();
         closeBackGo.Hide();
         cliclkBoxTimes = maxNum = Math.Min(num, items.Count);
@@ -36,12 +50,15 @@ public abstract class OpeningDlg : ScreenCycle
         foreach (var cell in propList)
         {
             cell.Object.Hide();
-            if (cell.m_Item.itemId is >= 1010101 and <= 1070100) WindowNodeControl.Instance.OnGetNewEquipment(cell.m_Item.itemId);
+            if (cell.m_Item.itemId is >= 1010101 and <= 1070100)
+                WindowNodeControl.Instance.OnGetNewEquipment(cell.m_Item.itemId);
         }
         showPanel.Hide();
         openBoxPanel.Show();
-        if (maxNum > 0) ShowItemInfo();
-        else GoToShowPanel();
+        if (maxNum > 0)
+            ShowItemInfo();
+        else
+            GoToShowPanel();
     }
 
     void ShowItemInfo()
@@ -52,7 +69,8 @@ public abstract class OpeningDlg : ScreenCycle
         continueBtnGo.Hide();
         BeforeItem();
         foreach (var chest in aniList)
-            if (chest.boxId == boxId) chest.Play();
+            if (chest.boxId == boxId)
+                chest.Play();
         After(.2f, () => Reveal(items[maxNum - cliclkBoxTimes]));
     }
 
@@ -72,14 +90,18 @@ public abstract class OpeningDlg : ScreenCycle
 
     // What else stands beside a thing that has come out.
     protected virtual void BeforeItem() { }
+
     public virtual void OnOpenBoxEnd() => continueBtnGo.Show();
 
     public void Btn_OnContinueClick()
     {
         cliclkBoxTimes--;
-        if (cliclkBoxTimes > 0) ShowItemInfo();
-        else if (maxNum >= 2) GoToShowPanel();
-        else Btn_OnCloseClick();
+        if (cliclkBoxTimes > 0)
+            ShowItemInfo();
+        else if (maxNum >= 2)
+            GoToShowPanel();
+        else
+            Btn_OnCloseClick();
     }
 
     public void Btn_OnSkipClick() => GoToShowPanel();
@@ -114,6 +136,7 @@ public abstract class OpeningDlg : ScreenCycle
         Object.Hide();
         ShopDataMgr.Instance.OnOpenChestRefreshClick.Raise();
         var guides = NoviceGuideDataMgr.Instance;
-        if (guides.m_ForceGuideQueue.Count > 0) Finger.Point(guides.ForceGuideDequeue());
+        if (guides.m_ForceGuideQueue.Count > 0)
+            Finger.Point(guides.ForceGuideDequeue());
     }
 }

@@ -15,5 +15,6 @@ public sealed class SecretShopDlg : ScreenCycle
 
     protected override void Disabled() => Halts.Instance.End(this);
 
-    protected override void SetParams(Params param) => ServerSystem.Instance.GetSecrectShopData(this, ShopDataMgr.Instance.LoadingSecrectShopData, param.GetInt());
+    protected override void SetParams(Params param) =>
+        ServerSystem.Instance.GetSecrectShopData(this, ShopDataMgr.Instance.LoadingSecrectShopData, param.GetInt());
 }

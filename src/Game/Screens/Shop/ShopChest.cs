@@ -12,7 +12,8 @@ public abstract class ShopChest : Component
     public int boxId = 40101;
     public Label nameText;
 
-    [NonSerialized] readonly Claim claim = new();
+    [NonSerialized]
+    readonly Claim claim = new();
 
     protected static ShopDataMgr Shop => ShopDataMgr.Instance;
     protected BoxInfo boxInfo => ConfigAssetsMgr.Instance._boxConfig.GetInfo(boxId)!;
@@ -39,33 +40,51 @@ public abstract class ShopChest : Component
 
     protected void BuyForDiamonds(int openType)
     {
-        if (Wallet.HasDiamonds(ChestDraw.Price(boxInfo, openType))) Call(openType, false);
+        if (Wallet.HasDiamonds(ChestDraw.Price(boxInfo, openType)))
+            Call(openType, false);
     }
 
     protected void BuyWithKeys(int openType)
     {
-        if (Keys >= ChestDraw.Draws(openType)) Call(openType, true);
+        if (Keys >= ChestDraw.Draws(openType))
+            Call(openType, true);
     }
 
     protected void Call(int openType, bool isUseKey)
     {
-        if (!ChestDraw.HasRoom(boxInfo, openType)) return;
-        ChestDraw.Open(claim, boxInfo, openType, isUseKey, opened =>
-        {
-            if (IsActive) UIMgr.Instance.ShowDlg(UIDlgId.Chest, Params.Factory.Create(opened));
-            if (isUseKey && openType == ChestDraw.One && Guide != GuideStepEnum.Empty)
-                Finger.Away(Guide);
-        });
+        if (!ChestDraw.HasRoom(boxInfo, openType))
+            return;
+        ChestDraw.Open(
+            claim,
+            boxInfo,
+            openType,
+            isUseKey,
+            opened =>
+            {
+                if (IsActive)
+                    UIMgr.Instance.ShowDlg(UIDlgId.Chest, Params.Factory.Create(opened));
+                if (isUseKey && openType == ChestDraw.One && Guide != GuideStepEnum.Empty)
+                    Finger.Away(Guide);
+            }
+        );
     }
 
-    public void Btn_OnOpenPrababilityTipClick() => UIMgr.Instance.ShowTip(UITipId.ChestDetails, Params.Factory.Create(boxId));
+    public void Btn_OnOpenPrababilityTipClick() =>
+        UIMgr.Instance.ShowTip(UITipId.ChestDetails, Params.Factory.Create(boxId));
 }
 
 // One or ten at once, with keys as soon as there are enough of them.
 public abstract class ShopChestPair : ShopChest
 {
-    public Label priceText_1, priceText_10, timesDestribeText_10, keyText, keyText_10;
-    public Element normalBuyBtnGo, keyBuyBtnGo, normalBuyBtnGo_10, keyBuyBtnGo_10;
+    public Label priceText_1,
+        priceText_10,
+        timesDestribeText_10,
+        keyText,
+        keyText_10;
+    public Element normalBuyBtnGo,
+        keyBuyBtnGo,
+        normalBuyBtnGo_10,
+        keyBuyBtnGo_10;
 
     public override void OnRefresh()
     {
@@ -78,7 +97,10 @@ public abstract class ShopChestPair : ShopChest
     }
 
     public void Btn_OnBuyOneClick() => BuyForDiamonds(ChestDraw.One);
+
     public void Btn_OnBuyOneKeyClick() => BuyWithKeys(ChestDraw.One);
+
     public void Btn_OnBuyTenClick() => BuyForDiamonds(ChestDraw.Ten);
+
     public void Btn_OnBuyTenKeyClick() => BuyWithKeys(ChestDraw.Ten);
 }

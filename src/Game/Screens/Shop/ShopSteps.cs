@@ -9,7 +9,8 @@ public static class ShopSteps
     // Pets need a free cell each.
     public static bool HasPetCells(int pets)
     {
-        if (PetDataMgr.Instance.ResidueCellNum() >= pets) return true;
+        if (PetDataMgr.Instance.ResidueCellNum() >= pets)
+            return true;
         UIMgr.Instance.ShowTip(UITipId.PetCellResidue);
         return false;
     }
@@ -31,8 +32,10 @@ public static class ShopSteps
     public static (int Quality, bool IsStar) QualityOf(int itemId)
     {
         var tables = ConfigAssetsMgr.Instance;
-        if (ItemConfig.IsEquipment(itemId) && tables._equipmentConfig.GetInfo(itemId) is { } piece) return ((int)piece.quality, piece.isSuperEquipment);
-        if (ItemConfig.IsPet(itemId) && tables._petConfig.GetInfo(itemId) is { } pet) return ((int)pet.quality, false);
+        if (ItemConfig.IsEquipment(itemId) && tables._equipmentConfig.GetInfo(itemId) is { } piece)
+            return ((int)piece.quality, piece.isSuperEquipment);
+        if (ItemConfig.IsPet(itemId) && tables._petConfig.GetInfo(itemId) is { } pet)
+            return ((int)pet.quality, false);
         return (1, false);
     }
 }

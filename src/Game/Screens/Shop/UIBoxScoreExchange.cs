@@ -9,7 +9,8 @@ public sealed class UIBoxScoreExchange : Component
     public Picture fiilImage;
     public Element effectGo;
 
-    [NonSerialized] readonly Claim claim = new();
+    [NonSerialized]
+    readonly Claim claim = new();
 
     static ShopDataMgr Shop => ShopDataMgr.Instance;
     static int maxNum => ConfigAssetsMgr.Instance.GetCommonParam().EqptExchangeValue;
@@ -32,15 +33,22 @@ public sealed class UIBoxScoreExchange : Component
 
     public void Btn_OnGetAwardClick()
     {
-        if (Shop.boxScoreAccumulate < maxNum) return;
-        claim.Send(ServerSystem.Instance.BoxScore_Reward, reply =>
-        {
-            Shop.LoadingBpxScoreData(reply["boxScore"].Int);
-            var items = ProbabilityDropMgr.Instance.Gain(reply["addItems"], "EquipmentExchange");
-            if (items.Count > 0) TAStatisticsControl.Instance.DoStatistics_GoldEquipmentExchange(items[0].itemId.ToString());
-            if (!IsActive) return;
-            if (items.Count > 0) UIMgr.Instance.ShowTip(UITipId.GoldEquipmentShow, Params.Factory.Create(items[0]));
-            OnRefresh();
-        });
+        if (Shop.boxScoreAccumulate < maxNum)
+            return;
+        claim.Send(
+            ServerSystem.Instance.BoxScore_Reward,
+            reply =>
+            {
+                Shop.LoadingBpxScoreData(reply["boxScore"].Int);
+                var items = ProbabilityDropMgr.Instance.Gain(reply["addItems"], "EquipmentExchange");
+                if (items.Count > 0)
+                    TAStatisticsControl.Instance.DoStatistics_GoldEquipmentExchange(items[0].itemId.ToString());
+                if (!IsActive)
+                    return;
+                if (items.Count > 0)
+                    UIMgr.Instance.ShowTip(UITipId.GoldEquipmentShow, Params.Factory.Create(items[0]));
+                OnRefresh();
+            }
+        );
     }
 }

@@ -8,13 +8,17 @@ public sealed class UIChestDetailsItem : Component
 {
     const int StarText = 3010038;
 
-    public Label desText, probabilityText;
+    public Label desText,
+        probabilityText;
     public Element s_titleGo;
     public UIEquipmentItem itemGo;
     public UIAwardItem awardItemGo;
 
-    [NonSerialized] readonly List<UIEquipmentItem> pieces = [];
-    [NonSerialized] readonly List<UIAwardItem> pets = [];
+    [NonSerialized]
+    readonly List<UIEquipmentItem> pieces = [];
+
+    [NonSerialized]
+    readonly List<UIAwardItem> pets = [];
 
     static ConfigAssetsMgr Tables => ConfigAssetsMgr.Instance;
 
@@ -22,7 +26,11 @@ public sealed class UIChestDetailsItem : Component
     {
         Show(qualityIndex, chance, isSuper);
         pets.Fill(awardItemGo, Array.Empty<int>(), (_, _) => { });
-        pieces.Fill(itemGo, Tables._equipmentConfig.GetInfoList(qualityIndex, isSuper), (cell, id) => cell.InitDataShow(id));
+        pieces.Fill(
+            itemGo,
+            Tables._equipmentConfig.GetInfoList(qualityIndex, isSuper),
+            (cell, id) => cell.InitDataShow(id)
+        );
     }
 
     // Pets.
@@ -30,7 +38,11 @@ public sealed class UIChestDetailsItem : Component
     {
         Show(qualityIndex, chance, false);
         pieces.Fill(itemGo, Array.Empty<int>(), (_, _) => { });
-        pets.Fill(awardItemGo, Tables._petConfig.GetInfoListByQualityIndex(qualityIndex), (cell, id) => cell.InitDataShow(id));
+        pets.Fill(
+            awardItemGo,
+            Tables._petConfig.GetInfoListByQualityIndex(qualityIndex),
+            (cell, id) => cell.InitDataShow(id)
+        );
     }
 
     void Show(int quality, string chance, bool isSuper)

@@ -6,9 +6,11 @@ namespace Game;
 // The light about a thing that comes out of a chest, and how it comes: the rarer, the grander.
 public sealed class UIEquipmentEffectShow : Component
 {
-    public Picture effectGo, effectGo_S;
+    public Picture effectGo,
+        effectGo_S;
 
-    [NonSerialized] Vector2 place;
+    [NonSerialized]
+    Vector2 place;
 
     protected override void Created() => place = ((Element)Object).AnchoredPosition;
 
@@ -16,7 +18,9 @@ public sealed class UIEquipmentEffectShow : Component
     public void SetEffect(int quality, bool isItemS)
     {
         effectGo.Skin = Ui.Current.Skin($"glow quality{quality}");
-        effectGo_S.Skin = Ui.Current.Skin(isItemS ? "rays berry 90%" : $"rays quality{quality} {(quality >= 4 ? 80 : 0)}%");
+        effectGo_S.Skin = Ui.Current.Skin(
+            isItemS ? "rays berry 90%" : $"rays quality{quality} {(quality >= 4 ? 80 : 0)}%"
+        );
         effectGo_S.Shown = isItemS || quality >= 4;
     }
 
@@ -26,11 +30,22 @@ public sealed class UIEquipmentEffectShow : Component
     public void Appear(int quality)
     {
         var cell = (Element)Object;
-        var rise = quality switch { < 4 => .22f, 4 => .34f, _ => .46f };
+        var rise = quality switch
+        {
+            < 4 => .22f,
+            4 => .34f,
+            _ => .46f,
+        };
         Tween.KillAll(cell);
         (cell.Zoom, cell.Turn, cell.AnchoredPosition) = (0, quality >= 4 ? 360 : 0, place - new Vector2(0, 300));
         Tween.Anchored(cell, place, rise).Ease(Ease.OutBack);
-        if (quality >= 4) Tween.Turn(cell, 0, rise);
-        Tween.Sequence().On(cell).Append(Tween.Scale(cell, quality > 4 ? 1.4f : 1.2f, rise)).Append(Tween.Scale(cell, .92f, .1f)).Append(Tween.Scale(cell, 1, .1f));
+        if (quality >= 4)
+            Tween.Turn(cell, 0, rise);
+        Tween
+            .Sequence()
+            .On(cell)
+            .Append(Tween.Scale(cell, quality > 4 ? 1.4f : 1.2f, rise))
+            .Append(Tween.Scale(cell, .92f, .1f))
+            .Append(Tween.Scale(cell, 1, .1f));
     }
 }

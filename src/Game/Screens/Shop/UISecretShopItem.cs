@@ -5,14 +5,22 @@ namespace Game;
 // One of his goods, once.
 public sealed class UISecretShopItem : Component
 {
-    const int Heal = 212, GreatDiscount = 7;
+    const int Heal = 212,
+        GreatDiscount = 7;
 
     public int positionId = 1;
-    public Label nameText, discountText, priceText;
+    public Label nameText,
+        discountText,
+        priceText;
     public UIAwardItem awardItem;
-    public Element overGo, discount_redImage, discount_yellowImage, discountGo, buyGo;
+    public Element overGo,
+        discount_redImage,
+        discount_yellowImage,
+        discountGo,
+        buyGo;
 
-    [NonSerialized] readonly Claim claim = new();
+    [NonSerialized]
+    readonly Claim claim = new();
 
     static ShopDataMgr Shop => ShopDataMgr.Instance;
 
@@ -26,24 +34,42 @@ public sealed class UISecretShopItem : Component
 
     public void Refresh()
     {
-        if (Shop.GetSecrectShopItem(positionId) is not { } goods) return;
+        if (Shop.GetSecrectShopItem(positionId) is not { } goods)
+            return;
         awardItem.InitData(new() { itemId = goods.itemId, number = goods.awardNum });
         nameText.TextId = ShopSteps.Item(goods.itemId)?.nameId ?? 0;
         discountText.Text = ShopSteps.Discount(goods.discount);
         discountGo.Shown = goods.discount < 10;
-        (discount_redImage.Shown, discount_yellowImage.Shown) = (goods.discount < GreatDiscount, goods.discount >= GreatDiscount);
+        (discount_redImage.Shown, discount_yellowImage.Shown) = (
+            goods.discount < GreatDiscount,
+            goods.discount >= GreatDiscount
+        );
         priceText.Text = $"x{Common.ConvertIntToString(goods.payNum)}";
         (overGo.Shown, buyGo.Shown) = (goods.buyTimes <= 0, goods.buyTimes > 0);
     }
 
     public void Btn_OnBuyClick()
     {
-        if (Shop.GetSecrectShopItem(positionId) is { buyTimes: > 0 } goods && Wallet.HasDiamonds(goods.payNum, "Secret")) claim.Send((host, cb) => ServerSystem.Instance.BuySecretShopItem(host, cb, goods.index), "ShopSecret", gains =>
-        {
-            if (gains.Exists(item => item.itemId == Heal) && Player.IsThere) Player.Instance.RecoveryHp(1, false);
-            CurrencyMgr.Instance.SpendCurrency(Tables.Enums.CurrencyType.Diamond, goods.payNum, "ShopSecretPayDiamond");
-            Shop.BuySecrectShopItem(positionId);
-            if (IsActive) Offers.ShowAward(gains);
-        });
+        if (
+            Shop.GetSecrectShopItem(positionId) is { buyTimes: > 0 } goods
+            && Wallet.HasDiamonds(goods.payNum, "Secret")
+        )
+            claim.Send(
+                (host, cb) => ServerSystem.Instance.BuySecretShopItem(host, cb, goods.index),
+                "ShopSecret",
+                gains =>
+                {
+                    if (gains.Exists(item => item.itemId == Heal) && Player.IsThere)
+                        Player.Instance.RecoveryHp(1, false);
+                    CurrencyMgr.Instance.SpendCurrency(
+                        Tables.Enums.CurrencyType.Diamond,
+                        goods.payNum,
+                        "ShopSecretPayDiamond"
+                    );
+                    Shop.BuySecrectShopItem(positionId);
+                    if (IsActive)
+                        Offers.ShowAward(gains);
+                }
+            );
     }
 }

@@ -7,11 +7,17 @@ namespace Game;
 // The silver and the gold chest, opened one by one. The gold one takes only keys.
 public sealed class UIShopChestItem : ShopChest
 {
-    const int Silver = 40101, GoldKey = 4;
+    const int Silver = 40101,
+        GoldKey = 4;
     const int BlueInText = 3010014;
 
-    public Label priceText, timesDestribeText, keyText;
-    public Element videoBtnGo, normalBuyBtnGo, freeBuyBtnGo, keyBuyBtnGo;
+    public Label priceText,
+        timesDestribeText,
+        keyText;
+    public Element videoBtnGo,
+        normalBuyBtnGo,
+        freeBuyBtnGo,
+        keyBuyBtnGo;
     public CountdownText countDownText;
 
     AdLocation Ad => boxId == Silver ? AdLocation.SilverChest : AdLocation.GoldChest;
@@ -23,7 +29,8 @@ public sealed class UIShopChestItem : ShopChest
         var (chest, isKeyOnly) = (chestInfo, boxInfo.keyId == GoldKey);
         countDownText.Set(chest.adCd, () => ShowVideo(chest));
         ShowVideo(chest);
-        if (chest.adCd <= 0) TAStatisticsControl.Instance.DoStatistics_ADShow(Ad.ToString(), "Chest");
+        if (chest.adCd <= 0)
+            TAStatisticsControl.Instance.DoStatistics_ADShow(Ad.ToString(), "Chest");
         priceText.Text = $"x{boxInfo.buyPrice}";
         timesDestribeText.Text = Texts.Format(boxId == Silver ? BlueInText : PurpleInText, chest.minimumTims);
         keyText.Text = $"{Keys} / 1";
@@ -40,10 +47,13 @@ public sealed class UIShopChestItem : ShopChest
 
     public void Btn_OnBuyClick()
     {
-        if (chestInfo.isFirstFree) Call(ChestDraw.Free, false);
-        else BuyForDiamonds(ChestDraw.One);
+        if (chestInfo.isFirstFree)
+            Call(ChestDraw.Free, false);
+        else
+            BuyForDiamonds(ChestDraw.One);
     }
 
     public void Btn_OnKeyBuyClick() => BuyWithKeys(ChestDraw.One);
+
     public void Btn_OnVideoClick() => WindowNodeControl.Instance.ShowAd(Ad, () => Call(ChestDraw.Video, false));
 }

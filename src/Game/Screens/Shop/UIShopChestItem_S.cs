@@ -7,9 +7,11 @@ namespace Game;
 // The star chest, which stands in the shop for a time.
 public sealed class UIShopChestItem_S : ShopChestPair
 {
-    const int StarWithinText = 3010037, PointsText = 3010047;
+    const int StarWithinText = 3010037,
+        PointsText = 3010047;
 
-    public Label timesDestribeText_50, scoreText;
+    public Label timesDestribeText_50,
+        scoreText;
     public CountdownText countDownText;
 
     public override void OnRefresh()

@@ -6,17 +6,35 @@ namespace Game;
 // One of the day's goods. The first is for nothing, then for a few videos.
 public sealed class UIShopDailyItem : Component
 {
-    const int Free = 1, Video = 2, ForDiamonds = 3, ForGold = 4;
-    const int WaitText = 3010033, NotEnoughGold = 9010028;
-    const int Diamond = 1, Gold = 2;
+    const int Free = 1,
+        Video = 2,
+        ForDiamonds = 3,
+        ForGold = 4;
+    const int WaitText = 3010033,
+        NotEnoughGold = 9010028;
+    const int Diamond = 1,
+        Gold = 2;
 
     public int positionId = 1;
-    public Label nameText, numberText, discountText, priceText;
-    public Picture iconBgImage, iconImage, bodyImage, priceIconImage;
-    public Element qualityImage, hintGo, discountGo, priceGo, overGo, adGo, freeGo;
+    public Label nameText,
+        numberText,
+        discountText,
+        priceText;
+    public Picture iconBgImage,
+        iconImage,
+        bodyImage,
+        priceIconImage;
+    public Element qualityImage,
+        hintGo,
+        discountGo,
+        priceGo,
+        overGo,
+        adGo,
+        freeGo;
     public CountdownText adText;
 
-    [NonSerialized] readonly Claim claim = new();
+    [NonSerialized]
+    readonly Claim claim = new();
 
     static ShopDataMgr Shop => ShopDataMgr.Instance;
     static int adTimes => ConfigAssetsMgr.Instance.GetCommonParam().adDiamondsNum;
@@ -24,19 +42,22 @@ public sealed class UIShopDailyItem : Component
     protected override void Enabled()
     {
         Refresh();
-        if (positionId == 1) TAStatisticsControl.Instance.DoStatistics_ADShow("ShopDaily", "ShopDaily");
+        if (positionId == 1)
+            TAStatisticsControl.Instance.DoStatistics_ADShow("ShopDaily", "ShopDaily");
     }
 
     public void Refresh()
     {
-        if (Shop.GetGoodsItem(positionId) is not { } goods || ShopSteps.Item(goods.itemId) is not { } item) return;
+        if (Shop.GetGoodsItem(positionId) is not { } goods || ShopSteps.Item(goods.itemId) is not { } item)
+            return;
         var (isFirst, isLeft) = (positionId == 1, goods.dailyBuyTimes > 0);
         nameText.TextId = item.nameId;
         (iconBgImage.Sprite, iconImage.Sprite) = (item.loadSpName, item.iconName);
         numberText.Text = $"x {Common.ConvertIntToString(goods.awardNum)}";
         discountText.Text = ShopSteps.Discount(goods.discount);
         priceText.Text = $"x{Common.ConvertIntToString(goods.payNum)}";
-        if (PayType(goods) is > 0 and var payType) priceIconImage.Sprite = ConfigAssetsMgr.Instance._itemConfig.IconOf(payType);
+        if (PayType(goods) is > 0 and var payType)
+            priceIconImage.Sprite = ConfigAssetsMgr.Instance._itemConfig.IconOf(payType);
 
         overGo.Shown = !isLeft;
         adText.Set(goods.payCd, Reload);
@@ -46,56 +67,85 @@ public sealed class UIShopDailyItem : Component
         discountGo.Shown = !isFirst && goods.discount < 10;
         priceGo.Shown = !isFirst && isLeft;
         qualityImage.Shown = ItemConfig.IsEquipment(goods.itemId);
-        if (qualityImage.Shown) ShowEquipment(goods.itemId);
+        if (qualityImage.Shown)
+            ShowEquipment(goods.itemId);
     }
 
     void ShowEquipment(int equipmentId)
     {
-        if (ConfigAssetsMgr.Instance._equipmentConfig.GetInfo(equipmentId) is not { } piece) return;
+        if (ConfigAssetsMgr.Instance._equipmentConfig.GetInfo(equipmentId) is not { } piece)
+            return;
         bodyImage.Sprite = SpriteResoursControl.Instance.GetEquipmentBodySprite(piece.type);
         qualityImage.Skin = SpriteResoursControl.Instance.GetEquipmentBodySprite_Parent(piece.quality);
         numberText.Text = "";
     }
 
-    static int PayType(ShopDataMgr.GoodsItemData goods) => ConfigAssetsMgr.Instance._shopDailyConfig.GetInfo(goods.index)?.payType ?? 0;
+    static int PayType(ShopDataMgr.GoodsItemData goods) =>
+        ConfigAssetsMgr.Instance._shopDailyConfig.GetInfo(goods.index)?.payType ?? 0;
 
     public void Btn_OnBuyClick()
     {
-        if (Shop.GetGoodsItem(positionId) is not { dailyBuyTimes: > 0 } goods) return;
+        if (Shop.GetGoodsItem(positionId) is not { dailyBuyTimes: > 0 } goods)
+            return;
         if (goods.itemId == Diamond)
         {
-            if (goods.dailyBuyTimes == adTimes + 1) CallBack(Free);
-            else if (goods.payCd <= 0) WindowNodeControl.Instance.ShowAd(AdLocation.ShopDaily, () => CallBack(Video));
-            else UIDynamicEffectMgr.Instance.ShowCommonTipsEffect(WaitText);
+            if (goods.dailyBuyTimes == adTimes + 1)
+                CallBack(Free);
+            else if (goods.payCd <= 0)
+                WindowNodeControl.Instance.ShowAd(AdLocation.ShopDaily, () => CallBack(Video));
+            else
+                UIDynamicEffectMgr.Instance.ShowCommonTipsEffect(WaitText);
         }
         else if (goods.itemId is >= 101 and <= 106 || ItemConfig.IsEquipment(goods.itemId))
         {
-            if (PayType(goods) == Diamond && Wallet.HasDiamonds(goods.payNum)) CallBack(ForDiamonds);
+            if (PayType(goods) == Diamond && Wallet.HasDiamonds(goods.payNum))
+                CallBack(ForDiamonds);
             else if (PayType(goods) == Gold)
             {
-                if (CurrencyMgr.Instance.GetCurrencyByType(Enums.CurrencyType.Gold) >= goods.payNum) CallBack(ForGold);
-                else UIDynamicEffectMgr.Instance.ShowCommonTipsEffect(NotEnoughGold);
+                if (CurrencyMgr.Instance.GetCurrencyByType(Enums.CurrencyType.Gold) >= goods.payNum)
+                    CallBack(ForGold);
+                else
+                    UIDynamicEffectMgr.Instance.ShowCommonTipsEffect(NotEnoughGold);
             }
         }
     }
 
     public void CallBack(int buyType)
     {
-        if (claim.IsRunning || Shop.GetGoodsItem(positionId) is not { } goods) return;
-        TAStatisticsControl.Instance.DoStatistics_StoreBuy("ShopDaily", $"Daily{positionId}", goods.awardNum, buyType.ToString(), goods.payNum);
-        claim.Send((host, cb) => ServerSystem.Instance.BuyDailyGoods(host, cb, goods.index), $"ShopDaily{buyType}", gains =>
-        {
-            if (buyType == ForGold) CurrencyMgr.Instance.SpendCurrency(Enums.CurrencyType.Gold, goods.payNum, "ShopDailyPayGold");
-            if (buyType == ForDiamonds) CurrencyMgr.Instance.SpendCurrency(Enums.CurrencyType.Diamond, goods.payNum, "ShopDailyPayDiamond");
-            if (IsActive) Offers.ShowAward(gains);
-            Reload();
-        });
+        if (claim.IsRunning || Shop.GetGoodsItem(positionId) is not { } goods)
+            return;
+        TAStatisticsControl.Instance.DoStatistics_StoreBuy(
+            "ShopDaily",
+            $"Daily{positionId}",
+            goods.awardNum,
+            buyType.ToString(),
+            goods.payNum
+        );
+        claim.Send(
+            (host, cb) => ServerSystem.Instance.BuyDailyGoods(host, cb, goods.index),
+            $"ShopDaily{buyType}",
+            gains =>
+            {
+                if (buyType == ForGold)
+                    CurrencyMgr.Instance.SpendCurrency(Enums.CurrencyType.Gold, goods.payNum, "ShopDailyPayGold");
+                if (buyType == ForDiamonds)
+                    CurrencyMgr.Instance.SpendCurrency(Enums.CurrencyType.Diamond, goods.payNum, "ShopDailyPayDiamond");
+                if (IsActive)
+                    Offers.ShowAward(gains);
+                Reload();
+            }
+        );
     }
 
     // The clock here only shows the time; whether the next one is ready the server knows.
-    void Reload() => ServerSystem.Instance.ShopDailyInfoList(WindowNodeControl.Instance, reply =>
-    {
-        Shop.LoadingDailyData(reply);
-        if (IsActive) Refresh();
-    });
+    void Reload() =>
+        ServerSystem.Instance.ShopDailyInfoList(
+            WindowNodeControl.Instance,
+            reply =>
+            {
+                Shop.LoadingDailyData(reply);
+                if (IsActive)
+                    Refresh();
+            }
+        );
 }

@@ -7,11 +7,18 @@ namespace Game;
 public sealed class UIShopDiamondItem : Component
 {
     public int payId = 101;
-    public Label numberText, payText, destribeText, doubleNumberText;
+    public Label numberText,
+        payText,
+        destribeText,
+        doubleNumberText;
     public Element doubleGo;
 
-    [NonSerialized] bool m_IsDouble, m_IsEffect = true;
-    [NonSerialized] string windShowType = "Normal";
+    [NonSerialized]
+    bool m_IsDouble,
+        m_IsEffect = true;
+
+    [NonSerialized]
+    string windShowType = "Normal";
 
     static ConfigAssetsMgr Tables => ConfigAssetsMgr.Instance;
     int Number => Tables._payConfig.GetInfo(payId)?.awardList.FirstOrDefault()?.number ?? 0;
@@ -33,13 +40,23 @@ public sealed class UIShopDiamondItem : Component
         RefreshActive();
     }
 
-    public void Btn_OnBuyClick() => WindowNodeControl.Instance.CreateOrder(payId, delivery =>
-    {
-        ProbabilityDropMgr.Instance.Gain(delivery["items"], "ShopBuyDiamond" + windShowType);
-        m_IsDouble = false;
-        RefreshActive();
-        TAStatisticsControl.Instance.DoStatistics_StoreBuy("ShopDiamond" + windShowType, $"Diamond{payId}", Number, "Money",
-            float.Parse(Tables._payConfig.GetInfo(payId)?.price ?? "0", CultureInfo.InvariantCulture));
-        if (m_IsEffect) UIDynamicEffectMgr.Instance.CreateCurrencyEffect(1, (Element)Object);
-    });
+    public void Btn_OnBuyClick() =>
+        WindowNodeControl.Instance.CreateOrder(
+            payId,
+            delivery =>
+            {
+                ProbabilityDropMgr.Instance.Gain(delivery["items"], "ShopBuyDiamond" + windShowType);
+                m_IsDouble = false;
+                RefreshActive();
+                TAStatisticsControl.Instance.DoStatistics_StoreBuy(
+                    "ShopDiamond" + windShowType,
+                    $"Diamond{payId}",
+                    Number,
+                    "Money",
+                    float.Parse(Tables._payConfig.GetInfo(payId)?.price ?? "0", CultureInfo.InvariantCulture)
+                );
+                if (m_IsEffect)
+                    UIDynamicEffectMgr.Instance.CreateCurrencyEffect(1, (Element)Object);
+            }
+        );
 }

@@ -6,33 +6,52 @@ namespace Game;
 // Gold, the more the further the player is: for nothing, for a video or for diamonds, as the server says.
 public sealed class UIShopGoldItem : Component
 {
-    const int Free = 1, Video = 2, ForDiamonds = 3;
+    const int Free = 1,
+        Video = 2,
+        ForDiamonds = 3;
     const int WaitText = 3010033;
 
-    public int payId = 1;                       // its place
-    public Label awardText, priceText;
+    public int payId = 1; // its place
+    public Label awardText,
+        priceText;
     public CountdownText cdText;
-    public Element freeGo, videoGo, videoTextGo, payGo, redPointGo;
+    public Element freeGo,
+        videoGo,
+        videoTextGo,
+        payGo,
+        redPointGo;
 
-    [NonSerialized] GoldBuyInfo? m_Info;
-    [NonSerialized] ShopDataMgr.ShopGoldClass? m_ShopGold;
-    [NonSerialized] readonly Claim claim = new();
+    [NonSerialized]
+    GoldBuyInfo? m_Info;
+
+    [NonSerialized]
+    ShopDataMgr.ShopGoldClass? m_ShopGold;
+
+    [NonSerialized]
+    readonly Claim claim = new();
+
     // Has the page ask for all packs again.
-    [NonSerialized] public Action? Reload;
+    [NonSerialized]
+    public Action? Reload;
 
     static ConfigAssetsMgr Tables => ConfigAssetsMgr.Instance;
 
     protected override void Enabled()
     {
-        m_Info = Tables._goldBuyConfig.Rows.FirstOrDefault(row => row.stageId == PlayerDataMgr.Instance.curChapterId && row.positionId == payId) ?? m_Info;
+        m_Info =
+            Tables._goldBuyConfig.Rows.FirstOrDefault(row =>
+                row.stageId == PlayerDataMgr.Instance.curChapterId && row.positionId == payId
+            ) ?? m_Info;
         RefreshActive();
-        if (payId == 1) TAStatisticsControl.Instance.DoStatistics_ADShow("ShopGold", "ShopGold");
+        if (payId == 1)
+            TAStatisticsControl.Instance.DoStatistics_ADShow("ShopGold", "ShopGold");
     }
 
     // The pack of that row stands here.
     public bool IsCkeckPos(int index)
     {
-        if (Tables._goldBuyConfig.GetInfo(index) is not { } row || row.positionId != payId) return false;
+        if (Tables._goldBuyConfig.GetInfo(index) is not { } row || row.positionId != payId)
+            return false;
         m_Info = row;
         return true;
     }
@@ -59,24 +78,46 @@ public sealed class UIShopGoldItem : Component
     public void Btn_OnBuyClick()
     {
         // Before its state has come nobody knows what it costs.
-        if (m_ShopGold is not { } pack || m_Info is not { } info) return;
-        if (pack.state == ForDiamonds && Wallet.HasDiamonds(info.price)) Call();
-        if (pack.state == Free && pack.buyNumbers > 0) Call();
-        if (pack.state != Video || pack.buyNumbers <= 0) return;
-        if (pack.cd <= 0) WindowNodeControl.Instance.ShowAd(AdLocation.ShopGold, Call);
-        else UIDynamicEffectMgr.Instance.ShowCommonTipsEffect(WaitText);
+        if (m_ShopGold is not { } pack || m_Info is not { } info)
+            return;
+        if (pack.state == ForDiamonds && Wallet.HasDiamonds(info.price))
+            Call();
+        if (pack.state == Free && pack.buyNumbers > 0)
+            Call();
+        if (pack.state != Video || pack.buyNumbers <= 0)
+            return;
+        if (pack.cd <= 0)
+            WindowNodeControl.Instance.ShowAd(AdLocation.ShopGold, Call);
+        else
+            UIDynamicEffectMgr.Instance.ShowCommonTipsEffect(WaitText);
     }
 
     public void Call()
     {
         var (info, state) = (m_Info!, m_ShopGold!.state);
-        claim.Send((host, cb) => ServerSystem.Instance.BuyGoldGoods(host, cb, info.index), $"ShopGoldGet{payId}", _ =>
-        {
-            if (state == ForDiamonds) CurrencyMgr.Instance.SpendCurrency(Enums.CurrencyType.Diamond, info.price, $"ShopGoldPayDiamond{payId}");
-            TAStatisticsControl.Instance.DoStatistics_StoreBuy("ShopGold", $"Gold{payId}", info.goldNum, state.ToString(), state == ForDiamonds ? info.price : 1);
-            if (!IsActive) return;
-            Reload?.Invoke();
-            UIDynamicEffectMgr.Instance.CreateCurrencyEffect(2, (Element)Object);
-        });
+        claim.Send(
+            (host, cb) => ServerSystem.Instance.BuyGoldGoods(host, cb, info.index),
+            $"ShopGoldGet{payId}",
+            _ =>
+            {
+                if (state == ForDiamonds)
+                    CurrencyMgr.Instance.SpendCurrency(
+                        Enums.CurrencyType.Diamond,
+                        info.price,
+                        $"ShopGoldPayDiamond{payId}"
+                    );
+                TAStatisticsControl.Instance.DoStatistics_StoreBuy(
+                    "ShopGold",
+                    $"Gold{payId}",
+                    info.goldNum,
+                    state.ToString(),
+                    state == ForDiamonds ? info.price : 1
+                );
+                if (!IsActive)
+                    return;
+                Reload?.Invoke();
+                UIDynamicEffectMgr.Instance.CreateCurrencyEffect(2, (Element)Object);
+            }
+        );
     }
 }

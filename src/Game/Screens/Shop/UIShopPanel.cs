@@ -7,7 +7,9 @@ namespace Game;
 public sealed class UIShopPanel : Component
 {
     const int Day = 86400;
-    const int TryFromStage = 10, HighCardFromStage = 3, HighCard = 204;
+    const int TryFromStage = 10,
+        HighCardFromStage = 3,
+        HighCard = 204;
 
     public ScrollView scroll;
     public Column parentRect;
@@ -16,7 +18,13 @@ public sealed class UIShopPanel : Component
     public List<UIShopDailyItem> dailyList;
     public CountdownText dailyCountDownText;
     public UIChapterGiftGroup chapterGift_Group;
-    public Element chapterGift_Title, pet_Title, pet_Item, highCard_Title, highCard_Item, tryEquipment_Title, tryEquipment_Group;
+    public Element chapterGift_Title,
+        pet_Title,
+        pet_Item,
+        highCard_Title,
+        highCard_Item,
+        tryEquipment_Title,
+        tryEquipment_Group;
 
     static ShopDataMgr Shop => ShopDataMgr.Instance;
     static PlayerDataMgr Account => PlayerDataMgr.Instance;
@@ -24,24 +32,34 @@ public sealed class UIShopPanel : Component
 
     protected override void Created()
     {
-        foreach (var pack in goldList) pack.Reload = RefreshGoldData;
+        foreach (var pack in goldList)
+            pack.Reload = RefreshGoldData;
     }
 
     protected override void Enabled()
     {
         dailyCountDownText.Set(Day);
         Server.ChestList(this, Shop.LoadingChestData);
-        Server.ShopDailyInfoList(this, reply =>
-        {
-            Shop.LoadingDailyData(reply);
-            dailyCountDownText.Set(Shop.refreshSeconds);
-            foreach (var goods in dailyList) goods.Refresh();
-        });
-        Server.DiamondDataList(this, reply =>
-        {
-            foreach (var pack in reply["payList"])
-                dimaondsList.Find(cell => cell.payId == pack["payid"].Int)?.Refresh(pack["enableDouble"].Bool, true, "Normal");
-        });
+        Server.ShopDailyInfoList(
+            this,
+            reply =>
+            {
+                Shop.LoadingDailyData(reply);
+                dailyCountDownText.Set(Shop.refreshSeconds);
+                foreach (var goods in dailyList)
+                    goods.Refresh();
+            }
+        );
+        Server.DiamondDataList(
+            this,
+            reply =>
+            {
+                foreach (var pack in reply["payList"])
+                    dimaondsList
+                        .Find(cell => cell.payId == pack["payid"].Int)
+                        ?.Refresh(pack["enableDouble"].Bool, true, "Normal");
+            }
+        );
         RefreshGoldData();
 
         pet_Title.Shown = pet_Item.Shown = NoviceGuideDataMgr.Instance.IsCheckGuidePassState(GuideStep.UnlockedPet);
@@ -61,22 +79,35 @@ public sealed class UIShopPanel : Component
         Shop.OnMonthCardChangeAction -= RefreshHiMonthCard;
     }
 
-    public void RefreshGoldData() => Server.GoldDataList(this, reply =>
-    {
-        Shop.LoadingShopGoldData(reply);
-        foreach (var (index, state) in Shop.shopGoldDic) goldList.Find(cell => cell.IsCkeckPos(index))?.Refresh(state);
-    });
+    public void RefreshGoldData() =>
+        Server.GoldDataList(
+            this,
+            reply =>
+            {
+                Shop.LoadingShopGoldData(reply);
+                foreach (var (index, state) in Shop.shopGoldDic)
+                    goldList.Find(cell => cell.IsCkeckPos(index))?.Refresh(state);
+            }
+        );
 
     public void RefreshHiMonthCard() =>
-        highCard_Title.Shown = highCard_Item.Shown = !Shop.GetMonthCardRecord(HighCard).isBuyMonthCard && Account.curChapterId >= HighCardFromStage;
+        highCard_Title.Shown = highCard_Item.Shown =
+            !Shop.GetMonthCardRecord(HighCard).isBuyMonthCard && Account.curChapterId >= HighCardFromStage;
 
-    public void OnCheckChapterGiftClick() => chapterGift_Title.Shown = chapterGift_Group.Object.Shown = Account.IsHaveChapterGift();
+    public void OnCheckChapterGiftClick() =>
+        chapterGift_Title.Shown = chapterGift_Group.Object.Shown = Account.IsHaveChapterGift();
 
     // The guide points at a chest: the column brings it into view and stays there.
     public void SetGroupPos(GuideStepEnum step)
     {
-        var place = step switch { GuideStepEnum.Shop_OpenSilverBox => 480, GuideStepEnum.OpenPetBox_Button => 1200, _ => 0 };
-        if (place > 0) scroll.Offset = new(0, place);
+        var place = step switch
+        {
+            GuideStepEnum.Shop_OpenSilverBox => 480,
+            GuideStepEnum.OpenPetBox_Button => 1200,
+            _ => 0,
+        };
+        if (place > 0)
+            scroll.Offset = new(0, place);
         scroll.Vertical = place == 0;
     }
 }

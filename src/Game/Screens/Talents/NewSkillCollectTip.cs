@@ -8,18 +8,23 @@ public sealed class NewSkillCollectTip : ScreenCycle
 {
     public UISkillCollectNewItem itemGo;
 
-    [NonSerialized] List<UISkillCollectNewItem> itemList = [];
+    [NonSerialized]
+    List<UISkillCollectNewItem> itemList = [];
 
     static PlayerDataMgr Account => PlayerDataMgr.Instance;
 
     protected override void Enabled()
     {
         StayOpen(.3f);
-        itemList.Fill(itemGo, Account.tobeSkillList, (cell, skill) =>
-        {
-            cell.InitData(skill.id, skill.level);
-            ((Element)cell.Object).Zoom = 0;
-        });
+        itemList.Fill(
+            itemGo,
+            Account.tobeSkillList,
+            (cell, skill) =>
+            {
+                cell.InitData(skill.id, skill.level);
+                ((Element)cell.Object).Zoom = 0;
+            }
+        );
         Start(Reveal());
     }
 
@@ -36,9 +41,11 @@ public sealed class NewSkillCollectTip : ScreenCycle
 
     public override void Btn_OnCloseClick()
     {
-        if (StaysOpen) return;
+        if (StaysOpen)
+            return;
         Object.Hide();
-        if (!NoviceGuideDataMgr.Instance.IsOverGuideStep(Enums.GuideStepEnum.Other_SkillRewardGet)) Finger.Point(Enums.GuideStepEnum.Other_SkillRewardGet);
+        if (!NoviceGuideDataMgr.Instance.IsOverGuideStep(Enums.GuideStepEnum.Other_SkillRewardGet))
+            Finger.Point(Enums.GuideStepEnum.Other_SkillRewardGet);
         Account.ClearNewSkillLockedList();
     }
 }

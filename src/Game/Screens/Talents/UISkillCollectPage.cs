@@ -10,7 +10,8 @@ public sealed class UISkillCollectPage : Component
     public UISkillCollectItem itemGo;
     public UISkillDesHint desHintGo;
 
-    [NonSerialized] List<UISkillCollectItem> itemList = [];
+    [NonSerialized]
+    List<UISkillCollectItem> itemList = [];
 
     static PlayerDataMgr Account => PlayerDataMgr.Instance;
     static NoviceGuideDataMgr Guides => NoviceGuideDataMgr.Instance;
@@ -21,7 +22,8 @@ public sealed class UISkillCollectPage : Component
         Account.OnRefreshSkillColletDataAction += Create;
         desHintGo.Object.Hide();
         Create();
-        if (Account.tobeSkillList.Count > 0) UIMgr.Instance.ShowTip(UITipId.NewSkillCollect);
+        if (Account.tobeSkillList.Count > 0)
+            UIMgr.Instance.ShowTip(UITipId.NewSkillCollect);
     }
 
     protected override void Disabled()
@@ -35,22 +37,26 @@ public sealed class UISkillCollectPage : Component
     {
         var count = ConfigAssetsMgr.Instance._skillCollectConfig.GetMaxNum();
         itemList.Fill(itemGo, Enumerable.Range(1, count), (item, index) => item.InitData(index, this));
-        for (var i = 0; i < itemList.Count; i++) itemList[i].Object.SiblingIndex = i;
+        for (var i = 0; i < itemList.Count; i++)
+            itemList[i].Object.SiblingIndex = i;
         MoveUp(item => item.IsBonusReady);
         MoveUp(item => item.IsRewardReady);
         scroll.Vertical = true;
-        if (Guides.IsFullGuideStep(Enums.GuideStepEnum.Other_SkillRewardGet)) itemList.MinBy(item => item.Object.SiblingIndex)?.AddGuideDriver();
+        if (Guides.IsFullGuideStep(Enums.GuideStepEnum.Other_SkillRewardGet))
+            itemList.MinBy(item => item.Object.SiblingIndex)?.AddGuideDriver();
     }
 
     void MoveUp(Func<UISkillCollectItem, bool> isReady)
     {
-        foreach (var item in itemList.Where(isReady)) item.Object.SetFirst();
+        foreach (var item in itemList.Where(isReady))
+            item.Object.SetFirst();
     }
 
     // The finger's target must not slip away.
     void SetGroupPos(Enums.GuideStepEnum step)
     {
         scroll.Vertical = step != Enums.GuideStepEnum.Other_SkillRewardGet;
-        if (!scroll.Vertical) scroll.Offset = default;
+        if (!scroll.Vertical)
+            scroll.Offset = default;
     }
 }

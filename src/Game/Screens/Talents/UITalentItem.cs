@@ -7,15 +7,19 @@ namespace Game;
 // One role level: three small talents on a winding path, and sometimes a great one beside them.
 public sealed class UITalentItem : Component
 {
-    const int Small = 1, Great = 2;
+    const int Small = 1,
+        Great = 2;
 
     public Element levelGo;
     public Label levelText;
     public List<UITalentButton> talentList;
     public UITalentButton talent_2;
 
-    [NonSerialized] int levelId;
-    [NonSerialized] UITalentPage m_TalentPanel;
+    [NonSerialized]
+    int levelId;
+
+    [NonSerialized]
+    UITalentPage m_TalentPanel;
 
     static TalentConfig Config => ConfigAssetsMgr.Instance._talentConfig;
 
@@ -26,7 +30,8 @@ public sealed class UITalentItem : Component
         (levelId, m_TalentPanel) = (index, page);
         levelText.Text = index.ToString();
         var small = Config.GetInfo(Small, index);
-        foreach (var button in talentList) button.Object.Shown = small.Count >= talentList.Count;
+        foreach (var button in talentList)
+            button.Object.Shown = small.Count >= talentList.Count;
         if (small.Count >= talentList.Count)
             for (var i = 0; i < talentList.Count; i++)
             {
@@ -34,20 +39,28 @@ public sealed class UITalentItem : Component
                 talentList[i].InitData(small[place].index, this, place);
             }
         // Each lies over the bar that leads to it.
-        foreach (var button in index % 2 == 0 ? talentList : Enumerable.Reverse(talentList)) button.Object.SetFirst();
+        foreach (var button in index % 2 == 0 ? talentList : Enumerable.Reverse(talentList))
+            button.Object.SetFirst();
         var great = Config.GetInfo(Great, index);
         talent_2.Object.Shown = great.Count > 0;
-        if (great.Count > 0) talent_2.InitData(great[0].index, this, 0);
+        if (great.Count > 0)
+            talent_2.InitData(great[0].index, this, 0);
         Refresh();
     }
 
     public void Refresh()
     {
         levelGo.Grey = PlayerDataMgr.Instance.curRoleLevel < levelId;
-        foreach (var button in All) button.OnRefresh();
+        foreach (var button in All)
+            button.OnRefresh();
     }
 
-    public void RefreshRedPoint() { foreach (var button in All) button.RedPointRefresh(); }
+    public void RefreshRedPoint()
+    {
+        foreach (var button in All)
+            button.RedPointRefresh();
+    }
 
-    public void ShowTalentTips(int talentId, Element button, Action callback) => m_TalentPanel.SetTalentTips(talentId, button, callback);
+    public void ShowTalentTips(int talentId, Element button, Action callback) =>
+        m_TalentPanel.SetTalentTips(talentId, button, callback);
 }

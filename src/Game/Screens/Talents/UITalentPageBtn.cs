@@ -5,26 +5,38 @@ namespace Game;
 
 public sealed class UITalentPageBtn : Component
 {
-    public Element selectGo, redPointGo;
+    public Element selectGo,
+        redPointGo;
 
-    [NonSerialized] int pageId = 1;
-    [NonSerialized] UITalentPanel m_Panel;
-    [NonSerialized] Element pageGo;
+    [NonSerialized]
+    int pageId = 1;
+
+    [NonSerialized]
+    UITalentPanel m_Panel;
+
+    [NonSerialized]
+    Element pageGo;
 
     static PlayerDataMgr Account => PlayerDataMgr.Instance;
 
     public void InitData(UITalentPanel panel, int id, Element page) => (m_Panel, pageId, pageGo) = (panel, id, page);
 
     protected override void Enabled() => Account.OnRefrushTalentRedPoint += RefreshRedPoint;
+
     protected override void Disabled() => Account.OnRefrushTalentRedPoint -= RefreshRedPoint;
 
-    public void RefreshRedPoint() => redPointGo.Shown = pageId == 0 ? Account.IsCheckTanlent() : Account.IsCheckSkillCollectRedPoint();
+    public void RefreshRedPoint() =>
+        redPointGo.Shown = pageId == 0 ? Account.IsCheckTanlent() : Account.IsCheckSkillCollectRedPoint();
 
     public void Select(int index) => selectGo.Shown = pageGo.Shown = index == pageId;
 
     public void Btn_OnSelectClick()
     {
         m_Panel.SelectPage(pageId);
-        if (pageId == 0) NoviceGuideDataMgr.Instance.ChangeGuide(Enums.GuideStepEnum.Other_TalentPageBtn, _ => Finger.Point(Enums.GuideStepEnum.Talent_FirstTalent_01));
+        if (pageId == 0)
+            NoviceGuideDataMgr.Instance.ChangeGuide(
+                Enums.GuideStepEnum.Other_TalentPageBtn,
+                _ => Finger.Point(Enums.GuideStepEnum.Talent_FirstTalent_01)
+            );
     }
 }

@@ -7,25 +7,31 @@ namespace Game;
 public sealed class UITalentPanel : Component, ITalentPages
 {
     public List<UITalentPageBtn> btnList;
-    public Element talentGo, collectGo;
+    public Element talentGo,
+        collectGo;
 
-    [NonSerialized] int curPageId = -1;
+    [NonSerialized]
+    int curPageId = -1;
 
     protected override void Created()
     {
-        for (var i = 0; i < btnList.Count; i++) btnList[i].InitData(this, i, i == 0 ? talentGo : collectGo);
+        for (var i = 0; i < btnList.Count; i++)
+            btnList[i].InitData(this, i, i == 0 ? talentGo : collectGo);
     }
 
     protected override void Enabled()
     {
         SelectPage(0);
-        foreach (var button in btnList) button.RefreshRedPoint();
+        foreach (var button in btnList)
+            button.RefreshRedPoint();
     }
 
     public void SelectPage(int index)
     {
-        if (index == curPageId) return;
-        foreach (var button in btnList) button.Select(index);
+        if (index == curPageId)
+            return;
+        foreach (var button in btnList)
+            button.Select(index);
         curPageId = index;
     }
 }

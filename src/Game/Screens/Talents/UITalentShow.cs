@@ -6,15 +6,25 @@ namespace Game;
 // What a talent does and costs, beside it.
 public sealed class UITalentShow : Component
 {
-    const int NoPointsText = 9010027, NoGoldText = 9010028, LevelText = 9010025, BeforeText = 9010026;
+    const int NoPointsText = 9010027,
+        NoGoldText = 9010028,
+        LevelText = 9010025,
+        BeforeText = 9010026;
 
-    public Label nameText, desText, priceText;
+    public Label nameText,
+        desText,
+        priceText;
     public Picture priceIconImage;
     public Element btnGo;
 
-    [NonSerialized] int cur_TalentId;
-    [NonSerialized] Action callBack;
-    [NonSerialized] WebRequest request = WebRequest.None;
+    [NonSerialized]
+    int cur_TalentId;
+
+    [NonSerialized]
+    Action callBack;
+
+    [NonSerialized]
+    WebRequest request = WebRequest.None;
 
     static PlayerDataMgr Account => PlayerDataMgr.Instance;
     static NoviceGuideDataMgr Guides => NoviceGuideDataMgr.Instance;
@@ -23,7 +33,8 @@ public sealed class UITalentShow : Component
     public void Show(int talentId, Action callback)
     {
         (cur_TalentId, callBack) = (talentId, callback);
-        if (Tables._talentConfig.GetInfo(talentId) is not { } talent) return;
+        if (Tables._talentConfig.GetInfo(talentId) is not { } talent)
+            return;
         nameText.TextId = talent.nameLanguageId;
         desText.Text = Texts.Format(talent.desLanguageId, talent.addValue);
         priceText.Text = $"  x{Common.ConvertIntToString(talent.price)}";
@@ -32,13 +43,24 @@ public sealed class UITalentShow : Component
     }
 
     static int Refusal(TalentInfo talent) =>
-        !TalentPrice.IsThere(talent) ? TalentPrice.Of(talent) == Enums.CurrencyType.Talent ? NoPointsText : NoGoldText
-        : Account.curRoleLevel < talent.levelLimit ? LevelText
-        : !Account.IsLockTalent(talent.beforeId) ? BeforeText : 0;
+        !TalentPrice.IsThere(talent)
+            ? TalentPrice.Of(talent) == Enums.CurrencyType.Talent
+                ? NoPointsText
+                : NoGoldText
+            : Account.curRoleLevel < talent.levelLimit
+                ? LevelText
+                : !Account.IsLockTalent(talent.beforeId)
+                    ? BeforeText
+                    : 0;
 
     public void Btn_OnLockedClick()
     {
-        if (request.IsRunning || Account.IsLockTalent(cur_TalentId) || Tables._talentConfig.GetInfo(cur_TalentId) is not { } talent) return;
+        if (
+            request.IsRunning
+            || Account.IsLockTalent(cur_TalentId)
+            || Tables._talentConfig.GetInfo(cur_TalentId) is not { } talent
+        )
+            return;
         if (Refusal(talent) is > 0 and var reason)
         {
             UIDynamicEffectMgr.Instance.ShowCommonTipsEffect(reason);
@@ -46,19 +68,26 @@ public sealed class UITalentShow : Component
         }
         SoundSys.Instance.PlayerSoundEffect("talent", 1);
         var refresh = callBack;
-        request = ServerSystem.Instance.UnlockedRoleTalent(WindowNodeControl.Instance, _ => Book(talent, refresh), talent.index);
+        request = ServerSystem.Instance.UnlockedRoleTalent(
+            WindowNodeControl.Instance,
+            _ => Book(talent, refresh),
+            talent.index
+        );
     }
 
     void Book(TalentInfo talent, Action refresh)
     {
-        if (TalentPrice.Of(talent) is { } money) CurrencyMgr.Instance.SpendCurrency(money, talent.price, "UnlockedTalentPay");
+        if (TalentPrice.Of(talent) is { } money)
+            CurrencyMgr.Instance.SpendCurrency(money, talent.price, "UnlockedTalentPay");
         Account.AddTalent(talent.index);
         ShopDataMgr.Instance.OnRefreshRedPointAction.Raise();
         TAStatisticsControl.Instance.DoStatistics_TalentLevelUp(talent.index.ToString());
-        if (!Parent!.IsActive) return;
+        if (!Parent!.IsActive)
+            return;
         refresh();
         GoOnWithGuide();
-        if (cur_TalentId == talent.index) Object.Hide();
+        if (cur_TalentId == talent.index)
+            Object.Hide();
     }
 
     static void GoOnWithGuide()
@@ -66,19 +95,28 @@ public sealed class UITalentShow : Component
         switch (Guides.CurGuideStep)
         {
             case Enums.GuideStepEnum.Talent_UnlockButton_01:
-                Guides.ChangeGuide(Enums.GuideStepEnum.Talent_UnlockButton_01, _ => Finger.Point(Enums.GuideStepEnum.Talent_FirstTalent_02));
+                Guides.ChangeGuide(
+                    Enums.GuideStepEnum.Talent_UnlockButton_01,
+                    _ => Finger.Point(Enums.GuideStepEnum.Talent_FirstTalent_02)
+                );
                 break;
-            case Enums.GuideStepEnum.Talent_UnlockButton_02: Finger.Point(Enums.GuideStepEnum.Talent_FirstTalent_03); break;
+            case Enums.GuideStepEnum.Talent_UnlockButton_02:
+                Finger.Point(Enums.GuideStepEnum.Talent_FirstTalent_03);
+                break;
             default:
-                Guides.ChangeGuide(Enums.GuideStepEnum.Talent_UnlockButton_03, isMore =>
-                {
-                    if (isMore && Guides.m_ForceGuideQueue.Contains(Enums.GuideStepEnum.Shop_ButtonClick)) Finger.Point(Guides.ForceGuideDequeue());
-                    else
+                Guides.ChangeGuide(
+                    Enums.GuideStepEnum.Talent_UnlockButton_03,
+                    isMore =>
                     {
-                        UIMgr.Instance.HideTip(UITipId.ForceGuide);
-                        WindowNodeControl.Instance.OnDequeueActionInvoke();
+                        if (isMore && Guides.m_ForceGuideQueue.Contains(Enums.GuideStepEnum.Shop_ButtonClick))
+                            Finger.Point(Guides.ForceGuideDequeue());
+                        else
+                        {
+                            UIMgr.Instance.HideTip(UITipId.ForceGuide);
+                            WindowNodeControl.Instance.OnDequeueActionInvoke();
+                        }
                     }
-                });
+                );
                 break;
         }
     }

@@ -6,9 +6,11 @@ namespace Game;
 public sealed class MailDlg : ScreenCycle
 {
     public UIMailItem itemGo;
-    public Element groupTrans, emptyGo;
+    public Element groupTrans,
+        emptyGo;
 
-    [NonSerialized] List<UIMailItem> itemList = [];
+    [NonSerialized]
+    List<UIMailItem> itemList = [];
 
     protected override void Enabled()
     {
@@ -22,8 +24,10 @@ public sealed class MailDlg : ScreenCycle
     {
         var mails = MailDataMgr.Instance.mailList;
         emptyGo.Shown = mails.Count == 0;
-        foreach (var old in itemList) old.Object.Destroy();
+        foreach (var old in itemList)
+            old.Object.Destroy();
         itemList = CellList.Copies(itemGo, groupTrans, mails.Count);
-        for (var i = 0; i < mails.Count; i++) itemList[i].InitData(mails[i]);
+        for (var i = 0; i < mails.Count; i++)
+            itemList[i].InitData(mails[i]);
     }
 }

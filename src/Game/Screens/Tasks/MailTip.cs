@@ -5,14 +5,24 @@ namespace Game;
 // One letter and what is attached to it.
 public sealed class MailTip : ScreenCycle
 {
-    const int AfterVideo = 0, AtOnce = 1, TextOnly = 2, RedPoints = 6;
+    const int AfterVideo = 0,
+        AtOnce = 1,
+        TextOnly = 2,
+        RedPoints = 6;
 
-    public Label nameText, mesText;
-    public Element awardGo, groupTrans, getBtnGo, vedioBtnGo;
+    public Label nameText,
+        mesText;
+    public Element awardGo,
+        groupTrans,
+        getBtnGo,
+        vedioBtnGo;
     public UIAwardItem itemGo;
 
-    [NonSerialized] int m_Id;
-    [NonSerialized] readonly Claim claim = new();
+    [NonSerialized]
+    int m_Id;
+
+    [NonSerialized]
+    readonly Claim claim = new();
 
     protected override void SetParams(Params param)
     {
@@ -27,23 +37,30 @@ public sealed class MailTip : ScreenCycle
         awardGo.Shown = mail.mailsType != TextOnly;
         (getBtnGo.Shown, vedioBtnGo.Shown) = (mail.mailsType == AtOnce, mail.mailsType == AfterVideo);
         UIAwardItem.Fill(itemGo, groupTrans, mail.items.Props());
-        if (mail.mailsType == AfterVideo) TAStatisticsControl.Instance.DoStatistics_ADShow(nameof(AdLocation.MailGet), "MailGet");
+        if (mail.mailsType == AfterVideo)
+            TAStatisticsControl.Instance.DoStatistics_ADShow(nameof(AdLocation.MailGet), "MailGet");
     }
 
     public void Btn_OnVedioClick() => WindowNodeControl.Instance.ShowAd(AdLocation.MailGet, Call);
+
     public void Btn_OnGetAwardClick() => Call();
 
     void Call()
     {
         var id = m_Id;
-        claim.Send((host, reply) => ServerSystem.Instance.ReadRoleMail(host, reply, id), "MailGet", items =>
-        {
-            MailDataMgr.Instance.OpenMail(id);
-            WindowNodeControl.Instance.RefreshState(RedPoints);
-            if (!IsActive) return;
-            Offers.ShowAward(items);
-            Object.Hide();
-        });
+        claim.Send(
+            (host, reply) => ServerSystem.Instance.ReadRoleMail(host, reply, id),
+            "MailGet",
+            items =>
+            {
+                MailDataMgr.Instance.OpenMail(id);
+                WindowNodeControl.Instance.RefreshState(RedPoints);
+                if (!IsActive)
+                    return;
+                Offers.ShowAward(items);
+                Object.Hide();
+            }
+        );
     }
 
     public void Btn_OnExitClick()

@@ -7,21 +7,51 @@ namespace Game;
 // What has piled up while the player was away.
 public sealed class OfflineDlg : ScreenCycle
 {
-    const int TimeText = 1014005, UnitText = 1014012, MaxText = 1014013, NoneLeftText = 1014014, NothingText = 1014015;
-    const int LeastSeconds = 600, QuickFrom = 4, RedPoints = 7;
-    const int CardBonus = 1, GoldBonus = 1, ExpBonus = 2;
-    enum ServerState { Waits, Known, Failed }
+    const int TimeText = 1014005,
+        UnitText = 1014012,
+        MaxText = 1014013,
+        NoneLeftText = 1014014,
+        NothingText = 1014015;
+    const int LeastSeconds = 600,
+        QuickFrom = 4,
+        RedPoints = 7;
+    const int CardBonus = 1,
+        GoldBonus = 1,
+        ExpBonus = 2;
+
+    enum ServerState
+    {
+        Waits,
+        Known,
+        Failed,
+    }
 
     public UIAwardItem itemGo;
-    public Element groupTrans, quickRedPointGo;
-    public Label timeText, goldText, expText, maxText;
-    public Button quickBtn, claimBtn;
+    public Element groupTrans,
+        quickRedPointGo;
+    public Label timeText,
+        goldText,
+        expText,
+        maxText;
+    public Button quickBtn,
+        claimBtn;
 
-    [NonSerialized] List<PropItem> propList = [];
-    [NonSerialized] float seconds, maxSeconds;
-    [NonSerialized] ServerState serverState;
-    [NonSerialized] int quickFree, quickPower;
-    [NonSerialized] readonly Claim claim = new();
+    [NonSerialized]
+    List<PropItem> propList = [];
+
+    [NonSerialized]
+    float seconds,
+        maxSeconds;
+
+    [NonSerialized]
+    ServerState serverState;
+
+    [NonSerialized]
+    int quickFree,
+        quickPower;
+
+    [NonSerialized]
+    readonly Claim claim = new();
 
     static OfflineDataMgr Idle => OfflineDataMgr.Instance;
     static NoviceGuideDataMgr Guides => NoviceGuideDataMgr.Instance;
@@ -40,13 +70,15 @@ public sealed class OfflineDlg : ScreenCycle
     // Where the finger stands after the player did what it pointed at.
     static void PointFrom(GuideStepEnum done, GuideStepEnum next)
     {
-        if (Guides.CurGuideStep == done) Finger.Point(next);
+        if (Guides.CurGuideStep == done)
+            Finger.Point(next);
     }
 
     public void CreateItem()
     {
         UIAwardItem.Fill(itemGo, groupTrans, []);
-        if (ConfigAssetsMgr.Instance._offlineConfig.GetInfo(PlayerDataMgr.Instance.curChapterId) is not { } row) return;
+        if (ConfigAssetsMgr.Instance._offlineConfig.GetInfo(PlayerDataMgr.Instance.curChapterId) is not { } row)
+            return;
         var (card, vip) = (ShopDataMgr.Instance.GetAllMothyCardSkill(CardBonus), VipDataMgr.Instance);
         goldText.Text = Rate(row.goldEarn, card + vip.GetVIPAddValue(GoldBonus));
         expText.Text = Rate(row.expEarn, card + vip.GetVIPAddValue(ExpBonus));
@@ -57,7 +89,10 @@ public sealed class OfflineDlg : ScreenCycle
 
     static string Rate(int perHour, int bonus)
     {
-        var more = bonus > 0 ? $" <color=#8AFF52>+{Common.ConvertIntToString((int)MathF.Round(bonus / 100f * perHour))}</color>" : "";
+        var more =
+            bonus > 0
+                ? $" <color=#8AFF52>+{Common.ConvertIntToString((int)MathF.Round(bonus / 100f * perHour))}</color>"
+                : "";
         return $"{Common.ConvertIntToString(perHour)}{more}/{Texts.Lookup(UnitText)}";
     }
 
@@ -69,7 +104,8 @@ public sealed class OfflineDlg : ScreenCycle
 
     protected override void Frame()
     {
-        if (seconds > maxSeconds) return;
+        if (seconds > maxSeconds)
+            return;
         seconds += Clock.Delta;
         timeText.Text = Texts.Lookup(TimeText) + CountdownText.ClockForm(seconds);
     }
@@ -89,7 +125,8 @@ public sealed class OfflineDlg : ScreenCycle
     // Whatever brought no data counts as failed: the next press asks again.
     void ErrorCallBack(ServerResult result)
     {
-        if (result.Code != ServerResult.Data) serverState = ServerState.Failed;
+        if (result.Code != ServerResult.Data)
+            serverState = ServerState.Failed;
         UIMgr.Instance.HideTip(UITipId.Waiting);
     }
 
@@ -103,14 +140,19 @@ public sealed class OfflineDlg : ScreenCycle
     // The time that counts is the one on the screen, whatever the button looked like when it came.
     public void Btn_OnGetEarningClick()
     {
-        if (serverState == ServerState.Failed) Ask();
-        else if (serverState == ServerState.Waits) UIMgr.Instance.ShowTip(UITipId.Waiting);
+        if (serverState == ServerState.Failed)
+            Ask();
+        else if (serverState == ServerState.Waits)
+            UIMgr.Instance.ShowTip(UITipId.Waiting);
         else
         {
             Finger.Away(GuideStepEnum.OffLine_GetFreeEarning);
-            if (seconds < LeastSeconds) return;
-            if (propList.Count == 0) UIDynamicEffectMgr.Instance.ShowCommonTipsEffect(NothingText);
-            else claim.Send(ServerSystem.Instance.OffLineGet, "OffLine_Normal", CallBack_Get);
+            if (seconds < LeastSeconds)
+                return;
+            if (propList.Count == 0)
+                UIDynamicEffectMgr.Instance.ShowCommonTipsEffect(NothingText);
+            else
+                claim.Send(ServerSystem.Instance.OffLineGet, "OffLine_Normal", CallBack_Get);
         }
     }
 
@@ -119,16 +161,20 @@ public sealed class OfflineDlg : ScreenCycle
         Idle.GetFreeEarning();
         TAStatisticsControl.Instance.DoStatistics_OffLine("1", (int)seconds);
         WindowNodeControl.Instance.RefreshState(RedPoints);
-        if (!IsActive) return;
+        if (!IsActive)
+            return;
         Offers.ShowAward(items);
         Object.Hide();
     }
 
     public void Btn_OnFastOfflineClick()
     {
-        if (serverState == ServerState.Failed) Ask();
-        if (serverState != ServerState.Known) return;
-        if (quickFree + quickPower <= 0) UIDynamicEffectMgr.Instance.ShowCommonTipsEffect(NoneLeftText);
+        if (serverState == ServerState.Failed)
+            Ask();
+        if (serverState != ServerState.Known)
+            return;
+        if (quickFree + quickPower <= 0)
+            UIDynamicEffectMgr.Instance.ShowCommonTipsEffect(NoneLeftText);
         else
         {
             UIMgr.Instance.ShowTip(UITipId.QuickEarning, Params.Factory.Create($"{quickFree},{quickPower}"));

@@ -6,14 +6,27 @@ namespace Game;
 // Hours of idle earnings at once, for a video or for stamina. Its value is how often each is left: "1,3".
 public sealed class QuickEarningTip : ScreenCycle
 {
-    const int LeftText = 1014002, NoneLeftText = 1012016;
-    const int ByVideo = 0, Seconds = 14400, RedPoints = 7;
+    const int LeftText = 1014002,
+        NoneLeftText = 1012016;
+    const int ByVideo = 0,
+        Seconds = 14400,
+        RedPoints = 7;
 
-    public Element vedioGo, vedioTextGo, freeTextGo, powerGo;
-    public Label vedioText, powerText, costText;
+    public Element vedioGo,
+        vedioTextGo,
+        freeTextGo,
+        powerGo;
+    public Label vedioText,
+        powerText,
+        costText;
 
-    [NonSerialized] int vedioNum, powerNum, fastPowPay = 15;
-    [NonSerialized] readonly Claim claim = new();
+    [NonSerialized]
+    int vedioNum,
+        powerNum,
+        fastPowPay = 15;
+
+    [NonSerialized]
+    readonly Claim claim = new();
 
     static NoviceGuideDataMgr Guides => NoviceGuideDataMgr.Instance;
 
@@ -23,7 +36,8 @@ public sealed class QuickEarningTip : ScreenCycle
     {
         var left = Common.ParseCommaStringToInt(param.GetString(), ',');
         (vedioNum, powerNum) = (left[0], left[1]);
-        if (vedioNum > 0) TAStatisticsControl.Instance.DoStatistics_ADShow(nameof(AdLocation.OffLine), "OffLine");
+        if (vedioNum > 0)
+            TAStatisticsControl.Instance.DoStatistics_ADShow(nameof(AdLocation.OffLine), "OffLine");
         Refresh();
         freeTextGo.Shown = Guides.CurGuideStep is GuideStepEnum.FastOffLine_Fast or GuideStepEnum.FastOffLine_Vedio;
         vedioTextGo.Shown = !freeTextGo.Shown;
@@ -39,16 +53,21 @@ public sealed class QuickEarningTip : ScreenCycle
 
     public void Btn_OnGetEarningClick(int id)
     {
-        if (id == ByVideo) Watch();
-        else if (powerNum <= 0) UIDynamicEffectMgr.Instance.ShowCommonTipsEffect(NoneLeftText);
-        else if (!PowMgr.Instance.hasEnoughPow(fastPowPay)) UIMgr.Instance.ShowTip(UITipId.Pow);
-        else Send(isVideo: false);
+        if (id == ByVideo)
+            Watch();
+        else if (powerNum <= 0)
+            UIDynamicEffectMgr.Instance.ShowCommonTipsEffect(NoneLeftText);
+        else if (!PowMgr.Instance.hasEnoughPow(fastPowPay))
+            UIMgr.Instance.ShowTip(UITipId.Pow);
+        else
+            Send(isVideo: false);
     }
 
     // The guide's first one needs no video.
     void Watch()
     {
-        if (vedioNum <= 0) return;
+        if (vedioNum <= 0)
+            return;
         if (Guides.CurGuideStep != GuideStepEnum.FastOffLine_Vedio)
         {
             WindowNodeControl.Instance.ShowAd(AdLocation.OffLine, () => Send(isVideo: true));
@@ -58,20 +77,27 @@ public sealed class QuickEarningTip : ScreenCycle
         Send(isVideo: true);
     }
 
-    void Send(bool isVideo) => claim.Send((host, reply) => ServerSystem.Instance.OffLineFast(host, reply, isVideo), "OffLine_Fast", items =>
-    {
-        if (isVideo) OfflineDataMgr.Instance.SpendVideoNum(1);
-        else
-        {
-            OfflineDataMgr.Instance.SpendPowNum(1);
-            PowMgr.Instance.expendPow(fastPowPay, "FastOffLine");
-        }
-        TAStatisticsControl.Instance.DoStatistics_OffLine(isVideo ? "3" : "2", Seconds);
-        WindowNodeControl.Instance.RefreshState(RedPoints);
-        if (!IsActive) return;
-        Offers.ShowAward(items);
-        Object.Hide();
-    });
+    void Send(bool isVideo) =>
+        claim.Send(
+            (host, reply) => ServerSystem.Instance.OffLineFast(host, reply, isVideo),
+            "OffLine_Fast",
+            items =>
+            {
+                if (isVideo)
+                    OfflineDataMgr.Instance.SpendVideoNum(1);
+                else
+                {
+                    OfflineDataMgr.Instance.SpendPowNum(1);
+                    PowMgr.Instance.expendPow(fastPowPay, "FastOffLine");
+                }
+                TAStatisticsControl.Instance.DoStatistics_OffLine(isVideo ? "3" : "2", Seconds);
+                WindowNodeControl.Instance.RefreshState(RedPoints);
+                if (!IsActive)
+                    return;
+                Offers.ShowAward(items);
+                Object.Hide();
+            }
+        );
 
     public override void Btn_OnCloseClick()
     {

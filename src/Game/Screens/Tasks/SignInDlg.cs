@@ -14,17 +14,22 @@ public sealed class SignInDlg : ScreenCycle
     {
         Refresh();
         // A game that was left open over midnight knows nothing of the new day.
-        if (Tasks.signInDate != Clock.Now.Date) ServerSystem.Instance.SignInData(this, reply =>
-        {
-            Tasks.LoadingSignInData(reply["dayNum"].Int, reply["state"].Int == 1);
-            Tasks.AutoOpenSignInDlgTimes++;
-            Refresh();
-        });
+        if (Tasks.signInDate != Clock.Now.Date)
+            ServerSystem.Instance.SignInData(
+                this,
+                reply =>
+                {
+                    Tasks.LoadingSignInData(reply["dayNum"].Int, reply["state"].Int == 1);
+                    Tasks.AutoOpenSignInDlgTimes++;
+                    Refresh();
+                }
+            );
     }
 
     public void Refresh()
     {
-        foreach (var item in itemList) item.InitData(this);
+        foreach (var item in itemList)
+            item.InitData(this);
     }
 
     public void Close() => Object.Hide();

@@ -6,12 +6,20 @@ namespace Game;
 // A row of any list of tasks: what to do, how far it is, and what it brings.
 public abstract class TaskCell : Component
 {
-    public Picture iconImage, fillImage;
-    public Label mesText, fillText, scoreAwardText;
-    public Element progressGo, getBtnGo, getUsedGo;
+    public Picture iconImage,
+        fillImage;
+    public Label mesText,
+        fillText,
+        scoreAwardText;
+    public Element progressGo,
+        getBtnGo,
+        getUsedGo;
 
-    [NonSerialized] public int recordState;          // a ClaimState
-    [NonSerialized] protected readonly Claim claim = new();
+    [NonSerialized]
+    public int recordState; // a ClaimState
+
+    [NonSerialized]
+    protected readonly Claim claim = new();
 
     protected void Show(int desId, int value, int curValue, int itemId, int number, int state)
     {
@@ -26,16 +34,24 @@ public abstract class TaskCell : Component
     protected void Show(int state)
     {
         recordState = state;
-        (progressGo.Shown, getBtnGo.Shown, getUsedGo.Shown) = (state == ClaimState.Open, state == ClaimState.Done, state == ClaimState.Claimed);
+        (progressGo.Shown, getBtnGo.Shown, getUsedGo.Shown) = (
+            state == ClaimState.Open,
+            state == ClaimState.Done,
+            state == ClaimState.Claimed
+        );
     }
 }
 
 // A box at its place on a bar of points.
 public abstract class BoxCell : Component
 {
-    public Element boxGo, boxOpenGo, selectGo, effectGo;
+    public Element boxGo,
+        boxOpenGo,
+        selectGo,
+        effectGo;
 
-    [NonSerialized] protected readonly Claim claim = new();
+    [NonSerialized]
+    protected readonly Claim claim = new();
 
     protected void Show(bool isTaken, bool isReached)
     {

@@ -5,17 +5,21 @@ namespace Game;
 // The day's jobs, and the long-term goals.
 public sealed class TaskDlg : ScreenCycle
 {
-    const int Daily = 1, Achievements = 2, RedPoints = 8;
+    const int Daily = 1,
+        Achievements = 2,
+        RedPoints = 8;
 
     public UIDailyTaskPanel dailyPanel;
     public UIAchievementPanel achievementPanel;
     public List<UITaskBtn> btnList;
 
-    [NonSerialized] int curSelectId;
+    [NonSerialized]
+    int curSelectId;
 
     protected override void Created()
     {
-        foreach (var btn in btnList) btn.InitData(this);
+        foreach (var btn in btnList)
+            btn.InitData(this);
     }
 
     protected override void Enabled()
@@ -27,9 +31,11 @@ public sealed class TaskDlg : ScreenCycle
     // A panel fills itself each time it comes up.
     public void SelectBtn(int id)
     {
-        if (id == curSelectId) return;
+        if (id == curSelectId)
+            return;
         curSelectId = id;
-        foreach (var btn in btnList) btn.Select(id);
+        foreach (var btn in btnList)
+            btn.Select(id);
         dailyPanel.Object.Shown = id == Daily;
         achievementPanel.Object.Shown = id == Achievements;
     }
@@ -44,9 +50,11 @@ public sealed class TaskDlg : ScreenCycle
 public sealed class UITaskBtn : Component
 {
     public int btn_type = 1;
-    public Element redPointGo, selectGo;
+    public Element redPointGo,
+        selectGo;
 
-    [NonSerialized] TaskDlg taskDlg;
+    [NonSerialized]
+    TaskDlg taskDlg;
 
     public void InitData(TaskDlg dlg)
     {
@@ -55,8 +63,12 @@ public sealed class UITaskBtn : Component
     }
 
     public void RefreshPoint() =>
-        redPointGo.Shown = btn_type == 1 ? TaskDataMgr.Instance.CheckRedPoint_DialyTask() : TaskDataMgr.Instance.CheckRedPoint_Achievement();
+        redPointGo.Shown =
+            btn_type == 1
+                ? TaskDataMgr.Instance.CheckRedPoint_DialyTask()
+                : TaskDataMgr.Instance.CheckRedPoint_Achievement();
 
     public void Select(int id) => selectGo.Shown = id == btn_type;
+
     public void Btn_OnSelectClick() => taskDlg.SelectBtn(btn_type);
 }

@@ -5,8 +5,12 @@ namespace Game;
 
 public sealed class UIAchievementItem : TaskCell
 {
-    [NonSerialized] int m_TaskType = 1, curTaskId = 1;
-    [NonSerialized] UIAchievementPanel m_Panel;
+    [NonSerialized]
+    int m_TaskType = 1,
+        curTaskId = 1;
+
+    [NonSerialized]
+    UIAchievementPanel m_Panel;
 
     public void InitData(int taskType, UIAchievementPanel panel)
     {
@@ -21,8 +25,16 @@ public sealed class UIAchievementItem : TaskCell
         var steps = ConfigAssetsMgr.Instance._achievementConfig.GetInfoList(m_TaskType);
         var step = steps.Find(row => !record.pickedList.Contains(row.id)) ?? steps[^1];
         curTaskId = step.id;
-        Show(step.desId, step.value, record.curValue, step.award.itemId, step.award.number,
-            record.pickedList.Contains(step.id) ? ClaimState.Claimed : record.curValue >= step.value ? ClaimState.Done : ClaimState.Open);
+        Show(
+            step.desId,
+            step.value,
+            record.curValue,
+            step.award.itemId,
+            step.award.number,
+            record.pickedList.Contains(step.id) ? ClaimState.Claimed
+                : record.curValue >= step.value ? ClaimState.Done
+                : ClaimState.Open
+        );
     }
 
     public int GetState() => recordState;
@@ -30,14 +42,19 @@ public sealed class UIAchievementItem : TaskCell
     public void Btn_OnGetAwardClick()
     {
         var step = curTaskId;
-        claim.Send((host, reply) => ServerSystem.Instance.GetAchievemeAward(host, reply, step), "Task_AchievemrntAward", items =>
-        {
-            TaskDataMgr.Instance.SetAchievementRecord(m_TaskType, step);
-            TAStatisticsControl.Instance.DoStatistics_GetAchievementAwardClick(step.ToString());
-            if (!IsActive) return;
-            Offers.ShowAward(items);
-            Refresh();
-            m_Panel.Refresh();
-        });
+        claim.Send(
+            (host, reply) => ServerSystem.Instance.GetAchievemeAward(host, reply, step),
+            "Task_AchievemrntAward",
+            items =>
+            {
+                TaskDataMgr.Instance.SetAchievementRecord(m_TaskType, step);
+                TAStatisticsControl.Instance.DoStatistics_GetAchievementAwardClick(step.ToString());
+                if (!IsActive)
+                    return;
+                Offers.ShowAward(items);
+                Refresh();
+                m_Panel.Refresh();
+            }
+        );
     }
 }

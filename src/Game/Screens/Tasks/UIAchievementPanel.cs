@@ -9,14 +9,16 @@ public sealed class UIAchievementPanel : Component
     public UIAchievementItem itemGo;
     public Element groupTrans;
 
-    [NonSerialized] List<UIAchievementItem>? itemList;
+    [NonSerialized]
+    List<UIAchievementItem>? itemList;
 
     protected override void Enabled() => CreateAwardItem();
 
     public void CreateAwardItem()
     {
         itemList ??= CellList.Copies(itemGo, groupTrans, ConfigAssetsMgr.Instance._achievementConfig.GetTaskIndexNum());
-        for (var i = 0; i < itemList.Count; i++) itemList[i].InitData(i + 1, this);
+        for (var i = 0; i < itemList.Count; i++)
+            itemList[i].InitData(i + 1, this);
         Refresh();
     }
 

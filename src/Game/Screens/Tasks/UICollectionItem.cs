@@ -8,10 +8,14 @@ public sealed class UICollectionItem : Component
     const int Items = 1;
 
     public Label numText;
-    public Element purchasedGo, notReachedGo, selectGo, groupTrans;
+    public Element purchasedGo,
+        notReachedGo,
+        selectGo,
+        groupTrans;
     public UISpriteShowItem targetGo;
 
-    [NonSerialized] int m_Index;
+    [NonSerialized]
+    int m_Index;
 
     static ConfigAssetsMgr Tables => ConfigAssetsMgr.Instance;
 
@@ -25,14 +29,25 @@ public sealed class UICollectionItem : Component
         for (var i = 0; i < targets.Count; i++)
         {
             var (target, pictures) = (info.targetList[i], SpriteResoursControl.Instance);
-            if (info.type != Items) targets[i].InitData(pictures.GetEquipmentBodySprite((EquipmentType)target), pictures.GetEquipmentBodySprite_Load((EquipmentQuality)info.quality), "");
-            else if (Tables._itemConfig.GetInfo(target) is { } item) targets[i].InitData(item.iconName, item.loadSpName, item.frameName);
+            if (info.type != Items)
+                targets[i]
+                    .InitData(
+                        pictures.GetEquipmentBodySprite((EquipmentType)target),
+                        pictures.GetEquipmentBodySprite_Load((EquipmentQuality)info.quality),
+                        ""
+                    );
+            else if (Tables._itemConfig.GetInfo(target) is { } item)
+                targets[i].InitData(item.iconName, item.loadSpName, item.frameName);
         }
     }
 
     public void Refresh()
     {
         var state = PlayerDataMgr.Instance.GetCollectionRecord(m_Index).statue;
-        (purchasedGo.Shown, selectGo.Shown, notReachedGo.Shown) = (state == PlayerDataMgr.BoxTaken, state == PlayerDataMgr.BoxReady, state == PlayerDataMgr.BoxOutOfReach);
+        (purchasedGo.Shown, selectGo.Shown, notReachedGo.Shown) = (
+            state == PlayerDataMgr.BoxTaken,
+            state == PlayerDataMgr.BoxReady,
+            state == PlayerDataMgr.BoxOutOfReach
+        );
     }
 }

@@ -9,7 +9,8 @@ public sealed class UICollectionPanel : Component
     public UICollectionItem itemGo;
     public Element groupTrans;
 
-    [NonSerialized] List<UICollectionItem>? itemList;
+    [NonSerialized]
+    List<UICollectionItem>? itemList;
 
     protected override void Enabled() => OnCreateItem();
 
@@ -17,11 +18,13 @@ public sealed class UICollectionPanel : Component
     {
         if (itemList != null)
         {
-            foreach (var item in itemList) item.Refresh();
+            foreach (var item in itemList)
+                item.Refresh();
             return;
         }
         itemList = CellList.Copies(itemGo, groupTrans, ConfigAssetsMgr.Instance._collectionConfig.GetMaxNumber());
-        for (var i = 0; i < itemList.Count; i++) itemList[i].InitData(i + 1);
+        for (var i = 0; i < itemList.Count; i++)
+            itemList[i].InitData(i + 1);
     }
 
     public void Btn_OnCloseClick() => UIPage.Close(this);

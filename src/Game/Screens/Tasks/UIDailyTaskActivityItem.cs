@@ -7,8 +7,11 @@ public sealed class UIDailyTaskActivityItem : BoxCell
 {
     public Label scoreText;
 
-    [NonSerialized] DailyRewardInfo m_Info;
-    [NonSerialized] UIDailyTaskPanel panel;
+    [NonSerialized]
+    DailyRewardInfo m_Info;
+
+    [NonSerialized]
+    UIDailyTaskPanel panel;
 
     static TaskDataMgr Tasks => TaskDataMgr.Instance;
     bool IsReached => Tasks.curDailyTaskActivityNum >= m_Info.value;
@@ -24,14 +27,22 @@ public sealed class UIDailyTaskActivityItem : BoxCell
 
     public void Btn_OnGetRewardClicl()
     {
-        if (Tasks.IsCheckActivityState(m_Info.id)) return;
-        if (!IsReached) Offers.Preview(boxGo, m_Info.awardList);
-        else claim.Send((host, reply) => ServerSystem.Instance.GetDailyTaskRecordAward(host, reply, m_Info.id), "Task_ScoreAward", items =>
-        {
-            Tasks.GetActivityAward(m_Info.id);
-            if (!IsActive) return;
-            Offers.ShowAward(items);
-            panel.RefreshFill();
-        });
+        if (Tasks.IsCheckActivityState(m_Info.id))
+            return;
+        if (!IsReached)
+            Offers.Preview(boxGo, m_Info.awardList);
+        else
+            claim.Send(
+                (host, reply) => ServerSystem.Instance.GetDailyTaskRecordAward(host, reply, m_Info.id),
+                "Task_ScoreAward",
+                items =>
+                {
+                    Tasks.GetActivityAward(m_Info.id);
+                    if (!IsActive)
+                        return;
+                    Offers.ShowAward(items);
+                    panel.RefreshFill();
+                }
+            );
     }
 }

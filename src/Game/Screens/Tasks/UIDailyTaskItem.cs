@@ -5,14 +5,23 @@ namespace Game;
 
 public sealed class UIDailyTaskItem : TaskCell
 {
-    const int OfPass = 1, InUse = 1;
+    const int OfPass = 1,
+        InUse = 1;
 
-    public Element goldFrameGo, passTagGo, passMaskGo;
-    public Label mesText_2, scoreAwardText_2;        // on the mask
+    public Element goldFrameGo,
+        passTagGo,
+        passMaskGo;
+    public Label mesText_2,
+        scoreAwardText_2; // on the mask
 
-    [NonSerialized] int m_TaskIndex;
-    [NonSerialized] DailyTaskInfo m_TaskInfo;
-    [NonSerialized] UIDailyTaskPanel m_Panel;
+    [NonSerialized]
+    int m_TaskIndex;
+
+    [NonSerialized]
+    DailyTaskInfo m_TaskInfo;
+
+    [NonSerialized]
+    UIDailyTaskPanel m_Panel;
 
     static PassDataMgr Pass => PassDataMgr.Instance;
 
@@ -31,21 +40,34 @@ public sealed class UIDailyTaskItem : TaskCell
     public void Refresh()
     {
         var record = TaskDataMgr.Instance.GetDailyTaskRecord(m_TaskIndex) ?? new();
-        Show(m_TaskInfo.desId, m_TaskInfo.value, record.curValue, m_TaskInfo.award.itemId, m_TaskInfo.award.number, record.statue);
+        Show(
+            m_TaskInfo.desId,
+            m_TaskInfo.value,
+            record.curValue,
+            m_TaskInfo.award.itemId,
+            m_TaskInfo.award.number,
+            record.statue
+        );
     }
 
     // The points are shown by the bar; no tip tells of them.
     public void Btn_OnGetAwardClick()
     {
-        if (IsPassTask() && !Pass.pRecord.isGoldPass) return;
-        claim.Send((host, reply) => ServerSystem.Instance.GetDailyTaskAward(host, reply, m_TaskIndex), "Task_DailyTaskAward", _ =>
-        {
-            Pass.AddExp(m_TaskInfo.award.number);
-            TaskDataMgr.Instance.GetDailyTaskAward(m_TaskIndex, m_TaskInfo.award.number);
-            if (!IsActive) return;
-            Refresh();
-            m_Panel.RefreshFill();
-        });
+        if (IsPassTask() && !Pass.pRecord.isGoldPass)
+            return;
+        claim.Send(
+            (host, reply) => ServerSystem.Instance.GetDailyTaskAward(host, reply, m_TaskIndex),
+            "Task_DailyTaskAward",
+            _ =>
+            {
+                Pass.AddExp(m_TaskInfo.award.number);
+                TaskDataMgr.Instance.GetDailyTaskAward(m_TaskIndex, m_TaskInfo.award.number);
+                if (!IsActive)
+                    return;
+                Refresh();
+                m_Panel.RefreshFill();
+            }
+        );
     }
 
     public void Btn_OnUnLockedClick()

@@ -13,7 +13,8 @@ public sealed class UIDailyTaskPanel : Component
     public UIDailyTaskItem itemGo;
     public Element groupTrans;
 
-    [NonSerialized] List<UIDailyTaskItem>? itemList;
+    [NonSerialized]
+    List<UIDailyTaskItem>? itemList;
 
     static TaskDataMgr Tasks => TaskDataMgr.Instance;
     static ConfigAssetsMgr Tables => ConfigAssetsMgr.Instance;
@@ -23,8 +24,10 @@ public sealed class UIDailyTaskPanel : Component
     public void CreateAwardItem()
     {
         itemList ??= CellList.Copies(itemGo, groupTrans, Tables._dailyTaskConfig.GetMaxNum());
-        for (var i = 0; i < itemList.Count; i++) itemList[i].InitData(i + 1, this);
-        for (var i = 0; i < scoreList.Count; i++) scoreList[i].InitData(i + 1, this);
+        for (var i = 0; i < itemList.Count; i++)
+            itemList[i].InitData(i + 1, this);
+        for (var i = 0; i < scoreList.Count; i++)
+            scoreList[i].InitData(i + 1, this);
         timeText.Set(Tasks.dailyTaskCD);
         ShowScore();
     }
@@ -41,10 +44,12 @@ public sealed class UIDailyTaskPanel : Component
     public void RefreshFill()
     {
         ShowScore();
-        foreach (var box in scoreList) box.Refresh();
+        foreach (var box in scoreList)
+            box.Refresh();
     }
 
-    public static float CalculateScoreFill(int score) => Offers.Share(score, Tables._dailyRewardConfig.Rows.ConvertAll(row => row.value));
+    public static float CalculateScoreFill(int score) =>
+        Offers.Share(score, Tables._dailyRewardConfig.Rows.ConvertAll(row => row.value));
 
     // What can be claimed, what runs, what is done; tasks of the pass come last unless they can be claimed.
     public void RefreshSibling()
@@ -53,6 +58,7 @@ public sealed class UIDailyTaskPanel : Component
         itemList!.Lift(task => !task.IsPassTask() && task.recordState == ClaimState.Done);
         itemList!.Lift(task => task.IsPassTask() && task.recordState == ClaimState.Done);
         for (var i = itemList!.Count - 1; i >= 0; i--)
-            if (itemList[i].IsPassTask() && itemList[i].recordState != ClaimState.Done) itemList[i].Object.SetLast();
+            if (itemList[i].IsPassTask() && itemList[i].recordState != ClaimState.Done)
+                itemList[i].Object.SetLast();
     }
 }

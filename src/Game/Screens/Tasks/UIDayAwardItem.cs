@@ -8,8 +8,11 @@ public sealed class UIDayAwardItem : TaskCell
     public Label scoreText;
     public Picture loadImage;
 
-    [NonSerialized] SevenTaskInfo m_TaskInfo;
-    [NonSerialized] SevenDayDlg m_Dlg;
+    [NonSerialized]
+    SevenTaskInfo m_TaskInfo;
+
+    [NonSerialized]
+    SevenDayDlg m_Dlg;
 
     static SevenDayDataMgr Week => SevenDayDataMgr.Instance;
 
@@ -17,21 +20,38 @@ public sealed class UIDayAwardItem : TaskCell
     {
         (m_Dlg, m_TaskInfo) = (dlg, ConfigAssetsMgr.Instance._sevenTaskConfig.GetInfo(index)!);
         var record = Week.GetTaskRecord(m_TaskInfo.day, m_TaskInfo.missionId);
-        Show(m_TaskInfo.desId, m_TaskInfo.targetNumber, record?.num ?? 0, m_TaskInfo.itemId, m_TaskInfo.itemNum, record?.stateId ?? ClaimState.Open);
+        Show(
+            m_TaskInfo.desId,
+            m_TaskInfo.targetNumber,
+            record?.num ?? 0,
+            m_TaskInfo.itemId,
+            m_TaskInfo.itemNum,
+            record?.stateId ?? ClaimState.Open
+        );
         scoreText.Text = m_TaskInfo.scoreNum.ToString();
         loadImage.Sprite = ConfigAssetsMgr.Instance._itemConfig.GetInfo(m_TaskInfo.itemId)?.loadSpName ?? "";
     }
 
     // The score comes with the other gains.
     public void Btn_OnGetAwardClick() =>
-        claim.Send((host, reply) => ServerSystem.Instance.GetSevenDayAward(host, reply, m_TaskInfo.index), "SevenDay_TaskAward", items =>
-        {
-            Week.SetTaskRecord(m_TaskInfo.day, m_TaskInfo.missionId);
-            TAStatisticsControl.Instance.DoStatistics_SevenDayAward_Normal(Week.curDay.ToString(), m_TaskInfo.day.ToString(), m_TaskInfo.index.ToString(), Week.scoreRecord);
-            if (!IsActive) return;
-            Offers.ShowAward(items);
-            Show(ClaimState.Claimed);
-            m_Dlg.RefreshFill();
-            Object.SetLast();
-        });
+        claim.Send(
+            (host, reply) => ServerSystem.Instance.GetSevenDayAward(host, reply, m_TaskInfo.index),
+            "SevenDay_TaskAward",
+            items =>
+            {
+                Week.SetTaskRecord(m_TaskInfo.day, m_TaskInfo.missionId);
+                TAStatisticsControl.Instance.DoStatistics_SevenDayAward_Normal(
+                    Week.curDay.ToString(),
+                    m_TaskInfo.day.ToString(),
+                    m_TaskInfo.index.ToString(),
+                    Week.scoreRecord
+                );
+                if (!IsActive)
+                    return;
+                Offers.ShowAward(items);
+                Show(ClaimState.Claimed);
+                m_Dlg.RefreshFill();
+                Object.SetLast();
+            }
+        );
 }

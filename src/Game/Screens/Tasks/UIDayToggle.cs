@@ -9,11 +9,16 @@ public sealed class UIDayToggle : Component
     const int LockedText = 9010004;
 
     public int dayId = 1;
-    public Element lockedGo, redPointGo, selectGo;
+    public Element lockedGo,
+        redPointGo,
+        selectGo;
     public Label dayText;
 
-    [NonSerialized] SevenDayDlg _dlg;
-    [NonSerialized] int curDay;
+    [NonSerialized]
+    SevenDayDlg _dlg;
+
+    [NonSerialized]
+    int curDay;
 
     public void OnRefresh(int day, SevenDayDlg dlg)
     {
@@ -24,12 +29,16 @@ public sealed class UIDayToggle : Component
         RefreshRedPoint();
     }
 
-    public void RefreshRedPoint() => redPointGo.Shown = curDay >= dayId && SevenDayDataMgr.Instance.IsHaveFinishTask(dayId);
+    public void RefreshRedPoint() =>
+        redPointGo.Shown = curDay >= dayId && SevenDayDataMgr.Instance.IsHaveFinishTask(dayId);
+
     public void RefreshSelect(int day) => selectGo.Shown = day == dayId;
 
     public void Btn_OnSelectClick()
     {
-        if (curDay >= dayId) _dlg.SelectDay(dayId);
-        else UIDynamicEffectMgr.Instance.ShowCommonTipsEffect(LockedText);
+        if (curDay >= dayId)
+            _dlg.SelectDay(dayId);
+        else
+            UIDynamicEffectMgr.Instance.ShowCommonTipsEffect(LockedText);
     }
 }

@@ -8,13 +8,22 @@ public sealed class UIFreeBoxShow : Component
     const int NoneLeftText = 9010054;
 
     public Picture fillImage;
-    public Element clockGo, handGo, glowGo;
+    public Element clockGo,
+        handGo,
+        glowGo;
     public Label timeText;
-    public float rotateSpeed = 60;               // degrees a second
+    public float rotateSpeed = 60; // degrees a second
 
-    [NonSerialized] float curCdTime, totalCdTime = 1;
-    [NonSerialized] bool isOver, isCDEnd;
-    [NonSerialized] readonly Claim claim = new();
+    [NonSerialized]
+    float curCdTime,
+        totalCdTime = 1;
+
+    [NonSerialized]
+    bool isOver,
+        isCDEnd;
+
+    [NonSerialized]
+    readonly Claim claim = new();
 
     static OfflineDataMgr Idle => OfflineDataMgr.Instance;
 
@@ -36,16 +45,21 @@ public sealed class UIFreeBoxShow : Component
     public void RefreshText()
     {
         isCDEnd = curCdTime <= 0;
-        fillImage.Fill = totalCdTime > 0 ? (totalCdTime - curCdTime) / totalCdTime : totalCdTime == 0 ? 1 : 0;
+        fillImage.Fill =
+            totalCdTime > 0 ? (totalCdTime - curCdTime) / totalCdTime
+            : totalCdTime == 0 ? 1
+            : 0;
         timeText.Shown = !isCDEnd || isOver;
         timeText.Text = isOver ? Texts.Lookup(NoneLeftText) : CountdownText.ClockForm(MathF.Round(curCdTime));
         glowGo.Shown = isCDEnd && !isOver;
-        if (isCDEnd) handGo.Turn = 0;
+        if (isCDEnd)
+            handGo.Turn = 0;
     }
 
     protected override void Frame()
     {
-        if (isCDEnd) return;
+        if (isCDEnd)
+            return;
         curCdTime -= Clock.Delta;
         handGo.Turn -= rotateSpeed * Clock.Delta;
         RefreshText();
@@ -53,11 +67,16 @@ public sealed class UIFreeBoxShow : Component
 
     public void Btn_OnGetAwardClick()
     {
-        if (isCDEnd && !isOver) claim.Send(ServerSystem.Instance.GetFreeBoxAward, reply =>
-        {
-            var items = ProbabilityDropMgr.Instance.Gain(reply["items"], "SkillCollect");
-            if (IsActive && items.Count > 0) Offers.ShowAward(items);
-            Idle.LoadingFreeBoxData(reply);
-        });
+        if (isCDEnd && !isOver)
+            claim.Send(
+                ServerSystem.Instance.GetFreeBoxAward,
+                reply =>
+                {
+                    var items = ProbabilityDropMgr.Instance.Gain(reply["items"], "SkillCollect");
+                    if (IsActive && items.Count > 0)
+                        Offers.ShowAward(items);
+                    Idle.LoadingFreeBoxData(reply);
+                }
+            );
     }
 }

@@ -6,10 +6,13 @@ public sealed class UIMailItem : Component
 {
     const int ExpiryText = 1014016;
 
-    public Label titleText, timeText;
-    public Element attachmentGo, letterGo;
+    public Label titleText,
+        timeText;
+    public Element attachmentGo,
+        letterGo;
 
-    [NonSerialized] int m_ID;
+    [NonSerialized]
+    int m_ID;
 
     public void InitData(MailDataMgr.MailInfo info)
     {

@@ -11,8 +11,11 @@ public sealed class UIScoreAwardItem : BoxCell
     public Label scoreText;
     public UIAwardItem equipmentItem;
 
-    [NonSerialized] SevenRewardInfo m_Info;
-    [NonSerialized] SevenDayDlg dlg;
+    [NonSerialized]
+    SevenRewardInfo m_Info;
+
+    [NonSerialized]
+    SevenDayDlg dlg;
 
     static SevenDayDataMgr Week => SevenDayDataMgr.Instance;
 
@@ -24,28 +27,42 @@ public sealed class UIScoreAwardItem : BoxCell
         (this.dlg, m_Info) = (dlg, ConfigAssetsMgr.Instance._sevenRewardConfig.GetInfo(index)!);
         scoreText.Text = m_Info.scoreNum.ToString();
         equipmentItem.Object.Shown = m_Info.showType == Equipment;
-        if (m_Info.showType == Equipment) equipmentItem.InitDataShow(m_Info.awardList[0].itemId);
+        if (m_Info.showType == Equipment)
+            equipmentItem.InitDataShow(m_Info.awardList[0].itemId);
         Refresh();
     }
 
     public void Refresh()
     {
         Show(IsTaken, IsReached);
-        if (m_Info.showType == Equipment) boxGo.Shown = boxOpenGo.Shown = false;
+        if (m_Info.showType == Equipment)
+            boxGo.Shown = boxOpenGo.Shown = false;
     }
 
     public void Btn_OnGetRewardClicl()
     {
-        if (IsTaken) return;
-        if (IsReached) claim.Send((host, reply) => ServerSystem.Instance.GetScoreAward(host, reply, m_Info.index), "SevenDay_ScoreAward", items =>
-        {
-            Week.AddScoreAwardState(m_Info.index);
-            TAStatisticsControl.Instance.DoStatistics_SevenDayAward_Score(m_Info.index.ToString(), Week.scoreRecord);
-            if (!IsActive) return;
-            Offers.ShowAward(items);
-            dlg.RefreshFill();
-        });
-        else if (m_Info.showType == Equipment) equipmentItem.ShowEquipment();
-        else Offers.Preview(boxGo, m_Info.awardList);
+        if (IsTaken)
+            return;
+        if (IsReached)
+            claim.Send(
+                (host, reply) => ServerSystem.Instance.GetScoreAward(host, reply, m_Info.index),
+                "SevenDay_ScoreAward",
+                items =>
+                {
+                    Week.AddScoreAwardState(m_Info.index);
+                    TAStatisticsControl.Instance.DoStatistics_SevenDayAward_Score(
+                        m_Info.index.ToString(),
+                        Week.scoreRecord
+                    );
+                    if (!IsActive)
+                        return;
+                    Offers.ShowAward(items);
+                    dlg.RefreshFill();
+                }
+            );
+        else if (m_Info.showType == Equipment)
+            equipmentItem.ShowEquipment();
+        else
+            Offers.Preview(boxGo, m_Info.awardList);
     }
 }

@@ -9,10 +9,14 @@ public sealed class UISevenGiftItem : Component
     const int BoughtText = 9010052;
 
     public List<UIAwardItem> itemList;
-    public Element buyBtnGo, soldOutGo;
-    public Label priceText, countText;
+    public Element buyBtnGo,
+        soldOutGo;
+    public Label priceText,
+        countText;
 
-    [NonSerialized] int m_PayId, buyLimit = 2;
+    [NonSerialized]
+    int m_PayId,
+        buyLimit = 2;
 
     static SevenDayDataMgr Week => SevenDayDataMgr.Instance;
 
@@ -33,11 +37,16 @@ public sealed class UISevenGiftItem : Component
 
     public void Btn_OnBuyClick()
     {
-        if (Week.GetGiftBuyTimes(m_PayId) < buyLimit) Offers.Buy(m_PayId, "SevenDayGift", items =>
-        {
-            Week.BuyGift(m_PayId);
-            Offers.ShowAward(items);
-            Refresh();
-        });
+        if (Week.GetGiftBuyTimes(m_PayId) < buyLimit)
+            Offers.Buy(
+                m_PayId,
+                "SevenDayGift",
+                items =>
+                {
+                    Week.BuyGift(m_PayId);
+                    Offers.ShowAward(items);
+                    Refresh();
+                }
+            );
     }
 }

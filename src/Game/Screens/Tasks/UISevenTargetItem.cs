@@ -6,16 +6,27 @@ namespace Game;
 // A reward for so many days on which the player came, or for so much money spent.
 public sealed class UISevenTargetItem : Component
 {
-    const int Recharge = 2, PackPage = 2;
+    const int Recharge = 2,
+        PackPage = 2;
 
     public List<UIAwardItem> itemList;
-    public Element goToBuyGo, getBtnGo, purchasedGo;
-    public Label mesText, progressText;
+    public Element goToBuyGo,
+        getBtnGo,
+        purchasedGo;
+    public Label mesText,
+        progressText;
 
-    [NonSerialized] int m_State;
-    [NonSerialized] SevenTargetInfo m_Info;
-    [NonSerialized] SevenDayDlg m_Dlg;
-    [NonSerialized] readonly Claim claim = new();
+    [NonSerialized]
+    int m_State;
+
+    [NonSerialized]
+    SevenTargetInfo m_Info;
+
+    [NonSerialized]
+    SevenDayDlg m_Dlg;
+
+    [NonSerialized]
+    readonly Claim claim = new();
 
     static SevenDayDataMgr Week => SevenDayDataMgr.Instance;
 
@@ -32,23 +43,35 @@ public sealed class UISevenTargetItem : Component
         m_State = Week.GetSevenTargetState(m_Info.taskType, m_Info.unit);
         (getBtnGo.Shown, purchasedGo.Shown) = (m_State == ClaimState.Done, m_State == ClaimState.Claimed);
         goToBuyGo.Shown = m_State == ClaimState.Open && m_Info.taskType == Recharge;
-        progressText.Text = $"{(m_Info.taskType == Recharge ? MathF.Round(Week.accumulatedRecharge) : Week.maxTargetDay)}/{m_Info.value}";
+        progressText.Text =
+            $"{(m_Info.taskType == Recharge ? MathF.Round(Week.accumulatedRecharge) : Week.maxTargetDay)}/{m_Info.value}";
     }
 
     public void Btn_OnGoToBuyClick()
     {
-        if (m_Info.taskType == Recharge && m_State == ClaimState.Open) m_Dlg.SelectPage(PackPage);
+        if (m_Info.taskType == Recharge && m_State == ClaimState.Open)
+            m_Dlg.SelectPage(PackPage);
     }
 
     public void Btn_OnGetClick()
     {
-        if (m_State == ClaimState.Done) claim.Send((host, reply) => ServerSystem.Instance.GetSevenDayTargetReward(host, reply, m_Info.taskType, m_Info.unit), "SevenTargetAward", items =>
-        {
-            Week.GetTargetTaskReward(m_Info.taskType, m_Info.unit);
-            TAStatisticsControl.Instance.DoStatistics_SevenDayTargetTask(m_Info.index.ToString(), Week.maxTargetDay.ToString());
-            if (!IsActive) return;
-            Offers.ShowAward(items);
-            Refresh();
-        });
+        if (m_State == ClaimState.Done)
+            claim.Send(
+                (host, reply) =>
+                    ServerSystem.Instance.GetSevenDayTargetReward(host, reply, m_Info.taskType, m_Info.unit),
+                "SevenTargetAward",
+                items =>
+                {
+                    Week.GetTargetTaskReward(m_Info.taskType, m_Info.unit);
+                    TAStatisticsControl.Instance.DoStatistics_SevenDayTargetTask(
+                        m_Info.index.ToString(),
+                        Week.maxTargetDay.ToString()
+                    );
+                    if (!IsActive)
+                        return;
+                    Offers.ShowAward(items);
+                    Refresh();
+                }
+            );
     }
 }

@@ -8,17 +8,27 @@ public sealed class UISignInItem : Component
     const int SignInMultiplier = 7;
 
     public int dayNum = 1;
-    public Label dayText, vipText;
-    public Element todayGo, purchasedGo, vipGo, groupTrans;
+    public Label dayText,
+        vipText;
+    public Element todayGo,
+        purchasedGo,
+        vipGo,
+        groupTrans;
     public UIAwardItem itemGo;
 
-    [NonSerialized] List<UIAwardItem>? itemList;
-    [NonSerialized] SignInDlg m_Dlg;
-    [NonSerialized] readonly Claim claim = new();
+    [NonSerialized]
+    List<UIAwardItem>? itemList;
+
+    [NonSerialized]
+    SignInDlg m_Dlg;
+
+    [NonSerialized]
+    readonly Claim claim = new();
 
     public void InitData(SignInDlg dlg)
     {
-        if (itemList == null) CreateAwardItem();
+        if (itemList == null)
+            CreateAwardItem();
         m_Dlg = dlg;
         Refresh();
     }
@@ -26,13 +36,20 @@ public sealed class UISignInItem : Component
     public void CreateAwardItem()
     {
         dayText.Text = $"Day{dayNum}";
-        itemList = UIAwardItem.Fill(itemGo, groupTrans, ConfigAssetsMgr.Instance._signInConfig.GetInfo(dayNum)?.awardList.Props() ?? []);
+        itemList = UIAwardItem.Fill(
+            itemGo,
+            groupTrans,
+            ConfigAssetsMgr.Instance._signInConfig.GetInfo(dayNum)?.awardList.Props() ?? []
+        );
     }
 
     // The cells show the plain numbers; the server multiplies.
     public void Refresh()
     {
-        var (state, multiplier) = (TaskDataMgr.Instance.IsCheckDayState(dayNum), VipDataMgr.Instance.GetVIPAddValue(SignInMultiplier));
+        var (state, multiplier) = (
+            TaskDataMgr.Instance.IsCheckDayState(dayNum),
+            VipDataMgr.Instance.GetVIPAddValue(SignInMultiplier)
+        );
         todayGo.Shown = state == ClaimState.Done;
         purchasedGo.Shown = state == ClaimState.Claimed;
         vipGo.Shown = multiplier > 0 && state == ClaimState.Done;
@@ -41,17 +58,22 @@ public sealed class UISignInItem : Component
 
     public void Btn_OnGetClick()
     {
-        if (TaskDataMgr.Instance.IsCheckDayState(dayNum) == ClaimState.Done) claim.Send(ServerSystem.Instance.SignInGetReward, "SignIn", items =>
-        {
-            TaskDataMgr.Instance.SignInSuccess();
-            if (m_Dlg.IsActive)
-            {
-                Offers.ShowAward(items);
-                Refresh();
-                m_Dlg.Close();
-            }
-            ShopDataMgr.Instance.OnRefreshRedPointAction.Raise();
-            TAStatisticsControl.Instance.DoStatistics_GetSignInAward(dayNum.ToString());
-        });
+        if (TaskDataMgr.Instance.IsCheckDayState(dayNum) == ClaimState.Done)
+            claim.Send(
+                ServerSystem.Instance.SignInGetReward,
+                "SignIn",
+                items =>
+                {
+                    TaskDataMgr.Instance.SignInSuccess();
+                    if (m_Dlg.IsActive)
+                    {
+                        Offers.ShowAward(items);
+                        Refresh();
+                        m_Dlg.Close();
+                    }
+                    ShopDataMgr.Instance.OnRefreshRedPointAction.Raise();
+                    TAStatisticsControl.Instance.DoStatistics_GetSignInAward(dayNum.ToString());
+                }
+            );
     }
 }

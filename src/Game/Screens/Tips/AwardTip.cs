@@ -6,16 +6,21 @@ namespace Game;
 // What was gained, one item after the other. The items were booked before; closing sends their icons to the counters.
 public sealed class AwardTip : ScreenCycle
 {
-    const float Locked = .3f, Apart = .12f;
+    const float Locked = .3f,
+        Apart = .12f;
     const int InView = 15;
 
     public UIAwardItem itemGo;
     public Element groupTrans;
     public ScrollView m_Scroll;
-    public Element awardTitle, repairTitle;
+    public Element awardTitle,
+        repairTitle;
 
-    [NonSerialized] List<UIAwardItem> itemList = [];
-    [NonSerialized] List<PropItem> list = [];
+    [NonSerialized]
+    List<UIAwardItem> itemList = [];
+
+    [NonSerialized]
+    List<PropItem> list = [];
 
     protected override void SetParams(Params param)
     {
@@ -46,16 +51,20 @@ public sealed class AwardTip : ScreenCycle
             yield return Wait.Real((float)(begun + Apart * (i + 1) - Clock.RealTime));
             Motions.Steps((Element)itemList[i].Object, (1.5f, .15f), (.9f, .1f), (1, .1f));
             SoundSys.Instance.PlaySoundByType(SoundType.PropItemShow);
-            if (i == 5) m_Scroll.Size = new(750, 280);
-            if (i == 10) m_Scroll.Size = new(750, 400);
+            if (i == 5)
+                m_Scroll.Size = new(750, 280);
+            if (i == 10)
+                m_Scroll.Size = new(750, 400);
         }
     }
 
     public override void Btn_OnCloseClick()
     {
-        if (StaysOpen) return;
+        if (StaysOpen)
+            return;
         Object.Hide();
-        foreach (var itemId in list.Select(item => item.itemId).Distinct()) UIDynamicEffectMgr.Instance.CreateCurrencyEffect(itemId, groupTrans);
+        foreach (var itemId in list.Select(item => item.itemId).Distinct())
+            UIDynamicEffectMgr.Instance.CreateCurrencyEffect(itemId, groupTrans);
         var guides = NoviceGuideDataMgr.Instance;
         if (guides.OnGuideWaitTempAction is { } waiting)
         {
@@ -63,6 +72,7 @@ public sealed class AwardTip : ScreenCycle
             waiting();
         }
         // Not in the middle of a run.
-        else if (UIMgr.Instance.IsShowByWindow(UIWindowID.Main)) WindowNodeControl.Instance.CheckLevelUpClick();
+        else if (UIMgr.Instance.IsShowByWindow(UIWindowID.Main))
+            WindowNodeControl.Instance.CheckLevelUpClick();
     }
 }

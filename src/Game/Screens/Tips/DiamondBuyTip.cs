@@ -9,10 +9,15 @@ public sealed class DiamondBuyTip : ScreenCycle
     {
         var window = "Fast_" + param.GetString();
         TAStatisticsControl.Instance.DoStatistics_WindowShow("Diamond" + window);
-        ServerSystem.Instance.DiamondDataList(this, reply =>
-        {
-            foreach (var pack in reply["payList"])
-                dimaondsList.Find(cell => cell.payId == pack["payid"].Int)?.Refresh(pack["enableDouble"].Bool, window.Contains("Raffle"), window);
-        });
+        ServerSystem.Instance.DiamondDataList(
+            this,
+            reply =>
+            {
+                foreach (var pack in reply["payList"])
+                    dimaondsList
+                        .Find(cell => cell.payId == pack["payid"].Int)
+                        ?.Refresh(pack["enableDouble"].Bool, window.Contains("Raffle"), window);
+            }
+        );
     }
 }

@@ -8,7 +8,8 @@ public sealed class FiveStarTip : ScreenCycle
     public List<UIStarScoreItem> starList;
     public Button btnImage;
 
-    [NonSerialized] int curStar;
+    [NonSerialized]
+    int curStar;
 
     protected override void Enabled() => Refresh(0);
 
@@ -16,13 +17,16 @@ public sealed class FiveStarTip : ScreenCycle
     {
         curStar = id;
         btnImage.Grey = id == 0;
-        foreach (var star in starList) star.Refresh(id);
+        foreach (var star in starList)
+            star.Refresh(id);
     }
 
     public void Btn_OnScoreClick()
     {
-        if (curStar == 0) return;
-        if (curStar > 4) SDKControl.Instance.RequestReview();
+        if (curStar == 0)
+            return;
+        if (curStar > 4)
+            SDKControl.Instance.RequestReview();
         Object.Hide();
     }
 }

@@ -10,11 +10,15 @@ public sealed class LevelUpTip : ScreenCycle
 
     public UIAwardItem itemGo;
     public Element groupTrans;
-    public Label levelText, levelText_2;
+    public Label levelText,
+        levelText_2;
     public string m_leveUpClip = "levelup";
 
-    [NonSerialized] List<PropItem> newList = [];
-    [NonSerialized] WebRequest video = WebRequest.None;
+    [NonSerialized]
+    List<PropItem> newList = [];
+
+    [NonSerialized]
+    WebRequest video = WebRequest.None;
 
     protected override void Enabled() => SoundSys.Instance.PlayerSoundEffect(m_leveUpClip, 1);
 
@@ -44,7 +48,8 @@ public sealed class LevelUpTip : ScreenCycle
 
     public void Btn_OnCloseCLick()
     {
-        if (!video.IsRunning) Close();
+        if (!video.IsRunning)
+            Close();
     }
 
     void Close()
@@ -55,12 +60,20 @@ public sealed class LevelUpTip : ScreenCycle
 
     public void Btn_OnVedioClick()
     {
-        if (video.IsRunning) return;
-        WindowNodeControl.Instance.ShowAd(AdLocation.LevelUpDiamond, () =>
-            video = ServerSystem.Instance.GetLevelUpDoubleDiamond(WindowNodeControl.Instance, reply =>
-            {
-                ProbabilityDropMgr.Instance.Gain(reply["rewards"], "RoleLevelUpVedio");
-                if (IsActive) Close();
-            }));
+        if (video.IsRunning)
+            return;
+        WindowNodeControl.Instance.ShowAd(
+            AdLocation.LevelUpDiamond,
+            () =>
+                video = ServerSystem.Instance.GetLevelUpDoubleDiamond(
+                    WindowNodeControl.Instance,
+                    reply =>
+                    {
+                        ProbabilityDropMgr.Instance.Gain(reply["rewards"], "RoleLevelUpVedio");
+                        if (IsActive)
+                            Close();
+                    }
+                )
+        );
     }
 }

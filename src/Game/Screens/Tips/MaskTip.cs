@@ -5,13 +5,15 @@ namespace Game;
 // The same without a picture, for a moment.
 public sealed class MaskTip : ScreenCycle
 {
-    [NonSerialized] float timeOut;
+    [NonSerialized]
+    float timeOut;
 
     protected override void Enabled() => timeOut = Chances.Instance.Looks.Between(1.5f, 2f);
 
     protected override void Frame()
     {
         timeOut -= Clock.RealDelta;
-        if (timeOut <= 0) Object.Hide();
+        if (timeOut <= 0)
+            Object.Hide();
     }
 }

@@ -9,21 +9,30 @@ public sealed class RedeemCodeTip : ScreenCycle
 
     public InputField registField;
 
-    [NonSerialized] WebRequest request = WebRequest.None;
+    [NonSerialized]
+    WebRequest request = WebRequest.None;
 
     public void Btn_OnRedeemClick()
     {
-        if (registField.Text == "" || request.IsRunning) return;
-        request = ServerSystem.Instance.RedeemCode(WindowNodeControl.Instance, reply =>
-        {
-            var items = ProbabilityDropMgr.Instance.Gain(reply["items"], "RedeemCode");
-            if (items.Count > 0) Offers.ShowAward(items);
-            Object.Hide();
-        }, registField.Text, result =>
-        {
-            if (result.Code == ServerResult.Data) return;
-            registField.Refused = true;
-            UIDynamicEffectMgr.Instance.ShowCommonTipsEffect(WrongText);
-        });
+        if (registField.Text == "" || request.IsRunning)
+            return;
+        request = ServerSystem.Instance.RedeemCode(
+            WindowNodeControl.Instance,
+            reply =>
+            {
+                var items = ProbabilityDropMgr.Instance.Gain(reply["items"], "RedeemCode");
+                if (items.Count > 0)
+                    Offers.ShowAward(items);
+                Object.Hide();
+            },
+            registField.Text,
+            result =>
+            {
+                if (result.Code == ServerResult.Data)
+                    return;
+                registField.Refused = true;
+                UIDynamicEffectMgr.Instance.ShowCommonTipsEffect(WrongText);
+            }
+        );
     }
 }

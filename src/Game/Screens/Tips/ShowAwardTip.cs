@@ -6,12 +6,15 @@ namespace Game;
 public sealed class ShowAwardTip : ScreenCycle
 {
     public UIAwardItem itemGo;
-    public Element loadRect, groupTrans, arrow;
+    public Element loadRect,
+        groupTrans,
+        arrow;
     public Label titleText;
 
     protected override void SetParams(Params param)
     {
-        if (param.Getobject() is not SevenDayDataMgr.ScoreAwardClass award) return;
+        if (param.Getobject() is not SevenDayDataMgr.ScoreAwardClass award)
+            return;
         titleText.TextId = award.titleId;
         UIAwardItem.Fill(itemGo, groupTrans, award.itemList);
         Bubbles.Place(loadRect, arrow, award.boxTrans);
@@ -20,16 +23,21 @@ public sealed class ShowAwardTip : ScreenCycle
 
 static class Bubbles
 {
-    const float Above = 30, Side = 16;
+    const float Above = 30,
+        Side = 16;
 
     // Over an element, its arrow pointing at it, and wholly on the screen.
     public static void Place(Element bubble, Element arrow, Element? at)
     {
-        if (!at.IsThere()) return;
+        if (!at.IsThere())
+            return;
         var (target, size) = (at.Center, bubble.Size);
         var most = Math.Max((Ui.Width - size.X) / 2 - Side, 0);
         var x = Math.Clamp(target.X, -most, most);
         bubble.Position = new(x, Math.Min(target.Y + at.Height / 2 + Above, Ui.Height / 2 - size.Y - Side), 0);
-        arrow.AnchoredPosition = arrow.AnchoredPosition with { X = Math.Clamp(target.X - x, -size.X / 2 + 50, size.X / 2 - 50) };
+        arrow.AnchoredPosition = arrow.AnchoredPosition with
+        {
+            X = Math.Clamp(target.X - x, -size.X / 2 + 50, size.X / 2 - 50),
+        };
     }
 }

@@ -5,18 +5,21 @@ namespace Game;
 // Words about what was touched, above it.
 public sealed class ShowDescribeTip : ScreenCycle
 {
-    public Element loadRect, arrow;
+    public Element loadRect,
+        arrow;
     public Label describeText;
 
     protected override void SetParams(Params param)
     {
-        if (param.Getobject() is not UIMgr.DescribeClass about) return;
+        if (param.Getobject() is not UIMgr.DescribeClass about)
+            return;
         describeText.Text = about.describe;
         Bubbles.Place(loadRect, arrow, about.boxTrans);
     }
 
     protected override void Frame()
     {
-        if (Ui.Current.WentDown && !Ui.Current.IsOver(loadRect)) Object.Hide();
+        if (Ui.Current.WentDown && !Ui.Current.IsOver(loadRect))
+            Object.Hide();
     }
 }

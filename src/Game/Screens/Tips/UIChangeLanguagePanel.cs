@@ -12,7 +12,8 @@ public sealed class UIChangeLanguagePanel : Component
 
     void Mark()
     {
-        foreach (var item in list) item.OnSelect(LanguageMgr.Instance.GetLanguageType());
+        foreach (var item in list)
+            item.OnSelect(LanguageMgr.Instance.GetLanguageType());
     }
 
     public void OnSelectClick(LanguageType type)

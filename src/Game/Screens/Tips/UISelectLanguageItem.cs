@@ -9,5 +9,6 @@ public sealed class UISelectLanguageItem : Component
     public Element selectGo;
 
     public void OnSelect(LanguageType type) => selectGo.Shown = type == m_Type;
+
     public void Btn_OnSelectClick() => Object.GetInParents<UIChangeLanguagePanel>()?.OnSelectClick(m_Type);
 }

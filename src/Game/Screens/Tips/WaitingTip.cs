@@ -5,11 +5,14 @@ namespace Game;
 // Keeps the player from pressing while the server is asked. It goes by itself, at the latest when its time is over.
 public sealed class WaitingTip : ScreenCycle
 {
-    const float ShowAfter = 1, Speed = 360;
+    const float ShowAfter = 1,
+        Speed = 360;
 
     public Element iconTrans;
 
-    [NonSerialized] float timeOut = 2, showCd;
+    [NonSerialized]
+    float timeOut = 2,
+        showCd;
 
     protected override void Enabled() => Restart(Chances.Instance.Looks.Between(3f, 5f));
 
@@ -26,8 +29,10 @@ public sealed class WaitingTip : ScreenCycle
     {
         iconTrans.Turn -= Speed * Clock.RealDelta;
         showCd += Clock.RealDelta;
-        if (showCd > ShowAfter) iconTrans.Show();
+        if (showCd > ShowAfter)
+            iconTrans.Show();
         timeOut -= Clock.RealDelta;
-        if (timeOut <= 0) Object.Hide();
+        if (timeOut <= 0)
+            Object.Hide();
     }
 }

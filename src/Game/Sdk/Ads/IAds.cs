@@ -11,14 +11,23 @@ public interface IAds
 // A sheet with a countdown takes the place of a video.
 public sealed class LocalAds : IAds
 {
-    public void ShowAd(string adAlias, Action onAdShowed, Action onAdClosed, Action<string> onAdFailed) => World.Current.Post(() =>
-    {
-        onAdShowed();
-        // A frame later, so that the game has heard of it before it stands still.
-        World.Current.Post(() => SystemSheets.Instance.Ask(SheetKind.Ad, adAlias, answer =>
+    public void ShowAd(string adAlias, Action onAdShowed, Action onAdClosed, Action<string> onAdFailed) =>
+        World.Current.Post(() =>
         {
-            if (answer == SheetAnswer.Done) onAdClosed();
-            else onAdFailed(answer.ToString());
-        }));
-    });
+            onAdShowed();
+            // A frame later, so that the game has heard of it before it stands still.
+            World.Current.Post(() =>
+                SystemSheets.Instance.Ask(
+                    SheetKind.Ad,
+                    adAlias,
+                    answer =>
+                    {
+                        if (answer == SheetAnswer.Done)
+                            onAdClosed();
+                        else
+                            onAdFailed(answer.ToString());
+                    }
+                )
+            );
+        });
 }

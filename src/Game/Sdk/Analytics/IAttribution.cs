@@ -11,5 +11,7 @@ public interface IAttribution
 public sealed class LogAttribution : IAttribution
 {
     public void Send(string eventName, params ReadOnlySpan<(string Key, string Value)> values) =>
-        World.Current.Log.Info($"attribution: {eventName}{string.Concat(values.ToArray().Select(value => $" {value.Key}={value.Value}"))}");
+        World.Current.Log.Info(
+            $"attribution: {eventName}{string.Concat(values.ToArray().Select(value => $" {value.Key}={value.Value}"))}"
+        );
 }

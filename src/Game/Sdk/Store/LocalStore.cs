@@ -11,49 +11,73 @@ public sealed class LocalStore : IStore
     readonly List<GooglePurchase> pending = [];
     readonly HashSet<GooglePurchase> settled = [];
 
-    static string? Path => Device.Instance.DataFolder is { } folder ? System.IO.Path.Combine(folder, "purchases.json") : null;
+    static string? Path =>
+        Device.Instance.DataFolder is { } folder ? System.IO.Path.Combine(folder, "purchases.json") : null;
 
     public LocalStore()
     {
-        if (Path != null) pending = SafeFile.Read(Path, Read, World.Current.Log.Info) ?? [];
+        if (Path != null)
+            pending = SafeFile.Read(Path, Read, World.Current.Log.Info) ?? [];
     }
 
     static List<GooglePurchase> Read(byte[] bytes) =>
-        [.. Json.Parse(Encoding.UTF8.GetString(bytes)).Select(one => new GooglePurchase(one["signature"].Text, one["purchaseData"].Text))];
+        [
+            .. Json.Parse(Encoding.UTF8.GetString(bytes))
+                .Select(one => new GooglePurchase(one["signature"].Text, one["purchaseData"].Text)),
+        ];
 
     void Save()
     {
-        if (Path != null) SafeFile.Write(Path, Encoding.UTF8.GetBytes(Json.Write(pending)));
+        if (Path != null)
+            SafeFile.Write(Path, Encoding.UTF8.GetBytes(Json.Write(pending)));
     }
 
     public void Open()
     {
-        foreach (var purchase in pending) Report(purchase);
+        foreach (var purchase in pending)
+            Report(purchase);
     }
 
     public void Pay(string payAlias, Action<GooglePurchase> onPaySuccess, Action<string> onPayFail) =>
-        SystemSheets.Instance.Ask(SheetKind.Purchase, payAlias, answer =>
-        {
-            if (answer != SheetAnswer.Done)
+        SystemSheets.Instance.Ask(
+            SheetKind.Purchase,
+            payAlias,
+            answer =>
             {
-                onPayFail(answer == SheetAnswer.Cancelled ? "User Cancel" : "Failed");
-                return;
+                if (answer != SheetAnswer.Done)
+                {
+                    onPayFail(answer == SheetAnswer.Cancelled ? "User Cancel" : "Failed");
+                    return;
+                }
+                var receipt = new Receipt(Guid.NewGuid().ToString("N"), payAlias).ToText();
+                var purchase = new GooglePurchase(
+                    Receipt.Sign(receipt, CommonParam.Instance.Settings.StoreKey),
+                    receipt
+                );
+                pending.Add(purchase);
+                Save();
+                Report(purchase);
+                onPaySuccess(purchase);
             }
-            var receipt = new Receipt(Guid.NewGuid().ToString("N"), payAlias).ToText();
-            var purchase = new GooglePurchase(Receipt.Sign(receipt, CommonParam.Instance.Settings.StoreKey), receipt);
-            pending.Add(purchase);
-            Save();
-            Report(purchase);
-            onPaySuccess(purchase);
-        });
+        );
 
     void Report(GooglePurchase purchase)
     {
         var body = Encoding.UTF8.GetBytes(Json.Write(new { purchase.purchaseData, purchase.signature }));
-        Web.Post(SDKControl.Instance, ServerSystem.Instance.urlPort_Short_LogIn + Receipt.ReportPath, body, answer =>
-        {
-            if (answer.Error == null && Json.TryParse(answer.Text, out var reply) && reply["settled"] is { IsThere: true, Bool: true }) settled.Add(purchase);
-        });
+        Web.Post(
+            SDKControl.Instance,
+            ServerSystem.Instance.urlPort_Short_LogIn + Receipt.ReportPath,
+            body,
+            answer =>
+            {
+                if (
+                    answer.Error == null
+                    && Json.TryParse(answer.Text, out var reply)
+                    && reply["settled"] is { IsThere: true, Bool: true }
+                )
+                    settled.Add(purchase);
+            }
+        );
     }
 
     public List<GooglePurchase> getPurchaseList() => [.. pending];
@@ -61,6 +85,7 @@ public sealed class LocalStore : IStore
     // What the server has not booked stays, and is reported again at the next start.
     public void Consume(List<GooglePurchase> purchases)
     {
-        if (pending.RemoveAll(one => settled.Contains(one) && purchases.Contains(one)) > 0) Save();
+        if (pending.RemoveAll(one => settled.Contains(one) && purchases.Contains(one)) > 0)
+            Save();
     }
 }

@@ -5,31 +5,46 @@ namespace Game;
 // Tells a long press from a click and from a double click.
 public sealed class ButtonExtension : Component, IPointed
 {
-    public float pressDurationTime = 1, doubleClickIntervalTime = .5f;
+    public float pressDurationTime = 1,
+        doubleClickIntervalTime = .5f;
     public bool responseOnceByPress;
 
-    public Action? onDoubleClick, onPress, onClick;
+    public Action? onDoubleClick,
+        onPress,
+        onClick;
 
-    [NonSerialized] bool isDown, isPress;
-    [NonSerialized] float downTime, clickIntervalTime;
-    [NonSerialized] int clickTimes;
+    [NonSerialized]
+    bool isDown,
+        isPress;
+
+    [NonSerialized]
+    float downTime,
+        clickIntervalTime;
+
+    [NonSerialized]
+    int clickTimes;
 
     void IPointed.Down(Pointer pointer) => (isDown, downTime) = (true, 0);
+
     void IPointed.Up(Pointer pointer) => isDown = false;
+
     void IPointed.Exit(Pointer pointer) => isDown = isPress = false;
 
     // The one that ends a long press does not count.
     void IPointed.Click(Pointer pointer)
     {
-        if (isPress) isPress = false;
-        else clickTimes++;
+        if (isPress)
+            isPress = false;
+        else
+            clickTimes++;
     }
 
     protected override void Frame()
     {
         if (isDown)
         {
-            if (responseOnceByPress && isPress) return;
+            if (responseOnceByPress && isPress)
+                return;
             downTime += Clock.Delta;
             if (downTime > pressDurationTime)
             {
@@ -37,9 +52,11 @@ public sealed class ButtonExtension : Component, IPointed
                 onPress.Raise();
             }
         }
-        if (clickTimes == 0) return;
+        if (clickTimes == 0)
+            return;
         clickIntervalTime += Clock.Delta;
-        if (clickIntervalTime < doubleClickIntervalTime) return;
+        if (clickIntervalTime < doubleClickIntervalTime)
+            return;
         var times = clickTimes;
         (clickTimes, clickIntervalTime) = (0, 0);
         (times == 1 ? onClick : onDoubleClick).Raise();

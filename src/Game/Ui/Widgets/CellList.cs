@@ -6,22 +6,26 @@ namespace Game;
 public static class CellList
 {
     // Shows a cell for each item, in their order: copies of a hidden template, made when needed and used again.
-    public static void Fill<T, TItem>(this List<T> cells, T template, IEnumerable<TItem> items, Action<T, TItem> fill) where T : Component
+    public static void Fill<T, TItem>(this List<T> cells, T template, IEnumerable<TItem> items, Action<T, TItem> fill)
+        where T : Component
     {
         template.Object.Hide();
         var count = 0;
         foreach (var item in items)
         {
-            if (count == cells.Count) cells.Add(template.Object.Clone(template.Parent).Get<T>()!);
+            if (count == cells.Count)
+                cells.Add(template.Object.Clone(template.Parent).Get<T>()!);
             var cell = cells[count++];
             cell.Object.Show();
             fill(cell, item);
         }
-        for (var i = count; i < cells.Count; i++) cells[i].Object.Hide();
+        for (var i = count; i < cells.Count; i++)
+            cells[i].Object.Hide();
     }
 
     // So many copies of a hidden cell, one after the other.
-    public static List<T> Copies<T>(T template, Element parent, int count) where T : Component
+    public static List<T> Copies<T>(T template, Element parent, int count)
+        where T : Component
     {
         template.Object.Hide();
         var copies = new List<T>();
@@ -35,9 +39,11 @@ public static class CellList
     }
 
     // Moves the cells that are meant before all others; they keep their order.
-    public static void Lift<T>(this List<T> cells, Func<T, bool> isMeant) where T : Component
+    public static void Lift<T>(this List<T> cells, Func<T, bool> isMeant)
+        where T : Component
     {
         for (var i = cells.Count - 1; i >= 0; i--)
-            if (isMeant(cells[i])) cells[i].Object.SetFirst();
+            if (isMeant(cells[i]))
+                cells[i].Object.SetFirst();
     }
 }

@@ -5,14 +5,17 @@ namespace Game;
 // The time left until something ends or is there again, on the label that shows it. It counts on game time.
 public sealed class CountdownText : Component
 {
-    const int DayText = 9010014, HourText = 9010015;
-    const int Day = 86400, Hour = 3600;
+    const int DayText = 9010014,
+        HourText = 9010015;
+    const int Day = 86400,
+        Hour = 3600;
 
-    public bool isClock;                // 01:02:03 in place of days and hours
-    public int beforeText;              // words in front of it
-    public int readyText;               // what stands there when it has run out
+    public bool isClock; // 01:02:03 in place of days and hours
+    public int beforeText; // words in front of it
+    public int readyText; // what stands there when it has run out
 
-    [NonSerialized] Action? ended;
+    [NonSerialized]
+    Action? ended;
 
     public float Left { get; private set; }
 
@@ -25,21 +28,28 @@ public sealed class CountdownText : Component
 
     protected override void Frame()
     {
-        if (Left <= 0) return;
+        if (Left <= 0)
+            return;
         Left = MathF.Max(Left - Clock.Delta, 0);
         Write();
-        if (Left == 0) ended?.Invoke();
+        if (Left == 0)
+            ended?.Invoke();
     }
 
-    void Write() => ((Label)Object).Text = Left <= 0 && readyText != 0
-        ? Texts.Lookup(readyText)
-        : (beforeText == 0 ? "" : Texts.Lookup(beforeText)) + (isClock ? ClockForm(MathF.Round(Left)) : DayForm(Left));
+    void Write() =>
+        ((Label)Object).Text =
+            Left <= 0 && readyText != 0
+                ? Texts.Lookup(readyText)
+                : (beforeText == 0 ? "" : Texts.Lookup(beforeText))
+                    + (isClock ? ClockForm(MathF.Round(Left)) : DayForm(Left));
 
     // Days and hours, in the last day hours and minutes.
     public static string DayForm(double seconds)
     {
         var s = Math.Max((int)seconds, 0);
-        return seconds >= Day ? Texts.Format(DayText, s / Day, s / Hour % 24) : Texts.Format(HourText, s / Hour, s / 60 % 60);
+        return seconds >= Day
+            ? Texts.Format(DayText, s / Day, s / Hour % 24)
+            : Texts.Format(HourText, s / Hour, s / 60 % 60);
     }
 
     // 01:02:03. The hours go on beyond a day.

@@ -7,11 +7,17 @@ namespace Game;
 // One item with its number, wherever rewards are shown.
 public sealed class UIAwardItem : Component
 {
-    public Picture loadImage, frameImage, iconImage, bodyImage;
-    public Element bodyGo, passGo, effect;
+    public Picture loadImage,
+        frameImage,
+        iconImage,
+        bodyImage;
+    public Element bodyGo,
+        passGo,
+        effect;
     public Label numberText;
 
-    [NonSerialized] public PropItem m_Item = new();
+    [NonSerialized]
+    public PropItem m_Item = new();
 
     static ConfigAssetsMgr Tables => ConfigAssetsMgr.Instance;
 
@@ -26,7 +32,8 @@ public sealed class UIAwardItem : Component
     public void InitDataShow(int itemId)
     {
         m_Item = new() { itemId = itemId, number = m_Item.number };
-        if (Tables._itemConfig.GetInfo(itemId) is not { } info) return;
+        if (Tables._itemConfig.GetInfo(itemId) is not { } info)
+            return;
         (loadImage.Sprite, frameImage.Sprite, iconImage.Sprite) = (info.loadSpName, info.frameName, info.iconName);
         EquipmentBodyInit();
     }
@@ -34,7 +41,8 @@ public sealed class UIAwardItem : Component
     public void ResultInitData(PropItem item, bool isPassAward, string numberStr)
     {
         InitData(item);
-        if (numberStr != "") numberText.Text = numberStr;
+        if (numberStr != "")
+            numberText.Text = numberStr;
         passGo.Shown = isPassAward;
     }
 
@@ -45,7 +53,8 @@ public sealed class UIAwardItem : Component
     {
         var piece = ItemConfig.IsEquipment(m_Item.itemId) ? Tables._equipmentConfig.GetInfo(m_Item.itemId) : null;
         bodyGo.Shown = piece != null;
-        if (piece == null) return;
+        if (piece == null)
+            return;
         bodyImage.Sprite = SpriteResoursControl.Instance.GetEquipmentBodySprite(piece.type);
         bodyGo.Skin = SpriteResoursControl.Instance.GetEquipmentBodySprite_Parent(piece.quality);
     }
@@ -65,7 +74,8 @@ public sealed class UIAwardItem : Component
     // Portraits and frames have little air of their own.
     public void Enlarge(float size)
     {
-        if (m_Item.itemId is >= 401 and <= 499 or >= 701 and <= 799) SetIconDelta(new Vector2(size));
+        if (m_Item.itemId is >= 401 and <= 499 or >= 701 and <= 799)
+            SetIconDelta(new Vector2(size));
     }
 
     // The look of what is not to be had.
@@ -73,14 +83,16 @@ public sealed class UIAwardItem : Component
 
     public void ShowEquipment()
     {
-        if (ItemConfig.IsEquipment(m_Item.itemId) && UIMgr.Instance.Has(UITipId.ShowEquipment)) UIMgr.Instance.ShowTip(UITipId.ShowEquipment, Params.Factory.Create(m_Item.itemId));
+        if (ItemConfig.IsEquipment(m_Item.itemId) && UIMgr.Instance.Has(UITipId.ShowEquipment))
+            UIMgr.Instance.ShowTip(UITipId.ShowEquipment, Params.Factory.Create(m_Item.itemId));
     }
 
     // Copies of a hidden cell, one for each item, in place of those that were there.
     public static List<UIAwardItem> Fill(UIAwardItem itemGo, Element groupTrans, IEnumerable<PropItem> items)
     {
         foreach (var old in groupTrans.Children.ToArray())
-            if (old != itemGo.Object) old.Destroy();
+            if (old != itemGo.Object)
+                old.Destroy();
         itemGo.Object.Hide();
         var made = new List<UIAwardItem>();
         foreach (var item in items)
@@ -99,9 +111,11 @@ public sealed class UIAwardItem : Component
         for (var i = 0; i < cells.Count; i++)
         {
             cells[i].Object.Shown = i < awards.Count;
-            if (i >= awards.Count) continue;
+            if (i >= awards.Count)
+                continue;
             cells[i].InitData(new() { itemId = awards[i].itemId, number = awards[i].number });
-            if (portrait > 0) cells[i].Enlarge(portrait);
+            if (portrait > 0)
+                cells[i].Enlarge(portrait);
         }
     }
 }

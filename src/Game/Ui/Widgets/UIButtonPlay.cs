@@ -7,19 +7,23 @@ public sealed class UIButtonPlay : Component
 {
     public float interival = .5f;
 
-    [NonSerialized] Button? m_Btn;
+    [NonSerialized]
+    Button? m_Btn;
 
     protected override void Enabled()
     {
-        if (m_Btn == null && (m_Btn = Object as Button) is { } button) button.Clicked += OnClick;
-        if (m_Btn != null) m_Btn.Rests = false;
+        if (m_Btn == null && (m_Btn = Object as Button) is { } button)
+            button.Clicked += OnClick;
+        if (m_Btn != null)
+            m_Btn.Rests = false;
     }
 
     void OnClick()
     {
         SoundSys.Instance.PlaySoundByType(SoundType.CommonButton);
         // The press itself may have hidden the button.
-        if (!IsActive || interival <= 0) return;
+        if (!IsActive || interival <= 0)
+            return;
         m_Btn!.Rests = true;
         After(interival, () => m_Btn.Rests = false, TimeKind.Real);
     }

@@ -6,11 +6,33 @@ namespace Game;
 public static class UIEffect
 {
     // An empty text begins at 0.
-    public static Routine ShowCoin(Component host, Label text, int lastValue, int targetValue, int steps, float seconds) =>
-        host.Start(Count(text.Text == "" ? 0 : lastValue, targetValue, steps, seconds, value => text.Text = Common.ConvertIntToString((int)value)));
+    public static Routine ShowCoin(
+        Component host,
+        Label text,
+        int lastValue,
+        int targetValue,
+        int steps,
+        float seconds
+    ) =>
+        host.Start(
+            Count(
+                text.Text == "" ? 0 : lastValue,
+                targetValue,
+                steps,
+                seconds,
+                value => text.Text = Common.ConvertIntToString((int)value)
+            )
+        );
 
-    public static Routine ShowFill(Component host, Picture image, float lastValue, float targetValue, float total, int steps, float seconds) =>
-        host.Start(Count(lastValue, targetValue, steps, seconds, value => image.Fill = value / total));
+    public static Routine ShowFill(
+        Component host,
+        Picture image,
+        float lastValue,
+        float targetValue,
+        float total,
+        int steps,
+        float seconds
+    ) => host.Start(Count(lastValue, targetValue, steps, seconds, value => image.Fill = value / total));
 
     static IEnumerator<Wait> Count(float from, float to, int steps, float seconds, Action<float> show)
     {

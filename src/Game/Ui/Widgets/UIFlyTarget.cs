@@ -16,11 +16,13 @@ public sealed class UIFlyTarget : Component
     public Vector2 Place => ((Element)Object).Center;
 
     protected override void Created() => All.Instance.List.Add(this);
+
     protected override void Destroyed() => All.Instance.List.Remove(this);
 
     public static UIFlyTarget? Find(int itemId)
     {
         var all = All.Instance.List;
-        return all.Find(target => target.items.Contains(itemId) && target.IsActive) ?? all.Find(target => target.items.Contains(itemId));
+        return all.Find(target => target.items.Contains(itemId) && target.IsActive)
+            ?? all.Find(target => target.items.Contains(itemId));
     }
 }

@@ -5,15 +5,18 @@ namespace Game;
 // The account's hero with his skin, on a ModelPicture. Whoever changes either needs not tell.
 public sealed class UIHeroPicture : Component
 {
-    [NonSerialized] (int Hero, int Skin) shown;
+    [NonSerialized]
+    (int Hero, int Skin) shown;
 
     protected override void Enabled() => Refresh();
+
     protected override void Frame() => Refresh();
 
     void Refresh()
     {
         var account = PlayerDataMgr.Instance;
-        if (!account.heroDic.TryGetValue(account.curHeroId, out var owned) || shown == (owned.heroId, owned.skinId)) return;
+        if (!account.heroDic.TryGetValue(account.curHeroId, out var owned) || shown == (owned.heroId, owned.skinId))
+            return;
         shown = (owned.heroId, owned.skinId);
         ((ModelPicture)Object).ShowHero(owned.heroId, owned.skinId);
     }

@@ -6,10 +6,14 @@ namespace Game;
 // A bubble over an icon, or under it where the page ends above: what is it, what does it do. A press anywhere else closes it.
 public sealed class UISkillDesHint : Component
 {
-    const float Apart = 30, FromEdge = 16, ArrowOut = 26;
+    const float Apart = 30,
+        FromEdge = 16,
+        ArrowOut = 26;
 
-    public Element loadRect, arrow;
-    public Label nameText, describeText;
+    public Element loadRect,
+        arrow;
+    public Label nameText,
+        describeText;
 
     public void SetHint(UIMgr.DescribeClassHigh sac)
     {
@@ -28,7 +32,8 @@ public sealed class UISkillDesHint : Component
 
     protected override void Frame()
     {
-        if (Ui.Current.WentDown && !Ui.Current.IsOver(loadRect)) Btn_OnCloseCLick();
+        if (Ui.Current.WentDown && !Ui.Current.IsOver(loadRect))
+            Btn_OnCloseCLick();
     }
 
     public void Btn_OnCloseCLick() => Object.Hide();

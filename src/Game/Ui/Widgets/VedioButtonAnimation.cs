@@ -24,8 +24,15 @@ public sealed class VedioButtonAnimation : Component
         yield return Wait.Real(beforeTime);
         while (true)
         {
-            var shake = Tween.Sequence().On(rect).Real().Append(Tween.Scale(rect, 1, .5f)).Append(Tween.Scale(rect, 1.3f, .2f)).Append(Tween.Turn(rect, 5, .05f));
-            for (var i = 0; i < 5; i++) shake.Append(Tween.Turn(rect, i % 2 == 0 ? -5 : 5, .1f));
+            var shake = Tween
+                .Sequence()
+                .On(rect)
+                .Real()
+                .Append(Tween.Scale(rect, 1, .5f))
+                .Append(Tween.Scale(rect, 1.3f, .2f))
+                .Append(Tween.Turn(rect, 5, .05f));
+            for (var i = 0; i < 5; i++)
+                shake.Append(Tween.Turn(rect, i % 2 == 0 ? -5 : 5, .1f));
             shake.Append(Tween.Turn(rect, 0, .05f)).Append(Tween.Scale(rect, 1, .2f));
             yield return Wait.Real(Length);
         }

@@ -4,7 +4,8 @@ namespace Server;
 
 public sealed class Mail
 {
-    public int Id, Template;
+    public int Id,
+        Template;
     public DateTimeOffset Sent;
     public List<IdNum> Items = [];
 }
@@ -29,7 +30,8 @@ public sealed class Midnight
 // Mails with gifts and notes, and gift codes.
 public sealed class Mailbox(Player player) : Feature(player)
 {
-    const int LongestCode = 32, WrongTries = 10;
+    const int LongestCode = 32,
+        WrongTries = 10;
 
     List<Mail> Mails => player.Get<MailState>().Mails;
 
@@ -38,37 +40,53 @@ public sealed class Mailbox(Player player) : Feature(player)
     internal void Send(int template, List<IdNum>? items = null)
     {
         var text = player.Server.Lists.Mails[template];
-        Mails.Add(new Mail { Id = player.NewId(), Template = template, Sent = Now, Items = items ?? text.Items });
+        Mails.Add(
+            new Mail
+            {
+                Id = player.NewId(),
+                Template = template,
+                Sent = Now,
+                Items = items ?? text.Items,
+            }
+        );
     }
 
     // Before the first command of a new day: what seasons and rankings of the past still owe.
     internal void CollectLeftovers()
     {
         var midnight = player.Get<Midnight>();
-        if (midnight.Last == player.Today) return;
+        if (midnight.Last == player.Today)
+            return;
         midnight.Last = player.Today;
         Mails.RemoveAll(mail => End(mail) <= Now);
-        if (new Pass(player).Leftovers() is { Count: > 0 } pass) Send(ServerLists.PassMail, pass);
-        if (new Leaderboard(player).Prize() is { Count: > 0 } prize) Send(ServerLists.RankingMail, prize);
+        if (new Pass(player).Leftovers() is { Count: > 0 } pass)
+            Send(ServerLists.PassMail, pass);
+        if (new Leaderboard(player).Prize() is { Count: > 0 } prize)
+            Send(ServerLists.RankingMail, prize);
     }
 
-    public object GetRoleMailList(string language) => new
-    {
-        mails = Mails.Where(mail => End(mail) > Now).Select(mail =>
+    public object GetRoleMailList(string language) =>
+        new
         {
-            var text = player.Server.Lists.Mails[mail.Template];
-            return new
-            {
-                expired = (player.Seconds(End(mail)) + 86399) / 86400,
-                mailId = mail.Template,
-                id = mail.Id,
-                title = text.Title.GetValueOrDefault(language) ?? text.Title["us"],
-                items = mail.Items,
-                content = text.Content.GetValueOrDefault(language) ?? text.Content["us"],
-                mailsType = mail.Items.Count == 0 ? 2 : text.NeedsVideo ? 0 : 1,
-            };
-        }),
-    };
+            mails = Mails
+                .Where(mail => End(mail) > Now)
+                .Select(mail =>
+                {
+                    var text = player.Server.Lists.Mails[mail.Template];
+                    return new
+                    {
+                        expired = (player.Seconds(End(mail)) + 86399) / 86400,
+                        mailId = mail.Template,
+                        id = mail.Id,
+                        title = text.Title.GetValueOrDefault(language) ?? text.Title["us"],
+                        items = mail.Items,
+                        content = text.Content.GetValueOrDefault(language) ?? text.Content["us"],
+                        mailsType = mail.Items.Count == 0 ? 2
+                        : text.NeedsVideo ? 0
+                        : 1,
+                    };
+                }),
+        };
 
     public object ReadRoleMail(int id)
     {
@@ -85,7 +103,8 @@ public sealed class Mailbox(Player player) : Feature(player)
         Require(!(codes.Pause > Now), ServerError.Limit);
         if (code.Length > LongestCode || !player.Server.Lists.Codes.TryGetValue(code, out var items))
         {
-            if (++codes.Wrong >= WrongTries) (codes.Wrong, codes.Pause) = (0, Now.AddMinutes(1));
+            if (++codes.Wrong >= WrongTries)
+                (codes.Wrong, codes.Pause) = (0, Now.AddMinutes(1));
             throw new Refusal(ServerError.NoSuchId, isBooked: true);
         }
         Require(codes.Used.Add(code), ServerError.NothingToDo);

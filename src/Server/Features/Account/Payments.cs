@@ -8,7 +8,13 @@ namespace Server;
 // What a payment brings. Items: handed out when the game hears of it. Refusal: why it cannot be ordered now, or 0.
 // Paid: what changes at once. Claim: for goods that a command of their own hands out later, their contents.
 // GiftDays: told to the game with the items, for the gifts that count the days on which one was bought.
-public sealed record Offer(List<IdNum> Items, int Refusal = 0, Action? Paid = null, Func<List<IdNum>>? Claim = null, Func<int>? GiftDays = null);
+public sealed record Offer(
+    List<IdNum> Items,
+    int Refusal = 0,
+    Action? Paid = null,
+    Func<List<IdNum>>? Claim = null,
+    Func<int>? GiftDays = null
+);
 
 // A feature that sells something for money.
 public interface ISells
@@ -19,23 +25,39 @@ public interface ISells
 
 public sealed class FirstRecharge
 {
-    public int State;      // 0 never paid, 1 reward to be claimed, 2 taken
+    public int State; // 0 never paid, 1 reward to be claimed, 2 taken
 }
 
 // Orders, payments and their delivery. A payment counts once, however often it is reported.
 public sealed class Payments(Player player) : Feature(player)
 {
-    const int Ordered = 0, Paid = 1, Credit = 2, Done = 3;
+    const int Ordered = 0,
+        Paid = 1,
+        Credit = 2,
+        Done = 3;
 
-    static readonly ConstructorInfo[] sellers = typeof(ISells).Assembly.GetTypes()
-        .Where(type => type.IsClass && type.IsAssignableTo(typeof(ISells))).Select(type => type.GetConstructor([typeof(Player)])!).ToArray();
+    static readonly ConstructorInfo[] sellers = typeof(ISells)
+        .Assembly.GetTypes()
+        .Where(type => type.IsClass && type.IsAssignableTo(typeof(ISells)))
+        .Select(type => type.GetConstructor([typeof(Player)])!)
+        .ToArray();
 
     // The items are those of the moment of payment: the offer may look different afterwards.
     sealed record Order(int Id, int Account, string Session, int PayId, int State, List<IdNum> Items);
 
-    static List<Order> Orders(Accounts accounts, string condition, params ReadOnlySpan<object> values) => accounts.Read(
-        "SELECT id, account, session, payId, state, items FROM payment WHERE " + condition,
-        row => new Order(row.GetInt32(0), row.GetInt32(1), row.GetString(2), row.GetInt32(3), row.GetInt32(4), JsonSerializer.Deserialize<List<IdNum>>(row.GetString(5))!), values);
+    static List<Order> Orders(Accounts accounts, string condition, params ReadOnlySpan<object> values) =>
+        accounts.Read(
+            "SELECT id, account, session, payId, state, items FROM payment WHERE " + condition,
+            row => new Order(
+                row.GetInt32(0),
+                row.GetInt32(1),
+                row.GetString(2),
+                row.GetInt32(3),
+                row.GetInt32(4),
+                JsonSerializer.Deserialize<List<IdNum>>(row.GetString(5))!
+            ),
+            values
+        );
 
     Offer Find(int payId) =>
         sellers.Select(seller => ((ISells)seller.Invoke([player])).Offer(payId)).FirstOrDefault(offer => offer != null)
@@ -46,29 +68,45 @@ public sealed class Payments(Player player) : Feature(player)
         Known(Tables._payConfig.GetInfo(index));
         var refusal = Find(index).Refusal;
         Require(refusal == 0, refusal);
-        var order = player.Accounts.Read("INSERT INTO payment (account, session, payId, state) SELECT id, session, ?, ? FROM account WHERE id = ? RETURNING id",
-            row => row.GetInt32(0), index, Ordered, player.Id)[0];
+        var order = player.Accounts.Read(
+            "INSERT INTO payment (account, session, payId, state) SELECT id, session, ?, ? FROM account WHERE id = ? RETURNING id",
+            row => row.GetInt32(0),
+            index,
+            Ordered,
+            player.Id
+        )[0];
         return new { orderId = order.ToString(CultureInfo.InvariantCulture) };
     }
 
     public object? GetGooglePayFinish(string purchaseData, string signature, int orderId)
     {
-        var receipt = Known(Receipt.Verify(purchaseData, signature, player.Server.Settings.StoreKey), ServerError.Impossible);
-        if (IsSettled(player.Accounts, receipt)) return null;
+        var receipt = Known(
+            Receipt.Verify(purchaseData, signature, player.Server.Settings.StoreKey),
+            ServerError.Impossible
+        );
+        if (IsSettled(player.Accounts, receipt))
+            return null;
         var order = Known(Orders(player.Accounts, "id = ? AND account = ?", orderId, player.Id).FirstOrDefault());
         Require(order.State == Ordered && receipt.productId == "iap_" + order.PayId, ServerError.Impossible);
         Settle(order, receipt);
         return null;
     }
 
-    static bool IsSettled(Accounts accounts, Receipt receipt) => Orders(accounts, "storeOrder = ?", receipt.orderId).Count > 0;
+    static bool IsSettled(Accounts accounts, Receipt receipt) =>
+        Orders(accounts, "storeOrder = ?", receipt.orderId).Count > 0;
 
     // The store's own word for it, in case the game never passes it on. It knows the goods but not the order: the latest one counts.
     internal static bool TakeReport(Accounts accounts, Func<int, Player> open, Receipt receipt)
     {
-        if (IsSettled(accounts, receipt)) return true;
-        if (!int.TryParse(receipt.productId.AsSpan(Math.Min(4, receipt.productId.Length)), out var payId)) return false;
-        if (Orders(accounts, "payId = ? AND state = ? ORDER BY id DESC LIMIT 1", payId, Ordered).FirstOrDefault() is not { } order) return false;
+        if (IsSettled(accounts, receipt))
+            return true;
+        if (!int.TryParse(receipt.productId.AsSpan(Math.Min(4, receipt.productId.Length)), out var payId))
+            return false;
+        if (
+            Orders(accounts, "payId = ? AND state = ? ORDER BY id DESC LIMIT 1", payId, Ordered).FirstOrDefault()
+            is not { } order
+        )
+            return false;
         new Payments(open(order.Account)).Settle(order, receipt);
         return true;
     }
@@ -83,48 +121,80 @@ public sealed class Payments(Player player) : Feature(player)
         new SevenDays(player).Spend(price);
         new Vip(player).Spend(price);
         new Leaderboard(player).Spend(price);
-        player.Accounts.Run("UPDATE payment SET state = ?, storeOrder = ?, items = ? WHERE id = ?", Paid, receipt.orderId, JsonSerializer.Serialize(offer.Items), order.Id);
-        if (player.Server.IsBound(order.Session)) HandOut(order with { Items = offer.Items }, offer);
+        player.Accounts.Run(
+            "UPDATE payment SET state = ?, storeOrder = ?, items = ? WHERE id = ?",
+            Paid,
+            receipt.orderId,
+            JsonSerializer.Serialize(offer.Items),
+            order.Id
+        );
+        if (player.Server.IsBound(order.Session))
+            HandOut(order with { Items = offer.Items }, offer);
     }
 
     // Items count from the moment at which the game hears of them: a sign-in in between would show them already.
     void HandOut(Order order, Offer offer)
     {
         SetState(order, offer.Claim == null ? Done : Credit);
-        var data = new Dictionary<string, object> { ["items"] = Bag.Gain(order.Items), ["orderId"] = order.Id.ToString(CultureInfo.InvariantCulture), ["payId"] = order.PayId };
-        if (offer.GiftDays != null) data["buyDayGiftCount"] = offer.GiftDays();
+        var data = new Dictionary<string, object>
+        {
+            ["items"] = Bag.Gain(order.Items),
+            ["orderId"] = order.Id.ToString(CultureInfo.InvariantCulture),
+            ["payId"] = order.PayId,
+        };
+        if (offer.GiftDays != null)
+            data["buyDayGiftCount"] = offer.GiftDays();
         player.Afterwards += () => player.Server.Push(order.Session, ServerCommand.FinishOrder, data);
     }
 
     // The link is there again, and the game still waits.
     internal void HandOutWaiting(string session)
     {
-        foreach (var order in Orders(player.Accounts, "account = ? AND state = ? AND session = ? ORDER BY id", player.Id, Paid, session)) HandOut(order, Find(order.PayId));
+        foreach (
+            var order in Orders(
+                player.Accounts,
+                "account = ? AND state = ? AND session = ? ORDER BY id",
+                player.Id,
+                Paid,
+                session
+            )
+        )
+            HandOut(order, Find(order.PayId));
     }
 
     // What no screen waits for any more, after a restart.
-    public object RepairOrder() => new
-    {
-        result = Orders(player.Accounts, "account = ? AND state IN (1, 2) ORDER BY id", player.Id).ConvertAll(order =>
+    public object RepairOrder() =>
+        new
         {
-            var offer = Find(order.PayId);
-            var items = order.State == Paid ? Bag.Gain(order.Items) : [];
-            if (offer.Claim != null) items.AddRange(offer.Claim());
-            SetState(order, Done);
-            return new { items };
-        }),
-    };
+            result = Orders(player.Accounts, "account = ? AND state IN (1, 2) ORDER BY id", player.Id)
+                .ConvertAll(order =>
+                {
+                    var offer = Find(order.PayId);
+                    var items = order.State == Paid ? Bag.Gain(order.Items) : [];
+                    if (offer.Claim != null)
+                        items.AddRange(offer.Claim());
+                    SetState(order, Done);
+                    return new { items };
+                }),
+        };
 
     // Ends the command unless these goods are paid for and not yet taken.
     internal void TakeCredit(int payId)
     {
-        var orders = Orders(player.Accounts, "account = ? AND payId = ? AND state IN (1, 2, 3) ORDER BY state", player.Id, payId);
+        var orders = Orders(
+            player.Accounts,
+            "account = ? AND payId = ? AND state IN (1, 2, 3) ORDER BY state",
+            player.Id,
+            payId
+        );
         Require(orders.Count > 0, ServerError.WrongState);
         Require(orders[0].State != Done, ServerError.NothingToDo);
         SetState(orders[0], Done);
     }
 
-    internal bool HasCredit(int payId) => Orders(player.Accounts, "account = ? AND payId = ? AND state IN (1, 2)", player.Id, payId).Count > 0;
+    internal bool HasCredit(int payId) =>
+        Orders(player.Accounts, "account = ? AND payId = ? AND state IN (1, 2)", player.Id, payId).Count > 0;
 
-    void SetState(Order order, int state) => player.Accounts.Run("UPDATE payment SET state = ? WHERE id = ?", state, order.Id);
+    void SetState(Order order, int state) =>
+        player.Accounts.Run("UPDATE payment SET state = ? WHERE id = ?", state, order.Id);
 }

@@ -5,7 +5,8 @@ namespace Server;
 public sealed class ProfileState
 {
     public string Name = "";
-    public int Avatar, Frame;
+    public int Avatar,
+        Frame;
     public DateTimeOffset? Renamed;
     public int Renames;
     public SortedSet<int> Owned = [601, 701];
@@ -14,7 +15,8 @@ public sealed class ProfileState
 // How the player appears: a name, a picture and a frame.
 public sealed class Profile(Player player) : Feature(player)
 {
-    const int LongestName = 12, FirstFrame = 701;
+    const int LongestName = 12,
+        FirstFrame = 701;
 
     ProfileState State => player.Get<ProfileState>();
 
@@ -24,7 +26,8 @@ public sealed class Profile(Player player) : Feature(player)
     internal void OwnFor(int lockedType, int value)
     {
         foreach (var icon in Tables._PalyerIconConfig.GetInfoList(lockedType))
-            if (lockedType is 2 or 3 ? value >= icon.lockValue : value == icon.lockValue) Own(icon.itemId);
+            if (lockedType is 2 or 3 ? value >= icon.lockValue : value == icon.lockValue)
+                Own(icon.itemId);
     }
 
     public object GetRoleAvatarList() => new { avatars = State.Owned };
@@ -44,7 +47,8 @@ public sealed class Profile(Player player) : Feature(player)
                 Require(avatarFrame >= FirstFrame && State.Owned.Contains(avatarFrame), ServerError.NoSuchId);
                 State.Frame = avatarFrame;
                 break;
-            default: throw new Refusal(ServerError.Unreadable);
+            default:
+                throw new Refusal(ServerError.Unreadable);
         }
         return new { };
     }
@@ -52,10 +56,14 @@ public sealed class Profile(Player player) : Feature(player)
     void Rename(string name)
     {
         name = name.Trim();
-        Require(name.Length is > 0 and <= LongestName && !name.Any(c => char.IsControl(c) || c is '<' or '>'), ServerError.Impossible);
+        Require(
+            name.Length is > 0 and <= LongestName && !name.Any(c => char.IsControl(c) || c is '<' or '>'),
+            ServerError.Impossible
+        );
         Require(name != State.Name, ServerError.NothingToDo);
         Require(State.Renamed == null || Now - State.Renamed >= TimeSpan.FromDays(1), ServerError.Limit);
-        if (State.Renames > 0) Bag.Pay(Bag.Diamonds, Common.NameChangeCost);
+        if (State.Renames > 0)
+            Bag.Pay(Bag.Diamonds, Common.NameChangeCost);
         (State.Name, State.Renamed, State.Renames) = (name, Now, State.Renames + 1);
     }
 }

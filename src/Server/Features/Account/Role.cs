@@ -5,11 +5,12 @@ namespace Server;
 
 public sealed class RoleState
 {
-    public DateTimeOffset Registered, Seen;
+    public DateTimeOffset Registered,
+        Seen;
     public int Level = 1;
-    public int DiamondsToDouble = -1;     // of the last level-up, until a video has doubled them
+    public int DiamondsToDouble = -1; // of the last level-up, until a video has doubled them
     public string Guide = "";
-    public List<int> Modules = [];        // whose video reward is taken
+    public List<int> Modules = []; // whose video reward is taken
 }
 
 // The account's level, its guides and its keep-alive.
@@ -28,7 +29,8 @@ public sealed class Role(Player player) : Feature(player)
     public object RoleLevelUp()
     {
         var level = Tables._levelConfig.GetInfo(State.Level);
-        if (level == null || Bag.Have(Bag.Experience) < level.exp) return new { rewards = Array.Empty<object>(), addLv = 0 };
+        if (level == null || Bag.Have(Bag.Experience) < level.exp)
+            return new { rewards = Array.Empty<object>(), addLv = 0 };
 
         Bag.Take(Bag.Experience, level.exp);
         State.Level++;
@@ -51,8 +53,12 @@ public sealed class Role(Player player) : Feature(player)
     // The whole list each time. Two of them may cross: the longer one holds.
     public object? SendGuideData(string newUserGuide)
     {
-        Require(newUserGuide.Length <= LongestGuide && newUserGuide.All(c => char.IsAsciiDigit(c) || c == ','), ServerError.Unreadable);
-        if (newUserGuide.Length > State.Guide.Length) State.Guide = newUserGuide;
+        Require(
+            newUserGuide.Length <= LongestGuide && newUserGuide.All(c => char.IsAsciiDigit(c) || c == ','),
+            ServerError.Unreadable
+        );
+        if (newUserGuide.Length > State.Guide.Length)
+            State.Guide = newUserGuide;
         return null;
     }
 

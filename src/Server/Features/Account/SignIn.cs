@@ -20,10 +20,12 @@ public sealed class SignIn(Player player) : Feature(player)
         Require(channel is { userName.Length: <= LongestName, openId.Length: <= LongestName }, ServerError.Unreadable);
         Require(!isBound || channel.openId != "", ServerError.Unreadable);
 
-        if (isBound && accounts.ByOpenId(channel.openId) is { } bound) return bound;
+        if (isBound && accounts.ByOpenId(channel.openId) is { } bound)
+            return bound;
         Require(channel.userName is not ("" or "None"), ServerError.NoSuchId);
         var account = accounts.ByName(channel.userName) ?? accounts.Create(channel.userName);
-        if (isBound) accounts.Bind(account, channel.openId);
+        if (isBound)
+            accounts.Bind(account, channel.openId);
         return account;
     }
 
@@ -34,7 +36,8 @@ public sealed class SignIn(Player player) : Feature(player)
     object WholeAccount()
     {
         var role = player.Get<RoleState>();
-        if (role.Registered == default) Welcome();
+        if (role.Registered == default)
+            Welcome();
         role.Seen = Now;
         var days = new DailySignIn(player);
         days.Arrive();
@@ -110,11 +113,11 @@ public sealed class SignIn(Player player) : Feature(player)
 
 public sealed class SignInDays
 {
-    public DateOnly? Last;       // the last day on which the player came ...
+    public DateOnly? Last; // the last day on which the player came ...
     public DateTimeOffset Arrived; // ... and when
-    public int Logins;           // such days in all
-    public int Day = 1;          // of the reward calendar
-    public bool IsTaken;         // its reward
+    public int Logins; // such days in all
+    public int Day = 1; // of the reward calendar
+    public bool IsTaken; // its reward
 }
 
 // A reward for each day on which the player comes. The calendar waits for rewards that were not taken.
@@ -130,8 +133,10 @@ public sealed class DailySignIn(Player player) : Feature(player)
     // Counts the day once.
     internal void Arrive()
     {
-        if (Days.Last is { } last && last >= player.Today) return;
-        if (Days.IsTaken) (Days.Day, Days.IsTaken) = (Days.Day % Tables._signInConfig.Rows.Count + 1, false);
+        if (Days.Last is { } last && last >= player.Today)
+            return;
+        if (Days.IsTaken)
+            (Days.Day, Days.IsTaken) = (Days.Day % Tables._signInConfig.Rows.Count + 1, false);
         (Days.Last, Days.Arrived) = (player.Today, Now);
         Days.Logins++;
         Progress.Count(TaskKind.SignIns);
@@ -148,6 +153,12 @@ public sealed class DailySignIn(Player player) : Feature(player)
         Arrive();
         Require(!Days.IsTaken, ServerError.NothingToDo);
         Days.IsTaken = true;
-        return new { items = Bag.Gain(Known(Tables._signInConfig.GetInfo(Day)).awardList, Math.Max(1, new Vip(player).Privilege(DoubledByVip))) };
+        return new
+        {
+            items = Bag.Gain(
+                Known(Tables._signInConfig.GetInfo(Day)).awardList,
+                Math.Max(1, new Vip(player).Privilege(DoubledByVip))
+            ),
+        };
     }
 }

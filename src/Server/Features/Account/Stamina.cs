@@ -5,13 +5,14 @@ namespace Server;
 
 public sealed class StaminaState
 {
-    public int Amount = -1;           // -1: never touched, full
-    public DateTimeOffset Since;      // the moment at which the amount was right
+    public int Amount = -1; // -1: never touched, full
+    public DateTimeOffset Since; // the moment at which the amount was right
 }
 
 public sealed class StaminaExchanges
 {
-    public int Videos, Diamonds;
+    public int Videos,
+        Diamonds;
 }
 
 // Runs cost stamina. It grows back by itself up to the maximum; gifts may go beyond.
@@ -21,7 +22,8 @@ public sealed class Stamina(Player player) : Feature(player)
 
     public int Max => Common.maxStrength;
     public int Amount => Present().Amount;
-    public int SecondsToNext => Present() is { } present && present.Amount < Max ? Math.Max(1, player.Seconds(present.Since + Step)) : 0;
+    public int SecondsToNext =>
+        Present() is { } present && present.Amount < Max ? Math.Max(1, player.Seconds(present.Since + Step)) : 0;
     public int VideosLeft => Math.Max(0, Common.strengthAdBuyNum - Exchanges.Videos);
     public int DiamondsLeft => Math.Max(0, Common.strengthBuyNum - Exchanges.Diamonds);
 
@@ -30,8 +32,10 @@ public sealed class Stamina(Player player) : Feature(player)
     (int Amount, DateTimeOffset Since) Present()
     {
         var state = player.Get<StaminaState>();
-        if (state.Amount < 0) return (Max, Now);
-        if (state.Amount >= Max) return (state.Amount, Now);
+        if (state.Amount < 0)
+            return (Max, Now);
+        if (state.Amount >= Max)
+            return (state.Amount, Now);
         var grown = (int)Math.Clamp((Now - state.Since) / Step, 0, Max - state.Amount);
         return state.Amount + grown >= Max ? (Max, Now) : (state.Amount + grown, state.Since + grown * Step);
     }
@@ -77,5 +81,11 @@ public sealed class Stamina(Player player) : Feature(player)
         return new { buyStrengthAdCnt = VideosLeft, buyDiamondCnt = DiamondsLeft };
     }
 
-    public object RedPointCheck() => new { maxStrength = Max, strength = Amount, strengthSeconds = SecondsToNext };
+    public object RedPointCheck() =>
+        new
+        {
+            maxStrength = Max,
+            strength = Amount,
+            strengthSeconds = SecondsToNext,
+        };
 }

@@ -5,7 +5,8 @@ namespace Server;
 // For developers; a server in normal use does not know these.
 public sealed class TestTools(Player player) : Feature(player)
 {
-    const int Reset = 1, Grant = 2;
+    const int Reset = 1,
+        Grant = 2;
 
     public object? GameDataReset(int command, IdNum data = default)
     {
@@ -15,8 +16,10 @@ public sealed class TestTools(Player player) : Feature(player)
             player.Forget();
             new SignIn(player).Welcome();
         }
-        else if (command == Grant) Bag.Gain([data]);
-        else throw new Refusal(ServerError.Unreadable);
+        else if (command == Grant)
+            Bag.Gain([data]);
+        else
+            throw new Refusal(ServerError.Unreadable);
         return null;
     }
 }

@@ -6,14 +6,16 @@ namespace Server;
 // A piece as the game reads it. "id" is its own number, "equipmentId" what it is.
 public sealed class Piece
 {
-    public int id, equipmentId, lv = 1;
+    public int id,
+        equipmentId,
+        lv = 1;
     public bool isWear;
 }
 
 public sealed class EquipmentState
 {
     public List<Piece> Pieces = [];
-    public List<int> Trials = [];       // trial pieces bought for good
+    public List<int> Trials = []; // trial pieces bought for good
 }
 
 public sealed class TrialToday
@@ -31,6 +33,7 @@ public sealed class Equipment(Player player) : Feature(player), ISells
     TrialToday Today => player.Daily<TrialToday>();
 
     EquipmentInfo Row(Piece piece) => Known(Tables._equipmentConfig.GetInfo(piece.equipmentId));
+
     Piece Find(int id) => Known(Pieces.Find(piece => piece.id == id));
 
     internal List<Piece> All() => Pieces;
@@ -60,7 +63,8 @@ public sealed class Equipment(Player player) : Feature(player), ISells
         while (piece.lv < Row(piece).maxLevel && (type == 3 || piece.lv == before))
         {
             var step = Step(piece, piece.lv);
-            if (piece.lv > before && step.Any(cost => Bag.Have(cost.id) < cost.num)) break;
+            if (piece.lv > before && step.Any(cost => Bag.Have(cost.id) < cost.num))
+                break;
             foreach (var cost in step)
             {
                 Bag.Pay(cost.id, cost.num);
@@ -81,9 +85,11 @@ public sealed class Equipment(Player player) : Feature(player), ISells
     }
 
     // All that its levels have cost.
-    List<IdNum> Costs(params IEnumerable<Piece> pieces) => pieces
-        .SelectMany(piece => Enumerable.Range(1, piece.lv - 1).SelectMany(level => Step(piece, level)))
-        .GroupBy(cost => cost.id, (id, costs) => new IdNum(id, costs.Sum(cost => cost.num))).ToList();
+    List<IdNum> Costs(params IEnumerable<Piece> pieces) =>
+        pieces
+            .SelectMany(piece => Enumerable.Range(1, piece.lv - 1).SelectMany(level => Step(piece, level)))
+            .GroupBy(cost => cost.id, (id, costs) => new IdNum(id, costs.Sum(cost => cost.num)))
+            .ToList();
 
     // The whole set at once, a slot each.
     public object? Equipment_Wear(int[] wearList)
@@ -92,12 +98,14 @@ public sealed class Equipment(Player player) : Feature(player), ISells
         var worn = new HashSet<Piece>();
         for (var slot = 0; slot < Slots; slot++)
         {
-            if (wearList[slot] == 0) continue;
+            if (wearList[slot] == 0)
+                continue;
             var piece = Find(wearList[slot]);
             Require((int)Row(piece).type == Bag.FirstBlueprint + slot, ServerError.Impossible);
             worn.Add(piece);
         }
-        foreach (var piece in Pieces) piece.isWear = worn.Contains(piece);
+        foreach (var piece in Pieces)
+            piece.isWear = worn.Contains(piece);
         return null;
     }
 
@@ -106,18 +114,24 @@ public sealed class Equipment(Player player) : Feature(player), ISells
         var (main, others) = (Find(master), materials.Select(Find).ToList());
         var row = Row(main);
         Require(others.Distinct().Count() == others.Count && !others.Contains(main), ServerError.Impossible);
-        Require(others.Count == (row.quality <= Enums.EquipmentQuality.Blue ? 2 : 1) && others.ConvertAll(Row).TrueForAll(row.TakesIn), ServerError.WrongState);
+        Require(
+            others.Count == (row.quality <= Enums.EquipmentQuality.Blue ? 2 : 1)
+                && others.ConvertAll(Row).TrueForAll(row.TakesIn),
+            ServerError.WrongState
+        );
         return Merged([(main, others)]);
     }
 
     // Every three of a kind, once over.
     public object Equipment_FastCompose()
     {
-        var triples = Pieces.Where(piece => Row(piece).quality <= Enums.EquipmentQuality.Blue)
+        var triples = Pieces
+            .Where(piece => Row(piece).quality <= Enums.EquipmentQuality.Blue)
             .GroupBy(piece => piece.equipmentId)
             .SelectMany(kind => kind.OrderByDescending(piece => piece.isWear).Chunk(3))
             .Where(triple => triple.Length == 3)
-            .Select(triple => (triple[0], triple[1..].ToList())).ToList();
+            .Select(triple => (triple[0], triple[1..].ToList()))
+            .ToList();
         Require(triples.Count > 0, ServerError.NothingToDo);
         return Merged(triples);
     }
@@ -127,9 +141,15 @@ public sealed class Equipment(Player player) : Feature(player), ISells
         var used = merges.SelectMany(merge => merge.Others).ToList();
         var refund = Bag.Gain(Costs(used));
         Pieces.RemoveAll(used.Contains);
-        foreach (var (main, _) in merges) Known(Tables._equipmentConfig.GetInfo(++main.equipmentId), ServerError.Limit);
+        foreach (var (main, _) in merges)
+            Known(Tables._equipmentConfig.GetInfo(++main.equipmentId), ServerError.Limit);
         Progress.Count(TaskKind.Merges, merges.Count);
-        return new { addItems = refund, consumeList = used.ConvertAll(piece => new { piece.id }), levelUpList = merges.ConvertAll(merge => merge.Main) };
+        return new
+        {
+            addItems = refund,
+            consumeList = used.ConvertAll(piece => new { piece.id }),
+            levelUpList = merges.ConvertAll(merge => merge.Main),
+        };
     }
 
     // A strong piece for the next run, once a day.
@@ -145,14 +165,29 @@ public sealed class Equipment(Player player) : Feature(player), ISells
 
     internal void UseTrial() => Today.IsUsed |= Today.Piece != 0;
 
-    internal object Trial() => new { eqtId = Today.Piece, isUse = Today.IsUsed ? 1 : 0, eqtList = player.Get<EquipmentState>().Trials };
+    internal object Trial() =>
+        new
+        {
+            eqtId = Today.Piece,
+            isUse = Today.IsUsed ? 1 : 0,
+            eqtList = player.Get<EquipmentState>().Trials,
+        };
 
     Offer? ISells.Offer(int payId)
     {
-        if (Tables._TryEpqtConfig.Rows.Find(row => row.payId_normal == payId || row.payId_discount == payId) is not { } trial) return null;
+        if (
+            Tables._TryEpqtConfig.Rows.Find(row => row.payId_normal == payId || row.payId_discount == payId)
+            is not { } trial
+        )
+            return null;
         var owned = player.Get<EquipmentState>().Trials;
         var isTooCheap = payId == trial.payId_discount && Today.Piece != trial.equipId;
-        return new Offer([new(trial.equipId, 1)], owned.Contains(trial.equipId) ? ServerError.Limit : isTooCheap ? ServerError.WrongState : 0,
-            Paid: () => owned.Add(trial.equipId));
+        return new Offer(
+            [new(trial.equipId, 1)],
+            owned.Contains(trial.equipId) ? ServerError.Limit
+                : isTooCheap ? ServerError.WrongState
+                : 0,
+            Paid: () => owned.Add(trial.equipId)
+        );
     }
 }

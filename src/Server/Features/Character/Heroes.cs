@@ -4,7 +4,10 @@ namespace Server;
 
 public sealed class Hero
 {
-    public int heroId, grade, lv = 1, unlock;
+    public int heroId,
+        grade,
+        lv = 1,
+        unlock;
     public List<int> Skins = [];
     public int skin;
 }
@@ -18,17 +21,27 @@ public sealed class HeroesState
 public sealed class Heroes(Player player) : Feature(player)
 {
     public const int First = 401;
-    const int PiecesForASecond = 20, HighestGrade = 5;
-    const int FirstHeroPiece = 301, LastHeroPiece = 399, FirstSkinPiece = 30101, LastSkinPiece = 39999;
+    const int PiecesForASecond = 20,
+        HighestGrade = 5;
+    const int FirstHeroPiece = 301,
+        LastHeroPiece = 399,
+        FirstSkinPiece = 30101,
+        LastSkinPiece = 39999;
 
     HeroesState State => player.Get<HeroesState>();
 
     Hero Of(int id)
     {
         Known(Tables._heroConfig.GetInfo(id));
-        if (State.Heroes.TryGetValue(id, out var hero)) return hero;
+        if (State.Heroes.TryGetValue(id, out var hero))
+            return hero;
         var skin = Known(Tables._HeroSkinConfig.GetHeroSkinIdList(id).FirstOrDefault()).skinId;
-        return State.Heroes[id] = new Hero { heroId = id, Skins = [skin], skin = skin };
+        return State.Heroes[id] = new Hero
+        {
+            heroId = id,
+            Skins = [skin],
+            skin = skin,
+        };
     }
 
     Hero Unlocked(int id)
@@ -42,39 +55,52 @@ public sealed class Heroes(Player player) : Feature(player)
     internal void Add(int id)
     {
         var hero = Of(id);
-        if (hero.unlock == 1) Bag.Gain(Tables._heroConfig.GetInfo(id)!.pieceId, PiecesForASecond);
-        else Unlock(hero);
+        if (hero.unlock == 1)
+            Bag.Gain(Tables._heroConfig.GetInfo(id)!.pieceId, PiecesForASecond);
+        else
+            Unlock(hero);
     }
 
     void Unlock(Hero hero)
     {
         (hero.unlock, hero.grade, hero.lv) = (1, 1, 1);
-        if (State.Used == 0) State.Used = hero.heroId;
+        if (State.Used == 0)
+            State.Used = hero.heroId;
     }
 
     internal void AddSkin(int id)
     {
         var hero = Of(Known(Tables._HeroSkinConfig.GetInfo(id)).heroId);
-        if (hero.Skins.Contains(id)) Bag.Gain(Bag.Diamonds, (int)MathF.Round(Tables._itemConfig.GetInfo(id)?.propValue ?? 0));
-        else hero.Skins.Add(id);
+        if (hero.Skins.Contains(id))
+            Bag.Gain(Bag.Diamonds, (int)MathF.Round(Tables._itemConfig.GetInfo(id)?.propValue ?? 0));
+        else
+            hero.Skins.Add(id);
     }
 
-    public object GetHeroSkinData() => new
-    {
-        heroList = State.Heroes.ToDictionary(hero => hero.Key, hero => new
+    public object GetHeroSkinData() =>
+        new
         {
-            hero.Value.heroId,
-            hero.Value.grade,
-            hero.Value.lv,
-            hero.Value.unlock,
-            skinList = string.Join(',', hero.Value.Skins),
-            hero.Value.skin,
-        }),
-        heroPart = player.Get<Balances>().Items
-            .Where(item => item.Key is >= FirstHeroPiece and <= LastHeroPiece or >= FirstSkinPiece and <= LastSkinPiece).ToDictionary(),
-        userHero = State.Used,
-        heroCoin = Bag.Have(Bag.HeroCoin),
-    };
+            heroList = State.Heroes.ToDictionary(
+                hero => hero.Key,
+                hero => new
+                {
+                    hero.Value.heroId,
+                    hero.Value.grade,
+                    hero.Value.lv,
+                    hero.Value.unlock,
+                    skinList = string.Join(',', hero.Value.Skins),
+                    hero.Value.skin,
+                }
+            ),
+            heroPart = player
+                .Get<Balances>()
+                .Items.Where(item =>
+                    item.Key is >= FirstHeroPiece and <= LastHeroPiece or >= FirstSkinPiece and <= LastSkinPiece
+                )
+                .ToDictionary(),
+            userHero = State.Used,
+            heroCoin = Bag.Have(Bag.HeroCoin),
+        };
 
     public object? ChangeHeroId(int heroId)
     {

@@ -5,9 +5,10 @@ namespace Server;
 
 public sealed class TreeState
 {
-    public int Level = 1, Experience;
-    public int Grown;                     // essence on the tree ...
-    public DateTimeOffset? Since;         // ... at this moment; null: since the registration
+    public int Level = 1,
+        Experience;
+    public int Grown; // essence on the tree ...
+    public DateTimeOffset? Since; // ... at this moment; null: since the registration
 }
 
 public sealed class Waterings
@@ -18,7 +19,9 @@ public sealed class Waterings
 // A tree grows essence for pets until it is full. Water makes it larger.
 public sealed class PetTree(Player player) : Feature(player)
 {
-    const int Video = 1, ForDiamonds = 2, ExperienceOfWater = 10;
+    const int Video = 1,
+        ForDiamonds = 2,
+        ExperienceOfWater = 10;
 
     TreeState State => player.Get<TreeState>();
     Dictionary<int, int> Used => player.Daily<Waterings>().Used;
@@ -29,16 +32,22 @@ public sealed class PetTree(Player player) : Feature(player)
         var since = State.Since ?? player.Get<RoleState>().Registered;
         var step = TimeSpan.FromSeconds(Row.outPutTime);
         var steps = Math.Max(0, (long)((Now - since) / step));
-        return ((int)Math.Min(Math.Max(Row.volume, State.Grown), State.Grown + steps * Row.itemNum), since + steps * step);
+        return (
+            (int)Math.Min(Math.Max(Row.volume, State.Grown), State.Grown + steps * Row.itemNum),
+            since + steps * step
+        );
     }
 
-    public object GetPetTreeExpData() => new
-    {
-        currentLevel = State.Level,
-        currentExp = State.Experience,
-        canPickupNum = Present().Grown,
-        dailyContent = Common.waterTime.Select((times, kind) => (times, kind)).ToDictionary(water => water.kind, water => water.times - Used.GetValueOrDefault(water.kind)),
-    };
+    public object GetPetTreeExpData() =>
+        new
+        {
+            currentLevel = State.Level,
+            currentExp = State.Experience,
+            canPickupNum = Present().Grown,
+            dailyContent = Common
+                .waterTime.Select((times, kind) => (times, kind))
+                .ToDictionary(water => water.kind, water => water.times - Used.GetValueOrDefault(water.kind)),
+        };
 
     public object GetPetTreeExpReward(int num)
     {
@@ -54,13 +63,18 @@ public sealed class PetTree(Player player) : Feature(player)
     {
         Require(type >= 0 && type < Common.waterTime.Count, ServerError.Unreadable);
         Require(Used.GetValueOrDefault(type) < Common.waterTime[type], ServerError.Limit);
-        if (type == ForDiamonds) Bag.Pay(Bag.Diamonds, Common.TreeCost);
-        if (type == Video) Progress.Count(TaskKind.Videos);
+        if (type == ForDiamonds)
+            Bag.Pay(Bag.Diamonds, Common.TreeCost);
+        if (type == Video)
+            Progress.Count(TaskKind.Videos);
         Used[type] = Used.GetValueOrDefault(type) + 1;
 
         (State.Grown, State.Since) = Present();
         State.Experience += ExperienceOfWater;
-        while (State.Level < Tables._TreeConfig.GetMaxLevel() && Tables._TreeConfig.GetInfo(State.Level + 1)!.exp <= State.Experience)
+        while (
+            State.Level < Tables._TreeConfig.GetMaxLevel()
+            && Tables._TreeConfig.GetInfo(State.Level + 1)!.exp <= State.Experience
+        )
             State.Experience -= Tables._TreeConfig.GetInfo(++State.Level)!.exp;
         return GetPetTreeExpData();
     }

@@ -6,27 +6,34 @@ namespace Server;
 // A pet as the game reads it. "id" is its own number, "petId" what it is.
 public sealed class Pet
 {
-    public int id, petId, lv = 1, curPetCoin, isLock, quality, qualityLevel;
+    public int id,
+        petId,
+        lv = 1,
+        curPetCoin,
+        isLock,
+        quality,
+        qualityLevel;
     public List<int> skills = [];
 }
 
 public sealed class PetsState
 {
     public List<Pet> Pets = [];
-    public int Fighting;                              // 0 none
+    public int Fighting; // 0 none
     public int MoreCells;
-    public Dictionary<int, List<int>> Before = [];    // skills from before the last refining, by pet
+    public Dictionary<int, List<int>> Before = []; // skills from before the last refining, by pet
 }
 
 // The pet bag: levels, merging, passive skills.
 public sealed class Pets(Player player) : Feature(player)
 {
-    const int PetForm = 4;             // wins a profile picture
+    const int PetForm = 4; // wins a profile picture
 
     PetsState State => player.Get<PetsState>();
     int Cells => Common.startPackageCellNum + State.MoreCells;
 
     PetInfo Row(Pet pet) => Known(Tables._petConfig.GetInfo(pet.petId));
+
     Pet Find(int id) => Known(State.Pets.Find(pet => pet.id == id));
 
     internal void NeedRoom(int pets) => Require(State.Pets.Count + pets <= Cells, ServerError.Limit);
@@ -44,26 +51,47 @@ public sealed class Pets(Player player) : Feature(player)
     {
         var row = Known(Tables._petConfig.GetInfo(petId), ServerError.Limit);
         (pet.petId, pet.quality, pet.qualityLevel) = (petId, (int)row.quality, row.childQua);
-        while (pet.skills.Count < row.skillNum) pet.skills.Add(NewSkill(pet.skills));
+        while (pet.skills.Count < row.skillNum)
+            pet.skills.Add(NewSkill(pet.skills));
     }
 
     // No pet knows the same thing twice.
     int NewSkill(List<int> known)
     {
         var types = known.Select(skill => Tables._petSkillConfig.GetInfo(skill)?.skillTypeId).ToHashSet();
-        return Random.Pick(Tables._petSkillConfig.Rows.FindAll(skill => !types.Contains(skill.skillTypeId)), skill => skill.weight).index;
+        return Random
+            .Pick(
+                Tables._petSkillConfig.Rows.FindAll(skill => !types.Contains(skill.skillTypeId)),
+                skill => skill.weight
+            )
+            .index;
     }
 
     // The essence in its levels.
-    int Essence(Pet pet) => pet.lv < 2 ? 0 : Enumerable.Range(1, pet.lv).Sum(level => Tables._petLevelConfig.GetInfo(level)?.pieceValue ?? 0);
+    int Essence(Pet pet) =>
+        pet.lv < 2
+            ? 0
+            : Enumerable.Range(1, pet.lv).Sum(level => Tables._petLevelConfig.GetInfo(level)?.pieceValue ?? 0);
 
-    public object GetPetData() => new { currentPet = State.Fighting, petCoin = Bag.Have(Bag.Essence), packageCellNum = Cells, petBagList = State.Pets };
+    public object GetPetData() =>
+        new
+        {
+            currentPet = State.Fighting,
+            petCoin = Bag.Have(Bag.Essence),
+            packageCellNum = Cells,
+            petBagList = State.Pets,
+        };
 
     // Nothing may be used up that is locked, fights, or is named twice.
     List<Pet> Expendable(int[] ids)
     {
         var pets = ids.Select(Find).ToList();
-        Require(pets.Count > 0 && pets.Distinct().Count() == pets.Count && pets.All(pet => pet.isLock == 0 && pet.id != State.Fighting), ServerError.WrongState);
+        Require(
+            pets.Count > 0
+                && pets.Distinct().Count() == pets.Count
+                && pets.All(pet => pet.isLock == 0 && pet.id != State.Fighting),
+            ServerError.WrongState
+        );
         return pets;
     }
 
@@ -80,7 +108,12 @@ public sealed class Pets(Player player) : Feature(player)
         Require(pet.lv < Row(pet).lvLimit, ServerError.Limit);
         var price = Bag.Pay(Bag.Essence, Known(Tables._petLevelConfig.GetInfo(pet.lv + 1)).pieceValue);
         pet.lv++;
-        return new { pet.lv, coin = Bag.Have(Bag.Essence), consumeItems = new[] { price } };
+        return new
+        {
+            pet.lv,
+            coin = Bag.Have(Bag.Essence),
+            consumeItems = new[] { price },
+        };
     }
 
     public object PetCompose(int mainPetId, int[] mergePetIds)
@@ -113,13 +146,23 @@ public sealed class Pets(Player player) : Feature(player)
             merged.AddRange(triple[1..].ConvertAll(pet => pet.id));
         }
         Require(merged.Count > 0, ServerError.NothingToDo);
-        return new { returnCoin = essence, merged, upgrade = changed.Where(State.Pets.Contains) };
+        return new
+        {
+            returnCoin = essence,
+            merged,
+            upgrade = changed.Where(State.Pets.Contains),
+        };
     }
 
-    List<Pet>? NextTriple() => State.Pets
-        .Where(pet => pet.isLock == 0 && pet.quality <= (int)Enums.PetQuality.Blue)
-        .GroupBy(pet => pet.petId).Where(kind => kind.Count() >= 3)
-        .Select(kind => kind.OrderByDescending(pet => pet.id == State.Fighting).ThenByDescending(pet => pet.lv).Take(3).ToList()).FirstOrDefault();
+    List<Pet>? NextTriple() =>
+        State
+            .Pets.Where(pet => pet.isLock == 0 && pet.quality <= (int)Enums.PetQuality.Blue)
+            .GroupBy(pet => pet.petId)
+            .Where(kind => kind.Count() >= 3)
+            .Select(kind =>
+                kind.OrderByDescending(pet => pet.id == State.Fighting).ThenByDescending(pet => pet.lv).Take(3).ToList()
+            )
+            .FirstOrDefault();
 
     public object PetLockedChange(int id, int isLock)
     {
@@ -146,15 +189,27 @@ public sealed class Pets(Player player) : Feature(player)
     public object PetSkillRefining(int petId, int[] locked)
     {
         var pet = Find(petId);
-        Require(locked.Distinct().Count() == locked.Length && locked.All(pet.skills.Contains) && locked.Length < pet.skills.Count, ServerError.WrongState);
+        Require(
+            locked.Distinct().Count() == locked.Length
+                && locked.All(pet.skills.Contains)
+                && locked.Length < pet.skills.Count,
+            ServerError.WrongState
+        );
         List<IdNum> costs = [Bag.Pay(Common.rafiningGoldPay.itemId, Common.rafiningGoldPay.number)];
-        if (locked.Length > 0) costs.Add(Bag.Pay(Bag.Diamonds, Common.rafiningDiamondList[Math.Min(locked.Length, Common.rafiningDiamondList.Count) - 1]));
+        if (locked.Length > 0)
+            costs.Add(
+                Bag.Pay(
+                    Bag.Diamonds,
+                    Common.rafiningDiamondList[Math.Min(locked.Length, Common.rafiningDiamondList.Count) - 1]
+                )
+            );
 
         State.Before[pet.id] = pet.skills;
         var known = locked.ToList();
         pet.skills = pet.skills.ConvertAll(skill =>
         {
-            if (locked.Contains(skill)) return skill;
+            if (locked.Contains(skill))
+                return skill;
             known.Add(NewSkill(known));
             return known[^1];
         });

@@ -15,8 +15,13 @@ public sealed class Talents(Player player) : Feature(player)
     {
         var talent = Known(Tables._talentConfig.GetInfo(f_index));
         Require(!Owned.Contains(f_index), ServerError.NothingToDo);
-        Require(player.Get<RoleState>().Level >= talent.levelLimit && (talent.beforeId == 0 || Owned.Contains(talent.beforeId)), ServerError.WrongState);
-        if (talent.itemId is Bag.Gold or Bag.TalentPoints) Bag.Pay(talent.itemId, talent.price);
+        Require(
+            player.Get<RoleState>().Level >= talent.levelLimit
+                && (talent.beforeId == 0 || Owned.Contains(talent.beforeId)),
+            ServerError.WrongState
+        );
+        if (talent.itemId is Bag.Gold or Bag.TalentPoints)
+            Bag.Pay(talent.itemId, talent.price);
         Owned.Add(f_index);
         return new { };
     }

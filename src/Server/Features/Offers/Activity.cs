@@ -6,7 +6,8 @@ namespace Server;
 public sealed class ActivityState
 {
     public int Score;
-    public SortedSet<int> Packs = [], Tasks = [];
+    public SortedSet<int> Packs = [],
+        Tasks = [];
     public Dictionary<int, int> Exchanged = [];
 }
 
@@ -20,19 +21,21 @@ public sealed class Activity(Player player) : Feature(player), ISells
 
     public object ActivityGiftData() => new { buyList = State.Packs, continueSeconds = player.Seconds(Event.End) };
 
-    int TaskState(ActivityTaskInfo task) => Progress.State((TaskKind)task.taskType, task.value, Event, State.Tasks.Contains(task.id));
+    int TaskState(ActivityTaskInfo task) =>
+        Progress.State((TaskKind)task.taskType, task.value, Event, State.Tasks.Contains(task.id));
 
-    public object ActivityTaskData() => new
-    {
-        tasks = Tables._activityTaskConfig.Rows.ConvertAll(task => new
+    public object ActivityTaskData() =>
+        new
         {
-            taskId = task.id,
-            state = TaskState(task),
-            currentValue = Progress.Of((TaskKind)task.taskType, Event),
-        }),
-        continueSeconds = player.Seconds(Event.End),
-        activeTaskRate = State.Score,
-    };
+            tasks = Tables._activityTaskConfig.Rows.ConvertAll(task => new
+            {
+                taskId = task.id,
+                state = TaskState(task),
+                currentValue = Progress.Of((TaskKind)task.taskType, Event),
+            }),
+            continueSeconds = player.Seconds(Event.End),
+            activeTaskRate = State.Score,
+        };
 
     public object GetActivityTaskAward(int taskId)
     {
@@ -42,17 +45,18 @@ public sealed class Activity(Player player) : Feature(player), ISells
         return new { items = Bag.Gain(task.awardItemId, task.awardItemNum) };
     }
 
-    public object ActivityExchangeData() => new
-    {
-        exchangeList = Tables._activityExchangeConfig.Rows.ConvertAll(row => new
+    public object ActivityExchangeData() =>
+        new
         {
-            index = row.id,
-            buyCnt = State.Exchanged.GetValueOrDefault(row.id),
-            state = State.Exchanged.GetValueOrDefault(row.id) >= row.exchangeLimit ? 2 : 0,
-        }),
-        continueSeconds = player.Seconds(Event.End),
-        activeTaskRate = State.Score,
-    };
+            exchangeList = Tables._activityExchangeConfig.Rows.ConvertAll(row => new
+            {
+                index = row.id,
+                buyCnt = State.Exchanged.GetValueOrDefault(row.id),
+                state = State.Exchanged.GetValueOrDefault(row.id) >= row.exchangeLimit ? 2 : 0,
+            }),
+            continueSeconds = player.Seconds(Event.End),
+            activeTaskRate = State.Score,
+        };
 
     public object BuyActivityExchangeAward(int index)
     {
@@ -65,6 +69,12 @@ public sealed class Activity(Player player) : Feature(player), ISells
         return new { items = Bag.Gain(row.targetItemId, row.targetItemNum) };
     }
 
-    Offer? ISells.Offer(int payId) => Tables._activityGiftConfig.GetInfo(payId) is not { } pack ? null
-        : new Offer(IdNum.Of(pack.awardList), State.Packs.Contains(payId) ? ServerError.Limit : 0, Paid: () => State.Packs.Add(payId));
+    Offer? ISells.Offer(int payId) =>
+        Tables._activityGiftConfig.GetInfo(payId) is not { } pack
+            ? null
+            : new Offer(
+                IdNum.Of(pack.awardList),
+                State.Packs.Contains(payId) ? ServerError.Limit : 0,
+                Paid: () => State.Packs.Add(payId)
+            );
 }

@@ -4,7 +4,7 @@ namespace Server;
 
 public sealed class CardsState
 {
-    public Dictionary<int, DateOnly> Ends = [];       // by pay id, the first day without the card
+    public Dictionary<int, DateOnly> Ends = []; // by pay id, the first day without the card
 }
 
 public sealed class CardsToday
@@ -15,29 +15,36 @@ public sealed class CardsToday
 // Cards that give diamonds each day and privileges while they last.
 public sealed class Cards(Player player) : Feature(player), ISells
 {
-    const int Month = 203, HighMonth = 204, Week = 208;
-    const int MonthDays = 30, WeekDays = 7;
+    const int Month = 203,
+        HighMonth = 204,
+        Week = 208;
+    const int MonthDays = 30,
+        WeekDays = 7;
 
     CardsState State => player.Get<CardsState>();
     CardsToday Today => player.Daily<CardsToday>();
 
-    int Days(int card) => State.Ends.TryGetValue(card, out var end) ? Math.Max(0, end.DayNumber - player.Today.DayNumber) : 0;
+    int Days(int card) =>
+        State.Ends.TryGetValue(card, out var end) ? Math.Max(0, end.DayNumber - player.Today.DayNumber) : 0;
 
     // The privilege of all active cards together.
-    internal int Privilege(int id) => Tables._monthConfig.Rows.Where(card => Days(card.payId) > 0)
-        .Sum(card => card.awardList.Where(privilege => privilege.itemId == id).Sum(privilege => privilege.number));
+    internal int Privilege(int id) =>
+        Tables
+            ._monthConfig.Rows.Where(card => Days(card.payId) > 0)
+            .Sum(card => card.awardList.Where(privilege => privilege.itemId == id).Sum(privilege => privilege.number));
 
-    public object MonthCardStatue() => new
-    {
-        activeMonthCard1 = Days(Month) > 0,
-        daysMonCard1 = Days(Month),
-        pickTodayMonCard1 = Today.Taken.Contains(Month),
-        activeMonthCard2 = Days(HighMonth) > 0,
-        daysMonCard2 = Days(HighMonth),
-        pickTodayMonCard2 = Today.Taken.Contains(HighMonth),
-        activeWeekCard = Days(Week) > 0,
-        daysWeekCard = Days(Week),
-    };
+    public object MonthCardStatue() =>
+        new
+        {
+            activeMonthCard1 = Days(Month) > 0,
+            daysMonCard1 = Days(Month),
+            pickTodayMonCard1 = Today.Taken.Contains(Month),
+            activeMonthCard2 = Days(HighMonth) > 0,
+            daysMonCard2 = Days(HighMonth),
+            pickTodayMonCard2 = Today.Taken.Contains(HighMonth),
+            activeWeekCard = Days(Week) > 0,
+            daysWeekCard = Days(Week),
+        };
 
     public object GetMothlyCardAward(int mothType)
     {
@@ -49,14 +56,20 @@ public sealed class Cards(Player player) : Feature(player), ISells
 
     Offer? ISells.Offer(int payId)
     {
-        if (payId is not (Month or HighMonth or Week)) return null;
+        if (payId is not (Month or HighMonth or Week))
+            return null;
         var isActive = Days(payId) > 0 || payId == Week && Days(HighMonth) > 0;
-        return new Offer(IdNum.Of(Known(Tables._payConfig.GetInfo(payId)).awardList), isActive ? ServerError.Limit : 0, Paid: () =>
-        {
-            Extend(payId, payId == Week ? WeekDays : MonthDays);
-            if (payId == HighMonth && Days(Week) > 0) Extend(Week, MonthDays);
-            Today.Taken.Remove(payId);
-        });
+        return new Offer(
+            IdNum.Of(Known(Tables._payConfig.GetInfo(payId)).awardList),
+            isActive ? ServerError.Limit : 0,
+            Paid: () =>
+            {
+                Extend(payId, payId == Week ? WeekDays : MonthDays);
+                if (payId == HighMonth && Days(Week) > 0)
+                    Extend(Week, MonthDays);
+                Today.Taken.Remove(payId);
+            }
+        );
     }
 
     void Extend(int card, int days) => State.Ends[card] = player.Today.AddDays(Days(card) + days);

@@ -5,13 +5,18 @@ namespace Server;
 
 public sealed class FundPage
 {
-    public bool HasSilver, HasGold;
-    public SortedSet<int> Free = [], Silver = [], Gold = [];       // role levels whose reward is taken
+    public bool HasSilver,
+        HasGold;
+    public SortedSet<int> Free = [],
+        Silver = [],
+        Gold = []; // role levels whose reward is taken
 }
 
 public sealed class FundState
 {
-    public Dictionary<int, FundPage> Pages = Enumerable.Range(1, Fund.Pages).ToDictionary(page => page, _ => new FundPage());
+    public Dictionary<int, FundPage> Pages = Enumerable
+        .Range(1, Fund.Pages)
+        .ToDictionary(page => page, _ => new FundPage());
 }
 
 // Rewards for role levels, on one free and two paid tracks a page.
@@ -40,7 +45,11 @@ public sealed class Fund(Player player) : Feature(player), ISells
     {
         var state = Page(page);
         var step = Known(Tables._foundationConfig.GetInfoList(page).Find(row => row.roleLv == level));
-        Require(player.Get<RoleState>().Level >= level && (page < LatePage || player.Get<StagesState>().MaxStage > GameParam.UnLockChapter_Pet), ServerError.WrongState);
+        Require(
+            player.Get<RoleState>().Level >= level
+                && (page < LatePage || player.Get<StagesState>().MaxStage > GameParam.UnLockChapter_Pet),
+            ServerError.WrongState
+        );
         var (isOpen, taken, award) = type switch
         {
             0 => (true, state.Free, step.freeAward),
@@ -57,13 +66,23 @@ public sealed class Fund(Player player) : Feature(player), ISells
     {
         for (var page = 1; page <= Pages; page++)
         {
-            if (Tables._foundationConfig.GetInfo(page, 0) is not { } first || payId != first.silverPayId && payId != first.goldPayId) continue;
+            if (
+                Tables._foundationConfig.GetInfo(page, 0) is not { } first
+                || payId != first.silverPayId && payId != first.goldPayId
+            )
+                continue;
             var (state, isGold) = (Page(page), payId == first.goldPayId);
-            return new Offer(IdNum.Of(Known(Tables._payConfig.GetInfo(payId)).awardList), (isGold ? state.HasGold : state.HasSilver) ? ServerError.Limit : 0, Paid: () =>
-            {
-                if (isGold) state.HasGold = true;
-                else state.HasSilver = true;
-            });
+            return new Offer(
+                IdNum.Of(Known(Tables._payConfig.GetInfo(payId)).awardList),
+                (isGold ? state.HasGold : state.HasSilver) ? ServerError.Limit : 0,
+                Paid: () =>
+                {
+                    if (isGold)
+                        state.HasGold = true;
+                    else
+                        state.HasSilver = true;
+                }
+            );
         }
         return null;
     }

@@ -9,13 +9,14 @@ public class GiftsTaken
 }
 
 public sealed class GiftsOfDay : GiftsTaken;
+
 public sealed class GiftsOfWeek : GiftsTaken;
 
 public sealed class GiftsOfMonth : GiftsTaken
 {
-    public int Days;                          // on which a gift was bought
+    public int Days; // on which a gift was bought
     public DateOnly Last;
-    public SortedSet<int> Rewards = [];       // taken for these days
+    public SortedSet<int> Rewards = []; // taken for these days
 }
 
 public sealed class FirstGiftState
@@ -32,21 +33,30 @@ public sealed class PiggyBankToday
 // Gifts of the day, week and month, and what a first purchase brings.
 public sealed class Gifts(Player player) : Feature(player), ISells
 {
-    const int ForMoney = 1, ForVideo = 2;
+    const int ForMoney = 1,
+        ForVideo = 2;
     static readonly int[] rewardDays = [1, 3, 5];
 
     GiftsOfMonth Month => player.Get<GiftsOfMonth>(player.Events.Month);
 
-    (GiftsTaken State, Period Period) Page(int page) => page switch
-    {
-        1 => (player.Get<GiftsOfDay>(player.Events.Day), player.Events.Day),
-        2 => (player.Get<GiftsOfWeek>(player.Events.Week), player.Events.Week),
-        _ => (Month, player.Events.Month),
-    };
+    (GiftsTaken State, Period Period) Page(int page) =>
+        page switch
+        {
+            1 => (player.Get<GiftsOfDay>(player.Events.Day), player.Events.Day),
+            2 => (player.Get<GiftsOfWeek>(player.Events.Week), player.Events.Week),
+            _ => (Month, player.Events.Month),
+        };
 
     public object NormalDailyGiftData()
     {
-        return new { dayNum = Month.Days, dayReward = Month.Rewards, day = Show(1), week = Show(2), month = Show(3) };
+        return new
+        {
+            dayNum = Month.Days,
+            dayReward = Month.Rewards,
+            day = Show(1),
+            week = Show(2),
+            month = Show(3),
+        };
 
         object Show(int page)
         {
@@ -69,7 +79,8 @@ public sealed class Gifts(Player player) : Feature(player), ISells
         var gift = Known(Tables._giftConfig.GetInfo(fIndex));
         Require(gift.payType != ForMoney, ServerError.WrongState);
         Require(Page(gift.pageId).State.Taken.Add(gift.id), ServerError.NothingToDo);
-        if (gift.payType == ForVideo) Progress.Count(TaskKind.Videos);
+        if (gift.payType == ForVideo)
+            Progress.Count(TaskKind.Videos);
         return new { items = Bag.Gain(Contents(gift)) };
     }
 
@@ -77,18 +88,30 @@ public sealed class Gifts(Player player) : Feature(player), ISells
     List<IdNum> Contents(GiftInfo gift)
     {
         var anHour = Known(Tables._offlineConfig.GetInfo(player.Get<StagesState>().MaxStage)).goldEarn;
-        return gift.awardList.ConvertAll(award => new IdNum(award.itemId, award.itemId == Bag.Gold ? award.number * anHour : award.number));
+        return gift.awardList.ConvertAll(award => new IdNum(
+            award.itemId,
+            award.itemId == Bag.Gold ? award.number * anHour : award.number
+        ));
     }
 
     Offer? ISells.Offer(int payId)
     {
         if (Tables._giftConfig.GetInfo(payId) is { payType: ForMoney } gift)
-            return new Offer(Contents(gift), Page(gift.pageId).State.Taken.Contains(payId) ? ServerError.Limit : 0, Paid: () => Buy(gift), GiftDays: () => Month.Days);
+            return new Offer(
+                Contents(gift),
+                Page(gift.pageId).State.Taken.Contains(payId) ? ServerError.Limit : 0,
+                Paid: () => Buy(gift),
+                GiftDays: () => Month.Days
+            );
 
         if (Tables._piggyBankConfig.Rows.Find(row => row.id == payId) is { } bank)
         {
             var today = player.Daily<PiggyBankToday>();
-            return new Offer([new(Bag.Diamonds, bank.targetValue)], today.IsSold ? ServerError.Limit : 0, Paid: () => today.IsSold = true);
+            return new Offer(
+                [new(Bag.Diamonds, bank.targetValue)],
+                today.IsSold ? ServerError.Limit : 0,
+                Paid: () => today.IsSold = true
+            );
         }
 
         return Tables._timeGiftConfig.GetInfo(payId) is { } soon ? new Offer(IdNum.Of(soon.awardList)) : null;
@@ -97,7 +120,8 @@ public sealed class Gifts(Player player) : Feature(player), ISells
     void Buy(GiftInfo gift)
     {
         Page(gift.pageId).State.Taken.Add(gift.id);
-        if (Month.Last == player.Today) return;
+        if (Month.Last == player.Today)
+            return;
         Month.Last = player.Today;
         Month.Days++;
     }

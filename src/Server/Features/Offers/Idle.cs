@@ -5,27 +5,33 @@ namespace Server;
 
 public sealed class IdleState
 {
-    public DateTimeOffset? Since;       // null: since the registration
+    public DateTimeOffset? Since; // null: since the registration
 }
 
 public sealed class IdleToday
 {
-    public int Free, Paid;              // quick earnings used
-    public int Boxes;                   // free boxes taken
+    public int Free,
+        Paid; // quick earnings used
+    public int Boxes; // free boxes taken
     public DateTimeOffset? LastBox;
 }
 
 // What the account earns while nobody plays.
 public sealed class Idle(Player player) : Feature(player)
 {
-    const int FirstClaim = 600, Tolerance = 3, QuickSeconds = 14400;
-    const int GoldByCard = 1, GoldByVip = 1, ExperienceByVip = 2;
+    const int FirstClaim = 600,
+        Tolerance = 3,
+        QuickSeconds = 14400;
+    const int GoldByCard = 1,
+        GoldByVip = 1,
+        ExperienceByVip = 2;
 
     IdleState State => player.Get<IdleState>();
     IdleToday Today => player.Daily<IdleToday>();
     OfflineInfo Rate => Known(Tables._offlineConfig.GetInfo(player.Get<StagesState>().MaxStage));
 
-    int Seconds => (int)Math.Clamp((Now - (State.Since ?? player.Get<RoleState>().Registered)).TotalSeconds, 0, Rate.maxTime);
+    int Seconds =>
+        (int)Math.Clamp((Now - (State.Since ?? player.Get<RoleState>().Registered)).TotalSeconds, 0, Rate.maxTime);
 
     List<IdNum> Earned(int seconds)
     {
@@ -40,13 +46,14 @@ public sealed class Idle(Player player) : Feature(player)
         int Sum(int anHour, int bonus) => (int)((long)anHour * seconds * (100 + bonus) / 360000);
     }
 
-    public object OffLineShow() => new
-    {
-        items = Earned(Seconds).FindAll(item => item.num > 0),
-        offlineSeconds = Seconds,
-        quick_free = Math.Max(0, Common.adFastOfflineNum - Today.Free),
-        quick_num = Math.Max(0, Common.fastOfflineNum - Today.Paid),
-    };
+    public object OffLineShow() =>
+        new
+        {
+            items = Earned(Seconds).FindAll(item => item.num > 0),
+            offlineSeconds = Seconds,
+            quick_free = Math.Max(0, Common.adFastOfflineNum - Today.Free),
+            quick_num = Math.Max(0, Common.fastOfflineNum - Today.Paid),
+        };
 
     public object OffLineGet()
     {
@@ -79,7 +86,8 @@ public sealed class Idle(Player player) : Feature(player)
     (int Left, int Total) NextBox()
     {
         var waits = player.Server.Lists.FreeBoxWaits;
-        if (Today.Boxes >= waits.Count) return (0, -1);
+        if (Today.Boxes >= waits.Count)
+            return (0, -1);
         var wait = waits[Today.Boxes];
         var since = Today.LastBox ?? player.Get<SignInDays>().Arrived;
         return (player.Seconds(since.AddSeconds(wait)), wait);
@@ -101,6 +109,11 @@ public sealed class Idle(Player player) : Feature(player)
         var anHour = Earned(3600).FindAll(item => item.id == Bag.Gold);
         var items = Bag.Gain(anHour.Concat(player.Server.Lists.FreeBox));
         (left, total) = NextBox();
-        return new { items, continueSeconds = left, totalSeconds = total };
+        return new
+        {
+            items,
+            continueSeconds = left,
+            totalSeconds = total,
+        };
     }
 }

@@ -5,35 +5,52 @@ namespace Server;
 
 public sealed class InvestPage
 {
-    public int FirstLogin;                             // the count of login days at the first purchase
-    public Dictionary<int, int> Claimed = [];          // days claimed, by bought block
+    public int FirstLogin; // the count of login days at the first purchase
+    public Dictionary<int, int> Claimed = []; // days claimed, by bought block
 }
 
 public sealed class InvestState
 {
-    public Dictionary<int, InvestPage> Pages = Enumerable.Range(1, Invest.Pages).ToDictionary(page => page, _ => new InvestPage());
+    public Dictionary<int, InvestPage> Pages = Enumerable
+        .Range(1, Invest.Pages)
+        .ToDictionary(page => page, _ => new InvestPage());
 }
 
 // Investments pay something back on each login day.
 public sealed class Invest(Player player) : Feature(player), ISells
 {
     public const int Pages = 2;
-    const int Blocks = 3, ForDiamonds = 1, ForMoney = 2;
+    const int Blocks = 3,
+        ForDiamonds = 1,
+        ForMoney = 2;
 
     InvestPage Page(int page) => Known(player.Get<InvestState>().Pages.GetValueOrDefault(page));
 
-    int Days(int page) => Page(page) is { Claimed.Count: > 0 } state
-        ? Math.Min(player.Get<SignInDays>().Logins - state.FirstLogin + 1, Tables._InvestConfig.GetMaxDay(page)) : 0;
+    int Days(int page) =>
+        Page(page) is { Claimed.Count: > 0 } state
+            ? Math.Min(player.Get<SignInDays>().Logins - state.FirstLogin + 1, Tables._InvestConfig.GetMaxDay(page))
+            : 0;
 
-    public object GetInvestBankData() => Enumerable.Range(1, Pages).ToDictionary(page => page, page => new
-    {
-        totalDays = Days(page),
-        investList = Enumerable.Range(1, Blocks).ToDictionary(block => block, block => new
-        {
-            days = Page(page).Claimed.GetValueOrDefault(block),
-            buy = Page(page).Claimed.ContainsKey(block) ? 1 : 0,
-        }),
-    });
+    public object GetInvestBankData() =>
+        Enumerable
+            .Range(1, Pages)
+            .ToDictionary(
+                page => page,
+                page => new
+                {
+                    totalDays = Days(page),
+                    investList = Enumerable
+                        .Range(1, Blocks)
+                        .ToDictionary(
+                            block => block,
+                            block => new
+                            {
+                                days = Page(page).Claimed.GetValueOrDefault(block),
+                                buy = Page(page).Claimed.ContainsKey(block) ? 1 : 0,
+                            }
+                        ),
+                }
+            );
 
     public object GetInvestBankReward(int days, int type, int investId)
     {
@@ -41,7 +58,8 @@ public sealed class Invest(Player player) : Feature(player), ISells
         var last = Math.Min(days, Days(type));
         Require(last > claimed, ServerError.NothingToDo);
         Page(type).Claimed[investId] = last;
-        var sum = Enumerable.Range(claimed + 1, last - claimed)
+        var sum = Enumerable
+            .Range(claimed + 1, last - claimed)
             .SelectMany(day => Tables._InvestConfig.GetInfo(type, investId, day)?.awardList ?? [])
             .GroupBy(award => award.itemId, (item, awards) => new IdNum(item, awards.Sum(award => award.number)));
         return new { items = Bag.Gain(sum) };
@@ -60,10 +78,18 @@ public sealed class Invest(Player player) : Feature(player), ISells
     void Buy(InvestInfo first)
     {
         var page = Page(first.pageId);
-        if (page.Claimed.Count == 0) page.FirstLogin = player.Get<SignInDays>().Logins;
+        if (page.Claimed.Count == 0)
+            page.FirstLogin = player.Get<SignInDays>().Logins;
         page.Claimed.TryAdd(first.blockId, 0);
     }
 
-    Offer? ISells.Offer(int payId) => Tables._InvestConfig.Rows.Find(row => row.payType == ForMoney && row.price == payId && row.days == 1) is not { } first ? null
-        : new Offer([], Page(first.pageId).Claimed.ContainsKey(first.blockId) ? ServerError.Limit : 0, Paid: () => Buy(first));
+    Offer? ISells.Offer(int payId) =>
+        Tables._InvestConfig.Rows.Find(row => row.payType == ForMoney && row.price == payId && row.days == 1)
+            is not { } first
+            ? null
+            : new Offer(
+                [],
+                Page(first.pageId).Claimed.ContainsKey(first.blockId) ? ServerError.Limit : 0,
+                Paid: () => Buy(first)
+            );
 }

@@ -4,7 +4,7 @@ namespace Server;
 
 public sealed class Pack
 {
-    public int BoughtAt;       // the count of login days then
+    public int BoughtAt; // the count of login days then
     public int Taken;
 }
 
@@ -16,17 +16,29 @@ public sealed class PacksState
 // Two packs for new players that pay out over their next login days.
 public sealed class NewPlayerPacks(Player player) : Feature(player), ISells
 {
-    const int Small = 1401, Large = 1402, Crossed = 1498, Both = 1499;
+    const int Small = 1401,
+        Large = 1402,
+        Crossed = 1498,
+        Both = 1499;
 
     PacksState State => player.Get<PacksState>();
 
     int Days(Pack pack) => player.Get<SignInDays>().Logins - pack.BoughtAt + 1;
 
-    public object GetNewRoleDaysGiftData() => new[] { Small, Large }.ToDictionary(id => id, id =>
-    {
-        var pack = State.Bought.GetValueOrDefault(id);
-        return new { buy = pack == null ? 0 : 1, days = pack?.Taken ?? 0, totalDays = pack == null ? 0 : Days(pack) };
-    });
+    public object GetNewRoleDaysGiftData() =>
+        new[] { Small, Large }.ToDictionary(
+            id => id,
+            id =>
+            {
+                var pack = State.Bought.GetValueOrDefault(id);
+                return new
+                {
+                    buy = pack == null ? 0 : 1,
+                    days = pack?.Taken ?? 0,
+                    totalDays = pack == null ? 0 : Days(pack),
+                };
+            }
+        );
 
     public object GetNewRoleDaysReward(int days, int type)
     {
@@ -40,12 +52,21 @@ public sealed class NewPlayerPacks(Player player) : Feature(player), ISells
 
     Offer? ISells.Offer(int payId)
     {
-        if (payId is not (Small or Large or Both or Crossed)) return null;
+        if (payId is not (Small or Large or Both or Crossed))
+            return null;
         int[] packs = payId == Both ? [Small, Large] : [payId];
         var isOver = player.Now > player.Get<RoleState>().Registered.AddHours(Common.DaysGiftDuration);
-        return new Offer([], payId == Crossed ? ServerError.NoSuchId : packs.Any(State.Bought.ContainsKey) ? ServerError.Limit : isOver ? ServerError.EventClosed : 0, Paid: () =>
-        {
-            foreach (var pack in packs) State.Bought.TryAdd(pack, new Pack { BoughtAt = player.Get<SignInDays>().Logins });
-        });
+        return new Offer(
+            [],
+            payId == Crossed ? ServerError.NoSuchId
+                : packs.Any(State.Bought.ContainsKey) ? ServerError.Limit
+                : isOver ? ServerError.EventClosed
+                : 0,
+            Paid: () =>
+            {
+                foreach (var pack in packs)
+                    State.Bought.TryAdd(pack, new Pack { BoughtAt = player.Get<SignInDays>().Logins });
+            }
+        );
     }
 }

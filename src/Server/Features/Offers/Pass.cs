@@ -4,19 +4,25 @@ namespace Server;
 
 public sealed class PassState
 {
-    public int Level, Experience;
+    public int Level,
+        Experience;
     public bool HasGold;
-    public int Free, Gold, Boxes = -1;       // highest level taken on each track; boxes count from the last level on
+    public int Free,
+        Gold,
+        Boxes = -1; // highest level taken on each track; boxes count from the last level on
 }
 
 // The season pass: levels for the points of daily tasks, rewards on two tracks and boxes beyond the last level.
 public sealed class Pass(Player player) : Feature(player), ISells
 {
-    const int LevelRow = 1, BoxRow = 2;
-    const int GoldPass = 209, SuperPass = 210;
+    const int LevelRow = 1,
+        BoxRow = 2;
+    const int GoldPass = 209,
+        SuperPass = 210;
 
     PassState State => player.Get<PassState>(player.Events.Pass);
     int Last => Tables._PassConfig.GetMaxLevel(LevelRow);
+
     int Boxes(PassState state) => Math.Max(state.Boxes, Last);
 
     internal bool HasGold => State.HasGold;
@@ -31,11 +37,20 @@ public sealed class Pass(Player player) : Feature(player), ISells
         }
     }
 
-    public object GetPassData() => new
-    {
-        userInfo = new { userLevel = State.Level, userExp = State.Experience, buyGold = State.HasGold, freeLevel = State.Free, goldLevel = State.Gold, boxLevel = Boxes(State) },
-        timeInfo = new { nowTime = Ms(Now), endTime = Ms(player.Events.Pass.End) },
-    };
+    public object GetPassData() =>
+        new
+        {
+            userInfo = new
+            {
+                userLevel = State.Level,
+                userExp = State.Experience,
+                buyGold = State.HasGold,
+                freeLevel = State.Free,
+                goldLevel = State.Gold,
+                boxLevel = Boxes(State),
+            },
+            timeInfo = new { nowTime = Ms(Now), endTime = Ms(player.Events.Pass.End) },
+        };
 
     // The whole track up to the player's level, whichever cell was pressed.
     public object GetPassReward(int type)
@@ -54,7 +69,8 @@ public sealed class Pass(Player player) : Feature(player), ISells
         if (type == 2)
         {
             var boxes = state.Level - Boxes(state);
-            if (boxes <= 0) return items;
+            if (boxes <= 0)
+                return items;
             var row = Known(Tables._PassConfig.GetInfoList(BoxRow).FirstOrDefault());
             items.AddRange(IdNum.Of(state.HasGold ? row.goldList : row.freeList, boxes));
             state.Boxes = state.Level;
@@ -62,15 +78,20 @@ public sealed class Pass(Player player) : Feature(player), ISells
         }
         var last = Math.Min(state.Level, Last);
         for (var level = (type == 0 ? state.Free : state.Gold) + 1; level <= last; level++)
-            if (Tables._PassConfig.GetInfo(LevelRow, level) is { } row) items.AddRange(IdNum.Of(type == 0 ? row.freeList : row.goldList));
-        if (type == 0) state.Free = Math.Max(state.Free, last);
-        else state.Gold = Math.Max(state.Gold, last);
+            if (Tables._PassConfig.GetInfo(LevelRow, level) is { } row)
+                items.AddRange(IdNum.Of(type == 0 ? row.freeList : row.goldList));
+        if (type == 0)
+            state.Free = Math.Max(state.Free, last);
+        else
+            state.Gold = Math.Max(state.Gold, last);
         return items;
     }
 
     // What a player has left lying when the season ended.
-    internal List<IdNum> Leftovers() => player.Ended<PassState>(player.Events.Pass) is not { } old ? []
-        : [.. Due(old, 0), .. old.HasGold ? Due(old, 1) : [], .. Due(old, 2)];
+    internal List<IdNum> Leftovers() =>
+        player.Ended<PassState>(player.Events.Pass) is not { } old
+            ? []
+            : [.. Due(old, 0), .. old.HasGold ? Due(old, 1) : [], .. Due(old, 2)];
 
     public object PassLevelUp()
     {
@@ -81,9 +102,17 @@ public sealed class Pass(Player player) : Feature(player), ISells
         return new { items = new[] { price } };
     }
 
-    Offer? ISells.Offer(int payId) => payId is not (GoldPass or SuperPass) ? null : new Offer([], State.HasGold ? ServerError.Limit : 0, Paid: () =>
-    {
-        State.HasGold = true;
-        if (payId == SuperPass) State.Level += Common.SuperPassLvUp;
-    });
+    Offer? ISells.Offer(int payId) =>
+        payId is not (GoldPass or SuperPass)
+            ? null
+            : new Offer(
+                [],
+                State.HasGold ? ServerError.Limit : 0,
+                Paid: () =>
+                {
+                    State.HasGold = true;
+                    if (payId == SuperPass)
+                        State.Level += Common.SuperPassLvUp;
+                }
+            );
 }

@@ -6,7 +6,10 @@ namespace Server;
 
 public sealed class SevenDaysState
 {
-    public SortedSet<int> Tasks = [], Scores = [], Logins = [], Payments = [];       // taken rewards
+    public SortedSet<int> Tasks = [],
+        Scores = [],
+        Logins = [],
+        Payments = []; // taken rewards
     public decimal Paid;
     public Dictionary<int, int> Packs = [];
 }
@@ -14,7 +17,10 @@ public sealed class SevenDaysState
 // The event of an account's first seven days: tasks day by day, targets and packs.
 public sealed class SevenDays(Player player) : Feature(player), ISells
 {
-    const int FirstPack = 621, LastPack = 626, ByLogins = 1, ByMoney = 2;
+    const int FirstPack = 621,
+        LastPack = 626,
+        ByLogins = 1,
+        ByMoney = 2;
 
     Period Event => player.Events.SevenDays;
     SevenDaysState State => player.Get<SevenDaysState>();
@@ -23,27 +29,30 @@ public sealed class SevenDays(Player player) : Feature(player), ISells
 
     IEnumerable<SevenTaskInfo> Missions => Enumerable.Range(1, 7).SelectMany(Tables._sevenTaskConfig.GetInfoList);
 
-    int MissionState(SevenTaskInfo task) => Progress.State((TaskKind)task.taskId, task.targetNumber, Event, State.Tasks.Contains(task.index));
+    int MissionState(SevenTaskInfo task) =>
+        Progress.State((TaskKind)task.taskId, task.targetNumber, Event, State.Tasks.Contains(task.index));
 
     internal void Spend(decimal price)
     {
-        if (IsRunning) State.Paid += price;
+        if (IsRunning)
+            State.Paid += price;
     }
 
-    public object SevenDayData() => new
-    {
-        active7RateReward = State.Scores,
-        taskList = Missions.Select(task => new
+    public object SevenDayData() =>
+        new
         {
-            dayNum = task.day,
-            mission = task.missionId,
-            num = Progress.Of((TaskKind)task.taskId, Event),
-            state = MissionState(task),
-        }),
-        active7DayRate = Bag.Have(Bag.SevenScore),
-        dayNum = Day,
-        remainTime = player.Seconds(Event.End),
-    };
+            active7RateReward = State.Scores,
+            taskList = Missions.Select(task => new
+            {
+                dayNum = task.day,
+                mission = task.missionId,
+                num = Progress.Of((TaskKind)task.taskId, Event),
+                state = MissionState(task),
+            }),
+            active7DayRate = Bag.Have(Bag.SevenScore),
+            dayNum = Day,
+            remainTime = player.Seconds(Event.End),
+        };
 
     public object GetSevenDayAward(int index)
     {
@@ -63,24 +72,43 @@ public sealed class SevenDays(Player player) : Feature(player), ISells
         return new { items = Bag.Gain(reward.awardList) };
     }
 
-    public object GetSevenDayTargetData(int type) => type switch
-    {
-        ByLogins => new { maxDay = Progress.Of(TaskKind.SignIns, Event), items = State.Logins },
-        ByMoney => new { chargeCount = State.Paid.ToString("0.00", CultureInfo.InvariantCulture), items = State.Payments },
-        3 => new { items = Enumerable.Range(FirstPack, LastPack - FirstPack + 1).ToDictionary(pack => pack, pack => State.Packs.GetValueOrDefault(pack)) },
-        _ => throw new Refusal(ServerError.Unreadable),
-    };
+    public object GetSevenDayTargetData(int type) =>
+        type switch
+        {
+            ByLogins => new { maxDay = Progress.Of(TaskKind.SignIns, Event), items = State.Logins },
+            ByMoney => new
+            {
+                chargeCount = State.Paid.ToString("0.00", CultureInfo.InvariantCulture),
+                items = State.Payments,
+            },
+            3 => new
+            {
+                items = Enumerable
+                    .Range(FirstPack, LastPack - FirstPack + 1)
+                    .ToDictionary(pack => pack, pack => State.Packs.GetValueOrDefault(pack)),
+            },
+            _ => throw new Refusal(ServerError.Unreadable),
+        };
 
     public object GetSevenDayTargetReward(int item, int type)
     {
         var target = Known(Tables._SevenTargetConfig.GetInfo(type, item));
-        Require(type == ByLogins ? Progress.Of(TaskKind.SignIns, Event) >= target.value : State.Paid >= target.value, ServerError.WrongState);
+        Require(
+            type == ByLogins ? Progress.Of(TaskKind.SignIns, Event) >= target.value : State.Paid >= target.value,
+            ServerError.WrongState
+        );
         Require((type == ByLogins ? State.Logins : State.Payments).Add(item), ServerError.NothingToDo);
         return new { items = Bag.Gain(target.awardList) };
     }
 
-    Offer? ISells.Offer(int payId) => payId is < FirstPack or > LastPack ? null
-        : new Offer(IdNum.Of(Known(Tables._payConfig.GetInfo(payId)).awardList),
-            !IsRunning ? ServerError.EventClosed : State.Packs.GetValueOrDefault(payId) >= Common.SevenGiftNum ? ServerError.Limit : 0,
-            Paid: () => State.Packs[payId] = State.Packs.GetValueOrDefault(payId) + 1);
+    Offer? ISells.Offer(int payId) =>
+        payId is < FirstPack or > LastPack
+            ? null
+            : new Offer(
+                IdNum.Of(Known(Tables._payConfig.GetInfo(payId)).awardList),
+                !IsRunning ? ServerError.EventClosed
+                    : State.Packs.GetValueOrDefault(payId) >= Common.SevenGiftNum ? ServerError.Limit
+                    : 0,
+                Paid: () => State.Packs[payId] = State.Packs.GetValueOrDefault(payId) + 1
+            );
 }

@@ -5,7 +5,8 @@ namespace Server;
 
 public sealed class TasksToday
 {
-    public SortedSet<int> Taken = [], Rewards = [];
+    public SortedSet<int> Taken = [],
+        Rewards = [];
     public int Points;
 }
 
@@ -20,15 +21,21 @@ public sealed class Tasks(Player player) : Feature(player)
     TasksToday Today => player.Daily<TasksToday>();
     SortedSet<int> Achieved => player.Get<AchievementsState>().Taken;
 
-    public object AchievementData() => new
-    {
-        achieves = Enumerable.Range(1, Tables._achievementConfig.GetTaskIndexNum()).Select(chain => new
+    public object AchievementData() =>
+        new
         {
-            taskType = chain,
-            currentValue = Progress.Of((TaskKind)chain),
-            pickedList = Tables._achievementConfig.GetInfoList(chain).Where(step => Achieved.Contains(step.id)).Select(step => step.id),
-        }),
-    };
+            achieves = Enumerable
+                .Range(1, Tables._achievementConfig.GetTaskIndexNum())
+                .Select(chain => new
+                {
+                    taskType = chain,
+                    currentValue = Progress.Of((TaskKind)chain),
+                    pickedList = Tables
+                        ._achievementConfig.GetInfoList(chain)
+                        .Where(step => Achieved.Contains(step.id))
+                        .Select(step => step.id),
+                }),
+        };
 
     public object GetAchievemeAward(int taskId)
     {
@@ -38,20 +45,22 @@ public sealed class Tasks(Player player) : Feature(player)
         return new { items = Bag.Gain([step.award]) };
     }
 
-    int State(DailyTaskInfo task) => Progress.State((TaskKind)task.taskType, task.value, player.Events.Day, Today.Taken.Contains(task.id));
+    int State(DailyTaskInfo task) =>
+        Progress.State((TaskKind)task.taskType, task.value, player.Events.Day, Today.Taken.Contains(task.id));
 
-    public object DailyTaskData() => new
-    {
-        tasks = Tables._dailyTaskConfig.Rows.ConvertAll(task => new
+    public object DailyTaskData() =>
+        new
         {
-            taskId = task.id,
-            state = State(task),
-            currentValue = Progress.Of((TaskKind)task.taskType, player.Events.Day),
-        }),
-        offsetSecond = player.Seconds(player.Events.Day.End),
-        activeRate = Today.Points,
-        activeRateRewards = Today.Rewards,
-    };
+            tasks = Tables._dailyTaskConfig.Rows.ConvertAll(task => new
+            {
+                taskId = task.id,
+                state = State(task),
+                currentValue = Progress.Of((TaskKind)task.taskType, player.Events.Day),
+            }),
+            offsetSecond = player.Seconds(player.Events.Day.End),
+            activeRate = Today.Points,
+            activeRateRewards = Today.Rewards,
+        };
 
     public object GetDailyTaskAward(int taskId)
     {

@@ -6,8 +6,9 @@ namespace Server;
 public sealed class VipState
 {
     public int Points;
-    public SortedSet<int> Rewards = [], Packs = [];      // levels whose reward is taken, whose pack is paid
-    public int Greeted;                                  // the highest level whose greeting was seen
+    public SortedSet<int> Rewards = [],
+        Packs = []; // levels whose reward is taken, whose pack is paid
+    public int Greeted; // the highest level whose greeting was seen
     public DateTimeOffset? LastVideo;
 }
 
@@ -19,16 +20,18 @@ public sealed class VipToday
 // VIP levels grow with payments and a few videos a day.
 public sealed class Vip(Player player) : Feature(player), ISells
 {
-    const int PointsForOne = 10;       // for each 1.00 paid
+    const int PointsForOne = 10; // for each 1.00 paid
 
     VipState State => player.Get<VipState>();
     VipToday Today => player.Daily<VipToday>();
 
     List<VIPLevelInfo> Levels => Tables.vipLevelConfig.Rows;
 
-    internal int Level => Levels.Where(level => State.Points >= level.f_exp).Select(level => level.f_viplv).DefaultIfEmpty().Max();
+    internal int Level =>
+        Levels.Where(level => State.Points >= level.f_exp).Select(level => level.f_viplv).DefaultIfEmpty().Max();
 
-    internal int Privilege(int id) => Tables.vipLevelConfig.GetInfo(Level)?.f_privilege.Find(privilege => privilege.id == id)?.num ?? 0;
+    internal int Privilege(int id) =>
+        Tables.vipLevelConfig.GetInfo(Level)?.f_privilege.Find(privilege => privilege.id == id)?.num ?? 0;
 
     internal void Spend(decimal price) => Add((int)Math.Round(price * PointsForOne));
 
@@ -38,24 +41,26 @@ public sealed class Vip(Player player) : Feature(player), ISells
         new Profile(player).OwnFor(lockedType: 2, Level);
     }
 
-    public object GetVipData() => new
-    {
-        activated = true,
-        currentExp = State.Points,
-        currentLevel = Level,
-        dailyAdWatchTimes = Today.Videos,
-        prevAdWatchTime = Ms(State.LastVideo),
-        pickedRecords = Levels.ConvertAll(level => new
+    public object GetVipData() =>
+        new
         {
-            giftId = level.f_gift_id,
-            level = level.f_viplv,
-            expPickupStatus = Reward(level),
-            giftPickupStatus = Pack(level),
-            vipUpLvTip = level.f_viplv <= Level && level.f_viplv > State.Greeted ? 1 : 0,
-        }),
-    };
+            activated = true,
+            currentExp = State.Points,
+            currentLevel = Level,
+            dailyAdWatchTimes = Today.Videos,
+            prevAdWatchTime = Ms(State.LastVideo),
+            pickedRecords = Levels.ConvertAll(level => new
+            {
+                giftId = level.f_gift_id,
+                level = level.f_viplv,
+                expPickupStatus = Reward(level),
+                giftPickupStatus = Pack(level),
+                vipUpLvTip = level.f_viplv <= Level && level.f_viplv > State.Greeted ? 1 : 0,
+            }),
+        };
 
     int Reward(VIPLevelInfo level) => ClaimState.Of(State.Rewards.Contains(level.f_viplv), level.f_viplv <= Level);
+
     int Pack(VIPLevelInfo level) => ClaimState.Of(State.Packs.Contains(level.f_viplv), level.f_viplv <= Level);
 
     public object BuyVipData(int level, int pickupType)
@@ -76,24 +81,51 @@ public sealed class Vip(Player player) : Feature(player), ISells
             case 2:
                 State.Greeted = Math.Max(State.Greeted, level);
                 break;
-            default: throw new Refusal(ServerError.Unreadable);
+            default:
+                throw new Refusal(ServerError.Unreadable);
         }
-        return new { pickedRecords = Levels.ConvertAll(row => new { giftId = row.f_gift_id, level = row.f_viplv, expPickupStatus = Reward(row), giftPickupStatus = Pack(row) }), items };
+        return new
+        {
+            pickedRecords = Levels.ConvertAll(row => new
+            {
+                giftId = row.f_gift_id,
+                level = row.f_viplv,
+                expPickupStatus = Reward(row),
+                giftPickupStatus = Pack(row),
+            }),
+            items,
+        };
     }
 
     List<IdNum> OpenPack(VIPLevelInfo level) => Bag.Gain(Known(Tables._payConfig.GetInfo(level.f_gift_id)).awardList);
 
     public object GetVipAdData()
     {
-        Require(Today.Videos < Common.vipAdTime && !(State.LastVideo?.AddMinutes(Common.vipAdCd) > Now), ServerError.Limit);
+        Require(
+            Today.Videos < Common.vipAdTime && !(State.LastVideo?.AddMinutes(Common.vipAdCd) > Now),
+            ServerError.Limit
+        );
         Today.Videos++;
         State.LastVideo = Now;
         Progress.Count(TaskKind.Videos);
         Add(Common.vipAdValue);
-        return new { dailyAdWatchTimes = Today.Videos, prevAdWatchTime = Ms(State.LastVideo), currentExp = State.Points };
+        return new
+        {
+            dailyAdWatchTimes = Today.Videos,
+            prevAdWatchTime = Ms(State.LastVideo),
+            currentExp = State.Points,
+        };
     }
 
-    Offer? ISells.Offer(int payId) => Levels.Find(level => level.f_gift_id == payId) is not { } level ? null
-        : new Offer([], State.Packs.Contains(level.f_viplv) ? ServerError.Limit : level.f_viplv > Level ? ServerError.WrongState : 0,
-            Paid: () => State.Packs.Add(level.f_viplv), Claim: () => OpenPack(level));
+    Offer? ISells.Offer(int payId) =>
+        Levels.Find(level => level.f_gift_id == payId) is not { } level
+            ? null
+            : new Offer(
+                [],
+                State.Packs.Contains(level.f_viplv) ? ServerError.Limit
+                    : level.f_viplv > Level ? ServerError.WrongState
+                    : 0,
+                Paid: () => State.Packs.Add(level.f_viplv),
+                Claim: () => OpenPack(level)
+            );
 }

@@ -5,7 +5,10 @@ namespace Server;
 
 public sealed class BoxRecord
 {
-    public int stageId, maxWave, maxFightSecond, killCount;
+    public int stageId,
+        maxWave,
+        maxFightSecond,
+        killCount;
 }
 
 public sealed class Star
@@ -16,18 +19,20 @@ public sealed class Star
 
 public sealed class BoxStagesState
 {
-    public int Next = 1;                          // the next stage to play, after the last one the number behind it
+    public int Next = 1; // the next stage to play, after the last one the number behind it
     public SortedDictionary<int, BoxRecord> Records = [];
     public Dictionary<int, Star> Stars = [];
-    public List<int> Drawn = [];                  // boxes that the running fight can win
+    public List<int> Drawn = []; // boxes that the running fight can win
     public bool IsFighting;
-    public List<WonBox> Won = [];                 // by the last fight, in case the answer was lost
+    public List<WonBox> Won = []; // by the last fight, in case the answer was lost
     public DateTimeOffset? PrivilegeUntil;
 }
 
 public sealed class Sweeps
 {
-    public int Free, Videos, Diamonds;
+    public int Free,
+        Videos,
+        Diamonds;
     public bool IsPrivilegeTaken;
 }
 
@@ -37,7 +42,9 @@ public sealed record WonBox(int boxId, string boxInsId);
 public sealed class BoxStages(Player player) : Feature(player), ISells
 {
     const int BossWave = 4;
-    const int PetPrivilege = 207, PrivilegeDays = 30, PrivilegeBox = 503;
+    const int PetPrivilege = 207,
+        PrivilegeDays = 30,
+        PrivilegeBox = 503;
     const int MoreSweeps = 1;
 
     BoxStagesState State => player.Get<BoxStagesState>();
@@ -49,18 +56,22 @@ public sealed class BoxStages(Player player) : Feature(player), ISells
     // What the privilege is worth: 1 sweeps, 2 boxes counting at once, 4 percent off opening at once.
     internal int Privilege(int index) => HasPrivilege ? Tables._PetPrivilegeConfig.GetInfo(index)?.value ?? 0 : 0;
 
-    public object GetBoxStageListData() => new
-    {
-        maxStage = State.Next,
-        stageList = State.Records.Values,
-        freeMopUpCnt = Today.Free,
-        adsMopUpCnt = Today.Videos,
-        mopUpCnt = Today.Diamonds,
-    };
+    public object GetBoxStageListData() =>
+        new
+        {
+            maxStage = State.Next,
+            stageList = State.Records.Values,
+            freeMopUpCnt = Today.Free,
+            adsMopUpCnt = Today.Videos,
+            mopUpCnt = Today.Diamonds,
+        };
 
     public object StartBoxStageFight(int stageId)
     {
-        Require(stageId >= 1 && stageId <= State.Next && stageId <= Tables._boxStageConfig.MaxStageNum(), ServerError.WrongState);
+        Require(
+            stageId >= 1 && stageId <= State.Next && stageId <= Tables._boxStageConfig.MaxStageNum(),
+            ServerError.WrongState
+        );
         State.Drawn = Boxes.Draw(Known(Tables._boxStageConfig.GetInfo(stageId)), Bosses(stageId));
         State.IsFighting = true;
         new Runs(player).Forget();
@@ -70,7 +81,9 @@ public sealed class BoxStages(Player player) : Feature(player), ISells
     int Bosses(int stageId)
     {
         var stage = Known(Tables._boxStageConfig.GetInfo(stageId));
-        return Enumerable.Range(stage.startWaveId, stage.endWaveId - stage.startWaveId + 1).Count(id => Tables._waveEnemyConfig.GetInfo(id)?.behaviorId == BossWave);
+        return Enumerable
+            .Range(stage.startWaveId, stage.endWaveId - stage.startWaveId + 1)
+            .Count(id => Tables._waveEnemyConfig.GetInfo(id)?.behaviorId == BossWave);
     }
 
     // Sent again until it is answered: the boxes are made once.
@@ -89,7 +102,8 @@ public sealed class BoxStages(Player player) : Feature(player), ISells
     {
         var last = Tables._boxStageConfig.MaxStageNum();
         Require(info.stageId >= 1 && info.stageId <= Math.Min(State.Next, last), ServerError.Impossible);
-        if (!State.Records.TryGetValue(info.stageId, out var record)) State.Records[info.stageId] = record = new BoxRecord { stageId = info.stageId };
+        if (!State.Records.TryGetValue(info.stageId, out var record))
+            State.Records[info.stageId] = record = new BoxRecord { stageId = info.stageId };
         record.maxWave = Math.Max(record.maxWave, info.maxWave);
         record.maxFightSecond = Math.Max(record.maxFightSecond, info.fightSecond);
         record.killCount = Math.Max(record.killCount, info.killCount);
@@ -98,24 +112,34 @@ public sealed class BoxStages(Player player) : Feature(player), ISells
         foreach (var task in Tables._boxStageRewardConfig.GetInfoList(info.stageId))
         {
             var star = StarOf(task.indexId);
-            if (task.type == 2) star.Value = (int)Math.Min((long)star.Value + info.killCount, int.MaxValue);
-            else star.Value = 1;
+            if (task.type == 2)
+                star.Value = (int)Math.Min((long)star.Value + info.killCount, int.MaxValue);
+            else
+                star.Value = 1;
         }
-        if (passed && info.stageId == State.Next) State.Next++;
+        if (passed && info.stageId == State.Next)
+            State.Next++;
     }
 
     Star StarOf(int task) => State.Stars.TryGetValue(task, out var star) ? star : State.Stars[task] = new Star();
 
-    bool IsDone(BoxStageRewardInfo task, Star star) => task.type == 2 ? star.Value > task.targetValue : task.chapterId < State.Next;
+    bool IsDone(BoxStageRewardInfo task, Star star) =>
+        task.type == 2 ? star.Value > task.targetValue : task.chapterId < State.Next;
 
-    public object GetBoxStageStarData() => new
-    {
-        tasks = Tables._boxStageRewardConfig.Rows.ConvertAll(task =>
+    public object GetBoxStageStarData() =>
+        new
         {
-            var star = State.Stars.GetValueOrDefault(task.indexId) ?? new Star();
-            return new { id = task.indexId, state = ClaimState.Of(star.IsTaken, IsDone(task, star)), value = star.Value };
-        }),
-    };
+            tasks = Tables._boxStageRewardConfig.Rows.ConvertAll(task =>
+            {
+                var star = State.Stars.GetValueOrDefault(task.indexId) ?? new Star();
+                return new
+                {
+                    id = task.indexId,
+                    state = ClaimState.Of(star.IsTaken, IsDone(task, star)),
+                    value = star.Value,
+                };
+            }),
+        };
 
     public object GetBoxStageStarReaward(int fIndex)
     {
@@ -147,18 +171,20 @@ public sealed class BoxStages(Player player) : Feature(player), ISells
                 price.Add(Bag.Pay(Bag.Diamonds, Common.mopUpCost + Today.Diamonds * Common.mopUpCostUp));
                 Today.Diamonds++;
                 break;
-            default: throw new Refusal(ServerError.Unreadable);
+            default:
+                throw new Refusal(ServerError.Unreadable);
         }
         var boxes = Boxes.Add(Boxes.Draw(Known(Tables._boxStageConfig.GetInfo(stageId)), Bosses(stageId)));
         return new { boxList = boxes, consumeList = price };
     }
 
-    public object PetPrivilegeData() => new
-    {
-        activated = HasPrivilege,
-        paidDate = HasPrivilege ? Ms(State.PrivilegeUntil!.Value.AddDays(-PrivilegeDays)) : "0",
-        dailyPicked = Today.IsPrivilegeTaken,
-    };
+    public object PetPrivilegeData() =>
+        new
+        {
+            activated = HasPrivilege,
+            paidDate = HasPrivilege ? Ms(State.PrivilegeUntil!.Value.AddDays(-PrivilegeDays)) : "0",
+            dailyPicked = Today.IsPrivilegeTaken,
+        };
 
     // A box a day, opened on the spot. A full bag is no reason to lose it.
     public object PetPrivilege_Reward()
@@ -169,9 +195,16 @@ public sealed class BoxStages(Player player) : Feature(player), ISells
         return new { items = Boxes.Open(PrivilegeBox) };
     }
 
-    Offer? ISells.Offer(int payId) => payId != PetPrivilege ? null : new Offer([], HasPrivilege ? ServerError.Limit : 0, Paid: () =>
-    {
-        State.PrivilegeUntil = Now.AddDays(PrivilegeDays);
-        Today.IsPrivilegeTaken = false;
-    });
+    Offer? ISells.Offer(int payId) =>
+        payId != PetPrivilege
+            ? null
+            : new Offer(
+                [],
+                HasPrivilege ? ServerError.Limit : 0,
+                Paid: () =>
+                {
+                    State.PrivilegeUntil = Now.AddDays(PrivilegeDays);
+                    Today.IsPrivilegeTaken = false;
+                }
+            );
 }

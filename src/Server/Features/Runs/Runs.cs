@@ -5,15 +5,31 @@ using Tables;
 namespace Server;
 
 // What the game reports about a run; which fields it fills depends on the event.
-public sealed record RunInfo(int fightType = 0, int fightSecond = 0, int killCount = 0, int maxWave = 0, int stageId = 0, List<IdNum>? items = null,
-    Dictionary<string, int>? useSkill = null, int isPass = 0, int maxChallenge = 0, int killBossCount = 0,
-    int qiDaoCnt = 0, int fuShiCnt = 0, int yinBiShouCnt = 0, int goldNum = 0, int type = 0);
+public sealed record RunInfo(
+    int fightType = 0,
+    int fightSecond = 0,
+    int killCount = 0,
+    int maxWave = 0,
+    int stageId = 0,
+    List<IdNum>? items = null,
+    Dictionary<string, int>? useSkill = null,
+    int isPass = 0,
+    int maxChallenge = 0,
+    int killBossCount = 0,
+    int qiDaoCnt = 0,
+    int fuShiCnt = 0,
+    int yinBiShouCnt = 0,
+    int goldNum = 0,
+    int type = 0
+);
 
 public sealed class RunState
 {
-    public bool IsOpen, IsRevived, HadResult;
-    public int DailyStage;                                  // of the open run: it may end after midnight
-    public Dictionary<int, string> Accepted = [];           // last report of each event
+    public bool IsOpen,
+        IsRevived,
+        HadResult;
+    public int DailyStage; // of the open run: it may end after midnight
+    public Dictionary<int, string> Accepted = []; // last report of each event
     public DateTimeOffset AcceptedAt;
 }
 
@@ -25,8 +41,12 @@ public sealed class PowerUps
 // Starts and results of runs. The game has fought alone: what it reports is booked once, within what a run can bring.
 public sealed class Runs(Player player) : Feature(player)
 {
-    const int RunEnd = 13, Revival = 14, BoxStageEnd = 32;
-    const int Normal = 1, Challenge = 2, Daily = 3;
+    const int RunEnd = 13,
+        Revival = 14,
+        BoxStageEnd = 32;
+    const int Normal = 1,
+        Challenge = 2,
+        Daily = 3;
     const int LongestRun = 24 * 3600;
     static readonly TimeSpan resending = TimeSpan.FromMinutes(30);
     static readonly int[] bags = [2001, 2002];
@@ -38,11 +58,20 @@ public sealed class Runs(Player player) : Feature(player)
     {
         switch (@event)
         {
-            case RunEnd when info.stageId == 0: Begin(info.fightType); break;
-            case RunEnd: Once(@event, info, End); break;
-            case Revival: Revive(info.type); break;
-            case BoxStageEnd: Once(@event, info, EndBoxStage); break;
-            default: throw new Refusal(ServerError.Unreadable);
+            case RunEnd when info.stageId == 0:
+                Begin(info.fightType);
+                break;
+            case RunEnd:
+                Once(@event, info, End);
+                break;
+            case Revival:
+                Revive(info.type);
+                break;
+            case BoxStageEnd:
+                Once(@event, info, EndBoxStage);
+                break;
+            default:
+                throw new Refusal(ServerError.Unreadable);
         }
         return null;
     }
@@ -59,7 +88,8 @@ public sealed class Runs(Player player) : Feature(player)
     void Charge(int fightType)
     {
         new Stamina(player).Take(fightType == Daily ? Common.dailyFirePowNum : Common.playGamePowPay);
-        if (fightType != Daily) return;
+        if (fightType != Daily)
+            return;
         var daily = new Stages(player).Daily;
         daily.Fights = Math.Min(daily.Fights + 1, Common.dailyFireTimes);
         State.DailyStage = daily.Stage;
@@ -76,14 +106,19 @@ public sealed class Runs(Player player) : Feature(player)
     void Once(int @event, RunInfo info, Action<RunInfo> book)
     {
         var report = JsonSerializer.Serialize(info);
-        if (State.Accepted.GetValueOrDefault(@event) == report && Now - State.AcceptedAt < resending) return;
-        Require(info is { fightSecond: >= 0 and <= LongestRun, killCount: >= 0, killBossCount: >= 0, maxWave: >= 0 }
-            && info.killCount <= 1000 + 100 * info.fightSecond && info.killBossCount <= 100 + info.fightSecond, ServerError.Impossible);
+        if (State.Accepted.GetValueOrDefault(@event) == report && Now - State.AcceptedAt < resending)
+            return;
+        Require(
+            info is { fightSecond: >= 0 and <= LongestRun, killCount: >= 0, killBossCount: >= 0, maxWave: >= 0 }
+                && info.killCount <= 1000 + 100 * info.fightSecond
+                && info.killBossCount <= 100 + info.fightSecond,
+            ServerError.Impossible
+        );
         book(info);
         State.Accepted[@event] = report;
         State.AcceptedAt = Now;
         State.HadResult = true;
-        State.IsRevived = false;      // nothing tells when a challenge begins
+        State.IsRevived = false; // nothing tells when a challenge begins
         new Equipment(player).UseTrial();
         Progress.Count(TaskKind.Runs);
         Progress.Count(TaskKind.Kills, info.killCount);
@@ -95,18 +130,28 @@ public sealed class Runs(Player player) : Feature(player)
         var passed = info.isPass == 1;
         if (info.fightType == Challenge)
         {
-            Require(info.stageId >= 1 && info.stageId <= Stages.Passed && info.maxChallenge is >= 1 and <= 3, ServerError.Impossible);
+            Require(
+                info.stageId >= 1 && info.stageId <= Stages.Passed && info.maxChallenge is >= 1 and <= 3,
+                ServerError.Impossible
+            );
             var record = Stages.Of(info.stageId);
-            if (passed) record.maxChallenge = Math.Max(record.maxChallenge, Math.Min(info.maxChallenge, record.maxChallenge + 1));
+            if (passed)
+                record.maxChallenge = Math.Max(
+                    record.maxChallenge,
+                    Math.Min(info.maxChallenge, record.maxChallenge + 1)
+                );
             return;
         }
 
         Require(info.fightType is Normal or Daily, ServerError.Unreadable);
-        if (!State.IsOpen && State.HadResult) Charge(info.fightType);   // the report of its start was lost
+        if (!State.IsOpen && State.HadResult)
+            Charge(info.fightType); // the report of its start was lost
         State.IsOpen = false;
 
-        if (info.fightType == Daily) EndDaily(info, passed);
-        else EndNormal(info, passed);
+        if (info.fightType == Daily)
+            EndDaily(info, passed);
+        else
+            EndNormal(info, passed);
         Meet(info);
     }
 
@@ -115,7 +160,8 @@ public sealed class Runs(Player player) : Feature(player)
         Require(info.stageId >= 1 && info.stageId <= Stages.MaxStage, ServerError.Impossible);
         Grant(info, Known(Tables._stageConfig.GetInfo(info.stageId)), 1);
         Stages.Of(info.stageId).Best(info);
-        if (!passed) return;
+        if (!passed)
+            return;
         Stages.Passed = Math.Max(Stages.Passed, info.stageId);
         Stages.MaxStage = Math.Min(Stages.Passed + 1, Tables._stageConfig.MaxStageNum());
         new Profile(player).OwnFor(lockedType: 3, Stages.MaxStage);
@@ -126,7 +172,8 @@ public sealed class Runs(Player player) : Feature(player)
         var daily = new Stages(player).Daily;
         Require(info.stageId == State.DailyStage || info.stageId == daily.Stage, ServerError.Impossible);
         Grant(info, Known(Tables._dailyStageConfig.GetInfo(info.stageId)), Common.dailyFireRewardMul);
-        if (info.stageId != daily.Stage) return;
+        if (info.stageId != daily.Stage)
+            return;
         daily.BestTime = Math.Max(daily.BestTime, info.fightSecond);
         daily.IsPassed |= passed;
     }
@@ -134,17 +181,25 @@ public sealed class Runs(Player player) : Feature(player)
     // The stage's award is known to the number; gold, experience and what lay on the ground only roughly.
     void Grant(RunInfo info, StageInfo stage, int factor)
     {
-        var fair = stage.passAward.ToDictionary(award => award.itemId, award => factor * (award.number / (info.isPass == 1 ? 1 : 2)));
+        var fair = stage.passAward.ToDictionary(
+            award => award.itemId,
+            award => factor * (award.number / (info.isPass == 1 ? 1 : 2))
+        );
         var found = bags.SelectMany(bag => Tables._probabilityConfig.GetInfo(bag)?.content.itemList ?? [])
-            .GroupBy(item => item.itemId).ToDictionary(item => item.Key, item => item.Max(one => one.number));
+            .GroupBy(item => item.itemId)
+            .ToDictionary(item => item.Key, item => item.Max(one => one.number));
 
         var items = info.items ?? [];
         Require(items.All(item => item.num >= 0), ServerError.Impossible);
         foreach (var item in items.GroupBy(item => item.id))
         {
-            long most = fair.GetValueOrDefault(item.Key) + (long)found.GetValueOrDefault(item.Key) * (20 + info.fightSecond / 10);
-            if (item.Key is Bag.Gold or Bag.Experience) most = most * 4 + info.killCount;
-            if (item.Key == Bag.Gold) most += 1000 + 40L * info.fightSecond;
+            long most =
+                fair.GetValueOrDefault(item.Key)
+                + (long)found.GetValueOrDefault(item.Key) * (20 + info.fightSecond / 10);
+            if (item.Key is Bag.Gold or Bag.Experience)
+                most = most * 4 + info.killCount;
+            if (item.Key == Bag.Gold)
+                most += 1000 + 40L * info.fightSecond;
             Require(item.Sum(one => (long)one.num) <= most, ServerError.Impossible);
         }
         Bag.Gain(items);
@@ -155,12 +210,16 @@ public sealed class Runs(Player player) : Feature(player)
     {
         var collection = new Collection(player);
         foreach (var (option, level) in info.useSkill ?? [])
-            if (int.TryParse(option, out var skill)) collection.Meet(skill, level);
+            if (int.TryParse(option, out var skill))
+                collection.Meet(skill, level);
     }
 
     void EndBoxStage(RunInfo info)
     {
-        Require(info.goldNum >= 0 && info.goldNum <= 1000 + 40L * info.fightSecond + 10L * info.killCount, ServerError.Impossible);
+        Require(
+            info.goldNum >= 0 && info.goldNum <= 1000 + 40L * info.fightSecond + 10L * info.killCount,
+            ServerError.Impossible
+        );
         new BoxStages(player).End(info);
         Bag.Gain(Bag.Gold, info.goldNum);
         Meet(info);
@@ -170,10 +229,13 @@ public sealed class Runs(Player player) : Feature(player)
     void Revive(int type)
     {
         Require(type is 1 or 2, ServerError.Unreadable);
-        if (State.IsRevived) return;
+        if (State.IsRevived)
+            return;
         State.IsRevived = true;
-        if (type == 2) Bag.Take(Bag.Diamonds, Common.resurrectionPay);
-        else Progress.Count(TaskKind.Videos);
+        if (type == 2)
+            Bag.Take(Bag.Diamonds, Common.resurrectionPay);
+        else
+            Progress.Count(TaskKind.Videos);
     }
 
     public object InsidePowerUp()

@@ -6,10 +6,13 @@ namespace Server;
 // What the player has done in a stage, as the game reads it.
 public sealed class Chapter
 {
-    public int stageId, maxWave, maxFightSecond, killCount;
+    public int stageId,
+        maxWave,
+        maxFightSecond,
+        killCount;
     public SortedSet<int> pickWaveRewardList = [];
-    public int maxChallenge;                          // highest difficulty passed
-    public SortedSet<int> challengeReward = [];       // difficulties whose reward is taken
+    public int maxChallenge; // highest difficulty passed
+    public SortedSet<int> challengeReward = []; // difficulties whose reward is taken
     public bool isBuyStageGift;
 
     public void Best(RunInfo run)
@@ -22,17 +25,22 @@ public sealed class Chapter
 
 public sealed class StagesState
 {
-    public int MaxStage = 1;      // the highest open one
-    public int Passed;            // the highest one passed
+    public int MaxStage = 1; // the highest open one
+    public int Passed; // the highest one passed
     public int StoryId;
     public SortedDictionary<int, Chapter> Records = [];
 
-    public Chapter Of(int stage) => Records.TryGetValue(stage, out var record) ? record : Records[stage] = new Chapter { stageId = stage };
+    public Chapter Of(int stage) =>
+        Records.TryGetValue(stage, out var record) ? record : Records[stage] = new Chapter { stageId = stage };
 }
 
 public sealed class DailyChallenge
 {
-    public int Stage, Debuff, Buff, Fights, BestTime;
+    public int Stage,
+        Debuff,
+        Buff,
+        Fights,
+        BestTime;
     public bool IsPassed;
     public SortedSet<int> Taken = [];
 }
@@ -40,11 +48,19 @@ public sealed class DailyChallenge
 // The stages of the campaign, their rewards, and the challenge of the day.
 public sealed class Stages(Player player) : Feature(player), ISells
 {
-    const int FirstDebuff = 9001, FirstBuff = 8001, Buffs = 6;
+    const int FirstDebuff = 9001,
+        FirstBuff = 8001,
+        Buffs = 6;
 
     StagesState State => player.Get<StagesState>();
 
-    internal object SignInData() => new { maxStage = State.MaxStage, stageId = 1, stageList = State.Records.Values };
+    internal object SignInData() =>
+        new
+        {
+            maxStage = State.MaxStage,
+            stageId = 1,
+            stageList = State.Records.Values,
+        };
 
     public object RoleChapterData() => new { maxStage = State.MaxStage, stageList = State.Records.Values };
 
@@ -52,7 +68,10 @@ public sealed class Stages(Player player) : Feature(player), ISells
     {
         var reward = Known(Tables._stageRewardConfig.GetInfo(index));
         var record = State.Of(reward.chapterId);
-        Require(reward.type == 2 ? State.Passed >= reward.chapterId : record.maxFightSecond >= reward.timeCondition, ServerError.WrongState);
+        Require(
+            reward.type == 2 ? State.Passed >= reward.chapterId : record.maxFightSecond >= reward.timeCondition,
+            ServerError.WrongState
+        );
         Require(record.pickWaveRewardList.Add(index), ServerError.NothingToDo);
         return new { items = Bag.Gain(reward.passAward) };
     }
@@ -63,14 +82,25 @@ public sealed class Stages(Player player) : Feature(player), ISells
         var record = State.Of(stageId);
         Require(challenge >= 1 && challenge <= record.maxChallenge, ServerError.WrongState);
         Require(record.challengeReward.Add(challenge), ServerError.NothingToDo);
-        return new { items = Bag.Gain(challenge switch { 1 => stage.difficulityAward_1, 2 => stage.difficulityAward_2, _ => stage.difficulityAward_3 }) };
+        return new
+        {
+            items = Bag.Gain(
+                challenge switch
+                {
+                    1 => stage.difficulityAward_1,
+                    2 => stage.difficulityAward_2,
+                    _ => stage.difficulityAward_3,
+                }
+            ),
+        };
     }
 
     public object? SubmitStoryRecord(int id)
     {
         Known(Tables._storyConfig.GetInfo(id));
         State.StoryId = Math.Max(State.StoryId, id);
-        if (Tables._skillCollectConfig.GetSkillId(id) is > 0 and var skill) new Collection(player).Meet(skill, level: 1);
+        if (Tables._skillCollectConfig.GetSkillId(id) is > 0 and var skill)
+            new Collection(player).Meet(skill, level: 1);
         return null;
     }
 
@@ -96,12 +126,24 @@ public sealed class Stages(Player player) : Feature(player), ISells
         return new
         {
             fightCnt = daily.Fights,
-            stage = new { id = daily.Stage, useTime = daily.BestTime, isPass = daily.IsPassed },
+            stage = new
+            {
+                id = daily.Stage,
+                useTime = daily.BestTime,
+                isPass = daily.IsPassed,
+            },
             continueSeconds = player.Seconds(player.Events.Day.End),
             deBuffer = daily.Debuff,
             buffer = daily.Buff,
-            rewards = Tables._dailyStageRewardConfig.GetInfoList(daily.Stage)
-                .ConvertAll(row => new { id = row.indexId, state = daily.Taken.Contains(row.indexId) ? 1 : IsReached(row) ? 2 : 0 }),
+            rewards = Tables
+                ._dailyStageRewardConfig.GetInfoList(daily.Stage)
+                .ConvertAll(row => new
+                {
+                    id = row.indexId,
+                    state = daily.Taken.Contains(row.indexId) ? 1
+                    : IsReached(row) ? 2
+                    : 0,
+                }),
         };
     }
 
@@ -118,8 +160,13 @@ public sealed class Stages(Player player) : Feature(player), ISells
     // A pack belongs to its stage and is sold once.
     Offer? ISells.Offer(int payId)
     {
-        if (Tables._stageGiftConfig.Rows.Find(row => row.id == payId) is not { } gift) return null;
+        if (Tables._stageGiftConfig.Rows.Find(row => row.id == payId) is not { } gift)
+            return null;
         var record = State.Of(gift.chapterLimit);
-        return new Offer(IdNum.Of(gift.awardList), record.isBuyStageGift ? ServerError.Limit : 0, Paid: () => record.isBuyStageGift = true);
+        return new Offer(
+            IdNum.Of(gift.awardList),
+            record.isBuyStageGift ? ServerError.Limit : 0,
+            Paid: () => record.isBuyStageGift = true
+        );
     }
 }

@@ -5,13 +5,14 @@ namespace Server;
 
 public sealed class ChestCount
 {
-    public int ToGood = Chests.GoodEvery, ToStar = Chests.StarEvery;     // draws left to each guaranteed prize
+    public int ToGood = Chests.GoodEvery,
+        ToStar = Chests.StarEvery; // draws left to each guaranteed prize
 }
 
 public sealed class ChestsState
 {
     public Dictionary<int, ChestCount> Counts = [];
-    public bool HadFirst;              // the free silver chest of a new account
+    public bool HadFirst; // the free silver chest of a new account
     public int Score;
 }
 
@@ -24,49 +25,64 @@ public sealed class ChestVideos
 // Chests of the shop. The chances are those that the shop shows.
 public sealed class Chests(Player player) : Feature(player)
 {
-    public const int GoodEvery = 10, StarEvery = 50;
-    const int Silver = 40101, Gold = 40201, Star = 40301, Pet = 40401;
-    const int FirstFree = 1, Video = 2, One = 3, Ten = 4;
-    const int StarPlace = 4;           // the last of the shown chances: a purple piece of the special kind
+    public const int GoodEvery = 10,
+        StarEvery = 50;
+    const int Silver = 40101,
+        Gold = 40201,
+        Star = 40301,
+        Pet = 40401;
+    const int FirstFree = 1,
+        Video = 2,
+        One = 3,
+        Ten = 4;
+    const int StarPlace = 4; // the last of the shown chances: a purple piece of the special kind
 
     ChestsState State => player.Get<ChestsState>();
     ChestVideos Today => player.Daily<ChestVideos>();
 
-    ChestCount Count(int chest) => State.Counts.TryGetValue(chest, out var count) ? count : State.Counts[chest] = new ChestCount();
+    ChestCount Count(int chest) =>
+        State.Counts.TryGetValue(chest, out var count) ? count : State.Counts[chest] = new ChestCount();
 
-    int VideosLeft(int chest) => chest is Silver or Gold ? Math.Max(0, player.Server.Lists.ChestVideosADay - Today.Used.GetValueOrDefault(chest)) : 0;
+    int VideosLeft(int chest) =>
+        chest is Silver or Gold
+            ? Math.Max(0, player.Server.Lists.ChestVideosADay - Today.Used.GetValueOrDefault(chest))
+            : 0;
+
     int Wait(int chest) => Today.Next.TryGetValue(chest, out var next) ? player.Seconds(next) : 0;
 
-    public object ChestList() => new
-    {
-        boxList = new[] { Silver, Gold, Star, Pet }.Select(chest =>
+    public object ChestList() =>
+        new
         {
-            var count = State.Counts.GetValueOrDefault(chest) ?? new ChestCount();
-            return new
+            boxList = new[] { Silver, Gold, Star, Pet }.Select(chest =>
             {
-                boxId = chest,
-                adCD = Wait(chest),
-                freeCount = VideosLeft(chest),
-                isFirstFree = chest == Silver && !State.HadFirst,
-                minimumTimes = count.ToGood,
-                sMinimumTimes = count.ToStar,
-            };
-        }),
-        continueSeconds = player.Seconds(player.Events.StarChest.End),
-        boxScore = State.Score,
-    };
+                var count = State.Counts.GetValueOrDefault(chest) ?? new ChestCount();
+                return new
+                {
+                    boxId = chest,
+                    adCD = Wait(chest),
+                    freeCount = VideosLeft(chest),
+                    isFirstFree = chest == Silver && !State.HadFirst,
+                    minimumTimes = count.ToGood,
+                    sMinimumTimes = count.ToStar,
+                };
+            }),
+            continueSeconds = player.Seconds(player.Events.StarChest.End),
+            boxScore = State.Score,
+        };
 
     public object OpenChest(int boxId, int openType, bool useKey)
     {
         Require(boxId is Silver or Gold or Star or Pet, ServerError.NoSuchId);
         var chest = Known(Tables._boxConfig.GetInfo(boxId));
         var draws = openType == Ten ? 10 : 1;
-        if (boxId == Pet) new Pets(player).NeedRoom(draws);
+        if (boxId == Pet)
+            new Pets(player).NeedRoom(draws);
         Pay(chest, openType, useKey, draws);
 
         var wasEmpty = openType == FirstFree;
         var items = new List<IdNum>();
-        for (var i = 0; i < draws; i++) items.AddRange(Bag.Gain(wasEmpty ? player.Server.Lists.FirstChest : Draw(chest), 1));
+        for (var i = 0; i < draws; i++)
+            items.AddRange(Bag.Gain(wasEmpty ? player.Server.Lists.FirstChest : Draw(chest), 1));
         State.Score += chest.integral * draws;
         Progress.Count(TaskKind.Chests, draws);
         return new { items };
@@ -86,32 +102,52 @@ public sealed class Chests(Player player) : Feature(player)
                 Today.Next[chest.boxId] = Now.AddSeconds(player.Server.Lists.ChestVideoWait);
                 Progress.Count(TaskKind.Videos);
                 break;
-            case One or Ten when useKey: Bag.Pay(chest.keyId, draws); break;
-            case One: Bag.Pay(Bag.Diamonds, chest.buyPrice); break;
-            case Ten: Bag.Pay(Bag.Diamonds, chest.buyTenPrice); break;
-            default: throw new Refusal(ServerError.Unreadable);
+            case One or Ten when useKey:
+                Bag.Pay(chest.keyId, draws);
+                break;
+            case One:
+                Bag.Pay(Bag.Diamonds, chest.buyPrice);
+                break;
+            case Ten:
+                Bag.Pay(Bag.Diamonds, chest.buyTenPrice);
+                break;
+            default:
+                throw new Refusal(ServerError.Unreadable);
         }
     }
 
     int Draw(BoxInfo chest)
     {
         var count = Count(chest.boxId);
-        var good = chest.boxId == Silver ? 2 : 3;       // Blue, Purple
+        var good = chest.boxId == Silver ? 2 : 3; // Blue, Purple
         count.ToGood--;
         count.ToStar--;
-        var least = chest.boxId == Star && count.ToStar <= 0 ? StarPlace : count.ToGood <= 0 ? good : 0;
+        var least =
+            chest.boxId == Star && count.ToStar <= 0 ? StarPlace
+            : count.ToGood <= 0 ? good
+            : 0;
         var place = least + Random.PickChance(chest.showProbabilyList.Skip(least));
-        if (place >= good) count.ToGood = GoodEvery;
-        if (place == StarPlace || count.ToStar <= 0) count.ToStar = StarEvery;
+        if (place >= good)
+            count.ToGood = GoodEvery;
+        if (place == StarPlace || count.ToStar <= 0)
+            count.ToStar = StarEvery;
 
         var rung = Math.Min(place + 1, 4);
-        return Random.Pick(chest.boxId == Pet ? Tables._petConfig.GetInfoListByQualityIndex(rung) : Tables._equipmentConfig.GetInfoList(rung, place == StarPlace));
+        return Random.Pick(
+            chest.boxId == Pet
+                ? Tables._petConfig.GetInfoListByQualityIndex(rung)
+                : Tables._equipmentConfig.GetInfoList(rung, place == StarPlace)
+        );
     }
 
     public object BoxScore_Reward()
     {
         Require(State.Score >= Common.EqptExchangeValue, ServerError.Balance);
         State.Score -= Common.EqptExchangeValue;
-        return new { addItems = Bag.Gain(Random.Pick(Tables._equipmentConfig.GetInfoList(4, true)), 1), boxScore = State.Score };
+        return new
+        {
+            addItems = Bag.Gain(Random.Pick(Tables._equipmentConfig.GetInfoList(4, true)), 1),
+            boxScore = State.Score,
+        };
     }
 }

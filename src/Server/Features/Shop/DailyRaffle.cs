@@ -6,7 +6,7 @@ namespace Server;
 public sealed class RaffleState
 {
     public List<int> Won = [];
-    public int Paid;                // draws for diamonds
+    public int Paid; // draws for diamonds
 }
 
 public sealed class RaffleToday
@@ -22,11 +22,23 @@ public sealed class DailyRaffle(Player player) : Feature(player)
 
     int Price => Common.RaffleCost[Math.Min(State.Paid, Common.RaffleCost.Count - 1)];
 
-    int SecondsLeft => Clock.TryRead(Common.RaffleStartTime, out var start) && Clock.TryRead(Common.RaffleEndTime, out var end) && Now.LocalDateTime > start
-        ? player.Seconds(new DateTimeOffset(end)) : 0;
+    int SecondsLeft =>
+        Clock.TryRead(Common.RaffleStartTime, out var start)
+        && Clock.TryRead(Common.RaffleEndTime, out var end)
+        && Now.LocalDateTime > start
+            ? player.Seconds(new DateTimeOffset(end))
+            : 0;
 
-    public object? Raffle_LoadData() => SecondsLeft == 0 ? null
-        : new { pickedIds = State.Won, dailyPickup = Today.IsUsed, nextPickupCost = Price, verbTime = SecondsLeft };
+    public object? Raffle_LoadData() =>
+        SecondsLeft == 0
+            ? null
+            : new
+            {
+                pickedIds = State.Won,
+                dailyPickup = Today.IsUsed,
+                nextPickupCost = Price,
+                verbTime = SecondsLeft,
+            };
 
     public object Raffle_Run(int type)
     {
@@ -46,6 +58,11 @@ public sealed class DailyRaffle(Player player) : Feature(player)
         }
         var won = Random.Pick(left, prize => prize.weight);
         State.Won.Add(won.index);
-        return new { currentPicked = won.index, nextPickupCost = Price, items = Bag.Gain(won.itemId, won.itemNum) };
+        return new
+        {
+            currentPicked = won.index,
+            nextPickupCost = Price,
+            items = Bag.Gain(won.itemId, won.itemNum),
+        };
     }
 }

@@ -13,8 +13,9 @@ public sealed class LeaderboardState
 // A week's ranking of spending, among invented rivals who spend a little more each hour.
 public sealed class Leaderboard(Player player) : Feature(player)
 {
-    const int PointsForOne = 10, Places = 20;
-    static readonly int[] tiers = [1, 2, 3, 10, Places];       // the last place of each
+    const int PointsForOne = 10,
+        Places = 20;
+    static readonly int[] tiers = [1, 2, 3, 10, Places]; // the last place of each
 
     sealed record Place(int Id, int Score, DateTimeOffset Last);
 
@@ -32,16 +33,28 @@ public sealed class Leaderboard(Player player) : Feature(player)
     {
         var random = new Random(Clock.DayOf(week.Start).DayNumber);
         var share = Math.Clamp((now - week.Start) / (week.End - week.Start), 0, 1);
-        return Enumerable.Range(0, Places).Select(_ =>
-        {
-            var (id, most) = (random.Next(100_000, 999_999), 20 * Math.Pow(60, random.NextDouble()));
-            return new Place(id, (int)(most * (0.2 + 0.8 * share)), week.Start + (now - week.Start) * random.NextDouble());
-        }).ToList();
+        return Enumerable
+            .Range(0, Places)
+            .Select(_ =>
+            {
+                var (id, most) = (random.Next(100_000, 999_999), 20 * Math.Pow(60, random.NextDouble()));
+                return new Place(
+                    id,
+                    (int)(most * (0.2 + 0.8 * share)),
+                    week.Start + (now - week.Start) * random.NextDouble()
+                );
+            })
+            .ToList();
     }
 
-    List<Place> Ranking(LeaderboardState state, Period week, DateTimeOffset now) => Rivals(week, now)
-        .Append(new Place(player.Id, state.Score, state.Last)).Where(place => place.Score > 0)
-        .OrderByDescending(place => place.Score).ThenBy(place => place.Last).Take(Places).ToList();
+    List<Place> Ranking(LeaderboardState state, Period week, DateTimeOffset now) =>
+        Rivals(week, now)
+            .Append(new Place(player.Id, state.Score, state.Last))
+            .Where(place => place.Score > 0)
+            .OrderByDescending(place => place.Score)
+            .ThenBy(place => place.Last)
+            .Take(Places)
+            .ToList();
 
     public object GetPaidLeaderboardData()
     {
@@ -51,15 +64,21 @@ public sealed class Leaderboard(Player player) : Feature(player)
         {
             foundInRanking = own > 0,
             pickupStatus = State.IsBoxTaken ? 1 : 0,
-            playersRanking = tiers.Select((last, i) => new
-            {
-                playerRankings = ranking.Take(last).Skip(i == 0 ? 0 : tiers[i - 1]).Select(place => new
-                {
-                    playerId = place.Id,
-                    score = place.Score.ToString(CultureInfo.InvariantCulture),
-                    lastUpdate = Ms(place.Last),
-                }),
-            }),
+            playersRanking = tiers.Select(
+                (last, i) =>
+                    new
+                    {
+                        playerRankings = ranking
+                            .Take(last)
+                            .Skip(i == 0 ? 0 : tiers[i - 1])
+                            .Select(place => new
+                            {
+                                playerId = place.Id,
+                                score = place.Score.ToString(CultureInfo.InvariantCulture),
+                                lastUpdate = Ms(place.Last),
+                            }),
+                    }
+            ),
             playerRanking = own,
             start = Ms(Week.Start),
             end = Ms(Week.End),
@@ -77,12 +96,16 @@ public sealed class Leaderboard(Player player) : Feature(player)
     // What the last week's place is worth, once.
     internal List<IdNum> Prize()
     {
-        if (player.Ended<LeaderboardState>(Week) is not { Score: > 0 } old) return [];
+        if (player.Ended<LeaderboardState>(Week) is not { Score: > 0 } old)
+            return [];
         var day = Clock.DayOf(old.Last);
         var week = Period.Event(day, 7);
         var place = Ranking(old, week, week.End).FindIndex(one => one.Id == player.Id) + 1;
-        var band = Tables.payRankingConfig.Rows.Find(band => old.Score >= band.f_require
-            && place >= int.Parse(band.f_rankingList[0], CultureInfo.InvariantCulture) && place <= int.Parse(band.f_rankingList[^1], CultureInfo.InvariantCulture));
+        var band = Tables.payRankingConfig.Rows.Find(band =>
+            old.Score >= band.f_require
+            && place >= int.Parse(band.f_rankingList[0], CultureInfo.InvariantCulture)
+            && place <= int.Parse(band.f_rankingList[^1], CultureInfo.InvariantCulture)
+        );
         return band?.payRankingRewardList.ConvertAll(reward => new IdNum(reward.id, reward.num)) ?? [];
     }
 }

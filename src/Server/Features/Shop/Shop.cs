@@ -5,34 +5,44 @@ namespace Server;
 
 public sealed class Goods
 {
-    public int Row, Item, Number, Price, Discount, Left;
+    public int Row,
+        Item,
+        Number,
+        Price,
+        Discount,
+        Left;
     public DateTimeOffset? Next;
 }
 
 public sealed class DailyShop
 {
     public List<Goods> Goods = [];
-    public int FreeGold;                       // free gold packs taken, the first without a video
+    public int FreeGold; // free gold packs taken, the first without a video
     public DateTimeOffset? NextGold;
 }
 
 public sealed class SecretGoods
 {
-    public int Item, Number, Price, Discount;
+    public int Item,
+        Number,
+        Price,
+        Discount;
     public bool IsSold;
 }
 
 public sealed class ShopState
 {
-    public SortedSet<int> Doubled = [];        // diamond packs whose first purchase is over
+    public SortedSet<int> Doubled = []; // diamond packs whose first purchase is over
     public List<SecretGoods> Secret = [];
 }
 
 // Daily goods, gold and diamond packs, and the secret shop that opens behind a boss.
 public sealed class Shop(Player player) : Feature(player), ISells
 {
-    const int FreeSlot = 1, ByGold = 2;
-    const int FirstPack = 101, LastPack = 199;
+    const int FreeSlot = 1,
+        ByGold = 2;
+    const int FirstPack = 101,
+        LastPack = 199;
 
     ShopState State => player.Get<ShopState>();
 
@@ -41,14 +51,22 @@ public sealed class Shop(Player player) : Feature(player), ISells
         get
         {
             var today = player.Daily<DailyShop>();
-            if (today.Goods.Count == 0) today.Goods = Tables._shopDailyConfig.Rows.GroupBy(row => row.positionId).Select(slot => Draw(Random.Pick(slot.ToList()))).ToList();
+            if (today.Goods.Count == 0)
+                today.Goods = Tables
+                    ._shopDailyConfig.Rows.GroupBy(row => row.positionId)
+                    .Select(slot => Draw(Random.Pick(slot.ToList())))
+                    .ToList();
             return today;
         }
     }
 
     Goods Draw(ShopDailyInfo row)
     {
-        var (item, number, discount) = (Random.Pick(row.awardList), Random.Pick(row.numberList, one => one.params_2), Random.Pick(row.discountList, one => one.params_2));
+        var (item, number, discount) = (
+            Random.Pick(row.awardList),
+            Random.Pick(row.numberList, one => one.params_2),
+            Random.Pick(row.discountList, one => one.params_2)
+        );
         return new Goods
         {
             Row = row.index,
@@ -60,20 +78,21 @@ public sealed class Shop(Player player) : Feature(player), ISells
         };
     }
 
-    public object ShopDailyInfoList() => new
-    {
-        refreshSeconds = player.Seconds(player.Events.Day.End),
-        dailyShopList = Today.Goods.ConvertAll(goods => new
+    public object ShopDailyInfoList() =>
+        new
         {
-            index = goods.Row,
-            itemId = goods.Item,
-            itemNum = goods.Number,
-            payCd = goods.Next is { } next ? player.Seconds(next) : 0,
-            itemPrice = goods.Price,
-            itemDiscount = goods.Discount,
-            payCount = goods.Left,
-        }),
-    };
+            refreshSeconds = player.Seconds(player.Events.Day.End),
+            dailyShopList = Today.Goods.ConvertAll(goods => new
+            {
+                index = goods.Row,
+                itemId = goods.Item,
+                itemNum = goods.Number,
+                payCd = goods.Next is { } next ? player.Seconds(next) : 0,
+                itemPrice = goods.Price,
+                itemDiscount = goods.Discount,
+                payCount = goods.Left,
+            }),
+        };
 
     public object BuyDailyGoods(int index)
     {
@@ -81,10 +100,12 @@ public sealed class Shop(Player player) : Feature(player), ISells
         var row = Known(Tables._shopDailyConfig.GetInfo(index));
         Require(goods.Left > 0, ServerError.NothingToDo);
         Require(!(goods.Next > Now), ServerError.Limit);
-        if (row.positionId != FreeSlot) Bag.Pay(row.payType == ByGold ? Bag.Gold : Bag.Diamonds, goods.Price);
+        if (row.positionId != FreeSlot)
+            Bag.Pay(row.payType == ByGold ? Bag.Gold : Bag.Diamonds, goods.Price);
         else
         {
-            if (goods.Left <= Common.adDiamondsNum) Progress.Count(TaskKind.Videos);
+            if (goods.Left <= Common.adDiamondsNum)
+                Progress.Count(TaskKind.Videos);
             goods.Next = Now.AddSeconds(Common.adDiamondsCd);
         }
         goods.Left--;
@@ -94,48 +115,64 @@ public sealed class Shop(Player player) : Feature(player), ISells
     // The first pack is free once, then for videos; packs with a price cost diamonds.
     (int Left, int Wait, int State) Offered(GoldBuyInfo pack)
     {
-        if (pack.price > 0) return (1, 0, 3);
+        if (pack.price > 0)
+            return (1, 0, 3);
         var left = 1 + Common.adGoldNum - Today.FreeGold;
-        if (left <= 0) return (0, player.Seconds(player.Events.Day.End), 2);
+        if (left <= 0)
+            return (0, player.Seconds(player.Events.Day.End), 2);
         return Today.FreeGold == 0 ? (1, 0, 1) : (left, Today.NextGold is { } next ? player.Seconds(next) : 0, 2);
     }
 
-    IEnumerable<GoldBuyInfo> Packs => Tables._goldBuyConfig.Rows.Where(pack => pack.stageId == player.Get<StagesState>().MaxStage);
+    IEnumerable<GoldBuyInfo> Packs =>
+        Tables._goldBuyConfig.Rows.Where(pack => pack.stageId == player.Get<StagesState>().MaxStage);
 
-    public object GoldDataList() => new
-    {
-        buyGoldList = Packs.Select(pack =>
+    public object GoldDataList() =>
+        new
         {
-            var (left, wait, state) = Offered(pack);
-            return new { pack.index, enableBuyCnt = left, cd = wait, state };
-        }),
-    };
+            buyGoldList = Packs.Select(pack =>
+            {
+                var (left, wait, state) = Offered(pack);
+                return new
+                {
+                    pack.index,
+                    enableBuyCnt = left,
+                    cd = wait,
+                    state,
+                };
+            }),
+        };
 
     public object BuyGoldGoods(int index)
     {
         var pack = Known(Packs.FirstOrDefault(pack => pack.index == index));
         var (left, wait, state) = Offered(pack);
         Require(left > 0 && wait == 0, ServerError.Limit);
-        if (state == 3) Bag.Pay(Bag.Diamonds, pack.price);
+        if (state == 3)
+            Bag.Pay(Bag.Diamonds, pack.price);
         else
         {
             Today.FreeGold++;
             Today.NextGold = Now.AddSeconds(Common.adGoldCd);
-            if (state == 2) Progress.Count(TaskKind.Videos);
+            if (state == 2)
+                Progress.Count(TaskKind.Videos);
         }
         return new { items = Bag.Gain(Bag.Gold, pack.goldNum) };
     }
 
-    public object DiamondDataList() => new
-    {
-        payList = Tables._payConfig.Rows.Where(pay => IsPack(pay.id)).Select(pay => new { payid = pay.id, enableDouble = !State.Doubled.Contains(pay.id) }),
-    };
+    public object DiamondDataList() =>
+        new
+        {
+            payList = Tables
+                ._payConfig.Rows.Where(pay => IsPack(pay.id))
+                .Select(pay => new { payid = pay.id, enableDouble = !State.Doubled.Contains(pay.id) }),
+        };
 
     static bool IsPack(int payId) => payId is >= FirstPack and <= LastPack;
 
     Offer? ISells.Offer(int payId)
     {
-        if (!IsPack(payId) || Tables._payConfig.GetInfo(payId)?.awardList.FirstOrDefault() is not { } award) return null;
+        if (!IsPack(payId) || Tables._payConfig.GetInfo(payId)?.awardList.FirstOrDefault() is not { } award)
+            return null;
         var first = !State.Doubled.Contains(payId);
         return new Offer([new(award.itemId, award.number * (first ? 2 : 1))], Paid: () => State.Doubled.Add(payId));
     }
@@ -144,19 +181,47 @@ public sealed class Shop(Player player) : Feature(player), ISells
     public object GetSecrectShopData(int stageId)
     {
         var lists = player.Server.Lists;
-        var goods = lists.SecretShop.Where(one => one.FromStage <= Math.Clamp(stageId, 1, player.Get<StagesState>().MaxStage)).ToList();
+        var goods = lists
+            .SecretShop.Where(one => one.FromStage <= Math.Clamp(stageId, 1, player.Get<StagesState>().MaxStage))
+            .ToList();
         State.Secret = [];
         while (State.Secret.Count < lists.SecretPlaces - 1 && goods.Count > 0)
         {
             var one = Random.Pick(goods, one => one.Weight);
             goods.Remove(one);
             var discount = Random.Pick(lists.SecretDiscounts);
-            State.Secret.Add(new SecretGoods { Item = one.Item, Number = one.Number, Discount = discount, Price = Math.Max(1, one.Price * discount / 10) });
+            State.Secret.Add(
+                new SecretGoods
+                {
+                    Item = one.Item,
+                    Number = one.Number,
+                    Discount = discount,
+                    Price = Math.Max(1, one.Price * discount / 10),
+                }
+            );
         }
-        State.Secret.Add(new SecretGoods { Item = lists.HealItem, Number = 1, Discount = 10, Price = lists.HealPrice });
+        State.Secret.Add(
+            new SecretGoods
+            {
+                Item = lists.HealItem,
+                Number = 1,
+                Discount = 10,
+                Price = lists.HealPrice,
+            }
+        );
         return new
         {
-            shopList = State.Secret.Select((one, i) => new { pos = i + 1, index = i + 1, item = new IdNum(one.Item, one.Number), price = one.Price, discount = one.Discount }),
+            shopList = State.Secret.Select(
+                (one, i) =>
+                    new
+                    {
+                        pos = i + 1,
+                        index = i + 1,
+                        item = new IdNum(one.Item, one.Number),
+                        price = one.Price,
+                        discount = one.Discount,
+                    }
+            ),
         };
     }
 

@@ -6,19 +6,23 @@ namespace Server;
 
 public sealed class SurpriseState
 {
-    public int Chances;                       // to make up for a missed day
-    public int Collected;                     // days
-    public DateOnly? From;                    // days count from here: the start of the event, or a new beginning
-    public DateOnly? Last;                    // the day of the last daily box
+    public int Chances; // to make up for a missed day
+    public int Collected; // days
+    public DateOnly? From; // days count from here: the start of the event, or a new beginning
+    public DateOnly? Last; // the day of the last daily box
     public bool HasRestarted;
-    public SortedSet<int> Days = [];          // collection rewards taken
-    public SortedSet<int> Bought = [], Taken = [];
+    public SortedSet<int> Days = []; // collection rewards taken
+    public SortedSet<int> Bought = [],
+        Taken = [];
 }
 
 // A box a day for a video, rewards for collected days, and discount boxes that open two more each.
 public sealed class SurpriseBox(Player player) : Feature(player), ISells
 {
-    const int Daily = 701, FirstTier = 702, LastTier = 705, Companions = 4;
+    const int Daily = 701,
+        FirstTier = 702,
+        LastTier = 705,
+        Companions = 4;
 
     Period Event => player.Events.SurpriseBox;
     SurpriseState State => player.Get<SurpriseState>(Event);
@@ -28,26 +32,29 @@ public sealed class SurpriseBox(Player player) : Feature(player), ISells
     {
         get
         {
-            if (State.Last != player.Today) return 1;
-            var from = State.From ?? new[] { Clock.DayOf(Event.Start), Clock.DayOf(player.Get<RoleState>().Registered) }.Max();
+            if (State.Last != player.Today)
+                return 1;
+            var from =
+                State.From ?? new[] { Clock.DayOf(Event.Start), Clock.DayOf(player.Get<RoleState>().Registered) }.Max();
             return player.Today.DayNumber - from.DayNumber + 1 > State.Collected ? 3 : 2;
         }
     }
 
-    internal object Days(List<IdNum> items) => new
-    {
-        chances = State.Chances,
-        collectionDays = State.Collected,
-        pickupStatus = Status,
-        pickupValues = player.Server.Lists.SurpriseDays.ConvertAll(day => new
+    internal object Days(List<IdNum> items) =>
+        new
         {
-            day.id,
-            day.num,
-            state = ClaimState.Of(State.Days.Contains(day.value), State.Collected >= day.value),
-            day.value,
-        }),
-        items,
-    };
+            chances = State.Chances,
+            collectionDays = State.Collected,
+            pickupStatus = Status,
+            pickupValues = player.Server.Lists.SurpriseDays.ConvertAll(day => new
+            {
+                day.id,
+                day.num,
+                state = ClaimState.Of(State.Days.Contains(day.value), State.Collected >= day.value),
+                day.value,
+            }),
+            items,
+        };
 
     public object GetEveryDayBoxData(int pickupType, int f_value)
     {
@@ -83,16 +90,23 @@ public sealed class SurpriseBox(Player player) : Feature(player), ISells
 
     List<IdNum> Draw(int box)
     {
-        var won = Random.Pick(Known(Tables._surprisedBoxConfig.GetInfo(box)).surprisedBoxRandomList, item => item.probability);
+        var won = Random.Pick(
+            Known(Tables._surprisedBoxConfig.GetInfo(box)).surprisedBoxRandomList,
+            item => item.probability
+        );
         return Bag.Gain(won.id, won.num);
     }
 
-    int OnSale => Enumerable.Range(FirstTier, LastTier - FirstTier + 1).FirstOrDefault(tier => !State.Bought.Contains(tier));
+    int OnSale =>
+        Enumerable.Range(FirstTier, LastTier - FirstTier + 1).FirstOrDefault(tier => !State.Bought.Contains(tier));
 
     public object GetSurpriseBoxData()
     {
         // The game stops at the box on sale and shows the companions that it has met before.
-        var open = State.Bought.Select(CompanionsOf).FirstOrDefault(companions => companions.Any(box => !State.Taken.Contains(box)))
+        var open =
+            State
+                .Bought.Select(CompanionsOf)
+                .FirstOrDefault(companions => companions.Any(box => !State.Taken.Contains(box)))
             ?? (State.Bought.Contains(LastTier) ? CompanionsOf(LastTier) : []);
         return new
         {
@@ -110,7 +124,16 @@ public sealed class SurpriseBox(Player player) : Feature(player), ISells
     object Show(int box)
     {
         var row = Known(Tables._surprisedBoxConfig.GetInfo(box));
-        var state = box > LastTier ? State.Taken.Contains(box) ? 2 : 1 : State.Bought.Contains(box) ? 2 : box == OnSale ? 1 : 0;
+        var state =
+            box > LastTier
+                ? State.Taken.Contains(box)
+                    ? 2
+                    : 1
+                : State.Bought.Contains(box)
+                    ? 2
+                    : box == OnSale
+                        ? 1
+                        : 0;
         return new
         {
             boxId = box,
@@ -122,12 +145,22 @@ public sealed class SurpriseBox(Player player) : Feature(player), ISells
         };
 
         static string Text(List<SurprisedBoxHave> list) =>
-            list.Count == 0 ? "0" : string.Join('/', list.Select(item => item.probability > 0 ? $"{item.id},{item.num},{item.probability}" : $"{item.id},{item.num}"));
+            list.Count == 0
+                ? "0"
+                : string.Join(
+                    '/',
+                    list.Select(item =>
+                        item.probability > 0 ? $"{item.id},{item.num},{item.probability}" : $"{item.id},{item.num}"
+                    )
+                );
     }
 
     public object BuyBox(string boxId)
     {
-        Require(int.TryParse(boxId, out var box) && box is >= FirstTier and <= LastTier + 2 * Companions, ServerError.NoSuchId);
+        Require(
+            int.TryParse(boxId, out var box) && box is >= FirstTier and <= LastTier + 2 * Companions,
+            ServerError.NoSuchId
+        );
         if (box <= LastTier)
         {
             new Payments(player).TakeCredit(box);
@@ -142,9 +175,20 @@ public sealed class SurpriseBox(Player player) : Feature(player), ISells
     {
         State.Bought.Add(tier);
         State.Chances++;
-        return Bag.Gain(Known(Tables._surprisedBoxConfig.GetInfo(tier)).surprisedBoxHaveToList.ConvertAll(item => new IdNum(item.id, item.num)));
+        return Bag.Gain(
+            Known(Tables._surprisedBoxConfig.GetInfo(tier))
+                .surprisedBoxHaveToList.ConvertAll(item => new IdNum(item.id, item.num))
+        );
     }
 
-    Offer? ISells.Offer(int payId) => payId is < FirstTier or > LastTier ? null
-        : new Offer([], payId != OnSale ? ServerError.WrongState : new Payments(player).HasCredit(payId) ? ServerError.Limit : 0, Claim: () => Open(payId));
+    Offer? ISells.Offer(int payId) =>
+        payId is < FirstTier or > LastTier
+            ? null
+            : new Offer(
+                [],
+                payId != OnSale ? ServerError.WrongState
+                    : new Payments(player).HasCredit(payId) ? ServerError.Limit
+                    : 0,
+                Claim: () => Open(payId)
+            );
 }

@@ -5,36 +5,42 @@ namespace Server;
 
 public sealed class TicketRaffleState
 {
-    public int Round = 1, Draws;
+    public int Round = 1,
+        Draws;
     public bool IsFinished;
-    public Dictionary<int, int> Picked = [];         // draws by slot of the round
-    public Dictionary<int, int> Packs = [];          // bought, by pay id
-    public SortedSet<int> Tasks = [];                // rows whose tickets are taken
+    public Dictionary<int, int> Picked = []; // draws by slot of the round
+    public Dictionary<int, int> Packs = []; // bought, by pay id
+    public SortedSet<int> Tasks = []; // rows whose tickets are taken
 }
 
 // A board of prizes for tickets. Its jackpot opens the next board.
 public sealed class TicketRaffle(Player player) : Feature(player), ISells
 {
-    const int FirstPack = 611, LastPack = 616;
+    const int FirstPack = 611,
+        LastPack = 616;
 
     Period Event => player.Events.TicketRaffle;
     TicketRaffleState State => player.Get<TicketRaffleState>(Event);
 
     List<NewRaffleInfo> Board => Tables._NewRaffleConfig.GetInfoList(State.Round);
 
-    public object GetNewRaffleData() => new
-    {
-        item = new
+    public object GetNewRaffleData() =>
+        new
         {
-            nowTime = Ms(Now),
-            endTime = Ms(Event.End),
-            curTicketNum = Bag.Have(Bag.Ticket),
-            pickedTimes = State.Draws,
-            page = State.Round,
-            finish = State.IsFinished ? 1 : 0,
-            picked = Board.ToDictionary(slot => slot.unitIndex, slot => State.Picked.GetValueOrDefault(slot.unitIndex)),
-        },
-    };
+            item = new
+            {
+                nowTime = Ms(Now),
+                endTime = Ms(Event.End),
+                curTicketNum = Bag.Have(Bag.Ticket),
+                pickedTimes = State.Draws,
+                page = State.Round,
+                finish = State.IsFinished ? 1 : 0,
+                picked = Board.ToDictionary(
+                    slot => slot.unitIndex,
+                    slot => State.Picked.GetValueOrDefault(slot.unitIndex)
+                ),
+            },
+        };
 
     public object NewRaffleTicketReward(int times)
     {
@@ -49,19 +55,30 @@ public sealed class TicketRaffle(Player player) : Feature(player), ISells
         while (won.Count < times)
         {
             var left = board.FindAll(slot => picked.GetValueOrDefault(slot.unitIndex) < slot.number);
-            var slot = left.Count > 0 ? Random.Pick(left, slot => slot.weight) : Random.Pick(board.FindAll(slot => slot.jackpotId != 1));
+            var slot =
+                left.Count > 0
+                    ? Random.Pick(left, slot => slot.weight)
+                    : Random.Pick(board.FindAll(slot => slot.jackpotId != 1));
             picked[slot.unitIndex] = picked.GetValueOrDefault(slot.unitIndex) + 1;
             won.Add(slot);
         }
 
         // What follows a jackpot is won, but counts for neither board.
-        foreach (var slot in won.TakeWhile(slot => slot.jackpotId != 1)) State.Picked[slot.unitIndex] = State.Picked.GetValueOrDefault(slot.unitIndex) + 1;
+        foreach (var slot in won.TakeWhile(slot => slot.jackpotId != 1))
+            State.Picked[slot.unitIndex] = State.Picked.GetValueOrDefault(slot.unitIndex) + 1;
         if (won.Exists(slot => slot.jackpotId == 1))
         {
-            if (State.Round == Tables._NewRaffleConfig.GetMaxRoundIndex()) State.IsFinished = true;
-            else (State.Round, State.Picked) = (State.Round + 1, []);
+            if (State.Round == Tables._NewRaffleConfig.GetMaxRoundIndex())
+                State.IsFinished = true;
+            else
+                (State.Round, State.Picked) = (State.Round + 1, []);
         }
-        return new { otherItems = Array.Empty<IdNum>(), items = Bag.Gain(won.ConvertAll(slot => slot.award)), picked = won.ConvertAll(slot => slot.unitIndex) };
+        return new
+        {
+            otherItems = Array.Empty<IdNum>(),
+            items = Bag.Gain(won.ConvertAll(slot => slot.award)),
+            picked = won.ConvertAll(slot => slot.unitIndex),
+        };
     }
 
     public object BuyNewRaffleTicket(int num)
@@ -71,17 +88,29 @@ public sealed class TicketRaffle(Player player) : Feature(player), ISells
         return new { items = Bag.Gain(Bag.Ticket, num)[0] };
     }
 
-    public object GetNewRaffleGiftData() => new { items = Enumerable.Range(FirstPack, LastPack - FirstPack + 1).ToDictionary(pack => pack, pack => State.Packs.GetValueOrDefault(pack)) };
-
-    public object GetNewRaffleTaskData(int taskClass) => new
-    {
-        items = Tables._NewRaffleTaskConfig.GetTaskIdList(taskClass).ConvertAll(task => new
+    public object GetNewRaffleGiftData() =>
+        new
         {
-            taskType = task,
-            currentValue = Progress.Of((TaskKind)task, Event),
-            picked = Tables._NewRaffleTaskConfig.GetInfoList(task).Where(row => row.taskType == taskClass && State.Tasks.Contains(row.index)).Select(row => row.index),
-        }),
-    };
+            items = Enumerable
+                .Range(FirstPack, LastPack - FirstPack + 1)
+                .ToDictionary(pack => pack, pack => State.Packs.GetValueOrDefault(pack)),
+        };
+
+    public object GetNewRaffleTaskData(int taskClass) =>
+        new
+        {
+            items = Tables
+                ._NewRaffleTaskConfig.GetTaskIdList(taskClass)
+                .ConvertAll(task => new
+                {
+                    taskType = task,
+                    currentValue = Progress.Of((TaskKind)task, Event),
+                    picked = Tables
+                        ._NewRaffleTaskConfig.GetInfoList(task)
+                        .Where(row => row.taskType == taskClass && State.Tasks.Contains(row.index))
+                        .Select(row => row.index),
+                }),
+        };
 
     // The request names the row.
     public object GetNewRaffleTaskReward(int taskId)
@@ -92,7 +121,12 @@ public sealed class TicketRaffle(Player player) : Feature(player), ISells
         return new { items = Bag.Gain(row.awardList) };
     }
 
-    Offer? ISells.Offer(int payId) => payId is < FirstPack or > LastPack ? null
-        : new Offer(IdNum.Of(Known(Tables._payConfig.GetInfo(payId)).awardList), State.Packs.GetValueOrDefault(payId) >= Common.NewRaffleGiftNum ? ServerError.Limit : 0,
-            Paid: () => State.Packs[payId] = State.Packs.GetValueOrDefault(payId) + 1);
+    Offer? ISells.Offer(int payId) =>
+        payId is < FirstPack or > LastPack
+            ? null
+            : new Offer(
+                IdNum.Of(Known(Tables._payConfig.GetInfo(payId)).awardList),
+                State.Packs.GetValueOrDefault(payId) >= Common.NewRaffleGiftNum ? ServerError.Limit : 0,
+                Paid: () => State.Packs[payId] = State.Packs.GetValueOrDefault(payId) + 1
+            );
 }

@@ -7,35 +7,42 @@ public sealed class TimedBox
 {
     public int Box;
     public string Id = "";
-    public DateTimeOffset? Ready;      // null until it counts
+    public DateTimeOffset? Ready; // null until it counts
     public int Raised;
 }
 
 public sealed class TimedBoxesState
 {
     public List<TimedBox> Held = [];
-    public int Guaranteed = 503;       // the box that comes for sure ...
-    public int Before = -1;            // ... after so many others; -1: not yet counted
+    public int Guaranteed = 503; // the box that comes for sure ...
+    public int Before = -1; // ... after so many others; -1: not yet counted
 }
 
 public sealed class BoxVideos
 {
-    public int Raised, Shortened;
+    public int Raised,
+        Shortened;
 }
 
 public sealed class GoldEgg
 {
-    public int Energy, Opened;
+    public int Energy,
+        Opened;
 }
 
 // Boxes that take their time to open, and the egg that grows with each of them.
 public sealed class TimedBoxes(Player player) : Feature(player)
 {
     const int Most = 8;
-    const int FirstGuaranteed = 503, LaterGuaranteed = 504, EarlyStages = 3;
-    const int Unit = 720, MostUnits = 250;              // seconds that one price buys
-    const int ShorterByVip = 9, MoreAtOnce = 2, Cheaper = 4;
-    static readonly TimeSpan tolerance = TimeSpan.FromSeconds(3);      // the game counts for itself
+    const int FirstGuaranteed = 503,
+        LaterGuaranteed = 504,
+        EarlyStages = 3;
+    const int Unit = 720,
+        MostUnits = 250; // seconds that one price buys
+    const int ShorterByVip = 9,
+        MoreAtOnce = 2,
+        Cheaper = 4;
+    static readonly TimeSpan tolerance = TimeSpan.FromSeconds(3); // the game counts for itself
 
     TimedBoxesState State => player.Get<TimedBoxesState>();
     BoxVideos Today => player.Daily<BoxVideos>();
@@ -47,28 +54,32 @@ public sealed class TimedBoxes(Player player) : Feature(player)
 
     int Times(int box) => Known(Tables._petBoxConfig.GetInfo(box)).guaranteeTimes;
 
-    internal object SignInData() => new
-    {
-        lvUpCnt = Today.Raised,
-        adsFastCnt = Today.Shortened,
-        baodiBoxId = State.Guaranteed,
-        baodiCnt = Before,
-        boxList = State.Held.ConvertAll(Show),
-        eggCnt = Egg.Energy,
-        eggRefreshSeconds = player.Seconds(player.Events.GoldEgg.End),
-        openEggCnt = Egg.Opened,
-    };
+    internal object SignInData() =>
+        new
+        {
+            lvUpCnt = Today.Raised,
+            adsFastCnt = Today.Shortened,
+            baodiBoxId = State.Guaranteed,
+            baodiCnt = Before,
+            boxList = State.Held.ConvertAll(Show),
+            eggCnt = Egg.Energy,
+            eggRefreshSeconds = player.Seconds(player.Events.GoldEgg.End),
+            openEggCnt = Egg.Opened,
+        };
 
     bool IsReady(TimedBox box) => box.Ready <= Now + tolerance;
 
-    object Show(TimedBox box) => new
-    {
-        boxId = box.Box,
-        boxInsId = box.Id,
-        state = box.Ready == null ? 0 : box.Ready > Now ? 1 : 2,
-        completeSeconds = box.Ready is { } ready ? player.Seconds(ready) : -1,
-        lvUp = box.Raised,
-    };
+    object Show(TimedBox box) =>
+        new
+        {
+            boxId = box.Box,
+            boxInsId = box.Id,
+            state = box.Ready == null ? 0
+            : box.Ready > Now ? 1
+            : 2,
+            completeSeconds = box.Ready is { } ready ? player.Seconds(ready) : -1,
+            lvUp = box.Raised,
+        };
 
     // What so many bosses of the stage leave, as far as there is room.
     internal List<int> Draw(StageInfo stage, int bosses)
@@ -86,7 +97,8 @@ public sealed class TimedBoxes(Player player) : Feature(player)
 
     (int, int) Next(int guaranteed, int before)
     {
-        if (before > 0) return (guaranteed, before - 1);
+        if (before > 0)
+            return (guaranteed, before - 1);
         guaranteed = player.Get<BoxStagesState>().Next <= EarlyStages ? FirstGuaranteed : LaterGuaranteed;
         return (guaranteed, Times(guaranteed) - 1);
     }
@@ -109,7 +121,9 @@ public sealed class TimedBoxes(Player player) : Feature(player)
         var box = Known(State.Held.Find(held => held.Id == boxInsId));
         switch (op)
         {
-            case 1: Start(box); break;
+            case 1:
+                Start(box);
+                break;
             case 2:
                 Require(IsReady(box), ServerError.WrongState);
                 return new { items = TakeOut(box) };
@@ -117,9 +131,14 @@ public sealed class TimedBoxes(Player player) : Feature(player)
                 Require(!(box.Ready <= Now), ServerError.WrongState);
                 var price = Bag.Pay(Bag.Diamonds, Price(box));
                 return new { items = TakeOut(box), payDiamond = price.num };
-            case 4: Raise(box); break;
-            case 5: Shorten(box); break;
-            default: throw new Refusal(ServerError.Unreadable);
+            case 4:
+                Raise(box);
+                break;
+            case 5:
+                Shorten(box);
+                break;
+            default:
+                throw new Refusal(ServerError.Unreadable);
         }
         return new { box = Show(box) };
     }
@@ -127,7 +146,10 @@ public sealed class TimedBoxes(Player player) : Feature(player)
     void Start(TimedBox box)
     {
         Require(box.Ready == null, ServerError.NothingToDo);
-        Require(State.Held.Count(held => held.Ready != null) < Math.Max(1, new BoxStages(player).Privilege(MoreAtOnce)), ServerError.Limit);
+        Require(
+            State.Held.Count(held => held.Ready != null) < Math.Max(1, new BoxStages(player).Privilege(MoreAtOnce)),
+            ServerError.Limit
+        );
         box.Ready = Now.AddSeconds(LockTime(box) * (100 - new Vip(player).Privilege(ShorterByVip)) / 100);
     }
 
@@ -135,14 +157,19 @@ public sealed class TimedBoxes(Player player) : Feature(player)
 
     int Price(TimedBox box)
     {
-        var units = box.Ready is { } ready ? Math.Min(MostUnits, 1 + player.Seconds(ready) / Unit) : LockTime(box) / Unit;
+        var units = box.Ready is { } ready
+            ? Math.Min(MostUnits, 1 + player.Seconds(ready) / Unit)
+            : LockTime(box) / Unit;
         var discount = 1 - new BoxStages(player).Privilege(Cheaper) / 100f;
         return (int)MathF.Round(units * Known(Tables._petBoxConfig.GetInfo(box.Box)).addSpeedPay * discount);
     }
 
     void Raise(TimedBox box)
     {
-        Require(box.Ready == null && box.Raised == 0 && box.Box < Tables._petBoxConfig.GetMaxBoxId(), ServerError.WrongState);
+        Require(
+            box.Ready == null && box.Raised == 0 && box.Box < Tables._petBoxConfig.GetMaxBoxId(),
+            ServerError.WrongState
+        );
         Require(Today.Raised < Common.boxUpgradeTime, ServerError.Limit);
         box.Box++;
         box.Raised = 1;
@@ -170,10 +197,18 @@ public sealed class TimedBoxes(Player player) : Feature(player)
     internal List<IdNum> Open(int box)
     {
         var row = Known(Tables._petBoxConfig.GetInfo(box));
-        var piece = Random.Pick(Tables._equipmentConfig.GetInfoList(1 + Random.PickChance(row.showProbabilyList_Eq), false));
-        var pet = Random.Pick(Tables._petConfig.GetInfoListByQualityIndex(2 + Random.PickChance(row.showProbabilyList_Pet)));
+        var piece = Random.Pick(
+            Tables._equipmentConfig.GetInfoList(1 + Random.PickChance(row.showProbabilyList_Eq), false)
+        );
+        var pet = Random.Pick(
+            Tables._petConfig.GetInfoListByQualityIndex(2 + Random.PickChance(row.showProbabilyList_Pet))
+        );
         Egg.Energy += row.addSocre;
-        return Bag.Gain([new(piece, 1), new(pet, 1), new(Bag.Gold, player.Server.Lists.TimedBoxGold.GetValueOrDefault(box))]);
+        return Bag.Gain([
+            new(piece, 1),
+            new(pet, 1),
+            new(Bag.Gold, player.Server.Lists.TimedBoxGold.GetValueOrDefault(box)),
+        ]);
     }
 
     public object OpenGoldEgg()
@@ -182,6 +217,9 @@ public sealed class TimedBoxes(Player player) : Feature(player)
         Require(Egg.Energy >= Common.PetEggMax, ServerError.WrongState);
         new Pets(player).NeedRoom(1);
         Egg.Opened = 1;
-        return new { addItems = Bag.Gain(Random.Pick(Tables._petConfig.GetInfoList(Enums.PetQuality.Orange, 0)), 1)[0] };
+        return new
+        {
+            addItems = Bag.Gain(Random.Pick(Tables._petConfig.GetInfoList(Enums.PetQuality.Orange, 0)), 1)[0],
+        };
     }
 }

@@ -10,7 +10,9 @@ public sealed class WheelState
 // The lucky wheel multiplies a base reward. A spin is paid for, two for good customers.
 public sealed class Wheel(Player player) : Feature(player), ISells
 {
-    const int Spin = 801, Allowed = 1, VipLevel = 3;
+    const int Spin = 801,
+        Allowed = 1,
+        VipLevel = 3;
 
     Period Week => player.Events.Wheel;
     WheelState State => player.Get<WheelState>(Week);
@@ -38,7 +40,12 @@ public sealed class Wheel(Player player) : Feature(player), ISells
     {
         new Payments(player).TakeCredit(Spin);
         var multiple = Turn(out _);
-        return new { currentPickedTimes = State.Spins, multiple, items = new[] { player.Server.Lists.WheelBase } };
+        return new
+        {
+            currentPickedTimes = State.Spins,
+            multiple,
+            items = new[] { player.Server.Lists.WheelBase },
+        };
     }
 
     int Turn(out List<IdNum> won)
@@ -50,6 +57,16 @@ public sealed class Wheel(Player player) : Feature(player), ISells
         return multiple;
     }
 
-    Offer? ISells.Offer(int payId) => payId != Spin ? null
-        : new Offer([], State.Spins >= Most || new Payments(player).HasCredit(Spin) ? ServerError.Limit : 0, Claim: () => { Turn(out var won); return won; });
+    Offer? ISells.Offer(int payId) =>
+        payId != Spin
+            ? null
+            : new Offer(
+                [],
+                State.Spins >= Most || new Payments(player).HasCredit(Spin) ? ServerError.Limit : 0,
+                Claim: () =>
+                {
+                    Turn(out var won);
+                    return won;
+                }
+            );
 }

@@ -11,7 +11,12 @@ public sealed class CompanionTests
     public void Bats_bite_once_a_second_and_heal_the_hero_until_they_leave()
     {
         using var run = TestRun.Start();
-        (Hero.m_Struct.attackPower, Hero.m_Struct.critical, Hero.m_Struct.totalHp, Hero.m_Struct.curHp) = (100, 0, 1000, 500);
+        (Hero.m_Struct.attackPower, Hero.m_Struct.critical, Hero.m_Struct.totalHp, Hero.m_Struct.curHp) = (
+            100,
+            0,
+            1000,
+            500
+        );
         var enemy = run.Spawn(x: 5);
         (enemy.realHp, enemy.totalHp, enemy.m_runSpeed) = (100000, 100000, 0);
         Hero.vampireBatCd = 0.5f;
@@ -28,7 +33,8 @@ public sealed class CompanionTests
     {
         using var run = TestRun.Start();
         var row = new[] { run.Spawn(x: 5), run.Spawn(x: 9, enemy: 90), run.Spawn(x: 16) };
-        foreach (var enemy in row) enemy.m_runSpeed = 0;
+        foreach (var enemy in row)
+            enemy.m_runSpeed = 0;
         var shot = World.Current.Pools.Take(SheepBullet.Template);
         shot.Position = default;
         shot.Yaw = 90;
@@ -43,7 +49,8 @@ public sealed class CompanionTests
         using var run = TestRun.Start();
         (Hero.m_Struct.attackPower, Hero.m_Struct.critical) = (100, 0);
         var crowd = new[] { run.Spawn(x: 20), run.Spawn(x: 23), run.Spawn(x: 28) };
-        foreach (var enemy in crowd) (enemy.realHp, enemy.totalHp, enemy.m_runSpeed) = (1000, 1000, 0);
+        foreach (var enemy in crowd)
+            (enemy.realHp, enemy.totalHp, enemy.m_runSpeed) = (1000, 1000, 0);
         var stone = World.Current.Pools.Take(MeteoriteBullet.Template);
         stone.Position = new(20, 100, 0);
         stone.Get<MeteoriteBullet>()!.InitData();

@@ -17,21 +17,28 @@ public sealed class OptionTests
     static void Hold(params (Option Option, int Levels)[] held)
     {
         foreach (var (option, levels) in held)
-            for (var i = 0; i < levels; i++) Options.ChooseRogeOption(option);
+            for (var i = 0; i < levels; i++)
+                Options.ChooseRogeOption(option);
     }
 
     // Draws so often and counts each of what came.
-    static Dictionary<T, double> Shares<T>(int draws, Func<T> draw) where T : notnull =>
-        Enumerable.Range(0, draws).Select(_ => draw()).GroupBy(one => one).ToDictionary(one => one.Key, one => 100.0 * one.Count() / draws);
+    static Dictionary<T, double> Shares<T>(int draws, Func<T> draw)
+        where T : notnull =>
+        Enumerable
+            .Range(0, draws)
+            .Select(_ => draw())
+            .GroupBy(one => one)
+            .ToDictionary(one => one.Key, one => 100.0 * one.Count() / draws);
 
     [Theory]
     [InlineData(Weapon.Rocket, 1.71, 0.855)]
-    [InlineData(Weapon.Region, 0.3, 0.3)]                    // its floor
+    [InlineData(Weapon.Region, 0.3, 0.3)] // its floor
     public void Cool_downs_shrink_by_upgrades_and_perks(Weapon weapon, double plain, double daily)
     {
         using var run = Start();
         Hold(((Option)weapon, 1), (Option.AddCd, 3));
-        for (var kill = 0; kill < 30; kill++) Weapons.AddCdReduction(0.01f);
+        for (var kill = 0; kill < 30; kill++)
+            Weapons.AddCdReduction(0.01f);
         Weapons.CdReduction_Pet(0.05f);
         Assert.Equal(plain, Weapons.GetCurWeaponInfo(weapon).cd, 1e-4);
         Weapons.SetCdReduction_Challenge(0.5f);
@@ -39,8 +46,8 @@ public sealed class OptionTests
     }
 
     [Theory]
-    [InlineData(Weapon.GunOrigin, 2, 126)]                   // 126.5
-    [InlineData(Weapon.Gun, 3, 160)]                         // 159.5
+    [InlineData(Weapon.GunOrigin, 2, 126)] // 126.5
+    [InlineData(Weapon.Gun, 3, 160)] // 159.5
     public void Half_a_point_of_damage_goes_to_the_even_number(Weapon weapon, int level, int power)
     {
         using var run = Start();
@@ -59,10 +66,30 @@ public sealed class OptionTests
     }
 
     [Theory]
-    [InlineData(2, Enums.StageType.Normal, new[] { Option.AddPower, Option.AddSpeed, Option.Boomerang }, new[] { Option.Tornado, Option.Rocket, Option.Boomerang })]
-    [InlineData(2, Enums.StageType.Normal, new[] { Option.Rocket, Option.AddPower, Option.AddSpeed }, new[] { Option.Rocket, Option.Tornado, Option.AddSpeed })]
-    [InlineData(3, Enums.StageType.Normal, new[] { Option.AddPower, Option.AddSpeed, Option.AddHp }, new[] { Option.AddPower, Option.AddSpeed, Option.AddHp })]
-    public void The_first_offers_show_a_stage_s_new_weapons(int stage, Enums.StageType type, Option[] drawn, Option[] shown)
+    [InlineData(
+        2,
+        Enums.StageType.Normal,
+        new[] { Option.AddPower, Option.AddSpeed, Option.Boomerang },
+        new[] { Option.Tornado, Option.Rocket, Option.Boomerang }
+    )]
+    [InlineData(
+        2,
+        Enums.StageType.Normal,
+        new[] { Option.Rocket, Option.AddPower, Option.AddSpeed },
+        new[] { Option.Rocket, Option.Tornado, Option.AddSpeed }
+    )]
+    [InlineData(
+        3,
+        Enums.StageType.Normal,
+        new[] { Option.AddPower, Option.AddSpeed, Option.AddHp },
+        new[] { Option.AddPower, Option.AddSpeed, Option.AddHp }
+    )]
+    public void The_first_offers_show_a_stage_s_new_weapons(
+        int stage,
+        Enums.StageType type,
+        Option[] drawn,
+        Option[] shown
+    )
     {
         using var run = Start(stage, type);
         Assert.Equal(shown, Options.ReviseRougeList([.. drawn]));
@@ -89,8 +116,18 @@ public sealed class OptionTests
     public void Six_weapons_are_the_most_and_red_needs_its_partner()
     {
         using var run = Start();
-        Hold((Option.GunOrigin, 5), (Option.Region, 5), (Option.Rocket, 1), (Option.Thunder, 1), (Option.Tornado, 1), (Option.Boomerang, 1), (Option.AddDistance, 5));
-        var offered = Shares(2000, () => Options.HashSetRandomNew(1, 1)[0]).Keys.Where(option => (int)option < 100).Order();
+        Hold(
+            (Option.GunOrigin, 5),
+            (Option.Region, 5),
+            (Option.Rocket, 1),
+            (Option.Thunder, 1),
+            (Option.Tornado, 1),
+            (Option.Boomerang, 1),
+            (Option.AddDistance, 5)
+        );
+        var offered = Shares(2000, () => Options.HashSetRandomNew(1, 1)[0])
+            .Keys.Where(option => (int)option < 100)
+            .Order();
         // The region's partner is there, the gun's is not.
         Assert.Equal([Option.Boomerang, Option.Rocket, Option.Thunder, Option.Region, Option.Tornado], offered);
         Assert.Equal(6, Options.GetRougeGradeUpItem(out var isGradeUp, Option.Rocket)[1].level);
@@ -101,8 +138,20 @@ public sealed class OptionTests
     public void With_nothing_left_to_learn_there_is_a_meal()
     {
         using var run = Start();
-        Hold([.. Enum.GetValues<Option>().Where(option => (int)option is > 100 and < 107).Select(option => (option, 5))]);
-        Hold([.. new[] { Option.GunOrigin, Option.Rocket, Option.Thunder, Option.Region, Option.BlackHole, Option.BurnBottle }.Select(option => (option, 6))]);
+        Hold([
+            .. Enum.GetValues<Option>().Where(option => (int)option is > 100 and < 107).Select(option => (option, 5)),
+        ]);
+        Hold([
+            .. new[]
+            {
+                Option.GunOrigin,
+                Option.Rocket,
+                Option.Thunder,
+                Option.Region,
+                Option.BlackHole,
+                Option.BurnBottle,
+            }.Select(option => (option, 6)),
+        ]);
         Assert.Equal([Option.RecoveryHp], Options.GenerateOptionInfo(60, 3).Select(offer => offer.type));
         var slots = Options.HorseLamp(5, out var winners);
         Assert.Equal((16, 1), (slots.Count(slot => slot == Option.RecoveryHp), winners.Count));
@@ -116,12 +165,12 @@ public sealed class OptionTests
         for (var i = 0; i < 200; i++)
         {
             var slots = Options.HorseLamp(5, out var winners);
-            Assert.Equal(3, winners.Count);                  // of four levels
+            Assert.Equal(3, winners.Count); // of four levels
             Assert.Equal(winners, Enumerable.Range(winners[0], 3).Select(slot => slot % 16));
             Assert.True(winners.Count(slot => slots[slot] == Option.GunOrigin) <= 1);
         }
         Hold((Option.GunOrigin, 1));
-        Assert.Equal(Option.GunOrigin, Options.HorseLamp(1, out var winner)[winner[0]]);     // red is near, and comes first
+        Assert.Equal(Option.GunOrigin, Options.HorseLamp(1, out var winner)[winner[0]]); // red is near, and comes first
     }
 
     [Fact]
@@ -133,7 +182,8 @@ public sealed class OptionTests
         Options.AddTobbleSkillLevel([9, 10]);
         Hold((Option.AddCritical, 5));
         var shares = Shares(10000, Draw);
-        foreach (var (level, share) in new[] { (7, 10), (8, 10), (9, 40), (10, 40) }) Assert.Equal(share, shares[level], 2.0);
+        foreach (var (level, share) in new[] { (7, 10), (8, 10), (9, 40), (10, 40) })
+            Assert.Equal(share, shares[level], 2.0);
 
         static int Draw()
         {

@@ -11,26 +11,44 @@ public sealed class PetNetTests
     [Theory, MemberData(nameof(Forms))]
     public void A_pet_with_all_skills_fights_a_minute(int form)
     {
-        using var run = TestRun.Start(seed: form, account: TestRun.Pet(form, 50, [.. Shipped.Tables._petSkillConfig.Rows.Select(skill => skill.index)]));
+        using var run = TestRun.Start(
+            seed: form,
+            account: TestRun.Pet(form, 50, [.. Shipped.Tables._petSkillConfig.Rows.Select(skill => skill.index)])
+        );
         var told = new HashSet<int>();
         GameInsideData.Instance.OnSkillReleaseClickAction += skill =>
         {
             told.Add(skill);
             TestRun.Hero.CreatePetSkillEffect();
         };
-        foreach (var weapon in (ReadOnlySpan<Enums.WeaponType>)
-            [Enums.WeaponType.Gun, Enums.WeaponType.Bible, Enums.WeaponType.Cross, Enums.WeaponType.Club, Enums.WeaponType.Sickle, Enums.WeaponType.Bow]) run.Gain(weapon, 5);
+        foreach (
+            var weapon in (ReadOnlySpan<Enums.WeaponType>)
+                [
+                    Enums.WeaponType.Gun,
+                    Enums.WeaponType.Bible,
+                    Enums.WeaponType.Cross,
+                    Enums.WeaponType.Club,
+                    Enums.WeaponType.Sickle,
+                    Enums.WeaponType.Bow,
+                ]
+        )
+            run.Gain(weapon, 5);
         for (var second = 0; second < 60; second++)
         {
             if (second % 4 == 0)
-                for (var i = 0; i < 20; i++) run.Spawn(x: i % 5 * 5 - 10 + TestRun.Hero.Object.Position.X, z: i / 5 * 5 - 10 + TestRun.Hero.Object.Position.Z, enemy: i % 5 + 1);
+                for (var i = 0; i < 20; i++)
+                    run.Spawn(
+                        x: i % 5 * 5 - 10 + TestRun.Hero.Object.Position.X,
+                        z: i / 5 * 5 - 10 + TestRun.Hero.Object.Position.Z,
+                        enemy: i % 5 + 1
+                    );
             TestRun.Hero.m_Struct.curHp = TestRun.Hero.m_Struct.GetTotalHp();
             run.Walk(MathF.Cos(second), MathF.Sin(second));
             run.Play(1);
             Assert.InRange((PetBehaviour.Instance.Object.Position - TestRun.Hero.Object.Position).Length(), 0, 25);
         }
         Assert.True(GameInsideData.Instance.damageDic.GetValueOrDefault(0) > 0, "it hurt nobody");
-        Assert.InRange(told.Count, 6, 17);                   // most of the eight that only chance decides
+        Assert.InRange(told.Count, 6, 17); // most of the eight that only chance decides
 
         GameInsideData.Instance.ClearScene();
         run.Play(0.5);
@@ -44,8 +62,12 @@ public sealed class PetNetTests
         {
             var config = ConfigAssetsMgr.Instance;
             (config._petConfig, config._PetAtkSkillConfig) = (new(), new());
-            config._petConfig.reset(new Sheet("pets", "1\t20302\t3\t2\t0\tHare\t1160003\t10\t100\t20\t303\t1\t2/2\t10"));
-            config._PetAtkSkillConfig.reset(new Sheet("attacks", "1\t303\t303\t1\t0\t\t0\t\t50\t1.5\t1\t1\t2.5\t80\t3\t8\t2\t1\t1\tnone"));
+            config._petConfig.reset(
+                new Sheet("pets", "1\t20302\t3\t2\t0\tHare\t1160003\t10\t100\t20\t303\t1\t2/2\t10")
+            );
+            config._PetAtkSkillConfig.reset(
+                new Sheet("attacks", "1\t303\t303\t1\t0\t\t0\t\t50\t1.5\t1\t1\t2.5\t80\t3\t8\t2\t1\t1\tnone")
+            );
             TestRun.Pet(form: 3, level: 5)();
         });
         TestRun.Hero.curLevel = 11;

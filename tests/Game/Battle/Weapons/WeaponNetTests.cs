@@ -10,8 +10,8 @@ public sealed class WeaponNetTests
     {
         var all = new TheoryData<Enums.WeaponType, int>();
         foreach (var weapon in Enum.GetValues<Enums.WeaponType>().Where(WeaponSys.HasLauncher))
-            foreach (var spell in weapon == Enums.WeaponType.MagicalSpell ? [7, 8, 9, 10] : new[] { 0 })
-                all.Add(weapon, spell);
+        foreach (var spell in weapon == Enums.WeaponType.MagicalSpell ? [7, 8, 9, 10] : new[] { 0 })
+            all.Add(weapon, spell);
         return all;
     }
 
@@ -22,14 +22,16 @@ public sealed class WeaponNetTests
         var game = GameManager.Instance;
         for (var round = 1; round <= 2; round++)
         {
-            if (spell > 0) RougeOptionsMgr.Instance.AddTobbleSkillLevel([spell]);
+            if (spell > 0)
+                RougeOptionsMgr.Instance.AddTobbleSkillLevel([spell]);
             // A crowd that only the weapon's hits make smaller.
             for (var level = 1; level <= 6; level++)
             {
-                for (var i = 0; i < 30; i++) run.Spawn(x: i % 6 * 4 - 10, z: i / 6 * 4 - 10, enemy: i % 5 + 1);
+                for (var i = 0; i < 30; i++)
+                    run.Spawn(x: i % 6 * 4 - 10, z: i / 6 * 4 - 10, enemy: i % 5 + 1);
                 run.Gain(weapon);
                 run.Play(1.7);
-                run.Gain(Enums.AttributeType.AddDistance);       // while its shots are out
+                run.Gain(Enums.AttributeType.AddDistance); // while its shots are out
                 game.PauseGame();
                 game.SetTimeScale_Force(0);
                 run.Play(0.5);

@@ -15,7 +15,8 @@ public sealed class WeaponTests
         while (run.World.Clock.GameTime - start < seconds)
         {
             run.Play(1 / 60.0);
-            for (; last < count(); last++) times.Add(run.World.Clock.GameTime - start);
+            for (; last < count(); last++)
+                times.Add(run.World.Clock.GameTime - start);
             last = count();
         }
         return [.. times];
@@ -42,7 +43,7 @@ public sealed class WeaponTests
         run.Gain(Weapon.Boomerang, 4);
         AssertTimes([0, 0.3, 0.6], Times(run, 1.5, () => LiveBullets.Instance.Count));
         AssertTimes([2.8 - 1.5], Times(run, 1.4, () => LiveBullets.Instance.Count));
-        Assert.False(target.IsHurt);                         // they turned before it
+        Assert.False(target.IsHurt); // they turned before it
 
         run.Gain(Weapon.Boomerang, 2);
         Assert.Equal(150, WeaponSkillManager.Instance.GetCurWeaponInfo(Weapon.Boomerang).attactPower);
@@ -52,11 +53,11 @@ public sealed class WeaponTests
     public void A_gun_fires_its_burst_after_each_wait_and_holds_it_in_a_pause()
     {
         using var run = TestRun.Start();
-        TestRun.Hero.m_WeaponStruct.isGunFiveMul = true;     // it counts its shots
+        TestRun.Hero.m_WeaponStruct.isGunFiveMul = true; // it counts its shots
         run.Gain(Weapon.GunOrigin, 5);
         var gun = (GunLauncher)WeaponSys.Instance.listLauncher.Find(launcher => launcher.type == Weapon.GunOrigin)!;
         run.Play(3);
-        Assert.Equal(1, gun.totalShootNum);                  // nobody is near
+        Assert.Equal(1, gun.totalShootNum); // nobody is near
         Giant(run, x: 20);
         var pause = 0.25 + WeaponSkillManager.Instance.GetCurWeaponInfo(Weapon.GunOrigin).cd;
         AssertTimes([0, 0.125, 0.25, pause], Times(run, pause + 0.05, () => gun.totalShootNum));
@@ -76,7 +77,7 @@ public sealed class WeaponTests
         run.Gain(Weapon.Rocket);
         run.Play(2);
         Assert.Equal((true, true, false), (near.IsHurt, beside.IsHurt, far.IsHurt));
-        Assert.Equal(160, near.totalHp - near.realHp);       // by the burst alone
+        Assert.Equal(160, near.totalHp - near.realHp); // by the burst alone
     }
 
     [Fact]
@@ -98,7 +99,7 @@ public sealed class WeaponTests
                 bullet.InitData(1, default, default, null!);
                 (bullet.speed, bullet.isDestroyed) = (0, catches);
             }
-            run.Play(1);                                     // most of a turn
+            run.Play(1); // most of a turn
             Assert.Equal(left, shots.Bullets.Count());
         }
 

@@ -18,7 +18,7 @@ public sealed class WornWeaponTests
     [InlineData(6033, Enums.WeaponType.Bible, 1)]
     [InlineData(6035, Enums.WeaponType.Cross, 1)]
     [InlineData(6037, Enums.WeaponType.Bow, 1)]
-    [InlineData(6039, Enums.WeaponType.Club, 2)]             // this perk gives the second level at once
+    [InlineData(6039, Enums.WeaponType.Club, 2)] // this perk gives the second level at once
     [InlineData(6076, Enums.WeaponType.Sickle, 1)]
     public void The_hero_fights_with_what_he_wears(int entry, Enums.WeaponType weapon, int level)
     {
@@ -45,7 +45,10 @@ public sealed class WornWeaponTests
     public void The_club_slams_across_the_hero(int level, string order)
     {
         using var run = TestRun.Start();
-        var corners = new[] { "+x+z", "-x+z", "-x-z", "+x-z" }.ToDictionary(name => name, name => Post(run, name[0] == '+' ? 8 : -8, name[2] == '+' ? 4 : -4));
+        var corners = new[] { "+x+z", "-x+z", "-x-z", "+x-z" }.ToDictionary(
+            name => name,
+            name => Post(run, name[0] == '+' ? 8 : -8, name[2] == '+' ? 4 : -4)
+        );
         run.Gain(Enums.WeaponType.Club, level);
         var (slams, times) = (new List<string>(), new List<double>());
         while (slams.Count < 5 && run.World.Clock.GameTime < 10)
@@ -53,7 +56,8 @@ public sealed class WornWeaponTests
             run.Play(1 / 60.0);
             foreach (var (name, enemy) in corners)
             {
-                if (!enemy.IsHurt) continue;
+                if (!enemy.IsHurt)
+                    continue;
                 slams.Add(name);
                 times.Add(run.World.Clock.GameTime);
                 enemy.realHp = enemy.totalHp;
@@ -76,7 +80,8 @@ public sealed class WornWeaponTests
         for (var frame = 0; frame < 180; frame++)
         {
             run.Play(1 / 60.0);
-            if (rest - enemy.realHp is > 0 and < 100) burns++;
+            if (rest - enemy.realHp is > 0 and < 100)
+                burns++;
             rest = enemy.realHp;
         }
         Assert.InRange(burns, 8, 15);

@@ -44,13 +44,20 @@ public sealed class BundleUpdateTests : IDisposable
     }
 
     [Theory]
-    [InlineData(19, "5", true, "", 0, "0")]         // what came with the game is newer
+    [InlineData(19, "5", true, "", 0, "0")] // what came with the game is newer
     [InlineData(19, "20", true, "", 1, "20")]
-    [InlineData(19, "20", false, "", 0, "0")]       // the server has no such bundle
+    [InlineData(19, "20", false, "", 0, "0")] // the server has no such bundle
     [InlineData(19, "new", true, "", 0, "0")]
-    [InlineData(19, "20", true, "20", 0, "20")]     // fetched at an earlier start
-    [InlineData(21, "20", true, "20", 0, "20")]     // the game itself went past the copy
-    public void Only_newer_tables_are_fetched(int shippedVersion, string version, bool isListed, string stored, int downloads, string kept)
+    [InlineData(19, "20", true, "20", 0, "20")] // fetched at an earlier start
+    [InlineData(21, "20", true, "20", 0, "20")] // the game itself went past the copy
+    public void Only_newer_tables_are_fetched(
+        int shippedVersion,
+        string version,
+        bool isListed,
+        string stored,
+        int downloads,
+        string kept
+    )
     {
         if (stored != "")
         {

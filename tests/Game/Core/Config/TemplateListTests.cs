@@ -13,7 +13,9 @@ public sealed class TemplateListTests : IDisposable
     [Fact]
     public void The_later_of_two_templates_counts_and_destroyed_ones_go()
     {
-        SceneObject first = new("Enemy_1"), second = new("Enemy_1"), gone = new("Enemy_2");
+        SceneObject first = new("Enemy_1"),
+            second = new("Enemy_1"),
+            gone = new("Enemy_2");
         list.Reset([first, second, first, gone], isClear: false);
         gone.Destroy();
 

@@ -15,23 +15,29 @@ internal sealed class Box(Vector3 half, float rounding) : Shape
 
     protected override void Build(Surface surface, float detail)
     {
-        int bends = detail > .85f ? 2 : detail > .5f ? 1 : 0;
+        int bends =
+            detail > .85f ? 2
+            : detail > .5f ? 1
+            : 0;
         var core = half - new Vector3(radius);
         for (int face = 0; face < 6; face++)
         {
-            int axis = face / 2, across = (axis + 1) % 3, along = (axis + 2) % 3, first = surface.Count;
+            int axis = face / 2,
+                across = (axis + 1) % 3,
+                along = (axis + 2) % 3,
+                first = surface.Count;
             var (rows, columns) = (Steps(core[across], bends), Steps(core[along], bends));
             foreach (float row in rows)
-                foreach (float column in columns)
-                {
-                    var p = Vector3.Zero;
-                    p[axis] = face % 2 == 0 ? half[axis] : -half[axis];
-                    p[across] = row;
-                    p[along] = column;
-                    var inner = Vector3.Clamp(p, -core, core);
-                    var normal = Vector3.Normalize(p - inner);
-                    surface.Add(inner + normal * radius, normal);
-                }
+            foreach (float column in columns)
+            {
+                var p = Vector3.Zero;
+                p[axis] = face % 2 == 0 ? half[axis] : -half[axis];
+                p[across] = row;
+                p[along] = column;
+                var inner = Vector3.Clamp(p, -core, core);
+                var normal = Vector3.Normalize(p - inner);
+                surface.Add(inner + normal * radius, normal);
+            }
             surface.Grid(first, rows.Length - 1, columns.Length - 1);
         }
     }

@@ -15,19 +15,32 @@ internal static class Outline
     // Catmull-Rom through all points.
     public static Vector2[] Smooth(Vector2[] points, bool closed, int steps)
     {
-        int count = points.Length, spans = closed ? count : count - 1;
+        int count = points.Length,
+            spans = closed ? count : count - 1;
         Vector2 At(int i) => closed ? points[(i + count) % count] : points[Math.Clamp(i, 0, count - 1)];
         var smooth = new List<Vector2>();
         for (int i = 0; i < spans; i++)
         {
-            Vector2 a = At(i - 1), b = At(i), c = At(i + 1), d = At(i + 2);
+            Vector2 a = At(i - 1),
+                b = At(i),
+                c = At(i + 1),
+                d = At(i + 2);
             for (int j = 0; j < steps; j++)
             {
                 float t = j / (float)steps;
-                smooth.Add(.5f * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t * t + (3 * b - a - 3 * c + d) * t * t * t));
+                smooth.Add(
+                    .5f
+                        * (
+                            2 * b
+                            + (c - a) * t
+                            + (2 * a - 5 * b + 4 * c - d) * t * t
+                            + (3 * b - a - 3 * c + d) * t * t * t
+                        )
+                );
             }
         }
-        if (!closed) smooth.Add(points[^1]);
+        if (!closed)
+            smooth.Add(points[^1]);
         return [.. smooth];
     }
 

@@ -27,8 +27,13 @@ internal sealed class Puff(float thickness, Vector2[] outline) : Shape
                     var beyond = outline[i % count] - middle;
                     var edge = Vector2.Normalize(outline[(i + 1) % count] - outline[(i + count - 1) % count]);
                     float lean = ring >= 1 ? .95f : ring * ring * .75f;
-                    surface.Add(new Vector3(middle + beyond * ring, side * thickness * Sqrt(Max(0, 1 - ring * ring * ring * ring))),
-                        Vector3.Normalize(new Vector3(edge.Y * lean, -edge.X * lean, side * Sqrt(1 - lean * lean))));
+                    surface.Add(
+                        new Vector3(
+                            middle + beyond * ring,
+                            side * thickness * Sqrt(Max(0, 1 - ring * ring * ring * ring))
+                        ),
+                        Vector3.Normalize(new Vector3(edge.Y * lean, -edge.X * lean, side * Sqrt(1 - lean * lean)))
+                    );
                 }
             surface.Grid(first, rings.Length - 1, count);
         }

@@ -16,9 +16,11 @@ internal sealed class Ring(float radius, float thickness, float fromDegrees, flo
 
     protected override void Build(Surface surface, float detail)
     {
-        float from = float.DegreesToRadians(fromDegrees), sweep = float.DegreesToRadians(toDegrees - fromDegrees);
+        float from = float.DegreesToRadians(fromDegrees),
+            sweep = float.DegreesToRadians(toDegrees - fromDegrees);
         bool open = Abs(sweep) < 6.2f;
-        int length = Math.Max(6, (int)(Abs(sweep) * (2 + radius * 2) * detail)), columns = Around(thickness, 5, 9, detail);
+        int length = Math.Max(6, (int)(Abs(sweep) * (2 + radius * 2) * detail)),
+            columns = Around(thickness, 5, 9, detail);
         int first = surface.Count;
         for (int i = 0; i <= length; i++)
         {
@@ -33,16 +35,27 @@ internal sealed class Ring(float radius, float thickness, float fromDegrees, flo
             }
         }
         surface.Grid(first, length, columns);
-        if (open && !tapered) { Close(surface, first, columns, -1); Close(surface, first + length * (columns + 1), columns, 1); }
+        if (open && !tapered)
+        {
+            Close(surface, first, columns, -1);
+            Close(surface, first + length * (columns + 1), columns, 1);
+        }
     }
 
     static void Close(Surface surface, int row, int columns, int way)
     {
         var middle = Vector3.Zero;
-        for (int i = 0; i < columns; i++) middle += surface.Positions[row + i] / columns;
-        var normal = Vector3.Normalize(Vector3.Cross(surface.Positions[row] - middle, surface.Positions[row + 1] - middle)) * way;
+        for (int i = 0; i < columns; i++)
+            middle += surface.Positions[row + i] / columns;
+        var normal =
+            Vector3.Normalize(Vector3.Cross(surface.Positions[row] - middle, surface.Positions[row + 1] - middle))
+            * way;
         int centre = surface.Add(middle, normal);
         for (int i = 0; i < columns; i++)
-            surface.Triangle(centre, surface.Add(surface.Positions[row + i], normal), surface.Add(surface.Positions[row + i + 1], normal));
+            surface.Triangle(
+                centre,
+                surface.Add(surface.Positions[row + i], normal),
+                surface.Add(surface.Positions[row + i + 1], normal)
+            );
     }
 }

@@ -20,8 +20,10 @@ internal sealed class Tube(Vector3 from, float fromRadius, Vector3 to, float toR
         int pieces = Straight ? 1 : 5;
         for (int i = 0; i < pieces; i++)
         {
-            float start = i / (float)pieces, end = (i + 1) / (float)pieces;
-            Vector3 a = At(start), piece = At(end) - a;
+            float start = i / (float)pieces,
+                end = (i + 1) / (float)pieces;
+            Vector3 a = At(start),
+                piece = At(end) - a;
             float share = Math.Clamp(Vector3.Dot(p - a, piece) / Max(1e-6f, piece.LengthSquared()), 0, 1);
             float radius = fromRadius + (toRadius - fromRadius) * (start + (end - start) * share);
             best = Min(best, (p - a - piece * share).Length() - radius);
@@ -32,12 +34,19 @@ internal sealed class Tube(Vector3 from, float fromRadius, Vector3 to, float toR
     protected override void Build(Surface surface, float detail)
     {
         float thick = Max(fromRadius, toRadius);
-        int columns = Around(thick, 5, 14, detail), length = Straight ? 1 : Math.Max(3, (int)(6 * detail));
-        int cap = detail < .6f ? 1 : thick > .12f && detail > .85f ? 3 : thick > .12f || detail > .85f ? 2 : 1;
+        int columns = Around(thick, 5, 14, detail),
+            length = Straight ? 1 : Math.Max(3, (int)(6 * detail));
+        int cap =
+            detail < .6f ? 1
+            : thick > .12f && detail > .85f ? 3
+            : thick > .12f || detail > .85f ? 2
+            : 1;
         // A cone meets its round ends at this angle, not at the widest ring.
-        float slope = Math.Clamp((fromRadius - toRadius) / Max((to - from).Length(), 1e-4f), -.95f, .95f), tilt = Asin(slope);
+        float slope = Math.Clamp((fromRadius - toRadius) / Max((to - from).Length(), 1e-4f), -.95f, .95f),
+            tilt = Asin(slope);
 
-        int first = surface.Count, rows = 0;
+        int first = surface.Count,
+            rows = 0;
         var side = Vector3.Cross(Abs(Along(0).Y) > .9f ? Vector3.UnitX : Vector3.UnitY, Along(0));
         void Ring(float t, float radius, float angle)
         {
@@ -49,13 +58,19 @@ internal sealed class Tube(Vector3 from, float fromRadius, Vector3 to, float toR
             {
                 float round = Tau * i / columns;
                 var outward = side * Cos(round) + other * Sin(round);
-                surface.Add(centre + outward * radius * Cos(angle), Vector3.Normalize(outward * Cos(angle) + way * Sin(angle)));
+                surface.Add(
+                    centre + outward * radius * Cos(angle),
+                    Vector3.Normalize(outward * Cos(angle) + way * Sin(angle))
+                );
             }
             rows++;
         }
-        for (int i = 0; i < cap; i++) Ring(0, fromRadius, -PI / 2 + (PI / 2 + tilt) * i / cap);
-        for (int i = 0; i <= length; i++) Ring(i / (float)length, fromRadius + (toRadius - fromRadius) * i / length, tilt);
-        for (int i = 1; i <= cap; i++) Ring(1, toRadius, tilt + (PI / 2 - tilt) * i / cap);
+        for (int i = 0; i < cap; i++)
+            Ring(0, fromRadius, -PI / 2 + (PI / 2 + tilt) * i / cap);
+        for (int i = 0; i <= length; i++)
+            Ring(i / (float)length, fromRadius + (toRadius - fromRadius) * i / length, tilt);
+        for (int i = 1; i <= cap; i++)
+            Ring(1, toRadius, tilt + (PI / 2 - tilt) * i / cap);
         surface.Grid(first, rows - 1, columns);
     }
 }

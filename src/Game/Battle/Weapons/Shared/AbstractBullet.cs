@@ -12,9 +12,15 @@ public abstract class AbstractBullet : Body
 
     public string? hitEffect;
     public string? hitClip;
-    [NonSerialized] public WeaponSkillInfo m_Info;
-    [NonSerialized] public PetAtkSkillInfo? m_AtkInfo;       // of a pet's shots
-    [NonSerialized] public readonly List<WeaponAttackCd> weaponObjList = new(256);
+
+    [NonSerialized]
+    public WeaponSkillInfo m_Info;
+
+    [NonSerialized]
+    public PetAtkSkillInfo? m_AtkInfo; // of a pet's shots
+
+    [NonSerialized]
+    public readonly List<WeaponAttackCd> weaponObjList = new(256);
 
     protected override FrameGroup Group => FrameGroup.Shots;
 
@@ -33,12 +39,14 @@ public abstract class AbstractBullet : Body
     // An attribute went up while this is out.
     public virtual void OnRefreshInfo(Enums.AttributeType type)
     {
-        if (m_AtkInfo == null) m_Info = WeaponSkillManager.Instance.GetCurWeaponInfo(m_Info.type);
+        if (m_AtkInfo == null)
+            m_Info = WeaponSkillManager.Instance.GetCurWeaponInfo(m_Info.type);
     }
 
     protected sealed override void Frame()
     {
-        if (!IsPlaying || Clock.Delta == 0) return;
+        if (!IsPlaying || Clock.Delta == 0)
+            return;
         UpdateWeaponObject();
         Live(Clock.Delta);
     }
@@ -51,15 +59,18 @@ public abstract class AbstractBullet : Body
     public void UpdateWeaponObject()
     {
         for (var i = weaponObjList.Count - 1; i >= 0; i--)
-            if (weaponObjList[i].time < Clock.GameTime || !weaponObjList[i].obj.Exists) weaponObjList.RemoveAt(i);
+            if (weaponObjList[i].time < Clock.GameTime || !weaponObjList[i].obj.Exists)
+                weaponObjList.RemoveAt(i);
     }
 
     // True while the target is spared; else it is spared from now on, and the caller hits.
     public bool CheckEnemy(SceneObject? go, float intervalF)
     {
-        if (go == null) return false;
+        if (go == null)
+            return false;
         foreach (var spared in weaponObjList)
-            if (spared.obj == go) return true;
+            if (spared.obj == go)
+                return true;
         weaponObjList.Add(new(go, Clock.GameTime + intervalF));
         return false;
     }
@@ -79,8 +90,10 @@ public abstract class AbstractBullet : Body
     // One hit on what was touched, unless this object still spares it.
     protected bool HitOnce(Collider other, int power)
     {
-        if (!IsTarget(other, out var enemy, out var box) || CheckEnemy(other.Object, m_Info.attackInterval)) return false;
-        if (enemy != null) Hit(enemy, power, enemy.Object.Position);
+        if (!IsTarget(other, out var enemy, out var box) || CheckEnemy(other.Object, m_Info.attackInterval))
+            return false;
+        if (enemy != null)
+            Hit(enemy, power, enemy.Object.Position);
         box?.Drop();
         return true;
     }
@@ -89,7 +102,8 @@ public abstract class AbstractBullet : Body
     protected void HitAround(float radius, int power)
     {
         var area = Area.Disc(Object.Position, radius);
-        foreach (var enemy in EnemiesIn(area)) Hit(enemy, power, Object.Position);
+        foreach (var enemy in EnemiesIn(area))
+            Hit(enemy, power, Object.Position);
         BreakCrates(area);
     }
 
@@ -100,7 +114,8 @@ public abstract class AbstractBullet : Body
         caught.Clear();
         Space.Instance.Find(area, Layers.Enemy, found);
         foreach (var one in found)
-            if (IsTarget(one, out var enemy, out _)) caught.Add(enemy!);
+            if (IsTarget(one, out var enemy, out _))
+                caught.Add(enemy!);
         return caught;
     }
 
@@ -110,12 +125,14 @@ public abstract class AbstractBullet : Body
         var (found, _) = LiveBullets.Instance.Lists;
         Space.Instance.Find(area, Layers.Box, found);
         foreach (var one in found)
-            if (IsTarget(one, out _, out var box)) box!.Drop();
+            if (IsTarget(one, out _, out var box))
+                box!.Drop();
         return found.Count > 0;
     }
 
     public void PlayClip()
     {
-        if (hitClip != null) SoundSys.Instance.PlayerSoundEffect(hitClip, 1);
+        if (hitClip != null)
+            SoundSys.Instance.PlayerSoundEffect(hitClip, 1);
     }
 }

@@ -6,12 +6,12 @@ namespace Game;
 // Decides when, where and how many damage objects one weapon releases.
 public abstract class AbstractLauncher : Component
 {
-    protected const float Hair = 1e-4f;                      // else frames of fixed length lose one to rounding
+    protected const float Hair = 1e-4f; // else frames of fixed length lose one to rounding
 
     public Enums.WeaponType type;
-    public int attackQueueId;                                // which of the hero's target lists it aims at
+    public int attackQueueId; // which of the hero's target lists it aims at
     public int curLevel = 1;
-    protected WeaponSkillInfo info;                  // a record of its own: others in flight keep theirs
+    protected WeaponSkillInfo info; // a record of its own: others in flight keep theirs
 
     protected override FrameGroup Group => FrameGroup.Launchers;
 
@@ -35,21 +35,29 @@ public abstract class AbstractLauncher : Component
     }
 
     // A thing that hurts what touches it, and how many of it stand ready.
-    internal static SceneObject Shot<T>(string name, float radius, string? model, Action<T>? more = null, int ready = 6) where T : AbstractBullet, new()
+    internal static SceneObject Shot<T>(string name, float radius, string? model, Action<T>? more = null, int ready = 6)
+        where T : AbstractBullet, new()
     {
-        var template = BattleTemplates.Instance.Get(name, made =>
-        {
-            if (radius > 0) made.Add<Collider>().Disc(radius);
-            var bullet = made.Add<T>();
-            bullet.hitEffect = name.EndsWith("_red") ? "hit_red" : "hit";
-            more?.Invoke(bullet);
-        }, model, Layers.Bullet);
+        var template = BattleTemplates.Instance.Get(
+            name,
+            made =>
+            {
+                if (radius > 0)
+                    made.Add<Collider>().Disc(radius);
+                var bullet = made.Add<T>();
+                bullet.hitEffect = name.EndsWith("_red") ? "hit_red" : "hit";
+                more?.Invoke(bullet);
+            },
+            model,
+            Layers.Bullet
+        );
         World.Pools.Fill(template, ready);
         return template;
     }
 
     // Out of its pool, at the launcher, in its size and with the numbers of now.
-    protected T Take<T>(SceneObject template) where T : AbstractBullet
+    protected T Take<T>(SceneObject template)
+        where T : AbstractBullet
     {
         var shot = PoolManager.Instance.GetObject(template);
         shot.Position = Object.Position;

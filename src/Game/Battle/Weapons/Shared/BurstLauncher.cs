@@ -7,14 +7,16 @@ public abstract class BurstLauncher : AbstractLauncher
 {
     protected float comboInterval = 0.3f;
     protected bool isCombo;
-    protected int comboTime;                                 // shots of this burst so far
-    protected float attactCd;                                // seconds waited
-    double comboCd;                                          // when the next shot is due
+    protected int comboTime; // shots of this burst so far
+    protected float attactCd; // seconds waited
+    double comboCd; // when the next shot is due
 
     // Equipment weapons fire on the fixed beat of 0.02 s, the others with the frame.
     protected virtual bool IsOnBeat => false;
+
     // The moment after the last shot still belongs to the burst.
     protected virtual bool IsRestingAfterLast => false;
+
     // The first burst comes with the weapon; or it is waited for like every other.
     protected virtual bool IsReadyAtOnce => true;
     protected virtual bool IsRested => attactCd >= info.cd - Hair;
@@ -24,7 +26,8 @@ public abstract class BurstLauncher : AbstractLauncher
     {
         OnRefresh();
         (isCombo, attactCd) = (false, 0);
-        if (IsReadyAtOnce) StartBurst();
+        if (IsReadyAtOnce)
+            StartBurst();
     }
 
     protected virtual void StartBurst() => (isCombo, comboTime, comboCd) = (true, 0, 0);
@@ -34,16 +37,29 @@ public abstract class BurstLauncher : AbstractLauncher
     // False when there is nothing to aim at: the burst waits for it.
     protected abstract bool Shoot();
 
-    protected override void Frame() { if (!IsOnBeat) Advance(); }
-    protected override void Tick() { if (IsOnBeat) Advance(); }
+    protected override void Frame()
+    {
+        if (!IsOnBeat)
+            Advance();
+    }
+
+    protected override void Tick()
+    {
+        if (IsOnBeat)
+            Advance();
+    }
 
     void Advance()
     {
-        if (!GameManager.Instance.isPlaying || Clock.Delta == 0) return;
-        if (isCombo && Clock.GameTime >= comboCd - Hair) Burst();
-        if (isCombo) return;
+        if (!GameManager.Instance.isPlaying || Clock.Delta == 0)
+            return;
+        if (isCombo && Clock.GameTime >= comboCd - Hair)
+            Burst();
+        if (isCombo)
+            return;
         attactCd += Clock.Delta;
-        if (!IsRested) return;
+        if (!IsRested)
+            return;
         attactCd = 0;
         StartBurst();
     }
@@ -52,11 +68,14 @@ public abstract class BurstLauncher : AbstractLauncher
     {
         if (comboTime < ShotsOfBurst)
         {
-            if (!Shoot()) return;
+            if (!Shoot())
+                return;
             comboTime++;
             DelayBurst(comboInterval);
-            if (IsRestingAfterLast) return;
+            if (IsRestingAfterLast)
+                return;
         }
-        if (comboTime >= ShotsOfBurst) isCombo = false;
+        if (comboTime >= ShotsOfBurst)
+            isCombo = false;
     }
 }

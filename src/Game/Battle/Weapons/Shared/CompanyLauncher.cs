@@ -8,12 +8,13 @@ public abstract class CompanyLauncher : AbstractLauncher
     protected const float Length = 10;
     const float GrowTime = 0.5f;
 
-    public float guardLength = Length;                           // how far from the hero, before scaling
+    public float guardLength = Length; // how far from the hero, before scaling
     protected string m_clip = "";
     protected SceneObject m_rootTf;
-    double timer;                                            // when they next appear
+    double timer; // when they next appear
 
-    [NonSerialized] Action? hide;
+    [NonSerialized]
+    Action? hide;
 
     public override void InitData()
     {
@@ -31,7 +32,8 @@ public abstract class CompanyLauncher : AbstractLauncher
 
     protected override void Frame()
     {
-        if (!GameManager.Instance.isPlaying || timer > Clock.GameTime) return;
+        if (!GameManager.Instance.isPlaying || timer > Clock.GameTime)
+            return;
         Size(info.size);
         Play(m_clip);
         After(info.duration, hide ??= () => Size(0));

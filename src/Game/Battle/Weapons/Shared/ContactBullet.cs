@@ -7,6 +7,7 @@ public abstract class ContactBullet : AbstractBullet
 {
     protected override void Enter(Collider other)
     {
-        if (HitOnce(other, m_Info.attactPower)) PlayClip();
+        if (HitOnce(other, m_Info.attactPower))
+            PlayClip();
     }
 }

@@ -5,7 +5,8 @@ namespace Game;
 // An area that hurts enemies for as long as they stand in it.
 public abstract class HoldBullet : AbstractBullet
 {
-    [NonSerialized] readonly List<Enemy> inside = new(512);
+    [NonSerialized]
+    readonly List<Enemy> inside = new(512);
 
     protected override void Enabled()
     {
@@ -15,23 +16,35 @@ public abstract class HoldBullet : AbstractBullet
 
     // The enemy hits itself on this object's beat, with the numbers of its entry.
     protected virtual void Seize(Enemy enemy) =>
-        enemy.StartContinueHurt(Object, hitEffect, m_Info.attackInterval, m_Info.attactPower, m_Info.repelCoefficent, m_Info.level, (int)m_Info.type);
+        enemy.StartContinueHurt(
+            Object,
+            hitEffect,
+            m_Info.attackInterval,
+            m_Info.attactPower,
+            m_Info.repelCoefficent,
+            m_Info.level,
+            (int)m_Info.type
+        );
 
     protected virtual void Release(Enemy enemy) => enemy.EndContinueHurt(Object);
 
     protected override void Enter(Collider other)
     {
-        if (!IsTarget(other, out var enemy, out var box)) return;
+        if (!IsTarget(other, out var enemy, out var box))
+            return;
         box?.Drop();
-        if (enemy == null) return;
-        if (!inside.Contains(enemy)) inside.Add(enemy);
+        if (enemy == null)
+            return;
+        if (!inside.Contains(enemy))
+            inside.Add(enemy);
         Seize(enemy);
     }
 
     // Told also when either side goes back to its pool, so that nobody is spared in a next life.
     protected override void Exit(Collider other)
     {
-        if (other.Object.GetInParents<Enemy>() is { } enemy && inside.Remove(enemy)) Release(enemy);
+        if (other.Object.GetInParents<Enemy>() is { } enemy && inside.Remove(enemy))
+            Release(enemy);
     }
 
     // The dead have left, too.
@@ -39,7 +52,8 @@ public abstract class HoldBullet : AbstractBullet
     {
         for (var i = inside.Count - 1; i >= 0; i--)
         {
-            if (!inside[i].IsHide) continue;
+            if (!inside[i].IsHide)
+                continue;
             Release(inside[i]);
             inside.RemoveAt(i);
         }
@@ -47,7 +61,8 @@ public abstract class HoldBullet : AbstractBullet
 
     protected void ReleaseAll()
     {
-        foreach (var enemy in inside) Release(enemy);
+        foreach (var enemy in inside)
+            Release(enemy);
         inside.Clear();
     }
 }

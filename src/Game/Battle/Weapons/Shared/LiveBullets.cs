@@ -16,10 +16,12 @@ public sealed class LiveBullets : Single<LiveBullets>
     public readonly (List<Collider> Found, List<Enemy> Caught) Lists = (new(512), new(512));
 
     public void Add(AbstractBullet bullet) => all.Add(bullet);
+
     public void Remove(AbstractBullet bullet) => all.Remove(bullet);
 
     void Refresh(Enums.AttributeType type)
     {
-        for (var i = all.Count - 1; i >= 0; i--) all[i].OnRefreshInfo(type);
+        for (var i = all.Count - 1; i >= 0; i--)
+            all[i].OnRefreshInfo(type);
     }
 }

@@ -6,25 +6,33 @@ namespace Game;
 // Spins about its own vertical.
 public sealed class AxRotate : Component
 {
-    public float rotateSpeed = -10;                          // degrees a second
+    public float rotateSpeed = -10; // degrees a second
 
-    protected override void Frame() => Object.LocalRotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(rotateSpeed * Clock.Delta));
+    protected override void Frame() =>
+        Object.LocalRotation *= Quaternion.CreateFromAxisAngle(
+            Vector3.UnitY,
+            float.DegreesToRadians(rotateSpeed * Clock.Delta)
+        );
 }
 
 public static class BezierUtils
 {
-    public static Vector3 CalculateCubicBezierPoint(float t, Vector3 p0, Vector3 p1, Vector3 p2) => Vectors.Bend(p0, p1, p2, t);
+    public static Vector3 CalculateCubicBezierPoint(float t, Vector3 p0, Vector3 p1, Vector3 p2) =>
+        Vectors.Bend(p0, p1, p2, t);
 
     // The start is left out, the end is the last point.
     public static void GetBeizerArray(List<Vector3> path, Vector3 start, Vector3 control, Vector3 end, int n)
     {
         path.Clear();
-        for (var i = 1; i <= n; i++) path.Add(CalculateCubicBezierPoint(i / (float)n, start, control, end));
+        for (var i = 1; i <= n; i++)
+            path.Add(CalculateCubicBezierPoint(i / (float)n, start, control, end));
     }
 
     // The turn that looks along a way, also up and down.
     public static Quaternion Facing(Vector3 way) =>
-        way == default ? Quaternion.Identity : Quaternion.CreateFromYawPitchRoll(MathF.Atan2(way.X, way.Z), -MathF.Asin(way.Y / way.Length()), 0);
+        way == default
+            ? Quaternion.Identity
+            : Quaternion.CreateFromYawPitchRoll(MathF.Atan2(way.X, way.Z), -MathF.Asin(way.Y / way.Length()), 0);
 }
 
 // Flies an arch from one place to another and tells when it is there.
@@ -33,26 +41,33 @@ public sealed class BezierMove : Component
     const float Near = 0.01f;
 
     public float MoveSpeed = 3;
-    public float offsetUp = 1.5f, offsetPositionPercent = 0.5f;      // the arch's height by its length, and where it is highest
+    public float offsetUp = 1.5f,
+        offsetPositionPercent = 0.5f; // the arch's height by its length, and where it is highest
     public int _segmentNum = 20;
     public bool isEnd = true;
-    [NonSerialized] readonly List<Vector3> list_path = [];
+
+    [NonSerialized]
+    readonly List<Vector3> list_path = [];
     int pathIndex;
 
-    [NonSerialized] Action? OnArriveEnd_Handler;
+    [NonSerialized]
+    Action? OnArriveEnd_Handler;
 
     public void InitInfo(Vector3 start, Vector3 end, Action? arrived)
     {
-        var top = Vector3.Lerp(start, end, offsetPositionPercent) + Vector3.UnitY * (offsetUp * Vector3.Distance(start, end));
+        var top =
+            Vector3.Lerp(start, end, offsetPositionPercent) + Vector3.UnitY * (offsetUp * Vector3.Distance(start, end));
         BezierUtils.GetBeizerArray(list_path, start, top, end, _segmentNum);
         (isEnd, pathIndex, OnArriveEnd_Handler) = (list_path.Count == 0, 0, arrived);
         Object.Position = start;
-        if (!isEnd) Object.Rotation = BezierUtils.Facing(list_path[0] - start);
+        if (!isEnd)
+            Object.Rotation = BezierUtils.Facing(list_path[0] - start);
     }
 
     protected override void Frame()
     {
-        if (isEnd || Clock.Delta == 0) return;
+        if (isEnd || Clock.Delta == 0)
+            return;
         if (Vector3.DistanceSquared(Object.Position, list_path[pathIndex]) < Near * Near)
         {
             isEnd = ++pathIndex == list_path.Count;
@@ -70,10 +85,12 @@ public sealed class BezierMove : Component
 // Leaves its launcher straight on, then turns towards its target and gains speed.
 public sealed class Missile : Component
 {
-    const float LaunchTime = 0.2f, Thrust = 2;
-    const float Aimed = 0.1f;                                // seconds of turning that are left out
+    const float LaunchTime = 0.2f,
+        Thrust = 2;
+    const float Aimed = 0.1f; // seconds of turning that are left out
 
-    public float m_speed = 3, m_RotSpeed = 0.2f;             // degrees a second
+    public float m_speed = 3,
+        m_RotSpeed = 0.2f; // degrees a second
     public SceneObject? m_Target;
     float m_uptimer;
 
@@ -90,7 +107,8 @@ public sealed class Missile : Component
             var facing = BezierUtils.Facing(m_Target.Position - Object.Position);
             var aimed = Object.Rotation.TurnedTowards(facing, m_RotSpeed * Aimed) == facing;
             Object.Rotation = aimed ? facing : Object.Rotation.TurnedTowards(facing, m_RotSpeed * seconds);
-            if (aimed) m_speed += Thrust * seconds;
+            if (aimed)
+                m_speed += Thrust * seconds;
         }
         Object.Position += Object.Forward * (m_speed * seconds);
     }

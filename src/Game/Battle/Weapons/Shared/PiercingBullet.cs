@@ -10,6 +10,7 @@ public abstract class PiercingBullet : AbstractBullet
     public int bulletPower;
 
     protected virtual int Power => m_Info.attactPower;
+
     // Or it flies on and hurts nobody.
     protected virtual bool EndsWhenSpent => true;
 
@@ -30,17 +31,25 @@ public abstract class PiercingBullet : AbstractBullet
     protected override void Live(float seconds) => Object.Move(Object.Forward * (m_Info.speed * seconds));
 
     protected virtual void Strike(Enemy enemy) => Hit(enemy, bulletPower, enemy.Object.Position);
+
     // None when it was a crate.
     protected virtual void AfterHit(Enemy? enemy) { }
 
     protected override void Enter(Collider other)
     {
-        if (penetrateNum < 0 || !IsTarget(other, out var enemy, out var box) || CheckEnemy(other.Object, m_Info.attackInterval)) return;
+        if (
+            penetrateNum < 0
+            || !IsTarget(other, out var enemy, out var box)
+            || CheckEnemy(other.Object, m_Info.attackInterval)
+        )
+            return;
         penetrateNum--;
-        if (enemy != null) Strike(enemy);
+        if (enemy != null)
+            Strike(enemy);
         box?.Drop();
         AfterHit(enemy);
         PlayClip();
-        if (penetrateNum < 0 && EndsWhenSpent) Recycle();
+        if (penetrateNum < 0 && EndsWhenSpent)
+            Recycle();
     }
 }

@@ -18,9 +18,11 @@ public abstract class SingleLauncher : AbstractLauncher
 
     protected override void Frame()
     {
-        if (!GameManager.Instance.isPlaying || IsBusy) return;
+        if (!GameManager.Instance.isPlaying || IsBusy)
+            return;
         attactCd += Clock.Delta;
-        if (attactCd < info.cd - Hair) return;
+        if (attactCd < info.cd - Hair)
+            return;
         attactCd = 0;
         Release();
     }

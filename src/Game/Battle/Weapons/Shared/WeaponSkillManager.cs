@@ -10,10 +10,15 @@ public sealed class WeaponSkillManager : Single<WeaponSkillManager>
     public readonly Dictionary<Enums.WeaponType, int> dicWeapons = [];
     public Action<Enums.WeaponType>? OnLevelUpWeaponAction;
 
-    public WeaponSkillInfo? weaponInfo, baseInfo;            // the last record that was asked for, and its row
+    public WeaponSkillInfo? weaponInfo,
+        baseInfo; // the last record that was asked for, and its row
 
     // Shares of every weapon's wait that perks take away; a hero's share on top of what lasts.
-    public float cdReduction, cdReduction_one, cdReduction_RecoveryHp, cdReduction_Challenge, cdReduction_pet;
+    public float cdReduction,
+        cdReduction_one,
+        cdReduction_RecoveryHp,
+        cdReduction_Challenge,
+        cdReduction_pet;
     public float duration_heroSkin;
 
     const float MostCdReduction = 0.2f;
@@ -23,13 +28,20 @@ public sealed class WeaponSkillManager : Single<WeaponSkillManager>
     {
         config = ConfigAssetsMgr.Instance._weaponSkillConfig;
         dicWeapons.Clear();
-        cdReduction = cdReduction_one = cdReduction_RecoveryHp = cdReduction_Challenge = cdReduction_pet = duration_heroSkin = 0;
+        cdReduction =
+            cdReduction_one =
+            cdReduction_RecoveryHp =
+            cdReduction_Challenge =
+            cdReduction_pet =
+            duration_heroSkin =
+                0;
     }
 
     public void LeveUpWeapon(Enums.WeaponType type, out int level)
     {
         level = dicWeapons.GetValueOrDefault(type);
-        if (!config.IsAtMaxLevel(type, level)) level++;
+        if (!config.IsAtMaxLevel(type, level))
+            level++;
         dicWeapons[type] = level;
     }
 
@@ -37,16 +49,25 @@ public sealed class WeaponSkillManager : Single<WeaponSkillManager>
     public WeaponSkillInfo GetCurWeaponInfo(Enums.WeaponType type)
     {
         var level = dicWeapons[type];
-        if (type == Enums.WeaponType.MagicalSpell && level > 5) level = RougeOptionsMgr.Instance.GetCurTobbleSkillLevel(1);
-        baseInfo = config.GetInfo(type, level) ?? throw new InvalidOperationException($"weapon {type} has no level {level}");
+        if (type == Enums.WeaponType.MagicalSpell && level > 5)
+            level = RougeOptionsMgr.Instance.GetCurTobbleSkillLevel(1);
+        baseInfo =
+            config.GetInfo(type, level) ?? throw new InvalidOperationException($"weapon {type} has no level {level}");
         var info = weaponInfo = baseInfo.Copy();
         info.name = LanguageMgr.Instance.GetMessageByTextId(info.nameId);
         info.des = LanguageMgr.Instance.GetMessageByTextId(info.desId);
 
         info.attactPower = (int)MathF.Round(Factor(Enums.RougeOptionsType.AddPower) * info.attactPower);
         info.size *= Factor(Enums.RougeOptionsType.AddDistance);
-        info.cd *= (2 - Factor(Enums.RougeOptionsType.AddCd) - cdReduction - cdReduction_RecoveryHp - cdReduction_one - cdReduction_pet)
-            * (1 - cdReduction_Challenge);
+        info.cd *=
+            (
+                2
+                - Factor(Enums.RougeOptionsType.AddCd)
+                - cdReduction
+                - cdReduction_RecoveryHp
+                - cdReduction_one
+                - cdReduction_pet
+            ) * (1 - cdReduction_Challenge);
         info.cd = MathF.Max(info.cd, info.limitCd);
         info.duration *= Factor(Enums.RougeOptionsType.AddKeepTime) + duration_heroSkin;
         info.speed *= Factor(Enums.RougeOptionsType.AddBulletSpeed);
@@ -89,6 +110,7 @@ public sealed class WeaponSkillManager : Single<WeaponSkillManager>
 
     public void RefreshCD()
     {
-        if (WeaponSys.IsThere) WeaponSys.Instance.RefreshLauncher();
+        if (WeaponSys.IsThere)
+            WeaponSys.Instance.RefreshLauncher();
     }
 }

@@ -7,14 +7,15 @@ namespace Game;
 // The hero's launchers, one for each weapon. They sleep until their weapon is gained.
 public sealed class WeaponSys : SceneSingle<WeaponSys>
 {
-    static readonly Dictionary<Enums.WeaponType, Type> launchers = typeof(WeaponSys).Assembly.GetTypes()
+    static readonly Dictionary<Enums.WeaponType, Type> launchers = typeof(WeaponSys)
+        .Assembly.GetTypes()
         .SelectMany(type => type.GetCustomAttributes<WeaponAttribute>(), (type, weapon) => (type, weapon))
         .OrderBy(pair => pair.weapon.Type)
         .ToDictionary(pair => pair.weapon.Type, pair => pair.type);
 
     public readonly List<AbstractLauncher> listLauncher = [];
     readonly Dictionary<Enums.WeaponType, AbstractLauncher> _dicAllLauncher = [];
-    readonly OrderedDictionary<Enums.WeaponType, AbstractLauncher> _dicHasLauncher = [];     // woken in this run
+    readonly OrderedDictionary<Enums.WeaponType, AbstractLauncher> _dicHasLauncher = []; // woken in this run
 
     public static bool HasLauncher(Enums.WeaponType type) => launchers.ContainsKey(type);
 
@@ -67,12 +68,15 @@ public sealed class WeaponSys : SceneSingle<WeaponSys>
 
     public void LevelUpLauncher(Enums.WeaponType type)
     {
-        if (!_dicHasLauncher.ContainsKey(type)) WakeLauncher(type);
-        if (_dicHasLauncher.TryGetValue(type, out var launcher)) launcher.LevelUp();
+        if (!_dicHasLauncher.ContainsKey(type))
+            WakeLauncher(type);
+        if (_dicHasLauncher.TryGetValue(type, out var launcher))
+            launcher.LevelUp();
     }
 
     public void RefreshLauncher(Enums.AttributeType type = default)
     {
-        foreach (var launcher in _dicHasLauncher.Values) launcher.OnRefresh();
+        foreach (var launcher in _dicHasLauncher.Values)
+            launcher.OnRefresh();
     }
 }

@@ -12,13 +12,15 @@ public sealed class HightMonthCardTip : ScreenCycle, IMonthCardHost
     protected override void SetParams(Params param)
     {
         InitCard();
-        if (param.GetBool()) Halts.Instance.Begin(this);
+        if (param.GetBool())
+            Halts.Instance.Begin(this);
         TAStatisticsControl.Instance.DoStatistics_WindowShow("HightMonthCardTip");
     }
 
     public void InitCard()
     {
-        foreach (var item in cardItemList) item.InitData(this);
+        foreach (var item in cardItemList)
+            item.InitData(this);
     }
 
     public void BuySuccess() => Object.Hide();

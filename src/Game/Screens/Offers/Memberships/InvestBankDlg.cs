@@ -7,23 +7,30 @@ namespace Game;
 public sealed class InvestBankDlg : ScreenCycle
 {
     const string Countdown = "InvestBankDlg_CD";
-    const int FirstPageText = 7210004, NextPageText = 7210019;
+    const int FirstPageText = 7210004,
+        NextPageText = 7210019;
 
     public List<UIInvestPageItem> pageList;
     public List<UIInvestBuyItem> buyList;
-    public Element groupTrans, cdTimeGo;
+    public Element groupTrans,
+        cdTimeGo;
     public UIInvestDaysItem daysItemGo;
-    public Label cdText, showText;
+    public Label cdText,
+        showText;
 
-    [NonSerialized] List<UIInvestDaysItem> daysList = [];
-    [NonSerialized] int curPageId = 1;
+    [NonSerialized]
+    List<UIInvestDaysItem> daysList = [];
+
+    [NonSerialized]
+    int curPageId = 1;
 
     static InvestDataMgr Invest => InvestDataMgr.Instance;
 
     protected override void Created()
     {
         daysItemGo.Object.Hide();
-        for (var i = 0; i < pageList.Count; i++) pageList[i].InitData(this, i + 1);
+        for (var i = 0; i < pageList.Count; i++)
+            pageList[i].InitData(this, i + 1);
     }
 
     protected override void Enabled()
@@ -41,7 +48,8 @@ public sealed class InvestBankDlg : ScreenCycle
     public void SelectPage(int pageId)
     {
         curPageId = pageId;
-        foreach (var page in pageList) page.Select(pageId);
+        foreach (var page in pageList)
+            page.Select(pageId);
         showText.TextId = pageId == 1 ? FirstPageText : NextPageText;
         RefreshPage();
     }
@@ -50,14 +58,18 @@ public sealed class InvestBankDlg : ScreenCycle
     {
         var seconds = Invest.GetInvestBlockCDTime(curPageId);
         cdTimeGo.Shown = seconds > 0;
-        if (seconds > 0) TimeUpdate.Instance.Regist(Countdown, seconds, left => cdText.Text = CountdownText.ClockForm(left), null);
-        for (var i = 0; i < buyList.Count; i++) buyList[i].InitData(this, curPageId, i + 1);
+        if (seconds > 0)
+            TimeUpdate.Instance.Regist(Countdown, seconds, left => cdText.Text = CountdownText.ClockForm(left), null);
+        for (var i = 0; i < buyList.Count; i++)
+            buyList[i].InitData(this, curPageId, i + 1);
         var days = ConfigAssetsMgr.Instance._InvestConfig.GetMaxDay(curPageId);
-        if (daysList.Count < days) daysList.AddRange(CellList.Copies(daysItemGo, groupTrans, days - daysList.Count));
+        if (daysList.Count < days)
+            daysList.AddRange(CellList.Copies(daysItemGo, groupTrans, days - daysList.Count));
         for (var i = 0; i < daysList.Count; i++)
         {
             daysList[i].Object.Shown = i < days;
-            if (i < days) daysList[i].InitData(curPageId, i + 1);
+            if (i < days)
+                daysList[i].InitData(curPageId, i + 1);
         }
     }
 }

@@ -7,20 +7,45 @@ namespace Game;
 public sealed class LoopPassDlg : ScreenCycle
 {
     const string Countdown = "LoopPassDlg_CD";
-    const int Levels = 1, Boxes = 2;
-    const int FreeBox = 502, GoldBox = 503;
-    const int GoldPass = 209, LongGoldPass = 210;
+    const int Levels = 1,
+        Boxes = 2;
+    const int FreeBox = 502,
+        GoldBox = 503;
+    const int GoldPass = 209,
+        LongGoldPass = 210;
 
-    public Label timeText, timeText_2, lvText, lvExpFillText, priceText_1, priceText_2, boxNumText, diamondText;
-    public Picture lvFillImage, boxImage;
-    public Element gotoActivityGo, inActivityGo, buyPanelGo, showGroupTrans, awardGroupTrans, boxTrans, boxRedPoint, diamondLevelUpGo;
+    public Label timeText,
+        timeText_2,
+        lvText,
+        lvExpFillText,
+        priceText_1,
+        priceText_2,
+        boxNumText,
+        diamondText;
+    public Picture lvFillImage,
+        boxImage;
+    public Element gotoActivityGo,
+        inActivityGo,
+        buyPanelGo,
+        showGroupTrans,
+        awardGroupTrans,
+        boxTrans,
+        boxRedPoint,
+        diamondLevelUpGo;
     public UIAwardItem showItemGo;
     public UIPassLevelItem awardItemGo;
     public ScrollView scroll;
 
-    [NonSerialized] List<UIPassLevelItem> itemList = [];
-    [NonSerialized] int unitExp = 50, unitDiamond = 4, diamondNum;
-    [NonSerialized] readonly Claim claim = new();
+    [NonSerialized]
+    List<UIPassLevelItem> itemList = [];
+
+    [NonSerialized]
+    int unitExp = 50,
+        unitDiamond = 4,
+        diamondNum;
+
+    [NonSerialized]
+    readonly Claim claim = new();
 
     static PassDataMgr Pass => PassDataMgr.Instance;
     static PassDataMgr.PassRecord Record => Pass.pRecord;
@@ -32,11 +57,17 @@ public sealed class LoopPassDlg : ScreenCycle
         (unitExp, unitDiamond) = (settings.PassLvExp, settings.PassExpCost);
         var rows = Table.GetInfoList(Levels);
         itemList = CellList.Copies(awardItemGo, awardGroupTrans, rows.Count);
-        for (var i = 0; i < rows.Count; i++) itemList[i].InitData(rows[i].level, this);
+        for (var i = 0; i < rows.Count; i++)
+            itemList[i].InitData(rows[i].level, this);
         boxTrans.SetLast();
         // All that the gold track holds, each item once.
-        UIAwardItem.Fill(showItemGo, showGroupTrans, rows.SelectMany(row => row.goldList).GroupBy(award => award.itemId)
-            .Select(item => new PropItem { itemId = item.Key, number = item.Sum(award => award.number) }));
+        UIAwardItem.Fill(
+            showItemGo,
+            showGroupTrans,
+            rows.SelectMany(row => row.goldList)
+                .GroupBy(award => award.itemId)
+                .Select(item => new PropItem { itemId = item.Key, number = item.Sum(award => award.number) })
+        );
     }
 
     protected override void Enabled()
@@ -63,7 +94,8 @@ public sealed class LoopPassDlg : ScreenCycle
 
         // The next level for diamonds hangs under the current one.
         diamondLevelUpGo.Shown = Record.lv > 0 && Record.lv < Pass.freeMaxLevel;
-        if (!diamondLevelUpGo.Shown) return;
+        if (!diamondLevelUpGo.Shown)
+            return;
         diamondLevelUpGo.SetParent(itemList[Record.lv - 1].Object, keepWorldPlace: false);
         diamondNum = (unitExp - Record.curExp) * unitDiamond;
         diamondText.Text = Common.ConvertIntToString(diamondNum);
@@ -71,50 +103,72 @@ public sealed class LoopPassDlg : ScreenCycle
 
     public void NormalShow()
     {
-        TimeUpdate.Instance.Regist(Countdown, (Record.closeTime - Clock.Now).TotalSeconds, left => timeText.Text = timeText_2.Text = CountdownText.DayForm(left), null);
+        TimeUpdate.Instance.Regist(
+            Countdown,
+            (Record.closeTime - Clock.Now).TotalSeconds,
+            left => timeText.Text = timeText_2.Text = CountdownText.DayForm(left),
+            null
+        );
         buyPanelGo.Hide();
         (priceText_1.Text, priceText_2.Text) = (Offers.Price(GoldPass), Offers.Price(LongGoldPass));
     }
 
     public void RefreshAwardItem()
     {
-        foreach (var item in itemList) item.Refresh();
+        foreach (var item in itemList)
+            item.Refresh();
     }
 
     // One claim takes all boxes that wait. Before, it shows what a box holds.
     public void Btn_OnGetBoxAwardClick()
     {
         if (Record.boxRewardIndex < Record.lv && Record.lv > Pass.freeMaxLevel)
-            claim.Send((host, reply) => ServerSystem.Instance.GetPassReward(host, reply, Record.lv, 2), "PassAward", items =>
-            {
-                Pass.GetBoxReward();
-                if (!IsActive) return;
-                Offers.ShowAward(items);
-                RefreshShow();
-            });
-        else if (Table.GetInfoList(Boxes) is [var box, ..]) Offers.Preview(boxImage, Record.isGoldPass ? box.goldList : box.freeList);
+            claim.Send(
+                (host, reply) => ServerSystem.Instance.GetPassReward(host, reply, Record.lv, 2),
+                "PassAward",
+                items =>
+                {
+                    Pass.GetBoxReward();
+                    if (!IsActive)
+                        return;
+                    Offers.ShowAward(items);
+                    RefreshShow();
+                }
+            );
+        else if (Table.GetInfoList(Boxes) is [var box, ..])
+            Offers.Preview(boxImage, Record.isGoldPass ? box.goldList : box.freeList);
     }
 
     public void Btn_OnDiamondLevelUpClick()
     {
-        if (Wallet.HasDiamonds(diamondNum, "LoopPass")) claim.Send(ServerSystem.Instance.PassLevelUp, reply =>
-        {
-            ProbabilityDropMgr.Instance.Spend(reply["items"], "PassLevelUp");
-            Pass.LevelUpDiamond();
-            if (!IsActive) return;
-            RefreshShow();
-            RefreshAwardItem();
-        });
+        if (Wallet.HasDiamonds(diamondNum, "LoopPass"))
+            claim.Send(
+                ServerSystem.Instance.PassLevelUp,
+                reply =>
+                {
+                    ProbabilityDropMgr.Instance.Spend(reply["items"], "PassLevelUp");
+                    Pass.LevelUpDiamond();
+                    if (!IsActive)
+                        return;
+                    RefreshShow();
+                    RefreshAwardItem();
+                }
+            );
     }
 
     public void Btn_OnShowBuyPanelClick() => buyPanelGo.Show();
+
     public void Btn_OnCloseBuyPanelClick() => buyPanelGo.Hide();
 
-    public void Btn_OnBuyClick(int payId) => WindowNodeControl.Instance.CreateOrder(payId, _ =>
-    {
-        Pass.BuyGoldPass(payId == LongGoldPass ? ConfigAssetsMgr.Instance.GetCommonParam().SuperPassLvUp : 0);
-        RefreshShow();
-        RefreshAwardItem();
-        buyPanelGo.Hide();
-    });
+    public void Btn_OnBuyClick(int payId) =>
+        WindowNodeControl.Instance.CreateOrder(
+            payId,
+            _ =>
+            {
+                Pass.BuyGoldPass(payId == LongGoldPass ? ConfigAssetsMgr.Instance.GetCommonParam().SuperPassLvUp : 0);
+                RefreshShow();
+                RefreshAwardItem();
+                buyPanelGo.Hide();
+            }
+        );
 }

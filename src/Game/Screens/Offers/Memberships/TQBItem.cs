@@ -9,7 +9,8 @@ public sealed class TQBItem : Component
     const int FirstText = 1251001;
 
     public Label des;
-    public Element mNew, fk;
+    public Element mNew,
+        fk;
 
     public bool IsNew { get; private set; }
     public bool IsBetter { get; private set; }
@@ -27,7 +28,8 @@ public sealed class TQBItem : Component
             7 => $"x{privilege.num}",
             _ => "",
         };
-        if (IsBetter) amount = $" <color=#88FF00>{amount}</color> ";
+        if (IsBetter)
+            amount = $" <color=#88FF00>{amount}</color> ";
         des.Text = $"{Texts.Lookup(FirstText + privilege.id - 1)}  {amount}";
     }
 }

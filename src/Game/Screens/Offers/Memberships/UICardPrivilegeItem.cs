@@ -4,10 +4,12 @@ namespace Game;
 
 public sealed class UICardPrivilegeItem : Component
 {
-    const int FirstText = 1017002, NoAds = 5;
+    const int FirstText = 1017002,
+        NoAds = 5;
 
     public Label mesText;
-    public Element ad, normal;
+    public Element ad,
+        normal;
 
     public void InitData(int privilegeId, int num)
     {

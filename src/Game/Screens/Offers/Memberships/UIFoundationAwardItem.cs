@@ -5,21 +5,35 @@ namespace Game;
 
 public sealed class UIFoundationAwardItem : Component
 {
-    public Picture loadImage, iconImage;
+    public Picture loadImage,
+        iconImage;
     public Label numText;
-    public Element overGo, lockedGo, finishGo, pictureGo;
+    public Element overGo,
+        lockedGo,
+        finishGo,
+        pictureGo;
 
-    [NonSerialized] int foundationId;
-    [NonSerialized] FoundationInfo f_Info;
-    [NonSerialized] bool m_IsBuy, m_IsGetReward, m_IsFinish;
-    [NonSerialized] readonly Claim claim = new();
+    [NonSerialized]
+    int foundationId;
+
+    [NonSerialized]
+    FoundationInfo f_Info;
+
+    [NonSerialized]
+    bool m_IsBuy,
+        m_IsGetReward,
+        m_IsFinish;
+
+    [NonSerialized]
+    readonly Claim claim = new();
 
     static ShopDataMgr Shop => ShopDataMgr.Instance;
 
     public void InitData(FoundationInfo info, int foundationId, AwardClassInfo award)
     {
         (f_Info, this.foundationId) = (info, foundationId);
-        if (ConfigAssetsMgr.Instance._itemConfig.GetInfo(award.itemId) is { } item) (loadImage.Sprite, iconImage.Sprite) = (item.loadSpName, item.iconName);
+        if (ConfigAssetsMgr.Instance._itemConfig.GetInfo(award.itemId) is { } item)
+            (loadImage.Sprite, iconImage.Sprite) = (item.loadSpName, item.iconName);
         numText.Text = $"x{Common.ConvertIntToString(award.number)}";
         Refresh();
     }
@@ -44,12 +58,24 @@ public sealed class UIFoundationAwardItem : Component
     {
         var step = f_Info;
         if (m_IsBuy && !m_IsGetReward && m_IsFinish)
-            claim.Send((host, reply) => ServerSystem.Instance.GetFoundationReward_New(host, reply, step.roundId, foundationId - 1, step.roleLv), "FoundatinGet", items =>
-            {
-                Shop.GetFoundationAward(step.roleLv, foundationId, step.roundId);
-                if (!IsActive) return;
-                Offers.ShowAward(items);
-                Refresh();
-            });
+            claim.Send(
+                (host, reply) =>
+                    ServerSystem.Instance.GetFoundationReward_New(
+                        host,
+                        reply,
+                        step.roundId,
+                        foundationId - 1,
+                        step.roleLv
+                    ),
+                "FoundatinGet",
+                items =>
+                {
+                    Shop.GetFoundationAward(step.roleLv, foundationId, step.roundId);
+                    if (!IsActive)
+                        return;
+                    Offers.ShowAward(items);
+                    Refresh();
+                }
+            );
     }
 }

@@ -5,13 +5,20 @@ namespace Game;
 // One of the three tracks: free, or to be bought once a page.
 public sealed class UIFoundationBuyItem : Component
 {
-    const int Free = 1, Silver = 2;
+    const int Free = 1,
+        Silver = 2;
 
     public Label priceText;
-    public Element purchaseGo, buyGo;
+    public Element purchaseGo,
+        buyGo;
 
-    [NonSerialized] int roundId, foundationId, payId = 201;
-    [NonSerialized] UIFoundationPanel foundationPanel;
+    [NonSerialized]
+    int roundId,
+        foundationId,
+        payId = 201;
+
+    [NonSerialized]
+    UIFoundationPanel foundationPanel;
 
     static ShopDataMgr Shop => ShopDataMgr.Instance;
 
@@ -36,12 +43,17 @@ public sealed class UIFoundationBuyItem : Component
     public void Btn_OnBuyClick()
     {
         var (round, track) = (roundId, foundationId);
-        if (!Shop.GetFoundationBuyType(track, round)) Offers.Buy(payId, "FoundationBuy", _ =>
-        {
-            Shop.BuyFoundation(round, track);
-            TAStatisticsControl.Instance.DoStatistics_FoundationActive(track.ToString());
-            foundationPanel.BuyRefresh();
-            RefreshData();
-        });
+        if (!Shop.GetFoundationBuyType(track, round))
+            Offers.Buy(
+                payId,
+                "FoundationBuy",
+                _ =>
+                {
+                    Shop.BuyFoundation(round, track);
+                    TAStatisticsControl.Instance.DoStatistics_FoundationActive(track.ToString());
+                    foundationPanel.BuyRefresh();
+                    RefreshData();
+                }
+            );
     }
 }

@@ -7,8 +7,12 @@ namespace Game;
 public sealed class UIFoundationItem : Component
 {
     public Label levelText;
-    public Element levelImage, fillGo_Down, fillGo_Up;
-    public UIFoundationAwardItem freeAward, silverAward, goldAward;
+    public Element levelImage,
+        fillGo_Down,
+        fillGo_Up;
+    public UIFoundationAwardItem freeAward,
+        silverAward,
+        goldAward;
 
     static ConfigAssetsMgr Tables => ConfigAssetsMgr.Instance;
 
@@ -28,6 +32,7 @@ public sealed class UIFoundationItem : Component
 
     public void RefreshState()
     {
-        foreach (var award in (UIFoundationAwardItem[])[freeAward, silverAward, goldAward]) award.Refresh();
+        foreach (var award in (UIFoundationAwardItem[])[freeAward, silverAward, goldAward])
+            award.Refresh();
     }
 }

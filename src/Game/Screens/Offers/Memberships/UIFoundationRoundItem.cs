@@ -4,10 +4,15 @@ namespace Game;
 
 public sealed class UIFoundationRoundItem : Component
 {
-    public Element selectGo, redPointGo, lockedGo;
+    public Element selectGo,
+        redPointGo,
+        lockedGo;
 
-    [NonSerialized] int m_RoundId;
-    [NonSerialized] UIFoundationPanel m_Panel;
+    [NonSerialized]
+    int m_RoundId;
+
+    [NonSerialized]
+    UIFoundationPanel m_Panel;
 
     bool IsOpen => ShopDataMgr.Instance.CheckFoundationRoundActive(m_RoundId);
 
@@ -22,6 +27,7 @@ public sealed class UIFoundationRoundItem : Component
 
     public void BtnOnSelectClick()
     {
-        if (IsOpen) m_Panel.SelectRoundId(m_RoundId);
+        if (IsOpen)
+            m_Panel.SelectRoundId(m_RoundId);
     }
 }

@@ -5,7 +5,8 @@ namespace Game;
 // "No ads": leads to the high card while none is active that skips them.
 public sealed class UIFreeAdCtrl : Component
 {
-    const int NoAds = 5, ChapterWithout = 2;
+    const int NoAds = 5,
+        ChapterWithout = 2;
 
     public Element adBtnGo;
     public bool isPauseGame;
@@ -18,6 +19,9 @@ public sealed class UIFreeAdCtrl : Component
 
     protected override void Disabled() => ShopDataMgr.Instance.OnMonthCardChangeAction -= OnRefresh;
 
-    public void OnRefresh() => adBtnGo.Shown = !ShopDataMgr.Instance.IsActiveMothyCardSkill(NoAds) && PlayerDataMgr.Instance.curChapterId > ChapterWithout;
+    public void OnRefresh() =>
+        adBtnGo.Shown =
+            !ShopDataMgr.Instance.IsActiveMothyCardSkill(NoAds) && PlayerDataMgr.Instance.curChapterId > ChapterWithout;
+
     public void Btn_OnShowClick() => UIMgr.Instance.ShowTip(UITipId.HighMonthCard, Params.Factory.Create(isPauseGame));
 }

@@ -11,6 +11,7 @@ public sealed class UIHighMonthCard : Component, IMonthCardHost
 
     protected override void Enabled()
     {
-        foreach (var item in cardItemList) item.InitData(this);
+        foreach (var item in cardItemList)
+            item.InitData(this);
     }
 }

@@ -5,11 +5,18 @@ namespace Game;
 
 public sealed class UIInvestAwardItem : Component
 {
-    public Element redPointGo, overGo, lockedGo;
+    public Element redPointGo,
+        overGo,
+        lockedGo;
     public UIAwardItem awardItem;
 
-    [NonSerialized] int m_PageId, m_BlockId, state;
-    [NonSerialized] readonly Claim claim = new();
+    [NonSerialized]
+    int m_PageId,
+        m_BlockId,
+        state;
+
+    [NonSerialized]
+    readonly Claim claim = new();
 
     static InvestDataMgr Invest => InvestDataMgr.Instance;
     static InvestConfig Table => ConfigAssetsMgr.Instance._InvestConfig;
@@ -18,7 +25,8 @@ public sealed class UIInvestAwardItem : Component
     public void InitData(int pageId, int blockId, int dayId)
     {
         (m_PageId, m_BlockId) = (pageId, blockId);
-        if (Table.GetInfo(pageId, blockId, dayId)?.awardList is [var award, ..]) awardItem.InitData(new() { itemId = award.itemId, number = award.number });
+        if (Table.GetInfo(pageId, blockId, dayId)?.awardList is [var award, ..])
+            awardItem.InitData(new() { itemId = award.itemId, number = award.number });
         state = Invest.GetInvestAwardItemState(pageId, blockId, dayId);
         redPointGo.Shown = IsBuy && state == ClaimState.Done;
         overGo.Shown = IsBuy && state == ClaimState.Claimed;
@@ -29,13 +37,19 @@ public sealed class UIInvestAwardItem : Component
     // One claim takes all days reached.
     public void Btn_OnGetAwardClick()
     {
-        if (!IsBuy || state != ClaimState.Done) return;
+        if (!IsBuy || state != ClaimState.Done)
+            return;
         var (page, block) = (m_PageId, m_BlockId);
         var days = Math.Min(Invest.GetInvestBankRecord(page).logInDays, Table.GetMaxDay(page));
-        claim.Send((host, reply) => ServerSystem.Instance.GetInvestBankReward(host, reply, days, page, block), "GetInvestAward", items =>
-        {
-            Invest.GetInvestBlockAward(page, block);
-            if (IsActive && items.Count > 0) Offers.ShowAward(items);
-        });
+        claim.Send(
+            (host, reply) => ServerSystem.Instance.GetInvestBankReward(host, reply, days, page, block),
+            "GetInvestAward",
+            items =>
+            {
+                Invest.GetInvestBlockAward(page, block);
+                if (IsActive && items.Count > 0)
+                    Offers.ShowAward(items);
+            }
+        );
     }
 }

@@ -6,14 +6,29 @@ namespace Game;
 // One investment. Its first day's row says what it costs.
 public sealed class UIInvestBuyItem : Component
 {
-    const int FirstTexts = 7210006, MoreTexts = 7210013, ForDiamonds = 1;
+    const int FirstTexts = 7210006,
+        MoreTexts = 7210013,
+        ForDiamonds = 1;
 
-    public Element purchaseGo, buyBtnGo, diamondGo;
-    public Label diamondText, priceText, probalityText, btnMesText;
+    public Element purchaseGo,
+        buyBtnGo,
+        diamondGo;
+    public Label diamondText,
+        priceText,
+        probalityText,
+        btnMesText;
 
-    [NonSerialized] int m_PageId, m_BlockId, buyType = 1, price;
-    [NonSerialized] InvestBankDlg m_Dlg;
-    [NonSerialized] readonly Claim claim = new();
+    [NonSerialized]
+    int m_PageId,
+        m_BlockId,
+        buyType = 1,
+        price;
+
+    [NonSerialized]
+    InvestBankDlg m_Dlg;
+
+    [NonSerialized]
+    readonly Claim claim = new();
 
     static InvestDataMgr Invest => InvestDataMgr.Instance;
     bool IsBuy => Invest.GetInvestItemData(m_PageId, m_BlockId) is { isBuy: true };
@@ -24,8 +39,10 @@ public sealed class UIInvestBuyItem : Component
         var row = ConfigAssetsMgr.Instance._InvestConfig.GetInfo(pageId, blockId, 1)!;
         (buyType, price) = (row.payType, row.price);
         (diamondGo.Shown, priceText.Shown) = (buyType == ForDiamonds, buyType != ForDiamonds);
-        if (buyType == ForDiamonds) diamondText.Text = Common.ConvertIntToString(price);
-        else priceText.Text = Offers.Price(price);
+        if (buyType == ForDiamonds)
+            diamondText.Text = Common.ConvertIntToString(price);
+        else
+            priceText.Text = Offers.Price(price);
         probalityText.TextId = row.languageId;
         btnMesText.TextId = (Invest.GetInvestBankRecord(pageId).logInDays <= 0 ? FirstTexts : MoreTexts) + blockId - 1;
         purchaseGo.Shown = IsBuy;
@@ -34,20 +51,27 @@ public sealed class UIInvestBuyItem : Component
 
     public void Btn_OnBuyClick()
     {
-        if (IsBuy) return;
+        if (IsBuy)
+            return;
         var (page, block) = (m_PageId, m_BlockId);
-        if (buyType != ForDiamonds) WindowNodeControl.Instance.CreateOrder(price, _ => Book(page, block));
-        else if (Wallet.HasDiamonds(price, "InvestBuy")) claim.Send((host, reply) => ServerSystem.Instance.BuyInvestBank_Diamond(host, reply, page, block), reply =>
-        {
-            ProbabilityDropMgr.Instance.Spend(reply["items"], $"BuyInvestBank_{page}_{block}");
-            Book(page, block);
-        });
+        if (buyType != ForDiamonds)
+            WindowNodeControl.Instance.CreateOrder(price, _ => Book(page, block));
+        else if (Wallet.HasDiamonds(price, "InvestBuy"))
+            claim.Send(
+                (host, reply) => ServerSystem.Instance.BuyInvestBank_Diamond(host, reply, page, block),
+                reply =>
+                {
+                    ProbabilityDropMgr.Instance.Spend(reply["items"], $"BuyInvestBank_{page}_{block}");
+                    Book(page, block);
+                }
+            );
     }
 
     // The model tells only of a page's first purchase.
     void Book(int page, int block)
     {
         Invest.BuyInvestItem(page, block);
-        if (m_Dlg.IsActive) m_Dlg.RefreshPage();
+        if (m_Dlg.IsActive)
+            m_Dlg.RefreshPage();
     }
 }

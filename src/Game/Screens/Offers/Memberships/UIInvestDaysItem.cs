@@ -12,7 +12,8 @@ public sealed class UIInvestDaysItem : Component
 
     public void InitData(int pageId, int dayId)
     {
-        for (var i = 0; i < awardList.Count; i++) awardList[i].InitData(pageId, i + 1, dayId);
+        for (var i = 0; i < awardList.Count; i++)
+            awardList[i].InitData(pageId, i + 1, dayId);
         dayText.Text = dayId.ToString();
         dayImage.Grey = InvestDataMgr.Instance.GetInvestBankRecord(pageId).logInDays < dayId;
     }

@@ -5,12 +5,17 @@ namespace Game;
 
 public sealed class UIInvestPageItem : Component
 {
-    public Element redPointGo, selectGo;
+    public Element redPointGo,
+        selectGo;
 
-    [NonSerialized] int m_PageId = 1;
-    [NonSerialized] InvestBankDlg m_Dlg;
+    [NonSerialized]
+    int m_PageId = 1;
+
+    [NonSerialized]
+    InvestBankDlg m_Dlg;
 
     protected override void Enabled() => InvestDataMgr.Instance.OnInvestAwardRefreshAction += RefreshRedPoint;
+
     protected override void Disabled() => InvestDataMgr.Instance.OnInvestAwardRefreshAction -= RefreshRedPoint;
 
     public void InitData(InvestBankDlg dlg, int pageId) => (m_Dlg, m_PageId) = (dlg, pageId);

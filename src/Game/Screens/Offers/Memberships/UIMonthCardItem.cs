@@ -5,28 +5,45 @@ namespace Game;
 // A card that pays diamonds every day and gives privileges while it lasts.
 public sealed class UIMonthCardItem : Component
 {
-    const int HighCard = 204, WeekCard = 208;
-    const int DaysLeftText = 1017010, InactiveText = 1017009;
+    const int HighCard = 204,
+        WeekCard = 208;
+    const int DaysLeftText = 1017010,
+        InactiveText = 1017009;
 
-    public int payId = 203, index = 1;
-    public Element groupTrans, dailyGo, buyBtnGo, getAwardBtnGo, purchasedGo;
+    public int payId = 203,
+        index = 1;
+    public Element groupTrans,
+        dailyGo,
+        buyBtnGo,
+        getAwardBtnGo,
+        purchasedGo;
     public UICardPrivilegeItem itemGo;
-    public UIAwardItem buyAwardItem, dailyAwardItem;
-    public Label nameText, hintText, priceText;
+    public UIAwardItem buyAwardItem,
+        dailyAwardItem;
+    public Label nameText,
+        hintText,
+        priceText;
 
-    [NonSerialized] List<UICardPrivilegeItem>? itemList;
-    [NonSerialized] IMonthCardHost? host;
-    [NonSerialized] readonly Claim claim = new();
+    [NonSerialized]
+    List<UICardPrivilegeItem>? itemList;
+
+    [NonSerialized]
+    IMonthCardHost? host;
+
+    [NonSerialized]
+    readonly Claim claim = new();
 
     static ShopDataMgr Shop => ShopDataMgr.Instance;
     static ConfigAssetsMgr Tables => ConfigAssetsMgr.Instance;
 
     ShopDataMgr.MonthCardRecord record => Shop.GetMonthCardRecord(payId);
     bool IsWeekCard => payId == WeekCard;
+
     // The high card includes the week card.
     bool IsIncluded => IsWeekCard && Shop.GetMonthCardRecord(HighCard).isBuyMonthCard;
 
     protected override void Enabled() => Shop.OnMonthCardChangeAction += InitData;
+
     protected override void Disabled() => Shop.OnMonthCardChangeAction -= InitData;
 
     public void InitData(IMonthCardHost host)
@@ -39,9 +56,11 @@ public sealed class UIMonthCardItem : Component
     {
         var (row, pay) = (Tables._monthConfig.GetInfo(index)!, Tables._payConfig.GetInfo(payId)!);
         itemList ??= CellList.Copies(itemGo, groupTrans, row.awardList.Count);
-        for (var i = 0; i < itemList.Count; i++) itemList[i].InitData(row.awardList[i].itemId, row.awardList[i].number);
+        for (var i = 0; i < itemList.Count; i++)
+            itemList[i].InitData(row.awardList[i].itemId, row.awardList[i].number);
         nameText.TextId = row.nameLanguageId;
-        if (pay.awardList.Count > 0) buyAwardItem.InitData(new() { itemId = pay.awardList[0].itemId, number = pay.awardList[0].number });
+        if (pay.awardList.Count > 0)
+            buyAwardItem.InitData(new() { itemId = pay.awardList[0].itemId, number = pay.awardList[0].number });
         dailyAwardItem.InitData(new() { itemId = 1, number = row.diamondAward });
         dailyGo.Shown = !IsWeekCard;
         priceText.Text = Offers.Price(payId);
@@ -62,23 +81,34 @@ public sealed class UIMonthCardItem : Component
     // The diamonds fly; no tip tells of them.
     public void Btn_OnBuyClick()
     {
-        if (!record.isBuyMonthCard && !IsIncluded) Offers.Buy(payId, "MounthCardBuy", items =>
-        {
-            Shop.BuyMonthCard(payId);
-            TAStatisticsControl.Instance.DoStatistics_MonthCardActive(index.ToString(), host?.Scene ?? "");
-            if (items.Count > 0) UIDynamicEffectMgr.Instance.CreateCurrencyEffect(1, buyBtnGo);
-            host?.BuySuccess();
-        });
+        if (!record.isBuyMonthCard && !IsIncluded)
+            Offers.Buy(
+                payId,
+                "MounthCardBuy",
+                items =>
+                {
+                    Shop.BuyMonthCard(payId);
+                    TAStatisticsControl.Instance.DoStatistics_MonthCardActive(index.ToString(), host?.Scene ?? "");
+                    if (items.Count > 0)
+                        UIDynamicEffectMgr.Instance.CreateCurrencyEffect(1, buyBtnGo);
+                    host?.BuySuccess();
+                }
+            );
     }
 
     public void Btn_OnGetClick()
     {
         if (record is { isBuyMonthCard: true, isGetTodayMonthCardAward: false } && !IsWeekCard)
-            claim.Send((host, reply) => ServerSystem.Instance.GetMothlyCardAward(host, reply, index), "MounthCardGet", _ =>
-            {
-                Shop.GetMonthCardAward(payId);
-                if (IsActive) UIDynamicEffectMgr.Instance.CreateCurrencyEffect(1, getAwardBtnGo);
-            });
+            claim.Send(
+                (host, reply) => ServerSystem.Instance.GetMothlyCardAward(host, reply, index),
+                "MounthCardGet",
+                _ =>
+                {
+                    Shop.GetMonthCardAward(payId);
+                    if (IsActive)
+                        UIDynamicEffectMgr.Instance.CreateCurrencyEffect(1, getAwardBtnGo);
+                }
+            );
     }
 }
 

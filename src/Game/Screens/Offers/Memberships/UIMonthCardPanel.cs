@@ -19,14 +19,19 @@ public sealed class UIMonthCardPanel : Component, IMonthCardHost
 
     void Fill()
     {
-        foreach (var item in itemList) item.InitData(this);
+        foreach (var item in itemList)
+            item.InitData(this);
     }
 
-    public void RefreshDataStatue() => ServerSystem.Instance.MonthCardStatue(this, reply =>
-    {
-        ShopDataMgr.Instance.LoadingMonthData(reply);
-        Fill();
-    });
+    public void RefreshDataStatue() =>
+        ServerSystem.Instance.MonthCardStatue(
+            this,
+            reply =>
+            {
+                ShopDataMgr.Instance.LoadingMonthData(reply);
+                Fill();
+            }
+        );
 
     public void Btn_OnCloseClick()
     {

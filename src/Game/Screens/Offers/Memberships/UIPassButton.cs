@@ -7,7 +7,8 @@ namespace Game;
 public sealed class UIPassButton : Component
 {
     public Picture fillImage;
-    public Label lvText, fillText;
+    public Label lvText,
+        fillText;
 
     protected override void Enabled()
     {

@@ -6,16 +6,33 @@ namespace Game;
 // One level of the season with its two rewards. A claim takes the whole track up to the player's level.
 public sealed class UIPassLevelItem : Component
 {
-    const int Levels = 1, Free = 0, Gold = 1;
+    const int Levels = 1,
+        Free = 0,
+        Gold = 1;
 
     public Label lvText;
-    public Element loadImage, sp_01, sp_02, fillGo, freeGo, goldGo;
-    public UIAwardItem freeItem, goldItem;
-    public Element freeGetGo, freeFinishGo, goldGetGo, goldFinishGo, goldLockedGo;
+    public Element loadImage,
+        sp_01,
+        sp_02,
+        fillGo,
+        freeGo,
+        goldGo;
+    public UIAwardItem freeItem,
+        goldItem;
+    public Element freeGetGo,
+        freeFinishGo,
+        goldGetGo,
+        goldFinishGo,
+        goldLockedGo;
 
-    [NonSerialized] int m_Level;
-    [NonSerialized] LoopPassDlg passDlg;
-    [NonSerialized] readonly Claim claim = new();
+    [NonSerialized]
+    int m_Level;
+
+    [NonSerialized]
+    LoopPassDlg passDlg;
+
+    [NonSerialized]
+    readonly Claim claim = new();
 
     static PassDataMgr Pass => PassDataMgr.Instance;
     static PassDataMgr.PassRecord m_Record => Pass.pRecord;
@@ -45,25 +62,41 @@ public sealed class UIPassLevelItem : Component
         loadImage.Grey = freeGo.Grey = goldGo.Grey = !IsReached;
         fillGo.Shown = IsReached;
         (freeGetGo.Shown, freeFinishGo.Shown) = (m_Record.freeRewardIndex >= m_Level, IsFreeReady);
-        (goldGetGo.Shown, goldFinishGo.Shown, goldLockedGo.Shown) = (m_Record.goldRewardIndex >= m_Level, IsGoldReady, !m_Record.isGoldPass);
+        (goldGetGo.Shown, goldFinishGo.Shown, goldLockedGo.Shown) = (
+            m_Record.goldRewardIndex >= m_Level,
+            IsGoldReady,
+            !m_Record.isGoldPass
+        );
     }
 
     public void Btn_OnFreeGetClick()
     {
-        if (IsFreeReady) GetAwardServer(Free);
+        if (IsFreeReady)
+            GetAwardServer(Free);
     }
 
     public void Btn_OnGoldGetClick()
     {
-        if (IsGoldReady) GetAwardServer(Gold);
+        if (IsGoldReady)
+            GetAwardServer(Gold);
     }
 
     public void GetAwardServer(int type) =>
-        claim.Send((host, reply) => ServerSystem.Instance.GetPassReward(host, reply, Math.Min(Pass.freeMaxLevel, m_Record.lv), type), "PassAward", items =>
-        {
-            Pass.GetRewardByType(type + 1);
-            if (!IsActive) return;
-            Offers.ShowAward([.. items.GroupBy(item => item.itemId).Select(item => new PropItem { itemId = item.Key, number = item.Sum(one => one.number) })]);
-            passDlg.RefreshAwardItem();
-        });
+        claim.Send(
+            (host, reply) =>
+                ServerSystem.Instance.GetPassReward(host, reply, Math.Min(Pass.freeMaxLevel, m_Record.lv), type),
+            "PassAward",
+            items =>
+            {
+                Pass.GetRewardByType(type + 1);
+                if (!IsActive)
+                    return;
+                Offers.ShowAward([
+                    .. items
+                        .GroupBy(item => item.itemId)
+                        .Select(item => new PropItem { itemId = item.Key, number = item.Sum(one => one.number) }),
+                ]);
+                passDlg.RefreshAwardItem();
+            }
+        );
 }

@@ -7,14 +7,26 @@ namespace Game;
 public sealed class VipAdBlock : Component
 {
     public Button adBtn;
-    public Element adIcon, adOk, adNo;
-    public Label adNum, addExpText, timeText;
+    public Element adIcon,
+        adOk,
+        adNo;
+    public Label adNum,
+        addExpText,
+        timeText;
     public ExpIconItem expIconItem;
 
-    [NonSerialized] bool adCdBool, adBtnBool;
-    [NonSerialized] float targetTimestamp;           // seconds of the rest
-    [NonSerialized] VipDlg vipDlg;
-    [NonSerialized] readonly Claim claim = new();
+    [NonSerialized]
+    bool adCdBool,
+        adBtnBool;
+
+    [NonSerialized]
+    float targetTimestamp; // seconds of the rest
+
+    [NonSerialized]
+    VipDlg vipDlg;
+
+    [NonSerialized]
+    readonly Claim claim = new();
 
     static VipDataMgr.VipAdData Data => VipDataMgr.Instance.vipAdData;
     static Tables.CommonInfo Settings => ConfigAssetsMgr.Instance.GetCommonParam();
@@ -32,35 +44,52 @@ public sealed class VipAdBlock : Component
         (adIcon.Shown, adNo.Shown, adOk.Shown, timeText.Shown) = (left > 0, left == 0, adBtnBool, adCdBool);
         adBtn.Grey = !adBtnBool;
         ShowTime();
-        if (adBtnBool) TAStatisticsControl.Instance.DoStatistics_ADShow(nameof(AdLocation.VipSorce), "VipSorce");
+        if (adBtnBool)
+            TAStatisticsControl.Instance.DoStatistics_ADShow(nameof(AdLocation.VipSorce), "VipSorce");
     }
 
     void ShowTime() => timeText.Text = CountdownText.ShortForm((int)targetTimestamp);
 
     protected override void Frame()
     {
-        if (!adCdBool) return;
+        if (!adCdBool)
+            return;
         targetTimestamp -= Clock.Delta;
-        if (targetTimestamp > 0) ShowTime();
-        else AdInit(vipDlg);
+        if (targetTimestamp > 0)
+            ShowTime();
+        else
+            AdInit(vipDlg);
     }
 
     public void OnBtnClick()
     {
-        if (adBtnBool) WindowNodeControl.Instance.ShowAd(AdLocation.VipSorce, () => claim.Send(ServerSystem.Instance.GetVipAdData, reply =>
-        {
-            VipDataMgr.Instance.GetVipAdDataBack(reply);
-            if (IsActive) expIconItem.Create(Settings.vipAdValue, vipDlg.Init);
-        }));
+        if (adBtnBool)
+            WindowNodeControl.Instance.ShowAd(
+                AdLocation.VipSorce,
+                () =>
+                    claim.Send(
+                        ServerSystem.Instance.GetVipAdData,
+                        reply =>
+                        {
+                            VipDataMgr.Instance.GetVipAdDataBack(reply);
+                            if (IsActive)
+                                expIconItem.Create(Settings.vipAdValue, vipDlg.Init);
+                        }
+                    )
+            );
     }
 }
 
 // Icons that burst out of the button and fly into the bar of points.
 public sealed class ExpIconItem : Component
 {
-    const float Least = 5.1f, Most = 60.1f;
+    const float Least = 5.1f,
+        Most = 60.1f;
 
-    public Element item, startPoint, endPoint, target;
+    public Element item,
+        startPoint,
+        endPoint,
+        target;
 
     // Calls back when the last one has arrived.
     public void Create(int num, Action callback)
@@ -74,14 +103,23 @@ public sealed class ExpIconItem : Component
             icon.AnchoredPosition = from;
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / num);
             Tween.Scale(icon, 2, 1.1f);
-            Tween.Sequence().On(icon)
-                .Append(Tween.Anchored(icon, from + new System.Numerics.Vector2(sin, cos) * looks.Between(Least, Most), .33f))
+            Tween
+                .Sequence()
+                .On(icon)
+                .Append(
+                    Tween.Anchored(
+                        icon,
+                        from + new System.Numerics.Vector2(sin, cos) * looks.Between(Least, Most),
+                        .33f
+                    )
+                )
                 .Append(Tween.Anchored(icon, end, looks.Between(.2f, .4f)).Ease(Ease.InSine))
                 .Then(() =>
                 {
                     icon.Destroy();
                     Tween.Sequence().Append(Tween.Scale(endPoint, 1.5f, .1f)).Append(Tween.Scale(endPoint, 1, .1f));
-                    if (--left == 0) callback();
+                    if (--left == 0)
+                        callback();
                 });
         }
     }

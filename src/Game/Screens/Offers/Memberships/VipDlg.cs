@@ -8,9 +8,11 @@ public sealed class VipDlg : ScreenCycle
 {
     public VipItem vipItem;
     public VipItemParent vipItemParent;
-    public Element pages, vipTip;
+    public Element pages,
+        vipTip;
 
-    [NonSerialized] List<VipItem> vipItemList = [];
+    [NonSerialized]
+    List<VipItem> vipItemList = [];
 
     static VipDataMgr Vip => VipDataMgr.Instance;
     static List<VIPLevelInfo> Levels => ConfigAssetsMgr.Instance.vipLevelConfig.Rows;
@@ -33,7 +35,8 @@ public sealed class VipDlg : ScreenCycle
     // It opens on the level just reached, or on the next one to reach.
     void Rebuild()
     {
-        for (var i = 0; i < vipItemList.Count; i++) vipItemList[i].Init(i, this);
+        for (var i = 0; i < vipItemList.Count; i++)
+            vipItemList[i].Init(i, this);
         vipTip.Hide();
         var next = Levels.FindIndex(level => level.f_exp >= Vip.vipData.currentExp);
         vipItemParent.Select(next < 0 ? Levels.Count - 1 : next, Levels.Count);
@@ -41,8 +44,10 @@ public sealed class VipDlg : ScreenCycle
 
     public void OnBtnClick(string button)
     {
-        if (button == "Btn_Close") Object.Hide();
-        else vipTip.Shown = button == "VipTipBtn";
+        if (button == "Btn_Close")
+            Object.Hide();
+        else
+            vipTip.Shown = button == "VipTipBtn";
     }
 }
 
@@ -55,8 +60,12 @@ public sealed class VipItemParent : Component
     public List<Button> leftRightBtnImg;
     public ScrollView view;
 
-    [NonSerialized] int currentPage, pageCount = 5;
-    [NonSerialized] float dragStartPos;
+    [NonSerialized]
+    int currentPage,
+        pageCount = 5;
+
+    [NonSerialized]
+    float dragStartPos;
 
     protected override void Created()
     {
@@ -65,7 +74,8 @@ public sealed class VipItemParent : Component
         {
             view.Stop();
             var share = (view.Offset.X - dragStartPos) / view.Width;
-            if (MathF.Abs(share) > Turns) Select(currentPage + Math.Sign(share), pageCount);
+            if (MathF.Abs(share) > Turns)
+                Select(currentPage + Math.Sign(share), pageCount);
         };
     }
 
@@ -77,9 +87,14 @@ public sealed class VipItemParent : Component
 
     protected override void Frame()
     {
-        if (!view.IsDragged) view.Offset += new System.Numerics.Vector2((view.Width * currentPage - view.Offset.X) * Math.Min(pageFlipSpeed * Clock.Delta, 1), 0);
+        if (!view.IsDragged)
+            view.Offset += new System.Numerics.Vector2(
+                (view.Width * currentPage - view.Offset.X) * Math.Min(pageFlipSpeed * Clock.Delta, 1),
+                0
+            );
     }
 
     public void BtnLeft() => Select(currentPage - 1, pageCount);
+
     public void BtnRight() => Select(currentPage + 1, pageCount);
 }

@@ -6,24 +6,47 @@ namespace Game;
 // The page of one VIP level.
 public sealed class VipItem : Component
 {
-    const int MissingText = 7100001, RewardText = 7100002, PackText = 7100003, NotYetText = 7100006;
-    const int ClaimedText = 9010020, BoughtText = 1019011;
-    const int Reward = 0, Pack = 1;
+    const int MissingText = 7100001,
+        RewardText = 7100002,
+        PackText = 7100003,
+        NotYetText = 7100006;
+    const int ClaimedText = 9010020,
+        BoughtText = 1019011;
+    const int Reward = 0,
+        Pack = 1;
 
-    public List<Label> vipIndex;                     // the head, and those of reward and pack
-    public Element vipIcon, unlockedEffects;
-    public Label expTip, nowVipExpText;
+    public List<Label> vipIndex; // the head, and those of reward and pack
+    public Element vipIcon,
+        unlockedEffects;
+    public Label expTip,
+        nowVipExpText;
     public Picture nowVipExp;
-    public Element TQJLGetBtn, TQJLNo, tqjlItemParent, tqBuy, tqTyp, tqItemParent, tqBParentList;
-    public Label TQJLNoDes, TQLBNoDes, tqBuyPrice;
-    public UIAwardItem reItem, packItem;
+    public Element TQJLGetBtn,
+        TQJLNo,
+        tqjlItemParent,
+        tqBuy,
+        tqTyp,
+        tqItemParent,
+        tqBParentList;
+    public Label TQJLNoDes,
+        TQLBNoDes,
+        tqBuyPrice;
+    public UIAwardItem reItem,
+        packItem;
     public TQBItem tqBItem;
     public VipAdBlock adBlock;
 
-    [NonSerialized] VIPLevelInfo level;
-    [NonSerialized] VipDlg vipDlg;
-    [NonSerialized] List<TQBItem>? tqBItemList;
-    [NonSerialized] readonly Claim[] claims = [new(), new()];        // a claim never keeps a paid pack waiting
+    [NonSerialized]
+    VIPLevelInfo level;
+
+    [NonSerialized]
+    VipDlg vipDlg;
+
+    [NonSerialized]
+    List<TQBItem>? tqBItemList;
+
+    [NonSerialized]
+    readonly Claim[] claims = [new(), new()]; // a claim never keeps a paid pack waiting
 
     static VipDataMgr Vip => VipDataMgr.Instance;
     static ConfigAssetsMgr Tables => ConfigAssetsMgr.Instance;
@@ -56,26 +79,37 @@ public sealed class VipItem : Component
         TQLBNoDes.TextId = pack == ClaimState.Open ? NotYetText : BoughtText;
         tqBuyPrice.Text = Offers.Price(level.f_gift_id);
 
-        if (tqBItemList == null) Build(position);
-        else Describe(position);
+        if (tqBItemList == null)
+            Build(position);
+        else
+            Describe(position);
         adBlock.AdInit(dlg);
     }
 
     void Build(int position)
     {
-        UIAwardItem.Fill(reItem, tqjlItemParent, level.f_reward.Select(item => new PropItem { itemId = item.id, number = item.num }));
+        UIAwardItem.Fill(
+            reItem,
+            tqjlItemParent,
+            level.f_reward.Select(item => new PropItem { itemId = item.id, number = item.num })
+        );
         UIAwardItem.Fill(packItem, tqItemParent, Tables._payConfig.GetInfo(level.f_gift_id)?.awardList.Props() ?? []);
         tqBItemList = CellList.Copies(tqBItem, tqBParentList, level.f_privilege.Count);
         Describe(position);
         // What is new stands first, then what got better, the last one on top.
-        foreach (var line in tqBItemList) if (line.IsBetter) line.Object.SetFirst();
-        foreach (var line in tqBItemList) if (line.IsNew) line.Object.SetFirst();
+        foreach (var line in tqBItemList)
+            if (line.IsBetter)
+                line.Object.SetFirst();
+        foreach (var line in tqBItemList)
+            if (line.IsNew)
+                line.Object.SetFirst();
     }
 
     void Describe(int position)
     {
         var below = position > 0 ? Tables.vipLevelConfig.Rows[position - 1].f_privilege : null;
-        for (var i = 0; i < tqBItemList!.Count; i++) tqBItemList[i].Init(level.f_privilege[i], below);
+        for (var i = 0; i < tqBItemList!.Count; i++)
+            tqBItemList[i].Init(level.f_privilege[i], below);
     }
 
     public void OnBtnClick(string button)
@@ -94,14 +128,21 @@ public sealed class VipItem : Component
     }
 
     // The pack, too, is handed out by this command; the payment only gives the right to it.
-    public void Get(int level, int pickupType) => claims[pickupType].Send((host, reply) => ServerSystem.Instance.BuyVipData(host, level, pickupType, reply), reply =>
-    {
-        Vip.BuyVipDataBack(reply);
-        var items = ProbabilityDropMgr.Instance.Gain(reply["items"], "VipDlg");
-        if (!IsActive) return;
-        if (items.Count > 0) Offers.ShowAward(items);
-        vipDlg.Init();
-    });
+    public void Get(int level, int pickupType) =>
+        claims[pickupType]
+            .Send(
+                (host, reply) => ServerSystem.Instance.BuyVipData(host, level, pickupType, reply),
+                reply =>
+                {
+                    Vip.BuyVipDataBack(reply);
+                    var items = ProbabilityDropMgr.Instance.Gain(reply["items"], "VipDlg");
+                    if (!IsActive)
+                        return;
+                    if (items.Count > 0)
+                        Offers.ShowAward(items);
+                    vipDlg.Init();
+                }
+            );
 
     public void ShopBtn()
     {

@@ -12,7 +12,8 @@ public sealed class VipUpTip : ScreenCycle
     public Element group;
     public UIAwardItem awardItem;
 
-    [NonSerialized] int upVipId;
+    [NonSerialized]
+    int upVipId;
 
     static VipDataMgr Vip => VipDataMgr.Instance;
 
@@ -20,26 +21,41 @@ public sealed class VipUpTip : ScreenCycle
     {
         upVipId = Common.ParseCommaStringToInt(param.GetString(), ',')[0];
         upLv.Text = $"VIP {upVipId}";
-        UIAwardItem.Fill(awardItem, group, ConfigAssetsMgr.Instance.vipLevelConfig.GetInfo(upVipId)?.f_reward.Select(item => new PropItem { itemId = item.id, number = item.num }) ?? []);
+        UIAwardItem.Fill(
+            awardItem,
+            group,
+            ConfigAssetsMgr
+                .Instance.vipLevelConfig.GetInfo(upVipId)
+                ?.f_reward.Select(item => new PropItem { itemId = item.id, number = item.num })
+                ?? []
+        );
         TAStatisticsControl.Instance.DoStatistics_VipLevelUp(upVipId.ToString());
         PlayerDataMgr.Instance.NewAvatarIdCheckIn(ByVip, upVipId);
     }
 
     // The next level that the player was not told of, if there is one.
-    void GoOn(Action? last) => ServerSystem.Instance.GetVipData(this, reply =>
-    {
-        Vip.GetVipDataBack(reply);
-        var isMore = Vip.vipData.pickedRecordsData.Exists(record => record.vipUpLvTip == 1);
-        Object.Hide();
-        if (isMore) Vip.RefreshUpTip(WindowNodeControl.Instance);
-        else last?.Invoke();
-    });
+    void GoOn(Action? last) =>
+        ServerSystem.Instance.GetVipData(
+            this,
+            reply =>
+            {
+                Vip.GetVipDataBack(reply);
+                var isMore = Vip.vipData.pickedRecordsData.Exists(record => record.vipUpLvTip == 1);
+                Object.Hide();
+                if (isMore)
+                    Vip.RefreshUpTip(WindowNodeControl.Instance);
+                else
+                    last?.Invoke();
+            }
+        );
 
     public void UpTipClose() => GoOn(null);
 
-    public void Btn_Vip() => GoOn(() =>
-    {
-        foreach (var dlg in Enum.GetValues<UIDlgId>()) UIMgr.Instance.HideDlg(dlg);
-        UIMgr.Instance.ShowDlg(UIDlgId.VipDlg);
-    });
+    public void Btn_Vip() =>
+        GoOn(() =>
+        {
+            foreach (var dlg in Enum.GetValues<UIDlgId>())
+                UIMgr.Instance.HideDlg(dlg);
+            UIMgr.Instance.ShowDlg(UIDlgId.VipDlg);
+        });
 }

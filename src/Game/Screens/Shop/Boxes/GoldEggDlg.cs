@@ -8,13 +8,24 @@ public sealed class GoldEggDlg : ScreenCycle
 {
     const int DaysText = 9010014;
 
-    public Label timeText, fillText;
-    public Picture fillImage, iconImage;
-    public Element openEggImage, hatchBtnGo, openImageGo, usedGetGo, petGo, ruleTipGo, openEggPanel;
+    public Label timeText,
+        fillText;
+    public Picture fillImage,
+        iconImage;
+    public Element openEggImage,
+        hatchBtnGo,
+        openImageGo,
+        usedGetGo,
+        petGo,
+        ruleTipGo,
+        openEggPanel;
     public UIAwardItem itemGo;
 
-    [NonSerialized] readonly List<UIAwardItem> itemList = [];
-    [NonSerialized] readonly Claim claim = new();
+    [NonSerialized]
+    readonly List<UIAwardItem> itemList = [];
+
+    [NonSerialized]
+    readonly Claim claim = new();
 
     static BoxStageDataMgr.GoldEggRecord record => BoxStageDataMgr.Instance.goldEgg;
     static int PetEggMax => ConfigAssetsMgr.Instance.GetCommonParam().PetEggMax;
@@ -25,7 +36,11 @@ public sealed class GoldEggDlg : ScreenCycle
         ruleTipGo.Hide();
         openEggPanel.Hide();
         if (itemList.Count == 0)
-            itemList.Fill(itemGo, ConfigAssetsMgr.Instance._petConfig.GetInfoList(Enums.PetQuality.Orange, 0), (cell, petId) => cell.InitDataShow(petId));
+            itemList.Fill(
+                itemGo,
+                ConfigAssetsMgr.Instance._petConfig.GetInfoList(Enums.PetQuality.Orange, 0),
+                (cell, petId) => cell.InitDataShow(petId)
+            );
         Refresh();
     }
 
@@ -42,21 +57,29 @@ public sealed class GoldEggDlg : ScreenCycle
 
     public void Btn_OnOpenEggClick()
     {
-        if (record.openNum > 0 || record.curGoldEggScore < PetEggMax || !ShopSteps.HasPetCells(1)) return;
-        claim.Send(ServerSystem.Instance.OpenGoldEgg, reply =>
-        {
-            var pet = ProbabilityDropMgr.Instance.Gain(reply["addItems"], "GoldEgg")[0];
-            BoxStageDataMgr.Instance.OpenGoldEgg();
-            TAStatisticsControl.Instance.DoStatistics_EggOpen(pet.itemId.ToString());
-            iconImage.Sprite = ConfigAssetsMgr.Instance._itemConfig.IconOf(pet.itemId);
-            Refresh();
-            openEggPanel.Show();
-        });
+        if (record.openNum > 0 || record.curGoldEggScore < PetEggMax || !ShopSteps.HasPetCells(1))
+            return;
+        claim.Send(
+            ServerSystem.Instance.OpenGoldEgg,
+            reply =>
+            {
+                var pet = ProbabilityDropMgr.Instance.Gain(reply["addItems"], "GoldEgg")[0];
+                BoxStageDataMgr.Instance.OpenGoldEgg();
+                TAStatisticsControl.Instance.DoStatistics_EggOpen(pet.itemId.ToString());
+                iconImage.Sprite = ConfigAssetsMgr.Instance._itemConfig.IconOf(pet.itemId);
+                Refresh();
+                openEggPanel.Show();
+            }
+        );
     }
 
     public void Btn_OnShowPetListClick() => petGo.Show();
+
     public void Btn_OnClosePetListClick() => petGo.Hide();
+
     public void Btn_OnShowRuleTipClick() => ruleTipGo.Show();
+
     public void Btn_OnHideRuleTipClick() => ruleTipGo.Hide();
+
     public void Btn_OnHideEggPanelClick() => openEggPanel.Hide();
 }

@@ -6,18 +6,23 @@ namespace Game;
 // What a timed box held. Every box feeds the golden egg.
 public sealed class OpenTimeBoxDlg : OpeningDlg
 {
-    const int FirstBox = 500, Energy = 999;
+    const int FirstBox = 500,
+        Energy = 999;
 
     public Picture fillImage;
     public Label fillText;
     public Element fillParentTrans;
 
-    [NonSerialized] OpenBoxInfo chestInfo = new();
-    [NonSerialized] bool isScoreEffect;
+    [NonSerialized]
+    OpenBoxInfo chestInfo = new();
+
+    [NonSerialized]
+    bool isScoreEffect;
 
     protected override void SetParams(Params param)
     {
-        if (param.Getobject() is not OpenBoxInfo opened) return;
+        if (param.Getobject() is not OpenBoxInfo opened)
+            return;
         (chestInfo, isScoreEffect) = (opened, false);
         Begin(opened.boxId, opened.num, opened.propList);
     }
@@ -33,7 +38,9 @@ public sealed class OpenTimeBoxDlg : OpeningDlg
     void FeedEgg()
     {
         var (egg, tables) = (BoxStageDataMgr.Instance.goldEgg, ConfigAssetsMgr.Instance);
-        int most = tables.GetCommonParam().PetEggMax, gain = tables._petBoxConfig.GetInfo(chestInfo.boxId)?.addSocre ?? 0, now = egg.curGoldEggScore;
+        int most = tables.GetCommonParam().PetEggMax,
+            gain = tables._petBoxConfig.GetInfo(chestInfo.boxId)?.addSocre ?? 0,
+            now = egg.curGoldEggScore;
         Tween.KillAll(fillImage);
         Tween.KillAll(fillParentTrans);
         fillParentTrans.Zoom = 1;
@@ -46,9 +53,14 @@ public sealed class OpenTimeBoxDlg : OpeningDlg
         Show(now - gain);
         var beats = Math.Clamp(chestInfo.boxId - FirstBox, 1, 4);
         Tween.Fill(fillImage, (float)now / most, .2f * beats).Then(() => fillText.Text = $"{now}/{most}");
-        Tween.Sequence().On(fillParentTrans).Loop(beats)
-            .Append(Tween.Scale(fillParentTrans, 1.1f, .05f)).Append(Tween.Scale(fillParentTrans, 1, .05f))
-            .Append(Tween.Scale(fillParentTrans, 1.1f, .05f)).Append(Tween.Scale(fillParentTrans, 1, .05f));
+        Tween
+            .Sequence()
+            .On(fillParentTrans)
+            .Loop(beats)
+            .Append(Tween.Scale(fillParentTrans, 1.1f, .05f))
+            .Append(Tween.Scale(fillParentTrans, 1, .05f))
+            .Append(Tween.Scale(fillParentTrans, 1.1f, .05f))
+            .Append(Tween.Scale(fillParentTrans, 1, .05f));
 
         void Show(int energy) => (fillImage.Fill, fillText.Text) = ((float)energy / most, $"{energy}/{most}");
     }
@@ -56,6 +68,7 @@ public sealed class OpenTimeBoxDlg : OpeningDlg
     public override void Btn_OnCloseClick()
     {
         base.Btn_OnCloseClick();
-        if (isScoreEffect) UIDynamicEffectMgr.Instance.CreateCurrencyEffect(Energy, fillParentTrans);
+        if (isScoreEffect)
+            UIDynamicEffectMgr.Instance.CreateCurrencyEffect(Energy, fillParentTrans);
     }
 }

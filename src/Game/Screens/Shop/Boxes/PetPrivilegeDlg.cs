@@ -5,15 +5,22 @@ namespace Game;
 // A card of thirty days for the box stages, with a box a day.
 public sealed class PetPrivilegeDlg : ScreenCycle
 {
-    const int DaysText = 1017010, InactiveText = 6010003;
+    const int DaysText = 1017010,
+        InactiveText = 6010003;
     const int DailyBox = 503;
 
     public int payId = 207;
-    public Label cdText, priceText;
+    public Label cdText,
+        priceText;
     public List<Label> privilegeTextList;
-    public Element getBtnGo, usedGetBtnGo, buyBtnGo, boxAni, boxGo;
+    public Element getBtnGo,
+        usedGetBtnGo,
+        buyBtnGo,
+        boxAni,
+        boxGo;
 
-    [NonSerialized] readonly Claim claim = new();
+    [NonSerialized]
+    readonly Claim claim = new();
 
     static BoxStageDataMgr Boxes => BoxStageDataMgr.Instance;
 
@@ -24,25 +31,36 @@ public sealed class PetPrivilegeDlg : ScreenCycle
         var (card, rows) = (Boxes.privilege, ConfigAssetsMgr.Instance._PetPrivilegeConfig);
         cdText.Text = card.isOpen ? Texts.Format(DaysText, card.dayNum) : Texts.Lookup(InactiveText);
         for (var i = 0; i < privilegeTextList.Count; i++)
-            if (rows.GetInfo(i + 1) is { } row) privilegeTextList[i].Text = Texts.Format(row.desId, row.value);
+            if (rows.GetInfo(i + 1) is { } row)
+                privilegeTextList[i].Text = Texts.Format(row.desId, row.value);
         var isReady = card is { isOpen: true, rewardState: 1 };
         (getBtnGo.Shown, usedGetBtnGo.Shown, buyBtnGo.Shown) = (isReady, card.isOpen && !isReady, !card.isOpen);
         priceText.Text = Offers.Price(payId);
         (boxAni.Shown, boxGo.Shown) = (isReady, !isReady);
     }
 
-    public void Btn_OnBuyClick() => Offers.Buy(payId, "PetPrivilege", _ =>
-    {
-        Boxes.BuyPrivilege();
-        Refresh();
-    });
+    public void Btn_OnBuyClick() =>
+        Offers.Buy(
+            payId,
+            "PetPrivilege",
+            _ =>
+            {
+                Boxes.BuyPrivilege();
+                Refresh();
+            }
+        );
 
-    public void Btn_OnGetAwardClick() => claim.Send(ServerSystem.Instance.PetPrivilege_Reward, reply =>
-    {
-        var opened = TimeBoxes.Gain(DailyBox, reply["items"], "OpenPetPrivilegeBox");
-        Boxes.GetPrivilegeAward();
-        if (!IsActive) return;
-        TimeBoxes.Show(opened);
-        Refresh();
-    });
+    public void Btn_OnGetAwardClick() =>
+        claim.Send(
+            ServerSystem.Instance.PetPrivilege_Reward,
+            reply =>
+            {
+                var opened = TimeBoxes.Gain(DailyBox, reply["items"], "OpenPetPrivilegeBox");
+                Boxes.GetPrivilegeAward();
+                if (!IsActive)
+                    return;
+                TimeBoxes.Show(opened);
+                Refresh();
+            }
+        );
 }

@@ -7,17 +7,20 @@ namespace Game;
 // What a timed box may hold.
 public sealed class TimeBoxDetailsTip : ScreenCycle
 {
-    public List<Label> eqTextList, petTextList;
+    public List<Label> eqTextList,
+        petTextList;
 
     protected override void SetParams(Params param)
     {
-        if (ConfigAssetsMgr.Instance._petBoxConfig.GetInfo(param.GetInt()) is not { } row) return;
+        if (ConfigAssetsMgr.Instance._petBoxConfig.GetInfo(param.GetInt()) is not { } row)
+            return;
         Fill(eqTextList, row.showProbabilyList_Eq);
         Fill(petTextList, row.showProbabilyList_Pet);
     }
 
     static void Fill(List<Label> labels, List<string> chances)
     {
-        foreach (var (label, chance) in labels.Zip(chances)) label.Text = chance + "%";
+        foreach (var (label, chance) in labels.Zip(chances))
+            label.Text = chance + "%";
     }
 }

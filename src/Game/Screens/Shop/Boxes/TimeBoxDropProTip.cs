@@ -7,11 +7,15 @@ namespace Game;
 // How near the promised box is, and what else a stage may leave.
 public sealed class TimeBoxDropProTip : ScreenCycle
 {
-    const int EarlyBox = 503, FirstBox = 501;
-    const int EarlyText = 6000014, LateText = 6000015;
+    const int EarlyBox = 503,
+        FirstBox = 501;
+    const int EarlyText = 6000014,
+        LateText = 6000015;
 
-    public Picture guaranteeIcon, fillImage;
-    public Label fillText, mesText;
+    public Picture guaranteeIcon,
+        fillImage;
+    public Label fillText,
+        mesText;
     public List<Label> proList;
 
     static ConfigAssetsMgr Tables => ConfigAssetsMgr.Instance;
@@ -19,9 +23,17 @@ public sealed class TimeBoxDropProTip : ScreenCycle
     protected override void SetParams(Params param)
     {
         TimeBoxes.ShowGuarantee(guaranteeIcon, fillImage, fillText);
-        mesText.Text = Texts.Format(BoxStageDataMgr.Instance.guaranteeBoxId == EarlyBox ? EarlyText : LateText, BoxStageDataMgr.Instance.guaranteeBoxFillCount);
-        var loot = Tables._probabilityConfig.GetInfo(Tables._boxStageConfig.GetInfo(param.GetInt())?.boxStageDropId ?? 0)?.content.itemList ?? [];
-        for (var i = 0; i < proList.Count; i++) proList[i].Text = GetProbality(loot, FirstBox + i) + "%";
+        mesText.Text = Texts.Format(
+            BoxStageDataMgr.Instance.guaranteeBoxId == EarlyBox ? EarlyText : LateText,
+            BoxStageDataMgr.Instance.guaranteeBoxFillCount
+        );
+        var loot =
+            Tables
+                ._probabilityConfig.GetInfo(Tables._boxStageConfig.GetInfo(param.GetInt())?.boxStageDropId ?? 0)
+                ?.content.itemList
+            ?? [];
+        for (var i = 0; i < proList.Count; i++)
+            proList[i].Text = GetProbality(loot, FirstBox + i) + "%";
     }
 
     public static string GetProbality(IReadOnlyList<PropItem> loot, int itemId)

@@ -6,23 +6,50 @@ namespace Game;
 // One won box: start its clock, make it better, or hurry it along.
 public sealed class TimeBoxShowDlg : ScreenCycle
 {
-    const int TimeToOpenText = 6000025, OpensInText = 6000026, LeftText = 1012012, NoneLeftText = 1012016;
-    const int CheaperOpening = 4, FasterByVip = 9;
+    const int TimeToOpenText = 6000025,
+        OpensInText = 6000026,
+        LeftText = 1012012,
+        NoneLeftText = 1012016;
+    const int CheaperOpening = 4,
+        FasterByVip = 9;
 
-    public Label nameText, mesText, cdText, cdHeadText, openNowDiamondText, levelUpTimesText, addSpeedTimesText, vipAddText;
+    public Label nameText,
+        mesText,
+        cdText,
+        cdHeadText,
+        openNowDiamondText,
+        levelUpTimesText,
+        addSpeedTimesText,
+        vipAddText;
     public Picture iconImage;
-    public Element effectGo, btnGo_levelUp, btnGo_openNow, btnGo_startLocked, btnGo_addSpeed, levelEffectGo, warningGo;
+    public Element effectGo,
+        btnGo_levelUp,
+        btnGo_openNow,
+        btnGo_startLocked,
+        btnGo_addSpeed,
+        levelEffectGo,
+        warningGo;
 
-    [NonSerialized] string boxInsId = "";
-    [NonSerialized] int payDiamondNum, levelUpTimes, addSpeedTimes;
-    [NonSerialized] TimeBoxRecord? m_tb;
-    [NonSerialized] readonly Claim claim = new();
+    [NonSerialized]
+    string boxInsId = "";
+
+    [NonSerialized]
+    int payDiamondNum,
+        levelUpTimes,
+        addSpeedTimes;
+
+    [NonSerialized]
+    TimeBoxRecord? m_tb;
+
+    [NonSerialized]
+    readonly Claim claim = new();
 
     static BoxStageDataMgr Boxes => BoxStageDataMgr.Instance;
     static ConfigAssetsMgr Tables => ConfigAssetsMgr.Instance;
     static int Discount => Boxes.privilege.isOpen ? Tables._PetPrivilegeConfig.GetInfo(CheaperOpening)?.value ?? 0 : 0;
 
     protected override void Enabled() => Boxes.OnTimeBoxRefreshAction += Init;
+
     protected override void Disabled() => Boxes.OnTimeBoxRefreshAction -= Init;
 
     protected override void SetParams(Params param)
@@ -34,7 +61,8 @@ public sealed class TimeBoxShowDlg : ScreenCycle
     void Init()
     {
         m_tb = Boxes.GetTimeBoxRecordByBoxId(boxInsId);
-        if (m_tb?.Row() is not { } row) return;
+        if (m_tb?.Row() is not { } row)
+            return;
         // Ready: it opens with a press on its slot.
         if (m_tb.state == TimeBoxes.Ready)
         {
@@ -50,8 +78,14 @@ public sealed class TimeBoxShowDlg : ScreenCycle
         effectGo.Shown = isCounting;
 
         var settings = Tables.GetCommonParam();
-        (levelUpTimes, addSpeedTimes) = (settings.boxUpgradeTime - Boxes.boxLevelUpNum, settings.boxAccelerateTime - Boxes.boxAddUpNum);
-        (levelUpTimesText.Text, addSpeedTimesText.Text) = ($"{Texts.Lookup(LeftText)}{levelUpTimes}", $"{Texts.Lookup(LeftText)}{addSpeedTimes}");
+        (levelUpTimes, addSpeedTimes) = (
+            settings.boxUpgradeTime - Boxes.boxLevelUpNum,
+            settings.boxAccelerateTime - Boxes.boxAddUpNum
+        );
+        (levelUpTimesText.Text, addSpeedTimesText.Text) = (
+            $"{Texts.Lookup(LeftText)}{levelUpTimes}",
+            $"{Texts.Lookup(LeftText)}{addSpeedTimes}"
+        );
         var mayLevelUp = !isCounting && m_tb.levellUpTimes <= 0 && levelUpTimes > 0;
         var isFull = !isCounting && Boxes.IsCheckTimeBoxCd();
         btnGo_levelUp.Shown = mayLevelUp && m_tb.boxId < Tables._petBoxConfig.GetMaxBoxId();
@@ -59,8 +93,10 @@ public sealed class TimeBoxShowDlg : ScreenCycle
         btnGo_startLocked.Shown = !isCounting && !isFull;
         btnGo_openNow.Shown = isCounting || isFull;
         warningGo.Shown = isFull;
-        if (mayLevelUp) Offered(AdLocation.TimeBoxLevelUp);
-        if (btnGo_addSpeed.Shown) Offered(AdLocation.TimeBoxCutCD);
+        if (mayLevelUp)
+            Offered(AdLocation.TimeBoxLevelUp);
+        if (btnGo_addSpeed.Shown)
+            Offered(AdLocation.TimeBoxCutCD);
 
         payDiamondNum = TimeBoxes.Price(m_tb.state, m_tb.Left(), row);
         openNowDiamondText.Text = $"x{payDiamondNum}" + (Discount > 0 ? $"(<color=#00FF17>-{Discount}%</color>)" : "");
@@ -69,50 +105,72 @@ public sealed class TimeBoxShowDlg : ScreenCycle
         vipAddText.Text = $"-{faster}%";
     }
 
-    static void Offered(AdLocation ad) => TAStatisticsControl.Instance.DoStatistics_ADShow(ad.ToString(), "TimeBoxShow");
+    static void Offered(AdLocation ad) =>
+        TAStatisticsControl.Instance.DoStatistics_ADShow(ad.ToString(), "TimeBoxShow");
 
     protected override void Frame()
     {
-        if (m_tb is not { state: TimeBoxes.Counting }) return;
+        if (m_tb is not { state: TimeBoxes.Counting })
+            return;
         cdText.Text = TimeBoxes.Time(MathF.Max(m_tb.Left(), 0));
-        if (m_tb.Left() < 0) Object.Hide();
+        if (m_tb.Left() < 0)
+            Object.Hide();
     }
 
     public void Btn_OnStartLockedClick()
     {
-        if (m_tb != null) TimeBoxes.Change(claim, m_tb, TimeBoxes.Start, Object.Hide);
+        if (m_tb != null)
+            TimeBoxes.Change(claim, m_tb, TimeBoxes.Start, Object.Hide);
     }
 
     public void Btn_OnOpenNowClick()
     {
-        if (m_tb == null || !Wallet.HasDiamonds(TimeBoxes.Discounted(payDiamondNum, Discount))) return;
-        if (ShopSteps.HasPetCells(1)) TimeBoxes.Take(claim, m_tb, TimeBoxes.OpenNow, opened =>
-        {
-            if (!IsActive) return;
-            TimeBoxes.Show(opened);
+        if (m_tb == null || !Wallet.HasDiamonds(TimeBoxes.Discounted(payDiamondNum, Discount)))
+            return;
+        if (ShopSteps.HasPetCells(1))
+            TimeBoxes.Take(
+                claim,
+                m_tb,
+                TimeBoxes.OpenNow,
+                opened =>
+                {
+                    if (!IsActive)
+                        return;
+                    TimeBoxes.Show(opened);
+                    Object.Hide();
+                }
+            );
+        else
             Object.Hide();
-        });
-        else Object.Hide();
     }
 
     public void Btn_OnLevelUpClick()
     {
-        if (m_tb is { levellUpTimes: <= 0 } box) Watch(levelUpTimes, AdLocation.TimeBoxLevelUp, () => TimeBoxes.Change(claim, box, TimeBoxes.LevelUp, levelEffectGo.Show));
+        if (m_tb is { levellUpTimes: <= 0 } box)
+            Watch(
+                levelUpTimes,
+                AdLocation.TimeBoxLevelUp,
+                () => TimeBoxes.Change(claim, box, TimeBoxes.LevelUp, levelEffectGo.Show)
+            );
     }
 
     public void Btn_OnAddSpeedClick()
     {
-        if (m_tb is { } box) Watch(addSpeedTimes, AdLocation.TimeBoxCutCD, () => TimeBoxes.Change(claim, box, TimeBoxes.CutTime));
+        if (m_tb is { } box)
+            Watch(addSpeedTimes, AdLocation.TimeBoxCutCD, () => TimeBoxes.Change(claim, box, TimeBoxes.CutTime));
     }
 
     static void Watch(int left, AdLocation ad, Action watched)
     {
-        if (left > 0) WindowNodeControl.Instance.ShowAd(ad, watched);
-        else UIDynamicEffectMgr.Instance.ShowCommonTipsEffect(NoneLeftText);
+        if (left > 0)
+            WindowNodeControl.Instance.ShowAd(ad, watched);
+        else
+            UIDynamicEffectMgr.Instance.ShowCommonTipsEffect(NoneLeftText);
     }
 
     public void Btn_OnShowTimeBoxDetailsClick()
     {
-        if (m_tb != null) UIMgr.Instance.ShowTip(UITipId.TimeBoxDetails, Params.Factory.Create(m_tb.boxId));
+        if (m_tb != null)
+            UIMgr.Instance.ShowTip(UITipId.TimeBoxDetails, Params.Factory.Create(m_tb.boxId));
     }
 }

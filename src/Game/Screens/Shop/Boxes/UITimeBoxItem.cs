@@ -8,13 +8,28 @@ public sealed class UITimeBoxItem : Component
 {
     const int LiveSlots = 4;
 
-    public Element noneGo, haveGo, cdOverGo, overLightGo, timeIconGo, stateGo_cdStay, stateGo_Idle, stateGo_cdOver, redPointGo, stateGo;
-    public Picture iconImage, fillImage;
+    public Element noneGo,
+        haveGo,
+        cdOverGo,
+        overLightGo,
+        timeIconGo,
+        stateGo_cdStay,
+        stateGo_Idle,
+        stateGo_cdOver,
+        redPointGo,
+        stateGo;
+    public Picture iconImage,
+        fillImage;
     public Label timeText;
 
-    [NonSerialized] int m_BoxId;
-    [NonSerialized] TimeBoxRecord? m_tb;
-    [NonSerialized] readonly Claim claim = new();
+    [NonSerialized]
+    int m_BoxId;
+
+    [NonSerialized]
+    TimeBoxRecord? m_tb;
+
+    [NonSerialized]
+    readonly Claim claim = new();
 
     bool IsLive => m_BoxId < LiveSlots;
 
@@ -24,7 +39,8 @@ public sealed class UITimeBoxItem : Component
         m_tb = BoxStageDataMgr.Instance.GetTimeBoxRecordByListId(slot);
         (noneGo.Shown, haveGo.Shown, stateGo.Shown) = (m_tb == null, m_tb != null, m_tb != null && IsLive);
         redPointGo.Shown = IsLive && m_tb is { state: TimeBoxes.Ready };
-        if (m_tb == null) return;
+        if (m_tb == null)
+            return;
         iconImage.Sprite = fillImage.Sprite = ConfigAssetsMgr.Instance._itemConfig.IconOf(m_tb.boxId);
         var state = IsLive ? m_tb.state : -1;
         fillImage.Shown = timeIconGo.Shown = stateGo_cdStay.Shown = state == TimeBoxes.Counting;
@@ -39,21 +55,32 @@ public sealed class UITimeBoxItem : Component
 
     void UpdateCd()
     {
-        if (!IsLive || m_tb is not { state: TimeBoxes.Counting } || m_tb.Row() is not { } row) return;
+        if (!IsLive || m_tb is not { state: TimeBoxes.Counting } || m_tb.Row() is not { } row)
+            return;
         var left = MathF.Max(m_tb.Left(), 0);
         fillImage.Fill = left / row.lockTime;
         timeText.Text = TimeBoxes.Time(left);
         // The page fills all its slots again.
-        if (m_tb.Left() < 0) BoxStageDataMgr.Instance.TimeBoxCDOver(m_tb.boxInsId);
+        if (m_tb.Left() < 0)
+            BoxStageDataMgr.Instance.TimeBoxCDOver(m_tb.boxInsId);
     }
 
     public void Btn_OnBoxClick()
     {
-        if (!IsLive || m_tb == null) return;
-        if (m_tb.state != TimeBoxes.Ready) UIMgr.Instance.ShowDlg(UIDlgId.TimeBoxShow, Params.Factory.Create(m_tb.boxInsId));
-        else if (ShopSteps.HasPetCells(1)) TimeBoxes.Take(claim, m_tb, TimeBoxes.Open, opened =>
-        {
-            if (IsActive) TimeBoxes.Show(opened);
-        });
+        if (!IsLive || m_tb == null)
+            return;
+        if (m_tb.state != TimeBoxes.Ready)
+            UIMgr.Instance.ShowDlg(UIDlgId.TimeBoxShow, Params.Factory.Create(m_tb.boxInsId));
+        else if (ShopSteps.HasPetCells(1))
+            TimeBoxes.Take(
+                claim,
+                m_tb,
+                TimeBoxes.Open,
+                opened =>
+                {
+                    if (IsActive)
+                        TimeBoxes.Show(opened);
+                }
+            );
     }
 }
