@@ -40,7 +40,9 @@ static class Battle
             foreach (var launcher in WeaponSys.Instance.listLauncher)
                 Repeat(launcher);
 
-        var (ms, drawn, started) = (new double[Frames], new double[Frames], 0L);
+        var ms = new double[Frames];
+        var drawn = new double[Frames];
+        var started = 0L;
         var frame = -Warm;
         run.World.On(Phase.Inbox, () => started = Stopwatch.GetTimestamp());
         run.World.On(
@@ -98,6 +100,10 @@ static class Battle
         twin.InitData();
     }
 
-    static void Toughen(Enemy enemy) =>
-        (enemy.realHp, enemy.totalHp, enemy.attackPower) = (int.MaxValue / 2, int.MaxValue / 2, 0);
+    static void Toughen(Enemy enemy)
+    {
+        enemy.realHp = int.MaxValue / 2;
+        enemy.totalHp = int.MaxValue / 2;
+        enemy.attackPower = 0;
+    }
 }

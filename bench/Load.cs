@@ -108,7 +108,8 @@ sealed class Field
             var seconds = Clock.Delta;
             foreach (ref var timer in timers.AsSpan())
                 timer = timer > 0 ? timer - seconds : Speed;
-            var (at, way) = (Object.Position, Hero.Position + Place - Object.Position);
+            var at = Object.Position;
+            var way = Hero.Position + Place - Object.Position;
             var far = way.Length();
             if (far > 0.1f)
                 Object.Position = at + way * (MathF.Min(far, Speed * seconds) / far);
@@ -157,11 +158,9 @@ sealed class Field
                 var thing = World.Pools.Take(Template);
                 thing.Position = Object.Position;
                 var shot = thing.Get<Shot>()!;
-                (shot.Launcher, shot.Way, shot.Rest) = (
-                    this,
-                    Vectors.Direction(Dice.Between(0f, 360f)) * Dice.Between(10f, 30f),
-                    Dice.Between(0.3f, 1.3f)
-                );
+                shot.Launcher = this;
+                shot.Way = Vectors.Direction(Dice.Between(0f, 360f)) * Dice.Between(10f, 30f);
+                shot.Rest = Dice.Between(0.3f, 1.3f);
             }
         }
     }
@@ -208,7 +207,10 @@ sealed class Field
     {
         var (x, z) = (new float[count], new float[count]);
         for (var i = 0; i < count; i++)
-            (x[i], z[i]) = (dice.Between(-50f, 50f), dice.Between(-50f, 50f));
+        {
+            x[i] = dice.Between(-50f, 50f);
+            z[i] = dice.Between(-50f, 50f);
+        }
         World.Current.On(
             Phase.Frames,
             () =>
@@ -219,7 +221,10 @@ sealed class Field
                     float dx = x[i] - at.X,
                         dz = z[i] - at.Z;
                     if (dx * dx + dz * dz < 6.25f)
-                        (x[i], z[i]) = (-x[i] + 5, -z[i]);
+                    {
+                        x[i] = -x[i] + 5;
+                        z[i] = -z[i];
+                    }
                 }
             }
         );

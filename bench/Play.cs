@@ -60,10 +60,8 @@ static class Play
         var (a, b) = (heroes[next - 1], heroes[next]);
         var share = (stage - a.Stage) / (float)(b.Stage - a.Stage);
         var own = TestRun.Hero.m_Struct;
-        (own.attackPower, own.totalHp) = (
-            (int)(a.Attack + share * (b.Attack - a.Attack)),
-            (int)(a.Hp + share * (b.Hp - a.Hp))
-        );
+        own.attackPower = (int)(a.Attack + share * (b.Attack - a.Attack));
+        own.totalHp = (int)(a.Hp + share * (b.Hp - a.Hp));
         own.curHp = own.GetTotalHp();
         return run;
     }
@@ -157,7 +155,8 @@ static class Play
         const int block = 30;
         for (var second = 0; run.Results.Count == 0 && second < 1500; second += block)
         {
-            var (from, bytes) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
+            var from = Stopwatch.GetTimestamp();
+            var bytes = GC.GetAllocatedBytesForCurrentThread();
             player.Play(block);
             var (hero, data) = (TestRun.Hero, GameInsideData.Instance);
             Console.WriteLine(

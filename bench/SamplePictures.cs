@@ -56,9 +56,13 @@ sealed class SamplePictures
         chance = new Random(5);
         View.Land = book.LandOf(land);
         View.FogColour = View.Land.Fog;
-        (View.FogStart, View.FogEnd) = (16, 46);
-        (View.Lean, View.LeanByDepth) = (.34f, .017f);
-        (View.Camera.Height, View.Camera.Distance, View.Camera.FieldOfView) = (40, 23, 60);
+        View.FogStart = 16;
+        View.FogEnd = 46;
+        View.Lean = .34f;
+        View.LeanByDepth = .017f;
+        View.Camera.Height = 40;
+        View.Camera.Distance = 23;
+        View.Camera.FieldOfView = 60;
         View.Camera.Focus = at;
         View.Clear();
         return at;
@@ -238,7 +242,8 @@ sealed class SamplePictures
                 pose.Dissolve = Between(.12f, .4f);
             else if (hit(walker))
             {
-                (pose.Flash, pose.Stretch) = (.8f, .12f);
+                pose.Flash = .8f;
+                pose.Stretch = .12f;
                 if (struck % 2 == 0)
                     Show("hit", walker.Place, age: .06f);
                 if (struck % 3 != 1)
@@ -564,9 +569,11 @@ sealed class SamplePictures
         Look(land, V(0, 0));
         float angle = float.DegreesToRadians(pitch),
             away = 160;
-        (View.Camera.Height, View.Camera.Distance) = (away * Sin(angle), away * Cos(angle));
+        View.Camera.Height = away * Sin(angle);
+        View.Camera.Distance = away * Cos(angle);
         View.Camera.FieldOfView = float.RadiansToDegrees(2 * Atan(wide * 16 / 9 / 2 / away));
-        (View.FogStart, View.FogEnd) = (900, 1000);
+        View.FogStart = 900;
+        View.FogEnd = 1000;
         View.LeanByDepth = 0;
         View.Clear();
     }

@@ -144,7 +144,8 @@ sealed class Window : IDisposable
 
     void Draw()
     {
-        var (width, height) = (Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        var width = Raylib.GetRenderWidth();
+        var height = Raylib.GetRenderHeight();
         // The battle fills the portrait column in the middle, whatever the window's shape.
         var (wide, high) = width * 16 > height * 9 ? (height * 9 / 16, height) : (width, width * 16 / 9);
         Raylib.BeginDrawing();

@@ -9,7 +9,11 @@ public sealed class AES_Crypt
     readonly byte[] key,
         vector;
 
-    public AES_Crypt(string AESKey, string AESIv) => (key, vector) = (Sixteen(AESKey), Sixteen(AESIv));
+    public AES_Crypt(string AESKey, string AESIv)
+    {
+        key = Sixteen(AESKey);
+        vector = Sixteen(AESIv);
+    }
 
     static byte[] Sixteen(string text) =>
         Encoding.UTF8.GetBytes(text) is { Length: 16 } bytes

@@ -40,7 +40,9 @@ public sealed class SocketFrameReader(int longest = ushort.MaxValue)
                     ? new byte[Math.Max(pending.Length * 2, kept.Length + read.Length)]
                     : pending;
             kept.CopyTo(room);
-            (pending, start, end) = (room, 0, kept.Length);
+            pending = room;
+            start = 0;
+            end = kept.Length;
         }
         read.CopyTo(pending.AsSpan(end));
         end += read.Length;

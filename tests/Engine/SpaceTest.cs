@@ -72,7 +72,9 @@ public sealed class SpaceTest : IDisposable
     {
         Make("far", Layers.Enemy, 20);
         Make("near", Layers.Enemy, 5);
-        var (piercing, plain, placed) = (Shot("piercing"), Shot("plain"), Shot("placed"));
+        var piercing = Shot("piercing");
+        var plain = Shot("plain");
+        var placed = Shot("placed");
         plain.Met = _ => world.Pools.GiveBack(plain.Object);
         Assert.Equal("", Told());
 
@@ -125,11 +127,14 @@ public sealed class SpaceTest : IDisposable
         var b = Make("b", Layers.Enemy, 10);
         var c = Make("c", Layers.Box, 10);
         one.Met = other => other.On = false;
-        (two.Object.Position, one.Object.Position) = (new(10, 0, 0), new(10, 0, 0));
+        two.Object.Position = new(10, 0, 0);
+        one.Object.Position = new(10, 0, 0);
         Assert.Equal("one leaves a, one meets b, one meets c, two leaves a", Told());
 
         // Switched on again below them, they are met anew; given back alive, the end is told one pass later.
-        (b.On, c.On, one.Met) = (true, true, null);
+        b.On = true;
+        c.On = true;
+        one.Met = null;
         Assert.Equal("one meets b, one meets c, two meets b, two meets c", Told());
         c.Object.Destroy();
         world.Pools.GiveBack(b.Object);
@@ -153,8 +158,11 @@ public sealed class SpaceTest : IDisposable
     [Fact]
     public void Soft_ones_in_one_place_part_slowly_and_leave_the_others_alone()
     {
-        var (a, b, boss) = (Make("a", Layers.Enemy, 0), Make("b", Layers.Enemy, 0), Make("boss", Layers.Enemy, 0));
-        (a.IsSoft, b.IsSoft) = (true, true);
+        var a = Make("a", Layers.Enemy, 0);
+        var b = Make("b", Layers.Enemy, 0);
+        var boss = Make("boss", Layers.Enemy, 0);
+        a.IsSoft = true;
+        b.IsSoft = true;
         Space.Instance.Loosen(Layers.Enemy, 0.1f);
         Assert.Equal(0.3f, a.Object.Position.Length(), 0.001f);
         for (var i = 0; i < 10; i++)

@@ -133,7 +133,9 @@ public sealed class TweenTest : IDisposable
     [Fact]
     public void Parts_that_end_in_the_frame_of_their_start_leave_the_next_ones_alone()
     {
-        var (one, other, isDone) = (new SceneObject("one"), new SceneObject("other"), false);
+        var one = new SceneObject("one");
+        var other = new SceneObject("other");
+        var isDone = false;
         Tween.Sequence().On(one).Append(Tween.Scale(one, 2, .1f)).Append(Tween.Scale(one, 1, .1f));
         Tween.KillAll(one);
         world.Advance(.1);

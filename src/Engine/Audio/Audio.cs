@@ -71,11 +71,18 @@ public sealed class Audio : Single<Audio>, IDisposable
             if (voice.Plays(clip))
                 copies++;
             else if (idle == null && !voice.IsPlaying)
-                (idle, before) = (voice, copies);
+            {
+                idle = voice;
+                before = copies;
+            }
         }
         if (idle == null || alone && copies > 0 || copies >= Copies || before >= CopiesBeforeIdle)
             return null;
-        (idle.Clip, idle.Volume, idle.Pitch, idle.Loop, idle.Paused) = (clip, volume, pitch, loop, false);
+        idle.Clip = clip;
+        idle.Volume = volume;
+        idle.Pitch = pitch;
+        idle.Loop = loop;
+        idle.Paused = false;
         idle.Play();
         return idle;
     }
@@ -100,14 +107,12 @@ public sealed class Audio : Single<Audio>, IDisposable
         {
             if (voice.Borrowed)
                 continue;
-            (voice.Borrowed, voice.Clip, voice.Volume, voice.Pitch, voice.Loop, voice.Paused) = (
-                true,
-                clip,
-                1,
-                1,
-                true,
-                false
-            );
+            voice.Borrowed = true;
+            voice.Clip = clip;
+            voice.Volume = 1;
+            voice.Pitch = 1;
+            voice.Loop = true;
+            voice.Paused = false;
             voice.Play();
             return voice;
         }

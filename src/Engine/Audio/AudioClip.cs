@@ -21,7 +21,9 @@ public sealed class AudioClip
 
     internal AudioClip(SoundRecipe recipe, SoundFamily family)
     {
-        (Name, Recipe, Family) = (recipe.Name, recipe, family);
+        Name = recipe.Name;
+        Recipe = recipe;
+        Family = family;
         Seconds = (float)(recipe.Loop > 0 ? recipe.Loop : recipe.Length(300)) / 1000;
         takes = new Samples?[Math.Max(recipe.Variants, recipe.Tones.Length)];
         Tones = [.. recipe.Tones.Select((_, i) => new AudioClip(this, i))];
@@ -29,16 +31,28 @@ public sealed class AudioClip
 
     internal AudioClip(Song song, SoundFamily family)
     {
-        (Name, Song, Family, takes) = (song.Name, song, family, new Samples?[1]);
+        Name = song.Name;
+        Song = song;
+        Family = family;
+        takes = new Samples?[1];
         Seconds = (float)song.Seconds;
     }
 
     // A stand-in for a name that nothing has: it is never heard.
-    internal AudioClip(string name, SoundFamily family) => (Name, Family, takes) = (name, family, new Samples?[1]);
+    internal AudioClip(string name, SoundFamily family)
+    {
+        Name = name;
+        Family = family;
+        takes = new Samples?[1];
+    }
 
     AudioClip(AudioClip all, int tone)
     {
-        (Name, Family, Seconds, takes, first) = ($"{all.Name}.{tone + 1}", all.Family, all.Seconds, all.takes, tone);
+        Name = $"{all.Name}.{tone + 1}";
+        Family = all.Family;
+        Seconds = all.Seconds;
+        takes = all.takes;
+        first = tone;
     }
 
     internal int Takes => takes.Length;

@@ -10,7 +10,12 @@ readonly struct Glide
     readonly double factor,
         unit;
 
-    Glide(Point[] points, double unit, double factor) => (this.points, this.unit, this.factor) = (points, unit, factor);
+    Glide(Point[] points, double unit, double factor)
+    {
+        this.points = points;
+        this.unit = unit;
+        this.factor = factor;
+    }
 
     public bool Moves => points.Length > 1;
 

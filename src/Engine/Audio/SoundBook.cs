@@ -43,7 +43,10 @@ sealed class SoundBook
                     continue;
                 bool below = i > 0 || char.IsWhiteSpace(line[0]);
                 if (!below)
-                    (recipe, song) = (null, null);
+                {
+                    recipe = null;
+                    song = null;
+                }
                 try
                 {
                     if (below && song != null)

@@ -63,7 +63,8 @@ public sealed class Clock
     internal (float Delta, double Time) Enter(float delta, double time)
     {
         var outside = (Delta, GameTime);
-        (Delta, GameTime) = (delta, time);
+        Delta = delta;
+        GameTime = time;
         return outside;
     }
 }

@@ -34,7 +34,11 @@ public readonly struct Routine
     readonly Routines.Record? record;
     readonly int life;
 
-    internal Routine(Routines.Record record) => (this.record, life) = (record, record.Life);
+    internal Routine(Routines.Record record)
+    {
+        this.record = record;
+        life = record.Life;
+    }
 
     public bool IsRunning => record != null && record.Life == life && !record.Over;
 

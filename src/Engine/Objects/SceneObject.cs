@@ -248,7 +248,10 @@ public partial class SceneObject
                 Activate();
         }
         if (keepWorldPlace)
-            (Position, Rotation) = (place, turn);
+        {
+            Position = place;
+            Rotation = turn;
+        }
     }
 
     void Attach(SceneObject parent)

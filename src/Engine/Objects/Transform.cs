@@ -126,7 +126,9 @@ public partial class SceneObject
     {
         if (Parent == null)
         {
-            (position, rotation, scale) = (localPosition, localRotation, localScale);
+            position = localPosition;
+            rotation = localRotation;
+            scale = localScale;
             stale = false;
         }
         else

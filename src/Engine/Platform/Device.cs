@@ -72,7 +72,10 @@ public sealed class Device : Single<Device>
     {
         string[] locale = Locale().Split('.')[0].Split('-', '_');
         if (locale[0].Length == 2)
-            (Language, Region) = (locale[0], locale.Length > 1 ? locale[^1] : "");
+        {
+            Language = locale[0];
+            Region = locale.Length > 1 ? locale[^1] : "";
+        }
         Browser = link => Process.Start(new ProcessStartInfo(link.AbsoluteUri) { UseShellExecute = true });
     }
 

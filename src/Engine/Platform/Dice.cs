@@ -30,6 +30,11 @@ public sealed class Chances : Single<Chances>
 
     public Chances() => Seed(Random.Shared.Next());
 
-    public void Seed(int seed) =>
-        (Battle, Loot, Screens, Looks) = (new(seed), new(seed + 1), new(seed + 2), new(seed + 3));
+    public void Seed(int seed)
+    {
+        Battle = new(seed);
+        Loot = new(seed + 1);
+        Screens = new(seed + 2);
+        Looks = new(seed + 3);
+    }
 }

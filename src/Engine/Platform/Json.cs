@@ -20,7 +20,11 @@ public readonly struct Json : IEnumerable<Json>
     readonly JsonElement node;
     readonly string? name;
 
-    Json(JsonElement node, string? name) => (this.node, this.name) = (node, name);
+    Json(JsonElement node, string? name)
+    {
+        this.node = node;
+        this.name = name;
+    }
 
     public static Json Parse(string text)
     {

@@ -93,7 +93,10 @@ public sealed class Preferences : Single<Preferences>
     {
         string text;
         lock (gate)
-            (text, waiting) = (waiting!, null);
+        {
+            text = waiting!;
+            waiting = null;
+        }
         try
         {
             SafeFile.Write(path!, Encoding.UTF8.GetBytes(text));

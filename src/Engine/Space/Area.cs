@@ -23,7 +23,12 @@ public readonly struct Area
 
     Area(AreaKind kind, Vector3 at, float reach, float yaw, float halfX, float halfZ)
     {
-        (Kind, X, Z, Reach, this.halfX, this.halfZ) = (kind, at.X, at.Z, reach, halfX, halfZ);
+        Kind = kind;
+        X = at.X;
+        Z = at.Z;
+        Reach = reach;
+        this.halfX = halfX;
+        this.halfZ = halfZ;
         (sin, cos) = yaw == 0 ? (0, 1) : MathF.SinCos(yaw * (MathF.PI / 180));
     }
 

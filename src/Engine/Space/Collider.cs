@@ -109,7 +109,10 @@ public sealed class Collider : Component, IMoveListener
 
     Collider Become(AreaKind kind, float radius, float halfX, float halfZ)
     {
-        (this.kind, this.radius, this.halfX, this.halfZ) = (kind, radius, halfX, halfZ);
+        this.kind = kind;
+        this.radius = radius;
+        this.halfX = halfX;
+        this.halfZ = halfZ;
         Moved();
         return this;
     }
@@ -146,7 +149,11 @@ public sealed class Collider : Component, IMoveListener
         }
     }
 
-    protected override void Created() => (next, Object.MoveListener) = (Object.MoveListener, this);
+    protected override void Created()
+    {
+        next = Object.MoveListener;
+        Object.MoveListener = this;
+    }
 
     protected override void Enabled()
     {
@@ -163,7 +170,8 @@ public sealed class Collider : Component, IMoveListener
         body = null;
         Space.Instance.Add(this);
         Moved();
-        (fromX, fromZ) = (crowd.X[slot], crowd.Z[slot]);
+        fromX = crowd.X[slot];
+        fromZ = crowd.Z[slot];
     }
 
     void SetMeets() => meets = Layers.Meets(Object.Layer) | (MeetsShots ? 1 << Layers.EnemyBullet : 0);
@@ -199,7 +207,10 @@ public sealed class Collider : Component, IMoveListener
         ref var x = ref crowd.X[slot];
         ref var z = ref crowd.Z[slot];
         if (!space.IsOnTheWay && (x != at.X || z != at.Z))
-            (fromX, fromZ) = (at.X, at.Z);
+        {
+            fromX = at.X;
+            fromZ = at.Z;
+        }
         (x, z) = (at.X, at.Z);
         crowd.R[slot] = size > 0 && at.Y is >= Low and <= High ? radius * size : float.NaN;
     }

@@ -68,12 +68,16 @@ sealed class Crowd
         {
             if (Who[from] is not { } one)
                 continue;
-            (X[to], Z[to], R[to], Who[to]) = (X[from], Z[from], R[from], one);
+            X[to] = X[from];
+            Z[to] = Z[from];
+            R[to] = R[from];
+            Who[to] = one;
             one.slot = to++;
         }
         Array.Fill(R, float.NaN, to, Count - to);
         Array.Clear(Who, to, Count - to);
-        (Count, holes) = (to, 0);
+        Count = to;
+        holes = 0;
     }
 
     // Whom a disc touches: fills Found with their slots. They are written eight at a time, whether there are
@@ -102,13 +106,17 @@ sealed class Crowd
         ref var rs = ref Unsafe.Add(ref MemoryMarshal.GetArrayDataReference(R), word * Word);
         if (Vector512.IsHardwareAccelerated)
         {
-            var (x16, z16, r16) = (Vector512.Create(x), Vector512.Create(z), Vector512.Create(r));
+            var x16 = Vector512.Create(x);
+            var z16 = Vector512.Create(z);
+            var r16 = Vector512.Create(r);
             return Sixteen(ref xs, ref zs, ref rs, 0, x16, z16, r16)
                 | Sixteen(ref xs, ref zs, ref rs, 16, x16, z16, r16)
                 | Sixteen(ref xs, ref zs, ref rs, 32, x16, z16, r16)
                 | Sixteen(ref xs, ref zs, ref rs, 48, x16, z16, r16);
         }
-        var (x8, z8, r8) = (Vector256.Create(x), Vector256.Create(z), Vector256.Create(r));
+        var x8 = Vector256.Create(x);
+        var z8 = Vector256.Create(z);
+        var r8 = Vector256.Create(r);
         return Eight(ref xs, ref zs, ref rs, 0, x8, z8, r8)
             | Eight(ref xs, ref zs, ref rs, 8, x8, z8, r8)
             | Eight(ref xs, ref zs, ref rs, 16, x8, z8, r8)
@@ -159,7 +167,9 @@ sealed class Crowd
         ref var xs = ref Unsafe.Add(ref MemoryMarshal.GetArrayDataReference(X), word * Word);
         ref var zs = ref Unsafe.Add(ref MemoryMarshal.GetArrayDataReference(Z), word * Word);
         ref var rs = ref Unsafe.Add(ref MemoryMarshal.GetArrayDataReference(R), word * Word);
-        var (vx, vz, vr) = (Vector256.Create(x), Vector256.Create(z), Vector256.Create(r));
+        var vx = Vector256.Create(x);
+        var vz = Vector256.Create(z);
+        var vr = Vector256.Create(r);
         var (wx, wz) = (Vector256.Create(wayX), Vector256.Create(wayZ));
         var share = Vector256.Create(1 / (wayX * wayX + wayZ * wayZ));
         ulong touched = 0;

@@ -26,7 +26,8 @@ public sealed partial class Space
     public float Slide(Collider one, Vector3 way)
     {
         var area = one.Area;
-        var (start, radius) = (new Vector2(area.X, area.Z), MathF.Max(area.Reach, Skin));
+        var start = new Vector2(area.X, area.Z);
+        var radius = MathF.Max(area.Reach, Skin);
         var (at, step) = (start, new Vector2(way.X, way.Z));
         var steps = Math.Max(1, (int)MathF.Ceiling(step.Length() / radius));
         step /= steps;
@@ -64,7 +65,10 @@ public sealed partial class Space
                 radius
             );
             if (way.LengthSquared() > deepest)
-                (deepest, push) = (way.LengthSquared(), way);
+            {
+                deepest = way.LengthSquared();
+                push = way;
+            }
         }
         return push;
     }

@@ -186,7 +186,8 @@ public sealed partial class Space : Single<Space>
                 touched += BitOperations.PopCount(bits);
             }
         }
-        (one.fromX, one.fromZ) = (x, z);
+        one.fromX = x;
+        one.fromZ = z;
         if (touched + one.heldCount == 0)
             return false;
 
@@ -194,8 +195,11 @@ public sealed partial class Space : Single<Space>
         met.Clear();
         var plain = !moved && one.Kind == AreaKind.Disc; // what was touched above needs no closer look
         var area = plain ? default : one.Area;
-        var (old, from, count) = (one.held, one.heldFrom, one.heldCount);
-        (one.heldFrom, one.heldCount) = (written, 0);
+        var old = one.held;
+        var from = one.heldFrom;
+        var count = one.heldCount;
+        one.heldFrom = written;
+        one.heldCount = 0;
         for (var i = from; i < from + count; i++)
         {
             ref var contact = ref old[i];

@@ -10,7 +10,11 @@ public readonly partial struct Tween
     readonly TweenRecord? record;
     readonly int life;
 
-    Tween(TweenRecord record) => (this.record, life) = (record, record.Life);
+    Tween(TweenRecord record)
+    {
+        this.record = record;
+        life = record.Life;
+    }
 
     TweenRecord? Live => record != null && record.Life == life && !record.Over ? record : null;
 
@@ -92,14 +96,12 @@ public readonly partial struct Tween
     static Tween Make(Access access, object set, Vector4 from, Vector4 to, float seconds)
     {
         var live = Tweens.Instance.Take(null);
-        (live.Target, live.Access, live.From, live.HasFrom, live.To, live.Length) = (
-            set,
-            access,
-            from,
-            true,
-            to,
-            seconds
-        );
+        live.Target = set;
+        live.Access = access;
+        live.From = from;
+        live.HasFrom = true;
+        live.To = to;
+        live.Length = seconds;
         return new(live);
     }
 
@@ -108,7 +110,10 @@ public readonly partial struct Tween
         if (!target.IsThere())
             return default;
         var live = Tweens.Instance.Take(target);
-        (live.Target, live.Access, live.To, live.Length) = (target, access, to, seconds);
+        live.Target = target;
+        live.Access = access;
+        live.To = to;
+        live.Length = seconds;
         return new(live);
     }
 
@@ -147,7 +152,10 @@ public readonly partial struct Tween
     public Tween Yoyo(int times = 0)
     {
         if (Live is { } live)
-            (live.Loops, live.Yoyo) = (times, true);
+        {
+            live.Loops = times;
+            live.Yoyo = true;
+        }
         return this;
     }
 
@@ -198,7 +206,9 @@ public readonly partial struct Tween
         // Without end it would have no place in a row.
         if (child.Loops == 0)
             child.Loops = 1;
-        (child.Parent, child.Start, live.LastStart) = (live, at, at);
+        child.Parent = live;
+        child.Start = at;
+        live.LastStart = at;
         if (live.Host == null)
             live.Bind(child.Host);
         var place = live.Children.Count;

@@ -28,7 +28,10 @@ sealed class TweenPath
         var pieces = smooth ? Pieces : 1;
         var total = (count - 1) * pieces + 1;
         if (points.Length < total)
-            (points, lengths) = (new Vector3[total], new float[total]);
+        {
+            points = new Vector3[total];
+            lengths = new float[total];
+        }
         points[0] = at;
         for (var i = 1; i < total; i++)
         {

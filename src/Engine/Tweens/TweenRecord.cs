@@ -43,14 +43,33 @@ sealed class TweenRecord
     public void Reset()
     {
         Life++;
-        (Over, begun, HasFrom, IsTurn, UsesPath, Yoyo) = (false, false, false, false, false, false);
-        (Clock, Ease, Loops) = (TimeKind.Game, Ease.OutQuad, 1);
-        (Delay, Length, Start, LastStart, time) = (0, 0, 0, 0, -1);
-        (Then, Host, Target, Access, Parent) = (null, null, null, null, null);
+        Over = false;
+        begun = false;
+        HasFrom = false;
+        IsTurn = false;
+        UsesPath = false;
+        Yoyo = false;
+        Clock = TimeKind.Game;
+        Ease = Ease.OutQuad;
+        Loops = 1;
+        Delay = 0;
+        Length = 0;
+        Start = 0;
+        LastStart = 0;
+        time = -1;
+        Then = null;
+        Host = null;
+        Target = null;
+        Access = null;
+        Parent = null;
         Children.Clear();
     }
 
-    public void Bind(SceneObject? host) => (Host, hostLife) = (host, host?.life ?? 0);
+    public void Bind(SceneObject? host)
+    {
+        Host = host;
+        hostLife = host?.life ?? 0;
+    }
 
     public bool IsLost => Host != null && (!Host.Exists || Host.life != hostLife);
 

@@ -158,7 +158,8 @@ public partial class Element
     {
         if (child.wide != Sizing.Fixed || child.high != Sizing.Fixed)
         {
-            var (space, wanted) = (size - new Vector2(child.margin.Across, child.margin.Along), child.size);
+            var space = size - new Vector2(child.margin.Across, child.margin.Along);
+            var wanted = child.size;
             if (child.wide == Sizing.Fit || child.high == Sizing.Fit)
                 wanted = child.Wanted(child.wide == Sizing.Fit ? Endless : space.X);
             child.Resize(
@@ -172,25 +173,34 @@ public partial class Element
         // Newly come from elsewhere it stays where it was put; a copy keeps its distance from the anchor, and so does whoever lives here.
         if ((child.placedIn == this || child.copied) && child.reference != from)
             child.LocalPosition += new Vector3(from - child.reference, 0);
-        (child.placedIn, child.reference, child.copied) = (this, from, false);
+        child.placedIn = this;
+        child.reference = from;
+        child.copied = false;
     }
 
     // For whoever builds a tree: the place counts from the anchor, however large the parent will be.
     internal void PutInto(Element parent, Vector2 at)
     {
         SetParent(parent, keepWorldPlace: false);
-        (placedIn, reference) = (parent, default);
+        placedIn = parent;
+        reference = default;
         LocalPosition = new(at, 0);
     }
 
     internal void SetSize(Vector2 value, Sizing across, Sizing along)
     {
-        (size, wide, high) = (value, across, along);
+        size = value;
+        wide = across;
+        high = along;
         Touch();
     }
 
     // Hangs an element by one of its own points on the same point of its parent.
-    internal void PinTo(Vector2 point) => (anchor, pivot) = (point, point);
+    internal void PinTo(Vector2 point)
+    {
+        anchor = point;
+        pivot = point;
+    }
 
     // Sets a child's box; x and y run from this element's top left corner downwards.
     protected void Place(Element child, float x, float y, float width, float height)
@@ -203,7 +213,9 @@ public partial class Element
         );
         if (place != child.LocalPosition)
             child.LocalPosition = place;
-        (child.placedIn, child.reference, child.copied) = (this, (child.anchor - pivot) * size, false);
+        child.placedIn = this;
+        child.reference = (child.anchor - pivot) * size;
+        child.copied = false;
     }
 
     internal Vector2 AnchorPoint => anchor;

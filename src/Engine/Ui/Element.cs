@@ -97,7 +97,8 @@ public partial class Element : SceneObject
         }
         set
         {
-            (wide, high) = (Sizing.Fixed, Sizing.Fixed);
+            wide = Sizing.Fixed;
+            high = Sizing.Fixed;
             Resize(value);
             Touch();
         }
@@ -258,7 +259,11 @@ public partial class Element : SceneObject
 
     protected override void OnOrderChanged() => Touch();
 
-    protected override void OnCloned() => (due, copied) = (true, true);
+    protected override void OnCloned()
+    {
+        due = true;
+        copied = true;
+    }
 
     public Skin? Skin { get; set; }
 

@@ -56,7 +56,8 @@ public sealed partial class Ui
     // One change of the button a frame: a tap quicker than a frame is spread over two.
     void HandleInput()
     {
-        (WentDown, WentUp) = (false, false);
+        WentDown = false;
+        WentUp = false;
         while (waiting.TryPeek(out var next))
         {
             if (next.Down != null && (WentDown || WentUp))
@@ -73,11 +74,13 @@ public sealed partial class Ui
         switch (down)
         {
             case true:
-                (IsDown, WentDown) = (true, true);
+                IsDown = true;
+                WentDown = true;
                 Down();
                 break;
             case false:
-                (IsDown, WentUp) = (false, true);
+                IsDown = false;
+                WentUp = true;
                 Up();
                 break;
             default:
@@ -94,7 +97,9 @@ public sealed partial class Ui
             Lose();
         pressedAt = Point;
         pressed = TopAt(Point);
-        (dragging, clickLost, inside) = (false, false, true);
+        dragging = false;
+        clickLost = false;
+        inside = true;
         if (pressed == null || pressed.GetInParents<InputField>() != Focus)
             Focus = null;
         pressTarget = Handler<IPointed>(pressed);
@@ -146,7 +151,10 @@ public sealed partial class Ui
             Tell<IDragged>(dragTarget, At(default), static (to, p) => to.EndDrag(p));
         var click = !clickLost && target != null && pressed == was && Handler<IPointed>(TopAt(Point)) == target;
         var pointer = new Pointer(Point, default, pressedAt, was);
-        (pressTarget, dragTarget, pressed, dragging) = (null, null, null, false);
+        pressTarget = null;
+        dragTarget = null;
+        pressed = null;
+        dragging = false;
         if (click)
             Tell<IPointed>(target, pointer, static (to, p) => to.Click(p));
     }
@@ -165,8 +173,13 @@ public sealed partial class Ui
 
     void Lose()
     {
-        var (target, drag, pointer) = (pressTarget, dragging ? dragTarget : null, At(default));
-        (pressTarget, dragTarget, pressed, dragging) = (null, null, null, false);
+        var target = pressTarget;
+        var drag = dragging ? dragTarget : null;
+        var pointer = At(default);
+        pressTarget = null;
+        dragTarget = null;
+        pressed = null;
+        dragging = false;
         Tell<IPointed>(target, pointer, static (to, p) => to.Up(p));
         Tell<IDragged>(drag, pointer, static (to, p) => to.EndDrag(p));
     }

@@ -116,7 +116,8 @@ public sealed partial class Ui
                 middle.Y - seen.Clip.Y * scale
             );
             Canvas.SoftEdge = seen.Soft * scale;
-            (Canvas.Alpha, Canvas.Grey) = (seen.Alpha, seen.Grey);
+            Canvas.Alpha = seen.Alpha;
+            Canvas.Grey = seen.Grey;
             element.Draw(Canvas);
         }
         if (HasSides)
@@ -133,7 +134,9 @@ public sealed partial class Ui
         var free = new Vector2(width / scale - Width, height / scale - Height) / 2;
         if (free.X < .5f && free.Y < .5f)
             return;
-        (Canvas.Alpha, Canvas.Grey, Canvas.SoftEdge) = (1, false, default);
+        Canvas.Alpha = 1;
+        Canvas.Grey = false;
+        Canvas.SoftEdge = default;
         Canvas.Clip = new(0, 0, width, height);
         Canvas.Place = new(scale, 0, 0, scale, 0, 0);
         var (side, edge) = (Skin("sides")!, Palette["ink"]);
@@ -205,7 +208,8 @@ public sealed partial class Ui
         drawn.Add(element);
         if (element.Clips)
         {
-            var (a, b) = (Vector2.Transform(default, corner), Vector2.Transform(size, corner));
+            var a = Vector2.Transform(default, corner);
+            var b = Vector2.Transform(size, corner);
             var (min, max) = (Vector2.Min(a, b), Vector2.Max(a, b));
             seen.Clip = new(
                 Math.Max(seen.Clip.X, min.X),

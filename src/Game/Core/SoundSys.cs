@@ -92,7 +92,9 @@ public sealed class SoundSys : Single<SoundSys>
     {
         if (bgAudioList.FindLast(entry => entry.type == type) is not { } track)
             return;
-        (Music.Clip, Music.Volume, Music.Pitch) = (track.clip, track.volume, track.pitch);
+        Music.Clip = track.clip;
+        Music.Volume = track.volume;
+        Music.Pitch = track.pitch;
         Music.Play();
     }
 

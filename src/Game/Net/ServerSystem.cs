@@ -37,8 +37,12 @@ public sealed partial class ServerSystem : Single<ServerSystem>
     }
 
     // From every sign-in reply.
-    public void SetServerUrl(string session, string httpUrl, string serverUrl) =>
-        (m_Session, urlPort_Short, urlPort_Long) = (session, httpUrl, serverUrl);
+    public void SetServerUrl(string session, string httpUrl, string serverUrl)
+    {
+        m_Session = session;
+        urlPort_Short = httpUrl;
+        urlPort_Long = serverUrl;
+    }
 
     public WebRequest UpdatePing(Component behaviour) => Send(behaviour, ServerCommand.UpdatePing, null, null);
 

@@ -24,7 +24,11 @@ public sealed class SocketClient : Single<SocketClient>
     public bool IsConnected => clientSocket is { Connected: true };
 
     // Acts from the next connect on.
-    public void SetServerUrl(string session, string serverUrl) => (m_Session, urlPort_Long) = (session, serverUrl);
+    public void SetServerUrl(string session, string serverUrl)
+    {
+        m_Session = session;
+        urlPort_Long = serverUrl;
+    }
 
     public void ConnectSocket()
     {

@@ -61,7 +61,8 @@ public sealed class SDKControl : Service<SDKControl>
     public void ShowAd(AdLocation location, Action<bool> callBack)
     {
         LogInControl.Instance.isPlayAd = true;
-        (adCallBack, curAdLocation) = (callBack, location);
+        adCallBack = callBack;
+        curAdLocation = location;
         KV.Instance.Ads.ShowAd("reward", OnAdPlayTA, () => OnAdCallBack(true), _ => OnAdCallBack(false));
         LoadAdFailedHint();
         TAStatisticsControl.Instance.DoStatistics_ADClick(location.ToString(), "None", Clock.Now);

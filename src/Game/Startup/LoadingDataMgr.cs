@@ -42,7 +42,8 @@ public sealed class LoadingDataMgr : Single<LoadingDataMgr>
     {
         reply.MustFit(shape);
 
-        var (boxStart, boxEnd) = (reply["boxActivityStart"].DateString(), reply["boxActivityEnd"].DateString());
+        var boxStart = reply["boxActivityStart"].DateString();
+        var boxEnd = reply["boxActivityEnd"].DateString();
 
         CurrencyMgr.Instance.LoadingData(
             Int("diamonds"),
@@ -76,7 +77,8 @@ public sealed class LoadingDataMgr : Single<LoadingDataMgr>
         ShopDataMgr.Instance.sBoxDayNum = Int("sBoxContinueSeconds");
         TaskDataMgr.Instance.LoadingSignInData(Int("dayNum"), Int("state") == 1);
 
-        var (session, socketServer) = (reply["session"].Text, reply["socketServer"].Text);
+        var session = reply["session"].Text;
+        var socketServer = reply["socketServer"].Text;
         ServerSystem.Instance.SetServerUrl(session, reply["httpServer"].Text, socketServer);
         SocketClient.Instance.SetServerUrl(session, socketServer);
         ConfigAssetsMgr.Instance.SetAssetsGroupVersion(reply["serverGroup"].Text.ToUpperInvariant());

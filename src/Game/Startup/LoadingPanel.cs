@@ -51,13 +51,13 @@ public sealed class LoadingPanel : Component
         LanguageMgr.Instance.LocalLanguageCheck();
         SDKControl.Instance.OnLoadingUserNameAction = SDKInitFinishEvent;
         AppData.Instance.EnterLoadingTime = SavedDate.Write(Clock.Now);
-        (Build.isOpenTAStatistics, Build.isOpenTest, Build.isAudit) = (isOpenTA, isOpenTest, isAduit);
-        (Build.m_PublisherType, Build.m_CDNType, Build.m_ServerType, Build.m_ChannelType) = (
-            publishType,
-            cdnType,
-            m_UrlType,
-            channelType
-        );
+        Build.isOpenTAStatistics = isOpenTA;
+        Build.isOpenTest = isOpenTest;
+        Build.isAudit = isAduit;
+        Build.m_PublisherType = publishType;
+        Build.m_CDNType = cdnType;
+        Build.m_ServerType = m_UrlType;
+        Build.m_ChannelType = channelType;
         ShowBar(0);
         RefreshVersionShow();
         ConfigAssetsMgr.Instance.LoadPopupData();
@@ -205,7 +205,8 @@ public sealed class LoadingPanel : Component
                 assetNameList.AddRange(node["versionName"].Select(name => name.Text));
                 RefreshVersionShow();
 
-                var (own, wanted) = (Numbers(Device.Instance.Version), Numbers(node["appVersion"].Text));
+                var own = Numbers(Device.Instance.Version);
+                var wanted = Numbers(node["appVersion"].Text);
                 if ((own.Major, own.Minor).CompareTo((wanted.Major, wanted.Minor)) < 0)
                     Show(updateGo);
                 else if (own.CompareTo(wanted) < 0)

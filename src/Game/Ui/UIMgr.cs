@@ -23,7 +23,9 @@ public sealed partial class UIMgr : SceneSingle<UIMgr>
     protected override void Created()
     {
         LanguageMgr.Instance.ChangeFont();
-        (windows, dialogs, tips) = (Layer("Windows", Object), Layer("Dialogs", Object), Layer("Tips", Object));
+        windows = Layer("Windows", Object);
+        dialogs = Layer("Dialogs", Object);
+        tips = Layer("Tips", Object);
         Ui.Current.Layouts.Make<UIDynamicEffectMgr>(Object, shown: true);
         Ui.Current.Layouts.Make<SystemSheetPanel>(Object, shown: true);
         AnswerOtherRooms();
@@ -160,12 +162,11 @@ public sealed partial class UIMgr : SceneSingle<UIMgr>
     static ScreenAttribute Entry<TId>(TId id)
         where TId : struct, Enum
     {
-        var (member, ending) = (
-            id.ToString(),
+        var member = id.ToString();
+        var ending =
             id is UIDlgId ? "Dlg"
             : id is UITipId ? "Tip"
-            : ""
-        );
+            : "";
         var entry = typeof(TId).GetField(member)?.GetCustomAttribute<ScreenAttribute>();
         return new(entry?.Name ?? (member.EndsWith(ending) ? member : member + ending), entry?.Layer ?? 0);
     }

@@ -154,7 +154,10 @@ public sealed class Cells
 
     internal void Move(int line, int start, int stop)
     {
-        (Line, next, end, cell) = (line, start, stop, -1);
+        Line = line;
+        next = start;
+        end = stop;
+        cell = -1;
     }
 
     bool IsNone()
@@ -169,7 +172,9 @@ public sealed class Cells
         where T : IRow<T>
     {
         var outside = (next, end, separator, cell);
-        (next, end, separator) = (start, stop, ',');
+        next = start;
+        end = stop;
+        separator = ',';
         var record = T.Parse(this);
         (next, end, separator, cell) = outside;
         return record;

@@ -37,7 +37,8 @@ public class DrawnScreenTest
     {
         using var drawn = Draw("Components", 900, 2260);
         // The upper left button is amber, the one beside it leaf green, and between them lies the page.
-        var (amber, leaf) = (drawn.GetPixel(50, 150), drawn.GetPixel(262, 150));
+        var amber = drawn.GetPixel(50, 150);
+        var leaf = drawn.GetPixel(262, 150);
         Assert.True(amber.Red > 220 && amber.Blue < 120, $"{amber}");
         Assert.True(leaf.Green > 150 && leaf.Red < 160, $"{leaf}");
         Assert.InRange(drawn.GetPixel(4, 150).Blue, 120, 200);

@@ -18,7 +18,8 @@ public sealed class AutoPlayer
 
     public AutoPlayer(TestRun run)
     {
-        (this.run, reader) = (run, new(run));
+        this.run = run;
+        reader = new(run);
         run.Choose = offer => offer.MaxBy(Worth)!;
     }
 
@@ -81,7 +82,10 @@ public sealed class AutoPlayer
             // A hand does not tremble between two ways that are alike.
             var cost = Cost(way, goal) - (i == last ? 0.3f : 0);
             if (cost < least)
-                (best, least) = (i, cost);
+            {
+                best = i;
+                least = cost;
+            }
         }
         last = best;
         var to = best < 0 ? default : Vectors.Direction(best * 360f / Ways);
@@ -111,7 +115,10 @@ public sealed class AutoPlayer
         {
             var far = Vector3.Distance(place, hero) * effort;
             if (far < least)
-                (goal, least) = (place, far);
+            {
+                goal = place;
+                least = far;
+            }
         }
     }
 
@@ -127,7 +134,8 @@ public sealed class AutoPlayer
 
     float Cost(Vector3 way, Vector3? goal)
     {
-        var (hero, speed) = (Hero.Object.Position, Hero.m_Struct.GetMoveSpeed());
+        var hero = Hero.Object.Position;
+        var speed = Hero.m_Struct.GetMoveSpeed();
         var cost = 0f;
         // A healthy hero dares more.
         var care = 2 - 1.5f * Hero.m_Struct.curHp / Hero.m_Struct.GetTotalHp();

@@ -120,7 +120,8 @@ public sealed class EnemyTest
     public void What_touches_or_burns_an_enemy_keeps_its_beat()
     {
         using var run = Calm();
-        var (touched, burnt) = (run.Spawn(x: 40, enemy: 4), run.Spawn(x: -40, enemy: 4));
+        var touched = run.Spawn(x: 40, enemy: 4);
+        var burnt = run.Spawn(x: -40, enemy: 4);
         var weapon = new SceneObject("weapon");
         for (var i = 0; i < 60; i++)
         {
@@ -188,10 +189,13 @@ public sealed class EnemyTest
             id =>
             {
                 using var run = Calm();
-                var (director, reader, hits) = (EnemySpawnerMgr.Instance, new Reader(run), 0);
+                var director = EnemySpawnerMgr.Instance;
+                var reader = new Reader(run);
+                var hits = 0;
                 director.isBossTime = true;
                 var boss = Boss(run, id);
-                (boss.attackPower, boss.realHp) = (1000, boss.totalHp / 3);
+                boss.attackPower = 1000;
+                boss.realHp = boss.totalHp / 3;
                 var behavior = boss.Get<BossBehavior>()!;
                 var skills = behavior.skillDataList.ToArray();
                 foreach (var skill in skills)
@@ -230,11 +234,9 @@ public sealed class EnemyTest
     static void Use(Enemy boss, BossSkillComponent skill)
     {
         var behavior = boss.Get<BossBehavior>()!;
-        (behavior.m_BehaviorType, behavior.runningSkill, behavior.m_SkillType) = (
-            Enums.BossBehaviorType.Skill,
-            skill,
-            skill.m_SkillType
-        );
+        behavior.m_BehaviorType = Enums.BossBehaviorType.Skill;
+        behavior.runningSkill = skill;
+        behavior.m_SkillType = skill.m_SkillType;
         skill.OnStartSkill();
     }
 }

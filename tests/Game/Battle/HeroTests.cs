@@ -15,7 +15,8 @@ public sealed class HeroTests
     public void Armour_takes_its_part_of_a_hit(int hit, bool isFar, int lost)
     {
         using var run = TestRun.Start(account: TestRun.Wear(6059));
-        (Hero.m_Struct.reductionNum, Hero.m_Struct.reduction_Rouge) = (5, 0.2f);
+        Hero.m_Struct.reductionNum = 5;
+        Hero.m_Struct.reduction_Rouge = 0.2f;
         var before = Hero.m_Struct.curHp;
         Hero.CutHp(hit, null, isFar);
         Assert.Equal(lost, before - Hero.m_Struct.curHp);
@@ -63,7 +64,8 @@ public sealed class HeroTests
         using var run = TestRun.Start(
             account: TestRun.Stage(width: 60, waves: ["0|0|||100|100|100|||0|0|0|0|50,60|0.5|80|0.5"])
         );
-        (CameraFollow.Instance.cameraSizeList, CameraFollow.Instance.limit_right) = ([size], 15);
+        CameraFollow.Instance.cameraSizeList = [size];
+        CameraFollow.Instance.limit_right = 15;
         CameraFollow.Instance.SetCameraSize(1);
         Hero.Object.Position = new(28, 0, 0);
         run.Play(10);

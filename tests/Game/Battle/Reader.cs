@@ -26,7 +26,10 @@ public sealed class Reader(TestRun run)
                 risk += Risk(held, seconds) + 0.5f * Vector3.Distance(place, held);
             }
             if (risk < least)
-                (best, least) = (way, risk);
+            {
+                best = way;
+                least = risk;
+            }
         }
         walked = best;
         run.Walk(best.X, best.Z);
@@ -37,10 +40,8 @@ public sealed class Reader(TestRun run)
     {
         if (!TestRun.Director.isBossTime)
             return place;
-        var (middle, half) = (
-            TestRun.Director.GetBossWallCenterPos(),
-            TestRun.Director.rectangleVec2 / 2 - new Vector2(5)
-        );
+        var middle = TestRun.Director.GetBossWallCenterPos();
+        var half = TestRun.Director.rectangleVec2 / 2 - new Vector2(5);
         return new(
             Math.Clamp(place.X, middle.X - half.X, middle.X + half.X),
             0,

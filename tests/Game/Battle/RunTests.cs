@@ -182,7 +182,8 @@ public sealed class RunTests
         );
         run.Play(0.2);
 
-        var (held, data) = (RougeOptionsMgr.Instance, GameInsideData.Instance);
+        var held = RougeOptionsMgr.Instance;
+        var data = GameInsideData.Instance;
         Assert.Equal(
             (3, 2),
             (

@@ -82,8 +82,12 @@ public sealed class TestRun : IDisposable
             var row = File.ReadLines(Path.Combine(Shipped.Content, "tables/StageConfig.tsv"))
                 .First(line => line.StartsWith("1\t"))
                 .Split('\t');
-            (row[3], row[4], row[11], row[12]) = ("1", $"{waves.Length}", $"{width}", $"{depth}");
-            (config._stageConfig, config._waveEnemyConfig) = (new(), new());
+            row[3] = "1";
+            row[4] = $"{waves.Length}";
+            row[11] = $"{width}";
+            row[12] = $"{depth}";
+            config._stageConfig = new();
+            config._waveEnemyConfig = new();
             config._stageConfig.reset(new Sheet("stage", string.Join('\t', row)));
             config._waveEnemyConfig.reset(
                 new Sheet("waves", string.Join('\n', waves.Select((wave, i) => $"{i + 1}|{wave}".Replace('|', '\t'))))
@@ -110,10 +114,8 @@ public sealed class TestRun : IDisposable
     public static Action Pet(int form, int level = 1, params int[] skills) =>
         () =>
         {
-            var (row, pets) = (
-                ConfigAssetsMgr.Instance._petConfig.Rows.Last(pet => pet.formId == form),
-                PetDataMgr.Instance
-            );
+            var row = ConfigAssetsMgr.Instance._petConfig.Rows.Last(pet => pet.formId == form);
+            var pets = PetDataMgr.Instance;
             pets.GetAllPet()[1] = new()
             {
                 id = 1,

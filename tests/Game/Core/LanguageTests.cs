@@ -24,7 +24,8 @@ public sealed class LanguageTests : IDisposable
         int expected
     )
     {
-        (Device.Instance.Language, Device.Instance.Region) = (language, region);
+        Device.Instance.Language = language;
+        Device.Instance.Region = region;
         LanguageMgr.Instance.LocalLanguageCheck();
         Assert.Equal((expected, expected), (LanguageMgr.Instance.languageId, AppData.Instance.languageId));
 

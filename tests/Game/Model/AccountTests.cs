@@ -107,7 +107,9 @@ public sealed class AccountTests : IDisposable
     {
         foreach (var (name, ask) in AccountGame.Loaders.Append(("sign-in", _ => game.SignIn())))
         {
-            var (key, isLast, refused) = (0, false, 0);
+            var key = 0;
+            var isLast = false;
+            var refused = 0;
             game.Tamper = (_, body) =>
             {
                 var reply = JsonNode.Parse(body)!;

@@ -87,12 +87,10 @@ public sealed class Buttons(AccountGame game)
                 "run",
                 () =>
                 {
-                    var (stage, isPass, seconds, kills) = (
-                        Any(1, Player.curChapterId),
-                        Any(0, 2) > 0,
-                        Any(60, 600),
-                        Any(50, 900)
-                    );
+                    var stage = Any(1, Player.curChapterId);
+                    var isPass = Any(0, 2) > 0;
+                    var seconds = Any(60, 600);
+                    var kills = Any(50, 900);
                     PowMgr.Instance.Buy(
                         Settings.playGamePowPay,
                         _ => Send.Result(host, null, 0, 0, 0, 0, [], false, 1, 0, 0, 0, 0, 0, [], null),
@@ -143,7 +141,8 @@ public sealed class Buttons(AccountGame game)
                 "challenge",
                 () =>
                 {
-                    var (stage, level) = (Any(1, Math.Max(1, Player.curChapterId - 1)), 0);
+                    var stage = Any(1, Math.Max(1, Player.curChapterId - 1));
+                    var level = 0;
                     level = Math.Min(3, (Player.chapterDic.GetValueOrDefault(stage)?.progressIndex ?? 0) + 1);
                     return game.Report(
                         cb => Send.Result(host, null, 100, 10, 1, stage, [], true, 2, level, 0, 0, 0, 0, [], cb),
@@ -308,7 +307,8 @@ public sealed class Buttons(AccountGame game)
                 "hero's skin",
                 () =>
                 {
-                    var (hero, skin) = (Player.curHeroId, Any(Player.GetHeroData(Player.curHeroId).skinList));
+                    var hero = Player.curHeroId;
+                    var skin = Any(Player.GetHeroData(Player.curHeroId).skinList);
                     return game.Report(
                         cb => Send.ChangeHeroSkinId(host, null, cb, hero, skin),
                         () => Player.ChangeHeroSkin(hero, skin)
@@ -387,7 +387,8 @@ public sealed class Buttons(AccountGame game)
                 "name",
                 () =>
                 {
-                    var (name, isFree) = ("Ann" + Any(0, 999), Player.roleRecord.exchangNameNum == 0);
+                    var name = "Ann" + Any(0, 999);
+                    var isFree = Player.roleRecord.exchangNameNum == 0;
                     return game.Do(
                         cb => Send.ReviseRoleData(host, cb, null, 601, 701, name, 0),
                         reply =>
@@ -413,10 +414,8 @@ public sealed class Buttons(AccountGame game)
                             if (type == 2)
                                 Items.Spend(1, 100, "PowPay");
                             PowMgr.Instance.AddPow(type == 1 ? 5 : 15, type == 2, "PowAD");
-                            (PowMgr.Instance.surplusExchangeNum_Ad, PowMgr.Instance.surplusExchangeNum_Diamond) = (
-                                reply["buyStrengthAdCnt"].Int,
-                                reply["buyDiamondCnt"].Int
-                            );
+                            PowMgr.Instance.surplusExchangeNum_Ad = reply["buyStrengthAdCnt"].Int;
+                            PowMgr.Instance.surplusExchangeNum_Diamond = reply["buyDiamondCnt"].Int;
                         }
                     );
                 }
@@ -680,11 +679,9 @@ public sealed class Buttons(AccountGame game)
                 "box stage",
                 () =>
                 {
-                    var (stage, isPass, kills) = (
-                        Any(1, Math.Min(Boxes.curStageId, Config._boxStageConfig.MaxStageNum())),
-                        Any(0, 2) > 0,
-                        Any(50, 500)
-                    );
+                    var stage = Any(1, Math.Min(Boxes.curStageId, Config._boxStageConfig.MaxStageNum()));
+                    var isPass = Any(0, 2) > 0;
+                    var kills = Any(50, 500);
                     var boxes = 0;
                     if (
                         !game.Do(
@@ -898,7 +895,9 @@ public sealed class Buttons(AccountGame game)
                 "chest",
                 () =>
                 {
-                    var (chest, type, byKey) = (Any(Config._boxConfig.Rows)!, Any(1, 4), Any(0, 1) > 0);
+                    var chest = Any(Config._boxConfig.Rows)!;
+                    var type = Any(1, 4);
+                    var byKey = Any(0, 1) > 0;
                     return game.Do(
                         cb => Send.OpenChest(host, cb, chest.boxId, type, byKey),
                         reply =>
@@ -1008,7 +1007,8 @@ public sealed class Buttons(AccountGame game)
                 "fund's step",
                 () =>
                 {
-                    var (row, track) = (Any(Config._foundationConfig.GetInfoList(Any(1, 2)))!, Any(1, 3));
+                    var row = Any(Config._foundationConfig.GetInfoList(Any(1, 2)))!;
+                    var track = Any(1, 3);
                     return Claim(
                         cb => Send.GetFoundationReward_New(host, cb, row.roundId, track - 1, row.roleLv),
                         "FoundatinGet",

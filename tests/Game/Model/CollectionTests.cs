@@ -139,7 +139,8 @@ public sealed class CollectionTests : ModelTest
     {
         Config._dailyRewardConfig = Table<DailyRewardConfig>("1 20 1,5", "2 40 1,5", "3 60 1,5");
         var tasks = TaskDataMgr.Instance;
-        (tasks.curDailyTaskActivityNum, tasks.activityRecordList) = (45, [1]);
+        tasks.curDailyTaskActivityNum = 45;
+        tasks.activityRecordList = [1];
         Assert.True(tasks.CheckRedPoint_DialyTask());
         tasks.GetActivityAward(2);
         Assert.False(tasks.CheckRedPoint_DialyTask());

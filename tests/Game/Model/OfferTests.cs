@@ -82,7 +82,8 @@ public sealed class OfferTests : ModelTest
             [false, false, false, false, false, true, false],
             runs.Select(isSuccess => Shop.OpenTimeGift_Result(1, isSuccess))
         );
-        var (gift, end) = (Shop.GetTimeGiftRecord(1).curGiftId, Shop.GetTimeGiftRecord(1).time);
+        var gift = Shop.GetTimeGiftRecord(1).curGiftId;
+        var end = Shop.GetTimeGiftRecord(1).time;
 
         Restart();
         Assert.Equal((2101, end), (Shop.GetTimeGiftRecord(1).curGiftId, Shop.GetTimeGiftRecord(1).time));
@@ -190,7 +191,8 @@ public sealed class OfferTests : ModelTest
             .. Enumerable.Range(0, 9).Select(i => $"{i + 1} {i / 3 + 1} {i % 3 + 1} {(i % 3 == 2 ? 1 : 0)} 1,1 5 1 1"),
         ]);
         var raffle = RaffleDataMgr.Instance;
-        (raffle.newRafRecord.curRoundId, raffle.newRafRecord.ticketNum) = (2, 9);
+        raffle.newRafRecord.curRoundId = 2;
+        raffle.newRafRecord.ticketNum = 9;
         raffle.ClickRaffle_Ticket([1, 2, 3, 1, 1]);
         Assert.Equal(
             (4, 5, 3, 0),

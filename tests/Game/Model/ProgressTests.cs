@@ -46,7 +46,8 @@ public sealed class ProgressTests : ModelTest
     public void A_level_takes_its_experience_and_leaves_the_rest()
     {
         Config._levelConfig = Table<LevelConfig>("4 100 1,5", "5 200 1,5");
-        (Player.curRoleLevel, Player.curRoleExp) = (4, 120);
+        Player.curRoleLevel = 4;
+        Player.curRoleExp = 120;
         Assert.True(Player.IsLevelUpRole());
         Player.LevelUp();
         Assert.Equal(

@@ -223,12 +223,10 @@ public class CharacterScreenTests
     {
         using var game = RichAccount.Play();
         var ours = new HashSet<SceneObject>();
-        var (pressed, sent, refused, isAsked) = (
-            new Dictionary<string, int>(),
-            new HashSet<ServerCommand>(),
-            new List<string>(),
-            false
-        );
+        var pressed = new Dictionary<string, int>();
+        var sent = new HashSet<ServerCommand>();
+        var refused = new List<string>();
+        var isAsked = false;
         game.Disturb = command =>
         {
             isAsked |= commands.Contains(command);

@@ -70,9 +70,13 @@ public sealed class MainWindowTests : IDisposable
     [Fact]
     public void Offers_come_one_after_another_and_only_once()
     {
-        (Account.curChapterId, Account.IsFirstPassChapter) = (3, true);
+        Account.curChapterId = 3;
+        Account.IsFirstPassChapter = true;
         var shop = ShopDataMgr.Instance;
-        (shop.Position_OpenGame, shop.openPopupTimes, shop.ModeSort, shop.firstRechargeState) = (2, 0, [1], 0);
+        shop.Position_OpenGame = 2;
+        shop.openPopupTimes = 0;
+        shop.ModeSort = [1];
+        shop.firstRechargeState = 0;
         shop.popupShowList.Clear();
         shop.popupShowList.AddRange([5, 5, 5, 5, 5, 5]);
         TaskDataMgr.Instance.SignInSuccess();

@@ -25,7 +25,11 @@ public class ModePictures
         for (var i = 1; i <= count; i++)
             boxes.AddTimeBox(500 + (i + 1) % 4 + 1, i.ToString());
         if (count > 1)
-            (boxes.timeBoxDic["1"].state, boxes.timeBoxDic["2"].state, boxes.timeBoxDic["2"].cdSeconds) = (2, 1, 5000);
+        {
+            boxes.timeBoxDic["1"].state = 2;
+            boxes.timeBoxDic["2"].state = 1;
+            boxes.timeBoxDic["2"].cdSeconds = 5000;
+        }
         Page(Enums.LevelPanelType.Normal);
         Page(Enums.LevelPanelType.BoxStage);
     }
@@ -34,7 +38,8 @@ public class ModePictures
     {
         game.Fight(5, Enums.StageType.Challenge_Two);
         game.Play(5);
-        (ScreenGame.Run.killEnemyNumber, EnemySpawnerMgr.Instance.timer) = (1204, 461);
+        ScreenGame.Run.killEnemyNumber = 1204;
+        EnemySpawnerMgr.Instance.timer = 461;
         EnemySpawnerMgr.Instance.ResultClick(isPass);
         game.Play(2);
     }
@@ -73,10 +78,10 @@ public class ModePictures
         Drawn.Speak();
         PlayerDataMgr.Instance.Probality_StartPowerUp = 0;
         foreach (var (stage, passed) in ((int, int)[])[(2, 3), (3, 2), (5, 1)])
-            (
-                PlayerDataMgr.Instance.GetChallengRecord(stage).progressIndex,
-                PlayerDataMgr.Instance.GetChallengRecord(stage).rewardList_challenge
-            ) = (passed, [1]);
+        {
+            PlayerDataMgr.Instance.GetChallengRecord(stage).progressIndex = passed;
+            PlayerDataMgr.Instance.GetChallengRecord(stage).rewardList_challenge = [1];
+        }
         foreach (var name in asked)
         {
             Screens.HideAllDlgAndTip();

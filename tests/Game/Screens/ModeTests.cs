@@ -204,11 +204,9 @@ public sealed class ModeTests : IDisposable
         Assert.True(Screens.IsShowByTip(UITipId.DailyBuffShow));
         game.Play(4);
         Press<DailyBuffShowTip>(tip => tip.Btn_OnCloseClick());
-        var (stamina, gold, settings) = (
-            PowMgr.Instance.curPow,
-            Of(Enums.CurrencyType.Gold),
-            ConfigAssetsMgr.Instance.GetCommonParam()
-        );
+        var stamina = PowMgr.Instance.curPow;
+        var gold = Of(Enums.CurrencyType.Gold);
+        var settings = ConfigAssetsMgr.Instance.GetCommonParam();
 
         Press<UILevelAtDaily>(page => page.Btn_OnStartDailyGameClick());
         Begins(Enums.StageType.DailyChallenge);
@@ -270,7 +268,8 @@ public sealed class ModeTests : IDisposable
         Press<UILevelAtBox>(page => page.Btn_OnPageClick(-1));
         game.Play(1);
         game.Press("startBtnGo");
-        var (settings, price) = (ConfigAssetsMgr.Instance.GetCommonParam(), 0);
+        var settings = ConfigAssetsMgr.Instance.GetCommonParam();
+        var price = 0;
         for (var sweep = 0; sweep < 2 + settings.mopUpTime; sweep++)
         {
             // Room for more boxes.

@@ -231,7 +231,8 @@ public sealed class OfferScreenTests : IDisposable
     public void Offers_come_one_after_another(int stage, PropTriggerType why, string expected)
     {
         game = new();
-        (PlayerDataMgr.Instance.curChapterId, PlayerDataMgr.Instance.IsFirstPassChapter) = (stage, true);
+        PlayerDataMgr.Instance.curChapterId = stage;
+        PlayerDataMgr.Instance.IsFirstPassChapter = true;
         Screens.HideAllDlgAndTip();
         WindowNodeControl.Instance.OnAddActionQueueClick(why);
         var seen = new List<string>();

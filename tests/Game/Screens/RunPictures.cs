@@ -126,7 +126,9 @@ public class RunPictures
 
     static void End(ScreenGame game, bool isPass)
     {
-        (ScreenGame.Run.killEnemyNumber, ScreenGame.Run.gameGold, EnemySpawnerMgr.Instance.timer) = (1204, 326, 461);
+        ScreenGame.Run.killEnemyNumber = 1204;
+        ScreenGame.Run.gameGold = 326;
+        EnemySpawnerMgr.Instance.timer = 461;
         EnemySpawnerMgr.Instance.ResultClick(isPass);
         game.Play(7);
     }

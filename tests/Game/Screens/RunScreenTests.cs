@@ -153,7 +153,9 @@ public sealed class RunScreenTests : IDisposable
     public void A_run_is_paid_once_or_not_at_all(string mishaps, int presses, bool isPaid)
     {
         game.Fight(isEmpty: true);
-        var (gold, stage, reports) = (Gold, Account.curChapterId, 0);
+        var gold = Gold;
+        var stage = Account.curChapterId;
+        var reports = 0;
         var rest = new Queue<string>(mishaps.Split(' ', StringSplitOptions.RemoveEmptyEntries));
         game.Disturb = command =>
         {
@@ -374,7 +376,8 @@ public sealed class RunScreenTests : IDisposable
     [Fact]
     public void The_last_story_ends_the_run_once()
     {
-        (Account.curChapterId, Account.maxStoryId) = (3, 0);
+        Account.curChapterId = 3;
+        Account.maxStoryId = 0;
         game.Fight(3);
         Run.CheckStroy(Enums.StoryType.LastBoss_Die);
         game.Play(2);
@@ -391,7 +394,9 @@ public sealed class RunScreenTests : IDisposable
     [Fact]
     public void The_first_pick_of_a_story_stage_takes_only_what_it_tells_of()
     {
-        (Account.curChapterId, Account.maxStoryId, Account.Probality_InsideLevelUp_Normal) = (2, 0, 0);
+        Account.curChapterId = 2;
+        Account.maxStoryId = 0;
+        Account.Probality_InsideLevelUp_Normal = 0;
         game.Fight(2);
         Screens.ShowDlg(UIDlgId.RougeOptions, Params.Factory.Create(1));
         game.Play(1);
@@ -417,7 +422,9 @@ public sealed class RunScreenTests : IDisposable
     [Fact]
     public void The_tips_of_a_start_come_one_after_another()
     {
-        (Account.curChapterId, Account.Probality_StartPowerUp, Account.buffEntryList) = (10, 100, [8001, 8002]);
+        Account.curChapterId = 10;
+        Account.Probality_StartPowerUp = 100;
+        Account.buffEntryList = [8001, 8002];
         game.Fight(1, Enums.StageType.DailyChallenge);
         game.Until(() => Screens.IsShowByTip(UITipId.ShowStageHintEffect));
         game.Until(() => Screens.IsShowByTip(UITipId.PowerUpTemp));

@@ -26,7 +26,8 @@ public sealed class ScreenGame : IDisposable
 
     public ScreenGame(int seed = 1, bool isNewPlayer = false)
     {
-        (this.seed, this.isNewPlayer) = (seed, isNewPlayer);
+        this.seed = seed;
+        this.isNewPlayer = isNewPlayer;
         Begin();
     }
 

@@ -246,7 +246,8 @@ public sealed class ScreenTests : IDisposable
     [WindowFact]
     public void Draws_what_is_asked_for_of_the_screens()
     {
-        (PlayerDataMgr.Instance.curChapterId, PlayerDataMgr.Instance.selectChapterId) = (8, 8);
+        PlayerDataMgr.Instance.curChapterId = 8;
+        PlayerDataMgr.Instance.selectChapterId = 8;
         Screens.ChangeWindow(UIWindowID.None);
         Screens.ChangeWindow(UIWindowID.Main);
         game.Play(1);

@@ -43,7 +43,8 @@ public class ShopPictures
         boxes.timeBoxDic.Clear();
         boxes.AddTimeBox(503, "1");
         boxes.AddTimeBox(501, "2");
-        (boxes.timeBoxDic["1"].state, boxes.timeBoxDic["1"].cdSeconds) = (state, 9000);
+        boxes.timeBoxDic["1"].state = state;
+        boxes.timeBoxDic["1"].cdSeconds = 9000;
         Screens.ShowDlg(UIDlgId.TimeBoxShow, Params.Factory.Create("1"));
     }
 

@@ -65,7 +65,8 @@ public sealed class Atlas(IScreen screen) : IDisposable
     public void BeginFrame(bool atOnce)
     {
         frame++;
-        (spent, this.atOnce) = (default, atOnce || Count == 0);
+        spent = default;
+        this.atOnce = atOnce || Count == 0;
     }
 
     public int Texture(int page) => pages[page].Texture;
@@ -106,7 +107,8 @@ public sealed class Atlas(IScreen screen) : IDisposable
         if (spent > perFrame && !Unhurried && !atOnce)
             return null;
         var started = Stopwatch.GetTimestamp();
-        (width, height) = (Math.Min(width, PageSize - 2 * Gap), Math.Min(height, PageSize - 2 * Gap));
+        width = Math.Min(width, PageSize - 2 * Gap);
+        height = Math.Min(height, PageSize - 2 * Gap);
         var index = Place(width, height, out var x, out var y);
         // The colour order is said outright, since the platform's own differs.
         using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
@@ -155,7 +157,9 @@ public sealed class Atlas(IScreen screen) : IDisposable
                 x = y = 0;
                 return false;
             }
-            (page.X, page.Y, page.Row) = (Gap, page.Y + page.Row, 0);
+            page.X = Gap;
+            page.Y = page.Y + page.Row;
+            page.Row = 0;
         }
         (x, y) = (page.X, page.Y);
         if (page.Y + height + Gap > PageSize)
@@ -168,7 +172,10 @@ public sealed class Atlas(IScreen screen) : IDisposable
     void Empty(Page page)
     {
         page.Life++;
-        (page.X, page.Y, page.Row, page.Used) = (Gap, Gap, 0, frame);
+        page.X = Gap;
+        page.Y = Gap;
+        page.Row = 0;
+        page.Used = frame;
         screen.Clear(page.Texture, PageSize);
     }
 

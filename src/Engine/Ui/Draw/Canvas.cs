@@ -39,7 +39,8 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
     public void Close()
     {
         atlas?.Dispose();
-        (screen, atlas) = (null, null);
+        screen = null;
+        atlas = null;
     }
 
     // While a window is being resized the old pictures are stretched; once it rests all are painted anew at the new size.
@@ -52,14 +53,17 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
 
     internal void Begin(Vector2 pixels, float scale)
     {
-        (resting, wanted) = (scale == wanted ? resting + 1 : 0, scale);
+        resting = scale == wanted ? resting + 1 : 0;
+        wanted = scale;
         var anew = scale != Scale && (resting >= RestingFrames || atlas is not { Count: > 0 });
         if (anew)
         {
             atlas?.Forget();
             Scale = scale;
         }
-        (Pixels, Quads, used) = (pixels, 0, 0);
+        Pixels = pixels;
+        Quads = 0;
+        used = 0;
         slots.Clear();
         atlas?.BeginFrame(anew || HasNews);
         HasNews = false;
@@ -391,7 +395,9 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
         {
             if (used + 4 > corners.Length)
                 Array.Resize(ref corners, corners.Length * 2);
-            var (a, b, c) = (Edge(i), Edge(Math.Min(i + .5f, wanted)), Edge(Math.Min(i + 1, wanted)));
+            var a = Edge(i);
+            var b = Edge(Math.Min(i + .5f, wanted));
+            var c = Edge(Math.Min(i + 1, wanted));
             foreach (var at in (ReadOnlySpan<Vector2>)[new(.5f), c, b, a])
                 corners[used++] = new()
                 {
@@ -491,7 +497,8 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
         // The outline is drawn a second time a little lower, which gives the letters a foot.
         var (stroke, drop) = (key.Line / 4f, key.Line / 4f * .55f);
         var (bounds, margin) = (path.Bounds, stroke + heavier / 2 + 1.5f);
-        var (left, top) = (MathF.Floor(bounds.Left - margin), MathF.Floor(bounds.Top - margin));
+        var left = MathF.Floor(bounds.Left - margin);
+        var top = MathF.Floor(bounds.Top - margin);
         return atlas!.Paint(
             key,
             Up(bounds.Right + margin + 1 - left),
@@ -516,7 +523,8 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
     public void TextWithin(TextBlock text, in TextStyle style, float x, float y, float left, float right)
     {
         var clip = Clip;
-        var (a, b) = (Vector2.Transform(new(left, 0), Place), Vector2.Transform(new(right, 0), Place));
+        var a = Vector2.Transform(new(left, 0), Place);
+        var b = Vector2.Transform(new(right, 0), Place);
         Clip = clip with { X = Math.Max(clip.X, a.X), Z = Math.Min(clip.Z, b.X) };
         Text(text, style, x, y);
         Clip = clip;
@@ -532,7 +540,8 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
             patch = atlas.Paint(key, 8, 8, 0, 0, static c => c.Clear(SKColors.White));
         if (patch.IsNone)
             return;
-        var (u, v) = ((patch.X + 4) / Atlas.PageSize, (patch.Y + 4) / Atlas.PageSize);
+        var u = (patch.X + 4) / Atlas.PageSize;
+        var v = (patch.Y + 4) / Atlas.PageSize;
         Quad(atlas.Texture(patch.Page), u, v, u, v, x, y, width, height, tint, tint);
     }
 

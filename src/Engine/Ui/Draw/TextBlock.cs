@@ -206,7 +206,10 @@ public sealed class TextBlock
                 continue;
             var longer = Math.Max(Length(0, i, tracking), Length(i, count, tracking));
             if (longer < least)
-                (best, least) = (i, longer);
+            {
+                best = i;
+                least = longer;
+            }
         }
         return best;
     }
@@ -239,7 +242,9 @@ public sealed class TextBlock
         // Lines of like length look calmer than a full one and a rest.
         if (lineCount is < 2 or > 4 || width > 10000)
             return;
-        var (low, high, wanted) = (width * .5f, width, lineCount);
+        var low = width * .5f;
+        var high = width;
+        var wanted = lineCount;
         for (var i = 0; i < 7; i++)
         {
             var middle = (low + high) / 2;
@@ -263,13 +268,17 @@ public sealed class TextBlock
     void Break(in TextStyle style, float width)
     {
         lineCount = 0;
-        var (start, may, sum) = (0, 0, 0f);
+        var start = 0;
+        var may = 0;
+        var sum = 0f;
         for (var i = 0; i < count; i++)
         {
             if (letters[i].Char == '\n')
             {
                 AddLine(start, i, style);
-                (start, may, sum) = (i + 1, i + 1, 0);
+                start = i + 1;
+                may = i + 1;
+                sum = 0;
                 continue;
             }
             if (i > start && MayBreak(i))
@@ -278,7 +287,8 @@ public sealed class TextBlock
             if (sum <= width + style.Tracking * Size || letters[i].Char == ' ' || may <= start)
                 continue;
             AddLine(start, may, style);
-            (start, sum) = (may, 0);
+            start = may;
+            sum = 0;
             for (var k = start; k <= i; k++)
                 sum += (letters[k].Glyph.Advance + style.Tracking) * Size;
         }

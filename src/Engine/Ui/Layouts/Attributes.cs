@@ -43,7 +43,11 @@ sealed class Attributes(Maker maker, Layouts layouts, string where)
 
         On<ScrollView>(
             "way",
-            (e, v, a) => (e.Horizontal, e.Vertical) = (v is "across" or "both", v is "down" or "both")
+            (e, v, a) =>
+            {
+                e.Horizontal = v is "across" or "both";
+                e.Vertical = v is "down" or "both";
+            }
         );
 
         On<Picture>("sprite", (e, v, a) => e.Sprite = a.Picture(v));
@@ -225,7 +229,10 @@ sealed class Attributes(Maker maker, Layouts layouts, string where)
 
         var (wide, high) = (Sizing.Fit, Sizing.Fit);
         if (at.Contains("fill"))
-            (wide, high) = (Sizing.Fill, Sizing.Fill);
+        {
+            wide = Sizing.Fill;
+            high = Sizing.Fill;
+        }
         else if (inGroup)
             wide = inColumn && (container || line) ? Sizing.Fill : Sizing.Fit;
         else if (container && at != "center")
@@ -245,19 +252,23 @@ sealed class Attributes(Maker maker, Layouts layouts, string where)
             given.TryGetValue("y", out var y) ? -Number(y) : 0
         );
         if (given.TryGetValue("size", out var both))
-            (size, wide, high) = (Pair(both), Sizing.Fixed, Sizing.Fixed);
+        {
+            size = Pair(both);
+            wide = Sizing.Fixed;
+            high = Sizing.Fixed;
+        }
         if (given.TryGetValue("w", out var w))
             wide = Length(w, ref size.X);
         if (given.TryGetValue("h", out var h))
             high = Length(h, ref size.Y);
         if (given.TryGetValue("box", out var box) && Numbers(box) is [var left, var top, var width, var height])
-            (anchor, offset, size, wide, high) = (
-                new(0, 1),
-                new(left, -top),
-                new(width, height),
-                Sizing.Fixed,
-                Sizing.Fixed
-            );
+        {
+            anchor = new(0, 1);
+            offset = new(left, -top);
+            size = new(width, height);
+            wide = Sizing.Fixed;
+            high = Sizing.Fixed;
+        }
 
         if (given.TryGetValue("margin", out var margin))
             element.Margin = Edges(margin);
@@ -319,7 +330,10 @@ sealed class Attributes(Maker maker, Layouts layouts, string where)
     // A button's own words: picture, label, and a smaller line below.
     void FillButton(Button button)
     {
-        var (text, icon, mark, note) = (Take("text"), Take("icon"), Take("mark"), Take("note"));
+        var text = Take("text");
+        var icon = Take("icon");
+        var mark = Take("mark");
+        var note = Take("note");
         var font = Take("font") is { } f ? Number(f) : 32;
         if (text == null && icon == null && mark == null)
             return;

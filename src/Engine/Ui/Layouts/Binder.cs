@@ -114,7 +114,9 @@ static class Binder
             type.IsAssignableTo(typeof(Element)) && !type.IsAbstract
                 ? (Element)Activator.CreateInstance(type, nonPublic: true)!
                 : new Element();
-        (element.Name, element.Shown, element.Free) = (name, false, true);
+        element.Name = name;
+        element.Shown = false;
+        element.Free = true;
         element.SetParent(owner, keepWorldPlace: false);
         if (type.IsInstanceOfType(element))
             return element;

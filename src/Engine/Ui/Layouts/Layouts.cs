@@ -27,7 +27,8 @@ public sealed class Layouts
 
     internal Layouts(Ui ui, string folder, Assembly[] scripts)
     {
-        (this.ui, this.scripts) = (ui, scripts);
+        this.ui = ui;
+        this.scripts = scripts;
         files = read.GetOrAdd(folder, static f => new(() => ReadAll(f))).Value;
         foreach (var file in files.Values)
             if (file.Problem != null)

@@ -104,7 +104,8 @@ sealed class Maker(Ui ui, Layouts layouts)
         var rest = new List<KeyValuePair<string, string>>();
         foreach (var attribute in use?.Attributes() ?? [])
         {
-            var (key, value) = (attribute.Name.LocalName, Holes.Fill(attribute.Value, outer.Given));
+            var key = attribute.Name.LocalName;
+            var value = Holes.Fill(attribute.Value, outer.Given);
             if (file.Holes.Contains(key))
                 given[key] = value;
             else if (key is not ("count" or "if" or "name"))

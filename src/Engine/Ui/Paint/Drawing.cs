@@ -96,7 +96,9 @@ public sealed class Drawing(string file, string name, SKSize size, SKPoint origi
             case "glow":
             {
                 var tint = words.Tint(b);
-                var (x, y, r) = (words.Number(), words.Number(), words.Number());
+                var x = words.Number();
+                var y = words.Number();
+                var r = words.Number();
                 using var paint = Brush.Round(x, y, r, tint, tint.Fade(0));
                 b.Canvas.DrawCircle(x, y, r, paint);
                 break;
@@ -111,13 +113,11 @@ public sealed class Drawing(string file, string name, SKSize size, SKPoint origi
             }
             case "rays":
             {
-                var (tint, x, y, r, n) = (
-                    words.Tint(b),
-                    words.Number(),
-                    words.Number(),
-                    words.Number(),
-                    words.Number()
-                );
+                var tint = words.Tint(b);
+                var x = words.Number();
+                var y = words.Number();
+                var r = words.Number();
+                var n = words.Number();
                 b.Rays(x, y, r, (int)n, tint, 360 / n / 4);
                 break;
             }
@@ -130,7 +130,10 @@ public sealed class Drawing(string file, string name, SKSize size, SKPoint origi
             case "use":
             {
                 var picture = words.Next();
-                var (x, y, scale, turn) = (words.Number(), words.Number(), words.Number(1), words.Number(0));
+                var x = words.Number();
+                var y = words.Number();
+                var scale = words.Number(1);
+                var turn = words.Number(0);
                 b.Canvas.Save();
                 b.Canvas.Translate(x, y);
                 b.Canvas.RotateDegrees(turn);
@@ -142,7 +145,9 @@ public sealed class Drawing(string file, string name, SKSize size, SKPoint origi
             case "fit":
             {
                 var picture = words.Next();
-                var (x, y, size) = (words.Number(), words.Number(), words.Number());
+                var x = words.Number();
+                var y = words.Number();
+                var size = words.Number();
                 pictures.Draw(b, picture, Brush.Box(x - size / 2, y - size / 2, size, size), depth: depth + 1);
                 break;
             }
@@ -176,7 +181,10 @@ public sealed class Drawing(string file, string name, SKSize size, SKPoint origi
     static void Hill(Brush b, Words words)
     {
         var tints = words.Tints(b);
-        var (y, waves, shift, length) = (words.Number(), words.Number(), words.Number(), words.Number());
+        var y = words.Number();
+        var waves = words.Number();
+        var shift = words.Number();
+        var length = words.Number();
         var area = b.Canvas.LocalClipBounds;
         using var builder = new SKPathBuilder();
         builder.MoveTo(area.Left, area.Bottom);
@@ -201,7 +209,10 @@ public sealed class Drawing(string file, string name, SKSize size, SKPoint origi
     {
         var tint = words.Tint(b);
         var (count, size) = ((int)words.Number(), words.Number());
-        var (x, y, width, height) = (words.Number(), words.Number(), words.Number(), words.Number());
+        var x = words.Number();
+        var y = words.Number();
+        var width = words.Number();
+        var height = words.Number();
         var chance = new Random((int)words.Number(1));
         for (var i = 0; i < count; i++)
         {
@@ -262,7 +273,11 @@ public sealed class Drawing(string file, string name, SKSize size, SKPoint origi
 
         public SKPath Box()
         {
-            var (x, y, width, height, radius) = (Number(), Number(), Number(), Number(), Number());
+            var x = Number();
+            var y = Number();
+            var width = Number();
+            var height = Number();
+            var radius = Number();
             using var builder = new SKPathBuilder();
             builder.AddRoundRect(Brush.Box(x, y, width, height), radius, radius, SKPathDirection.Clockwise);
             return builder.Detach();
@@ -270,7 +285,9 @@ public sealed class Drawing(string file, string name, SKSize size, SKPoint origi
 
         public SKPath Oval()
         {
-            var (x, y, wide) = (Number(), Number(), Number());
+            var x = Number();
+            var y = Number();
+            var wide = Number();
             var high = Number(wide);
             using var builder = new SKPathBuilder();
             builder.AddOval(new(x - wide, y - high, x + wide, y + high), SKPathDirection.Clockwise);

@@ -17,7 +17,8 @@ public sealed class Pictures
 
     public Pictures(string folder, Palette palette, Action<string> problem)
     {
-        (Palette, Problem) = (palette, problem);
+        Palette = palette;
+        Problem = problem;
         foreach (var file in Directory.EnumerateFiles(folder, "*.txt").Order(StringComparer.Ordinal))
             if (Path.GetFileName(file) != "colours.txt")
                 Read(file);

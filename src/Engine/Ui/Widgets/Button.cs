@@ -54,7 +54,11 @@ public class Button : Element, IPointed, IMoving
 
     public bool IsHeld => held;
 
-    internal void Bind(Delegate to, object? with) => (handler, argument) = (to, with);
+    internal void Bind(Delegate to, object? with)
+    {
+        handler = to;
+        argument = with;
+    }
 
     // As if it was pressed, wherever it lies.
     public void Press()

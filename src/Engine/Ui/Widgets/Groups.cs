@@ -70,7 +70,10 @@ public abstract class Line(bool down) : Group
     // What is left along the line for each member that fills it. In a row that is too short its texts give way.
     float Share(Vector2 inner, out float rest, out float squeeze)
     {
-        var (length, words, count, shares) = (0f, 0f, 0, 0);
+        var length = 0f;
+        var words = 0f;
+        var count = 0;
+        var shares = 0;
         foreach (var child in Following)
         {
             count++;
@@ -100,7 +103,9 @@ public abstract class Line(bool down) : Group
     {
         var inner = width >= Endless ? width : Math.Max(width - Padding.Across, 0);
         var share = down || width >= Endless ? Endless : Share(new(inner, 0), out _, out _);
-        var (along, across, count) = (0f, 0f, 0);
+        var along = 0f;
+        var across = 0f;
+        var count = 0;
         foreach (var child in Following)
         {
             var margin = new Vector2(child.Margin.Across, child.Margin.Along);
@@ -234,7 +239,10 @@ public class Grid : Group
 
     protected override void PlaceMembers()
     {
-        var (one, inner, index, count) = (CellSize, RawSize.X - Padding.Across, 0, Following.Count);
+        var one = CellSize;
+        var inner = RawSize.X - Padding.Across;
+        var index = 0;
+        var count = Following.Count;
         var perRow = PerRow(inner, one.X);
         var gap = Spread == Spread.Between && perRow > 1 ? (inner - perRow * one.X) / (perRow - 1) : Spacing;
         foreach (var child in Following)

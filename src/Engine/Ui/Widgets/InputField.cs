@@ -52,7 +52,8 @@ public class InputField : Element, IPointed, IDragged
                 return;
             text = value;
             Refused = false;
-            (caret, mark) = (Math.Min(caret, text.Length), Math.Min(mark, text.Length));
+            caret = Math.Min(caret, text.Length);
+            mark = Math.Min(mark, text.Length);
             if (changed is { } call)
                 World.Current.Call(() => Button.Invoke(call, text));
             if (Changed is { } all)
@@ -60,8 +61,11 @@ public class InputField : Element, IPointed, IDragged
         }
     }
 
-    internal void Bind(Delegate? onChange, Delegate? onSubmit) =>
-        (changed, submitted) = (onChange ?? changed, onSubmit ?? submitted);
+    internal void Bind(Delegate? onChange, Delegate? onSubmit)
+    {
+        changed = onChange ?? changed;
+        submitted = onSubmit ?? submitted;
+    }
 
     void Replace(string with)
     {
@@ -109,7 +113,8 @@ public class InputField : Element, IPointed, IDragged
                     World.Current.Call(() => all(text));
                 return;
             case EditKey.A when command:
-                (mark, caret) = (0, text.Length);
+                mark = 0;
+                caret = text.Length;
                 return;
             case EditKey.C or EditKey.X when command:
                 Ui.Current.Clipboard = text[Math.Min(caret, mark)..Math.Max(caret, mark)];

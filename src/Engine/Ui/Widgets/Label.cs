@@ -98,7 +98,8 @@ public class Label : Element
 
     void Changed()
     {
-        (set.Valid, measured.Valid) = (false, false);
+        set.Valid = false;
+        measured.Valid = false;
         if (SizingAcross == Sizing.Fit || SizingAlong != Sizing.Fixed)
             Touch();
     }
@@ -109,7 +110,8 @@ public class Label : Element
         if (version == texts.Version)
             return;
         version = texts.Version;
-        (set.Valid, measured.Valid) = (false, false);
+        set.Valid = false;
+        measured.Valid = false;
         if (textId is { } id)
             Write(texts.Source(id));
     }

@@ -42,7 +42,8 @@ public class ModelPicture : Element
         if (showcase is not { View: var view })
             return;
         // Twice as fine as the window, for smooth edges.
-        (view.Width, view.Height) = ((int)(RawSize.X * canvas.Scale * 2), (int)(RawSize.Y * canvas.Scale * 2));
+        view.Width = (int)(RawSize.X * canvas.Scale * 2);
+        view.Height = (int)(RawSize.Y * canvas.Scale * 2);
         if (view.Picture.Id > 0)
             canvas.Texture((int)view.Picture.Id, 0, 0, RawSize.X, RawSize.Y, Tint.White);
     }

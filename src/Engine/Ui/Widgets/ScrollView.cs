@@ -16,7 +16,11 @@ public class ScrollView : Element, IDragged, IWheeled, IMoving
     [NonSerialized]
     bool dragged;
 
-    public ScrollView() => (Clips, ReceivesRays) = (true, true);
+    public ScrollView()
+    {
+        Clips = true;
+        ReceivesRays = true;
+    }
 
     public bool Horizontal { get; set; }
     public bool Vertical { get; set; } = true;
@@ -69,7 +73,8 @@ public class ScrollView : Element, IDragged, IWheeled, IMoving
     // Brings an element below into view.
     public void ShowElement(Element element)
     {
-        var (min, max) = (PointOf(element, element.Box.Min), PointOf(element, element.Box.Max));
+        var min = PointOf(element, element.Box.Min);
+        var max = PointOf(element, element.Box.Max);
         var (low, high) = Box;
         Offset += new Vector2(Outside(min.X, max.X, low.X, high.X), -Outside(min.Y, max.Y, low.Y, high.Y));
 
@@ -93,7 +98,8 @@ public class ScrollView : Element, IDragged, IWheeled, IMoving
 
     void IDragged.BeginDrag(Pointer pointer)
     {
-        (dragged, speed) = (true, default);
+        dragged = true;
+        speed = default;
         DragBegan?.Invoke();
     }
 

@@ -48,23 +48,19 @@ internal sealed unsafe class Program3D : IDisposable
             shader.Locs[(int)ShaderLocationIndex.MapAlbedo + i] = Find(textures[i]);
         Material = Raylib.LoadMaterialDefault();
         Material.Shader = shader;
-        (eye, toSun, sun, sky, bounce, rim) = (
-            Find("eye"),
-            Find("toSun"),
-            Find("sun"),
-            Find("sky"),
-            Find("bounce"),
-            Find("rim")
-        );
-        (shade, fog, focus, screen, right, up, pass) = (
-            Find("shade"),
-            Find("fog"),
-            Find("focus"),
-            Find("screen"),
-            Find("right"),
-            Find("up"),
-            Find("pass")
-        );
+        eye = Find("eye");
+        toSun = Find("toSun");
+        sun = Find("sun");
+        sky = Find("sky");
+        bounce = Find("bounce");
+        rim = Find("rim");
+        shade = Find("shade");
+        fog = Find("fog");
+        focus = Find("focus");
+        screen = Find("screen");
+        right = Find("right");
+        up = Find("up");
+        pass = Find("pass");
         int tile = Find("tile");
         if (tile >= 0)
             Raylib.SetShaderValue(shader, tile, GroundArt.Tile, ShaderUniformDataType.Float);

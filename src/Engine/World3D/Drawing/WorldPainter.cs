@@ -181,7 +181,8 @@ public sealed unsafe class WorldPainter : IDisposable
 
     void PrepareShadows(int width, int height)
     {
-        var (wide, high) = ((int)(width * shadowSize), (int)(height * shadowSize));
+        var wide = (int)(width * shadowSize);
+        var high = (int)(height * shadowSize);
         if (shadows.Texture.Width == wide && shadows.Texture.Height == high)
             return;
         if (shadows.Id != 0)
@@ -207,7 +208,8 @@ public sealed unsafe class WorldPainter : IDisposable
     void Begin(WorldCamera camera, Land light, Vector4 fog, float fogEnd, int x, int y, int width, int height)
     {
         Rlgl.DrawRenderBatchActive();
-        (windowProjection, windowView) = (Rlgl.GetMatrixProjection(), Rlgl.GetMatrixModelview());
+        windowProjection = Rlgl.GetMatrixProjection();
+        windowView = Rlgl.GetMatrixModelview();
         // The nearest things stand well away; a close plane would cost the precision that flat things on the ground need.
         float away = (camera.Eye - camera.Focus).Length();
         Rlgl.SetMatrixProjection(Matrix4x4.Transpose(camera.Projection(away * .1f, away * 5)));

@@ -42,7 +42,8 @@ public sealed class WorldView(ModelLibrary models, SpriteSheet sprites, Land lan
         base.Clear();
         Camera.ToGround(new Vector2(0, 0), out var nearCorner);
         Camera.ToGround(new Vector2(0, 1), out var farCorner);
-        (near, far) = (nearCorner.Z, farCorner.Z);
+        near = nearCorner.Z;
+        far = farCorner.Z;
         leftByDepth = (Camera.Focus.X - farCorner.X - (Camera.Focus.X - nearCorner.X)) / (far - near);
         left = Camera.Focus.X - nearCorner.X;
     }

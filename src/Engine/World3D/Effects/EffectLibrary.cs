@@ -16,7 +16,8 @@ public sealed class EffectLibrary
 
     public EffectLibrary(string folder, ModelLibrary models, SpriteSheet sprites)
     {
-        (this.models, this.sprites) = (models, sprites);
+        this.models = models;
+        this.sprites = sprites;
         foreach (var file in Directory.EnumerateFiles(folder, "*.txt").Order(StringComparer.Ordinal))
         foreach (var line in RecipeLine.Read(file))
             try

@@ -30,7 +30,8 @@ public sealed class Ribbon(int length = 12)
             count--;
         Array.Copy(places, 0, places, 1, count);
         Array.Copy(ages, 0, ages, 1, count);
-        (places[0], ages[0]) = (head, 0);
+        places[0] = head;
+        ages[0] = 0;
         count++;
     }
 
@@ -59,7 +60,9 @@ public sealed class Ribbon(int length = 12)
                 Alpha * (.3f + .7f * share),
                 Light
             );
-            (from, fromWidth, fromSide) = (to, Width * share, side);
+            from = to;
+            fromWidth = Width * share;
+            fromSide = side;
         }
     }
 

@@ -60,7 +60,11 @@ public sealed class SpriteSheet
     void Place(string name, int width, int height, Action<SKCanvas, float, float> paint)
     {
         if (x + width > Width)
-            (x, y, row) = (0, y + row, 0);
+        {
+            x = 0;
+            y = y + row;
+            row = 0;
+        }
         pictures.Add(new Picture(name, default, width / (float)height, x, y, width, height, paint));
         x += width;
         row = Math.Max(row, height);

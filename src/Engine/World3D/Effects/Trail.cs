@@ -29,7 +29,9 @@ public sealed class Trail : ShownComponent
         if (Clock.GameTime - shownAt < Delay)
             return;
         ribbon ??= new Ribbon();
-        (ribbon.Width, ribbon.Life, ribbon.Colour) = (Width * Object.Scale.X, Life, Colour);
+        ribbon.Width = Width * Object.Scale.X;
+        ribbon.Life = Life;
+        ribbon.Colour = Colour;
         var head = Object.Position + Offset;
         ribbon.Advance(head, Clock.Delta);
         ribbon.Show(stage, head);

@@ -102,12 +102,10 @@ internal sealed class GroundArt
                         );
                     }
                     byte* pixel = pixels + (y * size + x) * 4;
-                    (pixel[0], pixel[1], pixel[2], pixel[3]) = (
-                        (byte)(colour.X * 255),
-                        (byte)(colour.Y * 255),
-                        (byte)(colour.Z * 255),
-                        255
-                    );
+                    pixel[0] = (byte)(colour.X * 255);
+                    pixel[1] = (byte)(colour.Y * 255);
+                    pixel[2] = (byte)(colour.Z * 255);
+                    pixel[3] = 255;
                 }
             }
         );
@@ -179,13 +177,15 @@ internal sealed class GroundArt
 
     void Flagstone(SKPath stone, SKColor colour, SKColor seam, SKPathEffect round, float cell, float crack)
     {
-        (paint.PathEffect, paint.Style) = (round, SKPaintStyle.Fill);
+        paint.PathEffect = round;
+        paint.Style = SKPaintStyle.Fill;
         canvas.Save();
         canvas.Translate(0, unit * .12f);
         Draw(stone, seam);
         canvas.Restore();
         Draw(stone, colour);
-        (paint.Style, paint.StrokeWidth) = (SKPaintStyle.Stroke, unit * .06f);
+        paint.Style = SKPaintStyle.Stroke;
+        paint.StrokeWidth = unit * .06f;
         canvas.Save();
         canvas.ClipRect(new(-cell, -cell, cell, -cell * .1f));
         canvas.Translate(0, unit * .05f);
@@ -245,7 +245,8 @@ internal sealed class GroundArt
                 90,
                 () =>
                 {
-                    (paint.Style, paint.StrokeWidth) = (SKPaintStyle.Stroke, unit * (sand ? .1f : .07f));
+                    paint.Style = SKPaintStyle.Stroke;
+                    paint.StrokeWidth = unit * (sand ? .1f : .07f);
                     Draw(path, colour);
                 }
             );

@@ -73,7 +73,8 @@ public sealed class Figure : ShownComponent
         int found = Find(name);
         if (found < 0 || Model.Clips[found].Loops && IsPlaying(name))
             return;
-        (clip, started) = (found, Now);
+        clip = found;
+        started = Now;
         motion?.Play(Model.Clips[found], fade);
     }
 
@@ -107,7 +108,11 @@ public sealed class Figure : ShownComponent
             && (motion?.IsPlaying ?? (playing.Loops || (Now - started) * Speed < playing.Length));
     }
 
-    public void Flash(float seconds) => (flashed, flashLength) = (Now, seconds);
+    public void Flash(float seconds)
+    {
+        flashed = Now;
+        flashLength = seconds;
+    }
 
     protected override void Enabled()
     {

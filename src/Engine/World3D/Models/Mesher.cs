@@ -78,11 +78,9 @@ internal static class Mesher
     static void Weld(Surface whole, Vector3 extent, List<int> order, List<ushort> kept)
     {
         float cell = MathF.Max(extent.X, MathF.Max(extent.Y, extent.Z)) / 16;
-        var (joined, found, corners) = (
-            new ushort[order.Count],
-            new Dictionary<(Vector3, float), ushort>(),
-            new List<int>()
-        );
+        var joined = new ushort[order.Count];
+        var found = new Dictionary<(Vector3, float), ushort>();
+        var corners = new List<int>();
         for (int i = 0; i < order.Count; i++)
         {
             var key = (Vector3.Round(whole.Positions[order[i]] / cell), whole.Extra[order[i]].X);
@@ -95,7 +93,9 @@ internal static class Mesher
         var triangles = new HashSet<(ushort, ushort, ushort)>();
         for (int i = 0; i < kept.Count; i += 3)
         {
-            var (a, b, c) = (joined[kept[i]], joined[kept[i + 1]], joined[kept[i + 2]]);
+            var a = joined[kept[i]];
+            var b = joined[kept[i + 1]];
+            var c = joined[kept[i + 2]];
             if (a != b && b != c && c != a)
                 triangles.Add((a, b, c));
         }
@@ -136,7 +136,9 @@ internal static class Mesher
         }
         for (int i = start; i < end; i += 3)
         {
-            var (a, b, c) = (whole.Indices[i], whole.Indices[i + 1], whole.Indices[i + 2]);
+            var a = whole.Indices[i];
+            var b = whole.Indices[i + 1];
+            var c = whole.Indices[i + 2];
             if ((Holders(a) & Holders(b) & Holders(c)) != 0)
                 continue;
             kept.Add(Keep(a));

@@ -30,7 +30,8 @@ internal sealed partial class ModelBuilder
         var (low, high) = Run(line.Word());
         var looks = ReadLooks(line);
         var shape = Shape(kind, numbers, looks);
-        (shape.Low, shape.High) = (low, high);
+        shape.Low = low;
+        shape.High = high;
         looks.Apply(shape);
         Add(shape, looks.Mirror);
     }

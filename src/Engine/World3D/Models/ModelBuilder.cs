@@ -113,7 +113,8 @@ internal sealed partial class ModelBuilder(Dictionary<string, Vector3> colours)
         clip = null;
         if (line.Ended && model.Parts.FindIndex(p => p.Name == name) is >= 0 and var known)
         {
-            (part, mirrored) = (known, model.Parts[known].Side != 0); // goes on with a part of the model that this one is like
+            part = known;
+            mirrored = model.Parts[known].Side != 0; // goes on with a part of the model that this one is like
             return;
         }
         var added = new Part { Name = name };

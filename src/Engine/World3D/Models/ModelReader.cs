@@ -18,7 +18,8 @@ internal sealed class ModelReader
 
     public ModelReader(IEnumerable<string> files, Dictionary<string, Vector3> colours, List<string> problems)
     {
-        (this.colours, this.problems) = (colours, problems);
+        this.colours = colours;
+        this.problems = problems;
         Models["?"] = StandIn("?");
         foreach (var file in files)
             Collect(file);

@@ -38,6 +38,7 @@ public sealed class ModelView(ModelLibrary models, SpriteSheet sprites) : Stage(
         float wide = MathF.Max(size.Y, MathF.Max(size.X, size.Z * .6f) * Height / Width);
         float away = wide / 2 / MathF.Tan(float.DegreesToRadians(Camera.FieldOfView) / 2) + size.Z / 2;
         Camera.Focus = new Vector3(0, (model.Extent.Y / 2 + model.Hover) * model.Size, 0);
-        (Camera.Height, Camera.Distance) = (away * .3f, away * .95f);
+        Camera.Height = away * .3f;
+        Camera.Distance = away * .95f;
     }
 }

@@ -23,8 +23,12 @@ public sealed class Motion(Model model)
         Span<Joint> now = stackalloc Joint[old.Length];
         Sample(now);
         now.CopyTo(old);
-        (Clip, Time, IsPlaying, next) = (clip, 0, true, null);
-        (this.fade, faded) = (fade, 0);
+        Clip = clip;
+        Time = 0;
+        IsPlaying = true;
+        next = null;
+        this.fade = fade;
+        faded = 0;
     }
 
     // Starts when the running clip has ended, at once if it loops or stands.
@@ -33,7 +37,10 @@ public sealed class Motion(Model model)
         if (Clip.Loops || !IsPlaying)
             Play(clip, fade);
         else
-            (next, nextFade) = (clip, fade);
+        {
+            next = clip;
+            nextFade = fade;
+        }
     }
 
     public void Advance(float seconds)

@@ -66,7 +66,10 @@ internal sealed class Surface
                 c = Indices[i + 2];
             var face = Vector3.Cross(Positions[b] - Positions[a], Positions[c] - Positions[a]);
             if (Vector3.Dot(face, Normals[a] + Normals[b] + Normals[c]) < 0)
-                (Indices[i + 1], Indices[i + 2]) = (c, b);
+            {
+                Indices[i + 1] = c;
+                Indices[i + 2] = b;
+            }
         }
     }
 
@@ -98,7 +101,10 @@ internal sealed class Surface
     {
         var (low, high) = (new Vector3(1e9f), new Vector3(-1e9f));
         for (int i = first; i < Count; i++)
-            (low, high) = (Vector3.Min(low, Positions[i]), Vector3.Max(high, Positions[i]));
+        {
+            low = Vector3.Min(low, Positions[i]);
+            high = Vector3.Max(high, Positions[i]);
+        }
         return (low, high);
     }
 

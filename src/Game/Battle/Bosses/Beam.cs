@@ -23,10 +23,8 @@ public sealed class Beam : GroundMark
 
     protected override void Show(Stage stage, float age)
     {
-        var (half, wide) = (
-            Length * Object.Scale.Z / 2,
-            Width * MathF.Min(age / GrowTime, 1) * (1 + 0.08f * MathF.Sin(age * 40))
-        );
+        var half = Length * Object.Scale.Z / 2;
+        var wide = Width * MathF.Min(age / GrowTime, 1) * (1 + 0.08f * MathF.Sin(age * 40));
         var place = Object.Position.Flat() + Object.Forward * half;
         Lane(wide * 1.15f, Rim, 0.95f, 0.1f);
         Lane(wide * 0.6f, Core, 1, 0.4f);

@@ -94,7 +94,8 @@ public sealed class BossBehavior : ShownComponent, IFurnished
         m_Enemy.ChangeOrgMaterialColor(1, 0);
         trailPoints.Clear();
         skillAttackEffect?.Hide();
-        (curTrailTime, m_SkillType) = (0, Enums.BossSkillType.None);
+        curTrailTime = 0;
+        m_SkillType = Enums.BossSkillType.None;
         foreach (var skill in skillDataList)
             skill.skillComponent.InitData(m_Enemy, this);
     }
@@ -174,7 +175,8 @@ public sealed class BossBehavior : ShownComponent, IFurnished
     // One step of this frame; true once it is there.
     public bool GoTo(Vector3 place, float speed)
     {
-        var (way, step) = ((place - Object.Position).Flat(), speed * Clock.Delta);
+        var way = (place - Object.Position).Flat();
+        var step = speed * Clock.Delta;
         Object.LookAt(place);
         if (way.LengthSquared() < step * step)
             return true;
@@ -193,7 +195,8 @@ public sealed class BossBehavior : ShownComponent, IFurnished
     // At least so far from the arena's edges.
     public Vector3 Inside(Vector3 place, float margin)
     {
-        var (x, z) = (MathF.Max(rectangleVec2.X / 2 - margin, 0), MathF.Max(rectangleVec2.Y / 2 - margin, 0));
+        var x = MathF.Max(rectangleVec2.X / 2 - margin, 0);
+        var z = MathF.Max(rectangleVec2.Y / 2 - margin, 0);
         return new(
             Math.Clamp(place.X, centerPos.X - x, centerPos.X + x),
             place.Y,
@@ -234,7 +237,8 @@ public sealed class BossBehavior : ShownComponent, IFurnished
             chosen++;
         var component = skillDataList[chosen].skillComponent;
         // First, since a skill may end within its own start.
-        (runningSkill, m_SkillType) = (component, component.m_SkillType);
+        runningSkill = component;
+        m_SkillType = component.m_SkillType;
         component.OnStartSkill();
     }
 

@@ -20,7 +20,9 @@ public sealed class BossBulllet : EnemyBulletBase
 
     protected override void UpdateBase()
     {
-        var (at, way, half) = (Object.Position - m_Center, Object.Forward, m_Bound / 2);
+        var at = Object.Position - m_Center;
+        var way = Object.Forward;
+        var half = m_Bound / 2;
         if (MathF.Abs(at.X) >= half.X)
             way.X = -MathF.CopySign(way.X, at.X);
         if (MathF.Abs(at.Z) >= half.Y)
@@ -68,7 +70,8 @@ public sealed class BossTrackingBullet : EnemyBulletBase
     public override void InitData(int attPower, Vector3 center, Vector2 bound, Enemy enemy)
     {
         base.InitData(attPower, center, bound, enemy);
-        (curMoveTime, isMove) = (0, true);
+        curMoveTime = 0;
+        isMove = true;
     }
 
     protected override void UpdateBase()
@@ -134,7 +137,9 @@ public sealed class BossBoomSeedBullet : EnemyBulletBase
     public override void InitData(int attPower, Vector3 center, Vector2 bound, Enemy enemy)
     {
         base.InitData(attPower, center, bound, enemy);
-        (stage, time, isCanBoom) = (Stage.Warning, 0, false);
+        stage = Stage.Warning;
+        time = 0;
+        isCanBoom = false;
         warningGo.Show();
         movePos.Hide();
         boomWarningGo.Hide();
@@ -170,7 +175,11 @@ public sealed class BossBoomSeedBullet : EnemyBulletBase
         }
     }
 
-    void Next(Stage next) => (stage, time) = (next, 0);
+    void Next(Stage next)
+    {
+        stage = next;
+        time = 0;
+    }
 
     protected override void Stay(Collider other)
     {
@@ -214,7 +223,9 @@ public sealed class BossLightCyliderBullet : EnemyBulletBase
     public override void InitData(int attPower, Vector3 center, Vector2 bound, Enemy enemy)
     {
         base.InitData(attPower, center, bound, enemy);
-        (isRotate, isAttack, rotateTime) = (false, false, 0);
+        isRotate = false;
+        isAttack = false;
+        rotateTime = 0;
         lightGo.Hide();
         warningGo.Show();
     }
@@ -229,7 +240,8 @@ public sealed class BossLightCyliderBullet : EnemyBulletBase
             warningGo.Hide();
             lightGo.Show();
             SoundSys.Instance.PlayerSoundEffect("boss.beam", 1);
-            (isRotate, rotateTime) = (true, 0);
+            isRotate = true;
+            rotateTime = 0;
             return;
         }
         Object.Yaw -= rotateSpeed * Clock.Delta;
@@ -244,7 +256,8 @@ public sealed class BossLightCyliderBullet : EnemyBulletBase
         if (!CanTouch || !isRotate || isAttack)
             return;
         HurtHero(isFar: false);
-        (isAttack, timeCD) = (true, 0);
+        isAttack = true;
+        timeCD = 0;
     }
 }
 
@@ -265,7 +278,8 @@ public sealed class BossLightWaveBullet : EnemyBulletBase
     public override void InitData(int attPower, Vector3 center, Vector2 bound, Enemy enemy)
     {
         base.InitData(attPower, center, bound, enemy);
-        (isTrigger, time) = (false, 0);
+        isTrigger = false;
+        time = 0;
     }
 
     protected override void UpdateBase()

@@ -24,11 +24,16 @@ public sealed class BossCallDoor : Component, IFurnished
         showEffect.Add(new Effect { Name = "door_open" });
     }
 
-    protected override void Created() => (open, close) = (Open, () => PoolManager.Instance.RecycleObject(Object));
+    protected override void Created()
+    {
+        open = Open;
+        close = () => PoolManager.Instance.RecycleObject(Object);
+    }
 
     public void InitData(Enemy boss, int enemyId, float waitTime)
     {
-        (bossEnemy, callId) = (boss, enemyId);
+        bossEnemy = boss;
+        callId = enemyId;
         showEffect.Hide();
         After(waitTime, open);
     }

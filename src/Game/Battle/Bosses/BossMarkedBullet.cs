@@ -21,7 +21,8 @@ public abstract class BossMarkedBullet : EnemyBulletBase
 
     public virtual void StartWarning()
     {
-        (curWarningTime, isWarning) = (0, true);
+        curWarningTime = 0;
+        isWarning = true;
         warningGo.Show();
     }
 

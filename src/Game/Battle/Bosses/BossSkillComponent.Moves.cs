@@ -24,7 +24,8 @@ public sealed partial class BossSkillComponent
 
     void Chase()
     {
-        (isChaseSkill, chaseTime) = (true, chaseCd);
+        isChaseSkill = true;
+        chaseTime = chaseCd;
         m_Enemy.PlayAnimation("Walk", 1.6f);
         Sound("boss.dash");
     }
@@ -69,7 +70,9 @@ public sealed partial class BossSkillComponent
 
     void Aim()
     {
-        (curFollowTime, isSprintWarning, isSprintOtherState) = (0, true, false);
+        curFollowTime = 0;
+        isSprintWarning = true;
+        isSprintOtherState = false;
         warningGo!.Show();
         m_Enemy.PlayAnimation(clipName_Charge, 1);
     }
@@ -83,7 +86,11 @@ public sealed partial class BossSkillComponent
             warningGo!.Get<WarningZone>()!.Length = Vector3.Distance(Object.Position, targetPos) + m_Enemy.Radius;
             curFollowTime += Clock.Delta;
             if (curFollowTime >= (sprintNumber == 0 ? followTime_Start : followTime_Other))
-                (isSprintWarning, isSprintOtherState, curSprintWaitingTime) = (false, true, 0);
+            {
+                isSprintWarning = false;
+                isSprintOtherState = true;
+                curSprintWaitingTime = 0;
+            }
             return;
         }
         if (isSprintOtherState)
@@ -131,7 +138,8 @@ public sealed partial class BossSkillComponent
 
     public void Action_Short_Start()
     {
-        (isShortWarning, curShorWarningTime) = (false, 0);
+        isShortWarning = false;
+        curShorWarningTime = 0;
         m_Enemy.PlayAnimation(clipName_02, 1);
     }
 

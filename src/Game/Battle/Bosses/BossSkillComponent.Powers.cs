@@ -18,7 +18,8 @@ public sealed partial class BossSkillComponent
     void StartLightWave()
     {
         FaceHero();
-        (curWarningLightTime, isLightWave) = (0, true);
+        curWarningLightTime = 0;
+        isLightWave = true;
         lightWarningGo!.Show();
         m_Enemy.PlayAnimation(clipName_08, clipSpeed_08);
     }

@@ -34,7 +34,11 @@ public sealed partial class BossSkillComponent
 
     void Repeat(int times, float interval, string clip, float clipSpeed, Action<BossSkillComponent> volley)
     {
-        (volleys, this.interval, this.clip, this.clipSpeed, this.volley) = (times, interval, clip, clipSpeed, volley);
+        volleys = times;
+        this.interval = interval;
+        this.clip = clip;
+        this.clipSpeed = clipSpeed;
+        this.volley = volley;
         FaceHero();
         Wind();
     }
@@ -141,7 +145,8 @@ public sealed partial class BossSkillComponent
             {
                 for (var i = 0; i < boss.shootNum_MorePoint; i++)
                 {
-                    var (x, z) = (0.4f * boss.rectangleVec2.X, 0.4f * boss.rectangleVec2.Y);
+                    var x = 0.4f * boss.rectangleVec2.X;
+                    var z = 0.4f * boss.rectangleVec2.Y;
                     boss.Lob(
                         boss.centerPos + new Vector3(Dice.Between(-x, x), 0, Dice.Between(-z, z)),
                         boss.damageMul_06
@@ -194,7 +199,9 @@ public sealed partial class BossSkillComponent
         m_Enemy.CrossAnimationQueue("Idle");
         if (round_shootEffect != null)
             Theatre.Instance.Play(round_shootEffect, at, m_Enemy.Radius);
-        (direction, length, shots) = (Object.Forward, Vector3.Distance(at, target), 0);
+        direction = Object.Forward;
+        length = Vector3.Distance(at, target);
+        shots = 0;
         After(round_shootBrfore, shoot);
     }
 

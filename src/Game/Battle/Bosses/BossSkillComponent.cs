@@ -73,7 +73,10 @@ public sealed partial class BossSkillComponent : Component, IFurnished
 
     public void InitData(Enemy enemy, BossBehavior boss)
     {
-        (m_Enemy, m_Boss, centerPos, rectangleVec2) = (enemy, boss, boss.centerPos, boss.rectangleVec2);
+        m_Enemy = enemy;
+        m_Boss = boss;
+        centerPos = boss.centerPos;
+        rectangleVec2 = boss.rectangleVec2;
         Calm();
     }
 

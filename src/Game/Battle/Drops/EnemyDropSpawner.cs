@@ -105,9 +105,12 @@ public sealed class EnemyDropSpawner : SceneSingle<EnemyDropSpawner>
     public void CreateExp_Start()
     {
         var stage = ConfigAssetsMgr.Instance._stageConfig.GetInfo(GameInsideData.Instance.curChapterId)!;
-        (bounds_x, bounds_z) = (stage.bounds_x, stage.bounds_z);
+        bounds_x = stage.bounds_x;
+        bounds_z = stage.bounds_z;
         EnemySpawnerMgr.Grid(bounds_x, bounds_z, allCreatePosList);
-        (isCreate, curExpStepTime, collectDistance) = (true, 0, CollectDistance);
+        isCreate = true;
+        curExpStepTime = 0;
+        collectDistance = CollectDistance;
         for (var i = 0; i < startExpNum; i++)
             SpawnerDrop(StartGems, Hero + Dice.Aside(expDistanceVec2_Start.X, expDistanceVec2_Start.Y));
     }

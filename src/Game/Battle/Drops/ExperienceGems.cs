@@ -37,13 +37,16 @@ public sealed class ExperienceGems : IShown
 
     public ExperienceGems()
     {
-        var (items, book) = (ConfigAssetsMgr.Instance._itemConfig, Theatre.Instance.Book);
+        var items = ConfigAssetsMgr.Instance._itemConfig;
+        var book = Theatre.Instance.Book;
         for (var i = 0; i < num.Length; i++)
         {
             var item = items.GetInfo(FirstItem + i)!;
-            (num[i], models[i]) = ((int)item.propValue, book.Models.Get(item.prefabName));
+            num[i] = (int)item.propValue;
+            models[i] = book.Models.Get(item.prefabName);
         }
-        (trail, shine) = (book.Effects.Get("gem_trail"), book.Effects.Get("gem_shine"));
+        trail = book.Effects.Get("gem_trail");
+        shine = book.Effects.Get("gem_shine");
         colours =
         [
             book.Models.Colour("cyan"),
@@ -80,7 +83,9 @@ public sealed class ExperienceGems : IShown
             Array.Resize(ref z, lying * 2);
             Array.Resize(ref kind, lying * 2);
         }
-        (x[lying], z[lying], kind[lying]) = (place.X, place.Z, (byte)(itemId - FirstItem));
+        x[lying] = place.X;
+        z[lying] = place.Z;
+        kind[lying] = (byte)(itemId - FirstItem);
         lying++;
     }
 
@@ -105,7 +110,9 @@ public sealed class ExperienceGems : IShown
         gem.Homing.Begin();
         HopAway(ref gem, hero);
         lying--;
-        (x[i], z[i], kind[i]) = (x[lying], z[lying], kind[lying]);
+        x[i] = x[lying];
+        z[i] = z[lying];
+        kind[i] = kind[lying];
     }
 
     static void HopAway(ref ExperiencePropTrigger gem, Vector3 hero)

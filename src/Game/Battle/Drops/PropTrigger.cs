@@ -79,7 +79,10 @@ public sealed class PropTrigger : Component
     {
         propItemId = itemId;
         realyCollectDistance = EnemyDropSpawner.CollectDistance;
-        (isTrigger, isOver, hop, ground) = (false, false, 0, Object.Position);
+        isTrigger = false;
+        isOver = false;
+        hop = 0;
+        ground = Object.Position;
         homing.Begin();
         Object.LocalScale = new(0.5f);
         Object.Yaw = 165;

@@ -30,7 +30,8 @@ public sealed class Prop_OtherDrop : Component
 
     public void InitData(int itemId)
     {
-        (hop, ground) = (0, Object.Position);
+        hop = 0;
+        ground = Object.Position;
         homing.Begin();
         Object.LocalScale = new(0.5f);
         Object.Yaw = 165;

@@ -17,7 +17,8 @@ public sealed class StageBoxFly : Component
 
     public void InitData(int index)
     {
-        (isMove, slot) = (false, index);
+        isMove = false;
+        slot = index;
         After(Rest, () => isMove = true);
     }
 

@@ -26,8 +26,13 @@ public sealed class SupplyBox : Component, IObjectState
             Layers.Box
         );
 
-    public void InitData(SupplyBoxSpawner.GridPoint point, int id) =>
-        (m_GridPoint, m_ProbabilityId, isTrigger, IsHide) = (point, id, false, false);
+    public void InitData(SupplyBoxSpawner.GridPoint point, int id)
+    {
+        m_GridPoint = point;
+        m_ProbabilityId = id;
+        isTrigger = false;
+        IsHide = false;
+    }
 
     public SupplyBoxSpawner.GridPoint GetPoint() => m_GridPoint;
 

@@ -28,7 +28,9 @@ public sealed class SupplyBoxSpawner : SceneSingle<SupplyBoxSpawner>
     public void InitLimitData()
     {
         var stage = ConfigAssetsMgr.Instance._stageConfig.GetInfo(GameInsideData.Instance.curChapterId)!;
-        (bounds_x, bounds_z, curCountDownTime) = (stage.bounds_x, stage.bounds_z, 0);
+        bounds_x = stage.bounds_x;
+        bounds_z = stage.bounds_z;
+        curCountDownTime = 0;
     }
 
     protected override void Frame()

@@ -14,7 +14,8 @@ public sealed class TreasureHint : ShownComponent
     {
         if (stage is not WorldView { Camera: var camera } || !GameManager.Instance.isPlaying)
             return;
-        var (hero, way) = (Player.Instance.Object.Position, Object.Position - Player.Instance.Object.Position);
+        var hero = Player.Instance.Object.Position;
+        var way = Object.Position - Player.Instance.Object.Position;
         var view = camera.ToView(Object.Position);
         if (view is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 })
             return;
@@ -26,7 +27,8 @@ public sealed class TreasureHint : ShownComponent
             else
                 far = middle;
         var (place, yaw) = (hero + way * near, Vector3.UnitZ.AngleTo(way));
-        var (gold, beat) = (Book.Models.Colour("gold"), MathF.Sin((float)Clock.GameTime * 5));
+        var gold = Book.Models.Colour("gold");
+        var beat = MathF.Sin((float)Clock.GameTime * 5);
         stage.Add(
             new Zone
             {
@@ -41,7 +43,9 @@ public sealed class TreasureHint : ShownComponent
             }
         );
         var pose = Pose.At(place with { Y = 0.3f }, 165);
-        (pose.Scale, pose.Outline, pose.Ink) = (0.75f + 0.05f * beat, Book.Models.Colour("white"), 0.4f);
+        pose.Scale = 0.75f + 0.05f * beat;
+        pose.Outline = Book.Models.Colour("white");
+        pose.Ink = 0.4f;
         stage.Add(Get<Figure>()!.Model, pose);
     }
 

@@ -185,10 +185,19 @@ public sealed partial class Enemy
         TellBossHp();
     }
 
-    public void GetHp(out int curHp, out int total) => (curHp, total) = (realHp, totalHp);
+    public void GetHp(out int curHp, out int total)
+    {
+        curHp = realHp;
+        total = totalHp;
+    }
 
-    public void SetBossShieldRecovery(bool isShield, Action? cb, int mul, string? effect) =>
-        (isShieldRecovery, OnShieldDestroy, shieldDamageMul, shieldHitEffect) = (isShield, cb, mul, effect);
+    public void SetBossShieldRecovery(bool isShield, Action? cb, int mul, string? effect)
+    {
+        isShieldRecovery = isShield;
+        OnShieldDestroy = cb;
+        shieldDamageMul = mul;
+        shieldHitEffect = effect;
+    }
 
     void TellBossHp()
     {

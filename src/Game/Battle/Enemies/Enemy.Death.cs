@@ -46,7 +46,8 @@ public sealed partial class Enemy
         OnDieClick?.Invoke();
 
         m_CapsuleCollider.On = false;
-        (deadFor, diedAt) = (0, at);
+        deadFor = 0;
+        diedAt = at;
         if (thrownBody != null)
             ThrowBody(at);
         slidesTo = at + Way(m_player.Position, at) * (dieRepelFl * repelF);

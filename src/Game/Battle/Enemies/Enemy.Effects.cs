@@ -84,11 +84,20 @@ public sealed partial class Enemy
 
     public void StartRegionHurt(string? effect, float cd, int damage, float repel, int level, float downF)
     {
-        (regionEffect, regionCd, regionDamage, regionRepelF, regionLevel) = (effect, cd, damage, repel, level);
-        (isRegion, regionSlowDown) = (true, downF);
+        regionEffect = effect;
+        regionCd = cd;
+        regionDamage = damage;
+        regionRepelF = repel;
+        regionLevel = level;
+        isRegion = true;
+        regionSlowDown = downF;
     }
 
-    public void EndRegionHurt() => (isRegion, regionSlowDown) = (false, 1);
+    public void EndRegionHurt()
+    {
+        isRegion = false;
+        regionSlowDown = 1;
+    }
 
     // As long as "hurtGo" touches it. A "baseAttack" other than 0 is a pet's power. Called again it keeps its beat.
     public void StartContinueHurt(
@@ -241,13 +250,11 @@ public sealed partial class Enemy
         timerList.Clear();
         EndRegionHurt();
         EndDizzy();
-        (isSpasticity, isParticleTrigger, isSlownDown_Bow, isActiveDamage, isCriticalSpeedDown) = (
-            false,
-            false,
-            false,
-            false,
-            false
-        );
+        isSpasticity = false;
+        isParticleTrigger = false;
+        isSlownDown_Bow = false;
+        isActiveDamage = false;
+        isCriticalSpeedDown = false;
         slownDownSpeed_Bow = activeDamageSpeedF = criticalSpeedF = slownDownSpeed_FullHp = 1;
         Thaw();
     }

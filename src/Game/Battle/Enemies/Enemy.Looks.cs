@@ -29,7 +29,9 @@ public sealed partial class Enemy
     protected override void Enabled()
     {
         base.Enabled();
-        (anim.Dissolve, tint, anim.Glow) = (0, Vector3.One, default);
+        anim.Dissolve = 0;
+        tint = Vector3.One;
+        anim.Glow = default;
     }
 
     void Dress()
@@ -47,7 +49,9 @@ public sealed partial class Enemy
             tintTo =
                 Vector3.One * (m_Type == Enums.EnemyType.Boss ? 1 : Chances.Instance.Looks.Between(0.93f, 1.05f));
         anim.Glow = glowTo = default;
-        (recolour, squashed, deadFor) = (0, float.MaxValue, -1);
+        recolour = 0;
+        squashed = float.MaxValue;
+        deadFor = -1;
         PlayAnimation("Walk", 1);
     }
 
@@ -94,7 +98,11 @@ public sealed partial class Enemy
             Theatre.Instance.Play(effect, Object.Position, MathF.Max(1, Radius * 0.7f));
     }
 
-    void StartSquash(float seconds) => (squashHalf, squashed) = (seconds * 0.5f, 0);
+    void StartSquash(float seconds)
+    {
+        squashHalf = seconds * 0.5f;
+        squashed = 0;
+    }
 
     void Look(float seconds)
     {

@@ -61,41 +61,71 @@ public sealed partial class Enemy
                 && Vector3.DistanceSquared(one.Position, at) is var far
                 && far < least
             )
-                (nearest, least) = (one, far);
+            {
+                nearest = one;
+                least = far;
+            }
         // Never past it.
         return nearest == null
             ? default
             : Way(at, nearest.Position) * MathF.Min(adsorbSpeed * additionalPercent * seconds, MathF.Sqrt(least));
     }
 
-    public void SetSlownDownSpeedF_Bow(float percent, float times) =>
-        (isSlownDown_Bow, slownDownSpeed_Bow, slownDown_Bow_Times) = (true, percent, times);
+    public void SetSlownDownSpeedF_Bow(float percent, float times)
+    {
+        isSlownDown_Bow = true;
+        slownDownSpeed_Bow = percent;
+        slownDown_Bow_Times = times;
+    }
 
-    public void StartActiveDamageSpeedCD(float percent, float times) =>
-        (isActiveDamage, activeDamageSpeedF, activeDamageTimes) = (true, percent, times);
+    public void StartActiveDamageSpeedCD(float percent, float times)
+    {
+        isActiveDamage = true;
+        activeDamageSpeedF = percent;
+        activeDamageTimes = times;
+    }
 
     public void StartCriticalSpeedChange()
     {
         if (Player.Instance.GetIsSlownDownEnemyByCritical)
-            (isCriticalSpeedDown, criticalSpeedF, criticalSpeedDownCD) = (true, 0.7f, 2);
+        {
+            isCriticalSpeedDown = true;
+            criticalSpeedF = 0.7f;
+            criticalSpeedDownCD = 2;
+        }
     }
 
-    public void StartDizzy(float percent, float times, float dizzyDamageMul) =>
-        (isDizzy, dizzySpeedF, dizzyTimes, m_DizzyDamageMul) = (true, percent, times, dizzyDamageMul);
+    public void StartDizzy(float percent, float times, float dizzyDamageMul)
+    {
+        isDizzy = true;
+        dizzySpeedF = percent;
+        dizzyTimes = times;
+        m_DizzyDamageMul = dizzyDamageMul;
+    }
 
-    public void EndDizzy() => (isDizzy, dizzySpeedF) = (false, 1);
+    public void EndDizzy()
+    {
+        isDizzy = false;
+        dizzySpeedF = 1;
+    }
 
     // Bosses do not freeze.
     public void IceBlock(float time, string? effect)
     {
         if (!CanBeHurt || m_Type == Tables.Enums.EnemyType.Boss)
             return;
-        (iceBlockSpeedF, anim.Speed) = (0, 0);
+        iceBlockSpeedF = 0;
+        anim.Speed = 0;
         iceBlockEffect ??= effect;
         StartTimer("IceBlock", time, thaw);
     }
 
-    void Thaw() => (iceBlockSpeedF, anim.Speed, iceBlockEffect) = (1, 1, null);
+    void Thaw()
+    {
+        iceBlockSpeedF = 1;
+        anim.Speed = 1;
+        iceBlockEffect = null;
+    }
 
     // The flash, the knock and the squash of a hit.
     public void StartSpasticity(float repelF)
@@ -117,13 +147,22 @@ public sealed partial class Enemy
         if (isSpasticity && (beAttackSpeed -= seconds * beAttackAcceleration) <= 0)
             isSpasticity = false;
         if (isSlownDown_Bow && (slownDown_Bow_Times -= seconds) <= 0)
-            (isSlownDown_Bow, slownDownSpeed_Bow) = (false, 1);
+        {
+            isSlownDown_Bow = false;
+            slownDownSpeed_Bow = 1;
+        }
         if (isDizzy && (dizzyTimes -= seconds) <= 0)
             EndDizzy();
         if (isActiveDamage && (activeDamageTimes -= seconds) <= 0)
-            (isActiveDamage, activeDamageSpeedF) = (false, 1);
+        {
+            isActiveDamage = false;
+            activeDamageSpeedF = 1;
+        }
         if (isCriticalSpeedDown && (criticalSpeedDownCD -= seconds) <= 0)
-            (isCriticalSpeedDown, criticalSpeedF) = (false, 1);
+        {
+            isCriticalSpeedDown = false;
+            criticalSpeedF = 1;
+        }
         timerList.Run(seconds);
     }
 

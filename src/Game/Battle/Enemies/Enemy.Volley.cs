@@ -39,7 +39,9 @@ public sealed partial class Enemy
             )
                 return;
             m_State = EnemyState.Attack;
-            (attactCd, shootCd, comobNum) = (0, -aimTime, shootNumber);
+            attactCd = 0;
+            shootCd = -aimTime;
+            comobNum = shootNumber;
             Object.LookAt(hero);
             SoundSys.Instance.PlayerSoundEffect("spit", 1);
         }

@@ -67,7 +67,8 @@ public sealed partial class Enemy : ShownComponent, IObjectState
         Enums.StageType stageType
     )
     {
-        (m_EnemyId, spawnerType) = (_enemyId, type);
+        m_EnemyId = _enemyId;
+        spawnerType = type;
         m_EnemyInfo = ConfigAssetsMgr.Instance._enemyConfig.GetInfo(_enemyId)!;
         m_Type = m_EnemyInfo.type;
         var hero = Player.Instance;
@@ -83,12 +84,15 @@ public sealed partial class Enemy : ShownComponent, IObjectState
             boss.m_runSpeed = m_runSpeed;
 
         m_player = hero.Object;
-        (moveId, curBehaviourKeepTime) = (0, moveList[0].interival);
+        moveId = 0;
+        curBehaviourKeepTime = moveList[0].interival;
         m_State = EnemyState.Run;
         Object.LookAt(m_player.Position);
         ResetEffects();
         SetSize(1);
-        (attactCd, collisionCd, isAttackCd) = (fireInterval, 0, false);
+        attactCd = fireInterval;
+        collisionCd = 0;
+        isAttackCd = false;
         m_CapsuleCollider.On = true;
         Dress();
         SetBossShieldRecovery(false, null, 1, null);
@@ -144,7 +148,10 @@ public sealed partial class Enemy : ShownComponent, IObjectState
         {
             collisionCd += seconds;
             if (collisionCd >= collisionInterival)
-                (collisionCd, isAttackCd) = (0, false);
+            {
+                collisionCd = 0;
+                isAttackCd = false;
+            }
         }
         else if (!IsHide && Vector3.DistanceSquared(Object.Position, m_player.Position) <= damageColliderRadius)
         {

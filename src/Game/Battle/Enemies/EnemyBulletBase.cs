@@ -26,7 +26,10 @@ public abstract class EnemyBulletBase : Body, IFurnished
     public virtual void InitData(int attPower, Vector3 center, Vector2 bound, Enemy enemy)
     {
         attackPower = isCanFiveHurt ? attPower * Hero.GetEnemyBullletHurtMul : attPower;
-        (m_Center, m_Bound, m_Enemy, isDie) = (center, bound, enemy, false);
+        m_Center = center;
+        m_Bound = bound;
+        m_Enemy = enemy;
+        isDie = false;
     }
 
     protected virtual void UpdateBase() { }
@@ -151,7 +154,9 @@ public sealed class EnemyBullet_Poison : EnemyBulletBase
     public override void InitData(int attPower, Vector3 center, Vector2 bound, Enemy enemy)
     {
         base.InitData(attPower, center, bound, enemy);
-        (curHurtTime, curLifteTime, isHurt) = (interivalTime - armTime, 0, armTime <= 0);
+        curHurtTime = interivalTime - armTime;
+        curLifteTime = 0;
+        isHurt = armTime <= 0;
     }
 
     protected override void UpdateBase()
@@ -161,7 +166,8 @@ public sealed class EnemyBullet_Poison : EnemyBulletBase
         else if (IsHeroWithin(radius))
         {
             HurtHero(damagePercent);
-            (isHurt, curHurtTime) = (false, 0);
+            isHurt = false;
+            curHurtTime = 0;
         }
         curLifteTime += Clock.Delta;
         if (curLifteTime >= liftTime)

@@ -43,10 +43,8 @@ public sealed class RagdollControl : Component
             Vector3.Normalize(aim - Player.Instance.Object.Position)
             * (Dice.Between(flySpeedClamp.X, flySpeedClamp.Y) * percent);
         gravity = speedVec.Y / interalMoveTime * 2;
-        (randomSpeedX, randomSpeedY) = (
-            Dice.Between(rotationXSpeedMin, rotationXSpeedMax),
-            Dice.Between(rotationYSpeedMin, rotationYSpeedMax)
-        );
+        randomSpeedX = Dice.Between(rotationXSpeedMin, rotationXSpeedMax);
+        randomSpeedY = Dice.Between(rotationYSpeedMin, rotationYSpeedMax);
     }
 
     protected override void Frame()

@@ -11,7 +11,8 @@ public sealed class FireTrail : BurningTrail
 
     public override void Clear()
     {
-        (isFireTrail, isDoubleFireHurt) = (false, false);
+        isFireTrail = false;
+        isDoubleFireHurt = false;
         base.Clear();
     }
 

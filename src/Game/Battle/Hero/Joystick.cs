@@ -51,7 +51,10 @@ public sealed class Joystick : SceneSingle<Joystick>
     {
         if (ui.WentDown && ui.Pressed == null)
         {
-            (isHeld, middle, tip, direction) = (true, ui.Point, ui.Point, default);
+            isHeld = true;
+            middle = ui.Point;
+            tip = ui.Point;
+            direction = default;
             ShowHide(true);
         }
         else if (isHeld && ui.IsDown)
@@ -75,7 +78,8 @@ public sealed class Joystick : SceneSingle<Joystick>
 
     void Release()
     {
-        (isHeld, direction) = (false, default);
+        isHeld = false;
+        direction = default;
         ShowHide(false);
     }
 
@@ -91,7 +95,8 @@ public sealed class Joystick : SceneSingle<Joystick>
     {
         if (!isHeld || center == null || knob == null)
             return;
-        (center.Position, knob.Position) = (new(middle, 0), new(tip, 0));
+        center.Position = new(middle, 0);
+        knob.Position = new(tip, 0);
     }
 
     // A held stick walks, even before it points anywhere.

@@ -140,7 +140,8 @@ public sealed partial class Player
                 isDamageUpOnCrivit = true;
                 break;
             case 6066:
-                (GetIsSlownDownEnemyByCritical, s.critical) = (true, s.critical + 10);
+                GetIsSlownDownEnemyByCritical = true;
+                s.critical = s.critical + 10;
                 break;
             case 6067:
                 s.seckill += 1.5f;
@@ -260,14 +261,13 @@ public sealed partial class Player
     void InitMainTalentData(bool isResume)
     {
         mainTalentList = Account.GetMainTalentTypeList();
-        (isOpenUnyielding, isTenMultipleDamage, isHpUpByAddAttribute, isDamageUpByAddWeapon, isDamageUpByBossComing) = (
-            false,
-            false,
-            false,
-            false,
-            false
-        );
-        (bountyHunter_Gold, bountyHunter_Exp) = (0, 0);
+        isOpenUnyielding = false;
+        isTenMultipleDamage = false;
+        isHpUpByAddAttribute = false;
+        isDamageUpByAddWeapon = false;
+        isDamageUpByBossComing = false;
+        bountyHunter_Gold = 0;
+        bountyHunter_Exp = 0;
         foreach (var type in mainTalentList)
             switch (type)
             {

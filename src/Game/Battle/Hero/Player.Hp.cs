@@ -54,7 +54,8 @@ public sealed partial class Player
         }
         if (enemy != null)
             StrikeBack(enemy);
-        (isLightning, totalLightningTime) = (true, FlashSeconds);
+        isLightning = true;
+        totalLightningTime = FlashSeconds;
         SetMaterial(Enums.PlayerMaterialType.Lighting);
         SDKControl.Instance.Vibration();
         SoundSys.Instance.PlaySoundByType(SoundType.PlayerHit);
@@ -195,7 +196,8 @@ public sealed partial class Player
         if (isPoison)
             return;
         CutHp(attack, enemy, isFar);
-        (isPoison, poisonTime) = (true, Clock.GameTime + poisonCd);
+        isPoison = true;
+        poisonTime = Clock.GameTime + poisonCd;
     }
 
     void PoisonLock()
@@ -273,7 +275,8 @@ public sealed partial class Player
     public void StartInvincible(float times)
     {
         invincibleTime = isInvincible ? MathF.Max(invincibleTime, times) : times;
-        (isLightning, isInvincible) = (false, true);
+        isLightning = false;
+        isInvincible = true;
         SetMaterial(Enums.PlayerMaterialType.Invincible);
     }
 

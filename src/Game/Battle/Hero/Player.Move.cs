@@ -51,7 +51,12 @@ public sealed partial class Player
             Object.Position = held;
     }
 
-    public void BeAttackByEnemy(Vector3 dir) => (beAttackVelocity, isBeAttack, curBeAttackTime) = (dir.Flat(), true, 0);
+    public void BeAttackByEnemy(Vector3 dir)
+    {
+        beAttackVelocity = dir.Flat();
+        isBeAttack = true;
+        curBeAttackTime = 0;
+    }
 
     void KnockBack()
     {

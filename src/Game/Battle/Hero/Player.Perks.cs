@@ -71,24 +71,56 @@ public sealed partial class Player
 
     void ResetPerks()
     {
-        (isHolyShield, enemyKillNum, beHurtNum, hpLossStatistics) = (false, 0, 0, 0);
-        (isBossOrEliteHurt, bossOrEliteHurtTime, isIdleRecovery, curIdleRecoveryTime) = (false, 0, false, 0);
-        (isPsychokinesis, isBoomPsychokinesis) = (false, false);
-        (curPsychokinesisTime, curBoomPsychokinesisTime, curPsychokinesisRecoveryHp) = (0, 0, 0);
-        (isFullHpSlownDown, slownDownTimes) = (false, 0);
+        isHolyShield = false;
+        enemyKillNum = 0;
+        beHurtNum = 0;
+        hpLossStatistics = 0;
+        isBossOrEliteHurt = false;
+        bossOrEliteHurtTime = 0;
+        isIdleRecovery = false;
+        curIdleRecoveryTime = 0;
+        isPsychokinesis = false;
+        isBoomPsychokinesis = false;
+        curPsychokinesisTime = 0;
+        curBoomPsychokinesisTime = 0;
+        curPsychokinesisRecoveryHp = 0;
+        isFullHpSlownDown = false;
+        slownDownTimes = 0;
         isKillEnemyPowerUp = false;
         killEnemyFloatList.Clear();
-        (isPowerUpByLevelCd, curPowerUpLevelUpTime, powerUpByLevelUpTime) = (false, 0, 5);
-        (isBeHurtSpeedUp, curBeHurtSpeedUpTime) = (false, 0);
-        (isLongTimeNotAddExp, activeAddExpTime) = (false, IdleSeconds);
-        (isThirtyPercentRecovery, isRecoverHpByHalf, isCDAddCountDown) = (false, false, false);
-        (thirtyPercentRecoveryTime, recoverHpByHalfTime, baseRecoveryTime, entryRecoveryTime) = (0, 0, 0, 0);
-        (farDamageDownPercent, isDamageUpOnCrivit, isIceBoomCd, isDeathPossession) = (0, false, false, false);
-        (isSelectTwiceSkill, isOpenSuckBlood, suckBloodPercent, isEnemyStrengWithHp) = (false, false, 0, false);
-        (GetFullHpEnemyDamagePer, GetHalfHpEnemyAdditionalDamage, GetEnemyBullletHurtMul) = (1, 0, 1);
-        (GetIsTenPercentExecute, GetIsTwentyPercentExecute, GetIsSlownDownEnemyByCritical) = (false, false, false);
-        (GetIsAdditionalDeductionsHp, GetIsDoubleEnemyHp, GetIsEnemyCantBeatBack) = (false, false, false);
-        (isShootChangeSheep, isShootSheepComb) = (false, false);
+        isPowerUpByLevelCd = false;
+        curPowerUpLevelUpTime = 0;
+        powerUpByLevelUpTime = 5;
+        isBeHurtSpeedUp = false;
+        curBeHurtSpeedUpTime = 0;
+        isLongTimeNotAddExp = false;
+        activeAddExpTime = IdleSeconds;
+        isThirtyPercentRecovery = false;
+        isRecoverHpByHalf = false;
+        isCDAddCountDown = false;
+        thirtyPercentRecoveryTime = 0;
+        recoverHpByHalfTime = 0;
+        baseRecoveryTime = 0;
+        entryRecoveryTime = 0;
+        farDamageDownPercent = 0;
+        isDamageUpOnCrivit = false;
+        isIceBoomCd = false;
+        isDeathPossession = false;
+        isSelectTwiceSkill = false;
+        isOpenSuckBlood = false;
+        suckBloodPercent = 0;
+        isEnemyStrengWithHp = false;
+        GetFullHpEnemyDamagePer = 1;
+        GetHalfHpEnemyAdditionalDamage = 0;
+        GetEnemyBullletHurtMul = 1;
+        GetIsTenPercentExecute = false;
+        GetIsTwentyPercentExecute = false;
+        GetIsSlownDownEnemyByCritical = false;
+        GetIsAdditionalDeductionsHp = false;
+        GetIsDoubleEnemyHp = false;
+        GetIsEnemyCantBeatBack = false;
+        isShootChangeSheep = false;
+        isShootSheepComb = false;
         trail.Clear();
     }
 
@@ -110,22 +142,33 @@ public sealed partial class Player
             enemy.EnemyHit(300, Place, null, 40, 1, 0);
         if (enemy.m_Type is not (Enums.EnemyType.Boss or Enums.EnemyType.Special))
             return;
-        (isBossOrEliteHurt, bossOrEliteHurtTime) = (true, 0);
+        isBossOrEliteHurt = true;
+        bossOrEliteHurtTime = 0;
         if (Has(6014))
-            (m_Struct.powerUp_BossOrEliteHurt, m_Struct.speedUp_BossOrEliteHurt) = (0.2f, 0.15f);
+        {
+            m_Struct.powerUp_BossOrEliteHurt = 0.2f;
+            m_Struct.speedUp_BossOrEliteHurt = 0.15f;
+        }
     }
 
     void EliteHurt()
     {
         if (Ends(ref isBossOrEliteHurt, ref bossOrEliteHurtTime, 5))
-            (m_Struct.powerUp_BossOrEliteHurt, m_Struct.speedUp_BossOrEliteHurt) = (0, 0);
+        {
+            m_Struct.powerUp_BossOrEliteHurt = 0;
+            m_Struct.speedUp_BossOrEliteHurt = 0;
+        }
     }
 
     // "share" is the HP that the hit left, even when the hero was saved from it.
     void AfterHit(float share)
     {
         if (Has(6049))
-            (isBeHurtSpeedUp, curBeHurtSpeedUpTime, m_Struct.speedUp_BeHurt) = (true, 0, 5);
+        {
+            isBeHurtSpeedUp = true;
+            curBeHurtSpeedUpTime = 0;
+            m_Struct.speedUp_BeHurt = 5;
+        }
         if (Has(6053) && ++beHurtNum >= 2)
         {
             beHurtNum = 0;
@@ -159,7 +202,8 @@ public sealed partial class Player
 
     void StartCoolDownBonus()
     {
-        (isCDAddCountDown, curCDAddCountDownTime) = (true, 0);
+        isCDAddCountDown = true;
+        curCDAddCountDownTime = 0;
         WeaponSkillManager.Instance.AddCdReduction_RecoveryHp(0.2f);
     }
 
@@ -176,7 +220,8 @@ public sealed partial class Player
             m_Struct.powerUp_IceBoomTime = 0.2f;
         if (isIceBoomCd)
             return;
-        (isIceBoomCd, iceBoomCdTime) = (true, 60);
+        isIceBoomCd = true;
+        iceBoomCdTime = 60;
         IceReady.Hide();
         Theatre.Play("freeze", Place, 22, important: true);
         SoundSys.Instance.PlayerSoundEffect("iceblock", 1);
@@ -205,7 +250,8 @@ public sealed partial class Player
         isHolyShield = false;
         Shield.Hide();
         Theatre.Play("shield_break", Place, important: true);
-        (m_Struct.speedUp_ShieldKeep, m_Struct.powerUp_ShieldShow) = (0, 0);
+        m_Struct.speedUp_ShieldKeep = 0;
+        m_Struct.powerUp_ShieldShow = 0;
         if (Has(6008))
             StartInvincible(1);
         if (Has(6010))
@@ -260,7 +306,8 @@ public sealed partial class Player
 
     public void StartRecoveryHpByIdle()
     {
-        (isIdleRecovery, curIdleRecoveryTime) = (true, 0);
+        isIdleRecovery = true;
+        curIdleRecoveryTime = 0;
         m_Struct.powerUp_PlayerMove = 0;
     }
 
@@ -387,7 +434,12 @@ public sealed partial class Player
 
     // ---- levels, bosses, crates, the sickle
 
-    void StartLevelUpBonus() => (isPowerUpByLevelCd, curPowerUpLevelUpTime, m_Struct.powerUp_LevelUp) = (true, 0, 0.5f);
+    void StartLevelUpBonus()
+    {
+        isPowerUpByLevelCd = true;
+        curPowerUpLevelUpTime = 0;
+        m_Struct.powerUp_LevelUp = 0.5f;
+    }
 
     void LevelUpBonus()
     {
@@ -419,8 +471,10 @@ public sealed partial class Player
     {
         if (!Has(6077) || Dice.Between(0f, 100f) >= 0.3f)
             return;
-        (isDeathPossession, deathPossessionCd) = (true, 5);
-        (m_Struct.powerUp_DeathPossession, m_Struct.speedUp_DeathPossession) = (1, 0.2f);
+        isDeathPossession = true;
+        deathPossessionCd = 5;
+        m_Struct.powerUp_DeathPossession = 1;
+        m_Struct.speedUp_DeathPossession = 0.2f;
         Possession.Show();
     }
 
@@ -429,7 +483,8 @@ public sealed partial class Player
         if (!isDeathPossession || (deathPossessionCd -= Clock.Delta) > 0)
             return;
         isDeathPossession = false;
-        (m_Struct.powerUp_DeathPossession, m_Struct.speedUp_DeathPossession) = (0, 0);
+        m_Struct.powerUp_DeathPossession = 0;
+        m_Struct.speedUp_DeathPossession = 0;
         Possession.Hide();
     }
 

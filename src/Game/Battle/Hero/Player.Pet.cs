@@ -19,8 +19,12 @@ public sealed partial class Player
     void InitPetSkillData()
     {
         petSkillList = PetDataMgr.Instance.GetFightingPetSkillList();
-        (orangeExpDropPro, oneGoldDropPro, petSkillReviveProbility, selectSkillAgainPro) = (0, 0, 0, 0);
-        (isForgetMeState, isPetSkillRecovery) = (false, false);
+        orangeExpDropPro = 0;
+        oneGoldDropPro = 0;
+        petSkillReviveProbility = 0;
+        selectSkillAgainPro = 0;
+        isForgetMeState = false;
+        isPetSkillRecovery = false;
         if (m_Pet is { } pet)
         {
             foreach (var id in petSkillList)
@@ -73,22 +77,28 @@ public sealed partial class Player
                 selectSkillAgainPro = value;
                 break;
             case 12:
-                (w.gunDizznessPro, w.gunDizznessTimes) = (value, 2);
+                w.gunDizznessPro = value;
+                w.gunDizznessTimes = 2;
                 break;
             case 13:
-                (w.bibleBleedPro, w.bibleBleedTimes) = (value, 2);
+                w.bibleBleedPro = value;
+                w.bibleBleedTimes = 2;
                 break;
             case 14:
-                (w.crossSlownDownPro, w.crossSlownDownTimes) = (value, 2);
+                w.crossSlownDownPro = value;
+                w.crossSlownDownTimes = 2;
                 break;
             case 15:
-                (w.club_shockPro, w.club_shockDamage) = (value, pet.lv * 5);
+                w.club_shockPro = value;
+                w.club_shockDamage = pet.lv * 5;
                 break;
             case 16:
-                (w.sickle_harvestPro, w.sickle_harvestDamage) = (value, pet.lv * 5);
+                w.sickle_harvestPro = value;
+                w.sickle_harvestDamage = pet.lv * 5;
                 break;
             case 17:
-                (w.bow_CritialPro, w.bow_CritialDamageNum) = (10, value);
+                w.bow_CritialPro = 10;
+                w.bow_CritialDamageNum = value;
                 break;
         }
     }

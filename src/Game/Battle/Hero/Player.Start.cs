@@ -16,12 +16,15 @@ public sealed partial class Player
     public void InitData()
     {
         Prepare();
-        (curLevel, curExperienceValue, isDie) = (1, 0, false);
+        curLevel = 1;
+        curExperienceValue = 0;
+        isDie = false;
         nextLevelUpExperienceValue = Need(curLevel);
         PrepareOthers();
         After(StartWeaponDelay, TakeStartWeapon);
         ReadAccount(isResume: false);
-        (normalReviveNum, petSkillReviveNum) = (0, 0);
+        normalReviveNum = 0;
+        petSkillReviveNum = 0;
         CreatePetMode();
         ReportFirstFight();
     }
@@ -30,19 +33,15 @@ public sealed partial class Player
     public void ParseInsideData(GameInsideData.PlayerInsideData data)
     {
         Prepare();
-        (curLevel, curExperienceValue, nextLevelUpExperienceValue, isDie) = (
-            data.roleLevel,
-            data.roleExp,
-            data.nextRoleExp,
-            data.isDie
-        );
+        curLevel = data.roleLevel;
+        curExperienceValue = data.roleExp;
+        nextLevelUpExperienceValue = data.nextRoleExp;
+        isDie = data.isDie;
         PrepareOthers();
         ReadAccount(isResume: true);
-        (normalReviveNum, reviveNum, petSkillReviveNum) = (
-            data.normalReviveNum,
-            data.eqReviveNum,
-            data.petSkillReviveNum
-        );
+        normalReviveNum = data.normalReviveNum;
+        reviveNum = data.eqReviveNum;
+        petSkillReviveNum = data.petSkillReviveNum;
         m_Struct.curHp = data.curHp;
         ShowHp();
         After(0.1f, () => Screens.RefreshLevel?.Invoke(curLevel));
@@ -51,18 +50,14 @@ public sealed partial class Player
 
     public void RecordInsideData(ref GameInsideData.PlayerInsideData data)
     {
-        (data.roleLevel, data.roleExp, data.nextRoleExp, data.curHp) = (
-            curLevel,
-            curExperienceValue,
-            nextLevelUpExperienceValue,
-            (int)MathF.Round(m_Struct.curHp)
-        );
-        (data.normalReviveNum, data.eqReviveNum, data.petSkillReviveNum, data.isDie) = (
-            normalReviveNum,
-            reviveNum,
-            petSkillReviveNum,
-            isDie
-        );
+        data.roleLevel = curLevel;
+        data.roleExp = curExperienceValue;
+        data.nextRoleExp = nextLevelUpExperienceValue;
+        data.curHp = (int)MathF.Round(m_Struct.curHp);
+        data.normalReviveNum = normalReviveNum;
+        data.eqReviveNum = reviveNum;
+        data.petSkillReviveNum = petSkillReviveNum;
+        data.isDie = isDie;
     }
 
     void Prepare()
@@ -74,7 +69,10 @@ public sealed partial class Player
         Object.Position = default;
         Object.Yaw = 180;
         direction = default;
-        (isLightning, isInvincible, isPoison, isBeAttack) = (false, false, false, false);
+        isLightning = false;
+        isInvincible = false;
+        isPoison = false;
+        isBeAttack = false;
         SetMaterial(Enums.PlayerMaterialType.Normal);
         beVortexList.Clear();
         timerList.Clear();
@@ -143,7 +141,9 @@ public sealed partial class Player
         )
             return;
         var model = template.Clone(modeParent);
-        (model.LocalPosition, model.LocalRotation, model.LocalScale) = (default, Quaternion.Identity, Vector3.One);
+        model.LocalPosition = default;
+        model.LocalRotation = Quaternion.Identity;
+        model.LocalScale = Vector3.One;
         model.Show();
         skinMode = model.Get<HeroSkinMode>();
         if (Account.heroDic.TryGetValue(Account.curHeroId, out var owned))
@@ -177,7 +177,8 @@ public sealed partial class Player
         if (fought.Count < run.curChapterId || fought[run.curChapterId - 1])
             return;
         fought[run.curChapterId - 1] = true;
-        (stageId, fightTime) = (run.curChapterId, 0);
+        stageId = run.curChapterId;
+        fightTime = 0;
         Report();
 
         void Report()

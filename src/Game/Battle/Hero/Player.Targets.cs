@@ -42,7 +42,10 @@ public sealed partial class Player
         var least = float.MaxValue;
         foreach (var target in Queue(queueId))
             if (Vector3.DistanceSquared(target.Position, Place) is var d && d < least)
-                (nearest, least) = (target, d);
+            {
+                nearest = target;
+                least = d;
+            }
         return nearest;
     }
 

@@ -45,9 +45,13 @@ public sealed partial class Player : SceneSingle<Player>
         body = Add<Collider>().Disc(colliderRadius);
         modeParent = new SceneObject("modeParent", Object);
         Ring = Look("hero_ring", 1);
-        (Shield, MindShield) = (Look("shield", 1), Look("shield", 1.25f, "lav"));
-        (Sprinting, Magnet, Possession) = (Look("sprinting", 1.2f), Look("magnet", 12), Look("surge", 1.6f));
-        (IceReady, ForgetMe) = (Look("frostbite", 1), Look("stunned", 5, "petal"));
+        Shield = Look("shield", 1);
+        MindShield = Look("shield", 1.25f, "lav");
+        Sprinting = Look("sprinting", 1.2f);
+        Magnet = Look("magnet", 12);
+        Possession = Look("surge", 1.6f);
+        IceReady = Look("frostbite", 1);
+        ForgetMe = Look("stunned", 5, "petal");
         Flamethrower = Prop_Flames.Build(Object);
         trail = Add<FireTrail>();
         Ring.Hide();

@@ -20,8 +20,10 @@ public sealed class BoxBounds : Component
     {
         float x = bounds_x * 0.5f,
             z = bounds_z * 0.5f;
-        (leftTrans.LocalPosition, rightTrans.LocalPosition) = (new(-x, 0, 0), new(x, 0, 0));
-        (forwardTrans.LocalPosition, backTrans.LocalPosition) = (new(0, 0, z), new(0, 0, -z));
+        leftTrans.LocalPosition = new(-x, 0, 0);
+        rightTrans.LocalPosition = new(x, 0, 0);
+        forwardTrans.LocalPosition = new(0, 0, z);
+        backTrans.LocalPosition = new(0, 0, -z);
     }
 }
 

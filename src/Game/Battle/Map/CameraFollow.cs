@@ -44,13 +44,18 @@ public sealed class CameraFollow : SceneSingle<CameraFollow>
     public void InitData(int chapterId, Enums.StageType type)
     {
         Tween.KillAll(Object);
-        (isChangeSize, cameraSize, isIgnorePlayMove, velocity, shake) = (false, 1, false, default, 0);
+        isChangeSize = false;
+        cameraSize = 1;
+        isIgnorePlayMove = false;
+        velocity = default;
+        shake = 0;
         fog = targetFog = fogNear;
         var stages = ConfigAssetsMgr.Instance;
         var stage = (type == Enums.StageType.DailyChallenge ? stages._dailyStageConfig : stages._stageConfig).GetInfo(
             chapterId
         )!;
-        (limit_x, limit_z) = (stage.bounds_x, stage.bounds_z);
+        limit_x = stage.bounds_x;
+        limit_z = stage.bounds_z;
         View.FogColour = ColourOf(stage.fogColor);
         Object.Position = Clamped(default);
         Look();
@@ -124,15 +129,20 @@ public sealed class CameraFollow : SceneSingle<CameraFollow>
     {
         var at = Object.Position;
         var back = at.Y * distance / height;
-        (Eye.Height, Eye.Distance, Eye.Focus) = (at.Y, back, new(at.X, 0, at.Z + back));
+        Eye.Height = at.Y;
+        Eye.Distance = back;
+        Eye.Focus = new(at.X, 0, at.Z + back);
         var (view, far) = (View, Eye.Focus);
         if (shake > 0)
         {
             var dice = Chances.Instance.Looks;
             far += new Vector3(dice.Between(-1f, 1f), 0, dice.Between(-1f, 1f)) * (shake * shake);
         }
-        (view.Camera.Height, view.Camera.Distance, view.Camera.Focus) = (Eye.Height, Eye.Distance, far);
-        (view.FogStart, view.FogEnd) = (fog.X, fog.Y);
+        view.Camera.Height = Eye.Height;
+        view.Camera.Distance = Eye.Distance;
+        view.Camera.Focus = far;
+        view.FogStart = fog.X;
+        view.FogEnd = fog.Y;
     }
 
     // For the eyes only. 1 is a heavy blow.
@@ -157,7 +167,8 @@ public sealed class CameraFollow : SceneSingle<CameraFollow>
             .Real()
             .Then(() =>
             {
-                (isIgnorePlayMove, velocity) = (false, default);
+                isIgnorePlayMove = false;
+                velocity = default;
                 PlayerDataMgr.Instance.OnControlJoyStickAction.Raise(false);
             });
     }

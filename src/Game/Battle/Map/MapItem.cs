@@ -50,7 +50,11 @@ public sealed class MapItem : Component
 
     protected override void Created() => obstacles = [.. ObstacleRoot.Children.Select(thing => thing.Get<Figure>()!)];
 
-    public void SetVector(int x, int y) => (vector_X, vector_Y) = (x, y);
+    public void SetVector(int x, int y)
+    {
+        vector_X = x;
+        vector_Y = y;
+    }
 
     protected override void Enabled()
     {
@@ -84,7 +88,8 @@ public sealed class MapItem : Component
             ObstacleRoot.Show();
         else
             SetSolid(false);
-        var (from, to) = (obstacles.Length > 0 ? obstacles[0].Dissolve : 0, flag ? 0f : 1);
+        var from = obstacles.Length > 0 ? obstacles[0].Dissolve : 0;
+        var to = flag ? 0f : 1;
         if (from == to)
             return;
         fade = Tween

@@ -46,7 +46,9 @@ public sealed class SceneMapControl : SceneSingle<SceneMapControl>
         stripBoundsList.Clear();
         box?.Destroy();
         box = null;
-        var (x, z, fence) = (stageInfo.bounds_x, stageInfo.bounds_z, Theatre.Instance.View.Land.Fence);
+        var x = stageInfo.bounds_x;
+        var z = stageInfo.bounds_z;
+        var fence = Theatre.Instance.View.Land.Fence;
         if (x > 0 && z > 0)
         {
             box = new SceneObject("Bounds", Object);

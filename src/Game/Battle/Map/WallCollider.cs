@@ -34,7 +34,8 @@ public sealed class WallCollider : Body
     {
         if (isCd)
             return;
-        (isCd, curCd) = (true, 0);
+        isCd = true;
+        curCd = 0;
         Player.Instance.CutHp(attackPower, null, false);
     }
 

@@ -61,7 +61,8 @@ public sealed class PetBehaviour : SceneSingle<PetBehaviour>
     {
         targetTrans = hero;
         m_MoveState = new() { isMove = true };
-        (attackTrans, isReleasing) = (null, false);
+        attackTrans = null;
+        isReleasing = false;
         curSkillType = Enums.PetSkillType.FireColumn;
         Object.Rotation = hero.Rotation;
         Object.Position = hero.Position + new Vector3(distance, height, 0);
@@ -91,11 +92,9 @@ public sealed class PetBehaviour : SceneSingle<PetBehaviour>
             return;
         var model = template.Clone(Object);
         // How high each one flies, its model knows itself.
-        (model.LocalPosition, model.LocalRotation, model.LocalScale) = (
-            new(0, -height, 0),
-            Quaternion.Identity,
-            Vector3.One
-        );
+        model.LocalPosition = new(0, -height, 0);
+        model.LocalRotation = Quaternion.Identity;
+        model.LocalScale = Vector3.One;
         model.Show();
         m_PetMode = model.Get<PetSkinMode>();
         m_PetMode?.m_anim.HullColour = Theatre.Instance.Book.Models.Colour("cobalt"); // or the crowd swallows it
@@ -152,7 +151,9 @@ public sealed class PetBehaviour : SceneSingle<PetBehaviour>
     // An attack begins. When the model has played it, everything goes on as before; only the beam keeps its hold.
     public void SetSkillReleaseFactor(int moveType, int rotateType, Vector3 targetPos, Enums.PetSkillType skillType)
     {
-        (m_MoveState.moveType, m_MoveState.rotateType, curSkillType) = (moveType, rotateType, skillType);
+        m_MoveState.moveType = moveType;
+        m_MoveState.rotateType = rotateType;
+        curSkillType = skillType;
         if (rotateType == 1)
             PetModeLookAt(targetPos);
         isReleasing = true;
@@ -161,7 +162,8 @@ public sealed class PetBehaviour : SceneSingle<PetBehaviour>
 
     void Released()
     {
-        (m_MoveState.moveType, isReleasing) = (0, false);
+        m_MoveState.moveType = 0;
+        isReleasing = false;
         if (curSkillType != Enums.PetSkillType.WrongLocked)
             m_MoveState.rotateType = 0;
         Rest();
@@ -169,7 +171,8 @@ public sealed class PetBehaviour : SceneSingle<PetBehaviour>
 
     public void SetRotateType(int rotateType)
     {
-        (m_MoveState.rotateType, attackTrans) = (rotateType, null);
+        m_MoveState.rotateType = rotateType;
+        attackTrans = null;
         Rest();
     }
 
@@ -188,7 +191,10 @@ public sealed class PetBehaviour : SceneSingle<PetBehaviour>
         var least = float.MaxValue;
         foreach (var enemy in EnemySpawnerMgr.Instance.GetRadiusEnemyList(Object.Position, radius))
             if (Vector3.DistanceSquared(enemy.Object.Position, Object.Position) is var d && d < least)
-                (nearest, least) = (enemy.Object, d);
+            {
+                nearest = enemy.Object;
+                least = d;
+            }
         return nearest;
     }
 }

@@ -16,7 +16,8 @@ public sealed class PetFollow : Component
 
     public void InitPetData(SceneObject target)
     {
-        (targetTrans, isMove) = (target, true);
+        targetTrans = target;
+        isMove = true;
         Object.Rotation = target.Rotation;
         Object.Position = target.Position + new Vector3(distance, height, 0);
         Get<PetFlash>()?.HideEffect();

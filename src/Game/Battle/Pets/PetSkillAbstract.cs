@@ -17,7 +17,8 @@ public abstract class PetSkillAbstract(Enums.PetSkillType type) : Component
 
     public virtual void InitData()
     {
-        (cd, m_AtkInfo) = (0, null);
+        cd = 0;
+        m_AtkInfo = null;
         var config = ConfigAssetsMgr.Instance;
         if (PetDataMgr.Instance.GetFightingPet() is not { } pet || config._petConfig.GetInfo(pet.petId) is not { } row)
             return;
@@ -52,7 +53,8 @@ public abstract class PetSkillThrow(Enums.PetSkillType type) : PetSkillAbstract(
         cd += Clock.Delta;
         if (cd < m_AtkInfo.cd || FindTarget() is not { } found)
             return;
-        (cd, target) = (0, found);
+        cd = 0;
+        target = found;
         Follow();
         Release(targetPos);
         After(attackWaitTime, shoot ??= Shoot);
@@ -93,7 +95,8 @@ public struct PetPower
 
     public PetPower(PetAtkSkillInfo info, int basePower)
     {
-        (this.info, baseAttackPower) = (info, basePower);
+        this.info = info;
+        baseAttackPower = basePower;
         Refresh();
     }
 

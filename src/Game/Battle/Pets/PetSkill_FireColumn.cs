@@ -56,7 +56,9 @@ public sealed class Bullet_FireColumn : HoldBullet
 
     public void InitData(PetAtkSkillInfo info, int basePower)
     {
-        (m_AtkInfo, power, m_KeepTime) = (info, new(info, basePower), info.duration);
+        m_AtkInfo = info;
+        power = new(info, basePower);
+        m_KeepTime = info.duration;
         Burn(false);
         After(
             beforeTime,

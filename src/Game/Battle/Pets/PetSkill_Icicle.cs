@@ -52,7 +52,9 @@ public sealed class Bullet_Icicle : AbstractBullet
 
     public void InitData(PetAtkSkillInfo info, int basePower)
     {
-        (m_AtkInfo, power, penetrateNum) = (info, new(info, basePower), info.penetrate);
+        m_AtkInfo = info;
+        power = new(info, basePower);
+        penetrateNum = info.penetrate;
         Get<PoolObject>()!.SetTime(info.duration);
     }
 

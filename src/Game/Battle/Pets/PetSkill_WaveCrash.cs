@@ -35,8 +35,11 @@ public sealed class Bullet_WaveCrash : AbstractBullet
 
     public void InitData(PetAtkSkillInfo info, int basePower)
     {
-        (m_AtkInfo, power, cd) = (info, new(info, basePower), 0);
-        (hitEffect, hitClip) = ("hit_water", "surge.hit");
+        m_AtkInfo = info;
+        power = new(info, basePower);
+        cd = 0;
+        hitEffect = "hit_water";
+        hitClip = "surge.hit";
         for (var i = 0; i < Parts; i++)
         {
             var part = new SceneObject("wave", Object, active: false)

@@ -29,7 +29,10 @@ public sealed class PetSkill_WrongLocked() : PetSkillAbstract(Enums.PetSkillType
         if (m_AtkInfo == null || !GameManager.Instance.isPlaying)
             return;
         if (!isHurt && (cd += Clock.Delta) >= m_AtkInfo.cd)
-            (cd, isHurt) = (0, true);
+        {
+            cd = 0;
+            isHurt = true;
+        }
         if (!isHurt)
             return;
         if (targetGo == null)
@@ -56,7 +59,8 @@ public sealed class PetSkill_WrongLocked() : PetSkillAbstract(Enums.PetSkillType
             SoundSys.Instance.PlayerSoundEffect("tangle", 1);
             return;
         }
-        (targetGo, isHurt) = (null, false);
+        targetGo = null;
+        isHurt = false;
         Pet.SetRotateType(0);
     }
 }
@@ -76,7 +80,10 @@ public sealed class Bullet_WrongLocked : AbstractBullet
 
     public void InitData(PetAtkSkillInfo info, int basePower)
     {
-        (m_AtkInfo, power, hurtTime, targetEnumy) = (info, new(info, basePower), 0, null);
+        m_AtkInfo = info;
+        power = new(info, basePower);
+        hurtTime = 0;
+        targetEnumy = null;
         scaleGo = new SceneObject("scaleGo", Object).Add(new Effect { Name = "tangle" });
         lastEffectTrans = new SceneObject("lastEffectTrans", Object);
         lastEffectTrans.Add(new Effect { Name = "tangle_end" });
@@ -84,7 +91,8 @@ public sealed class Bullet_WrongLocked : AbstractBullet
 
     public void SetTarget(SceneObject target)
     {
-        (targetEnumy, grown) = (target.Get<Enemy>(), 0);
+        targetEnumy = target.Get<Enemy>();
+        grown = 0;
         power.Refresh();
         lastEffectTrans.Hide();
         Stretch();

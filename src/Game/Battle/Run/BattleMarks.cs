@@ -51,13 +51,13 @@ public sealed class BattleMarks : Single<BattleMarks>, IShown
     public BattleMarks()
     {
         var models = Theatre.Instance.Book.Models;
-        (white, amber, ember, crimson) = (
-            models.Colour("white"),
-            models.Colour("amber"),
-            models.Colour("ember"),
-            models.Colour("crimson")
-        );
-        (sun, ice, health) = (models.Colour("sun"), models.Colour("ice"), models.Colour("health"));
+        white = models.Colour("white");
+        amber = models.Colour("amber");
+        ember = models.Colour("ember");
+        crimson = models.Colour("crimson");
+        sun = models.Colour("sun");
+        ice = models.Colour("ice");
+        health = models.Colour("health");
         Theatre.Instance.Enter(this);
         World.Current.On(Phase.Late, Move);
     }

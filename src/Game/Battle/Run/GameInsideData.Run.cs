@@ -17,7 +17,11 @@ public sealed partial class GameInsideData
     public void InitData(int chapterId, Enums.StageType type)
     {
         Begin(chapterId, type);
-        (gameGold, killEnemyNumber, rougeSelectTimes, rougeOptionsNumber, curBoxStageChestNum) = (0, 0, 0, 0, 0);
+        gameGold = 0;
+        killEnemyNumber = 0;
+        rougeSelectTimes = 0;
+        rougeOptionsNumber = 0;
+        curBoxStageChestNum = 0;
         rougeAllowRandomTimes = VipDataMgr.Instance.GetVIPAddValue(8);
         boxMaybeList = [];
         dataStr = new();
@@ -52,8 +56,12 @@ public sealed partial class GameInsideData
     // What a new run and a resumed one have in common.
     void Begin(int chapterId, Enums.StageType type)
     {
-        (curChapterId, curStageType) = (chapterId, type);
-        (propList, skillList, damageDic, startEventQueue) = ([], [], [], new());
+        curChapterId = chapterId;
+        curStageType = type;
+        propList = [];
+        skillList = [];
+        damageDic = [];
+        startEventQueue = new();
         lastBoxId = 0;
         IsInsideTryEquipment = Account.GetTryId() != 0;
         storyDic = [];

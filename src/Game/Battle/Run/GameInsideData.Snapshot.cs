@@ -46,15 +46,17 @@ public sealed partial class GameInsideData
 
     void RecordInsideData(ref PlayerInsideData data)
     {
-        (data.chapterId, data.chapterType) = (curChapterId, (int)curStageType);
-        (data.goldNum, data.killEnemyNum) = (gameGold, killEnemyNumber);
-        (data.rougeSelectNum, data.rougeRandomNum, data.rougeOptionsNumber) = (
-            rougeSelectTimes,
-            rougeAllowRandomTimes,
-            rougeOptionsNumber
-        );
-        (data.boxMaybeList, data.curBoxStageChestNum) = (boxMaybeList, curBoxStageChestNum);
-        (data.insidePropList, data.isAddSpeed) = (insidePropList, isAddSpeed);
+        data.chapterId = curChapterId;
+        data.chapterType = (int)curStageType;
+        data.goldNum = gameGold;
+        data.killEnemyNum = killEnemyNumber;
+        data.rougeSelectNum = rougeSelectTimes;
+        data.rougeRandomNum = rougeAllowRandomTimes;
+        data.rougeOptionsNumber = rougeOptionsNumber;
+        data.boxMaybeList = boxMaybeList;
+        data.curBoxStageChestNum = curBoxStageChestNum;
+        data.insidePropList = insidePropList;
+        data.isAddSpeed = isAddSpeed;
     }
 
     // At once to the disk: a crash must not bring back a run that was paid out, nor lose one.
@@ -128,14 +130,15 @@ public sealed partial class GameInsideData
         dataStr = data;
         var type = (Enums.StageType)data.chapterType;
         Begin(data.chapterId, type);
-        (gameGold, killEnemyNumber) = (data.goldNum, data.killEnemyNum);
-        (rougeSelectTimes, rougeAllowRandomTimes, rougeOptionsNumber) = (
-            data.rougeSelectNum,
-            data.rougeRandomNum,
-            data.rougeOptionsNumber
-        );
-        (boxMaybeList, curBoxStageChestNum) = (data.boxMaybeList, data.curBoxStageChestNum);
-        (insidePropList, isAddSpeed) = (data.insidePropList, data.isAddSpeed);
+        gameGold = data.goldNum;
+        killEnemyNumber = data.killEnemyNum;
+        rougeSelectTimes = data.rougeSelectNum;
+        rougeAllowRandomTimes = data.rougeRandomNum;
+        rougeOptionsNumber = data.rougeOptionsNumber;
+        boxMaybeList = data.boxMaybeList;
+        curBoxStageChestNum = data.curBoxStageChestNum;
+        insidePropList = data.insidePropList;
+        isAddSpeed = data.isAddSpeed;
 
         SceneMapControl.Instance.LoadingMap(curChapterId, type);
         Screens.ShowPlaying?.Invoke();

@@ -20,7 +20,8 @@ public static class TimerLists
         // A running one of that name begins anew.
         public void Start(string name, float time, Action cb)
         {
-            var (i, timer) = (timers.Place(name), new TimerItem(name, true, time, cb));
+            var i = timers.Place(name);
+            var timer = new TimerItem(name, true, time, cb);
             if (i < timers.Count)
                 timers[i] = timer;
             else

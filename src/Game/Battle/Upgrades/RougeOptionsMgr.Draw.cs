@@ -35,7 +35,8 @@ public sealed partial class RougeOptionsMgr
             return pool;
 
         var chance = CalculateWeaponProbability(curTimes);
-        var (weapons, others) = (pool.FindAll(IsWeapon), pool.FindAll(type => !IsWeapon(type)));
+        var weapons = pool.FindAll(IsWeapon);
+        var others = pool.FindAll(type => !IsWeapon(type));
         var drawn = new List<Enums.RougeOptionsType>();
         while (drawn.Count < itemNum)
         {

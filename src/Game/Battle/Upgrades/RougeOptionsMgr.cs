@@ -24,15 +24,15 @@ public sealed partial class RougeOptionsMgr : Single<RougeOptionsMgr>
             string des,
             int redMust,
             int exclusiveId
-        ) =>
-            (this.type, this.level, this.name, this.des, this.redMust, this.exclusiveId) = (
-                type,
-                level,
-                name,
-                des,
-                redMust,
-                exclusiveId
-            );
+        )
+        {
+            this.type = type;
+            this.level = level;
+            this.name = name;
+            this.des = des;
+            this.redMust = redMust;
+            this.exclusiveId = exclusiveId;
+        }
 
         public RougeOptionStr Copy() => (RougeOptionStr)MemberwiseClone();
     }

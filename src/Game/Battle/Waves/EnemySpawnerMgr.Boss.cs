@@ -25,7 +25,10 @@ public sealed partial class EnemySpawnerMgr
     public void BossTimePositionLimit(out float leftX, out float rightX, out float upZ, out float downZ)
     {
         var (center, half) = (GetBossWallCenterPos(), rectangleVec2 * 0.5f);
-        (leftX, rightX, upZ, downZ) = (center.X - half.X, center.X + half.X, center.Z + half.Y, center.Z - half.Y);
+        leftX = center.X - half.X;
+        rightX = center.X + half.X;
+        upZ = center.Z + half.Y;
+        downZ = center.Z - half.Y;
     }
 
     bool IsPair => m_StageType == Enums.StageType.Challenge_Three;

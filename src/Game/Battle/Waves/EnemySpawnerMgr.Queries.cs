@@ -64,7 +64,10 @@ public sealed partial class EnemySpawnerMgr
             total = 0;
         foreach (var enemy in m_enemyList)
             if (enemy.m_Type == Enums.EnemyType.Boss && !enemy.IsHide)
-                (left, total) = (left + enemy.realHp, total + enemy.totalHp);
+            {
+                left = left + enemy.realHp;
+                total = total + enemy.totalHp;
+            }
         return total == 0 ? 0 : left / total;
     }
 

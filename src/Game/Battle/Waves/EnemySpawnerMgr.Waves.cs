@@ -21,8 +21,10 @@ public sealed partial class EnemySpawnerMgr
     {
         var wave = Wave;
         Warn(wave.warningId);
-        (spawnVector2, checkInterval) = (wave.spawnerVector2, wave.checkInterval);
-        (pullEnemyIntervial, pullEnemyDistance) = (wave.pullEnemyIntervial, wave.pullEnemyDistance);
+        spawnVector2 = wave.spawnerVector2;
+        checkInterval = wave.checkInterval;
+        pullEnemyIntervial = wave.pullEnemyIntervial;
+        pullEnemyDistance = wave.pullEnemyDistance;
         if (wave.cameraParamId > 0)
             cameraParamId = wave.cameraParamId;
         yield return Wait.Game(wave.interval);

@@ -71,7 +71,8 @@ public sealed partial class EnemySpawnerMgr : SceneSingle<EnemySpawnerMgr>
         cameraParamId = 0;
         gameDataTime = SnapshotEvery - FirstSnapshot;
         StartWave();
-        var (hero, pieces) = (Account.curHeroId.ToString(), EquipmentDataMgr.Instance);
+        var hero = Account.curHeroId.ToString();
+        var pieces = EquipmentDataMgr.Instance;
         TAStatisticsControl.Instance.DoStatistics_MainChapterStart(
             stageId,
             hero,
@@ -88,7 +89,11 @@ public sealed partial class EnemySpawnerMgr : SceneSingle<EnemySpawnerMgr>
     void Prepare(int stageId, Enums.StageType sType, float seconds)
     {
         StopRoutines();
-        (IsOver, curStage, m_StageType, curWave, timer) = (false, stageId, sType, 1, seconds);
+        IsOver = false;
+        curStage = stageId;
+        m_StageType = sType;
+        curWave = 1;
+        timer = seconds;
         paramsX1 = Account.ReviseParams_X1();
         spawnerState = SpawnerState.None;
         var stage = GameInsideData.StagesOf(sType).GetInfo(stageId)!;
@@ -102,13 +107,17 @@ public sealed partial class EnemySpawnerMgr : SceneSingle<EnemySpawnerMgr>
         maxWave = listWaveEnemyInfo.Count;
         totalTargetTime = listWaveEnemyInfo[^1].startRunTime;
         SupplyBoxSpawner.Instance.probabilityId = stage.boxProbabilityId;
-        (bounds_x, bounds_z) = (stage.bounds_x, stage.bounds_z);
+        bounds_x = stage.bounds_x;
+        bounds_z = stage.bounds_z;
         rectangleVec2 = new(
             bounds_x > 0 ? bounds_x : bossWallLimitVec2.X,
             bounds_z > 0 ? bounds_z : bossWallLimitVec2.Y
         );
-        (isBossTime, bossNumber, killBossNum) = (false, 0, 0);
-        (checkTimer, curPullEnemyTime) = (0, 0);
+        isBossTime = false;
+        bossNumber = 0;
+        killBossNum = 0;
+        checkTimer = 0;
+        curPullEnemyTime = 0;
         fightId = Guid.NewGuid().ToString("N");
         spawnSize = 1;
         BuildGrid();
@@ -127,8 +136,11 @@ public sealed partial class EnemySpawnerMgr : SceneSingle<EnemySpawnerMgr>
         StartWave();
     }
 
-    public void RecordInsideData(ref GameInsideData.PlayerInsideData data) =>
-        (data.seconds, data.cameraParamId) = ((int)MathF.Round(timer), cameraParamId);
+    public void RecordInsideData(ref GameInsideData.PlayerInsideData data)
+    {
+        data.seconds = (int)MathF.Round(timer);
+        data.cameraParamId = cameraParamId;
+    }
 
     protected override void Frame()
     {
@@ -204,7 +216,8 @@ public sealed partial class EnemySpawnerMgr : SceneSingle<EnemySpawnerMgr>
             1,
             () =>
             {
-                (curWave, timer) = (maxWave, totalTargetTime);
+                curWave = maxWave;
+                timer = totalTargetTime;
                 GameInsideData.Instance.FastPassGetBox();
                 ShowResult(true);
             },
@@ -234,7 +247,9 @@ public sealed partial class EnemySpawnerMgr : SceneSingle<EnemySpawnerMgr>
         m_enemyList.Clear();
         wallRoot?.Destroy();
         bossWarning?.Destroy();
-        (wallRoot, bossWarning, isBossTime) = (null, null, false);
+        wallRoot = null;
+        bossWarning = null;
+        isBossTime = false;
         StopRoutines();
     }
 }

@@ -67,7 +67,8 @@ public sealed class BlackHole : HoldBullet
 
     public void InitData()
     {
-        (isBurn, m_KeepTime) = (true, m_Info.duration);
+        isBurn = true;
+        m_KeepTime = m_Info.duration;
         Object.LocalScale = new(0.5f);
         Tween.Scale(Object, m_Info.size, GrowTime);
     }

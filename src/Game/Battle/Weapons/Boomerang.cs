@@ -88,7 +88,9 @@ public sealed class BoomerangBullet_Red : ContactBullet
     public void InitData(WeaponSkillInfo info, string clip)
     {
         m_Info = info;
-        (m_Speed, m_AngleSpeed, keepTime) = (info.speed, angleSpeed, info.duration);
+        m_Speed = info.speed;
+        m_AngleSpeed = angleSpeed;
+        keepTime = info.duration;
         SoundSys.Instance.PlayerSoundEffect(clip, 1);
     }
 

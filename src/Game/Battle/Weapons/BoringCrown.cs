@@ -109,7 +109,8 @@ public sealed class BoringCrown : ContactBullet
             Recycle();
             return;
         }
-        var (viewPoint, direction) = (Theatre.Instance.View.Camera.ToView(Object.Position), Object.Forward);
+        var viewPoint = Theatre.Instance.View.Camera.ToView(Object.Position);
+        var direction = Object.Forward;
         if (viewPoint.X <= 0)
             direction.X = MathF.Abs(direction.X);
         else if (viewPoint.X >= 1)
@@ -156,7 +157,9 @@ public sealed class BoringCrown_Red : ContactBullet
 
     void StartCrizy(bool isFlag)
     {
-        (isCrizy, curSpeedRunTime, speedPercent) = (isFlag, 0, isFlag ? crizyParam : 1);
+        isCrizy = isFlag;
+        curSpeedRunTime = 0;
+        speedPercent = isFlag ? crizyParam : 1;
         if (mode_crizy != null)
             mode_crizy.Shown = isFlag;
         if (mode_normal != null)
@@ -169,7 +172,8 @@ public sealed class BoringCrown_Red : ContactBullet
     {
         curTime = 0;
         var enemy = Player.Instance.GetCloseInEnemy(attackQueueId);
-        (isSurroundPlayer, isLookForward) = (enemy == null, false);
+        isSurroundPlayer = enemy == null;
+        isLookForward = false;
         targetPos = (enemy?.Position ?? Hero.Position + Vector3.UnitZ * Lookout) with { Y = Object.Position.Y };
         Object.LookAt(targetPos);
         moveToPosTime = Vector3.Distance(Object.Position, targetPos) / Speed;

@@ -72,7 +72,8 @@ public sealed class BowArrow : PiercingBullet
 
     public void InitData(bool isThroughAll)
     {
-        (this.isThroughAll, criticalDamageNum) = (isThroughAll, 1);
+        this.isThroughAll = isThroughAll;
+        criticalDamageNum = 1;
         Launch();
     }
 

@@ -77,7 +77,8 @@ public sealed class BurnBottle : HoldBullet
     public void InitData(Vector3 direction)
     {
         Burn(false);
-        (level, m_KeepTime) = (m_Info.level, m_Info.duration);
+        level = m_Info.level;
+        m_KeepTime = m_Info.duration;
         var start = Object.Position;
         var end =
             start

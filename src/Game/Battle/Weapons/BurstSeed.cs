@@ -18,7 +18,11 @@ public sealed class BurstSeedLauncher : SingleLauncher
             "seed_red",
             3,
             "seed_red",
-            bullet => (bullet.hitClip, bullet.smallSeed) = ("seed.hit", small)
+            bullet =>
+            {
+                bullet.hitClip = "seed.hit";
+                bullet.smallSeed = small;
+            }
         );
     }
 
@@ -40,8 +44,13 @@ public sealed class BurstSeed : AbstractBullet
     public int level;
     public string m_clip = "";
 
-    public void InitData(string clip) =>
-        (lifeTime, isBurst, level, m_clip) = (m_Info.duration, false, m_Info.level, clip);
+    public void InitData(string clip)
+    {
+        lifeTime = m_Info.duration;
+        isBurst = false;
+        level = m_Info.level;
+        m_clip = clip;
+    }
 
     protected override void Live(float seconds)
     {
@@ -103,7 +112,10 @@ public sealed class SmallSeed : AbstractBullet
     public void InitData(WeaponSkillInfo info)
     {
         m_Info = info;
-        (startPos, dir, moveTime, isMove) = (Object.Position, Object.Forward, 0, true);
+        startPos = Object.Position;
+        dir = Object.Forward;
+        moveTime = 0;
+        isMove = true;
     }
 
     protected override void Live(float seconds)

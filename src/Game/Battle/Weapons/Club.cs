@@ -74,7 +74,8 @@ public sealed class Club : AbstractBullet
     // Quadrants count from +x+z, against the clock.
     public void InitData(int quadrantIndex, Vector3 centerStep, float dizzyDamageMul)
     {
-        var (right, ahead) = (quadrantIndex is 1 or 4 ? 1 : -1, quadrantIndex is 1 or 2 ? 1 : -1);
+        var right = quadrantIndex is 1 or 4 ? 1 : -1;
+        var ahead = quadrantIndex is 1 or 2 ? 1 : -1;
         place =
             new Vector3(right, 0, ahead)
             * (centerStep.Flat() + new Vector3(hurtVec2.X, 0, hurtVec2.Y) * (m_Info.size / 2));

@@ -113,7 +113,8 @@ public sealed class Bullet_Cross : PiercingBullet
         this.isFireTrail = redFireGo.Shown = isFireTrail;
         fire.Clear();
         Launch();
-        (isFirst, firstDouble) = (false, 1 + Perks.crossFirstDouble);
+        isFirst = false;
+        firstDouble = 1 + Perks.crossFirstDouble;
     }
 
     protected override void Live(float seconds)

@@ -93,7 +93,9 @@ public sealed class Bullet : PiercingBullet
         Launch();
         if (isFiveDamage)
             bulletPower *= 5;
-        (boomPercent, dizznessPro, dizznessTimes) = (Perks.gunBoom, Perks.gunDizznessPro, Perks.gunDizznessTimes);
+        boomPercent = Perks.gunBoom;
+        dizznessPro = Perks.gunDizznessPro;
+        dizznessTimes = Perks.gunDizznessTimes;
     }
 
     public override void OnRefreshInfo(Enums.AttributeType type)

@@ -83,7 +83,8 @@ public sealed class MagicalSpellLauncher : SingleLauncher
     public override void InitData()
     {
         base.InitData();
-        (attactCd, isComboShoot) = (0, false);
+        attactCd = 0;
+        isComboShoot = false;
         PoolManager.Instance.RecycleObject(flameGo);
         flameGo = null;
     }
@@ -100,7 +101,9 @@ public sealed class MagicalSpellLauncher : SingleLauncher
         switch (curLevel)
         {
             case <= 5:
-                (isComboShoot, comnoNum, comboCd) = (true, 0, 0);
+                isComboShoot = true;
+                comnoNum = 0;
+                comboCd = 0;
                 break;
             case Frozen:
                 Take<Magical_Frozen>(frozen).InitData();
@@ -147,11 +150,9 @@ public sealed class MagicalSpellLauncher : SingleLauncher
         if (flameGo == null)
         {
             flameGo = PoolManager.Instance.GetObject(flame, Object);
-            (flameGo.LocalPosition, flameGo.LocalRotation, flameGo.LocalScale) = (
-                default,
-                Quaternion.Identity,
-                Vector3.One
-            );
+            flameGo.LocalPosition = default;
+            flameGo.LocalRotation = Quaternion.Identity;
+            flameGo.LocalScale = Vector3.One;
         }
         flameGo.Show();
         flameGo.Get<Magical_Flame>()!.InitData(info);
@@ -201,7 +202,9 @@ public sealed class Magical_FlyBomb : MagicalBullet
 
     public void InitData(SceneObject target)
     {
-        (targetTrans, targetPos, moveTime) = (target, target.Position, 0);
+        targetTrans = target;
+        targetPos = target.Position;
+        moveTime = 0;
         Launch();
     }
 
@@ -268,7 +271,9 @@ public sealed class Magical_Flame : AbstractBullet
 
     public void InitData(WeaponSkillInfo info)
     {
-        (m_Info, lifeTime, hurtCd) = (info, 0, 0);
+        m_Info = info;
+        lifeTime = 0;
+        hurtCd = 0;
         Get<Effect>()!.Size = length * info.size;
         SoundSys.Instance.PlayerSoundEffect("flamefan", 1);
     }

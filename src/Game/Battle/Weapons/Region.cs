@@ -30,7 +30,8 @@ public sealed class RegionLauncher : AbstractLauncher
     public override void InitData()
     {
         PoolManager.Instance.RecycleObject(aura);
-        (aura, isLastSkill) = (null, false);
+        aura = null;
+        isLastSkill = false;
         OnRefresh();
     }
 
@@ -40,7 +41,8 @@ public sealed class RegionLauncher : AbstractLauncher
         if (aura != null && IsRed && !isLastSkill)
         {
             PoolManager.Instance.RecycleObject(aura);
-            (aura, isLastSkill) = (Draw(region_red), true);
+            aura = Draw(region_red);
+            isLastSkill = true;
         }
         aura ??= Draw(region);
         aura.Get<Region>()!.SetInfo(info);

@@ -67,7 +67,12 @@ public sealed class RocketBullet : AbstractBullet
     public float timeCount;
     public bool isTrigger; // it has burst
 
-    public void InitData() => (penerateNumber, timeCount, isTrigger) = (m_Info.penetrate, 0, false);
+    public void InitData()
+    {
+        penerateNumber = m_Info.penetrate;
+        timeCount = 0;
+        isTrigger = false;
+    }
 
     protected override void Live(float seconds)
     {

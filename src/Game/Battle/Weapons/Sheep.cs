@@ -36,7 +36,8 @@ public sealed class Sheep : Component
     public void InitData(Vector3 dir)
     {
         Object.LookAt(Object.Position + dir);
-        (curBloodF, run) = (1, 1);
+        curBloodF = 1;
+        run = 1;
         Get<Figure>()!.Play("Walk");
     }
 

@@ -58,10 +58,8 @@ public sealed class SickleLauncher : BurstLauncher
     public override void InitData()
     {
         sickleNum = 0;
-        (isSickleDamageUp, isCreateBigSickle) = (
-            Player.Instance.Entry_SickleDamageUp(),
-            Player.Instance.Entry_BigDesthSickle()
-        );
+        isSickleDamageUp = Player.Instance.Entry_SickleDamageUp();
+        isCreateBigSickle = Player.Instance.Entry_BigDesthSickle();
         base.InitData();
     }
 
@@ -116,7 +114,10 @@ public sealed class Sickle : PiercingBullet
 
     public void InitData(float damageP)
     {
-        (this.damageP, curDamageP, curMoveTime, liftTime) = (damageP, 1, 0, m_Info.duration);
+        this.damageP = damageP;
+        curDamageP = 1;
+        curMoveTime = 0;
+        liftTime = m_Info.duration;
         Launch();
     }
 

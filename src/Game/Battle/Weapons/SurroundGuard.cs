@@ -105,7 +105,9 @@ public sealed class SurroundGuard : ContactBullet
 
     public void InitData(WeaponSkillInfo info, SceneObject _targetPos, float radius, int indexId)
     {
-        (normalRadius, targetPos, curIndexId) = (radius, _targetPos, indexId);
+        normalRadius = radius;
+        targetPos = _targetPos;
+        curIndexId = indexId;
         Refresh(info);
         dir = Object.Position - targetPos.Position;
         if (info.level > 5)
@@ -120,7 +122,11 @@ public sealed class SurroundGuard : ContactBullet
         Tween Height(float y) => Tween.LocalPosition(mode, new(0, y, 0), BobTime).Ease(Ease.Linear);
     }
 
-    public void Refresh(WeaponSkillInfo info) => (m_Info, distance) = (info, normalRadius * info.size);
+    public void Refresh(WeaponSkillInfo info)
+    {
+        m_Info = info;
+        distance = normalRadius * info.size;
+    }
 
     public override void OnRefreshInfo(Enums.AttributeType type)
     {

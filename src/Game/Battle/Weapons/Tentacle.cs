@@ -88,7 +88,10 @@ public sealed class Tentacle : AbstractBullet
 
     public void InitData()
     {
-        (level, lifeTime, attackCd, isDie) = (m_Info.level, m_Info.duration, attackInterival, false);
+        level = m_Info.level;
+        lifeTime = m_Info.duration;
+        attackCd = attackInterival;
+        isDie = false;
         StopRoutines();
         m_Ani.Play(Grow, 0.1f);
         m_Ani.Queue("Idle");
@@ -166,7 +169,10 @@ public sealed class Tentacle : AbstractBullet
         {
             var distance = Vector3.DistanceSquared(one.Position, Object.Position);
             if (distance < minDistace)
-                (nearest, minDistace) = (one, distance);
+            {
+                nearest = one;
+                minDistace = distance;
+            }
         }
     }
 }
@@ -184,8 +190,12 @@ public sealed class TentacleBullet_Normal : AbstractBullet
 
     public void InitData(WeaponSkillInfo info, SceneObject target)
     {
-        (m_Info, targetT, targetState) = (info, target, target.Get<IObjectState>());
-        (isFreeDom, isDie, timeHide) = (false, false, FreeTime);
+        m_Info = info;
+        targetT = target;
+        targetState = target.Get<IObjectState>();
+        isFreeDom = false;
+        isDie = false;
+        timeHide = FreeTime;
         Object.LookAt(target.Position);
     }
 
@@ -237,7 +247,11 @@ public sealed class TentacleBullet_Red : HoldBullet
     [NonSerialized]
     Effect flames;
 
-    protected override void Created() => (lineTrans, flames) = (Get<Collider>()!, Get<Effect>()!);
+    protected override void Created()
+    {
+        lineTrans = Get<Collider>()!;
+        flames = Get<Effect>()!;
+    }
 
     public void InitData(WeaponSkillInfo info, Vector3 direction)
     {

@@ -92,13 +92,16 @@ public sealed class RotatePosition : Component
 
     public void InitData(WeaponSkillInfo info, SceneObject _targetPos, float radius, int indexId)
     {
-        (normalRadius, targetPos, curIndexId) = (radius, _targetPos, indexId);
+        normalRadius = radius;
+        targetPos = _targetPos;
+        curIndexId = indexId;
         Refresh(info);
     }
 
     public void Refresh(WeaponSkillInfo info)
     {
-        (distance, speed) = (normalRadius * info.size, info.speed);
+        distance = normalRadius * info.size;
+        speed = info.speed;
         dir = Object.Position - targetPos.Position;
     }
 

@@ -10,13 +10,11 @@ public partial class TAStatisticsControl
     {
         if (service == null)
             return;
-        var (player, shop, pets, gear, save) = (
-            PlayerDataMgr.Instance,
-            ShopDataMgr.Instance,
-            PetDataMgr.Instance,
-            EquipmentDataMgr.Instance,
-            AppData.Instance
-        );
+        var player = PlayerDataMgr.Instance;
+        var shop = ShopDataMgr.Instance;
+        var pets = PetDataMgr.Instance;
+        var gear = EquipmentDataMgr.Instance;
+        var save = AppData.Instance;
         service.SetSuperProperties(
             new
             {

@@ -68,13 +68,19 @@ public sealed class InvestDataMgr : Model<InvestDataMgr>
     // A new login day starts a countdown, unless the one before still runs.
     static void WriteLimitTimeRecord(InvestBankRecord page)
     {
-        var (ends, days, i) = (Save.investDateTimeList, Save.investDaysRecordList, page.pageId - 1);
+        var ends = Save.investDateTimeList;
+        var days = Save.investDaysRecordList;
+        var i = page.pageId - 1;
         if (page.logInDays < 1)
-            (ends[i], days[i]) = ("", 0);
+        {
+            ends[i] = "";
+            days[i] = 0;
+        }
         else if (days[i] < page.logInDays && !(SavedDate.Read(ends[i]) >= Now))
         {
             var hours = Settings.InvestTime[Math.Min(page.logInDays, Settings.InvestTime.Count) - 1];
-            (ends[i], days[i]) = (SavedDate.Write(Now.AddHours(hours)), page.logInDays);
+            ends[i] = SavedDate.Write(Now.AddHours(hours));
+            days[i] = page.logInDays;
         }
         page.limitDateTime = SavedDate.Read(ends[i]) ?? Now;
         Save.SaveData();

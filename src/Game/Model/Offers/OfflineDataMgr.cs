@@ -60,7 +60,9 @@ public sealed class OfflineDataMgr : Model<OfflineDataMgr>
 
     public void LoadingFreeBoxData(int curSeconds, int maxSeconds)
     {
-        (curFreeBoxSeconds, curBoxMaxSeconds, freeBoxLoadTime) = (curSeconds, maxSeconds, Now);
+        curFreeBoxSeconds = curSeconds;
+        curBoxMaxSeconds = maxSeconds;
+        freeBoxLoadTime = Now;
         OnFreeBoxRefreshAction.Raise();
         RefreshRedPoints();
     }

@@ -80,11 +80,9 @@ public partial class ShopDataMgr
         // The high card makes the week card's days wait.
         if (payId == HighCard && GetMonthCardRecord(WeekCard) is { isBuyMonthCard: true } week)
             week.dayCardNum += MonthDays;
-        (card.isBuyMonthCard, card.dayCardNum, card.isGetTodayMonthCardAward) = (
-            true,
-            payId == WeekCard ? WeekDays : MonthDays,
-            false
-        );
+        card.isBuyMonthCard = true;
+        card.dayCardNum = payId == WeekCard ? WeekDays : MonthDays;
+        card.isGetTodayMonthCardAward = false;
         CardsChanged();
     }
 

@@ -87,7 +87,9 @@ public partial class ShopDataMgr
             Log.Info($"bought twice: {payId}");
         else
         {
-            (pack.isBuy, pack.days, pack.logInDays) = (true, 0, 1);
+            pack.isBuy = true;
+            pack.days = 0;
+            pack.logInDays = 1;
             OnNewRoleGiftRefreshAction.Raise();
         }
         RefreshRedPoints();

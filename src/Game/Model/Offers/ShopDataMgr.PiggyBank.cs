@@ -43,7 +43,8 @@ public partial class ShopDataMgr
             Config._piggyBankConfig.MinPayId(),
             Config._piggyBankConfig.MaxPayId()
         );
-        (Save.isBuyPiggBank, Save.piggBankDiamondNum) = (false, Piggy.initialValue);
+        Save.isBuyPiggBank = false;
+        Save.piggBankDiamondNum = Piggy.initialValue;
         piggDiamondAddValue = piggDlgOpenTimes = 0;
         Save.SaveData();
     }
@@ -82,8 +83,13 @@ public partial class ShopDataMgr
 
     public void AddPiggDlgOpenTime() => piggDlgOpenTimes++;
 
-    public void GetPiggBankInfo(out bool isBuy, out int curValue, out int addValue, out int payId) =>
-        (isBuy, curValue, addValue, payId) = (isBuyPiggBank, piggBankDiamondNum, piggDiamondAddValue, paggPayId);
+    public void GetPiggBankInfo(out bool isBuy, out int curValue, out int addValue, out int payId)
+    {
+        isBuy = isBuyPiggBank;
+        curValue = piggBankDiamondNum;
+        addValue = piggDiamondAddValue;
+        payId = paggPayId;
+    }
 
     // Full.
     public bool IsCheckPiggBankRedPoint() =>

@@ -137,7 +137,10 @@ public partial class ShopDataMgr
     {
         var isFree = gift.curGiftId == 0;
         if (isFree)
-            (gift.curGiftId, gift.time) = (row.id, Now.AddSeconds(row.duration));
+        {
+            gift.curGiftId = row.id;
+            gift.time = Now.AddSeconds(row.duration);
+        }
         if (!gift.showList.Contains(row.id))
             gift.showList.Add(row.id);
         SaveTimeGiftData();

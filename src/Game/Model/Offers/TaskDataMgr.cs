@@ -31,8 +31,13 @@ public sealed class TaskDataMgr : Model<TaskDataMgr>
     public List<int> activityRecordList = []; // rewards for them that were taken
     public OrderedDictionary<int, AchievementRecord> achievementDic = [];
 
-    public void LoadingSignInData(int days, bool isFinish) =>
-        (curSignInDay, isFinishSignIn, signInDate, AutoOpenSignInDlgTimes) = (days, isFinish, Now.Date, 0);
+    public void LoadingSignInData(int days, bool isFinish)
+    {
+        curSignInDay = days;
+        isFinishSignIn = isFinish;
+        signInDate = Now.Date;
+        AutoOpenSignInDlgTimes = 0;
+    }
 
     public int IsCheckDayState(int day) =>
         ClaimState.Of(day < curSignInDay || day == curSignInDay && isFinishSignIn, day == curSignInDay);

@@ -128,7 +128,8 @@ public sealed class NoviceGuideDataMgr : Model<NoviceGuideDataMgr>
 
     public void ResetGuideStep()
     {
-        (CurGuideStep, FingerTrans) = (Enums.GuideStepEnum.Empty, null);
+        CurGuideStep = Enums.GuideStepEnum.Empty;
+        FingerTrans = null;
         OnGruideStepEnterAction.Raise(Enums.GuideStepEnum.Empty);
     }
 

@@ -28,7 +28,8 @@ public partial class PlayerDataMgr
 
     public void LoadingHeroData(Json reply)
     {
-        var (known, parts) = (reply["heroList"].ByNumber(), reply["heroPart"].ByNumber());
+        var known = reply["heroList"].ByNumber();
+        var parts = reply["heroPart"].ByNumber();
         var heroes = new OrderedDictionary<int, HeroData>();
         foreach (var id in Config._heroConfig.GetHeroIdList())
         {

@@ -17,7 +17,10 @@ public partial class PlayerDataMgr
     public void SetPlayerBaseInfo_Test(int hp, int attack)
     {
         if (CommonParam.Instance.isOpenTest)
-            (playerBaseHp, playerBaseAttack) = (hp, attack);
+        {
+            playerBaseHp = hp;
+            playerBaseAttack = attack;
+        }
     }
 
     public int GetPlayerPower()

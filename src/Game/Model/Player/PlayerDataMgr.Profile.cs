@@ -38,11 +38,9 @@ public partial class PlayerDataMgr
         roleRecord.name = nickName;
         roleRecord.avatarId = avatar == 0 ? FirstAvatar : avatar;
         roleRecord.avatarFrameId = avatarFrame == 0 ? FirstFrame : avatarFrame;
-        (roleRecord.expireTime, roleRecord.exchangNameNum, registerDate) = (
-            nickNameUpdateTime,
-            nickNameNum,
-            registerTime
-        );
+        roleRecord.expireTime = nickNameUpdateTime;
+        roleRecord.exchangNameNum = nickNameNum;
+        registerDate = registerTime;
     }
 
     // All that the player owns.
@@ -86,7 +84,8 @@ public partial class PlayerDataMgr
 
     public void WriteRoleName(string name, DateTime nickNameUpdateTime)
     {
-        (roleRecord.name, roleRecord.expireTime) = (name, nickNameUpdateTime);
+        roleRecord.name = name;
+        roleRecord.expireTime = nickNameUpdateTime;
         roleRecord.exchangNameNum++;
         OnRoleInfoChangeRefreshAction.Raise();
     }

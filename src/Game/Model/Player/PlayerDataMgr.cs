@@ -23,7 +23,9 @@ public sealed partial class PlayerDataMgr : Model<PlayerDataMgr>
     {
         LoadingChapterData(stage);
         selectChapterId = curChapterId;
-        (curRoleLevel, curRoleExp, talentList) = (level, exp, talents);
+        curRoleLevel = level;
+        curRoleExp = exp;
+        talentList = talents;
         Save.roleID = roleId = id;
         Save.SaveData();
     }
@@ -70,7 +72,9 @@ public sealed partial class PlayerDataMgr : Model<PlayerDataMgr>
 
     public void SaveData()
     {
-        (Save.roleLevel, Save.roleExp, Save.talentList) = (curRoleLevel, curRoleExp, talentList);
+        Save.roleLevel = curRoleLevel;
+        Save.roleExp = curRoleExp;
+        Save.talentList = talentList;
         Save.SaveData();
     }
 }

@@ -48,7 +48,8 @@ public sealed class PowMgr : Model<PowMgr>, IUpdate
 
     public void LoadingData(int power, int seconds, int maxPow, int surplus_ad, int surplus_diamond)
     {
-        (surplusExchangeNum_Ad, surplusExchangeNum_Diamond) = (surplus_ad, surplus_diamond);
+        surplusExchangeNum_Ad = surplus_ad;
+        surplusExchangeNum_Diamond = surplus_diamond;
         EnergyRecoveryStep = Settings.strengthRecoverTime;
         UpdateMgr.Rigist(this);
         CheckServerPowerInfo(power, seconds, maxPow);
@@ -56,7 +57,9 @@ public sealed class PowMgr : Model<PowMgr>, IUpdate
 
     public void CheckServerPowerInfo(int power, int seconds, int maxPow)
     {
-        (_curPow, _allPow, countDown) = (power, maxPow, seconds);
+        _curPow = power;
+        _allPow = maxPow;
+        countDown = seconds;
         isCountDown = !IsFullPower();
         refreshEvent.Raise();
     }

@@ -68,7 +68,8 @@ public sealed class PaidLeaderboardMgr : Model<PaidLeaderboardMgr>
     // The box was taken; the next reply brings the list again.
     public void GetPaidLeaderboardBoxBox(Json reply)
     {
-        (rewardItemList, pData) = (reply["items"].Items(), new());
+        rewardItemList = reply["items"].Items();
+        pData = new();
         OnRefreshRedPointAction.Raise();
     }
 

@@ -71,7 +71,8 @@ public partial class ShopDataMgr
         Report("last_pay_time", time);
         Report("total_pay_amount", payAddUp);
         Report("total_pay_num", payNumber);
-        (Save.payAddUp, Save.payNumber) = (payAddUp, payNumber);
+        Save.payAddUp = payAddUp;
+        Save.payNumber = payNumber;
         Save.OnQuitSave(); // money was paid: this waits for nothing
         ADjustAgent.Instance.ADjustEventCustom(AdjustEventName.RevenueNum);
     }

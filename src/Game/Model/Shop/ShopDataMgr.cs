@@ -90,7 +90,8 @@ public sealed partial class ShopDataMgr : Model<ShopDataMgr>
                 Config._shopDailyConfig.GetInfo(item.index)?.positionId
                 ?? throw new FormatException($"no daily goods {item.index}")
             );
-        (refreshSeconds, dailyDic) = (reply["refreshSeconds"].Int, goods);
+        refreshSeconds = reply["refreshSeconds"].Int;
+        dailyDic = goods;
     }
 
     public GoodsItemData? GetGoodsItem(int gId) => dailyDic.GetValueOrDefault(gId);

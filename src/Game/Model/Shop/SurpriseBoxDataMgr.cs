@@ -46,7 +46,8 @@ public sealed class SurpriseBoxDataMgr : Model<SurpriseBoxDataMgr>
     // From the sign-in.
     public void LoadingStageData(string start, string end, Json openReward)
     {
-        (boxActivityStart, boxActivityEnd) = (start, end);
+        boxActivityStart = start;
+        boxActivityEnd = end;
         LoadingStageData(openReward);
     }
 

@@ -167,7 +167,8 @@ public partial class BoxStageDataMgr
     {
         if (!timeBoxDic.TryGetValue(boxInsId, out var box))
             return;
-        (box.cdSeconds, box.state) = (0, Ready);
+        box.cdSeconds = 0;
+        box.state = Ready;
         OnTimeBoxRefreshAction.Raise();
     }
 
@@ -192,7 +193,8 @@ public partial class BoxStageDataMgr
     public void LoadingPrivilegeData(Json reply)
     {
         var isOpen = reply["activated"].Bool;
-        var (paid, picked) = (reply["paidDate"].Time(), reply["dailyPicked"].Bool);
+        var paid = reply["paidDate"].Time();
+        var picked = reply["dailyPicked"].Bool;
         SetPrivilege(
             isOpen
                 ? new()

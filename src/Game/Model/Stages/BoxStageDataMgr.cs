@@ -118,7 +118,10 @@ public sealed partial class BoxStageDataMgr : Model<BoxStageDataMgr>
             if (task.type == KillEnemies)
                 isDone = (star.value += killNum) > task.targetValue;
             else if (task.type == PassIt)
-                (star.value, isDone) = (1, isPass);
+            {
+                star.value = 1;
+                isDone = isPass;
+            }
             if (isDone && star.state == ClaimState.Open)
                 star.state = ClaimState.Done;
         }

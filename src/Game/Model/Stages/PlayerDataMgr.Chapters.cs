@@ -89,7 +89,8 @@ public partial class PlayerDataMgr
 
     public void SaveChapterData()
     {
-        (Save.curChapterId, Save.curSelectChapterId) = (curChapterId, selectChapterId);
+        Save.curChapterId = curChapterId;
+        Save.curSelectChapterId = selectChapterId;
         Save.SaveData();
     }
 

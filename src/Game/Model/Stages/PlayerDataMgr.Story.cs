@@ -63,7 +63,8 @@ public partial class PlayerDataMgr
 
     public void VideoTryEquipment(int equipmentId)
     {
-        (tryRecord.equipmentId, tryRecord.state) = (equipmentId, 0);
+        tryRecord.equipmentId = equipmentId;
+        tryRecord.state = 0;
         OnTryEquipmentRefreshAction.Raise();
     }
 

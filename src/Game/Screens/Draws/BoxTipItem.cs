@@ -14,7 +14,10 @@ public sealed class BoxTipItem : Component
     public void Init(SurprisedBoxHave content)
     {
         if (ShopSteps.Item(content.id) is { } item)
-            (icon.Sprite, BG.Sprite) = (item.iconName, item.loadSpName);
+        {
+            icon.Sprite = item.iconName;
+            BG.Sprite = item.loadSpName;
+        }
         numText.Text = Common.ConvertIntToString(content.num);
         probability.Shown = content.probability > 0;
         probability.Text = $"{content.probability}%";

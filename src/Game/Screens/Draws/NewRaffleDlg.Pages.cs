@@ -79,7 +79,8 @@ public abstract class RaffleTask : Component
     {
         mesText.Text = Texts.Format(m_Info.languageId, m_Info.value);
         fillText.Text = $"{Common.ConvertIntToString(m_Record.curValue)}/{Common.ConvertIntToString(m_Info.value)}";
-        (finishGo.Shown, receivedGo.Shown) = (IsReached && !IsClaimed, IsClaimed);
+        finishGo.Shown = IsReached && !IsClaimed;
+        receivedGo.Shown = IsClaimed;
         UIAwardItem.Fill(itemList, m_Info.awardList, PortraitSize);
     }
 

@@ -97,7 +97,8 @@ public sealed partial class NewRaffleDlg : ScreenCycle
     {
         if (isStartRaffle)
             return;
-        var (round, rounds) = (m_Record.curRoundId, _NewRaffleConfig.GetMaxRoundIndex());
+        var round = m_Record.curRoundId;
+        var rounds = _NewRaffleConfig.GetMaxRoundIndex();
         fillImage.Fill =
             m_Record.isFinish ? 1
             : rounds > 1 ? (round - 1f) / (rounds - 1)
@@ -116,11 +117,9 @@ public sealed partial class NewRaffleDlg : ScreenCycle
     public void TicketRefresh()
     {
         var tickets = m_Record.ticketNum;
-        (ticketNumText.Text, ticketNumText_btn_1.Text, ticketNumText_btn_5.Text) = (
-            $"x{tickets}",
-            $"{tickets}/1",
-            $"{tickets}/5"
-        );
+        ticketNumText.Text = $"x{tickets}";
+        ticketNumText_btn_1.Text = $"{tickets}/1";
+        ticketNumText_btn_5.Text = $"{tickets}/5";
     }
 
     public void Btn_OnRaffleOneClick() => StartRaffle(1);
@@ -231,7 +230,8 @@ public sealed partial class NewRaffleDlg : ScreenCycle
 
     public void Btn_OnBuyTicketClick()
     {
-        var (tickets, price) = (curSelectTicketNum, curSelectTicketNum * NewRaffleTicketCost);
+        var tickets = curSelectTicketNum;
+        var price = curSelectTicketNum * NewRaffleTicketCost;
         if (Wallet.HasDiamonds(price, "NewRaffleDlg"))
             purchase.Send(
                 (host, cb) => ServerSystem.Instance.BuyNewRaffleTicket(host, cb, tickets),

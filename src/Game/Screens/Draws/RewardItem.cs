@@ -18,7 +18,8 @@ public sealed class RewardItem : Component
 
     public void Init(PayRankingInfo places)
     {
-        var (first, last) = (places.f_rankingList[0], places.f_rankingList[^1]);
+        var first = places.f_rankingList[0];
+        var last = places.f_rankingList[^1];
         index.Text = first == last ? first : $"{first}~{last}";
         score.Text = $">{places.f_require}";
         // The first three have medals.

@@ -28,17 +28,21 @@ public sealed class SliderRewardItem : Component
 
     public void Init(int index, SurpriseBoxDlg dialog, SurpriseBoxDataMgr.CollectionData? record)
     {
-        (id, surpriseBoxDlg, collectionData) = (index, dialog, record);
+        id = index;
+        surpriseBoxDlg = dialog;
+        collectionData = record;
         Object.Shown = record != null;
         if (record == null || ShopSteps.Item(record.id) is not { } item)
             return;
-        (icon.Sprite, btnImg.Sprite) = (item.iconName, item.loadSpName);
+        icon.Sprite = item.iconName;
+        btnImg.Sprite = item.loadSpName;
         dayText.Text = $"{record.f_value}";
         rewardNum.Text =
             record.state == ClaimState.Claimed
                 ? Texts.Lookup(ClaimedText)
                 : $"x{Common.ConvertIntToString(record.num)}";
-        (ok.Shown, already.Shown) = (getBool, record.state == ClaimState.Claimed);
+        ok.Shown = getBool;
+        already.Shown = record.state == ClaimState.Claimed;
     }
 
     public void GetBtn()

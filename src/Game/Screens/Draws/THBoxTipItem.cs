@@ -17,7 +17,8 @@ public sealed class THBoxTipItem : Component
 
     public void Init(int boxId, string sprite, SurpriseBoxDlg dialog)
     {
-        (index, surpriseBoxDlg) = (boxId, dialog);
+        index = boxId;
+        surpriseBoxDlg = dialog;
         icon.Sprite = sprite;
         priceText.Text = Offers.Price(boxId);
     }

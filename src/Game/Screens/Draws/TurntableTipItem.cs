@@ -8,5 +8,9 @@ public sealed class TurntableTipItem : Component
     public Label x,
         probability;
 
-    public void Init(string multiple, int chance) => (x.Text, probability.Text) = (multiple, $"{chance}%");
+    public void Init(string multiple, int chance)
+    {
+        x.Text = multiple;
+        probability.Text = $"{chance}%";
+    }
 }

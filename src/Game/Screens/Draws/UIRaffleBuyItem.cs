@@ -34,7 +34,8 @@ public sealed class UIRaffleBuyItem : Component
     public void Refresh()
     {
         var bought = Raffle.GetBuyGiftTimes(m_PayId);
-        (buyBtnGo.Shown, purchaseGo.Shown) = (bought < buyLimit, bought >= buyLimit);
+        buyBtnGo.Shown = bought < buyLimit;
+        purchaseGo.Shown = bought >= buyLimit;
         buyTimesText.Text = $"{Texts.Lookup(BoughtText)} {bought}/{buyLimit}";
     }
 

@@ -14,7 +14,8 @@ public sealed class UIRaffleOtherTaskItem : RaffleTask
 
     public void InitData(int index, NewRaffleDlg dlg)
     {
-        (m_Info, m_Dlg) = (Tasks.GetInfo(index)!, dlg);
+        m_Info = Tasks.GetInfo(index)!;
+        m_Dlg = dlg;
         Refresh();
     }
 

@@ -27,7 +27,8 @@ public sealed class UIRafflePageItem : Component
 
     public void InitData(int pageId, NewRaffleDlg dlg)
     {
-        (m_PageId, m_Dlg) = (pageId, dlg);
+        m_PageId = pageId;
+        m_Dlg = dlg;
         RefreshRedPoint();
     }
 

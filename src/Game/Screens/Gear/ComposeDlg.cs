@@ -33,9 +33,11 @@ public sealed class ComposeDlg : MergePage
         var (piece, now) = (Bag.GetEquipmentData(main)!, Row(main));
         if (Config.GetInfo(now.equipmentId + 1) is not { } next)
             return;
-        (nowLevelText.Text, nextLevelText.Text) = (now.maxLevel.ToString(), next.maxLevel.ToString());
+        nowLevelText.Text = now.maxLevel.ToString();
+        nextLevelText.Text = next.maxLevel.ToString();
         addText.TextId = now.IsAttack ? AttackText : HpText;
-        (nowAddText.Text, nextAddText.Text) = (Value(now), Value(next));
+        nowAddText.Text = Value(now);
+        nextAddText.Text = Value(next);
         newEntryText.Shown = next.entryList.Count > now.entryList.Count;
         if (newEntryText.Shown)
             newEntryText.Text = next.LastEntry();

@@ -52,7 +52,9 @@ public sealed class EquipmentDlg : EquipmentSheet
         }
         m_Level = piece.level;
         ShowPiece(row, m_Level);
-        (wearUpBtnGo.Shown, wearDownBtnGo.Shown, decomposeBtnGo.Shown) = (!piece.isWear, piece.isWear, m_Level > 1);
+        wearUpBtnGo.Shown = !piece.isWear;
+        wearDownBtnGo.Shown = piece.isWear;
+        decomposeBtnGo.Shown = m_Level > 1;
         nextGo.Shown = costGo.Shown = m_Level < row.maxLevel;
         levelUpBtnGo.Grey = levelUpMaxBtnGo.Grey = !nextGo.Shown;
         nextText.Text = $"+{Common.ConvertIntToString(row.Value(m_Level + 1))}";
@@ -106,7 +108,9 @@ public sealed class EquipmentDlg : EquipmentSheet
     {
         if (request.IsRunning)
             return;
-        var (id, template, level) = (m_OnlyId, m_EquipmentIndex, m_Level);
+        var id = m_OnlyId;
+        var template = m_EquipmentIndex;
+        var level = m_Level;
         request = ServerSystem.Instance.Equipment_LevelUpOrDecompose(
             WindowNodeControl.Instance,
             reply =>

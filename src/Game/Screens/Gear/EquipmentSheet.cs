@@ -35,7 +35,8 @@ public abstract class EquipmentSheet : ScreenCycle
         nameText.TextId = row.m_nameId;
         qualityText.Text = EquipmentDataMgr.Instance.GetEquipmentTitleName((int)row.quality, row.qualityLevel);
         desText.TextId = row.m_desId;
-        (attackGo.Shown, hpGo.Shown) = (row.IsAttack, !row.IsAttack);
+        attackGo.Shown = row.IsAttack;
+        hpGo.Shown = !row.IsAttack;
         kindText.TextId = row.IsAttack ? AttackText : HpText;
         valueText.Text = $"+{Common.ConvertIntToString(row.Value(level))}";
         levelText.Text = $"Lv:{level}/{row.maxLevel}";

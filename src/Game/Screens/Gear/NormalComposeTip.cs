@@ -32,9 +32,11 @@ public sealed class NormalComposeTip : ScreenCycle
         nameText.TextId = now.m_nameId;
         nameTitleText.Text = EquipmentDataMgr.Instance.GetEquipmentTitleName((int)now.quality, now.qualityLevel);
         nameText.Tint = nameTitleText.Tint = colour;
-        (levelText_Before.Text, levelText_Now.Text) = (before.maxLevel.ToString(), now.maxLevel.ToString());
+        levelText_Before.Text = before.maxLevel.ToString();
+        levelText_Now.Text = now.maxLevel.ToString();
         attributeText.TextId = now.IsAttack ? AttackText : HpText;
-        (attributeText_Before.Text, attributeText_Now.Text) = (before.baseValue.ToString(), now.baseValue.ToString());
+        attributeText_Before.Text = before.baseValue.ToString();
+        attributeText_Now.Text = now.baseValue.ToString();
         entryText.Text = now.entryList.Count > before.entryList.Count ? now.LastEntry() : "nil";
     }
 }

@@ -71,7 +71,10 @@ public sealed class UIEquipmentItem : MergeCell
             return;
         var looks = SpriteResoursControl.Instance;
         if (Tables._itemConfig.GetInfo(equipmentIndex) is { } item)
-            (loadImage.Sprite, frameImage.Sprite) = (item.loadSpName, item.frameName);
+        {
+            loadImage.Sprite = item.loadSpName;
+            frameImage.Sprite = item.frameName;
+        }
         iconImage.Sprite = row.iconName;
         bodyImage.Sprite = looks.GetEquipmentBodySprite(row.type);
         bodyGo.Skin = badgeGo.Skin = looks.GetEquipmentBodySprite_Parent(row.quality);

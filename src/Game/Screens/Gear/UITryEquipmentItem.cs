@@ -22,7 +22,8 @@ public sealed class UITryEquipmentItem : Component
 
     public void InitInfo(int index, UITryEquipmentGroup owner)
     {
-        (m_TryInfo, group) = (ConfigAssetsMgr.Instance._TryEpqtConfig.GetInfo(index)!, owner);
+        m_TryInfo = ConfigAssetsMgr.Instance._TryEpqtConfig.GetInfo(index)!;
+        group = owner;
         nameText.TextId = ConfigAssetsMgr.Instance._equipmentConfig.GetInfo(m_TryInfo.equipId)?.m_nameId ?? 0;
         awardItem.InitDataShow(m_TryInfo.equipId);
         awardItem.numberText.Hide();
@@ -30,9 +31,12 @@ public sealed class UITryEquipmentItem : Component
 
     public void InitData()
     {
-        var (isBought, isOnTrial) = (TrialOffer.IsBought(m_TryInfo), TrialOffer.IsOnTrial(m_TryInfo));
+        var isBought = TrialOffer.IsBought(m_TryInfo);
+        var isOnTrial = TrialOffer.IsOnTrial(m_TryInfo);
         discountGo.Shown = isOnTrial;
-        (purchasedGo.Shown, priceGo.Shown, normalGo.Shown) = (isBought, !isBought, isOnTrial && !isBought);
+        purchasedGo.Shown = isBought;
+        priceGo.Shown = !isBought;
+        normalGo.Shown = isOnTrial && !isBought;
         priceText.Text = ShopDataMgr.Instance.GetShopPopupPrice(TrialOffer.PayId(m_TryInfo), 1);
         normalText.Text = ShopDataMgr.Instance.GetShopPopupPrice(m_TryInfo.payId_normal, 1);
     }

@@ -8,7 +8,8 @@ public static class Costs
     // What is there against what is needed, red while it is too little.
     public static void ShowCost(this Label label, int have, int need)
     {
-        var (there, wanted) = (Common.ConvertIntToString(have), Common.ConvertIntToString(need));
+        var there = Common.ConvertIntToString(have);
+        var wanted = Common.ConvertIntToString(need);
         label.Text = have < need ? $"<color=red>{there}</color>/{wanted}" : $"{there}/{wanted}";
     }
 

@@ -15,7 +15,9 @@ public sealed class GuideIconMove : Component
     {
         var icon = (Element)Object;
         startPos ??= icon.AnchoredPosition;
-        (icon.Zoom, icon.AnchoredPosition, icon.Alpha) = (1, startPos.Value, 1);
+        icon.Zoom = 1;
+        icon.AnchoredPosition = startPos.Value;
+        icon.Alpha = 1;
     }
 
     Element? Target =>

@@ -65,7 +65,8 @@ public sealed class NoviceGuideTip : ScreenCycle
             page.guideGo.Shown = page.step == curStep;
         colseBtnGo.Hide();
         var isWalk = curStep == Enums.GuideStep.FirstEnterGame;
-        (walkGo.Shown, bgImage.Shown) = (isWalk, !isWalk);
+        walkGo.Shown = isWalk;
+        bgImage.Shown = !isWalk;
         if (isWalk)
         {
             After(

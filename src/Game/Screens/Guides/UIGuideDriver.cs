@@ -32,7 +32,10 @@ public sealed class UIGuideDriver : Component
     {
         var control = (Element)Object;
         if (curGuideEnum.Contains(step))
-            (control.Order, Guides.FingerTrans) = (m_SortingOrder, control);
+        {
+            control.Order = m_SortingOrder;
+            Guides.FingerTrans = control;
+        }
         else if (!isKeepCanvas)
             control.Order = null;
     }

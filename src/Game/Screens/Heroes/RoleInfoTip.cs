@@ -82,13 +82,15 @@ public sealed class RoleInfoTip : ScreenCycle
     void SelectAvatarType(Enums.AvatarType type)
     {
         curAvatarType = type;
-        (btn_avatarGo.Shown, btn_avatarFrameGo.Shown) = (!IsFrames, IsFrames);
+        btn_avatarGo.Shown = !IsFrames;
+        btn_avatarFrameGo.Shown = IsFrames;
         itemList.Fill(
             itemGo,
             Tables._PalyerIconConfig.GetInfoList(type),
             (cell, row) => cell.InitData(row.itemId, type, this)
         );
-        (avatarImage.Sprite, avatarFarmeImage.Sprite) = (Icon(Record.avatarId), Icon(Record.avatarFrameId));
+        avatarImage.Sprite = Icon(Record.avatarId);
+        avatarFarmeImage.Sprite = Icon(Record.avatarFrameId);
         SelectItem(Used);
         foreach (var cell in itemList)
             cell.Used(curSelectId);
@@ -146,7 +148,8 @@ public sealed class RoleInfoTip : ScreenCycle
     public void Btn_OnChangeNamePanelClick(bool isShow)
     {
         inputPanelGo.Shown = isShow;
-        (enterInput.Text, enterInput.Hint) = ("", Record.name);
+        enterInput.Text = "";
+        enterInput.Hint = Record.name;
     }
 
     // One new name a day, the first one free.

@@ -16,7 +16,8 @@ public sealed class UIHeroGradeSkillItem : Component
         for (var i = 0; i < starList.Count; i++)
             starList[i].Shown = i < stars;
         describeText.Text = Texts.Lookup(ConfigAssetsMgr.Instance._entryConfig.GetInfo(entryId)?.desId ?? 0);
-        (activeGo.Shown, inactiveGo.Shown) = (isActive, !isActive);
+        activeGo.Shown = isActive;
+        inactiveGo.Shown = !isActive;
         groundGo.Skin = Ui.Current.Skin(isActive ? "flat amber r18 26%" : "flat cream500 r18 14%");
         describeText.Tint = Ui.Current.Palette[isActive ? "ink" : "quiet"];
     }

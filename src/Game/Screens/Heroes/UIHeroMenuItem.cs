@@ -12,7 +12,11 @@ public sealed class UIHeroMenuItem : Component
     [NonSerialized]
     UIHeroPanel m_Panel;
 
-    public void InitData(int id, UIHeroPanel panel) => (menuId, m_Panel) = (id, panel);
+    public void InitData(int id, UIHeroPanel panel)
+    {
+        menuId = id;
+        m_Panel = panel;
+    }
 
     public void Select(int page) => selectGo.Shown = page == menuId;
 

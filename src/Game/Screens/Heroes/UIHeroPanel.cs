@@ -160,12 +160,10 @@ public sealed class UIHeroPanel : Component
         attackText.Text = Common.ConvertIntToString(Account.CalculateHeroBasePower(curHeroId));
         hpText.Text = Common.ConvertIntToString(Account.CalculateHeroBaseHp(curHeroId));
         UIStarItem.Show(starList, hero.gradeLevel, row.heroGrade.Count);
-        (levelUpBtnGo.Shown, gradeBtnGo.Shown, unlockBtnGo.Shown, fullGo.Shown) = (
-            step.CanLevel,
-            step.CanGrade,
-            !hero.isUnlocked,
-            step.IsFull
-        );
+        levelUpBtnGo.Shown = step.CanLevel;
+        gradeBtnGo.Shown = step.CanGrade;
+        unlockBtnGo.Shown = !hero.isUnlocked;
+        fullGo.Shown = step.IsFull;
         levelUpRedPoint.Shown = Account.curHeroCoin >= step.LevelCost;
         gradeRedPoint.Shown = unlockRedPoint.Shown = step.Pieces >= step.GradeCost;
         levelUpText.ShowCost(Account.curHeroCoin, step.LevelCost);

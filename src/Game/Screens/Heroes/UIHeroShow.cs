@@ -61,12 +61,10 @@ public sealed class UIHeroShow : Component
         attackText.Text = Figure(Account.CalculateHeroBasePower(curHeroId), next?.hero_power - step.Level?.hero_power);
         hpText.Text = Figure(Account.CalculateHeroBaseHp(curHeroId), next?.hero_hp - step.Level?.hero_hp);
         UIStarItem.Show(starList, hero.gradeLevel, step.Row.heroGrade.Count);
-        (levelUpBtnGo.Shown, gradeBtnGo.Shown, unlockBtnGo.Shown, fullGo.Shown) = (
-            step.CanLevel,
-            step.CanGrade,
-            !hero.isUnlocked,
-            step.IsFull
-        );
+        levelUpBtnGo.Shown = step.CanLevel;
+        gradeBtnGo.Shown = step.CanGrade;
+        unlockBtnGo.Shown = !hero.isUnlocked;
+        fullGo.Shown = step.IsFull;
         levelUpText.ShowCost(Account.curHeroCoin, step.LevelCost);
         gradeText.ShowCost(step.Pieces, step.GradeCost);
         unlockText.ShowCost(step.Pieces, step.GradeCost);

@@ -11,7 +11,8 @@ public sealed class UIHeroSkinItem : HeroCell
 
     public void InitData(int heroId, UIHeroPanel panel)
     {
-        (m_HeroId, m_Panel) = (heroId, panel);
+        m_HeroId = heroId;
+        m_Panel = panel;
         Show(heroId, Account.IsHeroSkinUnLocked(heroId), IsCurrent, IsCurrent);
     }
 

@@ -13,7 +13,9 @@ public sealed class UIHeroSkinOwnItem : HeroCell
 
     public void InitData(int heroId, int skinId, UIHeroPanel panel)
     {
-        (m_HeroId, m_HeroSkinId, m_Panel) = (heroId, skinId, panel);
+        m_HeroId = heroId;
+        m_HeroSkinId = skinId;
+        m_Panel = panel;
         Refresh();
     }
 

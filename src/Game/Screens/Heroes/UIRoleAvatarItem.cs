@@ -22,7 +22,8 @@ public sealed class UIRoleAvatarItem : Component
 
     public void InitData(int itemId, Enums.AvatarType type, RoleInfoTip tip)
     {
-        (m_ItemId, connectTip) = (itemId, tip);
+        m_ItemId = itemId;
+        connectTip = tip;
         iconImage.Sprite = ConfigAssetsMgr.Instance._itemConfig.IconOf(itemId);
         redPoint.Shown = Account.CheckAvatarRedPoint(itemId);
         locked.Shown = iconImage.Grey = !Account.CheckAvatarLocked(type, itemId);

@@ -39,7 +39,8 @@ public sealed class BoxStageStartDlg : ScreenCycle
     {
         if (param.Getobject() is not UILevelAtBox page)
             return;
-        (lab, curSelectChapter) = (page, page.GetCurSelectChapter);
+        lab = page;
+        curSelectChapter = page.GetCurSelectChapter;
         RefreshMopInfo();
     }
 
@@ -52,12 +53,10 @@ public sealed class BoxStageStartDlg : ScreenCycle
             : record.diamondNum < Boxes.MopUpNumer_Diamond() ? ByDiamonds
             : NoneLeft;
         mopUpPrice = Settings.mopUpCost + record.diamondNum * Settings.mopUpCostUp;
-        (mopUpBtnGo_free.Shown, mopUpBtnGo_video.Shown, mopUpBtnGo_diamond.Shown, mopUpBtnGo_over.Shown) = (
-            stateId == Free,
-            stateId == ByAd,
-            stateId == ByDiamonds,
-            stateId == NoneLeft
-        );
+        mopUpBtnGo_free.Shown = stateId == Free;
+        mopUpBtnGo_video.Shown = stateId == ByAd;
+        mopUpBtnGo_diamond.Shown = stateId == ByDiamonds;
+        mopUpBtnGo_over.Shown = stateId == NoneLeft;
         freeMopUpText.ShowFreeSweeps();
         diamondMopUpText.Text = mopUpPrice.ToString();
         for (var i = 0; i < boxList.Count; i++)

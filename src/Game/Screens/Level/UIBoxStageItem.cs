@@ -24,7 +24,9 @@ public sealed class UIBoxStageItem : Component
     public void Refresh()
     {
         var stage = ConfigAssetsMgr.Instance._boxStageConfig.GetInfoList(m_ChapterId)?.FirstOrDefault();
-        (waitSp.Shown, iconImage.Shown, starGo.Shown) = (stage == null, stage != null, stage != null);
+        waitSp.Shown = stage == null;
+        iconImage.Shown = stage != null;
+        starGo.Shown = stage != null;
         lockedGo.Shown = stage == null || BoxStageDataMgr.Instance.curStageId < stage.stageId;
         if (stage == null)
             return;

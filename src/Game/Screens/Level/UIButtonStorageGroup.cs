@@ -24,7 +24,8 @@ public sealed class UIButtonStorageGroup : Component
     {
         isTuckOpen = isOpen;
         tuckSignGo.Turn = isOpen ? 180 : 0;
-        (moreText.Shown, lessText.Shown) = (!isOpen, isOpen);
+        moreText.Shown = !isOpen;
+        lessText.Shown = isOpen;
         Refresh();
     }
 

@@ -21,7 +21,8 @@ public sealed class UIChallengeBoxItem : BoxCell
 
     public void InitData(int chapterId, int difficultId)
     {
-        (m_ChapterId, m_DifficulityId) = (chapterId, difficultId);
+        m_ChapterId = chapterId;
+        m_DifficulityId = difficultId;
         var stage = ConfigAssetsMgr.Instance._stageConfig.GetInfo(chapterId);
         infolist =
             difficultId switch

@@ -25,7 +25,11 @@ public sealed class UIChallengeItem : Component
     // The number of the difficulty that comes next; the last one stays.
     int Next => Math.Clamp(Progress + 1, 1, Challenges.Hardest);
 
-    public void SetInfo(int chapter, int index) => (m_ChapterId, indexId) = (chapter, index);
+    public void SetInfo(int chapter, int index)
+    {
+        m_ChapterId = chapter;
+        indexId = index;
+    }
 
     public void InitData()
     {

@@ -22,7 +22,8 @@ public sealed class UIChapterItem : Component
 
     public void InitData(int chapterId, UILevelAtNormal panel)
     {
-        (m_ChapterId, m_Panel) = (chapterId, panel);
+        m_ChapterId = chapterId;
+        m_Panel = panel;
         Refresh();
     }
 
@@ -30,10 +31,12 @@ public sealed class UIChapterItem : Component
     {
         var config = ConfigAssetsMgr.Instance._stageConfig;
         var isPlaceholder = m_ChapterId > config.MaxChapterNum();
-        (waitSp.Shown, iconImage.Shown) = (isPlaceholder, !isPlaceholder);
+        waitSp.Shown = isPlaceholder;
+        iconImage.Shown = !isPlaceholder;
         if (isPlaceholder || config.GetInfoList(m_ChapterId) is not { Count: > 0 } stages)
         {
-            (lockedGo.Shown, unitGo.Shown) = (false, false);
+            lockedGo.Shown = false;
+            unitGo.Shown = false;
             return;
         }
         for (var i = 0; i < unitList.Count; i++)

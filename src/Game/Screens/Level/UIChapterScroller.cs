@@ -51,7 +51,11 @@ public sealed class UIChapterScroller : Component
     protected override void Created()
     {
         rect.Moved += () => OnScrollValueChange?.Invoke(Position, Positions);
-        rect.DragBegan += () => (isDrag, startDragHorizontal) = (true, Position);
+        rect.DragBegan += () =>
+        {
+            isDrag = true;
+            startDragHorizontal = Position;
+        };
         rect.DragEnded += EndDrag;
     }
 
@@ -67,7 +71,9 @@ public sealed class UIChapterScroller : Component
     {
         if (index < 0 || index >= Positions.Count)
             return;
-        (startTime, stopMove, targethorizontal) = (0, false, Positions[index]);
+        startTime = 0;
+        stopMove = false;
+        targethorizontal = Positions[index];
         SetPageIndex(index);
     }
 

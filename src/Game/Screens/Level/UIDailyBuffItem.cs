@@ -35,12 +35,15 @@ public sealed class UIDailyBuffItem : Component
 
     public void InitData(int id, int index, bool isTween)
     {
-        (m_BuffId, isMoveTween, times) = (id, isTween, index * 2 + 20);
+        m_BuffId = id;
+        isMoveTween = isTween;
+        times = index * 2 + 20;
         loadImage.Sprite = ConfigAssetsMgr.Instance._itemConfig.GetInfo(id)?.loadSpName ?? "";
         iconImage_2.Sprite = AnyIcon();
         m_Sequence.Kill();
         ScaleSq.Kill();
-        (iconImage.Zoom, ((Element)Object).Turn) = (1, 0);
+        iconImage.Zoom = 1;
+        ((Element)Object).Turn = 0;
         Rest();
     }
 
@@ -48,7 +51,8 @@ public sealed class UIDailyBuffItem : Component
     {
         windowGo.Clips = iconImage_2.Shown = isMoveTween;
         iconImage.Sprite = IconOf(m_BuffId);
-        (iconImage.Nudge, iconImage_2.Nudge) = (default, new Vector2(0, -Window));
+        iconImage.Nudge = default;
+        iconImage_2.Nudge = new Vector2(0, -Window);
     }
 
     protected override void Frame()

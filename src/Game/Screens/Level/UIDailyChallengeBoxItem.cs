@@ -38,7 +38,9 @@ public sealed class UIDailyChallengeBoxItem : Component
     public void Refresh()
     {
         state = info == null ? 0 : Account.GetDailyChallengeRewardState(info.indexId);
-        (openGo.Shown, closeGo.Shown, redPointGo.Shown) = (state == Taken, state != Taken, state == Ready);
+        openGo.Shown = state == Taken;
+        closeGo.Shown = state != Taken;
+        redPointGo.Shown = state == Ready;
     }
 
     public void Btn_OnOpenClick()

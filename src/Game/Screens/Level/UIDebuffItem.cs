@@ -21,7 +21,8 @@ public sealed class UIDebuffItem : Component
     {
         if (line >= stage.challengeInfoList.Count)
             return false;
-        var (x, y) = (stage.challengeInfoList[line].param_x, stage.challengeInfoList[line].param_y);
+        var x = stage.challengeInfoList[line].param_x;
+        var y = stage.challengeInfoList[line].param_y;
         m_text.ShowText(FirstText + line, x, y);
         return progress
             >= line switch

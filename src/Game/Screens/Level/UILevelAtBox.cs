@@ -101,7 +101,8 @@ public sealed class UILevelAtBox : Component
         curSelectChapter = chapterId;
         stageNameText.TextId = IsPlaceholder ? ComingText : _boxStageConfig.GetInfoList(chapterId)![0].desId;
         startBtnGo.Shown = Boxes.curStageId >= chapterId && !IsPlaceholder;
-        (leftBtnGo.Shown, rightBtnGo.Shown) = (chapterId > 1, !IsPlaceholder);
+        leftBtnGo.Shown = chapterId > 1;
+        rightBtnGo.Shown = !IsPlaceholder;
         RefreshMopInfo();
     }
 

@@ -54,7 +54,8 @@ public sealed class UILevelAtDaily : Component
     public void Btn_OnStartDailyGameClick()
     {
         // What is fought is today's stage as it is now, whatever comes in before the run begins.
-        var (stage, cost) = (Account.m_DailyData.id, Settings.dailyFirePowNum);
+        var stage = Account.m_DailyData.id;
+        var cost = Settings.dailyFirePowNum;
         if (stage <= 0)
             return;
         if (Account.curChallengeFightTimes >= Settings.dailyFireTimes)

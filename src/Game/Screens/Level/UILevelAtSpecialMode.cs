@@ -31,7 +31,8 @@ public sealed class UILevelAtSpecialMode : Component
 
     void Refresh()
     {
-        (normalChallengeLockGo.Shown, dailyChallengeLockGo.Shown) = (!HasChallenges, !HasDaily);
+        normalChallengeLockGo.Shown = !HasChallenges;
+        dailyChallengeLockGo.Shown = !HasDaily;
         redPointGo_normal.Shown = HasChallenges && Account.IsCheckChallengeRedPoint();
         redPointGo_daily.Shown = HasDaily && Account.IsDailyChallengeRedPoint();
     }

@@ -33,23 +33,23 @@ public sealed class UIStageAwardUnit : Component
 
     public void InitData(int index)
     {
-        (m_Index, m_Info) = (index, ConfigAssetsMgr.Instance._boxStageRewardConfig.GetInfo(index)!);
+        m_Index = index;
+        m_Info = ConfigAssetsMgr.Instance._boxStageRewardConfig.GetInfo(index)!;
         UIAwardItem.Fill(itemGo, parentGroup, m_Info.passAward.Props());
         Refresh();
     }
 
     public void Refresh()
     {
-        var (state, value) = (Boxes.GetBoxStageStarRecord(m_Index).state, Boxes.GetBoxStageStarRecord(m_Index).value);
+        var state = Boxes.GetBoxStageStarRecord(m_Index).state;
+        var value = Boxes.GetBoxStageStarRecord(m_Index).value;
         starGo.Shown = state != ClaimState.Open;
         desText.ShowText(m_Info.type == PassIt ? PassText : KillText, m_Info.targetValue);
         fillImage.Fill = (float)value / m_Info.targetValue;
         fillText.Text = $"{value}/{m_Info.targetValue}";
-        (progressGo.Shown, finishGo.Shown, usedGo.Shown) = (
-            state == ClaimState.Open,
-            state == ClaimState.Done,
-            state == ClaimState.Claimed
-        );
+        progressGo.Shown = state == ClaimState.Open;
+        finishGo.Shown = state == ClaimState.Done;
+        usedGo.Shown = state == ClaimState.Claimed;
     }
 
     public void Btn_OnGetRewardClick()

@@ -44,7 +44,8 @@ public sealed class UIStageRewardItem : Component
             || Tables._stageConfig.GetInfo(reward.chapterId) is not { } stage
         )
             return;
-        (m_Reward, m_Stage) = (reward, stage);
+        m_Reward = reward;
+        m_Stage = stage;
         UIAwardItem.Fill(awardItem, awardGroup, reward.passAward.Props());
         barLoadGo.Shown = !isLast;
         Refresh();
@@ -55,10 +56,8 @@ public sealed class UIStageRewardItem : Component
         chapterText.Text = $"{Texts.Lookup(m_Stage.desId)}{m_Stage.unitId}";
         timeText.Text =
             m_Reward.type == ByTime ? $"{m_Reward.timeCondition / 60}{Texts.Lookup(LastText)}" : Texts.Lookup(PassText);
-        var (state, furthest) = (
-            PlayerDataMgr.Instance.JudgeStageAwardStatue(m_Index),
-            PlayerDataMgr.Instance.GetMaxReachIndex()
-        );
+        var state = PlayerDataMgr.Instance.JudgeStageAwardStatue(m_Index);
+        var furthest = PlayerDataMgr.Instance.GetMaxReachIndex();
         usedGetGo.Shown = state == PlayerDataMgr.BoxTaken;
         getBtnGo.Shown = state == PlayerDataMgr.BoxReady;
         notReachedGo.Shown = state == PlayerDataMgr.BoxOutOfReach;

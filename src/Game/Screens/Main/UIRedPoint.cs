@@ -56,7 +56,9 @@ public sealed class UIRedPoint : Component
 
     public static bool IsOn(RedPoint feature)
     {
-        var (shop, player, box) = (ShopDataMgr.Instance, PlayerDataMgr.Instance, BoxStageDataMgr.Instance);
+        var shop = ShopDataMgr.Instance;
+        var player = PlayerDataMgr.Instance;
+        var box = BoxStageDataMgr.Instance;
         return feature switch
         {
             RedPoint.Mail => MailDataMgr.Instance.CheckMailRedPoint(),

@@ -72,7 +72,8 @@ public sealed partial class WindowNodeControl
 
     public void OnAddActionQueueClick(PropTriggerType type)
     {
-        var (chapter, isFirstPass) = (Account.curChapterId, Account.IsFirstPassChapter);
+        var chapter = Account.curChapterId;
+        var isFirstPass = Account.IsFirstPassChapter;
         Account.IsFirstPassChapter = false;
         autoQueue.Clear();
 

@@ -38,12 +38,10 @@ public sealed partial class WindowNodeControl : SceneSingle<WindowNodeControl>
     // What the sign-in did not bring. Nobody waits for the answers.
     void LoadData()
     {
-        var (shop, player, tasks, raffle) = (
-            ShopDataMgr.Instance,
-            PlayerDataMgr.Instance,
-            TaskDataMgr.Instance,
-            RaffleDataMgr.Instance
-        );
+        var shop = ShopDataMgr.Instance;
+        var player = PlayerDataMgr.Instance;
+        var tasks = TaskDataMgr.Instance;
+        var raffle = RaffleDataMgr.Instance;
         Server.ChestList(this, shop.LoadingChestData);
         Server.ShopDailyInfoList(this, shop.LoadingDailyData);
         Server.MonthCardStatue(this, shop.LoadingMonthData);

@@ -59,11 +59,9 @@ public sealed class ActivityGiftPanel : Component
     {
         foreach (var btn in btnList)
             btn.Select(type);
-        (taskGo.Shown, exchangeGo.Shown, giftGo.Shown) = (
-            type == ActivityPanelType.Task,
-            type == ActivityPanelType.Exchange,
-            type == ActivityPanelType.Gift
-        );
+        taskGo.Shown = type == ActivityPanelType.Task;
+        exchangeGo.Shown = type == ActivityPanelType.Exchange;
+        giftGo.Shown = type == ActivityPanelType.Gift;
         if (type == ActivityPanelType.Task)
             Server.ActivityTaskData(this, ShowTasks);
         else if (type == ActivityPanelType.Exchange)

@@ -34,11 +34,9 @@ public sealed class FirstGiftDlg : ScreenCycle
                 item.SetEffect(item.m_Item.itemId > Shining);
         }
         var state = ShopDataMgr.Instance.firstRechargeState;
-        (goRechargeBtn.Shown, getBtn.Shown, puechasedGo.Shown) = (
-            state == ClaimState.Open,
-            state == ClaimState.Done,
-            state == ClaimState.Claimed
-        );
+        goRechargeBtn.Shown = state == ClaimState.Open;
+        getBtn.Shown = state == ClaimState.Done;
+        puechasedGo.Shown = state == ClaimState.Claimed;
     }
 
     public void Btn_OnGoShopPanelClick()

@@ -36,7 +36,8 @@ public sealed class NewDaysGiftDlg : ScreenCycle
     {
         for (var i = 0; i < pageList.Count; i++)
             pageList[i].InitData(allPayArray[i], this);
-        (allPriceText_01.Text, allPriceText_02.Text) = (Offers.Price(allPayIdDiscount), Offers.Price(allPayId));
+        allPriceText_01.Text = Offers.Price(allPayIdDiscount);
+        allPriceText_02.Text = Offers.Price(allPayId);
     }
 
     protected override void Enabled()
@@ -52,7 +53,8 @@ public sealed class NewDaysGiftDlg : ScreenCycle
         curPayId = payId;
         foreach (var page in pageList)
             page.Select(payId);
-        (showGo_1401.Shown, showGo_1402.Shown) = (payId == 1401, payId == 1402);
+        showGo_1401.Shown = payId == 1401;
+        showGo_1402.Shown = payId == 1402;
         for (var i = 0; i < giftList.Count; i++)
             giftList[i].InitData(payId, i + 1, this);
         priceText.Text = Offers.Price(payId);

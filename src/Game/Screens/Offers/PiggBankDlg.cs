@@ -42,7 +42,8 @@ public sealed class PiggBankDlg : ScreenCycle
         targetText.Text = Common.ConvertIntToString(info_pigg.targetValue);
         payText.Text = Offers.Price(payId);
         Show((float)(curDiamondNum - info_pigg.initialValue) / Room);
-        (buyGo.Shown, usedGo.Shown) = (!isBuyPiggBank, isBuyPiggBank);
+        buyGo.Shown = !isBuyPiggBank;
+        usedGo.Shown = isBuyPiggBank;
         buyGo.Grey = curDiamondNum + addDiamondNum < info_pigg.targetValue;
         isCanClick = addDiamondNum <= 0;
         if (!isCanClick)

@@ -28,7 +28,8 @@ public sealed class UIActivityExchangeItem : Component
 
     public void InitData(int index, ActivityGiftPanel panel)
     {
-        (agPanel, m_Info) = (panel, ConfigAssetsMgr.Instance._activityExchangeConfig.GetInfo(index)!);
+        agPanel = panel;
+        m_Info = ConfigAssetsMgr.Instance._activityExchangeConfig.GetInfo(index)!;
         currencyIconImage.Sprite = ConfigAssetsMgr.Instance._itemConfig.IconOf(m_Info.payItemId);
         currencyNumText.Text = Common.ConvertIntToString(m_Info.payItemNum);
         targetItem.InitData(new() { itemId = m_Info.targetItemId, number = m_Info.targetItemNum });
@@ -37,17 +38,13 @@ public sealed class UIActivityExchangeItem : Component
 
     public void Refresh()
     {
-        var (bought, limit, isEnough) = (
-            Shop.GetActivitySecoreExchangeData(m_Info.id).buyNum,
-            m_Info.exchangeLimit,
-            Shop.activitySecore >= m_Info.payItemNum
-        );
+        var bought = Shop.GetActivitySecoreExchangeData(m_Info.id).buyNum;
+        var limit = m_Info.exchangeLimit;
+        var isEnough = Shop.activitySecore >= m_Info.payItemNum;
         numberText.Text = $"{limit - bought}/{limit}";
-        (exchangeBtnGo.Shown, exchangedGo.Shown, exchangeGo_no.Shown) = (
-            bought < limit && isEnough,
-            bought >= limit,
-            bought < limit && !isEnough
-        );
+        exchangeBtnGo.Shown = bought < limit && isEnough;
+        exchangedGo.Shown = bought >= limit;
+        exchangeGo_no.Shown = bought < limit && !isEnough;
         costGo.Shown = bought < limit;
     }
 

@@ -20,7 +20,8 @@ public sealed class UIActivityGiftItem : Component
 
     public void InitInfo(int position, ActivityGiftPanel panel)
     {
-        (agPanel, m_Info) = (panel, ConfigAssetsMgr.Instance._activityGiftConfig.GetInfoList()[position - 1]);
+        agPanel = panel;
+        m_Info = ConfigAssetsMgr.Instance._activityGiftConfig.GetInfoList()[position - 1];
         UIAwardItem.Fill(awardList, m_Info.awardList);
         priceText.Text = Offers.Price(m_Info.id);
         Refresh();

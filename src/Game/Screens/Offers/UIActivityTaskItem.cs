@@ -17,7 +17,8 @@ public sealed class UIActivityTaskItem : TaskCell
 
     public void InitData(int index, ActivityGiftPanel panel, bool isOver)
     {
-        (agPanel, m_Info) = (panel, ConfigAssetsMgr.Instance._activityTaskConfig.GetInfo(index)!);
+        agPanel = panel;
+        m_Info = ConfigAssetsMgr.Instance._activityTaskConfig.GetInfo(index)!;
         var data = Shop.GetActivityTaskData(index);
         Show(m_Info.desId, m_Info.value, data.curValue, m_Info.awardItemId, m_Info.awardItemNum, data.state);
         maskOverGo.Shown = isOver;

@@ -26,13 +26,16 @@ public sealed class UIChapterGiftItem : Component
 
     public void InitData(int chapterId, UIChapterGiftGroup group)
     {
-        (m_ChapterId, m_Group, m_Info) = (chapterId, group, Tables._stageGiftConfig.GetInfo(chapterId)!);
+        m_ChapterId = chapterId;
+        m_Group = group;
+        m_Info = Tables._stageGiftConfig.GetInfo(chapterId)!;
         UIAwardItem.Fill(itemGo, groupTrans, m_Info.awardList.Props());
         chapterText.Text = Texts.Format(
             Tables._payConfig.GetInfo(m_Info.id)!.desLanguageId,
             Tables._stageConfig.GetInfo(chapterId)?.chapterId
         );
-        (priceText.Text, discountText.Text) = (Offers.Price(m_Info.id), Offers.Price(m_Info.id, Struck));
+        priceText.Text = Offers.Price(m_Info.id);
+        discountText.Text = Offers.Price(m_Info.id, Struck);
     }
 
     public void Btn_OnBuyClick() =>

@@ -31,7 +31,9 @@ public sealed class UINewDaysGiftItem : Component
 
     public void InitData(int payId, int dayId, NewDaysGiftDlg dlg)
     {
-        (m_PayId, m_DayId, m_dlg) = (payId, dayId, dlg);
+        m_PayId = payId;
+        m_DayId = dayId;
+        m_dlg = dlg;
         dayText.Text = Texts.Format(DayText, dayId);
         foreach (
             var item in UIAwardItem.Fill(

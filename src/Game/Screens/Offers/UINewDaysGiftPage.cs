@@ -17,7 +17,8 @@ public sealed class UINewDaysGiftPage : Component
 
     public void InitData(int payId, NewDaysGiftDlg dlg)
     {
-        (payGiftId, m_Dlg) = (payId, dlg);
+        payGiftId = payId;
+        m_Dlg = dlg;
         mesText.TextId = payId == 1401 ? 7200001 : 7200002;
         priceText.Text = Offers.Price(payId);
     }

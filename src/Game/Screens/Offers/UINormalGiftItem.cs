@@ -35,7 +35,8 @@ public sealed class UINormalGiftItem : Component
 
     public void InitData(GiftInfo info, UINormalGiftPanel panel)
     {
-        (m_GiftInfo, giftPanel) = (info, panel);
+        m_GiftInfo = info;
+        giftPanel = panel;
         // Gold counts hours of idle earnings.
         var perHour =
             ConfigAssetsMgr.Instance._offlineConfig.GetInfo(PlayerDataMgr.Instance.curChapterId)?.goldEarn ?? 1;
@@ -51,13 +52,12 @@ public sealed class UINormalGiftItem : Component
 
     public void Refresh()
     {
-        var (taken, type) = (Shop.IsCheckGiftBuy(m_GiftInfo.pageId, m_GiftInfo.id), m_GiftInfo.payType);
-        (buyBtnGo.Shown, videoBtnGo.Shown, freeBtnGo.Shown, getGo.Shown) = (
-            !taken && type == ForMoney,
-            !taken && type == ForVideo,
-            !taken && type == Free,
-            taken
-        );
+        var taken = Shop.IsCheckGiftBuy(m_GiftInfo.pageId, m_GiftInfo.id);
+        var type = m_GiftInfo.payType;
+        buyBtnGo.Shown = !taken && type == ForMoney;
+        videoBtnGo.Shown = !taken && type == ForVideo;
+        freeBtnGo.Shown = !taken && type == Free;
+        getGo.Shown = taken;
         redPointGo.Shown = !taken && type != ForMoney;
         for (var i = 0; i < superValueGo.Count; i++)
             superValueGo[i].Shown = !taken && type == ForMoney && m_GiftInfo.pageId == i + 1;

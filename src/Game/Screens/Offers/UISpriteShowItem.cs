@@ -12,7 +12,9 @@ public sealed class UISpriteShowItem : Component
 
     public void InitData(string icon, string load, string frame)
     {
-        (iconImage.Sprite, loadImage.Sprite, frameImage.Sprite) = (icon, load, frame);
+        iconImage.Sprite = icon;
+        loadImage.Sprite = load;
+        frameImage.Sprite = frame;
         frameImage.Shown = frame != "";
     }
 }

@@ -37,9 +37,11 @@ public sealed class PetComposeSuccessTip : ScreenCycle
             (Enums.EquipmentQuality)now.quality
         );
         m_Item.InitData(pet.id);
-        (levelText_Before.Text, levelText_Now.Text) = (before.lvLimit.ToString(), now.lvLimit.ToString());
+        levelText_Before.Text = before.lvLimit.ToString();
+        levelText_Now.Text = now.lvLimit.ToString();
         attributeText.TextId = PowerText;
-        (attributeText_Before.Text, attributeText_Now.Text) = (before.baseValue.ToString(), now.baseValue.ToString());
+        attributeText_Before.Text = before.baseValue.ToString();
+        attributeText_Now.Text = now.baseValue.ToString();
         var skill =
             before.skillNum < now.skillNum && pet.skillList.Count > 0
                 ? tables._petSkillConfig.GetInfo(pet.skillList[^1])

@@ -9,6 +9,9 @@ public sealed class PetRuleTip : ScreenCycle
     public Element decomposeGo,
         levelUpGo;
 
-    protected override void SetParams(Params param) =>
-        (decomposeGo.Shown, levelUpGo.Shown) = (param.GetInt() == 1, param.GetInt() == 2);
+    protected override void SetParams(Params param)
+    {
+        decomposeGo.Shown = param.GetInt() == 1;
+        levelUpGo.Shown = param.GetInt() == 2;
+    }
 }

@@ -74,7 +74,8 @@ public sealed class RefiningDlg : ScreenCycle
         maskGo.Hide();
         rulePanelGo.Hide();
         var pet = Pets.GetPetRecord(id);
-        (selectPanel.Object.Shown, nonePanel.Shown) = (pet != null, pet == null);
+        selectPanel.Object.Shown = pet != null;
+        nonePanel.Shown = pet == null;
         if (pet == null)
             return;
         selectPanel.Show(pet);

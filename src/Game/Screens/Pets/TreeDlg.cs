@@ -68,8 +68,11 @@ public sealed class TreeDlg : ScreenCycle
         nextText.Text = $"Lv{record.lv + 1}:{Output(next)}";
 
         var kind = record.waterList.FindIndex(left => left > 0);
-        (freeBtnGo.Shown, videoBtnGo.Shown, diamondBtnGo.Shown) = (kind == Free, kind == ByAd, kind == ByDiamonds);
-        (OverGo.Shown, waterText.Shown) = (kind < 0, kind >= 0);
+        freeBtnGo.Shown = kind == Free;
+        videoBtnGo.Shown = kind == ByAd;
+        diamondBtnGo.Shown = kind == ByDiamonds;
+        OverGo.Shown = kind < 0;
+        waterText.Shown = kind >= 0;
         if (kind >= 0)
             waterText.Text = $"{Texts.Lookup(LeftText)}{record.waterList[kind]}/{Settings.waterTime[kind]}";
         diamondText.Text = Common.ConvertIntToString(Settings.TreeCost);

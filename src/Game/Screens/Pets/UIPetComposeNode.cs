@@ -47,12 +47,11 @@ public sealed class UIPetComposeNode : MergePage
             || ConfigAssetsMgr.Instance._petConfig.GetInfo(now.petId + 1) is not { } next
         )
             return;
-        (nowLevelText.Text, nextLevelText.Text) = (now.lvLimit.ToString(), next.lvLimit.ToString());
+        nowLevelText.Text = now.lvLimit.ToString();
+        nextLevelText.Text = next.lvLimit.ToString();
         addText.TextId = PowerText;
-        (nowAddText.Text, nextAddText.Text) = (
-            Common.ConvertIntToString(now.Power(pet.lv)),
-            Common.ConvertIntToString(next.Power(pet.lv))
-        );
+        nowAddText.Text = Common.ConvertIntToString(now.Power(pet.lv));
+        nextAddText.Text = Common.ConvertIntToString(next.Power(pet.lv));
         UIPetSkillItem.ShowAll(skillList, pet.skillList, desHintGo.SetHint);
         for (var i = 0; i < skillList.Count; i++)
             skillList[i]

@@ -45,7 +45,8 @@ public sealed class UIPetItem : MergeCell
         m_PetId = petIndex;
         if (Row is not { } row || Tables._itemConfig.GetInfo(petIndex) is not { } item)
             return;
-        (loadImage.Sprite, iconImgage.Sprite) = (item.loadSpName, item.iconName);
+        loadImage.Sprite = item.loadSpName;
+        iconImgage.Sprite = item.iconName;
         badgeGo.Shown = row.childQua > 0;
         badgeGo.Skin = SpriteResoursControl.Instance.GetEquipmentBodySprite_Parent((Enums.EquipmentQuality)row.quality);
         qualityLevelText.Text = $"+{row.childQua}";

@@ -20,7 +20,8 @@ public sealed class UIPetPackageItem : Component
 
     public void CheckCell(int cellId, bool isOpen)
     {
-        (m_CellId, isUnLocked) = (cellId, isOpen);
+        m_CellId = cellId;
+        isUnLocked = isOpen;
         cellLockedGo.Shown = !isOpen;
     }
 

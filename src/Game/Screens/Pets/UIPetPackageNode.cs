@@ -96,7 +96,8 @@ public sealed class UIPetPackageNode : Component
         if (Pets.GetFightingPet() is not { } pet || pet.Row() is not { } row)
             return;
         petHaveGo.Show(pet);
-        (lockedGo_Open.Shown, lockedGo_Close.Shown) = (!pet.isLocked, pet.isLocked);
+        lockedGo_Open.Shown = !pet.isLocked;
+        lockedGo_Close.Shown = pet.isLocked;
         levelUpHintGo.Shown = pet.lv < row.lvLimit && Pets.petPieceNum >= PetRows.LevelCost(pet.lv + 1);
         ChangeFightIdEffect();
     }
@@ -125,7 +126,8 @@ public sealed class UIPetPackageNode : Component
 
     IEnumerator<Wait> CountPower(int before, int now)
     {
-        (effect_up.Shown, effect_down.Shown) = (now > before, now < before);
+        effect_up.Shown = now > before;
+        effect_down.Shown = now < before;
         for (var t = 1f; t > 0; t -= Clock.RealDelta)
         {
             petHaveGo.powerText.Text = ((int)MathF.Round(before + (1 - t) * (now - before))).ToString();

@@ -47,7 +47,8 @@ public sealed class UIPetShowInfo : Component
 
     public void InitPetData(int petId, PetLevelUpDlg dlg)
     {
-        (m_Id, levelUpDlg) = (petId, dlg);
+        m_Id = petId;
+        levelUpDlg = dlg;
         effectGo.Hide();
         desHintGo.Object.Hide();
         RefreshInfo();
@@ -59,20 +60,21 @@ public sealed class UIPetShowInfo : Component
             return;
         card.Show(pet);
         target.ShowQuality((int)row.quality, card.nameText);
-        (lockedGo_Open.Shown, lockedGo_Close.Shown) = (!pet.isLocked, pet.isLocked);
+        lockedGo_Open.Shown = !pet.isLocked;
+        lockedGo_Close.Shown = pet.isLocked;
         var isFightUp = Pets.curFightId == m_Id;
-        (btnGo_FightUp.Shown, btnGo_FightDown.Shown) = (!isFightUp, isFightUp);
+        btnGo_FightUp.Shown = !isFightUp;
+        btnGo_FightDown.Shown = isFightUp;
         decomposeImage.Shown = pet is { lv: > 1, isLocked: false };
         var isFull = pet.lv >= row.lvLimit;
-        (levelUpGo.Shown, levelUpGradeGo.Shown, levelFullGo.Shown) = (
-            !isFull,
-            isFull && !row.IsHighest(),
-            isFull && row.IsHighest()
-        );
+        levelUpGo.Shown = !isFull;
+        levelUpGradeGo.Shown = isFull && !row.IsHighest();
+        levelFullGo.Shown = isFull && row.IsHighest();
         levelUpPieceText.ShowCost(Pets.petPieceNum, PetRows.LevelCost(pet.lv + 1));
         if (ConfigAssetsMgr.Instance._PetAtkSkillConfig.GetInfo(row.audioSkillId) is { } attack)
         {
-            (autoSkillText_name.TextId, autoSkillText_des.TextId) = (attack.m_nameId, attack.m_desId);
+            autoSkillText_name.TextId = attack.m_nameId;
+            autoSkillText_des.TextId = attack.m_desId;
             autoSkillImage.Sprite = attack.iconName;
         }
         UIPetSkillItem.ShowAll(skillList, pet.skillList, desHintGo.SetHint);

@@ -77,7 +77,8 @@ public sealed class UIPetSkillItem : Component
     {
         for (var i = 0; i < places.Count; i++)
         {
-            (places[i].arrayId, places[i].OnShowDesHintAction) = (i, hint);
+            places[i].arrayId = i;
+            places[i].OnShowDesHintAction = hint;
             places[i].InitData(skills.ElementAtOrDefault(i));
         }
     }
@@ -96,7 +97,10 @@ public sealed class UIPetSkillItem : Component
     public void ComposeInitData(RefiningDlg _dlg, int skillId, int indexId, bool isLeft)
     {
         InitData(skillId);
-        (arrayId, refDlg, isBefore, isSelectType) = (indexId, _dlg, isLeft, true);
+        arrayId = indexId;
+        refDlg = _dlg;
+        isBefore = isLeft;
+        isSelectType = true;
         questionGo.Shown = skillId != 0 && !isLeft;
         iconImage.Alpha = questionGo.Shown ? .25f : 1;
         if (!isLeft)

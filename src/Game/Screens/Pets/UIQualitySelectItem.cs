@@ -20,7 +20,8 @@ public sealed class UIQualitySelectItem : Component
 
     public void InitData(Enums.PetQuality qua, PetDecomposeDlg dlg)
     {
-        (m_Quality, pdDlg) = (qua, dlg);
+        m_Quality = qua;
+        pdDlg = dlg;
         groundGo.Skin = Ui.Current.Skin($"plate quality{(int)qua} r24 lip7");
         Mark(false);
     }

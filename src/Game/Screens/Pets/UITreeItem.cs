@@ -24,7 +24,9 @@ public sealed class UITreeItem : Component
 
     public void InitData(int id, int num, int totalNum, TreeDlg _dlg)
     {
-        (m_Id, curNum, Dlg) = (id, num, _dlg);
+        m_Id = id;
+        curNum = num;
+        Dlg = _dlg;
         numText.Text = Common.ConvertIntToString(num);
         fillImage.Fill = totalNum > 0 ? (float)num / totalNum : 1;
     }

@@ -31,7 +31,9 @@ public sealed class BoxStageContinueTip : ScreenCycle
         CB = param.GetDel();
         var isFull = BoxStageDataMgr.Instance.HaveBoxNumber() >= Slots;
         desText.TextId = isFull ? TextFull : TextNearlyFull;
-        (btn_continue_go.Shown, btn_close_go.Shown, btn_return_go.Shown) = (!isFull, !isFull, isFull);
+        btn_continue_go.Shown = !isFull;
+        btn_close_go.Shown = !isFull;
+        btn_return_go.Shown = isFull;
     }
 
     public void Btn_OnContinueClick()

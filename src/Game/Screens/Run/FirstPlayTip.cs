@@ -50,7 +50,8 @@ public sealed class FirstPlayTip : ScreenCycle
     {
         for (var s = 0; s < itemList.Count; s++)
         {
-            var (seconds, began) = (Clock.RealTime < fastTill ? Fast : Slow, Clock.GameTime);
+            var seconds = Clock.RealTime < fastTill ? Fast : Slow;
+            var began = Clock.GameTime;
             for (var i = 0; i < itemList.Count; i++)
             {
                 Tween.KillAll(itemList[i]);

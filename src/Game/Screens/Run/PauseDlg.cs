@@ -55,7 +55,8 @@ public sealed class PauseDlg : ScreenCycle
     {
         var sound = SoundManager.Instance;
         isOpen = sound.GetCurVoiceState() && sound.GetCurBgMusicState();
-        (voiceOpenGo.Shown, voiceCloseGo.Shown) = (isOpen, !isOpen);
+        voiceOpenGo.Shown = isOpen;
+        voiceCloseGo.Shown = !isOpen;
     }
 
     public void Btn_OnContinueClick() => Get<DlgAction>()!.Hide();

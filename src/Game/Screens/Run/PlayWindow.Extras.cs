@@ -32,7 +32,12 @@ public sealed partial class PlayWindow
         RefreshSpeedText();
     }
 
-    void ShowSpeed(bool isFast) => (isOpenSpeedUp, speedGo_1.Shown, speedGo_2.Shown) = (isFast, !isFast, isFast);
+    void ShowSpeed(bool isFast)
+    {
+        isOpenSpeedUp = isFast;
+        speedGo_1.Shown = !isFast;
+        speedGo_2.Shown = isFast;
+    }
 
     // How many runs with it are left, this one included.
     public void RefreshSpeedText()

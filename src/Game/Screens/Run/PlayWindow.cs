@@ -71,12 +71,16 @@ public sealed partial class PlayWindow : SceneSingle<PlayWindow>
         battle.ShowWave = ShowWave;
         battle.AddBossBox = AddBossBox;
         battle.BoxSlot = BoxSlot;
-        (Joystick.Instance.center, Joystick.Instance.knob) = (center, knob);
+        Joystick.Instance.center = center;
+        Joystick.Instance.knob = knob;
     }
 
     protected override void Enabled()
     {
-        (isLevelUp, shownSecond, shownTenths, totalTargetTime) = (false, -1, -1, 600);
+        isLevelUp = false;
+        shownSecond = -1;
+        shownTenths = -1;
+        totalTargetTime = 600;
         RefreshLevel(1);
         RefreshGoldNum(0);
         RefreshEnemyNum(0);
@@ -175,7 +179,8 @@ public sealed partial class PlayWindow : SceneSingle<PlayWindow>
     {
         if (isLevelUp)
             return;
-        (isLevelUp, addExperience) = (percent >= 1, cb);
+        isLevelUp = percent >= 1;
+        addExperience = cb;
         ShowExperience();
         fillSequence.Kill();
         fillSequence = Tween.Fill(fillImage, percent, FillSeconds);
@@ -204,7 +209,8 @@ public sealed partial class PlayWindow : SceneSingle<PlayWindow>
     // A boss's health takes the place of the experience.
     public void ShowWave(bool isBoss)
     {
-        (bossGo.Shown, expGo.Shown) = (isBoss, !isBoss);
+        bossGo.Shown = isBoss;
+        expGo.Shown = !isBoss;
         bossTween.Kill();
         hpFillImage.Fill = 1;
     }

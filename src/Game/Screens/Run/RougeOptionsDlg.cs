@@ -118,7 +118,8 @@ public sealed class RougeOptionsDlg : ScreenCycle
     // What the hero holds. Weapons that go with a card on offer beckon.
     public void InitGroup()
     {
-        var (weapons, attributes) = (Options.GetRougeOptionStrList_Weapon(), Options.GetRougeOptionStrList_Attribute());
+        var weapons = Options.GetRougeOptionStrList_Weapon();
+        var attributes = Options.GetRougeOptionStrList_Attribute();
         for (var i = 0; i < weaponGroup.Count; i++)
         {
             Fill(weaponGroup[i], weapons.ElementAtOrDefault(i));

@@ -46,8 +46,12 @@ public sealed class RougeOptionsItem : Component
     public void InitData(RougeOptionsMgr.RougeOptionStr item, RougeOptionsDlg? dlg, bool isLight)
     {
         item = TobbleRougeStr(item);
-        (type, this.dlg, isReturnClick) = (item.type, dlg, false);
-        (itemName.Text, itemDes.Text, iconImage.Sprite) = (item.name, item.des, GetSprite(type, item.level));
+        type = item.type;
+        this.dlg = dlg;
+        isReturnClick = false;
+        itemName.Text = item.name;
+        itemDes.Text = item.des;
+        iconImage.Sprite = GetSprite(type, item.level);
         var (isWeapon, isRed) = ((int)type < 100, item.level > 5);
         typeText.TextId =
             isRed ? TextRed
@@ -142,7 +146,8 @@ public sealed class RougeOptionsItem : Component
     public void ShowMask(List<int> allowed)
     {
         isReturnClick = !allowed.Contains((int)type);
-        (blackGo.Shown, effectGo.Shown) = (isReturnClick, !isReturnClick);
+        blackGo.Shown = isReturnClick;
+        effectGo.Shown = !isReturnClick;
     }
 
     public void Btn_OnClick()

@@ -104,7 +104,9 @@ public sealed class RunHorseLampDlg : ScreenCycle
         SetLightingEffetActive(0);
         // So many steps that the last one lights just the winners.
         var early = Dice.Between(0, 9);
-        var (head, width, steps) = (targetIdList[0] + early, 1, Round * turns - early + 1);
+        var head = targetIdList[0] + early;
+        var width = 1;
+        var steps = Round * turns - early + 1;
         for (var i = 0; i < steps; i++)
         {
             if (targetIdList.Count >= 3 && i == Round * (turnsOne + 1))

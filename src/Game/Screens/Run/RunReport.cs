@@ -40,7 +40,8 @@ public sealed class RunReport
 
     public RunReport(bool isPass, List<PropItem> rewards)
     {
-        (this.isPass, this.rewards) = (isPass, rewards);
+        this.isPass = isPass;
+        this.rewards = rewards;
         if (type == Enums.StageType.BoxStage)
             boxes = Failed;
     }

@@ -46,7 +46,10 @@ public sealed class StoryTip : ScreenCycle
             Object.Hide();
             return;
         }
-        (stepId, isWriting, isClickWait, isMoveStay) = (1, false, false, true);
+        stepId = 1;
+        isWriting = false;
+        isClickWait = false;
+        isMoveStay = true;
         moveTrans.AnchoredPosition = downVec3;
         bgImage.Alpha = 0;
         nextGo.Hide();

@@ -11,6 +11,7 @@ public class UIDailyBuffShowItem : Component
     public virtual void InitData(int entryId)
     {
         var row = ConfigAssetsMgr.Instance._itemConfig.GetInfo(entryId);
-        (loadImage.Sprite, iconImage.Sprite) = (row?.loadSpName ?? "", row?.iconName ?? "");
+        loadImage.Sprite = row?.loadSpName ?? "";
+        iconImage.Sprite = row?.iconName ?? "";
     }
 }

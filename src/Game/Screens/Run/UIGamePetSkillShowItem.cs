@@ -69,7 +69,8 @@ public sealed class UIGamePetSkillShowItem : Component
 
     public void OnInitData(int skillId, int iIndex)
     {
-        (m_SkillId, m_Index) = (skillId, iIndex);
+        m_SkillId = skillId;
+        m_Index = iIndex;
         if (skillId == 0 || ConfigAssetsMgr.Instance._petSkillConfig.GetInfo(skillId) is not { } row)
             return;
         isSkillActive = PetDataMgr.Instance.GetFightingPetSkillList().Contains(skillId);
@@ -104,7 +105,11 @@ public sealed class UIGamePetSkillShowItem : Component
         }
     }
 
-    void ShowGift(bool isThere) => (effectKeepGo.Shown, maskGo.Shown) = (isThere, !isThere);
+    void ShowGift(bool isThere)
+    {
+        effectKeepGo.Shown = isThere;
+        maskGo.Shown = !isThere;
+    }
 
     protected override void Frame()
     {

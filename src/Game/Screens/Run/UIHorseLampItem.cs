@@ -19,7 +19,8 @@ public sealed class UIHorseLampItem : Component
     public void InitData(string sprite, int id, bool isRed)
     {
         HideAll();
-        (index, iconImage.Sprite) = (id, sprite);
+        index = id;
+        iconImage.Sprite = sprite;
         selectGo.Skin = Ui.Current.Skin(isRed ? redSelectSp : normalSelectSp);
     }
 

@@ -21,11 +21,14 @@ public sealed class UIHorseLampShowCard : Component
 
     public void InitData(string sprite, RougeOptionsMgr.RougeOptionStr held, int index, float moveTime)
     {
-        (iconImage.Sprite, nameText.Text, mesText.Text) = (sprite, held.name, held.des);
+        iconImage.Sprite = sprite;
+        nameText.Text = held.name;
+        mesText.Text = held.des;
         for (var i = 0; i < starList.Count; i++)
             starList[i].Shown = i < held.level;
         var isHeal = held.type == Tables.Enums.RougeOptionsType.RecoveryHp;
-        (starGo.Shown, redStarGo.Shown) = (held.level < 6 && !isHeal, held.level >= 6);
+        starGo.Shown = held.level < 6 && !isHeal;
+        redStarGo.Shown = held.level >= 6;
         loadImage.Skin = Ui.Current.Skin(
             (int)held.type > 100 ? attributeLoadSprite
             : held.level > 5 ? redSkillLoadSprite

@@ -17,7 +17,8 @@ public sealed class UIPlayWindowBoxShow : Component
     public void InitData(bool isShow, int boxId)
     {
         m_IsShow = isShow;
-        (greyBox.Shown, closeGo.Shown) = (isShow, !isShow);
+        greyBox.Shown = isShow;
+        closeGo.Shown = !isShow;
         iconImage.Hide();
         questionGo.Hide();
         forkGo.Hide();
@@ -38,6 +39,9 @@ public sealed class UIPlayWindowBoxShow : Component
     public void SetBox(bool mayCome)
     {
         InitData(mayCome, 0);
-        (greyBox.Shown, closeGo.Shown, questionGo.Shown, forkGo.Shown) = (false, false, mayCome, !mayCome);
+        greyBox.Shown = false;
+        closeGo.Shown = false;
+        questionGo.Shown = mayCome;
+        forkGo.Shown = !mayCome;
     }
 }

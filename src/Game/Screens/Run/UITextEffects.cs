@@ -18,10 +18,20 @@ public sealed class UITextEffects : Component
 
     Label tex => (Label)Object;
 
-    public void InitData() => (tex.Text, ison) = ("", false);
+    public void InitData()
+    {
+        tex.Text = "";
+        ison = false;
+    }
 
-    public void StartEffect(string str, Action cb) =>
-        (tex.Text, tex.MostLetters, time, endCb, ison) = (str, 0, 0, cb, true);
+    public void StartEffect(string str, Action cb)
+    {
+        tex.Text = str;
+        tex.MostLetters = 0;
+        time = 0;
+        endCb = cb;
+        ison = true;
+    }
 
     protected override void Frame()
     {
@@ -35,5 +45,9 @@ public sealed class UITextEffects : Component
         endCb?.Invoke();
     }
 
-    public void ShowAllString() => (tex.MostLetters, ison) = (int.MaxValue, false);
+    public void ShowAllString()
+    {
+        tex.MostLetters = int.MaxValue;
+        ison = false;
+    }
 }

@@ -15,7 +15,10 @@ public sealed class BoxAnimatorItem : Component
     {
         Tween.KillAll(boxAni);
         Tween.KillAll(lidGo);
-        (boxAni.LocalScale, lidGo.AnchoredPosition, lidGo.Turn, lightGo.Alpha) = (Vector3.One, default, 0, 0);
+        boxAni.LocalScale = Vector3.One;
+        lidGo.AnchoredPosition = default;
+        lidGo.Turn = 0;
+        lightGo.Alpha = 0;
         Tween
             .Sequence()
             .On(boxAni)

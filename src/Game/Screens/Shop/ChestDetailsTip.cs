@@ -17,7 +17,8 @@ public sealed class ChestDetailsTip : ScreenCycle
 
     protected override void SetParams(Params param)
     {
-        var (boxId, grades) = (param.GetInt(), new List<(int Grade, string Chance)>());
+        var boxId = param.GetInt();
+        var grades = new List<(int Grade, string Chance)>();
         var chances = ConfigAssetsMgr.Instance._boxConfig.GetInfo(boxId)?.showProbabilyList ?? [];
         for (var grade = chances.Count; grade > 0; grade--)
             if (chances[grade - 1] != "0")

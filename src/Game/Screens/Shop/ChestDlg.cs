@@ -42,13 +42,13 @@ public sealed class ChestDlg : OpeningDlg
         )
             offer.Hide();
         keyImage.Sprite = keyImage_show.Sprite = ConfigAssetsMgr.Instance._itemConfig.IconOf(chest.keyId);
-        (keyText.Text, keyText_show.Text) = ($"1 / {Keys}", $"10 / {Keys}");
-        (diamondText_One.Text, diamondText_show.Text) = ($"x{chest.buyPrice}", $"x{chest.buyTenPrice}");
+        keyText.Text = $"1 / {Keys}";
+        keyText_show.Text = $"10 / {Keys}";
+        diamondText_One.Text = $"x{chest.buyPrice}";
+        diamondText_show.Text = $"x{chest.buyTenPrice}";
         var points = Texts.Lookup(PointsText);
-        (scoreText_normal.Text, scoreText_all.Text) = (
-            $"{points} + {chest.integral}",
-            $"{points} + {chest.integral * opened.num}"
-        );
+        scoreText_normal.Text = $"{points} + {chest.integral}";
+        scoreText_all.Text = $"{points} + {chest.integral * opened.num}";
         ChestDraw.CountShown(opened);
         Begin(opened.boxId, opened.num, opened.propList);
     }

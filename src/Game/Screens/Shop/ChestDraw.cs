@@ -107,7 +107,8 @@ public static class ChestDraw
     // All that were ever opened on this device.
     public static void CountShown(ShopDataMgr.OpenChestInfo opened)
     {
-        var (save, analytics) = (AppData.Instance, TAStatisticsControl.Instance);
+        var save = AppData.Instance;
+        var analytics = TAStatisticsControl.Instance;
         if (opened.boxId == Gold)
             analytics.UserSet(UserSetType.UserSet, "box_num", save.totalGoldBoxOpenTimes += opened.num);
         if (opened.boxId == Star)

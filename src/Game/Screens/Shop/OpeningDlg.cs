@@ -40,7 +40,8 @@ public abstract class OpeningDlg : ScreenCycle
     protected void Begin(int boxId, int num, List<PropItem> items)
     {
         StopRoutines();
-        (this.boxId, this.items) = (boxId, items);
+        this.boxId = boxId;
+        this.items = items;
         foreach (var chest in aniList)
             chest.Object.Shown = chest.boxId == boxId;
         closeBtnGo.Hide();

@@ -90,10 +90,14 @@ public abstract class ShopChestPair : ShopChest
     {
         base.OnRefresh();
         timesDestribeText_10.Text = Texts.Format(PurpleInText, chestInfo.minimumTims);
-        (priceText_1.Text, priceText_10.Text) = ($"x{boxInfo.buyPrice}", $"x{boxInfo.buyTenPrice}");
-        (keyText.Text, keyText_10.Text) = ($"{Keys} / 1", $"{Keys} / 10");
-        (normalBuyBtnGo.Shown, keyBuyBtnGo.Shown) = (Keys <= 0, Keys > 0);
-        (normalBuyBtnGo_10.Shown, keyBuyBtnGo_10.Shown) = (Keys < 10, Keys >= 10);
+        priceText_1.Text = $"x{boxInfo.buyPrice}";
+        priceText_10.Text = $"x{boxInfo.buyTenPrice}";
+        keyText.Text = $"{Keys} / 1";
+        keyText_10.Text = $"{Keys} / 10";
+        normalBuyBtnGo.Shown = Keys <= 0;
+        keyBuyBtnGo.Shown = Keys > 0;
+        normalBuyBtnGo_10.Shown = Keys < 10;
+        keyBuyBtnGo_10.Shown = Keys >= 10;
     }
 
     public void Btn_OnBuyOneClick() => BuyForDiamonds(ChestDraw.One);

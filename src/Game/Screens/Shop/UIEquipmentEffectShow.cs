@@ -37,7 +37,9 @@ public sealed class UIEquipmentEffectShow : Component
             _ => .46f,
         };
         Tween.KillAll(cell);
-        (cell.Zoom, cell.Turn, cell.AnchoredPosition) = (0, quality >= 4 ? 360 : 0, place - new Vector2(0, 300));
+        cell.Zoom = 0;
+        cell.Turn = quality >= 4 ? 360 : 0;
+        cell.AnchoredPosition = place - new Vector2(0, 300);
         Tween.Anchored(cell, place, rise).Ease(Ease.OutBack);
         if (quality >= 4)
             Tween.Turn(cell, 0, rise);

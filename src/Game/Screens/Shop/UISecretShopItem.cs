@@ -40,12 +40,11 @@ public sealed class UISecretShopItem : Component
         nameText.TextId = ShopSteps.Item(goods.itemId)?.nameId ?? 0;
         discountText.Text = ShopSteps.Discount(goods.discount);
         discountGo.Shown = goods.discount < 10;
-        (discount_redImage.Shown, discount_yellowImage.Shown) = (
-            goods.discount < GreatDiscount,
-            goods.discount >= GreatDiscount
-        );
+        discount_redImage.Shown = goods.discount < GreatDiscount;
+        discount_yellowImage.Shown = goods.discount >= GreatDiscount;
         priceText.Text = $"x{Common.ConvertIntToString(goods.payNum)}";
-        (overGo.Shown, buyGo.Shown) = (goods.buyTimes <= 0, goods.buyTimes > 0);
+        overGo.Shown = goods.buyTimes <= 0;
+        buyGo.Shown = goods.buyTimes > 0;
     }
 
     public void Btn_OnBuyClick()

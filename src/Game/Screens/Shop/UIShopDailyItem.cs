@@ -52,7 +52,8 @@ public sealed class UIShopDailyItem : Component
             return;
         var (isFirst, isLeft) = (positionId == 1, goods.dailyBuyTimes > 0);
         nameText.TextId = item.nameId;
-        (iconBgImage.Sprite, iconImage.Sprite) = (item.loadSpName, item.iconName);
+        iconBgImage.Sprite = item.loadSpName;
+        iconImage.Sprite = item.iconName;
         numberText.Text = $"x {Common.ConvertIntToString(goods.awardNum)}";
         discountText.Text = ShopSteps.Discount(goods.discount);
         priceText.Text = $"x{Common.ConvertIntToString(goods.payNum)}";

@@ -36,7 +36,9 @@ public sealed class UIShopDiamondItem : Component
 
     public void Refresh(bool isDouble, bool isEffect, string windStr)
     {
-        (m_IsDouble, m_IsEffect, windShowType) = (isDouble, isEffect, windStr);
+        m_IsDouble = isDouble;
+        m_IsEffect = isEffect;
+        windShowType = windStr;
         RefreshActive();
     }
 

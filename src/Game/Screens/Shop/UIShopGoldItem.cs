@@ -66,13 +66,16 @@ public sealed class UIShopGoldItem : Component
     {
         awardText.Text = $"{m_Info?.goldNum}";
         priceText.Text = $"{m_Info?.price}";
-        var (state, left, cd) = (m_ShopGold?.state ?? ForDiamonds, m_ShopGold?.buyNumbers ?? -1, m_ShopGold?.cd ?? 0);
+        var state = m_ShopGold?.state ?? ForDiamonds;
+        var left = m_ShopGold?.buyNumbers ?? -1;
+        var cd = m_ShopGold?.cd ?? 0;
         freeGo.Shown = state == Free && left > 0;
         payGo.Shown = state == ForDiamonds;
         videoGo.Shown = state == Video && left > 0;
         redPointGo.Shown = state == Free || state == Video && cd <= 0;
         cdText.Set(cd, Reload);
-        (videoTextGo.Shown, cdText.Object.Shown) = (cd <= 0, cd > 0);
+        videoTextGo.Shown = cd <= 0;
+        cdText.Object.Shown = cd > 0;
     }
 
     public void Btn_OnBuyClick()

@@ -58,7 +58,9 @@ public sealed class UISkillCollectItem : Component
     {
         if (Tables._skillCollectConfig.GetInfo(index) is not { } row)
             return;
-        (skillCollectInfo, m_SkillId, m_Page) = (row, row.skillId, page);
+        skillCollectInfo = row;
+        m_SkillId = row.skillId;
+        m_Page = page;
         iconImage_Normal.Sprite = Weapon(Normal)?.spriteName ?? "";
         iconImage_Red.Sprite = Weapon(Red)?.spriteName ?? "";
         iconImage_Attribute.Sprite = Attribute?.spriteName ?? "";

@@ -31,7 +31,8 @@ public sealed class UITalentButton : Component
 
     public void InitData(int talentId, UITalentItem item, int listId)
     {
-        (m_TalentId, m_TalentItem) = (talentId, item);
+        m_TalentId = talentId;
+        m_TalentItem = item;
         if (Config.GetInfo(talentId) is not { } talent)
             return;
         iconImage.Sprite = talent.spriteName;
@@ -56,7 +57,10 @@ public sealed class UITalentButton : Component
         }
         barRect.Shown = talent.levelLimit > 1 || listId > 0;
         if (listId > 0)
-            (barRect.Height, barRect.Turn) = (Aside, talent.levelLimit % 2 == 1 ? -90 : 90);
+        {
+            barRect.Height = Aside;
+            barRect.Turn = talent.levelLimit % 2 == 1 ? -90 : 90;
+        }
         else
             barRect.Turn = 180;
     }

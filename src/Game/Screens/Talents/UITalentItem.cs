@@ -27,7 +27,8 @@ public sealed class UITalentItem : Component
 
     public void InitData(int index, UITalentPage page)
     {
-        (levelId, m_TalentPanel) = (index, page);
+        levelId = index;
+        m_TalentPanel = page;
         levelText.Text = index.ToString();
         var small = Config.GetInfo(Small, index);
         foreach (var button in talentList)

@@ -19,7 +19,12 @@ public sealed class UITalentPageBtn : Component
 
     static PlayerDataMgr Account => PlayerDataMgr.Instance;
 
-    public void InitData(UITalentPanel panel, int id, Element page) => (m_Panel, pageId, pageGo) = (panel, id, page);
+    public void InitData(UITalentPanel panel, int id, Element page)
+    {
+        m_Panel = panel;
+        pageId = id;
+        pageGo = page;
+    }
 
     protected override void Enabled() => Account.OnRefrushTalentRedPoint += RefreshRedPoint;
 

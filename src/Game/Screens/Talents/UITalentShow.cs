@@ -32,7 +32,8 @@ public sealed class UITalentShow : Component
 
     public void Show(int talentId, Action callback)
     {
-        (cur_TalentId, callBack) = (talentId, callback);
+        cur_TalentId = talentId;
+        callBack = callback;
         if (Tables._talentConfig.GetInfo(talentId) is not { } talent)
             return;
         nameText.TextId = talent.nameLanguageId;

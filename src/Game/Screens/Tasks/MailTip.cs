@@ -35,7 +35,8 @@ public sealed class MailTip : ScreenCycle
         nameText.Text = mail.title;
         mesText.Text = mail.content.Replace("\\n", "\n");
         awardGo.Shown = mail.mailsType != TextOnly;
-        (getBtnGo.Shown, vedioBtnGo.Shown) = (mail.mailsType == AtOnce, mail.mailsType == AfterVideo);
+        getBtnGo.Shown = mail.mailsType == AtOnce;
+        vedioBtnGo.Shown = mail.mailsType == AfterVideo;
         UIAwardItem.Fill(itemGo, groupTrans, mail.items.Props());
         if (mail.mailsType == AfterVideo)
             TAStatisticsControl.Instance.DoStatistics_ADShow(nameof(AdLocation.MailGet), "MailGet");

@@ -79,7 +79,8 @@ public sealed class OfflineDlg : ScreenCycle
         UIAwardItem.Fill(itemGo, groupTrans, []);
         if (ConfigAssetsMgr.Instance._offlineConfig.GetInfo(PlayerDataMgr.Instance.curChapterId) is not { } row)
             return;
-        var (card, vip) = (ShopDataMgr.Instance.GetAllMothyCardSkill(CardBonus), VipDataMgr.Instance);
+        var card = ShopDataMgr.Instance.GetAllMothyCardSkill(CardBonus);
+        var vip = VipDataMgr.Instance;
         goldText.Text = Rate(row.goldEarn, card + vip.GetVIPAddValue(GoldBonus));
         expText.Text = Rate(row.expEarn, card + vip.GetVIPAddValue(ExpBonus));
         maxText.Text = $"{Texts.Lookup(MaxText)}{(int)row.maxTime / 3600}{Texts.Lookup(UnitText)}";
@@ -132,7 +133,8 @@ public sealed class OfflineDlg : ScreenCycle
 
     public void FastOffLineRefresh()
     {
-        (quickFree, quickPower) = (Idle.fastVedioNum, Idle.fastPowNum);
+        quickFree = Idle.fastVedioNum;
+        quickPower = Idle.fastPowNum;
         quickBtn.Grey = quickFree + quickPower <= 0;
         quickRedPointGo.Shown = quickFree > 0;
     }

@@ -35,7 +35,8 @@ public sealed class QuickEarningTip : ScreenCycle
     protected override void SetParams(Params param)
     {
         var left = Common.ParseCommaStringToInt(param.GetString(), ',');
-        (vedioNum, powerNum) = (left[0], left[1]);
+        vedioNum = left[0];
+        powerNum = left[1];
         if (vedioNum > 0)
             TAStatisticsControl.Instance.DoStatistics_ADShow(nameof(AdLocation.OffLine), "OffLine");
         Refresh();
@@ -45,7 +46,8 @@ public sealed class QuickEarningTip : ScreenCycle
 
     public void Refresh()
     {
-        (vedioGo.Shown, powerGo.Shown) = (vedioNum > 0, powerNum > 0);
+        vedioGo.Shown = vedioNum > 0;
+        powerGo.Shown = powerNum > 0;
         vedioText.Text = Texts.Format(LeftText, vedioNum);
         powerText.Text = Texts.Format(LeftText, powerNum);
         costText.Text = fastPowPay.ToString();

@@ -188,7 +188,8 @@ public sealed class UISevenPageItem : Component
 
     public void InitData(int pageId, SevenDayDlg dlg)
     {
-        (m_PageId, m_Dlg) = (pageId, dlg);
+        m_PageId = pageId;
+        m_Dlg = dlg;
         RefreshRedPoint();
     }
 

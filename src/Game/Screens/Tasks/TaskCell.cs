@@ -34,11 +34,9 @@ public abstract class TaskCell : Component
     protected void Show(int state)
     {
         recordState = state;
-        (progressGo.Shown, getBtnGo.Shown, getUsedGo.Shown) = (
-            state == ClaimState.Open,
-            state == ClaimState.Done,
-            state == ClaimState.Claimed
-        );
+        progressGo.Shown = state == ClaimState.Open;
+        getBtnGo.Shown = state == ClaimState.Done;
+        getUsedGo.Shown = state == ClaimState.Claimed;
     }
 }
 
@@ -55,7 +53,9 @@ public abstract class BoxCell : Component
 
     protected void Show(bool isTaken, bool isReached)
     {
-        (boxGo.Shown, boxOpenGo.Shown, selectGo.Shown) = (!isTaken, isTaken, isTaken);
+        boxGo.Shown = !isTaken;
+        boxOpenGo.Shown = isTaken;
+        selectGo.Shown = isTaken;
         effectGo.Shown = !isTaken && isReached;
     }
 }

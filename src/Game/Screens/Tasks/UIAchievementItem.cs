@@ -14,7 +14,8 @@ public sealed class UIAchievementItem : TaskCell
 
     public void InitData(int taskType, UIAchievementPanel panel)
     {
-        (m_TaskType, m_Panel) = (taskType, panel);
+        m_TaskType = taskType;
+        m_Panel = panel;
         Refresh();
     }
 

@@ -28,7 +28,8 @@ public sealed class UICollectionItem : Component
         var targets = CellList.Copies(targetGo, groupTrans, info.targetList.Count);
         for (var i = 0; i < targets.Count; i++)
         {
-            var (target, pictures) = (info.targetList[i], SpriteResoursControl.Instance);
+            var target = info.targetList[i];
+            var pictures = SpriteResoursControl.Instance;
             if (info.type != Items)
                 targets[i]
                     .InitData(
@@ -44,10 +45,8 @@ public sealed class UICollectionItem : Component
     public void Refresh()
     {
         var state = PlayerDataMgr.Instance.GetCollectionRecord(m_Index).statue;
-        (purchasedGo.Shown, selectGo.Shown, notReachedGo.Shown) = (
-            state == PlayerDataMgr.BoxTaken,
-            state == PlayerDataMgr.BoxReady,
-            state == PlayerDataMgr.BoxOutOfReach
-        );
+        purchasedGo.Shown = state == PlayerDataMgr.BoxTaken;
+        selectGo.Shown = state == PlayerDataMgr.BoxReady;
+        notReachedGo.Shown = state == PlayerDataMgr.BoxOutOfReach;
     }
 }

@@ -18,7 +18,8 @@ public sealed class UIDailyTaskActivityItem : BoxCell
 
     public void InitData(int index, UIDailyTaskPanel panel)
     {
-        (this.panel, m_Info) = (panel, ConfigAssetsMgr.Instance._dailyRewardConfig.GetInfo(index)!);
+        this.panel = panel;
+        m_Info = ConfigAssetsMgr.Instance._dailyRewardConfig.GetInfo(index)!;
         scoreText.Text = m_Info.value.ToString();
         Refresh();
     }

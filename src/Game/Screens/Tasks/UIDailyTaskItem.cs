@@ -29,7 +29,9 @@ public sealed class UIDailyTaskItem : TaskCell
 
     public void InitData(int index, UIDailyTaskPanel panel)
     {
-        (m_TaskIndex, m_Panel, m_TaskInfo) = (index, panel, ConfigAssetsMgr.Instance._dailyTaskConfig.GetInfo(index)!);
+        m_TaskIndex = index;
+        m_Panel = panel;
+        m_TaskInfo = ConfigAssetsMgr.Instance._dailyTaskConfig.GetInfo(index)!;
         goldFrameGo.Shown = passTagGo.Shown = IsPassTask();
         passMaskGo.Shown = IsPassTask() && !Pass.pRecord.isGoldPass;
         Refresh();

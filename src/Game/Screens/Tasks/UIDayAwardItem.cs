@@ -18,7 +18,8 @@ public sealed class UIDayAwardItem : TaskCell
 
     public void InitData(int index, SevenDayDlg dlg)
     {
-        (m_Dlg, m_TaskInfo) = (dlg, ConfigAssetsMgr.Instance._sevenTaskConfig.GetInfo(index)!);
+        m_Dlg = dlg;
+        m_TaskInfo = ConfigAssetsMgr.Instance._sevenTaskConfig.GetInfo(index)!;
         var record = Week.GetTaskRecord(m_TaskInfo.day, m_TaskInfo.missionId);
         Show(
             m_TaskInfo.desId,

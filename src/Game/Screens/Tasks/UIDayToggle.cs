@@ -22,7 +22,8 @@ public sealed class UIDayToggle : Component
 
     public void OnRefresh(int day, SevenDayDlg dlg)
     {
-        (curDay, _dlg) = (day, dlg);
+        curDay = day;
+        _dlg = dlg;
         dayText.Text = dayId.ToString();
         lockedGo.Shown = curDay < dayId;
         RefreshSelect(curDay);

@@ -37,7 +37,8 @@ public sealed class UIFreeBoxShow : Component
 
     public void InitInfo()
     {
-        (curCdTime, totalCdTime) = (Idle.GetCurFreeBoxSeconds(), Idle.curBoxMaxSeconds);
+        curCdTime = Idle.GetCurFreeBoxSeconds();
+        totalCdTime = Idle.curBoxMaxSeconds;
         clockGo.Grey = isOver = curCdTime <= 0 && totalCdTime < 0;
         RefreshText();
     }

@@ -19,7 +19,8 @@ public sealed class UIMailItem : Component
         m_ID = info.id;
         titleText.Text = info.title;
         timeText.Text = Texts.Format(ExpiryText, info.expired);
-        (attachmentGo.Shown, letterGo.Shown) = (info.items.Count > 0, info.items.Count == 0);
+        attachmentGo.Shown = info.items.Count > 0;
+        letterGo.Shown = info.items.Count == 0;
     }
 
     public void Btn_OnOpenMailClick() => UIMgr.Instance.ShowTip(UITipId.Mail, Params.Factory.Create(m_ID));

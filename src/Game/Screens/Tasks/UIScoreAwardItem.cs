@@ -24,7 +24,8 @@ public sealed class UIScoreAwardItem : BoxCell
 
     public void InitData(int index, SevenDayDlg dlg)
     {
-        (this.dlg, m_Info) = (dlg, ConfigAssetsMgr.Instance._sevenRewardConfig.GetInfo(index)!);
+        this.dlg = dlg;
+        m_Info = ConfigAssetsMgr.Instance._sevenRewardConfig.GetInfo(index)!;
         scoreText.Text = m_Info.scoreNum.ToString();
         equipmentItem.Object.Shown = m_Info.showType == Equipment;
         if (m_Info.showType == Equipment)

@@ -22,7 +22,8 @@ public sealed class UISevenGiftItem : Component
 
     public void InitData(int payId)
     {
-        (m_PayId, buyLimit) = (payId, ConfigAssetsMgr.Instance.GetCommonParam().SevenGiftNum);
+        m_PayId = payId;
+        buyLimit = ConfigAssetsMgr.Instance.GetCommonParam().SevenGiftNum;
         priceText.Text = Offers.Price(payId);
         UIAwardItem.Fill(itemList, ConfigAssetsMgr.Instance._payConfig.GetInfo(payId)?.awardList ?? [], 95);
         Refresh();
@@ -31,7 +32,8 @@ public sealed class UISevenGiftItem : Component
     public void Refresh()
     {
         var bought = Week.GetGiftBuyTimes(m_PayId);
-        (buyBtnGo.Shown, soldOutGo.Shown) = (bought < buyLimit, bought >= buyLimit);
+        buyBtnGo.Shown = bought < buyLimit;
+        soldOutGo.Shown = bought >= buyLimit;
         countText.Text = $"{Texts.Lookup(BoughtText)} {bought}/{buyLimit}";
     }
 

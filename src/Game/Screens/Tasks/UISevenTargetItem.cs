@@ -32,7 +32,8 @@ public sealed class UISevenTargetItem : Component
 
     public void InitData(int index, SevenDayDlg dlg)
     {
-        (m_Dlg, m_Info) = (dlg, ConfigAssetsMgr.Instance._SevenTargetConfig.GetInfo(index)!);
+        m_Dlg = dlg;
+        m_Info = ConfigAssetsMgr.Instance._SevenTargetConfig.GetInfo(index)!;
         UIAwardItem.Fill(itemList, m_Info.awardList, 95);
         mesText.Text = Texts.Format(m_Info.languageId, m_Info.value);
         Refresh();
@@ -41,7 +42,8 @@ public sealed class UISevenTargetItem : Component
     public void Refresh()
     {
         m_State = Week.GetSevenTargetState(m_Info.taskType, m_Info.unit);
-        (getBtnGo.Shown, purchasedGo.Shown) = (m_State == ClaimState.Done, m_State == ClaimState.Claimed);
+        getBtnGo.Shown = m_State == ClaimState.Done;
+        purchasedGo.Shown = m_State == ClaimState.Claimed;
         goToBuyGo.Shown = m_State == ClaimState.Open && m_Info.taskType == Recharge;
         progressText.Text =
             $"{(m_Info.taskType == Recharge ? MathF.Round(Week.accumulatedRecharge) : Week.maxTargetDay)}/{m_Info.value}";

@@ -46,10 +46,8 @@ public sealed class UISignInItem : Component
     // The cells show the plain numbers; the server multiplies.
     public void Refresh()
     {
-        var (state, multiplier) = (
-            TaskDataMgr.Instance.IsCheckDayState(dayNum),
-            VipDataMgr.Instance.GetVIPAddValue(SignInMultiplier)
-        );
+        var state = TaskDataMgr.Instance.IsCheckDayState(dayNum);
+        var multiplier = VipDataMgr.Instance.GetVIPAddValue(SignInMultiplier);
         todayGo.Shown = state == ClaimState.Done;
         purchasedGo.Shown = state == ClaimState.Claimed;
         vipGo.Shown = multiplier > 0 && state == ClaimState.Done;

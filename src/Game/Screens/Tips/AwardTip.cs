@@ -26,7 +26,8 @@ public sealed class AwardTip : ScreenCycle
     {
         list = param.Getobject() as List<PropItem> ?? [];
         var isRepair = Get<NewUITip>()?.tip == UITipId.RepairOrder;
-        (awardTitle.Shown, repairTitle.Shown) = (!isRepair, isRepair);
+        awardTitle.Shown = !isRepair;
+        repairTitle.Shown = isRepair;
         StopRoutines();
         StayOpen(Locked);
         itemList = UIAwardItem.Fill(itemGo, groupTrans, list);

@@ -40,8 +40,10 @@ public sealed class PowTip : ScreenCycle
 
     void Refresh()
     {
-        (adNum, diamondNum) = (Pow.surplusExchangeNum_Ad, Pow.surplusExchangeNum_Diamond);
-        (adTimesText.Text, diamondTimesText.Text) = (adNum.ToString(), diamondNum.ToString());
+        adNum = Pow.surplusExchangeNum_Ad;
+        diamondNum = Pow.surplusExchangeNum_Diamond;
+        adTimesText.Text = adNum.ToString();
+        diamondTimesText.Text = diamondNum.ToString();
     }
 
     public void Btn_OnFreeVedioClick()

@@ -31,20 +31,22 @@ public sealed class SettingTip : ScreenCycle
         languagePanelGo.Hide();
         redeemCodeBtnGo.Shown = Build.isOpenRedeemCode;
         // A link without an address leads nowhere.
-        (faceBookGo.Shown, discordGo.Shown) = (Build.facebookUrl != "", Build.discordUrl != "");
-        (termsGo.Shown, privacyGo.Shown) = (Build.termsOfService != "", Build.PrivacyPolicy != "");
+        faceBookGo.Shown = Build.facebookUrl != "";
+        discordGo.Shown = Build.discordUrl != "";
+        termsGo.Shown = Build.termsOfService != "";
+        privacyGo.Shown = Build.PrivacyPolicy != "";
     }
 
     protected override void Disabled() => LanguageMgr.Instance.RefreshTextEvent -= ShowRoleId;
 
     void ShowRoleId() => roleIDText.Text = Texts.Format(RoleIdText, PlayerDataMgr.Instance.roleId);
 
-    void ShowSwitches() =>
-        (voiceSwitch.IsOn, voiceBgSwitch.IsOn, vibrateSwitch.IsOn) = (
-            Sounds.GetCurVoiceState(),
-            Sounds.GetCurBgMusicState(),
-            Sounds.GetCurVibrateState()
-        );
+    void ShowSwitches()
+    {
+        voiceSwitch.IsOn = Sounds.GetCurVoiceState();
+        voiceBgSwitch.IsOn = Sounds.GetCurBgMusicState();
+        vibrateSwitch.IsOn = Sounds.GetCurVibrateState();
+    }
 
     // The switches also speak when they are set to what is stored.
     void Switch(bool isOn, bool stored, Action store)

@@ -21,7 +21,8 @@ public sealed class WaitingTip : ScreenCycle
 
     void Restart(float seconds)
     {
-        (timeOut, showCd) = (seconds, 0);
+        timeOut = seconds;
+        showCd = 0;
         iconTrans.Hide();
     }
 

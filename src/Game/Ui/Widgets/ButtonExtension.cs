@@ -24,7 +24,11 @@ public sealed class ButtonExtension : Component, IPointed
     [NonSerialized]
     int clickTimes;
 
-    void IPointed.Down(Pointer pointer) => (isDown, downTime) = (true, 0);
+    void IPointed.Down(Pointer pointer)
+    {
+        isDown = true;
+        downTime = 0;
+    }
 
     void IPointed.Up(Pointer pointer) => isDown = false;
 
@@ -58,7 +62,8 @@ public sealed class ButtonExtension : Component, IPointed
         if (clickIntervalTime < doubleClickIntervalTime)
             return;
         var times = clickTimes;
-        (clickTimes, clickIntervalTime) = (0, 0);
+        clickTimes = 0;
+        clickIntervalTime = 0;
         (times == 1 ? onClick : onDoubleClick).Raise();
     }
 }

@@ -22,7 +22,8 @@ public sealed class CountdownText : Component
     // "ended" hears of it when the time runs out before the player's eyes.
     public void Set(float seconds, Action? ended = null)
     {
-        (Left, this.ended) = (seconds, ended);
+        Left = seconds;
+        this.ended = ended;
         Write();
     }
 

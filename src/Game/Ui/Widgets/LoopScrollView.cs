@@ -21,7 +21,9 @@ public sealed class LoopScrollView : Component
 
     public void InitList(List<Element> cards, float width)
     {
-        (m_List, pitch, curIndex) = (cards, width + Gap, cards.Count / 2);
+        m_List = cards;
+        pitch = width + Gap;
+        curIndex = cards.Count / 2;
         Place(0);
     }
 
@@ -42,21 +44,25 @@ public sealed class LoopScrollView : Component
             var (card, half) = (m_List[i], m_List.Count / 2);
             // Places from the middle, the shorter way round.
             var place = (i - curIndex + half + m_List.Count) % m_List.Count - half;
-            var (at, size, alpha) = (
-                new Vector2(place * pitch, 0),
+            var at = new Vector2(place * pitch, 0);
+            var size =
                 place == 0 ? 1
                 : Math.Abs(place) == 1 ? .8f
-                : .7f,
+                : .7f;
+            var alpha =
                 place == 0 ? 1
                 : Math.Abs(place) == 1
                     ? seconds == 0 ? .6f
                         : .7f
-                : .4f
-            );
+                : .4f;
             Tween.KillAll(card);
             // Whoever goes round the back jumps.
             if (seconds == 0 || MathF.Abs(card.AnchoredPosition.X - at.X) > pitch * 1.5f)
-                (card.AnchoredPosition, card.Zoom, card.Alpha) = (at, size, alpha);
+            {
+                card.AnchoredPosition = at;
+                card.Zoom = size;
+                card.Alpha = alpha;
+            }
             else
             {
                 Tween.Anchored(card, at, seconds);

@@ -34,7 +34,9 @@ public sealed class UIAwardItem : Component
         m_Item = new() { itemId = itemId, number = m_Item.number };
         if (Tables._itemConfig.GetInfo(itemId) is not { } info)
             return;
-        (loadImage.Sprite, frameImage.Sprite, iconImage.Sprite) = (info.loadSpName, info.frameName, info.iconName);
+        loadImage.Sprite = info.loadSpName;
+        frameImage.Sprite = info.frameName;
+        iconImage.Sprite = info.iconName;
         EquipmentBodyInit();
     }
 

@@ -18,7 +18,8 @@ public sealed class UISkillDesHint : Component
     public void SetHint(UIMgr.DescribeClassHigh sac)
     {
         Object.Show();
-        (nameText.Text, describeText.Text) = (sac.name, sac.describe);
+        nameText.Text = sac.name;
+        describeText.Text = sac.describe;
         var icon = sac.boxTrans.Center;
         var room = (Ui.Width - loadRect.Width) / 2 - FromEdge;
         var x = Math.Clamp(icon.X, -room, room);

@@ -10,6 +10,9 @@ public sealed class UIStarItem : Component
     public static void Show(List<UIStarItem> stars, int lit, int count)
     {
         for (var i = 0; i < stars.Count; i++)
-            (stars[i].Object.Shown, stars[i].lightGo.Shown) = (i < count, i < lit);
+        {
+            stars[i].Object.Shown = i < count;
+            stars[i].lightGo.Shown = i < lit;
+        }
     }
 }

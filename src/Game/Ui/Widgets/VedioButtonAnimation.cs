@@ -15,7 +15,8 @@ public sealed class VedioButtonAnimation : Component
     {
         var button = (Element)Object;
         Tween.KillAll(button);
-        (button.Zoom, button.Turn) = (1, 0);
+        button.Zoom = 1;
+        button.Turn = 0;
     }
 
     IEnumerator<Wait> Play()

@@ -104,7 +104,10 @@ public sealed class Mailbox(Player player) : Feature(player)
         if (code.Length > LongestCode || !player.Server.Lists.Codes.TryGetValue(code, out var items))
         {
             if (++codes.Wrong >= WrongTries)
-                (codes.Wrong, codes.Pause) = (0, Now.AddMinutes(1));
+            {
+                codes.Wrong = 0;
+                codes.Pause = Now.AddMinutes(1);
+            }
             throw new Refusal(ServerError.NoSuchId, isBooked: true);
         }
         Require(codes.Used.Add(code), ServerError.NothingToDo);

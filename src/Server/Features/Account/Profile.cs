@@ -64,6 +64,8 @@ public sealed class Profile(Player player) : Feature(player)
         Require(State.Renamed == null || Now - State.Renamed >= TimeSpan.FromDays(1), ServerError.Limit);
         if (State.Renames > 0)
             Bag.Pay(Bag.Diamonds, Common.NameChangeCost);
-        (State.Name, State.Renamed, State.Renames) = (name, Now, State.Renames + 1);
+        State.Name = name;
+        State.Renamed = Now;
+        State.Renames = State.Renames + 1;
     }
 }

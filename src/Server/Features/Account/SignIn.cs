@@ -136,8 +136,12 @@ public sealed class DailySignIn(Player player) : Feature(player)
         if (Days.Last is { } last && last >= player.Today)
             return;
         if (Days.IsTaken)
-            (Days.Day, Days.IsTaken) = (Days.Day % Tables._signInConfig.Rows.Count + 1, false);
-        (Days.Last, Days.Arrived) = (player.Today, Now);
+        {
+            Days.Day = Days.Day % Tables._signInConfig.Rows.Count + 1;
+            Days.IsTaken = false;
+        }
+        Days.Last = player.Today;
+        Days.Arrived = Now;
         Days.Logins++;
         Progress.Count(TaskKind.SignIns);
     }

@@ -44,7 +44,8 @@ public sealed class Stamina(Player player) : Feature(player)
     {
         var state = player.Get<StaminaState>();
         var (amount, since) = Present();
-        (state.Amount, state.Since) = ((int)Math.Clamp((long)amount + number, 0, int.MaxValue), since);
+        state.Amount = (int)Math.Clamp((long)amount + number, 0, int.MaxValue);
+        state.Since = since;
     }
 
     internal void Pay(int number)

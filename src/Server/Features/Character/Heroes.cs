@@ -63,7 +63,9 @@ public sealed class Heroes(Player player) : Feature(player)
 
     void Unlock(Hero hero)
     {
-        (hero.unlock, hero.grade, hero.lv) = (1, 1, 1);
+        hero.unlock = 1;
+        hero.grade = 1;
+        hero.lv = 1;
         if (State.Used == 0)
             State.Used = hero.heroId;
     }
@@ -118,7 +120,8 @@ public sealed class Heroes(Player player) : Feature(player)
 
     public object HeroSkinLevelUp_Grade(int heroId)
     {
-        var (hero, row) = (Unlocked(heroId), Known(Tables._heroConfig.GetInfo(heroId)));
+        var hero = Unlocked(heroId);
+        var row = Known(Tables._heroConfig.GetInfo(heroId));
         Require(hero.grade < row.heroGrade.Count && hero.grade <= HighestGrade, ServerError.Limit);
         Require(hero.lv == row.levelLimit[hero.grade - 1], ServerError.WrongState);
         var price = Bag.Pay(row.pieceId, row.costNum[hero.grade]);
@@ -128,7 +131,8 @@ public sealed class Heroes(Player player) : Feature(player)
 
     public object HeroSkinLevelUp_Small(int heroId)
     {
-        var (hero, row) = (Unlocked(heroId), Known(Tables._heroConfig.GetInfo(heroId)));
+        var hero = Unlocked(heroId);
+        var row = Known(Tables._heroConfig.GetInfo(heroId));
         Require(hero.lv < row.levelLimit[hero.grade - 1], ServerError.Limit);
         var price = Bag.Pay(Bag.HeroCoin, Known(Tables._heroLevelConfig.GetInfo(hero.lv)).costNum);
         hero.lv++;
@@ -137,7 +141,8 @@ public sealed class Heroes(Player player) : Feature(player)
 
     public object HeroUnlocked_Normal(int heroId)
     {
-        var (hero, row) = (Of(heroId), Known(Tables._heroConfig.GetInfo(heroId)));
+        var hero = Of(heroId);
+        var row = Known(Tables._heroConfig.GetInfo(heroId));
         Require(hero.unlock != 1, ServerError.NothingToDo);
         var price = Bag.Pay(row.pieceId, row.costNum[0]);
         Unlock(hero);

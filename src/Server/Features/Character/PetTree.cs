@@ -55,7 +55,8 @@ public sealed class PetTree(Player player) : Feature(player)
         var (grown, since) = Present();
         var picked = num == -1 ? grown : Math.Min(num, grown);
         Require(picked > 0, ServerError.NothingToDo);
-        (State.Grown, State.Since) = (grown - picked, since);
+        State.Grown = grown - picked;
+        State.Since = since;
         return new { items = Bag.Gain(Bag.Essence, picked) };
     }
 

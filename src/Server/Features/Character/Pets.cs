@@ -50,7 +50,9 @@ public sealed class Pets(Player player) : Feature(player)
     void Become(Pet pet, int petId)
     {
         var row = Known(Tables._petConfig.GetInfo(petId), ServerError.Limit);
-        (pet.petId, pet.quality, pet.qualityLevel) = (petId, (int)row.quality, row.childQua);
+        pet.petId = petId;
+        pet.quality = (int)row.quality;
+        pet.qualityLevel = row.childQua;
         while (pet.skills.Count < row.skillNum)
             pet.skills.Add(NewSkill(pet.skills));
     }
@@ -138,7 +140,9 @@ public sealed class Pets(Player player) : Feature(player)
     // Three of a kind become one, again and again. What is locked or fights is never used up.
     public object PetFastCompose()
     {
-        var (essence, merged, changed) = (0, new List<int>(), new HashSet<Pet>());
+        var essence = 0;
+        var merged = new List<int>();
+        var changed = new HashSet<Pet>();
         while (NextTriple() is { } triple)
         {
             essence += Merge(triple[0], triple[1..]);

@@ -141,7 +141,8 @@ public sealed class Gifts(Player player) : Feature(player), ISells
         var gift = Known(Tables._firstGiftConfig.GetInfo(index));
         Require(player.Get<FirstRecharge>().State != 0 && index <= state.Days + 1, ServerError.WrongState);
         Require(index == state.Days + 1 && state.Last < player.Today, ServerError.NothingToDo);
-        (state.Days, state.Last) = (index, player.Today);
+        state.Days = index;
+        state.Last = player.Today;
         return new { items = Bag.Gain(gift.awardList) };
     }
 }

@@ -37,7 +37,8 @@ public sealed class Leaderboard(Player player) : Feature(player)
             .Range(0, Places)
             .Select(_ =>
             {
-                var (id, most) = (random.Next(100_000, 999_999), 20 * Math.Pow(60, random.NextDouble()));
+                var id = random.Next(100_000, 999_999);
+                var most = 20 * Math.Pow(60, random.NextDouble());
                 return new Place(
                     id,
                     (int)(most * (0.2 + 0.8 * share)),

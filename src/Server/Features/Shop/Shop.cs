@@ -62,11 +62,9 @@ public sealed class Shop(Player player) : Feature(player), ISells
 
     Goods Draw(ShopDailyInfo row)
     {
-        var (item, number, discount) = (
-            Random.Pick(row.awardList),
-            Random.Pick(row.numberList, one => one.params_2),
-            Random.Pick(row.discountList, one => one.params_2)
-        );
+        var item = Random.Pick(row.awardList);
+        var number = Random.Pick(row.numberList, one => one.params_2);
+        var discount = Random.Pick(row.discountList, one => one.params_2);
         return new Goods
         {
             Row = row.index,

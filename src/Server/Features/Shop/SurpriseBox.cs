@@ -83,7 +83,10 @@ public sealed class SurpriseBox(Player player) : Feature(player), ISells
             return Days(Draw(Daily));
         }
         Require(!State.HasRestarted, ServerError.Limit);
-        (State.HasRestarted, State.From, State.Last, State.Collected) = (true, player.Today, null, 0);
+        State.HasRestarted = true;
+        State.From = player.Today;
+        State.Last = null;
+        State.Collected = 0;
         State.Days.Clear();
         return Days([]);
     }

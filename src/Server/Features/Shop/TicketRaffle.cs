@@ -71,7 +71,10 @@ public sealed class TicketRaffle(Player player) : Feature(player), ISells
             if (State.Round == Tables._NewRaffleConfig.GetMaxRoundIndex())
                 State.IsFinished = true;
             else
-                (State.Round, State.Picked) = (State.Round + 1, []);
+            {
+                State.Round = State.Round + 1;
+                State.Picked = [];
+            }
         }
         return new
         {

@@ -11,14 +11,14 @@ public sealed class CompanionTests
     public void Bats_bite_once_a_second_and_heal_the_hero_until_they_leave()
     {
         using var run = TestRun.Start();
-        (Hero.m_Struct.attackPower, Hero.m_Struct.critical, Hero.m_Struct.totalHp, Hero.m_Struct.curHp) = (
-            100,
-            0,
-            1000,
-            500
-        );
+        Hero.m_Struct.attackPower = 100;
+        Hero.m_Struct.critical = 0;
+        Hero.m_Struct.totalHp = 1000;
+        Hero.m_Struct.curHp = 500;
         var enemy = run.Spawn(x: 5);
-        (enemy.realHp, enemy.totalHp, enemy.m_runSpeed) = (100000, 100000, 0);
+        enemy.realHp = 100000;
+        enemy.totalHp = 100000;
+        enemy.m_runSpeed = 0;
         Hero.vampireBatCd = 0.5f;
         Hero.OnStartVampireBat();
         run.Play(5.4);
@@ -47,10 +47,15 @@ public sealed class CompanionTests
     public void A_meteor_strikes_all_around_it()
     {
         using var run = TestRun.Start();
-        (Hero.m_Struct.attackPower, Hero.m_Struct.critical) = (100, 0);
+        Hero.m_Struct.attackPower = 100;
+        Hero.m_Struct.critical = 0;
         var crowd = new[] { run.Spawn(x: 20), run.Spawn(x: 23), run.Spawn(x: 28) };
         foreach (var enemy in crowd)
-            (enemy.realHp, enemy.totalHp, enemy.m_runSpeed) = (1000, 1000, 0);
+        {
+            enemy.realHp = 1000;
+            enemy.totalHp = 1000;
+            enemy.m_runSpeed = 0;
+        }
         var stone = World.Current.Pools.Take(MeteoriteBullet.Template);
         stone.Position = new(20, 100, 0);
         stone.Get<MeteoriteBullet>()!.InitData();

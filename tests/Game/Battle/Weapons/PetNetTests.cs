@@ -61,7 +61,8 @@ public sealed class PetNetTests
         using var run = TestRun.Start(account: () =>
         {
             var config = ConfigAssetsMgr.Instance;
-            (config._petConfig, config._PetAtkSkillConfig) = (new(), new());
+            config._petConfig = new();
+            config._PetAtkSkillConfig = new();
             config._petConfig.reset(
                 new Sheet("pets", "1\t20302\t3\t2\t0\tHare\t1160003\t10\t100\t20\t303\t1\t2/2\t10")
             );

@@ -11,7 +11,9 @@ public sealed class WeaponTests
     // When something was counted up, seconds after the start.
     static double[] Times(TestRun run, double seconds, Func<int> count)
     {
-        var (start, last, times) = (run.World.Clock.GameTime, count(), new List<double>());
+        var start = run.World.Clock.GameTime;
+        var last = count();
+        var times = new List<double>();
         while (run.World.Clock.GameTime - start < seconds)
         {
             run.Play(1 / 60.0);
@@ -31,7 +33,10 @@ public sealed class WeaponTests
     static Enemy Giant(TestRun run, float x, float z = 0)
     {
         var enemy = run.Spawn(x, z);
-        (enemy.realHp, enemy.totalHp, enemy.m_runSpeed, enemy.attackPower) = (1 << 28, 1 << 28, 0, 0);
+        enemy.realHp = 1 << 28;
+        enemy.totalHp = 1 << 28;
+        enemy.m_runSpeed = 0;
+        enemy.attackPower = 0;
         return enemy;
     }
 
@@ -73,7 +78,9 @@ public sealed class WeaponTests
     public void A_rocket_without_penetration_bursts_on_its_first_enemy()
     {
         using var run = TestRun.Start();
-        var (near, beside, far) = (Giant(run, x: 12), Giant(run, x: 14, z: 1), Giant(run, x: 30));
+        var near = Giant(run, x: 12);
+        var beside = Giant(run, x: 14, z: 1);
+        var far = Giant(run, x: 30);
         run.Gain(Weapon.Rocket);
         run.Play(2);
         Assert.Equal((true, true, false), (near.IsHurt, beside.IsHurt, far.IsHurt));
@@ -97,7 +104,8 @@ public sealed class WeaponTests
                 one.Position = TestRun.Hero.Object.Position + Vectors.Direction(i * 9) * 13;
                 var bullet = one.Get<EnemyBulletBase>()!;
                 bullet.InitData(1, default, default, null!);
-                (bullet.speed, bullet.isDestroyed) = (0, catches);
+                bullet.speed = 0;
+                bullet.isDestroyed = catches;
             }
             run.Play(1); // most of a turn
             Assert.Equal(left, shots.Bullets.Count());

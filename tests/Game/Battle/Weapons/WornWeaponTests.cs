@@ -9,7 +9,9 @@ public sealed class WornWeaponTests
     static Enemy Post(TestRun run, float x, float z)
     {
         var enemy = run.Spawn(x, z);
-        (enemy.realHp, enemy.totalHp, enemy.m_runSpeed) = (1000000, 1000000, 0);
+        enemy.realHp = 1000000;
+        enemy.totalHp = 1000000;
+        enemy.m_runSpeed = 0;
         return enemy;
     }
 
@@ -32,7 +34,8 @@ public sealed class WornWeaponTests
     public void The_first_whom_a_cross_meets_takes_double()
     {
         using var run = TestRun.Start(account: TestRun.Wear(6036));
-        (TestRun.Hero.m_Struct.attackPower, TestRun.Hero.m_Struct.critical) = (100, 0);
+        TestRun.Hero.m_Struct.attackPower = 100;
+        TestRun.Hero.m_Struct.critical = 0;
         var row = Enumerable.Range(1, 6).Select(i => Post(run, 0, -6 * i)).ToList();
         run.Gain(Enums.WeaponType.Cross);
         run.Play(1.2);
@@ -72,7 +75,8 @@ public sealed class WornWeaponTests
     public void Crossing_fire_trails_burn_like_one()
     {
         using var run = TestRun.Start(account: TestRun.Wear(6081));
-        (TestRun.Hero.m_Struct.attackPower, TestRun.Hero.m_Struct.critical) = (100, 0);
+        TestRun.Hero.m_Struct.attackPower = 100;
+        TestRun.Hero.m_Struct.critical = 0;
         run.Gain(Enums.WeaponType.Cross, 6);
         run.Play(0.5);
         var enemy = Post(run, 2, 2);
@@ -91,7 +95,9 @@ public sealed class WornWeaponTests
     public void A_path_mover_flies_an_arch_and_tells_once_when_it_is_there()
     {
         using var run = TestRun.Start();
-        var (end, arrived, highest) = (new Vector3(6, 0, 8), 0, 0f);
+        var end = new Vector3(6, 0, 8);
+        var arrived = 0;
+        var highest = 0f;
         var mover = new Engine.SceneObject("mover").Add(new BezierMove { MoveSpeed = 30 });
         mover.InitInfo(default, end, () => arrived++);
         for (var i = 0; i < 200; i++)

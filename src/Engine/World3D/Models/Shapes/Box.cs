@@ -26,7 +26,8 @@ internal sealed class Box(Vector3 half, float rounding) : Shape
                 across = (axis + 1) % 3,
                 along = (axis + 2) % 3,
                 first = surface.Count;
-            var (rows, columns) = (Steps(core[across], bends), Steps(core[along], bends));
+            var rows = Steps(core[across], bends);
+            var columns = Steps(core[along], bends);
             foreach (float row in rows)
             foreach (float column in columns)
             {

@@ -25,12 +25,18 @@ public abstract class BurstLauncher : AbstractLauncher
     public override void InitData()
     {
         OnRefresh();
-        (isCombo, attactCd) = (false, 0);
+        isCombo = false;
+        attactCd = 0;
         if (IsReadyAtOnce)
             StartBurst();
     }
 
-    protected virtual void StartBurst() => (isCombo, comboTime, comboCd) = (true, 0, 0);
+    protected virtual void StartBurst()
+    {
+        isCombo = true;
+        comboTime = 0;
+        comboCd = 0;
+    }
 
     protected void DelayBurst(float seconds) => comboCd = Clock.GameTime + seconds;
 

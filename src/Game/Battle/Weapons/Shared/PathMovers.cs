@@ -58,7 +58,9 @@ public sealed class BezierMove : Component
         var top =
             Vector3.Lerp(start, end, offsetPositionPercent) + Vector3.UnitY * (offsetUp * Vector3.Distance(start, end));
         BezierUtils.GetBeizerArray(list_path, start, top, end, _segmentNum);
-        (isEnd, pathIndex, OnArriveEnd_Handler) = (list_path.Count == 0, 0, arrived);
+        isEnd = list_path.Count == 0;
+        pathIndex = 0;
+        OnArriveEnd_Handler = arrived;
         Object.Position = start;
         if (!isEnd)
             Object.Rotation = BezierUtils.Facing(list_path[0] - start);

@@ -16,7 +16,8 @@ public abstract class PiercingBullet : AbstractBullet
 
     protected void Launch()
     {
-        (penetrateNum, bulletPower) = (m_Info.penetrate, Power);
+        penetrateNum = m_Info.penetrate;
+        bulletPower = Power;
         Get<PoolObject>()!.SetTime(m_Info.duration);
     }
 

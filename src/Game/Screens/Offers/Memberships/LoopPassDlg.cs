@@ -54,7 +54,8 @@ public sealed class LoopPassDlg : ScreenCycle
     protected override void Created()
     {
         var settings = ConfigAssetsMgr.Instance.GetCommonParam();
-        (unitExp, unitDiamond) = (settings.PassLvExp, settings.PassExpCost);
+        unitExp = settings.PassLvExp;
+        unitDiamond = settings.PassExpCost;
         var rows = Table.GetInfoList(Levels);
         itemList = CellList.Copies(awardItemGo, awardGroupTrans, rows.Count);
         for (var i = 0; i < rows.Count; i++)
@@ -86,7 +87,8 @@ public sealed class LoopPassDlg : ScreenCycle
         lvText.Text = $"Lv.{Record.lv}";
         lvFillImage.Fill = (float)Record.curExp / unitExp;
         lvExpFillText.Text = $"{Record.curExp}/{unitExp}";
-        (gotoActivityGo.Shown, inActivityGo.Shown) = (!Record.isGoldPass, Record.isGoldPass);
+        gotoActivityGo.Shown = !Record.isGoldPass;
+        inActivityGo.Shown = Record.isGoldPass;
         boxImage.Sprite = SpriteResoursControl.Instance.GetForwardBoxIcon(Record.isGoldPass ? GoldBox : FreeBox);
         var boxes = Record.lv > Pass.freeMaxLevel ? Record.lv - Record.boxRewardIndex : 0;
         boxRedPoint.Shown = boxes > 0;
@@ -110,7 +112,8 @@ public sealed class LoopPassDlg : ScreenCycle
             null
         );
         buyPanelGo.Hide();
-        (priceText_1.Text, priceText_2.Text) = (Offers.Price(GoldPass), Offers.Price(LongGoldPass));
+        priceText_1.Text = Offers.Price(GoldPass);
+        priceText_2.Text = Offers.Price(LongGoldPass);
     }
 
     public void RefreshAwardItem()

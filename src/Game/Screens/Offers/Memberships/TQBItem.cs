@@ -20,7 +20,8 @@ public sealed class TQBItem : Component
         var before = below?.Find(other => other.id == privilege.id);
         IsNew = below != null && before == null;
         IsBetter = before != null && before.num < privilege.num;
-        (mNew.Shown, fk.Shown) = (IsNew, IsNew || below == null);
+        mNew.Shown = IsNew;
+        fk.Shown = IsNew || below == null;
         var amount = privilege.id switch
         {
             <= 5 or 9 => $"+{privilege.num}%",

@@ -13,7 +13,8 @@ public sealed class UICardPrivilegeItem : Component
 
     public void InitData(int privilegeId, int num)
     {
-        (ad.Shown, normal.Shown) = (privilegeId == NoAds, privilegeId != NoAds);
+        ad.Shown = privilegeId == NoAds;
+        normal.Shown = privilegeId != NoAds;
         mesText.Text = GetDestributeStr(privilegeId, num);
     }
 

@@ -31,9 +31,13 @@ public sealed class UIFoundationAwardItem : Component
 
     public void InitData(FoundationInfo info, int foundationId, AwardClassInfo award)
     {
-        (f_Info, this.foundationId) = (info, foundationId);
+        f_Info = info;
+        this.foundationId = foundationId;
         if (ConfigAssetsMgr.Instance._itemConfig.GetInfo(award.itemId) is { } item)
-            (loadImage.Sprite, iconImage.Sprite) = (item.loadSpName, item.iconName);
+        {
+            loadImage.Sprite = item.loadSpName;
+            iconImage.Sprite = item.iconName;
+        }
         numText.Text = $"x{Common.ConvertIntToString(award.number)}";
         Refresh();
     }

@@ -24,7 +24,9 @@ public sealed class UIFoundationBuyItem : Component
 
     public void InitData(UIFoundationPanel panel, int roundId, int foundationId)
     {
-        (foundationPanel, this.roundId, this.foundationId) = (panel, roundId, foundationId);
+        foundationPanel = panel;
+        this.roundId = roundId;
+        this.foundationId = foundationId;
         if (foundationId != Free && ConfigAssetsMgr.Instance._foundationConfig.GetInfo(roundId, 0) is { } first)
         {
             payId = foundationId == Silver ? first.silverPayId : first.goldPayId;

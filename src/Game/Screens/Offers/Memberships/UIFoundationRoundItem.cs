@@ -16,7 +16,11 @@ public sealed class UIFoundationRoundItem : Component
 
     bool IsOpen => ShopDataMgr.Instance.CheckFoundationRoundActive(m_RoundId);
 
-    public void InitData(UIFoundationPanel panel, int roundId) => (m_Panel, m_RoundId) = (panel, roundId);
+    public void InitData(UIFoundationPanel panel, int roundId)
+    {
+        m_Panel = panel;
+        m_RoundId = roundId;
+    }
 
     public void RefreshShow(int selected)
     {

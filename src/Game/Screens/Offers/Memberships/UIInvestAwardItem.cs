@@ -24,7 +24,8 @@ public sealed class UIInvestAwardItem : Component
 
     public void InitData(int pageId, int blockId, int dayId)
     {
-        (m_PageId, m_BlockId) = (pageId, blockId);
+        m_PageId = pageId;
+        m_BlockId = blockId;
         if (Table.GetInfo(pageId, blockId, dayId)?.awardList is [var award, ..])
             awardItem.InitData(new() { itemId = award.itemId, number = award.number });
         state = Invest.GetInvestAwardItemState(pageId, blockId, dayId);

@@ -35,10 +35,14 @@ public sealed class UIInvestBuyItem : Component
 
     public void InitData(InvestBankDlg dlg, int pageId, int blockId)
     {
-        (m_Dlg, m_PageId, m_BlockId) = (dlg, pageId, blockId);
+        m_Dlg = dlg;
+        m_PageId = pageId;
+        m_BlockId = blockId;
         var row = ConfigAssetsMgr.Instance._InvestConfig.GetInfo(pageId, blockId, 1)!;
-        (buyType, price) = (row.payType, row.price);
-        (diamondGo.Shown, priceText.Shown) = (buyType == ForDiamonds, buyType != ForDiamonds);
+        buyType = row.payType;
+        price = row.price;
+        diamondGo.Shown = buyType == ForDiamonds;
+        priceText.Shown = buyType != ForDiamonds;
         if (buyType == ForDiamonds)
             diamondText.Text = Common.ConvertIntToString(price);
         else

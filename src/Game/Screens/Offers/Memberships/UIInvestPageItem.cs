@@ -18,7 +18,11 @@ public sealed class UIInvestPageItem : Component
 
     protected override void Disabled() => InvestDataMgr.Instance.OnInvestAwardRefreshAction -= RefreshRedPoint;
 
-    public void InitData(InvestBankDlg dlg, int pageId) => (m_Dlg, m_PageId) = (dlg, pageId);
+    public void InitData(InvestBankDlg dlg, int pageId)
+    {
+        m_Dlg = dlg;
+        m_PageId = pageId;
+    }
 
     public void RefreshRedPoint() => redPointGo.Shown = InvestDataMgr.Instance.CheckInvestBankPageShow(m_PageId);
 

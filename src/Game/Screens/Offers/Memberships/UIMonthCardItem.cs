@@ -54,7 +54,8 @@ public sealed class UIMonthCardItem : Component
 
     public void InitData()
     {
-        var (row, pay) = (Tables._monthConfig.GetInfo(index)!, Tables._payConfig.GetInfo(payId)!);
+        var row = Tables._monthConfig.GetInfo(index)!;
+        var pay = Tables._payConfig.GetInfo(payId)!;
         itemList ??= CellList.Copies(itemGo, groupTrans, row.awardList.Count);
         for (var i = 0; i < itemList.Count; i++)
             itemList[i].InitData(row.awardList[i].itemId, row.awardList[i].number);

@@ -20,7 +20,8 @@ public sealed class UIPassButton : Component
 
     public void OnRefresh()
     {
-        var (record, needed) = (PassDataMgr.Instance.pRecord, ConfigAssetsMgr.Instance.GetCommonParam().PassLvExp);
+        var record = PassDataMgr.Instance.pRecord;
+        var needed = ConfigAssetsMgr.Instance.GetCommonParam().PassLvExp;
         fillImage.Fill = (float)record.curExp / needed;
         lvText.Text = record.lv.ToString();
         fillText.Text = $"{record.curExp}/{needed}";

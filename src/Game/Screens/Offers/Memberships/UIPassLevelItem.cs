@@ -43,10 +43,12 @@ public sealed class UIPassLevelItem : Component
 
     public void InitData(int level, LoopPassDlg dlg)
     {
-        (m_Level, passDlg) = (level, dlg);
+        m_Level = level;
+        passDlg = dlg;
         var row = ConfigAssetsMgr.Instance._PassConfig.GetInfo(Levels, level)!;
         lvText.Text = level.ToString();
-        (sp_01.Shown, sp_02.Shown) = (level % 5 != 0, level % 5 == 0);
+        sp_01.Shown = level % 5 != 0;
+        sp_02.Shown = level % 5 == 0;
         WriteAwardItem(freeItem, row.freeList);
         WriteAwardItem(goldItem, row.goldList);
     }
@@ -61,12 +63,11 @@ public sealed class UIPassLevelItem : Component
     {
         loadImage.Grey = freeGo.Grey = goldGo.Grey = !IsReached;
         fillGo.Shown = IsReached;
-        (freeGetGo.Shown, freeFinishGo.Shown) = (m_Record.freeRewardIndex >= m_Level, IsFreeReady);
-        (goldGetGo.Shown, goldFinishGo.Shown, goldLockedGo.Shown) = (
-            m_Record.goldRewardIndex >= m_Level,
-            IsGoldReady,
-            !m_Record.isGoldPass
-        );
+        freeGetGo.Shown = m_Record.freeRewardIndex >= m_Level;
+        freeFinishGo.Shown = IsFreeReady;
+        goldGetGo.Shown = m_Record.goldRewardIndex >= m_Level;
+        goldFinishGo.Shown = IsGoldReady;
+        goldLockedGo.Shown = !m_Record.isGoldPass;
     }
 
     public void Btn_OnFreeGetClick()

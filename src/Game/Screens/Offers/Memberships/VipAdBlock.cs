@@ -41,7 +41,10 @@ public sealed class VipAdBlock : Component
         adBtnBool = left > 0 && !adCdBool;
         adNum.Text = left.ToString();
         addExpText.Text = $"+{Settings.vipAdValue}";
-        (adIcon.Shown, adNo.Shown, adOk.Shown, timeText.Shown) = (left > 0, left == 0, adBtnBool, adCdBool);
+        adIcon.Shown = left > 0;
+        adNo.Shown = left == 0;
+        adOk.Shown = adBtnBool;
+        timeText.Shown = adCdBool;
         adBtn.Grey = !adBtnBool;
         ShowTime();
         if (adBtnBool)
@@ -95,7 +98,8 @@ public sealed class ExpIconItem : Component
     public void Create(int num, Action callback)
     {
         var (looks, left) = (Chances.Instance.Looks, num);
-        var (from, end) = (target.PointOf(startPoint), target.PointOf(endPoint));
+        var from = target.PointOf(startPoint);
+        var end = target.PointOf(endPoint);
         for (var i = 0; i < num; i++)
         {
             var icon = (Element)item.Clone(target);

@@ -81,8 +81,10 @@ public sealed class VipItemParent : Component
 
     public void Select(int page, int count)
     {
-        (pageCount, currentPage) = (count, Math.Clamp(page, 0, count - 1));
-        (leftRightBtnImg[0].Grey, leftRightBtnImg[1].Grey) = (currentPage == 0, currentPage == count - 1);
+        pageCount = count;
+        currentPage = Math.Clamp(page, 0, count - 1);
+        leftRightBtnImg[0].Grey = currentPage == 0;
+        leftRightBtnImg[1].Grey = currentPage == count - 1;
     }
 
     protected override void Frame()

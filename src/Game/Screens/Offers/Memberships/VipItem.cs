@@ -55,8 +55,10 @@ public sealed class VipItem : Component
 
     public void Init(int position, VipDlg dlg)
     {
-        (vipDlg, level) = (dlg, Tables.vipLevelConfig.Rows[position]);
-        var (points, record) = (Vip.vipData.currentExp, Vip.vipData.pickedRecordsData.ElementAtOrDefault(position));
+        vipDlg = dlg;
+        level = Tables.vipLevelConfig.Rows[position];
+        var points = Vip.vipData.currentExp;
+        var record = Vip.vipData.pickedRecordsData.ElementAtOrDefault(position);
         vipIndex[0].Text = $"VIP{Level}";
         vipIndex[1].Text = Texts.Format(RewardText, $" <color=#FFDB00>VIP{Level}</color> ");
         vipIndex[2].Text = Texts.Format(PackText, Level);

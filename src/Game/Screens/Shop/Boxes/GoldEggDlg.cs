@@ -51,7 +51,8 @@ public sealed class GoldEggDlg : ScreenCycle
         openEggImage.Shown = hatchBtnGo.Shown = !isOpened;
         timeText.Text = Texts.Format(DaysText, record.cd / 86400, record.cd / 3600 % 24);
         var energy = isOpened ? PetEggMax : record.curGoldEggScore;
-        (fillImage.Fill, fillText.Text) = ((float)energy / PetEggMax, $"{energy}/{PetEggMax}");
+        fillImage.Fill = (float)energy / PetEggMax;
+        fillText.Text = $"{energy}/{PetEggMax}";
         openEggImage.Grey = hatchBtnGo.Grey = energy < PetEggMax;
     }
 

@@ -23,7 +23,8 @@ public sealed class OpenTimeBoxDlg : OpeningDlg
     {
         if (param.Getobject() is not OpenBoxInfo opened)
             return;
-        (chestInfo, isScoreEffect) = (opened, false);
+        chestInfo = opened;
+        isScoreEffect = false;
         Begin(opened.boxId, opened.num, opened.propList);
     }
 
@@ -37,7 +38,8 @@ public sealed class OpenTimeBoxDlg : OpeningDlg
     // The egg has this box's energy already: the bar begins before it.
     void FeedEgg()
     {
-        var (egg, tables) = (BoxStageDataMgr.Instance.goldEgg, ConfigAssetsMgr.Instance);
+        var egg = BoxStageDataMgr.Instance.goldEgg;
+        var tables = ConfigAssetsMgr.Instance;
         int most = tables.GetCommonParam().PetEggMax,
             gain = tables._petBoxConfig.GetInfo(chestInfo.boxId)?.addSocre ?? 0,
             now = egg.curGoldEggScore;
@@ -62,7 +64,11 @@ public sealed class OpenTimeBoxDlg : OpeningDlg
             .Append(Tween.Scale(fillParentTrans, 1.1f, .05f))
             .Append(Tween.Scale(fillParentTrans, 1, .05f));
 
-        void Show(int energy) => (fillImage.Fill, fillText.Text) = ((float)energy / most, $"{energy}/{most}");
+        void Show(int energy)
+        {
+            fillImage.Fill = (float)energy / most;
+            fillText.Text = $"{energy}/{most}";
+        }
     }
 
     public override void Btn_OnCloseClick()

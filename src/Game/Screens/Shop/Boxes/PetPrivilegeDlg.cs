@@ -28,15 +28,19 @@ public sealed class PetPrivilegeDlg : ScreenCycle
 
     void Refresh()
     {
-        var (card, rows) = (Boxes.privilege, ConfigAssetsMgr.Instance._PetPrivilegeConfig);
+        var card = Boxes.privilege;
+        var rows = ConfigAssetsMgr.Instance._PetPrivilegeConfig;
         cdText.Text = card.isOpen ? Texts.Format(DaysText, card.dayNum) : Texts.Lookup(InactiveText);
         for (var i = 0; i < privilegeTextList.Count; i++)
             if (rows.GetInfo(i + 1) is { } row)
                 privilegeTextList[i].Text = Texts.Format(row.desId, row.value);
         var isReady = card is { isOpen: true, rewardState: 1 };
-        (getBtnGo.Shown, usedGetBtnGo.Shown, buyBtnGo.Shown) = (isReady, card.isOpen && !isReady, !card.isOpen);
+        getBtnGo.Shown = isReady;
+        usedGetBtnGo.Shown = card.isOpen && !isReady;
+        buyBtnGo.Shown = !card.isOpen;
         priceText.Text = Offers.Price(payId);
-        (boxAni.Shown, boxGo.Shown) = (isReady, !isReady);
+        boxAni.Shown = isReady;
+        boxGo.Shown = !isReady;
     }
 
     public void Btn_OnBuyClick() =>

@@ -71,21 +71,18 @@ public sealed class TimeBoxShowDlg : ScreenCycle
         }
         var isCounting = m_tb.state == TimeBoxes.Counting;
         levelEffectGo.Hide();
-        (nameText.TextId, mesText.TextId) = (row.nameLanguageId, row.mesId);
+        nameText.TextId = row.nameLanguageId;
+        mesText.TextId = row.mesId;
         iconImage.Sprite = ConfigAssetsMgr.Instance._itemConfig.IconOf(m_tb.boxId);
         cdHeadText.TextId = isCounting ? OpensInText : TimeToOpenText;
         cdText.Text = TimeBoxes.Time(isCounting ? m_tb.Left() : row.lockTime);
         effectGo.Shown = isCounting;
 
         var settings = Tables.GetCommonParam();
-        (levelUpTimes, addSpeedTimes) = (
-            settings.boxUpgradeTime - Boxes.boxLevelUpNum,
-            settings.boxAccelerateTime - Boxes.boxAddUpNum
-        );
-        (levelUpTimesText.Text, addSpeedTimesText.Text) = (
-            $"{Texts.Lookup(LeftText)}{levelUpTimes}",
-            $"{Texts.Lookup(LeftText)}{addSpeedTimes}"
-        );
+        levelUpTimes = settings.boxUpgradeTime - Boxes.boxLevelUpNum;
+        addSpeedTimes = settings.boxAccelerateTime - Boxes.boxAddUpNum;
+        levelUpTimesText.Text = $"{Texts.Lookup(LeftText)}{levelUpTimes}";
+        addSpeedTimesText.Text = $"{Texts.Lookup(LeftText)}{addSpeedTimes}";
         var mayLevelUp = !isCounting && m_tb.levellUpTimes <= 0 && levelUpTimes > 0;
         var isFull = !isCounting && Boxes.IsCheckTimeBoxCd();
         btnGo_levelUp.Shown = mayLevelUp && m_tb.boxId < Tables._petBoxConfig.GetMaxBoxId();

@@ -37,7 +37,9 @@ public sealed class UITimeBoxItem : Component
     {
         m_BoxId = slot;
         m_tb = BoxStageDataMgr.Instance.GetTimeBoxRecordByListId(slot);
-        (noneGo.Shown, haveGo.Shown, stateGo.Shown) = (m_tb == null, m_tb != null, m_tb != null && IsLive);
+        noneGo.Shown = m_tb == null;
+        haveGo.Shown = m_tb != null;
+        stateGo.Shown = m_tb != null && IsLive;
         redPointGo.Shown = IsLive && m_tb is { state: TimeBoxes.Ready };
         if (m_tb == null)
             return;
