@@ -35,6 +35,12 @@ public abstract class Component
     [NonSerialized]
     internal int waiting;
 
+    [NonSerialized]
+    Action? untilDisabled;
+
+    [NonSerialized]
+    Action? untilDestroyed;
+
     // Given back with its object, or below it, and not yet shown anew.
     internal bool Rests => framesFrom == long.MaxValue;
 
@@ -85,9 +91,17 @@ public abstract class Component
 
     internal void OnLate() => Late();
 
-    internal void OnDisabled() => Disabled();
+    internal void OnDisabled()
+    {
+        LetGo(ref untilDisabled);
+        Disabled();
+    }
 
-    internal void OnDestroyed() => Destroyed();
+    internal void OnDestroyed()
+    {
+        LetGo(ref untilDestroyed);
+        Destroyed();
+    }
 
     internal virtual void Register() { }
 
@@ -106,6 +120,28 @@ public abstract class Component
         World.Routines.After(this, seconds, action, kind);
 
     public void StopRoutines() => World.Routines.StopAll(this);
+
+    /// <summary>Listens to a signal until this component is disabled. Belongs in <see cref="Enabled"/>.</summary>
+    protected void Hear<TListener>(SignalBase<TListener> signal, TListener listener)
+        where TListener : Delegate
+    {
+        signal.Add(listener);
+        untilDisabled += () => signal.Remove(listener);
+    }
+
+    /// <summary>Listens, also while hidden, until this component is destroyed. Belongs in <see cref="Created"/>.</summary>
+    protected void HearAlways<TListener>(SignalBase<TListener> signal, TListener listener)
+        where TListener : Delegate
+    {
+        signal.Add(listener);
+        untilDestroyed += () => signal.Remove(listener);
+    }
+
+    static void LetGo(ref Action? subscriptions)
+    {
+        subscriptions?.Invoke();
+        subscriptions = null;
+    }
 
     internal readonly record struct Declared(bool Frame, bool Tick, bool Late);
 

@@ -4,11 +4,11 @@ namespace Engine;
 public sealed class Application : Single<Application>
 {
     // True when the window comes to the front.
-    public event Action<bool>? FocusChanged;
+    public readonly Signal<bool> FocusChanged = new();
 
     // True when it is minimised.
-    public event Action<bool>? Paused;
-    public event Action? Quitting;
+    public readonly Signal<bool> Paused = new();
+    public readonly Signal Quitting = new();
 
     public bool HasFocus { get; private set; } = true;
     public bool IsPaused { get; private set; }
@@ -21,7 +21,7 @@ public sealed class Application : Single<Application>
         if (HasFocus == focused)
             return;
         HasFocus = focused;
-        Tell(FocusChanged, focused);
+        FocusChanged.Raise(focused);
     }
 
     // Minimising takes the focus first, restoring gives it back last.
@@ -32,7 +32,7 @@ public sealed class Application : Single<Application>
         IsPaused = paused;
         if (paused)
             Focus(false);
-        Tell(Paused, paused);
+        Paused.Raise(paused);
         if (!paused)
             Focus(true);
     }
@@ -43,15 +43,7 @@ public sealed class Application : Single<Application>
         if (IsOver)
             return;
         IsOver = true;
-        foreach (var listener in Quitting?.GetInvocationList() ?? [])
-            World.Current.Call((Action)listener);
+        Quitting.Raise();
         Preferences.Instance.Close();
-    }
-
-    // One that fails does not keep the others from saving.
-    static void Tell(Action<bool>? listeners, bool value)
-    {
-        foreach (var listener in listeners?.GetInvocationList() ?? [])
-            World.Current.Call(() => ((Action<bool>)listener)(value));
     }
 }

@@ -11,7 +11,7 @@ public sealed class Texts : Single<Texts>
     // Counts changes, for whoever keeps a text that was looked up.
     public int Version { get; private set; }
 
-    public event Action? LanguageChanged;
+    public readonly Signal LanguageChanged = new();
 
     public static string Lookup(int id) => Instance.Source(id);
 
@@ -23,6 +23,6 @@ public sealed class Texts : Single<Texts>
     {
         Script = script;
         Version++;
-        LanguageChanged?.Invoke();
+        LanguageChanged.Raise();
     }
 }

@@ -38,7 +38,7 @@ public sealed partial class Ui
     public string Clipboard { get; set; } = "";
 
     // No button took Escape: a run pauses.
-    public event Action? Escaped;
+    public readonly Signal Escaped = new();
 
     // Canvas units of a window's pixel.
     public static Vector2 FromPixel(Vector2 pixel, Vector2 window)
@@ -267,8 +267,7 @@ public sealed partial class Ui
                     button.Press();
                 return;
             }
-        if (Escaped is { } all)
-            World.Current.Call(all);
+        Escaped.Raise();
     }
 
     // Presses and releases a widget by name, in its middle. False when it is hidden or covered.

@@ -45,7 +45,7 @@ public sealed partial class Ui
         World.Current.Keep(current.Root);
         World.Current.On(Phase.Input, current.HandleInput);
         World.Current.On(Phase.Layout, current.Arrange);
-        Texts.Instance.LanguageChanged += current.ChangeLanguage;
+        Texts.Instance.LanguageChanged.Add(current.ChangeLanguage);
         return current;
     }
 

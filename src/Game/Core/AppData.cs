@@ -132,9 +132,9 @@ public sealed class AppData
             Singles.OnForget(() => instance = null);
             instance = Load();
             // Whatever happens to the window may be the last the game hears of it.
-            Application.Instance.FocusChanged += _ => instance.OnQuitSave();
-            Application.Instance.Paused += _ => instance.OnQuitSave();
-            Application.Instance.Quitting += instance.OnQuitSave;
+            Application.Instance.FocusChanged.Add(_ => instance.OnQuitSave());
+            Application.Instance.Paused.Add(_ => instance.OnQuitSave());
+            Application.Instance.Quitting.Add(instance.OnQuitSave);
             return instance;
         }
     }

@@ -6,7 +6,7 @@ namespace Game;
 // What the main screen's widgets and the models tell each other.
 public sealed class EventManager : Single<EventManager>
 {
-    public Action<Enums.TopResourcesType>? OnTopShowRefreshEvent;
-    public Action<Enums.LevelPanelType>? OnLevelPanelClickEvent;
-    public Action? OnMainRedPointRefreshEvent;
+    public readonly Signal<Enums.TopResourcesType> OnTopShowRefreshEvent = new();
+    public readonly Signal<Enums.LevelPanelType> OnLevelPanelClickEvent = new();
+    public readonly Signal OnMainRedPointRefreshEvent = new();
 }

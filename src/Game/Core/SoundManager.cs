@@ -14,7 +14,7 @@ public sealed class SoundManager : Single<SoundManager>
         isVibrateOpen = Read(Key_VibrateStatus);
 
     // Music or effects were switched.
-    public Action? OnSoundRefreshAction;
+    public readonly Signal OnSoundRefreshAction = new();
 
     public bool GetCurVoiceState() => isSoundEffectOpen;
 
@@ -25,7 +25,7 @@ public sealed class SoundManager : Single<SoundManager>
     public void SetSoundEffectStatus()
     {
         Store(Key_SoundEffectStatus, isSoundEffectOpen = !isSoundEffectOpen);
-        OnSoundRefreshAction?.Invoke();
+        OnSoundRefreshAction.Raise();
     }
 
     public void SetBgMusicStatus() => SetBgMusicStatus(!isBgMusicOpen);
@@ -33,7 +33,7 @@ public sealed class SoundManager : Single<SoundManager>
     public void SetBgMusicStatus(bool isFlag)
     {
         Store(Key_BGMusicStatus, isBgMusicOpen = isFlag);
-        OnSoundRefreshAction?.Invoke();
+        OnSoundRefreshAction.Raise();
     }
 
     public void SetVibrateStatus() => Store(Key_VibrateStatus, isVibrateOpen = !isVibrateOpen);

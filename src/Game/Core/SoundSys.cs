@@ -15,7 +15,7 @@ public sealed class SoundSys : Single<SoundSys>
 
     public SoundSys()
     {
-        SoundManager.Instance.OnSoundRefreshAction += Refresh;
+        SoundManager.Instance.OnSoundRefreshAction.Add(Refresh);
         Refresh();
     }
 

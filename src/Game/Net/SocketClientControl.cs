@@ -29,7 +29,7 @@ public sealed class SocketClientControl : Service<SocketClientControl>
     protected override void Created()
     {
         World.On(Phase.Inbox, Poll);
-        Application.Instance.Quitting += SocketClient.Instance.Close;
+        HearAlways(Application.Instance.Quitting, SocketClient.Instance.Close);
     }
 
     public void ConnectSocket()

@@ -38,7 +38,7 @@ public sealed class SystemSheets : Single<SystemSheets>
     public SheetAnswer? Automatic { get; set; } = SheetAnswer.Done;
 
     public SystemSheet? Current => open.TryPeek(out var sheet) ? sheet : null;
-    public event Action? Changed;
+    public readonly Signal Changed = new();
 
     public void Ask(SheetKind kind, string product, Action<SheetAnswer> answered)
     {
@@ -63,6 +63,6 @@ public sealed class SystemSheets : Single<SystemSheets>
     void Refresh()
     {
         World.Current.Clock.Covered = open.Count > 0;
-        Changed?.Invoke();
+        Changed.Raise();
     }
 }

@@ -13,15 +13,18 @@ public sealed class LogInControl : Service<LogInControl>
 
     protected override void Created()
     {
-        Application.Instance.FocusChanged += focused =>
-        {
-            if (focused)
-                LogIn();
-            else
-                LogOut();
-        };
-        Application.Instance.Paused += _ => LogOut();
-        Application.Instance.Quitting += LogOut;
+        HearAlways(
+            Application.Instance.FocusChanged,
+            focused =>
+            {
+                if (focused)
+                    LogIn();
+                else
+                    LogOut();
+            }
+        );
+        HearAlways(Application.Instance.Paused, _ => LogOut());
+        HearAlways(Application.Instance.Quitting, LogOut);
     }
 
     protected override void Frame() => logTime += Clock.RawDelta;

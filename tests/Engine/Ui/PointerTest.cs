@@ -100,7 +100,7 @@ public class PointerTest
                 page.Hide();
             };
         }
-        screen.Ui.Escaped += () => closed += "run";
+        screen.Ui.Escaped.Add(() => closed += "run");
         var mask = screen.Show("Mask");
         screen.Ui.Escape();
         Assert.Equal("", closed);

@@ -41,7 +41,7 @@ public sealed class LanguageTests : IDisposable
         int id = ConfigAssetsMgr
             .Instance._languageConfig.lists.First(t => t.language_English != t.language_Japan)
             .textId;
-        LanguageMgr.Instance.RefreshTextEvent += () => texts.Add(LanguageMgr.Instance.GetMessageByTextId(id));
+        LanguageMgr.Instance.RefreshTextEvent.Add(() => texts.Add(LanguageMgr.Instance.GetMessageByTextId(id)));
         LanguageMgr.Instance.SetLanguageById(2);
         LanguageMgr.Instance.SetLanguageById(6);
         Assert.Equal(2, texts.Distinct().Count());

@@ -80,7 +80,7 @@ public sealed class GrantTests : ModelTest
         foreach (var hero in Config._heroConfig.GetHeroIdList())
             Player.GetHeroData(hero);
         var told = 0;
-        ProbabilityDropMgr.Instance.OnRefreshPoropItem += () => told++;
+        ProbabilityDropMgr.Instance.OnRefreshPoropItem.Add(() => told++);
 
         Gain(id, num);
 

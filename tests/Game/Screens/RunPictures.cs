@@ -27,7 +27,7 @@ public class RunPictures
             PetDataMgr.Instance.curFightId = 1;
             Other(game, Enums.StageType.Normal);
             PlayWindow.Instance.petSkillList[1].Btn_OnShowClick();
-            GameInsideData.Instance.OnSkillReleaseClickAction!(5);
+            GameInsideData.Instance.OnSkillReleaseClickAction.Raise(5);
             game.Play(.2);
         },
         ["Stick"] = game =>

@@ -84,10 +84,11 @@ public sealed class ShopScreenTests : IDisposable
     static void LeaveTheStore()
     {
         SystemSheets.Instance.Automatic = null;
-        SystemSheets.Instance.Changed += () =>
+        SystemSheets.Instance.Changed.Add(() =>
             SystemSheets.Instance.Current?.Answer(
                 SystemSheets.Instance.Current.Kind == SheetKind.Ad ? SheetAnswer.Done : SheetAnswer.Cancelled
-            );
+            )
+        );
     }
 
     // Opens a screen again and again, presses whatever is there, and leaves it at any moment.

@@ -76,13 +76,12 @@ public sealed class BossBehavior : ShownComponent, IFurnished
     protected override void Enabled()
     {
         base.Enabled();
-        PlayerDataMgr.Instance.OnStoryStartOrEndAction += OnStoryEvent;
+        Hear(PlayerDataMgr.Instance.OnStoryStartOrEndAction, OnStoryEvent);
     }
 
     protected override void Disabled()
     {
         base.Disabled();
-        PlayerDataMgr.Instance.OnStoryStartOrEndAction -= OnStoryEvent;
     }
 
     // After the enemy's own set-up.

@@ -43,13 +43,12 @@ public sealed class EnemyDropSpawner : SceneSingle<EnemyDropSpawner>
 
     protected override void Enabled()
     {
-        AttributeSkillMgr.Instance.OnLevelUpAttributeAction += LevelUpAttribute;
+        Hear(AttributeSkillMgr.Instance.OnLevelUpAttributeAction, LevelUpAttribute);
         Theatre.Instance.Enter(ExpList);
     }
 
     protected override void Disabled()
     {
-        AttributeSkillMgr.Instance.OnLevelUpAttributeAction -= LevelUpAttribute;
         Theatre.Instance.Leave(ExpList);
     }
 

@@ -25,11 +25,9 @@ public sealed class Prop_Flames : Component
 
     protected override void Enabled()
     {
-        SoundManager.Instance.OnSoundRefreshAction += SetVolume;
+        Hear(SoundManager.Instance.OnSoundRefreshAction, SetVolume);
         SetVolume();
     }
-
-    protected override void Disabled() => SoundManager.Instance.OnSoundRefreshAction -= SetVolume;
 
     void SetVolume() => Get<LoopingSound>()!.Volume = SoundManager.Instance.GetCurVoiceState() ? 1 : 0;
 

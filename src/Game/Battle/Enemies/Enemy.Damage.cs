@@ -202,6 +202,6 @@ public sealed partial class Enemy
     void TellBossHp()
     {
         if (m_Type == Enums.EnemyType.Boss)
-            GameInsideData.Instance.OnBossFillAmountEvent?.Invoke(EnemySpawnerMgr.Instance.GetBossHpFillAmount());
+            GameInsideData.Instance.OnBossFillAmountEvent.Raise(EnemySpawnerMgr.Instance.GetBossHpFillAmount());
     }
 }

@@ -26,12 +26,10 @@ public sealed class Joystick : SceneSingle<Joystick>
 
     protected override void Enabled()
     {
-        PlayerDataMgr.Instance.OnControlJoyStickAction += OnStoryEvent;
+        Hear(PlayerDataMgr.Instance.OnControlJoyStickAction, OnStoryEvent);
         isStoryIgnoreJoystick = false;
         Release();
     }
-
-    protected override void Disabled() => PlayerDataMgr.Instance.OnControlJoyStickAction -= OnStoryEvent;
 
     public void OnStoryEvent(bool isEnter) => isStoryIgnoreJoystick = isEnter;
 

@@ -59,14 +59,8 @@ public sealed partial class Player : SceneSingle<Player>
 
     protected override void Enabled()
     {
-        AttributeSkillMgr.Instance.OnLevelUpAttributeAction += LevelUpAttribute;
-        WeaponSkillManager.Instance.OnLevelUpWeaponAction += LevelUpWeapon;
-    }
-
-    protected override void Disabled()
-    {
-        AttributeSkillMgr.Instance.OnLevelUpAttributeAction -= LevelUpAttribute;
-        WeaponSkillManager.Instance.OnLevelUpWeaponAction -= LevelUpWeapon;
+        Hear(AttributeSkillMgr.Instance.OnLevelUpAttributeAction, LevelUpAttribute);
+        Hear(WeaponSkillManager.Instance.OnLevelUpWeaponAction, LevelUpWeapon);
     }
 
     // What is shown at the hero while something lasts.

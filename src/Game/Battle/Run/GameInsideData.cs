@@ -19,10 +19,10 @@ public sealed partial class GameInsideData : SceneSingle<GameInsideData>
     public List<bool> insidePropList = [false, false, false];
     public bool IsInsideTryEquipment;
 
-    public Action<int>? OnAddGameGoldEvent,
-        OnAddKillEnemyNumber; // the new totals
-    public Action<float>? OnBossFillAmountEvent; // share of the bosses' HP that is left
-    public Action<int>? OnSkillReleaseClickAction; // a pet's skill or a weapon's perk has fired
+    public readonly Signal<int> OnAddGameGoldEvent = new();
+    public readonly Signal<int> OnAddKillEnemyNumber = new(); // the new totals
+    public readonly Signal<float> OnBossFillAmountEvent = new(); // share of the bosses' HP that is left
+    public readonly Signal<int> OnSkillReleaseClickAction = new(); // a pet's skill or a weapon's perk has fired
 
     public List<PropItem> propList = [];
     public List<int> boxMaybeList = [];

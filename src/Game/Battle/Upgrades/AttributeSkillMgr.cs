@@ -8,7 +8,7 @@ public sealed class AttributeSkillMgr : Single<AttributeSkillMgr>
 {
     public readonly Dictionary<Enums.AttributeType, int> dicAttributes = [];
     public AttributeSkillConfig _attributeConfig = new();
-    public Action<Enums.AttributeType>? OnLevelUpAttributeAction;
+    public readonly Signal<Enums.AttributeType> OnLevelUpAttributeAction = new();
 
     public void LoadingData()
     {

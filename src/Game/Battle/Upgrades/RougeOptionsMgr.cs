@@ -88,13 +88,13 @@ public sealed partial class RougeOptionsMgr : Single<RougeOptionsMgr>
         {
             WeaponSkillManager.Instance.LeveUpWeapon((Enums.WeaponType)type, out var level);
             _dicRouge[type] = RougeOptionStrInit(type, level);
-            WeaponSkillManager.Instance.OnLevelUpWeaponAction?.Invoke((Enums.WeaponType)type);
+            WeaponSkillManager.Instance.OnLevelUpWeaponAction.Raise((Enums.WeaponType)type);
         }
         else if (IsAttribute(type))
         {
             AttributeSkillMgr.Instance.LevelUpAttribute((Enums.AttributeType)type, out var level);
             _dicRouge[type] = RougeOptionStrInit(type, level);
-            AttributeSkillMgr.Instance.OnLevelUpAttributeAction?.Invoke((Enums.AttributeType)type);
+            AttributeSkillMgr.Instance.OnLevelUpAttributeAction.Raise((Enums.AttributeType)type);
         }
         else
             Player.Instance.RecoveryHp(HealShare, true);

@@ -39,7 +39,7 @@ public sealed partial class EnemySpawnerMgr : SceneSingle<EnemySpawnerMgr>
     public string fightId = "";
     public int killBossNum,
         cameraParamId;
-    public Action<Enemy>? OnEnemyDieAction; // each that leaves the run
+    public readonly Signal<Enemy> OnEnemyDieAction = new(); // each that leaves the run
 
     readonly List<WaveEnemyInfo> listWaveEnemyInfo = [];
     float gameDataTime,

@@ -11,7 +11,7 @@ public sealed class LanguageMgr : Single<LanguageMgr>
     public int languageId = (int)Enums.LanguageType.Chinese;
 
     // For who composes texts of its own; plain labels follow by themselves.
-    public event Action? RefreshTextEvent;
+    public readonly Signal RefreshTextEvent = new();
 
     public LanguageMgr() => Texts.Instance.Source = GetMessageByTextId;
 
@@ -85,5 +85,5 @@ public sealed class LanguageMgr : Single<LanguageMgr>
         AppData.Instance.SaveData();
     }
 
-    public void SwitchLanguage() => RefreshTextEvent?.Invoke();
+    public void SwitchLanguage() => RefreshTextEvent.Raise();
 }

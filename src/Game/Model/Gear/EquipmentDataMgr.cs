@@ -21,8 +21,8 @@ public sealed partial class EquipmentDataMgr : Model<EquipmentDataMgr>
 
     public int curSortId = Save.equipmentSortId; // of the bag's page, 1 to 3
 
-    public Action? OnRefreshEquipmentAction;
-    public Action<int>? OnWearUpEffectAtion;
+    public readonly Signal OnRefreshEquipmentAction = new();
+    public readonly Signal<int> OnWearUpEffectAtion = new();
 
     static EquipmentInfo? Row(EquipmentData piece) => Config._equipmentConfig.GetInfo(piece.equipmentIndex);
 

@@ -27,7 +27,7 @@ public sealed class InvestDataMgr : Model<InvestDataMgr>
 
     public Dictionary<int, InvestBankRecord> ibRecordDic = [];
 
-    public Action? OnInvestAwardRefreshAction;
+    public readonly Signal OnInvestAwardRefreshAction = new();
 
     public void LoadingData(Json reply)
     {

@@ -19,7 +19,7 @@ public sealed class MailDataMgr : Model<MailDataMgr>
 
     public List<MailInfo> mailList = [];
 
-    public Action? OnRefreshMailAction;
+    public readonly Signal OnRefreshMailAction = new();
 
     public void LoadingData(Json reply)
     {

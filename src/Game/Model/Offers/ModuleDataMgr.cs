@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Game;
 
 // The features whose one reward for a video was taken.
@@ -5,7 +7,7 @@ public sealed class ModuleDataMgr : Model<ModuleDataMgr>
 {
     public List<int> moduleList = [];
 
-    public Action? OnModuleRewardRefreshAction;
+    public readonly Signal OnModuleRewardRefreshAction = new();
 
     public void LoadingData(List<int> modules) => moduleList = modules;
 

@@ -15,9 +15,9 @@ public sealed class OfflineDataMgr : Model<OfflineDataMgr>
     public int curBoxMaxSeconds = 1; // below 0: no further box today
     public DateTime freeBoxLoadTime = Now;
 
-    public Action? OnRefreshFastOffLineAction,
-        OnOffLineChangeAction,
-        OnFreeBoxRefreshAction;
+    public readonly Signal OnRefreshFastOffLineAction = new();
+    public readonly Signal OnOffLineChangeAction = new();
+    public readonly Signal OnFreeBoxRefreshAction = new();
 
     public void LoadingData(Json reply)
     {

@@ -23,7 +23,7 @@ public sealed class PassDataMgr : Model<PassDataMgr>
 
     public PassRecord pRecord;
 
-    public Action? OnPassRefreshAction;
+    public readonly Signal OnPassRefreshAction = new();
 
     public PassDataMgr() => pRecord = new() { boxRewardIndex = freeMaxLevel };
 

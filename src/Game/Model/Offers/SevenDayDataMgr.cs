@@ -36,7 +36,7 @@ public sealed class SevenDayDataMgr : Model<SevenDayDataMgr>
     public float accumulatedRecharge;
     public int maxTargetDay; // logins that count
 
-    public Action? OnSevenDayRefreshAction;
+    public readonly Signal OnSevenDayRefreshAction = new();
 
     public void LoadingData_Server(Json reply)
     {

@@ -23,7 +23,7 @@ public partial class ShopDataMgr
 
     public Dictionary<int, MonthCardRecord> mCardRecordDic = [];
 
-    public Action? OnMonthCardChangeAction;
+    public readonly Signal OnMonthCardChangeAction = new();
 
     public void LoadingMonthData(Json reply)
     {

@@ -23,7 +23,7 @@ public partial class ShopDataMgr
     public int firstRechargeState;
     public Dictionary<int, NewRoleGiftRecord> nrgrDic = [];
 
-    public Action? OnNewRoleGiftRefreshAction;
+    public readonly Signal OnNewRoleGiftRefreshAction = new();
 
     public void LoadingFirstRechargeData(int state)
     {

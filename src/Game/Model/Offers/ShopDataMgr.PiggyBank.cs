@@ -22,11 +22,11 @@ public partial class ShopDataMgr
 
     // Closed while the bar still fills, the game keeps what it was filling with.
     public ShopDataMgr() =>
-        Application.Instance.Quitting += () =>
+        Application.Instance.Quitting.Add(() =>
         {
             AddPiggBank();
             Save.OnQuitSave();
-        };
+        });
 
     // A new day. It is written at once: a second start of the day must not bring yesterday's bank back.
     public void InitPiggBankData()

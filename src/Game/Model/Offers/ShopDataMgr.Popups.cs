@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Game;
 
 // Which offer comes up by itself, after a sign-in or a row of defeats.
@@ -11,7 +13,7 @@ public partial class ShopDataMgr
     public int continueTimes; // defeats in a row, as the result dialog counts them
     public int openPopupTimes; // since the sign-in
 
-    public Action<int>? OnShowPropAction; // the player wants to see that offer
+    public readonly Signal<int> OnShowPropAction = new(); // the player wants to see that offer
 
     // 1 the first purchase, 2 to 6 other offers, 0 none.
     public int IsCkeckPopupShow()

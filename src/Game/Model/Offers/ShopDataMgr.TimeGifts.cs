@@ -1,4 +1,5 @@
 using System.Globalization;
+using Engine;
 using Tables;
 
 namespace Game;
@@ -21,7 +22,7 @@ public partial class ShopDataMgr
     public OrderedDictionary<int, TimeGiftRecord> timeGiftDic = LoadingTimeGiftData(Save.timeGiftData);
     public int continueDefaultTimes; // defeats in a row
 
-    public Action? OnTimeGiftRefreshAction;
+    public readonly Signal OnTimeGiftRefreshAction = new();
 
     // type,offer,end,offered-before-;
     static OrderedDictionary<int, TimeGiftRecord> LoadingTimeGiftData(string text)

@@ -38,8 +38,8 @@ public sealed class VipDataMgr : Model<VipDataMgr>
     int maxVipNum;
 
     public Action? ActionBack1; // after every reply with all VIP data
-    public Action? OnRefreshRedPointAction,
-        OnRefreshMaxVipNumAction;
+    public readonly Signal OnRefreshRedPointAction = new();
+    public readonly Signal OnRefreshMaxVipNumAction = new();
 
     public void GetVipDataBack(Json reply)
     {

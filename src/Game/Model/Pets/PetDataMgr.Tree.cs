@@ -19,7 +19,7 @@ public partial class PetDataMgr
     public List<int> treeExpList => Save.treePetExpList;
     public int totalPetPieceNum => Save.totalPieceNumber; // ever picked
 
-    public Action? OnTreeChangeAction;
+    public readonly Signal OnTreeChangeAction = new();
 
     public void LoadingTreeData(Json reply)
     {

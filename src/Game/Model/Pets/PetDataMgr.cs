@@ -33,13 +33,13 @@ public sealed partial class PetDataMgr : Model<PetDataMgr>
     public int addPetNum; // won since the last list
     public readonly PetPowerChange powRec = new();
 
-    public Action? OnPetPieceRefreshAction,
-        OnPetInfoRefreshAction;
+    public readonly Signal OnPetPieceRefreshAction = new();
+    public readonly Signal OnPetInfoRefreshAction = new();
 
     // Among the pet screens.
-    public Action<int>? OnPetComposeSelectAction,
-        OnPetOperateAction;
-    public Action? OnComposeSuccessAction;
+    public readonly Signal<int> OnPetComposeSelectAction = new();
+    public readonly Signal<int> OnPetOperateAction = new();
+    public readonly Signal OnComposeSuccessAction = new();
 
     static PetInfo? Row(PetRecord pet) => Config._petConfig.GetInfo(pet.petId);
 

@@ -10,11 +10,9 @@ public sealed class ChangeMaterial : Component
 
     protected override void Enabled()
     {
-        ChangeSkinMgr.Instance.OnChangeSkinClick += ChangeSkin;
+        Hear(ChangeSkinMgr.Instance.OnChangeSkinClick, ChangeSkin);
         ChangeSkin(ChangeSkinMgr.Instance.skinId);
     }
-
-    protected override void Disabled() => ChangeSkinMgr.Instance.OnChangeSkinClick -= ChangeSkin;
 
     void ChangeSkin(int index)
     {

@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Game;
 
 // The look chosen in the test panel.
@@ -5,7 +7,7 @@ public sealed class ChangeSkinMgr : Model<ChangeSkinMgr>
 {
     public int skinId = Save.skinId;
 
-    public Action<int>? OnChangeSkinClick;
+    public readonly Signal<int> OnChangeSkinClick = new();
 
     public void ChangeSkinId(int id)
     {

@@ -1,3 +1,4 @@
+using Engine;
 using Tables;
 
 namespace Game;
@@ -7,7 +8,7 @@ public sealed class CurrencyMgr : Model<CurrencyMgr>
 {
     public readonly Dictionary<Enums.CurrencyType, int> currencyDic;
 
-    public Action? OnRefreshCurrencyAction;
+    public readonly Signal OnRefreshCurrencyAction = new();
 
     // The last known balances, until the sign-in brings the true ones.
     public CurrencyMgr() =>

@@ -17,8 +17,8 @@ public sealed class NoviceGuideDataMgr : Model<NoviceGuideDataMgr>
     public Enums.GuideStepEnum CurGuideStep = Enums.GuideStepEnum.Empty; // on the screen
     public Element? FingerTrans; // what the finger points at, set by the guided widget
 
-    public Action<Enums.GuideStepEnum>? OnGruideStepEnterAction; // Empty when a step closes
-    public Action? OnRefreshGuideStepChangeAction;
+    public readonly Signal<Enums.GuideStepEnum> OnGruideStepEnterAction = new(); // Empty when a step closes
+    public readonly Signal OnRefreshGuideStepChangeAction = new();
     public Action? OnGuideWaitTempAction; // run once by the award tip when it closes
 
     // A step with others after it is over when the last of them is.

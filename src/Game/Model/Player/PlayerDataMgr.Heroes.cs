@@ -24,7 +24,7 @@ public partial class PlayerDataMgr
     public int curHeroCoin;
     public List<int> newHeroSkinList => Save.newHeroSkinList; // not yet looked at
 
-    public Action? OnSkinInfoRefreshAction;
+    public readonly Signal OnSkinInfoRefreshAction = new();
 
     public void LoadingHeroData(Json reply)
     {

@@ -24,7 +24,7 @@ public partial class PlayerDataMgr
     public DateTime registerDate;
     public readonly OrderedDictionary<int, NewAvatarRecord> newAvatarDic = [];
 
-    public Action? OnRoleInfoChangeRefreshAction;
+    public readonly Signal OnRoleInfoChangeRefreshAction = new();
 
     public void LoadingRoleInfoData(
         int avatar,

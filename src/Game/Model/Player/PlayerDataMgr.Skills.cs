@@ -21,7 +21,7 @@ public partial class PlayerDataMgr
     public OrderedDictionary<int, SkillCollectRecord> skillRecordDic = [];
     public List<SkillRecord> tobeSkillList => Save.newLockedSkillList; // newly won, not yet shown
 
-    public Action? OnRefreshSkillColletDataAction;
+    public readonly Signal OnRefreshSkillColletDataAction = new();
 
     public void LoadingSkillRecordData(Json skills)
     {

@@ -1,3 +1,4 @@
+using Engine;
 using Tables;
 
 namespace Game;
@@ -10,7 +11,7 @@ public partial class PlayerDataMgr
 
     public List<int> talentList = []; // owned
 
-    public Action? OnRefrushTalentRedPoint;
+    public readonly Signal OnRefrushTalentRedPoint = new();
 
     static bool IsOrdinary(int talentId) => talentId is >= FirstTalent and <= 1999;
 

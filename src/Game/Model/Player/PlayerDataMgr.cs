@@ -9,7 +9,7 @@ public sealed partial class PlayerDataMgr : Model<PlayerDataMgr>
     public int curRoleLevel = 1;
     public int curRoleExp; // towards the next level
 
-    public Action? OnRefreshExpAction;
+    public readonly Signal OnRefreshExpAction = new();
 
     public PlayerDataMgr()
     {

@@ -14,7 +14,7 @@ public sealed class PowMgr : Model<PowMgr>, IUpdate
     public int surplusExchangeNum_Ad = 5,
         surplusExchangeNum_Diamond = 5; // left today
 
-    public Action? refreshEvent;
+    public readonly Signal refreshEvent = new();
 
     public int curPow
     {

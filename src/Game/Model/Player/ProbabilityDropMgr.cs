@@ -6,7 +6,7 @@ namespace Game;
 // The one way in which a change of an item's number reaches the account, and the weighted draws of the battle's loot.
 public sealed class ProbabilityDropMgr : Model<ProbabilityDropMgr>
 {
-    public Action? OnRefreshPoropItem;
+    public readonly Signal OnRefreshPoropItem = new();
 
     // A signed change. The item's number alone decides whose it is; the tag says what it was for.
     public void ItemObtain(PropItem item, string scene_id)

@@ -24,8 +24,8 @@ public sealed class LuckyTurntableDataMgr : Model<LuckyTurntableDataMgr>
 
     public TurntableData turntableData = new();
 
-    public Action? ActionBack; // after every reply with the event's data
-    public Action? OnRefreshRedPointAction;
+    public readonly Signal ActionBack = new(); // after every reply with the event's data
+    public readonly Signal OnRefreshRedPointAction = new();
 
     public void GetLuckyTurntableDataBack(Json reply)
     {

@@ -32,8 +32,8 @@ public sealed class PaidLeaderboardMgr : Model<PaidLeaderboardMgr>
     public PaidLeaderboardData pData = new();
     public List<PropItem> rewardItemList = []; // of the box
 
-    public Action? ActionBack; // after every reply with the event's data
-    public Action? OnRefreshRedPointAction;
+    public readonly Signal ActionBack = new(); // after every reply with the event's data
+    public readonly Signal OnRefreshRedPointAction = new();
 
     public void GetPaidLeaderboardDataBack(Json reply)
     {

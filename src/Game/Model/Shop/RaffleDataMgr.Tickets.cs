@@ -26,7 +26,7 @@ public partial class RaffleDataMgr
     public Dictionary<int, RaffleTaskRecord> rtrDic = [];
     public Dictionary<int, int> buyDic = []; // packs bought
 
-    public Action? OnNewRaffleRefreshAction;
+    public readonly Signal OnNewRaffleRefreshAction = new();
 
     // Draws without the lights.
     public bool isJumpRaffleAnimation

@@ -16,7 +16,7 @@ public sealed partial class RaffleDataMgr : Model<RaffleDataMgr>
 
     public RaffleRecord raRecord = new() { cdTime = SecondsOpen() };
 
-    public Action? OnRaffleRefreshAction;
+    public readonly Signal OnRaffleRefreshAction = new();
 
     static int SecondsOpen() =>
         Now.IsBetween(Settings.RaffleStartTime, Settings.RaffleEndTime)

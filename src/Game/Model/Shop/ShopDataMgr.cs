@@ -68,10 +68,10 @@ public sealed partial class ShopDataMgr : Model<ShopDataMgr>
     public OrderedDictionary<int, ShopGoldClass> shopGoldDic = [];
     public OrderedDictionary<int, SecrectShopItem> secretShopDic = [];
 
-    public Action? OnOpenChestRefreshClick,
-        OnAddBoxScoreAction,
-        OnRefreshRedPointAction,
-        OnRefreshSecretShopItem;
+    public readonly Signal OnOpenChestRefreshClick = new();
+    public readonly Signal OnAddBoxScoreAction = new();
+    public readonly Signal OnRefreshRedPointAction = new();
+    public readonly Signal OnRefreshSecretShopItem = new();
 
     public void LoadingDailyData(Json reply)
     {

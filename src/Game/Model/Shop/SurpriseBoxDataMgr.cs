@@ -40,8 +40,8 @@ public sealed class SurpriseBoxDataMgr : Model<SurpriseBoxDataMgr>
     public BoxInfoData boxInfoData = new();
     public List<PreviewBoxData> previewBoxData = [];
 
-    public Action? ActionBack2; // after every reply with the event's data
-    public Action? OnRefreshRedPointAction;
+    public readonly Signal ActionBack2 = new(); // after every reply with the event's data
+    public readonly Signal OnRefreshRedPointAction = new();
 
     // From the sign-in.
     public void LoadingStageData(string start, string end, Json openReward)

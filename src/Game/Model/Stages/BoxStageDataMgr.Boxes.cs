@@ -58,8 +58,8 @@ public partial class BoxStageDataMgr
     public GoldEggRecord goldEgg = new();
     public PrivilegeRecord privilege = new();
 
-    public Action? OnTimeBoxRefreshAction,
-        OnBuyPrivilegeAction;
+    public readonly Signal OnTimeBoxRefreshAction = new();
+    public readonly Signal OnBuyPrivilegeAction = new();
 
     static int Privilege(int row) => Config._PetPrivilegeConfig.GetInfo(row)?.value ?? 0;
 

@@ -38,8 +38,8 @@ public sealed partial class BoxStageDataMgr : Model<BoxStageDataMgr>
     public OrderedDictionary<int, BoxStageStarRecord> starDic = [];
     public MopUpRecord mopUpRecord = new();
 
-    public Action? OnStarDataRefreshAction,
-        OnMopUpRefreshAction;
+    public readonly Signal OnStarDataRefreshAction = new();
+    public readonly Signal OnMopUpRefreshAction = new();
 
     public void LoadingStageData(Json reply)
     {

@@ -28,7 +28,7 @@ public partial class PlayerDataMgr
     public DailyStageData m_DailyData = new();
     public int dailyCDTimes; // seconds to the next one, as received
 
-    public Action? OnDailyDataRefreshAction;
+    public readonly Signal OnDailyDataRefreshAction = new();
 
     public void LoadingDailyChallengeData(Json reply)
     {

@@ -24,13 +24,13 @@ public partial class PlayerDataMgr
     public int insidePowerUpTimes; // videos watched for them today
     public Dictionary<int, CollectionRecord> collDic = [];
 
-    public Action? OnTryEquipmentRefreshAction;
+    public readonly Signal OnTryEquipmentRefreshAction = new();
 
     // Told by the story's screen, the battle's camera, the pop-up queue and the tip of a new skill.
-    public Action<Enums.StoryType, bool>? OnStoryStartOrEndAction;
-    public Action<bool>? OnControlJoyStickAction;
-    public Action? OnInsideSkillFirstUnLockedAction,
-        OnCloseNewSkillCollectTipAction;
+    public readonly Signal<Enums.StoryType, bool> OnStoryStartOrEndAction = new();
+    public readonly Signal<bool> OnControlJoyStickAction = new();
+    public readonly Signal OnInsideSkillFirstUnLockedAction = new();
+    public readonly Signal OnCloseNewSkillCollectTipAction = new();
 
     public bool CheckStoryId(int index) => maxStoryId >= index;
 

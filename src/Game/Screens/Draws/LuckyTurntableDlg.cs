@@ -59,7 +59,7 @@ public sealed class LuckyTurntableDlg : ScreenCycle
     {
         effectGo.Hide();
         tabAwardTip.Hide();
-        Wheel.ActionBack += Init;
+        Hear(Wheel.ActionBack, Init);
         ServerSystem.Instance.GetLuckyTurntableData(this, Wheel.GetLuckyTurntableDataBack);
         Init();
     }
@@ -67,7 +67,6 @@ public sealed class LuckyTurntableDlg : ScreenCycle
     // Hidden while it turns, it pays at once.
     protected override void Disabled()
     {
-        Wheel.ActionBack -= Init;
         Tween.KillAll(rotateObj);
         Reward();
     }

@@ -38,12 +38,10 @@ public sealed class PaidLeaderboardDlg : ScreenCycle
         desText.Text = string.Concat(rules.Select(id => Texts.Lookup(id) + "\n"));
         paidLeaderboardTip.Hide();
         ShowSelectObj(0);
-        Ranking.ActionBack += Fill;
+        Hear(Ranking.ActionBack, Fill);
         Fill();
         Ask();
     }
-
-    protected override void Disabled() => Ranking.ActionBack -= Fill;
 
     void Ask() => ServerSystem.Instance.GetPaidLeaderboardData(this, Ranking.GetPaidLeaderboardDataBack);
 

@@ -89,12 +89,10 @@ public sealed class SurpriseBoxDlg : ScreenCycle
         foreach (var panel in (ReadOnlySpan<Element>)[remedyTip, boxTip, awardTip, THBoxTip])
             panel.Hide();
         buKaiTip.Text = buKaiTip2.Text = Texts.Lookup(MakeUpText) + "+1";
-        Surprise.ActionBack2 += Init;
+        Hear(Surprise.ActionBack2, Init);
         Init();
         Ask();
     }
-
-    protected override void Disabled() => Surprise.ActionBack2 -= Init;
 
     void Ask() => ServerSystem.Instance.GetSurpriseBoxData(this, Surprise.GetSurpriseBoxDataBack);
 

@@ -19,11 +19,9 @@ public sealed class UIRafflePageItem : Component
 
     protected override void Enabled()
     {
-        Raffle.OnNewRaffleRefreshAction += RefreshRedPoint;
+        Hear(Raffle.OnNewRaffleRefreshAction, RefreshRedPoint);
         RefreshRedPoint();
     }
-
-    protected override void Disabled() => Raffle.OnNewRaffleRefreshAction -= RefreshRedPoint;
 
     public void InitData(int pageId, NewRaffleDlg dlg)
     {

@@ -31,8 +31,8 @@ public sealed class UIEquipmentPanel : Component
 
     protected override void Enabled()
     {
-        Bag.OnRefreshEquipmentAction += InitData;
-        Account.OnSkinInfoRefreshAction += HeroRedPointRefresh;
+        Hear(Bag.OnRefreshEquipmentAction, InitData);
+        Hear(Account.OnSkinInfoRefreshAction, HeroRedPointRefresh);
         collectionPanelGo.Hide();
         heroPanelGo.Hide();
         collectionBtnGo.Shown = UIPage.IsThereIn(collectionPanelGo);
@@ -45,12 +45,6 @@ public sealed class UIEquipmentPanel : Component
             if (IsActive)
                 InitData();
         });
-    }
-
-    protected override void Disabled()
-    {
-        Bag.OnRefreshEquipmentAction -= InitData;
-        Account.OnSkinInfoRefreshAction -= HeroRedPointRefresh;
     }
 
     public void HeroRedPointRefresh() => heroRedPoint.Shown = Account.IsLevelUpOrUnlockedRedPoint();

@@ -39,11 +39,9 @@ public sealed class UITryEquipmentGroup : Component
     protected override void Enabled()
     {
         TAStatisticsControl.Instance.DoStatistics_ADShow("TryEquipment", "TryEquipment");
-        Account.OnTryEquipmentRefreshAction += OnRefresh;
+        Hear(Account.OnTryEquipmentRefreshAction, OnRefresh);
         OnRefresh();
     }
-
-    protected override void Disabled() => Account.OnTryEquipmentRefreshAction -= OnRefresh;
 
     void RefreshSelectId() => curSelectId = loopScroll.GetCurIndex % Config.GetMaxLevel() + 1;
 

@@ -12,9 +12,7 @@ public sealed class UIWearItem : Component
     [NonSerialized]
     int m_OnlyId = 1;
 
-    protected override void Enabled() => EquipmentDataMgr.Instance.OnWearUpEffectAtion += WearUpTween;
-
-    protected override void Disabled() => EquipmentDataMgr.Instance.OnWearUpEffectAtion -= WearUpTween;
+    protected override void Enabled() => Hear(EquipmentDataMgr.Instance.OnWearUpEffectAtion, WearUpTween);
 
     public void RefreshWearInfo()
     {

@@ -12,11 +12,10 @@ public sealed class UIGuideDriver : Component
 
     static NoviceGuideDataMgr Guides => NoviceGuideDataMgr.Instance;
 
-    protected override void Enabled() => Guides.OnGruideStepEnterAction += OnGuideConductAction;
+    protected override void Enabled() => Hear(Guides.OnGruideStepEnterAction, OnGuideConductAction);
 
     protected override void Disabled()
     {
-        Guides.OnGruideStepEnterAction -= OnGuideConductAction;
         ((Element)Object).Order = null;
     }
 

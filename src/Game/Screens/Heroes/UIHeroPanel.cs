@@ -78,10 +78,8 @@ public sealed class UIHeroPanel : Component
             menuList[i].InitData(i, this);
         heroList.Fill(heroItemGo, Tables._heroConfig.Rows, (cell, hero) => cell.InitData(hero.heroId, this));
         Show(Account.curHeroId);
-        Account.OnSkinInfoRefreshAction += RefreshShow;
+        Hear(Account.OnSkinInfoRefreshAction, RefreshShow);
     }
-
-    protected override void Disabled() => Account.OnSkinInfoRefreshAction -= RefreshShow;
 
     void Show(int heroId)
     {

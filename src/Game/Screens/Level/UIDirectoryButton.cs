@@ -13,10 +13,8 @@ public sealed class UIDirectoryButton : Component
     protected override void Enabled()
     {
         directoryGo.Hide();
-        Ui.Current.Escaped += directoryGo.Hide;
+        Hear(Ui.Current.Escaped, directoryGo.Hide);
     }
-
-    protected override void Disabled() => Ui.Current.Escaped -= directoryGo.Hide;
 
     protected override void Frame()
     {

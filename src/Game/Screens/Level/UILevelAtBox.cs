@@ -48,14 +48,14 @@ public sealed class UILevelAtBox : Component
 
     protected override void Enabled()
     {
-        Boxes.OnStarDataRefreshAction += RefreshBoxStarRedPoint;
-        Boxes.OnTimeBoxRefreshAction += RefreshBox;
-        Boxes.OnMopUpRefreshAction += RefreshMopInfo;
+        Hear(Boxes.OnStarDataRefreshAction, RefreshBoxStarRedPoint);
+        Hear(Boxes.OnTimeBoxRefreshAction, RefreshBox);
+        Hear(Boxes.OnMopUpRefreshAction, RefreshMopInfo);
         _uiChapterScroll.OnPageChanged += OnChangeChapter;
         _uiChapterScroll.OnScrollValueChange += OnScrollerValueChange;
         CreateStageItem();
         isPointStart = false;
-        MainWindow.RedPoints += RefreshTreeRedPoint;
+        Hear(MainWindow.RedPoints, RefreshTreeRedPoint);
         RefreshTreeRedPoint();
         RefreshBox();
         RefreshBoxStarRedPoint();
@@ -65,10 +65,6 @@ public sealed class UILevelAtBox : Component
 
     protected override void Disabled()
     {
-        Boxes.OnStarDataRefreshAction -= RefreshBoxStarRedPoint;
-        Boxes.OnTimeBoxRefreshAction -= RefreshBox;
-        Boxes.OnMopUpRefreshAction -= RefreshMopInfo;
-        MainWindow.RedPoints -= RefreshTreeRedPoint;
         _uiChapterScroll.OnPageChanged -= OnChangeChapter;
         _uiChapterScroll.OnScrollValueChange -= OnScrollerValueChange;
     }

@@ -26,7 +26,7 @@ public sealed class UILevelAtDaily : Component
 
     protected override void Enabled()
     {
-        Account.OnDailyDataRefreshAction += RefreshDailyData;
+        Hear(Account.OnDailyDataRefreshAction, RefreshDailyData);
         isPointStart = false;
         isTheSame = Account.CheckDailyBuff();
         if (isTheSame)
@@ -34,8 +34,6 @@ public sealed class UILevelAtDaily : Component
         RefreshDailyData();
         ServerSystem.Instance.GetDailyChallengeData(WindowNodeControl.Instance, Account.LoadingDailyChallengeData);
     }
-
-    protected override void Disabled() => Account.OnDailyDataRefreshAction -= RefreshDailyData;
 
     public void RefreshDailyData()
     {

@@ -46,7 +46,7 @@ public sealed class UILevelAtNormal : Component
     {
         _uiChapterScroll.OnPageChanged += OnChangeChapter;
         _uiChapterScroll.OnScrollValueChange += OnScrollerValueChange;
-        LanguageMgr.Instance.RefreshTextEvent += RefreshText;
+        Hear(LanguageMgr.Instance.RefreshTextEvent, RefreshText);
         CreateStageItem();
         isPointStart = false;
     }
@@ -55,7 +55,6 @@ public sealed class UILevelAtNormal : Component
     {
         _uiChapterScroll.OnPageChanged -= OnChangeChapter;
         _uiChapterScroll.OnScrollValueChange -= OnScrollerValueChange;
-        LanguageMgr.Instance.RefreshTextEvent -= RefreshText;
     }
 
     public void CreateStageItem()

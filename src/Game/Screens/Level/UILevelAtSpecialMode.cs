@@ -23,11 +23,9 @@ public sealed class UILevelAtSpecialMode : Component
 
     protected override void Enabled()
     {
-        MainWindow.RedPoints += Refresh;
+        Hear(MainWindow.RedPoints, Refresh);
         Refresh();
     }
-
-    protected override void Disabled() => MainWindow.RedPoints -= Refresh;
 
     void Refresh()
     {

@@ -54,22 +54,12 @@ public sealed partial class UILevelPanel : Component
         monthCardPanelGo.Hide();
         foundationPanelGo.Hide();
         AskEvents();
-        NoviceGuideDataMgr.Instance.OnRefreshGuideStepChangeAction += RefreshBtnActive;
-        EventManager.Instance.OnMainRedPointRefreshEvent += RefreshBtnActive;
-        EventManager.Instance.OnLevelPanelClickEvent += LevelPanelActive;
-        Shop.OnShowPropAction += ShowPropPanel;
-        Shop.OnTimeGiftRefreshAction += RefreshTimeGiftBtn;
-        OfflineDataMgr.Instance.OnOffLineChangeAction += ShowOffLineIcon;
-    }
-
-    protected override void Disabled()
-    {
-        NoviceGuideDataMgr.Instance.OnRefreshGuideStepChangeAction -= RefreshBtnActive;
-        EventManager.Instance.OnMainRedPointRefreshEvent -= RefreshBtnActive;
-        EventManager.Instance.OnLevelPanelClickEvent -= LevelPanelActive;
-        Shop.OnShowPropAction -= ShowPropPanel;
-        Shop.OnTimeGiftRefreshAction -= RefreshTimeGiftBtn;
-        OfflineDataMgr.Instance.OnOffLineChangeAction -= ShowOffLineIcon;
+        Hear(NoviceGuideDataMgr.Instance.OnRefreshGuideStepChangeAction, RefreshBtnActive);
+        Hear(EventManager.Instance.OnMainRedPointRefreshEvent, RefreshBtnActive);
+        Hear(EventManager.Instance.OnLevelPanelClickEvent, LevelPanelActive);
+        Hear(Shop.OnShowPropAction, ShowPropPanel);
+        Hear(Shop.OnTimeGiftRefreshAction, RefreshTimeGiftBtn);
+        Hear(OfflineDataMgr.Instance.OnOffLineChangeAction, ShowOffLineIcon);
     }
 
     protected override void FirstFrame() => LevelPanelActive(LevelPanelType.Normal);

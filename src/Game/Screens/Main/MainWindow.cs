@@ -9,20 +9,16 @@ public sealed class MainWindow : Component
     bool isDue;
 
     // Every red point looks again at what it stands for.
-    public static event Action? RedPoints
-    {
-        add => All.Instance.Points += value;
-        remove => All.Instance.Points -= value;
-    }
+    public static Signal RedPoints => All.Instance.Points;
 
     sealed class All : Single<All>
     {
-        public Action? Points;
+        public readonly Signal Points = new();
     }
 
     protected override void Enabled()
     {
-        Listen(true);
+        Listen();
         After(
             0.1f,
             () =>
@@ -44,26 +40,16 @@ public sealed class MainWindow : Component
         RefreshRedPoint();
     }
 
-    protected override void Disabled() => Listen(false);
-
-    void Listen(bool on)
+    void Listen()
     {
-        Hear(ref EventManager.Instance.OnMainRedPointRefreshEvent, on);
-        Hear(ref ShopDataMgr.Instance.OnRefreshRedPointAction, on);
-        Hear(ref SurpriseBoxDataMgr.Instance.OnRefreshRedPointAction, on);
-        Hear(ref LuckyTurntableDataMgr.Instance.OnRefreshRedPointAction, on);
-        Hear(ref PaidLeaderboardMgr.Instance.OnRefreshRedPointAction, on);
-        Hear(ref VipDataMgr.Instance.OnRefreshRedPointAction, on);
-        Hear(ref OfflineDataMgr.Instance.OnRefreshFastOffLineAction, on);
-        Hear(ref ProbabilityDropMgr.Instance.OnRefreshPoropItem, on);
-    }
-
-    void Hear(ref Action? happening, bool on)
-    {
-        if (on)
-            happening += RefreshRedPoint;
-        else
-            happening -= RefreshRedPoint;
+        Hear(EventManager.Instance.OnMainRedPointRefreshEvent, RefreshRedPoint);
+        Hear(ShopDataMgr.Instance.OnRefreshRedPointAction, RefreshRedPoint);
+        Hear(SurpriseBoxDataMgr.Instance.OnRefreshRedPointAction, RefreshRedPoint);
+        Hear(LuckyTurntableDataMgr.Instance.OnRefreshRedPointAction, RefreshRedPoint);
+        Hear(PaidLeaderboardMgr.Instance.OnRefreshRedPointAction, RefreshRedPoint);
+        Hear(VipDataMgr.Instance.OnRefreshRedPointAction, RefreshRedPoint);
+        Hear(OfflineDataMgr.Instance.OnRefreshFastOffLineAction, RefreshRedPoint);
+        Hear(ProbabilityDropMgr.Instance.OnRefreshPoropItem, RefreshRedPoint);
     }
 
     // A reply may raise it many times over: the points look once a frame.

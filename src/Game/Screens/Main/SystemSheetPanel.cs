@@ -25,11 +25,9 @@ public sealed class SystemSheetPanel : Component
 
     protected override void Created()
     {
-        SystemSheets.Instance.Changed += Refresh;
+        HearAlways(SystemSheets.Instance.Changed, Refresh);
         Refresh();
     }
-
-    protected override void Destroyed() => SystemSheets.Instance.Changed -= Refresh;
 
     void Refresh()
     {

@@ -15,7 +15,7 @@ public sealed class UIMenuBar : SceneSingle<UIMenuBar>
         Pet = 4,
     }
 
-    public Action<MenuType>? OnMenuChange;
+    public readonly Signal<MenuType> OnMenuChange = new();
     public MenuType curMenuType;
 
     [NonSerialized]
@@ -28,9 +28,7 @@ public sealed class UIMenuBar : SceneSingle<UIMenuBar>
     static NoviceGuideDataMgr Guides => NoviceGuideDataMgr.Instance;
     static int Chapter => PlayerDataMgr.Instance.curChapterId;
 
-    protected override void Enabled() => PlayerDataMgr.Instance.OnInsideSkillFirstUnLockedAction += ShowNewSkills;
-
-    protected override void Disabled() => PlayerDataMgr.Instance.OnInsideSkillFirstUnLockedAction -= ShowNewSkills;
+    protected override void Enabled() => Hear(PlayerDataMgr.Instance.OnInsideSkillFirstUnLockedAction, ShowNewSkills);
 
     protected override void FirstFrame() => OnChangePanel(MenuType.Level);
 

@@ -35,15 +35,9 @@ public sealed class UIMenuItem : Component
 
     protected override void Enabled()
     {
-        Bar.OnMenuChange += Select;
-        Guides.OnRefreshGuideStepChangeAction += RefreshLocked;
+        Hear(Bar.OnMenuChange, Select);
+        Hear(Guides.OnRefreshGuideStepChangeAction, RefreshLocked);
         RefreshLocked();
-    }
-
-    protected override void Disabled()
-    {
-        Bar.OnMenuChange -= Select;
-        Guides.OnRefreshGuideStepChangeAction -= RefreshLocked;
     }
 
     public void RefreshLocked()

@@ -41,11 +41,9 @@ public sealed class UIRedPoint : Component
 
     protected override void Enabled()
     {
-        MainWindow.RedPoints += Refresh;
+        Hear(MainWindow.RedPoints, Refresh);
         Refresh();
     }
-
-    protected override void Disabled() => MainWindow.RedPoints -= Refresh;
 
     public void Refresh()
     {

@@ -26,17 +26,10 @@ public sealed class UIRoleLevelShow : Component
     protected override void Enabled()
     {
         lastFill = Account.GetExpFillAmount();
-        Account.OnRefreshExpAction += OnRefresh;
-        VipDataMgr.Instance.OnRefreshMaxVipNumAction += OnRefresh;
-        Account.OnRoleInfoChangeRefreshAction += OnAvatarRefresh;
+        Hear(Account.OnRefreshExpAction, OnRefresh);
+        Hear(VipDataMgr.Instance.OnRefreshMaxVipNumAction, OnRefresh);
+        Hear(Account.OnRoleInfoChangeRefreshAction, OnAvatarRefresh);
         OnRefresh();
-    }
-
-    protected override void Disabled()
-    {
-        Account.OnRefreshExpAction -= OnRefresh;
-        VipDataMgr.Instance.OnRefreshMaxVipNumAction -= OnRefresh;
-        Account.OnRoleInfoChangeRefreshAction -= OnAvatarRefresh;
     }
 
     public void OnRefresh()

@@ -12,11 +12,9 @@ public sealed class UITopGroup : Component
 
     protected override void Enabled()
     {
-        EventManager.Instance.OnTopShowRefreshEvent += SetTopActive;
+        Hear(EventManager.Instance.OnTopShowRefreshEvent, SetTopActive);
         SetTopActive(TopResourcesType.Power);
     }
-
-    protected override void Disabled() => EventManager.Instance.OnTopShowRefreshEvent -= SetTopActive;
 
     public void SetTopActive(TopResourcesType type)
     {
@@ -36,11 +34,9 @@ public sealed class UICurrencyShow : Component
 
     protected override void Enabled()
     {
-        CurrencyMgr.Instance.OnRefreshCurrencyAction += Refresh;
+        Hear(CurrencyMgr.Instance.OnRefreshCurrencyAction, Refresh);
         Refresh();
     }
-
-    protected override void Disabled() => CurrencyMgr.Instance.OnRefreshCurrencyAction -= Refresh;
 
     void Refresh() => numText.Text = Common.ConvertIntToString(CurrencyMgr.Instance.GetCurrencyByType(type));
 }
@@ -52,11 +48,9 @@ public sealed class UIPetPieceShow : Component
 
     protected override void Enabled()
     {
-        PetDataMgr.Instance.OnPetPieceRefreshAction += Refresh;
+        Hear(PetDataMgr.Instance.OnPetPieceRefreshAction, Refresh);
         Refresh();
     }
-
-    protected override void Disabled() => PetDataMgr.Instance.OnPetPieceRefreshAction -= Refresh;
 
     void Refresh() => numText.Text = Common.ConvertIntToString(PetDataMgr.Instance.petPieceNum);
 }
@@ -74,11 +68,9 @@ public sealed class UIPowerShow : Component
 
     protected override void Enabled()
     {
-        PowMgr.Instance.refreshEvent += Refresh;
+        Hear(PowMgr.Instance.refreshEvent, Refresh);
         Refresh();
     }
-
-    protected override void Disabled() => PowMgr.Instance.refreshEvent -= Refresh;
 
     void Refresh() => numText.Text = $"{PowMgr.Instance.curPow}/{PowMgr.Instance.GetAllPower()}";
 

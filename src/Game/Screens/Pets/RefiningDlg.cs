@@ -49,14 +49,13 @@ public sealed class RefiningDlg : ScreenCycle
 
     protected override void Enabled()
     {
-        Pets.OnPetComposeSelectAction += SelectRefiningPetId;
+        Hear(Pets.OnPetComposeSelectAction, SelectRefiningPetId);
         desHintGo.Object.Hide();
         SelectRefiningPetId(Pets.curFightId);
     }
 
     protected override void Disabled()
     {
-        Pets.OnPetComposeSelectAction -= SelectRefiningPetId;
         if (isOpen)
             Keep();
     }

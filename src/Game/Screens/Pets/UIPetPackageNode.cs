@@ -42,18 +42,10 @@ public sealed class UIPetPackageNode : Component
                 CreateItem();
             }
         );
-        Pets.OnPetInfoRefreshAction += RefreshInfo;
-        Pets.OnPetOperateAction += OnRefreshOperate;
-        Pets.OnComposeSuccessAction += CreateItem;
-        Pets.OnTreeChangeAction += RefreshRedPoint;
-    }
-
-    protected override void Disabled()
-    {
-        Pets.OnPetInfoRefreshAction -= RefreshInfo;
-        Pets.OnPetOperateAction -= OnRefreshOperate;
-        Pets.OnComposeSuccessAction -= CreateItem;
-        Pets.OnTreeChangeAction -= RefreshRedPoint;
+        Hear(Pets.OnPetInfoRefreshAction, RefreshInfo);
+        Hear(Pets.OnPetOperateAction, OnRefreshOperate);
+        Hear(Pets.OnComposeSuccessAction, CreateItem);
+        Hear(Pets.OnTreeChangeAction, RefreshRedPoint);
     }
 
     public void CreateItem()

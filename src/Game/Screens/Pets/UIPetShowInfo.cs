@@ -41,9 +41,7 @@ public sealed class UIPetShowInfo : Component
 
     PetDataMgr.PetRecord? Pet => Pets.GetPetRecord(m_Id);
 
-    protected override void Enabled() => Pets.OnPetInfoRefreshAction += RefreshInfo;
-
-    protected override void Disabled() => Pets.OnPetInfoRefreshAction -= RefreshInfo;
+    protected override void Enabled() => Hear(Pets.OnPetInfoRefreshAction, RefreshInfo);
 
     public void InitPetData(int petId, PetLevelUpDlg dlg)
     {

@@ -86,11 +86,11 @@ public sealed partial class PlayWindow : SceneSingle<PlayWindow>
         RefreshEnemyNum(0);
         ShowWave(false);
         ResetSpeed();
-        Run.OnAddGameGoldEvent += RefreshGoldNum;
-        Run.OnAddKillEnemyNumber += RefreshEnemyNum;
-        Run.OnBossFillAmountEvent += OnRefreshBossHp;
-        Ui.Current.Escaped += Btn_OnPauseDlgClick;
-        Application.Instance.FocusChanged += OnFocus;
+        Hear(Run.OnAddGameGoldEvent, RefreshGoldNum);
+        Hear(Run.OnAddKillEnemyNumber, RefreshEnemyNum);
+        Hear(Run.OnBossFillAmountEvent, OnRefreshBossHp);
+        Hear(Ui.Current.Escaped, Btn_OnPauseDlgClick);
+        Hear(Application.Instance.FocusChanged, OnFocus);
         SoundSys.Instance.PlayBGMusic(BgMusicType.Chapter1);
         fastPassGo.Shown = fastRougeGo.Shown = CommonParam.Instance.isOpenTest;
         SetEatExpHintActive(false);
@@ -113,11 +113,6 @@ public sealed partial class PlayWindow : SceneSingle<PlayWindow>
     {
         fillSequence.Kill();
         bossTween.Kill();
-        Run.OnAddGameGoldEvent -= RefreshGoldNum;
-        Run.OnAddKillEnemyNumber -= RefreshEnemyNum;
-        Run.OnBossFillAmountEvent -= OnRefreshBossHp;
-        Ui.Current.Escaped -= Btn_OnPauseDlgClick;
-        Application.Instance.FocusChanged -= OnFocus;
     }
 
     protected override void Frame()

@@ -21,13 +21,12 @@ public sealed class RougeGradeUpTip : ScreenCycle
     {
         Halts.Instance.Begin(this, time: false);
         Lock(false);
-        CurrencyMgr.Instance.OnRefreshCurrencyAction += RefreshText;
+        Hear(CurrencyMgr.Instance.OnRefreshCurrencyAction, RefreshText);
     }
 
     protected override void Disabled()
     {
         Halts.Instance.End(this);
-        CurrencyMgr.Instance.OnRefreshCurrencyAction -= RefreshText;
     }
 
     protected override void SetParams(Params param)

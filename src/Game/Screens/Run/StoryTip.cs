@@ -54,7 +54,7 @@ public sealed class StoryTip : ScreenCycle
         bgImage.Alpha = 0;
         nextGo.Hide();
         Halts.Instance.Begin(this, time: false);
-        Account.OnStoryStartOrEndAction?.Invoke(Line.type, true);
+        Account.OnStoryStartOrEndAction.Raise(Line.type, true);
         Start(StartStory());
     }
 
@@ -138,7 +138,7 @@ public sealed class StoryTip : ScreenCycle
         if (type == Enums.StoryType.LastBoss_Die)
             EnemySpawnerMgr.Instance.ResultClick(true);
         Halts.Instance.End(this);
-        Account.OnStoryStartOrEndAction?.Invoke(type, false);
+        Account.OnStoryStartOrEndAction.Raise(type, false);
         if (type is Enums.StoryType.LastBoss_Enter or Enums.StoryType.LastBoss_Die)
         {
             CameraFollow.Instance.MoveToPlayerUp(1);

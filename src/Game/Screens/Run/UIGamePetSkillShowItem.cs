@@ -62,10 +62,8 @@ public sealed class UIGamePetSkillShowItem : Component
     protected override void Enabled()
     {
         timerList.Clear();
-        GameInsideData.Instance.OnSkillReleaseClickAction += OnSkillTriggerClick;
+        Hear(GameInsideData.Instance.OnSkillReleaseClickAction, OnSkillTriggerClick);
     }
-
-    protected override void Disabled() => GameInsideData.Instance.OnSkillReleaseClickAction -= OnSkillTriggerClick;
 
     public void OnInitData(int skillId, int iIndex)
     {

@@ -25,15 +25,9 @@ public abstract class ShopChest : Component
 
     protected override void Enabled()
     {
-        Shop.OnOpenChestRefreshClick += OnRefresh;
-        Shop.OnAddBoxScoreAction += OnRefresh;
+        Hear(Shop.OnOpenChestRefreshClick, OnRefresh);
+        Hear(Shop.OnAddBoxScoreAction, OnRefresh);
         OnRefresh();
-    }
-
-    protected override void Disabled()
-    {
-        Shop.OnOpenChestRefreshClick -= OnRefresh;
-        Shop.OnAddBoxScoreAction -= OnRefresh;
     }
 
     public virtual void OnRefresh() => nameText.TextId = boxInfo.nameLanguageId;

@@ -17,11 +17,9 @@ public sealed class UIBoxScoreExchange : Component
 
     protected override void Enabled()
     {
-        Shop.OnAddBoxScoreAction += OnRefresh;
+        Hear(Shop.OnAddBoxScoreAction, OnRefresh);
         OnRefresh();
     }
-
-    protected override void Disabled() => Shop.OnAddBoxScoreAction -= OnRefresh;
 
     public void OnRefresh()
     {

@@ -26,11 +26,9 @@ public sealed class UISecretShopItem : Component
 
     protected override void Enabled()
     {
-        Shop.OnRefreshSecretShopItem += Refresh;
+        Hear(Shop.OnRefreshSecretShopItem, Refresh);
         Refresh();
     }
-
-    protected override void Disabled() => Shop.OnRefreshSecretShopItem -= Refresh;
 
     public void Refresh()
     {

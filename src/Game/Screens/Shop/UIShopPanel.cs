@@ -68,15 +68,13 @@ public sealed class UIShopPanel : Component
         OnCheckChapterGiftClick();
         chapterGift_Group.OnBuyChapterGiftAction += OnCheckChapterGiftClick;
         RefreshHiMonthCard();
-        NoviceGuideDataMgr.Instance.OnGruideStepEnterAction += SetGroupPos;
-        Shop.OnMonthCardChangeAction += RefreshHiMonthCard;
+        Hear(NoviceGuideDataMgr.Instance.OnGruideStepEnterAction, SetGroupPos);
+        Hear(Shop.OnMonthCardChangeAction, RefreshHiMonthCard);
     }
 
     protected override void Disabled()
     {
         chapterGift_Group.OnBuyChapterGiftAction -= OnCheckChapterGiftClick;
-        NoviceGuideDataMgr.Instance.OnGruideStepEnterAction -= SetGroupPos;
-        Shop.OnMonthCardChangeAction -= RefreshHiMonthCard;
     }
 
     public void RefreshGoldData() =>

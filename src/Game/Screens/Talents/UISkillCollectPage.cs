@@ -18,18 +18,12 @@ public sealed class UISkillCollectPage : Component
 
     protected override void Enabled()
     {
-        Guides.OnGruideStepEnterAction += SetGroupPos;
-        Account.OnRefreshSkillColletDataAction += Create;
+        Hear(Guides.OnGruideStepEnterAction, SetGroupPos);
+        Hear(Account.OnRefreshSkillColletDataAction, Create);
         desHintGo.Object.Hide();
         Create();
         if (Account.tobeSkillList.Count > 0)
             UIMgr.Instance.ShowTip(UITipId.NewSkillCollect);
-    }
-
-    protected override void Disabled()
-    {
-        Guides.OnGruideStepEnterAction -= SetGroupPos;
-        Account.OnRefreshSkillColletDataAction -= Create;
     }
 
     // Rewards of weapons lead, then those for both forms.

@@ -26,9 +26,7 @@ public sealed class UITalentPageBtn : Component
         pageGo = page;
     }
 
-    protected override void Enabled() => Account.OnRefrushTalentRedPoint += RefreshRedPoint;
-
-    protected override void Disabled() => Account.OnRefrushTalentRedPoint -= RefreshRedPoint;
+    protected override void Enabled() => Hear(Account.OnRefrushTalentRedPoint, RefreshRedPoint);
 
     public void RefreshRedPoint() =>
         redPointGo.Shown = pageId == 0 ? Account.IsCheckTanlent() : Account.IsCheckSkillCollectRedPoint();

@@ -14,11 +14,9 @@ public sealed class MailDlg : ScreenCycle
 
     protected override void Enabled()
     {
-        MailDataMgr.Instance.OnRefreshMailAction += CreateMailItem;
+        Hear(MailDataMgr.Instance.OnRefreshMailAction, CreateMailItem);
         CreateMailItem();
     }
-
-    protected override void Disabled() => MailDataMgr.Instance.OnRefreshMailAction -= CreateMailItem;
 
     public void CreateMailItem()
     {

@@ -182,9 +182,7 @@ public sealed class UISevenPageItem : Component
 
     static SevenDayDataMgr Week => SevenDayDataMgr.Instance;
 
-    protected override void Enabled() => Week.OnSevenDayRefreshAction += RefreshRedPoint;
-
-    protected override void Disabled() => Week.OnSevenDayRefreshAction -= RefreshRedPoint;
+    protected override void Enabled() => Hear(Week.OnSevenDayRefreshAction, RefreshRedPoint);
 
     public void InitData(int pageId, SevenDayDlg dlg)
     {

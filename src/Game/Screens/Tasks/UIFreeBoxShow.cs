@@ -29,11 +29,9 @@ public sealed class UIFreeBoxShow : Component
 
     protected override void Enabled()
     {
-        Idle.OnFreeBoxRefreshAction += InitInfo;
+        Hear(Idle.OnFreeBoxRefreshAction, InitInfo);
         InitInfo();
     }
-
-    protected override void Disabled() => Idle.OnFreeBoxRefreshAction -= InitInfo;
 
     public void InitInfo()
     {

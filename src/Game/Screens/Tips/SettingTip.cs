@@ -25,7 +25,7 @@ public sealed class SettingTip : ScreenCycle
     protected override void Enabled()
     {
         ShowSwitches();
-        LanguageMgr.Instance.RefreshTextEvent += ShowRoleId;
+        Hear(LanguageMgr.Instance.RefreshTextEvent, ShowRoleId);
         ShowRoleId();
         versionText.Text = Build.VersionText;
         languagePanelGo.Hide();
@@ -36,8 +36,6 @@ public sealed class SettingTip : ScreenCycle
         termsGo.Shown = Build.termsOfService != "";
         privacyGo.Shown = Build.PrivacyPolicy != "";
     }
-
-    protected override void Disabled() => LanguageMgr.Instance.RefreshTextEvent -= ShowRoleId;
 
     void ShowRoleId() => roleIDText.Text = Texts.Format(RoleIdText, PlayerDataMgr.Instance.roleId);
 

@@ -16,11 +16,11 @@ public sealed class PetNetTests
             account: TestRun.Pet(form, 50, [.. Shipped.Tables._petSkillConfig.Rows.Select(skill => skill.index)])
         );
         var told = new HashSet<int>();
-        GameInsideData.Instance.OnSkillReleaseClickAction += skill =>
+        GameInsideData.Instance.OnSkillReleaseClickAction.Add(skill =>
         {
             told.Add(skill);
             TestRun.Hero.CreatePetSkillEffect();
-        };
+        });
         foreach (
             var weapon in (ReadOnlySpan<Enums.WeaponType>)
                 [

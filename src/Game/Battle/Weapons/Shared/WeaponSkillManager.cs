@@ -8,7 +8,7 @@ public sealed class WeaponSkillManager : Single<WeaponSkillManager>
 {
     public WeaponSkillConfig config = new();
     public readonly Dictionary<Enums.WeaponType, int> dicWeapons = [];
-    public Action<Enums.WeaponType>? OnLevelUpWeaponAction;
+    public readonly Signal<Enums.WeaponType> OnLevelUpWeaponAction = new();
 
     public WeaponSkillInfo? weaponInfo,
         baseInfo; // the last record that was asked for, and its row

@@ -32,14 +32,8 @@ public sealed class WeaponSys : SceneSingle<WeaponSys>
 
     protected override void Enabled()
     {
-        WeaponSkillManager.Instance.OnLevelUpWeaponAction += LevelUpLauncher;
-        AttributeSkillMgr.Instance.OnLevelUpAttributeAction += RefreshLauncher;
-    }
-
-    protected override void Disabled()
-    {
-        WeaponSkillManager.Instance.OnLevelUpWeaponAction -= LevelUpLauncher;
-        AttributeSkillMgr.Instance.OnLevelUpAttributeAction -= RefreshLauncher;
+        Hear(WeaponSkillManager.Instance.OnLevelUpWeaponAction, LevelUpLauncher);
+        Hear(AttributeSkillMgr.Instance.OnLevelUpAttributeAction, RefreshLauncher);
     }
 
     // At the start and at the end of a run.

@@ -36,13 +36,12 @@ public sealed class InvestBankDlg : ScreenCycle
     protected override void Enabled()
     {
         SelectPage(1);
-        Invest.OnInvestAwardRefreshAction += RefreshPage;
+        Hear(Invest.OnInvestAwardRefreshAction, RefreshPage);
     }
 
     protected override void Disabled()
     {
         TimeUpdate.Instance.Remove(Countdown);
-        Invest.OnInvestAwardRefreshAction -= RefreshPage;
     }
 
     public void SelectPage(int pageId)

@@ -13,11 +13,9 @@ public sealed class UIFreeAdCtrl : Component
 
     protected override void Enabled()
     {
-        ShopDataMgr.Instance.OnMonthCardChangeAction += OnRefresh;
+        Hear(ShopDataMgr.Instance.OnMonthCardChangeAction, OnRefresh);
         OnRefresh();
     }
-
-    protected override void Disabled() => ShopDataMgr.Instance.OnMonthCardChangeAction -= OnRefresh;
 
     public void OnRefresh() =>
         adBtnGo.Shown =

@@ -14,9 +14,7 @@ public sealed class UIInvestPageItem : Component
     [NonSerialized]
     InvestBankDlg m_Dlg;
 
-    protected override void Enabled() => InvestDataMgr.Instance.OnInvestAwardRefreshAction += RefreshRedPoint;
-
-    protected override void Disabled() => InvestDataMgr.Instance.OnInvestAwardRefreshAction -= RefreshRedPoint;
+    protected override void Enabled() => Hear(InvestDataMgr.Instance.OnInvestAwardRefreshAction, RefreshRedPoint);
 
     public void InitData(InvestBankDlg dlg, int pageId)
     {

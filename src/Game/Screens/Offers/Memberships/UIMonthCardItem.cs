@@ -42,9 +42,7 @@ public sealed class UIMonthCardItem : Component
     // The high card includes the week card.
     bool IsIncluded => IsWeekCard && Shop.GetMonthCardRecord(HighCard).isBuyMonthCard;
 
-    protected override void Enabled() => Shop.OnMonthCardChangeAction += InitData;
-
-    protected override void Disabled() => Shop.OnMonthCardChangeAction -= InitData;
+    protected override void Enabled() => Hear(Shop.OnMonthCardChangeAction, InitData);
 
     public void InitData(IMonthCardHost host)
     {

@@ -12,11 +12,9 @@ public sealed class UIPassButton : Component
 
     protected override void Enabled()
     {
-        PassDataMgr.Instance.OnPassRefreshAction += OnRefresh;
+        Hear(PassDataMgr.Instance.OnPassRefreshAction, OnRefresh);
         OnRefresh();
     }
-
-    protected override void Disabled() => PassDataMgr.Instance.OnPassRefreshAction -= OnRefresh;
 
     public void OnRefresh()
     {

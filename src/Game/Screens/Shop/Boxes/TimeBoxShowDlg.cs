@@ -48,9 +48,7 @@ public sealed class TimeBoxShowDlg : ScreenCycle
     static ConfigAssetsMgr Tables => ConfigAssetsMgr.Instance;
     static int Discount => Boxes.privilege.isOpen ? Tables._PetPrivilegeConfig.GetInfo(CheaperOpening)?.value ?? 0 : 0;
 
-    protected override void Enabled() => Boxes.OnTimeBoxRefreshAction += Init;
-
-    protected override void Disabled() => Boxes.OnTimeBoxRefreshAction -= Init;
+    protected override void Enabled() => Hear(Boxes.OnTimeBoxRefreshAction, Init);
 
     protected override void SetParams(Params param)
     {
