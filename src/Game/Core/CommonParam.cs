@@ -53,7 +53,7 @@ public sealed class CommonParam : Single<CommonParam>
 
     // Publisher, audit or environment, app version, version of the tables.
     public string VersionText =>
-        $"{m_PublisherType}-{(isAudit ? "A" : m_ServerType == Enums.ServerURLType.Product ? "P" : "T")}-{Device.Instance.Version}.{AppData.Instance.assetVersionId}";
+        $"{m_PublisherType}-{(isAudit ? "A" : m_ServerType == Enums.ServerURLType.Product ? "P" : "T")}-{Device.Instance.Version}.{Save.assetVersionId}";
 }
 
 // The base addresses of one publisher. Paths begin with "/" and are appended as they are.

@@ -33,6 +33,6 @@ public sealed class PoolObject : Component
             return;
         curTime -= Clock.Delta;
         if (curTime < 0)
-            PoolManager.Instance.RecycleObject(Object);
+            Pool.RecycleObject(Object);
     }
 }

@@ -8,10 +8,7 @@ namespace Game;
 public abstract class Model<T> : Single<T>
     where T : Model<T>, new()
 {
-    protected static ConfigAssetsMgr Config => ConfigAssetsMgr.Instance;
-    protected static CommonInfo Settings => ConfigAssetsMgr.Instance.GetCommonParam();
-    protected static AppData Save => AppData.Instance;
-    protected static TAStatisticsControl Analytics => TAStatisticsControl.Instance;
+    protected static CommonInfo Settings => Config.GetCommonParam();
     protected static Log Log => World.Current.Log;
     protected static DateTime Now => World.Current.Clock.Now;
 

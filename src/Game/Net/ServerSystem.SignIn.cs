@@ -7,9 +7,9 @@ namespace Game;
 public partial class ServerSystem
 {
     string SignInName => UserName_Arraignment != "0" ? UserName_Arraignment : UserName;
-    static string Password => CommonParam.Instance.Settings.GuestPassword;
+    static string Password => Build.Settings.GuestPassword;
 
-    public void SetUserName(string userName) => UserName = AppData.Instance.m_UserName = userName;
+    public void SetUserName(string userName) => UserName = Save.m_UserName = userName;
 
     // By the device's id. Without one nothing is sent.
     public WebRequest Game_Register(Component host, string advId, Action<Json>? cb, Action<ServerResult>? resultCb)
@@ -62,7 +62,7 @@ public partial class ServerSystem
     public WebRequest SignIn(Component host, Action<Json> cb, Action<ServerResult>? resultCb = null)
     {
         var sdk = SDKControl.Instance;
-        if (CommonParam.Instance.newLogInType != 0 && sdk.googleUserId is not ("GG" or ""))
+        if (Build.newLogInType != 0 && sdk.googleUserId is not ("GG" or ""))
             return Game_RegisterNew(host, sdk.AdVideoID(), sdk.googleUserId, cb, resultCb);
         return Game_Register(host, sdk.AdVideoID(), cb, resultCb);
     }
@@ -75,7 +75,7 @@ public partial class ServerSystem
             deviceId = Device.Instance.Id,
             enterNetwork = NetworkName,
             clientVersion = Device.Instance.Version,
-            subVersion = CommonParam.Instance.m_ChannelType.ToString(),
+            subVersion = Build.m_ChannelType.ToString(),
         };
 
     public static string NetworkName => Device.Instance.IsReachable ? "WiFi" : "无网络";

@@ -20,12 +20,12 @@ public sealed partial class ServerSystem : Single<ServerSystem>
     public string urlPort_Long = "";
     public string m_Session = "";
 
-    static AES_Crypt Crypt => CommonParam.Instance.Settings.Crypt();
+    static AES_Crypt Crypt => Build.Settings.Crypt();
 
     // Before the sign-in.
     public void SetServerURL(Enums.PublisherType pType, Enums.ServerURLType type, bool isAduit, string arrUserName)
     {
-        var urls = CommonParam.Instance.ServerURL[pType];
+        var urls = Build.ServerURL[pType];
         if (isAduit)
             UserName_Arraignment = arrUserName;
         var (url, name) =
@@ -81,7 +81,7 @@ public sealed partial class ServerSystem : Single<ServerSystem>
             World.Current.Log.Info($"{answer.Error}-=--=-{url}");
             End(new(ServerResult.Failed, answer.Error));
             if (command != ServerCommand.UpdatePing)
-                Notices.Instance.Toast?.Invoke(LanguageMgr.Instance.GetMessageByTextId(NetworkText));
+                Notices.Instance.Toast?.Invoke(Language.GetMessageByTextId(NetworkText));
             return;
         }
         if (answer.Bytes.Length == 0)
@@ -136,9 +136,7 @@ public sealed partial class ServerSystem : Single<ServerSystem>
                 World.Current.Log.Info($"{code} {message}-=--=-{url}");
             if (code != ServerError.NothingToDo)
             {
-                Notices.Instance.Toast?.Invoke(
-                    string.Format(LanguageMgr.Instance.GetMessageByTextId(RefusedText), code)
-                );
+                Notices.Instance.Toast?.Invoke(string.Format(Language.GetMessageByTextId(RefusedText), code));
                 Report(code);
             }
         }
@@ -149,10 +147,10 @@ public sealed partial class ServerSystem : Single<ServerSystem>
     // Each code once, until the list is emptied on a new day.
     static void Report(int code)
     {
-        var reported = AppData.Instance.errorCodeList;
+        var reported = Save.errorCodeList;
         if (reported.Contains(code))
             return;
         reported.Add(code);
-        TAStatisticsControl.Instance.DoStatistics_ErrorCode(code.ToString());
+        Analytics.DoStatistics_ErrorCode(code.ToString());
     }
 }

@@ -38,7 +38,7 @@ public sealed class SocketClient : Single<SocketClient>
         {
             // An IPv4 address and a port of four digits; no names are looked up.
             var server = new IPEndPoint(IPAddress.Parse(urlPort_Long[..^5]), int.Parse(urlPort_Long[^4..]));
-            var settings = CommonParam.Instance.Settings;
+            var settings = Build.Settings;
             clientSocket = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
             _ = Run(
                 clientSocket,
@@ -81,7 +81,7 @@ public sealed class SocketClient : Single<SocketClient>
     byte[] Frame(ServerCommand command)
     {
         var body = Json.Write(new { session = m_Session, opCode = (int)command });
-        return SocketFrame.Write((int)command, CommonParam.Instance.Settings.Crypt().AesEncrypt(body));
+        return SocketFrame.Write((int)command, Build.Settings.Crypt().AesEncrypt(body));
     }
 
     // Whole frames only: the binding and a heartbeat come from different threads.

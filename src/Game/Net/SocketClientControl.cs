@@ -20,7 +20,7 @@ public sealed class SocketClientControl : Service<SocketClientControl>
     const float Beat = 30,
         Patience = 5;
 
-    readonly bool isOpenSocket = CommonParam.Instance.isOpenSocket;
+    readonly bool isOpenSocket = Build.isOpenSocket;
     readonly List<Purchase> waiting = [];
     Action? held; // a purchase that starts when the server has answered the binding
     bool isClientSocket; // it has answered since the last heartbeat
@@ -122,7 +122,7 @@ public sealed class SocketClientControl : Service<SocketClientControl>
 
     void Deliver(string body)
     {
-        var delivery = Json.Parse(CommonParam.Instance.Settings.Crypt().AesDecrypt(body));
+        var delivery = Json.Parse(Build.Settings.Crypt().AesDecrypt(body));
         // Without a number the oldest is meant.
         var purchase = delivery.Has("orderId")
             ? waiting.Find(one => one.OrderId == delivery["orderId"].Text)

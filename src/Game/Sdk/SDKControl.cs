@@ -45,15 +45,15 @@ public sealed class SDKControl : Service<SDKControl>
             if (player.Has("playerId"))
                 googleUserId = player["playerId"].Text;
             if (player.Has("playerIcon") && player["playerIcon"].Text is not "" and var icon)
-                AppData.Instance.playerIconUrl = icon;
+                Save.playerIconUrl = icon;
         }
-        TAStatisticsControl.Instance.UserSet(UserSetType.UserSet, "google_user_id", googleUserId);
+        Analytics.UserSet(UserSetType.UserSet, "google_user_id", googleUserId);
     }
 
     // The advertising id: this device's own.
     public string AdVideoID()
     {
-        TAStatisticsControl.Instance.UserSet(UserSetType.UserSet, "google_ad_id", Device.Instance.Id);
+        Analytics.UserSet(UserSetType.UserSet, "google_ad_id", Device.Instance.Id);
         return Device.Instance.Id;
     }
 
@@ -65,7 +65,7 @@ public sealed class SDKControl : Service<SDKControl>
         curAdLocation = location;
         KV.Instance.Ads.ShowAd("reward", OnAdPlayTA, () => OnAdCallBack(true), _ => OnAdCallBack(false));
         LoadAdFailedHint();
-        TAStatisticsControl.Instance.DoStatistics_ADClick(location.ToString(), "None", Clock.Now);
+        Analytics.DoStatistics_ADClick(location.ToString(), "None", Clock.Now);
     }
 
     // Says so when no ad has come up after 2 s.
@@ -78,7 +78,7 @@ public sealed class SDKControl : Service<SDKControl>
             () =>
             {
                 if (isADFaildHint)
-                    Notices.Instance.Toast?.Invoke(LanguageMgr.Instance.GetMessageByTextId(NoAdText));
+                    Notices.Instance.Toast?.Invoke(Language.GetMessageByTextId(NoAdText));
             },
             TimeKind.Real
         );
@@ -86,7 +86,7 @@ public sealed class SDKControl : Service<SDKControl>
 
     public void OnAdPlayTA()
     {
-        TAStatisticsControl.Instance.DoStatistics_ADPlayShow(curAdLocation.ToString(), "None", Clock.Now);
+        Analytics.DoStatistics_ADPlayShow(curAdLocation.ToString(), "None", Clock.Now);
         isADFaildHint = false;
         ADjustAgent.Instance.ADjustEventCustom(AdjustEventName.VideoShow);
     }
@@ -99,8 +99,8 @@ public sealed class SDKControl : Service<SDKControl>
         LogInControl.Instance.isPlayAd = false;
         if (!isSuccess)
             return;
-        ShopDataMgr.Instance.AddVideoNum();
-        TAStatisticsControl.Instance.DoStatistics_ADFinish(curAdLocation.ToString(), "None", Clock.Now);
+        Shop.AddVideoNum();
+        Analytics.DoStatistics_ADFinish(curAdLocation.ToString(), "None", Clock.Now);
     }
 
     // The product is "iap_" and the pay id; the answer holds the receipt and its signature.
@@ -122,7 +122,7 @@ public sealed class SDKControl : Service<SDKControl>
     }
 
     // No store asks for stars here; the player is thanked all the same.
-    public void RequestReview() => Notices.Instance.Toast?.Invoke(LanguageMgr.Instance.GetMessageByTextId(ThanksText));
+    public void RequestReview() => Notices.Instance.Toast?.Invoke(Language.GetMessageByTextId(ThanksText));
 
     public void Vibration()
     {

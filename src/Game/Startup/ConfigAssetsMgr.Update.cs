@@ -24,12 +24,12 @@ public partial class ConfigAssetsMgr
 
     public void SetOSSURL(Enums.PublisherType pType, Enums.CDNUrlType cdnType, bool isAduit)
     {
-        var urls = CommonParam.Instance.CDNURL[pType];
+        var urls = Build.CDNURL[pType];
         var (url, name) =
             isAduit ? (urls.Audit, "提审服")
             : cdnType == Enums.CDNUrlType.Product ? (urls.Product, "正式服")
             : (urls.Test, "测试服");
-        OSS_URL = url + CommonParam.Instance.Platform_Path;
+        OSS_URL = url + Build.Platform_Path;
         World.Current.Log.Info($"{pType} - {name}CDN");
     }
 
@@ -39,7 +39,7 @@ public partial class ConfigAssetsMgr
     public void LoadPopupData() =>
         Web.Get(
             Host.Instance,
-            CommonParam.Instance.ContentUrl + CommonParam.Instance.Popup_Path,
+            Build.ContentUrl + Build.Popup_Path,
             answer =>
             {
                 try
@@ -47,8 +47,8 @@ public partial class ConfigAssetsMgr
                     var document = Json.Parse(
                         answer.Error == null ? answer.Text : throw new FormatException(answer.Error)
                     );
-                    ShopDataMgr.Instance.LoadingPositionData(document);
-                    PlayerDataMgr.Instance.LoadingPositionData(document);
+                    Shop.LoadingPositionData(document);
+                    Account.LoadingPositionData(document);
                 }
                 catch (FormatException problem)
                 {
@@ -94,7 +94,7 @@ public partial class ConfigAssetsMgr
                 else
                     isUpToDate = false;
                 var seconds = (int)(World.Current.Clock.UtcNow - started).TotalSeconds;
-                TAStatisticsControl.Instance.DoStatistics_HotUpdate(
+                Analytics.DoStatistics_HotUpdate(
                     offered.ToString(),
                     seconds,
                     opening.Result != null ? "Success" : "Defeated",
@@ -115,22 +115,22 @@ public partial class ConfigAssetsMgr
                     entry.Version = 0; // the next start fetches it again
             }
         }
-        AppData.Instance.assetCacheList = cache.ConvertAll(entry => $"{entry.Name}/{entry.Version}");
+        Save.assetCacheList = cache.ConvertAll(entry => $"{entry.Name}/{entry.Version}");
         EnterStage("HotUpdateCheck_Over_" + (isUpToDate ? "TRUE" : "FALSE"));
-        TAStatisticsControl.Instance.SetSuperProperties();
+        Analytics.SetSuperProperties();
         cb(isUpToDate);
     }
 
     static List<Entry> ReadCache()
     {
         var cache = new List<Entry>();
-        foreach (var text in AppData.Instance.assetCacheList)
+        foreach (var text in Save.assetCacheList)
             if (
                 text.Split('/', StringSplitOptions.RemoveEmptyEntries) is [var name, var version, ..]
                 && int.TryParse(version, out var number)
             )
                 cache.Add(new() { Name = name, Version = number });
-        foreach (var name in CommonParam.Instance.AssetNameList)
+        foreach (var name in Build.AssetNameList)
             if (!cache.Exists(entry => entry.Name == name))
                 cache.Add(new() { Name = name });
         return cache;
@@ -165,7 +165,7 @@ public partial class ConfigAssetsMgr
     // Only until the first sign-in on this device.
     static void EnterStage(string step)
     {
-        if (AppData.Instance.enterGameTimes == 0)
-            TAStatisticsControl.Instance.DoStatistics_FirstStage(step);
+        if (Save.enterGameTimes == 0)
+            Analytics.DoStatistics_FirstStage(step);
     }
 }

@@ -7,8 +7,8 @@ public sealed class Launch : SceneSingle<Launch>
 {
     protected override void FirstFrame()
     {
-        var started = SavedDate.Read(AppData.Instance.EnterLoadingTime) ?? Clock.Now;
-        TAStatisticsControl.Instance.DoStatistics_EnterGame((int)(Clock.Now - started).TotalSeconds);
+        var started = SavedDate.Read(Save.EnterLoadingTime) ?? Clock.Now;
+        Analytics.DoStatistics_EnterGame((int)(Clock.Now - started).TotalSeconds);
         After(
             1,
             () =>
@@ -24,7 +24,7 @@ public sealed class Launch : SceneSingle<Launch>
     {
         foreach (var purchase in lists)
             if (Json.TryParse(purchase.purchaseData, out var receipt) && receipt.Has("orderId"))
-                TAStatisticsControl.Instance.DoStatistics_GoogleCheck(receipt["orderId"].Text);
+                Analytics.DoStatistics_GoogleCheck(receipt["orderId"].Text);
     }
 
     // From the test panel.

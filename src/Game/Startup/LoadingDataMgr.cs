@@ -45,7 +45,7 @@ public sealed class LoadingDataMgr : Single<LoadingDataMgr>
         var boxStart = reply["boxActivityStart"].DateString();
         var boxEnd = reply["boxActivityEnd"].DateString();
 
-        CurrencyMgr.Instance.LoadingData(
+        Currencies.LoadingData(
             Int("diamonds"),
             Int("gold"),
             Int("silverKeyCnt"),
@@ -54,7 +54,7 @@ public sealed class LoadingDataMgr : Single<LoadingDataMgr>
             Int("xBoxKeyCnt"),
             Int("petBoxKey")
         );
-        var player = PlayerDataMgr.Instance;
+        var player = Account;
         player.LoadingData(Int("lv"), Int("expr"), reply["stage"], reply["talent"].Ints, reply["id"].Text);
         player.LoadingRoleInfoData(
             Int("avatar"),
@@ -64,32 +64,32 @@ public sealed class LoadingDataMgr : Single<LoadingDataMgr>
             Int("nickNameUpdateTimes"),
             reply["registerTime"].Time()
         );
-        PowMgr.Instance.LoadingData(
+        Stamina.LoadingData(
             Int("strength"),
             Int("strengthSeconds"),
             Int("maxStrength"),
             Int("buyStrengthAdCnt"),
             Int("buyDiamondCnt")
         );
-        EquipmentDataMgr.Instance.LoadingData(reply["equipment"], blueprints.Select(Int));
-        SevenDayDataMgr.Instance.remainTime = Int("day7TaskRemainTime");
-        NoviceGuideDataMgr.Instance.LoadingServerData(reply["newUserGuide"].Text);
-        ShopDataMgr.Instance.sBoxDayNum = Int("sBoxContinueSeconds");
-        TaskDataMgr.Instance.LoadingSignInData(Int("dayNum"), Int("state") == 1);
+        Bag.LoadingData(reply["equipment"], blueprints.Select(Int));
+        Week.remainTime = Int("day7TaskRemainTime");
+        Guides.LoadingServerData(reply["newUserGuide"].Text);
+        Shop.sBoxDayNum = Int("sBoxContinueSeconds");
+        Tasks.LoadingSignInData(Int("dayNum"), Int("state") == 1);
 
         var session = reply["session"].Text;
         var socketServer = reply["socketServer"].Text;
-        ServerSystem.Instance.SetServerUrl(session, reply["httpServer"].Text, socketServer);
+        Send.SetServerUrl(session, reply["httpServer"].Text, socketServer);
         SocketClient.Instance.SetServerUrl(session, socketServer);
-        ConfigAssetsMgr.Instance.SetAssetsGroupVersion(reply["serverGroup"].Text.ToUpperInvariant());
+        Config.SetAssetsGroupVersion(reply["serverGroup"].Text.ToUpperInvariant());
 
         player.maxStoryId = Int("storyId");
         player.LoadingSkillRecordData(reply["tujian"]);
-        BoxStageDataMgr.Instance.LoadingBoxData(reply["boxStage"]);
+        Boxes.LoadingBoxData(reply["boxStage"]);
         player.LoadingTryEquipmentData(reply["tryEqt"]);
-        SurpriseBoxDataMgr.Instance.LoadingStageData(boxStart, boxEnd, reply["openReward"]);
+        Surprise.LoadingStageData(boxStart, boxEnd, reply["openReward"]);
         player.LoadingTemporaryData(reply["temporaryEnhance"]);
-        ShopDataMgr.Instance.LoadingFirstRechargeData(Int("firstRechargeState"));
+        Shop.LoadingFirstRechargeData(Int("firstRechargeState"));
         ModuleDataMgr.Instance.LoadingData(reply["moduleIdList"].Ints);
 
         int Int(string key) => reply[key].Int;

@@ -44,13 +44,11 @@ public sealed class LoadingPanel : Component
         isSignInSuccess;
     float countDownTime;
 
-    static CommonParam Build => CommonParam.Instance;
-
     protected override void FirstFrame()
     {
-        LanguageMgr.Instance.LocalLanguageCheck();
+        Language.LocalLanguageCheck();
         SDKControl.Instance.OnLoadingUserNameAction = SDKInitFinishEvent;
-        AppData.Instance.EnterLoadingTime = SavedDate.Write(Clock.Now);
+        Save.EnterLoadingTime = SavedDate.Write(Clock.Now);
         Build.isOpenTAStatistics = isOpenTA;
         Build.isOpenTest = isOpenTest;
         Build.isAudit = isAduit;
@@ -60,7 +58,7 @@ public sealed class LoadingPanel : Component
         Build.m_ChannelType = channelType;
         ShowBar(0);
         RefreshVersionShow();
-        ConfigAssetsMgr.Instance.LoadPopupData();
+        Config.LoadPopupData();
         After(
             0.1f,
             () =>
@@ -118,8 +116,8 @@ public sealed class LoadingPanel : Component
     // Days in a row and days in all, counted by the day of the year.
     void TALoadingDay()
     {
-        var statistics = TAStatisticsControl.Instance;
-        var save = AppData.Instance;
+        var statistics = Analytics;
+        var save = Save;
         statistics.UserSet(UserSetType.UserSetOnce, "platform_channels", channelType.ToString());
         statistics.DoStatistics_OpenApp();
         LogInControl.Instance.LogIn();
@@ -183,7 +181,7 @@ public sealed class LoadingPanel : Component
                     return;
                 }
                 string[] languages = ["zh_CN", "zh_us", "zh_TW", "zh_ko", "zh_vi", "ja"];
-                var language = languages.ElementAtOrDefault((int)LanguageMgr.Instance.GetLanguageType() - 1);
+                var language = languages.ElementAtOrDefault((int)Language.GetLanguageType() - 1);
                 mesText.Text = language != null ? bulletin["info"][language].Text : "";
                 Show(bulletinGo);
             }
@@ -199,8 +197,8 @@ public sealed class LoadingPanel : Component
                 var node = file[Build.Platform_Tab][channelType.ToString()];
                 if (node["reviewVersionList"].Any(version => version.Text == Device.Instance.Version))
                     isAduit = Build.isAudit = true;
-                ServerSystem.Instance.SetServerURL(publishType, m_UrlType, isAduit, node["arraignmentUserName"].Text);
-                ConfigAssetsMgr.Instance.SetOSSURL(publishType, cdnType, isAduit);
+                Send.SetServerURL(publishType, m_UrlType, isAduit, node["arraignmentUserName"].Text);
+                Config.SetOSSURL(publishType, cdnType, isAduit);
                 assetHotVersion = node["version"].Text;
                 assetNameList.AddRange(node["versionName"].Select(name => name.Text));
                 RefreshVersionShow();
@@ -239,7 +237,7 @@ public sealed class LoadingPanel : Component
     void AssetHotUpdate()
     {
         ShowBar(countDownTime);
-        ConfigAssetsMgr.Instance.LoadAssets(
+        Config.LoadAssets(
             isUpToDate =>
             {
                 if (isUpToDate)
@@ -263,7 +261,7 @@ public sealed class LoadingPanel : Component
             Show(unInstallAndInstallGo);
             return;
         }
-        ServerSystem.Instance.SetUserName(name);
+        Send.SetUserName(name);
         // By then the store has told who plays.
         After(
             0.5f,
@@ -282,7 +280,7 @@ public sealed class LoadingPanel : Component
         if (isSignInSuccess)
             return;
         ShowBar(0);
-        ServerSystem.Instance.SignIn(this, CallBack_LogIn, ResultCallBack);
+        Send.SignIn(this, CallBack_LogIn, ResultCallBack);
     }
 
     // Test builds: a fresh account under any name.
@@ -294,7 +292,7 @@ public sealed class LoadingPanel : Component
             return;
         }
         Preferences.Instance.Clear();
-        ServerSystem.Instance.SetUserName(registField.Text);
+        Send.SetUserName(registField.Text);
         Btn_OnSignInClick();
     }
 
@@ -323,8 +321,8 @@ public sealed class LoadingPanel : Component
             return;
         }
         isSignInSuccess = true;
-        ShopDataMgr.Instance.LoadingLocalPositionData();
-        TAStatisticsControl.Instance.SetSuperProperties();
+        Shop.LoadingLocalPositionData();
+        Analytics.SetSuperProperties();
         Do_TAStatistics();
         isUpdateTime = false;
         Fill(1);
@@ -339,20 +337,20 @@ public sealed class LoadingPanel : Component
 
     void Fail(string detail)
     {
-        logInDefeate.Text = $"PlayerID : {AppData.Instance.roleID} Error : {detail}";
+        logInDefeate.Text = $"PlayerID : {Save.roleID} Error : {detail}";
         Show(logInBtn, logInDefeate);
     }
 
     static void Do_TAStatistics()
     {
-        var statistics = TAStatisticsControl.Instance;
-        if (AppData.Instance.enterGameTimes == 0)
+        var statistics = Analytics;
+        if (Save.enterGameTimes == 0)
         {
             statistics.DoStatistics_FirstActiviate();
-            statistics.DoStatistics_Register(AppData.Instance.roleID);
+            statistics.DoStatistics_Register(Save.roleID);
         }
-        AppData.Instance.enterGameTimes++;
-        AppData.Instance.SaveData();
+        Save.enterGameTimes++;
+        Save.SaveData();
         statistics.UserSet(UserSetType.UserSet, "last_login_time", SavedDate.Write(Clock.Now));
         statistics.UserSet(UserSetType.UserSet, "client_version", Device.Instance.Version);
         statistics.UserSet(UserSetType.UserSet, "network_type", ServerSystem.NetworkName);

@@ -10,8 +10,8 @@ public static class LoadingScene
     public static LoadingPanel Open(string dataFolder, string serverUrl)
     {
         Device.Instance.DataFolder = dataFolder;
-        CommonParam.Instance.Settings = ServerSettings.Open(dataFolder);
-        CommonParam.Instance.UseServer(serverUrl);
+        Build.Settings = ServerSettings.Open(dataFolder);
+        Build.UseServer(serverUrl);
         Ui.Start(Shipped.Content, typeof(LoadingPanel).Assembly);
         return Ui.Current.Layouts.Make<LoadingPanel>(shown: true);
     }

@@ -33,17 +33,14 @@ public sealed class LogInControl : Service<LogInControl>
     {
         var lastLogTime = SavedDate.Read(Preferences.Instance.Text(Key_Brackwind_LogOutTime)) ?? Clock.Now;
         logTime = 0;
-        TAStatisticsControl.Instance.DoStatistics_LogIn(
-            lastLogTime,
-            (int)Math.Round((Clock.Now - lastLogTime).TotalSeconds)
-        );
+        Analytics.DoStatistics_LogIn(lastLogTime, (int)Math.Round((Clock.Now - lastLogTime).TotalSeconds));
     }
 
     public void LogOut()
     {
         var scene = Notices.Instance.Shown?.Invoke() ?? "None";
-        TAStatisticsControl.Instance.UserSet(UserSetType.UserSet, "last_logout_scene", scene);
-        TAStatisticsControl.Instance.DoStatistics_LogOut((int)MathF.Round(logTime), scene, isPlayAd ? "TRUE" : "FALSE");
+        Analytics.UserSet(UserSetType.UserSet, "last_logout_scene", scene);
+        Analytics.DoStatistics_LogOut((int)MathF.Round(logTime), scene, isPlayAd ? "TRUE" : "FALSE");
         Preferences.Instance.Set(Key_Brackwind_LogOutTime, SavedDate.Write(Clock.Now));
     }
 }

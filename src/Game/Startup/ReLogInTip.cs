@@ -13,20 +13,20 @@ public sealed class ReLogInTip : Component
         // The dialog below may have stopped the game before: it must find it stopped again.
         scale = Clock.TimeScale;
         signIn = WebRequest.None;
-        GameManager.Instance.SetTimeScale_Force(0);
+        GameState.SetTimeScale_Force(0);
     }
 
     public void Btn_OnLogInClick()
     {
         if (!signIn.IsRunning)
-            signIn = ServerSystem.Instance.SignIn(this, ReLogInAndSocket);
+            signIn = Send.SignIn(this, ReLogInAndSocket);
     }
 
     void ReLogInAndSocket(Json reply)
     {
         LoadingDataMgr.Instance.LogIn(reply);
         SocketClientControl.Instance.ReConnectSocket();
-        GameManager.Instance.SetTimeScale_Force(scale);
+        GameState.SetTimeScale_Force(scale);
         Object.Hide();
     }
 }

@@ -13,10 +13,10 @@ public sealed class Claim
     public void Send(Func<Component, Action<Json>, WebRequest> ask, Action<Json> booked)
     {
         if (!IsRunning)
-            request = ask(WindowNodeControl.Instance, booked);
+            request = ask(Host, booked);
     }
 
     // For replies whose "items" are gains.
     public void Send(Func<Component, Action<Json>, WebRequest> ask, string tag, Action<List<PropItem>> booked) =>
-        Send(ask, reply => booked(ProbabilityDropMgr.Instance.Gain(reply["items"], tag)));
+        Send(ask, reply => booked(Items.Gain(reply["items"], tag)));
 }

@@ -9,21 +9,17 @@ public static class Offers
     public static List<PropItem> Props(this IEnumerable<AwardClassInfo> awards) =>
         [.. awards.Select(award => new PropItem { itemId = award.itemId, number = award.number })];
 
-    public static string Price(int payId, int mul = 1) => ShopDataMgr.Instance.GetShopPopupPrice(payId, mul);
+    public static string Price(int payId, int mul = 1) => Shop.GetShopPopupPrice(payId, mul);
 
     // For money. The gains are the account's before "delivered" hears of them.
     public static void Buy(int payId, string tag, Action<List<PropItem>> delivered) =>
-        WindowNodeControl.Instance.CreateOrder(
-            payId,
-            delivery => delivered(ProbabilityDropMgr.Instance.Gain(delivery["items"], tag))
-        );
+        Host.CreateOrder(payId, delivery => delivered(Items.Gain(delivery["items"], tag)));
 
-    public static void ShowAward(List<PropItem> items) =>
-        UIMgr.Instance.ShowTip(UITipId.Award, Params.Factory.Create(items));
+    public static void ShowAward(List<PropItem> items) => Screens.ShowTip(UITipId.Award, Params.Factory.Create(items));
 
     // What lies in a box that is still out of reach.
     public static void Preview(Element box, IEnumerable<AwardClassInfo> awards, int titleId = 1014004) =>
-        UIMgr.Instance.ShowTip(
+        Screens.ShowTip(
             UITipId.ShowAward,
             Params.Factory.Create(
                 new SevenDayDataMgr.ScoreAwardClass

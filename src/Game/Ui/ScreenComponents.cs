@@ -108,7 +108,7 @@ public sealed class DlgAction : Component
     {
         IsClosing = false;
         m_Sequence = Motions.Open(target);
-        SoundSys.Instance.PlaySoundByType(SoundType.OpenDlg);
+        Sounds.PlaySoundByType(SoundType.OpenDlg);
     }
 
     // Hides the screen at its end.
@@ -118,6 +118,6 @@ public sealed class DlgAction : Component
             return;
         IsClosing = true;
         m_Sequence = Motions.Close(target, Object.Hide);
-        SoundSys.Instance.PlaySoundByType(SoundType.OpenDlg);
+        Sounds.PlaySoundByType(SoundType.OpenDlg);
     }
 }

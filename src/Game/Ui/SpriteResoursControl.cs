@@ -21,5 +21,5 @@ public sealed class SpriteResoursControl : Single<SpriteResoursControl>
         Enum.IsDefined(_quality) ? $"UI_Plate_{(int)_quality}" : "";
 
     // Timed boxes, from 501.
-    public string GetForwardBoxIcon(int boxId) => boxId > 500 ? ConfigAssetsMgr.Instance._itemConfig.IconOf(boxId) : "";
+    public string GetForwardBoxIcon(int boxId) => boxId > 500 ? Config._itemConfig.IconOf(boxId) : "";
 }

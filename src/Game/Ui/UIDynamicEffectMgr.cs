@@ -29,8 +29,6 @@ public sealed class UIDynamicEffectMgr : SceneSingle<UIDynamicEffectMgr>
     [NonSerialized]
     bool isScaleCoin;
 
-    static Dice Looks => Chances.Instance.Looks;
-
     // Where a screen's element stands, on the overlay.
     static Vector2 PlaceOf(Element? element) => element.IsThere() ? element.Center : default;
 
@@ -73,7 +71,7 @@ public sealed class UIDynamicEffectMgr : SceneSingle<UIDynamicEffectMgr>
         if (UIFlyTarget.Find(itemId) is not { } target)
             return;
         CreateEffect(target, IconOf(itemId), startTrans, null);
-        SoundSys.Instance.PlaySoundByType(
+        Sounds.PlaySoundByType(
             itemId switch
             {
                 1 => SoundType.CurrencyEffect_Diamond,
@@ -91,7 +89,7 @@ public sealed class UIDynamicEffectMgr : SceneSingle<UIDynamicEffectMgr>
             997 => "tree_exp",
             998 => "event_score",
             999 => "egg_energy",
-            _ => ConfigAssetsMgr.Instance._itemConfig.IconOf(itemId),
+            _ => Config._itemConfig.IconOf(itemId),
         };
 
     // "ac" runs for each icon that arrives.
@@ -104,14 +102,14 @@ public sealed class UIDynamicEffectMgr : SceneSingle<UIDynamicEffectMgr>
             icon.Sprite = sprite;
             icon.AnchoredPosition = from;
             icon.Show();
-            var r = Looks.Between(radiusMin, radiusMax);
+            var r = LookDice.Between(radiusMin, radiusMax);
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / num);
             Tween
                 .Sequence()
                 .On(icon)
                 .Real()
                 .Append(Tween.Anchored(icon, from + new Vector2(sin, cos) * r, .33f))
-                .Append(Tween.Anchored(icon, end, Looks.Between(.55f, 1.05f)).Ease(Ease.InSine))
+                .Append(Tween.Anchored(icon, end, LookDice.Between(.55f, 1.05f)).Ease(Ease.InSine))
                 .Then(() => Arrive(icon, info, ac));
         }
     }
@@ -145,14 +143,14 @@ public sealed class UIDynamicEffectMgr : SceneSingle<UIDynamicEffectMgr>
 
     public void CreateEnemyWarning(string str)
     {
-        SoundSys.Instance.PlayerSoundEffect("banner", 1);
+        Sounds.PlayerSoundEffect("banner", 1);
         Pass(enemyWarningGo, str, warningSeconds);
     }
 
     // How long a stage wants to be survived.
     public void ShowStageHintEffect(int chapterId)
     {
-        var tables = ConfigAssetsMgr.Instance;
+        var tables = Config;
         if (
             tables._stageConfig.GetInfo(chapterId) is not { } stage
             || tables._waveEnemyConfig.GetInfo(stage.endWaveId) is not { } wave

@@ -22,7 +22,7 @@ public sealed partial class UIMgr : SceneSingle<UIMgr>
 
     protected override void Created()
     {
-        LanguageMgr.Instance.ChangeFont();
+        Language.ChangeFont();
         windows = Layer("Windows", Object);
         dialogs = Layer("Dialogs", Object);
         tips = Layer("Tips", Object);
@@ -30,10 +30,10 @@ public sealed partial class UIMgr : SceneSingle<UIMgr>
         Ui.Current.Layouts.Make<SystemSheetPanel>(Object, shown: true);
         AnswerOtherRooms();
         ChangeWindow(UIWindowID.Main);
-        if (AppData.Instance.isFirstEnter)
+        if (Save.isFirstEnter)
             return;
-        AppData.Instance.isFirstEnter = true;
-        AppData.Instance.SaveData();
+        Save.isFirstEnter = true;
+        Save.SaveData();
     }
 
     public static void Open() => Layer("Screens", Ui.Current.Root).Add<UIMgr>();
@@ -118,7 +118,7 @@ public sealed partial class UIMgr : SceneSingle<UIMgr>
     {
         var window = First(_dicWindow);
         if (window == nameof(UIWindowID.Main))
-            window += $"({UIMenuBar.Instance.GetCurMenuType})";
+            window += $"({MenuBar.GetCurMenuType})";
         return $"{window}-{First(_dicDlg)}-{First(_dicTip)}";
 
         static string First<TId, TScreen>(Dictionary<TId, TScreen> screens)

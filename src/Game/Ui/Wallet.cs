@@ -7,14 +7,14 @@ public static class Wallet
 {
     const int TooFewText = 9010006;
 
-    public static int Diamonds => CurrencyMgr.Instance.GetCurrencyByType(Enums.CurrencyType.Diamond);
+    public static int Diamonds => Currencies.GetCurrencyByType(Enums.CurrencyType.Diamond);
 
     // Says so when they are too few.
     public static bool HasDiamonds(int price)
     {
         if (Diamonds >= price)
             return true;
-        UIDynamicEffectMgr.Instance.ShowCommonTipsEffect(TooFewText);
+        Overlay.ShowCommonTipsEffect(TooFewText);
         return false;
     }
 
@@ -23,7 +23,7 @@ public static class Wallet
     {
         if (Diamonds >= price)
             return true;
-        UIMgr.Instance.ShowTip(UITipId.DiamondBuy, Params.Factory.Create(place));
+        Screens.ShowTip(UITipId.DiamondBuy, Params.Factory.Create(place));
         return false;
     }
 }

@@ -55,7 +55,6 @@ public sealed class BossBehavior : ShownComponent, IFurnished
 
     protected override FrameGroup Group => FrameGroup.Enemies;
 
-    static Dice Dice => Chances.Instance.Battle;
     static Vector3 Hero => Player.Instance.Object.Position;
 
     public void Furnish()
@@ -76,7 +75,7 @@ public sealed class BossBehavior : ShownComponent, IFurnished
     protected override void Enabled()
     {
         base.Enabled();
-        Hear(PlayerDataMgr.Instance.OnStoryStartOrEndAction, OnStoryEvent);
+        Hear(Account.OnStoryStartOrEndAction, OnStoryEvent);
     }
 
     protected override void Disabled()
@@ -87,8 +86,8 @@ public sealed class BossBehavior : ShownComponent, IFurnished
     // After the enemy's own set-up.
     public void InitData()
     {
-        centerPos = EnemySpawnerMgr.Instance.GetBossWallCenterPos();
-        rectangleVec2 = EnemySpawnerMgr.Instance.rectangleVec2;
+        centerPos = Director.GetBossWallCenterPos();
+        rectangleVec2 = Director.rectangleVec2;
         ChangeBehavior(Enums.BossBehaviorType.Coming);
         m_Enemy.ChangeOrgMaterialColor(1, 0);
         trailPoints.Clear();
@@ -119,7 +118,7 @@ public sealed class BossBehavior : ShownComponent, IFurnished
                 m_Enemy.ChangeOrgMaterialColor(1, 0.2f);
                 break;
             case Enums.BossBehaviorType.Waiting:
-                waitingTime = Dice.Between(m_WaitingTimeVec2.X, m_WaitingTimeVec2.Y);
+                waitingTime = BattleDice.Between(m_WaitingTimeVec2.X, m_WaitingTimeVec2.Y);
                 ScurryTarget();
                 m_Enemy.PlayAnimation("Walk", 1);
                 m_Enemy.ChangeOrgMaterialColor(1, 0.2f);
@@ -146,7 +145,7 @@ public sealed class BossBehavior : ShownComponent, IFurnished
     protected override void Frame()
     {
         var seconds = Clock.Delta;
-        if (seconds == 0 || m_Enemy.IsHide || !GameManager.Instance.isPlaying)
+        if (seconds == 0 || m_Enemy.IsHide || !GameState.isPlaying)
             return;
         switch (m_BehaviorType)
         {
@@ -186,8 +185,8 @@ public sealed class BossBehavior : ShownComponent, IFurnished
     public void ScurryTarget()
     {
         var at = Object.Position;
-        var way = Vectors.Direction(Vector3.UnitZ.AngleTo(Hero - at) + Dice.Between(-90, 89));
-        Space.Instance.Hits(at, at + way * Dice.Between(100, 149), Layers.Wall, out cd_targetPos);
+        var way = Vectors.Direction(Vector3.UnitZ.AngleTo(Hero - at) + BattleDice.Between(-90, 89));
+        Space.Instance.Hits(at, at + way * BattleDice.Between(100, 149), Layers.Wall, out cd_targetPos);
         cd_targetPos = Inside(cd_targetPos, 12);
     }
 
@@ -209,9 +208,9 @@ public sealed class BossBehavior : ShownComponent, IFurnished
             Y = 0,
         }
         + new Vector3(
-            Dice.Between(margin - rectangleVec2.X / 2, rectangleVec2.X / 2 - margin),
+            BattleDice.Between(margin - rectangleVec2.X / 2, rectangleVec2.X / 2 - margin),
             0,
-            Dice.Between(margin - rectangleVec2.Y / 2, rectangleVec2.Y / 2 - margin)
+            BattleDice.Between(margin - rectangleVec2.Y / 2, rectangleVec2.Y / 2 - margin)
         );
 
     public void RandomSkill()
@@ -226,7 +225,7 @@ public sealed class BossBehavior : ShownComponent, IFurnished
         var sum = 0f;
         foreach (var skill in skillDataList)
             sum += skill.weight;
-        var roll = Dice.Between(0f, 1f) * sum;
+        var roll = BattleDice.Between(0f, 1f) * sum;
         var chosen = 0;
         for (
             var passed = skillDataList[0].weight;
@@ -247,7 +246,7 @@ public sealed class BossBehavior : ShownComponent, IFurnished
             return;
         skillAttackEffect.Hide();
         skillAttackEffect.Show();
-        SoundSys.Instance.PlayerSoundEffect("boss.growl", 1);
+        Sounds.PlayerSoundEffect("boss.growl", 1);
         After(1, skillAttackEffect.Hide);
     }
 
@@ -292,7 +291,7 @@ public sealed class BossBehavior : ShownComponent, IFurnished
         for (var i = 0; i < divideNumber; i++)
         {
             var place = Object.Position + Vectors.Direction(360f / divideNumber * i + Object.Yaw) * 10;
-            EnemySpawnerMgr.Instance.SpawnBoss(m_Enemy.m_EnemyId, Inside(place, 5), curDivideTimes + 1);
+            Director.SpawnBoss(m_Enemy.m_EnemyId, Inside(place, 5), curDivideTimes + 1);
         }
     }
 

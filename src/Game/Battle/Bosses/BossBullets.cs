@@ -190,7 +190,7 @@ public sealed class BossBoomSeedBullet : EnemyBulletBase
     void Explode()
     {
         Theatre.Instance.Play(effect, Object.Position.Flat(), boomRadius, important: true);
-        SoundSys.Instance.PlayerSoundEffect("boss.burst", 1);
+        Sounds.PlayerSoundEffect("boss.burst", 1);
         if (IsHeroWithin(boomRadius))
             HurtHero(isFar: false);
         BulletDie();
@@ -239,7 +239,7 @@ public sealed class BossLightCyliderBullet : EnemyBulletBase
                 return;
             warningGo.Hide();
             lightGo.Show();
-            SoundSys.Instance.PlayerSoundEffect("boss.beam", 1);
+            Sounds.PlayerSoundEffect("boss.beam", 1);
             isRotate = true;
             rotateTime = 0;
             return;

@@ -27,7 +27,7 @@ public sealed class BossCallDoor : Component, IFurnished
     protected override void Created()
     {
         open = Open;
-        close = () => PoolManager.Instance.RecycleObject(Object);
+        close = () => Pool.RecycleObject(Object);
     }
 
     public void InitData(Enemy boss, int enemyId, float waitTime)
@@ -40,8 +40,8 @@ public sealed class BossCallDoor : Component, IFurnished
 
     void Open()
     {
-        if (!bossEnemy.IsHide && GameManager.Instance.isPlaying)
-            EnemySpawnerMgr.Instance.SpawnEnemyOutSide(callId, Object.Position);
+        if (!bossEnemy.IsHide && GameState.isPlaying)
+            Director.SpawnEnemyOutSide(callId, Object.Position);
         showEffect.Show();
         After(showTime, close);
     }

@@ -44,7 +44,7 @@ public abstract class BossMarkedBullet : EnemyBulletBase
         warningGo.Hide();
         if (effect != null)
             Theatre.Instance.Play(effect, Object.Position.Flat(), redius, important: true);
-        SoundSys.Instance.PlayerSoundEffect("boss.burst", 1);
+        Sounds.PlayerSoundEffect("boss.burst", 1);
         if (IsHeroWithin(redius))
             HurtHero();
     }

@@ -52,7 +52,7 @@ public sealed partial class BossSkillComponent
         Sound("boss.call");
         for (var i = 0; i < callNumber && bullet != null; i++)
         {
-            var door = PoolManager.Instance.GetObject(bullet);
+            var door = Pool.GetObject(bullet);
             door.Position = m_Boss!.AnyPlace(7);
             door.Get<BossCallDoor>()!.InitData(m_Enemy, callEnemyId, callWaitingTime);
         }

@@ -148,7 +148,7 @@ public sealed partial class BossSkillComponent
                     var x = 0.4f * boss.rectangleVec2.X;
                     var z = 0.4f * boss.rectangleVec2.Y;
                     boss.Lob(
-                        boss.centerPos + new Vector3(Dice.Between(-x, x), 0, Dice.Between(-z, z)),
+                        boss.centerPos + new Vector3(BattleDice.Between(-x, x), 0, BattleDice.Between(-z, z)),
                         boss.damageMul_06
                     );
                 }
@@ -212,13 +212,13 @@ public sealed partial class BossSkillComponent
             After(round_shootInterval, aim);
             return;
         }
-        length += Dice.Between(round_offsetLenthVec2.X, round_offsetLenthVec2.Y);
+        length += BattleDice.Between(round_offsetLenthVec2.X, round_offsetLenthVec2.Y);
         var way = direction;
         if (round_T_shootNumber > 1)
             way = way.Turned(
                 round_TotalAngle / (round_T_shootNumber - 1) * shots
                     - round_TotalAngle / 2
-                    + Dice.Between(round_offsetAngleVec2.X, round_offsetAngleVec2.Y)
+                    + BattleDice.Between(round_offsetAngleVec2.X, round_offsetAngleVec2.Y)
             );
         if (round_shootType == RoundShootType.Parabola)
             Lob(Object.Position + way * length, round_damageMul);

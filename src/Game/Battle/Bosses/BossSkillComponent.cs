@@ -24,7 +24,6 @@ public sealed partial class BossSkillComponent : Component, IFurnished
 
     protected override FrameGroup Group => FrameGroup.Enemies;
 
-    static Dice Dice => Chances.Instance.Battle;
     static Vector3 Hero => Player.Instance.Object.Position;
 
     public void Furnish()
@@ -149,7 +148,7 @@ public sealed partial class BossSkillComponent : Component, IFurnished
     {
         if (m_Boss?.m_BehaviorType != Enums.BossBehaviorType.Skill || m_Boss.runningSkill != this)
             return;
-        if (Clock.Delta == 0 || m_Enemy.IsHide || !GameManager.Instance.isPlaying)
+        if (Clock.Delta == 0 || m_Enemy.IsHide || !GameState.isPlaying)
             return;
         switch (m_SkillType)
         {
@@ -171,7 +170,7 @@ public sealed partial class BossSkillComponent : Component, IFurnished
         }
     }
 
-    static void Sound(string clip) => SoundSys.Instance.PlayerSoundEffect(clip, 1);
+    static void Sound(string clip) => Sounds.PlayerSoundEffect(clip, 1);
 
     void FaceHero() => Object.LookAt(Hero);
 

@@ -32,18 +32,17 @@ public sealed class EnemyDropSpawner : SceneSingle<EnemyDropSpawner>
     float curExpStepTime;
     float collectDistance = 3; // of gems; widens at once for all
 
-    static Dice Dice => Chances.Instance.Battle;
     static Vector3 Hero => Player.Instance.Object.Position;
 
     protected override FrameGroup Group => FrameGroup.Drops;
 
     // How near the hero must come, as the run's upgrades have it now.
     public static float CollectDistance =>
-        Player.Instance.collectLength * RougeOptionsMgr.Instance.GetAddValue(Enums.RougeOptionsType.AddExpDistance);
+        Player.Instance.collectLength * Options.GetAddValue(Enums.RougeOptionsType.AddExpDistance);
 
     protected override void Enabled()
     {
-        Hear(AttributeSkillMgr.Instance.OnLevelUpAttributeAction, LevelUpAttribute);
+        Hear(Boosts.OnLevelUpAttributeAction, LevelUpAttribute);
         Theatre.Instance.Enter(ExpList);
     }
 
@@ -64,14 +63,14 @@ public sealed class EnemyDropSpawner : SceneSingle<EnemyDropSpawner>
     // One draw from a loot row.
     public void SpawnerDrop(int probabilityId, Vector3 pos)
     {
-        if (ProbabilityDropMgr.Instance.GetPropItem(probabilityId) is { } item)
+        if (Items.GetPropItem(probabilityId) is { } item)
             SpawnerDrop_Item(item.itemId, pos);
     }
 
     public void SpawnerDrop_Item(int itemId, Vector3 pos)
     {
         // A challenge pays with its own boxes, a box stage with chests.
-        var run = GameInsideData.Instance;
+        var run = Run;
         if (
             run.IsChallenge && itemId is 207 or 208
             || (run.IsChallenge || run.curStageType == Enums.StageType.BoxStage) && itemId is Bag or RichBag
@@ -96,14 +95,14 @@ public sealed class EnemyDropSpawner : SceneSingle<EnemyDropSpawner>
     // Beside what has left it.
     internal static SceneObject Place(SceneObject template, Vector3 pos)
     {
-        var thing = PoolManager.Instance.GetObject(template);
-        thing.Position = pos + Dice.Aside(5, 10);
+        var thing = Pool.GetObject(template);
+        thing.Position = pos + BattleDice.Aside(5, 10);
         return thing;
     }
 
     public void CreateExp_Start()
     {
-        var stage = ConfigAssetsMgr.Instance._stageConfig.GetInfo(GameInsideData.Instance.curChapterId)!;
+        var stage = Config._stageConfig.GetInfo(Run.curChapterId)!;
         bounds_x = stage.bounds_x;
         bounds_z = stage.bounds_z;
         EnemySpawnerMgr.Grid(bounds_x, bounds_z, allCreatePosList);
@@ -111,12 +110,12 @@ public sealed class EnemyDropSpawner : SceneSingle<EnemyDropSpawner>
         curExpStepTime = 0;
         collectDistance = CollectDistance;
         for (var i = 0; i < startExpNum; i++)
-            SpawnerDrop(StartGems, Hero + Dice.Aside(expDistanceVec2_Start.X, expDistanceVec2_Start.Y));
+            SpawnerDrop(StartGems, Hero + BattleDice.Aside(expDistanceVec2_Start.X, expDistanceVec2_Start.Y));
     }
 
     protected override void Frame()
     {
-        var isPlaying = GameManager.Instance.isPlaying;
+        var isPlaying = GameState.isPlaying;
         ExpList.Move(Player.Instance, collectDistance, Clock.Delta, isPlaying);
         if (!isPlaying || !isCreate || (curExpStepTime += Clock.Delta) < expStepTime)
             return;
@@ -129,12 +128,12 @@ public sealed class EnemyDropSpawner : SceneSingle<EnemyDropSpawner>
     Vector3 AmbientPlace(float least, float most)
     {
         if (bounds_x > 0 && bounds_z > 0)
-            return farPlaces.Count > 0 ? Dice.Any(farPlaces) : default;
+            return farPlaces.Count > 0 ? BattleDice.Any(farPlaces) : default;
         if (bounds_x <= 0 && bounds_z <= 0)
-            return Hero + Dice.Aside(least, most);
-        var along = Dice.Between(least, most) * (Dice.Between(0, 99) < 50 ? 1 : -1);
+            return Hero + BattleDice.Aside(least, most);
+        var along = BattleDice.Between(least, most) * (BattleDice.Between(0, 99) < 50 ? 1 : -1);
         var width = (bounds_z > 0 ? bounds_z : bounds_x) * 0.5f - 1;
-        var across = Dice.Between(-width, width);
+        var across = BattleDice.Between(-width, width);
         return bounds_z > 0 ? new(Hero.X + along, Hero.Y, across) : new(across, Hero.Y, Hero.Z + along);
     }
 
@@ -157,13 +156,13 @@ public sealed class EnemyDropSpawner : SceneSingle<EnemyDropSpawner>
     public void RemoveProp(PropTrigger item)
     {
         propList.Remove(item);
-        PoolManager.Instance.RecycleObject(item.Object);
+        Pool.RecycleObject(item.Object);
     }
 
     public void RemoveDrop(Prop_OtherDrop item)
     {
         dropList.Remove(item);
-        PoolManager.Instance.RecycleObject(item.Object);
+        Pool.RecycleObject(item.Object);
     }
 
     public void Clear()

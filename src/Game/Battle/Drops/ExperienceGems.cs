@@ -37,7 +37,7 @@ public sealed class ExperienceGems : IShown
 
     public ExperienceGems()
     {
-        var items = ConfigAssetsMgr.Instance._itemConfig;
+        var items = Config._itemConfig;
         var book = Theatre.Instance.Book;
         for (var i = 0; i < num.Length; i++)
         {

@@ -42,10 +42,7 @@ public sealed class PropTrigger : Component
 
     public static SceneObject? TemplateOf(int itemId)
     {
-        if (
-            !kinds.TryGetValue(itemId, out var kind)
-            || ConfigAssetsMgr.Instance._itemConfig.GetInfo(itemId) is not { } item
-        )
+        if (!kinds.TryGetValue(itemId, out var kind) || Config._itemConfig.GetInfo(itemId) is not { } item)
             return null;
         return BattleTemplates.Instance.Get(
             item.prefabName,
@@ -86,15 +83,15 @@ public sealed class PropTrigger : Component
         homing.Begin();
         Object.LocalScale = new(0.5f);
         Object.Yaw = 165;
-        SoundSys.Instance.PlaySoundByType(SoundType.PropItemShow);
+        Sounds.PlaySoundByType(SoundType.PropItemShow);
     }
 
     public void Collect() => isTrigger = true;
 
     protected override void Frame()
     {
-        var player = Player.Instance;
-        if (isOver || !GameManager.Instance.isPlaying || player.isDie)
+        var player = Hero;
+        if (isOver || !GameState.isPlaying || player.isDie)
             return;
         if (hop < HopSeconds)
         {
@@ -130,7 +127,7 @@ public sealed class PropTrigger : Component
 
     void PropAction()
     {
-        var player = Player.Instance;
+        var player = Hero;
         switch (propType)
         {
             case Enums.PropType.Magent:
@@ -139,7 +136,7 @@ public sealed class PropTrigger : Component
                 break;
             case Enums.PropType.Bomb:
                 const int hundredfold = 10000;
-                EnemySpawnerMgr.Instance.OnBombClear(hundredfold);
+                Director.OnBombClear(hundredfold);
                 EnemyBulletSpawner.Instance.Clear();
                 Theatre.Instance.Play("explosion", Object.Position, 12, important: true);
                 BattleScreens.Instance.CreateFlashBoom?.Invoke();
@@ -151,7 +148,7 @@ public sealed class PropTrigger : Component
                 player.EatChicken(number);
                 break;
             case Enums.PropType.Gold:
-                GameInsideData.Instance.AddGameGold(number);
+                Run.AddGameGold(number);
                 break;
             case Enums.PropType.Sprint:
                 player.PropAddSpeed();
@@ -167,14 +164,14 @@ public sealed class PropTrigger : Component
                 break;
         }
         if (m_audioClip != "")
-            SoundSys.Instance.PlayerSoundEffect(m_audioClip, 1);
+            Sounds.PlayerSoundEffect(m_audioClip, 1);
     }
 
     // Whoever has it hard finds more in a box, whoever has it easy less.
     int Picks()
     {
-        var x = PlayerDataMgr.Instance.ReviseParams_X2();
-        var r = Chances.Instance.Battle.Between(0f, 1f);
+        var x = Account.ReviseParams_X2();
+        var r = BattleDice.Between(0f, 1f);
         return propItemId switch
         {
             209 => x < 1 && r >= x ? 3 : 1,

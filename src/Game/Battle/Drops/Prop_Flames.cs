@@ -33,7 +33,7 @@ public sealed class Prop_Flames : Component
 
     protected override void Frame()
     {
-        if (!GameManager.Instance.isPlaying || (cd += Clock.Delta) < attackInterval)
+        if (!GameState.isPlaying || (cd += Clock.Delta) < attackInterval)
             return;
         cd = 0;
         var cone = Area.Sector(Object.Position, Reach, Object.Yaw, Width);

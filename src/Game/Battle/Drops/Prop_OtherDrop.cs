@@ -15,7 +15,7 @@ public sealed class Prop_OtherDrop : Component
     protected override FrameGroup Group => FrameGroup.Drops;
 
     public static SceneObject? TemplateOf(int itemId) =>
-        ConfigAssetsMgr.Instance._itemConfig.GetInfo(itemId) is not { } item
+        Config._itemConfig.GetInfo(itemId) is not { } item
             ? null
             : BattleTemplates.Instance.Get(
                 item.prefabName,
@@ -35,13 +35,13 @@ public sealed class Prop_OtherDrop : Component
         homing.Begin();
         Object.LocalScale = new(0.5f);
         Object.Yaw = 165;
-        foreach (var item in ProbabilityDropMgr.Instance.GetPropItemByProbabilityId(itemId))
-            GameInsideData.Instance.AddPropItem(item);
+        foreach (var item in Items.GetPropItemByProbabilityId(itemId))
+            Run.AddPropItem(item);
     }
 
     protected override void Frame()
     {
-        if (!GameManager.Instance.isPlaying)
+        if (!GameState.isPlaying)
             return;
         if (hop < HopSeconds)
         {
@@ -49,7 +49,7 @@ public sealed class Prop_OtherDrop : Component
             return;
         }
         var place = Object.Position;
-        var isThere = homing.Fly(ref place, Player.Instance.Object.Position, Clock.Delta);
+        var isThere = homing.Fly(ref place, Hero.Object.Position, Clock.Delta);
         Object.Position = place;
         if (isThere)
             EnemyDropSpawner.Instance.RemoveDrop(this);

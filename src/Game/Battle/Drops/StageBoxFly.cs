@@ -41,6 +41,6 @@ public sealed class StageBoxFly : Component
         }
         isMove = false;
         BattleScreens.Instance.AddBossBox?.Invoke();
-        PoolManager.Instance.RecycleObject(Object);
+        Pool.RecycleObject(Object);
     }
 }

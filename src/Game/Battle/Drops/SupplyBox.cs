@@ -43,10 +43,7 @@ public sealed class SupplyBox : Component, IObjectState
         isTrigger = IsHide = true;
         var place = Object.Position;
         Theatre.Instance.Play("crate_break", place);
-        EnemyDropSpawner.Instance.SpawnerDrop(
-            Player.Instance.IsDropHoerseLampBox() ? RouletteBox : m_ProbabilityId,
-            place
-        );
+        EnemyDropSpawner.Instance.SpawnerDrop(Hero.IsDropHoerseLampBox() ? RouletteBox : m_ProbabilityId, place);
         SupplyBoxSpawner.Instance.Remove(this);
     }
 }

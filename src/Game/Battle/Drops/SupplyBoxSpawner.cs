@@ -27,7 +27,7 @@ public sealed class SupplyBoxSpawner : SceneSingle<SupplyBoxSpawner>
 
     public void InitLimitData()
     {
-        var stage = ConfigAssetsMgr.Instance._stageConfig.GetInfo(GameInsideData.Instance.curChapterId)!;
+        var stage = Config._stageConfig.GetInfo(Run.curChapterId)!;
         bounds_x = stage.bounds_x;
         bounds_z = stage.bounds_z;
         curCountDownTime = 0;
@@ -35,17 +35,17 @@ public sealed class SupplyBoxSpawner : SceneSingle<SupplyBoxSpawner>
 
     protected override void Frame()
     {
-        if (!GameManager.Instance.isPlaying || (curCountDownTime += Clock.Delta) < interval)
+        if (!GameState.isPlaying || (curCountDownTime += Clock.Delta) < interval)
             return;
         curCountDownTime = 0;
-        var dice = Chances.Instance.Battle;
+        var dice = BattleDice;
         var count = dice.Between(number_min, number_max - 1);
-        FindFree(Player.Instance.Object.Position);
+        FindFree(Hero.Object.Position);
         while (free.Count > count)
             free.RemoveAt(dice.Between(0, free.Count - 1));
         foreach (var point in free)
         {
-            var crate = PoolManager.Instance.GetObject(SupplyBox.Template, Object);
+            var crate = Pool.GetObject(SupplyBox.Template, Object);
             crate.Position = new(point.point_x, 0, point.point_z);
             boxList.Add(crate.Get<SupplyBox>()!);
             boxList[^1].InitData(point, probabilityId);
@@ -104,7 +104,7 @@ public sealed class SupplyBoxSpawner : SceneSingle<SupplyBoxSpawner>
     public void Remove(SupplyBox crate)
     {
         boxList.Remove(crate);
-        PoolManager.Instance.RecycleObject(crate.Object);
+        Pool.RecycleObject(crate.Object);
     }
 
     public void ClearList()

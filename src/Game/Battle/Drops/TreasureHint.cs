@@ -12,10 +12,10 @@ public sealed class TreasureHint : ShownComponent
 
     public override void Show(Stage stage)
     {
-        if (stage is not WorldView { Camera: var camera } || !GameManager.Instance.isPlaying)
+        if (stage is not WorldView { Camera: var camera } || !GameState.isPlaying)
             return;
-        var hero = Player.Instance.Object.Position;
-        var way = Object.Position - Player.Instance.Object.Position;
+        var hero = Hero.Object.Position;
+        var way = Object.Position - Hero.Object.Position;
         var view = camera.ToView(Object.Position);
         if (view is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 })
             return;

@@ -16,9 +16,7 @@ public sealed partial class Enemy
     public Action? OnShieldDestroy;
     public string? shieldHitEffect;
 
-    static BattleMarks Marks => BattleMarks.Instance;
-
-    bool CanBeHurt => !IsHide && GameManager.Instance.isPlaying;
+    bool CanBeHurt => !IsHide && GameState.isPlaying;
 
     // "addHurtNum" is in HP; "cb" hears the HP really taken. Effects go by their names.
     public void EnemyHit(
@@ -34,12 +32,12 @@ public sealed partial class Enemy
     {
         if (!CanBeHurt)
             return;
-        var hero = Player.Instance;
+        var hero = Hero;
         if (hero.IsSeckill() && m_Type != Enums.EnemyType.Boss)
         {
             var rest = realHp;
             Finish(repelF);
-            GameInsideData.Instance.DamageStatistics(weaponId, rest);
+            Run.DamageStatistics(weaponId, rest);
             return;
         }
         var isCritical = isShieldRecovery && MeetShield(ref _cutNum);
@@ -69,7 +67,7 @@ public sealed partial class Enemy
         {
             power = 0;
             ShowHit(shieldHitEffect);
-            SoundSys.Instance.PlayerSoundEffect("boss.block", 1);
+            Sounds.PlayerSoundEffect("boss.block", 1);
             return false;
         }
         power *= shieldDamageMul;
@@ -90,14 +88,14 @@ public sealed partial class Enemy
     {
         if (!CanBeHurt)
             return;
-        var hero = Player.Instance;
+        var hero = Hero;
         if (isDizzy)
             cutNum *= m_DizzyDamageMul;
         var hurt = (int)MathF.Round(cutNum * hero.m_Struct.GetAttackPower(m_Type) * 0.01f);
         if (hero.GetIsAdditionalDeductionsHp && m_Type is not (Enums.EnemyType.Special or Enums.EnemyType.Boss))
             hurt += (int)(totalHp * 0.2f);
         hurt += addHurtNum;
-        GameInsideData.Instance.DamageStatistics(weaponId, hurt);
+        Run.DamageStatistics(weaponId, hurt);
         Marks.CreateEnemyHpGo(hurt, Object, isCritical, cutNum * 0.01f);
         var dealt = Math.Max(1, hurt);
         cb?.Invoke(dealt);
@@ -147,13 +145,13 @@ public sealed partial class Enemy
         if (!CanBeHurt)
             return;
         var hurt = (int)MathF.Round(basePower * cutNum * 0.01f);
-        GameInsideData.Instance.DamageStatistics(0, hurt);
+        Run.DamageStatistics(0, hurt);
         Marks.CreateEnemyHpGo(hurt, Object, false, cutNum * 0.01f);
         realHp -= Math.Max(1, hurt);
         if (realHp <= 0)
         {
             Die(level, repelP);
-            Player.Instance.AddEnemyKillNum();
+            Hero.AddEnemyKillNum();
         }
         else
             StartSpasticity(repelP);
@@ -165,7 +163,7 @@ public sealed partial class Enemy
     {
         Marks.CreateSeckillGo(Object);
         Die(1, repelF);
-        Player.Instance.AddEnemyKillNum();
+        Hero.AddEnemyKillNum();
     }
 
     public void ChangeSheep()
@@ -173,7 +171,7 @@ public sealed partial class Enemy
         if (IsHide)
             return;
         Die(1, 0);
-        Player.Instance.AddEnemyKillNum();
+        Hero.AddEnemyKillNum();
     }
 
     public void RecovryHp(float percent)
@@ -202,6 +200,6 @@ public sealed partial class Enemy
     void TellBossHp()
     {
         if (m_Type == Enums.EnemyType.Boss)
-            GameInsideData.Instance.OnBossFillAmountEvent.Raise(EnemySpawnerMgr.Instance.GetBossHpFillAmount());
+            Run.OnBossFillAmountEvent.Raise(Director.GetBossHpFillAmount());
     }
 }

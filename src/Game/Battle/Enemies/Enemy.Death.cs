@@ -27,22 +27,22 @@ public sealed partial class Enemy
             return;
         var isBoss = m_Type == Enums.EnemyType.Boss;
         if (isBoss)
-            SoundSys.Instance.PlaySoundByType(SoundType.BossDie);
+            Sounds.PlaySoundByType(SoundType.BossDie);
         else
             Horde.Instance.SoundOfDeath();
         m_State = EnemyState.Die;
         realHp = 0;
-        var (hero, at) = (Player.Instance, Object.Position);
+        var (hero, at) = (Hero, Object.Position);
         hero.IsChangeSheep(at);
         Theatre.Instance.Play(isBoss ? "boss_death" : "death", at, Radius, important: isBoss);
         CreateDiePoison();
         CreateDieExplsion();
         // The last boss of a run ends it: nobody would pick anything up.
-        var director = EnemySpawnerMgr.Instance;
+        var director = Director;
         if (!isBoss || director.curWave < director.maxWave || director.bossNumber >= 2)
             Drop(at);
         if (hero.CheckOneGoldDrop())
-            GameInsideData.Instance.AddGameGold(1);
+            Run.AddGameGold(1);
         OnDieClick?.Invoke();
 
         m_CapsuleCollider.On = false;
@@ -55,7 +55,7 @@ public sealed partial class Enemy
 
     void ThrowBody(Vector3 place)
     {
-        var body = PoolManager.Instance.GetObject(thrownBody!);
+        var body = Pool.GetObject(thrownBody!);
         body.Position = place;
         body.Rotation = Object.Rotation;
         body.Get<Figure>()!.Name = anim.Name;
@@ -67,14 +67,10 @@ public sealed partial class Enemy
     {
         var ground = EnemyDropSpawner.Instance;
         foreach (var id in m_EnemyInfo.dropList)
-            if (id is >= 301 and <= 309 && Player.Instance.CheckOrangeExpDrop())
+            if (id is >= 301 and <= 309 && Hero.CheckOrangeExpDrop())
                 ground.SpawnerDrop_Item(OrangeGem, place);
             // The first stage is generous early on only.
-            else if (
-                id == TreasureBox
-                && EnemySpawnerMgr.Instance.timer > 100
-                && GameInsideData.Instance.curChapterId == 1
-            )
+            else if (id == TreasureBox && Director.timer > 100 && Run.curChapterId == 1)
                 ground.SpawnerDrop(SmallTreasure, place);
             else
                 ground.SpawnerDrop(id, place);
@@ -89,7 +85,7 @@ public sealed partial class Enemy
         if (deadFor < DissolveTime)
             return;
         deadFor = -1;
-        EnemySpawnerMgr.Instance.RemoveEnemyList(this);
+        Director.RemoveEnemyList(this);
 
         static float Out(float t) => t < 1 ? t * (2 - t) : 1;
     }

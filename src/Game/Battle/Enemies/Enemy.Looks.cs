@@ -44,10 +44,7 @@ public sealed partial class Enemy
             Enums.EnemyType.Boss => looks.Boss,
             _ => null,
         };
-        anim.Tint =
-            tint =
-            tintTo =
-                Vector3.One * (m_Type == Enums.EnemyType.Boss ? 1 : Chances.Instance.Looks.Between(0.93f, 1.05f));
+        anim.Tint = tint = tintTo = Vector3.One * (m_Type == Enums.EnemyType.Boss ? 1 : LookDice.Between(0.93f, 1.05f));
         anim.Glow = glowTo = default;
         recolour = 0;
         squashed = float.MaxValue;

@@ -87,7 +87,7 @@ public sealed partial class Enemy
 
     public void StartCriticalSpeedChange()
     {
-        if (Player.Instance.GetIsSlownDownEnemyByCritical)
+        if (Hero.GetIsSlownDownEnemyByCritical)
         {
             isCriticalSpeedDown = true;
             criticalSpeedF = 0.7f;
@@ -131,7 +131,7 @@ public sealed partial class Enemy
     public void StartSpasticity(float repelF)
     {
         Flash();
-        if (Player.Instance.GetIsEnemyCantBeatBack)
+        if (Hero.GetIsEnemyCantBeatBack)
             repelF = 0;
         if (repelF <= 0 || additionalPercent <= 0)
             return;

@@ -43,7 +43,7 @@ public sealed partial class Enemy
             shootCd = -aimTime;
             comobNum = shootNumber;
             Object.LookAt(hero);
-            SoundSys.Instance.PlayerSoundEffect("spit", 1);
+            Sounds.PlayerSoundEffect("spit", 1);
         }
         if (m_State != EnemyState.Attack)
             return;
@@ -61,7 +61,7 @@ public sealed partial class Enemy
     void Shoot()
     {
         var way = Way(Object.Position, m_player.Position)
-            .Turned(Chances.Instance.Battle.Between(deviationAngle.X, deviationAngle.Y));
+            .Turned(BattleDice.Between(deviationAngle.X, deviationAngle.Y));
         var place = Object.ToWorld(firePos);
         Launch(bullet, place, place + way);
     }

@@ -69,9 +69,9 @@ public sealed partial class Enemy : ShownComponent, IObjectState
     {
         m_EnemyId = _enemyId;
         spawnerType = type;
-        m_EnemyInfo = ConfigAssetsMgr.Instance._enemyConfig.GetInfo(_enemyId)!;
+        m_EnemyInfo = Config._enemyConfig.GetInfo(_enemyId)!;
         m_Type = m_EnemyInfo.type;
-        var hero = Player.Instance;
+        var hero = Hero;
         var (speed, hpMul, powerMul) = Challenge(stageType);
         var strong = hero.DailyEntry_EnemyStrong();
         realHp = (int)MathF.Round(strong * hpMul * m_EnemyInfo.hp * _hphost);
@@ -107,9 +107,7 @@ public sealed partial class Enemy : ShownComponent, IObjectState
             is not (Enums.StageType.Challenge_One or Enums.StageType.Challenge_Two or Enums.StageType.Challenge_Three)
         )
             return (speed, 1, 1);
-        var rules = ConfigAssetsMgr
-            .Instance._stageConfig.GetInfo(GameInsideData.Instance.curChapterId)!
-            .challengeInfoList;
+        var rules = ConfigAssetsMgr.Instance._stageConfig.GetInfo(Run.curChapterId)!.challengeInfoList;
         if (m_Type != Enums.EnemyType.Boss && rules.Count > 0)
             speed = speed < rules[0].param_x ? rules[0].param_x : speed * rules[0].param_y * 0.01f;
         return stageType == Enums.StageType.Challenge_One || rules.Count < 3
@@ -121,7 +119,7 @@ public sealed partial class Enemy : ShownComponent, IObjectState
     {
         normalSize = size;
         Object.LocalScale = new(size);
-        var touch = Radius + Player.Instance.colliderRadius + 0.2f;
+        var touch = Radius + Hero.colliderRadius + 0.2f;
         damageColliderRadius = touch * touch;
     }
 
@@ -131,7 +129,7 @@ public sealed partial class Enemy : ShownComponent, IObjectState
         if (seconds == 0)
             return;
         Look(seconds);
-        if (IsHide || !GameManager.Instance.isPlaying)
+        if (IsHide || !GameState.isPlaying)
             return;
         Move(seconds);
         Volley(seconds);
@@ -155,7 +153,7 @@ public sealed partial class Enemy : ShownComponent, IObjectState
         }
         else if (!IsHide && Vector3.DistanceSquared(Object.Position, m_player.Position) <= damageColliderRadius)
         {
-            Player.Instance.CutHp(attackPower, this, false);
+            Hero.CutHp(attackPower, this, false);
             isAttackCd = true;
         }
     }

@@ -21,8 +21,6 @@ public abstract class EnemyBulletBase : Body, IFurnished
 
     protected override FrameGroup Group => FrameGroup.EnemyShots;
 
-    protected static Player Hero => Player.Instance;
-
     public virtual void InitData(int attPower, Vector3 center, Vector2 bound, Enemy enemy)
     {
         attackPower = isCanFiveHurt ? attPower * Hero.GetEnemyBullletHurtMul : attPower;
@@ -36,11 +34,11 @@ public abstract class EnemyBulletBase : Body, IFurnished
 
     protected sealed override void Frame()
     {
-        if (!isDie && Clock.Delta > 0 && GameManager.Instance.isPlaying)
+        if (!isDie && Clock.Delta > 0 && GameState.isPlaying)
             UpdateBase();
     }
 
-    protected bool CanTouch => !isDie && GameManager.Instance.isPlaying;
+    protected bool CanTouch => !isDie && GameState.isPlaying;
 
     protected bool IsHeroWithin(float radius) =>
         Vector3.DistanceSquared(Object.Position, Hero.Object.Position) <= radius * radius;
@@ -129,7 +127,7 @@ public sealed class EnemyBullet_Explsion : EnemyBulletBase
             return;
         if (effect != null)
             Theatre.Instance.Play(effect, Object.Position, radius, important: true);
-        SoundSys.Instance.PlayerSoundEffect("boss.burst", 0.7f);
+        Sounds.PlayerSoundEffect("boss.burst", 0.7f);
         if (IsHeroWithin(radius))
             HurtHero(damagePercent);
         BulletDie();

@@ -11,7 +11,7 @@ public sealed class EnemyBulletSpawner : SceneSingle<EnemyBulletSpawner>
 
     public SceneObject CreateBullet(SceneObject template)
     {
-        var shot = PoolManager.Instance.GetObject(template);
+        var shot = Pool.GetObject(template);
         bullets.Add(shot);
         return shot;
     }
@@ -19,13 +19,13 @@ public sealed class EnemyBulletSpawner : SceneSingle<EnemyBulletSpawner>
     public void RemoveBullet(SceneObject obj)
     {
         if (bullets.Remove(obj))
-            PoolManager.Instance.RecycleObject(obj);
+            Pool.RecycleObject(obj);
     }
 
     public void Clear()
     {
         for (var i = bullets.Count - 1; i >= 0; i--)
-            PoolManager.Instance.RecycleObject(bullets[i]);
+            Pool.RecycleObject(bullets[i]);
         bullets.Clear();
     }
 }

@@ -18,7 +18,7 @@ public sealed class EnemyPunch : ShownComponent
 
     protected override void Frame()
     {
-        if (GameManager.Instance.isPlaying && !enemy.IsHide)
+        if (GameState.isPlaying && !enemy.IsHide)
             Object.Position += Object.Forward * (enemy.m_runSpeed * Clock.Delta);
     }
 
@@ -27,7 +27,7 @@ public sealed class EnemyPunch : ShownComponent
         if (enemy.IsHide || !Player.IsThere)
             return;
         var (at, way) = (Object.Position, Object.Forward);
-        var hero = Player.Instance.Object.Position - at;
+        var hero = Hero.Object.Position - at;
         var far = Vector3.Dot(hero, way);
         var aside = Vector3.Distance(hero, way * far);
         if (far < 0 || aside > Near)

@@ -67,7 +67,7 @@ public sealed class EnemyTemplates : Single<EnemyTemplates>
 
         void Fill(int id, int count)
         {
-            if (ConfigAssetsMgr.Instance._enemyConfig.GetInfo(id) is not { } row || Get(row.name) is not { } template)
+            if (Config._enemyConfig.GetInfo(id) is not { } row || Get(row.name) is not { } template)
                 return;
             World.Current.Pools.Fill(template, count * 5 / 4); // some are still falling
             if (template.Get<Enemy>()?.bullet is { } shot)

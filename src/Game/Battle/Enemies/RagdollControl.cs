@@ -24,8 +24,6 @@ public sealed class RagdollControl : Component
         randomSpeedY;
     Vector3 speedVec;
 
-    static Dice Dice => Chances.Instance.Looks;
-
     protected override void Enabled()
     {
         curMoveTime = interalMoveTime = 0;
@@ -38,13 +36,13 @@ public sealed class RagdollControl : Component
     public void InitData(float percent)
     {
         interalMoveTime = moveTime * percent;
-        var aim = Object.Position + Vector3.UnitY * (Dice.Between(vertialPosClamp.X, vertialPosClamp.Y) * percent);
+        var aim = Object.Position + Vector3.UnitY * (LookDice.Between(vertialPosClamp.X, vertialPosClamp.Y) * percent);
         speedVec =
-            Vector3.Normalize(aim - Player.Instance.Object.Position)
-            * (Dice.Between(flySpeedClamp.X, flySpeedClamp.Y) * percent);
+            Vector3.Normalize(aim - Hero.Object.Position)
+            * (LookDice.Between(flySpeedClamp.X, flySpeedClamp.Y) * percent);
         gravity = speedVec.Y / interalMoveTime * 2;
-        randomSpeedX = Dice.Between(rotationXSpeedMin, rotationXSpeedMax);
-        randomSpeedY = Dice.Between(rotationYSpeedMin, rotationYSpeedMax);
+        randomSpeedX = LookDice.Between(rotationXSpeedMin, rotationXSpeedMax);
+        randomSpeedY = LookDice.Between(rotationYSpeedMin, rotationYSpeedMax);
     }
 
     protected override void Frame()
@@ -53,7 +51,7 @@ public sealed class RagdollControl : Component
         curMoveTime += seconds;
         var at = Object.Position;
         if (curMoveTime >= dieTime)
-            PoolManager.Instance.RecycleObject(Object);
+            Pool.RecycleObject(Object);
         else if (curMoveTime >= hideTime)
         {
             Object.Position = at - Vector3.UnitY * (downSpeed * seconds);

@@ -19,7 +19,7 @@ public sealed class FireTrail : BurningTrail
     public void Burn()
     {
         if (isFireTrail)
-            Lay(trailRadius, Player.Instance.m_Struct.GetMoveSpeed(), trailKeepTime);
+            Lay(trailRadius, Hero.m_Struct.GetMoveSpeed(), trailKeepTime);
         Burn("FireTrail", "embers", ft_Interival, isDoubleFireHurt ? 160 : 80);
     }
 }

@@ -25,7 +25,7 @@ public sealed class HeroSkinMode : Component
     // All heroes, each under the name by which its item knows its model.
     public static IEnumerable<SceneObject> Templates()
     {
-        var config = ConfigAssetsMgr.Instance;
+        var config = Config;
         foreach (var hero in config._heroConfig.Rows)
             if (config._itemConfig.GetInfo(hero.heroId) is { } item)
                 yield return BattleTemplates.Instance.Get(

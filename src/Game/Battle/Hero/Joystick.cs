@@ -26,7 +26,7 @@ public sealed class Joystick : SceneSingle<Joystick>
 
     protected override void Enabled()
     {
-        Hear(PlayerDataMgr.Instance.OnControlJoyStickAction, OnStoryEvent);
+        Hear(Account.OnControlJoyStickAction, OnStoryEvent);
         isStoryIgnoreJoystick = false;
         Release();
     }
@@ -35,7 +35,7 @@ public sealed class Joystick : SceneSingle<Joystick>
 
     protected override void Frame()
     {
-        if (!GameManager.Instance.isPlaying || isStoryIgnoreJoystick)
+        if (!GameState.isPlaying || isStoryIgnoreJoystick)
         {
             Release();
             return;
@@ -104,7 +104,7 @@ public sealed class Joystick : SceneSingle<Joystick>
         if (isWalking == wasWalking)
             return;
         wasWalking = isWalking;
-        var hero = Player.Instance;
+        var hero = Hero;
         hero.CrossAnimation(isWalking ? Enums.AnimationClipType.Walk : Enums.AnimationClipType.Idle);
         if (isWalking)
             hero.EndRecoveryHpByIdle();

@@ -20,7 +20,7 @@ public sealed partial class Player
     // Now and then a dying enemy leaves one.
     public bool IsChangeSheep(Vector3 enemyPos)
     {
-        if (!isShootChangeSheep || Dice.Between(0f, 1f) >= sheepCrestP)
+        if (!isShootChangeSheep || BattleDice.Between(0f, 1f) >= sheepCrestP)
             return false;
         Sheep.Free(enemyPos);
         return true;
@@ -33,7 +33,7 @@ public sealed partial class Player
         shootSheepNum--;
         if (GetEnyoneEnemy(0) is not { } target)
             return;
-        var shot = PoolManager.Instance.GetObject(SheepBullet.Template);
+        var shot = Pool.GetObject(SheepBullet.Template);
         shot.Position = Place;
         shot.LookAt(target.Position);
     }
@@ -65,5 +65,5 @@ public sealed partial class Player
         vampireBat?.Hide();
     }
 
-    public void Meteorite() => PoolManager.Instance.GetObject(Prop_Meteorite.Template).Position = Place;
+    public void Meteorite() => Pool.GetObject(Prop_Meteorite.Template).Position = Place;
 }

@@ -18,10 +18,9 @@ public sealed partial class Player
 
     void InitEntryData(bool isResume)
     {
-        entryList = EquipmentDataMgr.Instance.GetOnWearEntryList();
+        entryList = Bag.GetOnWearEntryList();
         heroEntryList = Account.GetHeroEntryList();
-        dailyBuffEntryList =
-            GameInsideData.Instance.curStageType == Enums.StageType.DailyChallenge ? Account.buffEntryList : [];
+        dailyBuffEntryList = Run.curStageType == Enums.StageType.DailyChallenge ? Account.buffEntryList : [];
         ResetPerks();
         reviveNum = 0;
         foreach (var entry in entryList)
@@ -178,14 +177,14 @@ public sealed partial class Player
 
     void HeroEntry_OnStartClick(int entry)
     {
-        var (s, options) = (m_Struct, RougeOptionsMgr.Instance);
+        var (s, options) = (m_Struct, Options);
         switch (entry)
         {
             case 7011:
                 s.dodge += 5;
                 break;
             case 7012:
-                WeaponSkillManager.Instance.SetDuration_heroSkin(0.1f);
+                Weapons.SetDuration_heroSkin(0.1f);
                 break;
             case 7013:
                 s.exp_skin += 0.1f;
@@ -223,7 +222,7 @@ public sealed partial class Player
                 GetIsAdditionalDeductionsHp = true;
                 break;
             case 8002:
-                WeaponSkillManager.Instance.SetCdReduction_Challenge(0.5f);
+                Weapons.SetCdReduction_Challenge(0.5f);
                 break;
             case 8003:
                 isSelectTwiceSkill = true;
@@ -231,7 +230,7 @@ public sealed partial class Player
             // A resumed run holds them already.
             case 8004:
                 if (!isResume)
-                    RougeOptionsMgr.Instance.RandomSomeRedSkill(2);
+                    Options.RandomSomeRedSkill(2);
                 break;
             case 8005:
                 isOpenSuckBlood = true;
@@ -274,7 +273,7 @@ public sealed partial class Player
                 // A resumed run holds it already.
                 case 102:
                     if (!isResume)
-                        GameInsideData.Instance.rougeAllowRandomTimes++;
+                        Run.rougeAllowRandomTimes++;
                     break;
                 case 103:
                     m_Struct.chickenRecovery_Pharmacist = 0.1f;

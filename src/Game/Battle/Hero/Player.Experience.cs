@@ -31,13 +31,13 @@ public sealed partial class Player
         );
         if (gain <= 0)
             return;
-        SoundSys.Instance.PlaySoundByType(SoundType.AddExperience);
+        Sounds.PlaySoundByType(SoundType.AddExperience);
         activeAddExpTime = IdleSeconds;
     }
 
     public void IsLevelUp(Action<int>? cb)
     {
-        if (curExperienceValue < nextLevelUpExperienceValue || isDie || !GameManager.Instance.isPlaying)
+        if (curExperienceValue < nextLevelUpExperienceValue || isDie || !GameState.isPlaying)
             return;
         if (Has(6004))
             RecoveryHp(0.1f, false);

@@ -32,12 +32,12 @@ public sealed partial class Player
 
     float HpShare => m_Struct.curHp / m_Struct.GetTotalHp();
 
-    void ShowHp() => BattleMarks.Instance.UpdatePlayerHp(HpShare);
+    void ShowHp() => Marks.UpdatePlayerHp(HpShare);
 
     // "isFar" marks a hit from a projectile.
     public void CutHp(int cutNum, Enemy? enemy, bool isFar)
     {
-        if (isDie || !GameManager.Instance.isPlaying)
+        if (isDie || !GameState.isPlaying)
             return;
         CloseMindShield();
         if (isHolyShield)
@@ -49,7 +49,7 @@ public sealed partial class Player
             return;
         if (Draw() < m_Struct.dodge)
         {
-            BattleMarks.Instance.CreateMissGo(Object);
+            Marks.CreateMissGo(Object);
             return;
         }
         if (enemy != null)
@@ -58,7 +58,7 @@ public sealed partial class Player
         totalLightningTime = FlashSeconds;
         SetMaterial(Enums.PlayerMaterialType.Lighting);
         SDKControl.Instance.Vibration();
-        SoundSys.Instance.PlaySoundByType(SoundType.PlayerHit);
+        Sounds.PlaySoundByType(SoundType.PlayerHit);
         CameraFollow.Instance.Shake(0.7f);
 
         var cut = (int)MathF.Round((1 - m_Struct.GetReductionFloat()) * (cutNum - m_Struct.reductionNum));
@@ -116,14 +116,14 @@ public sealed partial class Player
         skinMode?.Stagger();
         Theatre.Play("dust", Place, 1.6f, important: true);
         CameraFollow.Instance.Shake(1);
-        GameInsideData.Instance.ChangePlayerLifeState(true);
+        Run.ChangePlayerLifeState(true);
         After(DeathSeconds, ResolveDeath, TimeKind.Real);
     }
 
     // The run may have been won or left in the meantime: its first end counts.
     void ResolveDeath()
     {
-        if (!isDie || EnemySpawnerMgr.Instance.IsOver)
+        if (!isDie || Director.IsOver)
             return;
         if (Entry_ReviveSkill() || PetSkillEntry_Revive() || DailyEntry_HalfRevive())
             return;
@@ -173,23 +173,23 @@ public sealed partial class Player
         m_Struct.curHp = MathF.Round(m_Struct.GetTotalHp() * percent);
         ShowHp();
         StartInvincible(2);
-        EnemySpawnerMgr.Instance.OnReviveClear();
+        Director.OnReviveClear();
         Theatre.Play("revive", Place, important: true);
         isDie = false;
         CrossAnimation(Enums.AnimationClipType.Idle);
-        GameInsideData.Instance.ChangePlayerLifeState(false);
+        Run.ChangePlayerLifeState(false);
     }
 
     // From the revive dialog.
     public void NormalRevive(int hpPercent)
     {
-        if (EnemySpawnerMgr.Instance.IsOver)
+        if (Director.IsOver)
             return;
         normalReviveNum++;
         Revive(hpPercent / 100f);
     }
 
-    public void Die() => EnemySpawnerMgr.Instance.ResultClick(false);
+    public void Die() => Director.ResultClick(false);
 
     public void PoisonHurt(int attack, Enemy? enemy, bool isFar)
     {

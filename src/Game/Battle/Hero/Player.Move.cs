@@ -42,9 +42,9 @@ public sealed partial class Player
         }
         if (way != default)
             Space.Instance.Slide(body, way * Clock.Delta);
-        if (!EnemySpawnerMgr.Instance.isBossTime)
+        if (!Director.isBossTime)
             return;
-        EnemySpawnerMgr.Instance.BossTimePositionLimit(out var left, out var right, out var up, out var down);
+        Director.BossTimePositionLimit(out var left, out var right, out var up, out var down);
         var place = Place;
         var held = new Vector3(Math.Clamp(place.X, left, right), place.Y, Math.Clamp(place.Z, down, up));
         if (held != place)

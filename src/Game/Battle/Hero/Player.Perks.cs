@@ -204,13 +204,13 @@ public sealed partial class Player
     {
         isCDAddCountDown = true;
         curCDAddCountDownTime = 0;
-        WeaponSkillManager.Instance.AddCdReduction_RecoveryHp(0.2f);
+        Weapons.AddCdReduction_RecoveryHp(0.2f);
     }
 
     void CoolDownBonus()
     {
         if (Ends(ref isCDAddCountDown, ref curCDAddCountDownTime, 5))
-            WeaponSkillManager.Instance.AddCdReduction_RecoveryHp(0);
+            Weapons.AddCdReduction_RecoveryHp(0);
     }
 
     void IceBomb()
@@ -224,8 +224,8 @@ public sealed partial class Player
         iceBoomCdTime = 60;
         IceReady.Hide();
         Theatre.Play("freeze", Place, 22, important: true);
-        SoundSys.Instance.PlayerSoundEffect("iceblock", 1);
-        EnemySpawnerMgr.Instance.OnBombClear(isStrong ? 2000 : 1000);
+        Sounds.PlayerSoundEffect("iceblock", 1);
+        Director.OnBombClear(isStrong ? 2000 : 1000);
     }
 
     void IceBombCoolDown()
@@ -328,7 +328,7 @@ public sealed partial class Player
     {
         if (!isFullHpSlownDown || m_Struct.curHp < m_Struct.GetTotalHp() || !Every(ref slownDownTimes, 0.15f))
             return;
-        foreach (var enemy in EnemySpawnerMgr.Instance.m_enemyList)
+        foreach (var enemy in Director.m_enemyList)
             enemy.slownDownSpeed_FullHp =
                 Vector3.DistanceSquared(enemy.Object.Position, Place) <= slownDownRadius * slownDownRadius ? 0.8f : 1;
     }
@@ -339,7 +339,7 @@ public sealed partial class Player
         const float Nearest = 10,
             Farthest = 40,
             Most = 0.8f;
-        var away = Math.Clamp(EnemySpawnerMgr.Instance.CaulateMinDistanceEnemy(Place), Nearest, Farthest);
+        var away = Math.Clamp(Director.CaulateMinDistanceEnemy(Place), Nearest, Farthest);
         m_Struct.speedDown_AloneSlown = 1 - Most * (away - Nearest) / (Farthest - Nearest);
         StartTimer("AloneSlownDown", 0.1f, LoneSlow);
     }
@@ -396,7 +396,7 @@ public sealed partial class Player
             return true;
         if (Draw() >= m_Struct.seckill)
             return false;
-        var weapons = WeaponSkillManager.Instance;
+        var weapons = Weapons;
         if (Has(6016))
             weapons.AddCdReduction(0.01f);
         if (!Has(6068))
@@ -410,7 +410,7 @@ public sealed partial class Player
             {
                 m_Struct.speedUp_Seckill = 0;
                 // Not the local one: every hit would pay for the capture.
-                WeaponSkillManager.Instance.CdReduction_One(0);
+                Weapons.CdReduction_One(0);
             }
         );
         return true;
@@ -469,7 +469,7 @@ public sealed partial class Player
 
     public void Entry_DeathPossession()
     {
-        if (!Has(6077) || Dice.Between(0f, 100f) >= 0.3f)
+        if (!Has(6077) || BattleDice.Between(0f, 100f) >= 0.3f)
             return;
         isDeathPossession = true;
         deathPossessionCd = 5;
@@ -490,7 +490,7 @@ public sealed partial class Player
 
     public void LevelUpAttribute(Enums.AttributeType type)
     {
-        var options = RougeOptionsMgr.Instance;
+        var options = Options;
         var more = options.GetAddValue((Enums.RougeOptionsType)type) - 1;
         switch (type)
         {
@@ -518,6 +518,6 @@ public sealed partial class Player
     public void LevelUpWeapon(Enums.WeaponType type)
     {
         if (isDamageUpByAddWeapon)
-            m_Struct.powerUp_AddWeapon = 0.02f * RougeOptionsMgr.Instance.GetRougeOptionStrList_Weapon().Count;
+            m_Struct.powerUp_AddWeapon = 0.02f * Options.GetRougeOptionStrList_Weapon().Count;
     }
 }

@@ -14,11 +14,11 @@ public sealed partial class Player
     bool isForgetMeState,
         isPetSkillRecovery;
 
-    static void TellSkill(int type) => GameInsideData.Instance.OnSkillReleaseClickAction.Raise(type);
+    static void TellSkill(int type) => Run.OnSkillReleaseClickAction.Raise(type);
 
     void InitPetSkillData()
     {
-        petSkillList = PetDataMgr.Instance.GetFightingPetSkillList();
+        petSkillList = Pets.GetFightingPetSkillList();
         orangeExpDropPro = 0;
         oneGoldDropPro = 0;
         petSkillReviveProbility = 0;
@@ -68,7 +68,7 @@ public sealed partial class Player
                 CheckForgetMe(value);
                 break;
             case 9:
-                WeaponSkillManager.Instance.CdReduction_Pet(value * 0.01f);
+                Weapons.CdReduction_Pet(value * 0.01f);
                 break;
             case 10:
                 CheckHurtDown(pet.lv * 0.001f, value);

@@ -32,7 +32,7 @@ public sealed partial class Player
 
     public void IceBlock()
     {
-        EnemySpawnerMgr.Instance.OnIceBlock("frostbite");
+        Director.OnIceBlock("frostbite");
         Theatre.Play("freeze", Place, 20, important: true);
         Screens.CreateFlashBoom?.Invoke();
     }

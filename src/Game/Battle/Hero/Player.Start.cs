@@ -64,7 +64,7 @@ public sealed partial class Player
     {
         StopRoutines();
         Tween.KillAll(Object);
-        m_Pet = PetDataMgr.Instance.GetFightingPet();
+        m_Pet = Pets.GetFightingPet();
         CreateHeroMode();
         Object.Position = default;
         Object.Yaw = 180;
@@ -88,7 +88,7 @@ public sealed partial class Player
     {
         EnemyDropSpawner.Instance.CreateExp_Start();
         SupplyBoxSpawner.Instance.InitLimitData();
-        BattleMarks.Instance.CreatePlayerHP();
+        Marks.CreatePlayerHP();
         CrossAnimation(Enums.AnimationClipType.Idle);
         WeaponSys.Instance.InitData();
     }
@@ -122,10 +122,7 @@ public sealed partial class Player
     void InitOtherAdd()
     {
         const int Strength = 3;
-        if (
-            GameInsideData.Instance.curStageType != Enums.StageType.BoxStage
-            || !BoxStageDataMgr.Instance.privilege.isOpen
-        )
+        if (Run.curStageType != Enums.StageType.BoxStage || !Boxes.privilege.isOpen)
             return;
         m_Struct.powerUp_PrivilegeUp = m_Struct.hpUp_PrivilegeUp =
             (Config._PetPrivilegeConfig.GetInfo(Strength)?.value ?? 0) * 0.01f;
@@ -153,12 +150,12 @@ public sealed partial class Player
     // The worn weapon, or the one on trial; without any a plain pistol.
     void TakeStartWeapon()
     {
-        var options = RougeOptionsMgr.Instance;
+        var options = Options;
         var weapon = options.StartWeapon();
         options.ChooseRogeOption(weapon);
         if (weapon == Enums.RougeOptionsType.Club && m_WeaponStruct.club_LevelUpNum > 0)
             options.ChooseRogeOption(weapon);
-        var run = GameInsideData.Instance;
+        var run = Run;
         if (run.curStageType == Enums.StageType.Normal)
             Screens.ShowStageHintEffect?.Invoke(run.curChapterId);
     }
@@ -166,14 +163,14 @@ public sealed partial class Player
     // The very first fights are looked at closely: every ten seconds.
     void ReportFirstFight()
     {
-        var run = GameInsideData.Instance;
+        var run = Run;
         if (
             run.curStageType != Enums.StageType.Normal
             || run.curChapterId is not (1 or 2)
             || run.curChapterId < Account.curChapterId
         )
             return;
-        var fought = AppData.Instance.firstFightStateList;
+        var fought = Save.firstFightStateList;
         if (fought.Count < run.curChapterId || fought[run.curChapterId - 1])
             return;
         fought[run.curChapterId - 1] = true;
@@ -183,7 +180,7 @@ public sealed partial class Player
 
         void Report()
         {
-            TAStatisticsControl.Instance.DoStatistics_FirstFight(
+            Analytics.DoStatistics_FirstFight(
                 Text(stageId),
                 Text(fightTime),
                 Text(curLevel),

@@ -21,7 +21,7 @@ public sealed partial class Player
             return;
         var queue = m_AttackQueues[indexId];
         queue.list.Clear();
-        foreach (var enemy in EnemySpawnerMgr.Instance.GetRadiusEnemyList(Place, queue.m_attackRadius))
+        foreach (var enemy in Director.GetRadiusEnemyList(Place, queue.m_attackRadius))
             queue.list.Add(enemy.Object);
         foreach (var crate in SupplyBoxSpawner.Instance.GetRadiusBoxList(Place, queue.m_attackRadius))
             queue.list.Add(crate.Object);
@@ -49,7 +49,8 @@ public sealed partial class Player
         return nearest;
     }
 
-    public SceneObject? GetEnyoneEnemy(int queueId) => Queue(queueId) is { Count: > 0 } queue ? Dice.Any(queue) : null;
+    public SceneObject? GetEnyoneEnemy(int queueId) =>
+        Queue(queueId) is { Count: > 0 } queue ? BattleDice.Any(queue) : null;
 
     // Somebody who stands between these two distances.
     public SceneObject? GetDistanceEnemy(Vector2 distance, int queueId)
@@ -65,6 +66,6 @@ public sealed partial class Player
                 && d <= distance.Y * distance.Y
             )
                 distanceEnemyList.Add(target);
-        return distanceEnemyList.Count > 0 ? Dice.Any(distanceEnemyList) : null;
+        return distanceEnemyList.Count > 0 ? BattleDice.Any(distanceEnemyList) : null;
     }
 }

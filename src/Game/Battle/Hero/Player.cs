@@ -17,13 +17,10 @@ public sealed partial class Player : SceneSingle<Player>
 
     Collider body;
 
-    static Dice Dice => Chances.Instance.Battle;
-    static ConfigAssetsMgr Config => ConfigAssetsMgr.Instance;
-    static PlayerDataMgr Account => PlayerDataMgr.Instance;
     static BattleScreens Screens => BattleScreens.Instance;
     static Theatre Theatre => Theatre.Instance;
 
-    static int Draw() => Dice.Between(0, 99);
+    static int Draw() => BattleDice.Between(0, 99);
 
     // Adds the frame's time and fires when the interval is full; what is left over is dropped.
     static bool Every(ref float time, float interval)
@@ -59,8 +56,8 @@ public sealed partial class Player : SceneSingle<Player>
 
     protected override void Enabled()
     {
-        Hear(AttributeSkillMgr.Instance.OnLevelUpAttributeAction, LevelUpAttribute);
-        Hear(WeaponSkillManager.Instance.OnLevelUpWeaponAction, LevelUpWeapon);
+        Hear(Boosts.OnLevelUpAttributeAction, LevelUpAttribute);
+        Hear(Weapons.OnLevelUpWeaponAction, LevelUpWeapon);
     }
 
     // What is shown at the hero while something lasts.
@@ -90,7 +87,7 @@ public sealed partial class Player : SceneSingle<Player>
 
     protected override void Frame()
     {
-        if (!GameManager.Instance.isPlaying || isDie)
+        if (!GameState.isPlaying || isDie)
             return;
         Move();
         HitFlash();

@@ -50,7 +50,7 @@ public sealed class CameraFollow : SceneSingle<CameraFollow>
         velocity = default;
         shake = 0;
         fog = targetFog = fogNear;
-        var stages = ConfigAssetsMgr.Instance;
+        var stages = Config;
         var stage = (type == Enums.StageType.DailyChallenge ? stages._dailyStageConfig : stages._stageConfig).GetInfo(
             chapterId
         )!;
@@ -92,7 +92,7 @@ public sealed class CameraFollow : SceneSingle<CameraFollow>
         {
             Object.Position = Vectors.Follow(
                 Object.Position,
-                Clamped(Player.Instance.Object.Position),
+                Clamped(Hero.Object.Position),
                 ref velocity,
                 smoothness,
                 seconds
@@ -135,7 +135,7 @@ public sealed class CameraFollow : SceneSingle<CameraFollow>
         var (view, far) = (View, Eye.Focus);
         if (shake > 0)
         {
-            var dice = Chances.Instance.Looks;
+            var dice = LookDice;
             far += new Vector3(dice.Between(-1f, 1f), 0, dice.Between(-1f, 1f)) * (shake * shake);
         }
         view.Camera.Height = Eye.Height;
@@ -154,22 +154,22 @@ public sealed class CameraFollow : SceneSingle<CameraFollow>
         isIgnorePlayMove = true;
         Tween.KillAll(Object);
         Tween.Position(Object, point + new Vector3(0, height, -distance) * StoryFactor, moveT).Real();
-        PlayerDataMgr.Instance.OnControlJoyStickAction.Raise(true);
+        Account.OnControlJoyStickAction.Raise(true);
     }
 
     public void MoveToPlayerUp(float moveT)
     {
         isIgnorePlayMove = true;
         Tween.KillAll(Object);
-        Player.Instance.EndStoryWalk();
+        Hero.EndStoryWalk();
         Tween
-            .Position(Object, Player.Instance.Object.Position + new Vector3(0, height, -distance) * cameraSize, moveT)
+            .Position(Object, Hero.Object.Position + new Vector3(0, height, -distance) * cameraSize, moveT)
             .Real()
             .Then(() =>
             {
                 isIgnorePlayMove = false;
                 velocity = default;
-                PlayerDataMgr.Instance.OnControlJoyStickAction.Raise(false);
+                Account.OnControlJoyStickAction.Raise(false);
             });
     }
 }

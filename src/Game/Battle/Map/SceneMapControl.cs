@@ -17,7 +17,7 @@ public sealed class SceneMapControl : SceneSingle<SceneMapControl>
 
     protected override FrameGroup Group => FrameGroup.Ground;
 
-    static Vector3 Followed => Player.Instance.Object.Position;
+    static Vector3 Followed => Hero.Object.Position;
 
     public void LoadingMap(int chapterId, Enums.StageType type)
     {
@@ -85,7 +85,7 @@ public sealed class SceneMapControl : SceneSingle<SceneMapControl>
 
     protected override void Frame()
     {
-        if (!GameManager.Instance.isPlaying)
+        if (!GameState.isPlaying)
             return;
         var hero = Followed;
         foreach (var tile in mapList)

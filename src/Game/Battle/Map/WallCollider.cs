@@ -36,7 +36,7 @@ public sealed class WallCollider : Body
             return;
         isCd = true;
         curCd = 0;
-        Player.Instance.CutHp(attackPower, null, false);
+        Hero.CutHp(attackPower, null, false);
     }
 
     protected override void Frame()

@@ -70,9 +70,9 @@ public sealed class PetBehaviour : SceneSingle<PetBehaviour>
         CreatePetMode();
         foreach (var skill in petSkillList)
             skill.Object.Hide();
-        var config = ConfigAssetsMgr.Instance;
+        var config = Config;
         if (
-            PetDataMgr.Instance.GetFightingPet() is { } pet
+            Pets.GetFightingPet() is { } pet
             && config._petConfig.GetInfo(pet.petId) is { } row
             && config._PetAtkSkillConfig.GetInfo(row.audioSkillId) is { } attack
         )
@@ -83,9 +83,9 @@ public sealed class PetBehaviour : SceneSingle<PetBehaviour>
     {
         m_PetMode?.Object.Destroy();
         m_PetMode = null;
-        var config = ConfigAssetsMgr.Instance;
+        var config = Config;
         if (
-            PetDataMgr.Instance.GetFightingPet() is not { } pet
+            Pets.GetFightingPet() is not { } pet
             || config._itemConfig.GetInfo(pet.petId) is not { } item
             || config.itemPrefabConfig.GetObject(item.prefabName) is not { } template
         )
@@ -111,7 +111,7 @@ public sealed class PetBehaviour : SceneSingle<PetBehaviour>
 
     protected override void Frame()
     {
-        if (!GameManager.Instance.isPlaying || Clock.Delta == 0)
+        if (!GameState.isPlaying || Clock.Delta == 0)
             return;
         var targetPos = PetFollow.Behind(targetTrans.Position, Object.Position, distance, height);
         var away = Vector3.Distance(Object.Position, targetPos);
@@ -124,7 +124,7 @@ public sealed class PetBehaviour : SceneSingle<PetBehaviour>
         if (m_MoveState.moveType == 0)
             Object.Position = Object.Position.StepTo(
                 targetPos,
-                Player.Instance.m_Struct.GetMoveSpeed() * speedCurve.At(away / 100) * Clock.Delta
+                Hero.m_Struct.GetMoveSpeed() * speedCurve.At(away / 100) * Clock.Delta
             );
         if (m_MoveState.rotateType == 0)
             Turn(targetPos);
@@ -181,15 +181,15 @@ public sealed class PetBehaviour : SceneSingle<PetBehaviour>
     public void CreateEffect(SceneObject? template) => Get<PetFlash>()!.CreateEffect(template);
 
     public SceneObject? GetRandomEnemy(float radius) =>
-        EnemySpawnerMgr.Instance.GetRadiusEnemyList(Object.Position, radius) is { Count: > 0 } near
-            ? Chances.Instance.Battle.Any(near).Object
+        Director.GetRadiusEnemyList(Object.Position, radius) is { Count: > 0 } near
+            ? BattleDice.Any(near).Object
             : null;
 
     public SceneObject? GetCloseInEnemy(float radius)
     {
         SceneObject? nearest = null;
         var least = float.MaxValue;
-        foreach (var enemy in EnemySpawnerMgr.Instance.GetRadiusEnemyList(Object.Position, radius))
+        foreach (var enemy in Director.GetRadiusEnemyList(Object.Position, radius))
             if (Vector3.DistanceSquared(enemy.Object.Position, Object.Position) is var d && d < least)
             {
                 nearest = enemy.Object;

@@ -40,14 +40,14 @@ public sealed class PetFollow : Component
 
     protected override void Late()
     {
-        if (!targetTrans.IsThere() || !GameManager.Instance.isPlaying || Clock.Delta == 0)
+        if (!targetTrans.IsThere() || !GameState.isPlaying || Clock.Delta == 0)
             return;
         var place = Behind(targetTrans.Position, Object.Position, distance, height);
         if (!isMove)
             isMove = Vector3.Distance(Object.Position, place) > maxDistance - distance;
         else
         {
-            speed = Player.Instance.m_Struct.GetMoveSpeed();
+            speed = Hero.m_Struct.GetMoveSpeed();
             TurnTo(Object, place, rotationSpeed * Clock.Delta);
             Object.Position = Object.Position.StepTo(place, speed * Clock.Delta);
             isMove = Vector3.Distance(Object.Position, place) > 1;

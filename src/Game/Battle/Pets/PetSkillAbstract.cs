@@ -19,8 +19,8 @@ public abstract class PetSkillAbstract(Enums.PetSkillType type) : Component
     {
         cd = 0;
         m_AtkInfo = null;
-        var config = ConfigAssetsMgr.Instance;
-        if (PetDataMgr.Instance.GetFightingPet() is not { } pet || config._petConfig.GetInfo(pet.petId) is not { } row)
+        var config = Config;
+        if (Pets.GetFightingPet() is not { } pet || config._petConfig.GetInfo(pet.petId) is not { } row)
             return;
         attackPowerBase = row.Power(pet.lv);
         m_AtkInfo = config._PetAtkSkillConfig.GetInfo(row.audioSkillId);
@@ -47,7 +47,7 @@ public abstract class PetSkillThrow(Enums.PetSkillType type) : PetSkillAbstract(
 
     protected override void Frame()
     {
-        if (m_AtkInfo == null || !GameManager.Instance.isPlaying)
+        if (m_AtkInfo == null || !GameState.isPlaying)
             return;
         Follow();
         cd += Clock.Delta;
@@ -71,10 +71,10 @@ public abstract class PetSkillThrow(Enums.PetSkillType type) : PetSkillAbstract(
 
     void Shoot()
     {
-        var shot = PoolManager.Instance.GetObject(bullet);
+        var shot = Pool.GetObject(bullet);
         shot.LocalScale = new(m_AtkInfo!.size);
         Shoot(shot, targetPos);
-        SoundSys.Instance.PlayerSoundEffect(m_Clip, 1);
+        Sounds.PlayerSoundEffect(m_Clip, 1);
     }
 
     // In front of the pet, towards its target.
@@ -102,7 +102,7 @@ public struct PetPower
 
     public void Refresh()
     {
-        level = Player.Instance.curLevel;
+        level = Hero.curLevel;
         attackPower = (int)MathF.Round(info.upValue * (level - 1) + info.attactPower);
     }
 

@@ -65,7 +65,7 @@ public sealed class Bullet_FireColumn : HoldBullet
             burn ??= () =>
             {
                 Burn(true);
-                SoundSys.Instance.PlaySoundByType(SoundType.Skill_BurnKeep);
+                Sounds.PlaySoundByType(SoundType.Skill_BurnKeep);
             }
         );
     }
@@ -98,6 +98,6 @@ public sealed class Bullet_FireColumn : HoldBullet
         if (m_KeepTime > 0)
             return;
         Recycle();
-        SoundSys.Instance.StopSoundByType(SoundType.Skill_BurnKeep);
+        Sounds.StopSoundByType(SoundType.Skill_BurnKeep);
     }
 }

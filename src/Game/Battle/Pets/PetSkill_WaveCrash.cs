@@ -87,6 +87,6 @@ public sealed class Bullet_WaveCrash : AbstractBullet
             pet.Object.Position + pet.Object.Forward,
             m_AtkInfo.type
         );
-        SoundSys.Instance.PlayerSoundEffect("surge", 1);
+        Sounds.PlayerSoundEffect("surge", 1);
     }
 }

@@ -26,7 +26,7 @@ public sealed class PetSkill_WrongLocked() : PetSkillAbstract(Enums.PetSkillType
 
     protected override void Frame()
     {
-        if (m_AtkInfo == null || !GameManager.Instance.isPlaying)
+        if (m_AtkInfo == null || !GameState.isPlaying)
             return;
         if (!isHurt && (cd += Clock.Delta) >= m_AtkInfo.cd)
         {
@@ -56,7 +56,7 @@ public sealed class PetSkill_WrongLocked() : PetSkillAbstract(Enums.PetSkillType
             wrongLockedMode.SetTarget(targetGo!);
             Release(targetGo!.Position);
             Pet.attackTrans = targetGo;
-            SoundSys.Instance.PlayerSoundEffect("tangle", 1);
+            Sounds.PlayerSoundEffect("tangle", 1);
             return;
         }
         targetGo = null;

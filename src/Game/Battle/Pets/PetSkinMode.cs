@@ -16,7 +16,7 @@ public sealed class PetSkinMode : Component
     // One for each kind of pet, under the name by which its items know it.
     public static IEnumerable<SceneObject> Templates()
     {
-        var config = ConfigAssetsMgr.Instance;
+        var config = Config;
         foreach (
             var name in config
                 ._petConfig.Rows.Select(pet => config._itemConfig.GetInfo(pet.petId)?.prefabName)

@@ -92,7 +92,7 @@ public sealed class BattleMarks : Single<BattleMarks>, IShown
             Place = place,
             Size = size,
             Colour = (byte)colour,
-            Aside = Chances.Instance.Looks.Between(-1f, 1f),
+            Aside = LookDice.Between(-1f, 1f),
         };
     }
 
@@ -104,7 +104,7 @@ public sealed class BattleMarks : Single<BattleMarks>, IShown
 
     public void CreatePlayerHP()
     {
-        hero = Player.Instance.Object;
+        hero = Hero.Object;
         heroHp = heroHpShown = 1;
     }
 

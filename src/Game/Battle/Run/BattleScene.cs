@@ -7,7 +7,7 @@ public static class BattleScene
 {
     public static void Build()
     {
-        var templates = ConfigAssetsMgr.Instance;
+        var templates = Config;
         templates.itemPrefabConfig.Reset([.. HeroSkinMode.Templates(), .. PetSkinMode.Templates()], false);
         var battle = new SceneObject("Battle");
         battle.Add<GameInsideData>();

@@ -11,7 +11,6 @@ public sealed partial class GameInsideData
 
     Queue<Action> startEventQueue = new(); // tips of the start, one after another
 
-    static PlayerDataMgr Account => PlayerDataMgr.Instance;
     static BattleScreens Screens => BattleScreens.Instance;
 
     public void InitData(int chapterId, Enums.StageType type)
@@ -22,32 +21,32 @@ public sealed partial class GameInsideData
         rougeSelectTimes = 0;
         rougeOptionsNumber = 0;
         curBoxStageChestNum = 0;
-        rougeAllowRandomTimes = VipDataMgr.Instance.GetVIPAddValue(8);
+        rougeAllowRandomTimes = Vip.GetVIPAddValue(8);
         boxMaybeList = [];
         dataStr = new();
         insidePropList = [false, false, false];
-        var save = AppData.Instance;
+        var save = Save;
         isAddSpeed = save.addSpeedTimes > 0 && Account.curChapterId >= StageOfSpeedUp;
         if (isAddSpeed)
             save.addSpeedTimes--;
 
         SceneMapControl.Instance.LoadingMap(chapterId, type);
         Screens.ShowPlaying?.Invoke();
-        WeaponSkillManager.Instance.Loading();
-        AttributeSkillMgr.Instance.LoadingData();
-        RougeOptionsMgr.Instance.LoadingData();
-        GameManager.Instance.StartGame();
-        EnemySpawnerMgr.Instance.InitData(chapterId, type);
+        Weapons.Loading();
+        Boosts.LoadingData();
+        Options.LoadingData();
+        GameState.StartGame();
+        Director.InitData(chapterId, type);
         CameraFollow.Instance.InitData(chapterId, type);
-        Player.Instance.InitData();
+        Hero.InitData();
 
         if (type is Enums.StageType.Normal or Enums.StageType.DailyChallenge)
         {
             save.playerGameTimes++;
             save.normalChapterFightTimes++;
             save.SaveData();
-            TAStatisticsControl.Instance.SetSuperProperties();
-            TAStatisticsControl.Instance.UserSet(UserSetType.UserSet, "total_fight_num", save.playerGameTimes);
+            Analytics.SetSuperProperties();
+            Analytics.UserSet(UserSetType.UserSet, "total_fight_num", save.playerGameTimes);
         }
         QueueStartEvents();
         After(0.1f, () => DequeueEvent());
@@ -67,7 +66,7 @@ public sealed partial class GameInsideData
         storyDic = [];
         if (type != Enums.StageType.Normal)
             return;
-        foreach (var line in ConfigAssetsMgr.Instance._storyConfig.GetInfoList(chapterId) ?? [])
+        foreach (var line in Config._storyConfig.GetInfoList(chapterId) ?? [])
         {
             if (Account.CheckStoryId(line.index))
                 continue;
@@ -83,14 +82,11 @@ public sealed partial class GameInsideData
             EnqueueEvent(() => Screens.ShowChallengeDebuff?.Invoke(curChapterId));
         if (curStageType == Enums.StageType.DailyChallenge)
             EnqueueEvent(() => Screens.ShowDailyHint?.Invoke());
-        if (
-            Account.curChapterId >= StageOfPowerUp
-            && Chances.Instance.Battle.Between(0, 99) < Account.Probality_StartPowerUp
-        )
+        if (Account.curChapterId >= StageOfPowerUp && BattleDice.Between(0, 99) < Account.Probality_StartPowerUp)
             EnqueueEvent(() => Screens.ShowPowerUpTemp?.Invoke());
         if (storyDic.TryGetValue(Enums.StoryType.GameStart, out var story))
             EnqueueEvent(() => Screens.ShowStory?.Invoke(story));
-        EnqueueEvent(Player.Instance.TalentEntry_GameStart);
+        EnqueueEvent(Hero.TalentEntry_GameStart);
     }
 
     public void EnqueueEvent(Action action)
@@ -111,16 +107,16 @@ public sealed partial class GameInsideData
     // Takes the battle down and forgets the unfinished run.
     public void ClearScene()
     {
-        GameManager.Instance.PauseGame();
-        EnemySpawnerMgr.Instance.ClearEnemy();
+        GameState.PauseGame();
+        Director.ClearEnemy();
         EnemyDropSpawner.Instance.Clear();
         EnemyBulletSpawner.Instance.Clear();
         SupplyBoxSpawner.Instance.ClearList();
         WeaponSys.Instance.InitData();
-        Player.Instance.PlayerClear();
-        PoolManager.Instance.ResetPool();
-        SoundSys.Instance.ClearSound();
-        BattleMarks.Instance.ClearBox();
+        Hero.PlayerClear();
+        Pool.ResetPool();
+        Sounds.ClearSound();
+        Marks.ClearBox();
         ClearGameInsideData();
     }
 }

@@ -37,9 +37,9 @@ public sealed partial class GameInsideData
 
     public void RecordGameInsideData()
     {
-        Player.Instance.RecordInsideData(ref dataStr);
-        RougeOptionsMgr.Instance.RecordInsideData(ref dataStr);
-        EnemySpawnerMgr.Instance.RecordInsideData(ref dataStr);
+        Hero.RecordInsideData(ref dataStr);
+        Options.RecordInsideData(ref dataStr);
+        Director.RecordInsideData(ref dataStr);
         RecordInsideData(ref dataStr);
         Store(Json.Write(dataStr));
     }
@@ -62,10 +62,10 @@ public sealed partial class GameInsideData
     // At once to the disk: a crash must not bring back a run that was paid out, nor lose one.
     static void Store(string text)
     {
-        if (AppData.Instance.gameInsideData == text)
+        if (Save.gameInsideData == text)
             return;
-        AppData.Instance.gameInsideData = text;
-        AppData.Instance.OnQuitSave();
+        Save.gameInsideData = text;
+        Save.OnQuitSave();
     }
 
     public void ClearGameInsideData() => Store("");
@@ -81,7 +81,7 @@ public sealed partial class GameInsideData
     // The stored run, or none. What does not fit the tables, as an edited save would not, is cut to size.
     public static PlayerInsideData? ReadSnapshot()
     {
-        if (AppData.Instance.gameInsideData is not { Length: > 0 } text)
+        if (Save.gameInsideData is not { Length: > 0 } text)
             return null;
         PlayerInsideData data;
         try
@@ -94,7 +94,7 @@ public sealed partial class GameInsideData
         }
         if (data == null || !Enum.IsDefined((Enums.StageType)data.chapterType))
             return null;
-        var config = ConfigAssetsMgr.Instance;
+        var config = Config;
         var levels = config._playerConfig;
         data.chapterId = Math.Clamp(data.chapterId, 1, StagesOf((Enums.StageType)data.chapterType).MaxStageNum());
         data.roleLevel = Math.Clamp(data.roleLevel, 1, levels.GetLevelMax());
@@ -114,9 +114,9 @@ public sealed partial class GameInsideData
     public static StageConfig StagesOf(Enums.StageType type) =>
         type switch
         {
-            Enums.StageType.BoxStage => ConfigAssetsMgr.Instance._boxStageConfig,
-            Enums.StageType.DailyChallenge => ConfigAssetsMgr.Instance._dailyStageConfig,
-            _ => ConfigAssetsMgr.Instance._stageConfig,
+            Enums.StageType.BoxStage => Config._boxStageConfig,
+            Enums.StageType.DailyChallenge => Config._dailyStageConfig,
+            _ => Config._stageConfig,
         };
 
     // Goes on with the stored run. Start events, counters and stamina belong to its first start.
@@ -142,13 +142,13 @@ public sealed partial class GameInsideData
 
         SceneMapControl.Instance.LoadingMap(curChapterId, type);
         Screens.ShowPlaying?.Invoke();
-        WeaponSkillManager.Instance.Loading();
-        AttributeSkillMgr.Instance.LoadingData();
-        RougeOptionsMgr.Instance.LoadingData(data.tobbleSkillLevel);
-        GameManager.Instance.StartGame();
+        Weapons.Loading();
+        Boosts.LoadingData();
+        Options.LoadingData(data.tobbleSkillLevel);
+        GameState.StartGame();
         CameraFollow.Instance.InitData(curChapterId, type);
-        EnemySpawnerMgr.Instance.ParseInsideData(data);
-        Player.Instance.ParseInsideData(data);
+        Director.ParseInsideData(data);
+        Hero.ParseInsideData(data);
         var held = HeldOptions(data.rougeData);
         After(0.1f, () => Replay(held));
     }
@@ -174,14 +174,14 @@ public sealed partial class GameInsideData
 
         static int MaxLevel(int type) =>
             type < 100
-                ? ConfigAssetsMgr.Instance._weaponSkillConfig.MaxLevel((Enums.WeaponType)type)
-                : ConfigAssetsMgr.Instance._attributeSkillConfig.MaxLevel((Enums.AttributeType)type);
+                ? Config._weaponSkillConfig.MaxLevel((Enums.WeaponType)type)
+                : Config._attributeSkillConfig.MaxLevel((Enums.AttributeType)type);
     }
 
     static void Replay(List<(Enums.RougeOptionsType Type, int Level)> held)
     {
         foreach (var (type, level) in held)
             for (var i = 0; i < level; i++)
-                RougeOptionsMgr.Instance.ChooseRogeOption(type);
+                Options.ChooseRogeOption(type);
     }
 }

@@ -12,7 +12,7 @@ public sealed class AttributeSkillMgr : Single<AttributeSkillMgr>
 
     public void LoadingData()
     {
-        _attributeConfig = ConfigAssetsMgr.Instance._attributeSkillConfig;
+        _attributeConfig = Config._attributeSkillConfig;
         dicAttributes.Clear();
     }
 

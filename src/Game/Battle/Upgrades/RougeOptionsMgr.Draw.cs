@@ -14,13 +14,11 @@ public sealed partial class RougeOptionsMgr
         .. Enum.GetValues<Enums.RougeOptionsType>().Where(type => type != Enums.RougeOptionsType.RecoveryHp),
     ];
 
-    static Dice Dice => Chances.Instance.Battle;
-
     // "times" is the hero's level without the first.
     public List<RougeOptionStr> GenerateOptionInfo(int times, int num)
     {
         var ids = HashSetRandomNew(times, num);
-        if (times <= 1 && GameInsideData.Instance.curStageType == Enums.StageType.Normal)
+        if (times <= 1 && Run.curStageType == Enums.StageType.Normal)
             ids = ReviseRougeList(ids);
         return ids.ConvertAll(id => RougeOptionStrInit(id, GetSkillNumByType(id) + 1));
     }
@@ -40,8 +38,8 @@ public sealed partial class RougeOptionsMgr
         var drawn = new List<Enums.RougeOptionsType>();
         while (drawn.Count < itemNum)
         {
-            var from = Dice.Between(0, 99) < chance ? weapons : others;
-            var pick = Dice.Any(from.Count > 0 ? from : pool);
+            var from = BattleDice.Between(0, 99) < chance ? weapons : others;
+            var pick = BattleDice.Any(from.Count > 0 ? from : pool);
             drawn.Add(pick);
             pool.Remove(pick);
             weapons.Remove(pick);
@@ -80,14 +78,14 @@ public sealed partial class RougeOptionsMgr
     // Percent. It falls with the hero's level, faster in a hard run.
     public int CalculateWeaponProbability(int times)
     {
-        var p = ConfigAssetsMgr.Instance.GetCommonParam().rougeWeaponParamList;
+        var p = Config.GetCommonParam().rougeWeaponParamList;
         return (int)MathF.Max(MathF.Round(p[0] - paramsX3 * (p[2] * (times - 1))), MathF.Round(p[1] / paramsX3));
     }
 
     // The first stages show their new weapons at the first choice, unlocked or not.
     public List<Enums.RougeOptionsType> ReviseRougeList(List<Enums.RougeOptionsType> oldList)
     {
-        List<Enums.RougeOptionsType> forced = GameInsideData.Instance.curChapterId switch
+        List<Enums.RougeOptionsType> forced = Run.curChapterId switch
         {
             1 => [Enums.RougeOptionsType.Region],
             2 => [Enums.RougeOptionsType.Tornado, Enums.RougeOptionsType.Rocket],

@@ -12,20 +12,20 @@ public sealed partial class RougeOptionsMgr
     public List<RougeOptionStr> GetRougeGradeUpItem(out bool isGradeUp, Enums.RougeOptionsType type)
     {
         isGradeUp = false;
-        var account = PlayerDataMgr.Instance;
+        var account = Account;
         var ready = _dicRouge.Values.Where(IsReadyForRed).Select(held => held.type).ToList();
         if (ready.Count > 0)
         {
-            if (Dice.Between(0, 99) >= account.Probality_InsideLevelUp_Red)
+            if (BattleDice.Between(0, 99) >= account.Probality_InsideLevelUp_Red)
                 return [];
-            var drawn = Dice.Any(ready);
+            var drawn = BattleDice.Any(ready);
             if (!ready.Contains(type))
                 type = drawn;
         }
         else if (
             !IsWeapon(type)
             || GetSkillNumByType(type) >= TopLevel
-            || Dice.Between(0, 99) >= account.Probality_InsideLevelUp_Normal
+            || BattleDice.Between(0, 99) >= account.Probality_InsideLevelUp_Normal
         )
             return [];
 
@@ -54,8 +54,8 @@ public sealed partial class RougeOptionsMgr
 
     static int MaxLevel(Enums.RougeOptionsType type) =>
         IsWeapon(type)
-            ? ConfigAssetsMgr.Instance._weaponSkillConfig.MaxLevel((Enums.WeaponType)type)
-            : ConfigAssetsMgr.Instance._attributeSkillConfig.MaxLevel((Enums.AttributeType)type);
+            ? Config._weaponSkillConfig.MaxLevel((Enums.WeaponType)type)
+            : Config._attributeSkillConfig.MaxLevel((Enums.AttributeType)type);
 
     // The roulette's slots, and which of them win: side by side, the one where it starts not among them.
     public List<Enums.RougeOptionsType> HorseLamp(int number, out List<int> idList)
@@ -64,7 +64,7 @@ public sealed partial class RougeOptionsMgr
         var levels = remaining.Values.Sum();
         if (levels == 0)
         {
-            idList = [Dice.Between(0, RouletteSlots - 1)];
+            idList = [BattleDice.Between(0, RouletteSlots - 1)];
             return [.. Enumerable.Repeat(Enums.RougeOptionsType.RecoveryHp, RouletteSlots)];
         }
         if (levels < number)
@@ -73,7 +73,7 @@ public sealed partial class RougeOptionsMgr
         var shown = remaining.Keys.ToList();
         var slots = new List<Enums.RougeOptionsType>();
         for (var i = 0; i < RouletteSlots; i++)
-            slots.Add(Dice.Any(shown));
+            slots.Add(BattleDice.Any(shown));
 
         var winners = new List<Enums.RougeOptionsType>();
         while (winners.Count < number)
@@ -82,7 +82,7 @@ public sealed partial class RougeOptionsMgr
             var near = shown.FindAll(type =>
                 IsWeapon(type) && remaining[type] > 0 && MaxLevel(type) == GetSkillNumByType(type) + 1
             );
-            var winner = Dice.Any(near.Count > 0 ? near : shown);
+            var winner = BattleDice.Any(near.Count > 0 ? near : shown);
             if (remaining[winner] == 0)
                 continue;
             remaining[winner]--;
@@ -90,7 +90,7 @@ public sealed partial class RougeOptionsMgr
         }
 
         idList = [];
-        var start = Dice.Between(0, RouletteSlots - 1);
+        var start = BattleDice.Between(0, RouletteSlots - 1);
         for (var i = 0; i < number; i++)
         {
             var slot = (start + 1 + i) % RouletteSlots;
@@ -112,7 +112,7 @@ public sealed partial class RougeOptionsMgr
             .ToList();
         for (; num > 0 && candidates.Count > 0; num--)
         {
-            var weapon = Dice.Any(candidates);
+            var weapon = BattleDice.Any(candidates);
             candidates.Remove(weapon);
             for (var level = 0; level <= TopLevel; level++)
                 ChooseRogeOption(weapon);
@@ -122,11 +122,11 @@ public sealed partial class RougeOptionsMgr
     // The weapon on trial, else the worn one, else the plain gun.
     public Enums.RougeOptionsType StartWeapon()
     {
-        var pieces = EquipmentDataMgr.Instance;
-        var piece = PlayerDataMgr.Instance.GetTryId();
+        var pieces = Bag;
+        var piece = Account.GetTryId();
         if (piece == 0 && pieces.CheckWearEquipment((int)Enums.EquipmentType.Weapon, out var worn))
             piece = pieces.GetEquipmentData(worn)?.equipmentIndex ?? 0;
-        return ConfigAssetsMgr.Instance._equipmentConfig.GetInfo(piece) is { rougouSkillId: > 0 } row
+        return Config._equipmentConfig.GetInfo(piece) is { rougouSkillId: > 0 } row
             ? (Enums.RougeOptionsType)row.rougouSkillId
             : Enums.RougeOptionsType.GunOrigin;
     }

@@ -43,7 +43,7 @@ public sealed partial class RougeOptionsMgr
         var (least, most) = (0, allLevelList.Count - 1);
         if (allLevelList.Count >= 3)
             (least, most) =
-                Dice.Between(0, 99)
+                BattleDice.Between(0, 99)
                 >= critical switch
                 {
                     < 3 => 80,
@@ -52,7 +52,7 @@ public sealed partial class RougeOptionsMgr
                 }
                     ? (2, most)
                     : (0, 1);
-        curSelectSkillLevel = allLevelList[Dice.Between(least, most)];
+        curSelectSkillLevel = allLevelList[BattleDice.Between(least, most)];
         World.Current.Log.Info($"spell level {curSelectSkillLevel}");
     }
 

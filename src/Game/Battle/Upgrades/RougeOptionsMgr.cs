@@ -65,11 +65,11 @@ public sealed partial class RougeOptionsMgr : Single<RougeOptionsMgr>
     public void LoadingData()
     {
         _dicRouge.Clear();
-        paramsX3 = PlayerDataMgr.Instance.ReviseParams_X3();
+        paramsX3 = Account.ReviseParams_X3();
         InitHero_TobbleQuennetData();
         lockedWeaponList.Clear();
-        for (var stage = 1; stage <= PlayerDataMgr.Instance.curChapterId; stage++)
-            foreach (var id in ConfigAssetsMgr.Instance._stageConfig.GetInfo(stage)?.newSkillList ?? [])
+        for (var stage = 1; stage <= Account.curChapterId; stage++)
+            foreach (var id in Config._stageConfig.GetInfo(stage)?.newSkillList ?? [])
                 if (id != 0 && !lockedWeaponList.Contains((Enums.RougeOptionsType)id))
                     lockedWeaponList.Add((Enums.RougeOptionsType)id);
     }
@@ -86,18 +86,18 @@ public sealed partial class RougeOptionsMgr : Single<RougeOptionsMgr>
     {
         if (IsWeapon(type))
         {
-            WeaponSkillManager.Instance.LeveUpWeapon((Enums.WeaponType)type, out var level);
+            Weapons.LeveUpWeapon((Enums.WeaponType)type, out var level);
             _dicRouge[type] = RougeOptionStrInit(type, level);
-            WeaponSkillManager.Instance.OnLevelUpWeaponAction.Raise((Enums.WeaponType)type);
+            Weapons.OnLevelUpWeaponAction.Raise((Enums.WeaponType)type);
         }
         else if (IsAttribute(type))
         {
-            AttributeSkillMgr.Instance.LevelUpAttribute((Enums.AttributeType)type, out var level);
+            Boosts.LevelUpAttribute((Enums.AttributeType)type, out var level);
             _dicRouge[type] = RougeOptionStrInit(type, level);
-            AttributeSkillMgr.Instance.OnLevelUpAttributeAction.Raise((Enums.AttributeType)type);
+            Boosts.OnLevelUpAttributeAction.Raise((Enums.AttributeType)type);
         }
         else
-            Player.Instance.RecoveryHp(HealShare, true);
+            Hero.RecoveryHp(HealShare, true);
     }
 
     public RougeOptionStr RougeOptionStrInit(Enums.RougeOptionsType item, int level)
@@ -105,7 +105,7 @@ public sealed partial class RougeOptionsMgr : Single<RougeOptionsMgr>
         var option = new RougeOptionStr();
         if (IsWeapon(item))
         {
-            var row = ConfigAssetsMgr.Instance._weaponSkillConfig.GetInfo((Enums.WeaponType)item, level);
+            var row = Config._weaponSkillConfig.GetInfo((Enums.WeaponType)item, level);
             option.InitData(
                 item,
                 level,
@@ -117,7 +117,7 @@ public sealed partial class RougeOptionsMgr : Single<RougeOptionsMgr>
         }
         else if (IsAttribute(item))
         {
-            var row = ConfigAssetsMgr.Instance._attributeSkillConfig.GetInfo((Enums.AttributeType)item, level);
+            var row = Config._attributeSkillConfig.GetInfo((Enums.AttributeType)item, level);
             option.InitData(
                 item,
                 level,
@@ -132,7 +132,7 @@ public sealed partial class RougeOptionsMgr : Single<RougeOptionsMgr>
         return option;
     }
 
-    static string Text(int? id) => id is { } text ? LanguageMgr.Instance.GetMessageByTextId(text) : "";
+    static string Text(int? id) => id is { } text ? Language.GetMessageByTextId(text) : "";
 
     // A copy; empty for what is not held.
     public RougeOptionStr GetRougeOptionStr(Enums.RougeOptionsType type) =>
@@ -153,7 +153,7 @@ public sealed partial class RougeOptionsMgr : Single<RougeOptionsMgr>
     public float GetAddValue(Enums.RougeOptionsType type) =>
         (int)type > 100
         && _dicRouge.ContainsKey(type)
-        && AttributeSkillMgr.Instance.GetAttributeSkillInfo((Enums.AttributeType)type) is { } row
+        && Boosts.GetAttributeSkillInfo((Enums.AttributeType)type) is { } row
             ? 1 + row.addNum / 100f
             : 1;
 
@@ -170,9 +170,9 @@ public sealed partial class RougeOptionsMgr : Single<RougeOptionsMgr>
         {
             if (!IsWeapon(held.type) || held.type == Enums.RougeOptionsType.GunOrigin)
                 continue;
-            PlayerDataMgr.Instance.LockedSkillCollectRecord((int)held.type, 1);
+            Account.LockedSkillCollectRecord((int)held.type, 1);
             if (held.level > 5)
-                PlayerDataMgr.Instance.LockedSkillCollectRecord((int)held.type, 6);
+                Account.LockedSkillCollectRecord((int)held.type, 6);
         }
     }
 

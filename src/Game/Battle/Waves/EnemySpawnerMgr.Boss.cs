@@ -56,7 +56,7 @@ public sealed partial class EnemySpawnerMgr
             if (IsPair)
                 SpawnBoss(wave.specialEnemyIdList[kind], center + aside, 0);
         }
-        if (curWave == maxWave && GameInsideData.Instance.CheckStroy(Enums.StoryType.LastBoss_Enter))
+        if (curWave == maxWave && Run.CheckStroy(Enums.StoryType.LastBoss_Enter))
             Player.Instance.MoveToBossAround(center, null, 30);
     }
 
@@ -153,13 +153,13 @@ public sealed partial class EnemySpawnerMgr
     {
         if (
             Account.curChapterId < 3
-            || !GameManager.Instance.isPlaying
+            || !GameState.isPlaying
             || Player.Instance.isDie
             || m_StageType != Enums.StageType.Normal
         )
             return;
-        var shop = ShopDataMgr.Instance;
-        if (shop.SecretShop_ShowPercent <= Dice.Between(0, 99) || curWave >= maxWave - 1)
+        var shop = Shop;
+        if (shop.SecretShop_ShowPercent <= BattleDice.Between(0, 99) || curWave >= maxWave - 1)
             return;
         Screens.ShowSecretShop?.Invoke(curStage);
         shop.SecretShop_ShowPercent /= 2;
@@ -168,7 +168,7 @@ public sealed partial class EnemySpawnerMgr
     // A box stage pays with a chest, which flies to its place in the HUD.
     void LeaveChest(Vector3 place)
     {
-        var run = GameInsideData.Instance;
+        var run = Run;
         run.AddBoxStageChest();
         if (run.GetNextBoxId() is 0 and var _ || ItemModel(run.GetNextBoxId()) is not { } model)
             return;
@@ -191,7 +191,7 @@ public sealed partial class EnemySpawnerMgr
                     : null;
         if (template == null)
             return;
-        var thing = PoolManager.Instance.GetObject(template);
+        var thing = Pool.GetObject(template);
         thing.Position = bossCenterPos;
         thing.LookAt(Hero);
     }

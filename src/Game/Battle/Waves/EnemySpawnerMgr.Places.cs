@@ -48,7 +48,7 @@ public sealed partial class EnemySpawnerMgr
             boundsSpawnPosList.Add(default);
     }
 
-    float RandomReach() => Dice.Between(spawnVector2.X, spawnVector2.Y) * spawnSize;
+    float RandomReach() => BattleDice.Between(spawnVector2.X, spawnVector2.Y) * spawnSize;
 
     Vector3 RandomPlace()
     {
@@ -56,13 +56,13 @@ public sealed partial class EnemySpawnerMgr
         {
             if (boundsSpawnPosList.Count == 0)
                 RefreshCandidates();
-            return Dice.Any(boundsSpawnPosList);
+            return BattleDice.Any(boundsSpawnPosList);
         }
         if (IsOpen)
-            return Hero + Dice.Aside(spawnVector2.X, spawnVector2.Y) * spawnSize;
-        var along = Dice.Between(0, 99) < 50 ? RandomReach() : -RandomReach();
+            return Hero + BattleDice.Aside(spawnVector2.X, spawnVector2.Y) * spawnSize;
+        var along = BattleDice.Between(0, 99) < 50 ? RandomReach() : -RandomReach();
         var width = (bounds_z > 0 ? bounds_z : bounds_x) * 0.5f - Margin;
-        var across = Dice.Between(-width, width);
+        var across = BattleDice.Between(-width, width);
         return bounds_z > 0 ? new(Hero.X + along, Hero.Y, across) : new(across, Hero.Y, Hero.Z + along);
     }
 
@@ -98,7 +98,7 @@ public sealed partial class EnemySpawnerMgr
             else
             {
                 m_enemyList.RemoveAt(i);
-                PoolManager.Instance.RecycleObject(enemy.Object);
+                Pool.RecycleObject(enemy.Object);
                 pulledAway = true;
             }
         }

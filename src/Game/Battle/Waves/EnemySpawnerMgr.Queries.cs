@@ -44,7 +44,7 @@ public sealed partial class EnemySpawnerMgr
                 screenList.Add(enemy);
         }
         if (screenList.Count == 0 && m_enemyList.Count > 0)
-            screenList.Add(Dice.Any(m_enemyList));
+            screenList.Add(BattleDice.Any(m_enemyList));
         return screenList;
     }
 

@@ -62,10 +62,8 @@ public sealed partial class EnemySpawnerMgr
     {
         if (warningId is Horde or Boss)
         {
-            Screens.CreateEnemyWarning?.Invoke(
-                LanguageMgr.Instance.GetMessageByTextId(warningId == Boss ? BossText : HordeText)
-            );
-            SoundSys.Instance.PlaySoundByType(warningId == Boss ? SoundType.Warning_Boss : SoundType.Warning_BigWave);
+            Screens.CreateEnemyWarning?.Invoke(Language.GetMessageByTextId(warningId == Boss ? BossText : HordeText));
+            Sounds.PlaySoundByType(warningId == Boss ? SoundType.Warning_Boss : SoundType.Warning_BigWave);
         }
         Screens.ShowWave?.Invoke(warningId == Boss);
     }
@@ -131,7 +129,7 @@ public sealed partial class EnemySpawnerMgr
             Enums.StageType.DailyChallenge => Config._stageConfig.GetInfo(Account.curChapterId)!,
             _ => Config._stageConfig.GetInfo(curStage)!,
         };
-        var thing = PoolManager.Instance.GetObject(template);
+        var thing = Pool.GetObject(template);
         thing.Position = place;
         thing.LocalScale = Vector3.One;
         if (thing.Get<Enemy>() is not { } enemy)
@@ -170,8 +168,8 @@ public sealed partial class EnemySpawnerMgr
     {
         if (IsOpen || IsClosed)
             return Hero
-                + Vectors.Direction(startAngle + volley * 90 + Dice.Between(-10, 9))
-                    * (Dice.Between(spawnVector2.X - 2, spawnVector2.X) * spawnSize);
+                + Vectors.Direction(startAngle + volley * 90 + BattleDice.Between(-10, 9))
+                    * (BattleDice.Between(spawnVector2.X - 2, spawnVector2.X) * spawnSize);
         var along = (spawnVector2.X * spawnSize + kind) * (volley % 2 == 0 ? 1 : -1);
         return InCorridor(along, (i % 2 == 0 ? 1 : -1) * 0.5f * i / count);
     }
@@ -188,7 +186,7 @@ public sealed partial class EnemySpawnerMgr
     Vector3 PlaceInRing(int kind, int i, int number, int total)
     {
         if (IsClosed)
-            return Dice.Any(boundsSpawnPosList);
+            return BattleDice.Any(boundsSpawnPosList);
         var far = spawnVector2.X * spawnSize;
         return IsOpen
             ? Hero + Vectors.Direction(number * 360f / total - 180) * far

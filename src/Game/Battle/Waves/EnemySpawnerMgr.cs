@@ -50,10 +50,7 @@ public sealed partial class EnemySpawnerMgr : SceneSingle<EnemySpawnerMgr>
         curPullEnemyTime; // on game time
     float paramsX1 = 1; // the difficulty factor
 
-    static PlayerDataMgr Account => PlayerDataMgr.Instance;
-    static ConfigAssetsMgr Config => ConfigAssetsMgr.Instance;
     static BattleScreens Screens => BattleScreens.Instance;
-    static Dice Dice => Chances.Instance.Battle;
     static Vector3 Hero => Player.Instance.Object.Position;
 
     protected override FrameGroup Group => FrameGroup.Director;
@@ -72,8 +69,8 @@ public sealed partial class EnemySpawnerMgr : SceneSingle<EnemySpawnerMgr>
         gameDataTime = SnapshotEvery - FirstSnapshot;
         StartWave();
         var hero = Account.curHeroId.ToString();
-        var pieces = EquipmentDataMgr.Instance;
-        TAStatisticsControl.Instance.DoStatistics_MainChapterStart(
+        var pieces = Bag;
+        Analytics.DoStatistics_MainChapterStart(
             stageId,
             hero,
             fightId,
@@ -82,7 +79,7 @@ public sealed partial class EnemySpawnerMgr : SceneSingle<EnemySpawnerMgr>
             pieces.GetMaxEquipmentLevel(true).ToString(),
             sType.ToString(),
             Account.GetTryId().ToString(),
-            PetDataMgr.Instance.curFightId.ToString()
+            Pets.curFightId.ToString()
         );
     }
 
@@ -144,7 +141,7 @@ public sealed partial class EnemySpawnerMgr : SceneSingle<EnemySpawnerMgr>
 
     protected override void Frame()
     {
-        if (!GameManager.Instance.isPlaying || IsOver)
+        if (!GameState.isPlaying || IsOver)
             return;
         KeepCount();
         PullStragglers();
@@ -156,7 +153,7 @@ public sealed partial class EnemySpawnerMgr : SceneSingle<EnemySpawnerMgr>
         if (gameDataTime < SnapshotEvery)
             return;
         gameDataTime = 0;
-        GameInsideData.Instance.RecordGameInsideData();
+        Run.RecordGameInsideData();
     }
 
     // An enemy leaves the run; dead, a moment after its death.
@@ -170,8 +167,8 @@ public sealed partial class EnemySpawnerMgr : SceneSingle<EnemySpawnerMgr>
         OnEnemyDieAction.Raise(enemy);
         if (wasBoss)
             CountBoss();
-        PoolManager.Instance.RecycleObject(enemy.Object);
-        GameInsideData.Instance.AddKillEnemyNumber();
+        Pool.RecycleObject(enemy.Object);
+        Run.AddKillEnemyNumber();
         if (wasBoss)
         {
             killBossNum++;
@@ -194,7 +191,7 @@ public sealed partial class EnemySpawnerMgr : SceneSingle<EnemySpawnerMgr>
     {
         if (IsOver)
             return;
-        if (GameInsideData.Instance.CheckStroy(Enums.StoryType.LastBoss_Die))
+        if (Run.CheckStroy(Enums.StoryType.LastBoss_Die))
             Player.Instance.MoveToBossAround(bossCenterPos, null, 20);
         else
             ResultClick(true);
@@ -218,7 +215,7 @@ public sealed partial class EnemySpawnerMgr : SceneSingle<EnemySpawnerMgr>
             {
                 curWave = maxWave;
                 timer = totalTargetTime;
-                GameInsideData.Instance.FastPassGetBox();
+                Run.FastPassGetBox();
                 ShowResult(true);
             },
             TimeKind.Real
@@ -230,20 +227,20 @@ public sealed partial class EnemySpawnerMgr : SceneSingle<EnemySpawnerMgr>
         if (IsOver)
             return false;
         IsOver = true;
-        GameManager.Instance.GameOver(isPass);
+        GameState.GameOver(isPass);
         StopRoutines();
         return true;
     }
 
     void ShowResult(bool isPass) =>
-        (GameInsideData.Instance.IsChallenge ? Screens.ShowChallengeResult : Screens.ShowResult)?.Invoke(isPass);
+        (Run.IsChallenge ? Screens.ShowChallengeResult : Screens.ShowResult)?.Invoke(isPass);
 
     // The battle is taken down: nobody dies, all are gone.
     public void ClearEnemy()
     {
         IsOver = true;
         for (var i = m_enemyList.Count - 1; i >= 0; i--)
-            PoolManager.Instance.RecycleObject(m_enemyList[i].Object);
+            Pool.RecycleObject(m_enemyList[i].Object);
         m_enemyList.Clear();
         wallRoot?.Destroy();
         bossWarning?.Destroy();

@@ -25,6 +25,6 @@ public sealed class Horde : Single<Horde>
         if (now - last < Gap)
             return;
         last = now;
-        SoundSys.Instance.PlaySoundByType(type);
+        Sounds.PlaySoundByType(type);
     }
 }

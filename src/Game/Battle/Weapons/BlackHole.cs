@@ -46,7 +46,7 @@ public sealed class BlackHoleLauncher : BurstLauncher
                 {
                     Y = Object.Position.Y,
                 }
-                : Object.Position + Dice.Aside(spawnerVec.X, spawnerVec.Y);
+                : Object.Position + BattleDice.Aside(spawnerVec.X, spawnerVec.Y);
         hole.Object.Yaw = Hero.Yaw - 180;
         hole.InitData();
         Play("well");

@@ -64,7 +64,7 @@ public sealed class BoomerangBullet : ContactBullet
             ? (target.Position - Object.Position).Flat()
             : default;
         if (way == default)
-            way = Vectors.Direction(Chances.Instance.Battle.Between(-180f, 180f));
+            way = Vectors.Direction(BattleDice.Between(-180f, 180f));
         way = Vector3.Normalize(way) * distance;
         var start = Object.Position;
         Tween
@@ -72,7 +72,7 @@ public sealed class BoomerangBullet : ContactBullet
             .Append(Tween.Position(Object, start + way, time).Ease(Ease.OutQuad))
             .Append(Tween.Position(Object, start - way * 10, time * 10).Ease(Ease.InCubic))
             .Then(end ??= Recycle);
-        SoundSys.Instance.PlayerSoundEffect(clip, 1);
+        Sounds.PlayerSoundEffect(clip, 1);
     }
 }
 
@@ -91,7 +91,7 @@ public sealed class BoomerangBullet_Red : ContactBullet
         m_Speed = info.speed;
         m_AngleSpeed = angleSpeed;
         keepTime = info.duration;
-        SoundSys.Instance.PlayerSoundEffect(clip, 1);
+        Sounds.PlayerSoundEffect(clip, 1);
     }
 
     protected override void Live(float seconds)

@@ -98,7 +98,7 @@ public sealed class BoringCrown : ContactBullet
     public void InitData()
     {
         curTime = 0;
-        Object.Yaw = Chances.Instance.Battle.Between(-180, 179);
+        Object.Yaw = BattleDice.Between(-180, 179);
     }
 
     protected override void Live(float seconds)
@@ -152,7 +152,7 @@ public sealed class BoringCrown_Red : ContactBullet
         StartCrizy(false);
         LockingTarget();
         // The first leg goes anywhere.
-        Object.Yaw = Chances.Instance.Battle.Between(-180, 179);
+        Object.Yaw = BattleDice.Between(-180, 179);
     }
 
     void StartCrizy(bool isFlag)

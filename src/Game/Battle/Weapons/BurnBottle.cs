@@ -80,9 +80,7 @@ public sealed class BurnBottle : HoldBullet
         level = m_Info.level;
         m_KeepTime = m_Info.duration;
         var start = Object.Position;
-        var end =
-            start
-            + direction * (flyDistance * RougeOptionsMgr.Instance.GetAddValue(Enums.RougeOptionsType.AddDistance));
+        var end = start + direction * (flyDistance * Options.GetAddValue(Enums.RougeOptionsType.AddDistance));
         Tween
             .Path(Object, [((start + end) / 2) with { Y = flyHigh }, end], FlyTime)
             .Ease(Ease.Linear)
@@ -107,8 +105,8 @@ public sealed class BurnBottle : HoldBullet
             3 * m_Info.size,
             colour: Theatre.Instance.Book.Models.Colour("ember")
         );
-        SoundSys.Instance.PlaySoundByType(SoundType.Skill_BottleBoom);
-        SoundSys.Instance.PlaySoundByType(SoundType.Skill_BurnKeep);
+        Sounds.PlaySoundByType(SoundType.Skill_BottleBoom);
+        Sounds.PlaySoundByType(SoundType.Skill_BurnKeep);
     }
 
     protected override void Live(float seconds)
@@ -122,6 +120,6 @@ public sealed class BurnBottle : HoldBullet
         if (m_KeepTime > 0)
             return;
         Recycle();
-        SoundSys.Instance.StopSoundByType(SoundType.Skill_BurnKeep);
+        Sounds.StopSoundByType(SoundType.Skill_BurnKeep);
     }
 }

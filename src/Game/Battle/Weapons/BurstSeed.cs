@@ -81,13 +81,13 @@ public sealed class BurstSeed : AbstractBullet
         if (level > 5 && smallSeed != null)
             for (var i = 0; i < boomNum; i++)
             {
-                var small = PoolManager.Instance.GetObject(smallSeed);
+                var small = Pool.GetObject(smallSeed);
                 small.Position = Object.Position;
                 small.Yaw = i * 360f / boomNum;
                 small.LocalScale = new(m_Info.size);
                 small.Get<SmallSeed>()!.InitData(m_Info);
             }
-        SoundSys.Instance.PlayerSoundEffect(m_clip, 1);
+        Sounds.PlayerSoundEffect(m_clip, 1);
         Recycle();
         PlayClip();
     }

@@ -91,7 +91,7 @@ public sealed class Club : AbstractBullet
     void Slam(float dizzyDamageMul)
     {
         var area = Area.Box(Object.Position, hurtVec2.X * m_Info.size / 2, hurtVec2.Y * m_Info.size / 2);
-        var isDizzy = m_Info.level >= 6 && dizzyDamageMul * dizzyPercent > Chances.Instance.Battle.Between(0, 99);
+        var isDizzy = m_Info.level >= 6 && dizzyDamageMul * dizzyPercent > BattleDice.Between(0, 99);
         var power = m_Info.attactPower * (isDizzy ? Perks.club_dizzyDamageMul : 1);
         var struck = EnemiesIn(area);
         foreach (var enemy in struck)

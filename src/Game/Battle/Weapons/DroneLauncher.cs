@@ -32,7 +32,7 @@ public sealed class DroneLauncher : AbstractLauncher
 
     protected override void Frame()
     {
-        if (!GameManager.Instance.isPlaying || !targetPos.IsThere() || dir == default)
+        if (!GameState.isPlaying || !targetPos.IsThere() || dir == default)
             return;
         var turn = speed * Clock.Delta;
         dir = Vector3.Normalize(dir).Turned(turn) * distance;

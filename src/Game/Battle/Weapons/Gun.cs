@@ -113,7 +113,7 @@ public sealed class Bullet : PiercingBullet
 
     protected override void AfterHit(Enemy? enemy)
     {
-        if (!Chances.Instance.Battle.Percent(boomPercent))
+        if (!BattleDice.Percent(boomPercent))
             return;
         var radius = entryBoomRadius * m_Info.size;
         Theatre.Instance.Play("explosion", Object.Position, radius);

@@ -85,14 +85,14 @@ public sealed class MagicalSpellLauncher : SingleLauncher
         base.InitData();
         attactCd = 0;
         isComboShoot = false;
-        PoolManager.Instance.RecycleObject(flameGo);
+        Pool.RecycleObject(flameGo);
         flameGo = null;
     }
 
     protected override void Frame()
     {
         base.Frame();
-        if (isComboShoot && GameManager.Instance.isPlaying)
+        if (isComboShoot && GameState.isPlaying)
             ShootCombo();
     }
 
@@ -135,7 +135,7 @@ public sealed class MagicalSpellLauncher : SingleLauncher
         comboCd = 0;
         if (curLevel <= 5 && Player.Instance.GetEnyoneEnemy(attackQueueId) is { } target)
         {
-            var aside = Dice.Between(30, 89) * (Dice.Percent(50) ? 1 : -1);
+            var aside = BattleDice.Between(30, 89) * (BattleDice.Percent(50) ? 1 : -1);
             var spark = Take<Magical_FlyBomb>(bomb);
             spark.Object.Yaw = Vector3.UnitZ.AngleTo(target.Position - Object.Position) + aside;
             spark.InitData(target);
@@ -149,7 +149,7 @@ public sealed class MagicalSpellLauncher : SingleLauncher
     {
         if (flameGo == null)
         {
-            flameGo = PoolManager.Instance.GetObject(flame, Object);
+            flameGo = Pool.GetObject(flame, Object);
             flameGo.LocalPosition = default;
             flameGo.LocalRotation = Quaternion.Identity;
             flameGo.LocalScale = Vector3.One;
@@ -170,7 +170,7 @@ public sealed class MagicalSpellLauncher : SingleLauncher
             if (i > 0 && info.num < Sides)
             {
                 while ((taken & 1 << side) != 0)
-                    side = Dice.Between(0, Sides - 1);
+                    side = BattleDice.Between(0, Sides - 1);
                 taken |= 1 << side;
             }
             var thrown = Take<Magical_DivineSword>(sword);
@@ -250,13 +250,7 @@ public sealed class Magical_Frozen : AbstractBullet
         After(
             dieTime,
             freeze ??= () =>
-                EnemySpawnerMgr.Instance.OnIceBlock(
-                    "frostbite",
-                    m_Info.attactPower,
-                    m_Info.duration,
-                    radius,
-                    Object.Position
-                )
+                Director.OnIceBlock("frostbite", m_Info.attactPower, m_Info.duration, radius, Object.Position)
         );
 }
 
@@ -275,7 +269,7 @@ public sealed class Magical_Flame : AbstractBullet
         lifeTime = 0;
         hurtCd = 0;
         Get<Effect>()!.Size = length * info.size;
-        SoundSys.Instance.PlayerSoundEffect("flamefan", 1);
+        Sounds.PlayerSoundEffect("flamefan", 1);
     }
 
     protected override void Live(float seconds)

@@ -27,13 +27,13 @@ public sealed class Prop_Meteorite : Component
 
     protected override void Frame()
     {
-        if (!GameManager.Instance.isPlaying || (cd += Clock.Delta) < intervalTime)
+        if (!GameState.isPlaying || (cd += Clock.Delta) < intervalTime)
             return;
         cd = 0;
-        var dice = Chances.Instance.Battle;
+        var dice = BattleDice;
         var from = quadrants[quadrantIndex];
         quadrantIndex = (quadrantIndex + 1) % quadrants.Length;
-        var stone = PoolManager.Instance.GetObject(MeteoriteBullet.Template);
+        var stone = Pool.GetObject(MeteoriteBullet.Template);
         stone.Position = (
             Object.Position + Vectors.Direction(dice.Between(from, from + 90)) * dice.Between(0, radius)
         ) with

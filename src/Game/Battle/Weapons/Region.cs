@@ -29,7 +29,7 @@ public sealed class RegionLauncher : AbstractLauncher
 
     public override void InitData()
     {
-        PoolManager.Instance.RecycleObject(aura);
+        Pool.RecycleObject(aura);
         aura = null;
         isLastSkill = false;
         OnRefresh();
@@ -40,7 +40,7 @@ public sealed class RegionLauncher : AbstractLauncher
         base.OnRefresh();
         if (aura != null && IsRed && !isLastSkill)
         {
-            PoolManager.Instance.RecycleObject(aura);
+            Pool.RecycleObject(aura);
             aura = Draw(region_red);
             isLastSkill = true;
         }
@@ -50,7 +50,7 @@ public sealed class RegionLauncher : AbstractLauncher
 
     SceneObject Draw(SceneObject template)
     {
-        var circle = PoolManager.Instance.GetObject(template, Object);
+        var circle = Pool.GetObject(template, Object);
         circle.LocalPosition = default;
         circle.LocalRotation = System.Numerics.Quaternion.Identity;
         return circle;

@@ -104,7 +104,7 @@ public sealed class RocketBullet : AbstractBullet
     void Explode()
     {
         isTrigger = true;
-        var burst = PoolManager.Instance.GetObject(explosionParticles);
+        var burst = Pool.GetObject(explosionParticles);
         burst.Position = Object.Position;
         burst.LocalScale = new(m_Info.size);
         burst.Get<RocketBulletExplosion>()!.Burst(m_Info);
@@ -122,7 +122,7 @@ public sealed class RocketBulletExplosion : AbstractBullet
         var radius = m_ExplosionRadius * info.size;
         Theatre.Instance.Play("explosion", Object.Position, radius);
         HitAround(radius, info.attactPower);
-        SoundSys.Instance.PlaySoundByType(SoundType.Skill_Rocket);
+        Sounds.PlaySoundByType(SoundType.Skill_Rocket);
         PlayClip();
     }
 }

@@ -28,9 +28,9 @@ public sealed class Sheep : Component
     // Leaves one at that place, away from the hero.
     public static void Free(Vector3 place)
     {
-        var sheep = PoolManager.Instance.GetObject(Template);
+        var sheep = Pool.GetObject(Template);
         sheep.Position = place;
-        sheep.Get<Sheep>()!.InitData(place - Player.Instance.Object.Position);
+        sheep.Get<Sheep>()!.InitData(place - Hero.Object.Position);
     }
 
     public void InitData(Vector3 dir)
@@ -43,13 +43,13 @@ public sealed class Sheep : Component
 
     protected override void Frame()
     {
-        if (!GameManager.Instance.isPlaying || Clock.Delta == 0)
+        if (!GameState.isPlaying || Clock.Delta == 0)
             return;
         curBloodF -= bloodLossSpeed * Clock.Delta * (HeldUp * (1 - run * run) + 1);
         if (curBloodF <= 0)
         {
             Theatre.Instance.Play("dust", Object.Position);
-            PoolManager.Instance.RecycleObject(Object);
+            Pool.RecycleObject(Object);
             return;
         }
         var step = moveSpeed * Clock.Delta;

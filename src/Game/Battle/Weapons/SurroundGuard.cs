@@ -70,11 +70,11 @@ public sealed class SurroundGuardLauncher : CompanyLauncher
     void Create()
     {
         foreach (var old in surroundGuardS)
-            PoolManager.Instance.RecycleObject(old);
+            Pool.RecycleObject(old);
         surroundGuardS.Clear();
         for (var i = 0; i < info.num; i++)
         {
-            var guard = PoolManager.Instance.GetObject(IsRed ? guard_red : this.guard, m_rootTf);
+            var guard = Pool.GetObject(IsRed ? guard_red : this.guard, m_rootTf);
             guard.LocalRotation = Quaternion.CreateFromAxisAngle(
                 Vector3.UnitY,
                 float.DegreesToRadians(360 / info.num * i)

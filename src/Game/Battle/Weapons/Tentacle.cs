@@ -46,12 +46,13 @@ public sealed class TentacleLauncher : BurstLauncher
         if (quadrantIdList.Count == 0)
             for (var i = 0; i < 4; i++)
                 quadrantIdList.Add(i);
-        var place = Dice.Between(0, quadrantIdList.Count - 1);
+        var place = BattleDice.Between(0, quadrantIdList.Count - 1);
         var from = -180 + 90 * quadrantIdList[place];
         quadrantIdList.RemoveAt(place);
         var stalk = Take<Tentacle>(IsRed ? stalk_red : this.stalk);
         stalk.Object.Position +=
-            Vectors.Direction(Dice.Between(from, from + 89)) * (Dice.Between(callVec2.X, callVec2.Y) * info.size);
+            Vectors.Direction(BattleDice.Between(from, from + 89))
+            * (BattleDice.Between(callVec2.X, callVec2.Y) * info.size);
         stalk.Object.Yaw = 0;
         stalk.InitData();
         Play("stalk");
@@ -125,7 +126,7 @@ public sealed class Tentacle : AbstractBullet
         {
             attackCd = 0;
             Release<TentacleBullet_Normal>().InitData(m_Info, target);
-            SoundSys.Instance.PlayerSoundEffect("stalk.shot", 1);
+            Sounds.PlayerSoundEffect("stalk.shot", 1);
         }
         else
         {
@@ -133,7 +134,7 @@ public sealed class Tentacle : AbstractBullet
             lineWay = Vector3.Normalize(target.Position - Object.Position).Flat();
             lines = 0;
             Line();
-            SoundSys.Instance.PlayerSoundEffect("stalk.beam", 1);
+            Sounds.PlayerSoundEffect("stalk.beam", 1);
         }
     }
 
@@ -148,7 +149,7 @@ public sealed class Tentacle : AbstractBullet
     T Release<T>()
         where T : AbstractBullet
     {
-        var bullet = PoolManager.Instance.GetObject(shot);
+        var bullet = Pool.GetObject(shot);
         bullet.Position = Object.ToWorld(shootPos);
         bullet.Yaw = 0;
         bullet.LocalScale = new(m_Info.size);
@@ -159,7 +160,7 @@ public sealed class Tentacle : AbstractBullet
     {
         SceneObject? nearest = null;
         var minDistace = float.MaxValue;
-        foreach (var enemy in EnemySpawnerMgr.Instance.GetRadiusEnemyList(Object.Position, patrolLength))
+        foreach (var enemy in Director.GetRadiusEnemyList(Object.Position, patrolLength))
             Ask(enemy.Object);
         foreach (var box in SupplyBoxSpawner.Instance.GetRadiusBoxList(Object.Position, patrolLength))
             Ask(box.Object);

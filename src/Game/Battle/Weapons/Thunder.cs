@@ -34,11 +34,11 @@ public sealed class ThunderLauncher : BurstLauncher
 
     protected override bool Shoot()
     {
-        var listGo = EnemySpawnerMgr.Instance.GetScreenEnemy(View);
+        var listGo = Director.GetScreenEnemy(View);
         if (listGo.Count == 0)
             return false;
         var strike = Take<ThunderBullet>(IsRed ? effect_red : effect);
-        strike.Object.Position = Dice.Any(listGo).Object.Position;
+        strike.Object.Position = BattleDice.Any(listGo).Object.Position;
         strike.m_clip = IsRed ? "thunder.red" : "thunder";
         strike.Burst();
         return true;
@@ -56,7 +56,7 @@ public sealed class ThunderBullet : AbstractBullet
         var radius = m_ExplosionRadius * m_Info.size;
         Theatre.Instance.Play(effect, Object.Position, radius);
         HitAround(radius, m_Info.attactPower);
-        SoundSys.Instance.PlayerSoundEffect(m_clip, 1);
+        Sounds.PlayerSoundEffect(m_clip, 1);
         PlayClip();
     }
 }

@@ -61,13 +61,13 @@ public sealed class TornadoLauncher : CompanyLauncher
     {
         foreach (var (target, tornadoGo) in tornadoList)
         {
-            PoolManager.Instance.RecycleObject(target);
-            PoolManager.Instance.RecycleObject(tornadoGo);
+            Pool.RecycleObject(target);
+            Pool.RecycleObject(tornadoGo);
         }
         tornadoList.Clear();
         for (var i = 0; i < info.num; i++)
         {
-            var target = PoolManager.Instance.GetObject(anchor, m_rootTf);
+            var target = Pool.GetObject(anchor, m_rootTf);
             target.Position = Object.Position + Vector3.UnitZ * (guardLength * info.size);
             target.Get<RotatePosition>()!.InitData(info, Hero, guardLength, i);
             var wind = Take<Tornado>(IsRed ? tornado_red : tornado);
@@ -107,7 +107,7 @@ public sealed class RotatePosition : Component
 
     protected override void Frame()
     {
-        if (!GameManager.Instance.isPlaying)
+        if (!GameState.isPlaying)
             return;
         dir = Vector3.Normalize(dir).Turned((curIndexId == 0 ? speed : -speed) * Clock.Delta) * distance;
         Object.Position = targetPos.Position + dir;

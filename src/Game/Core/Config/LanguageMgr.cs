@@ -19,7 +19,7 @@ public sealed class LanguageMgr : Single<LanguageMgr>
 
     public string GetMessageByTextId(int textId)
     {
-        if (ConfigAssetsMgr.Instance._languageConfig.GetInfo(textId) is not { } text)
+        if (Config._languageConfig.GetInfo(textId) is not { } text)
         {
             World.Current.Log.Info($"Error languageId : {textId}");
             return "";
@@ -81,8 +81,8 @@ public sealed class LanguageMgr : Single<LanguageMgr>
 
     public void SaveData()
     {
-        AppData.Instance.languageId = languageId;
-        AppData.Instance.SaveData();
+        Save.languageId = languageId;
+        Save.SaveData();
     }
 
     public void SwitchLanguage() => RefreshTextEvent.Raise();

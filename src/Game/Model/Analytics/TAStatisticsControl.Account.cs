@@ -15,7 +15,7 @@ public partial class TAStatisticsControl
             return;
         service.TrackFirst("device_activiate", new { device_activate_time = Now });
         UserSet(UserSetType.UserSetOnce, "device_id", Device.Instance.Id);
-        UserSet(UserSetType.UserSetOnce, "open_id", AppData.Instance.roleID);
+        UserSet(UserSetType.UserSetOnce, "open_id", Save.roleID);
         UserSet(UserSetType.UserSetOnce, "first_login_time", Now);
         UserSet(UserSetType.UserSetOnce, "register_time", Now);
         UserSet(UserSetType.UserSet, "max_chapter_id", 1);

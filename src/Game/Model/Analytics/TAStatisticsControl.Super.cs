@@ -10,11 +10,11 @@ public partial class TAStatisticsControl
     {
         if (service == null)
             return;
-        var player = PlayerDataMgr.Instance;
-        var shop = ShopDataMgr.Instance;
-        var pets = PetDataMgr.Instance;
-        var gear = EquipmentDataMgr.Instance;
-        var save = AppData.Instance;
+        var player = Account;
+        var shop = Shop;
+        var pets = Pets;
+        var gear = Bag;
+        var save = Save;
         service.SetSuperProperties(
             new
             {
@@ -30,12 +30,12 @@ public partial class TAStatisticsControl
                 monthpass = shop.GetMonthCardState(),
                 foundation = shop.GetFoundationState(),
                 max_chapter_id = player.curChapterId,
-                diamond = CurrencyMgr.Instance.GetCurrencyByType(Enums.CurrencyType.Diamond),
-                gold = CurrencyMgr.Instance.GetCurrencyByType(Enums.CurrencyType.Gold),
+                diamond = Currencies.GetCurrencyByType(Enums.CurrencyType.Diamond),
+                gold = Currencies.GetCurrencyByType(Enums.CurrencyType.Gold),
                 total_pay_amount = shop.payAddUp,
                 total_pay_num = shop.payNumber,
                 total_ad_num = shop.videoNumber,
-                stamina_now = PowMgr.Instance.curPow,
+                stamina_now = Stamina.curPow,
                 max_equipment = gear.GetMaxEquipmentQualityLevel(false).ToString(),
                 lv_equipment = gear.GetMaxEquipmentLevel(false).ToString(),
                 total_talent = player.GetTotalTalentNumber().ToString(),
@@ -43,7 +43,7 @@ public partial class TAStatisticsControl
                 gift_num = save.buyNormalGiftTimes,
                 fight_num = save.normalChapterFightTimes,
                 fail_num = save.normalChapterDefeateTimes,
-                channel_id = CommonParam.Instance.m_ChannelType.ToString(),
+                channel_id = Build.m_ChannelType.ToString(),
                 pet_lv = pets.GetMaxPetInfo(1),
                 pet_max = pets.GetMaxPetInfo(2),
                 tree_lv = pets.treeRecord.lv,

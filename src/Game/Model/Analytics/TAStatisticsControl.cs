@@ -6,7 +6,7 @@ namespace Game;
 // Each event has a method. Names and keys are written as the collector knows them, slips included.
 public sealed partial class TAStatisticsControl : Single<TAStatisticsControl>
 {
-    readonly IAnalytics? service = CommonParam.Instance.isOpenTAStatistics ? KV.Instance.Analytics : null;
+    readonly IAnalytics? service = Build.isOpenTAStatistics ? KV.Instance.Analytics : null;
 
     public void UserSet(UserSetType type, string eventName, object mes) => service?.UserSet(type, eventName, mes);
 

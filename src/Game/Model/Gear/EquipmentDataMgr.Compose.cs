@@ -61,5 +61,5 @@ public partial class EquipmentDataMgr
         && piece.level < row.maxLevel
         && Config._equipmentGradeConfig.GetInfo(piece.level) is { } cost
         && GetDrawingNumber((int)row.type) >= cost.drawingNum
-        && CurrencyMgr.Instance.GetCurrencyByType(Enums.CurrencyType.Gold) >= cost.goldNum;
+        && Currencies.GetCurrencyByType(Enums.CurrencyType.Gold) >= cost.goldNum;
 }

@@ -165,7 +165,7 @@ public sealed partial class EquipmentDataMgr : Model<EquipmentDataMgr>
     // What the worn pieces bring into battle. A weapon on trial takes the worn one's place.
     public List<int> GetOnWearEntryList()
     {
-        var trial = Config._equipmentConfig.GetInfo(PlayerDataMgr.Instance.GetTryId());
+        var trial = Config._equipmentConfig.GetInfo(Account.GetTryId());
         var worn = GetOnWearEquipmentList()
             .Select(Row)
             .Where(row => trial == null || row?.type != Enums.EquipmentType.Weapon)
@@ -224,9 +224,7 @@ public sealed partial class EquipmentDataMgr : Model<EquipmentDataMgr>
     public string GetEquipmentTitleName(int qua, int qualityLevel)
     {
         const int firstName = 2012000;
-        var name = Enum.IsDefined((Enums.EquipmentQuality)qua)
-            ? LanguageMgr.Instance.GetMessageByTextId(firstName + qua - 1)
-            : "";
+        var name = Enum.IsDefined((Enums.EquipmentQuality)qua) ? Language.GetMessageByTextId(firstName + qua - 1) : "";
         return qualityLevel > 0 ? $"{name} +{qualityLevel}" : name;
     }
 }

@@ -71,7 +71,7 @@ public sealed class OfflineDataMgr : Model<OfflineDataMgr>
     public int GetCurFreeBoxSeconds() => curFreeBoxSeconds - (int)(Now - freeBoxLoadTime).TotalSeconds;
 
     public bool IsNeverFastOffLineUnLocked() =>
-        PlayerDataMgr.Instance.curChapterId >= ChapterOfQuickEarnings && (fastVedioNum > 0 || fastPowNum > 0);
+        Account.curChapterId >= ChapterOfQuickEarnings && (fastVedioNum > 0 || fastPowNum > 0);
 
     public bool CheckOffLineRedPoint() => IsNeverFastOffLineUnLocked() || curOffLineSeconds > SecondsToTell;
 }

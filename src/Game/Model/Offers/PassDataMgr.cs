@@ -102,6 +102,5 @@ public sealed class PassDataMgr : Model<PassDataMgr>
             || pRecord.boxRewardIndex < pRecord.lv;
     }
 
-    public bool CheckButtonShow() =>
-        pRecord.closeTime > Now && PlayerDataMgr.Instance.curChapterId > GameParam.UnLockChapter_Pass;
+    public bool CheckButtonShow() => pRecord.closeTime > Now && Account.curChapterId > GameParam.UnLockChapter_Pass;
 }

@@ -48,7 +48,7 @@ public partial class ShopDataMgr
 
     // The event comes up by itself, but not before a beginner.
     public bool IsCheckActivityGiftShow() =>
-        activitySeconds > 0 && PlayerDataMgr.Instance.CheckNormalActivity() && IsActivityGiftRedPoint();
+        activitySeconds > 0 && Account.CheckNormalActivity() && IsActivityGiftRedPoint();
 
     public bool IsActivityGiftRedPoint() =>
         Config._activityGiftConfig.GetInfoList().Exists(pack => !IsCheckActivityGiftBuy(pack.id));

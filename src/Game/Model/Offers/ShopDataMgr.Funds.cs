@@ -91,8 +91,7 @@ public partial class ShopDataMgr
         RefreshRedPoints();
     }
 
-    static bool IsLate(int roundId) =>
-        roundId == LateRound && PlayerDataMgr.Instance.curChapterId <= GameParam.UnLockChapter_Pet;
+    static bool IsLate(int roundId) => roundId == LateRound && Account.curChapterId <= GameParam.UnLockChapter_Pet;
 
     public bool CheckFoundationRedPoint() => foundationDic.Keys.Any(CheckFoundationRedPoint);
 
@@ -117,5 +116,5 @@ public partial class ShopDataMgr
         && CheckFoundationItemActive(first);
 
     public bool CheckFoundationItemActive(int index) =>
-        Config._foundationConfig.GetInfo(index) is { } row && PlayerDataMgr.Instance.curRoleLevel >= row.roleLv;
+        Config._foundationConfig.GetInfo(index) is { } row && Account.curRoleLevel >= row.roleLv;
 }

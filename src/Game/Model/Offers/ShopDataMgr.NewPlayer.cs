@@ -107,7 +107,7 @@ public partial class ShopDataMgr
 
     // On sale to a new player, and there for its buyer until the last reward.
     public bool CheckNewDaysGiftEnter() =>
-        Now < PlayerDataMgr.Instance.registerDate.AddHours(Settings.DaysGiftDuration)
+        Now < Account.registerDate.AddHours(Settings.DaysGiftDuration)
         || newPlayerPacks.Any(payId =>
             nrgrDic.GetValueOrDefault(payId) is { isBuy: true, days: < DaysOfReward } pack && pack.days < pack.logInDays
         );

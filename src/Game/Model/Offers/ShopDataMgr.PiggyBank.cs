@@ -54,7 +54,7 @@ public partial class ShopDataMgr
         if (
             minate <= 0
             || isBuyPiggBank
-            || PlayerDataMgr.Instance.JudgeStageAwardStatue(BoxThatOpensIt) == PlayerDataMgr.BoxOutOfReach
+            || Account.JudgeStageAwardStatue(BoxThatOpensIt) == PlayerDataMgr.BoxOutOfReach
         )
             return;
         piggDiamondAddValue += minate * Piggy.addValue;
@@ -96,7 +96,5 @@ public partial class ShopDataMgr
         !isBuyPiggBank && piggBankDiamondNum + piggDiamondAddValue >= Piggy.targetValue;
 
     public bool IsAutoShow() =>
-        IsCheckPiggBankRedPoint()
-        && piggDlgOpenTimes <= 0
-        && Chances.Instance.Screens.Between(0, 99) < piggBankShowPercent;
+        IsCheckPiggBankRedPoint() && piggDlgOpenTimes <= 0 && ScreenDice.Between(0, 99) < piggBankShowPercent;
 }

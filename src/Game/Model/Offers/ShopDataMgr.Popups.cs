@@ -42,7 +42,7 @@ public partial class ShopDataMgr
 
     bool IsWanted(int mode)
     {
-        var chapter = PlayerDataMgr.Instance.curChapterId;
+        var chapter = Account.curChapterId;
         return mode switch
         {
             1 => chapter > 2 && firstRechargeState != RewardTaken,

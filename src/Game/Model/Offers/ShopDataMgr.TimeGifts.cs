@@ -96,7 +96,7 @@ public partial class ShopDataMgr
     // The three triggers answer whether an offer has begun.
     public bool OpenTimeGift_Result(int giftType, bool isSuccess)
     {
-        if (PlayerDataMgr.Instance.curChapterId <= LastChapterWithout)
+        if (Account.curChapterId <= LastChapterWithout)
             return false;
         if (isSuccess)
         {
@@ -122,7 +122,7 @@ public partial class ShopDataMgr
 
     bool OpenTimeGift(int giftType, params int[] condition)
     {
-        if (PlayerDataMgr.Instance.curChapterId <= LastChapterWithout)
+        if (Account.curChapterId <= LastChapterWithout)
             return false;
         CheckTimeGiftData();
         var gift = GetTimeGiftRecord(giftType);

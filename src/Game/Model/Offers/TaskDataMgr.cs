@@ -120,7 +120,7 @@ public sealed class TaskDataMgr : Model<TaskDataMgr>
         dailyTaskDic.Values.Any(task =>
             task.statue == ClaimState.Done
             && Config._dailyTaskConfig.GetInfo(task.id) is { openState: 1 } row
-            && (row.taskTab == 0 || row.taskTab == 1 && PassDataMgr.Instance.pRecord.isGoldPass)
+            && (row.taskTab == 0 || row.taskTab == 1 && Pass.pRecord.isGoldPass)
         )
         || Config
             ._dailyRewardConfig.Rows.TakeWhile(reward => reward.value <= curDailyTaskActivityNum)

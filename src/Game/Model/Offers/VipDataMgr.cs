@@ -103,7 +103,7 @@ public sealed class VipDataMgr : Model<VipDataMgr>
     {
         if (vipData.pickedRecordsData.Find(record => record.vipUpLvTip == 1) is not { } reached)
             return;
-        ServerSystem.Instance.BuyVipData(host, reached.level, TipSeen, BuyVipDataBack);
+        Send.BuyVipData(host, reached.level, TipSeen, BuyVipDataBack);
         Notices.Instance.ShowVipLevel?.Invoke(reached.level);
     }
 

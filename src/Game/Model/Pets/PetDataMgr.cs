@@ -103,7 +103,7 @@ public sealed partial class PetDataMgr : Model<PetDataMgr>
     public void AddPet(int petId, int num)
     {
         if (Config._petConfig.GetInfo(petId) is { } row)
-            PlayerDataMgr.Instance.NewAvatarIdCheckIn(4, row.formId);
+            Account.NewAvatarIdCheckIn(4, row.formId);
         IsAddNewPet = true;
         addPetNum += num;
     }

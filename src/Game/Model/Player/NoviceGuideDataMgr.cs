@@ -41,7 +41,7 @@ public sealed class NoviceGuideDataMgr : Model<NoviceGuideDataMgr>
     public void LoadingServerData(string guideStr)
     {
         var ids = new List<int>();
-        if (!CommonParam.Instance.isOpenGuide || guideStr.Equals("OLDUSER", StringComparison.OrdinalIgnoreCase))
+        if (!Build.isOpenGuide || guideStr.Equals("OLDUSER", StringComparison.OrdinalIgnoreCase))
         {
             ids.AddRange(Enum.GetValues<Enums.GuideStep>().Except([Enums.GuideStep.Empty]).Select(step => (int)step));
             ids.AddRange(
@@ -57,7 +57,7 @@ public sealed class NoviceGuideDataMgr : Model<NoviceGuideDataMgr>
     }
 
     public void SendGuideData() =>
-        ServerSystem.Instance.SendGuideData(
+        Send.SendGuideData(
             Sender.Instance,
             null,
             string.Concat(guideList.Concat(guideStepList.Select(step => (int)step)).Select(id => $"{id},"))

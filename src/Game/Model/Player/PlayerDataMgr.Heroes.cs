@@ -142,7 +142,7 @@ public partial class PlayerDataMgr
             if (hero.skinList.Contains(itemId))
             {
                 var diamonds = (int)MathF.Round(Config._itemConfig.GetInfo(itemId)?.propValue ?? 0);
-                CurrencyMgr.Instance.AddCurrency(Enums.CurrencyType.Diamond, diamonds, "HeroSkinExchange");
+                Currencies.AddCurrency(Enums.CurrencyType.Diamond, diamonds, "HeroSkinExchange");
             }
             else
             {

@@ -16,7 +16,7 @@ public partial class PlayerDataMgr
 
     public void SetPlayerBaseInfo_Test(int hp, int attack)
     {
-        if (CommonParam.Instance.isOpenTest)
+        if (Build.isOpenTest)
         {
             playerBaseHp = hp;
             playerBaseAttack = attack;
@@ -35,7 +35,7 @@ public partial class PlayerDataMgr
             if (piece.IsAttack && (trial == null || piece.type != Enums.EquipmentType.Weapon))
                 Add(piece, level);
         if (trial != null)
-            Add(trial, EquipmentDataMgr.Instance.GetMaxEquipmentLevelAll());
+            Add(trial, Bag.GetMaxEquipmentLevelAll());
         return power + Share(power, percent);
 
         void Add(EquipmentInfo piece, int level)
@@ -60,7 +60,7 @@ public partial class PlayerDataMgr
 
     static IEnumerable<(EquipmentInfo Piece, int Level)> Worn()
     {
-        foreach (var worn in EquipmentDataMgr.Instance.GetOnWearEquipmentList())
+        foreach (var worn in Bag.GetOnWearEquipmentList())
             if (Config._equipmentConfig.GetInfo(worn.equipmentIndex) is { } piece)
                 yield return (piece, worn.level);
     }

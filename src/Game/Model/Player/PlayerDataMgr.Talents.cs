@@ -60,8 +60,8 @@ public partial class PlayerDataMgr
             return false;
         return talent.itemId switch
         {
-            5 => CurrencyMgr.Instance.GetCurrencyByType(Enums.CurrencyType.Talent) >= talent.price,
-            2 => CurrencyMgr.Instance.GetCurrencyByType(Enums.CurrencyType.Gold) >= talent.price,
+            5 => Currencies.GetCurrencyByType(Enums.CurrencyType.Talent) >= talent.price,
+            2 => Currencies.GetCurrencyByType(Enums.CurrencyType.Gold) >= talent.price,
             _ => false,
         };
     }

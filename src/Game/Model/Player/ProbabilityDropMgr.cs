@@ -17,74 +17,74 @@ public sealed class ProbabilityDropMgr : Model<ProbabilityDropMgr>
         switch (id)
         {
             case 1:
-                CurrencyMgr.Instance.AddCurrency(Enums.CurrencyType.Diamond, num, scene_id);
+                Currencies.AddCurrency(Enums.CurrencyType.Diamond, num, scene_id);
                 break;
             case 2:
-                CurrencyMgr.Instance.AddCurrency(Enums.CurrencyType.Gold, num, scene_id);
+                Currencies.AddCurrency(Enums.CurrencyType.Gold, num, scene_id);
                 break;
             case 3:
-                CurrencyMgr.Instance.AddCurrency(Enums.CurrencyType.WhiteKey, num, scene_id);
+                Currencies.AddCurrency(Enums.CurrencyType.WhiteKey, num, scene_id);
                 break;
             case 4:
-                CurrencyMgr.Instance.AddCurrency(Enums.CurrencyType.YellowKey, num, scene_id);
+                Currencies.AddCurrency(Enums.CurrencyType.YellowKey, num, scene_id);
                 break;
             case 5:
-                CurrencyMgr.Instance.AddCurrency(Enums.CurrencyType.Talent, num, scene_id);
+                Currencies.AddCurrency(Enums.CurrencyType.Talent, num, scene_id);
                 break;
             case 6:
-                PowMgr.Instance.AddPow(num, true, scene_id);
+                Stamina.AddPow(num, true, scene_id);
                 break;
             case 7:
-                PlayerDataMgr.Instance.AddExp(num, scene_id);
+                Account.AddExp(num, scene_id);
                 break;
             case 9:
-                SevenDayDataMgr.Instance.AddCurScore(num);
+                Week.AddCurScore(num);
                 break;
             case 10:
-                CurrencyMgr.Instance.AddCurrency(Enums.CurrencyType.SBoxKey, num, scene_id);
+                Currencies.AddCurrency(Enums.CurrencyType.SBoxKey, num, scene_id);
                 break;
             case 11:
-                ShopDataMgr.Instance.AddActivitySecore(num);
+                Shop.AddActivitySecore(num);
                 break;
             case 12:
-                PlayerDataMgr.Instance.AddHeroCoin(num, scene_id);
+                Account.AddHeroCoin(num, scene_id);
                 break;
             case 13:
-                PetDataMgr.Instance.AddPetPiece(num, scene_id);
+                Pets.AddPetPiece(num, scene_id);
                 break;
             case 16:
-                CurrencyMgr.Instance.AddCurrency(Enums.CurrencyType.PetBoxKey, num, scene_id);
+                Currencies.AddCurrency(Enums.CurrencyType.PetBoxKey, num, scene_id);
                 break;
             case 17:
-                RaffleDataMgr.Instance.AddTicket(num);
+                Raffle.AddTicket(num);
                 break;
             case >= 101 and <= 106:
-                EquipmentDataMgr.Instance.AddDrawing(id, num, scene_id);
+                Bag.AddDrawing(id, num, scene_id);
                 break;
             case >= 301 and <= 399 or >= 30101 and <= 39999:
-                PlayerDataMgr.Instance.AddHeroPiece(id, num, scene_id);
+                Account.AddHeroPiece(id, num, scene_id);
                 break;
             case >= 401 and <= 499:
-                PlayerDataMgr.Instance.AddHero(id, num);
+                Account.AddHero(id, num);
                 break;
             case >= 601 and <= 699:
-                PlayerDataMgr.Instance.AddRoleAvatarId(Enums.AvatarType.Avatar, id);
+                Account.AddRoleAvatarId(Enums.AvatarType.Avatar, id);
                 break;
             case >= 701 and <= 799:
-                PlayerDataMgr.Instance.AddRoleAvatarId(Enums.AvatarType.AvatarFrame, id);
+                Account.AddRoleAvatarId(Enums.AvatarType.AvatarFrame, id);
                 break;
             case >= 20000 and <= 29999:
-                PetDataMgr.Instance.AddPet(id, num);
+                Pets.AddPet(id, num);
                 break;
             case >= 40101 and <= 49999:
-                PlayerDataMgr.Instance.AddHeroSkin(id, num);
+                Account.AddHeroSkin(id, num);
                 break;
             case >= 1010000 and <= 1070000:
                 for (var i = 0; i < num; i++)
-                    EquipmentDataMgr.Instance.AddEquipment(id);
+                    Bag.AddEquipment(id);
                 break;
         }
-        PlayerDataMgr.Instance.NewAvatarIdCheckIn(1, id);
+        Account.NewAvatarIdCheckIn(1, id);
         OnRefreshPoropItem.Raise();
     }
 

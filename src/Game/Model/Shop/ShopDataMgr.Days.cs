@@ -63,7 +63,7 @@ public partial class ShopDataMgr
             firstRechargeState = RewardWaits;
             RefreshRedPoints();
         }
-        SevenDayDataMgr.Instance.AddAccumulatedRecharge(price);
+        Week.AddAccumulatedRecharge(price);
         Analytics.SetSuperProperties();
         var time = SavedDate.Write(Now);
         if (payNumber == 1)

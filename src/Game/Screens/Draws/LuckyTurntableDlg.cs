@@ -51,16 +51,15 @@ public sealed class LuckyTurntableDlg : ScreenCycle
     [NonSerialized]
     string buyType = "1";
 
-    static LuckyTurntableDataMgr Wheel => LuckyTurntableDataMgr.Instance;
     static LuckyTurntableDataMgr.TurntableData turntableData => Wheel.turntableData;
-    static List<TurntableInfo> Rows => ConfigAssetsMgr.Instance._turntableConfig.GetInfoList();
+    static List<TurntableInfo> Rows => Config._turntableConfig.GetInfoList();
 
     protected override void Enabled()
     {
         effectGo.Hide();
         tabAwardTip.Hide();
         Hear(Wheel.ActionBack, Init);
-        ServerSystem.Instance.GetLuckyTurntableData(this, Wheel.GetLuckyTurntableDataBack);
+        Send.GetLuckyTurntableData(this, Wheel.GetLuckyTurntableDataBack);
         Init();
     }
 
@@ -98,7 +97,7 @@ public sealed class LuckyTurntableDlg : ScreenCycle
         priceText.Text = buyType == "1" ? Offers.Price(Spin) : $"VIP {VipForMore} {Texts.Lookup(FreeSpinText)}";
         JCNum.Text = Common.ConvertIntToString(turntableData.baseNum);
         ZGNum.Text = Common.ConvertIntToString(turntableData.baseNum * Rows[TopPrize].f_multiple);
-        Center_Coin.Sprite = ZG_Coin.Sprite = ConfigAssetsMgr.Instance._itemConfig.IconOf(turntableData.itemId);
+        Center_Coin.Sprite = ZG_Coin.Sprite = Config._itemConfig.IconOf(turntableData.itemId);
     }
 
     public void OnBtnClick(string button)
@@ -106,7 +105,7 @@ public sealed class LuckyTurntableDlg : ScreenCycle
         switch (button)
         {
             case "Btn3" when !turntableIng && buyBool && !claim.IsRunning:
-                WindowNodeControl.Instance.CreateOrder(Spin, CallBack_Buy);
+                Host.CreateOrder(Spin, CallBack_Buy);
                 break;
             case "TipBtn":
                 turntableTip.Show();
@@ -126,11 +125,11 @@ public sealed class LuckyTurntableDlg : ScreenCycle
     // Paid: now the server turns the wheel.
     public void CallBack_Buy(Json delivery) =>
         claim.Send(
-            (host, cb) => ServerSystem.Instance.BuyLuckyTurntable(host, cb, null),
+            (host, cb) => Send.BuyLuckyTurntable(host, cb, null),
             reply =>
             {
                 Wheel.BuyLuckyTurntableBack(reply);
-                TAStatisticsControl.Instance.DoStatistics_GetActivityBoxReward(buyType, $"{turntableData.multiple}");
+                Analytics.DoStatistics_GetActivityBoxReward(buyType, $"{turntableData.multiple}");
                 turntableIng = true;
                 if (IsActive)
                     StartRRotate();
@@ -148,7 +147,7 @@ public sealed class LuckyTurntableDlg : ScreenCycle
 
     void StartRRotate()
     {
-        var dice = Chances.Instance.Screens;
+        var dice = ScreenDice;
         var slot = Math.Max(
             SlotOf(slotList.ConvertAll(row => Rows[row].f_multiple), turntableData.multiple, dice.Between(0, 1) == 1),
             0
@@ -182,7 +181,7 @@ public sealed class LuckyTurntableDlg : ScreenCycle
             number = item.number * turntableData.multiple,
         });
         foreach (var item in gains)
-            ProbabilityDropMgr.Instance.ItemObtain(item, "LuckyTurntable");
+            Items.ItemObtain(item, "LuckyTurntable");
         if (!IsActive)
             return;
         awardItemList.Fill(awardItem, gains, (cell, item) => cell.InitData(item));

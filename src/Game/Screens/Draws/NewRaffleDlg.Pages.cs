@@ -21,14 +21,14 @@ public sealed partial class NewRaffleDlg
     [NonSerialized]
     readonly List<UIRaffleBuyItem> buyList = [];
 
-    static NewRaffleTaskConfig _NewRaffleTaskConfig => ConfigAssetsMgr.Instance._NewRaffleTaskConfig;
+    static NewRaffleTaskConfig _NewRaffleTaskConfig => Config._NewRaffleTaskConfig;
 
     // At once from what is known, again when the server has answered.
     void AskTasks(int taskClass)
     {
         Action fill = taskClass == 1 ? Task_01 : Task_02;
         fill();
-        ServerSystem.Instance.GetNewRaffleTaskData(
+        Send.GetNewRaffleTaskData(
             this,
             reply =>
             {
@@ -67,8 +67,7 @@ public abstract class RaffleTask : Component
     [NonSerialized]
     readonly Claim claim = new();
 
-    protected static RaffleDataMgr Raffle => RaffleDataMgr.Instance;
-    protected static NewRaffleTaskConfig Tasks => ConfigAssetsMgr.Instance._NewRaffleTaskConfig;
+    protected static NewRaffleTaskConfig Tasks => Config._NewRaffleTaskConfig;
     protected RaffleDataMgr.RaffleTaskRecord m_Record => Raffle.GetRaffleTaskRecord(m_Info.taskId);
 
     protected virtual float PortraitSize => 0;
@@ -90,15 +89,12 @@ public abstract class RaffleTask : Component
             return;
         var row = m_Info;
         claim.Send(
-            (host, cb) => ServerSystem.Instance.GetNewRaffleTaskReward(host, cb, row.index),
+            (host, cb) => Send.GetNewRaffleTaskReward(host, cb, row.index),
             "RaffleTaskAward",
             gains =>
             {
                 Raffle.GetRaffleReward(row.taskId, row.index);
-                TAStatisticsControl.Instance.DoStatistics_NewRaffleTaskReward(
-                    $"{row.index}",
-                    $"{Raffle.newRafRecord.curRoundId}"
-                );
+                Analytics.DoStatistics_NewRaffleTaskReward($"{row.index}", $"{Raffle.newRafRecord.curRoundId}");
                 if (!IsActive)
                     return;
                 Offers.ShowAward(gains);

@@ -46,10 +46,9 @@ public sealed partial class NewRaffleDlg : ScreenCycle
     readonly Claim draw = new(),
         purchase = new();
 
-    static RaffleDataMgr Raffle => RaffleDataMgr.Instance;
     static RaffleDataMgr.NewRaffleRecord m_Record => Raffle.newRafRecord;
-    static NewRaffleConfig _NewRaffleConfig => ConfigAssetsMgr.Instance._NewRaffleConfig;
-    static int NewRaffleTicketCost => ConfigAssetsMgr.Instance.GetCommonParam().NewRaffleTicketCost;
+    static NewRaffleConfig _NewRaffleConfig => Config._NewRaffleConfig;
+    static int NewRaffleTicketCost => Config.GetCommonParam().NewRaffleTicketCost;
 
     protected override void Created()
     {
@@ -60,7 +59,7 @@ public sealed partial class NewRaffleDlg : ScreenCycle
     protected override void Enabled()
     {
         isStartRaffle = false;
-        TimeUpdate.Instance.Regist(
+        Countdowns.Regist(
             Countdown,
             (m_Record.endTime - Clock.Now).TotalSeconds,
             s => remainTimeText.Text = CountdownText.DayForm(s),
@@ -69,7 +68,7 @@ public sealed partial class NewRaffleDlg : ScreenCycle
         SelectPage(0);
     }
 
-    protected override void Disabled() => TimeUpdate.Instance.Remove(Countdown);
+    protected override void Disabled() => Countdowns.Remove(Countdown);
 
     public void SelectPage(int pageId)
     {
@@ -137,13 +136,13 @@ public sealed partial class NewRaffleDlg : ScreenCycle
         }
         isStartRaffle = true;
         draw.Send(
-            (host, cb) => ServerSystem.Instance.NewRaffleTicketReward(host, cb, ResultCb, number),
+            (host, cb) => Send.NewRaffleTicketReward(host, cb, ResultCb, number),
             reply =>
             {
-                var items = ProbabilityDropMgr.Instance;
+                var items = Items;
                 resultAwardList = [.. items.Gain(reply["otherItems"], Reason), .. items.Gain(reply["items"], Reason)];
                 raffleIdList = reply["picked"].Ints;
-                TAStatisticsControl.Instance.DoStatistics_NewRaffleClick(
+                Analytics.DoStatistics_NewRaffleClick(
                     $"{m_Record.curRoundId}",
                     $"{number}",
                     $"{Raffle.GetCurRoundRaffleNum()}",
@@ -234,11 +233,11 @@ public sealed partial class NewRaffleDlg : ScreenCycle
         var price = curSelectTicketNum * NewRaffleTicketCost;
         if (Wallet.HasDiamonds(price, "NewRaffleDlg"))
             purchase.Send(
-                (host, cb) => ServerSystem.Instance.BuyNewRaffleTicket(host, cb, tickets),
+                (host, cb) => Send.BuyNewRaffleTicket(host, cb, tickets),
                 Reason,
                 gains =>
                 {
-                    ProbabilityDropMgr.Instance.Spend(1, price, Reason);
+                    Items.Spend(1, price, Reason);
                     if (!IsActive)
                         return;
                     if (gains.Count > 0)
@@ -256,12 +255,12 @@ public sealed class UIRaffleUpdateCD : Component
     const string Countdown = "NewRaffleButton_CD";
 
     protected override void Enabled() =>
-        TimeUpdate.Instance.Regist(
+        Countdowns.Regist(
             Countdown,
-            (RaffleDataMgr.Instance.newRafRecord.endTime - Clock.Now).TotalSeconds,
+            (Raffle.newRafRecord.endTime - Clock.Now).TotalSeconds,
             seconds => ((Label)Object).Text = CountdownText.LongForm(seconds),
             null
         );
 
-    protected override void Disabled() => TimeUpdate.Instance.Remove(Countdown);
+    protected override void Disabled() => Countdowns.Remove(Countdown);
 }

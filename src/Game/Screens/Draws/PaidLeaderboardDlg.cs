@@ -30,7 +30,6 @@ public sealed class PaidLeaderboardDlg : ScreenCycle
     [NonSerialized]
     readonly Claim claim = new();
 
-    static PaidLeaderboardMgr Ranking => PaidLeaderboardMgr.Instance;
     static PaidLeaderboardMgr.PaidLeaderboardData pData => Ranking.pData;
 
     protected override void Enabled()
@@ -43,7 +42,7 @@ public sealed class PaidLeaderboardDlg : ScreenCycle
         Ask();
     }
 
-    void Ask() => ServerSystem.Instance.GetPaidLeaderboardData(this, Ranking.GetPaidLeaderboardDataBack);
+    void Ask() => Send.GetPaidLeaderboardData(this, Ranking.GetPaidLeaderboardDataBack);
 
     void Fill()
     {
@@ -59,14 +58,10 @@ public sealed class PaidLeaderboardDlg : ScreenCycle
         rankingItemList.Fill(rankingItem, places.Skip(rankingItemThreeList.Count), Show);
         myRankingItem.Init(
             pData.playerRanking == 0 ? Texts.Lookup(NoRankText) : $"{pData.playerRanking}",
-            $"{PlayerDataMgr.Instance.roleId}",
+            $"{Account.roleId}",
             $"{pData.playerScore}"
         );
-        rewardItemItemList.Fill(
-            rewardItem,
-            ConfigAssetsMgr.Instance.payRankingConfig.Rows,
-            (cell, row) => cell.Init(row)
-        );
+        rewardItemItemList.Fill(rewardItem, Config.payRankingConfig.Rows, (cell, row) => cell.Init(row));
 
         static void Show(RankingItem cell, (int Index, PaidLeaderboardMgr.PlayersRanking Item) place) =>
             cell.Init($"{place.Index + 1}", $"{place.Item.playerId}", place.Item.score);
@@ -105,12 +100,12 @@ public sealed class PaidLeaderboardDlg : ScreenCycle
 
     void GetBox() =>
         claim.Send(
-            ServerSystem.Instance.GetPaidLeaderboardBox,
+            Send.GetPaidLeaderboardBox,
             reply =>
             {
                 Ranking.GetPaidLeaderboardBoxBox(reply);
-                TAStatisticsControl.Instance.DoStatistics_PayRankingBoxReward();
-                var gains = ProbabilityDropMgr.Instance.Gain(reply["items"], "PayRanking");
+                Analytics.DoStatistics_PayRankingBoxReward();
+                var gains = Items.Gain(reply["items"], "PayRanking");
                 if (!IsActive)
                     return;
                 if (gains.Count > 0)

@@ -17,7 +17,7 @@ public abstract class PrizeCell : Component
 
     protected void Show(int itemId, int number, int loadId)
     {
-        iconImage.Sprite = ConfigAssetsMgr.Instance._itemConfig.IconOf(itemId);
+        iconImage.Sprite = Config._itemConfig.IconOf(itemId);
         numberText.Text = $"x{Common.ConvertIntToString(number)}";
         loadImage.Sprite = spList.ElementAtOrDefault(loadId - 1) ?? spList[^1];
     }
@@ -40,7 +40,7 @@ public abstract class PrizeCell : Component
     // Drawn.
     public void ResultSelect()
     {
-        SoundSys.Instance.PlayerSoundEffect("prize", 1);
+        Sounds.PlayerSoundEffect("prize", 1);
         selectGo.Show();
         Motions.Steps((Element)Object, (1.2f, .1f), (.9f, .15f), (1, .05f));
     }
@@ -66,12 +66,12 @@ public static class RunningLight
 
     public static IEnumerator<Wait> Run(IReadOnlyList<PrizeCell> cells, int picked)
     {
-        var offset = Chances.Instance.Screens.Between(0, MostOffset);
+        var offset = ScreenDice.Between(0, MostOffset);
         var (done, all) = (0, Rounds * cells.Count - offset);
         foreach (var place in Way(cells.Count, picked, offset))
         {
             cells[place].FarmeLampTween();
-            SoundSys.Instance.PlaySoundTone(0, .6f, 1);
+            Sounds.PlaySoundTone(0, .6f, 1);
             yield return Wait.Real(Step * lightingCurve.At((float)done++ / all));
         }
     }

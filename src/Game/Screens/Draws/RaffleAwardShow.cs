@@ -14,10 +14,10 @@ public sealed class RaffleAwardShow : Component
 
     public void Show(int round, string title, RaffleDataMgr.NewRaffleRecord raffle)
     {
-        var jackpot = ConfigAssetsMgr.Instance._NewRaffleConfig.GetBigInfo(round, 1);
+        var jackpot = Config._NewRaffleConfig.GetBigInfo(round, 1);
         Object.Shown = jackpot != null;
         if (jackpot != null)
-            iconImage.Sprite = ConfigAssetsMgr.Instance._itemConfig.IconOf(jackpot.award.itemId);
+            iconImage.Sprite = Config._itemConfig.IconOf(jackpot.award.itemId);
         titleText.Text = title;
         getGo.Shown = raffle.isFinish || round < raffle.curRoundId;
         lockedGo.Shown = round > raffle.curRoundId;

@@ -37,9 +37,8 @@ public sealed class RaffleDlg : ScreenCycle
     [NonSerialized]
     readonly Claim claim = new();
 
-    static RaffleDataMgr Raffle => RaffleDataMgr.Instance;
     static RaffleDataMgr.RaffleRecord record => Raffle.raRecord;
-    static RaffleConfig config => ConfigAssetsMgr.Instance._RaffleConfig;
+    static RaffleConfig config => Config._RaffleConfig;
     static bool IsAllWon => record.getList.Count >= config.Rows.Count;
 
     protected override void Created()
@@ -55,7 +54,7 @@ public sealed class RaffleDlg : ScreenCycle
     {
         RefreshItem();
         if (!record.isVideoGet)
-            TAStatisticsControl.Instance.DoStatistics_ADShow("RaffleBtn", "RaffleBtn");
+            Analytics.DoStatistics_ADShow("RaffleBtn", "RaffleBtn");
         maskGo.Hide();
         showPanelGo.Hide();
     }
@@ -89,7 +88,7 @@ public sealed class RaffleDlg : ScreenCycle
     public void Btn_OnVedioClick()
     {
         if (!record.isVideoGet && !IsAllWon)
-            WindowNodeControl.Instance.ShowAd(AdLocation.RaffleBtn, () => RaffleServer(ByVideo));
+            Host.ShowAd(AdLocation.RaffleBtn, () => RaffleServer(ByVideo));
     }
 
     public void Btn_OnDiamondClick()
@@ -102,19 +101,19 @@ public sealed class RaffleDlg : ScreenCycle
     {
         maskGo.Show();
         claim.Send(
-            (host, cb) => ServerSystem.Instance.Raffle_Run(host, cb, CloseMask, type),
+            (host, cb) => Send.Raffle_Run(host, cb, CloseMask, type),
             reply =>
             {
                 currentPicked = reply["currentPicked"].Int;
                 if (type == ForDiamonds)
                 {
-                    ProbabilityDropMgr.Instance.Spend(1, record.diamondNum, $"RaffleDlg_{type}");
+                    Items.Spend(1, record.diamondNum, $"RaffleDlg_{type}");
                     Raffle.ClickRaffle_Diamond(currentPicked, reply["nextPickupCost"].Int);
                 }
                 else
                     Raffle.ClickRaffle_Video(currentPicked);
-                newList = ProbabilityDropMgr.Instance.Gain(reply["items"], $"RaffleDlg_{type}");
-                TAStatisticsControl.Instance.DoStatistics_Raffle(
+                newList = Items.Gain(reply["items"], $"RaffleDlg_{type}");
+                Analytics.DoStatistics_Raffle(
                     $"{type + 1}",
                     $"{(type == ForDiamonds ? record.diamondNum : 0)}",
                     $"{currentPicked}",

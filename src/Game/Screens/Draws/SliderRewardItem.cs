@@ -51,8 +51,8 @@ public sealed class SliderRewardItem : Component
             return;
         var days = collectionData!.f_value;
         surpriseBoxDlg!.Days(
-            (host, cb) => ServerSystem.Instance.GetEveryDayBoxData(host, cb, 1, days),
-            () => TAStatisticsControl.Instance.DoStatistics_GetActivityBoxReward($"{id}")
+            (host, cb) => Send.GetEveryDayBoxData(host, cb, 1, days),
+            () => Analytics.DoStatistics_GetActivityBoxReward($"{id}")
         );
     }
 }

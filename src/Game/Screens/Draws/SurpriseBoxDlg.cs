@@ -73,10 +73,8 @@ public sealed class SurpriseBoxDlg : ScreenCycle
         previewBoxData0 = new(),
         previewBoxData1 = new();
 
-    static SurpriseBoxDataMgr Surprise => SurpriseBoxDataMgr.Instance;
     static BoxInfoData boxInfoData => Surprise.boxInfoData;
-    static SurprisedBoxConfig Boxes => ConfigAssetsMgr.Instance._surprisedBoxConfig;
-    static TAStatisticsControl Analytics => TAStatisticsControl.Instance;
+    static SurprisedBoxConfig Boxes => Config._surprisedBoxConfig;
 
     protected override void Created()
     {
@@ -94,7 +92,7 @@ public sealed class SurpriseBoxDlg : ScreenCycle
         Ask();
     }
 
-    void Ask() => ServerSystem.Instance.GetSurpriseBoxData(this, Surprise.GetSurpriseBoxDataBack);
+    void Ask() => Send.GetSurpriseBoxData(this, Surprise.GetSurpriseBoxDataBack);
 
     public void Init()
     {
@@ -175,7 +173,7 @@ public sealed class SurpriseBoxDlg : ScreenCycle
                 OpenDaily();
                 break;
             case "RestartTipBuyBtn":
-                Days((host, cb) => ServerSystem.Instance.GetAdditionsBox(host, cb, false));
+                Days((host, cb) => Send.GetAdditionsBox(host, cb, false));
                 remedyTip.Hide();
                 break;
             case "RemedyTipBuyBtn" or "RemedyTipCloseBtn":
@@ -215,13 +213,13 @@ public sealed class SurpriseBoxDlg : ScreenCycle
                 THBoxTip.Hide();
                 break;
             case "TipBtn0":
-                UIMgr.Instance.ShowTip(UITipId.SurpriseBoxTip, Params.Factory.Create("Surprise_01"));
+                Screens.ShowTip(UITipId.SurpriseBoxTip, Params.Factory.Create("Surprise_01"));
                 break;
             case "TipBtn2":
-                UIMgr.Instance.ShowTip(UITipId.SurpriseBoxTip, Params.Factory.Create("Surprise_02"));
+                Screens.ShowTip(UITipId.SurpriseBoxTip, Params.Factory.Create("Surprise_02"));
                 break;
             case "Btn_Close":
-                WindowNodeControl.Instance.RefreshState(5);
+                Host.RefreshState(5);
                 Object.Hide();
                 break;
         }
@@ -229,9 +227,9 @@ public sealed class SurpriseBoxDlg : ScreenCycle
 
     void OpenDaily()
     {
-        var server = ServerSystem.Instance;
+        var server = Send;
         if (boxInfoData.pickupStatus == Ready)
-            WindowNodeControl.Instance.ShowAd(
+            Host.ShowAd(
                 AdLocation.SurpriseBox,
                 () =>
                 {
@@ -263,7 +261,7 @@ public sealed class SurpriseBoxDlg : ScreenCycle
     void Reward(List<PropItem> items)
     {
         foreach (var item in items)
-            ProbabilityDropMgr.Instance.ItemObtain(item, Reason);
+            Items.ItemObtain(item, Reason);
         if (!IsActive)
             return;
         if (items.Count > 0)
@@ -275,7 +273,7 @@ public sealed class SurpriseBoxDlg : ScreenCycle
     {
         if (box.pickupState == OnSale)
             claim.Send(
-                (host, cb) => ServerSystem.Instance.BuyBox(host, cb, $"{box.boxId}"),
+                (host, cb) => Send.BuyBox(host, cb, $"{box.boxId}"),
                 reply =>
                 {
                     Surprise.BuyBoxBack(reply);
@@ -290,11 +288,11 @@ public sealed class SurpriseBoxDlg : ScreenCycle
     {
         var boxId = tx_PreviewBoxData.boxId;
         if (tx_PreviewBoxData.pickupState == OnSale)
-            WindowNodeControl.Instance.CreateOrder(
+            Host.CreateOrder(
                 boxId,
                 _ =>
-                    ServerSystem.Instance.BuyBox(
-                        WindowNodeControl.Instance,
+                    Send.BuyBox(
+                        Host,
                         reply =>
                         {
                             Surprise.BuyBoxBack(reply);
@@ -310,7 +308,7 @@ public sealed class SurpriseBoxDlg : ScreenCycle
     void THReward(List<PropItem> items)
     {
         foreach (var item in items)
-            ProbabilityDropMgr.Instance.ItemObtain(item, Reason);
+            Items.ItemObtain(item, Reason);
         if (!IsActive)
             return;
         awardItemList.Fill(awardItem, items, (cell, item) => cell.InitData(item));

@@ -25,7 +25,7 @@ public sealed class THBoxTipItem : Component
 
     public void BtnOnClick() =>
         surpriseBoxDlg!.CreateBoxTipItem(
-            ConfigAssetsMgr.Instance._surprisedBoxConfig.GetInfo(index)?.surprisedBoxHaveToList ?? [],
+            Config._surprisedBoxConfig.GetInfo(index)?.surprisedBoxHaveToList ?? [],
             isBargain: true
         );
 }

@@ -9,11 +9,11 @@ public sealed class UINewRaffleItem : PrizeCell
 
     public void InitData(int unitIndex, int roundId)
     {
-        if (ConfigAssetsMgr.Instance._NewRaffleConfig.GetInfo(roundId, unitIndex) is not { } row)
+        if (Config._NewRaffleConfig.GetInfo(roundId, unitIndex) is not { } row)
             return;
         Show(row.award.itemId, row.award.number, row.loadId);
-        var isFinish = RaffleDataMgr.Instance.newRafRecord.isFinish;
-        var left = isFinish ? 0 : Math.Max(row.number - RaffleDataMgr.Instance.GetCurRaffleTimes(unitIndex), 0);
+        var isFinish = Raffle.newRafRecord.isFinish;
+        var left = isFinish ? 0 : Math.Max(row.number - Raffle.GetCurRaffleTimes(unitIndex), 0);
         timesText.Text = $"{left}";
         Refresh(left == 0);
     }

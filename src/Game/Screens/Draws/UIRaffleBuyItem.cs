@@ -19,15 +19,14 @@ public sealed class UIRaffleBuyItem : Component
     [NonSerialized]
     int m_PayId;
 
-    static RaffleDataMgr Raffle => RaffleDataMgr.Instance;
-    static int buyLimit => ConfigAssetsMgr.Instance.GetCommonParam().NewRaffleGiftNum;
+    static int buyLimit => Config.GetCommonParam().NewRaffleGiftNum;
 
     public void InitData(int payId)
     {
         m_PayId = payId;
         priceText.Text = Offers.Price(payId);
         mesText.TextId = PackText;
-        UIAwardItem.Fill(itemList, ConfigAssetsMgr.Instance._payConfig.GetInfo(payId)?.awardList ?? [], portrait: 95);
+        UIAwardItem.Fill(itemList, Config._payConfig.GetInfo(payId)?.awardList ?? [], portrait: 95);
         Refresh();
     }
 

@@ -11,10 +11,10 @@ public sealed class UIRaffleItem : PrizeCell
     public void InitData(int id)
     {
         index = id;
-        if (ConfigAssetsMgr.Instance._RaffleConfig.GetInfo(id) is { } row)
+        if (Config._RaffleConfig.GetInfo(id) is { } row)
             Show(row.itemId, row.itemNum, row.loadId);
         InitRefresh();
     }
 
-    public void InitRefresh() => Refresh(RaffleDataMgr.Instance.raRecord.getList.Contains(index));
+    public void InitRefresh() => Refresh(Raffle.raRecord.getList.Contains(index));
 }

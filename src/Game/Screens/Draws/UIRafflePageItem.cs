@@ -15,8 +15,6 @@ public sealed class UIRafflePageItem : Component
     [NonSerialized]
     NewRaffleDlg? m_Dlg;
 
-    static RaffleDataMgr Raffle => RaffleDataMgr.Instance;
-
     protected override void Enabled()
     {
         Hear(Raffle.OnNewRaffleRefreshAction, RefreshRedPoint);

@@ -11,7 +11,6 @@ public sealed class ComposeDlg : MergePage
 
     public Label newEntryText;
 
-    static EquipmentDataMgr Bag => EquipmentDataMgr.Instance;
     static EquipmentConfig Config => ConfigAssetsMgr.Instance._equipmentConfig;
 
     static EquipmentInfo Row(int onlyId) => Config.GetInfo(Bag.GetEquipmentData(onlyId)!.equipmentIndex)!;
@@ -46,13 +45,13 @@ public sealed class ComposeDlg : MergePage
     }
 
     protected override WebRequest Merge(int main, List<int> materials) =>
-        ServerSystem.Instance.Equipment_Compose(
-            WindowNodeControl.Instance,
+        Send.Equipment_Compose(
+            Host,
             reply =>
             {
                 var made = CalBack_Compose(reply);
                 if (IsActive && made.Count > 0)
-                    UIMgr.Instance.ShowTip(
+                    Screens.ShowTip(
                         UITipId.NormalCompose,
                         Params.Factory.Create(Bag.GetEquipmentData(made[0])!.equipmentIndex)
                     );
@@ -63,13 +62,13 @@ public sealed class ComposeDlg : MergePage
         );
 
     protected override WebRequest MergeAll() =>
-        ServerSystem.Instance.Equipment_FastCompose(
-            WindowNodeControl.Instance,
+        Send.Equipment_FastCompose(
+            Host,
             reply =>
             {
                 var made = CalBack_Compose(reply);
                 if (IsActive && made.Count > 0)
-                    UIMgr.Instance.ShowTip(UITipId.ComposeOver, Params.Factory.Create(new FastComposeShow(5, made)));
+                    Screens.ShowTip(UITipId.ComposeOver, Params.Factory.Create(new FastComposeShow(5, made)));
                 Finger.Away(Enums.GuideStepEnum.Compose_FastBtn);
                 Refresh();
             }
@@ -80,23 +79,23 @@ public sealed class ComposeDlg : MergePage
         if (IsActive)
             Refill();
         Bag.OnRefreshEquipmentAction.Raise();
-        ShopDataMgr.Instance.OnRefreshRedPointAction.Raise();
+        Shop.OnRefreshRedPointAction.Raise();
     }
 
     // The new pieces, by their own numbers.
     static List<int> CalBack_Compose(Json reply)
     {
-        ProbabilityDropMgr.Instance.Gain(reply["addItems"], "Compose");
+        Items.Gain(reply["addItems"], "Compose");
         foreach (var used in reply["consumeList"])
             Bag.RemoveEquipment(used["id"].Int);
         var made = new List<int>();
         foreach (var piece in reply["levelUpList"].Select(EquipmentDataMgr.Read))
         {
             Bag.AddEquipment(piece);
-            WindowNodeControl.Instance.OnGetNewEquipment(piece.equipmentIndex);
+            Host.OnGetNewEquipment(piece.equipmentIndex);
             made.Add(piece.id);
         }
-        TAStatisticsControl.Instance.DoStatistics_EquipmentCompose(
+        Analytics.DoStatistics_EquipmentCompose(
             made.Select(id => (Row(id).quality.ToString(), Row(id).equipmentId.ToString()))
         );
         return made;

@@ -20,23 +20,17 @@ public sealed class ComposeOverTip : ScreenCycle
     protected override void Enabled()
     {
         StayOpen(1, TimeKind.Game);
-        SoundSys.Instance.PlayerSoundEffect("merge.end", 1);
+        Sounds.PlayerSoundEffect("merge.end", 1);
     }
 
     protected override void SetParams(Params param)
     {
         if (param.Getobject() is not FastComposeShow made)
             return;
-        var tables = ConfigAssetsMgr.Instance;
+        var tables = Config;
         itemList.Fill(
             itemGo,
-            Rows(
-                    Equipment,
-                    id =>
-                        tables._equipmentConfig.GetInfo(
-                            EquipmentDataMgr.Instance.GetEquipmentData(id)?.equipmentIndex ?? 0
-                        )
-                )
+            Rows(Equipment, id => tables._equipmentConfig.GetInfo(Bag.GetEquipmentData(id)?.equipmentIndex ?? 0))
                 .OrderByDescending(row => row.qualityIndex)
                 .ThenBy(row => row.type)
                 .ThenBy(row => row.bodyIndex),

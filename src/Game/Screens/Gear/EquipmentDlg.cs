@@ -32,9 +32,7 @@ public sealed class EquipmentDlg : EquipmentSheet
     [NonSerialized]
     WebRequest request = WebRequest.None;
 
-    static EquipmentDataMgr Bag => EquipmentDataMgr.Instance;
-    static ConfigAssetsMgr Tables => ConfigAssetsMgr.Instance;
-    static int Gold => CurrencyMgr.Instance.GetCurrencyByType(Enums.CurrencyType.Gold);
+    static int Gold => Currencies.GetCurrencyByType(Enums.CurrencyType.Gold);
 
     protected override void SetParams(Params param)
     {
@@ -59,11 +57,11 @@ public sealed class EquipmentDlg : EquipmentSheet
         levelUpBtnGo.Grey = levelUpMaxBtnGo.Grey = !nextGo.Shown;
         nextText.Text = $"+{Common.ConvertIntToString(row.Value(m_Level + 1))}";
         gainText.Text = $"+{row.upValue}";
-        if (Tables._equipmentGradeConfig.GetInfo(m_Level) is not { } cost)
+        if (ConfigAssetsMgr.Instance._equipmentGradeConfig.GetInfo(m_Level) is not { } cost)
             return;
         goldText.ShowCost(Gold, cost.goldNum);
         drawingText.ShowCost(Bag.GetDrawingNumber((int)row.type), cost.drawingNum);
-        drawingImage.Sprite = Tables._itemConfig.IconOf((int)row.type);
+        drawingImage.Sprite = ConfigAssetsMgr.Instance._itemConfig.IconOf((int)row.type);
     }
 
     public void Btn_OnLevelUpClick() => LevelUpClick(Once);
@@ -77,15 +75,15 @@ public sealed class EquipmentDlg : EquipmentSheet
             return;
         if (!Bag.CanLevelUp(piece))
         {
-            UIDynamicEffectMgr.Instance.ShowCommonTipsEffect(ShortText);
+            Overlay.ShowCommonTipsEffect(ShortText);
             return;
         }
         var id = m_OnlyId;
-        request = ServerSystem.Instance.Equipment_LevelUpOrDecompose(
-            WindowNodeControl.Instance,
+        request = Send.Equipment_LevelUpOrDecompose(
+            Host,
             reply =>
             {
-                ProbabilityDropMgr.Instance.Spend(reply["items"], "EquipmentLevelUp");
+                Items.Spend(reply["items"], "EquipmentLevelUp");
                 var levels = reply["addLv"].Int;
                 Bag.LevelUp(id, levels);
                 if (IsActive)
@@ -95,13 +93,13 @@ public sealed class EquipmentDlg : EquipmentSheet
                         this.Flash(effectGo, .5f);
                 }
                 Changed();
-                ShopDataMgr.Instance.OnRefreshRedPointAction.Raise();
-                TAStatisticsControl.Instance.DoStatistics_EquipmentLevelUp(levels, piece.level.ToString());
+                Shop.OnRefreshRedPointAction.Raise();
+                Analytics.DoStatistics_EquipmentLevelUp(levels, piece.level.ToString());
             },
             type,
             id
         );
-        SoundSys.Instance.PlayerSoundEffect("gearup", 1);
+        Sounds.PlayerSoundEffect("gearup", 1);
     }
 
     public void Btn_OnDecomposeClick()
@@ -111,11 +109,11 @@ public sealed class EquipmentDlg : EquipmentSheet
         var id = m_OnlyId;
         var template = m_EquipmentIndex;
         var level = m_Level;
-        request = ServerSystem.Instance.Equipment_LevelUpOrDecompose(
-            WindowNodeControl.Instance,
+        request = Send.Equipment_LevelUpOrDecompose(
+            Host,
             reply =>
             {
-                var items = ProbabilityDropMgr.Instance.Gain(reply["items"], "DeCompose");
+                var items = Items.Gain(reply["items"], "DeCompose");
                 Bag.Decompose(id);
                 if (IsActive)
                 {
@@ -123,7 +121,7 @@ public sealed class EquipmentDlg : EquipmentSheet
                     Object.Hide();
                 }
                 Changed();
-                TAStatisticsControl.Instance.DoStatistics_EquipmentDecompose(template.ToString(), level.ToString());
+                Analytics.DoStatistics_EquipmentDecompose(template.ToString(), level.ToString());
             },
             Reset,
             id
@@ -147,15 +145,15 @@ public sealed class EquipmentDlg : EquipmentSheet
     void Wear()
     {
         Changed();
-        ServerSystem.Instance.Equipment_Wear(WindowNodeControl.Instance, null, Bag.GetOnWearIdList());
-        SoundSys.Instance.PlayerSoundEffect("wear", 1);
+        Send.Equipment_Wear(Host, null, Bag.GetOnWearIdList());
+        Sounds.PlayerSoundEffect("wear", 1);
         Object.Hide();
     }
 
     static void Changed()
     {
         Bag.OnRefreshEquipmentAction.Raise();
-        PlayerDataMgr.Instance.PowerAndHpTAStatistics();
+        Account.PowerAndHpTAStatistics();
     }
 
     public override void Btn_OnCloseClick()

@@ -33,7 +33,7 @@ public abstract class EquipmentSheet : ScreenCycle
         m_Item.InitData(row.equipmentId, level, false, false);
         target.ShowQuality((int)row.quality, nameText);
         nameText.TextId = row.m_nameId;
-        qualityText.Text = EquipmentDataMgr.Instance.GetEquipmentTitleName((int)row.quality, row.qualityLevel);
+        qualityText.Text = Bag.GetEquipmentTitleName((int)row.quality, row.qualityLevel);
         desText.TextId = row.m_desId;
         attackGo.Shown = row.IsAttack;
         hpGo.Shown = !row.IsAttack;
@@ -60,7 +60,7 @@ public abstract class EquipmentSheet : ScreenCycle
 public static class EquipmentRows
 {
     public static string LastEntry(this EquipmentInfo row) =>
-        Texts.Lookup(ConfigAssetsMgr.Instance._entryConfig.GetInfo(row.entryList[^1])?.desId ?? 0);
+        Texts.Lookup(Config._entryConfig.GetInfo(row.entryList[^1])?.desId ?? 0);
 
     // The frame of a thing's own dialog, and the rim of the title on it.
     public static void ShowQuality(this Element frame, int quality, Label title)

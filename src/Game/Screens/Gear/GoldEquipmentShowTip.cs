@@ -13,6 +13,6 @@ public sealed class GoldEquipmentShowTip : ScreenCycle
         StopRoutines();
         StayOpen(.3f);
         if (param.Getobject() is PropItem item)
-            iconImage.Sprite = ConfigAssetsMgr.Instance._itemConfig.IconOf(item.itemId);
+            iconImage.Sprite = Config._itemConfig.IconOf(item.itemId);
     }
 }

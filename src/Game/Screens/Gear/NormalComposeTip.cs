@@ -18,11 +18,11 @@ public sealed class NormalComposeTip : ScreenCycle
         attributeText_Now,
         entryText;
 
-    protected override void Enabled() => SoundSys.Instance.PlayerSoundEffect("merge", 1);
+    protected override void Enabled() => Sounds.PlayerSoundEffect("merge", 1);
 
     protected override void SetParams(Params param)
     {
-        var config = ConfigAssetsMgr.Instance._equipmentConfig;
+        var config = Config._equipmentConfig;
         var template = param.GetInt();
         if (config.GetInfo(template) is not { } now || config.GetInfo(template - 1) is not { } before)
             return;
@@ -30,7 +30,7 @@ public sealed class NormalComposeTip : ScreenCycle
         m_Item.InitDataShow(template);
         m_Item.levelText.Hide();
         nameText.TextId = now.m_nameId;
-        nameTitleText.Text = EquipmentDataMgr.Instance.GetEquipmentTitleName((int)now.quality, now.qualityLevel);
+        nameTitleText.Text = Bag.GetEquipmentTitleName((int)now.quality, now.qualityLevel);
         nameText.Tint = nameTitleText.Tint = colour;
         levelText_Before.Text = before.maxLevel.ToString();
         levelText_Now.Text = now.maxLevel.ToString();

@@ -6,23 +6,23 @@ namespace Game;
 // Pieces that can be tried and bought. The one that was tried last costs less.
 static class TrialOffer
 {
-    public static bool IsOnTrial(TryEpqtInfo offer) => PlayerDataMgr.Instance.tryRecord.equipmentId == offer.equipId;
+    public static bool IsOnTrial(TryEpqtInfo offer) => Account.tryRecord.equipmentId == offer.equipId;
 
-    public static bool IsBought(TryEpqtInfo offer) => PlayerDataMgr.Instance.tryRecord.buyList.Contains(offer.equipId);
+    public static bool IsBought(TryEpqtInfo offer) => Account.tryRecord.buyList.Contains(offer.equipId);
 
     public static int PayId(TryEpqtInfo offer) => IsOnTrial(offer) ? offer.payId_discount : offer.payId_normal;
 
     public static void Buy(TryEpqtInfo offer, string reason, Action refresh)
     {
         if (!IsBought(offer))
-            WindowNodeControl.Instance.CreateOrder(
+            Host.CreateOrder(
                 PayId(offer),
                 delivery =>
                 {
-                    var items = ProbabilityDropMgr.Instance.Gain(delivery["items"], reason);
+                    var items = Items.Gain(delivery["items"], reason);
                     if (items.Count > 0)
-                        UIMgr.Instance.ShowTip(UITipId.GoldEquipmentShow, Params.Factory.Create(items[0]));
-                    PlayerDataMgr.Instance.BuyTryEquipment(offer.equipId);
+                        Screens.ShowTip(UITipId.GoldEquipmentShow, Params.Factory.Create(items[0]));
+                    Account.BuyTryEquipment(offer.equipId);
                     refresh();
                 }
             );

@@ -14,21 +14,21 @@ public sealed class TryEquipmentBuyTip : ScreenCycle
     [NonSerialized]
     TryEpqtInfo? m_TryInfo;
 
-    static PlayerDataMgr.TryEquipmentRecord Trial => PlayerDataMgr.Instance.tryRecord;
+    static PlayerDataMgr.TryEquipmentRecord Trial => Account.tryRecord;
 
     protected override void SetParams(Params param)
     {
-        m_TryInfo = ConfigAssetsMgr.Instance._TryEpqtConfig.GetInfoByEquipment(param.GetInt());
+        m_TryInfo = Config._TryEpqtConfig.GetInfoByEquipment(param.GetInt());
         if (m_TryInfo == null || Trial.buyList.Contains(m_TryInfo.equipId))
         {
             Object.Hide();
             return;
         }
-        nameText.TextId = ConfigAssetsMgr.Instance._equipmentConfig.GetInfo(m_TryInfo.equipId)?.m_nameId ?? 0;
+        nameText.TextId = Config._equipmentConfig.GetInfo(m_TryInfo.equipId)?.m_nameId ?? 0;
         awardItem.InitDataShow(m_TryInfo.equipId);
         awardItem.numberText.Hide();
-        priceText.Text = ShopDataMgr.Instance.GetShopPopupPrice(m_TryInfo.payId_discount, 1);
-        normalText.Text = ShopDataMgr.Instance.GetShopPopupPrice(m_TryInfo.payId_normal, 1);
+        priceText.Text = Shop.GetShopPopupPrice(m_TryInfo.payId_discount, 1);
+        normalText.Text = Shop.GetShopPopupPrice(m_TryInfo.payId_normal, 1);
     }
 
     public void Btn_OnBuyClick()

@@ -7,17 +7,17 @@ public sealed class UIComposeItem : MergeSlot
 {
     public UIEquipmentItem m_EquipmentItem;
 
-    static EquipmentInfo? Row(int template) => ConfigAssetsMgr.Instance._equipmentConfig.GetInfo(template);
+    static EquipmentInfo? Row(int template) => Config._equipmentConfig.GetInfo(template);
 
     protected override Element Cell => (Element)m_EquipmentItem.Object;
 
     protected override (int Template, int Level) Read(int onlyId) =>
-        EquipmentDataMgr.Instance.GetEquipmentData(onlyId) is { } piece ? (piece.equipmentIndex, piece.level) : default;
+        Bag.GetEquipmentData(onlyId) is { } piece ? (piece.equipmentIndex, piece.level) : default;
 
     protected override void Show(int template, int level, bool isShowLevel, bool isLikeBody) =>
         m_EquipmentItem.InitData(template, level, isShowLevel, isLikeBody);
 
-    public override int GetMaterialId(int main) => EquipmentDataMgr.Instance.GetEquipmentComposeMaterial(main);
+    public override int GetMaterialId(int main) => Bag.GetEquipmentComposeMaterial(main);
 
     public override bool IsLikeBody(int main) =>
         Row(main)

@@ -9,6 +9,5 @@ public sealed class UIDrawingItem : Component
     public Enums.EquipmentType type;
     public Label numText;
 
-    public void RefreshNum() =>
-        numText.Text = Common.ConvertIntToString(EquipmentDataMgr.Instance.GetDrawingNumber((int)type));
+    public void RefreshNum() => numText.Text = Common.ConvertIntToString(Bag.GetDrawingNumber((int)type));
 }

@@ -18,7 +18,7 @@ public sealed class UIEntryItem : Component
         groundGo.Skin = colours.Skin(isReached ? $"flat quality{(int)itemQua} r18 20%" : "flat cream500 r18 14%");
         lockedImage.Shown = !isReached;
         circleImage.Alpha = isReached ? 1 : .45f;
-        destribeText.Text = Texts.Lookup(ConfigAssetsMgr.Instance._entryConfig.GetInfo(entryId)?.desId ?? 0);
+        destribeText.Text = Texts.Lookup(Config._entryConfig.GetInfo(entryId)?.desId ?? 0);
         var (plain, value) = isReached
             ? (colours.Palette["ink"], colours.Palette["gain"])
             : (colours.Palette["quiet"], colours.Palette["quiet"]);

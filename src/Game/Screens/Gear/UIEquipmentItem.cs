@@ -23,10 +23,7 @@ public sealed class UIEquipmentItem : MergeCell
         m_Level = 1,
         m_EquipmentIndex = 1010101;
 
-    static EquipmentDataMgr Bag => EquipmentDataMgr.Instance;
-    static ConfigAssetsMgr Tables => ConfigAssetsMgr.Instance;
-
-    public EquipmentInfo? Row => Tables._equipmentConfig.GetInfo(m_EquipmentIndex);
+    public EquipmentInfo? Row => Config._equipmentConfig.GetInfo(m_EquipmentIndex);
 
     public override int OnlyId => m_OnlyId;
     protected override bool IsWorn => Bag.GetEquipmentData(m_OnlyId) is { isWear: true };
@@ -70,7 +67,7 @@ public sealed class UIEquipmentItem : MergeCell
         if (Row is not { } row)
             return;
         var looks = SpriteResoursControl.Instance;
-        if (Tables._itemConfig.GetInfo(equipmentIndex) is { } item)
+        if (Config._itemConfig.GetInfo(equipmentIndex) is { } item)
         {
             loadImage.Sprite = item.loadSpName;
             frameImage.Sprite = item.frameName;
@@ -91,10 +88,10 @@ public sealed class UIEquipmentItem : MergeCell
     }
 
     // What a press does depends on where the cell stands.
-    public void Btn_OnEquipmentClick() => UIMgr.Instance.ShowDlg(UIDlgId.Equipment, Params.Factory.Create(m_OnlyId));
+    public void Btn_OnEquipmentClick() => Screens.ShowDlg(UIDlgId.Equipment, Params.Factory.Create(m_OnlyId));
 
     public void Btn_OnShowEquipment() =>
-        UIMgr.Instance.ShowTip(UITipId.ShowEquipment, Params.Factory.Create(m_EquipmentIndex));
+        Screens.ShowTip(UITipId.ShowEquipment, Params.Factory.Create(m_EquipmentIndex));
 
     public void Btn_OnSelectClick() => Select();
 }

@@ -24,9 +24,6 @@ public sealed class UIEquipmentPanel : Component
     [NonSerialized]
     public int curSortId = 1;
 
-    static EquipmentDataMgr Bag => EquipmentDataMgr.Instance;
-    static PlayerDataMgr Account => PlayerDataMgr.Instance;
-    static NoviceGuideDataMgr Guides => NoviceGuideDataMgr.Instance;
     static bool IsHeroOpen => Account.curChapterId > GameParam.UnLockChapter_Hero;
 
     protected override void Enabled()
@@ -37,10 +34,10 @@ public sealed class UIEquipmentPanel : Component
         heroPanelGo.Hide();
         collectionBtnGo.Shown = UIPage.IsThereIn(collectionPanelGo);
         heroBtnGo.Grey = !IsHeroOpen;
-        petRedPointGo.Shown = PetDataMgr.Instance.IsAddNewPet;
+        petRedPointGo.Shown = Pets.IsAddNewPet;
         HeroRedPointRefresh();
         InitData();
-        WindowNodeControl.Instance.EquiipmentData(() =>
+        Host.EquiipmentData(() =>
         {
             if (IsActive)
                 InitData();
@@ -64,7 +61,7 @@ public sealed class UIEquipmentPanel : Component
     // Not while the finger points at something else.
     void ShowMergeGuide()
     {
-        if (!Bag.IsCheckFastCompose() || Account.curChapterId <= 2 || UIMgr.Instance.IsShowByTip(UITipId.ForceGuide))
+        if (!Bag.IsCheckFastCompose() || Account.curChapterId <= 2 || Screens.IsShowByTip(UITipId.ForceGuide))
             return;
         const Enums.GuideStepEnum step = Enums.GuideStepEnum.Compose_BtnClick;
         if (Guides.IsFullGuideStep(step))
@@ -83,7 +80,7 @@ public sealed class UIEquipmentPanel : Component
 
     public void Btn_OnComposeClick()
     {
-        UIMgr.Instance.ShowDlg(UIDlgId.Compose);
+        Screens.ShowDlg(UIDlgId.Compose);
         if (Guides.CurGuideStep == Enums.GuideStepEnum.Compose_BtnClick)
             Finger.Point(Enums.GuideStepEnum.Compose_FastBtn);
     }
@@ -95,15 +92,15 @@ public sealed class UIEquipmentPanel : Component
         if (IsHeroOpen)
             heroPanelGo.Show();
         else
-            UIDynamicEffectMgr.Instance.ShowCommonTipsEffect(Texts.Format(PassFirstText, "2-3"));
+            Overlay.ShowCommonTipsEffect(Texts.Format(PassFirstText, "2-3"));
     }
 
     // The pets have a page of their own; while it is locked its place below says why.
     public void Btn_OnPetPanelClick()
     {
-        PetDataMgr.Instance.IsAddNewPet = false;
+        Pets.IsAddNewPet = false;
         petRedPointGo.Hide();
-        UIMenuBar.Instance.Choose(UIMenuBar.MenuType.Pet);
+        MenuBar.Choose(UIMenuBar.MenuType.Pet);
     }
 
     public void Btn_OnFastWearUpClick()
@@ -111,9 +108,9 @@ public sealed class UIEquipmentPanel : Component
         if (Bag.FastWearUp())
         {
             InitData();
-            ServerSystem.Instance.Equipment_Wear(WindowNodeControl.Instance, null, Bag.GetOnWearIdList());
+            Send.Equipment_Wear(Host, null, Bag.GetOnWearIdList());
         }
-        Finger.Done(Enums.GuideStepEnum.Equipment_WearUp, WindowNodeControl.Instance.OnDequeueActionInvoke);
+        Finger.Done(Enums.GuideStepEnum.Equipment_WearUp, Host.OnDequeueActionInvoke);
     }
 }
 
@@ -125,8 +122,6 @@ public sealed class UIEquipmentGroup : Component
 
     [NonSerialized]
     List<UIEquipmentItem> equipmentList = [];
-
-    static EquipmentDataMgr Bag => EquipmentDataMgr.Instance;
 
     public void RefreshEquipmentInfo()
     {

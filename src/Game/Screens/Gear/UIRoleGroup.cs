@@ -16,8 +16,6 @@ public sealed class UIRoleGroup : Component
     [NonSerialized]
     int shownPet;
 
-    static PlayerDataMgr Account => PlayerDataMgr.Instance;
-
     public void RefreshRoleInfo()
     {
         attackText.Text = Common.ConvertIntToString(Account.GetPlayerPower());
@@ -34,7 +32,7 @@ public sealed class UIRoleGroup : Component
     // Without a fighting pet the one that was last seen stays.
     void RefreshSkinMode_Pet()
     {
-        if (PetDataMgr.Instance.GetFightingPet() is not { } pet || pet.petId == shownPet)
+        if (Pets.GetFightingPet() is not { } pet || pet.petId == shownPet)
             return;
         shownPet = pet.petId;
         modeParent_pet.ShowPet(pet.petId);

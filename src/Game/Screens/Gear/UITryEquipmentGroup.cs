@@ -19,7 +19,6 @@ public sealed class UITryEquipmentGroup : Component
     [NonSerialized]
     WebRequest request = WebRequest.None;
 
-    static PlayerDataMgr Account => PlayerDataMgr.Instance;
     static TryEpqtConfig Config => ConfigAssetsMgr.Instance._TryEpqtConfig;
 
     TryEpqtInfo Offer => Config.GetInfo(curSelectId)!;
@@ -38,7 +37,7 @@ public sealed class UITryEquipmentGroup : Component
 
     protected override void Enabled()
     {
-        TAStatisticsControl.Instance.DoStatistics_ADShow("TryEquipment", "TryEquipment");
+        Analytics.DoStatistics_ADShow("TryEquipment", "TryEquipment");
         Hear(Account.OnTryEquipmentRefreshAction, OnRefresh);
         OnRefresh();
     }
@@ -69,18 +68,18 @@ public sealed class UITryEquipmentGroup : Component
         if (request.IsRunning || !CanTry)
             return;
         var offer = Offer;
-        WindowNodeControl.Instance.ShowAd(
+        Host.ShowAd(
             AdLocation.TryEquipment,
             () =>
-                request = ServerSystem.Instance.TryEquipment(
-                    WindowNodeControl.Instance,
+                request = Send.TryEquipment(
+                    Host,
                     reply =>
                     {
                         var id = reply["eqtId"].Int;
                         Account.VideoTryEquipment(id);
                         if (IsActive)
-                            UIMgr.Instance.ShowTip(UITipId.TryEquipment, Params.Factory.Create(id));
-                        TAStatisticsControl.Instance.DoStatistics_GoldEquipmentTry(id.ToString());
+                            Screens.ShowTip(UITipId.TryEquipment, Params.Factory.Create(id));
+                        Analytics.DoStatistics_GoldEquipmentTry(id.ToString());
                     },
                     offer.equipId
                 )

@@ -22,9 +22,9 @@ public sealed class UITryEquipmentItem : Component
 
     public void InitInfo(int index, UITryEquipmentGroup owner)
     {
-        m_TryInfo = ConfigAssetsMgr.Instance._TryEpqtConfig.GetInfo(index)!;
+        m_TryInfo = Config._TryEpqtConfig.GetInfo(index)!;
         group = owner;
-        nameText.TextId = ConfigAssetsMgr.Instance._equipmentConfig.GetInfo(m_TryInfo.equipId)?.m_nameId ?? 0;
+        nameText.TextId = Config._equipmentConfig.GetInfo(m_TryInfo.equipId)?.m_nameId ?? 0;
         awardItem.InitDataShow(m_TryInfo.equipId);
         awardItem.numberText.Hide();
     }
@@ -37,8 +37,8 @@ public sealed class UITryEquipmentItem : Component
         purchasedGo.Shown = isBought;
         priceGo.Shown = !isBought;
         normalGo.Shown = isOnTrial && !isBought;
-        priceText.Text = ShopDataMgr.Instance.GetShopPopupPrice(TrialOffer.PayId(m_TryInfo), 1);
-        normalText.Text = ShopDataMgr.Instance.GetShopPopupPrice(m_TryInfo.payId_normal, 1);
+        priceText.Text = Shop.GetShopPopupPrice(TrialOffer.PayId(m_TryInfo), 1);
+        normalText.Text = Shop.GetShopPopupPrice(m_TryInfo.payId_normal, 1);
     }
 
     // Only the one in the middle is for sale.

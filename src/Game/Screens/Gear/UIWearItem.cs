@@ -12,11 +12,11 @@ public sealed class UIWearItem : Component
     [NonSerialized]
     int m_OnlyId = 1;
 
-    protected override void Enabled() => Hear(EquipmentDataMgr.Instance.OnWearUpEffectAtion, WearUpTween);
+    protected override void Enabled() => Hear(Bag.OnWearUpEffectAtion, WearUpTween);
 
     public void RefreshWearInfo()
     {
-        var isWear = EquipmentDataMgr.Instance.CheckWearEquipment((int)bodyType, out m_OnlyId);
+        var isWear = Bag.CheckWearEquipment((int)bodyType, out m_OnlyId);
         m_EquipmentItem.Object.Shown = isWear;
         if (isWear)
             m_EquipmentItem.InitData(m_OnlyId);

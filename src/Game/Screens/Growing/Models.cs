@@ -8,16 +8,14 @@ public static class Models
 {
     const float ToPlayer = 160;
 
-    static ConfigAssetsMgr Tables => ConfigAssetsMgr.Instance;
-
     // In place of what stood there.
     static SceneObject? Put(ModelPicture picture, int itemId)
     {
         foreach (var old in picture.Stage.Children.ToArray())
             old.Destroy();
         if (
-            Tables._itemConfig.GetInfo(itemId) is not { } item
-            || Tables.itemPrefabConfig.GetObject(item.prefabName) is not { } template
+            Config._itemConfig.GetInfo(itemId) is not { } item
+            || Config.itemPrefabConfig.GetObject(item.prefabName) is not { } template
         )
             return null;
         var model = template.Clone(picture.Stage);

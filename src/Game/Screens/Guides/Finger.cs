@@ -6,10 +6,8 @@ namespace Game;
 // The pointing finger, as the screens that it leads through move it on.
 public static class Finger
 {
-    static NoviceGuideDataMgr Guides => NoviceGuideDataMgr.Instance;
-
     public static void Point(GuideStepEnum step) =>
-        UIMgr.Instance.ShowTip(UITipId.ForceGuide, Params.Factory.Create((int)step));
+        Screens.ShowTip(UITipId.ForceGuide, Params.Factory.Create((int)step));
 
     // The player did what this step asked for: on to the next group, or away. "then" runs when nothing more waits.
     public static void Done(GuideStepEnum step, Action? then = null) =>
@@ -21,15 +19,14 @@ public static class Finger
                     Point(Guides.ForceGuideDequeue());
                 else
                 {
-                    UIMgr.Instance.HideTip(UITipId.ForceGuide);
+                    Screens.HideTip(UITipId.ForceGuide);
                     then?.Invoke();
                 }
             }
         );
 
     // The same, but whatever waits shall wait on.
-    public static void Away(GuideStepEnum step) =>
-        Guides.ChangeGuide(step, _ => UIMgr.Instance.HideTip(UITipId.ForceGuide));
+    public static void Away(GuideStepEnum step) => Guides.ChangeGuide(step, _ => Screens.HideTip(UITipId.ForceGuide));
 
     // For controls that are made by code: the finger will find this one, until the player is through.
     public static void Find(SceneObject control, GuideStepEnum step)

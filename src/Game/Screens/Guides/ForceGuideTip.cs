@@ -18,8 +18,6 @@ public sealed class ForceGuideTip : ScreenCycle
 
     Enums.GuideStepEnum curStep;
 
-    static NoviceGuideDataMgr Guides => NoviceGuideDataMgr.Instance;
-
     protected override void SetParams(Params param)
     {
         StopRoutines();
@@ -69,7 +67,7 @@ public sealed class ForceGuideTip : ScreenCycle
         else
         {
             Object.Hide();
-            WindowNodeControl.Instance.OnDequeueActionInvoke();
+            Host.OnDequeueActionInvoke();
         }
     }
 }

@@ -27,9 +27,6 @@ public sealed class NoviceGuideTip : ScreenCycle
 
     Enums.GuideStep curStep;
 
-    static NoviceGuideDataMgr Guides => NoviceGuideDataMgr.Instance;
-    static TAStatisticsControl Analytics => TAStatisticsControl.Instance;
-
     GuideInfo? Page => guideList.Find(page => page.step == curStep);
 
     // What analytics calls the feature.
@@ -83,7 +80,7 @@ public sealed class NoviceGuideTip : ScreenCycle
         Halts.Instance.Begin(this, play: false);
         if (Page is { } shown)
             Motions.Open(shown.guideGo);
-        SoundSys.Instance.PlayerSoundEffect("opennew", 1);
+        Sounds.PlayerSoundEffect("opennew", 1);
         After(Opening, colseBtnGo.Show, TimeKind.Real);
         Analytics.DoStatistics_OverGuideStep("Normal", (int)curStep);
     }
@@ -109,7 +106,7 @@ public sealed class NoviceGuideTip : ScreenCycle
         Object.Hide();
         if (Guides.m_ForceGuideQueue.Count == 0)
         {
-            WindowNodeControl.Instance.OnDequeueActionInvoke();
+            Host.OnDequeueActionInvoke();
             return;
         }
         var step = Guides.ForceGuideDequeue();

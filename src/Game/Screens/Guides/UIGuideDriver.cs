@@ -10,8 +10,6 @@ public sealed class UIGuideDriver : Component
     public bool isKeepCanvas; // stays raised afterwards
     public int m_SortingOrder = 25;
 
-    static NoviceGuideDataMgr Guides => NoviceGuideDataMgr.Instance;
-
     protected override void Enabled() => Hear(Guides.OnGruideStepEnterAction, OnGuideConductAction);
 
     protected override void Disabled()

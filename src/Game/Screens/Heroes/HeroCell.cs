@@ -17,11 +17,9 @@ public abstract class HeroCell : Component
     [NonSerialized]
     protected WebRequest request = WebRequest.None;
 
-    protected static PlayerDataMgr Account => PlayerDataMgr.Instance;
-
     protected void Show(int itemId, bool isUnLocked, bool isWorn, bool isInUse)
     {
-        iconImage.Sprite = ConfigAssetsMgr.Instance._itemConfig.IconOf(itemId);
+        iconImage.Sprite = Config._itemConfig.IconOf(itemId);
         iconImage.Grey = lockedGo.Shown = !isUnLocked;
         selectGo.Shown = isWorn;
         useHintGo.Shown = isInUse;

@@ -52,10 +52,8 @@ public sealed class RoleInfoTip : ScreenCycle
     [NonSerialized]
     WebRequest request = WebRequest.None;
 
-    static PlayerDataMgr Account => PlayerDataMgr.Instance;
     static PlayerDataMgr.RoleInfoRecord Record => Account.roleRecord;
-    static ConfigAssetsMgr Tables => ConfigAssetsMgr.Instance;
-    static int NameDiamond => Tables.GetCommonParam().NameChangeCost;
+    static int NameDiamond => Config.GetCommonParam().NameChangeCost;
 
     bool IsFrames => curAvatarType == Enums.AvatarType.AvatarFrame;
     int Used => IsFrames ? Record.avatarFrameId : Record.avatarId;
@@ -65,7 +63,7 @@ public sealed class RoleInfoTip : ScreenCycle
         nameDiamondText.Text = $"x{NameDiamond}";
         nameText.Text = Record.name;
         idText.Text = $"ID:{Account.roleId}";
-        var vip = VipDataMgr.Instance.IsCheckMaxVipNum();
+        var vip = Vip.IsCheckMaxVipNum();
         vipNumImg.Shown = vip > 0;
         vipNumText.Text = $"VIP {vip}";
         SelectAvatarType(Enums.AvatarType.Avatar);
@@ -86,7 +84,7 @@ public sealed class RoleInfoTip : ScreenCycle
         btn_avatarFrameGo.Shown = IsFrames;
         itemList.Fill(
             itemGo,
-            Tables._PalyerIconConfig.GetInfoList(type),
+            Config._PalyerIconConfig.GetInfoList(type),
             (cell, row) => cell.InitData(row.itemId, type, this)
         );
         avatarImage.Sprite = Icon(Record.avatarId);
@@ -96,7 +94,7 @@ public sealed class RoleInfoTip : ScreenCycle
             cell.Used(curSelectId);
     }
 
-    static string Icon(int itemId) => Tables._itemConfig.IconOf(itemId);
+    static string Icon(int itemId) => Config._itemConfig.IconOf(itemId);
 
     public void SelectItem(int itemId)
     {
@@ -110,7 +108,7 @@ public sealed class RoleInfoTip : ScreenCycle
 
     void OnRefreshRoleShow()
     {
-        if (Tables._PalyerIconConfig.GetInfo(curSelectId) is { } row)
+        if (Config._PalyerIconConfig.GetInfo(curSelectId) is { } row)
             lockedText.Text = Texts.Format(row.languageId, row.lockValue);
         (IsFrames ? avatarFarmeImage : avatarImage).Sprite = Icon(curSelectId);
         var isOwned = Account.CheckAvatarLocked(curAvatarType, curSelectId);
@@ -121,7 +119,7 @@ public sealed class RoleInfoTip : ScreenCycle
 
     // What does not change goes along as it is.
     WebRequest Revise(Action<Json> cb, int type, int avatar, int frame, string name) =>
-        ServerSystem.Instance.ReviseRoleData(WindowNodeControl.Instance, cb, null, avatar, frame, name, type);
+        Send.ReviseRoleData(Host, cb, null, avatar, frame, name, type);
 
     public void Btn_OnUsedClick()
     {
@@ -197,7 +195,7 @@ public sealed class RoleInfoTip : ScreenCycle
             {
                 Account.WriteRoleName(name, reply["expireTime"].Time());
                 if (!isFree)
-                    ProbabilityDropMgr.Instance.Spend(Diamond, NameDiamond, "Rename");
+                    Items.Spend(Diamond, NameDiamond, "Rename");
                 if (!IsActive)
                     return;
                 inputPanelGo.Hide();

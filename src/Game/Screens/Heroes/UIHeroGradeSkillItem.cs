@@ -15,7 +15,7 @@ public sealed class UIHeroGradeSkillItem : Component
     {
         for (var i = 0; i < starList.Count; i++)
             starList[i].Shown = i < stars;
-        describeText.Text = Texts.Lookup(ConfigAssetsMgr.Instance._entryConfig.GetInfo(entryId)?.desId ?? 0);
+        describeText.Text = Texts.Lookup(Config._entryConfig.GetInfo(entryId)?.desId ?? 0);
         activeGo.Shown = isActive;
         inactiveGo.Shown = !isActive;
         groundGo.Skin = Ui.Current.Skin(isActive ? "flat amber r18 26%" : "flat cream500 r18 14%");

@@ -69,14 +69,11 @@ public sealed class UIHeroPanel : Component
     [NonSerialized]
     WebRequest request = WebRequest.None;
 
-    static PlayerDataMgr Account => PlayerDataMgr.Instance;
-    static ConfigAssetsMgr Tables => ConfigAssetsMgr.Instance;
-
     protected override void Enabled()
     {
         for (var i = 0; i < menuList.Count; i++)
             menuList[i].InitData(i, this);
-        heroList.Fill(heroItemGo, Tables._heroConfig.Rows, (cell, hero) => cell.InitData(hero.heroId, this));
+        heroList.Fill(heroItemGo, Config._heroConfig.Rows, (cell, hero) => cell.InitData(hero.heroId, this));
         Show(Account.curHeroId);
         Hear(Account.OnSkinInfoRefreshAction, RefreshShow);
     }
@@ -87,7 +84,7 @@ public sealed class UIHeroPanel : Component
         curHeroSkinId = Account.GetHeroData(heroId).skinId;
         skinList.Fill(
             skinItemGo,
-            Tables._HeroSkinConfig.GetHeroSkinIdList(heroId),
+            Config._HeroSkinConfig.GetHeroSkinIdList(heroId),
             (cell, skin) => cell.InitData(heroId, skin.skinId, this)
         );
         SelectGroupPanel(Heroes);
@@ -172,7 +169,7 @@ public sealed class UIHeroPanel : Component
 
     void ShowSkin()
     {
-        if (Tables._HeroSkinConfig.GetInfo(curHeroSkinId) is not { } row)
+        if (Config._HeroSkinConfig.GetInfo(curHeroSkinId) is not { } row)
             return;
         var hero = Account.GetHeroData(curHeroId);
         nameText.TextId = row.nameId;
@@ -181,32 +178,32 @@ public sealed class UIHeroPanel : Component
         {
             entryList[i].Shown = i < row.entryList.Count;
             entryList[i].Text =
-                i < row.entryList.Count ? Texts.Lookup(Tables._entryConfig.GetInfo(row.entryList[i])?.desId ?? 0) : "";
+                i < row.entryList.Count ? Texts.Lookup(Config._entryConfig.GetInfo(row.entryList[i])?.desId ?? 0) : "";
         }
         getText.TextId = row.mesId;
         usedGo.Shown = hero.skinId == row.skinId;
         skinUnlockGo.Shown = !hero.skinList.Contains(row.skinId);
-        skinPieceImage.Sprite = Tables._itemConfig.IconOf(row.skinPieceId);
+        skinPieceImage.Sprite = Config._itemConfig.IconOf(row.skinPieceId);
         skinPieceText.ShowCost(Account.GetPieceNum(row.skinPieceId), row.costNum);
     }
 
     public void Btn_OnOpenHeroLevelUpClick() =>
-        UIMgr.Instance.ShowDlg(UIDlgId.HeroLevelUp, Params.Factory.Create(curHeroSkinId));
+        Screens.ShowDlg(UIDlgId.HeroLevelUp, Params.Factory.Create(curHeroSkinId));
 
     public void Btn_OnUnlockedClick()
     {
-        if (request.IsRunning || Tables._HeroSkinConfig.GetInfo(curHeroSkinId) is not { } row)
+        if (request.IsRunning || Config._HeroSkinConfig.GetInfo(curHeroSkinId) is not { } row)
             return;
         if (
             Account.GetHeroData(row.heroId).skinList.Contains(row.skinId)
             || Account.GetPieceNum(row.skinPieceId) < row.costNum
         )
             return;
-        request = ServerSystem.Instance.HeroUnlocked_Skin(
-            WindowNodeControl.Instance,
+        request = Send.HeroUnlocked_Skin(
+            Host,
             reply =>
             {
-                ProbabilityDropMgr.Instance.Spend(reply["items"], "HeroSkinUnlocked");
+                Items.Spend(reply["items"], "HeroSkinUnlocked");
                 Account.UnlockHeroSkin(row.heroId, row.skinId);
                 if (!IsActive)
                     return;
@@ -224,14 +221,14 @@ public sealed class UIHeroPanel : Component
 // A hero's next step: what it costs, and whether there is one.
 public readonly struct HeroStep(int heroId)
 {
-    public PlayerDataMgr.HeroData Hero { get; } = PlayerDataMgr.Instance.GetHeroData(heroId);
-    public HeroInfo Row { get; } = ConfigAssetsMgr.Instance._heroConfig.GetInfo(heroId)!;
+    public PlayerDataMgr.HeroData Hero { get; } = Account.GetHeroData(heroId);
+    public HeroInfo Row { get; } = Config._heroConfig.GetInfo(heroId)!;
 
     public int LevelLimit => Row.levelLimit.At(Hero.gradeLevel - 1);
     public int GradeCost => Row.costNum.At(Hero.gradeLevel);
-    public int Pieces => PlayerDataMgr.Instance.GetPieceNum(Row.pieceId);
-    public string PieceIcon => ConfigAssetsMgr.Instance._itemConfig.IconOf(Row.pieceId);
-    public HeroLevelInfo? Level => ConfigAssetsMgr.Instance._heroLevelConfig.GetInfo(Hero.level);
+    public int Pieces => Account.GetPieceNum(Row.pieceId);
+    public string PieceIcon => Config._itemConfig.IconOf(Row.pieceId);
+    public HeroLevelInfo? Level => Config._heroLevelConfig.GetInfo(Hero.level);
     public int LevelCost => Level?.costNum ?? 0;
 
     public bool CanLevel => Hero.isUnlocked && Hero.level < LevelLimit;

@@ -36,12 +36,9 @@ public sealed class UIHeroShow : Component
     [NonSerialized]
     WebRequest request = WebRequest.None;
 
-    static PlayerDataMgr Account => PlayerDataMgr.Instance;
-    static ServerSystem Server => ServerSystem.Instance;
-
     public void RefreshHeroInfo(int skinId)
     {
-        if (ConfigAssetsMgr.Instance._HeroSkinConfig.GetInfo(skinId) is not { } skin)
+        if (Config._HeroSkinConfig.GetInfo(skinId) is not { } skin)
             return;
         curHeroId = skin.heroId;
         effectGo.Hide();
@@ -56,8 +53,7 @@ public sealed class UIHeroShow : Component
         nameText.TextId = step.Row.nameId;
         levelText.Text = $"{hero.level}/{step.LevelLimit}";
         fillImage.Fill = (float)hero.level / step.LevelLimit;
-        var next =
-            hero.level < step.LevelLimit ? ConfigAssetsMgr.Instance._heroLevelConfig.GetInfo(hero.level + 1) : null;
+        var next = hero.level < step.LevelLimit ? Config._heroLevelConfig.GetInfo(hero.level + 1) : null;
         attackText.Text = Figure(Account.CalculateHeroBasePower(curHeroId), next?.hero_power - step.Level?.hero_power);
         hpText.Text = Figure(Account.CalculateHeroBaseHp(curHeroId), next?.hero_hp - step.Level?.hero_hp);
         UIStarItem.Show(starList, hero.gradeLevel, step.Row.heroGrade.Count);
@@ -90,14 +86,14 @@ public sealed class UIHeroShow : Component
         request = send(
             reply =>
             {
-                ProbabilityDropMgr.Instance.Spend(reply["items"], reason);
+                Items.Spend(reply["items"], reason);
                 book(id);
                 if (!IsActive)
                     return;
                 RefreshShow();
                 effect.Stop();
                 effect = this.Flash(effectGo, EffectSeconds);
-                SoundSys.Instance.PlayerSoundEffect("gearup", 1);
+                Sounds.PlayerSoundEffect("gearup", 1);
             },
             id
         );
@@ -107,32 +103,20 @@ public sealed class UIHeroShow : Component
     {
         var step = new HeroStep(curHeroId);
         if (!step.Hero.isUnlocked && step.Pieces >= step.GradeCost)
-            Ask(
-                (cb, id) => Server.HeroUnlocked_Normal(WindowNodeControl.Instance, cb, id),
-                "HeroGradeUp",
-                Account.HeroSkinLevelUpGrade
-            );
+            Ask((cb, id) => Send.HeroUnlocked_Normal(Host, cb, id), "HeroGradeUp", Account.HeroSkinLevelUpGrade);
     }
 
     public void Btn_OnLvelUpGradeClick()
     {
         var step = new HeroStep(curHeroId);
         if (step.CanGrade && step.Hero.gradeLevel <= HighestGradeUp && step.Pieces >= step.GradeCost)
-            Ask(
-                (cb, id) => Server.HeroSkinLevelUp_Grade(WindowNodeControl.Instance, cb, id),
-                "HeroGradeUp",
-                Account.HeroSkinLevelUpGrade
-            );
+            Ask((cb, id) => Send.HeroSkinLevelUp_Grade(Host, cb, id), "HeroGradeUp", Account.HeroSkinLevelUpGrade);
     }
 
     public void Btn_OnLevelUpNormalClick()
     {
         var step = new HeroStep(curHeroId);
         if (step.CanLevel && Account.curHeroCoin >= step.LevelCost)
-            Ask(
-                (cb, id) => Server.HeroSkinLevelUp_Small(WindowNodeControl.Instance, cb, id),
-                "HeroLevelUp",
-                Account.HeroSkinLevelUp_Normal
-            );
+            Ask((cb, id) => Send.HeroSkinLevelUp_Small(Host, cb, id), "HeroLevelUp", Account.HeroSkinLevelUp_Normal);
     }
 }

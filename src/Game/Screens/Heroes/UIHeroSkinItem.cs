@@ -33,8 +33,8 @@ public sealed class UIHeroSkinItem : HeroCell
     {
         if (IsCurrent || request.IsRunning || !Account.IsHeroSkinUnLocked(m_HeroId))
             return;
-        request = ServerSystem.Instance.ChangeHeroId(
-            WindowNodeControl.Instance,
+        request = Send.ChangeHeroId(
+            Host,
             null,
             result =>
             {

@@ -38,8 +38,8 @@ public sealed class UIHeroSkinOwnItem : HeroCell
     {
         if (IsWorn || request.IsRunning || !Hero.skinList.Contains(m_HeroSkinId))
             return;
-        request = ServerSystem.Instance.ChangeHeroSkinId(
-            WindowNodeControl.Instance,
+        request = Send.ChangeHeroSkinId(
+            Host,
             null,
             result =>
             {

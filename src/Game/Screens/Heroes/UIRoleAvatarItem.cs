@@ -18,13 +18,11 @@ public sealed class UIRoleAvatarItem : Component
     [NonSerialized]
     RoleInfoTip connectTip;
 
-    static PlayerDataMgr Account => PlayerDataMgr.Instance;
-
     public void InitData(int itemId, Enums.AvatarType type, RoleInfoTip tip)
     {
         m_ItemId = itemId;
         connectTip = tip;
-        iconImage.Sprite = ConfigAssetsMgr.Instance._itemConfig.IconOf(itemId);
+        iconImage.Sprite = Config._itemConfig.IconOf(itemId);
         redPoint.Shown = Account.CheckAvatarRedPoint(itemId);
         locked.Shown = iconImage.Grey = !Account.CheckAvatarLocked(type, itemId);
     }

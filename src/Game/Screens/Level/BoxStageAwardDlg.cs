@@ -19,11 +19,7 @@ public sealed class BoxStageAwardDlg : ScreenCycle
                 item.Refresh();
         else
         {
-            itemList = CellList.Copies(
-                itemGo,
-                parentGroup,
-                ConfigAssetsMgr.Instance._boxStageRewardConfig.GetMaxChapter()
-            );
+            itemList = CellList.Copies(itemGo, parentGroup, Config._boxStageRewardConfig.GetMaxChapter());
             for (var i = 0; i < itemList.Count; i++)
                 itemList[i].InitData(i + 1);
         }

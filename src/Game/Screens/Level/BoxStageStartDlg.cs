@@ -32,8 +32,7 @@ public sealed class BoxStageStartDlg : ScreenCycle
     [NonSerialized]
     readonly Claim claim = new();
 
-    static BoxStageDataMgr Boxes => BoxStageDataMgr.Instance;
-    static CommonInfo Settings => ConfigAssetsMgr.Instance.GetCommonParam();
+    static CommonInfo Settings => Config.GetCommonParam();
 
     protected override void SetParams(Params param)
     {
@@ -79,12 +78,12 @@ public sealed class BoxStageStartDlg : ScreenCycle
         )
             return;
         if (stateId == NoneLeft)
-            UIDynamicEffectMgr.Instance.ShowCommonTipsEffect(NoneLeftText);
+            Overlay.ShowCommonTipsEffect(NoneLeftText);
         else
             BoxStageContinueTip.Ask(() =>
             {
                 if (stateId == ByAd)
-                    WindowNodeControl.Instance.ShowAd(AdLocation.MopUp, () => MopUp(ByAd));
+                    Host.ShowAd(AdLocation.MopUp, () => MopUp(ByAd));
                 else if (stateId == Free || Wallet.HasDiamonds(mopUpPrice))
                     MopUp(stateId);
             });
@@ -94,7 +93,7 @@ public sealed class BoxStageStartDlg : ScreenCycle
     {
         var stage = curSelectChapter;
         claim.Send(
-            (host, cb) => ServerSystem.Instance.BoxStageMopUp(host, cb, stage, type),
+            (host, cb) => Send.BoxStageMopUp(host, cb, stage, type),
             reply =>
             {
                 var won = new List<PropItem>();
@@ -104,9 +103,9 @@ public sealed class BoxStageStartDlg : ScreenCycle
                     won.Add(new() { itemId = box["boxId"].Int, number = 1 });
                 }
                 foreach (var paid in reply["consumeList"].Items())
-                    ProbabilityDropMgr.Instance.Spend(paid.itemId, paid.number, "MopUp");
+                    Items.Spend(paid.itemId, paid.number, "MopUp");
                 Boxes.MopUp(type);
-                TAStatisticsControl.Instance.DoStatistics_BoxStageSweep((type + 1).ToString(), stage.ToString());
+                Analytics.DoStatistics_BoxStageSweep((type + 1).ToString(), stage.ToString());
                 if (!IsActive)
                     return;
                 RefreshMopInfo();
@@ -123,7 +122,7 @@ static class Sweeps
     // How many of the day's free sweeps are left; nothing when none is.
     public static void ShowFreeSweeps(this Label label)
     {
-        var left = BoxStageDataMgr.Instance.MopUpNumer_Free() - BoxStageDataMgr.Instance.mopUpRecord.freeNum;
+        var left = Boxes.MopUpNumer_Free() - Boxes.mopUpRecord.freeNum;
         label.Shown = left > 0;
         label.ShowText(FreeText, left);
     }

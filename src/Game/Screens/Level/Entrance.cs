@@ -5,12 +5,12 @@ static class Entrance
 {
     // It is seen to be paid, then the run begins. Without enough of it the player learns where it comes from.
     public static void Pay(int stamina, string tag, Action begin, Action over) =>
-        PowMgr.Instance.Buy(
+        Stamina.Buy(
             stamina,
             isEnough =>
             {
                 if (isEnough)
-                    UIDynamicEffectMgr.Instance.CreatePowerEffect(
+                    Overlay.CreatePowerEffect(
                         () =>
                         {
                             begin();
@@ -20,7 +20,7 @@ static class Entrance
                     );
                 else
                 {
-                    UIMgr.Instance.ShowTip(UITipId.Pow);
+                    Screens.ShowTip(UITipId.Pow);
                     over();
                 }
             },

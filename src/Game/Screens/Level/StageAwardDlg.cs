@@ -28,7 +28,7 @@ public sealed class StageAwardDlg : ScreenCycle
 
     void CreateItem()
     {
-        itemList = CellList.Copies(itemGo, groupTrans, ConfigAssetsMgr.Instance._stageRewardConfig.GetMaxNumber());
+        itemList = CellList.Copies(itemGo, groupTrans, Config._stageRewardConfig.GetMaxNumber());
         for (var i = 0; i < itemList.Count; i++)
             itemList[i].InitData(i + 1, i == itemList.Count - 1);
     }
@@ -39,7 +39,7 @@ public sealed class StageAwardDlg : ScreenCycle
         var t = 1;
         for (var index = 1; index <= itemList!.Count; index++)
         {
-            var state = PlayerDataMgr.Instance.JudgeStageAwardStatue(index);
+            var state = Account.JudgeStageAwardStatue(index);
             if (state == PlayerDataMgr.BoxOutOfReach)
                 break;
             t = index;
@@ -53,9 +53,9 @@ public sealed class StageAwardDlg : ScreenCycle
     {
         Object.Hide();
         if (
-            NoviceGuideDataMgr.Instance.IsFullGuideStep(GuideStepEnum.OffLine_ButtonClick)
-            && PlayerDataMgr.Instance.curChapterId > 2
-            && UIMgr.Instance.Has(UITipId.ForceGuide)
+            Guides.IsFullGuideStep(GuideStepEnum.OffLine_ButtonClick)
+            && Account.curChapterId > 2
+            && Screens.Has(UITipId.ForceGuide)
         )
             Finger.Point(GuideStepEnum.OffLine_ButtonClick);
     }

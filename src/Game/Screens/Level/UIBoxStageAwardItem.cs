@@ -16,8 +16,6 @@ public sealed class UIBoxStageAwardItem : Component
     [NonSerialized]
     int m_StageId;
 
-    static ConfigAssetsMgr Tables => ConfigAssetsMgr.Instance;
-
     public void InitData(int stage)
     {
         m_StageId = stage;
@@ -26,14 +24,14 @@ public sealed class UIBoxStageAwardItem : Component
 
     public void Refresh()
     {
-        nameText.TextId = Tables._boxStageConfig.GetInfo(m_StageId)?.desId ?? 0;
+        nameText.TextId = Config._boxStageConfig.GetInfo(m_StageId)?.desId ?? 0;
         if (itemList != null)
         {
             foreach (var item in itemList)
                 item.Refresh();
             return;
         }
-        var tasks = Tables._boxStageRewardConfig.GetInfoList(m_StageId);
+        var tasks = Config._boxStageRewardConfig.GetInfoList(m_StageId);
         itemList = CellList.Copies(itemGo, parentGroup, tasks.Count);
         for (var i = 0; i < tasks.Count; i++)
             itemList[i].InitData(tasks[i].indexId);

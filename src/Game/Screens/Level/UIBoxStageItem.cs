@@ -23,14 +23,14 @@ public sealed class UIBoxStageItem : Component
 
     public void Refresh()
     {
-        var stage = ConfigAssetsMgr.Instance._boxStageConfig.GetInfoList(m_ChapterId)?.FirstOrDefault();
+        var stage = Config._boxStageConfig.GetInfoList(m_ChapterId)?.FirstOrDefault();
         waitSp.Shown = stage == null;
         iconImage.Shown = stage != null;
         starGo.Shown = stage != null;
-        lockedGo.Shown = stage == null || BoxStageDataMgr.Instance.curStageId < stage.stageId;
+        lockedGo.Shown = stage == null || Boxes.curStageId < stage.stageId;
         if (stage == null)
             return;
         iconImage.Sprite = stage.iconName;
-        UIStarItem.Show(starList, BoxStageDataMgr.Instance.GetStarNum(stage.stageId), starList.Count);
+        UIStarItem.Show(starList, Boxes.GetStarNum(stage.stageId), starList.Count);
     }
 }

@@ -15,7 +15,7 @@ public sealed class UIChallengeBoxItem : BoxCell
     int m_ChapterId = 1,
         m_DifficulityId = 1;
 
-    PlayerDataMgr.ChapterRecord Record => PlayerDataMgr.Instance.GetChallengRecord(m_ChapterId);
+    PlayerDataMgr.ChapterRecord Record => Account.GetChallengRecord(m_ChapterId);
     bool IsTaken => Record.rewardList_challenge.Contains(m_DifficulityId);
     bool IsReached => Record.progressIndex >= m_DifficulityId;
 
@@ -23,7 +23,7 @@ public sealed class UIChallengeBoxItem : BoxCell
     {
         m_ChapterId = chapterId;
         m_DifficulityId = difficultId;
-        var stage = ConfigAssetsMgr.Instance._stageConfig.GetInfo(chapterId);
+        var stage = Config._stageConfig.GetInfo(chapterId);
         infolist =
             difficultId switch
             {
@@ -47,12 +47,12 @@ public sealed class UIChallengeBoxItem : BoxCell
             return;
         }
         claim.Send(
-            (host, cb) => ServerSystem.Instance.GetChapterChallengeAward(host, cb, m_ChapterId, m_DifficulityId),
+            (host, cb) => Send.GetChapterChallengeAward(host, cb, m_ChapterId, m_DifficulityId),
             "Challenge_BoxAward",
             items =>
             {
-                PlayerDataMgr.Instance.GetChallengeChapterAward(m_ChapterId, m_DifficulityId);
-                TAStatisticsControl.Instance.DoStatistics_GetChallengeAward(m_DifficulityId.ToString());
+                Account.GetChallengeChapterAward(m_ChapterId, m_DifficulityId);
+                Analytics.DoStatistics_GetChallengeAward(m_DifficulityId.ToString());
                 if (!IsActive)
                     return;
                 Offers.ShowAward(items);

@@ -20,7 +20,7 @@ public sealed class UIChallengeItem : Component
     [NonSerialized]
     int indexId = 1;
 
-    int Progress => PlayerDataMgr.Instance.GetChallengRecord(m_ChapterId).progressIndex;
+    int Progress => Account.GetChallengRecord(m_ChapterId).progressIndex;
 
     // The number of the difficulty that comes next; the last one stays.
     int Next => Math.Clamp(Progress + 1, 1, Challenges.Hardest);
@@ -33,7 +33,7 @@ public sealed class UIChallengeItem : Component
 
     public void InitData()
     {
-        if (ConfigAssetsMgr.Instance._stageConfig.GetInfo(m_ChapterId) is not { } stage)
+        if (Config._stageConfig.GetInfo(m_ChapterId) is not { } stage)
             return;
         iconImage.Sprite = stage.challengeIconName;
         chapterText.Text = $"{indexId}. {Texts.Lookup(stage.desId)}";
@@ -51,7 +51,7 @@ public sealed class UIChallengeItem : Component
         };
     }
 
-    public void Btn_OnStartGameClick() => GameInsideData.Instance.InitData(m_ChapterId, (Enums.StageType)Next);
+    public void Btn_OnStartGameClick() => Run.InitData(m_ChapterId, (Enums.StageType)Next);
 }
 
 // Their difficulties, 1 to 3.

@@ -16,7 +16,7 @@ public sealed class UIChallengePanel : Component
     [NonSerialized]
     readonly List<UIChallengeItem> itemList = [];
 
-    static Tables.StageConfig Stages => ConfigAssetsMgr.Instance._stageConfig;
+    static Tables.StageConfig Stages => Config._stageConfig;
 
     protected override void Enabled()
     {
@@ -31,7 +31,7 @@ public sealed class UIChallengePanel : Component
         itemGo.Object.Hide();
         for (
             var chapter = itemList.Count > 0 ? itemList[^1].m_ChapterId + 1 : 1;
-            chapter < PlayerDataMgr.Instance.curChapterId;
+            chapter < Account.curChapterId;
             chapter++
         )
         {

@@ -18,8 +18,6 @@ public sealed class UIChapterItem : Component
     [NonSerialized]
     UILevelAtNormal m_Panel;
 
-    static PlayerDataMgr Account => PlayerDataMgr.Instance;
-
     public void InitData(int chapterId, UILevelAtNormal panel)
     {
         m_ChapterId = chapterId;
@@ -29,7 +27,7 @@ public sealed class UIChapterItem : Component
 
     public void Refresh()
     {
-        var config = ConfigAssetsMgr.Instance._stageConfig;
+        var config = Config._stageConfig;
         var isPlaceholder = m_ChapterId > config.MaxChapterNum();
         waitSp.Shown = isPlaceholder;
         iconImage.Shown = !isPlaceholder;

@@ -26,13 +26,11 @@ public sealed class UIChapterUnitItem : Component
     [NonSerialized]
     WebRequest request = WebRequest.None;
 
-    static PlayerDataMgr Account => PlayerDataMgr.Instance;
-
     public void InitData(int stageId, UIChapterItem chapterItem)
     {
         m_ChapterItem = chapterItem;
         if (
-            ConfigAssetsMgr.Instance._stageConfig is var config && stageId > config.MaxStageNum()
+            Config._stageConfig is var config && stageId > config.MaxStageNum()
             || config.GetInfo(stageId) is not { } stage
         )
             return;
@@ -43,7 +41,7 @@ public sealed class UIChapterUnitItem : Component
         if (
             stageId == FirstBox
             && Get<UIGuideDriver>() == null
-            && NoviceGuideDataMgr.Instance.IsFullGuideStep(GuideStepEnum.ChapterBox_GetAward)
+            && Guides.IsFullGuideStep(GuideStepEnum.ChapterBox_GetAward)
         )
             Add<UIGuideDriver>().AddGuideStep(GuideStepEnum.ChapterBox_GetAward, true);
     }
@@ -78,22 +76,19 @@ public sealed class UIChapterUnitItem : Component
             request = StageBox.Take(this, m_StageId, Refresh);
             GoOnWithGuide();
         }
-        else if (
-            getStatue == PlayerDataMgr.BoxOutOfReach
-            && ConfigAssetsMgr.Instance._stageRewardConfig.GetInfo(m_StageId) is { } reward
-        )
+        else if (getStatue == PlayerDataMgr.BoxOutOfReach && Config._stageRewardConfig.GetInfo(m_StageId) is { } reward)
             Offers.Preview((Element)Object, reward.passAward, PreviewTitle);
     }
 
     // After the first box the finger shows the loot that gathers while the player is away.
     static void GoOnWithGuide()
     {
-        var guides = NoviceGuideDataMgr.Instance;
+        var guides = Guides;
         guides.ChangeGuide(
             GuideStepEnum.ChapterBox_GetAward,
             _ =>
             {
-                UIMgr.Instance.HideTip(UITipId.ForceGuide);
+                Screens.HideTip(UITipId.ForceGuide);
                 guides.OnGuideWaitTempAction = () =>
                 {
                     if (guides.IsFullGuideStep(GuideStepEnum.OffLine_ButtonClick))
@@ -109,19 +104,19 @@ static class StageBox
 {
     // Booked in any case, shown while the player still looks at it.
     public static WebRequest Take(Component screen, int index, Action refresh) =>
-        ServerSystem.Instance.GetChapterReward(
-            WindowNodeControl.Instance,
+        Send.GetChapterReward(
+            Host,
             reply =>
             {
-                var items = ProbabilityDropMgr.Instance.Gain(reply["items"], "ChapterBoxAward");
-                PlayerDataMgr.Instance.GetStageReward(index);
-                ShopDataMgr.Instance.OnRefreshRedPointAction.Raise();
+                var items = Items.Gain(reply["items"], "ChapterBoxAward");
+                Account.GetStageReward(index);
+                Shop.OnRefreshRedPointAction.Raise();
                 if (screen.IsActive)
                 {
                     Offers.ShowAward(items);
                     refresh();
                 }
-                TAStatisticsControl.Instance.DoStatistics_ChapterAwardGet(index.ToString());
+                Analytics.DoStatistics_ChapterAwardGet(index.ToString());
             },
             index
         );

@@ -28,17 +28,16 @@ public sealed class UIDailyBuffItem : Component
     Tween m_Sequence,
         ScaleSq;
 
-    static string IconOf(int id) => ConfigAssetsMgr.Instance._itemConfig.IconOf(id);
+    static string IconOf(int id) => Config._itemConfig.IconOf(id);
 
-    string AnyIcon() =>
-        IconOf((m_BuffId >= FirstDebuff ? FirstDebuff : FirstBuff) + Chances.Instance.Looks.Between(0, Kinds - 1));
+    string AnyIcon() => IconOf((m_BuffId >= FirstDebuff ? FirstDebuff : FirstBuff) + LookDice.Between(0, Kinds - 1));
 
     public void InitData(int id, int index, bool isTween)
     {
         m_BuffId = id;
         isMoveTween = isTween;
         times = index * 2 + 20;
-        loadImage.Sprite = ConfigAssetsMgr.Instance._itemConfig.GetInfo(id)?.loadSpName ?? "";
+        loadImage.Sprite = Config._itemConfig.GetInfo(id)?.loadSpName ?? "";
         iconImage_2.Sprite = AnyIcon();
         m_Sequence.Kill();
         ScaleSq.Kill();
@@ -88,9 +87,9 @@ public sealed class UIDailyBuffItem : Component
 
     public void Btn_OnShowClick()
     {
-        var entry = ConfigAssetsMgr.Instance._entryConfig.GetInfo(m_BuffId);
+        var entry = Config._entryConfig.GetInfo(m_BuffId);
         if (entry != null)
-            UIMgr.Instance.ShowTip(
+            Screens.ShowTip(
                 UITipId.ShowDescribe,
                 Params.Factory.Create(new UIMgr.DescribeClass((Element)Object, Texts.Lookup(entry.desId)))
             );

@@ -24,8 +24,6 @@ public sealed class UIDailyChallengeBoxItem : Component
     [NonSerialized]
     readonly Claim claim = new();
 
-    static PlayerDataMgr Account => PlayerDataMgr.Instance;
-
     public void InitData(int id)
     {
         boxId = id;
@@ -54,7 +52,7 @@ public sealed class UIDailyChallengeBoxItem : Component
             return;
         }
         claim.Send(
-            (host, cb) => ServerSystem.Instance.GetDailyChallengeAward(host, cb, reward.indexId),
+            (host, cb) => Send.GetDailyChallengeAward(host, cb, reward.indexId),
             "DailyChallenge",
             items =>
             {

@@ -38,8 +38,7 @@ public sealed class UILevelAtBox : Component
 
     public int GetCurSelectChapter => curSelectChapter;
 
-    static StageConfig _boxStageConfig => ConfigAssetsMgr.Instance._boxStageConfig;
-    static BoxStageDataMgr Boxes => BoxStageDataMgr.Instance;
+    static StageConfig _boxStageConfig => Config._boxStageConfig;
 
     bool IsCleared => curSelectChapter < Boxes.curStageId;
 
@@ -125,7 +124,7 @@ public sealed class UILevelAtBox : Component
         mopUpGo.Shown = IsCleared;
     }
 
-    void RefreshTreeRedPoint() => redPointGo_Tree.Shown = PetDataMgr.Instance.TreeRedPoint();
+    void RefreshTreeRedPoint() => redPointGo_Tree.Shown = Pets.TreeRedPoint();
 
     public void RefreshBoxStarRedPoint() => redPointGo_BoxStageReward.Shown = Boxes.CheckBoxStageStarReward();
 
@@ -134,7 +133,7 @@ public sealed class UILevelAtBox : Component
         if (isPointStart)
             return;
         if (IsCleared)
-            UIMgr.Instance.ShowDlg(UIDlgId.BoxStageStart, Params.Factory.Create(this));
+            Screens.ShowDlg(UIDlgId.BoxStageStart, Params.Factory.Create(this));
         else
             BoxStageContinueTip.Ask(BoxGameContinue);
     }
@@ -145,43 +144,43 @@ public sealed class UILevelAtBox : Component
         if (isPointStart || _boxStageConfig.GetInfoList(curSelectChapter) is not [{ stageId: var stage }, ..])
             return;
         isPointStart = true;
-        UIMgr.Instance.ShowTip(UITipId.Waiting, Params.Factory.Create(WaitSeconds));
-        ServerSystem.Instance.StartBoxStageFight(
+        Screens.ShowTip(UITipId.Waiting, Params.Factory.Create(WaitSeconds));
+        Send.StartBoxStageFight(
             this,
             reply =>
             {
-                GameInsideData.Instance.InitData(stage, Enums.StageType.BoxStage);
+                Run.InitData(stage, Enums.StageType.BoxStage);
                 foreach (var box in reply["boxList"].Take(Slots - Boxes.HaveBoxNumber()))
-                    GameInsideData.Instance.AddBoxList(box["id"].Int);
+                    Run.AddBoxList(box["id"].Int);
             },
             stage,
             _ =>
             {
                 isPointStart = false;
-                UIMgr.Instance.HideTip(UITipId.Waiting);
+                Screens.HideTip(UITipId.Waiting);
             }
         );
     }
 
-    public void Btn_OnBoxStageAwardClick() => UIMgr.Instance.ShowDlg(UIDlgId.BoxStageAward);
+    public void Btn_OnBoxStageAwardClick() => Screens.ShowDlg(UIDlgId.BoxStageAward);
 
-    public void Btn_OnPetPrivilegeClick() => UIMgr.Instance.ShowDlg(UIDlgId.PetPrivilege);
+    public void Btn_OnPetPrivilegeClick() => Screens.ShowDlg(UIDlgId.PetPrivilege);
 
-    public void Btn_OnGoldEggClick() => UIMgr.Instance.ShowDlg(UIDlgId.GoldEgg);
+    public void Btn_OnGoldEggClick() => Screens.ShowDlg(UIDlgId.GoldEgg);
 
     public void Btn_OnSeeTimeBoxDropProClick() =>
-        UIMgr.Instance.ShowTip(
+        Screens.ShowTip(
             UITipId.TimeBoxDropPro,
             Params.Factory.Create(Math.Min(curSelectChapter, _boxStageConfig.MaxStageNum()))
         );
 
     public void Btn_OnTreeClick() =>
-        ServerSystem.Instance.GetPetTreeExpData(
+        Send.GetPetTreeExpData(
             this,
             reply =>
             {
-                PetDataMgr.Instance.LoadingTreeData(reply);
-                UIMgr.Instance.ShowDlg(UIDlgId.Tree);
+                Pets.LoadingTreeData(reply);
+                Screens.ShowDlg(UIDlgId.Tree);
             }
         );
 }

@@ -21,8 +21,7 @@ public sealed class UILevelAtDaily : Component
     bool isTheSame,
         isPointStart; // isTheSame: the rules are new and roll in
 
-    static PlayerDataMgr Account => PlayerDataMgr.Instance;
-    static Tables.CommonInfo Settings => ConfigAssetsMgr.Instance.GetCommonParam();
+    static Tables.CommonInfo Settings => Config.GetCommonParam();
 
     protected override void Enabled()
     {
@@ -30,9 +29,9 @@ public sealed class UILevelAtDaily : Component
         isPointStart = false;
         isTheSame = Account.CheckDailyBuff();
         if (isTheSame)
-            UIMgr.Instance.ShowTip(UITipId.DailyBuffShow);
+            Screens.ShowTip(UITipId.DailyBuffShow);
         RefreshDailyData();
-        ServerSystem.Instance.GetDailyChallengeData(WindowNodeControl.Instance, Account.LoadingDailyChallengeData);
+        Send.GetDailyChallengeData(Host, Account.LoadingDailyChallengeData);
     }
 
     public void RefreshDailyData()
@@ -58,7 +57,7 @@ public sealed class UILevelAtDaily : Component
             return;
         if (Account.curChallengeFightTimes >= Settings.dailyFireTimes)
         {
-            UIDynamicEffectMgr.Instance.ShowCommonTipsEffect($"{Texts.Lookup(NoRunsText)}: 0");
+            Overlay.ShowCommonTipsEffect($"{Texts.Lookup(NoRunsText)}: 0");
             return;
         }
         if (isPointStart)
@@ -69,9 +68,9 @@ public sealed class UILevelAtDaily : Component
             "PlayGame_Daily",
             () =>
             {
-                GameInsideData.Instance.InitData(stage, StageType.DailyChallenge);
+                Run.InitData(stage, StageType.DailyChallenge);
                 Account.CutDailyFightNumber();
-                WindowNodeControl.Instance.StartGame(DailyRun);
+                Host.StartGame(DailyRun);
             },
             () => isPointStart = false
         );

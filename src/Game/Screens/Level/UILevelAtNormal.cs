@@ -34,10 +34,8 @@ public sealed class UILevelAtNormal : Component
     [NonSerialized]
     bool isPointStart;
 
-    static StageConfig _stageConfig => ConfigAssetsMgr.Instance._stageConfig;
-    static PlayerDataMgr Account => PlayerDataMgr.Instance;
-    static NoviceGuideDataMgr Guides => NoviceGuideDataMgr.Instance;
-    static int Cost => ConfigAssetsMgr.Instance.GetCommonParam().playGamePowPay;
+    static StageConfig _stageConfig => Config._stageConfig;
+    static int Cost => Config.GetCommonParam().playGamePowPay;
 
     // The last card stands for chapters still to come.
     bool IsPlaceholder => curSelectChapter > _stageConfig.MaxChapterNum();
@@ -46,7 +44,7 @@ public sealed class UILevelAtNormal : Component
     {
         _uiChapterScroll.OnPageChanged += OnChangeChapter;
         _uiChapterScroll.OnScrollValueChange += OnScrollerValueChange;
-        Hear(LanguageMgr.Instance.RefreshTextEvent, RefreshText);
+        Hear(Language.RefreshTextEvent, RefreshText);
         CreateStageItem();
         isPointStart = false;
     }
@@ -137,9 +135,9 @@ public sealed class UILevelAtNormal : Component
             () =>
             {
                 // What still waits to open here must not open over the run.
-                WindowNodeControl.Instance.autoQueue.Clear();
-                GameInsideData.Instance.InitData(stage, StageType.Normal);
-                WindowNodeControl.Instance.StartGame(NormalRun);
+                Host.autoQueue.Clear();
+                Run.InitData(stage, StageType.Normal);
+                Host.StartGame(NormalRun);
             },
             () => isPointStart = false
         );
@@ -147,13 +145,13 @@ public sealed class UILevelAtNormal : Component
     }
 
     public void Btn_OnChapterBoxClick() =>
-        ServerSystem.Instance.RoleChapterData(
+        Send.RoleChapterData(
             this,
             reply =>
             {
                 Account.LoadingChapterData(reply);
-                UIMgr.Instance.ShowDlg(UIDlgId.StageAward);
-                TAStatisticsControl.Instance.DoStatistics_WindowOrButtonClick("ChapterBox");
+                Screens.ShowDlg(UIDlgId.StageAward);
+                Analytics.DoStatistics_WindowOrButtonClick("ChapterBox");
             }
         );
 
@@ -161,8 +159,8 @@ public sealed class UILevelAtNormal : Component
     protected override void FirstFrame()
     {
         normalPowText.Text = $"x{Cost}";
-        if (!AppData.Instance.isFirstPlayPPT)
-            UIMgr.Instance.ShowTip(UITipId.FirstPlay);
+        if (!Save.isFirstPlayPPT)
+            Screens.ShowTip(UITipId.FirstPlay);
         else
             After(0.05f, Begin, TimeKind.Real);
     }
@@ -172,12 +170,12 @@ public sealed class UILevelAtNormal : Component
         if (!Guides.IsCheckGuidePassState(GuideStep.FirstEnterGame))
         {
             Guides.GuideEnqueue(GuideStep.FirstEnterGame);
-            GameInsideData.Instance.InitData(curStage, StageType.Normal);
-            UIMgr.Instance.ShowTip(UITipId.NoviceGuide);
+            Run.InitData(curStage, StageType.Normal);
+            Screens.ShowTip(UITipId.NoviceGuide);
         }
         else if (Account.curChapterId >= StageOfResume && GameInsideData.ReadSnapshot() is { isDie: false })
-            UIMgr.Instance.ShowTip(UITipId.GameContiue);
+            Screens.ShowTip(UITipId.GameContiue);
         else
-            WindowNodeControl.Instance.OnAddActionQueueClick(PropTriggerType.LogIn);
+            Host.OnAddActionQueueClick(PropTriggerType.LogIn);
     }
 }

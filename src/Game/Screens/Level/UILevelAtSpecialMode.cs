@@ -17,7 +17,6 @@ public sealed class UILevelAtSpecialMode : Component
         redPointGo_daily,
         dailyPanelGo;
 
-    static PlayerDataMgr Account => PlayerDataMgr.Instance;
     static bool HasChallenges => Account.curChapterId >= ChallengesFrom;
     static bool HasDaily => Account.curChapterId >= DailyFrom;
 
@@ -48,6 +47,6 @@ public sealed class UILevelAtSpecialMode : Component
         if (isOpen)
             panel.Show();
         else
-            UIDynamicEffectMgr.Instance.ShowCommonTipsEffect(Texts.Format(PassFirstText, stage));
+            Overlay.ShowCommonTipsEffect(Texts.Format(PassFirstText, stage));
     }
 }

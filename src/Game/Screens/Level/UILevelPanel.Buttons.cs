@@ -7,11 +7,11 @@ public sealed partial class UILevelPanel
 {
     static void Show(UIDlgId id, string name, Params? param = null)
     {
-        UIMgr.Instance.ShowDlg(id, param);
+        Screens.ShowDlg(id, param);
         Click(name);
     }
 
-    static void Click(string name) => TAStatisticsControl.Instance.DoStatistics_WindowOrButtonClick(name);
+    static void Click(string name) => Analytics.DoStatistics_WindowOrButtonClick(name);
 
     public void Btn_OnOfflineClick() => Show(UIDlgId.Offline, "OffLine");
 
@@ -31,15 +31,15 @@ public sealed partial class UILevelPanel
 
     public void Btn_OnPassClick() => Show(UIDlgId.LoopPass, "Pass");
 
-    public void Btn_OnOpenRaffleDlgClick() => UIMgr.Instance.ShowDlg(UIDlgId.NewRaffle);
+    public void Btn_OnOpenRaffleDlgClick() => Screens.ShowDlg(UIDlgId.NewRaffle);
 
-    public void Btn_OnDailyRaffleClick() => UIMgr.Instance.ShowDlg(UIDlgId.Raffle);
+    public void Btn_OnDailyRaffleClick() => Screens.ShowDlg(UIDlgId.Raffle);
 
-    public void Btn_OnBtnVipClick() => UIMgr.Instance.ShowDlg(UIDlgId.VipDlg);
+    public void Btn_OnBtnVipClick() => Screens.ShowDlg(UIDlgId.VipDlg);
 
     public void Btn_OnSettingClick()
     {
-        UIMgr.Instance.ShowTip(UITipId.Setting);
+        Screens.ShowTip(UITipId.Setting);
         Click("Setting");
     }
 
@@ -63,13 +63,13 @@ public sealed partial class UILevelPanel
 
     public void Btn_OnSevenDayClick()
     {
-        Server.SevenDayData(
+        Send.SevenDayData(
             this,
             reply =>
             {
-                SevenDayDataMgr.Instance.LoadingData_Server(reply);
-                if (SevenDayDataMgr.Instance.remainTime > 0)
-                    UIMgr.Instance.ShowDlg(UIDlgId.SevenDay);
+                Week.LoadingData_Server(reply);
+                if (Week.remainTime > 0)
+                    Screens.ShowDlg(UIDlgId.SevenDay);
             }
         );
         Click("SevenDay");
@@ -77,23 +77,23 @@ public sealed partial class UILevelPanel
 
     public void Btn_OnTaskClick()
     {
-        Server.DailyTaskData(
+        Send.DailyTaskData(
             this,
             reply =>
             {
-                TaskDataMgr.Instance.LoadingDailyTaskData(reply);
-                UIMgr.Instance.ShowDlg(UIDlgId.Task);
+                Tasks.LoadingDailyTaskData(reply);
+                Screens.ShowDlg(UIDlgId.Task);
             }
         );
-        Server.AchievementData(this, TaskDataMgr.Instance.LoadingAchievemtData);
+        Send.AchievementData(this, Tasks.LoadingAchievemtData);
         Click("Task");
     }
 
-    public void Btn_OnSurpriseBoxClick() => AskSurpriseBox(() => UIMgr.Instance.ShowDlg(UIDlgId.SurpriseBoxDlg));
+    public void Btn_OnSurpriseBoxClick() => AskSurpriseBox(() => Screens.ShowDlg(UIDlgId.SurpriseBoxDlg));
 
-    public void Btn_OnTurntableClick() => AskTurntable(() => UIMgr.Instance.ShowDlg(UIDlgId.LuckyTurntableDlg));
+    public void Btn_OnTurntableClick() => AskTurntable(() => Screens.ShowDlg(UIDlgId.LuckyTurntableDlg));
 
-    public void Btn_OnBtnSpendClick() => AskSpend(() => UIMgr.Instance.ShowDlg(UIDlgId.PaidLeaderboardDlg));
+    public void Btn_OnBtnSpendClick() => AskSpend(() => Screens.ShowDlg(UIDlgId.PaidLeaderboardDlg));
 
     // The special modes and the box stages take the chapters' place; the battle tab leads back.
     public void Btn_OnSelelctPanelTypeClick(int type) => LevelPanelActive((LevelPanelType)type);

@@ -13,29 +13,29 @@ public sealed partial class UILevelPanel
         AskSurpriseBox(null);
         AskTurntable(null);
         AskSpend(null);
-        Server.GetVipData(
+        Send.GetVipData(
             this,
             reply =>
             {
-                VipDataMgr.Instance.GetVipDataBack(reply);
+                Vip.GetVipDataBack(reply);
                 btnVip.Shown = Opens(UIDlgId.VipDlg);
                 storageGroup.Refresh();
-                VipDataMgr.Instance.RefreshUpTip(WindowNodeControl.Instance);
+                Vip.RefreshUpTip(Host);
             }
         );
     }
 
     void AskSurpriseBox(Action? running) =>
-        Server.GetSurpriseBoxData(
+        Send.GetSurpriseBoxData(
             this,
             reply =>
             {
-                SurpriseBoxDataMgr.Instance.GetSurpriseBoxDataBack(reply);
+                Surprise.GetSurpriseBoxDataBack(reply);
                 Event(
                     btn_SurpriseBox,
                     UIDlgId.SurpriseBoxDlg,
-                    SurpriseBoxDataMgr.Instance.boxActivityStart,
-                    SurpriseBoxDataMgr.Instance.boxActivityEnd,
+                    Surprise.boxActivityStart,
+                    Surprise.boxActivityEnd,
                     Account.CheckNormalActivity(),
                     running
                 );
@@ -43,12 +43,12 @@ public sealed partial class UILevelPanel
         );
 
     void AskTurntable(Action? running) =>
-        Server.GetLuckyTurntableData(
+        Send.GetLuckyTurntableData(
             this,
             reply =>
             {
-                LuckyTurntableDataMgr.Instance.GetLuckyTurntableDataBack(reply);
-                var wheel = LuckyTurntableDataMgr.Instance.turntableData;
+                Wheel.GetLuckyTurntableDataBack(reply);
+                var wheel = Wheel.turntableData;
                 Event(
                     btn_TurntableBtn,
                     UIDlgId.LuckyTurntableDlg,
@@ -61,19 +61,12 @@ public sealed partial class UILevelPanel
         );
 
     void AskSpend(Action? running) =>
-        Server.GetPaidLeaderboardData(
+        Send.GetPaidLeaderboardData(
             this,
             reply =>
             {
-                PaidLeaderboardMgr.Instance.GetPaidLeaderboardDataBack(reply);
-                Event(
-                    btnSpend,
-                    UIDlgId.PaidLeaderboardDlg,
-                    PaidLeaderboardMgr.Instance.pData.start,
-                    PaidLeaderboardMgr.Instance.pData.end,
-                    true,
-                    running
-                );
+                Ranking.GetPaidLeaderboardDataBack(reply);
+                Event(btnSpend, UIDlgId.PaidLeaderboardDlg, Ranking.pData.start, Ranking.pData.end, true, running);
             }
         );
 

@@ -41,9 +41,6 @@ public sealed partial class UILevelPanel : Component
     [NonSerialized]
     public LevelPanelType m_LevelType;
 
-    static PlayerDataMgr Account => PlayerDataMgr.Instance;
-    static ShopDataMgr Shop => ShopDataMgr.Instance;
-    static ServerSystem Server => ServerSystem.Instance;
     static int Chapter => Account.curChapterId;
 
     protected override void Enabled()
@@ -54,12 +51,12 @@ public sealed partial class UILevelPanel : Component
         monthCardPanelGo.Hide();
         foundationPanelGo.Hide();
         AskEvents();
-        Hear(NoviceGuideDataMgr.Instance.OnRefreshGuideStepChangeAction, RefreshBtnActive);
+        Hear(Guides.OnRefreshGuideStepChangeAction, RefreshBtnActive);
         Hear(EventManager.Instance.OnMainRedPointRefreshEvent, RefreshBtnActive);
         Hear(EventManager.Instance.OnLevelPanelClickEvent, LevelPanelActive);
         Hear(Shop.OnShowPropAction, ShowPropPanel);
         Hear(Shop.OnTimeGiftRefreshAction, RefreshTimeGiftBtn);
-        Hear(OfflineDataMgr.Instance.OnOffLineChangeAction, ShowOffLineIcon);
+        Hear(Idle.OnOffLineChangeAction, ShowOffLineIcon);
     }
 
     protected override void FirstFrame() => LevelPanelActive(LevelPanelType.Normal);
@@ -75,9 +72,9 @@ public sealed partial class UILevelPanel : Component
         );
     }
 
-    static bool Opens(UIDlgId id) => UIMgr.Instance.Has(id);
+    static bool Opens(UIDlgId id) => Screens.Has(id);
 
-    static bool Passed(GuideStep step) => NoviceGuideDataMgr.Instance.IsCheckGuidePassState(step);
+    static bool Passed(GuideStep step) => Guides.IsCheckGuidePassState(step);
 
     public void RefreshBtnActive()
     {
@@ -96,11 +93,10 @@ public sealed partial class UILevelPanel : Component
         boxStageBtnGo.Shown = UIPage.IsThereIn(boxStageGo) && Passed(GuideStep.UnlockedBoxStage);
         newDaysGiftBtnGo.Shown = Opens(UIDlgId.NewDaysGift) && Chapter >= 3 && Shop.CheckNewDaysGiftEnter();
         investBankGo.Shown = Opens(UIDlgId.InvestBank) && Chapter > 4;
-        passGo.Shown = Opens(UIDlgId.LoopPass) && PassDataMgr.Instance.CheckButtonShow();
-        raffleBtnGo.Shown =
-            Opens(UIDlgId.NewRaffle) && RaffleDataMgr.Instance.newRafRecord.endTime > Clock.Now && Chapter > 6;
-        dailyRaffleBtnGo.Shown = Opens(UIDlgId.Raffle) && RaffleDataMgr.Instance.raRecord.cdTime >= 0 && Chapter > 6;
-        sevenDlgBtnGo.Shown = Opens(UIDlgId.SevenDay) && SevenDayDataMgr.Instance.remainTime > 0 && Chapter > 1;
+        passGo.Shown = Opens(UIDlgId.LoopPass) && Pass.CheckButtonShow();
+        raffleBtnGo.Shown = Opens(UIDlgId.NewRaffle) && Raffle.newRafRecord.endTime > Clock.Now && Chapter > 6;
+        dailyRaffleBtnGo.Shown = Opens(UIDlgId.Raffle) && Raffle.raRecord.cdTime >= 0 && Chapter > 6;
+        sevenDlgBtnGo.Shown = Opens(UIDlgId.SevenDay) && Week.remainTime > 0 && Chapter > 1;
         storageGroup.Refresh();
     }
 
@@ -113,7 +109,7 @@ public sealed partial class UILevelPanel : Component
 
     public void ShowOffLineIcon()
     {
-        var index = OfflineDataMgr.Instance.curOffLineSeconds switch
+        var index = Idle.curOffLineSeconds switch
         {
             < 600 => 0,
             < 3600 => 1,

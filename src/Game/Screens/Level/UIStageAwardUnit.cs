@@ -29,12 +29,10 @@ public sealed class UIStageAwardUnit : Component
     [NonSerialized]
     readonly Claim claim = new();
 
-    static BoxStageDataMgr Boxes => BoxStageDataMgr.Instance;
-
     public void InitData(int index)
     {
         m_Index = index;
-        m_Info = ConfigAssetsMgr.Instance._boxStageRewardConfig.GetInfo(index)!;
+        m_Info = Config._boxStageRewardConfig.GetInfo(index)!;
         UIAwardItem.Fill(itemGo, parentGroup, m_Info.passAward.Props());
         Refresh();
     }
@@ -57,12 +55,12 @@ public sealed class UIStageAwardUnit : Component
         if (Boxes.GetBoxStageStarRecord(m_Index).state != ClaimState.Done)
             return;
         claim.Send(
-            (host, cb) => ServerSystem.Instance.GetBoxStageStarReaward(host, cb, m_Index),
+            (host, cb) => Send.GetBoxStageStarReaward(host, cb, m_Index),
             "BoxStageStar",
             items =>
             {
                 Boxes.SetBoxStageStarRecord(m_Index);
-                TAStatisticsControl.Instance.DoStatistics_BoxStageStarReward(m_Index.ToString());
+                Analytics.DoStatistics_BoxStageStarReward(m_Index.ToString());
                 if (!IsActive)
                     return;
                 if (items.Count > 0)

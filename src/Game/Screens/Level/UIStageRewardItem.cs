@@ -34,14 +34,12 @@ public sealed class UIStageRewardItem : Component
     [NonSerialized]
     WebRequest request = WebRequest.None;
 
-    static ConfigAssetsMgr Tables => ConfigAssetsMgr.Instance;
-
     public void InitData(int index, bool isLast)
     {
         m_Index = index;
         if (
-            Tables._stageRewardConfig.GetInfo(index) is not { } reward
-            || Tables._stageConfig.GetInfo(reward.chapterId) is not { } stage
+            Config._stageRewardConfig.GetInfo(index) is not { } reward
+            || Config._stageConfig.GetInfo(reward.chapterId) is not { } stage
         )
             return;
         m_Reward = reward;
@@ -56,8 +54,8 @@ public sealed class UIStageRewardItem : Component
         chapterText.Text = $"{Texts.Lookup(m_Stage.desId)}{m_Stage.unitId}";
         timeText.Text =
             m_Reward.type == ByTime ? $"{m_Reward.timeCondition / 60}{Texts.Lookup(LastText)}" : Texts.Lookup(PassText);
-        var state = PlayerDataMgr.Instance.JudgeStageAwardStatue(m_Index);
-        var furthest = PlayerDataMgr.Instance.GetMaxReachIndex();
+        var state = Account.JudgeStageAwardStatue(m_Index);
+        var furthest = Account.GetMaxReachIndex();
         usedGetGo.Shown = state == PlayerDataMgr.BoxTaken;
         getBtnGo.Shown = state == PlayerDataMgr.BoxReady;
         notReachedGo.Shown = state == PlayerDataMgr.BoxOutOfReach;

@@ -13,14 +13,14 @@ public sealed class UITimeGiftBtn : Component
 
     protected override void Frame()
     {
-        var left = Math.Max(0, (int)(ShopDataMgr.Instance.GetTimeGiftRecord(m_GiftType).time - Clock.Now).TotalSeconds);
+        var left = Math.Max(0, (int)(Shop.GetTimeGiftRecord(m_GiftType).time - Clock.Now).TotalSeconds);
         if (left == seconds)
             return;
         seconds = left;
         if (left == 0)
-            ShopDataMgr.Instance.CheckTimeGiftData();
+            Shop.CheckTimeGiftData();
         timeText.Text = CountdownText.ClockForm(left);
     }
 
-    public void Btn_OnOpenGiftClick() => UIMgr.Instance.ShowDlg(UIDlgId.TimeGift, Params.Factory.Create(m_GiftType));
+    public void Btn_OnOpenGiftClick() => Screens.ShowDlg(UIDlgId.TimeGift, Params.Factory.Create(m_GiftType));
 }

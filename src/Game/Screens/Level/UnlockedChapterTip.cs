@@ -10,7 +10,7 @@ public sealed class UnlockedChapterTip : ScreenCycle
 
     protected override void SetParams(Params param)
     {
-        if (ConfigAssetsMgr.Instance._stageConfig.GetInfo(param.GetInt()) is not { } stage)
+        if (Config._stageConfig.GetInfo(param.GetInt()) is not { } stage)
             return;
         chapterText.TextId = stage.desId;
         iconImage.Sprite = stage.iconName;
@@ -22,6 +22,6 @@ public sealed class UnlockedChapterTip : ScreenCycle
         if (StaysOpen)
             return;
         Object.Hide();
-        WindowNodeControl.Instance.OnDequeueActionInvoke();
+        Host.OnDequeueActionInvoke();
     }
 }

@@ -23,33 +23,26 @@ public sealed class MainWindow : Component
             0.1f,
             () =>
             {
-                SoundSys.Instance.PlayBGMusic(BgMusicType.Main);
-                WindowNodeControl.Instance.RefreshState(1, 2, 3, 4, 5, 6, 7, 8, 9);
-                ServerSystem.Instance.OffLineShow(
-                    WindowNodeControl.Instance,
-                    OfflineDataMgr.Instance.LoadingData,
-                    null
-                );
-                ServerSystem.Instance.GetFreeBoxData(
-                    WindowNodeControl.Instance,
-                    OfflineDataMgr.Instance.LoadingFreeBoxData
-                );
+                Sounds.PlayBGMusic(BgMusicType.Main);
+                Host.RefreshState(1, 2, 3, 4, 5, 6, 7, 8, 9);
+                Send.OffLineShow(Host, Idle.LoadingData, null);
+                Send.GetFreeBoxData(Host, Idle.LoadingFreeBoxData);
             }
         );
-        GameManager.Instance.SetTimeScale_Init(1);
+        GameState.SetTimeScale_Init(1);
         RefreshRedPoint();
     }
 
     void Listen()
     {
         Hear(EventManager.Instance.OnMainRedPointRefreshEvent, RefreshRedPoint);
-        Hear(ShopDataMgr.Instance.OnRefreshRedPointAction, RefreshRedPoint);
-        Hear(SurpriseBoxDataMgr.Instance.OnRefreshRedPointAction, RefreshRedPoint);
-        Hear(LuckyTurntableDataMgr.Instance.OnRefreshRedPointAction, RefreshRedPoint);
-        Hear(PaidLeaderboardMgr.Instance.OnRefreshRedPointAction, RefreshRedPoint);
-        Hear(VipDataMgr.Instance.OnRefreshRedPointAction, RefreshRedPoint);
-        Hear(OfflineDataMgr.Instance.OnRefreshFastOffLineAction, RefreshRedPoint);
-        Hear(ProbabilityDropMgr.Instance.OnRefreshPoropItem, RefreshRedPoint);
+        Hear(Shop.OnRefreshRedPointAction, RefreshRedPoint);
+        Hear(Surprise.OnRefreshRedPointAction, RefreshRedPoint);
+        Hear(Wheel.OnRefreshRedPointAction, RefreshRedPoint);
+        Hear(Ranking.OnRefreshRedPointAction, RefreshRedPoint);
+        Hear(Vip.OnRefreshRedPointAction, RefreshRedPoint);
+        Hear(Idle.OnRefreshFastOffLineAction, RefreshRedPoint);
+        Hear(Items.OnRefreshPoropItem, RefreshRedPoint);
     }
 
     // A reply may raise it many times over: the points look once a frame.

@@ -40,14 +40,14 @@ public sealed class SystemSheetPanel : Component
         if (!videoGo.Shown)
             return;
         left = VideoSeconds;
-        pictureImage.Sprite = $"UI_Chapter_{Chances.Instance.Looks.Between(1, 8):D2}";
+        pictureImage.Sprite = $"UI_Chapter_{LookDice.Between(1, 8):D2}";
     }
 
     void ShowProduct(string product)
     {
         var payId = int.Parse(product[(product.LastIndexOf('_') + 1)..], CultureInfo.InvariantCulture);
-        productText.TextId = ConfigAssetsMgr.Instance._payConfig.GetInfo(payId)?.desLanguageId ?? 0;
-        priceText.Text = ShopDataMgr.Instance.GetShopPopupPrice(payId, 1);
+        productText.TextId = Config._payConfig.GetInfo(payId)?.desLanguageId ?? 0;
+        priceText.Text = Shop.GetShopPopupPrice(payId, 1);
     }
 
     protected override void Frame()

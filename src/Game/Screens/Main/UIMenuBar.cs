@@ -25,10 +25,9 @@ public sealed class UIMenuBar : SceneSingle<UIMenuBar>
 
     List<UIPanelType> Panels => panelList ??= [.. Object.Parent!.GetInChildren<UIPanelType>()];
 
-    static NoviceGuideDataMgr Guides => NoviceGuideDataMgr.Instance;
-    static int Chapter => PlayerDataMgr.Instance.curChapterId;
+    static int Chapter => Account.curChapterId;
 
-    protected override void Enabled() => Hear(PlayerDataMgr.Instance.OnInsideSkillFirstUnLockedAction, ShowNewSkills);
+    protected override void Enabled() => Hear(Account.OnInsideSkillFirstUnLockedAction, ShowNewSkills);
 
     protected override void FirstFrame() => OnChangePanel(MenuType.Level);
 
@@ -57,7 +56,7 @@ public sealed class UIMenuBar : SceneSingle<UIMenuBar>
             }
         );
         if (type != MenuType.Shop)
-            WindowNodeControl.Instance.RefreshState(1);
+            Host.RefreshState(1);
         curMenuType = type;
     }
 
@@ -67,10 +66,10 @@ public sealed class UIMenuBar : SceneSingle<UIMenuBar>
         var type = (MenuType)typeId;
         if (PlaceOf(type).Refusal() is { } reason)
         {
-            UIDynamicEffectMgr.Instance.ShowCommonTipsEffect(reason);
+            Overlay.ShowCommonTipsEffect(reason);
             return;
         }
-        UIMgr.Instance.HideAllDlgAndTip();
+        Screens.HideAllDlgAndTip();
         Show(type);
     }
 

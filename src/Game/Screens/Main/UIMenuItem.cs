@@ -27,15 +27,13 @@ public sealed class UIMenuItem : Component
     [NonSerialized]
     Vector2 home;
 
-    static UIMenuBar Bar => UIMenuBar.Instance;
-    static NoviceGuideDataMgr Guides => NoviceGuideDataMgr.Instance;
-    static int Chapter => PlayerDataMgr.Instance.curChapterId;
+    static int Chapter => Account.curChapterId;
 
     protected override void Created() => home = iconTrans.AnchoredPosition;
 
     protected override void Enabled()
     {
-        Hear(Bar.OnMenuChange, Select);
+        Hear(MenuBar.OnMenuChange, Select);
         Hear(Guides.OnRefreshGuideStepChangeAction, RefreshLocked);
         RefreshLocked();
     }
@@ -43,7 +41,7 @@ public sealed class UIMenuItem : Component
     public void RefreshLocked()
     {
         iconGo.Shown =
-            Bar.HasPage(m_Type)
+            MenuBar.HasPage(m_Type)
             && m_Type switch
             {
                 MenuType.Shop => Chapter > 1,
@@ -83,7 +81,7 @@ public sealed class UIMenuItem : Component
                 "2-3"
             ),
             MenuType.Shop or MenuType.Equipment when Chapter <= 1 => Texts.Format(PassFirstText, "1-1"),
-            _ when !Bar.HasPage(m_Type) => Texts.Lookup(LockedText),
+            _ when !MenuBar.HasPage(m_Type) => Texts.Lookup(LockedText),
             _ => null,
         };
 
@@ -91,17 +89,17 @@ public sealed class UIMenuItem : Component
     {
         if (Refusal() is { } reason)
         {
-            UIDynamicEffectMgr.Instance.ShowCommonTipsEffect((Element)Object, reason);
+            Overlay.ShowCommonTipsEffect((Element)Object, reason);
             return;
         }
-        Bar.OnChangePanel(m_Type);
+        MenuBar.OnChangePanel(m_Type);
         var isLedToStart = Guides.CurGuideStep == GuideStepEnum.PlayGame_GameBtn;
         GoOnWithGuide();
-        TAStatisticsControl.Instance.DoStatistics_WindowOrButtonClick($"Panel_{m_Type}");
+        Analytics.DoStatistics_WindowOrButtonClick($"Panel_{m_Type}");
         if (m_Type != MenuType.Level)
             return;
         if (!isLedToStart)
-            WindowNodeControl.Instance.OnDequeueActionInvoke();
+            Host.OnDequeueActionInvoke();
         EventManager.Instance.OnLevelPanelClickEvent.Raise(LevelPanelType.Normal);
     }
 
@@ -115,11 +113,11 @@ public sealed class UIMenuItem : Component
                 Finger.Point(GuideStepEnum.Talent_FirstTalent_01);
                 break;
             case (MenuType.Talent, GuideStepEnum.Talent):
-                Bar.TalentPageSelect();
-                if (PlayerDataMgr.Instance.tobeSkillList.Count == 0)
+                MenuBar.TalentPageSelect();
+                if (Account.tobeSkillList.Count == 0)
                     Finger.Point(GuideStepEnum.Other_SkillRewardGet);
                 else
-                    UIMgr.Instance.HideTip(UITipId.ForceGuide);
+                    Screens.HideTip(UITipId.ForceGuide);
                 break;
             case (MenuType.Shop, GuideStepEnum.Shop_ButtonClick):
                 Finger.Point(GuideStepEnum.Shop_OpenSilverBox);

@@ -32,16 +32,16 @@ public sealed class UIModuleControl : Component
     {
         if (request.IsRunning)
             return;
-        WindowNodeControl.Instance.ShowAd(
+        Host.ShowAd(
             AdLocation.ModuleVedio_01 + ((int)m_Type - 1),
             () =>
-                request = ServerSystem.Instance.GetModuleVedioReward(
-                    WindowNodeControl.Instance,
+                request = Send.GetModuleVedioReward(
+                    Host,
                     reply =>
                     {
                         if (!reply.Has("item"))
                             return;
-                        var items = ProbabilityDropMgr.Instance.Gain(reply["item"], "ModuleReward");
+                        var items = Items.Gain(reply["item"], "ModuleReward");
                         ModuleDataMgr.Instance.AddModuleId((int)m_Type);
                         if (!IsActive)
                             return;

@@ -54,37 +54,37 @@ public sealed class UIRedPoint : Component
 
     public static bool IsOn(RedPoint feature)
     {
-        var shop = ShopDataMgr.Instance;
-        var player = PlayerDataMgr.Instance;
-        var box = BoxStageDataMgr.Instance;
+        var shop = Shop;
+        var player = Account;
+        var box = Boxes;
         return feature switch
         {
-            RedPoint.Mail => MailDataMgr.Instance.CheckMailRedPoint(),
+            RedPoint.Mail => Mailbox.CheckMailRedPoint(),
             RedPoint.MonthCard => shop.CheckMonthCardRedPoint(),
             RedPoint.Shop => shop.CheckShopPanelRedPoint() || HasKey(),
-            RedPoint.SevenDay => SevenDayDataMgr.Instance.CheckSevenDayAllStateRedPoint(),
+            RedPoint.SevenDay => Week.CheckSevenDayAllStateRedPoint(),
             RedPoint.Foundation => shop.CheckFoundationRedPoint(),
             RedPoint.FirstGift => shop.firstRechargeState < 2,
-            RedPoint.OffLine => OfflineDataMgr.Instance.CheckOffLineRedPoint(),
-            RedPoint.Equipment => EquipmentDataMgr.Instance.IsCheckRedPoint(),
+            RedPoint.OffLine => Idle.CheckOffLineRedPoint(),
+            RedPoint.Equipment => Bag.IsCheckRedPoint(),
             RedPoint.Talent => player.CheckTalentPanelRedPoint(),
             RedPoint.NormalGift => shop.CheckNormalGiftRedPoint(),
-            RedPoint.Task => TaskDataMgr.Instance.CheckTaskRedPoint(),
-            RedPoint.SignIn => TaskDataMgr.Instance.IsCheckTodaySignable(),
+            RedPoint.Task => Tasks.CheckTaskRedPoint(),
+            RedPoint.SignIn => Tasks.IsCheckTodaySignable(),
             RedPoint.PiggBank => shop.IsCheckPiggBankRedPoint(),
             RedPoint.ActivityGift => shop.IsCheckActivityGiftShow()
                 || shop.IsActivityTaskRedPoint()
                 || shop.IsActivityExchangeRedPoint(),
             RedPoint.Directory => IsOn(RedPoint.Mail) || IsOn(RedPoint.SignIn),
-            RedPoint.Turntable => LuckyTurntableDataMgr.Instance.IsCheckRedPoint(),
-            RedPoint.SurpriseBox => SurpriseBoxDataMgr.Instance.IsCheckRedPoint(),
-            RedPoint.Spend => PaidLeaderboardMgr.Instance.IsCheckRedPoint(),
-            RedPoint.Vip => VipDataMgr.Instance.IsCheckRedPoint(),
-            RedPoint.Raffle => RaffleDataMgr.Instance.CheckRaffleRedPoint(),
+            RedPoint.Turntable => Wheel.IsCheckRedPoint(),
+            RedPoint.SurpriseBox => Surprise.IsCheckRedPoint(),
+            RedPoint.Spend => Ranking.IsCheckRedPoint(),
+            RedPoint.Vip => Vip.IsCheckRedPoint(),
+            RedPoint.Raffle => Raffle.CheckRaffleRedPoint(),
             RedPoint.SpecialMode => player.IsCheckChallengeRedPoint() || player.IsDailyChallengeRedPoint(),
-            RedPoint.Pet => PetDataMgr.Instance.CheckPetRedPoint(),
-            RedPoint.Invest => InvestDataMgr.Instance.CheckInvestBankButtonShow(),
-            RedPoint.Pass => PassDataMgr.Instance.CheckPassRedPoint(),
+            RedPoint.Pet => Pets.CheckPetRedPoint(),
+            RedPoint.Invest => Invest.CheckInvestBankButtonShow(),
+            RedPoint.Pass => Pass.CheckPassRedPoint(),
             RedPoint.RoleIcon => player.CheckAvatarRedPoint(),
             _ => box.CheckBoxStageStarReward() || box.IsCheckBoxRedPoint(),
         };
@@ -96,7 +96,7 @@ public sealed class UIRedPoint : Component
             var key in (ReadOnlySpan<CurrencyType>)
                 [CurrencyType.WhiteKey, CurrencyType.YellowKey, CurrencyType.SBoxKey, CurrencyType.PetBoxKey]
         )
-            if (CurrencyMgr.Instance.GetCurrencyByType(key) > 0)
+            if (Currencies.GetCurrencyByType(key) > 0)
                 return true;
         return false;
     }

@@ -19,15 +19,13 @@ public sealed class UIRoleLevelShow : Component
     [NonSerialized]
     Routine showCoro;
 
-    static PlayerDataMgr Account => PlayerDataMgr.Instance;
-
     protected override void FirstFrame() => OnAvatarRefresh();
 
     protected override void Enabled()
     {
         lastFill = Account.GetExpFillAmount();
         Hear(Account.OnRefreshExpAction, OnRefresh);
-        Hear(VipDataMgr.Instance.OnRefreshMaxVipNumAction, OnRefresh);
+        Hear(Vip.OnRefreshMaxVipNumAction, OnRefresh);
         Hear(Account.OnRoleInfoChangeRefreshAction, OnAvatarRefresh);
         OnRefresh();
     }
@@ -39,7 +37,7 @@ public sealed class UIRoleLevelShow : Component
         var fill = Account.GetExpFillAmount();
         showCoro = UIEffect.ShowFill(this, fillImage, lastFill, fill, 1, 10, 0.1f);
         lastFill = fill;
-        var vip = VipDataMgr.Instance.IsCheckMaxVipNum();
+        var vip = Vip.IsCheckMaxVipNum();
         vipNumImg.Shown = vip > 0;
         vipNumText.Text = vip.ToString();
         idNameText.Text = Account.roleRecord.name;
@@ -47,7 +45,7 @@ public sealed class UIRoleLevelShow : Component
 
     public void OnAvatarRefresh()
     {
-        var items = ConfigAssetsMgr.Instance._itemConfig;
+        var items = Config._itemConfig;
         iconImage.Sprite = items.IconOf(Account.roleRecord.avatarId);
         iconFrameImage.Sprite = items.IconOf(Account.roleRecord.avatarFrameId);
         idNameText.Text = Account.roleRecord.name;
@@ -55,14 +53,14 @@ public sealed class UIRoleLevelShow : Component
 
     public void Btn_OnShowRoleTipClick()
     {
-        if (!UIMgr.Instance.Has(UITipId.RoleInfo))
+        if (!Screens.Has(UITipId.RoleInfo))
             return;
-        ServerSystem.Instance.GetRoleAvatarList(
+        Send.GetRoleAvatarList(
             this,
             reply =>
             {
                 Account.LoadingRoleInfoData(reply);
-                UIMgr.Instance.ShowTip(UITipId.RoleInfo);
+                Screens.ShowTip(UITipId.RoleInfo);
             }
         );
     }

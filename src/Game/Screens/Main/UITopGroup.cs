@@ -23,7 +23,7 @@ public sealed class UITopGroup : Component
         talentGo.Shown = type == TopResourcesType.HighTalent;
     }
 
-    public void Btn_OnTopButtonClick(int typeId) => UIMenuBar.Instance.Btn_OnTopButtonClick(typeId);
+    public void Btn_OnTopButtonClick(int typeId) => MenuBar.Btn_OnTopButtonClick(typeId);
 }
 
 // A balance that follows its model.
@@ -34,11 +34,11 @@ public sealed class UICurrencyShow : Component
 
     protected override void Enabled()
     {
-        Hear(CurrencyMgr.Instance.OnRefreshCurrencyAction, Refresh);
+        Hear(Currencies.OnRefreshCurrencyAction, Refresh);
         Refresh();
     }
 
-    void Refresh() => numText.Text = Common.ConvertIntToString(CurrencyMgr.Instance.GetCurrencyByType(type));
+    void Refresh() => numText.Text = Common.ConvertIntToString(Currencies.GetCurrencyByType(type));
 }
 
 // Pet essence.
@@ -48,11 +48,11 @@ public sealed class UIPetPieceShow : Component
 
     protected override void Enabled()
     {
-        Hear(PetDataMgr.Instance.OnPetPieceRefreshAction, Refresh);
+        Hear(Pets.OnPetPieceRefreshAction, Refresh);
         Refresh();
     }
 
-    void Refresh() => numText.Text = Common.ConvertIntToString(PetDataMgr.Instance.petPieceNum);
+    void Refresh() => numText.Text = Common.ConvertIntToString(Pets.petPieceNum);
 }
 
 // Stamina, and when the next point comes.
@@ -68,16 +68,16 @@ public sealed class UIPowerShow : Component
 
     protected override void Enabled()
     {
-        Hear(PowMgr.Instance.refreshEvent, Refresh);
+        Hear(Stamina.refreshEvent, Refresh);
         Refresh();
     }
 
-    void Refresh() => numText.Text = $"{PowMgr.Instance.curPow}/{PowMgr.Instance.GetAllPower()}";
+    void Refresh() => numText.Text = $"{Stamina.curPow}/{Stamina.GetAllPower()}";
 
     protected override void Frame()
     {
-        var left = PowMgr.Instance.isCountDown ? (int)MathF.Round(PowMgr.Instance.countDown) : 0;
-        if (!PowMgr.Instance.isCountDown)
+        var left = Stamina.isCountDown ? (int)MathF.Round(Stamina.countDown) : 0;
+        if (!Stamina.isCountDown)
         {
             if (timeText.TextId != FullText)
                 timeText.TextId = FullText;
@@ -87,5 +87,5 @@ public sealed class UIPowerShow : Component
         seconds = left;
     }
 
-    public void Btn_OnShowPowTipClick() => UIMgr.Instance.ShowTip(UITipId.Pow);
+    public void Btn_OnShowPowTipClick() => Screens.ShowTip(UITipId.Pow);
 }

@@ -7,20 +7,20 @@ public sealed partial class WindowNodeControl
 {
     public void CheckLevelUpClick()
     {
-        if (PlayerDataMgr.Instance.IsLevelUpRole())
+        if (Account.IsLevelUpRole())
             AskLevelUp();
         // A reward taken in a dialog does not bring the next one over it.
-        else if (!UIMgr.Instance.IsAnyDlgShown)
+        else if (!Screens.IsAnyDlgShown)
             OnDequeueActionInvoke();
     }
 
     void AskLevelUp()
     {
-        UIMgr.Instance.ShowTip(UITipId.Waiting, Params.Factory.Create(5));
-        Server.RoleLevelUp(this, CallBack_LevelUp, LevelUpResult);
+        Screens.ShowTip(UITipId.Waiting, Params.Factory.Create(5));
+        Send.RoleLevelUp(this, CallBack_LevelUp, LevelUpResult);
     }
 
-    static void LevelUpResult(ServerResult result) => UIMgr.Instance.HideTip(UITipId.Waiting);
+    static void LevelUpResult(ServerResult result) => Screens.HideTip(UITipId.Waiting);
 
     void CallBack_LevelUp(Json reply)
     {
@@ -30,9 +30,9 @@ public sealed partial class WindowNodeControl
             OnDequeueActionInvoke();
             return;
         }
-        PlayerDataMgr.Instance.LevelUp();
-        if (ShopDataMgr.Instance.OpenTimeGift_LevelUp(3, PlayerDataMgr.Instance.curRoleLevel))
+        Account.LevelUp();
+        if (Shop.OpenTimeGift_LevelUp(3, Account.curRoleLevel))
             ActionEnqueue(Opens(UIDlgId.TimeGift, 3));
-        UIMgr.Instance.ShowTip(UITipId.LevelUp, Params.Factory.Create(rewards));
+        Screens.ShowTip(UITipId.LevelUp, Params.Factory.Create(rewards));
     }
 }

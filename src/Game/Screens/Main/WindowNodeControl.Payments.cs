@@ -17,10 +17,10 @@ public sealed partial class WindowNodeControl
             is not { } purchase
         )
             return;
-        var priceText = ConfigAssetsMgr.Instance._payConfig.GetInfo(payId)?.price ?? "0";
+        var priceText = Config._payConfig.GetInfo(payId)?.price ?? "0";
         var price = float.Parse(priceText, CultureInfo.InvariantCulture);
         purchase.OnDelivered = () => Book(purchase, payId, price, priceText);
-        Server.CreatePayOrder(
+        Send.CreatePayOrder(
             this,
             order =>
             {
@@ -57,13 +57,13 @@ public sealed partial class WindowNodeControl
         );
     }
 
-    static bool IsFirstPay => ShopDataMgr.Instance.payNumber <= 0;
+    static bool IsFirstPay => Shop.payNumber <= 0;
 
     void Paid(Purchase purchase, int payId, float price, string purchaseData, string signature)
     {
         if (Json.TryParse(purchaseData, out var receipt) && receipt.Has("orderId"))
         {
-            AppData.Instance.purchaseOrderId = receipt["orderId"].Text;
+            Save.purchaseOrderId = receipt["orderId"].Text;
             Analytics.DoStatistics_OrderPaySuccess(
                 purchase.OrderId,
                 None,
@@ -71,10 +71,10 @@ public sealed partial class WindowNodeControl
                 payId,
                 IsFirstPay,
                 None,
-                AppData.Instance.purchaseOrderId
+                Save.purchaseOrderId
             );
         }
-        Server.GetGooglePayFinish(
+        Send.GetGooglePayFinish(
             this,
             null,
             purchaseData,
@@ -85,12 +85,12 @@ public sealed partial class WindowNodeControl
 
     void Book(Purchase purchase, int payId, float price, string priceText)
     {
-        var storeOrderId = AppData.Instance.purchaseOrderId;
-        AppData.Instance.purchaseOrderId = "";
+        var storeOrderId = Save.purchaseOrderId;
+        Save.purchaseOrderId = "";
         GetVipData();
         Analytics.DoStatistics_OrderSuccess(purchase.OrderId, None, price, payId, IsFirstPay, None, storeOrderId);
         var milestones = ADjustAgent.Instance;
-        if (AppData.Instance.allLognInDays == 1)
+        if (Save.allLognInDays == 1)
             milestones.ADjustEventCustom(AdjustEventName.NewUserPay);
         if (payId == 301)
             milestones.ADjustEventCustom(AdjustEventName.BuyFirstGift);
@@ -99,15 +99,15 @@ public sealed partial class WindowNodeControl
         if (payId == 206)
             milestones.ADjustEventCustom(AdjustEventName.BuyGoldFoundation);
         AppsFlyerControl.Instance.SendEvent(priceText);
-        ShopDataMgr.Instance.AddPay(price);
-        PlayerDataMgr.Instance.ChangeDifficult_Pay();
-        UIMgr.Instance.HideTip(UITipId.Waiting);
+        Shop.AddPay(price);
+        Account.ChangeDifficult_Pay();
+        Screens.HideTip(UITipId.Waiting);
     }
 
     // Calls back once the video was watched to its end, or at once for who has bought himself free of them.
     public void ShowAd(AdLocation location, Action? watched)
     {
-        if (ShopDataMgr.Instance.IsActiveMothyCardSkill(NoAdsPrivilege))
+        if (Shop.IsActiveMothyCardSkill(NoAdsPrivilege))
             watched?.Invoke();
         else
             SDKControl.Instance.ShowAd(

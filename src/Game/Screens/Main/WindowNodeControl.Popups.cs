@@ -22,10 +22,6 @@ public sealed partial class WindowNodeControl
     readonly Dictionary<(Enum Screen, object? Param), Action> openers = [];
     public bool isFirstLockFirstGift;
 
-    static PlayerDataMgr Account => PlayerDataMgr.Instance;
-    static ShopDataMgr Shop => ShopDataMgr.Instance;
-    static NoviceGuideDataMgr Guides => NoviceGuideDataMgr.Instance;
-
     // Never the same one twice.
     public void ActionEnqueue(Action? ac)
     {
@@ -38,7 +34,7 @@ public sealed partial class WindowNodeControl
     // Waits while another page than the level page is shown.
     public void OnDequeueActionInvoke()
     {
-        if (!UIMenuBar.IsThere || UIMenuBar.Instance.GetCurMenuType == UIMenuBar.MenuType.Level)
+        if (!UIMenuBar.IsThere || MenuBar.GetCurMenuType == UIMenuBar.MenuType.Level)
             ActionDequeue()?.Invoke();
     }
 
@@ -62,10 +58,10 @@ public sealed partial class WindowNodeControl
     // One that does not exist counts as closed again.
     void Open(Enum screen, Params? param)
     {
-        if (screen is UIDlgId dlg && UIMgr.Instance.Has(dlg))
-            UIMgr.Instance.ShowDlg(dlg, param);
-        else if (screen is UITipId tip && UIMgr.Instance.Has(tip))
-            UIMgr.Instance.ShowTip(tip, param);
+        if (screen is UIDlgId dlg && Screens.Has(dlg))
+            Screens.ShowDlg(dlg, param);
+        else if (screen is UITipId tip && Screens.Has(tip))
+            Screens.ShowTip(tip, param);
         else
             OnDequeueActionInvoke();
     }
@@ -77,7 +73,7 @@ public sealed partial class WindowNodeControl
         Account.IsFirstPassChapter = false;
         autoQueue.Clear();
 
-        if (isFirstPass && ConfigAssetsMgr.Instance._stageConfig.GetInfo(chapter) is { unitId: 1 })
+        if (isFirstPass && Config._stageConfig.GetInfo(chapter) is { unitId: 1 })
             ActionEnqueue(ShowUnlockedChapter);
         if (Account.IsLevelUpRole())
             ActionEnqueue(AskLevelUp);
@@ -101,7 +97,7 @@ public sealed partial class WindowNodeControl
             ActionEnqueue(Opens(UITipId.FiveStarScore));
         if (
             GameInsideData.IsThere
-            && GameInsideData.Instance.IsInsideTryEquipment
+            && Run.IsInsideTryEquipment
             && Account.tryRecord is { equipmentId: not 0 } tried
             && !tried.buyList.Contains(tried.equipmentId)
         )
@@ -113,7 +109,7 @@ public sealed partial class WindowNodeControl
 
     void AddGuides(int chapter)
     {
-        var keys = CurrencyMgr.Instance.GetCurrencyByType(CurrencyType.PetBoxKey);
+        var keys = Currencies.GetCurrencyByType(CurrencyType.PetBoxKey);
         if (chapter > 1 || Account.IsStudySkillMoreThanOne())
         {
             AddGuide(GuideStep.UnlockedTalent);
@@ -146,9 +142,9 @@ public sealed partial class WindowNodeControl
             AddGuide(GuideStep.UnlockedPet);
             if (keys >= 1)
                 AddForceGuide(GuideStepEnum.OpenPetBox_GoShop);
-            if (PetDataMgr.Instance.curFightId == 0 && (PetDataMgr.Instance.GetAllPet().Count > 0 || keys >= 1))
+            if (Pets.curFightId == 0 && (Pets.GetAllPet().Count > 0 || keys >= 1))
                 AddForceGuide(GuideStepEnum.PetInfo_PetPanle);
-            if (PetDataMgr.Instance.treeRecord is { useWaterNum: <= 0, curNum: >= 1 })
+            if (Pets.treeRecord is { useWaterNum: <= 0, curNum: >= 1 })
                 AddForceGuide(GuideStepEnum.Tree_Button);
         }
         if (chapter > 6)
@@ -181,14 +177,12 @@ public sealed partial class WindowNodeControl
         !UIMenuBar.IsThere
         || step switch
         {
-            GuideStepEnum.Talent => UIMenuBar.Instance.HasPage(UIMenuBar.MenuType.Talent),
-            GuideStepEnum.Shop_ButtonClick or GuideStepEnum.OpenPetBox_GoShop => UIMenuBar.Instance.HasPage(
+            GuideStepEnum.Talent => MenuBar.HasPage(UIMenuBar.MenuType.Talent),
+            GuideStepEnum.Shop_ButtonClick or GuideStepEnum.OpenPetBox_GoShop => MenuBar.HasPage(
                 UIMenuBar.MenuType.Shop
             ),
-            GuideStepEnum.Equipment_ButtonClick => UIMenuBar.Instance.HasPage(UIMenuBar.MenuType.Equipment),
-            GuideStepEnum.PetInfo_PetPanle or GuideStepEnum.Tree_Button => UIMenuBar.Instance.HasPage(
-                UIMenuBar.MenuType.Pet
-            ),
+            GuideStepEnum.Equipment_ButtonClick => MenuBar.HasPage(UIMenuBar.MenuType.Equipment),
+            GuideStepEnum.PetInfo_PetPanle or GuideStepEnum.Tree_Button => MenuBar.HasPage(UIMenuBar.MenuType.Pet),
             _ => true,
         };
 
@@ -214,11 +208,7 @@ public sealed partial class WindowNodeControl
         // Asked each time: the answer is a draw.
         if (Shop.IsAutoShow() && chapter > 4)
             ActionEnqueue(ShowPiggyBank);
-        if (
-            TaskDataMgr.Instance.IsCheckTodaySignable()
-            && TaskDataMgr.Instance.AutoOpenSignInDlgTimes < 1
-            && chapter > 2
-        )
+        if (Tasks.IsCheckTodaySignable() && Tasks.AutoOpenSignInDlgTimes < 1 && chapter > 2)
             ActionEnqueue(ShowSignIn);
     }
 
@@ -232,7 +222,7 @@ public sealed partial class WindowNodeControl
 
     void ShowSignIn()
     {
-        TaskDataMgr.Instance.AutoOpenSignInDlgTimes++;
+        Tasks.AutoOpenSignInDlgTimes++;
         Open(UIDlgId.SignIn, null);
     }
 

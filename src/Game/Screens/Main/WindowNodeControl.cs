@@ -12,9 +12,6 @@ public sealed partial class WindowNodeControl : SceneSingle<WindowNodeControl>
 
     float pingTime = Ping;
 
-    static ServerSystem Server => ServerSystem.Instance;
-    static TAStatisticsControl Analytics => TAStatisticsControl.Instance;
-
     protected override void FirstFrame()
     {
         isFirstLockFirstGift = false;
@@ -32,71 +29,67 @@ public sealed partial class WindowNodeControl : SceneSingle<WindowNodeControl>
         if (pingTime > 0)
             return;
         pingTime = Ping;
-        Server.UpdatePing(this);
+        Send.UpdatePing(this);
     }
 
     // What the sign-in did not bring. Nobody waits for the answers.
     void LoadData()
     {
-        var shop = ShopDataMgr.Instance;
-        var player = PlayerDataMgr.Instance;
-        var tasks = TaskDataMgr.Instance;
-        var raffle = RaffleDataMgr.Instance;
-        Server.ChestList(this, shop.LoadingChestData);
-        Server.ShopDailyInfoList(this, shop.LoadingDailyData);
-        Server.MonthCardStatue(this, shop.LoadingMonthData);
+        var shop = Shop;
+        var player = Account;
+        var tasks = Tasks;
+        var raffle = Raffle;
+        Send.ChestList(this, shop.LoadingChestData);
+        Send.ShopDailyInfoList(this, shop.LoadingDailyData);
+        Send.MonthCardStatue(this, shop.LoadingMonthData);
         for (var page = 1; page <= 4; page++)
         {
             var round = page;
-            Server.GetFoundationData_New(this, reply => shop.LoadingFoundationData(reply, round), round);
+            Send.GetFoundationData_New(this, reply => shop.LoadingFoundationData(reply, round), round);
         }
-        Server.AchievementData(this, tasks.LoadingAchievemtData);
-        Server.DailyTaskData(this, tasks.LoadingDailyTaskData);
-        Server.NormalDailyGiftData(this, shop.LoadingNormalGiftData);
-        Server.ActivityGiftData(this, shop.LoadingActivityGiftData);
-        Server.ActivityTaskData(this, shop.LoadingActivityData);
-        Server.ActivityExchangeData(this, shop.LoadingActivitySecoreData);
-        Server.GetSecrectShopData(this, shop.LoadingSecrectShopData, player.curChapterId);
-        Server.GetHeroSkinData(this, player.LoadingHeroData);
-        Server.GetDailyChallengeData(this, player.LoadingDailyChallengeData);
-        Server.GetFreeBoxData(this, OfflineDataMgr.Instance.LoadingFreeBoxData);
-        Server.GetBoxStageStarData(this, BoxStageDataMgr.Instance.LoadingStarData);
-        Server.GetBoxStageListData(this, BoxStageDataMgr.Instance.LoadingStageData);
-        Server.GetSurpriseBoxData(this, SurpriseBoxDataMgr.Instance.GetSurpriseBoxDataBack);
-        Server.GetVipData(this, VipDataMgr.Instance.GetVipDataBack);
-        Server.SevenDayData(this, SevenDayDataMgr.Instance.LoadingData_Server);
-        Server.GetPetData(this, PetDataMgr.Instance.LoadingPetData);
-        Server.GetPetTreeExpData(this, PetDataMgr.Instance.LoadingTreeData);
-        Server.Raffle_LoadData(this, raffle.LoadingData, raffle.LoadingDataResult);
-        Server.PetPrivilegeData(this, BoxStageDataMgr.Instance.LoadingPrivilegeData);
-        Server.GetNewRoleDaysGiftData(this, shop.LoadingNewRoleGiftData);
-        Server.GetInvestBankData(this, InvestDataMgr.Instance.LoadingData);
-        Server.GetPassData(this, PassDataMgr.Instance.LoadingData);
+        Send.AchievementData(this, tasks.LoadingAchievemtData);
+        Send.DailyTaskData(this, tasks.LoadingDailyTaskData);
+        Send.NormalDailyGiftData(this, shop.LoadingNormalGiftData);
+        Send.ActivityGiftData(this, shop.LoadingActivityGiftData);
+        Send.ActivityTaskData(this, shop.LoadingActivityData);
+        Send.ActivityExchangeData(this, shop.LoadingActivitySecoreData);
+        Send.GetSecrectShopData(this, shop.LoadingSecrectShopData, player.curChapterId);
+        Send.GetHeroSkinData(this, player.LoadingHeroData);
+        Send.GetDailyChallengeData(this, player.LoadingDailyChallengeData);
+        Send.GetFreeBoxData(this, Idle.LoadingFreeBoxData);
+        Send.GetBoxStageStarData(this, Boxes.LoadingStarData);
+        Send.GetBoxStageListData(this, Boxes.LoadingStageData);
+        Send.GetSurpriseBoxData(this, Surprise.GetSurpriseBoxDataBack);
+        Send.GetVipData(this, Vip.GetVipDataBack);
+        Send.SevenDayData(this, Week.LoadingData_Server);
+        Send.GetPetData(this, Pets.LoadingPetData);
+        Send.GetPetTreeExpData(this, Pets.LoadingTreeData);
+        Send.Raffle_LoadData(this, raffle.LoadingData, raffle.LoadingDataResult);
+        Send.PetPrivilegeData(this, Boxes.LoadingPrivilegeData);
+        Send.GetNewRoleDaysGiftData(this, shop.LoadingNewRoleGiftData);
+        Send.GetInvestBankData(this, Invest.LoadingData);
+        Send.GetPassData(this, Pass.LoadingData);
         for (var type = 1; type <= 3; type++)
         {
             var page = type;
-            Server.GetSevenDayTargetData(
-                this,
-                reply => SevenDayDataMgr.Instance.LoadingNewTargetData(reply, page),
-                page
-            );
+            Send.GetSevenDayTargetData(this, reply => Week.LoadingNewTargetData(reply, page), page);
         }
-        Server.GetNewRaffleData(this, raffle.LoadingNewRaffleData);
-        Server.GetNewRaffleGiftData(this, raffle.LaodingNewRaffleBuyData);
+        Send.GetNewRaffleData(this, raffle.LoadingNewRaffleData);
+        Send.GetNewRaffleGiftData(this, raffle.LaodingNewRaffleBuyData);
         for (var taskClass = 1; taskClass <= 2; taskClass++)
-            Server.GetNewRaffleTaskData(this, raffle.LaodingNewRaffleTaskData, taskClass);
-        Server.RoleChapterData(this, player.LoadingChapterData);
+            Send.GetNewRaffleTaskData(this, raffle.LaodingNewRaffleTaskData, taskClass);
+        Send.RoleChapterData(this, player.LoadingChapterData);
     }
 
     // Has the server look at groups of features again; the red points follow, and the stamina.
     public void RefreshState(params List<int> modules) =>
-        Server.RedPointCheck(
+        Send.RedPointCheck(
             this,
             reply =>
             {
-                ShopDataMgr.Instance.LoadingRedPoint(reply);
+                Shop.LoadingRedPoint(reply);
                 if (reply.Has("strength") && reply.Has("strengthSeconds") && reply.Has("maxStrength"))
-                    PowMgr.Instance.CheckServerPowerInfo(
+                    Stamina.CheckServerPowerInfo(
                         reply["strength"].Int,
                         reply["strengthSeconds"].Int,
                         reply["maxStrength"].Int
@@ -106,31 +99,31 @@ public sealed partial class WindowNodeControl : SceneSingle<WindowNodeControl>
         );
 
     public void RefreshMailInfo() =>
-        Server.GetRoleMailList(
+        Send.GetRoleMailList(
             this,
-            MailDataMgr.Instance.LoadingData,
-            mailLanguages.ElementAtOrDefault(LanguageMgr.Instance.languageId) ?? mailLanguages[0]
+            Mailbox.LoadingData,
+            mailLanguages.ElementAtOrDefault(Language.languageId) ?? mailLanguages[0]
         );
 
     // What was paid for in an earlier session and never arrived.
     public void RepairOrder() =>
-        Server.RepairOrder(
+        Send.RepairOrder(
             this,
             reply =>
             {
                 var items = reply["result"].SelectMany(order => order["items"].Items()).ToList();
                 foreach (var item in items)
-                    ProbabilityDropMgr.Instance.ItemObtain(item, "RepairOrder");
+                    Items.ItemObtain(item, "RepairOrder");
                 if (items.Count > 0)
-                    UIMgr.Instance.ShowTip(UITipId.RepairOrder, Params.Factory.Create(items));
+                    Screens.ShowTip(UITipId.RepairOrder, Params.Factory.Create(items));
             }
         );
 
     public void EquiipmentData(Action? loaded)
     {
-        var bag = EquipmentDataMgr.Instance;
+        var bag = Bag;
         var worn = bag.GetOnWearIdList();
-        Server.GetEquipmentData(
+        Send.GetEquipmentData(
             this,
             reply =>
             {
@@ -148,21 +141,21 @@ public sealed partial class WindowNodeControl : SceneSingle<WindowNodeControl>
 
     // Tells the server that a run begins: 1 a chapter, 3 the daily challenge.
     public void StartGame(int fightType) =>
-        Server.Result(this, null, 0, 0, 0, 0, [], false, fightType, 0, 0, 0, 0, 0, [], null);
+        Send.Result(this, null, 0, 0, 0, 0, [], false, fightType, 0, 0, 0, 0, 0, [], null);
 
     // 1 for a video, 2 for diamonds.
-    public void ServerType(int reviveType) => Server.Revive(this, null, null, reviveType);
+    public void ServerType(int reviveType) => Send.Revive(this, null, null, reviveType);
 
-    public void PowExChange(int type, Action<Json> cb) => Server.PowerExchange(this, cb, type);
+    public void PowExChange(int type, Action<Json> cb) => Send.PowerExchange(this, cb, type);
 
     // With the tip for a new level.
     public void GetVipData() =>
-        Server.GetVipData(
+        Send.GetVipData(
             this,
             reply =>
             {
-                VipDataMgr.Instance.GetVipDataBack(reply);
-                VipDataMgr.Instance.RefreshUpTip(this);
+                Vip.GetVipDataBack(reply);
+                Vip.RefreshUpTip(this);
             }
         );
 }

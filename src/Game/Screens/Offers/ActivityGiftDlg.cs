@@ -19,6 +19,6 @@ public sealed class ActivityGiftDlg : ScreenCycle
     public override void Btn_OnCloseClick()
     {
         Object.Hide();
-        WindowNodeControl.Instance.OnDequeueActionInvoke();
+        Host.OnDequeueActionInvoke();
     }
 }

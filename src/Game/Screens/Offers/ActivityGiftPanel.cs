@@ -38,20 +38,16 @@ public sealed class ActivityGiftPanel : Component
     [NonSerialized]
     List<UIActivityGiftItem> itemList_gift = [];
 
-    static ShopDataMgr Shop => ShopDataMgr.Instance;
-    static ServerSystem Server => ServerSystem.Instance;
-    static ConfigAssetsMgr Tables => ConfigAssetsMgr.Instance;
-
     protected override void Created()
     {
-        currencyImage.Sprite = Tables._itemConfig.IconOf(Token);
-        itemList_task = CellList.Copies(itemGo_task, groupTrans_task, Tables._activityTaskConfig.GetTaskNum());
+        currencyImage.Sprite = Config._itemConfig.IconOf(Token);
+        itemList_task = CellList.Copies(itemGo_task, groupTrans_task, Config._activityTaskConfig.GetTaskNum());
         itemList_exchange = CellList.Copies(
             itemGo_exchange,
             groupTrans_exchange,
-            Tables._activityExchangeConfig.GetGiftNum()
+            Config._activityExchangeConfig.GetGiftNum()
         );
-        itemList_gift = CellList.Copies(itemGo_gift, groupTrans_gift, Tables._activityGiftConfig.GetGiftNum());
+        itemList_gift = CellList.Copies(itemGo_gift, groupTrans_gift, Config._activityGiftConfig.GetGiftNum());
         SelectPage(ActivityPanelType.Task);
     }
 
@@ -63,11 +59,11 @@ public sealed class ActivityGiftPanel : Component
         exchangeGo.Shown = type == ActivityPanelType.Exchange;
         giftGo.Shown = type == ActivityPanelType.Gift;
         if (type == ActivityPanelType.Task)
-            Server.ActivityTaskData(this, ShowTasks);
+            Send.ActivityTaskData(this, ShowTasks);
         else if (type == ActivityPanelType.Exchange)
-            Server.ActivityExchangeData(this, ShowExchanges);
+            Send.ActivityExchangeData(this, ShowExchanges);
         else
-            Server.ActivityGiftData(this, ShowGifts);
+            Send.ActivityGiftData(this, ShowGifts);
     }
 
     void ShowTasks(Json reply)
@@ -124,8 +120,6 @@ public sealed class UIActivityBtnItem : Component
     public ActivityPanelType m_Type;
     public Element selectGo,
         redPointGo;
-
-    static ShopDataMgr Shop => ShopDataMgr.Instance;
 
     public void Select(ActivityPanelType type) => selectGo.Shown = type == m_Type;
 

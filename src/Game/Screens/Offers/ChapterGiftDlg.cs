@@ -11,7 +11,7 @@ public sealed class ChapterGiftDlg : ScreenCycle
     protected override void Created() =>
         giftGroup.OnBuyChapterGiftAction = () =>
         {
-            if (!PlayerDataMgr.Instance.IsHaveChapterGift())
+            if (!Account.IsHaveChapterGift())
                 Object.Hide();
         };
 

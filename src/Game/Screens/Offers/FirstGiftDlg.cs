@@ -25,15 +25,11 @@ public sealed class FirstGiftDlg : ScreenCycle
     {
         if (itemList == null)
         {
-            itemList = UIAwardItem.Fill(
-                itemGo,
-                groupTrans,
-                ConfigAssetsMgr.Instance.GetCommonParam().FristGift.Props()
-            );
+            itemList = UIAwardItem.Fill(itemGo, groupTrans, Config.GetCommonParam().FristGift.Props());
             foreach (var item in itemList)
                 item.SetEffect(item.m_Item.itemId > Shining);
         }
-        var state = ShopDataMgr.Instance.firstRechargeState;
+        var state = Shop.firstRechargeState;
         goRechargeBtn.Shown = state == ClaimState.Open;
         getBtn.Shown = state == ClaimState.Done;
         puechasedGo.Shown = state == ClaimState.Claimed;
@@ -42,16 +38,16 @@ public sealed class FirstGiftDlg : ScreenCycle
     public void Btn_OnGoShopPanelClick()
     {
         Object.Hide();
-        UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Shop);
+        MenuBar.OnChangePanel(UIMenuBar.MenuType.Shop);
     }
 
     public void Btn_OnGetAwardClick() =>
         claim.Send(
-            ServerSystem.Instance.GetFirstRechargeReward,
+            Send.GetFirstRechargeReward,
             "FirstRecharge",
             items =>
             {
-                ShopDataMgr.Instance.GetFirstRechargeReward();
+                Shop.GetFirstRechargeReward();
                 if (!IsActive)
                     return;
                 Offers.ShowAward(items);
@@ -61,8 +57,8 @@ public sealed class FirstGiftDlg : ScreenCycle
 
     public override void Btn_OnCloseClick()
     {
-        WindowNodeControl.Instance.RefreshState(RedPoints);
-        WindowNodeControl.Instance.OnDequeueActionInvoke();
+        Host.RefreshState(RedPoints);
+        Host.OnDequeueActionInvoke();
         Object.Hide();
     }
 }

@@ -25,12 +25,9 @@ public sealed class NewDaysGiftDlg : ScreenCycle
     [NonSerialized]
     int curPayId = 1401;
 
-    static ShopDataMgr Shop => ShopDataMgr.Instance;
-
     // Seconds for which the packs are on sale.
     public static double Window =>
-        ConfigAssetsMgr.Instance.GetCommonParam().DaysGiftDuration * 3600
-        - (Clock.Now - PlayerDataMgr.Instance.registerDate).TotalSeconds;
+        Config.GetCommonParam().DaysGiftDuration * 3600 - (Clock.Now - Account.registerDate).TotalSeconds;
 
     protected override void Created()
     {
@@ -43,10 +40,10 @@ public sealed class NewDaysGiftDlg : ScreenCycle
     protected override void Enabled()
     {
         SelectPage(curPayId);
-        TimeUpdate.Instance.Regist(Countdown, Window, left => timeText.Text = CountdownText.ClockForm(left), null);
+        Countdowns.Regist(Countdown, Window, left => timeText.Text = CountdownText.ClockForm(left), null);
     }
 
-    protected override void Disabled() => TimeUpdate.Instance.Remove(Countdown);
+    protected override void Disabled() => Countdowns.Remove(Countdown);
 
     public void SelectPage(int payId)
     {
@@ -83,7 +80,7 @@ public sealed class NewDaysGiftDlg : ScreenCycle
     }
 
     void Buy(int payId, params int[] packs) =>
-        WindowNodeControl.Instance.CreateOrder(
+        Host.CreateOrder(
             payId,
             _ =>
             {
@@ -96,7 +93,7 @@ public sealed class NewDaysGiftDlg : ScreenCycle
     public override void Btn_OnCloseClick()
     {
         Object.Hide();
-        WindowNodeControl.Instance.OnDequeueActionInvoke();
+        Host.OnDequeueActionInvoke();
     }
 }
 
@@ -106,12 +103,12 @@ public sealed class UINewDaysGiftCDTime : Component
     const string Countdown = "NewDaysGiftButton_CD";
 
     protected override void Enabled() =>
-        TimeUpdate.Instance.Regist(
+        Countdowns.Regist(
             Countdown,
             NewDaysGiftDlg.Window,
             left => ((Label)Object).Text = CountdownText.ClockForm(left),
             Object.Hide
         );
 
-    protected override void Disabled() => TimeUpdate.Instance.Remove(Countdown);
+    protected override void Disabled() => Countdowns.Remove(Countdown);
 }

@@ -29,7 +29,6 @@ public sealed class PiggBankDlg : ScreenCycle
     [NonSerialized]
     PiggyBankInfo info_pigg = new();
 
-    static ShopDataMgr Shop => ShopDataMgr.Instance;
     int Room => info_pigg.targetValue - info_pigg.initialValue;
 
     protected override void SetParams(Params param)
@@ -37,7 +36,7 @@ public sealed class PiggBankDlg : ScreenCycle
         StopRoutines();
         isByPlayer = param.GetBool();
         Shop.GetPiggBankInfo(out isBuyPiggBank, out curDiamondNum, out addDiamondNum, out payId);
-        info_pigg = ConfigAssetsMgr.Instance._piggyBankConfig.GetInfo(payId)!;
+        info_pigg = Config._piggyBankConfig.GetInfo(payId)!;
         intivalText.Text = Common.ConvertIntToString(info_pigg.initialValue);
         targetText.Text = Common.ConvertIntToString(info_pigg.targetValue);
         payText.Text = Offers.Price(payId);
@@ -77,7 +76,7 @@ public sealed class PiggBankDlg : ScreenCycle
     {
         Object.Hide();
         if (!isByPlayer)
-            WindowNodeControl.Instance.OnDequeueActionInvoke();
+            Host.OnDequeueActionInvoke();
     }
 
     public void Btn_OnBuyClick()
@@ -88,8 +87,8 @@ public sealed class PiggBankDlg : ScreenCycle
                 "PiggBank",
                 _ =>
                 {
-                    UIDynamicEffectMgr.Instance.CreateCurrencyEffect(1, m_Slider);
-                    TAStatisticsControl.Instance.DoStatistics_BuyPiggyBank(payId.ToString());
+                    Overlay.CreateCurrencyEffect(1, m_Slider);
+                    Analytics.DoStatistics_BuyPiggyBank(payId.ToString());
                     Shop.BuyBiggBank();
                     if (IsActive)
                         Close();

@@ -33,14 +33,14 @@ public sealed class PopupTip : ScreenCycle
     public void Btn_OnGoToClick()
     {
         Object.Hide();
-        ShopDataMgr.Instance.OnShowPropAction.Raise(m_Id);
+        Shop.OnShowPropAction.Raise(m_Id);
         if (m_Id == StarChest && UIMenuBar.IsThere)
-            UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Shop);
+            MenuBar.OnChangePanel(UIMenuBar.MenuType.Shop);
     }
 
     public override void Btn_OnCloseClick()
     {
         Object.Hide();
-        WindowNodeControl.Instance.OnDequeueActionInvoke();
+        Host.OnDequeueActionInvoke();
     }
 }

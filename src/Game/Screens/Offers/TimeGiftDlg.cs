@@ -18,14 +18,14 @@ public sealed class TimeGiftDlg : ScreenCycle
     protected override void SetParams(Params param)
     {
         giftType = param.GetInt();
-        var record = ShopDataMgr.Instance.GetTimeGiftRecord(giftType);
+        var record = Shop.GetTimeGiftRecord(giftType);
         payId = record.curGiftId;
-        if (ConfigAssetsMgr.Instance._timeGiftConfig.GetInfo(payId) is not { } gift)
+        if (Config._timeGiftConfig.GetInfo(payId) is not { } gift)
         {
             Btn_OnCloseClick();
             return;
         }
-        TAStatisticsControl.Instance.DoStatistics_WindowShow("TimeGift");
+        Analytics.DoStatistics_WindowShow("TimeGift");
         timeText.Set((int)(record.time - Clock.Now).TotalSeconds);
         nameText.Text = Texts.Format(gift.languageId, gift.conditionList[0]);
         priceText.Text = Offers.Price(payId);
@@ -43,7 +43,7 @@ public sealed class TimeGiftDlg : ScreenCycle
             {
                 if (items.Count > 0)
                     Offers.ShowAward(items);
-                ShopDataMgr.Instance.FinishTimeGiftRecord(type);
+                Shop.FinishTimeGiftRecord(type);
                 if (IsActive && giftType == type)
                     Btn_OnCloseClick();
             }
@@ -53,6 +53,6 @@ public sealed class TimeGiftDlg : ScreenCycle
     public override void Btn_OnCloseClick()
     {
         Object.Hide();
-        WindowNodeControl.Instance.OnDequeueActionInvoke();
+        Host.OnDequeueActionInvoke();
     }
 }

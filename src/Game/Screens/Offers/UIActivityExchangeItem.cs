@@ -24,13 +24,11 @@ public sealed class UIActivityExchangeItem : Component
     [NonSerialized]
     readonly Claim claim = new();
 
-    static ShopDataMgr Shop => ShopDataMgr.Instance;
-
     public void InitData(int index, ActivityGiftPanel panel)
     {
         agPanel = panel;
-        m_Info = ConfigAssetsMgr.Instance._activityExchangeConfig.GetInfo(index)!;
-        currencyIconImage.Sprite = ConfigAssetsMgr.Instance._itemConfig.IconOf(m_Info.payItemId);
+        m_Info = Config._activityExchangeConfig.GetInfo(index)!;
+        currencyIconImage.Sprite = Config._itemConfig.IconOf(m_Info.payItemId);
         currencyNumText.Text = Common.ConvertIntToString(m_Info.payItemNum);
         targetItem.InitData(new() { itemId = m_Info.targetItemId, number = m_Info.targetItemNum });
         Refresh();
@@ -50,15 +48,12 @@ public sealed class UIActivityExchangeItem : Component
 
     public void Btn_OnExchangClick() =>
         claim.Send(
-            (host, reply) => ServerSystem.Instance.BuyActivityExchangeAward(host, reply, m_Info.id),
+            (host, reply) => Send.BuyActivityExchangeAward(host, reply, m_Info.id),
             "ActivityEchange",
             items =>
             {
                 Shop.ToActivitySecoreExchange(m_Info.id, m_Info.payItemNum);
-                TAStatisticsControl.Instance.DoStatistics_GetActivityScoreAwardClick(
-                    m_Info.id.ToString(),
-                    Shop.activitySecore
-                );
+                Analytics.DoStatistics_GetActivityScoreAwardClick(m_Info.id.ToString(), Shop.activitySecore);
                 if (!IsActive)
                     return;
                 if (items.Count > 0)

@@ -16,12 +16,10 @@ public sealed class UIActivityGiftItem : Component
     [NonSerialized]
     ActivityGiftPanel agPanel;
 
-    static ShopDataMgr Shop => ShopDataMgr.Instance;
-
     public void InitInfo(int position, ActivityGiftPanel panel)
     {
         agPanel = panel;
-        m_Info = ConfigAssetsMgr.Instance._activityGiftConfig.GetInfoList()[position - 1];
+        m_Info = Config._activityGiftConfig.GetInfoList()[position - 1];
         UIAwardItem.Fill(awardList, m_Info.awardList);
         priceText.Text = Offers.Price(m_Info.id);
         Refresh();

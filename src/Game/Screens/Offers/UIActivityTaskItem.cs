@@ -13,12 +13,10 @@ public sealed class UIActivityTaskItem : TaskCell
     [NonSerialized]
     ActivityGiftPanel agPanel;
 
-    static ShopDataMgr Shop => ShopDataMgr.Instance;
-
     public void InitData(int index, ActivityGiftPanel panel, bool isOver)
     {
         agPanel = panel;
-        m_Info = ConfigAssetsMgr.Instance._activityTaskConfig.GetInfo(index)!;
+        m_Info = Config._activityTaskConfig.GetInfo(index)!;
         var data = Shop.GetActivityTaskData(index);
         Show(m_Info.desId, m_Info.value, data.curValue, m_Info.awardItemId, m_Info.awardItemNum, data.state);
         maskOverGo.Shown = isOver;
@@ -26,14 +24,11 @@ public sealed class UIActivityTaskItem : TaskCell
 
     public void Btn_OnGetAwardClick() =>
         claim.Send(
-            (host, reply) => ServerSystem.Instance.GetActivityTaskAward(host, reply, m_Info.id),
+            (host, reply) => Send.GetActivityTaskAward(host, reply, m_Info.id),
             "ActivityTask",
             items =>
             {
-                TAStatisticsControl.Instance.DoStatistics_GetActivityTaskAwardClick(
-                    m_Info.id.ToString(),
-                    Shop.activitySecore
-                );
+                Analytics.DoStatistics_GetActivityTaskAwardClick(m_Info.id.ToString(), Shop.activitySecore);
                 Shop.GetActivityTaskAward(m_Info.id, m_Info.awardItemNum);
                 if (!IsActive)
                     return;

@@ -18,8 +18,7 @@ public sealed class UIChapterGiftGroup : Component
     List<UIChapterGiftItem> itemList = [];
 
     ScrollView View => (ScrollView)rect.Object;
-    static PlayerDataMgr Account => PlayerDataMgr.Instance;
-    static StageGiftConfig Table => ConfigAssetsMgr.Instance._stageGiftConfig;
+    static StageGiftConfig Table => Config._stageGiftConfig;
 
     protected override void Enabled() => CreateItem();
 

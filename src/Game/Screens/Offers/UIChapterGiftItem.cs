@@ -22,17 +22,15 @@ public sealed class UIChapterGiftItem : Component
     [NonSerialized]
     UIChapterGiftGroup m_Group;
 
-    static ConfigAssetsMgr Tables => ConfigAssetsMgr.Instance;
-
     public void InitData(int chapterId, UIChapterGiftGroup group)
     {
         m_ChapterId = chapterId;
         m_Group = group;
-        m_Info = Tables._stageGiftConfig.GetInfo(chapterId)!;
+        m_Info = Config._stageGiftConfig.GetInfo(chapterId)!;
         UIAwardItem.Fill(itemGo, groupTrans, m_Info.awardList.Props());
         chapterText.Text = Texts.Format(
-            Tables._payConfig.GetInfo(m_Info.id)!.desLanguageId,
-            Tables._stageConfig.GetInfo(chapterId)?.chapterId
+            Config._payConfig.GetInfo(m_Info.id)!.desLanguageId,
+            Config._stageConfig.GetInfo(chapterId)?.chapterId
         );
         priceText.Text = Offers.Price(m_Info.id);
         discountText.Text = Offers.Price(m_Info.id, Struck);
@@ -46,7 +44,7 @@ public sealed class UIChapterGiftItem : Component
             {
                 if (items.Count > 0)
                     Offers.ShowAward(items);
-                PlayerDataMgr.Instance.BuyChapterGiftRecord(m_ChapterId);
+                Account.BuyChapterGiftRecord(m_ChapterId);
                 m_Group.BuyRefresh(m_ChapterId);
             }
         );

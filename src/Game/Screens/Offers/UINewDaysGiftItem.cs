@@ -27,8 +27,6 @@ public sealed class UINewDaysGiftItem : Component
     [NonSerialized]
     readonly Claim claim = new();
 
-    static ShopDataMgr Shop => ShopDataMgr.Instance;
-
     public void InitData(int payId, int dayId, NewDaysGiftDlg dlg)
     {
         m_PayId = payId;
@@ -39,7 +37,7 @@ public sealed class UINewDaysGiftItem : Component
             var item in UIAwardItem.Fill(
                 itemGo,
                 groupTrans,
-                ConfigAssetsMgr.Instance._DaysGiftConfig.GetInfo(payId, dayId)?.awardList.Props() ?? []
+                Config._DaysGiftConfig.GetInfo(payId, dayId)?.awardList.Props() ?? []
             )
         )
         {
@@ -61,7 +59,7 @@ public sealed class UINewDaysGiftItem : Component
         var (payId, day) = (m_PayId, m_DayId);
         if (state == ClaimState.Done)
             claim.Send(
-                (host, reply) => ServerSystem.Instance.GetNewRoleDaysReward(host, reply, day, payId),
+                (host, reply) => Send.GetNewRoleDaysReward(host, reply, day, payId),
                 $"NewDaysGift{payId}",
                 items =>
                 {

@@ -31,15 +31,12 @@ public sealed class UINormalGiftItem : Component
     [NonSerialized]
     readonly Claim claim = new();
 
-    static ShopDataMgr Shop => ShopDataMgr.Instance;
-
     public void InitData(GiftInfo info, UINormalGiftPanel panel)
     {
         m_GiftInfo = info;
         giftPanel = panel;
         // Gold counts hours of idle earnings.
-        var perHour =
-            ConfigAssetsMgr.Instance._offlineConfig.GetInfo(PlayerDataMgr.Instance.curChapterId)?.goldEarn ?? 1;
+        var perHour = Config._offlineConfig.GetInfo(Account.curChapterId)?.goldEarn ?? 1;
         var awards = info.awardList.Props();
         foreach (var award in awards)
             if (award.itemId == Gold)
@@ -66,13 +63,13 @@ public sealed class UINormalGiftItem : Component
     public void Btn_OnBuyClick()
     {
         var gift = m_GiftInfo;
-        WindowNodeControl.Instance.CreateOrder(gift.id, reply => ServerCB(gift, reply));
+        Host.CreateOrder(gift.id, reply => ServerCB(gift, reply));
     }
 
     public void Btn_OnVideoClick()
     {
         var gift = m_GiftInfo;
-        WindowNodeControl.Instance.ShowAd(
+        Host.ShowAd(
             gift.pageId switch
             {
                 1 => AdLocation.DailyGift,
@@ -87,17 +84,17 @@ public sealed class UINormalGiftItem : Component
 
     void Take(GiftInfo gift) =>
         claim.Send(
-            (host, reply) => ServerSystem.Instance.BuyNormalGiftByVedioOrFree(host, reply, gift.id),
+            (host, reply) => Send.BuyNormalGiftByVedioOrFree(host, reply, gift.id),
             reply => ServerCB(gift, reply)
         );
 
     void ServerCB(GiftInfo gift, Json reply)
     {
-        var items = ProbabilityDropMgr.Instance.Gain(reply["items"], $"NormalGift_Buy{gift.id}");
+        var items = Items.Gain(reply["items"], $"NormalGift_Buy{gift.id}");
         if (gift.payType == ForMoney)
             Shop.SetGiftRechargeDays(reply["buyDayGiftCount"].Int);
         Shop.GiftBuySuccess(gift.pageId, gift.id);
-        TAStatisticsControl.Instance.DoStatistics_BuyNormalGift(gift.id.ToString());
+        Analytics.DoStatistics_BuyNormalGift(gift.id.ToString());
         if (!IsActive)
             return;
         Offers.ShowAward(items);

@@ -30,8 +30,6 @@ public sealed class UINormalGiftPanel : Component
     [NonSerialized]
     int selectPageId;
 
-    static ShopDataMgr Shop => ShopDataMgr.Instance;
-
     protected override void Created() => itemGo.Object.Hide();
 
     protected override void Enabled()
@@ -47,7 +45,7 @@ public sealed class UINormalGiftPanel : Component
         if (pageId == selectPageId)
             return;
         selectPageId = pageId;
-        var gifts = ConfigAssetsMgr.Instance._giftConfig.GetInfoList(GiftType.Permanent, pageId);
+        var gifts = Config._giftConfig.GetInfoList(GiftType.Permanent, pageId);
         if (itemList.Count < gifts.Count)
             itemList.AddRange(CellList.Copies(itemGo, groupTrans, gifts.Count - itemList.Count));
         for (var i = 0; i < itemList.Count; i++)
@@ -59,7 +57,7 @@ public sealed class UINormalGiftPanel : Component
         foreach (var btn in giftBtnItemList)
             btn.Select(pageId, this);
         RefreshTitle();
-        TAStatisticsControl.Instance.DoStatistics_ADShow(places[pageId - 1], places[pageId - 1]);
+        Analytics.DoStatistics_ADShow(places[pageId - 1], places[pageId - 1]);
     }
 
     // Written when a page opens or a gift is taken; it does not tick.
@@ -83,8 +81,8 @@ public sealed class UINormalGiftPanel : Component
 
     public void Btn_OnCloseClick()
     {
-        WindowNodeControl.Instance.RefreshState(RedPoints);
-        WindowNodeControl.Instance.OnDequeueActionInvoke();
+        Host.RefreshState(RedPoints);
+        Host.OnDequeueActionInvoke();
         UIPage.Close(this);
     }
 }
@@ -105,7 +103,7 @@ public sealed class UIGiftBtnItem : Component
         RefreshRedPoint();
     }
 
-    public void RefreshRedPoint() => redPointGo.Shown = ShopDataMgr.Instance.IsCheckNormalGiftVideo(pageId);
+    public void RefreshRedPoint() => redPointGo.Shown = Shop.IsCheckNormalGiftVideo(pageId);
 
     public void Btn_OnSelectClick() => giftPanel.SelectPage(pageId);
 }

@@ -16,12 +16,10 @@ public sealed class UIPayGiftDayItem : Component
     [NonSerialized]
     readonly Claim claim = new();
 
-    static ShopDataMgr Shop => ShopDataMgr.Instance;
-
     public void Refresh()
     {
         dayText.Text = dayNum.ToString();
-        var award = ConfigAssetsMgr.Instance.GetCommonParam().giftReward[awardId - 1];
+        var award = Config.GetCommonParam().giftReward[awardId - 1];
         awardItem.InitData(new() { itemId = award.itemId, number = award.number });
         maskGo.Shown = Shop.IsCheckRechargeAward(dayNum);
     }
@@ -30,15 +28,15 @@ public sealed class UIPayGiftDayItem : Component
     {
         if (Shop.giftRechargeDays >= dayNum && !Shop.IsCheckRechargeAward(dayNum))
             claim.Send(
-                (host, reply) => ServerSystem.Instance.GetDailyGiftPayAward(host, reply, dayNum),
+                (host, reply) => Send.GetDailyGiftPayAward(host, reply, dayNum),
                 "NormalGift_ScoreAward",
                 _ =>
                 {
                     Shop.RecordRechargeAward(dayNum);
-                    TAStatisticsControl.Instance.DoStatistics_NormalGiftRecordAward(awardId.ToString());
+                    Analytics.DoStatistics_NormalGiftRecordAward(awardId.ToString());
                     if (!IsActive)
                         return;
-                    UIDynamicEffectMgr.Instance.CreateCurrencyEffect(1, (Element)Object);
+                    Overlay.CreateCurrencyEffect(1, (Element)Object);
                     Refresh();
                 }
             );

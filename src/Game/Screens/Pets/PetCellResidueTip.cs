@@ -8,7 +8,7 @@ public sealed class PetCellResidueTip : ScreenCycle
 {
     public void Btn_OnGoPetPanelClick()
     {
-        UIMgr.Instance.HideAllDlgAndTip();
-        UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Pet);
+        Screens.HideAllDlgAndTip();
+        MenuBar.OnChangePanel(UIMenuBar.MenuType.Pet);
     }
 }

@@ -20,19 +20,19 @@ public sealed class PetComposeSuccessTip : ScreenCycle
         entryText;
     public UIPetSkillItem skillItem;
 
-    protected override void Enabled() => SoundSys.Instance.PlayerSoundEffect("merge", 1);
+    protected override void Enabled() => Sounds.PlayerSoundEffect("merge", 1);
 
     protected override void SetParams(Params param)
     {
-        var tables = ConfigAssetsMgr.Instance;
+        var tables = Config;
         if (
-            PetDataMgr.Instance.GetPetRecord(param.GetInt()) is not { } pet
+            Pets.GetPetRecord(param.GetInt()) is not { } pet
             || pet.Row() is not { } now
             || tables._petConfig.GetInfo(now.petId - 1) is not { } before
         )
             return;
         nameText.TextId = now.nameId;
-        nameTitleText.Text = EquipmentDataMgr.Instance.GetEquipmentTitleName((int)now.quality, now.childQua);
+        nameTitleText.Text = Bag.GetEquipmentTitleName((int)now.quality, now.childQua);
         nameText.Tint = nameTitleText.Tint = SpriteResoursControl.Instance.GetEquipmentColor(
             (Enums.EquipmentQuality)now.quality
         );

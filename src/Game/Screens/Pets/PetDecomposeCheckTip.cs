@@ -19,10 +19,7 @@ public sealed class PetDecomposeCheckTip : ScreenCycle
 
     protected override void SetParams(Params param)
     {
-        if (
-            param.Getobject() is not PetDecomposeCheckParam check
-            || PetDataMgr.Instance.GetPetRecord(check.id) is not { } pet
-        )
+        if (param.Getobject() is not PetDecomposeCheckParam check || Pets.GetPetRecord(check.id) is not { } pet)
             return;
         m_Param = check;
         m_Item.InitData(pet.id);
@@ -34,12 +31,12 @@ public sealed class PetDecomposeCheckTip : ScreenCycle
         if (request.IsRunning)
             return;
         var (id, done) = m_Param;
-        request = ServerSystem.Instance.PetResetting(
-            WindowNodeControl.Instance,
+        request = Send.PetResetting(
+            Host,
             reply =>
             {
                 var essence = new PropItem { itemId = Essence, number = reply["petCoin"].Int };
-                ProbabilityDropMgr.Instance.ItemObtain(essence, "PetDecompose");
+                Items.ItemObtain(essence, "PetDecompose");
                 if (IsActive)
                     Offers.ShowAward([essence]);
                 done?.Invoke();

@@ -28,8 +28,6 @@ public sealed class PetDecomposeDlg : ScreenCycle
     [NonSerialized]
     WebRequest request = WebRequest.None;
 
-    static PetDataMgr Pets => PetDataMgr.Instance;
-
     protected override void SetParams(Params param)
     {
         callBack = param.GetDel();
@@ -92,13 +90,13 @@ public sealed class PetDecomposeDlg : ScreenCycle
         if (tobeList.Count == 0 || request.IsRunning)
             return;
         var (ids, done) = (tobeList.ToList(), callBack);
-        request = ServerSystem.Instance.PetDecompose(
-            WindowNodeControl.Instance,
+        request = Send.PetDecompose(
+            Host,
             reply =>
             {
                 var items = reply["items"].Items();
                 foreach (var item in items)
-                    ProbabilityDropMgr.Instance.ItemObtain(item, "PetDecompose");
+                    Items.ItemObtain(item, "PetDecompose");
                 if (IsActive && items.Count > 0)
                     Offers.ShowAward(items);
                 Pets.Decompose(ids);
@@ -109,6 +107,5 @@ public sealed class PetDecomposeDlg : ScreenCycle
         );
     }
 
-    public void Btn_OnDescriptionClick() =>
-        UIMgr.Instance.ShowTip(UITipId.PetRule, Params.Factory.Create(DecomposeRules));
+    public void Btn_OnDescriptionClick() => Screens.ShowTip(UITipId.PetRule, Params.Factory.Create(DecomposeRules));
 }

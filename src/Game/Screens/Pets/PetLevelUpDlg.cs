@@ -19,7 +19,7 @@ public sealed class PetLevelUpDlg : ScreenCycle
     public override void Btn_OnCloseClick()
     {
         Object.Hide();
-        PetDataMgr.Instance.OnPetOperateAction.Raise(m_Id);
+        Pets.OnPetOperateAction.Raise(m_Id);
         Finger.Done(Enums.GuideStepEnum.PetInfo_FightUp);
     }
 }

@@ -17,18 +17,14 @@ public sealed class PetPackageTip : ScreenCycle
     protected override void SetParams(Params param)
     {
         curSelectId = param.GetInt();
-        itemList.Fill(
-            itemGo,
-            PetDataMgr.Instance.GetAllPet().Values.BestFirst(),
-            (cell, id) => cell.InitData(id, this, curSelectId)
-        );
+        itemList.Fill(itemGo, Pets.GetAllPet().Values.BestFirst(), (cell, id) => cell.InitData(id, this, curSelectId));
     }
 
     public void SelectPett(int id)
     {
         if (id == curSelectId)
             return;
-        PetDataMgr.Instance.OnPetComposeSelectAction.Raise(id);
+        Pets.OnPetComposeSelectAction.Raise(id);
         Object.Hide();
     }
 }

@@ -22,7 +22,7 @@ public sealed class UIPetCard : Component
             return;
         var quality = (Enums.EquipmentQuality)row.quality;
         nameText.TextId = row.nameId;
-        qualityText.Text = EquipmentDataMgr.Instance.GetEquipmentTitleName((int)row.quality, row.childQua);
+        qualityText.Text = Bag.GetEquipmentTitleName((int)row.quality, row.childQua);
         qualityLoadImage.Skin = Ui.Current.Skin($"tag quality{(int)quality}");
         lvText.Text = $"Lv.{pet.lv}/{row.lvLimit}";
         powerText.Text = Common.ConvertIntToString(row.Power(pet.lv));

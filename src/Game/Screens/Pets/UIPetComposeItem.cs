@@ -10,13 +10,12 @@ public sealed class UIPetComposeItem : MergeSlot
     protected override Element Cell => (Element)m_PetItem.Object;
 
     protected override (int Template, int Level) Read(int onlyId) =>
-        PetDataMgr.Instance.GetPetRecord(onlyId) is { } pet ? (pet.petId, pet.lv) : default;
+        Pets.GetPetRecord(onlyId) is { } pet ? (pet.petId, pet.lv) : default;
 
     protected override void Show(int template, int level, bool isShowLevel, bool isLikeBody) =>
         m_PetItem.InitData(template, level, isShowLevel, isLikeBody);
 
-    public override int GetMaterialId(int main) => PetDataMgr.Instance.GetPetComposeMaterial(main);
+    public override int GetMaterialId(int main) => Pets.GetPetComposeMaterial(main);
 
-    public override bool IsLikeBody(int main) =>
-        ConfigAssetsMgr.Instance._petConfig.GetInfo(main)?.TakesAnyBasePet != false;
+    public override bool IsLikeBody(int main) => Config._petConfig.GetInfo(main)?.TakesAnyBasePet != false;
 }

@@ -31,10 +31,7 @@ public sealed class UIPetItem : MergeCell
     [NonSerialized]
     PetDecomposeDlg? pdDlg;
 
-    static PetDataMgr Pets => PetDataMgr.Instance;
-    static ConfigAssetsMgr Tables => ConfigAssetsMgr.Instance;
-
-    PetInfo? Row => Tables._petConfig.GetInfo(m_PetId);
+    PetInfo? Row => Config._petConfig.GetInfo(m_PetId);
 
     public override int OnlyId => m_Id;
     protected override bool IsWorn => m_Id == Pets.curFightId;
@@ -43,7 +40,7 @@ public sealed class UIPetItem : MergeCell
     public void InitDataShow(int petIndex)
     {
         m_PetId = petIndex;
-        if (Row is not { } row || Tables._itemConfig.GetInfo(petIndex) is not { } item)
+        if (Row is not { } row || Config._itemConfig.GetInfo(petIndex) is not { } item)
             return;
         loadImage.Sprite = item.loadSpName;
         iconImgage.Sprite = item.iconName;
@@ -141,10 +138,10 @@ public static class PetRows
     // Nothing can be made of it any more.
     public static bool IsHighest(this PetInfo row) => row is { quality: Enums.PetQuality.Red, childQua: 4 };
 
-    public static PetInfo? Row(this PetDataMgr.PetRecord pet) => ConfigAssetsMgr.Instance._petConfig.GetInfo(pet.petId);
+    public static PetInfo? Row(this PetDataMgr.PetRecord pet) => Config._petConfig.GetInfo(pet.petId);
 
     // Essence to come to a level; none beyond the last.
-    public static int LevelCost(int level) => ConfigAssetsMgr.Instance._petLevelConfig.GetInfo(level)?.pieceValue ?? 0;
+    public static int LevelCost(int level) => Config._petLevelConfig.GetInfo(level)?.pieceValue ?? 0;
 
     // All essence that a pet of this level has in it.
     public static int LevelValue(int level) => Enumerable.Range(1, Math.Max(level, 0)).Sum(LevelCost);

@@ -16,8 +16,6 @@ public sealed class UIPetPackageItem : Component
     [NonSerialized]
     bool isUnLocked;
 
-    static PetDataMgr Pets => PetDataMgr.Instance;
-
     public void CheckCell(int cellId, bool isOpen)
     {
         m_CellId = cellId;
@@ -43,13 +41,13 @@ public sealed class UIPetPackageItem : Component
         if (!isUnLocked)
         {
             if (m_CellId == Pets.petCellNum + 1)
-                UIMgr.Instance.ShowTip(UITipId.UnlockedPetCell, Params.Factory.Create(RealyLockedCell));
+                Screens.ShowTip(UITipId.UnlockedPetCell, Params.Factory.Create(RealyLockedCell));
             return;
         }
         if (Pets.GetPetRecord(m_Id) is not { } pet)
             return;
-        UIMgr.Instance.ShowDlg(UIDlgId.PetLevelUp, Params.Factory.Create(m_Id));
-        if (NoviceGuideDataMgr.Instance.CurGuideStep == Enums.GuideStepEnum.PetInfo_PetItemSelect)
+        Screens.ShowDlg(UIDlgId.PetLevelUp, Params.Factory.Create(m_Id));
+        if (Guides.CurGuideStep == Enums.GuideStepEnum.PetInfo_PetItemSelect)
             Finger.Point(
                 Pets.petPieceNum >= PetRows.LevelCost(pet.lv + 1)
                     ? Enums.GuideStepEnum.PetInfo_LevelUp

@@ -29,12 +29,10 @@ public sealed class UIPetPackageNode : Component
     [NonSerialized]
     WebRequest request = WebRequest.None;
 
-    static PetDataMgr Pets => PetDataMgr.Instance;
-
     protected override void Enabled()
     {
         CreateItem();
-        ServerSystem.Instance.GetPetData(
+        Send.GetPetData(
             this,
             reply =>
             {
@@ -51,7 +49,7 @@ public sealed class UIPetPackageNode : Component
     public void CreateItem()
     {
         var ids = Sorted().ToList();
-        var places = ConfigAssetsMgr.Instance.GetCommonParam().limitPackageCellNum;
+        var places = Config.GetCommonParam().limitPackageCellNum;
         petItemList.Fill(
             itemGo,
             Enumerable.Range(1, places),
@@ -139,26 +137,25 @@ public sealed class UIPetPackageNode : Component
     public void Btn_OnLevelUpClick()
     {
         if (Pets.curFightId != 0)
-            UIMgr.Instance.ShowDlg(UIDlgId.PetLevelUp, Params.Factory.Create(Pets.curFightId));
+            Screens.ShowDlg(UIDlgId.PetLevelUp, Params.Factory.Create(Pets.curFightId));
     }
 
-    public void Btn_OnComposeClick() => UIMgr.Instance.ShowDlg(UIDlgId.PetCompose);
+    public void Btn_OnComposeClick() => Screens.ShowDlg(UIDlgId.PetCompose);
 
-    public void Btn_OnRafilingClick() => UIMgr.Instance.ShowDlg(UIDlgId.Refining);
+    public void Btn_OnRafilingClick() => Screens.ShowDlg(UIDlgId.Refining);
 
-    public void Btn_OnFastDecomposeClick() =>
-        UIMgr.Instance.ShowDlg(UIDlgId.PetDecompose, Params.Factory.Create(CreateItem));
+    public void Btn_OnFastDecomposeClick() => Screens.ShowDlg(UIDlgId.PetDecompose, Params.Factory.Create(CreateItem));
 
     public void Btn_OnTreeClick()
     {
         if (!request.IsRunning)
-            request = ServerSystem.Instance.GetPetTreeExpData(
+            request = Send.GetPetTreeExpData(
                 this,
                 reply =>
                 {
                     Pets.LoadingTreeData(reply);
-                    UIMgr.Instance.ShowDlg(UIDlgId.Tree);
-                    if (NoviceGuideDataMgr.Instance.CurGuideStep == Enums.GuideStepEnum.Tree_Button)
+                    Screens.ShowDlg(UIDlgId.Tree);
+                    if (Guides.CurGuideStep == Enums.GuideStepEnum.Tree_Button)
                         Finger.Point(Enums.GuideStepEnum.Tree_Water);
                 }
             );

@@ -35,10 +35,6 @@ public sealed class UIPetShowInfo : Component
     [NonSerialized]
     WebRequest request = WebRequest.None;
 
-    static PetDataMgr Pets => PetDataMgr.Instance;
-    static ServerSystem Server => ServerSystem.Instance;
-    static WindowNodeControl Host => WindowNodeControl.Instance;
-
     PetDataMgr.PetRecord? Pet => Pets.GetPetRecord(m_Id);
 
     protected override void Enabled() => Hear(Pets.OnPetInfoRefreshAction, RefreshInfo);
@@ -69,7 +65,7 @@ public sealed class UIPetShowInfo : Component
         levelUpGradeGo.Shown = isFull && !row.IsHighest();
         levelFullGo.Shown = isFull && row.IsHighest();
         levelUpPieceText.ShowCost(Pets.petPieceNum, PetRows.LevelCost(pet.lv + 1));
-        if (ConfigAssetsMgr.Instance._PetAtkSkillConfig.GetInfo(row.audioSkillId) is { } attack)
+        if (Config._PetAtkSkillConfig.GetInfo(row.audioSkillId) is { } attack)
         {
             autoSkillText_name.TextId = attack.m_nameId;
             autoSkillText_des.TextId = attack.m_desId;
@@ -91,7 +87,7 @@ public sealed class UIPetShowInfo : Component
 
     void Fight(int id) =>
         Ask(
-            cb => Server.PetFightChange(Host, cb, id),
+            cb => Send.PetFightChange(Host, cb, id),
             _ =>
             {
                 if (id == 0)
@@ -109,22 +105,22 @@ public sealed class UIPetShowInfo : Component
             return;
         if (Pets.petPieceNum < PetRows.LevelCost(pet.lv + 1))
         {
-            UIMgr.Instance.ShowDlg(UIDlgId.Tree);
+            Screens.ShowDlg(UIDlgId.Tree);
             return;
         }
         Ask(
-            cb => Server.PetLevelUp(Host, cb, pet.id),
+            cb => Send.PetLevelUp(Host, cb, pet.id),
             reply =>
             {
                 var level = reply["lv"].Int;
-                ProbabilityDropMgr.Instance.Spend(reply["consumeItems"], "PetLevelUp");
+                Items.Spend(reply["consumeItems"], "PetLevelUp");
                 Pets.LevelUp(pet.id, level);
-                TAStatisticsControl.Instance.DoStatistics_PetLevelUp(pet.id.ToString(), level.ToString());
+                Analytics.DoStatistics_PetLevelUp(pet.id.ToString(), level.ToString());
                 if (!IsActive)
                     return;
-                SoundSys.Instance.PlayerSoundEffect("petup", 1);
+                Sounds.PlayerSoundEffect("petup", 1);
                 this.Flash(effectGo, EffectSeconds, TimeKind.Game);
-                if (NoviceGuideDataMgr.Instance.CurGuideStep == Enums.GuideStepEnum.PetInfo_LevelUp)
+                if (Guides.CurGuideStep == Enums.GuideStepEnum.PetInfo_LevelUp)
                     Finger.Point(Enums.GuideStepEnum.PetInfo_FightUp);
             }
         );
@@ -134,7 +130,7 @@ public sealed class UIPetShowInfo : Component
     {
         if (Pet is not { lv: > 1, isLocked: false } pet)
             return;
-        UIMgr.Instance.ShowTip(
+        Screens.ShowTip(
             UITipId.PetDecomposeCheck,
             Params.Factory.Create(
                 new PetDecomposeCheckParam(
@@ -142,7 +138,7 @@ public sealed class UIPetShowInfo : Component
                     () =>
                     {
                         Pets.ResettingPet(pet.id);
-                        TAStatisticsControl.Instance.DoStatistics_PetResetting(pet.id.ToString());
+                        Analytics.DoStatistics_PetResetting(pet.id.ToString());
                     }
                 )
             )
@@ -156,14 +152,14 @@ public sealed class UIPetShowInfo : Component
     void Lock(int isLock)
     {
         var id = m_Id;
-        Ask(cb => Server.PetLockedChange(Host, cb, id, isLock), _ => Pets.LockedPet(id));
+        Ask(cb => Send.PetLockedChange(Host, cb, id, isLock), _ => Pets.LockedPet(id));
     }
 
     public void Btn_OnLevelUpGradeClick()
     {
         levelUpDlg.Btn_OnCloseClick();
-        UIMgr.Instance.ShowDlg(UIDlgId.PetCompose);
+        Screens.ShowDlg(UIDlgId.PetCompose);
     }
 
-    public void Btn_OnRefiningClick() => UIMgr.Instance.ShowDlg(UIDlgId.Refining, Params.Factory.Create(m_Id));
+    public void Btn_OnRefiningClick() => Screens.ShowDlg(UIDlgId.Refining, Params.Factory.Create(m_Id));
 }

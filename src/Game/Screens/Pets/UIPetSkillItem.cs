@@ -166,7 +166,7 @@ public sealed class UIPetSkillItem : Component
             if (tone <= ToneEvery)
                 continue;
             tone = 0;
-            SoundSys.Instance.PlaySoundTone(0, .6f, 1);
+            Sounds.PlaySoundTone(0, .6f, 1);
         }
         yield return Wait.Real(Clock.RealDelta);
         ShowSkill(m_SkillId);

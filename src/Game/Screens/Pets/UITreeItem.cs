@@ -20,8 +20,6 @@ public sealed class UITreeItem : Component
     [NonSerialized]
     Vector2? startVec;
 
-    static Dice Looks => Chances.Instance.Looks;
-
     public void InitData(int id, int num, int totalNum, TreeDlg _dlg)
     {
         m_Id = id;
@@ -37,7 +35,7 @@ public sealed class UITreeItem : Component
         startVec ??= rect.AnchoredPosition;
         Tween.KillAll(rect);
         rect.AnchoredPosition = startVec.Value;
-        After(Looks.Between(.5f, 3f), () => Bob(rect, Looks.Between(7f, 11f)), TimeKind.Real);
+        After(LookDice.Between(.5f, 3f), () => Bob(rect, LookDice.Between(7f, 11f)), TimeKind.Real);
     }
 
     void Bob(Element rect, float heighStep)

@@ -14,7 +14,7 @@ public sealed class UnlockedPetCellTip : ScreenCycle
     [NonSerialized]
     WebRequest request = WebRequest.None;
 
-    static int Price => ConfigAssetsMgr.Instance.GetCommonParam().lockCellPrice.number;
+    static int Price => Config.GetCommonParam().lockCellPrice.number;
 
     protected override void SetParams(Params param)
     {
@@ -27,11 +27,11 @@ public sealed class UnlockedPetCellTip : ScreenCycle
         if (request.IsRunning || !Wallet.HasDiamonds(Price))
             return;
         var bought = callBack;
-        request = ServerSystem.Instance.OpenPetCell(
-            WindowNodeControl.Instance,
+        request = Send.OpenPetCell(
+            Host,
             reply =>
             {
-                ProbabilityDropMgr.Instance.Spend(reply["consumeItems"], "OpenPetCell");
+                Items.Spend(reply["consumeItems"], "OpenPetCell");
                 bought.Raise();
                 Object.Hide();
             }

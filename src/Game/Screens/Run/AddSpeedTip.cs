@@ -6,7 +6,7 @@ public sealed class AddSpeedTip : ScreenCycle
     protected override void Enabled()
     {
         Halts.Instance.Begin(this, play: false);
-        TAStatisticsControl.Instance.DoStatistics_ADShow("AddSpeed", "AddSpeed");
+        Analytics.DoStatistics_ADShow("AddSpeed", "AddSpeed");
     }
 
     protected override void Disabled() => Halts.Instance.End(this);
@@ -14,13 +14,13 @@ public sealed class AddSpeedTip : ScreenCycle
     public void Btn_OnContinueAddSpeedClick() => Object.Hide();
 
     public void Btn_OnSpeedVedioClick() =>
-        WindowNodeControl.Instance.ShowAd(
+        Host.ShowAd(
             AdLocation.AddSpeed,
             () =>
             {
                 // One of them is for the run that is on.
-                AppData.Instance.addSpeedTimes = ConfigAssetsMgr.Instance.GetCommonParam().accelerateAdTime - 1;
-                GameInsideData.Instance.isAddSpeed = true;
+                Save.addSpeedTimes = Config.GetCommonParam().accelerateAdTime - 1;
+                Run.isAddSpeed = true;
                 PlayWindow.Instance.RefreshSpeedText();
                 Object.Hide();
             }

@@ -20,16 +20,16 @@ public sealed class BoxStageContinueTip : ScreenCycle
     // Before anything that wins chests.
     public static void Ask(Action goOn)
     {
-        if (BoxStageDataMgr.Instance.HaveBoxNumber() < NearlyFull)
+        if (Boxes.HaveBoxNumber() < NearlyFull)
             goOn();
         else
-            UIMgr.Instance.ShowTip(UITipId.BoxStageContinue, Params.Factory.Create(goOn));
+            Screens.ShowTip(UITipId.BoxStageContinue, Params.Factory.Create(goOn));
     }
 
     protected override void SetParams(Params param)
     {
         CB = param.GetDel();
-        var isFull = BoxStageDataMgr.Instance.HaveBoxNumber() >= Slots;
+        var isFull = Boxes.HaveBoxNumber() >= Slots;
         desText.TextId = isFull ? TextFull : TextNearlyFull;
         btn_continue_go.Shown = !isFull;
         btn_close_go.Shown = !isFull;

@@ -22,8 +22,8 @@ public sealed class ChallengeDebuffTip : StartEventTip
 
     IEnumerator<Wait> Present(int chapterId)
     {
-        var stage = ConfigAssetsMgr.Instance._stageConfig.GetInfo(chapterId);
-        var progress = PlayerDataMgr.Instance.GetChallengRecord(chapterId).progressIndex;
+        var stage = Config._stageConfig.GetInfo(chapterId);
+        var progress = Account.GetChallengRecord(chapterId).progressIndex;
         for (var i = 0; i < entryList.Count && stage != null; i++)
         {
             yield return Wait.Real(Step);

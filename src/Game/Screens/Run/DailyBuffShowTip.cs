@@ -32,7 +32,7 @@ public sealed class DailyBuffShowTip : ScreenCycle
                 isPointClick = true;
             }
         );
-        foreach (var (row, entry) in dailyBuffList.Zip(PlayerDataMgr.Instance.buffEntryList))
+        foreach (var (row, entry) in dailyBuffList.Zip(Account.buffEntryList))
         {
             row.InitData(entry);
             ((Element)row.Object).Nudge = new Vector2(0, Away);

@@ -16,7 +16,7 @@ public sealed class DamageStatisticsTip : ScreenCycle
         foreach (var row in itemList)
             row.Object.Destroy();
         itemList.Clear();
-        foreach (var (weapon, damage) in GameInsideData.Instance.damageDic)
+        foreach (var (weapon, damage) in Run.damageDic)
         {
             var row = itemGo.Object.Clone(groupTrans).Get<UIDamageItem>()!;
             row.Object.Show();

@@ -42,7 +42,7 @@ public sealed class FirstPlayTip : ScreenCycle
             line.Show();
             itemList.Add(line);
         }
-        After(.5f, () => AppData.Instance.isFirstPlayPPT = true, TimeKind.Real);
+        After(.5f, () => Save.isFirstPlayPPT = true, TimeKind.Real);
         Start(Scroll());
     }
 
@@ -86,14 +86,14 @@ public sealed class FirstPlayTip : ScreenCycle
     public override void Btn_OnCloseClick()
     {
         Object.Hide();
-        AppData.Instance.isFirstPlayPPT = true;
-        if (NoviceGuideDataMgr.Instance.IsCheckGuidePassState(Enums.GuideStep.FirstEnterGame))
+        Save.isFirstPlayPPT = true;
+        if (Guides.IsCheckGuidePassState(Enums.GuideStep.FirstEnterGame))
         {
-            WindowNodeControl.Instance.OnAddActionQueueClick(PropTriggerType.LogIn);
+            Host.OnAddActionQueueClick(PropTriggerType.LogIn);
             return;
         }
-        NoviceGuideDataMgr.Instance.GuideEnqueue(Enums.GuideStep.FirstEnterGame);
-        GameInsideData.Instance.InitData(1, Enums.StageType.Normal);
-        UIMgr.Instance.ShowTip(UITipId.NoviceGuide);
+        Guides.GuideEnqueue(Enums.GuideStep.FirstEnterGame);
+        Run.InitData(1, Enums.StageType.Normal);
+        Screens.ShowTip(UITipId.NoviceGuide);
     }
 }

@@ -6,13 +6,13 @@ public sealed class GameContiueTip : ScreenCycle
     public void Btn_OnContinueClick()
     {
         Object.Hide();
-        GameInsideData.Instance.ParseGameInsideData();
+        Run.ParseGameInsideData();
     }
 
     public override void Btn_OnCloseClick()
     {
         Object.Hide();
-        GameInsideData.Instance.ClearGameInsideData();
-        WindowNodeControl.Instance.OnAddActionQueueClick(PropTriggerType.LogIn);
+        Run.ClearGameInsideData();
+        Host.OnAddActionQueueClick(PropTriggerType.LogIn);
     }
 }

@@ -14,9 +14,9 @@ public sealed class Halts : Single<Halts>
     {
         holders[screen] = (play, time);
         if (play)
-            GameManager.Instance.PauseGame();
+            GameState.PauseGame();
         if (time)
-            GameManager.Instance.SetTimeScale_Force(0);
+            GameState.SetTimeScale_Force(0);
     }
 
     public void End(Component screen)
@@ -24,8 +24,8 @@ public sealed class Halts : Single<Halts>
         if (!holders.Remove(screen, out var held))
             return;
         if (held.Time && !holders.Values.Any(other => other.Time))
-            GameManager.Instance.SetTimeScale_Recover();
-        if (held.Play && !holders.Values.Any(other => other.Play) && !EnemySpawnerMgr.Instance.IsOver)
-            GameManager.Instance.ContinueGame();
+            GameState.SetTimeScale_Recover();
+        if (held.Play && !holders.Values.Any(other => other.Play) && !Director.IsOver)
+            GameState.ContinueGame();
     }
 }

@@ -12,7 +12,7 @@ public sealed class InsidePropItem : Component
     public Element btn_go => (Element)Object;
 
     public void ShowIcon() =>
-        iconImge.Sprite = ConfigAssetsMgr.Instance._itemConfig.IconOf(
+        iconImge.Sprite = Config._itemConfig.IconOf(
             type switch
             {
                 Enums.PropType.Bomb => 204,

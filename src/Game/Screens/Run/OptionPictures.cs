@@ -7,8 +7,6 @@ public static class OptionPictures
 {
     const int Meal = 212;
 
-    static ConfigAssetsMgr Config => ConfigAssetsMgr.Instance;
-
     public static string Of(Enums.RougeOptionsType type, int level) =>
         (int)type switch
         {
@@ -19,10 +17,5 @@ public static class OptionPictures
 
     // As it is held: the wizard's red weapon shows the spell that it has become.
     public static string OfHeld(Enums.RougeOptionsType type, int level) =>
-        Of(
-            type,
-            type == Enums.RougeOptionsType.MagicalSpell && level > 5
-                ? RougeOptionsMgr.Instance.GetCurTobbleSkillLevel(1)
-                : level
-        );
+        Of(type, type == Enums.RougeOptionsType.MagicalSpell && level > 5 ? Options.GetCurTobbleSkillLevel(1) : level);
 }

@@ -24,13 +24,10 @@ public sealed class PauseDlg : ScreenCycle
 
     public void InitGroup()
     {
-        Fill(weaponGroup, RougeOptionsMgr.Instance.GetRougeOptionStrList_Weapon());
-        Fill(attributeGroup, RougeOptionsMgr.Instance.GetRougeOptionStrList_Attribute());
+        Fill(weaponGroup, Options.GetRougeOptionStrList_Weapon());
+        Fill(attributeGroup, Options.GetRougeOptionStrList_Attribute());
         RefreshVoice();
-        List<int> entries =
-            GameInsideData.Instance.curStageType == Enums.StageType.DailyChallenge
-                ? PlayerDataMgr.Instance.buffEntryList
-                : [];
+        List<int> entries = Run.curStageType == Enums.StageType.DailyChallenge ? Account.buffEntryList : [];
         for (var i = 0; i < dailyBuffList.Count; i++)
         {
             dailyBuffList[i].Object.Shown = i < entries.Count;
@@ -49,7 +46,7 @@ public sealed class PauseDlg : ScreenCycle
     }
 
     public string GetSprite(Enums.RougeOptionsType type) =>
-        OptionPictures.OfHeld(type, RougeOptionsMgr.Instance.GetSkillNumByType(type));
+        OptionPictures.OfHeld(type, Options.GetSkillNumByType(type));
 
     public void RefreshVoice()
     {
@@ -71,11 +68,11 @@ public sealed class PauseDlg : ScreenCycle
     // From the end of any run to the main window, and for a reason to what opens there by itself.
     public static void GoHome(PropTriggerType? reason = null)
     {
-        GameManager.Instance.SetTimeScale_Force(1);
-        UIMgr.Instance.ChangeWindow(UIWindowID.Main);
-        GameInsideData.Instance.ClearScene();
+        GameState.SetTimeScale_Force(1);
+        Screens.ChangeWindow(UIWindowID.Main);
+        Run.ClearScene();
         if (reason is { } why)
-            WindowNodeControl.Instance.OnAddActionQueueClick(why);
+            Host.OnAddActionQueueClick(why);
     }
 
     // One switch for both; what is already as wished stays.

@@ -14,15 +14,13 @@ public sealed class PiggBankSlider : Component
     public Bar m_Slider;
     public Element goldBatTrans;
 
-    static ShopDataMgr Shop => ShopDataMgr.Instance;
-
     // Calls back once, with the diamonds in the bank.
     public void StartMove(Action cb) => Start(Move(cb));
 
     IEnumerator<Wait> Move(Action cb)
     {
         Shop.GetPiggBankInfo(out _, out var saved, out var pending, out var payId);
-        var row = ConfigAssetsMgr.Instance._piggyBankConfig.GetInfo(payId)!;
+        var row = Config._piggyBankConfig.GetInfo(payId)!;
         var (least, most) = (row.initialValue, row.targetValue);
         intivalText.ShowNumber(least);
         targetText.ShowNumber(most);

@@ -21,8 +21,7 @@ public sealed partial class PlayWindow
     bool isFreeAs,
         isOpenSpeedUp;
 
-    static PlayerDataMgr Account => PlayerDataMgr.Instance;
-    static float Fast => ConfigAssetsMgr.Instance.GetCommonParam().accelerateTimes;
+    static float Fast => Config.GetCommonParam().accelerateTimes;
 
     void ResetSpeed()
     {
@@ -42,20 +41,20 @@ public sealed partial class PlayWindow
     // How many runs with it are left, this one included.
     public void RefreshSpeedText()
     {
-        isFreeAs = VipDataMgr.Instance.GetVIPAddValue(FreeSpeedUp) > 0;
+        isFreeAs = Vip.GetVIPAddValue(FreeSpeedUp) > 0;
         timesGo.Shown = !isFreeAs;
-        timesText.ShowNumber(AppData.Instance.addSpeedTimes + (Run.isAddSpeed ? 1 : 0));
+        timesText.ShowNumber(Save.addSpeedTimes + (Run.isAddSpeed ? 1 : 0));
     }
 
     public void Btn_OnSpeedChangeClick()
     {
         if (!Run.isAddSpeed && !isFreeAs)
         {
-            UIMgr.Instance.ShowTip(UITipId.AddSpeed);
+            Screens.ShowTip(UITipId.AddSpeed);
             return;
         }
         ShowSpeed(!isOpenSpeedUp);
-        GameManager.Instance.SetTimeScale_Init(isOpenSpeedUp ? Fast : 1);
+        GameState.SetTimeScale_Init(isOpenSpeedUp ? Fast : 1);
     }
 
     public void InitBoxData()
@@ -98,7 +97,7 @@ public sealed partial class PlayWindow
 
     void ShowPetSkills()
     {
-        var skills = PetDataMgr.Instance.GetPetRecord(PetDataMgr.Instance.curFightId)?.skillList ?? [];
+        var skills = Pets.GetPetRecord(Pets.curFightId)?.skillList ?? [];
         for (var i = 0; i < petSkillList.Count; i++)
         {
             petSkillList[i].Object.Shown = i < skills.Count;

@@ -56,9 +56,6 @@ public sealed partial class PlayWindow : SceneSingle<PlayWindow>
     [NonSerialized]
     Action<int>? addExperience;
 
-    static GameInsideData Run => GameInsideData.Instance;
-    static EnemySpawnerMgr Director => EnemySpawnerMgr.Instance;
-
     protected override FrameGroup Group => FrameGroup.Screens;
 
     protected override void Created()
@@ -91,8 +88,8 @@ public sealed partial class PlayWindow : SceneSingle<PlayWindow>
         Hear(Run.OnBossFillAmountEvent, OnRefreshBossHp);
         Hear(Ui.Current.Escaped, Btn_OnPauseDlgClick);
         Hear(Application.Instance.FocusChanged, OnFocus);
-        SoundSys.Instance.PlayBGMusic(BgMusicType.Chapter1);
-        fastPassGo.Shown = fastRougeGo.Shown = CommonParam.Instance.isOpenTest;
+        Sounds.PlayBGMusic(BgMusicType.Chapter1);
+        fastPassGo.Shown = fastRougeGo.Shown = Build.isOpenTest;
         SetEatExpHintActive(false);
         boxGroupGo.Hide();
         After(
@@ -123,11 +120,11 @@ public sealed partial class PlayWindow : SceneSingle<PlayWindow>
             0,
             1
         );
-        if (!GameManager.Instance.isPlaying)
+        if (!GameState.isPlaying)
             return;
         ShowClock(Director.timer);
         if (isUpdateEatHintPos)
-            eatExpHintTrans.Position = new(OnScreen(Player.Instance.Object.Position), 0);
+            eatExpHintTrans.Position = new(OnScreen(Hero.Object.Position), 0);
     }
 
     static Vector2 OnScreen(Vector3 place)
@@ -185,14 +182,14 @@ public sealed partial class PlayWindow : SceneSingle<PlayWindow>
 
     void OnFull()
     {
-        Player.Instance.IsLevelUp(RefreshLevel);
+        Hero.IsLevelUp(RefreshLevel);
         isLevelUp = false;
         addExperience?.Invoke(0);
     }
 
     void ShowExperience()
     {
-        var hero = Player.Instance;
+        var hero = Hero;
         Span<char> text = stackalloc char[32];
         var length = NumberText.Short(text, Math.Min(hero.curExperienceValue, hero.nextLevelUpExperienceValue));
         " / ".CopyTo(text[length..]);
@@ -229,12 +226,12 @@ public sealed partial class PlayWindow : SceneSingle<PlayWindow>
     }
 
     // Once the battle stands or the hero lies, there is nothing to pause.
-    static bool CanPause => GameManager.Instance.isPlaying && !Player.Instance.isDie && !Director.IsOver;
+    static bool CanPause => GameState.isPlaying && !Hero.isDie && !Director.IsOver;
 
     public void Btn_OnPauseDlgClick()
     {
         if (CanPause)
-            UIMgr.Instance.ShowDlg(UIDlgId.Pause);
+            Screens.ShowDlg(UIDlgId.Pause);
     }
 
     // A video covers the game too, but there time itself stands.
@@ -246,5 +243,5 @@ public sealed partial class PlayWindow : SceneSingle<PlayWindow>
 
     public void Btn_OnFastPassClick() => Director.FastPass();
 
-    public void Btn_OnRougeDlg() => UIMgr.Instance.ShowDlg(UIDlgId.RougeOptions, Params.Factory.Create(1));
+    public void Btn_OnRougeDlg() => Screens.ShowDlg(UIDlgId.RougeOptions, Params.Factory.Create(1));
 }

@@ -11,7 +11,7 @@ public sealed class PowerUpTempTip : StartEventTip
         gradeUpText,
         maxText;
 
-    static List<int> atkUpList => ConfigAssetsMgr.Instance.GetCommonParam().AtkUp; // percent: at first, a video, at most
+    static List<int> atkUpList => Config.GetCommonParam().AtkUp; // percent: at first, a video, at most
 
     protected override void Enabled()
     {
@@ -22,20 +22,20 @@ public sealed class PowerUpTempTip : StartEventTip
     }
 
     public int UpNum() =>
-        Math.Clamp(atkUpList[0] + PlayerDataMgr.Instance.insidePowerUpTimes * atkUpList[1], atkUpList[0], atkUpList[2]);
+        Math.Clamp(atkUpList[0] + Account.insidePowerUpTimes * atkUpList[1], atkUpList[0], atkUpList[2]);
 
     public void Btn_OnVideoClick() =>
-        WindowNodeControl.Instance.ShowAd(
+        Host.ShowAd(
             AdLocation.InsidePowerUp,
             () =>
-                ServerSystem.Instance.InsidePowerUp(
-                    WindowNodeControl.Instance,
+                Send.InsidePowerUp(
+                    Host,
                     reply =>
                     {
-                        PlayerDataMgr.Instance.InsidePowerUpVideo(reply["times"].Int);
+                        Account.InsidePowerUpVideo(reply["times"].Int);
                         if (!IsActive)
                             return;
-                        Player.Instance.InsidePowerUpTemp(UpNum() / 100f);
+                        Hero.InsidePowerUpTemp(UpNum() / 100f);
                         Hide();
                     }
                 )

@@ -25,13 +25,11 @@ public sealed class ResultDlg : RunEndDlg
 
     readonly List<UIAwardItem> itemList = [];
 
-    static ShopDataMgr Shop => ShopDataMgr.Instance;
-
     protected override void SetParams(Params param)
     {
         base.SetParams(param);
         var type = Run.curStageType;
-        damageStaBtn.Shown = CommonParam.Instance.isOpenTest;
+        damageStaBtn.Shown = Build.isOpenTest;
         m_Slider.Object.Hide();
         returnBtnGo.Hide();
         // A first run has no earlier time to stand beside.
@@ -61,7 +59,7 @@ public sealed class ResultDlg : RunEndDlg
         type switch
         {
             Enums.StageType.DailyChallenge => Account.m_DailyData.useTime,
-            Enums.StageType.BoxStage => BoxStageDataMgr.Instance.GetStageRecord(report.Stage).maxFightSecond,
+            Enums.StageType.BoxStage => Boxes.GetStageRecord(report.Stage).maxFightSecond,
             _ => base.Best(type),
         };
 
@@ -113,7 +111,7 @@ public sealed class ResultDlg : RunEndDlg
             element.Show();
             element.Zoom = 0;
             Motions.Steps(element, (1.2f, .15f), (.9f, .1f), (1, .1f));
-            SoundSys.Instance.PlaySoundByType(SoundType.PropItemShow);
+            Sounds.PlaySoundByType(SoundType.PropItemShow);
         }
     }
 
@@ -141,8 +139,8 @@ public sealed class ResultDlg : RunEndDlg
         Shop.continueTimes = isSuccess ? 0 : Shop.continueTimes + 1;
         if (isSuccess)
             return;
-        AppData.Instance.normalChapterDefeateTimes++;
-        AppData.Instance.SaveData();
+        Save.normalChapterDefeateTimes++;
+        Save.SaveData();
         Analytics.SetSuperProperties();
         Account.ChangeDifficult_Defealt();
     }
@@ -151,11 +149,11 @@ public sealed class ResultDlg : RunEndDlg
     {
         if (report.State == RunReport.Accepted)
         {
-            UIDynamicEffectMgr.Instance.CreateCurrencyEffect(2, enemyNumText);
-            UIDynamicEffectMgr.Instance.CreateCurrencyEffect(7, enemyNumText);
+            Overlay.CreateCurrencyEffect(2, enemyNumText);
+            Overlay.CreateCurrencyEffect(7, enemyNumText);
         }
         PauseDlg.GoHome(isSuccess ? PropTriggerType.Result_Success : PropTriggerType.Result_Default);
     }
 
-    public void Btn_OnShowDamageStatisticsCLick() => UIMgr.Instance.ShowTip(UITipId.DamageStatistics);
+    public void Btn_OnShowDamageStatisticsCLick() => Screens.ShowTip(UITipId.DamageStatistics);
 }

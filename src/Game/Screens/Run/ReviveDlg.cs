@@ -17,7 +17,7 @@ public sealed class ReviveDlg : ScreenCycle
     {
         Halts.Instance.Begin(this);
         timeCount = Seconds;
-        TAStatisticsControl.Instance.DoStatistics_ADShow(nameof(AdLocation.Revive), nameof(AdLocation.Revive));
+        Analytics.DoStatistics_ADShow(nameof(AdLocation.Revive), nameof(AdLocation.Revive));
     }
 
     protected override void Disabled() => Halts.Instance.End(this);
@@ -30,12 +30,12 @@ public sealed class ReviveDlg : ScreenCycle
     }
 
     public void Btn_OnReviveAdClick() =>
-        WindowNodeControl.Instance.ShowAd(
+        Host.ShowAd(
             AdLocation.Revive,
             () =>
             {
                 Revive(50);
-                WindowNodeControl.Instance.ServerType(1);
+                Host.ServerType(1);
             }
         );
 
@@ -43,21 +43,21 @@ public sealed class ReviveDlg : ScreenCycle
     {
         if (!Wallet.HasDiamonds(Price, "Revive"))
             return;
-        CurrencyMgr.Instance.SpendCurrency(Enums.CurrencyType.Diamond, Price, "Revive_Diamond");
+        Currencies.SpendCurrency(Enums.CurrencyType.Diamond, Price, "Revive_Diamond");
         Revive(100);
-        WindowNodeControl.Instance.ServerType(2);
+        Host.ServerType(2);
     }
 
     public void Revive(int hpPercent)
     {
         Object.Hide();
-        Player.Instance.NormalRevive(hpPercent);
+        Hero.NormalRevive(hpPercent);
     }
 
     public void Btn_OnCloseClik()
     {
         Object.Hide();
-        GameManager.Instance.SetTimeScale_Force(1);
-        Player.Instance.Die();
+        GameState.SetTimeScale_Force(1);
+        Hero.Die();
     }
 }

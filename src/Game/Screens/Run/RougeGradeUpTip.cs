@@ -21,7 +21,7 @@ public sealed class RougeGradeUpTip : ScreenCycle
     {
         Halts.Instance.Begin(this, time: false);
         Lock(false);
-        Hear(CurrencyMgr.Instance.OnRefreshCurrencyAction, RefreshText);
+        Hear(Currencies.OnRefreshCurrencyAction, RefreshText);
     }
 
     protected override void Disabled()
@@ -34,17 +34,13 @@ public sealed class RougeGradeUpTip : ScreenCycle
         rosList = (List<RougeOptionsMgr.RougeOptionStr>)param.Getobject()!;
         leftItem.InitData(rosList[0], null, false);
         rightItem.InitData(rosList[1], null, true);
-        diamond = ConfigAssetsMgr.Instance.GetCommonParam().ExtraSkillCost;
+        diamond = Config.GetCommonParam().ExtraSkillCost;
         diamondText.Text = diamond.ToString(NumberText.Plain);
         RefreshText();
-        TAStatisticsControl.Instance.DoStatistics_ADShow(
-            nameof(AdLocation.RougeGradeUp),
-            nameof(AdLocation.RougeGradeUp)
-        );
+        Analytics.DoStatistics_ADShow(nameof(AdLocation.RougeGradeUp), nameof(AdLocation.RougeGradeUp));
     }
 
-    public void RefreshText() =>
-        totalDiamondText.ShowNumber(CurrencyMgr.Instance.GetCurrencyByType(Enums.CurrencyType.Diamond));
+    public void RefreshText() => totalDiamondText.ShowNumber(Currencies.GetCurrencyByType(Enums.CurrencyType.Diamond));
 
     // Left while the purchase runs, it would take the diamonds for nothing.
     void Lock(bool isLocked)
@@ -53,7 +49,7 @@ public sealed class RougeGradeUpTip : ScreenCycle
             button.Enabled = !isLocked;
     }
 
-    public void Btn_OnVideoClick() => WindowNodeControl.Instance.ShowAd(AdLocation.RougeGradeUp, GradeUp);
+    public void Btn_OnVideoClick() => Host.ShowAd(AdLocation.RougeGradeUp, GradeUp);
 
     public void Btn_OnBuyClick()
     {
@@ -62,16 +58,13 @@ public sealed class RougeGradeUpTip : ScreenCycle
         Lock(true);
         // A server that never answers must not hold the battle for ever.
         After(WaitSeconds, () => Lock(false), TimeKind.Real);
-        UIMgr.Instance.ShowTip(UITipId.Waiting, Params.Factory.Create(WaitSeconds));
-        ServerSystem.Instance.InsideGradeUp(
-            WindowNodeControl.Instance,
+        Screens.ShowTip(UITipId.Waiting, Params.Factory.Create(WaitSeconds));
+        Send.InsideGradeUp(
+            Host,
             reply =>
             {
                 var paid = reply["item"];
-                ProbabilityDropMgr.Instance.ItemObtain(
-                    new() { itemId = paid["id"].Int, number = -paid["num"].Int },
-                    "RougeGradeUpTip"
-                );
+                Items.ItemObtain(new() { itemId = paid["id"].Int, number = -paid["num"].Int }, "RougeGradeUpTip");
                 GradeUp();
             },
             ResultCb,
@@ -81,16 +74,16 @@ public sealed class RougeGradeUpTip : ScreenCycle
 
     void ResultCb(ServerResult result)
     {
-        UIMgr.Instance.HideTip(UITipId.Waiting);
+        Screens.HideTip(UITipId.Waiting);
         Lock(false);
     }
 
     public void GradeUp()
     {
-        RougeOptionsMgr.Instance.ChooseRogeOption(rosList[0].type);
+        Options.ChooseRogeOption(rosList[0].type);
         RougeOptionsDlg.RecordPick(rosList[0].type);
         HideTip();
-        Player.Instance.CreateRougeEffect();
+        Hero.CreateRougeEffect();
     }
 
     public override void Btn_OnCloseClick() => HideTip();

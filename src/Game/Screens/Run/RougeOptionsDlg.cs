@@ -29,9 +29,6 @@ public sealed class RougeOptionsDlg : ScreenCycle
     bool isVedio,
         isStoryMask;
 
-    static GameInsideData Run => GameInsideData.Instance;
-    static RougeOptionsMgr Options => RougeOptionsMgr.Instance;
-    static Player Hero => Player.Instance;
     static int Account => PlayerDataMgr.Instance.curChapterId;
 
     IEnumerable<RougeOptionsItem> Cards => itemList.Where(card => card.Object.Shown);
@@ -60,14 +57,11 @@ public sealed class RougeOptionsDlg : ScreenCycle
         vedioNum = Account > 1 ? 1 : 0;
         refreshBtnGo_Vedio.Shown = vedioNum > 0;
         if (vedioNum > 0)
-            TAStatisticsControl.Instance.DoStatistics_ADShow(
-                nameof(AdLocation.RougeRefresh),
-                nameof(AdLocation.RougeRefresh)
-            );
+            Analytics.DoStatistics_ADShow(nameof(AdLocation.RougeRefresh), nameof(AdLocation.RougeRefresh));
         PlayWindow.Instance.SetEatExpHintActive(false);
-        SoundSys.Instance.PlayerSoundEffect("cards", 1);
+        Sounds.PlayerSoundEffect("cards", 1);
         fingerHintGo.Hide();
-        if (Run.curChapterId == 1 && AppData.Instance.playerGameTimes == 2 && Run.rougeSelectTimes == 1)
+        if (Run.curChapterId == 1 && Save.playerGameTimes == 2 && Run.rougeSelectTimes == 1)
             After(.2f, PointAtRegion, TimeKind.Real);
     }
 
@@ -155,7 +149,7 @@ public sealed class RougeOptionsDlg : ScreenCycle
     {
         if (isStoryMask || vedioNum == 0)
             return;
-        WindowNodeControl.Instance.ShowAd(
+        Host.ShowAd(
             AdLocation.RougeRefresh,
             () =>
             {
@@ -197,15 +191,8 @@ public sealed class RougeOptionsDlg : ScreenCycle
     // What every pick leaves: a sound, a great one for a red form, and a line in the statistics of the run.
     public static void RecordPick(Enums.RougeOptionsType type)
     {
-        SoundSys.Instance.PlayerSoundEffect(
-            (int)type < 100 && Options.GetSkillNumByType(type) == 6 ? "redunlock" : "picked",
-            1
-        );
-        Run.AddSkill(
-            Hero.curLevel,
-            (int)MathF.Round(EnemySpawnerMgr.Instance.timer),
-            ((int)type).ToString(NumberText.Plain)
-        );
+        Sounds.PlayerSoundEffect((int)type < 100 && Options.GetSkillNumByType(type) == 6 ? "redunlock" : "picked", 1);
+        Run.AddSkill(Hero.curLevel, (int)MathF.Round(Director.timer), ((int)type).ToString(NumberText.Plain));
     }
 
     // After a pick: the next set, perhaps a present from the pet, or the battle.
@@ -229,7 +216,7 @@ public sealed class RougeOptionsDlg : ScreenCycle
             return false;
         var levels = Options.GetRougeGradeUpItem(out var isGradeUp, type);
         if (isGradeUp)
-            UIMgr.Instance.ShowTip(UITipId.RougeGradeUp, Params.Factory.Create(levels));
+            Screens.ShowTip(UITipId.RougeGradeUp, Params.Factory.Create(levels));
         return isGradeUp;
     }
 }

@@ -105,11 +105,9 @@ public sealed class RougeOptionsItem : Component
         foreach (var pulse in sqList)
             pulse.Kill();
         sqList.Clear();
-        var options = RougeOptionsMgr.Instance;
+        var options = Options;
         var weapons = (int)type is > 100 and < 200
-            ? options.RemoveUnLockedAndSomeWeapon(
-                ConfigAssetsMgr.Instance._weaponSkillConfig.GetAttributeWeaponList(type)
-            )
+            ? options.RemoveUnLockedAndSomeWeapon(Config._weaponSkillConfig.GetAttributeWeaponList(type))
             : [];
         combGo.Shown = weapons.Count > 0;
         for (var i = 0; i < weaponIconList.Count; i++)
@@ -131,7 +129,7 @@ public sealed class RougeOptionsItem : Component
     // The wizard's red weapon comes as one of its spells.
     public RougeOptionsMgr.RougeOptionStr TobbleRougeStr(RougeOptionsMgr.RougeOptionStr item)
     {
-        var options = RougeOptionsMgr.Instance;
+        var options = Options;
         if (item.type != Enums.RougeOptionsType.MagicalSpell || item.level <= 5)
             return item;
         if (options.curSelectSkillLevel > 5 && options.isShowSkillMes)
@@ -140,8 +138,7 @@ public sealed class RougeOptionsItem : Component
     }
 
     public bool IsComboAttribute(Enums.WeaponType weapon) =>
-        (int)type is > 100 and < 1000
-        && ConfigAssetsMgr.Instance._weaponSkillConfig.GetAttributeWeaponList(type).Contains((int)weapon);
+        (int)type is > 100 and < 1000 && Config._weaponSkillConfig.GetAttributeWeaponList(type).Contains((int)weapon);
 
     public void ShowMask(List<int> allowed)
     {

@@ -22,10 +22,6 @@ public abstract class RunEndDlg : ScreenCycle
     protected bool isSuccess;
     int clickNum; // presses of Return that waited or sent again
 
-    protected static GameInsideData Run => GameInsideData.Instance;
-    protected static PlayerDataMgr Account => PlayerDataMgr.Instance;
-    protected static TAStatisticsControl Analytics => TAStatisticsControl.Instance;
-
     // What the run brings, for its report.
     protected virtual List<PropItem> Rewards(Enums.StageType type) => [];
 
@@ -35,13 +31,13 @@ public abstract class RunEndDlg : ScreenCycle
     {
         StopRoutines();
         Run.ClearGameInsideData();
-        UIMgr.Instance.HideDlg(UIDlgId.RougeOptions);
-        UIMgr.Instance.HideDlg(UIDlgId.RunHorseLamp);
-        UIMgr.Instance.HideTip(UITipId.Story);
+        Screens.HideDlg(UIDlgId.RougeOptions);
+        Screens.HideDlg(UIDlgId.RunHorseLamp);
+        Screens.HideTip(UITipId.Story);
 
         isSuccess = param.GetBool();
-        SoundSys.Instance.StopBGMusic();
-        SoundSys.Instance.PlayerSoundEffect(isSuccess ? "victory" : "defeat", 1);
+        Sounds.StopBGMusic();
+        Sounds.PlayerSoundEffect(isSuccess ? "victory" : "defeat", 1);
         title_Success.Shown = passGo.Shown = isSuccess;
         // A won run lasts as long as its stage.
         title_Defaute.Shown = timeGo.Shown = !isSuccess;
@@ -50,7 +46,7 @@ public abstract class RunEndDlg : ScreenCycle
         report = new(isSuccess, Rewards(type));
         maxTimeText.Text = CountdownText.ShortForm(report.Seconds);
         newRecordGo.Shown = Best(type) < report.Seconds;
-        chapterText.Text = LanguageMgr.Instance.GetMessageByTextId(TextStage) + report.Stage;
+        chapterText.Text = Language.GetMessageByTextId(TextStage) + report.Stage;
         enemyNumText.ShowNumber(report.Kills);
         clickNum = 0;
         report.Send();
@@ -59,7 +55,7 @@ public abstract class RunEndDlg : ScreenCycle
 
     void Tell(Enums.StageType type)
     {
-        var hero = Player.Instance;
+        var hero = Hero;
         Analytics.DoStatistics_MainChapterEnd(
             report.Stage,
             Account.curHeroId.ToString(),
@@ -72,7 +68,7 @@ public abstract class RunEndDlg : ScreenCycle
             report.Kills,
             type.ToString(),
             Account.GetTryId().ToString(),
-            PetDataMgr.Instance.curFightId.ToString()
+            Pets.curFightId.ToString()
         );
         Analytics.DoStatistics_SkillSelect_Result(
             report.Stage,
@@ -89,7 +85,7 @@ public abstract class RunEndDlg : ScreenCycle
         if (clickNum <= MostWaits && report.State != RunReport.Accepted)
         {
             clickNum++;
-            UIMgr.Instance.ShowTip(UITipId.Waiting);
+            Screens.ShowTip(UITipId.Waiting);
             if (report.State == RunReport.Failed)
                 report.Send();
             return;

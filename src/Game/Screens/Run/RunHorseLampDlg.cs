@@ -43,9 +43,6 @@ public sealed class RunHorseLampDlg : ScreenCycle
     Routine spin,
         count;
 
-    static RougeOptionsMgr Options => RougeOptionsMgr.Instance;
-    static Dice Dice => Chances.Instance.Screens;
-
     protected override void Enabled() => Halts.Instance.Begin(this);
 
     protected override void Disabled() => Halts.Instance.End(this);
@@ -72,9 +69,9 @@ public sealed class RunHorseLampDlg : ScreenCycle
             3 => 200,
             _ => 300,
         };
-        goldNum = GameInsideData.Instance.IsChallenge ? 0 : Dice.Between(least, least + 99);
+        goldNum = Run.IsChallenge ? 0 : ScreenDice.Between(least, least + 99);
         goldGo.Shown = goldNum > 0;
-        GameInsideData.Instance.AddGameGold(goldNum);
+        Run.AddGameGold(goldNum);
     }
 
     public string GetSprite(Enums.RougeOptionsType type, int level) => OptionPictures.Of(type, level);
@@ -103,7 +100,7 @@ public sealed class RunHorseLampDlg : ScreenCycle
         };
         SetLightingEffetActive(0);
         // So many steps that the last one lights just the winners.
-        var early = Dice.Between(0, 9);
+        var early = ScreenDice.Between(0, 9);
         var head = targetIdList[0] + early;
         var width = 1;
         var steps = Round * turns - early + 1;
@@ -115,7 +112,7 @@ public sealed class RunHorseLampDlg : ScreenCycle
                 Widen(5, 2);
             for (var k = 0; k < width; k++)
                 itemList[(head + k) % Round].FarmeLampTween();
-            SoundSys.Instance.PlaySoundTone(0, .6f, 1);
+            Sounds.PlaySoundTone(0, .6f, 1);
             yield return Wait.Real(Step * curve.At((float)i / steps));
             head++;
         }

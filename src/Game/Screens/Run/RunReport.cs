@@ -19,7 +19,7 @@ public sealed class RunReport
     readonly int region = Level(Enums.RougeOptionsType.Region),
         guard = Level(Enums.RougeOptionsType.SurroundGuard),
         crown = Level(Enums.RougeOptionsType.BoringCrown);
-    readonly Dictionary<string, int> skills = RougeOptionsMgr.Instance.GameInsideSkillList();
+    readonly Dictionary<string, int> skills = Options.GameInsideSkillList();
 
     int result,
         boxes = Accepted; // the chests of a box stage have a report of their own
@@ -29,14 +29,7 @@ public sealed class RunReport
         Stage = Run.curChapterId;
     public readonly string FightId = Director.fightId;
 
-    static GameInsideData Run => GameInsideData.Instance;
-    static EnemySpawnerMgr Director => EnemySpawnerMgr.Instance;
-    static ServerSystem Server => ServerSystem.Instance;
-
-    // Answers must find their way though the dialog is closed.
-    static WindowNodeControl Host => WindowNodeControl.Instance;
-
-    static int Level(Enums.RougeOptionsType type) => RougeOptionsMgr.Instance.GetSkillNumByType(type);
+    static int Level(Enums.RougeOptionsType type) => Options.GetSkillNumByType(type);
 
     public RunReport(bool isPass, List<PropItem> rewards)
     {
@@ -67,7 +60,7 @@ public sealed class RunReport
             return;
         result = UnderWay;
         if (type == Enums.StageType.BoxStage)
-            Server.BoxResult(
+            ServerSystem.Instance.BoxResult(
                 Host,
                 null,
                 Seconds,
@@ -84,7 +77,7 @@ public sealed class RunReport
                 Answer
             );
         else
-            Server.Result(
+            ServerSystem.Instance.Result(
                 Host,
                 null,
                 Seconds,
@@ -114,7 +107,7 @@ public sealed class RunReport
             result = Accepted;
             Book();
         }
-        UIMgr.Instance.HideTip(UITipId.Waiting);
+        Screens.HideTip(UITipId.Waiting);
     }
 
     void Book()
@@ -122,41 +115,41 @@ public sealed class RunReport
         if (Challenge > 0)
         {
             if (isPass)
-                PlayerDataMgr.Instance.SetChallengeRecord(Stage, Challenge);
+                Account.SetChallengeRecord(Stage, Challenge);
             return;
         }
         var source = $"Result_{type}";
         if (type == Enums.StageType.BoxStage)
         {
-            ProbabilityDropMgr.Instance.ItemObtain(new() { itemId = 2, number = gold }, source);
-            BoxStageDataMgr.Instance.BoxStageResult(Stage, wave, Seconds, Kills, isPass);
+            Items.ItemObtain(new() { itemId = 2, number = gold }, source);
+            Boxes.BoxStageResult(Stage, wave, Seconds, Kills, isPass);
         }
         else
         {
             foreach (var item in rewards)
-                ProbabilityDropMgr.Instance.ItemObtain(item, source);
+                Items.ItemObtain(item, source);
             if (type == Enums.StageType.Normal)
-                PlayerDataMgr.Instance.ChapterResult(Stage, wave, Seconds, Kills, isPass);
+                Account.ChapterResult(Stage, wave, Seconds, Kills, isPass);
             else
-                PlayerDataMgr.Instance.DailyResultRecord(Seconds, isPass);
+                Account.DailyResultRecord(Seconds, isPass);
         }
-        RougeOptionsMgr.Instance.UnlockedSkillList();
+        Options.UnlockedSkillList();
     }
 
     void SendChests()
     {
         boxes = UnderWay;
-        Server.ResultBoxStageFight(
+        ServerSystem.Instance.ResultBoxStageFight(
             Host,
             reply =>
             {
                 var won = new List<(string type, string id)>();
                 foreach (var box in reply["boxList"])
                 {
-                    won.Add((BoxStageDataMgr.Instance.OnStartCountDown() ? "2" : "1", box["boxId"].Text));
-                    BoxStageDataMgr.Instance.AddTimeBox(box["boxId"].Int, box["boxInsId"].Text);
+                    won.Add((Boxes.OnStartCountDown() ? "2" : "1", box["boxId"].Text));
+                    Boxes.AddTimeBox(box["boxId"].Int, box["boxInsId"].Text);
                 }
-                TAStatisticsControl.Instance.DoStatistics_BoxStageGetBox(won);
+                Analytics.DoStatistics_BoxStageGetBox(won);
             },
             chests,
             isPass,

@@ -14,9 +14,6 @@ public static class RunRewards
     // Bonus: how much of the number came on top of the stage's own award.
     public sealed record Line(PropItem Item, int Bonus, bool IsAward);
 
-    static GameInsideData Run => GameInsideData.Instance;
-    static Player Hero => Player.Instance;
-
     public static List<Line> Of(StageInfo? stage, Enums.StageType type, bool isPass)
     {
         var factor = type switch
@@ -51,7 +48,7 @@ public static class RunRewards
             item == Gold
                 ? Hero.GetBountyHunter_Gold(kills) + Round(Hero.m_Struct.goldUp_Reault * number) + Vip(GoldOfVip)
                 : Hero.GetBountyHunter_Exp(kills) + Vip(ExperienceOfVip);
-        var cards = ShopDataMgr.Instance;
+        var cards = Shop;
         if (cards.IsActiveMothyCardSkill(CardPrivilege))
             bonus += Round(cards.GetAllMothyCardSkill(CardPrivilege) / 100f * number);
         return bonus;

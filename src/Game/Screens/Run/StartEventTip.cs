@@ -8,8 +8,8 @@ public abstract class StartEventTip : ScreenCycle
     protected override void Disabled()
     {
         Halts.Instance.End(this);
-        if (!EnemySpawnerMgr.Instance.IsOver)
-            GameInsideData.Instance.DequeueEvent();
+        if (!Director.IsOver)
+            Run.DequeueEvent();
     }
 
     public void Hide() => Object.Hide();

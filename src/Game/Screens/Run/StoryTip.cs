@@ -27,8 +27,6 @@ public sealed class StoryTip : ScreenCycle
         isClickWait; // sliding; typing; just tapped
     Tween moveSequene;
 
-    static PlayerDataMgr Account => PlayerDataMgr.Instance;
-
     StoryInfo Line => storyList[stepId - 1];
     UIStoryItem Speaker =>
         Line.objectId switch
@@ -61,7 +59,7 @@ public sealed class StoryTip : ScreenCycle
     IEnumerator<Wait> StartStory()
     {
         if (Line is { creatPropId: > 0, type: Enums.StoryType.LastBoss_Die })
-            EnemySpawnerMgr.Instance.CreateStoryProp(Line.creatPropId);
+            Director.CreateStoryProp(Line.creatPropId);
         yield return Wait.Real(Line.time_forward);
         Tween.Alpha(bgImage, 1, DimSeconds).Real();
         MoveUp(StartWriting);
@@ -136,7 +134,7 @@ public sealed class StoryTip : ScreenCycle
         var (type, index) = (storyList[^1].type, storyList[^1].index);
         storyList = [];
         if (type == Enums.StoryType.LastBoss_Die)
-            EnemySpawnerMgr.Instance.ResultClick(true);
+            Director.ResultClick(true);
         Halts.Instance.End(this);
         Account.OnStoryStartOrEndAction.Raise(type, false);
         if (type is Enums.StoryType.LastBoss_Enter or Enums.StoryType.LastBoss_Die)
@@ -145,8 +143,8 @@ public sealed class StoryTip : ScreenCycle
             BattleScreens.Instance.AnimationPlay?.Invoke(true);
         }
         // Until the server knows, it is told again in the next run.
-        ServerSystem.Instance.SubmitStoryRecord(
-            WindowNodeControl.Instance,
+        Send.SubmitStoryRecord(
+            Host,
             null,
             index,
             result =>

@@ -10,7 +10,7 @@ public class UIDailyBuffShowItem : Component
 
     public virtual void InitData(int entryId)
     {
-        var row = ConfigAssetsMgr.Instance._itemConfig.GetInfo(entryId);
+        var row = Config._itemConfig.GetInfo(entryId);
         loadImage.Sprite = row?.loadSpName ?? "";
         iconImage.Sprite = row?.iconName ?? "";
     }

@@ -10,6 +10,6 @@ public sealed class UIDailyBuffShowLine : UIDailyBuffShowItem
     public override void InitData(int entryId)
     {
         base.InitData(entryId);
-        destribe.TextId = ConfigAssetsMgr.Instance._entryConfig.GetInfo(entryId)?.desId ?? 0;
+        destribe.TextId = Config._entryConfig.GetInfo(entryId)?.desId ?? 0;
     }
 }

@@ -34,8 +34,6 @@ public sealed class UIGamePetSkillShowItem : Component
     [NonSerialized]
     readonly List<TimerItem> timerList = [];
 
-    static Player Hero => Player.Instance;
-
     // The hero's timer that counts to the skill's next try.
     static string? TimerOf(int type) =>
         type switch
@@ -62,16 +60,16 @@ public sealed class UIGamePetSkillShowItem : Component
     protected override void Enabled()
     {
         timerList.Clear();
-        Hear(GameInsideData.Instance.OnSkillReleaseClickAction, OnSkillTriggerClick);
+        Hear(Run.OnSkillReleaseClickAction, OnSkillTriggerClick);
     }
 
     public void OnInitData(int skillId, int iIndex)
     {
         m_SkillId = skillId;
         m_Index = iIndex;
-        if (skillId == 0 || ConfigAssetsMgr.Instance._petSkillConfig.GetInfo(skillId) is not { } row)
+        if (skillId == 0 || Config._petSkillConfig.GetInfo(skillId) is not { } row)
             return;
-        isSkillActive = PetDataMgr.Instance.GetFightingPetSkillList().Contains(skillId);
+        isSkillActive = Pets.GetFightingPetSkillList().Contains(skillId);
         effectKeepGo.Hide();
         cdGo.Hide();
         maskGo.Shown = !isSkillActive;
@@ -98,7 +96,7 @@ public sealed class UIGamePetSkillShowItem : Component
                 ShowGift(Hero.m_Struct.powerUp_PetSkillUp > 0);
                 break;
             case QuickWeapons:
-                effectKeepGo.Shown = WeaponSkillManager.Instance.cdReduction_pet > 0;
+                effectKeepGo.Shown = Weapons.cdReduction_pet > 0;
                 break;
         }
     }
@@ -144,7 +142,7 @@ public sealed class UIGamePetSkillShowItem : Component
 
     public void Btn_OnShowClick()
     {
-        if (m_SkillId == 0 || ConfigAssetsMgr.Instance._petSkillConfig.GetInfo(m_SkillId) is not { } row)
+        if (m_SkillId == 0 || Config._petSkillConfig.GetInfo(m_SkillId) is not { } row)
             return;
         PlayWindow.Instance.desHintGo.SetHint(
             new(iconImage, Texts.Lookup(row.nameId), Texts.Format(row.mesId, row.addValue))

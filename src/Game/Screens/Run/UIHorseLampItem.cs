@@ -33,7 +33,7 @@ public sealed class UIHorseLampItem : Component
 
     public void ResultSelect()
     {
-        SoundSys.Instance.PlayerSoundEffect("select", 1);
+        Sounds.PlayerSoundEffect("select", 1);
         selectGo.Show();
         Motions.Steps((Element)Object, (1.2f, .1f), (.9f, .15f), (1, .05f));
     }

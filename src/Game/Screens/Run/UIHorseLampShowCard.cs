@@ -37,7 +37,7 @@ public sealed class UIHorseLampShowCard : Component
 
         var card = (Element)Object;
         card.Nudge = new Vector2(-Away, 0);
-        After(index * moveTime, () => SoundSys.Instance.PlayerSoundEffect("card", 1), TimeKind.Real);
+        After(index * moveTime, () => Sounds.PlayerSoundEffect("card", 1), TimeKind.Real);
         Tween.Number(-Away, 0, moveTime, x => card.Nudge = new Vector2(x, 0)).On(card).Delay(index * moveTime).Real();
     }
 }

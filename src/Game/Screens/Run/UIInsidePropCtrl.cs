@@ -11,13 +11,11 @@ public sealed class UIInsidePropCtrl : Component
     public Element freeParentGo; // while one of them is left
     public List<InsidePropItem> propList;
 
-    static GameInsideData Run => GameInsideData.Instance;
-
     protected override void Enabled() => InitData();
 
     public void InitData()
     {
-        var isOpen = PlayerDataMgr.Instance.curChapterId >= FromStage;
+        var isOpen = Account.curChapterId >= FromStage;
         foreach (var prop in propList)
             prop.btn_go.Shown = isOpen;
         freeParentGo.Shown = isOpen;
@@ -25,7 +23,7 @@ public sealed class UIInsidePropCtrl : Component
             return;
         for (var i = 0; i < propList.Count; i++)
         {
-            TAStatisticsControl.Instance.DoStatistics_ADShow($"InsideProp_{i + 1}", $"InsideProp_{i + 1}");
+            Analytics.DoStatistics_ADShow($"InsideProp_{i + 1}", $"InsideProp_{i + 1}");
             propList[i].ShowIcon();
         }
         RefreshAD();
@@ -34,7 +32,7 @@ public sealed class UIInsidePropCtrl : Component
     public void RefreshAD() => freeParentGo.Shown = Run.insidePropList.Contains(false);
 
     public void Btn_OnItemClick(int id) =>
-        WindowNodeControl.Instance.ShowAd(
+        Host.ShowAd(
             AdLocation.InsideProp_1 + id,
             () =>
             {
@@ -47,7 +45,7 @@ public sealed class UIInsidePropCtrl : Component
 
     static void Use(Enums.PropType type)
     {
-        var hero = Player.Instance;
+        var hero = Hero;
         switch (type)
         {
             case Enums.PropType.Magent:
@@ -55,7 +53,7 @@ public sealed class UIInsidePropCtrl : Component
                 hero.CreateMagentEffect();
                 break;
             case Enums.PropType.Bomb:
-                EnemySpawnerMgr.Instance.OnBombClear(10000);
+                Director.OnBombClear(10000);
                 EnemyBulletSpawner.Instance.Clear();
                 BattleScreens.Instance.CreateFlashBoom?.Invoke();
                 break;

@@ -23,7 +23,7 @@ public sealed class UIPlayWindowBoxShow : Component
         questionGo.Hide();
         forkGo.Hide();
         if (isShow)
-            iconImage.Sprite = ConfigAssetsMgr.Instance._itemConfig.IconOf(boxId);
+            iconImage.Sprite = Config._itemConfig.IconOf(boxId);
     }
 
     // It is won.

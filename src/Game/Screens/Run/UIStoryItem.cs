@@ -19,7 +19,7 @@ public sealed class UIStoryItem : Component
         speakGo?.Destroy();
         speakGo = null;
         posTrans.Shown = isModel;
-        if (isModel && ConfigAssetsMgr.Instance._storyPrefabConfig.GetObject(name) is { } template)
+        if (isModel && Config._storyPrefabConfig.GetObject(name) is { } template)
         {
             speakGo = template.Clone(posTrans.Stage);
             speakGo.Yaw = Facing;
@@ -29,8 +29,7 @@ public sealed class UIStoryItem : Component
         textEffect.InitData();
     }
 
-    public void StartWriting(int desId, Action cb) =>
-        textEffect.StartEffect(LanguageMgr.Instance.GetMessageByTextId(desId), cb);
+    public void StartWriting(int desId, Action cb) => textEffect.StartEffect(Language.GetMessageByTextId(desId), cb);
 
     public void NextClick() => textEffect.ShowAllString();
 }

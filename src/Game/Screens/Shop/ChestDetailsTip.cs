@@ -19,7 +19,7 @@ public sealed class ChestDetailsTip : ScreenCycle
     {
         var boxId = param.GetInt();
         var grades = new List<(int Grade, string Chance)>();
-        var chances = ConfigAssetsMgr.Instance._boxConfig.GetInfo(boxId)?.showProbabilyList ?? [];
+        var chances = Config._boxConfig.GetInfo(boxId)?.showProbabilyList ?? [];
         for (var grade = chances.Count; grade > 0; grade--)
             if (chances[grade - 1] != "0")
                 grades.Add((grade, chances[grade - 1]));

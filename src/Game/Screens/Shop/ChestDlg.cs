@@ -28,7 +28,7 @@ public sealed class ChestDlg : OpeningDlg
     [NonSerialized]
     readonly Claim claim = new();
 
-    BoxInfo chest => ConfigAssetsMgr.Instance._boxConfig.GetInfo(chestInfo.boxId)!;
+    BoxInfo chest => Config._boxConfig.GetInfo(chestInfo.boxId)!;
     int Keys => ChestDraw.Keys(chest);
 
     protected override void SetParams(Params param)
@@ -41,7 +41,7 @@ public sealed class ChestDlg : OpeningDlg
                 [keyBuyGo, diamondBuyGo_One, keyBuyGo_show, diamondBuyGo_show, scoreText_all]
         )
             offer.Hide();
-        keyImage.Sprite = keyImage_show.Sprite = ConfigAssetsMgr.Instance._itemConfig.IconOf(chest.keyId);
+        keyImage.Sprite = keyImage_show.Sprite = Config._itemConfig.IconOf(chest.keyId);
         keyText.Text = $"1 / {Keys}";
         keyText_show.Text = $"10 / {Keys}";
         diamondText_One.Text = $"x{chest.buyPrice}";
@@ -111,7 +111,7 @@ public sealed class ChestDlg : OpeningDlg
                 if (!IsActive)
                     return;
                 Object.Hide();
-                UIMgr.Instance.ShowDlg(UIDlgId.Chest, Params.Factory.Create(opened));
+                Screens.ShowDlg(UIDlgId.Chest, Params.Factory.Create(opened));
             }
         );
     }
@@ -120,6 +120,6 @@ public sealed class ChestDlg : OpeningDlg
     {
         base.Btn_OnCloseClick();
         if (chest.integral > 0)
-            UIDynamicEffectMgr.Instance.CreateCurrencyEffect(Points, continueBtnGo);
+            Overlay.CreateCurrencyEffect(Points, continueBtnGo);
     }
 }

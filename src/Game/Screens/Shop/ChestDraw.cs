@@ -15,8 +15,6 @@ public static class ChestDraw
         Star = 40301,
         Pet = 40401;
 
-    static ShopDataMgr Shop => ShopDataMgr.Instance;
-
     public static CurrencyType KeyOf(BoxInfo chest) =>
         chest.keyId switch
         {
@@ -26,7 +24,7 @@ public static class ChestDraw
             _ => CurrencyType.PetBoxKey,
         };
 
-    public static int Keys(BoxInfo chest) => CurrencyMgr.Instance.GetCurrencyByType(KeyOf(chest));
+    public static int Keys(BoxInfo chest) => Currencies.GetCurrencyByType(KeyOf(chest));
 
     public static int Price(BoxInfo chest, int openType) => openType == Ten ? chest.buyTenPrice : chest.buyPrice;
 
@@ -47,13 +45,13 @@ public static class ChestDraw
         Action<ShopDataMgr.OpenChestInfo> shown
     ) =>
         claim.Send(
-            (host, cb) => ServerSystem.Instance.OpenChest(host, cb, chest.boxId, openType, isUseKey),
+            (host, cb) => Send.OpenChest(host, cb, chest.boxId, openType, isUseKey),
             "ShopChestGet",
             gains =>
             {
                 var draws = Draws(openType);
                 Pay(chest, openType, isUseKey);
-                TAStatisticsControl.Instance.DoStatistics_BoxBuy(
+                Analytics.DoStatistics_BoxBuy(
                     draws.ToString(),
                     chest.boxId.ToString(),
                     CountOpened(chest.boxId, draws),
@@ -62,7 +60,7 @@ public static class ChestDraw
                         : "Diamond",
                     Worthy(gains)
                 );
-                ServerSystem.Instance.ChestList(WindowNodeControl.Instance, Shop.LoadingChestData);
+                Send.ChestList(Host, Shop.LoadingChestData);
                 shown(
                     new()
                     {
@@ -80,9 +78,9 @@ public static class ChestDraw
             return;
         var price = Price(chest, openType);
         if (isUseKey)
-            CurrencyMgr.Instance.SpendCurrency(KeyOf(chest), Draws(openType), $"ShopChestPayKey{chest.keyId}");
+            Currencies.SpendCurrency(KeyOf(chest), Draws(openType), $"ShopChestPayKey{chest.keyId}");
         else
-            CurrencyMgr.Instance.SpendCurrency(CurrencyType.Diamond, price, $"ShopChestPayDiamond{price}");
+            Currencies.SpendCurrency(CurrencyType.Diamond, price, $"ShopChestPayDiamond{price}");
     }
 
     static int CountOpened(int boxId, int draws) =>
@@ -107,8 +105,8 @@ public static class ChestDraw
     // All that were ever opened on this device.
     public static void CountShown(ShopDataMgr.OpenChestInfo opened)
     {
-        var save = AppData.Instance;
-        var analytics = TAStatisticsControl.Instance;
+        var save = Save;
+        var analytics = Analytics;
         if (opened.boxId == Gold)
             analytics.UserSet(UserSetType.UserSet, "box_num", save.totalGoldBoxOpenTimes += opened.num);
         if (opened.boxId == Star)

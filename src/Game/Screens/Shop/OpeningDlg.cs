@@ -34,7 +34,7 @@ public abstract class OpeningDlg : ScreenCycle
     protected int maxNum { get; private set; }
     protected int cliclkBoxTimes { get; private set; }
 
-    protected override void Enabled() => SoundSys.Instance.PlayerSoundEffect("chest", 1);
+    protected override void Enabled() => Sounds.PlayerSoundEffect("chest", 1);
 
     // "num" draws; a reply may bring fewer things or more, which only the summary shows.
     protected void Begin(int boxId, int num, List<PropItem> items)
@@ -52,7 +52,7 @@ public abstract class OpeningDlg : ScreenCycle
         {
             cell.Object.Hide();
             if (cell.m_Item.itemId is >= 1010101 and <= 1070100)
-                WindowNodeControl.Instance.OnGetNewEquipment(cell.m_Item.itemId);
+                Host.OnGetNewEquipment(cell.m_Item.itemId);
         }
         showPanel.Hide();
         openBoxPanel.Show();
@@ -79,7 +79,7 @@ public abstract class OpeningDlg : ScreenCycle
     {
         var (quality, isStar) = ShopSteps.QualityOf(item.itemId);
         nameText.TextId = ShopSteps.Item(item.itemId)?.nameId ?? 0;
-        qualityText.Text = EquipmentDataMgr.Instance.GetEquipmentTitleName(quality, 0);
+        qualityText.Text = Bag.GetEquipmentTitleName(quality, 0);
         nameText.Tint = qualityText.Tint = SpriteResoursControl.Instance.GetEquipmentColor((EquipmentQuality)quality);
         showItem.InitData(item);
         showAni.Object.Show();
@@ -125,7 +125,7 @@ public abstract class OpeningDlg : ScreenCycle
             element.Show();
             element.Zoom = 0;
             Motions.Steps(element, (1.2f, .15f), (.9f, .1f), (1, .1f));
-            SoundSys.Instance.PlaySoundByType(SoundType.PropItemShow);
+            Sounds.PlaySoundByType(SoundType.PropItemShow);
         }
         AllShown();
     }
@@ -135,8 +135,8 @@ public abstract class OpeningDlg : ScreenCycle
     public override void Btn_OnCloseClick()
     {
         Object.Hide();
-        ShopDataMgr.Instance.OnOpenChestRefreshClick.Raise();
-        var guides = NoviceGuideDataMgr.Instance;
+        Shop.OnOpenChestRefreshClick.Raise();
+        var guides = Guides;
         if (guides.m_ForceGuideQueue.Count > 0)
             Finger.Point(guides.ForceGuideDequeue());
     }

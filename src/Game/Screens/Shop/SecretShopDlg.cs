@@ -10,11 +10,11 @@ public sealed class SecretShopDlg : ScreenCycle
     protected override void Enabled()
     {
         Halts.Instance.Begin(this);
-        TAStatisticsControl.Instance.DoStatistics_WindowShow("SecretShop");
+        Analytics.DoStatistics_WindowShow("SecretShop");
     }
 
     protected override void Disabled() => Halts.Instance.End(this);
 
     protected override void SetParams(Params param) =>
-        ServerSystem.Instance.GetSecrectShopData(this, ShopDataMgr.Instance.LoadingSecrectShopData, param.GetInt());
+        Send.GetSecrectShopData(this, Shop.LoadingSecrectShopData, param.GetInt());
 }

@@ -15,8 +15,7 @@ public abstract class ShopChest : Component
     [NonSerialized]
     readonly Claim claim = new();
 
-    protected static ShopDataMgr Shop => ShopDataMgr.Instance;
-    protected BoxInfo boxInfo => ConfigAssetsMgr.Instance._boxConfig.GetInfo(boxId)!;
+    protected BoxInfo boxInfo => Config._boxConfig.GetInfo(boxId)!;
     protected ShopDataMgr.ChestInfoC chestInfo => Shop.GetChestInfo(boxId);
     protected int Keys => ChestDraw.Keys(boxInfo);
 
@@ -56,15 +55,14 @@ public abstract class ShopChest : Component
             opened =>
             {
                 if (IsActive)
-                    UIMgr.Instance.ShowDlg(UIDlgId.Chest, Params.Factory.Create(opened));
+                    Screens.ShowDlg(UIDlgId.Chest, Params.Factory.Create(opened));
                 if (isUseKey && openType == ChestDraw.One && Guide != GuideStepEnum.Empty)
                     Finger.Away(Guide);
             }
         );
     }
 
-    public void Btn_OnOpenPrababilityTipClick() =>
-        UIMgr.Instance.ShowTip(UITipId.ChestDetails, Params.Factory.Create(boxId));
+    public void Btn_OnOpenPrababilityTipClick() => Screens.ShowTip(UITipId.ChestDetails, Params.Factory.Create(boxId));
 }
 
 // One or ten at once, with keys as soon as there are enough of them.

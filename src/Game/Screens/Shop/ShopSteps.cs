@@ -9,9 +9,9 @@ public static class ShopSteps
     // Pets need a free cell each.
     public static bool HasPetCells(int pets)
     {
-        if (PetDataMgr.Instance.ResidueCellNum() >= pets)
+        if (Pets.ResidueCellNum() >= pets)
             return true;
-        UIMgr.Instance.ShowTip(UITipId.PetCellResidue);
+        Screens.ShowTip(UITipId.PetCellResidue);
         return false;
     }
 
@@ -26,12 +26,12 @@ public static class ShopSteps
         return left > TimeSpan.Zero ? Texts.Format(daysText, left.Days, left.Hours) : Texts.Format(daysText, 0, 0);
     }
 
-    public static ItemInfo? Item(int itemId) => ConfigAssetsMgr.Instance._itemConfig.GetInfo(itemId);
+    public static ItemInfo? Item(int itemId) => Config._itemConfig.GetInfo(itemId);
 
     // Its colour and whether it is a star piece. What has no quality counts as white.
     public static (int Quality, bool IsStar) QualityOf(int itemId)
     {
-        var tables = ConfigAssetsMgr.Instance;
+        var tables = Config;
         if (ItemConfig.IsEquipment(itemId) && tables._equipmentConfig.GetInfo(itemId) is { } piece)
             return ((int)piece.quality, piece.isSuperEquipment);
         if (ItemConfig.IsPet(itemId) && tables._petConfig.GetInfo(itemId) is { } pet)

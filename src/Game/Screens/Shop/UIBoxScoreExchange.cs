@@ -12,8 +12,7 @@ public sealed class UIBoxScoreExchange : Component
     [NonSerialized]
     readonly Claim claim = new();
 
-    static ShopDataMgr Shop => ShopDataMgr.Instance;
-    static int maxNum => ConfigAssetsMgr.Instance.GetCommonParam().EqptExchangeValue;
+    static int maxNum => Config.GetCommonParam().EqptExchangeValue;
 
     protected override void Enabled()
     {
@@ -34,17 +33,17 @@ public sealed class UIBoxScoreExchange : Component
         if (Shop.boxScoreAccumulate < maxNum)
             return;
         claim.Send(
-            ServerSystem.Instance.BoxScore_Reward,
+            Send.BoxScore_Reward,
             reply =>
             {
                 Shop.LoadingBpxScoreData(reply["boxScore"].Int);
-                var items = ProbabilityDropMgr.Instance.Gain(reply["addItems"], "EquipmentExchange");
+                var items = Items.Gain(reply["addItems"], "EquipmentExchange");
                 if (items.Count > 0)
-                    TAStatisticsControl.Instance.DoStatistics_GoldEquipmentExchange(items[0].itemId.ToString());
+                    Analytics.DoStatistics_GoldEquipmentExchange(items[0].itemId.ToString());
                 if (!IsActive)
                     return;
                 if (items.Count > 0)
-                    UIMgr.Instance.ShowTip(UITipId.GoldEquipmentShow, Params.Factory.Create(items[0]));
+                    Screens.ShowTip(UITipId.GoldEquipmentShow, Params.Factory.Create(items[0]));
                 OnRefresh();
             }
         );

@@ -20,15 +20,13 @@ public sealed class UIChestDetailsItem : Component
     [NonSerialized]
     readonly List<UIAwardItem> pets = [];
 
-    static ConfigAssetsMgr Tables => ConfigAssetsMgr.Instance;
-
     public void InitData(int qualityIndex, string chance, bool isSuper)
     {
         Show(qualityIndex, chance, isSuper);
         pets.Fill(awardItemGo, Array.Empty<int>(), (_, _) => { });
         pieces.Fill(
             itemGo,
-            Tables._equipmentConfig.GetInfoList(qualityIndex, isSuper),
+            Config._equipmentConfig.GetInfoList(qualityIndex, isSuper),
             (cell, id) => cell.InitDataShow(id)
         );
     }
@@ -40,7 +38,7 @@ public sealed class UIChestDetailsItem : Component
         pieces.Fill(itemGo, Array.Empty<int>(), (_, _) => { });
         pets.Fill(
             awardItemGo,
-            Tables._petConfig.GetInfoListByQualityIndex(qualityIndex),
+            Config._petConfig.GetInfoListByQualityIndex(qualityIndex),
             (cell, id) => cell.InitDataShow(id)
         );
     }
@@ -48,7 +46,7 @@ public sealed class UIChestDetailsItem : Component
     void Show(int quality, string chance, bool isSuper)
     {
         s_titleGo.Shown = isSuper;
-        desText.Text = isSuper ? Texts.Lookup(StarText) : EquipmentDataMgr.Instance.GetEquipmentTitleName(quality, 0);
+        desText.Text = isSuper ? Texts.Lookup(StarText) : Bag.GetEquipmentTitleName(quality, 0);
         desText.Tint = SpriteResoursControl.Instance.GetEquipmentColor((EquipmentQuality)quality);
         probabilityText.Text = chance + "%";
     }

@@ -22,8 +22,6 @@ public sealed class UISecretShopItem : Component
     [NonSerialized]
     readonly Claim claim = new();
 
-    static ShopDataMgr Shop => ShopDataMgr.Instance;
-
     protected override void Enabled()
     {
         Hear(Shop.OnRefreshSecretShopItem, Refresh);
@@ -52,17 +50,13 @@ public sealed class UISecretShopItem : Component
             && Wallet.HasDiamonds(goods.payNum, "Secret")
         )
             claim.Send(
-                (host, cb) => ServerSystem.Instance.BuySecretShopItem(host, cb, goods.index),
+                (host, cb) => Send.BuySecretShopItem(host, cb, goods.index),
                 "ShopSecret",
                 gains =>
                 {
                     if (gains.Exists(item => item.itemId == Heal) && Player.IsThere)
-                        Player.Instance.RecoveryHp(1, false);
-                    CurrencyMgr.Instance.SpendCurrency(
-                        Tables.Enums.CurrencyType.Diamond,
-                        goods.payNum,
-                        "ShopSecretPayDiamond"
-                    );
+                        Hero.RecoveryHp(1, false);
+                    Currencies.SpendCurrency(Tables.Enums.CurrencyType.Diamond, goods.payNum, "ShopSecretPayDiamond");
                     Shop.BuySecrectShopItem(positionId);
                     if (IsActive)
                         Offers.ShowAward(gains);

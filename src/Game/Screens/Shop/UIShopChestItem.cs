@@ -30,7 +30,7 @@ public sealed class UIShopChestItem : ShopChest
         countDownText.Set(chest.adCd, () => ShowVideo(chest));
         ShowVideo(chest);
         if (chest.adCd <= 0)
-            TAStatisticsControl.Instance.DoStatistics_ADShow(Ad.ToString(), "Chest");
+            Analytics.DoStatistics_ADShow(Ad.ToString(), "Chest");
         priceText.Text = $"x{boxInfo.buyPrice}";
         timesDestribeText.Text = Texts.Format(boxId == Silver ? BlueInText : PurpleInText, chest.minimumTims);
         keyText.Text = $"{Keys} / 1";
@@ -55,5 +55,5 @@ public sealed class UIShopChestItem : ShopChest
 
     public void Btn_OnKeyBuyClick() => BuyWithKeys(ChestDraw.One);
 
-    public void Btn_OnVideoClick() => WindowNodeControl.Instance.ShowAd(Ad, () => Call(ChestDraw.Video, false));
+    public void Btn_OnVideoClick() => Host.ShowAd(Ad, () => Call(ChestDraw.Video, false));
 }

@@ -36,14 +36,13 @@ public sealed class UIShopDailyItem : Component
     [NonSerialized]
     readonly Claim claim = new();
 
-    static ShopDataMgr Shop => ShopDataMgr.Instance;
-    static int adTimes => ConfigAssetsMgr.Instance.GetCommonParam().adDiamondsNum;
+    static int adTimes => Config.GetCommonParam().adDiamondsNum;
 
     protected override void Enabled()
     {
         Refresh();
         if (positionId == 1)
-            TAStatisticsControl.Instance.DoStatistics_ADShow("ShopDaily", "ShopDaily");
+            Analytics.DoStatistics_ADShow("ShopDaily", "ShopDaily");
     }
 
     public void Refresh()
@@ -58,7 +57,7 @@ public sealed class UIShopDailyItem : Component
         discountText.Text = ShopSteps.Discount(goods.discount);
         priceText.Text = $"x{Common.ConvertIntToString(goods.payNum)}";
         if (PayType(goods) is > 0 and var payType)
-            priceIconImage.Sprite = ConfigAssetsMgr.Instance._itemConfig.IconOf(payType);
+            priceIconImage.Sprite = Config._itemConfig.IconOf(payType);
 
         overGo.Shown = !isLeft;
         adText.Set(goods.payCd, Reload);
@@ -74,15 +73,14 @@ public sealed class UIShopDailyItem : Component
 
     void ShowEquipment(int equipmentId)
     {
-        if (ConfigAssetsMgr.Instance._equipmentConfig.GetInfo(equipmentId) is not { } piece)
+        if (Config._equipmentConfig.GetInfo(equipmentId) is not { } piece)
             return;
         bodyImage.Sprite = SpriteResoursControl.Instance.GetEquipmentBodySprite(piece.type);
         qualityImage.Skin = SpriteResoursControl.Instance.GetEquipmentBodySprite_Parent(piece.quality);
         numberText.Text = "";
     }
 
-    static int PayType(ShopDataMgr.GoodsItemData goods) =>
-        ConfigAssetsMgr.Instance._shopDailyConfig.GetInfo(goods.index)?.payType ?? 0;
+    static int PayType(ShopDataMgr.GoodsItemData goods) => Config._shopDailyConfig.GetInfo(goods.index)?.payType ?? 0;
 
     public void Btn_OnBuyClick()
     {
@@ -93,9 +91,9 @@ public sealed class UIShopDailyItem : Component
             if (goods.dailyBuyTimes == adTimes + 1)
                 CallBack(Free);
             else if (goods.payCd <= 0)
-                WindowNodeControl.Instance.ShowAd(AdLocation.ShopDaily, () => CallBack(Video));
+                Host.ShowAd(AdLocation.ShopDaily, () => CallBack(Video));
             else
-                UIDynamicEffectMgr.Instance.ShowCommonTipsEffect(WaitText);
+                Overlay.ShowCommonTipsEffect(WaitText);
         }
         else if (goods.itemId is >= 101 and <= 106 || ItemConfig.IsEquipment(goods.itemId))
         {
@@ -103,10 +101,10 @@ public sealed class UIShopDailyItem : Component
                 CallBack(ForDiamonds);
             else if (PayType(goods) == Gold)
             {
-                if (CurrencyMgr.Instance.GetCurrencyByType(Enums.CurrencyType.Gold) >= goods.payNum)
+                if (Currencies.GetCurrencyByType(Enums.CurrencyType.Gold) >= goods.payNum)
                     CallBack(ForGold);
                 else
-                    UIDynamicEffectMgr.Instance.ShowCommonTipsEffect(NotEnoughGold);
+                    Overlay.ShowCommonTipsEffect(NotEnoughGold);
             }
         }
     }
@@ -115,7 +113,7 @@ public sealed class UIShopDailyItem : Component
     {
         if (claim.IsRunning || Shop.GetGoodsItem(positionId) is not { } goods)
             return;
-        TAStatisticsControl.Instance.DoStatistics_StoreBuy(
+        Analytics.DoStatistics_StoreBuy(
             "ShopDaily",
             $"Daily{positionId}",
             goods.awardNum,
@@ -123,14 +121,14 @@ public sealed class UIShopDailyItem : Component
             goods.payNum
         );
         claim.Send(
-            (host, cb) => ServerSystem.Instance.BuyDailyGoods(host, cb, goods.index),
+            (host, cb) => Send.BuyDailyGoods(host, cb, goods.index),
             $"ShopDaily{buyType}",
             gains =>
             {
                 if (buyType == ForGold)
-                    CurrencyMgr.Instance.SpendCurrency(Enums.CurrencyType.Gold, goods.payNum, "ShopDailyPayGold");
+                    Currencies.SpendCurrency(Enums.CurrencyType.Gold, goods.payNum, "ShopDailyPayGold");
                 if (buyType == ForDiamonds)
-                    CurrencyMgr.Instance.SpendCurrency(Enums.CurrencyType.Diamond, goods.payNum, "ShopDailyPayDiamond");
+                    Currencies.SpendCurrency(Enums.CurrencyType.Diamond, goods.payNum, "ShopDailyPayDiamond");
                 if (IsActive)
                     Offers.ShowAward(gains);
                 Reload();
@@ -140,8 +138,8 @@ public sealed class UIShopDailyItem : Component
 
     // The clock here only shows the time; whether the next one is ready the server knows.
     void Reload() =>
-        ServerSystem.Instance.ShopDailyInfoList(
-            WindowNodeControl.Instance,
+        Send.ShopDailyInfoList(
+            Host,
             reply =>
             {
                 Shop.LoadingDailyData(reply);

@@ -20,14 +20,13 @@ public sealed class UIShopDiamondItem : Component
     [NonSerialized]
     string windShowType = "Normal";
 
-    static ConfigAssetsMgr Tables => ConfigAssetsMgr.Instance;
-    int Number => Tables._payConfig.GetInfo(payId)?.awardList.FirstOrDefault()?.number ?? 0;
+    int Number => Config._payConfig.GetInfo(payId)?.awardList.FirstOrDefault()?.number ?? 0;
 
     protected override void Enabled()
     {
         numberText.Text = Number.ToString();
-        payText.Text = ShopDataMgr.Instance.GetShopPopupPrice(payId, 1);
-        destribeText.TextId = Tables._payConfig.GetInfo(payId)?.desLanguageId ?? 0;
+        payText.Text = Shop.GetShopPopupPrice(payId, 1);
+        destribeText.TextId = Config._payConfig.GetInfo(payId)?.desLanguageId ?? 0;
         doubleNumberText.Text = $"+{Number}";
         RefreshActive();
     }
@@ -43,22 +42,22 @@ public sealed class UIShopDiamondItem : Component
     }
 
     public void Btn_OnBuyClick() =>
-        WindowNodeControl.Instance.CreateOrder(
+        Host.CreateOrder(
             payId,
             delivery =>
             {
-                ProbabilityDropMgr.Instance.Gain(delivery["items"], "ShopBuyDiamond" + windShowType);
+                Items.Gain(delivery["items"], "ShopBuyDiamond" + windShowType);
                 m_IsDouble = false;
                 RefreshActive();
-                TAStatisticsControl.Instance.DoStatistics_StoreBuy(
+                Analytics.DoStatistics_StoreBuy(
                     "ShopDiamond" + windShowType,
                     $"Diamond{payId}",
                     Number,
                     "Money",
-                    float.Parse(Tables._payConfig.GetInfo(payId)?.price ?? "0", CultureInfo.InvariantCulture)
+                    float.Parse(Config._payConfig.GetInfo(payId)?.price ?? "0", CultureInfo.InvariantCulture)
                 );
                 if (m_IsEffect)
-                    UIDynamicEffectMgr.Instance.CreateCurrencyEffect(1, (Element)Object);
+                    Overlay.CreateCurrencyEffect(1, (Element)Object);
             }
         );
 }

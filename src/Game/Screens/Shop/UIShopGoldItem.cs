@@ -34,23 +34,21 @@ public sealed class UIShopGoldItem : Component
     [NonSerialized]
     public Action? Reload;
 
-    static ConfigAssetsMgr Tables => ConfigAssetsMgr.Instance;
-
     protected override void Enabled()
     {
         m_Info =
-            Tables._goldBuyConfig.Rows.FirstOrDefault(row =>
-                row.stageId == PlayerDataMgr.Instance.curChapterId && row.positionId == payId
+            Config._goldBuyConfig.Rows.FirstOrDefault(row =>
+                row.stageId == Account.curChapterId && row.positionId == payId
             ) ?? m_Info;
         RefreshActive();
         if (payId == 1)
-            TAStatisticsControl.Instance.DoStatistics_ADShow("ShopGold", "ShopGold");
+            Analytics.DoStatistics_ADShow("ShopGold", "ShopGold");
     }
 
     // The pack of that row stands here.
     public bool IsCkeckPos(int index)
     {
-        if (Tables._goldBuyConfig.GetInfo(index) is not { } row || row.positionId != payId)
+        if (Config._goldBuyConfig.GetInfo(index) is not { } row || row.positionId != payId)
             return false;
         m_Info = row;
         return true;
@@ -90,26 +88,22 @@ public sealed class UIShopGoldItem : Component
         if (pack.state != Video || pack.buyNumbers <= 0)
             return;
         if (pack.cd <= 0)
-            WindowNodeControl.Instance.ShowAd(AdLocation.ShopGold, Call);
+            Host.ShowAd(AdLocation.ShopGold, Call);
         else
-            UIDynamicEffectMgr.Instance.ShowCommonTipsEffect(WaitText);
+            Overlay.ShowCommonTipsEffect(WaitText);
     }
 
     public void Call()
     {
         var (info, state) = (m_Info!, m_ShopGold!.state);
         claim.Send(
-            (host, cb) => ServerSystem.Instance.BuyGoldGoods(host, cb, info.index),
+            (host, cb) => Send.BuyGoldGoods(host, cb, info.index),
             $"ShopGoldGet{payId}",
             _ =>
             {
                 if (state == ForDiamonds)
-                    CurrencyMgr.Instance.SpendCurrency(
-                        Enums.CurrencyType.Diamond,
-                        info.price,
-                        $"ShopGoldPayDiamond{payId}"
-                    );
-                TAStatisticsControl.Instance.DoStatistics_StoreBuy(
+                    Currencies.SpendCurrency(Enums.CurrencyType.Diamond, info.price, $"ShopGoldPayDiamond{payId}");
+                Analytics.DoStatistics_StoreBuy(
                     "ShopGold",
                     $"Gold{payId}",
                     info.goldNum,
@@ -119,7 +113,7 @@ public sealed class UIShopGoldItem : Component
                 if (!IsActive)
                     return;
                 Reload?.Invoke();
-                UIDynamicEffectMgr.Instance.CreateCurrencyEffect(2, (Element)Object);
+                Overlay.CreateCurrencyEffect(2, (Element)Object);
             }
         );
     }

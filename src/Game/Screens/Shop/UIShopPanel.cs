@@ -26,10 +26,6 @@ public sealed class UIShopPanel : Component
         tryEquipment_Title,
         tryEquipment_Group;
 
-    static ShopDataMgr Shop => ShopDataMgr.Instance;
-    static PlayerDataMgr Account => PlayerDataMgr.Instance;
-    static ServerSystem Server => ServerSystem.Instance;
-
     protected override void Created()
     {
         foreach (var pack in goldList)
@@ -39,8 +35,8 @@ public sealed class UIShopPanel : Component
     protected override void Enabled()
     {
         dailyCountDownText.Set(Day);
-        Server.ChestList(this, Shop.LoadingChestData);
-        Server.ShopDailyInfoList(
+        Send.ChestList(this, Shop.LoadingChestData);
+        Send.ShopDailyInfoList(
             this,
             reply =>
             {
@@ -50,7 +46,7 @@ public sealed class UIShopPanel : Component
                     goods.Refresh();
             }
         );
-        Server.DiamondDataList(
+        Send.DiamondDataList(
             this,
             reply =>
             {
@@ -62,13 +58,13 @@ public sealed class UIShopPanel : Component
         );
         RefreshGoldData();
 
-        pet_Title.Shown = pet_Item.Shown = NoviceGuideDataMgr.Instance.IsCheckGuidePassState(GuideStep.UnlockedPet);
+        pet_Title.Shown = pet_Item.Shown = Guides.IsCheckGuidePassState(GuideStep.UnlockedPet);
         tryEquipment_Title.Shown = tryEquipment_Group.Shown = Account.curChapterId >= TryFromStage;
         scroll.Vertical = true;
         OnCheckChapterGiftClick();
         chapterGift_Group.OnBuyChapterGiftAction += OnCheckChapterGiftClick;
         RefreshHiMonthCard();
-        Hear(NoviceGuideDataMgr.Instance.OnGruideStepEnterAction, SetGroupPos);
+        Hear(Guides.OnGruideStepEnterAction, SetGroupPos);
         Hear(Shop.OnMonthCardChangeAction, RefreshHiMonthCard);
     }
 
@@ -78,7 +74,7 @@ public sealed class UIShopPanel : Component
     }
 
     public void RefreshGoldData() =>
-        Server.GoldDataList(
+        Send.GoldDataList(
             this,
             reply =>
             {

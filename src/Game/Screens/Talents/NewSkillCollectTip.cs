@@ -11,8 +11,6 @@ public sealed class NewSkillCollectTip : ScreenCycle
     [NonSerialized]
     List<UISkillCollectNewItem> itemList = [];
 
-    static PlayerDataMgr Account => PlayerDataMgr.Instance;
-
     protected override void Enabled()
     {
         StayOpen(.3f);
@@ -35,7 +33,7 @@ public sealed class NewSkillCollectTip : ScreenCycle
         {
             yield return Wait.Real(.12f);
             Motions.Steps((Element)cell.Object, (1.5f, .15f), (.9f, .1f), (1, .1f));
-            SoundSys.Instance.PlaySoundByType(SoundType.PropItemShow);
+            Sounds.PlaySoundByType(SoundType.PropItemShow);
         }
     }
 
@@ -44,7 +42,7 @@ public sealed class NewSkillCollectTip : ScreenCycle
         if (StaysOpen)
             return;
         Object.Hide();
-        if (!NoviceGuideDataMgr.Instance.IsOverGuideStep(Enums.GuideStepEnum.Other_SkillRewardGet))
+        if (!Guides.IsOverGuideStep(Enums.GuideStepEnum.Other_SkillRewardGet))
             Finger.Point(Enums.GuideStepEnum.Other_SkillRewardGet);
         Account.ClearNewSkillLockedList();
     }

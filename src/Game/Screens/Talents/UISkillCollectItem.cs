@@ -40,23 +40,19 @@ public sealed class UISkillCollectItem : Component
     [NonSerialized]
     WebRequest request = WebRequest.None;
 
-    static ConfigAssetsMgr Tables => ConfigAssetsMgr.Instance;
-    static PlayerDataMgr Account => PlayerDataMgr.Instance;
-    static NoviceGuideDataMgr Guides => NoviceGuideDataMgr.Instance;
-
     PlayerDataMgr.SkillCollectRecord Record => Account.GetSkillCollectRecordData(m_SkillId);
     AttributeSkillInfo? Attribute =>
-        Tables._attributeSkillConfig.GetInfo((Enums.AttributeType)skillCollectInfo.attributeId, 1);
+        Config._attributeSkillConfig.GetInfo((Enums.AttributeType)skillCollectInfo.attributeId, 1);
 
     WeaponSkillInfo? Weapon(int type) =>
-        Tables._weaponSkillConfig.GetInfo((Enums.WeaponType)m_SkillId, type == Red ? RedLevel : 1);
+        Config._weaponSkillConfig.GetInfo((Enums.WeaponType)m_SkillId, type == Red ? RedLevel : 1);
 
     public bool IsBonusReady => Record.getState == BonusReady;
     public bool IsRewardReady => Record.skillState == ClaimState.Done || Record.redSkillState == ClaimState.Done;
 
     public void InitData(int index, UISkillCollectPage page)
     {
-        if (Tables._skillCollectConfig.GetInfo(index) is not { } row)
+        if (Config._skillCollectConfig.GetInfo(index) is not { } row)
             return;
         skillCollectInfo = row;
         m_SkillId = row.skillId;
@@ -112,11 +108,11 @@ public sealed class UISkillCollectItem : Component
     {
         if (request.IsRunning)
             return;
-        request = ServerSystem.Instance.GetSkillCollectRewarrd(
-            WindowNodeControl.Instance,
+        request = Send.GetSkillCollectRewarrd(
+            Host,
             reply =>
             {
-                var items = ProbabilityDropMgr.Instance.Gain(reply["items"], "SkillCollect");
+                var items = Items.Gain(reply["items"], "SkillCollect");
                 Account.GetSkillCollectReward(m_SkillId, type);
                 if (!IsActive)
                     return;
@@ -142,17 +138,17 @@ public sealed class UISkillCollectItem : Component
     {
         Motions.Steps(type == Normal ? normalGo : redGo, (1.25f, .2f), (.9f, .15f), (1.1f, .15f), (1, .15f));
         if (type == Normal)
-            UIMgr.Instance.ShowTip(UITipId.Mask);
+            Screens.ShowTip(UITipId.Mask);
         yield return Wait.Game(AwardAfter);
         Show(items);
         if (type != Normal)
             yield break;
-        UIMgr.Instance.HideTip(UITipId.Mask);
+        Screens.HideTip(UITipId.Mask);
         Guides.ChangeGuide(
             Enums.GuideStepEnum.Other_SkillRewardGet,
             _ =>
             {
-                UIMgr.Instance.HideTip(UITipId.ForceGuide);
+                Screens.HideTip(UITipId.ForceGuide);
                 Guides.OnGuideWaitTempAction += () =>
                 {
                     if (Guides.IsFullGuideStep(Enums.GuideStepEnum.Other_TalentPageBtn))

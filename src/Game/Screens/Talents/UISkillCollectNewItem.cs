@@ -14,7 +14,7 @@ public sealed class UISkillCollectNewItem : Component
 
     public void InitData(int id, int level)
     {
-        var tables = ConfigAssetsMgr.Instance;
+        var tables = Config;
         normaleLoad.Shown = id < FirstAttribute && level == 1;
         attributeLoad.Shown = id > FirstAttribute;
         redLoad.Shown = id < FirstAttribute && level == 6;

@@ -13,9 +13,6 @@ public sealed class UISkillCollectPage : Component
     [NonSerialized]
     List<UISkillCollectItem> itemList = [];
 
-    static PlayerDataMgr Account => PlayerDataMgr.Instance;
-    static NoviceGuideDataMgr Guides => NoviceGuideDataMgr.Instance;
-
     protected override void Enabled()
     {
         Hear(Guides.OnGruideStepEnterAction, SetGroupPos);
@@ -23,13 +20,13 @@ public sealed class UISkillCollectPage : Component
         desHintGo.Object.Hide();
         Create();
         if (Account.tobeSkillList.Count > 0)
-            UIMgr.Instance.ShowTip(UITipId.NewSkillCollect);
+            Screens.ShowTip(UITipId.NewSkillCollect);
     }
 
     // Rewards of weapons lead, then those for both forms.
     public void Create()
     {
-        var count = ConfigAssetsMgr.Instance._skillCollectConfig.GetMaxNum();
+        var count = Config._skillCollectConfig.GetMaxNum();
         itemList.Fill(itemGo, Enumerable.Range(1, count), (item, index) => item.InitData(index, this));
         for (var i = 0; i < itemList.Count; i++)
             itemList[i].Object.SiblingIndex = i;

@@ -25,8 +25,6 @@ public sealed class UITalentButton : Component
     [NonSerialized]
     UITalentItem m_TalentItem;
 
-    static PlayerDataMgr Account => PlayerDataMgr.Instance;
-    static NoviceGuideDataMgr Guides => NoviceGuideDataMgr.Instance;
     static TalentConfig Config => ConfigAssetsMgr.Instance._talentConfig;
 
     public void InitData(int talentId, UITalentItem item, int listId)

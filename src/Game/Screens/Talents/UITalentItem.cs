@@ -51,7 +51,7 @@ public sealed class UITalentItem : Component
 
     public void Refresh()
     {
-        levelGo.Grey = PlayerDataMgr.Instance.curRoleLevel < levelId;
+        levelGo.Grey = Account.curRoleLevel < levelId;
         foreach (var button in All)
             button.OnRefresh();
     }

@@ -48,7 +48,7 @@ public sealed class UITalentPage : Component
     // The player's last talent stands in the middle.
     public void SetContentPosition()
     {
-        var level = Config.GetInfo(PlayerDataMgr.Instance.GetMaxViceTalent())?.levelLimit ?? 1;
+        var level = Config.GetInfo(Account.GetMaxViceTalent())?.levelLimit ?? 1;
         var row = (Element)itemList[Math.Clamp(level - 1, 0, itemList.Count - 1)].Object;
         scroll.Offset += scroll.PointOf(row) is var at ? new Vector2(0, -at.Y) : default;
     }
@@ -101,5 +101,5 @@ static class TalentPrice
         };
 
     public static bool IsThere(TalentInfo talent) =>
-        Of(talent) is not { } money || CurrencyMgr.Instance.GetCurrencyByType(money) >= talent.price;
+        Of(talent) is not { } money || Currencies.GetCurrencyByType(money) >= talent.price;
 }

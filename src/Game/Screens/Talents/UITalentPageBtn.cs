@@ -17,8 +17,6 @@ public sealed class UITalentPageBtn : Component
     [NonSerialized]
     Element pageGo;
 
-    static PlayerDataMgr Account => PlayerDataMgr.Instance;
-
     public void InitData(UITalentPanel panel, int id, Element page)
     {
         m_Panel = panel;
@@ -37,7 +35,7 @@ public sealed class UITalentPageBtn : Component
     {
         m_Panel.SelectPage(pageId);
         if (pageId == 0)
-            NoviceGuideDataMgr.Instance.ChangeGuide(
+            Guides.ChangeGuide(
                 Enums.GuideStepEnum.Other_TalentPageBtn,
                 _ => Finger.Point(Enums.GuideStepEnum.Talent_FirstTalent_01)
             );

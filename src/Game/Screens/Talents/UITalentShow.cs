@@ -26,20 +26,16 @@ public sealed class UITalentShow : Component
     [NonSerialized]
     WebRequest request = WebRequest.None;
 
-    static PlayerDataMgr Account => PlayerDataMgr.Instance;
-    static NoviceGuideDataMgr Guides => NoviceGuideDataMgr.Instance;
-    static ConfigAssetsMgr Tables => ConfigAssetsMgr.Instance;
-
     public void Show(int talentId, Action callback)
     {
         cur_TalentId = talentId;
         callBack = callback;
-        if (Tables._talentConfig.GetInfo(talentId) is not { } talent)
+        if (Config._talentConfig.GetInfo(talentId) is not { } talent)
             return;
         nameText.TextId = talent.nameLanguageId;
         desText.Text = Texts.Format(talent.desLanguageId, talent.addValue);
         priceText.Text = $"  x{Common.ConvertIntToString(talent.price)}";
-        priceIconImage.Sprite = Tables._itemConfig.IconOf(talent.itemId);
+        priceIconImage.Sprite = Config._itemConfig.IconOf(talent.itemId);
         btnGo.Shown = !Account.IsLockTalent(talentId);
     }
 
@@ -59,30 +55,26 @@ public sealed class UITalentShow : Component
         if (
             request.IsRunning
             || Account.IsLockTalent(cur_TalentId)
-            || Tables._talentConfig.GetInfo(cur_TalentId) is not { } talent
+            || Config._talentConfig.GetInfo(cur_TalentId) is not { } talent
         )
             return;
         if (Refusal(talent) is > 0 and var reason)
         {
-            UIDynamicEffectMgr.Instance.ShowCommonTipsEffect(reason);
+            Overlay.ShowCommonTipsEffect(reason);
             return;
         }
-        SoundSys.Instance.PlayerSoundEffect("talent", 1);
+        Sounds.PlayerSoundEffect("talent", 1);
         var refresh = callBack;
-        request = ServerSystem.Instance.UnlockedRoleTalent(
-            WindowNodeControl.Instance,
-            _ => Book(talent, refresh),
-            talent.index
-        );
+        request = Send.UnlockedRoleTalent(Host, _ => Book(talent, refresh), talent.index);
     }
 
     void Book(TalentInfo talent, Action refresh)
     {
         if (TalentPrice.Of(talent) is { } money)
-            CurrencyMgr.Instance.SpendCurrency(money, talent.price, "UnlockedTalentPay");
+            Currencies.SpendCurrency(money, talent.price, "UnlockedTalentPay");
         Account.AddTalent(talent.index);
-        ShopDataMgr.Instance.OnRefreshRedPointAction.Raise();
-        TAStatisticsControl.Instance.DoStatistics_TalentLevelUp(talent.index.ToString());
+        Shop.OnRefreshRedPointAction.Raise();
+        Analytics.DoStatistics_TalentLevelUp(talent.index.ToString());
         if (!Parent!.IsActive)
             return;
         refresh();
@@ -113,8 +105,8 @@ public sealed class UITalentShow : Component
                             Finger.Point(Guides.ForceGuideDequeue());
                         else
                         {
-                            UIMgr.Instance.HideTip(UITipId.ForceGuide);
-                            WindowNodeControl.Instance.OnDequeueActionInvoke();
+                            Screens.HideTip(UITipId.ForceGuide);
+                            Host.OnDequeueActionInvoke();
                         }
                     }
                 );

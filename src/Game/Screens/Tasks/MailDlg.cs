@@ -14,13 +14,13 @@ public sealed class MailDlg : ScreenCycle
 
     protected override void Enabled()
     {
-        Hear(MailDataMgr.Instance.OnRefreshMailAction, CreateMailItem);
+        Hear(Mailbox.OnRefreshMailAction, CreateMailItem);
         CreateMailItem();
     }
 
     public void CreateMailItem()
     {
-        var mails = MailDataMgr.Instance.mailList;
+        var mails = Mailbox.mailList;
         emptyGo.Shown = mails.Count == 0;
         foreach (var old in itemList)
             old.Object.Destroy();

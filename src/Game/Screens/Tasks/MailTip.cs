@@ -27,7 +27,7 @@ public sealed class MailTip : ScreenCycle
     protected override void SetParams(Params param)
     {
         m_Id = param.GetInt();
-        if (MailDataMgr.Instance.GetMailInfo(m_Id) is not { } mail)
+        if (Mailbox.GetMailInfo(m_Id) is not { } mail)
         {
             Object.Hide();
             return;
@@ -39,10 +39,10 @@ public sealed class MailTip : ScreenCycle
         vedioBtnGo.Shown = mail.mailsType == AfterVideo;
         UIAwardItem.Fill(itemGo, groupTrans, mail.items.Props());
         if (mail.mailsType == AfterVideo)
-            TAStatisticsControl.Instance.DoStatistics_ADShow(nameof(AdLocation.MailGet), "MailGet");
+            Analytics.DoStatistics_ADShow(nameof(AdLocation.MailGet), "MailGet");
     }
 
-    public void Btn_OnVedioClick() => WindowNodeControl.Instance.ShowAd(AdLocation.MailGet, Call);
+    public void Btn_OnVedioClick() => Host.ShowAd(AdLocation.MailGet, Call);
 
     public void Btn_OnGetAwardClick() => Call();
 
@@ -50,12 +50,12 @@ public sealed class MailTip : ScreenCycle
     {
         var id = m_Id;
         claim.Send(
-            (host, reply) => ServerSystem.Instance.ReadRoleMail(host, reply, id),
+            (host, reply) => Send.ReadRoleMail(host, reply, id),
             "MailGet",
             items =>
             {
-                MailDataMgr.Instance.OpenMail(id);
-                WindowNodeControl.Instance.RefreshState(RedPoints);
+                Mailbox.OpenMail(id);
+                Host.RefreshState(RedPoints);
                 if (!IsActive)
                     return;
                 Offers.ShowAward(items);
@@ -67,6 +67,6 @@ public sealed class MailTip : ScreenCycle
     public void Btn_OnExitClick()
     {
         Object.Hide();
-        WindowNodeControl.Instance.RefreshState(RedPoints);
+        Host.RefreshState(RedPoints);
     }
 }

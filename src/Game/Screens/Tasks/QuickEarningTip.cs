@@ -28,9 +28,7 @@ public sealed class QuickEarningTip : ScreenCycle
     [NonSerialized]
     readonly Claim claim = new();
 
-    static NoviceGuideDataMgr Guides => NoviceGuideDataMgr.Instance;
-
-    protected override void Enabled() => fastPowPay = ConfigAssetsMgr.Instance.GetCommonParam().fastOfflinePowPay;
+    protected override void Enabled() => fastPowPay = Config.GetCommonParam().fastOfflinePowPay;
 
     protected override void SetParams(Params param)
     {
@@ -38,7 +36,7 @@ public sealed class QuickEarningTip : ScreenCycle
         vedioNum = left[0];
         powerNum = left[1];
         if (vedioNum > 0)
-            TAStatisticsControl.Instance.DoStatistics_ADShow(nameof(AdLocation.OffLine), "OffLine");
+            Analytics.DoStatistics_ADShow(nameof(AdLocation.OffLine), "OffLine");
         Refresh();
         freeTextGo.Shown = Guides.CurGuideStep is GuideStepEnum.FastOffLine_Fast or GuideStepEnum.FastOffLine_Vedio;
         vedioTextGo.Shown = !freeTextGo.Shown;
@@ -58,9 +56,9 @@ public sealed class QuickEarningTip : ScreenCycle
         if (id == ByVideo)
             Watch();
         else if (powerNum <= 0)
-            UIDynamicEffectMgr.Instance.ShowCommonTipsEffect(NoneLeftText);
-        else if (!PowMgr.Instance.hasEnoughPow(fastPowPay))
-            UIMgr.Instance.ShowTip(UITipId.Pow);
+            Overlay.ShowCommonTipsEffect(NoneLeftText);
+        else if (!Stamina.hasEnoughPow(fastPowPay))
+            Screens.ShowTip(UITipId.Pow);
         else
             Send(isVideo: false);
     }
@@ -72,10 +70,10 @@ public sealed class QuickEarningTip : ScreenCycle
             return;
         if (Guides.CurGuideStep != GuideStepEnum.FastOffLine_Vedio)
         {
-            WindowNodeControl.Instance.ShowAd(AdLocation.OffLine, () => Send(isVideo: true));
+            Host.ShowAd(AdLocation.OffLine, () => Send(isVideo: true));
             return;
         }
-        Finger.Done(GuideStepEnum.FastOffLine_Vedio, WindowNodeControl.Instance.OnDequeueActionInvoke);
+        Finger.Done(GuideStepEnum.FastOffLine_Vedio, Host.OnDequeueActionInvoke);
         Send(isVideo: true);
     }
 
@@ -86,14 +84,14 @@ public sealed class QuickEarningTip : ScreenCycle
             items =>
             {
                 if (isVideo)
-                    OfflineDataMgr.Instance.SpendVideoNum(1);
+                    Idle.SpendVideoNum(1);
                 else
                 {
-                    OfflineDataMgr.Instance.SpendPowNum(1);
-                    PowMgr.Instance.expendPow(fastPowPay, "FastOffLine");
+                    Idle.SpendPowNum(1);
+                    Stamina.expendPow(fastPowPay, "FastOffLine");
                 }
-                TAStatisticsControl.Instance.DoStatistics_OffLine(isVideo ? "3" : "2", Seconds);
-                WindowNodeControl.Instance.RefreshState(RedPoints);
+                Analytics.DoStatistics_OffLine(isVideo ? "3" : "2", Seconds);
+                Host.RefreshState(RedPoints);
                 if (!IsActive)
                     return;
                 Offers.ShowAward(items);
@@ -103,7 +101,7 @@ public sealed class QuickEarningTip : ScreenCycle
 
     public override void Btn_OnCloseClick()
     {
-        WindowNodeControl.Instance.RefreshState(RedPoints);
+        Host.RefreshState(RedPoints);
         Object.Hide();
     }
 }

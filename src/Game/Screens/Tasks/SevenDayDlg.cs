@@ -41,9 +41,6 @@ public sealed class SevenDayDlg : ScreenCycle
     [NonSerialized]
     List<UISevenGiftItem>? buyList;
 
-    static SevenDayDataMgr Week => SevenDayDataMgr.Instance;
-    static ConfigAssetsMgr Tables => ConfigAssetsMgr.Instance;
-
     protected override void Created()
     {
         foreach (var template in (Component[])[taskItem, dailyItemGo, rechargeItemGo, buyItemGo])
@@ -54,16 +51,11 @@ public sealed class SevenDayDlg : ScreenCycle
 
     protected override void Enabled()
     {
-        TimeUpdate.Instance.Regist(
-            Countdown,
-            Week.remainTime,
-            left => timeText.Text = CountdownText.DayForm(left),
-            null
-        );
+        Countdowns.Regist(Countdown, Week.remainTime, left => timeText.Text = CountdownText.DayForm(left), null);
         SelectPage(0);
     }
 
-    protected override void Disabled() => TimeUpdate.Instance.Remove(Countdown);
+    protected override void Disabled() => Countdowns.Remove(Countdown);
 
     public void SelectPage(int pageId)
     {
@@ -93,13 +85,13 @@ public sealed class SevenDayDlg : ScreenCycle
     }
 
     public static float CalculateScoreFill(int score) =>
-        Offers.Share(score, Tables._sevenRewardConfig.Rows.ConvertAll(row => row.scoreNum));
+        Offers.Share(score, Config._sevenRewardConfig.Rows.ConvertAll(row => row.scoreNum));
 
     public void CreateItem(int dayId)
     {
         foreach (var old in taskList)
             old.Object.Destroy();
-        var tasks = Tables._sevenTaskConfig.GetInfoList(dayId);
+        var tasks = Config._sevenTaskConfig.GetInfoList(dayId);
         taskList = CellList.Copies(taskItem, taskGroup, tasks.Count);
         for (var i = 0; i < tasks.Count; i++)
             taskList[i].InitData(tasks[i].index, this);
@@ -143,7 +135,7 @@ public sealed class SevenDayDlg : ScreenCycle
                 cell.Refresh();
             return;
         }
-        var rows = Tables._SevenTargetConfig.GetInfoList(type);
+        var rows = Config._SevenTargetConfig.GetInfoList(type);
         cells = CellList.Copies(template, group, rows.Count);
         for (var i = 0; i < rows.Count; i++)
             cells[i].InitData(rows[i].index, this);
@@ -164,7 +156,7 @@ public sealed class SevenDayDlg : ScreenCycle
 
     public override void Btn_OnCloseClick()
     {
-        WindowNodeControl.Instance.RefreshState(RedPoints);
+        Host.RefreshState(RedPoints);
         Object.Hide();
     }
 }
@@ -179,8 +171,6 @@ public sealed class UISevenPageItem : Component
 
     [NonSerialized]
     SevenDayDlg m_Dlg;
-
-    static SevenDayDataMgr Week => SevenDayDataMgr.Instance;
 
     protected override void Enabled() => Hear(Week.OnSevenDayRefreshAction, RefreshRedPoint);
 

@@ -8,14 +8,12 @@ public sealed class SignInDlg : ScreenCycle
 {
     public List<UISignInItem> itemList;
 
-    static TaskDataMgr Tasks => TaskDataMgr.Instance;
-
     protected override void Enabled()
     {
         Refresh();
         // A game that was left open over midnight knows nothing of the new day.
         if (Tasks.signInDate != Clock.Now.Date)
-            ServerSystem.Instance.SignInData(
+            Send.SignInData(
                 this,
                 reply =>
                 {
@@ -37,6 +35,6 @@ public sealed class SignInDlg : ScreenCycle
     public override void Btn_OnCloseClick()
     {
         Close();
-        WindowNodeControl.Instance.OnDequeueActionInvoke();
+        Host.OnDequeueActionInvoke();
     }
 }

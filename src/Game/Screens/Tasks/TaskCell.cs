@@ -26,7 +26,7 @@ public abstract class TaskCell : Component
         mesText.Text = Texts.Format(desId, value);
         fillText.Text = $"{curValue}/{value}";
         fillImage.Fill = (float)curValue / value;
-        iconImage.Sprite = ConfigAssetsMgr.Instance._itemConfig.IconOf(itemId);
+        iconImage.Sprite = Config._itemConfig.IconOf(itemId);
         scoreAwardText.Text = $"x{Common.ConvertIntToString(number)}";
         Show(state);
     }

@@ -43,7 +43,7 @@ public sealed class TaskDlg : ScreenCycle
     public override void Btn_OnCloseClick()
     {
         Object.Hide();
-        WindowNodeControl.Instance.RefreshState(RedPoints);
+        Host.RefreshState(RedPoints);
     }
 }
 
@@ -63,10 +63,7 @@ public sealed class UITaskBtn : Component
     }
 
     public void RefreshPoint() =>
-        redPointGo.Shown =
-            btn_type == 1
-                ? TaskDataMgr.Instance.CheckRedPoint_DialyTask()
-                : TaskDataMgr.Instance.CheckRedPoint_Achievement();
+        redPointGo.Shown = btn_type == 1 ? Tasks.CheckRedPoint_DialyTask() : Tasks.CheckRedPoint_Achievement();
 
     public void Select(int id) => selectGo.Shown = id == btn_type;
 

@@ -22,8 +22,8 @@ public sealed class UIAchievementItem : TaskCell
     // The first step that was not claimed, or the last one.
     public void Refresh()
     {
-        var record = TaskDataMgr.Instance.GetAchievementRecord(m_TaskType);
-        var steps = ConfigAssetsMgr.Instance._achievementConfig.GetInfoList(m_TaskType);
+        var record = Tasks.GetAchievementRecord(m_TaskType);
+        var steps = Config._achievementConfig.GetInfoList(m_TaskType);
         var step = steps.Find(row => !record.pickedList.Contains(row.id)) ?? steps[^1];
         curTaskId = step.id;
         Show(
@@ -44,12 +44,12 @@ public sealed class UIAchievementItem : TaskCell
     {
         var step = curTaskId;
         claim.Send(
-            (host, reply) => ServerSystem.Instance.GetAchievemeAward(host, reply, step),
+            (host, reply) => Send.GetAchievemeAward(host, reply, step),
             "Task_AchievemrntAward",
             items =>
             {
-                TaskDataMgr.Instance.SetAchievementRecord(m_TaskType, step);
-                TAStatisticsControl.Instance.DoStatistics_GetAchievementAwardClick(step.ToString());
+                Tasks.SetAchievementRecord(m_TaskType, step);
+                Analytics.DoStatistics_GetAchievementAwardClick(step.ToString());
                 if (!IsActive)
                     return;
                 Offers.ShowAward(items);

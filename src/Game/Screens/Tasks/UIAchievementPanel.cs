@@ -16,7 +16,7 @@ public sealed class UIAchievementPanel : Component
 
     public void CreateAwardItem()
     {
-        itemList ??= CellList.Copies(itemGo, groupTrans, ConfigAssetsMgr.Instance._achievementConfig.GetTaskIndexNum());
+        itemList ??= CellList.Copies(itemGo, groupTrans, Config._achievementConfig.GetTaskIndexNum());
         for (var i = 0; i < itemList.Count; i++)
             itemList[i].InitData(i + 1, this);
         Refresh();

@@ -17,12 +17,10 @@ public sealed class UICollectionItem : Component
     [NonSerialized]
     int m_Index;
 
-    static ConfigAssetsMgr Tables => ConfigAssetsMgr.Instance;
-
     public void InitData(int index)
     {
         m_Index = index;
-        var info = Tables._collectionConfig.GetInfo(index)!;
+        var info = Config._collectionConfig.GetInfo(index)!;
         Refresh();
         numText.Text = $"x{Common.ConvertIntToString(info.rewardNum)}";
         var targets = CellList.Copies(targetGo, groupTrans, info.targetList.Count);
@@ -37,14 +35,14 @@ public sealed class UICollectionItem : Component
                         pictures.GetEquipmentBodySprite_Load((EquipmentQuality)info.quality),
                         ""
                     );
-            else if (Tables._itemConfig.GetInfo(target) is { } item)
+            else if (Config._itemConfig.GetInfo(target) is { } item)
                 targets[i].InitData(item.iconName, item.loadSpName, item.frameName);
         }
     }
 
     public void Refresh()
     {
-        var state = PlayerDataMgr.Instance.GetCollectionRecord(m_Index).statue;
+        var state = Account.GetCollectionRecord(m_Index).statue;
         purchasedGo.Shown = state == PlayerDataMgr.BoxTaken;
         selectGo.Shown = state == PlayerDataMgr.BoxReady;
         notReachedGo.Shown = state == PlayerDataMgr.BoxOutOfReach;

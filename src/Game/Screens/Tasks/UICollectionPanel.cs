@@ -22,7 +22,7 @@ public sealed class UICollectionPanel : Component
                 item.Refresh();
             return;
         }
-        itemList = CellList.Copies(itemGo, groupTrans, ConfigAssetsMgr.Instance._collectionConfig.GetMaxNumber());
+        itemList = CellList.Copies(itemGo, groupTrans, Config._collectionConfig.GetMaxNumber());
         for (var i = 0; i < itemList.Count; i++)
             itemList[i].InitData(i + 1);
     }

@@ -13,13 +13,12 @@ public sealed class UIDailyTaskActivityItem : BoxCell
     [NonSerialized]
     UIDailyTaskPanel panel;
 
-    static TaskDataMgr Tasks => TaskDataMgr.Instance;
     bool IsReached => Tasks.curDailyTaskActivityNum >= m_Info.value;
 
     public void InitData(int index, UIDailyTaskPanel panel)
     {
         this.panel = panel;
-        m_Info = ConfigAssetsMgr.Instance._dailyRewardConfig.GetInfo(index)!;
+        m_Info = Config._dailyRewardConfig.GetInfo(index)!;
         scoreText.Text = m_Info.value.ToString();
         Refresh();
     }
@@ -34,7 +33,7 @@ public sealed class UIDailyTaskActivityItem : BoxCell
             Offers.Preview(boxGo, m_Info.awardList);
         else
             claim.Send(
-                (host, reply) => ServerSystem.Instance.GetDailyTaskRecordAward(host, reply, m_Info.id),
+                (host, reply) => Send.GetDailyTaskRecordAward(host, reply, m_Info.id),
                 "Task_ScoreAward",
                 items =>
                 {

@@ -23,15 +23,13 @@ public sealed class UIDailyTaskItem : TaskCell
     [NonSerialized]
     UIDailyTaskPanel m_Panel;
 
-    static PassDataMgr Pass => PassDataMgr.Instance;
-
     public bool IsPassTask() => m_TaskInfo.taskTab == OfPass;
 
     public void InitData(int index, UIDailyTaskPanel panel)
     {
         m_TaskIndex = index;
         m_Panel = panel;
-        m_TaskInfo = ConfigAssetsMgr.Instance._dailyTaskConfig.GetInfo(index)!;
+        m_TaskInfo = Config._dailyTaskConfig.GetInfo(index)!;
         goldFrameGo.Shown = passTagGo.Shown = IsPassTask();
         passMaskGo.Shown = IsPassTask() && !Pass.pRecord.isGoldPass;
         Refresh();
@@ -41,7 +39,7 @@ public sealed class UIDailyTaskItem : TaskCell
 
     public void Refresh()
     {
-        var record = TaskDataMgr.Instance.GetDailyTaskRecord(m_TaskIndex) ?? new();
+        var record = Tasks.GetDailyTaskRecord(m_TaskIndex) ?? new();
         Show(
             m_TaskInfo.desId,
             m_TaskInfo.value,
@@ -58,12 +56,12 @@ public sealed class UIDailyTaskItem : TaskCell
         if (IsPassTask() && !Pass.pRecord.isGoldPass)
             return;
         claim.Send(
-            (host, reply) => ServerSystem.Instance.GetDailyTaskAward(host, reply, m_TaskIndex),
+            (host, reply) => Send.GetDailyTaskAward(host, reply, m_TaskIndex),
             "Task_DailyTaskAward",
             _ =>
             {
                 Pass.AddExp(m_TaskInfo.award.number);
-                TaskDataMgr.Instance.GetDailyTaskAward(m_TaskIndex, m_TaskInfo.award.number);
+                Tasks.GetDailyTaskAward(m_TaskIndex, m_TaskInfo.award.number);
                 if (!IsActive)
                     return;
                 Refresh();
@@ -74,7 +72,7 @@ public sealed class UIDailyTaskItem : TaskCell
 
     public void Btn_OnUnLockedClick()
     {
-        UIMgr.Instance.HideDlg(UIDlgId.Task);
-        UIMgr.Instance.ShowDlg(UIDlgId.LoopPass);
+        Screens.HideDlg(UIDlgId.Task);
+        Screens.ShowDlg(UIDlgId.LoopPass);
     }
 }

@@ -16,14 +16,11 @@ public sealed class UIDailyTaskPanel : Component
     [NonSerialized]
     List<UIDailyTaskItem>? itemList;
 
-    static TaskDataMgr Tasks => TaskDataMgr.Instance;
-    static ConfigAssetsMgr Tables => ConfigAssetsMgr.Instance;
-
     protected override void Enabled() => CreateAwardItem();
 
     public void CreateAwardItem()
     {
-        itemList ??= CellList.Copies(itemGo, groupTrans, Tables._dailyTaskConfig.GetMaxNum());
+        itemList ??= CellList.Copies(itemGo, groupTrans, Config._dailyTaskConfig.GetMaxNum());
         for (var i = 0; i < itemList.Count; i++)
             itemList[i].InitData(i + 1, this);
         for (var i = 0; i < scoreList.Count; i++)
@@ -49,7 +46,7 @@ public sealed class UIDailyTaskPanel : Component
     }
 
     public static float CalculateScoreFill(int score) =>
-        Offers.Share(score, Tables._dailyRewardConfig.Rows.ConvertAll(row => row.value));
+        Offers.Share(score, Config._dailyRewardConfig.Rows.ConvertAll(row => row.value));
 
     // What can be claimed, what runs, what is done; tasks of the pass come last unless they can be claimed.
     public void RefreshSibling()

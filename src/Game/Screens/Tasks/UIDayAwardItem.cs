@@ -14,12 +14,10 @@ public sealed class UIDayAwardItem : TaskCell
     [NonSerialized]
     SevenDayDlg m_Dlg;
 
-    static SevenDayDataMgr Week => SevenDayDataMgr.Instance;
-
     public void InitData(int index, SevenDayDlg dlg)
     {
         m_Dlg = dlg;
-        m_TaskInfo = ConfigAssetsMgr.Instance._sevenTaskConfig.GetInfo(index)!;
+        m_TaskInfo = Config._sevenTaskConfig.GetInfo(index)!;
         var record = Week.GetTaskRecord(m_TaskInfo.day, m_TaskInfo.missionId);
         Show(
             m_TaskInfo.desId,
@@ -30,18 +28,18 @@ public sealed class UIDayAwardItem : TaskCell
             record?.stateId ?? ClaimState.Open
         );
         scoreText.Text = m_TaskInfo.scoreNum.ToString();
-        loadImage.Sprite = ConfigAssetsMgr.Instance._itemConfig.GetInfo(m_TaskInfo.itemId)?.loadSpName ?? "";
+        loadImage.Sprite = Config._itemConfig.GetInfo(m_TaskInfo.itemId)?.loadSpName ?? "";
     }
 
     // The score comes with the other gains.
     public void Btn_OnGetAwardClick() =>
         claim.Send(
-            (host, reply) => ServerSystem.Instance.GetSevenDayAward(host, reply, m_TaskInfo.index),
+            (host, reply) => Send.GetSevenDayAward(host, reply, m_TaskInfo.index),
             "SevenDay_TaskAward",
             items =>
             {
                 Week.SetTaskRecord(m_TaskInfo.day, m_TaskInfo.missionId);
-                TAStatisticsControl.Instance.DoStatistics_SevenDayAward_Normal(
+                Analytics.DoStatistics_SevenDayAward_Normal(
                     Week.curDay.ToString(),
                     m_TaskInfo.day.ToString(),
                     m_TaskInfo.index.ToString(),

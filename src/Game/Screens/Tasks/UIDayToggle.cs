@@ -30,8 +30,7 @@ public sealed class UIDayToggle : Component
         RefreshRedPoint();
     }
 
-    public void RefreshRedPoint() =>
-        redPointGo.Shown = curDay >= dayId && SevenDayDataMgr.Instance.IsHaveFinishTask(dayId);
+    public void RefreshRedPoint() => redPointGo.Shown = curDay >= dayId && Week.IsHaveFinishTask(dayId);
 
     public void RefreshSelect(int day) => selectGo.Shown = day == dayId;
 
@@ -40,6 +39,6 @@ public sealed class UIDayToggle : Component
         if (curDay >= dayId)
             _dlg.SelectDay(dayId);
         else
-            UIDynamicEffectMgr.Instance.ShowCommonTipsEffect(LockedText);
+            Overlay.ShowCommonTipsEffect(LockedText);
     }
 }

@@ -25,8 +25,6 @@ public sealed class UIFreeBoxShow : Component
     [NonSerialized]
     readonly Claim claim = new();
 
-    static OfflineDataMgr Idle => OfflineDataMgr.Instance;
-
     protected override void Enabled()
     {
         Hear(Idle.OnFreeBoxRefreshAction, InitInfo);
@@ -68,10 +66,10 @@ public sealed class UIFreeBoxShow : Component
     {
         if (isCDEnd && !isOver)
             claim.Send(
-                ServerSystem.Instance.GetFreeBoxAward,
+                Send.GetFreeBoxAward,
                 reply =>
                 {
-                    var items = ProbabilityDropMgr.Instance.Gain(reply["items"], "SkillCollect");
+                    var items = Items.Gain(reply["items"], "SkillCollect");
                     if (IsActive && items.Count > 0)
                         Offers.ShowAward(items);
                     Idle.LoadingFreeBoxData(reply);

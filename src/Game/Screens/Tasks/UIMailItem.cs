@@ -23,5 +23,5 @@ public sealed class UIMailItem : Component
         letterGo.Shown = info.items.Count == 0;
     }
 
-    public void Btn_OnOpenMailClick() => UIMgr.Instance.ShowTip(UITipId.Mail, Params.Factory.Create(m_ID));
+    public void Btn_OnOpenMailClick() => Screens.ShowTip(UITipId.Mail, Params.Factory.Create(m_ID));
 }

@@ -17,15 +17,13 @@ public sealed class UIScoreAwardItem : BoxCell
     [NonSerialized]
     SevenDayDlg dlg;
 
-    static SevenDayDataMgr Week => SevenDayDataMgr.Instance;
-
     bool IsTaken => Week.GetScoreAwardState(m_Info.index);
     bool IsReached => Week.scoreRecord >= m_Info.scoreNum;
 
     public void InitData(int index, SevenDayDlg dlg)
     {
         this.dlg = dlg;
-        m_Info = ConfigAssetsMgr.Instance._sevenRewardConfig.GetInfo(index)!;
+        m_Info = Config._sevenRewardConfig.GetInfo(index)!;
         scoreText.Text = m_Info.scoreNum.ToString();
         equipmentItem.Object.Shown = m_Info.showType == Equipment;
         if (m_Info.showType == Equipment)
@@ -46,15 +44,12 @@ public sealed class UIScoreAwardItem : BoxCell
             return;
         if (IsReached)
             claim.Send(
-                (host, reply) => ServerSystem.Instance.GetScoreAward(host, reply, m_Info.index),
+                (host, reply) => Send.GetScoreAward(host, reply, m_Info.index),
                 "SevenDay_ScoreAward",
                 items =>
                 {
                     Week.AddScoreAwardState(m_Info.index);
-                    TAStatisticsControl.Instance.DoStatistics_SevenDayAward_Score(
-                        m_Info.index.ToString(),
-                        Week.scoreRecord
-                    );
+                    Analytics.DoStatistics_SevenDayAward_Score(m_Info.index.ToString(), Week.scoreRecord);
                     if (!IsActive)
                         return;
                     Offers.ShowAward(items);

@@ -18,14 +18,12 @@ public sealed class UISevenGiftItem : Component
     int m_PayId,
         buyLimit = 2;
 
-    static SevenDayDataMgr Week => SevenDayDataMgr.Instance;
-
     public void InitData(int payId)
     {
         m_PayId = payId;
-        buyLimit = ConfigAssetsMgr.Instance.GetCommonParam().SevenGiftNum;
+        buyLimit = Config.GetCommonParam().SevenGiftNum;
         priceText.Text = Offers.Price(payId);
-        UIAwardItem.Fill(itemList, ConfigAssetsMgr.Instance._payConfig.GetInfo(payId)?.awardList ?? [], 95);
+        UIAwardItem.Fill(itemList, Config._payConfig.GetInfo(payId)?.awardList ?? [], 95);
         Refresh();
     }
 

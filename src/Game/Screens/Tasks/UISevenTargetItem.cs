@@ -28,12 +28,10 @@ public sealed class UISevenTargetItem : Component
     [NonSerialized]
     readonly Claim claim = new();
 
-    static SevenDayDataMgr Week => SevenDayDataMgr.Instance;
-
     public void InitData(int index, SevenDayDlg dlg)
     {
         m_Dlg = dlg;
-        m_Info = ConfigAssetsMgr.Instance._SevenTargetConfig.GetInfo(index)!;
+        m_Info = Config._SevenTargetConfig.GetInfo(index)!;
         UIAwardItem.Fill(itemList, m_Info.awardList, 95);
         mesText.Text = Texts.Format(m_Info.languageId, m_Info.value);
         Refresh();
@@ -59,16 +57,12 @@ public sealed class UISevenTargetItem : Component
     {
         if (m_State == ClaimState.Done)
             claim.Send(
-                (host, reply) =>
-                    ServerSystem.Instance.GetSevenDayTargetReward(host, reply, m_Info.taskType, m_Info.unit),
+                (host, reply) => Send.GetSevenDayTargetReward(host, reply, m_Info.taskType, m_Info.unit),
                 "SevenTargetAward",
                 items =>
                 {
                     Week.GetTargetTaskReward(m_Info.taskType, m_Info.unit);
-                    TAStatisticsControl.Instance.DoStatistics_SevenDayTargetTask(
-                        m_Info.index.ToString(),
-                        Week.maxTargetDay.ToString()
-                    );
+                    Analytics.DoStatistics_SevenDayTargetTask(m_Info.index.ToString(), Week.maxTargetDay.ToString());
                     if (!IsActive)
                         return;
                     Offers.ShowAward(items);

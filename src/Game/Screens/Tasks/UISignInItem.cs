@@ -36,18 +36,14 @@ public sealed class UISignInItem : Component
     public void CreateAwardItem()
     {
         dayText.Text = $"Day{dayNum}";
-        itemList = UIAwardItem.Fill(
-            itemGo,
-            groupTrans,
-            ConfigAssetsMgr.Instance._signInConfig.GetInfo(dayNum)?.awardList.Props() ?? []
-        );
+        itemList = UIAwardItem.Fill(itemGo, groupTrans, Config._signInConfig.GetInfo(dayNum)?.awardList.Props() ?? []);
     }
 
     // The cells show the plain numbers; the server multiplies.
     public void Refresh()
     {
-        var state = TaskDataMgr.Instance.IsCheckDayState(dayNum);
-        var multiplier = VipDataMgr.Instance.GetVIPAddValue(SignInMultiplier);
+        var state = Tasks.IsCheckDayState(dayNum);
+        var multiplier = Vip.GetVIPAddValue(SignInMultiplier);
         todayGo.Shown = state == ClaimState.Done;
         purchasedGo.Shown = state == ClaimState.Claimed;
         vipGo.Shown = multiplier > 0 && state == ClaimState.Done;
@@ -56,21 +52,21 @@ public sealed class UISignInItem : Component
 
     public void Btn_OnGetClick()
     {
-        if (TaskDataMgr.Instance.IsCheckDayState(dayNum) == ClaimState.Done)
+        if (Tasks.IsCheckDayState(dayNum) == ClaimState.Done)
             claim.Send(
-                ServerSystem.Instance.SignInGetReward,
+                Send.SignInGetReward,
                 "SignIn",
                 items =>
                 {
-                    TaskDataMgr.Instance.SignInSuccess();
+                    Tasks.SignInSuccess();
                     if (m_Dlg.IsActive)
                     {
                         Offers.ShowAward(items);
                         Refresh();
                         m_Dlg.Close();
                     }
-                    ShopDataMgr.Instance.OnRefreshRedPointAction.Raise();
-                    TAStatisticsControl.Instance.DoStatistics_GetSignInAward(dayNum.ToString());
+                    Shop.OnRefreshRedPointAction.Raise();
+                    Analytics.DoStatistics_GetSignInAward(dayNum.ToString());
                 }
             );
     }

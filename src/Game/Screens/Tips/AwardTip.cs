@@ -51,7 +51,7 @@ public sealed class AwardTip : ScreenCycle
             // By the clock: single waits would each lose a part of a frame.
             yield return Wait.Real((float)(begun + Apart * (i + 1) - Clock.RealTime));
             Motions.Steps((Element)itemList[i].Object, (1.5f, .15f), (.9f, .1f), (1, .1f));
-            SoundSys.Instance.PlaySoundByType(SoundType.PropItemShow);
+            Sounds.PlaySoundByType(SoundType.PropItemShow);
             if (i == 5)
                 m_Scroll.Size = new(750, 280);
             if (i == 10)
@@ -65,15 +65,15 @@ public sealed class AwardTip : ScreenCycle
             return;
         Object.Hide();
         foreach (var itemId in list.Select(item => item.itemId).Distinct())
-            UIDynamicEffectMgr.Instance.CreateCurrencyEffect(itemId, groupTrans);
-        var guides = NoviceGuideDataMgr.Instance;
+            Overlay.CreateCurrencyEffect(itemId, groupTrans);
+        var guides = Guides;
         if (guides.OnGuideWaitTempAction is { } waiting)
         {
             guides.OnGuideWaitTempAction = null;
             waiting();
         }
         // Not in the middle of a run.
-        else if (UIMgr.Instance.IsShowByWindow(UIWindowID.Main))
-            WindowNodeControl.Instance.CheckLevelUpClick();
+        else if (Screens.IsShowByWindow(UIWindowID.Main))
+            Host.CheckLevelUpClick();
     }
 }

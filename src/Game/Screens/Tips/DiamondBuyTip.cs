@@ -8,8 +8,8 @@ public sealed class DiamondBuyTip : ScreenCycle
     protected override void SetParams(Params param)
     {
         var window = "Fast_" + param.GetString();
-        TAStatisticsControl.Instance.DoStatistics_WindowShow("Diamond" + window);
-        ServerSystem.Instance.DiamondDataList(
+        Analytics.DoStatistics_WindowShow("Diamond" + window);
+        Send.DiamondDataList(
             this,
             reply =>
             {

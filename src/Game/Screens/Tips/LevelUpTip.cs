@@ -20,17 +20,17 @@ public sealed class LevelUpTip : ScreenCycle
     [NonSerialized]
     WebRequest video = WebRequest.None;
 
-    protected override void Enabled() => SoundSys.Instance.PlayerSoundEffect(m_leveUpClip, 1);
+    protected override void Enabled() => Sounds.PlayerSoundEffect(m_leveUpClip, 1);
 
     protected override void SetParams(Params param)
     {
         Book();
         newList = (List<PropItem>)param.Getobject()!;
-        var level = PlayerDataMgr.Instance.curRoleLevel;
+        var level = Account.curRoleLevel;
         levelText.Text = level.ToString();
         levelText_2.Text = Texts.Format(LevelText, level);
         UIAwardItem.Fill(itemGo, groupTrans, newList);
-        TAStatisticsControl.Instance.DoStatistics_ADShow("LevelUpDiamond", "LevelUpDiamond");
+        Analytics.DoStatistics_ADShow("LevelUpDiamond", "LevelUpDiamond");
     }
 
     protected override void Disabled() => Book();
@@ -41,8 +41,8 @@ public sealed class LevelUpTip : ScreenCycle
         newList = [];
         foreach (var item in rewards)
         {
-            UIDynamicEffectMgr.Instance.CreateCurrencyEffect(item.itemId, groupTrans);
-            ProbabilityDropMgr.Instance.ItemObtain(item, "RoleLevelUp");
+            Overlay.CreateCurrencyEffect(item.itemId, groupTrans);
+            Items.ItemObtain(item, "RoleLevelUp");
         }
     }
 
@@ -55,21 +55,21 @@ public sealed class LevelUpTip : ScreenCycle
     void Close()
     {
         Object.Hide();
-        WindowNodeControl.Instance.CheckLevelUpClick();
+        Host.CheckLevelUpClick();
     }
 
     public void Btn_OnVedioClick()
     {
         if (video.IsRunning)
             return;
-        WindowNodeControl.Instance.ShowAd(
+        Host.ShowAd(
             AdLocation.LevelUpDiamond,
             () =>
-                video = ServerSystem.Instance.GetLevelUpDoubleDiamond(
-                    WindowNodeControl.Instance,
+                video = Send.GetLevelUpDoubleDiamond(
+                    Host,
                     reply =>
                     {
-                        ProbabilityDropMgr.Instance.Gain(reply["rewards"], "RoleLevelUpVedio");
+                        Items.Gain(reply["rewards"], "RoleLevelUpVedio");
                         if (IsActive)
                             Close();
                     }

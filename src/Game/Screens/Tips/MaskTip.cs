@@ -8,7 +8,7 @@ public sealed class MaskTip : ScreenCycle
     [NonSerialized]
     float timeOut;
 
-    protected override void Enabled() => timeOut = Chances.Instance.Looks.Between(1.5f, 2f);
+    protected override void Enabled() => timeOut = LookDice.Between(1.5f, 2f);
 
     protected override void Frame()
     {

@@ -23,8 +23,7 @@ public sealed class PowTip : ScreenCycle
     int adNum = 5,
         diamondNum = 5;
 
-    static PowMgr Pow => PowMgr.Instance;
-    static Tables.CommonInfo Settings => ConfigAssetsMgr.Instance.GetCommonParam();
+    static Tables.CommonInfo Settings => Config.GetCommonParam();
 
     protected override void Enabled()
     {
@@ -33,15 +32,15 @@ public sealed class PowTip : ScreenCycle
         adGainText.Text = $"+{Settings.strengthAdBuyValue}";
         diamondGainText.Text = $"+{Settings.strengthBuyValue}";
         // It answers all the same.
-        videoBtn.Grey = Pow.IsFullPower();
+        videoBtn.Grey = PowMgr.Instance.IsFullPower();
         if (adNum > 0)
-            TAStatisticsControl.Instance.DoStatistics_ADShow("FreePow", "FreePow");
+            Analytics.DoStatistics_ADShow("FreePow", "FreePow");
     }
 
     void Refresh()
     {
-        adNum = Pow.surplusExchangeNum_Ad;
-        diamondNum = Pow.surplusExchangeNum_Diamond;
+        adNum = PowMgr.Instance.surplusExchangeNum_Ad;
+        diamondNum = PowMgr.Instance.surplusExchangeNum_Diamond;
         adTimesText.Text = adNum.ToString();
         diamondTimesText.Text = diamondNum.ToString();
     }
@@ -49,13 +48,13 @@ public sealed class PowTip : ScreenCycle
     public void Btn_OnFreeVedioClick()
     {
         if (adNum <= 0)
-            UIDynamicEffectMgr.Instance.ShowCommonTipsEffect(NoneLeftText);
+            Overlay.ShowCommonTipsEffect(NoneLeftText);
         else
-            WindowNodeControl.Instance.ShowAd(
+            Host.ShowAd(
                 AdLocation.FreePow,
                 () =>
                 {
-                    Pow.AddPow(Settings.strengthAdBuyValue, false, "PowAD");
+                    PowMgr.Instance.AddPow(Settings.strengthAdBuyValue, false, "PowAD");
                     Tell(ByAd);
                 }
             );
@@ -64,19 +63,19 @@ public sealed class PowTip : ScreenCycle
     public void Btn_OnDiamondBuyClick()
     {
         if (diamondNum <= 0)
-            UIDynamicEffectMgr.Instance.ShowCommonTipsEffect(NoneLeftText);
+            Overlay.ShowCommonTipsEffect(NoneLeftText);
         else
-            CurrencyMgr.Instance.Buy(
+            Currencies.Buy(
                 CurrencyType.Diamond,
                 Settings.strengthBuyPay,
                 isPaid =>
                 {
                     if (!isPaid)
                     {
-                        UIDynamicEffectMgr.Instance.ShowCommonTipsEffect(NoDiamondsText);
+                        Overlay.ShowCommonTipsEffect(NoDiamondsText);
                         return;
                     }
-                    Pow.AddPow(Settings.strengthBuyValue, true, "Pow100Diamond");
+                    PowMgr.Instance.AddPow(Settings.strengthBuyValue, true, "Pow100Diamond");
                     Tell(ByDiamonds);
                 },
                 "PowPay"
@@ -87,12 +86,12 @@ public sealed class PowTip : ScreenCycle
     void Tell(int type)
     {
         Object.Hide();
-        UIDynamicEffectMgr.Instance.CreateCurrencyEffect(Stamina, (Element)Object);
-        WindowNodeControl.Instance.PowExChange(
+        Overlay.CreateCurrencyEffect(Stamina, (Element)Object);
+        Host.PowExChange(
             type,
             reply =>
             {
-                (Pow.surplusExchangeNum_Ad, Pow.surplusExchangeNum_Diamond) = (
+                (PowMgr.Instance.surplusExchangeNum_Ad, PowMgr.Instance.surplusExchangeNum_Diamond) = (
                     reply["buyStrengthAdCnt"].Int,
                     reply["buyDiamondCnt"].Int
                 );

@@ -16,11 +16,11 @@ public sealed class RedeemCodeTip : ScreenCycle
     {
         if (registField.Text == "" || request.IsRunning)
             return;
-        request = ServerSystem.Instance.RedeemCode(
-            WindowNodeControl.Instance,
+        request = Send.RedeemCode(
+            Host,
             reply =>
             {
-                var items = ProbabilityDropMgr.Instance.Gain(reply["items"], "RedeemCode");
+                var items = Items.Gain(reply["items"], "RedeemCode");
                 if (items.Count > 0)
                     Offers.ShowAward(items);
                 Object.Hide();
@@ -31,7 +31,7 @@ public sealed class RedeemCodeTip : ScreenCycle
                 if (result.Code == ServerResult.Data)
                     return;
                 registField.Refused = true;
-                UIDynamicEffectMgr.Instance.ShowCommonTipsEffect(WrongText);
+                Overlay.ShowCommonTipsEffect(WrongText);
             }
         );
     }

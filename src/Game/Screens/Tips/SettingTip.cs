@@ -20,12 +20,11 @@ public sealed class SettingTip : ScreenCycle
         versionText;
 
     static SoundManager Sounds => SoundManager.Instance;
-    static CommonParam Build => CommonParam.Instance;
 
     protected override void Enabled()
     {
         ShowSwitches();
-        Hear(LanguageMgr.Instance.RefreshTextEvent, ShowRoleId);
+        Hear(Language.RefreshTextEvent, ShowRoleId);
         ShowRoleId();
         versionText.Text = Build.VersionText;
         languagePanelGo.Hide();
@@ -37,7 +36,7 @@ public sealed class SettingTip : ScreenCycle
         privacyGo.Shown = Build.PrivacyPolicy != "";
     }
 
-    void ShowRoleId() => roleIDText.Text = Texts.Format(RoleIdText, PlayerDataMgr.Instance.roleId);
+    void ShowRoleId() => roleIDText.Text = Texts.Format(RoleIdText, Account.roleId);
 
     void ShowSwitches()
     {
@@ -67,7 +66,7 @@ public sealed class SettingTip : ScreenCycle
 
     public void Btn_OnExitClick() => Object.Hide();
 
-    public void Btn_OnRedeemClick() => UIMgr.Instance.ShowTip(UITipId.RedeemCode);
+    public void Btn_OnRedeemClick() => Screens.ShowTip(UITipId.RedeemCode);
 
     public void Btn_OnSetLanguageClick() => languagePanelGo.Show();
 

@@ -13,14 +13,14 @@ public sealed class UIChangeLanguagePanel : Component
     void Mark()
     {
         foreach (var item in list)
-            item.OnSelect(LanguageMgr.Instance.GetLanguageType());
+            item.OnSelect(Language.GetLanguageType());
     }
 
     public void OnSelectClick(LanguageType type)
     {
-        LanguageMgr.Instance.SetLanguageByPlayer((int)type);
+        Language.SetLanguageByPlayer((int)type);
         Mark();
-        WindowNodeControl.Instance.RefreshMailInfo();
+        Host.RefreshMailInfo();
     }
 
     public void Btn_OnCloseClick() => Object.Hide();

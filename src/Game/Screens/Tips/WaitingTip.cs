@@ -14,7 +14,7 @@ public sealed class WaitingTip : ScreenCycle
     float timeOut = 2,
         showCd;
 
-    protected override void Enabled() => Restart(Chances.Instance.Looks.Between(3f, 5f));
+    protected override void Enabled() => Restart(LookDice.Between(3f, 5f));
 
     // Shown again it begins anew.
     protected override void SetParams(Params param) => Restart(param.GetInt());

@@ -7,7 +7,7 @@ public sealed class AppsFlyerControl : Single<AppsFlyerControl>
 {
     public void SendEvent(string af_revenue)
     {
-        if (CommonParam.Instance.isOpenTAStatistics)
+        if (Build.isOpenTAStatistics)
             KV.Instance.Attribution.Send("af_purchase", ("af_currency", "USD"), ("af_revenue", af_revenue));
     }
 }

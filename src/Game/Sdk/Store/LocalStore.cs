@@ -50,10 +50,7 @@ public sealed class LocalStore : IStore
                     return;
                 }
                 var receipt = new Receipt(Guid.NewGuid().ToString("N"), payAlias).ToText();
-                var purchase = new GooglePurchase(
-                    Receipt.Sign(receipt, CommonParam.Instance.Settings.StoreKey),
-                    receipt
-                );
+                var purchase = new GooglePurchase(Receipt.Sign(receipt, Build.Settings.StoreKey), receipt);
                 pending.Add(purchase);
                 Save();
                 Report(purchase);
@@ -66,7 +63,7 @@ public sealed class LocalStore : IStore
         var body = Encoding.UTF8.GetBytes(Json.Write(new { purchase.purchaseData, purchase.signature }));
         Web.Post(
             SDKControl.Instance,
-            ServerSystem.Instance.urlPort_Short_LogIn + Receipt.ReportPath,
+            Send.urlPort_Short_LogIn + Receipt.ReportPath,
             body,
             answer =>
             {

@@ -19,8 +19,6 @@ public sealed class UIAwardItem : Component
     [NonSerialized]
     public PropItem m_Item = new();
 
-    static ConfigAssetsMgr Tables => ConfigAssetsMgr.Instance;
-
     public void InitData(PropItem item)
     {
         InitDataShow(item.itemId);
@@ -32,7 +30,7 @@ public sealed class UIAwardItem : Component
     public void InitDataShow(int itemId)
     {
         m_Item = new() { itemId = itemId, number = m_Item.number };
-        if (Tables._itemConfig.GetInfo(itemId) is not { } info)
+        if (Config._itemConfig.GetInfo(itemId) is not { } info)
             return;
         loadImage.Sprite = info.loadSpName;
         frameImage.Sprite = info.frameName;
@@ -53,7 +51,7 @@ public sealed class UIAwardItem : Component
     // A piece of equipment shows which slot it is for.
     public void EquipmentBodyInit()
     {
-        var piece = ItemConfig.IsEquipment(m_Item.itemId) ? Tables._equipmentConfig.GetInfo(m_Item.itemId) : null;
+        var piece = ItemConfig.IsEquipment(m_Item.itemId) ? Config._equipmentConfig.GetInfo(m_Item.itemId) : null;
         bodyGo.Shown = piece != null;
         if (piece == null)
             return;
@@ -85,8 +83,8 @@ public sealed class UIAwardItem : Component
 
     public void ShowEquipment()
     {
-        if (ItemConfig.IsEquipment(m_Item.itemId) && UIMgr.Instance.Has(UITipId.ShowEquipment))
-            UIMgr.Instance.ShowTip(UITipId.ShowEquipment, Params.Factory.Create(m_Item.itemId));
+        if (ItemConfig.IsEquipment(m_Item.itemId) && Screens.Has(UITipId.ShowEquipment))
+            Screens.ShowTip(UITipId.ShowEquipment, Params.Factory.Create(m_Item.itemId));
     }
 
     // Copies of a hidden cell, one for each item, in place of those that were there.

@@ -20,7 +20,7 @@ public sealed class UIButtonPlay : Component
 
     void OnClick()
     {
-        SoundSys.Instance.PlaySoundByType(SoundType.CommonButton);
+        Sounds.PlaySoundByType(SoundType.CommonButton);
         // The press itself may have hidden the button.
         if (!IsActive || interival <= 0)
             return;

@@ -14,7 +14,7 @@ public sealed class UIHeroPicture : Component
 
     void Refresh()
     {
-        var account = PlayerDataMgr.Instance;
+        var account = Account;
         if (!account.heroDic.TryGetValue(account.curHeroId, out var owned) || shown == (owned.heroId, owned.skinId))
             return;
         shown = (owned.heroId, owned.skinId);

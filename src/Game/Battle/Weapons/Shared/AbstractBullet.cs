@@ -24,7 +24,7 @@ public abstract class AbstractBullet : Body
 
     protected override FrameGroup Group => FrameGroup.Shots;
 
-    protected static bool IsPlaying => GameManager.Instance.isPlaying;
+    protected static bool IsPlaying => GameState.isPlaying;
     protected static SceneObject Hero => Player.Instance.Object;
     protected static WeaponAdditionStruct Perks => Player.Instance.m_WeaponStruct;
 
@@ -40,7 +40,7 @@ public abstract class AbstractBullet : Body
     public virtual void OnRefreshInfo(Enums.AttributeType type)
     {
         if (m_AtkInfo == null)
-            m_Info = WeaponSkillManager.Instance.GetCurWeaponInfo(m_Info.type);
+            m_Info = Weapons.GetCurWeaponInfo(m_Info.type);
     }
 
     protected sealed override void Frame()
@@ -54,7 +54,7 @@ public abstract class AbstractBullet : Body
     // A frame of its life, while the battle runs.
     protected virtual void Live(float seconds) { }
 
-    protected void Recycle() => PoolManager.Instance.RecycleObject(Object);
+    protected void Recycle() => Pool.RecycleObject(Object);
 
     public void UpdateWeaponObject()
     {
@@ -133,6 +133,6 @@ public abstract class AbstractBullet : Body
     public void PlayClip()
     {
         if (hitClip != null)
-            SoundSys.Instance.PlayerSoundEffect(hitClip, 1);
+            Sounds.PlayerSoundEffect(hitClip, 1);
     }
 }

@@ -17,7 +17,6 @@ public abstract class AbstractLauncher : Component
 
     protected bool IsRed => curLevel >= 6;
     protected static SceneObject Hero => Player.Instance.Object;
-    protected static Dice Dice => Chances.Instance.Battle;
 
     // Before each run: templates and full pools, so that the first shot costs no more than others.
     public abstract void Prepare();
@@ -30,7 +29,7 @@ public abstract class AbstractLauncher : Component
     // An upgrade or a bonus changed the numbers.
     public virtual void OnRefresh()
     {
-        info = WeaponSkillManager.Instance.GetCurWeaponInfo(type);
+        info = Weapons.GetCurWeaponInfo(type);
         curLevel = info.level;
     }
 
@@ -59,7 +58,7 @@ public abstract class AbstractLauncher : Component
     protected T Take<T>(SceneObject template)
         where T : AbstractBullet
     {
-        var shot = PoolManager.Instance.GetObject(template);
+        var shot = Pool.GetObject(template);
         shot.Position = Object.Position;
         shot.LocalScale = new(info.size);
         var bullet = shot.Get<T>()!;
@@ -67,5 +66,5 @@ public abstract class AbstractLauncher : Component
         return bullet;
     }
 
-    protected static void Play(string clip) => SoundSys.Instance.PlayerSoundEffect(clip, 1);
+    protected static void Play(string clip) => Sounds.PlayerSoundEffect(clip, 1);
 }

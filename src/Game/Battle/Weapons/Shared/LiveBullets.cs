@@ -8,7 +8,7 @@ public sealed class LiveBullets : Single<LiveBullets>
 {
     readonly List<AbstractBullet> all = [];
 
-    public LiveBullets() => AttributeSkillMgr.Instance.OnLevelUpAttributeAction.Add(Refresh);
+    public LiveBullets() => Boosts.OnLevelUpAttributeAction.Add(Refresh);
 
     public int Count => all.Count;
 

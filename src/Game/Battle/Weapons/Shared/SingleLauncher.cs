@@ -18,7 +18,7 @@ public abstract class SingleLauncher : AbstractLauncher
 
     protected override void Frame()
     {
-        if (!GameManager.Instance.isPlaying || IsBusy)
+        if (!GameState.isPlaying || IsBusy)
             return;
         attactCd += Clock.Delta;
         if (attactCd < info.cd - Hair)

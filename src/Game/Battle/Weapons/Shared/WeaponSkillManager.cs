@@ -26,7 +26,7 @@ public sealed class WeaponSkillManager : Single<WeaponSkillManager>
     // Each run begins with bare hands.
     public void Loading()
     {
-        config = ConfigAssetsMgr.Instance._weaponSkillConfig;
+        config = Config._weaponSkillConfig;
         dicWeapons.Clear();
         cdReduction =
             cdReduction_one =
@@ -50,12 +50,12 @@ public sealed class WeaponSkillManager : Single<WeaponSkillManager>
     {
         var level = dicWeapons[type];
         if (type == Enums.WeaponType.MagicalSpell && level > 5)
-            level = RougeOptionsMgr.Instance.GetCurTobbleSkillLevel(1);
+            level = Options.GetCurTobbleSkillLevel(1);
         baseInfo =
             config.GetInfo(type, level) ?? throw new InvalidOperationException($"weapon {type} has no level {level}");
         var info = weaponInfo = baseInfo.Copy();
-        info.name = LanguageMgr.Instance.GetMessageByTextId(info.nameId);
-        info.des = LanguageMgr.Instance.GetMessageByTextId(info.desId);
+        info.name = Language.GetMessageByTextId(info.nameId);
+        info.des = Language.GetMessageByTextId(info.desId);
 
         info.attactPower = (int)MathF.Round(Factor(Enums.RougeOptionsType.AddPower) * info.attactPower);
         info.size *= Factor(Enums.RougeOptionsType.AddDistance);
@@ -74,7 +74,7 @@ public sealed class WeaponSkillManager : Single<WeaponSkillManager>
         return info;
     }
 
-    static float Factor(Enums.RougeOptionsType type) => RougeOptionsMgr.Instance.GetAddValue(type);
+    static float Factor(Enums.RougeOptionsType type) => Options.GetAddValue(type);
 
     public void AddCdReduction(float step)
     {

@@ -32,8 +32,8 @@ public sealed class WeaponSys : SceneSingle<WeaponSys>
 
     protected override void Enabled()
     {
-        Hear(WeaponSkillManager.Instance.OnLevelUpWeaponAction, LevelUpLauncher);
-        Hear(AttributeSkillMgr.Instance.OnLevelUpAttributeAction, RefreshLauncher);
+        Hear(Weapons.OnLevelUpWeaponAction, LevelUpLauncher);
+        Hear(Boosts.OnLevelUpAttributeAction, RefreshLauncher);
     }
 
     // At the start and at the end of a run.

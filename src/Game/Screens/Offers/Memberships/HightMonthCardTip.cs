@@ -14,7 +14,7 @@ public sealed class HightMonthCardTip : ScreenCycle, IMonthCardHost
         InitCard();
         if (param.GetBool())
             Halts.Instance.Begin(this);
-        TAStatisticsControl.Instance.DoStatistics_WindowShow("HightMonthCardTip");
+        Analytics.DoStatistics_WindowShow("HightMonthCardTip");
     }
 
     public void InitCard()

@@ -24,8 +24,6 @@ public sealed class InvestBankDlg : ScreenCycle
     [NonSerialized]
     int curPageId = 1;
 
-    static InvestDataMgr Invest => InvestDataMgr.Instance;
-
     protected override void Created()
     {
         daysItemGo.Object.Hide();
@@ -41,7 +39,7 @@ public sealed class InvestBankDlg : ScreenCycle
 
     protected override void Disabled()
     {
-        TimeUpdate.Instance.Remove(Countdown);
+        Countdowns.Remove(Countdown);
     }
 
     public void SelectPage(int pageId)
@@ -58,10 +56,10 @@ public sealed class InvestBankDlg : ScreenCycle
         var seconds = Invest.GetInvestBlockCDTime(curPageId);
         cdTimeGo.Shown = seconds > 0;
         if (seconds > 0)
-            TimeUpdate.Instance.Regist(Countdown, seconds, left => cdText.Text = CountdownText.ClockForm(left), null);
+            Countdowns.Regist(Countdown, seconds, left => cdText.Text = CountdownText.ClockForm(left), null);
         for (var i = 0; i < buyList.Count; i++)
             buyList[i].InitData(this, curPageId, i + 1);
-        var days = ConfigAssetsMgr.Instance._InvestConfig.GetMaxDay(curPageId);
+        var days = Config._InvestConfig.GetMaxDay(curPageId);
         if (daysList.Count < days)
             daysList.AddRange(CellList.Copies(daysItemGo, groupTrans, days - daysList.Count));
         for (var i = 0; i < daysList.Count; i++)

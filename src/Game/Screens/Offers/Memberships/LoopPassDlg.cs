@@ -47,13 +47,12 @@ public sealed class LoopPassDlg : ScreenCycle
     [NonSerialized]
     readonly Claim claim = new();
 
-    static PassDataMgr Pass => PassDataMgr.Instance;
     static PassDataMgr.PassRecord Record => Pass.pRecord;
-    static PassConfig Table => ConfigAssetsMgr.Instance._PassConfig;
+    static PassConfig Table => Config._PassConfig;
 
     protected override void Created()
     {
-        var settings = ConfigAssetsMgr.Instance.GetCommonParam();
+        var settings = Config.GetCommonParam();
         unitExp = settings.PassLvExp;
         unitDiamond = settings.PassExpCost;
         var rows = Table.GetInfoList(Levels);
@@ -80,7 +79,7 @@ public sealed class LoopPassDlg : ScreenCycle
         scroll.ShowElement((Element)itemList[Math.Min(Record.lv, itemList.Count - 1)].Object);
     }
 
-    protected override void Disabled() => TimeUpdate.Instance.Remove(Countdown);
+    protected override void Disabled() => Countdowns.Remove(Countdown);
 
     public void RefreshShow()
     {
@@ -105,7 +104,7 @@ public sealed class LoopPassDlg : ScreenCycle
 
     public void NormalShow()
     {
-        TimeUpdate.Instance.Regist(
+        Countdowns.Regist(
             Countdown,
             (Record.closeTime - Clock.Now).TotalSeconds,
             left => timeText.Text = timeText_2.Text = CountdownText.DayForm(left),
@@ -127,7 +126,7 @@ public sealed class LoopPassDlg : ScreenCycle
     {
         if (Record.boxRewardIndex < Record.lv && Record.lv > Pass.freeMaxLevel)
             claim.Send(
-                (host, reply) => ServerSystem.Instance.GetPassReward(host, reply, Record.lv, 2),
+                (host, reply) => Send.GetPassReward(host, reply, Record.lv, 2),
                 "PassAward",
                 items =>
                 {
@@ -146,10 +145,10 @@ public sealed class LoopPassDlg : ScreenCycle
     {
         if (Wallet.HasDiamonds(diamondNum, "LoopPass"))
             claim.Send(
-                ServerSystem.Instance.PassLevelUp,
+                Send.PassLevelUp,
                 reply =>
                 {
-                    ProbabilityDropMgr.Instance.Spend(reply["items"], "PassLevelUp");
+                    Items.Spend(reply["items"], "PassLevelUp");
                     Pass.LevelUpDiamond();
                     if (!IsActive)
                         return;
@@ -164,11 +163,11 @@ public sealed class LoopPassDlg : ScreenCycle
     public void Btn_OnCloseBuyPanelClick() => buyPanelGo.Hide();
 
     public void Btn_OnBuyClick(int payId) =>
-        WindowNodeControl.Instance.CreateOrder(
+        Host.CreateOrder(
             payId,
             _ =>
             {
-                Pass.BuyGoldPass(payId == LongGoldPass ? ConfigAssetsMgr.Instance.GetCommonParam().SuperPassLvUp : 0);
+                Pass.BuyGoldPass(payId == LongGoldPass ? Config.GetCommonParam().SuperPassLvUp : 0);
                 RefreshShow();
                 RefreshAwardItem();
                 buyPanelGo.Hide();

@@ -27,13 +27,11 @@ public sealed class UIFoundationAwardItem : Component
     [NonSerialized]
     readonly Claim claim = new();
 
-    static ShopDataMgr Shop => ShopDataMgr.Instance;
-
     public void InitData(FoundationInfo info, int foundationId, AwardClassInfo award)
     {
         f_Info = info;
         this.foundationId = foundationId;
-        if (ConfigAssetsMgr.Instance._itemConfig.GetInfo(award.itemId) is { } item)
+        if (Config._itemConfig.GetInfo(award.itemId) is { } item)
         {
             loadImage.Sprite = item.loadSpName;
             iconImage.Sprite = item.iconName;
@@ -63,14 +61,7 @@ public sealed class UIFoundationAwardItem : Component
         var step = f_Info;
         if (m_IsBuy && !m_IsGetReward && m_IsFinish)
             claim.Send(
-                (host, reply) =>
-                    ServerSystem.Instance.GetFoundationReward_New(
-                        host,
-                        reply,
-                        step.roundId,
-                        foundationId - 1,
-                        step.roleLv
-                    ),
+                (host, reply) => Send.GetFoundationReward_New(host, reply, step.roundId, foundationId - 1, step.roleLv),
                 "FoundatinGet",
                 items =>
                 {

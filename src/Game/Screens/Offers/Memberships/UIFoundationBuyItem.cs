@@ -20,14 +20,12 @@ public sealed class UIFoundationBuyItem : Component
     [NonSerialized]
     UIFoundationPanel foundationPanel;
 
-    static ShopDataMgr Shop => ShopDataMgr.Instance;
-
     public void InitData(UIFoundationPanel panel, int roundId, int foundationId)
     {
         foundationPanel = panel;
         this.roundId = roundId;
         this.foundationId = foundationId;
-        if (foundationId != Free && ConfigAssetsMgr.Instance._foundationConfig.GetInfo(roundId, 0) is { } first)
+        if (foundationId != Free && Config._foundationConfig.GetInfo(roundId, 0) is { } first)
         {
             payId = foundationId == Silver ? first.silverPayId : first.goldPayId;
             priceText.Text = Offers.Price(payId);
@@ -52,7 +50,7 @@ public sealed class UIFoundationBuyItem : Component
                 _ =>
                 {
                     Shop.BuyFoundation(round, track);
-                    TAStatisticsControl.Instance.DoStatistics_FoundationActive(track.ToString());
+                    Analytics.DoStatistics_FoundationActive(track.ToString());
                     foundationPanel.BuyRefresh();
                     RefreshData();
                 }

@@ -14,21 +14,19 @@ public sealed class UIFoundationItem : Component
         silverAward,
         goldAward;
 
-    static ConfigAssetsMgr Tables => ConfigAssetsMgr.Instance;
-
     public void InitData(int index, bool isLast)
     {
-        var row = Tables._foundationConfig.GetInfo(index)!;
+        var row = Config._foundationConfig.GetInfo(index)!;
         levelText.Text = row.roleLv.ToString();
         freeAward.InitData(row, 1, row.freeAward);
         silverAward.InitData(row, 2, row.silverAward);
         goldAward.InitData(row, 3, row.goldAward);
         levelImage.Grey = !IsReached(row.roleLv);
         fillGo_Down.Shown = !isLast;
-        fillGo_Up.Shown = !isLast && Tables._foundationConfig.GetInfo(index + 1) is { } next && IsReached(next.roleLv);
+        fillGo_Up.Shown = !isLast && Config._foundationConfig.GetInfo(index + 1) is { } next && IsReached(next.roleLv);
     }
 
-    public static bool IsReached(int roleLv) => PlayerDataMgr.Instance.curRoleLevel >= roleLv;
+    public static bool IsReached(int roleLv) => Account.curRoleLevel >= roleLv;
 
     public void RefreshState()
     {

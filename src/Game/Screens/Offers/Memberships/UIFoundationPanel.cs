@@ -37,12 +37,12 @@ public sealed class UIFoundationPanel : Component
         foreach (var round in roundItemList)
             round.RefreshShow(roundId);
         // The second page comes with its first level, the later ones are there to be longed for.
-        roundItemList[1].Object.Shown = ShopDataMgr.Instance.CheckFoundationRoundActive(2);
+        roundItemList[1].Object.Shown = Shop.CheckFoundationRoundActive(2);
     }
 
     public void CreateItem()
     {
-        var ids = ConfigAssetsMgr.Instance._foundationConfig.GetIdList(curRoundId);
+        var ids = Config._foundationConfig.GetIdList(curRoundId);
         if (itemList.Count < ids.Count)
             itemList.AddRange(CellList.Copies(itemGo, groupTrans, ids.Count - itemList.Count));
         for (var i = 0; i < itemList.Count; i++)
@@ -64,8 +64,8 @@ public sealed class UIFoundationPanel : Component
 
     public void Btn_OnCloseClick()
     {
-        WindowNodeControl.Instance.RefreshState(RedPoints);
+        Host.RefreshState(RedPoints);
         UIPage.Close(this);
-        WindowNodeControl.Instance.OnDequeueActionInvoke();
+        Host.OnDequeueActionInvoke();
     }
 }

@@ -14,7 +14,7 @@ public sealed class UIFoundationRoundItem : Component
     [NonSerialized]
     UIFoundationPanel m_Panel;
 
-    bool IsOpen => ShopDataMgr.Instance.CheckFoundationRoundActive(m_RoundId);
+    bool IsOpen => Shop.CheckFoundationRoundActive(m_RoundId);
 
     public void InitData(UIFoundationPanel panel, int roundId)
     {
@@ -26,7 +26,7 @@ public sealed class UIFoundationRoundItem : Component
     {
         lockedGo.Shown = !IsOpen;
         selectGo.Shown = selected == m_RoundId;
-        redPointGo.Shown = ShopDataMgr.Instance.CheckFoundationRedPoint(m_RoundId);
+        redPointGo.Shown = Shop.CheckFoundationRedPoint(m_RoundId);
     }
 
     public void BtnOnSelectClick()

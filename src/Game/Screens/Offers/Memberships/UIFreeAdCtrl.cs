@@ -13,13 +13,12 @@ public sealed class UIFreeAdCtrl : Component
 
     protected override void Enabled()
     {
-        Hear(ShopDataMgr.Instance.OnMonthCardChangeAction, OnRefresh);
+        Hear(Shop.OnMonthCardChangeAction, OnRefresh);
         OnRefresh();
     }
 
     public void OnRefresh() =>
-        adBtnGo.Shown =
-            !ShopDataMgr.Instance.IsActiveMothyCardSkill(NoAds) && PlayerDataMgr.Instance.curChapterId > ChapterWithout;
+        adBtnGo.Shown = !Shop.IsActiveMothyCardSkill(NoAds) && Account.curChapterId > ChapterWithout;
 
-    public void Btn_OnShowClick() => UIMgr.Instance.ShowTip(UITipId.HighMonthCard, Params.Factory.Create(isPauseGame));
+    public void Btn_OnShowClick() => Screens.ShowTip(UITipId.HighMonthCard, Params.Factory.Create(isPauseGame));
 }

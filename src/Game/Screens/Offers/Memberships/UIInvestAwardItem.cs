@@ -18,8 +18,7 @@ public sealed class UIInvestAwardItem : Component
     [NonSerialized]
     readonly Claim claim = new();
 
-    static InvestDataMgr Invest => InvestDataMgr.Instance;
-    static InvestConfig Table => ConfigAssetsMgr.Instance._InvestConfig;
+    static InvestConfig Table => Config._InvestConfig;
     bool IsBuy => Invest.GetInvestItemData(m_PageId, m_BlockId) is { isBuy: true };
 
     public void InitData(int pageId, int blockId, int dayId)
@@ -43,7 +42,7 @@ public sealed class UIInvestAwardItem : Component
         var (page, block) = (m_PageId, m_BlockId);
         var days = Math.Min(Invest.GetInvestBankRecord(page).logInDays, Table.GetMaxDay(page));
         claim.Send(
-            (host, reply) => ServerSystem.Instance.GetInvestBankReward(host, reply, days, page, block),
+            (host, reply) => Send.GetInvestBankReward(host, reply, days, page, block),
             "GetInvestAward",
             items =>
             {

@@ -30,7 +30,6 @@ public sealed class UIInvestBuyItem : Component
     [NonSerialized]
     readonly Claim claim = new();
 
-    static InvestDataMgr Invest => InvestDataMgr.Instance;
     bool IsBuy => Invest.GetInvestItemData(m_PageId, m_BlockId) is { isBuy: true };
 
     public void InitData(InvestBankDlg dlg, int pageId, int blockId)
@@ -38,7 +37,7 @@ public sealed class UIInvestBuyItem : Component
         m_Dlg = dlg;
         m_PageId = pageId;
         m_BlockId = blockId;
-        var row = ConfigAssetsMgr.Instance._InvestConfig.GetInfo(pageId, blockId, 1)!;
+        var row = Config._InvestConfig.GetInfo(pageId, blockId, 1)!;
         buyType = row.payType;
         price = row.price;
         diamondGo.Shown = buyType == ForDiamonds;
@@ -59,13 +58,13 @@ public sealed class UIInvestBuyItem : Component
             return;
         var (page, block) = (m_PageId, m_BlockId);
         if (buyType != ForDiamonds)
-            WindowNodeControl.Instance.CreateOrder(price, _ => Book(page, block));
+            Host.CreateOrder(price, _ => Book(page, block));
         else if (Wallet.HasDiamonds(price, "InvestBuy"))
             claim.Send(
-                (host, reply) => ServerSystem.Instance.BuyInvestBank_Diamond(host, reply, page, block),
+                (host, reply) => Send.BuyInvestBank_Diamond(host, reply, page, block),
                 reply =>
                 {
-                    ProbabilityDropMgr.Instance.Spend(reply["items"], $"BuyInvestBank_{page}_{block}");
+                    Items.Spend(reply["items"], $"BuyInvestBank_{page}_{block}");
                     Book(page, block);
                 }
             );

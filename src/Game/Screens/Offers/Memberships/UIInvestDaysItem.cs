@@ -15,6 +15,6 @@ public sealed class UIInvestDaysItem : Component
         for (var i = 0; i < awardList.Count; i++)
             awardList[i].InitData(pageId, i + 1, dayId);
         dayText.Text = dayId.ToString();
-        dayImage.Grey = InvestDataMgr.Instance.GetInvestBankRecord(pageId).logInDays < dayId;
+        dayImage.Grey = Invest.GetInvestBankRecord(pageId).logInDays < dayId;
     }
 }

@@ -14,7 +14,7 @@ public sealed class UIInvestPageItem : Component
     [NonSerialized]
     InvestBankDlg m_Dlg;
 
-    protected override void Enabled() => Hear(InvestDataMgr.Instance.OnInvestAwardRefreshAction, RefreshRedPoint);
+    protected override void Enabled() => Hear(Invest.OnInvestAwardRefreshAction, RefreshRedPoint);
 
     public void InitData(InvestBankDlg dlg, int pageId)
     {
@@ -22,7 +22,7 @@ public sealed class UIInvestPageItem : Component
         m_PageId = pageId;
     }
 
-    public void RefreshRedPoint() => redPointGo.Shown = InvestDataMgr.Instance.CheckInvestBankPageShow(m_PageId);
+    public void RefreshRedPoint() => redPointGo.Shown = Invest.CheckInvestBankPageShow(m_PageId);
 
     public void Select(int pageId)
     {

@@ -33,9 +33,6 @@ public sealed class UIMonthCardItem : Component
     [NonSerialized]
     readonly Claim claim = new();
 
-    static ShopDataMgr Shop => ShopDataMgr.Instance;
-    static ConfigAssetsMgr Tables => ConfigAssetsMgr.Instance;
-
     ShopDataMgr.MonthCardRecord record => Shop.GetMonthCardRecord(payId);
     bool IsWeekCard => payId == WeekCard;
 
@@ -52,8 +49,8 @@ public sealed class UIMonthCardItem : Component
 
     public void InitData()
     {
-        var row = Tables._monthConfig.GetInfo(index)!;
-        var pay = Tables._payConfig.GetInfo(payId)!;
+        var row = Config._monthConfig.GetInfo(index)!;
+        var pay = Config._payConfig.GetInfo(payId)!;
         itemList ??= CellList.Copies(itemGo, groupTrans, row.awardList.Count);
         for (var i = 0; i < itemList.Count; i++)
             itemList[i].InitData(row.awardList[i].itemId, row.awardList[i].number);
@@ -87,9 +84,9 @@ public sealed class UIMonthCardItem : Component
                 items =>
                 {
                     Shop.BuyMonthCard(payId);
-                    TAStatisticsControl.Instance.DoStatistics_MonthCardActive(index.ToString(), host?.Scene ?? "");
+                    Analytics.DoStatistics_MonthCardActive(index.ToString(), host?.Scene ?? "");
                     if (items.Count > 0)
-                        UIDynamicEffectMgr.Instance.CreateCurrencyEffect(1, buyBtnGo);
+                        Overlay.CreateCurrencyEffect(1, buyBtnGo);
                     host?.BuySuccess();
                 }
             );
@@ -99,13 +96,13 @@ public sealed class UIMonthCardItem : Component
     {
         if (record is { isBuyMonthCard: true, isGetTodayMonthCardAward: false } && !IsWeekCard)
             claim.Send(
-                (host, reply) => ServerSystem.Instance.GetMothlyCardAward(host, reply, index),
+                (host, reply) => Send.GetMothlyCardAward(host, reply, index),
                 "MounthCardGet",
                 _ =>
                 {
                     Shop.GetMonthCardAward(payId);
                     if (IsActive)
-                        UIDynamicEffectMgr.Instance.CreateCurrencyEffect(1, getAwardBtnGo);
+                        Overlay.CreateCurrencyEffect(1, getAwardBtnGo);
                 }
             );
     }

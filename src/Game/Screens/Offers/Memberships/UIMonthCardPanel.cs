@@ -24,11 +24,11 @@ public sealed class UIMonthCardPanel : Component, IMonthCardHost
     }
 
     public void RefreshDataStatue() =>
-        ServerSystem.Instance.MonthCardStatue(
+        Send.MonthCardStatue(
             this,
             reply =>
             {
-                ShopDataMgr.Instance.LoadingMonthData(reply);
+                Shop.LoadingMonthData(reply);
                 Fill();
             }
         );
@@ -36,7 +36,7 @@ public sealed class UIMonthCardPanel : Component, IMonthCardHost
     public void Btn_OnCloseClick()
     {
         UIPage.Close(this);
-        WindowNodeControl.Instance.RefreshState(RedPoints);
-        WindowNodeControl.Instance.OnDequeueActionInvoke();
+        Host.RefreshState(RedPoints);
+        Host.OnDequeueActionInvoke();
     }
 }

@@ -12,14 +12,14 @@ public sealed class UIPassButton : Component
 
     protected override void Enabled()
     {
-        Hear(PassDataMgr.Instance.OnPassRefreshAction, OnRefresh);
+        Hear(Pass.OnPassRefreshAction, OnRefresh);
         OnRefresh();
     }
 
     public void OnRefresh()
     {
-        var record = PassDataMgr.Instance.pRecord;
-        var needed = ConfigAssetsMgr.Instance.GetCommonParam().PassLvExp;
+        var record = Pass.pRecord;
+        var needed = Config.GetCommonParam().PassLvExp;
         fillImage.Fill = (float)record.curExp / needed;
         lvText.Text = record.lv.ToString();
         fillText.Text = $"{record.curExp}/{needed}";

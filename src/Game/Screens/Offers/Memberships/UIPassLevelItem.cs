@@ -34,7 +34,6 @@ public sealed class UIPassLevelItem : Component
     [NonSerialized]
     readonly Claim claim = new();
 
-    static PassDataMgr Pass => PassDataMgr.Instance;
     static PassDataMgr.PassRecord m_Record => Pass.pRecord;
 
     bool IsReached => m_Record.lv >= m_Level;
@@ -45,7 +44,7 @@ public sealed class UIPassLevelItem : Component
     {
         m_Level = level;
         passDlg = dlg;
-        var row = ConfigAssetsMgr.Instance._PassConfig.GetInfo(Levels, level)!;
+        var row = Config._PassConfig.GetInfo(Levels, level)!;
         lvText.Text = level.ToString();
         sp_01.Shown = level % 5 != 0;
         sp_02.Shown = level % 5 == 0;
@@ -84,8 +83,7 @@ public sealed class UIPassLevelItem : Component
 
     public void GetAwardServer(int type) =>
         claim.Send(
-            (host, reply) =>
-                ServerSystem.Instance.GetPassReward(host, reply, Math.Min(Pass.freeMaxLevel, m_Record.lv), type),
+            (host, reply) => Send.GetPassReward(host, reply, Math.Min(Pass.freeMaxLevel, m_Record.lv), type),
             "PassAward",
             items =>
             {

@@ -28,8 +28,8 @@ public sealed class VipAdBlock : Component
     [NonSerialized]
     readonly Claim claim = new();
 
-    static VipDataMgr.VipAdData Data => VipDataMgr.Instance.vipAdData;
-    static Tables.CommonInfo Settings => ConfigAssetsMgr.Instance.GetCommonParam();
+    static VipDataMgr.VipAdData Data => Vip.vipAdData;
+    static Tables.CommonInfo Settings => Config.GetCommonParam();
 
     public void AdInit(VipDlg dlg)
     {
@@ -48,7 +48,7 @@ public sealed class VipAdBlock : Component
         adBtn.Grey = !adBtnBool;
         ShowTime();
         if (adBtnBool)
-            TAStatisticsControl.Instance.DoStatistics_ADShow(nameof(AdLocation.VipSorce), "VipSorce");
+            Analytics.DoStatistics_ADShow(nameof(AdLocation.VipSorce), "VipSorce");
     }
 
     void ShowTime() => timeText.Text = CountdownText.ShortForm((int)targetTimestamp);
@@ -67,14 +67,14 @@ public sealed class VipAdBlock : Component
     public void OnBtnClick()
     {
         if (adBtnBool)
-            WindowNodeControl.Instance.ShowAd(
+            Host.ShowAd(
                 AdLocation.VipSorce,
                 () =>
                     claim.Send(
-                        ServerSystem.Instance.GetVipAdData,
+                        Send.GetVipAdData,
                         reply =>
                         {
-                            VipDataMgr.Instance.GetVipAdDataBack(reply);
+                            Vip.GetVipAdDataBack(reply);
                             if (IsActive)
                                 expIconItem.Create(Settings.vipAdValue, vipDlg.Init);
                         }
@@ -97,7 +97,7 @@ public sealed class ExpIconItem : Component
     // Calls back when the last one has arrived.
     public void Create(int num, Action callback)
     {
-        var (looks, left) = (Chances.Instance.Looks, num);
+        var (looks, left) = (LookDice, num);
         var from = target.PointOf(startPoint);
         var end = target.PointOf(endPoint);
         for (var i = 0; i < num; i++)

@@ -14,8 +14,7 @@ public sealed class VipDlg : ScreenCycle
     [NonSerialized]
     List<VipItem> vipItemList = [];
 
-    static VipDataMgr Vip => VipDataMgr.Instance;
-    static List<VIPLevelInfo> Levels => ConfigAssetsMgr.Instance.vipLevelConfig.Rows;
+    static List<VIPLevelInfo> Levels => Config.vipLevelConfig.Rows;
 
     protected override void Created() => vipItemList = CellList.Copies(vipItem, pages, Levels.Count);
 
@@ -29,7 +28,7 @@ public sealed class VipDlg : ScreenCycle
     public void Init()
     {
         Vip.ActionBack1 = Rebuild;
-        ServerSystem.Instance.GetVipData(this, Vip.GetVipDataBack);
+        Send.GetVipData(this, Vip.GetVipDataBack);
     }
 
     // It opens on the level just reached, or on the next one to reach.

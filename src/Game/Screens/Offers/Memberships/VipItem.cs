@@ -48,15 +48,12 @@ public sealed class VipItem : Component
     [NonSerialized]
     readonly Claim[] claims = [new(), new()]; // a claim never keeps a paid pack waiting
 
-    static VipDataMgr Vip => VipDataMgr.Instance;
-    static ConfigAssetsMgr Tables => ConfigAssetsMgr.Instance;
-    static TAStatisticsControl Analytics => TAStatisticsControl.Instance;
     string Level => level.f_viplv.ToString();
 
     public void Init(int position, VipDlg dlg)
     {
         vipDlg = dlg;
-        level = Tables.vipLevelConfig.Rows[position];
+        level = Config.vipLevelConfig.Rows[position];
         var points = Vip.vipData.currentExp;
         var record = Vip.vipData.pickedRecordsData.ElementAtOrDefault(position);
         vipIndex[0].Text = $"VIP{Level}";
@@ -95,7 +92,7 @@ public sealed class VipItem : Component
             tqjlItemParent,
             level.f_reward.Select(item => new PropItem { itemId = item.id, number = item.num })
         );
-        UIAwardItem.Fill(packItem, tqItemParent, Tables._payConfig.GetInfo(level.f_gift_id)?.awardList.Props() ?? []);
+        UIAwardItem.Fill(packItem, tqItemParent, Config._payConfig.GetInfo(level.f_gift_id)?.awardList.Props() ?? []);
         tqBItemList = CellList.Copies(tqBItem, tqBParentList, level.f_privilege.Count);
         Describe(position);
         // What is new stands first, then what got better, the last one on top.
@@ -109,7 +106,7 @@ public sealed class VipItem : Component
 
     void Describe(int position)
     {
-        var below = position > 0 ? Tables.vipLevelConfig.Rows[position - 1].f_privilege : null;
+        var below = position > 0 ? Config.vipLevelConfig.Rows[position - 1].f_privilege : null;
         for (var i = 0; i < tqBItemList!.Count; i++)
             tqBItemList[i].Init(level.f_privilege[i], below);
     }
@@ -125,7 +122,7 @@ public sealed class VipItem : Component
         {
             var bought = level;
             Analytics.DoStatistics_VipRewardGet(Level, "2");
-            WindowNodeControl.Instance.CreateOrder(bought.f_gift_id, _ => Get(bought.f_viplv, Pack));
+            Host.CreateOrder(bought.f_gift_id, _ => Get(bought.f_viplv, Pack));
         }
     }
 
@@ -133,11 +130,11 @@ public sealed class VipItem : Component
     public void Get(int level, int pickupType) =>
         claims[pickupType]
             .Send(
-                (host, reply) => ServerSystem.Instance.BuyVipData(host, level, pickupType, reply),
+                (host, reply) => Send.BuyVipData(host, level, pickupType, reply),
                 reply =>
                 {
                     Vip.BuyVipDataBack(reply);
-                    var items = ProbabilityDropMgr.Instance.Gain(reply["items"], "VipDlg");
+                    var items = Items.Gain(reply["items"], "VipDlg");
                     if (!IsActive)
                         return;
                     if (items.Count > 0)
@@ -150,6 +147,6 @@ public sealed class VipItem : Component
     {
         Analytics.DoStatistics_VipGoPay(Level);
         vipDlg.Object.Hide();
-        UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Shop);
+        MenuBar.OnChangePanel(UIMenuBar.MenuType.Shop);
     }
 }

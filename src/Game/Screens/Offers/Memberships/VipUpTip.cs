@@ -15,8 +15,6 @@ public sealed class VipUpTip : ScreenCycle
     [NonSerialized]
     int upVipId;
 
-    static VipDataMgr Vip => VipDataMgr.Instance;
-
     protected override void SetParams(Params param)
     {
         upVipId = Common.ParseCommaStringToInt(param.GetString(), ',')[0];
@@ -29,13 +27,13 @@ public sealed class VipUpTip : ScreenCycle
                 ?.f_reward.Select(item => new PropItem { itemId = item.id, number = item.num })
                 ?? []
         );
-        TAStatisticsControl.Instance.DoStatistics_VipLevelUp(upVipId.ToString());
-        PlayerDataMgr.Instance.NewAvatarIdCheckIn(ByVip, upVipId);
+        Analytics.DoStatistics_VipLevelUp(upVipId.ToString());
+        Account.NewAvatarIdCheckIn(ByVip, upVipId);
     }
 
     // The next level that the player was not told of, if there is one.
     void GoOn(Action? last) =>
-        ServerSystem.Instance.GetVipData(
+        Send.GetVipData(
             this,
             reply =>
             {
@@ -43,7 +41,7 @@ public sealed class VipUpTip : ScreenCycle
                 var isMore = Vip.vipData.pickedRecordsData.Exists(record => record.vipUpLvTip == 1);
                 Object.Hide();
                 if (isMore)
-                    Vip.RefreshUpTip(WindowNodeControl.Instance);
+                    Vip.RefreshUpTip(Host);
                 else
                     last?.Invoke();
             }
@@ -55,7 +53,7 @@ public sealed class VipUpTip : ScreenCycle
         GoOn(() =>
         {
             foreach (var dlg in Enum.GetValues<UIDlgId>())
-                UIMgr.Instance.HideDlg(dlg);
-            UIMgr.Instance.ShowDlg(UIDlgId.VipDlg);
+                Screens.HideDlg(dlg);
+            Screens.ShowDlg(UIDlgId.VipDlg);
         });
 }

@@ -27,8 +27,8 @@ public sealed class GoldEggDlg : ScreenCycle
     [NonSerialized]
     readonly Claim claim = new();
 
-    static BoxStageDataMgr.GoldEggRecord record => BoxStageDataMgr.Instance.goldEgg;
-    static int PetEggMax => ConfigAssetsMgr.Instance.GetCommonParam().PetEggMax;
+    static BoxStageDataMgr.GoldEggRecord record => Boxes.goldEgg;
+    static int PetEggMax => Config.GetCommonParam().PetEggMax;
 
     protected override void Enabled()
     {
@@ -38,7 +38,7 @@ public sealed class GoldEggDlg : ScreenCycle
         if (itemList.Count == 0)
             itemList.Fill(
                 itemGo,
-                ConfigAssetsMgr.Instance._petConfig.GetInfoList(Enums.PetQuality.Orange, 0),
+                Config._petConfig.GetInfoList(Enums.PetQuality.Orange, 0),
                 (cell, petId) => cell.InitDataShow(petId)
             );
         Refresh();
@@ -61,13 +61,13 @@ public sealed class GoldEggDlg : ScreenCycle
         if (record.openNum > 0 || record.curGoldEggScore < PetEggMax || !ShopSteps.HasPetCells(1))
             return;
         claim.Send(
-            ServerSystem.Instance.OpenGoldEgg,
+            Send.OpenGoldEgg,
             reply =>
             {
-                var pet = ProbabilityDropMgr.Instance.Gain(reply["addItems"], "GoldEgg")[0];
-                BoxStageDataMgr.Instance.OpenGoldEgg();
-                TAStatisticsControl.Instance.DoStatistics_EggOpen(pet.itemId.ToString());
-                iconImage.Sprite = ConfigAssetsMgr.Instance._itemConfig.IconOf(pet.itemId);
+                var pet = Items.Gain(reply["addItems"], "GoldEgg")[0];
+                Boxes.OpenGoldEgg();
+                Analytics.DoStatistics_EggOpen(pet.itemId.ToString());
+                iconImage.Sprite = Config._itemConfig.IconOf(pet.itemId);
                 Refresh();
                 openEggPanel.Show();
             }

@@ -38,8 +38,8 @@ public sealed class OpenTimeBoxDlg : OpeningDlg
     // The egg has this box's energy already: the bar begins before it.
     void FeedEgg()
     {
-        var egg = BoxStageDataMgr.Instance.goldEgg;
-        var tables = ConfigAssetsMgr.Instance;
+        var egg = Boxes.goldEgg;
+        var tables = Config;
         int most = tables.GetCommonParam().PetEggMax,
             gain = tables._petBoxConfig.GetInfo(chestInfo.boxId)?.addSocre ?? 0,
             now = egg.curGoldEggScore;
@@ -75,6 +75,6 @@ public sealed class OpenTimeBoxDlg : OpeningDlg
     {
         base.Btn_OnCloseClick();
         if (isScoreEffect)
-            UIDynamicEffectMgr.Instance.CreateCurrencyEffect(Energy, fillParentTrans);
+            Overlay.CreateCurrencyEffect(Energy, fillParentTrans);
     }
 }

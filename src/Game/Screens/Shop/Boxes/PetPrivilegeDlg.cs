@@ -22,14 +22,12 @@ public sealed class PetPrivilegeDlg : ScreenCycle
     [NonSerialized]
     readonly Claim claim = new();
 
-    static BoxStageDataMgr Boxes => BoxStageDataMgr.Instance;
-
     protected override void Enabled() => Refresh();
 
     void Refresh()
     {
         var card = Boxes.privilege;
-        var rows = ConfigAssetsMgr.Instance._PetPrivilegeConfig;
+        var rows = Config._PetPrivilegeConfig;
         cdText.Text = card.isOpen ? Texts.Format(DaysText, card.dayNum) : Texts.Lookup(InactiveText);
         for (var i = 0; i < privilegeTextList.Count; i++)
             if (rows.GetInfo(i + 1) is { } row)
@@ -56,7 +54,7 @@ public sealed class PetPrivilegeDlg : ScreenCycle
 
     public void Btn_OnGetAwardClick() =>
         claim.Send(
-            ServerSystem.Instance.PetPrivilege_Reward,
+            Send.PetPrivilege_Reward,
             reply =>
             {
                 var opened = TimeBoxes.Gain(DailyBox, reply["items"], "OpenPetPrivilegeBox");

@@ -12,7 +12,7 @@ public sealed class TimeBoxDetailsTip : ScreenCycle
 
     protected override void SetParams(Params param)
     {
-        if (ConfigAssetsMgr.Instance._petBoxConfig.GetInfo(param.GetInt()) is not { } row)
+        if (Config._petBoxConfig.GetInfo(param.GetInt()) is not { } row)
             return;
         Fill(eqTextList, row.showProbabilyList_Eq);
         Fill(petTextList, row.showProbabilyList_Pet);

@@ -18,18 +18,16 @@ public sealed class TimeBoxDropProTip : ScreenCycle
         mesText;
     public List<Label> proList;
 
-    static ConfigAssetsMgr Tables => ConfigAssetsMgr.Instance;
-
     protected override void SetParams(Params param)
     {
         TimeBoxes.ShowGuarantee(guaranteeIcon, fillImage, fillText);
         mesText.Text = Texts.Format(
-            BoxStageDataMgr.Instance.guaranteeBoxId == EarlyBox ? EarlyText : LateText,
-            BoxStageDataMgr.Instance.guaranteeBoxFillCount
+            Boxes.guaranteeBoxId == EarlyBox ? EarlyText : LateText,
+            Boxes.guaranteeBoxFillCount
         );
         var loot =
-            Tables
-                ._probabilityConfig.GetInfo(Tables._boxStageConfig.GetInfo(param.GetInt())?.boxStageDropId ?? 0)
+            Config
+                ._probabilityConfig.GetInfo(Config._boxStageConfig.GetInfo(param.GetInt())?.boxStageDropId ?? 0)
                 ?.content.itemList
             ?? [];
         for (var i = 0; i < proList.Count; i++)

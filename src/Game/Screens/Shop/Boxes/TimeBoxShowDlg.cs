@@ -44,9 +44,7 @@ public sealed class TimeBoxShowDlg : ScreenCycle
     [NonSerialized]
     readonly Claim claim = new();
 
-    static BoxStageDataMgr Boxes => BoxStageDataMgr.Instance;
-    static ConfigAssetsMgr Tables => ConfigAssetsMgr.Instance;
-    static int Discount => Boxes.privilege.isOpen ? Tables._PetPrivilegeConfig.GetInfo(CheaperOpening)?.value ?? 0 : 0;
+    static int Discount => Boxes.privilege.isOpen ? Config._PetPrivilegeConfig.GetInfo(CheaperOpening)?.value ?? 0 : 0;
 
     protected override void Enabled() => Hear(Boxes.OnTimeBoxRefreshAction, Init);
 
@@ -71,19 +69,19 @@ public sealed class TimeBoxShowDlg : ScreenCycle
         levelEffectGo.Hide();
         nameText.TextId = row.nameLanguageId;
         mesText.TextId = row.mesId;
-        iconImage.Sprite = ConfigAssetsMgr.Instance._itemConfig.IconOf(m_tb.boxId);
+        iconImage.Sprite = Config._itemConfig.IconOf(m_tb.boxId);
         cdHeadText.TextId = isCounting ? OpensInText : TimeToOpenText;
         cdText.Text = TimeBoxes.Time(isCounting ? m_tb.Left() : row.lockTime);
         effectGo.Shown = isCounting;
 
-        var settings = Tables.GetCommonParam();
+        var settings = Config.GetCommonParam();
         levelUpTimes = settings.boxUpgradeTime - Boxes.boxLevelUpNum;
         addSpeedTimes = settings.boxAccelerateTime - Boxes.boxAddUpNum;
         levelUpTimesText.Text = $"{Texts.Lookup(LeftText)}{levelUpTimes}";
         addSpeedTimesText.Text = $"{Texts.Lookup(LeftText)}{addSpeedTimes}";
         var mayLevelUp = !isCounting && m_tb.levellUpTimes <= 0 && levelUpTimes > 0;
         var isFull = !isCounting && Boxes.IsCheckTimeBoxCd();
-        btnGo_levelUp.Shown = mayLevelUp && m_tb.boxId < Tables._petBoxConfig.GetMaxBoxId();
+        btnGo_levelUp.Shown = mayLevelUp && m_tb.boxId < Config._petBoxConfig.GetMaxBoxId();
         btnGo_addSpeed.Shown = isCounting && addSpeedTimes > 0;
         btnGo_startLocked.Shown = !isCounting && !isFull;
         btnGo_openNow.Shown = isCounting || isFull;
@@ -95,13 +93,12 @@ public sealed class TimeBoxShowDlg : ScreenCycle
 
         payDiamondNum = TimeBoxes.Price(m_tb.state, m_tb.Left(), row);
         openNowDiamondText.Text = $"x{payDiamondNum}" + (Discount > 0 ? $"(<color=#00FF17>-{Discount}%</color>)" : "");
-        var faster = VipDataMgr.Instance.GetVIPAddValue(FasterByVip);
+        var faster = Vip.GetVIPAddValue(FasterByVip);
         vipAddText.Shown = faster > 0 && !isCounting;
         vipAddText.Text = $"-{faster}%";
     }
 
-    static void Offered(AdLocation ad) =>
-        TAStatisticsControl.Instance.DoStatistics_ADShow(ad.ToString(), "TimeBoxShow");
+    static void Offered(AdLocation ad) => Analytics.DoStatistics_ADShow(ad.ToString(), "TimeBoxShow");
 
     protected override void Frame()
     {
@@ -158,14 +155,14 @@ public sealed class TimeBoxShowDlg : ScreenCycle
     static void Watch(int left, AdLocation ad, Action watched)
     {
         if (left > 0)
-            WindowNodeControl.Instance.ShowAd(ad, watched);
+            Host.ShowAd(ad, watched);
         else
-            UIDynamicEffectMgr.Instance.ShowCommonTipsEffect(NoneLeftText);
+            Overlay.ShowCommonTipsEffect(NoneLeftText);
     }
 
     public void Btn_OnShowTimeBoxDetailsClick()
     {
         if (m_tb != null)
-            UIMgr.Instance.ShowTip(UITipId.TimeBoxDetails, Params.Factory.Create(m_tb.boxId));
+            Screens.ShowTip(UITipId.TimeBoxDetails, Params.Factory.Create(m_tb.boxId));
     }
 }

@@ -19,9 +19,7 @@ public static class TimeBoxes
         Unit = 720,
         MostUnits = 250;
 
-    static BoxStageDataMgr Boxes => BoxStageDataMgr.Instance;
-
-    public static PetBoxInfo? Row(this TimeBoxRecord box) => ConfigAssetsMgr.Instance._petBoxConfig.GetInfo(box.boxId);
+    public static PetBoxInfo? Row(this TimeBoxRecord box) => Config._petBoxConfig.GetInfo(box.boxId);
 
     // On the device's clock, which only draws: whether it is ready the server knows.
     public static float Left(this TimeBoxRecord box) =>
@@ -33,7 +31,7 @@ public static class TimeBoxes
     public static void ShowGuarantee(Picture box, Picture fill, Label text)
     {
         var (id, left) = (Boxes.guaranteeBoxId, Boxes.guaranteeBoxFillCount);
-        var all = ConfigAssetsMgr.Instance._petBoxConfig.GetInfo(id)?.guaranteeTimes ?? 0;
+        var all = Config._petBoxConfig.GetInfo(id)?.guaranteeTimes ?? 0;
         box.Sprite = SpriteResoursControl.Instance.GetForwardBoxIcon(id);
         fill.Fill = all > 0 ? (float)(all - left) / all : 0;
         text.Text = $"{all - left}/{all}";
@@ -50,7 +48,7 @@ public static class TimeBoxes
     // What was inside is the player's; now it is shown.
     public static OpenBoxInfo Gain(int boxId, Json items, string tag)
     {
-        var gains = ProbabilityDropMgr.Instance.Gain(items, tag);
+        var gains = Items.Gain(items, tag);
         return new()
         {
             boxId = boxId,
@@ -59,8 +57,7 @@ public static class TimeBoxes
         };
     }
 
-    public static void Show(OpenBoxInfo opened) =>
-        UIMgr.Instance.ShowDlg(UIDlgId.OpenTimeBox, Params.Factory.Create(opened));
+    public static void Show(OpenBoxInfo opened) => Screens.ShowDlg(UIDlgId.OpenTimeBox, Params.Factory.Create(opened));
 
     static void Send(Claim claim, TimeBoxRecord box, int op, Action<Json> booked) =>
         claim.Send((host, cb) => ServerSystem.Instance.StageBoxOperate(host, cb, box.boxInsId, op), booked);
@@ -75,8 +72,8 @@ public static class TimeBoxes
             {
                 var opened = Gain(box.boxId, reply["items"], $"OpenTimeBox_{(op == Open ? box.boxId : box.boxInsId)}");
                 if (op == OpenNow)
-                    ProbabilityDropMgr.Instance.Spend(1, reply["payDiamond"].Int, $"OpenTimeBox_{box.boxId}");
-                TAStatisticsControl.Instance.DoStatistics_BoxStageBoxOpen(
+                    Items.Spend(1, reply["payDiamond"].Int, $"OpenTimeBox_{box.boxId}");
+                Analytics.DoStatistics_BoxStageBoxOpen(
                     box.boxId.ToString(),
                     op == Open ? "2" : "1",
                     opened.propList.Select(item => (item.itemId.ToString(), item.number.ToString()))

@@ -36,14 +36,14 @@ public sealed class UITimeBoxItem : Component
     public void InitData(int slot)
     {
         m_BoxId = slot;
-        m_tb = BoxStageDataMgr.Instance.GetTimeBoxRecordByListId(slot);
+        m_tb = Boxes.GetTimeBoxRecordByListId(slot);
         noneGo.Shown = m_tb == null;
         haveGo.Shown = m_tb != null;
         stateGo.Shown = m_tb != null && IsLive;
         redPointGo.Shown = IsLive && m_tb is { state: TimeBoxes.Ready };
         if (m_tb == null)
             return;
-        iconImage.Sprite = fillImage.Sprite = ConfigAssetsMgr.Instance._itemConfig.IconOf(m_tb.boxId);
+        iconImage.Sprite = fillImage.Sprite = Config._itemConfig.IconOf(m_tb.boxId);
         var state = IsLive ? m_tb.state : -1;
         fillImage.Shown = timeIconGo.Shown = stateGo_cdStay.Shown = state == TimeBoxes.Counting;
         cdOverGo.Shown = overLightGo.Shown = stateGo_cdOver.Shown = state == TimeBoxes.Ready;
@@ -64,7 +64,7 @@ public sealed class UITimeBoxItem : Component
         timeText.Text = TimeBoxes.Time(left);
         // The page fills all its slots again.
         if (m_tb.Left() < 0)
-            BoxStageDataMgr.Instance.TimeBoxCDOver(m_tb.boxInsId);
+            Boxes.TimeBoxCDOver(m_tb.boxInsId);
     }
 
     public void Btn_OnBoxClick()
@@ -72,7 +72,7 @@ public sealed class UITimeBoxItem : Component
         if (!IsLive || m_tb == null)
             return;
         if (m_tb.state != TimeBoxes.Ready)
-            UIMgr.Instance.ShowDlg(UIDlgId.TimeBoxShow, Params.Factory.Create(m_tb.boxInsId));
+            Screens.ShowDlg(UIDlgId.TimeBoxShow, Params.Factory.Create(m_tb.boxInsId));
         else if (ShopSteps.HasPetCells(1))
             TimeBoxes.Take(
                 claim,

@@ -1,0 +1,13 @@
+global using static Game.Lobby;
+
+namespace Game;
+
+/// <summary>Plain words for the main scene.</summary>
+public static class Lobby
+{
+    /// <summary>Loads the account, queues pop-ups, and hosts the commands that must outlive their screen.</summary>
+    public static WindowNodeControl Host => WindowNodeControl.Instance;
+
+    /// <summary>The main window's tabs.</summary>
+    public static UIMenuBar MenuBar => UIMenuBar.Instance;
+}
