@@ -2,18 +2,28 @@ using Desktop;
 using Protocol;
 using Server;
 
-// dotnet run --project src/Desktop -- --data DIR --server URL
-string? Option(string name) =>
-    Array.IndexOf(args, name) is >= 0 and var at && at + 1 < args.Length ? args[at + 1] : null;
+var elsewhere = new CommandLine.Option(
+    "--server",
+    "URL",
+    "plays against a server started alone; --data must name its folder, or one with a copy of its settings.json",
+    text =>
+        Uri.TryCreate(text, UriKind.Absolute, out var url) && url.Scheme == "http"
+            ? null
+            : $"takes an address such as http://127.0.0.1:8080, not {text}"
+);
+ParentConsole.Attach();
+var options = new CommandLine("ArenaRun", CommandLine.Data, elsewhere, CommandLine.Test);
+if (options.Read(args, Console.Out, Console.Error) is { } code)
+    return code;
 
-var folder = Path.GetFullPath(Option("--data") ?? ServerSettings.UsualFolder);
+var folder = Path.GetFullPath(options[CommandLine.Data] ?? ServerSettings.UsualFolder);
 try
 {
     // The player's own server, unless one runs elsewhere. It starts while the window opens.
-    var server = Option("--server") == null ? Task.Run(() => GameServer.Start(folder)) : null;
+    var server = options[elsewhere] == null ? Task.Run(() => GameServer.Start(folder)) : null;
     using var window = new Window();
     using var running = server?.GetAwaiter().GetResult();
-    window.Play(folder, Option("--server") ?? running!.Url);
+    window.Play(folder, options[elsewhere]?.TrimEnd('/') ?? running!.Url);
     return 0;
 }
 catch (Exception problem) when (problem is IOException or UnauthorizedAccessException or ArgumentException)

@@ -193,8 +193,17 @@ sealed class Window : IDisposable
         {
             if (!Raylib.IsWindowFocused() || !Raylib.IsCursorOnScreen())
                 continue;
-            ui.Press(point);
-            ui.Release(point);
+            // The button ends in its real state: one that is down again was released and pressed anew.
+            if (Raylib.IsMouseButtonDown(MouseButton.Left))
+            {
+                ui.Release(point);
+                ui.Press(point);
+            }
+            else
+            {
+                ui.Press(point);
+                ui.Release(point);
+            }
         }
         if (Raylib.GetMouseWheelMoveV() is var notches && notches != default)
             ui.Wheel(notches);

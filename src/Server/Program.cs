@@ -1,20 +1,23 @@
 using Protocol;
 using Server;
 
-// dotnet run --project src/Server -- --data DIR --port N
-string? Option(string name) =>
-    Array.IndexOf(args, name) is >= 0 and var at && at + 1 < args.Length ? args[at + 1] : null;
+var port = new CommandLine.Option(
+    "--port",
+    "N",
+    "listens on this port and the next, in place of the first free pair",
+    text => int.TryParse(text, out _) ? null : $"takes a number, not {text}"
+);
+var options = new CommandLine("Server", CommandLine.Data, port, CommandLine.Test);
+if (options.Read(args, Console.Out, Console.Error) is { } code)
+    return code;
 
-var folder = Option("--data") ?? ServerSettings.UsualFolder;
-if (Option("--port") is { } text && !int.TryParse(text, out _))
-    return Fail($"--port takes a number, not {text}");
-
+var folder = options[CommandLine.Data] ?? ServerSettings.UsualFolder;
 try
 {
     using var server = GameServer.Start(
         folder,
-        Option("--port") is { } port ? int.Parse(port) : null,
-        isTest: args.Contains("--test")
+        options[port] is { } number ? int.Parse(number) : null,
+        isTest: options[CommandLine.Test] != null
     );
     Console.WriteLine($"The game server listens on {server.Url} and keeps its accounts in {folder}. Ctrl+C ends it.");
     server.WaitForShutdown();

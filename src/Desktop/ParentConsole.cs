@@ -1,0 +1,18 @@
+using System.Runtime.InteropServices;
+
+namespace Desktop;
+
+/// <summary>On Windows the program has no console of its own: started from one, it writes there.</summary>
+static class ParentConsole
+{
+    const int OfParentProcess = -1;
+
+    public static void Attach()
+    {
+        if (OperatingSystem.IsWindows())
+            AttachConsole(OfParentProcess);
+    }
+
+    [DllImport("kernel32")]
+    static extern bool AttachConsole(int process);
+}
