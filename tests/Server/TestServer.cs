@@ -29,7 +29,7 @@ public sealed class TestServer : IDisposable
 
     GameServer Start(int seed)
     {
-        var server = GameServer.Start(folder, clock: () => Time, seed: seed, isTest: true);
+        var server = GameServer.Start(folder, time: new TestTime(() => Time), seed: seed, isTest: true);
         server.Log = line =>
         {
             lock (faults)

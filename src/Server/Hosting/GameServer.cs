@@ -48,10 +48,10 @@ public sealed class GameServer : IDisposable
         string dataFolder,
         int? port = null,
         ConfigTables? tables = null,
-        Func<DateTimeOffset>? clock = null,
+        TimeProvider? time = null,
         int? seed = null,
         bool isTest = false
-    ) => new(dataFolder, port, tables ?? Shipped.Tables, new Clock(clock), seed, isTest);
+    ) => new(dataFolder, port, tables ?? Shipped.Tables, new Clock(time ?? TimeProvider.System), seed, isTest);
 
     GameServer(string dataFolder, int? port, ConfigTables tables, Clock clock, int? seed, bool isTest)
     {

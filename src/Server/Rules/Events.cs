@@ -3,18 +3,20 @@ namespace Server;
 // When things begin and end for this player. Events of the calendar repeat without a gap.
 public sealed class Events(Player player)
 {
-    public Period Day => Period.Day(player.Today);
-    public Period Week => Period.Week(player.Today);
-    public Period Month => Period.Month(player.Today);
+    Clock Clock => player.Clock;
 
-    public Period Pass => Period.Event(player.Today, 30);
-    public Period Activity => Period.Event(player.Today, 14);
-    public Period SurpriseBox => Period.Event(player.Today, 14);
-    public Period TicketRaffle => Period.Event(player.Today, 14);
-    public Period Wheel => Period.Event(player.Today, 7);
-    public Period Leaderboard => Period.Event(player.Today, 7);
-    public Period StarChest => Period.Event(player.Today, 7);
-    public Period GoldEgg => Period.Event(player.Today, 7);
+    public Period Day => Clock.Day(player.Today);
+    public Period Week => Clock.Week(player.Today);
+    public Period Month => Clock.Month(player.Today);
+
+    public Period Pass => Clock.Event(player.Today, 30);
+    public Period Activity => Clock.Event(player.Today, 14);
+    public Period SurpriseBox => Clock.Event(player.Today, 14);
+    public Period TicketRaffle => Clock.Event(player.Today, 14);
+    public Period Wheel => Clock.Event(player.Today, 7);
+    public Period Leaderboard => Clock.Event(player.Today, 7);
+    public Period StarChest => Clock.Event(player.Today, 7);
+    public Period GoldEgg => Clock.Event(player.Today, 7);
 
     // The first seven days of an account, from midnight to midnight; never again.
     public Period SevenDays

@@ -12,6 +12,7 @@ public abstract class Feature(Player player)
 
     protected ConfigTables Tables => player.Tables;
     protected CommonInfo Common => player.Tables._commonConfig.GetInfo();
+    protected Clock Clock => player.Clock;
     protected DateTimeOffset Now => player.Now;
     protected Random Random => player.Random;
     protected Bag Bag => new(player);

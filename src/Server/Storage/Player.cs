@@ -18,6 +18,7 @@ public sealed class Player(int id, GameServer server, Accounts accounts)
 
     public int Id => id;
     public GameServer Server => server;
+    public Clock Clock => server.Clock;
     public Accounts Accounts => accounts;
     public ConfigTables Tables => server.Tables;
     public Random Random { get; init; } = server.Random;
@@ -45,7 +46,7 @@ public sealed class Player(int id, GameServer server, Accounts accounts)
     }
 
     public T Daily<T>()
-        where T : class, new() => Get<T>(Period.Day(Today));
+        where T : class, new() => Get<T>(Clock.Day(Today));
 
     // What is left of a period that is over, once; null while it runs.
     public T? Ended<T>(Period present)

@@ -41,7 +41,7 @@ public sealed class AccountGame : IDisposable
 
     void Start(string? saved = null)
     {
-        server = GameServer.Start(folder, seed: 1, isTest: true, clock: () => new DateTimeOffset(now));
+        server = GameServer.Start(folder, seed: 1, isTest: true, time: new TestTime(() => new DateTimeOffset(now)));
         server.Log = faults.Add;
         World = World.Start();
         World.Clock.Device = () => new DateTimeOffset(now);

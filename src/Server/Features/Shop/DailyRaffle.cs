@@ -25,8 +25,8 @@ public sealed class DailyRaffle(Player player) : Feature(player)
     int SecondsLeft =>
         Clock.TryRead(Common.RaffleStartTime, out var start)
         && Clock.TryRead(Common.RaffleEndTime, out var end)
-        && Now.LocalDateTime > start
-            ? player.Seconds(new DateTimeOffset(end))
+        && Now > Clock.At(start)
+            ? player.Seconds(Clock.At(end))
             : 0;
 
     public object? Raffle_LoadData() =>

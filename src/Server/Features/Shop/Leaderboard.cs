@@ -100,7 +100,7 @@ public sealed class Leaderboard(Player player) : Feature(player)
         if (player.Ended<LeaderboardState>(Week) is not { Score: > 0 } old)
             return [];
         var day = Clock.DayOf(old.Last);
-        var week = Period.Event(day, 7);
+        var week = Clock.Event(day, 7);
         var place = Ranking(old, week, week.End).FindIndex(one => one.Id == player.Id) + 1;
         var band = Tables.payRankingConfig.Rows.Find(band =>
             old.Score >= band.f_require
