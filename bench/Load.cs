@@ -16,8 +16,8 @@ static class Load
         (string Name, Action<Field> Fill)[] parts =
         [
             ("500 enemies that steer and push", field => field.Enemies(500)),
-            ("300 damage objects from pools", field => field.Shots(300, Layers.Bullet)),
-            ("150 enemy shots", field => field.Shots(150, Layers.EnemyBullet)),
+            ("300 damage objects from pools", field => field.Shots(300, Layer.bullet)),
+            ("150 enemy shots", field => field.Shots(150, Layer.EnemyBullet)),
             ("100 disc queries", field => field.Queries(100)),
             ("5,000 gems", field => field.Gems(5000)),
             ("2,000 tweens", field => field.Tweens(2000)),
@@ -69,7 +69,7 @@ sealed class Field
     const int Spare = 128;
 
     readonly Dice dice = new(2026);
-    readonly SceneObject hero = new("hero") { Layer = Layers.Player };
+    readonly SceneObject hero = new("hero") { Layer = Layer.Player };
 
     public Field() => hero.Add(new Collider().Disc(1));
 
@@ -79,7 +79,7 @@ sealed class Field
     {
         for (var i = 0; i < count; i++)
         {
-            var enemy = new SceneObject("enemy") { Layer = Layers.Enemy, Position = Somewhere(14) };
+            var enemy = new SceneObject("enemy") { Layer = Layer.Enemy, Position = Somewhere(14) };
             enemy.Add(new Collider { IsSoft = true }.Disc(0.5f + 0.25f * (i % 3)));
             enemy.Add(
                 new Enemy
@@ -122,7 +122,7 @@ sealed class Field
     {
         protected override FrameGroup Group => FrameGroup.Director;
 
-        protected override void Frame() => Space.Instance.Loosen(Layers.Enemy, Clock.Delta);
+        protected override void Frame() => Space.Instance.Loosen(Layer.Enemy, Clock.Delta);
     }
 
     public void Shots(int count, int layer)
@@ -198,7 +198,7 @@ sealed class Field
             () =>
             {
                 foreach (var place in places)
-                    Space.Instance.Find(Area.Disc(place, 3), Layers.Enemy, found);
+                    Space.Instance.Find(Area.Disc(place, 3), Layer.Enemy, found);
             }
         );
     }

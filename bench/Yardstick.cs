@@ -16,11 +16,11 @@ sealed class Yardstick : ISpace
     {
         this.scene = scene;
         World.Start();
-        hero = new("hero") { Layer = Layers.Player };
+        hero = new("hero") { Layer = Layer.Player };
         hero.Add(new Collider().Disc(scene.HR));
-        enemies = Make("enemy", Layers.Enemy, scene.Enemies, null);
-        damage = Make("damage", Layers.Bullet, scene.Damage, () => new Damage(scene));
-        shots = Make("shot", Layers.EnemyBullet, scene.Shots, () => new Shot(scene));
+        enemies = Make("enemy", Layer.Enemy, scene.Enemies, null);
+        damage = Make("damage", Layer.bullet, scene.Damage, () => new Damage(scene));
+        shots = Make("shot", Layer.EnemyBullet, scene.Shots, () => new Shot(scene));
     }
 
     sealed class Damage(Scene scene) : Body
@@ -69,7 +69,7 @@ sealed class Yardstick : ISpace
     {
         for (var i = 0; i < scene.QueryCount; i++)
         {
-            Space.Instance.Find(Area.Disc(damage[i].Position, scene.QueryRadius), Layers.Enemy, found);
+            Space.Instance.Find(Area.Disc(damage[i].Position, scene.QueryRadius), Layer.Enemy, found);
             scene.Found += found.Count;
         }
     }

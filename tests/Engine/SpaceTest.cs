@@ -50,7 +50,7 @@ public sealed class SpaceTest : IDisposable
     {
         var teller = new SceneObject(name, active: false)
         {
-            Layer = Layers.Bullet,
+            Layer = Layer.bullet,
             Position = new(x, 0, z),
         }.Add<Teller>();
         teller.Add<Collider>().Disc(0.5f);
@@ -70,8 +70,8 @@ public sealed class SpaceTest : IDisposable
     [Fact]
     public void An_icicle_hits_what_it_passes_in_a_long_frame_and_only_the_nearer_without_piercing()
     {
-        Make("far", Layers.Enemy, 20);
-        Make("near", Layers.Enemy, 5);
+        Make("far", Layer.Enemy, 20);
+        Make("near", Layer.Enemy, 5);
         var piercing = Shot("piercing");
         var plain = Shot("plain");
         var placed = Shot("placed");
@@ -89,7 +89,7 @@ public sealed class SpaceTest : IDisposable
     [Fact]
     public void A_patch_given_back_before_a_pause_hurts_and_releases_the_same_boss_in_its_next_life()
     {
-        Make("boss", Layers.Enemy, 0, radius: 3);
+        Make("boss", Layer.Enemy, 0, radius: 3);
         var template = Shot("patch", 100).Object;
         template.Hide();
         SceneObject Take()
@@ -120,12 +120,12 @@ public sealed class SpaceTest : IDisposable
     [Fact]
     public void The_oldest_is_told_first_its_exits_before_its_enters_and_nobody_about_the_dead()
     {
-        var a = Make("a", Layers.Enemy, 0);
+        var a = Make("a", Layer.Enemy, 0);
         var (one, two) = (Shot("one"), Shot("two"));
         Assert.Equal("one meets a, two meets a", Told());
 
-        var b = Make("b", Layers.Enemy, 10);
-        var c = Make("c", Layers.Box, 10);
+        var b = Make("b", Layer.Enemy, 10);
+        var c = Make("c", Layer.Box, 10);
         one.Met = other => other.On = false;
         two.Object.Position = new(10, 0, 0);
         one.Object.Position = new(10, 0, 0);
@@ -146,7 +146,7 @@ public sealed class SpaceTest : IDisposable
     public void One_given_back_while_it_leaves_hears_of_all_whom_it_left()
     {
         for (var i = 0; i < 3; i++)
-            Make($"{i}", Layers.Enemy, 0);
+            Make($"{i}", Layer.Enemy, 0);
         var shot = Shot("shot");
         shot.Left = _ => world.Pools.GiveBack(shot.Object);
         Told();
@@ -158,15 +158,15 @@ public sealed class SpaceTest : IDisposable
     [Fact]
     public void Soft_ones_in_one_place_part_slowly_and_leave_the_others_alone()
     {
-        var a = Make("a", Layers.Enemy, 0);
-        var b = Make("b", Layers.Enemy, 0);
-        var boss = Make("boss", Layers.Enemy, 0);
+        var a = Make("a", Layer.Enemy, 0);
+        var b = Make("b", Layer.Enemy, 0);
+        var boss = Make("boss", Layer.Enemy, 0);
         a.IsSoft = true;
         b.IsSoft = true;
-        Space.Instance.Loosen(Layers.Enemy, 0.1f);
+        Space.Instance.Loosen(Layer.Enemy, 0.1f);
         Assert.Equal(0.3f, a.Object.Position.Length(), 0.001f);
         for (var i = 0; i < 10; i++)
-            Space.Instance.Loosen(Layers.Enemy, 0.1f);
+            Space.Instance.Loosen(Layer.Enemy, 0.1f);
         Assert.Equal(1, Vector3.Distance(a.Object.Position, b.Object.Position), 0.001f);
         Assert.Equal(default, boss.Object.Position);
     }
@@ -174,11 +174,11 @@ public sealed class SpaceTest : IDisposable
     [Fact]
     public void Contacts_follow_size_and_height_and_stay_while_nothing_moves()
     {
-        var patch = new SceneObject("patch") { Layer = Layers.Bullet };
+        var patch = new SceneObject("patch") { Layer = Layer.bullet };
         var stayer = patch.Add<Stayer>();
-        var part = new SceneObject("part", patch) { Layer = Layers.Bullet, LocalPosition = new(4, 0, 0) };
+        var part = new SceneObject("part", patch) { Layer = Layer.bullet, LocalPosition = new(4, 0, 0) };
         part.Add<Collider>().Disc(1);
-        var enemy = Make("enemy", Layers.Enemy, 8).Object;
+        var enemy = Make("enemy", Layer.Enemy, 8).Object;
         int Stays()
         {
             stayer.Stays = 0;
@@ -200,14 +200,14 @@ public sealed class SpaceTest : IDisposable
     [Fact]
     public void Queries_answer_in_order_of_appearance_and_follow_every_move_at_once()
     {
-        var all = Enumerable.Range(0, 200).Select(i => Make($"{i}", Layers.Enemy, i % 20, i / 20, 0.1f)).ToArray();
+        var all = Enumerable.Range(0, 200).Select(i => Make($"{i}", Layer.Enemy, i % 20, i / 20, 0.1f)).ToArray();
         for (var i = 0; i < 200; i += 2)
             all[i].Object.Destroy();
         world.Step(0.1f);
         var found = new List<Collider>();
         string Find(Area area)
         {
-            Space.Instance.Find(area, Layers.Enemy, found);
+            Space.Instance.Find(area, Layer.Enemy, found);
             return string.Join(" ", found.Select(one => one.Object.Name));
         }
 
@@ -226,7 +226,7 @@ public sealed class SpaceTest : IDisposable
         {
             var wall = new SceneObject("wall")
             {
-                Layer = Layers.Wall,
+                Layer = Layer.Wall,
                 Position = new(x, 0, z),
                 Yaw = yaw,
             };
@@ -236,7 +236,7 @@ public sealed class SpaceTest : IDisposable
         Wall(5, 0, 0.5f, 20);
         Wall(0, 5, 20, 0.5f);
         var touched = Wall(0, -5, 0.5f, 20, yaw: 90).Add<Stayer>();
-        var hero = Make("hero", Layers.Player, 0, radius: 1);
+        var hero = Make("hero", Layer.Player, 0, radius: 1);
         void At(float x, float z) =>
             Assert.True(Vector3.Distance(new(x, 0, z), hero.Object.Position) < 0.01f, $"{hero.Object.Position}");
 
@@ -254,9 +254,9 @@ public sealed class SpaceTest : IDisposable
         world.Step(0.1f);
         Assert.Equal(1, touched.Stays);
 
-        Assert.True(Space.Instance.Hits(default, new(10, 0, 0), Layers.Wall, out var place));
+        Assert.True(Space.Instance.Hits(default, new(10, 0, 0), Layer.Wall, out var place));
         Assert.Equal(4.5f, place.X, 0.001f);
-        Assert.False(Space.Instance.Hits(default, new(4, 0, 0), Layers.Wall, out _));
+        Assert.False(Space.Instance.Hits(default, new(4, 0, 0), Layer.Wall, out _));
     }
 
     sealed class Flight : Body
@@ -276,8 +276,8 @@ public sealed class SpaceTest : IDisposable
     public void A_fight_that_goes_on_allocates_nothing()
     {
         for (var i = 0; i < 100; i++)
-            Make("enemy", Layers.Enemy, i % 10 * 2, i / 10).IsSoft = true;
-        var template = new SceneObject("flight", active: false) { Layer = Layers.Bullet };
+            Make("enemy", Layer.Enemy, i % 10 * 2, i / 10).IsSoft = true;
+        var template = new SceneObject("flight", active: false) { Layer = Layer.bullet };
         template.Add<Flight>();
         template.Add<Collider>().Disc(1);
         var found = new List<Collider>();
@@ -286,8 +286,8 @@ public sealed class SpaceTest : IDisposable
             for (var i = 0; i < frames; i++)
             {
                 world.Pools.Take(template).Position = new(0, 0, i % 10);
-                Space.Instance.Find(Area.Disc(new(i % 20, 0, 5), 3), Layers.Enemy, found);
-                Space.Instance.Loosen(Layers.Enemy, 1f / 60);
+                Space.Instance.Find(Area.Disc(new(i % 20, 0, 5), 3), Layer.Enemy, found);
+                Space.Instance.Loosen(Layer.Enemy, 1f / 60);
                 world.Step(1f / 60);
             }
         }

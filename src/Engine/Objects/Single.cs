@@ -5,15 +5,15 @@ public abstract class Single<T>
     where T : Single<T>, new()
 {
     [ThreadStatic]
-    static T? instance;
+    static T? _instance;
 
-    public static T Instance => instance ?? Make();
+    public static T Instance => _instance ?? Make();
 
     static T Make()
     {
-        instance = new T();
-        Singles.OnForget(() => instance = null);
-        return instance;
+        _instance = new T();
+        Singles.OnForget(() => _instance = null);
+        return _instance;
     }
 }
 
@@ -22,23 +22,23 @@ public abstract class SceneSingle<T> : Component
     where T : SceneSingle<T>
 {
     [ThreadStatic]
-    static T? instance;
+    static T? _instance;
 
     // Missing outside its scene: callers that may run there test for it.
-    public static T Instance => instance!;
-    public static bool IsThere => instance != null;
+    public static T Instance => _instance!;
+    public static bool IsThere => _instance != null;
 
     internal override void Register()
     {
-        if (instance == null)
-            Singles.OnForget(() => instance = null);
-        instance = (T)this;
+        if (_instance == null)
+            Singles.OnForget(() => _instance = null);
+        _instance = (T)this;
     }
 
     internal override void Unregister()
     {
-        if (instance == this)
-            instance = null;
+        if (_instance == this)
+            _instance = null;
     }
 }
 
@@ -47,9 +47,9 @@ public abstract class Service<T> : Component
     where T : Service<T>, new()
 {
     [ThreadStatic]
-    static T? instance;
+    static T? _instance;
 
-    public static T Instance => instance ?? Make();
+    public static T Instance => _instance ?? Make();
 
     static T Make()
     {
@@ -60,8 +60,8 @@ public abstract class Service<T> : Component
 
     internal override void Register()
     {
-        Singles.OnForget(() => instance = null);
-        instance = (T)this;
+        Singles.OnForget(() => _instance = null);
+        _instance = (T)this;
     }
 }
 

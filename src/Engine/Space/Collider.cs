@@ -166,7 +166,7 @@ public sealed class Collider : Component, IMoveListener
     void Join()
     {
         SetMeets();
-        skin = Object.Layer == Layers.Wall ? Space.Skin : 0;
+        skin = Object.Layer == Layer.Wall ? Space.Skin : 0;
         body = null;
         Space.Instance.Add(this);
         Moved();
@@ -174,7 +174,7 @@ public sealed class Collider : Component, IMoveListener
         fromZ = crowd.Z[slot];
     }
 
-    void SetMeets() => meets = Layers.Meets(Object.Layer) | (MeetsShots ? 1 << Layers.EnemyBullet : 0);
+    void SetMeets() => meets = Layer.Meets(Object.Layer) | (MeetsShots ? 1 << Layer.EnemyBullet : 0);
 
     void Leave()
     {

@@ -1,10 +1,11 @@
 namespace Engine;
 
-// Which objects can meet each other.
-public static class Layers
+/// <summary>The collision layers: they decide which objects can meet each other.</summary>
+public static class Layer
 {
     public const int Default = 0;
-    public const int Bullet = 8; // the hero side's damage objects
+    public const int UI = 5; // models that a screen shows; they meet nothing
+    public const int bullet = 8; // the hero side's damage objects
     public const int Player = 9,
         Enemy = 10;
     public const int Scene = 11; // the ground
@@ -17,7 +18,7 @@ public static class Layers
     internal static int Meets(int layer) =>
         layer switch
         {
-            Bullet => 1 << Enemy | 1 << Box,
+            bullet => 1 << Enemy | 1 << Box,
             EnemyBullet or Wall => 1 << Player,
             _ => 0,
         };

@@ -54,7 +54,7 @@ public sealed partial class Space
     // Out of the wall in which a disc stands deepest.
     Vector2 Out(Vector2 at, float radius)
     {
-        var walls = crowds[Layers.Wall];
+        var walls = crowds[Layer.Wall];
         var (deepest, push) = (Hair * Hair, default(Vector2));
         for (var word = 0; word < walls.Words; word++)
         for (var bits = walls.Touched(word, at.X, at.Y, radius); bits != 0; bits &= bits - 1)

@@ -9,7 +9,7 @@ public sealed partial class Space : Single<Space>
     // A solid is never entered, so it counts as touched this near.
     internal const float Skin = 0.1f;
 
-    readonly Crowd[] crowds = new Crowd[Layers.Count];
+    readonly Crowd[] crowds = new Crowd[Layer.Count];
     readonly List<Collider?> bodies = []; // in the order in which they came; null = gone since the last pass
     readonly List<Contact> parted = new(512);
     readonly List<(Contact With, float When)> met = new(512);

@@ -23,7 +23,7 @@ public sealed class AppData
         BadKey = "AppData.bad";
 
     [ThreadStatic]
-    static AppData? instance;
+    static AppData? _instance;
 
     public bool isFirstEnter; // the main screen was entered once
     public int enterGameTimes; // completed sign-ins
@@ -127,15 +127,15 @@ public sealed class AppData
     {
         get
         {
-            if (instance != null)
-                return instance;
-            Singles.OnForget(() => instance = null);
-            instance = Load();
+            if (_instance != null)
+                return _instance;
+            Singles.OnForget(() => _instance = null);
+            _instance = Load();
             // Whatever happens to the window may be the last the game hears of it.
-            Application.Instance.FocusChanged.Add(_ => instance.OnQuitSave());
-            Application.Instance.Paused.Add(_ => instance.OnQuitSave());
-            Application.Instance.Quitting.Add(instance.OnQuitSave);
-            return instance;
+            Application.Instance.FocusChanged.Add(_ => _instance.OnQuitSave());
+            Application.Instance.Paused.Add(_ => _instance.OnQuitSave());
+            Application.Instance.Quitting.Add(_instance.OnQuitSave);
+            return _instance;
         }
     }
 

@@ -2,11 +2,14 @@ using Engine;
 
 namespace Game;
 
-// The two switches of a pause: the playing flag, which actors ask themselves, and the time scale.
+/// <summary>The two switches of a pause: the playing flag, which actors ask themselves, and the time scale.</summary>
 public sealed class GameManager : Single<GameManager>
 {
-    public bool isPlaying;
-    public float m_TimeScale = 1; // the speed last chosen, to which a closing screen returns
+    // The speed last chosen, to which a closing screen returns.
+    float m_TimeScale = 1;
+
+    /// <summary>Whether the battle's actors act. It is independent of the time scale.</summary>
+    public bool IsPlaying { get; set; }
 
     static float Scale
     {
@@ -15,19 +18,26 @@ public sealed class GameManager : Single<GameManager>
 
     public void StartGame()
     {
-        isPlaying = true;
+        IsPlaying = true;
         Scale = 1;
     }
 
-    public void PauseGame() => isPlaying = false;
+    public void PauseGame() => IsPlaying = false;
 
-    public void ContinueGame() => isPlaying = true;
+    public void ContinueGame() => IsPlaying = true;
 
-    public void GameOver(bool isSuccess) => isPlaying = false;
+    public void GameOver(bool isSuccess) => IsPlaying = false;
 
-    public void SetTimeScale_Init(float scaleF, bool isSet = true) => Scale = m_TimeScale = scaleF;
+    /// <summary>Chooses the speed of the game and applies it.</summary>
+    public void SetTimeScale_Init(float scaleF, bool isSet = true)
+    {
+        m_TimeScale = scaleF;
+        Scale = scaleF;
+    }
 
+    /// <summary>Applies a time scale without forgetting the chosen speed; 0 freezes game time.</summary>
     public void SetTimeScale_Force(float scaleF) => Scale = scaleF;
 
+    /// <summary>Returns to the chosen speed.</summary>
     public void SetTimeScale_Recover() => Scale = m_TimeScale;
 }

@@ -2,19 +2,26 @@ using Engine;
 
 namespace Game;
 
-// What the rooms below the screens want the player to see. The main scene's screens fill these in; before them nothing shows.
+/// <summary>
+/// Lets the link, the store and the models show something without knowing a screen. The main scene's screens listen;
+/// during the start nobody does, and a notice is dropped.
+/// </summary>
 public sealed class Notices : Single<Notices>
 {
-    public Action<string>? Toast;
-    public Action? SessionExpired;
+    /// <summary>A line about a request that failed or was refused.</summary>
+    public readonly Signal<string> Toast = new();
 
-    // Closes by itself after so many seconds.
-    public Action<int>? ShowWaiting;
-    public Action? HideWaiting;
+    /// <summary>A line in the look of the screens' own hints.</summary>
+    public readonly Signal<string> Hint = new();
 
-    // A level that the player has just reached.
-    public Action<int>? ShowVipLevel;
+    /// <summary>The server no longer knows the session: the player has to sign in again.</summary>
+    public readonly Signal SessionExpired = new();
 
-    // Names what is on the screen.
-    public Func<string>? Shown;
+    /// <summary>Asks for the waiting tip, which closes by itself after so many seconds.</summary>
+    public readonly Signal<int> ShowWaiting = new();
+
+    public readonly Signal HideWaiting = new();
+
+    /// <summary>The VIP level that the player has just reached.</summary>
+    public readonly Signal<int> ShowVipLevel = new();
 }

@@ -81,7 +81,7 @@ public sealed partial class ServerSystem : Single<ServerSystem>
             World.Current.Log.Info($"{answer.Error}-=--=-{url}");
             End(new(ServerResult.Failed, answer.Error));
             if (command != ServerCommand.UpdatePing)
-                Notices.Instance.Toast?.Invoke(Language.GetMessageByTextId(NetworkText));
+                Notices.Instance.Toast.Raise(Language.GetMessageByTextId(NetworkText));
             return;
         }
         if (answer.Bytes.Length == 0)
@@ -136,12 +136,12 @@ public sealed partial class ServerSystem : Single<ServerSystem>
                 World.Current.Log.Info($"{code} {message}-=--=-{url}");
             if (code != ServerError.NothingToDo)
             {
-                Notices.Instance.Toast?.Invoke(string.Format(Language.GetMessageByTextId(RefusedText), code));
+                Notices.Instance.Toast.Raise(string.Format(Language.GetMessageByTextId(RefusedText), code));
                 Report(code);
             }
         }
         if (code == ServerError.SessionExpired)
-            Notices.Instance.SessionExpired?.Invoke();
+            Notices.Instance.SessionExpired.Raise();
     }
 
     // Each code once, until the list is emptied on a new day.

@@ -58,7 +58,7 @@ public sealed class SocketClientControl : Service<SocketClientControl>
         var purchase = new Purchase(cb);
         if (!isOpenSocket)
             return purchase;
-        Notices.Instance.ShowWaiting?.Invoke(5);
+        Notices.Instance.ShowWaiting.Raise(5);
         if (!SocketClient.Instance.IsConnected || !isClientSocket)
         {
             held ??= again;
@@ -75,7 +75,7 @@ public sealed class SocketClientControl : Service<SocketClientControl>
     {
         waiting.Remove(purchase);
         if (isOpenSocket)
-            Notices.Instance.HideWaiting?.Invoke();
+            Notices.Instance.HideWaiting.Raise();
     }
 
     void Poll()
@@ -132,7 +132,7 @@ public sealed class SocketClientControl : Service<SocketClientControl>
             waiting.Remove(purchase);
             World.Call(() => purchase.Deliver(delivery));
         }
-        Notices.Instance.HideWaiting?.Invoke();
+        Notices.Instance.HideWaiting.Raise();
         purchase?.OnDelivered?.Invoke();
     }
 }

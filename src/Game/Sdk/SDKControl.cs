@@ -78,7 +78,7 @@ public sealed class SDKControl : Service<SDKControl>
             () =>
             {
                 if (isADFaildHint)
-                    Notices.Instance.Toast?.Invoke(Language.GetMessageByTextId(NoAdText));
+                    Notices.Instance.Hint.Raise(Language.GetMessageByTextId(NoAdText));
             },
             TimeKind.Real
         );
@@ -122,7 +122,7 @@ public sealed class SDKControl : Service<SDKControl>
     }
 
     // No store asks for stars here; the player is thanked all the same.
-    public void RequestReview() => Notices.Instance.Toast?.Invoke(Language.GetMessageByTextId(ThanksText));
+    public void RequestReview() => Notices.Instance.Toast.Raise(Language.GetMessageByTextId(ThanksText));
 
     public void Vibration()
     {

@@ -31,7 +31,7 @@ public sealed class Launch : SceneSingle<Launch>
     public void OnPurchaseClick()
     {
         var lists = KV.Instance.Store.getPurchaseList();
-        Notices.Instance.Toast?.Invoke($"未消单数量：{lists.Count}");
+        Notices.Instance.Toast.Raise($"未消单数量：{lists.Count}");
         KV.Instance.Store.Consume(lists);
     }
 }

@@ -38,7 +38,7 @@ public sealed class LogInControl : Service<LogInControl>
 
     public void LogOut()
     {
-        var scene = Notices.Instance.Shown?.Invoke() ?? "None";
+        var scene = UIMgr.IsThere ? UIMgr.Instance.ReturnWindowsShowInfo() : "None";
         Analytics.UserSet(UserSetType.UserSet, "last_logout_scene", scene);
         Analytics.DoStatistics_LogOut((int)MathF.Round(logTime), scene, isPlayAd ? "TRUE" : "FALSE");
         Preferences.Instance.Set(Key_Brackwind_LogOutTime, SavedDate.Write(Clock.Now));

@@ -186,7 +186,8 @@ public sealed class UIDynamicEffectMgr : SceneSingle<UIDynamicEffectMgr>
     // The battle and the rooms below ask for these by other ways.
     protected override void Created()
     {
-        Notices.Instance.Toast = text => ShowCommonTipsEffect_Other(null, text);
+        HearAlways(Notices.Instance.Toast, text => ShowCommonTipsEffect_Other(null, text));
+        HearAlways(Notices.Instance.Hint, ShowCommonTipsEffect);
         var battle = BattleScreens.Instance;
         battle.CreateEnemyWarning = CreateEnemyWarning;
         battle.CreateFlashBoom = CreateFlashBoom;

@@ -27,7 +27,13 @@ public sealed class Clock(TimeProvider time)
     public DateTimeOffset StartOf(DateOnly day) => At(day.ToDateTime(TimeOnly.MinValue));
 
     public static bool TryRead(string text, out DateTime local) =>
-        DateTime.TryParseExact(text, "yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture, DateTimeStyles.None, out local);
+        DateTime.TryParseExact(
+            text,
+            "yyyy-MM-dd HH:mm:ss",
+            CultureInfo.InvariantCulture,
+            DateTimeStyles.None,
+            out local
+        );
 
     public Period Day(DateOnly today) => Between("d", today, today.AddDays(1));
 

@@ -142,7 +142,7 @@ public sealed class AutoPlayer
         for (var time = 0.15f; time <= 0.61f; time += 0.15f)
         {
             var at = hero + way * (speed * time);
-            if (Space.Instance.Hits(hero, at + way * 4, Layers.Wall, out _))
+            if (Space.Instance.Hits(hero, at + way * 4, Layer.Wall, out _))
                 cost += 2;
             foreach (var enemy in TestRun.Director.m_enemyList)
             {

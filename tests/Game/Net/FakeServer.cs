@@ -42,8 +42,8 @@ public sealed class FakeServer : IDisposable
         CommonParam.Instance.UseServer("http://server");
         ServerSystem.Instance.SetServerUrl("tok", "http://game", "127.0.0.1:8010");
         LanguageMgr.Instance.languageId = 2;
-        Notices.Instance.Toast = Shown.Add;
-        Notices.Instance.SessionExpired = () => Shown.Add("sign in again");
+        Notices.Instance.Toast.Add(Shown.Add);
+        Notices.Instance.SessionExpired.Add(() => Shown.Add("sign in again"));
         Web.Instance.Transport = (url, body) =>
         {
             if (body == null)

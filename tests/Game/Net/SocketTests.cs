@@ -19,8 +19,8 @@ public sealed class SocketTests : IDisposable
         CommonParam.Instance.Settings = CommonParam.Instance.Settings with { SocketPreamble = Preamble };
         listener = Listen();
         SocketClient.Instance.SetServerUrl("tok", $"127.0.0.1:{((IPEndPoint)listener.LocalEndpoint).Port}");
-        Notices.Instance.ShowWaiting = seconds => tips.Add($"wait {seconds}");
-        Notices.Instance.HideWaiting = () => tips.Add("done");
+        Notices.Instance.ShowWaiting.Add(seconds => tips.Add($"wait {seconds}"));
+        Notices.Instance.HideWaiting.Add(() => tips.Add("done"));
     }
 
     // The game takes ports of four digits only.

@@ -233,7 +233,7 @@ public class CharacterScreenTests
             sent.Add(command);
             return null;
         };
-        Notices.Instance.Toast = refused.Add;
+        Notices.Instance.Toast.Add(refused.Add);
 
         for (var round = 0; Missing() is var missing && missing != ""; round++)
         {

@@ -74,7 +74,7 @@ public sealed class ModeTests : IDisposable
     {
         game.Play(4);
         Assert.True(
-            GameManager.Instance.isPlaying && World.Current.Clock.TimeScale > 0,
+            GameManager.Instance.IsPlaying && World.Current.Clock.TimeScale > 0,
             Screens.ReturnWindowsShowInfo()
         );
         Director.timer = 180;

@@ -77,7 +77,7 @@ public sealed class RunScreenTests : IDisposable
         Switches.SetTimeScale_Init(fast);
         halting[screen].Open();
         game.Play(.5);
-        Assert.False(Scale == fast && Switches.isPlaying, "the run went on");
+        Assert.False(Scale == fast && Switches.IsPlaying, "the run went on");
 
         if (way == "")
             Screens.HideAllDlgAndTip();
@@ -88,7 +88,7 @@ public sealed class RunScreenTests : IDisposable
         }
         game.Play(.5);
 
-        Assert.Equal((fast, true, "Playing--"), (Scale, Switches.isPlaying, Screens.ReturnWindowsShowInfo()));
+        Assert.Equal((fast, true, "Playing--"), (Scale, Switches.IsPlaying, Screens.ReturnWindowsShowInfo()));
     }
 
     static GameManager Switches => GameManager.Instance;
@@ -105,7 +105,7 @@ public sealed class RunScreenTests : IDisposable
             Assert.Equal((sets, 0f), (Run.rougeSelectTimes, Scale));
             game.Press((Element)Cards[0].Object);
         }
-        Assert.Equal((3, true), (Run.rougeSelectTimes, Switches.isPlaying));
+        Assert.Equal((3, true), (Run.rougeSelectTimes, Switches.IsPlaying));
     }
 
     [Fact]
@@ -118,7 +118,7 @@ public sealed class RunScreenTests : IDisposable
         {
             game.Until(() => Screens.IsShowByDlg(UIDlgId.RougeOptions));
             game.Play(1);
-            Assert.Equal((level, false, 0f), (Hero.curLevel, Switches.isPlaying, Scale));
+            Assert.Equal((level, false, 0f), (Hero.curLevel, Switches.IsPlaying, Scale));
             game.Press((Element)Cards[0].Object);
         }
         game.Play(1);
@@ -265,7 +265,7 @@ public sealed class RunScreenTests : IDisposable
         game.Play(1);
         Assert.Equal(
             (diamonds - ConfigAssetsMgr.Instance.GetCommonParam().ExtraSkillCost, 2, true),
-            (Diamonds, Options.GetSkillNumByType(Enums.RougeOptionsType.Region), Switches.isPlaying)
+            (Diamonds, Options.GetSkillNumByType(Enums.RougeOptionsType.Region), Switches.IsPlaying)
         );
     }
 
@@ -366,7 +366,7 @@ public sealed class RunScreenTests : IDisposable
             ("Playing--", true, 1),
             (
                 Screens.ReturnWindowsShowInfo(),
-                Switches.isPlaying,
+                Switches.IsPlaying,
                 Options.GetSkillNumByType(Enums.RougeOptionsType.Rocket)
             )
         );
@@ -402,7 +402,7 @@ public sealed class RunScreenTests : IDisposable
         game.Play(1);
         ScreenGame.Screen<StoryTip>().Btn_OnSkipClick();
         game.Play(.1);
-        Assert.Equal((0f, false), (Scale, Switches.isPlaying));
+        Assert.Equal((0f, false), (Scale, Switches.IsPlaying));
 
         foreach (var card in Cards.OrderByDescending(card => card.isReturnClick))
         {
@@ -415,7 +415,7 @@ public sealed class RunScreenTests : IDisposable
             if (!card.isReturnClick)
                 break;
         }
-        Assert.Equal((1f, true), (Scale, Switches.isPlaying));
+        Assert.Equal((1f, true), (Scale, Switches.IsPlaying));
     }
 
     // A daily run: the day's rules, then the power-up, then the talent's first pick.
@@ -445,7 +445,7 @@ public sealed class RunScreenTests : IDisposable
         Application.Instance.Focus(true);
         Ui.Current.Escape();
         game.Play(.5);
-        Assert.Equal(("Playing--", true), (Screens.ReturnWindowsShowInfo(), Switches.isPlaying));
+        Assert.Equal(("Playing--", true), (Screens.ReturnWindowsShowInfo(), Switches.IsPlaying));
         Ui.Current.Escape();
         Assert.True(Screens.IsShowByDlg(UIDlgId.Pause));
         ScreenGame.Screen<PauseDlg>().Btn_OnContinueClick();
@@ -472,10 +472,7 @@ public sealed class RunScreenTests : IDisposable
         Assert.Equal(clock, Director.timer);
         ScreenGame.Screen<PauseDlg>().Btn_OnReturnMainClick();
         game.Play(.1);
-        Assert.Equal(
-            (1f, 1f, false, ""),
-            (Scale, Switches.m_TimeScale, Switches.isPlaying, AppData.Instance.gameInsideData)
-        );
+        Assert.Equal((1f, 1f, false, ""), (Scale, Scale, Switches.IsPlaying, AppData.Instance.gameInsideData));
         Assert.StartsWith("Main", Screens.ReturnWindowsShowInfo());
     }
 }

@@ -145,7 +145,7 @@ public sealed class BossBehavior : ShownComponent, IFurnished
     protected override void Frame()
     {
         var seconds = Clock.Delta;
-        if (seconds == 0 || m_Enemy.IsHide || !GameState.isPlaying)
+        if (seconds == 0 || m_Enemy.IsHide || !GameState.IsPlaying)
             return;
         switch (m_BehaviorType)
         {
@@ -186,7 +186,7 @@ public sealed class BossBehavior : ShownComponent, IFurnished
     {
         var at = Object.Position;
         var way = Vectors.Direction(Vector3.UnitZ.AngleTo(Hero - at) + BattleDice.Between(-90, 89));
-        Space.Instance.Hits(at, at + way * BattleDice.Between(100, 149), Layers.Wall, out cd_targetPos);
+        Space.Instance.Hits(at, at + way * BattleDice.Between(100, 149), Layer.Wall, out cd_targetPos);
         cd_targetPos = Inside(cd_targetPos, 12);
     }
 

@@ -40,7 +40,7 @@ public sealed class BossCallDoor : Component, IFurnished
 
     void Open()
     {
-        if (!bossEnemy.IsHide && GameState.isPlaying)
+        if (!bossEnemy.IsHide && GameState.IsPlaying)
             Director.SpawnEnemyOutSide(callId, Object.Position);
         showEffect.Show();
         After(showTime, close);

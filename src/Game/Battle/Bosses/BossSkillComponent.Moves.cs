@@ -120,7 +120,7 @@ public sealed partial class BossSkillComponent
     Vector3 SprintTarget()
     {
         var at = Object.Position;
-        Space.Instance.Hits(at, at + Object.Forward.Flat() * sprintLength, Layers.Wall, out var place);
+        Space.Instance.Hits(at, at + Object.Forward.Flat() * sprintLength, Layer.Wall, out var place);
         return m_Boss!.Inside(place, 7);
     }
 

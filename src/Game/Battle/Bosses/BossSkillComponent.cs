@@ -148,7 +148,7 @@ public sealed partial class BossSkillComponent : Component, IFurnished
     {
         if (m_Boss?.m_BehaviorType != Enums.BossBehaviorType.Skill || m_Boss.runningSkill != this)
             return;
-        if (Clock.Delta == 0 || m_Enemy.IsHide || !GameState.isPlaying)
+        if (Clock.Delta == 0 || m_Enemy.IsHide || !GameState.IsPlaying)
             return;
         switch (m_SkillType)
         {

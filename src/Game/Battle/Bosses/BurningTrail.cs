@@ -56,7 +56,7 @@ public class BurningTrail : ShownComponent
                 trailPoints.RemoveAt(i);
                 continue;
             }
-            Space.Instance.Find(Area.Disc(point.pos, point.radius), Layers.Enemy, near);
+            Space.Instance.Find(Area.Disc(point.pos, point.radius), Layer.Enemy, near);
             foreach (var target in near)
                 target.Object.GetInParents<Enemy>()?.StartFireHurt(name, effect, interval, damage, 0, 1, 1);
         }

@@ -115,7 +115,7 @@ public sealed class EnemyDropSpawner : SceneSingle<EnemyDropSpawner>
 
     protected override void Frame()
     {
-        var isPlaying = GameState.isPlaying;
+        var isPlaying = GameState.IsPlaying;
         ExpList.Move(Player.Instance, collectDistance, Clock.Delta, isPlaying);
         if (!isPlaying || !isCreate || (curExpStepTime += Clock.Delta) < expStepTime)
             return;

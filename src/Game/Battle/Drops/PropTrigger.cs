@@ -91,7 +91,7 @@ public sealed class PropTrigger : Component
     protected override void Frame()
     {
         var player = Hero;
-        if (isOver || !GameState.isPlaying || player.isDie)
+        if (isOver || !GameState.IsPlaying || player.isDie)
             return;
         if (hop < HopSeconds)
         {

@@ -33,14 +33,14 @@ public sealed class Prop_Flames : Component
 
     protected override void Frame()
     {
-        if (!GameState.isPlaying || (cd += Clock.Delta) < attackInterval)
+        if (!GameState.IsPlaying || (cd += Clock.Delta) < attackInterval)
             return;
         cd = 0;
         var cone = Area.Sector(Object.Position, Reach, Object.Yaw, Width);
-        Space.Instance.Find(cone, Layers.Enemy, near);
+        Space.Instance.Find(cone, Layer.Enemy, near);
         foreach (var target in near)
             target.Object.GetInParents<Enemy>()?.OnFlames();
-        Space.Instance.Find(cone, Layers.Box, near);
+        Space.Instance.Find(cone, Layer.Box, near);
         foreach (var target in near)
             target.Object.GetInParents<SupplyBox>()?.Drop();
     }

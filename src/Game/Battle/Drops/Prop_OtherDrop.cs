@@ -41,7 +41,7 @@ public sealed class Prop_OtherDrop : Component
 
     protected override void Frame()
     {
-        if (!GameState.isPlaying)
+        if (!GameState.IsPlaying)
             return;
         if (hop < HopSeconds)
         {

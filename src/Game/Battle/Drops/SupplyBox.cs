@@ -23,7 +23,7 @@ public sealed class SupplyBox : Component, IObjectState
                 crate.LocalScale = new(1.4f);
             },
             "crate",
-            Layers.Box
+            Layer.Box
         );
 
     public void InitData(SupplyBoxSpawner.GridPoint point, int id)

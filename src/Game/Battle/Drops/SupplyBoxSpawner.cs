@@ -35,7 +35,7 @@ public sealed class SupplyBoxSpawner : SceneSingle<SupplyBoxSpawner>
 
     protected override void Frame()
     {
-        if (!GameState.isPlaying || (curCountDownTime += Clock.Delta) < interval)
+        if (!GameState.IsPlaying || (curCountDownTime += Clock.Delta) < interval)
             return;
         curCountDownTime = 0;
         var dice = BattleDice;

@@ -12,7 +12,7 @@ public sealed class TreasureHint : ShownComponent
 
     public override void Show(Stage stage)
     {
-        if (stage is not WorldView { Camera: var camera } || !GameState.isPlaying)
+        if (stage is not WorldView { Camera: var camera } || !GameState.IsPlaying)
             return;
         var hero = Hero.Object.Position;
         var way = Object.Position - Hero.Object.Position;

@@ -16,7 +16,7 @@ public sealed partial class Enemy
     public Action? OnShieldDestroy;
     public string? shieldHitEffect;
 
-    bool CanBeHurt => !IsHide && GameState.isPlaying;
+    bool CanBeHurt => !IsHide && GameState.IsPlaying;
 
     // "addHurtNum" is in HP; "cb" hears the HP really taken. Effects go by their names.
     public void EnemyHit(

@@ -129,7 +129,7 @@ public sealed partial class Enemy : ShownComponent, IObjectState
         if (seconds == 0)
             return;
         Look(seconds);
-        if (IsHide || !GameState.isPlaying)
+        if (IsHide || !GameState.IsPlaying)
             return;
         Move(seconds);
         Volley(seconds);

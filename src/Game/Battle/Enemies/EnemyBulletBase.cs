@@ -34,11 +34,11 @@ public abstract class EnemyBulletBase : Body, IFurnished
 
     protected sealed override void Frame()
     {
-        if (!isDie && Clock.Delta > 0 && GameState.isPlaying)
+        if (!isDie && Clock.Delta > 0 && GameState.IsPlaying)
             UpdateBase();
     }
 
-    protected bool CanTouch => !isDie && GameState.isPlaying;
+    protected bool CanTouch => !isDie && GameState.IsPlaying;
 
     protected bool IsHeroWithin(float radius) =>
         Vector3.DistanceSquared(Object.Position, Hero.Object.Position) <= radius * radius;

@@ -18,7 +18,7 @@ public sealed class EnemyPunch : ShownComponent
 
     protected override void Frame()
     {
-        if (GameState.isPlaying && !enemy.IsHide)
+        if (GameState.IsPlaying && !enemy.IsHide)
             Object.Position += Object.Forward * (enemy.m_runSpeed * Clock.Delta);
     }
 

@@ -106,7 +106,7 @@ public sealed class EnemyTemplates : Single<EnemyTemplates>
         var type = typeof(Enemy).Assembly.GetType("Game." + recipe.Base);
         if (type == typeof(Enemy) || type == typeof(EnemyPunch) || type == typeof(BossBehavior))
         {
-            template.Layer = Layers.Enemy;
+            template.Layer = Layer.Enemy;
             template.Add<Figure>().Name = template.Name;
             template.Add<Collider>().IsSoft = type == typeof(Enemy);
             template.Add<Enemy>();
@@ -117,7 +117,7 @@ public sealed class EnemyTemplates : Single<EnemyTemplates>
         }
         else if (type != null && (type.IsSubclassOf(typeof(EnemyBulletBase)) || type == typeof(BossCallDoor)))
         {
-            template.Layer = Layers.EnemyBullet;
+            template.Layer = Layer.EnemyBullet;
             template.Add((Component)Activator.CreateInstance(type)!);
         }
         else if (type == typeof(RagdollControl))

@@ -35,7 +35,7 @@ public sealed class Joystick : SceneSingle<Joystick>
 
     protected override void Frame()
     {
-        if (!GameState.isPlaying || isStoryIgnoreJoystick)
+        if (!GameState.IsPlaying || isStoryIgnoreJoystick)
         {
             Release();
             return;

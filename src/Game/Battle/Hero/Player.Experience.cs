@@ -37,7 +37,7 @@ public sealed partial class Player
 
     public void IsLevelUp(Action<int>? cb)
     {
-        if (curExperienceValue < nextLevelUpExperienceValue || isDie || !GameState.isPlaying)
+        if (curExperienceValue < nextLevelUpExperienceValue || isDie || !GameState.IsPlaying)
             return;
         if (Has(6004))
             RecoveryHp(0.1f, false);

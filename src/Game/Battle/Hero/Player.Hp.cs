@@ -37,7 +37,7 @@ public sealed partial class Player
     // "isFar" marks a hit from a projectile.
     public void CutHp(int cutNum, Enemy? enemy, bool isFar)
     {
-        if (isDie || !GameState.isPlaying)
+        if (isDie || !GameState.IsPlaying)
             return;
         CloseMindShield();
         if (isHolyShield)

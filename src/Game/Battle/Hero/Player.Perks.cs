@@ -285,7 +285,7 @@ public sealed partial class Player
     void BurstMindShield()
     {
         Theatre.Play("slam", Place, MindShieldRadius, important: true);
-        Space.Instance.Find(Area.Disc(Place, MindShieldRadius), Layers.Enemy, near);
+        Space.Instance.Find(Area.Disc(Place, MindShieldRadius), Layer.Enemy, near);
         foreach (var target in near)
             target.Object.GetInParents<Enemy>()?.EnemyHit(100, Place, null, 40, 1, 0);
     }

@@ -38,7 +38,7 @@ public sealed partial class Player : SceneSingle<Player>
 
     protected override void Created()
     {
-        Object.Layer = Layers.Player;
+        Object.Layer = Layer.Player;
         body = Add<Collider>().Disc(colliderRadius);
         modeParent = new SceneObject("modeParent", Object);
         Ring = Look("hero_ring", 1);
@@ -87,7 +87,7 @@ public sealed partial class Player : SceneSingle<Player>
 
     protected override void Frame()
     {
-        if (!GameState.isPlaying || isDie)
+        if (!GameState.IsPlaying || isDie)
             return;
         Move();
         HitFlash();

@@ -38,7 +38,7 @@ public sealed class Fence : ShownComponent
     // Along the object's own z.
     public static SceneObject Build(SceneObject parent, string model, float length)
     {
-        var fence = new SceneObject("fence", parent) { Layer = Layers.Wall };
+        var fence = new SceneObject("fence", parent) { Layer = Layer.Wall };
         fence.Add(new Collider().Box(0.5f, length / 2));
         fence.Add(new Fence { Model = model, Length = length });
         return fence;

@@ -33,7 +33,7 @@ public sealed class MapItem : Component
                         continue;
                     var thing = new SceneObject("obstacle", root)
                     {
-                        Layer = Layers.Wall,
+                        Layer = Layer.Wall,
                         LocalPosition = place,
                         LocalScale = new(size),
                         Yaw = yaw,

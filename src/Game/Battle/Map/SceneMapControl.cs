@@ -85,7 +85,7 @@ public sealed class SceneMapControl : SceneSingle<SceneMapControl>
 
     protected override void Frame()
     {
-        if (!GameState.isPlaying)
+        if (!GameState.IsPlaying)
             return;
         var hero = Followed;
         foreach (var tile in mapList)

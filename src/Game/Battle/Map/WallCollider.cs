@@ -21,7 +21,7 @@ public sealed class WallCollider : Body
                 wall.LocalScale = new(1.5f);
             },
             "thornwall",
-            Layers.Wall
+            Layer.Wall
         );
 
     public void InitData(float powHost) => attackPower = (int)MathF.Round(attackPower * powHost);

@@ -111,7 +111,7 @@ public sealed class PetBehaviour : SceneSingle<PetBehaviour>
 
     protected override void Frame()
     {
-        if (!GameState.isPlaying || Clock.Delta == 0)
+        if (!GameState.IsPlaying || Clock.Delta == 0)
             return;
         var targetPos = PetFollow.Behind(targetTrans.Position, Object.Position, distance, height);
         var away = Vector3.Distance(Object.Position, targetPos);

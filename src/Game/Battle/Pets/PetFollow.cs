@@ -40,7 +40,7 @@ public sealed class PetFollow : Component
 
     protected override void Late()
     {
-        if (!targetTrans.IsThere() || !GameState.isPlaying || Clock.Delta == 0)
+        if (!targetTrans.IsThere() || !GameState.IsPlaying || Clock.Delta == 0)
             return;
         var place = Behind(targetTrans.Position, Object.Position, distance, height);
         if (!isMove)

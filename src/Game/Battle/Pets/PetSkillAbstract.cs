@@ -47,7 +47,7 @@ public abstract class PetSkillThrow(Enums.PetSkillType type) : PetSkillAbstract(
 
     protected override void Frame()
     {
-        if (m_AtkInfo == null || !GameState.isPlaying)
+        if (m_AtkInfo == null || !GameState.IsPlaying)
             return;
         Follow();
         cd += Clock.Delta;

@@ -44,7 +44,7 @@ public sealed class Bullet_WaveCrash : AbstractBullet
         {
             var part = new SceneObject("wave", Object, active: false)
             {
-                Layer = Layers.Bullet,
+                Layer = Layer.bullet,
                 LocalScale = Vector3.Zero,
             };
             part.Add<Collider>().Disc(Reach);

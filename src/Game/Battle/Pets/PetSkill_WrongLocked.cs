@@ -26,7 +26,7 @@ public sealed class PetSkill_WrongLocked() : PetSkillAbstract(Enums.PetSkillType
 
     protected override void Frame()
     {
-        if (m_AtkInfo == null || !GameState.isPlaying)
+        if (m_AtkInfo == null || !GameState.IsPlaying)
             return;
         if (!isHurt && (cd += Clock.Delta) >= m_AtkInfo.cd)
         {

@@ -9,7 +9,7 @@ public sealed class BattleTemplates : Single<BattleTemplates>
     readonly Dictionary<string, SceneObject> made = [];
 
     // Built at its first use. Without a model of its own it shows nothing, or what "build" adds.
-    public SceneObject Get(string name, Action<SceneObject> build, string? model = null, int layer = Layers.Default)
+    public SceneObject Get(string name, Action<SceneObject> build, string? model = null, int layer = Layer.Default)
     {
         if (made.TryGetValue(name, out var template) && template.Exists)
             return template;

@@ -95,7 +95,7 @@ public sealed partial class GameInsideData : SceneSingle<GameInsideData>
     // The story's own screen shows it; the battle stands meanwhile.
     public bool CheckStroy(Enums.StoryType type)
     {
-        if (!storyDic.TryGetValue(type, out var story) || Hero.isDie || !GameState.isPlaying)
+        if (!storyDic.TryGetValue(type, out var story) || Hero.isDie || !GameState.IsPlaying)
             return false;
         if (BattleScreens.Instance.ShowStory is not { } show)
             return false;

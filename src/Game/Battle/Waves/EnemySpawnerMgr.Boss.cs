@@ -153,7 +153,7 @@ public sealed partial class EnemySpawnerMgr
     {
         if (
             Account.curChapterId < 3
-            || !GameState.isPlaying
+            || !GameState.IsPlaying
             || Player.Instance.isDie
             || m_StageType != Enums.StageType.Normal
         )

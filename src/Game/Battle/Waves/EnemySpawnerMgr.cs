@@ -141,11 +141,11 @@ public sealed partial class EnemySpawnerMgr : SceneSingle<EnemySpawnerMgr>
 
     protected override void Frame()
     {
-        if (!GameState.isPlaying || IsOver)
+        if (!GameState.IsPlaying || IsOver)
             return;
         KeepCount();
         PullStragglers();
-        Space.Instance.Loosen(Layers.Enemy, Clock.Delta);
+        Space.Instance.Loosen(Layer.Enemy, Clock.Delta);
         if (isBossTime)
             return;
         timer += Clock.Delta;

@@ -32,7 +32,7 @@ public sealed class DroneLauncher : AbstractLauncher
 
     protected override void Frame()
     {
-        if (!GameState.isPlaying || !targetPos.IsThere() || dir == default)
+        if (!GameState.IsPlaying || !targetPos.IsThere() || dir == default)
             return;
         var turn = speed * Clock.Delta;
         dir = Vector3.Normalize(dir).Turned(turn) * distance;

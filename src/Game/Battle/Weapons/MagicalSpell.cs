@@ -92,7 +92,7 @@ public sealed class MagicalSpellLauncher : SingleLauncher
     protected override void Frame()
     {
         base.Frame();
-        if (isComboShoot && GameState.isPlaying)
+        if (isComboShoot && GameState.IsPlaying)
             ShootCombo();
     }
 

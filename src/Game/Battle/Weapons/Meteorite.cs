@@ -27,7 +27,7 @@ public sealed class Prop_Meteorite : Component
 
     protected override void Frame()
     {
-        if (!GameState.isPlaying || (cd += Clock.Delta) < intervalTime)
+        if (!GameState.IsPlaying || (cd += Clock.Delta) < intervalTime)
             return;
         cd = 0;
         var dice = BattleDice;

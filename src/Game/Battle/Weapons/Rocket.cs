@@ -86,7 +86,7 @@ public sealed class RocketBullet : AbstractBullet
 
     protected override void Enter(Collider other)
     {
-        if (isTrigger || other.Object.Layer is not (Layers.Enemy or Layers.Box))
+        if (isTrigger || other.Object.Layer is not (Layer.Enemy or Layer.Box))
             return;
         if (--penerateNumber < 0)
         {

@@ -43,7 +43,7 @@ public sealed class Sheep : Component
 
     protected override void Frame()
     {
-        if (!GameState.isPlaying || Clock.Delta == 0)
+        if (!GameState.IsPlaying || Clock.Delta == 0)
             return;
         curBloodF -= bloodLossSpeed * Clock.Delta * (HeldUp * (1 - run * run) + 1);
         if (curBloodF <= 0)

@@ -147,7 +147,7 @@ public sealed class SurroundGuard : ContactBullet
 
     protected override void Enter(Collider other)
     {
-        if (other.Object.Layer != Layers.EnemyBullet)
+        if (other.Object.Layer != Layer.EnemyBullet)
             base.Enter(other);
         else if (other.Object.GetInParents<EnemyBulletBase>() is { isDestroyed: true } shot)
             shot.BulletDie();

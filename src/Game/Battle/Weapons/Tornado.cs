@@ -107,7 +107,7 @@ public sealed class RotatePosition : Component
 
     protected override void Frame()
     {
-        if (!GameState.isPlaying)
+        if (!GameState.IsPlaying)
             return;
         dir = Vector3.Normalize(dir).Turned((curIndexId == 0 ? speed : -speed) * Clock.Delta) * distance;
         Object.Position = targetPos.Position + dir;

@@ -17,7 +17,7 @@ public sealed class VampireBat : HoldBullet
 
     public static VampireBat Build(SceneObject hero)
     {
-        var bats = new SceneObject("vampireBatGo", hero, active: false) { Layer = Layers.Bullet };
+        var bats = new SceneObject("vampireBatGo", hero, active: false) { Layer = Layer.bullet };
         bats.Add<Collider>().Disc(Reach);
         bats.Add(new Effect { Name = "bats", Size = Reach });
         return bats.Add(new VampireBat { hitEffect = "hit" });

@@ -7,15 +7,15 @@ namespace Game;
 public sealed partial class ConfigAssetsMgr : ConfigTables
 {
     [ThreadStatic]
-    static ConfigAssetsMgr? instance;
+    static ConfigAssetsMgr? _instance;
 
-    public static ConfigAssetsMgr Instance => instance ?? Make();
+    public static ConfigAssetsMgr Instance => _instance ?? Make();
 
     static ConfigAssetsMgr Make()
     {
-        instance = new();
-        Singles.OnForget(() => instance = null);
-        return instance;
+        _instance = new();
+        Singles.OnForget(() => _instance = null);
+        return _instance;
     }
 
     ConfigAssetsMgr()

@@ -104,7 +104,7 @@ public sealed class VipDataMgr : Model<VipDataMgr>
         if (vipData.pickedRecordsData.Find(record => record.vipUpLvTip == 1) is not { } reached)
             return;
         Send.BuyVipData(host, reached.level, TipSeen, BuyVipDataBack);
-        Notices.Instance.ShowVipLevel?.Invoke(reached.level);
+        Notices.Instance.ShowVipLevel.Raise(reached.level);
     }
 
     public bool IsCheckRedPoint() =>

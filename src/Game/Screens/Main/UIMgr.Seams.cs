@@ -8,11 +8,10 @@ public sealed partial class UIMgr
     void AnswerOtherRooms()
     {
         var notices = Notices.Instance;
-        notices.SessionExpired = Opens(UITipId.ReLogIn);
-        notices.ShowWaiting = Opens<int>(UITipId.Waiting, Params.Factory.Create);
-        notices.HideWaiting = () => HideTip(UITipId.Waiting);
-        notices.ShowVipLevel = Opens<int>(UITipId.VipUpTip, level => Params.Factory.Create(level.ToString()));
-        notices.Shown = ReturnWindowsShowInfo;
+        HearAlways(notices.SessionExpired, () => ShowTip(UITipId.ReLogIn));
+        HearAlways(notices.ShowWaiting, seconds => ShowTip(UITipId.Waiting, Params.Factory.Create(seconds)));
+        HearAlways(notices.HideWaiting, () => HideTip(UITipId.Waiting));
+        HearAlways(notices.ShowVipLevel, level => ShowTip(UITipId.VipUpTip, Params.Factory.Create(level.ToString())));
 
         var battle = BattleScreens.Instance;
         battle.ShowPlaying = () => ChangeWindow(UIWindowID.Playing);

@@ -120,7 +120,7 @@ public sealed partial class PlayWindow : SceneSingle<PlayWindow>
             0,
             1
         );
-        if (!GameState.isPlaying)
+        if (!GameState.IsPlaying)
             return;
         ShowClock(Director.timer);
         if (isUpdateEatHintPos)
@@ -226,7 +226,7 @@ public sealed partial class PlayWindow : SceneSingle<PlayWindow>
     }
 
     // Once the battle stands or the hero lies, there is nothing to pause.
-    static bool CanPause => GameState.isPlaying && !Hero.isDie && !Director.IsOver;
+    static bool CanPause => GameState.IsPlaying && !Hero.isDie && !Director.IsOver;
 
     public void Btn_OnPauseDlgClick()
     {

@@ -24,7 +24,7 @@ public abstract class AbstractBullet : Body
 
     protected override FrameGroup Group => FrameGroup.Shots;
 
-    protected static bool IsPlaying => GameState.isPlaying;
+    protected static bool IsPlaying => GameState.IsPlaying;
     protected static SceneObject Hero => Player.Instance.Object;
     protected static WeaponAdditionStruct Perks => Player.Instance.m_WeaponStruct;
 
@@ -78,8 +78,8 @@ public abstract class AbstractBullet : Body
     // The enemy or the crate that was touched, if it can still be hit.
     protected static bool IsTarget(Collider other, out Enemy? enemy, out SupplyBox? box)
     {
-        enemy = other.Object.Layer == Layers.Enemy ? other.Object.GetInParents<Enemy>() : null;
-        box = other.Object.Layer == Layers.Box ? other.Object.GetInParents<SupplyBox>() : null;
+        enemy = other.Object.Layer == Layer.Enemy ? other.Object.GetInParents<Enemy>() : null;
+        box = other.Object.Layer == Layer.Box ? other.Object.GetInParents<SupplyBox>() : null;
         return enemy is { IsHide: false } || box is { IsHide: false };
     }
 
@@ -112,7 +112,7 @@ public abstract class AbstractBullet : Body
     {
         var (found, caught) = LiveBullets.Instance.Lists;
         caught.Clear();
-        Space.Instance.Find(area, Layers.Enemy, found);
+        Space.Instance.Find(area, Layer.Enemy, found);
         foreach (var one in found)
             if (IsTarget(one, out var enemy, out _))
                 caught.Add(enemy!);
@@ -123,7 +123,7 @@ public abstract class AbstractBullet : Body
     protected bool BreakCrates(in Area area)
     {
         var (found, _) = LiveBullets.Instance.Lists;
-        Space.Instance.Find(area, Layers.Box, found);
+        Space.Instance.Find(area, Layer.Box, found);
         foreach (var one in found)
             if (IsTarget(one, out _, out var box))
                 box!.Drop();

@@ -48,7 +48,7 @@ public abstract class AbstractLauncher : Component
                 more?.Invoke(bullet);
             },
             model,
-            Layers.Bullet
+            Layer.bullet
         );
         World.Pools.Fill(template, ready);
         return template;

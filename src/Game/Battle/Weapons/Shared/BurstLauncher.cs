@@ -57,7 +57,7 @@ public abstract class BurstLauncher : AbstractLauncher
 
     void Advance()
     {
-        if (!GameState.isPlaying || Clock.Delta == 0)
+        if (!GameState.IsPlaying || Clock.Delta == 0)
             return;
         if (isCombo && Clock.GameTime >= comboCd - Hair)
             Burst();

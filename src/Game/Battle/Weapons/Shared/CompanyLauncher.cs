@@ -32,7 +32,7 @@ public abstract class CompanyLauncher : AbstractLauncher
 
     protected override void Frame()
     {
-        if (!GameState.isPlaying || timer > Clock.GameTime)
+        if (!GameState.IsPlaying || timer > Clock.GameTime)
             return;
         Size(info.size);
         Play(m_clip);

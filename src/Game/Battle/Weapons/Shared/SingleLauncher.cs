@@ -18,7 +18,7 @@ public abstract class SingleLauncher : AbstractLauncher
 
     protected override void Frame()
     {
-        if (!GameState.isPlaying || IsBusy)
+        if (!GameState.IsPlaying || IsBusy)
             return;
         attactCd += Clock.Delta;
         if (attactCd < info.cd - Hair)
