@@ -57,6 +57,7 @@ public abstract class RaffleTask : Component
 {
     public Label mesText,
         fillText;
+    public Picture fillImage;
     public Element finishGo,
         receivedGo;
     public List<UIAwardItem> itemList;
@@ -78,6 +79,7 @@ public abstract class RaffleTask : Component
     {
         mesText.Text = Texts.Format(m_Info.languageId, m_Info.value);
         fillText.Text = $"{Common.ConvertIntToString(m_Record.curValue)}/{Common.ConvertIntToString(m_Info.value)}";
+        fillImage.Fill = (float)m_Record.curValue / m_Info.value;
         finishGo.Shown = IsReached && !IsClaimed;
         receivedGo.Shown = IsClaimed;
         UIAwardItem.Fill(itemList, m_Info.awardList, PortraitSize);

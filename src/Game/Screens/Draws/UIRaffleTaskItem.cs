@@ -6,7 +6,7 @@ namespace Game;
 // A chain of targets: the first that is not yet claimed.
 public sealed class UIRaffleTaskItem : RaffleTask
 {
-    public Picture fillImage;
+    public Element progressGo;
 
     [NonSerialized]
     int m_TaskId = 1;
@@ -22,6 +22,6 @@ public sealed class UIRaffleTaskItem : RaffleTask
         var chain = Tasks.GetInfoList(m_TaskId);
         m_Info = chain.Find(row => !Raffle.GetRaffleTaskRecord(m_TaskId).pickedList.Contains(row.index)) ?? chain[^1];
         base.Refresh();
-        fillImage.Fill = (float)m_Record.curValue / m_Info.value;
+        progressGo.Shown = !IsReached;
     }
 }
