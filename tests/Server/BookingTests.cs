@@ -1,6 +1,7 @@
 using System.Text.Json.Nodes;
 using Protocol;
 using Server;
+using Tables;
 
 namespace Tests;
 
@@ -34,8 +35,8 @@ public sealed class BookingTests : IDisposable
     {
         var account = server.SignIn();
         var balances = shown.ToDictionary(balance => balance.Item, balance => (int)account[balance.Key]!);
-        balances[Bag.HeroCoin] = (int)server.Ask(ServerCommand.GetHeroSkinData)["heroCoin"]!;
-        balances[Bag.Essence] = (int)server.Ask(ServerCommand.GetPetData)["petCoin"]!;
+        balances[Item.HeroCoin] = (int)server.Ask(ServerCommand.GetHeroSkinData)["heroCoin"]!;
+        balances[Item.Essence] = (int)server.Ask(ServerCommand.GetPetData)["petCoin"]!;
         return balances;
     }
 
@@ -242,9 +243,9 @@ public sealed class BookingTests : IDisposable
         Book(ServerCommand.PetLevelUp, new { petId = pets[0] }, gains: null, costs: "consumeItems");
         Book(ServerCommand.OpenPetCell, null, gains: null, costs: "consumeItems");
 
-        var before = Balances()[Bag.Essence];
+        var before = Balances()[Item.Essence];
         var back = Number(server.Ask(ServerCommand.PetResetting, new { petId = pets[0] }), "petCoin");
-        Assert.Equal(before + back, Balances()[Bag.Essence]);
+        Assert.Equal(before + back, Balances()[Item.Essence]);
 
         server.Ask(ServerCommand.PetFightChange, new { id = pets[2] });
         server.Ask(ServerCommand.PetLockedChange, new { id = pets[1], isLock = 1 });

@@ -3,6 +3,7 @@ using System.Text.Json;
 using System.Text.Json.Nodes;
 using Protocol;
 using Server;
+using Tables;
 
 namespace Tests;
 
@@ -26,7 +27,7 @@ public class PaymentTests
         var (command, delivery) = await socket.Next();
         Assert.Equal((int)ServerCommand.FinishOrder, command);
         Assert.Equal((order.ToString(), 101), ((string)delivery!["orderId"]!, (int)delivery["payId"]!));
-        Assert.Equal([(Bag.Diamonds, 120)], Items(delivery)); // the first purchase of a pack counts double
+        Assert.Equal([(Item.Diamonds, 120)], Items(delivery)); // the first purchase of a pack counts double
 
         socket.Send(ServerCommand.SocketHeartbeat);
         Assert.Equal((int)ServerCommand.SocketHeartbeat, (await socket.Next()).Command);
@@ -49,7 +50,10 @@ public class PaymentTests
 
         server.Restart();
         Assert.Equal(diamonds, (int)server.Account["diamonds"]!);
-        Assert.Equal([(Bag.Diamonds, 120)], Items(server.Ask(ServerCommand.RepairOrder)["result"]!.AsArray().Single()));
+        Assert.Equal(
+            [(Item.Diamonds, 120)],
+            Items(server.Ask(ServerCommand.RepairOrder)["result"]!.AsArray().Single())
+        );
         Assert.Empty(server.Ask(ServerCommand.RepairOrder)["result"]!.AsArray());
         Assert.Equal(diamonds + 120, server.Have("diamonds"));
     }

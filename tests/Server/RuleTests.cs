@@ -1,6 +1,7 @@
 using System.Text.Json.Nodes;
 using Protocol;
 using Server;
+using Tables;
 
 namespace Tests;
 
@@ -48,7 +49,7 @@ public class RuleTests
         // The gold of the first run pays for three talents.
         server.Ask(
             ServerCommand.Result,
-            TestServer.RunReport(1, items: [new(Bag.Gold, 500), new(Bag.Experience, 100), new(101, 1)])
+            TestServer.RunReport(1, items: [new(Item.Gold, 500), new(Item.Experience, 100), new(101, 1)])
         );
         foreach (var talent in new[] { 1001, 1002, 1003 })
             server.Ask(ServerCommand.UnlockedRoleTalent, new { f_index = talent });
@@ -82,7 +83,7 @@ public class RuleTests
         using var server = new TestServer();
         var gold = (int)server.Account["gold"]!;
         server.Ask(ServerCommand.Result, TestServer.RunReport(0));
-        var report = TestServer.RunReport(1, items: [new(Bag.Gold, 1100), new(Bag.Experience, 100), new(101, 3)]);
+        var report = TestServer.RunReport(1, items: [new(Item.Gold, 1100), new(Item.Experience, 100), new(101, 3)]);
         for (var i = 0; i < 3; i++)
             server.Ask(ServerCommand.Result, report); // its answers were lost
         Assert.Equal(gold + 1100, server.Have("gold"));
@@ -93,9 +94,9 @@ public class RuleTests
             var (stage, items) in new (int, IdNum[])[]
             {
                 (3, []), // not open yet
-                (1, [new(Bag.Gold, 1_000_000)]),
-                (1, [new(Bag.Diamonds, 5000)]),
-                (1, [new(Bag.Gold, -5)]),
+                (1, [new(Item.Gold, 1_000_000)]),
+                (1, [new(Item.Diamonds, 5000)]),
+                (1, [new(Item.Gold, -5)]),
                 (1, [new(1010107, 1)]),
             }
         )
@@ -299,7 +300,7 @@ public class RuleTests
     public void The_ticket_board_gives_each_prize_as_often_as_it_says()
     {
         using var server = new TestServer();
-        server.Grant(Bag.Ticket, 2000);
+        server.Grant(Item.Ticket, 2000);
         var (round, draws) = (1, 0);
         while (true)
         {
@@ -326,7 +327,7 @@ public class RuleTests
     public void A_chest_draws_as_it_says_and_keeps_its_guarantee()
     {
         using var server = TestServer.Veteran();
-        server.Grant(Bag.WhiteKey, 3000);
+        server.Grant(Item.WhiteKey, 3000);
         var sinceBlue = 0;
         var rungs = new int[16];
         for (var i = 0; i < 300; i++)

@@ -67,11 +67,11 @@ public abstract class ScreenCycle : Component
     internal void Take(Params? param)
     {
         if (param != null)
-            SetParams(param);
+            OnSetParams(param);
     }
 
     // Inside the call that shows it, after Enabled; again for each new value while it is open.
-    protected virtual void SetParams(Params param) { }
+    protected virtual void OnSetParams(Params param) { }
 
     // So long no press closes it: the last one may have been meant for what was there before.
     protected void StayOpen(float seconds, TimeKind kind = TimeKind.Real) => stay = After(seconds, () => { }, kind);

@@ -51,13 +51,6 @@ public sealed partial class UIMgr : SceneSingle<UIMgr>
         return layer;
     }
 
-    // Whether the screen is there at all.
-    public bool Has(UIWindowID id) => ClassOf(id) != null;
-
-    public bool Has(UIDlgId id) => ClassOf(id) != null;
-
-    public bool Has(UITipId id) => ClassOf(id) != null;
-
     public void ShowDlg(UIDlgId id, Params? param = null)
     {
         var screen = Find(id);
@@ -95,7 +88,7 @@ public sealed partial class UIMgr : SceneSingle<UIMgr>
     // Shows one window in place of all others.
     public void ChangeWindow(UIWindowID id)
     {
-        if (Has(id))
+        if (id is not (UIWindowID.None or UIWindowID.Explore))
             Find(id);
         foreach (var (other, window) in _dicWindow)
             if (other == id)
@@ -144,8 +137,7 @@ public sealed partial class UIMgr : SceneSingle<UIMgr>
     {
         if (known.TryGetValue(id, out var screen))
             return screen;
-        var type =
-            ClassOf(id) ?? throw new InvalidOperationException($"No screen stands behind {typeof(TId).Name}.{id}");
+        var type = ClassOf(id);
         var element = Ui.Current.Layouts.Make(type.Name, layer);
         places[element] = Entry(id).Layer * 1000 + Convert.ToInt32(id);
         element.SiblingIndex = layer.Children.Count(other =>
@@ -156,8 +148,11 @@ public sealed partial class UIMgr : SceneSingle<UIMgr>
         return screen;
     }
 
-    static Type? ClassOf<TId>(TId id)
-        where TId : struct, Enum => Ui.Current.Layouts.Script(Entry(id).Name!);
+    /// <summary>The class behind a screen's id, which is also the name of its layout.</summary>
+    public static Type ClassOf<TId>(TId id)
+        where TId : struct, Enum =>
+        Ui.Current.Layouts.Script(Entry(id).Name!)
+        ?? throw new InvalidOperationException($"{typeof(TId).Name}.{id} has no class {Entry(id).Name}");
 
     static ScreenAttribute Entry<TId>(TId id)
         where TId : struct, Enum

@@ -2,22 +2,13 @@ using Engine;
 
 namespace Game;
 
-// A page or panel with a layout and class of its own, built when it is first shown. Until its class exists the place stays empty.
+/// <summary>The place of a page or panel that has a layout and class of its own. It is built when it is first shown.</summary>
 public sealed class UIPage : Component
 {
     public string page = "";
 
-    public bool IsThere => Ui.Current.Layouts.Script(page) != null;
+    protected override void Created() => Ui.Current.Layouts.Make(page, Object, shown: true);
 
-    protected override void Created()
-    {
-        if (IsThere)
-            Ui.Current.Layouts.Make(page, Object, shown: true);
-    }
-
-    // A panel closes with the place in which it stands.
+    /// <summary>Closes a panel together with the place in which it stands.</summary>
     public static void Close(Component panel) => (panel.Parent?.Get<UIPage>()?.Object ?? panel.Object).Hide();
-
-    // Whether there is anything to show in this place.
-    public static bool IsThereIn(Element? place) => place?.Get<UIPage>() is { IsThere: true };
 }

@@ -5,8 +5,6 @@ namespace Game;
 // What every button with a price in diamonds asks first.
 public static class Wallet
 {
-    const int TooFewText = 9010006;
-
     public static int Diamonds => Currencies.GetCurrencyByType(Enums.CurrencyType.Diamond);
 
     // Says so when they are too few.
@@ -14,7 +12,7 @@ public static class Wallet
     {
         if (Diamonds >= price)
             return true;
-        Overlay.ShowCommonTipsEffect(TooFewText);
+        Overlay.ShowCommonTipsEffect(Words.TooFewDiamonds);
         return false;
     }
 

@@ -11,22 +11,6 @@ public sealed class Balances
 // What the player owns in numbers, and the one way in which things are granted.
 public sealed class Bag(Player player)
 {
-    public const int Diamonds = 1,
-        Gold = 2,
-        WhiteKey = 3,
-        YellowKey = 4,
-        TalentPoints = 5,
-        Stamina = 6,
-        Experience = 7,
-        SevenScore = 9,
-        StarKey = 10,
-        ActivityScore = 11,
-        HeroCoin = 12,
-        Essence = 13,
-        PetKey = 16,
-        Ticket = 17,
-        FirstBlueprint = 101;
-
     Dictionary<int, int> Items => player.Get<Balances>().Items;
 
     public int Have(int item) => Items.GetValueOrDefault(item);
@@ -45,7 +29,7 @@ public sealed class Bag(Player player)
     {
         var taken = Math.Min(price, Have(item));
         Items[item] = Have(item) - taken;
-        if (item == Diamonds)
+        if (item == Item.Diamonds)
             new Progress(player).Count(TaskKind.Diamonds, taken);
     }
 
@@ -64,19 +48,19 @@ public sealed class Bag(Player player)
     {
         switch (id)
         {
-            case Stamina:
+            case Item.Stamina:
                 new Stamina(player).Add(num);
                 break;
-            case ActivityScore:
+            case Item.ActivityScore:
                 new Activity(player).AddScore(num);
                 break;
             case 8:
                 break; // stands for points that tasks count themselves
-            case <= HeroCoin
-            or Essence
-            or PetKey
-            or Ticket
-            or >= FirstBlueprint
+            case <= Item.HeroCoin
+            or Item.Essence
+            or Item.PetKey
+            or Item.Ticket
+            or >= Item.FirstBlueprint
             and <= 106
             or >= 301
             and <= 399

@@ -150,12 +150,18 @@ public partial class ContentCheck
                 talent,
                 "the talent before it must be the one above"
             );
-            Expect(talent.itemId is 2 or 5, table, talent, "talents cost gold or talent points");
+            Expect(
+                talent.itemId is Item.Gold or Item.TalentPoints,
+                table,
+                talent,
+                "talents cost gold or talent points"
+            );
         }
         // The guide lets a new player learn these three after the first run, won or lost.
         var gold =
-            t._commonConfig.m_Info.initialResources.Where(award => award.itemId == 2).Sum(award => award.number)
-            + t._stageConfig.GetInfo(1)!.passAward.Where(award => award.itemId == 2).Sum(award => award.number) / 2;
+            t._commonConfig.m_Info.initialResources.Where(award => award.itemId == Item.Gold).Sum(award => award.number)
+            + t._stageConfig.GetInfo(1)!.passAward.Where(award => award.itemId == Item.Gold).Sum(award => award.number)
+                / 2;
         var price = table.GetInfo(1, 1).Sum(talent => talent.price);
         if (price > gold)
             Faults.Add($"TalentConfig: the first three talents cost {price}, a new player has {gold}");
@@ -223,7 +229,9 @@ public partial class ContentCheck
         foreach (var stage in t._boxStageConfig.lists)
             if (t._probabilityConfig.GetInfo(stage.boxStageDropId) is { } loot)
                 Expect(
-                    loot.content.itemList.TrueForAll(item => item.itemId is 0 or >= 501 and <= 510),
+                    loot.content.itemList.TrueForAll(item =>
+                        item.itemId is 0 or >= Item.WoodenBox and <= Item.LastTimedBox
+                    ),
                     t._probabilityConfig,
                     loot,
                     "a box stage gives boxes only"

@@ -57,7 +57,7 @@ public partial class ContentCheck
                     $"enemies grow by {growth:0.00} from the stage before"
                 );
             }
-            var gold = stage.passAward.Where(award => award.itemId == 2).Sum(award => award.number);
+            var gold = stage.passAward.Where(award => award.itemId == Item.Gold).Sum(award => award.number);
             var talent = t._talentConfig.GetInfo(1, stage.stageId).Select(row => row.price).DefaultIfEmpty().Min();
             Prefer(gold >= talent, stages, stage, $"a won run brings {gold} gold, a talent costs {talent}");
         }

@@ -21,8 +21,8 @@ public partial class ContentCheck
                 "three stages make a chapter"
             );
             Expect(
-                stage.passAward.Exists(award => award.itemId == 2)
-                    && stage.passAward.Exists(award => award.itemId == 7),
+                stage.passAward.Exists(award => award.itemId == Item.Gold)
+                    && stage.passAward.Exists(award => award.itemId == Item.Experience),
                 stages,
                 stage,
                 "the reward must hold gold and experience"

@@ -99,10 +99,28 @@ public sealed class ScreenTests : IDisposable
             _ => null,
         };
 
-    static readonly Enum[] all = [.. Enum.GetValues<UIDlgId>().Cast<Enum>(), .. Enum.GetValues<UITipId>().Cast<Enum>()];
+    // Nothing stands behind these ids.
+    static readonly Enum[] empty =
+    [
+        UIWindowID.None,
+        UIWindowID.Explore,
+        UIDlgId.None,
+        UIDlgId.ChangeSkinTest,
+        UITipId.None,
+    ];
 
     static IEnumerable<Enum> Registered =>
-        all.Where(id => id is UIDlgId dlg ? Screens.Has(dlg) : Screens.Has((UITipId)id));
+        Enum.GetValues<UIDlgId>().Cast<Enum>().Concat(Enum.GetValues<UITipId>().Cast<Enum>()).Except(empty);
+
+    [Fact]
+    public void Every_screen_id_has_a_class_and_a_layout()
+    {
+        foreach (var screen in ClassesOf<UIWindowID>().Concat(ClassesOf<UIDlgId>()).Concat(ClassesOf<UITipId>()))
+            Ui.Current.Layouts.Make(screen.Name, Ui.Current.Root).Destroy();
+
+        static IEnumerable<Type> ClassesOf<TId>()
+            where TId : struct, Enum => Enum.GetValues<TId>().Where(id => !empty.Contains(id)).Select(UIMgr.ClassOf);
+    }
 
     static void Open(Enum id)
     {
@@ -160,7 +178,7 @@ public sealed class ScreenTests : IDisposable
         game.Fight();
         game.Play(5);
         Screens.ChangeWindow(UIWindowID.Main);
-        Enum[] pages = [.. Enum.GetValues<UIMenuBar.MenuType>().Where(UIMenuBar.Instance.HasPage)];
+        Enum[] pages = [.. Enum.GetValues<UIMenuBar.MenuType>()];
         foreach (
             var id in pages.Concat(
                 Registered.Except<Enum>([UIDlgId.Mail, UITipId.Setting, UITipId.Mail, UITipId.ShowDescribe])

@@ -9,10 +9,8 @@ public sealed class EnemyDropSpawner : SceneSingle<EnemyDropSpawner>
 {
     const int StartGems = 301,
         AmbientGems = 302; // loot rows
-    const int FirstProp = 204,
-        LastProp = 216,
-        Bag = 2001,
-        RichBag = 2002;
+    const int FirstProp = Item.Bomb,
+        LastProp = Item.FallingStar;
 
     public readonly ExperienceGems ExpList = new();
     public readonly List<PropTrigger> propList = [];
@@ -72,8 +70,9 @@ public sealed class EnemyDropSpawner : SceneSingle<EnemyDropSpawner>
         // A challenge pays with its own boxes, a box stage with chests.
         var run = Run;
         if (
-            run.IsChallenge && itemId is 207 or 208
-            || (run.IsChallenge || run.curStageType == Enums.StageType.BoxStage) && itemId is Bag or RichBag
+            run.IsChallenge && itemId is Item.Coins or Item.BagOfGold
+            || (run.IsChallenge || run.curStageType == Enums.StageType.BoxStage)
+                && itemId is Item.LootBag or Item.HeavyLootBag
         )
             return;
         switch (itemId)
@@ -85,7 +84,7 @@ public sealed class EnemyDropSpawner : SceneSingle<EnemyDropSpawner>
                 propList.Add(Place(template, pos).Get<PropTrigger>()!);
                 propList[^1].InitData(itemId);
                 break;
-            case Bag or RichBag when Prop_OtherDrop.TemplateOf(itemId) is { } template:
+            case Item.LootBag or Item.HeavyLootBag when Prop_OtherDrop.TemplateOf(itemId) is { } template:
                 dropList.Add(Place(template, pos).Get<Prop_OtherDrop>()!);
                 dropList[^1].InitData(itemId);
                 break;

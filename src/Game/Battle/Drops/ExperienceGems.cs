@@ -1,13 +1,14 @@
 using System.Numerics;
 using Engine;
+using Tables;
 
 namespace Game;
 
 // All experience gems of the battle as rows in flat arrays: thousands lie about, and a magnet brings them all at once.
 public sealed class ExperienceGems : IShown
 {
-    public const int FirstItem = 200,
-        LastItem = 203;
+    public const int FirstItem = Item.SmallGem,
+        LastItem = Item.OrangeGem;
     const float OutSeconds = 0.25f,
         OutWay = 10;
 

@@ -9,8 +9,7 @@ public sealed partial class Enemy
 {
     const float DissolveTime = 0.6f,
         SlideTime = 0.4f;
-    const int OrangeGem = 203,
-        TreasureBox = 405,
+    const int TreasureBox = 405,
         SmallTreasure = 404;
 
     public float dieRepelFl = 0.65f;
@@ -68,7 +67,7 @@ public sealed partial class Enemy
         var ground = EnemyDropSpawner.Instance;
         foreach (var id in m_EnemyInfo.dropList)
             if (id is >= 301 and <= 309 && Hero.CheckOrangeExpDrop())
-                ground.SpawnerDrop_Item(OrangeGem, place);
+                ground.SpawnerDrop_Item(Item.OrangeGem, place);
             // The first stage is generous early on only.
             else if (id == TreasureBox && Director.timer > 100 && Run.curChapterId == 1)
                 ground.SpawnerDrop(SmallTreasure, place);

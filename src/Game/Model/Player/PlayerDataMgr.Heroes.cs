@@ -6,8 +6,6 @@ namespace Game;
 // Heroes, their skins, and the pieces and coins that raise them.
 public partial class PlayerDataMgr
 {
-    const int FirstHero = 401;
-
     public sealed class HeroData
     {
         public int heroId;
@@ -20,7 +18,7 @@ public partial class PlayerDataMgr
 
     public OrderedDictionary<int, HeroData> heroDic = []; // in the order of the table
     public Dictionary<int, int> heroPieceDic = []; // pieces of heroes and skins
-    public int curHeroId = FirstHero;
+    public int curHeroId = Item.FirstHero;
     public int curHeroCoin;
     public List<int> newHeroSkinList => Save.newHeroSkinList; // not yet looked at
 
@@ -46,7 +44,7 @@ public partial class PlayerDataMgr
             heroes,
             pieces,
             reply["heroCoin"].Int,
-            current < FirstHero ? FirstHero : current
+            current < Item.FirstHero ? Item.FirstHero : current
         );
         Analytics.SetSuperProperties();
         Report("hero_num", GetHeroNumber());
@@ -105,9 +103,9 @@ public partial class PlayerDataMgr
     public void AddHeroPiece(int itemId, int itemNum, string scene_id)
     {
         var count = heroPieceDic[itemId] = GetPieceNum(itemId) + itemNum;
-        if (itemId is >= 301 and <= 399)
+        if (itemId is >= Item.FirstHeroPiece and <= Item.LastHeroPiece)
             Analytics.DoStatistics_CurrencyChange("hero_piece", itemNum, count, scene_id);
-        else if (itemId is >= 30101 and <= 39999)
+        else if (itemId is >= Item.FirstSkinPiece and <= Item.LastSkinPiece)
             Analytics.DoStatistics_CurrencyChange("skin_piece", itemNum, count, scene_id);
     }
 

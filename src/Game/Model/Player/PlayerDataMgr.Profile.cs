@@ -6,16 +6,13 @@ namespace Game;
 // Name, avatar and frame, and which of these are new.
 public partial class PlayerDataMgr
 {
-    const int FirstAvatar = 601,
-        FirstFrame = 701;
-
     public sealed class RoleInfoRecord
     {
         public string name = "";
-        public int avatarId = FirstAvatar,
-            avatarFrameId = FirstFrame; // worn
-        public List<int> avatarList = [FirstAvatar],
-            avatarFrameList = [FirstFrame]; // owned
+        public int avatarId = Item.FirstAvatar,
+            avatarFrameId = Item.FirstFrame; // worn
+        public List<int> avatarList = [Item.FirstAvatar],
+            avatarFrameList = [Item.FirstFrame]; // owned
         public DateTime expireTime; // of the last new name
         public int exchangNameNum; // new names so far
     }
@@ -36,8 +33,8 @@ public partial class PlayerDataMgr
     )
     {
         roleRecord.name = nickName;
-        roleRecord.avatarId = avatar == 0 ? FirstAvatar : avatar;
-        roleRecord.avatarFrameId = avatarFrame == 0 ? FirstFrame : avatarFrame;
+        roleRecord.avatarId = avatar == 0 ? Item.FirstAvatar : avatar;
+        roleRecord.avatarFrameId = avatarFrame == 0 ? Item.FirstFrame : avatarFrame;
         roleRecord.expireTime = nickNameUpdateTime;
         roleRecord.exchangNameNum = nickNameNum;
         registerDate = registerTime;
@@ -47,8 +44,8 @@ public partial class PlayerDataMgr
     public void LoadingRoleInfoData(Json reply)
     {
         var owned = reply["avatars"].Ints;
-        roleRecord.avatarList = [.. owned.Where(id => id < 700).Prepend(FirstAvatar).Distinct()];
-        roleRecord.avatarFrameList = [.. owned.Where(id => id >= 700).Prepend(FirstFrame).Distinct()];
+        roleRecord.avatarList = [.. owned.Where(id => id < 700).Prepend(Item.FirstAvatar).Distinct()];
+        roleRecord.avatarFrameList = [.. owned.Where(id => id >= 700).Prepend(Item.FirstFrame).Distinct()];
     }
 
     List<int> Owned(Enums.AvatarType type) =>

@@ -46,8 +46,8 @@ public partial class BoxStageDataMgr
         Ready = 2;
     const int FreeSweeps = 1,
         BoxesAtOnce = 2; // rows of the licence
-    const int EarlyBox = 503,
-        LateBox = 504; // won for sure after so many others
+    const int EarlyBox = Item.SilverBox,
+        LateBox = Item.GoldenBox; // won for sure after so many others
 
     public OrderedDictionary<string, TimeBoxRecord> timeBoxDic = [];
     public int boxLevelUpNum,

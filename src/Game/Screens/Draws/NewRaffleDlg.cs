@@ -237,7 +237,7 @@ public sealed partial class NewRaffleDlg : ScreenCycle
                 Reason,
                 gains =>
                 {
-                    Items.Spend(1, price, Reason);
+                    Items.Spend(Item.Diamonds, price, Reason);
                     if (!IsActive)
                         return;
                     if (gains.Count > 0)

@@ -9,7 +9,6 @@ public sealed class RaffleDlg : ScreenCycle
     const int ByVideo = 0,
         ForDiamonds = 1,
         GrandPrize = 1;
-    const int LeftText = 1012012;
     const int LongestClock = 100 * 86400;
 
     public UIAwardItem maxItem,
@@ -62,7 +61,7 @@ public sealed class RaffleDlg : ScreenCycle
     public void RefreshItem()
     {
         probalityText.Text = Chance(config.Rows, record.getList);
-        videoTimesText.Text = Texts.Lookup(LeftText) + (record.isVideoGet ? 0 : 1);
+        videoTimesText.Text = Texts.Lookup(Words.TimesLeft) + (record.isVideoGet ? 0 : 1);
         videoBtnGo.Grey = record.isVideoGet;
         diamondText.Text = Common.ConvertIntToString(record.diamondNum);
         curRemainTime = Clock.GameTime + record.cdTime - (int)(Clock.Now - record.dateTime).TotalSeconds;
@@ -107,7 +106,7 @@ public sealed class RaffleDlg : ScreenCycle
                 currentPicked = reply["currentPicked"].Int;
                 if (type == ForDiamonds)
                 {
-                    Items.Spend(1, record.diamondNum, $"RaffleDlg_{type}");
+                    Items.Spend(Item.Diamonds, record.diamondNum, $"RaffleDlg_{type}");
                     Raffle.ClickRaffle_Diamond(currentPicked, reply["nextPickupCost"].Int);
                 }
                 else

@@ -6,8 +6,6 @@ namespace Game;
 // A reward for so many days on which the day's box was opened.
 public sealed class SliderRewardItem : Component
 {
-    const int ClaimedText = 9010020;
-
     public Picture icon,
         btnImg;
     public Label rewardNum,
@@ -39,7 +37,7 @@ public sealed class SliderRewardItem : Component
         dayText.Text = $"{record.f_value}";
         rewardNum.Text =
             record.state == ClaimState.Claimed
-                ? Texts.Lookup(ClaimedText)
+                ? Texts.Lookup(Words.Claimed)
                 : $"x{Common.ConvertIntToString(record.num)}";
         ok.Shown = getBool;
         already.Shown = record.state == ClaimState.Claimed;

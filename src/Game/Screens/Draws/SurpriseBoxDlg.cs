@@ -19,8 +19,7 @@ public sealed class SurpriseBoxDlg : ScreenCycle
     const int MakeUpText = 7010006,
         OpenText = 7010003,
         DoneText = 7010004,
-        NotYetText = 9010000,
-        ClaimedText = 9010020;
+        NotYetText = 9010000;
     const string Reason = "SurpriseEveryDayBox";
 
     static readonly float[] fillAmountList = [0, .1f, .2f, .45f, .58f, .7f, .85f, 1];
@@ -137,7 +136,7 @@ public sealed class SurpriseBoxDlg : ScreenCycle
         ];
         discountBtn.Skin = Ui.Current.Skin(everyDayBtnSprite[sale != null ? 2 : 1]);
         discountBtnText.Text =
-            sale != null ? Offers.Price(sale.boxId) : Texts.Lookup(isSoldOut ? DoneText : ClaimedText);
+            sale != null ? Offers.Price(sale.boxId) : Texts.Lookup(isSoldOut ? DoneText : Words.Claimed);
         Companion(surpriseItem0, surpriseItemBtn0, surpriseItemBtn0Text, previewBoxData0, LastTier + Companions);
         Companion(surpriseItem1, surpriseItemBtn1, surpriseItemBtn1Text, previewBoxData1, LastTier + 2 * Companions);
     }
@@ -161,7 +160,7 @@ public sealed class SurpriseBoxDlg : ScreenCycle
         {
             0 => NotYetText,
             OnSale => OpenText,
-            _ => box.boxId == last ? DoneText : ClaimedText,
+            _ => box.boxId == last ? DoneText : Words.Claimed,
         };
     }
 
@@ -219,7 +218,7 @@ public sealed class SurpriseBoxDlg : ScreenCycle
                 Screens.ShowTip(UITipId.SurpriseBoxTip, Params.Factory.Create("Surprise_02"));
                 break;
             case "Btn_Close":
-                Host.RefreshState(5);
+                Host.RefreshState(RedPointGroup.FirstGift);
                 Object.Hide();
                 break;
         }

@@ -9,7 +9,7 @@ public sealed class SurpriseBoxTip : ScreenCycle
     public Label des,
         des2;
 
-    protected override void SetParams(Params param)
+    protected override void OnSetParams(Params param)
     {
         switch (param.GetString())
         {

@@ -6,8 +6,7 @@ namespace Game;
 // Tickets for money, so many times.
 public sealed class UIRaffleBuyItem : Component
 {
-    const int PackText = 7040019,
-        BoughtText = 9010052;
+    const int PackText = 7040019;
 
     public List<UIAwardItem> itemList;
     public Element buyBtnGo,
@@ -35,7 +34,7 @@ public sealed class UIRaffleBuyItem : Component
         var bought = Raffle.GetBuyGiftTimes(m_PayId);
         buyBtnGo.Shown = bought < buyLimit;
         purchaseGo.Shown = bought >= buyLimit;
-        buyTimesText.Text = $"{Texts.Lookup(BoughtText)} {bought}/{buyLimit}";
+        buyTimesText.Text = $"{Texts.Lookup(Words.Bought)} {bought}/{buyLimit}";
     }
 
     public void Btn_OnBuyClick()

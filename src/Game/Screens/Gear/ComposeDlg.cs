@@ -6,9 +6,6 @@ namespace Game;
 // Merges equipment: by hand, or all that is plain at once.
 public sealed class ComposeDlg : MergePage
 {
-    const int AttackText = 2010003,
-        HpText = 2010004;
-
     public Label newEntryText;
 
     static EquipmentConfig Config => ConfigAssetsMgr.Instance._equipmentConfig;
@@ -34,7 +31,7 @@ public sealed class ComposeDlg : MergePage
             return;
         nowLevelText.Text = now.maxLevel.ToString();
         nextLevelText.Text = next.maxLevel.ToString();
-        addText.TextId = now.IsAttack ? AttackText : HpText;
+        addText.TextId = now.IsAttack ? Words.Attack : Words.Hp;
         nowAddText.Text = Value(now);
         nextAddText.Text = Value(next);
         newEntryText.Shown = next.entryList.Count > now.entryList.Count;

@@ -23,7 +23,7 @@ public sealed class ComposeOverTip : ScreenCycle
         Sounds.PlayerSoundEffect("merge.end", 1);
     }
 
-    protected override void SetParams(Params param)
+    protected override void OnSetParams(Params param)
     {
         if (param.Getobject() is not FastComposeShow made)
             return;

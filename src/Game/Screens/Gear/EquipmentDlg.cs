@@ -6,7 +6,6 @@ namespace Game;
 // One piece of the bag: raise it, put it back to level 1, wear it or take it off.
 public sealed class EquipmentDlg : EquipmentSheet
 {
-    const int ShortText = 9010010;
     const int Once = 1,
         Reset = 2,
         ToTheTop = 3;
@@ -34,7 +33,7 @@ public sealed class EquipmentDlg : EquipmentSheet
 
     static int Gold => Currencies.GetCurrencyByType(Enums.CurrencyType.Gold);
 
-    protected override void SetParams(Params param)
+    protected override void OnSetParams(Params param)
     {
         m_OnlyId = param.GetInt();
         InitInfo();
@@ -75,7 +74,7 @@ public sealed class EquipmentDlg : EquipmentSheet
             return;
         if (!Bag.CanLevelUp(piece))
         {
-            Overlay.ShowCommonTipsEffect(ShortText);
+            Overlay.ShowCommonTipsEffect(Words.LimitReached);
             return;
         }
         var id = m_OnlyId;

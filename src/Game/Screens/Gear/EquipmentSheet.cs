@@ -6,9 +6,6 @@ namespace Game;
 // The card of one piece: quality, name, value, level, and what each colour adds.
 public abstract class EquipmentSheet : ScreenCycle
 {
-    const int AttackText = 2010003,
-        HpText = 2010004;
-
     public Element target;
     public UIEquipmentItem m_Item;
     public Element attackGo,
@@ -37,7 +34,7 @@ public abstract class EquipmentSheet : ScreenCycle
         desText.TextId = row.m_desId;
         attackGo.Shown = row.IsAttack;
         hpGo.Shown = !row.IsAttack;
-        kindText.TextId = row.IsAttack ? AttackText : HpText;
+        kindText.TextId = row.IsAttack ? Words.Attack : Words.Hp;
         valueText.Text = $"+{Common.ConvertIntToString(row.Value(level))}";
         levelText.Text = $"Lv:{level}/{row.maxLevel}";
         levelBar.Fill = (float)level / row.maxLevel;

@@ -8,7 +8,7 @@ public sealed class GoldEquipmentShowTip : ScreenCycle
 {
     public Picture iconImage;
 
-    protected override void SetParams(Params param)
+    protected override void OnSetParams(Params param)
     {
         StopRoutines();
         StayOpen(.3f);

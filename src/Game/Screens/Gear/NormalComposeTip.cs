@@ -5,9 +5,6 @@ namespace Game;
 // The merged piece, its old figures against the new ones. A press anywhere closes it.
 public sealed class NormalComposeTip : ScreenCycle
 {
-    const int AttackText = 4010000,
-        HpText = 4010001;
-
     public UIEquipmentItem m_Item;
     public Label nameText,
         nameTitleText,
@@ -20,7 +17,7 @@ public sealed class NormalComposeTip : ScreenCycle
 
     protected override void Enabled() => Sounds.PlayerSoundEffect("merge", 1);
 
-    protected override void SetParams(Params param)
+    protected override void OnSetParams(Params param)
     {
         var config = Config._equipmentConfig;
         var template = param.GetInt();
@@ -34,7 +31,7 @@ public sealed class NormalComposeTip : ScreenCycle
         nameText.Tint = nameTitleText.Tint = colour;
         levelText_Before.Text = before.maxLevel.ToString();
         levelText_Now.Text = now.maxLevel.ToString();
-        attributeText.TextId = now.IsAttack ? AttackText : HpText;
+        attributeText.TextId = now.IsAttack ? Words.AttackRise : Words.HpRise;
         attributeText_Before.Text = before.baseValue.ToString();
         attributeText_Now.Text = now.baseValue.ToString();
         entryText.Text = now.entryList.Count > before.entryList.Count ? now.LastEntry() : "nil";

@@ -6,7 +6,7 @@ namespace Game;
 // A piece as it comes, whether one is owned or not.
 public sealed class ShowEquipmentTip : EquipmentSheet
 {
-    protected override void SetParams(Params param)
+    protected override void OnSetParams(Params param)
     {
         if (Config.GetInfo(param.GetInt()) is { } row)
             ShowPiece(row, 1);

@@ -16,7 +16,7 @@ public sealed class TryEquipmentBuyTip : ScreenCycle
 
     static PlayerDataMgr.TryEquipmentRecord Trial => Account.tryRecord;
 
-    protected override void SetParams(Params param)
+    protected override void OnSetParams(Params param)
     {
         m_TryInfo = Config._TryEpqtConfig.GetInfoByEquipment(param.GetInt());
         if (m_TryInfo == null || Trial.buyList.Contains(m_TryInfo.equipId))

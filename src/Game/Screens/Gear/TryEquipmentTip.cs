@@ -8,7 +8,7 @@ public sealed class TryEquipmentTip : ScreenCycle
 {
     public UIAwardItem awardItem;
 
-    protected override void SetParams(Params param)
+    protected override void OnSetParams(Params param)
     {
         awardItem.InitDataShow(param.GetInt());
         awardItem.numberText.Hide();

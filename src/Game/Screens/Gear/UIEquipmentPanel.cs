@@ -6,8 +6,7 @@ namespace Game;
 // The hero with his gear, his figures and the bag.
 public sealed class UIEquipmentPanel : Component
 {
-    const int PassFirstText = 1040021,
-        FirstSortText = 1908010;
+    const int FirstSortText = 1908010;
 
     public UIRoleGroup roleGroup;
     public UIEquipmentGroup equipmentGroup;
@@ -32,7 +31,7 @@ public sealed class UIEquipmentPanel : Component
         Hear(Account.OnSkinInfoRefreshAction, HeroRedPointRefresh);
         collectionPanelGo.Hide();
         heroPanelGo.Hide();
-        collectionBtnGo.Shown = UIPage.IsThereIn(collectionPanelGo);
+        collectionBtnGo.Show();
         heroBtnGo.Grey = !IsHeroOpen;
         petRedPointGo.Shown = Pets.IsAddNewPet;
         HeroRedPointRefresh();
@@ -92,7 +91,7 @@ public sealed class UIEquipmentPanel : Component
         if (IsHeroOpen)
             heroPanelGo.Show();
         else
-            Overlay.ShowCommonTipsEffect(Texts.Format(PassFirstText, "2-3"));
+            Overlay.ShowCommonTipsEffect(Texts.Format(Words.PassFirst, "2-3"));
     }
 
     // The pets have a page of their own; while it is locked its place below says why.

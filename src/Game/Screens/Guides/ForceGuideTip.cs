@@ -18,7 +18,7 @@ public sealed class ForceGuideTip : ScreenCycle
 
     Enums.GuideStepEnum curStep;
 
-    protected override void SetParams(Params param)
+    protected override void OnSetParams(Params param)
     {
         StopRoutines();
         Guides.ResetGuideStep();

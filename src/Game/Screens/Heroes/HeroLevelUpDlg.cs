@@ -6,5 +6,5 @@ public sealed class HeroLevelUpDlg : ScreenCycle
 {
     public UIHeroShow heroShow;
 
-    protected override void SetParams(Params param) => heroShow.RefreshHeroInfo(param.GetInt());
+    protected override void OnSetParams(Params param) => heroShow.RefreshHeroInfo(param.GetInt());
 }

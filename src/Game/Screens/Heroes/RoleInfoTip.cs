@@ -8,7 +8,6 @@ public sealed class RoleInfoTip : ScreenCycle
 {
     const int Rename = 0,
         LongestName = 12;
-    const int Diamond = 1;
 
     public Picture avatarImage,
         avatarFarmeImage;
@@ -195,7 +194,7 @@ public sealed class RoleInfoTip : ScreenCycle
             {
                 Account.WriteRoleName(name, reply["expireTime"].Time());
                 if (!isFree)
-                    Items.Spend(Diamond, NameDiamond, "Rename");
+                    Items.Spend(Item.Diamonds, NameDiamond, "Rename");
                 if (!IsActive)
                     return;
                 inputPanelGo.Hide();

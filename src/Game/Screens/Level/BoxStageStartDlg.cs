@@ -34,7 +34,7 @@ public sealed class BoxStageStartDlg : ScreenCycle
 
     static CommonInfo Settings => Config.GetCommonParam();
 
-    protected override void SetParams(Params param)
+    protected override void OnSetParams(Params param)
     {
         if (param.Getobject() is not UILevelAtBox page)
             return;

@@ -52,11 +52,7 @@ public sealed class StageAwardDlg : ScreenCycle
     public override void Btn_OnCloseClick()
     {
         Object.Hide();
-        if (
-            Guides.IsFullGuideStep(GuideStepEnum.OffLine_ButtonClick)
-            && Account.curChapterId > 2
-            && Screens.Has(UITipId.ForceGuide)
-        )
+        if (Guides.IsFullGuideStep(GuideStepEnum.OffLine_ButtonClick) && Account.curChapterId > 2)
             Finger.Point(GuideStepEnum.OffLine_ButtonClick);
     }
 }

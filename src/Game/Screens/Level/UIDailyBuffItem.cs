@@ -1,14 +1,13 @@
 using System.Numerics;
 using Engine;
+using Tables;
 
 namespace Game;
 
 // One of the day's two rules. A new one rolls in like the reel of a slot machine.
 public sealed class UIDailyBuffItem : Component
 {
-    const int FirstDebuff = 9001,
-        FirstBuff = 8001,
-        Kinds = 6;
+    const int Kinds = 6;
     const float Window = 70;
 
     public Picture iconImage,
@@ -30,7 +29,8 @@ public sealed class UIDailyBuffItem : Component
 
     static string IconOf(int id) => Config._itemConfig.IconOf(id);
 
-    string AnyIcon() => IconOf((m_BuffId >= FirstDebuff ? FirstDebuff : FirstBuff) + LookDice.Between(0, Kinds - 1));
+    string AnyIcon() =>
+        IconOf((m_BuffId >= Item.FirstDebuff ? Item.FirstDebuff : Item.FirstBuff) + LookDice.Between(0, Kinds - 1));
 
     public void InitData(int id, int index, bool isTween)
     {

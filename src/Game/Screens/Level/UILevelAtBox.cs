@@ -6,8 +6,7 @@ namespace Game;
 // Stages without stamina, fought for boxes that take their time to open.
 public sealed class UILevelAtBox : Component
 {
-    const int ComingText = 9010009,
-        WaitSeconds = 5,
+    const int WaitSeconds = 5,
         Slots = 8;
 
     public Label stageNameText,
@@ -94,7 +93,7 @@ public sealed class UILevelAtBox : Component
     public void StageInfoShow(int chapterId)
     {
         curSelectChapter = chapterId;
-        stageNameText.TextId = IsPlaceholder ? ComingText : _boxStageConfig.GetInfoList(chapterId)![0].desId;
+        stageNameText.TextId = IsPlaceholder ? Words.ComingSoon : _boxStageConfig.GetInfoList(chapterId)![0].desId;
         startBtnGo.Shown = Boxes.curStageId >= chapterId && !IsPlaceholder;
         leftBtnGo.Shown = chapterId > 1;
         rightBtnGo.Shown = !IsPlaceholder;

@@ -6,9 +6,7 @@ namespace Game;
 // The fight of the day: its two rules, its boxes, and the runs that are left.
 public sealed class UILevelAtDaily : Component
 {
-    const int BestTimeText = 1012014,
-        LeftText = 1012012,
-        NoRunsText = 3010013;
+    const int NoRunsText = 3010013;
     const int DailyRun = 3;
 
     public Label cdTimeText,
@@ -37,7 +35,7 @@ public sealed class UILevelAtDaily : Component
     public void RefreshDailyData()
     {
         var seconds = Account.m_DailyData.useTime;
-        cdTimeText.ShowText(BestTimeText, seconds / 60, seconds % 60);
+        cdTimeText.ShowText(Words.BestTime, seconds / 60, seconds % 60);
         if (Account.buffEntryList.Count >= buffList.Count)
             for (var i = 0; i < buffList.Count; i++)
                 buffList[i].InitData(Account.buffEntryList[i], i, isTheSame);
@@ -45,7 +43,7 @@ public sealed class UILevelAtDaily : Component
             dailyBoxList[i].InitData(i);
         dailyPowText.Text = $"x{Settings.dailyFirePowNum}";
         dailyChallengeTimesText.Text =
-            $"{Texts.Lookup(LeftText)}{Settings.dailyFireTimes - Account.curChallengeFightTimes}";
+            $"{Texts.Lookup(Words.TimesLeft)}{Settings.dailyFireTimes - Account.curChallengeFightTimes}";
     }
 
     public void Btn_OnStartDailyGameClick()

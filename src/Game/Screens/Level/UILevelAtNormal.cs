@@ -7,9 +7,6 @@ namespace Game;
 // The chapters: swipe to one, choose a stage, start. When the main scene has just come up it also decides what comes first.
 public sealed class UILevelAtNormal : Component
 {
-    const int ComingText = 9010009,
-        LockedText = 9010004,
-        BestTimeText = 1012014;
     const int NormalRun = 1,
         StageOfResume = 3;
 
@@ -103,15 +100,15 @@ public sealed class UILevelAtNormal : Component
         maxTimeGo.Shown = !IsPlaceholder;
         if (IsPlaceholder)
         {
-            chapterNumText.TextId = ComingText;
+            chapterNumText.TextId = Words.ComingSoon;
             maxTimeText.Text = "";
             return;
         }
         chapterNumText.Text = $"{curSelectChapter}.{Texts.Lookup(_stageConfig.GetInfo(curStage)?.desId ?? 0)}";
         var seconds = Account.GetMaxChapterLifeTime(curStage);
         maxTimeText.Text = Account.IsLockedChapter(curStage)
-            ? Texts.Format(BestTimeText, seconds / 60, seconds % 60)
-            : Texts.Lookup(LockedText);
+            ? Texts.Format(Words.BestTime, seconds / 60, seconds % 60)
+            : Texts.Lookup(Words.Locked);
     }
 
     public void OnScrollerValueChange(float curValue, List<float> posList)

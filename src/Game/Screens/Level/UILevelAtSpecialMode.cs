@@ -6,8 +6,7 @@ namespace Game;
 // The way to the challenges and to the fight of the day.
 public sealed class UILevelAtSpecialMode : Component
 {
-    const int PassFirstText = 1040021,
-        ChallengesFrom = 7,
+    const int ChallengesFrom = 7,
         DailyFrom = 10;
 
     public Element normalChallengeLockGo,
@@ -47,6 +46,6 @@ public sealed class UILevelAtSpecialMode : Component
         if (isOpen)
             panel.Show();
         else
-            Overlay.ShowCommonTipsEffect(Texts.Format(PassFirstText, stage));
+            Overlay.ShowCommonTipsEffect(Texts.Format(Words.PassFirst, stage));
     }
 }

@@ -18,7 +18,7 @@ public sealed partial class UILevelPanel
             reply =>
             {
                 Vip.GetVipDataBack(reply);
-                btnVip.Shown = Opens(UIDlgId.VipDlg);
+                btnVip.Show();
                 storageGroup.Refresh();
                 Vip.RefreshUpTip(Host);
             }
@@ -33,7 +33,6 @@ public sealed partial class UILevelPanel
                 Surprise.GetSurpriseBoxDataBack(reply);
                 Event(
                     btn_SurpriseBox,
-                    UIDlgId.SurpriseBoxDlg,
                     Surprise.boxActivityStart,
                     Surprise.boxActivityEnd,
                     Account.CheckNormalActivity(),
@@ -49,14 +48,7 @@ public sealed partial class UILevelPanel
             {
                 Wheel.GetLuckyTurntableDataBack(reply);
                 var wheel = Wheel.turntableData;
-                Event(
-                    btn_TurntableBtn,
-                    UIDlgId.LuckyTurntableDlg,
-                    wheel.activityStart,
-                    wheel.activityEnd,
-                    Account.CheckNormalActivity(),
-                    running
-                );
+                Event(btn_TurntableBtn, wheel.activityStart, wheel.activityEnd, Account.CheckNormalActivity(), running);
             }
         );
 
@@ -66,13 +58,13 @@ public sealed partial class UILevelPanel
             reply =>
             {
                 Ranking.GetPaidLeaderboardDataBack(reply);
-                Event(btnSpend, UIDlgId.PaidLeaderboardDlg, Ranking.pData.start, Ranking.pData.end, true, running);
+                Event(btnSpend, Ranking.pData.start, Ranking.pData.end, true, running);
             }
         );
 
-    void Event(Element button, UIDlgId dialog, string start, string end, bool isOpen, Action? running)
+    void Event(Element button, string start, string end, bool isOpen, Action? running)
     {
-        var runs = Opens(dialog) && Clock.Now.IsBetween(start, end);
+        var runs = Clock.Now.IsBetween(start, end);
         button.Shown = runs && isOpen;
         storageGroup.Refresh();
         if (runs)

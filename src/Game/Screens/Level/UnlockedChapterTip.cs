@@ -8,7 +8,7 @@ public sealed class UnlockedChapterTip : ScreenCycle
     public Label chapterText;
     public Picture iconImage;
 
-    protected override void SetParams(Params param)
+    protected override void OnSetParams(Params param)
     {
         if (Config._stageConfig.GetInfo(param.GetInt()) is not { } stage)
             return;

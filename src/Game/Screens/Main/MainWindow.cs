@@ -1,4 +1,5 @@
 using Engine;
+using Tables;
 
 namespace Game;
 
@@ -24,7 +25,7 @@ public sealed class MainWindow : Component
             () =>
             {
                 Sounds.PlayBGMusic(BgMusicType.Main);
-                Host.RefreshState(1, 2, 3, 4, 5, 6, 7, 8, 9);
+                Host.RefreshState([.. Enum.GetValues<RedPointGroup>()]);
                 Send.OffLineShow(Host, Idle.LoadingData, null);
                 Send.GetFreeBoxData(Host, Idle.LoadingFreeBoxData);
             }

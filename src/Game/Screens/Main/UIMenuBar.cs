@@ -1,4 +1,5 @@
 using Engine;
+using Tables;
 using static Tables.Enums;
 
 namespace Game;
@@ -56,7 +57,7 @@ public sealed class UIMenuBar : SceneSingle<UIMenuBar>
             }
         );
         if (type != MenuType.Shop)
-            Host.RefreshState(1);
+            Host.RefreshState(RedPointGroup.Shop);
         curMenuType = type;
     }
 
@@ -77,9 +78,6 @@ public sealed class UIMenuBar : SceneSingle<UIMenuBar>
     public void Choose(MenuType type) => PlaceOf(type).Btn_OnSelectPanelClick();
 
     UIMenuItem PlaceOf(MenuType type) => Object.GetInChildren<UIMenuItem>().First(place => place.m_Type == type);
-
-    public bool HasPage(MenuType type) =>
-        Panels.Exists(panel => panel.m_Type == type && (panel.Get<UIPage>()?.IsThere ?? true));
 
     // The album of weapons on the talent page.
     public void TalentPageSelect()

@@ -8,8 +8,6 @@ namespace Game;
 // One place of the menu bar. A locked page says what opens it.
 public sealed class UIMenuItem : Component
 {
-    const int LockedText = 9010004,
-        PassFirstText = 1040021;
     const float Share = Ui.Width / 5.5f,
         Rise = 14;
 
@@ -40,16 +38,14 @@ public sealed class UIMenuItem : Component
 
     public void RefreshLocked()
     {
-        iconGo.Shown =
-            MenuBar.HasPage(m_Type)
-            && m_Type switch
-            {
-                MenuType.Shop => Chapter > 1,
-                MenuType.Equipment => Guides.IsCheckGuidePassState(GuideStep.UnlockedEquipment),
-                MenuType.Talent => Guides.IsCheckGuidePassState(GuideStep.UnlockedTalent),
-                MenuType.Pet => Guides.IsCheckGuidePassState(GuideStep.UnlockedPet),
-                _ => true,
-            };
+        iconGo.Shown = m_Type switch
+        {
+            MenuType.Shop => Chapter > 1,
+            MenuType.Equipment => Guides.IsCheckGuidePassState(GuideStep.UnlockedEquipment),
+            MenuType.Talent => Guides.IsCheckGuidePassState(GuideStep.UnlockedTalent),
+            MenuType.Pet => Guides.IsCheckGuidePassState(GuideStep.UnlockedPet),
+            _ => true,
+        };
         lockGo.Shown = !iconGo.Shown;
         foreach (var child in Object.Children)
             if (child.Get<UIRedPoint>() != null)
@@ -75,13 +71,13 @@ public sealed class UIMenuItem : Component
     public string? Refusal() =>
         m_Type switch
         {
-            MenuType.Talent when !Guides.IsCheckGuidePassState(GuideStep.UnlockedTalent) => Texts.Lookup(LockedText),
+            MenuType.Talent when !Guides.IsCheckGuidePassState(GuideStep.UnlockedTalent) => Texts.Lookup(Words.Locked),
             MenuType.Pet when !Guides.IsCheckGuidePassState(GuideStep.UnlockedPet) => Texts.Format(
-                PassFirstText,
+                Words.PassFirst,
                 "2-3"
             ),
-            MenuType.Shop or MenuType.Equipment when Chapter <= 1 => Texts.Format(PassFirstText, "1-1"),
-            _ when !MenuBar.HasPage(m_Type) => Texts.Lookup(LockedText),
+            MenuType.Shop or MenuType.Equipment when Chapter <= 1 => Texts.Format(Words.PassFirst, "1-1"),
+
             _ => null,
         };
 

@@ -2,7 +2,7 @@ using Tables;
 
 namespace Game;
 
-// What the rooms below and the battle want the player to see. A screen that is not there is not asked for.
+// What the rooms below and the battle want the player to see.
 public sealed partial class UIMgr
 {
     void AnswerOtherRooms()
@@ -20,16 +20,16 @@ public sealed partial class UIMgr
         battle.ShowSecretShop = Opens<int>(UIDlgId.SecretShop, Params.Factory.Create);
         battle.ShowResult = Opens<bool>(UIDlgId.Result, Params.Factory.Create);
         battle.ShowChallengeResult = Opens<bool>(UIDlgId.ChallengeResult, Params.Factory.Create);
-        battle.ShowRevive = Has(UIDlgId.Revive) ? () => ShowDlg(UIDlgId.Revive) : null;
+        battle.ShowRevive = () => ShowDlg(UIDlgId.Revive);
         battle.ShowChallengeDebuff = Opens<int>(UITipId.ChallengeDebuff, Params.Factory.Create);
         battle.ShowDailyHint = Opens(UITipId.ShowStageHintEffect);
         battle.ShowPowerUpTemp = Opens(UITipId.PowerUpTemp);
         battle.ShowStory = Opens<List<StoryInfo>>(UITipId.Story, Params.Factory.Create);
     }
 
-    Action? Opens(UITipId id) => Has(id) ? () => ShowTip(id) : null;
+    Action Opens(UITipId id) => () => ShowTip(id);
 
-    Action<T>? Opens<T>(UITipId id, Func<T, Params> param) => Has(id) ? value => ShowTip(id, param(value)) : null;
+    Action<T> Opens<T>(UITipId id, Func<T, Params> param) => value => ShowTip(id, param(value));
 
-    Action<T>? Opens<T>(UIDlgId id, Func<T, Params> param) => Has(id) ? value => ShowDlg(id, param(value)) : null;
+    Action<T> Opens<T>(UIDlgId id, Func<T, Params> param) => value => ShowDlg(id, param(value));
 }

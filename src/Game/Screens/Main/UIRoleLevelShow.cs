@@ -53,8 +53,6 @@ public sealed class UIRoleLevelShow : Component
 
     public void Btn_OnShowRoleTipClick()
     {
-        if (!Screens.Has(UITipId.RoleInfo))
-            return;
         Send.GetRoleAvatarList(
             this,
             reply =>

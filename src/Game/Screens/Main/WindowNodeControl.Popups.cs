@@ -55,15 +55,12 @@ public sealed partial class WindowNodeControl
             );
     }
 
-    // One that does not exist counts as closed again.
-    void Open(Enum screen, Params? param)
+    static void Open(Enum screen, Params? param)
     {
-        if (screen is UIDlgId dlg && Screens.Has(dlg))
+        if (screen is UIDlgId dlg)
             Screens.ShowDlg(dlg, param);
-        else if (screen is UITipId tip && Screens.Has(tip))
-            Screens.ShowTip(tip, param);
         else
-            OnDequeueActionInvoke();
+            Screens.ShowTip((UITipId)screen, param);
     }
 
     public void OnAddActionQueueClick(PropTriggerType type)
@@ -168,23 +165,9 @@ public sealed partial class WindowNodeControl
 
     public void AddForceGuide(GuideStepEnum step)
     {
-        if (Guides.IsFullGuideStep(step) && LeadsSomewhere(step))
+        if (Guides.IsFullGuideStep(step))
             Guides.ForceGuideEnqueue(step);
     }
-
-    // A finger that points at a locked page would hold the player for ever.
-    static bool LeadsSomewhere(GuideStepEnum step) =>
-        !UIMenuBar.IsThere
-        || step switch
-        {
-            GuideStepEnum.Talent => MenuBar.HasPage(UIMenuBar.MenuType.Talent),
-            GuideStepEnum.Shop_ButtonClick or GuideStepEnum.OpenPetBox_GoShop => MenuBar.HasPage(
-                UIMenuBar.MenuType.Shop
-            ),
-            GuideStepEnum.Equipment_ButtonClick => MenuBar.HasPage(UIMenuBar.MenuType.Equipment),
-            GuideStepEnum.PetInfo_PetPanle or GuideStepEnum.Tree_Button => MenuBar.HasPage(UIMenuBar.MenuType.Pet),
-            _ => true,
-        };
 
     void ShowForceGuide()
     {
@@ -196,7 +179,7 @@ public sealed partial class WindowNodeControl
 
     void AddDailyOffers(PropTriggerType type, int chapter)
     {
-        if (Account.tobeSkillList.Count > 0 && LeadsSomewhere(GuideStepEnum.Talent))
+        if (Account.tobeSkillList.Count > 0)
             ActionEnqueue(ShowNewSkills);
         if (type == PropTriggerType.LogIn)
         {

@@ -1,4 +1,5 @@
 using Engine;
+using Tables;
 
 namespace Game;
 
@@ -17,7 +18,7 @@ public sealed partial class WindowNodeControl : SceneSingle<WindowNodeControl>
         isFirstLockFirstGift = false;
         RefreshMailInfo();
         LoadData();
-        RefreshState(1, 2, 3, 4, 5, 6, 7);
+        RefreshState([.. Enum.GetValues<RedPointGroup>().Where(group => group <= RedPointGroup.IdleEarnings)]);
         RepairOrder();
         pingTime = Ping;
         SocketClientControl.Instance.ConnectSocket();
@@ -82,7 +83,7 @@ public sealed partial class WindowNodeControl : SceneSingle<WindowNodeControl>
     }
 
     // Has the server look at groups of features again; the red points follow, and the stamina.
-    public void RefreshState(params List<int> modules) =>
+    public void RefreshState(params List<RedPointGroup> modules) =>
         Send.RedPointCheck(
             this,
             reply =>
@@ -95,7 +96,7 @@ public sealed partial class WindowNodeControl : SceneSingle<WindowNodeControl>
                         reply["maxStrength"].Int
                     );
             },
-            modules
+            modules.ConvertAll(group => (int)group)
         );
 
     public void RefreshMailInfo() =>

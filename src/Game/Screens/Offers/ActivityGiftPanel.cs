@@ -13,8 +13,6 @@ public enum ActivityPanelType
 // The event's pages: jobs that earn tokens, what the tokens buy, and packs.
 public sealed class ActivityGiftPanel : Component
 {
-    const int Token = 11;
-
     public CountdownText timeText;
     public Picture currencyImage;
     public Label currencyNumText;
@@ -40,7 +38,7 @@ public sealed class ActivityGiftPanel : Component
 
     protected override void Created()
     {
-        currencyImage.Sprite = Config._itemConfig.IconOf(Token);
+        currencyImage.Sprite = Config._itemConfig.IconOf(Item.ActivityScore);
         itemList_task = CellList.Copies(itemGo_task, groupTrans_task, Config._activityTaskConfig.GetTaskNum());
         itemList_exchange = CellList.Copies(
             itemGo_exchange,

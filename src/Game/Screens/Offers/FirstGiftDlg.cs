@@ -6,8 +6,7 @@ namespace Game;
 // What the first purchase of any kind brings, to be claimed after it.
 public sealed class FirstGiftDlg : ScreenCycle
 {
-    const int Shining = 1010100,
-        RedPoints = 5;
+    const int Shining = 1010100;
 
     public Element groupTrans,
         goRechargeBtn,
@@ -57,7 +56,7 @@ public sealed class FirstGiftDlg : ScreenCycle
 
     public override void Btn_OnCloseClick()
     {
-        Host.RefreshState(RedPoints);
+        Host.RefreshState(RedPointGroup.FirstGift);
         Host.OnDequeueActionInvoke();
         Object.Hide();
     }

@@ -31,7 +31,7 @@ public sealed class PiggBankDlg : ScreenCycle
 
     int Room => info_pigg.targetValue - info_pigg.initialValue;
 
-    protected override void SetParams(Params param)
+    protected override void OnSetParams(Params param)
     {
         StopRoutines();
         isByPlayer = param.GetBool();
@@ -87,7 +87,7 @@ public sealed class PiggBankDlg : ScreenCycle
                 "PiggBank",
                 _ =>
                 {
-                    Overlay.CreateCurrencyEffect(1, m_Slider);
+                    Overlay.CreateCurrencyEffect(Item.Diamonds, m_Slider);
                     Analytics.DoStatistics_BuyPiggyBank(payId.ToString());
                     Shop.BuyBiggBank();
                     if (IsActive)

@@ -5,8 +5,7 @@ namespace Game;
 // An advert for one offer, with a way to it. Its value: 2 and 4 the growth fund, 3 and 5 the month cards, 6 the gifts, 100 the star chest.
 public sealed class PopupTip : ScreenCycle
 {
-    const int DrawsText = 3010037,
-        Draws = 50,
+    const int Draws = 50,
         StarChest = 100;
 
     public Element monthyCardGo,
@@ -18,9 +17,9 @@ public sealed class PopupTip : ScreenCycle
     [NonSerialized]
     int m_Id;
 
-    protected override void Enabled() => desText.Text = Texts.Format(DrawsText, Draws);
+    protected override void Enabled() => desText.Text = Texts.Format(Words.StarPieceWithin, Draws);
 
-    protected override void SetParams(Params param)
+    protected override void OnSetParams(Params param)
     {
         m_Id = param.GetInt();
         monthyCardGo.Shown = m_Id is 3 or 5;

@@ -15,7 +15,7 @@ public sealed class TimeGiftDlg : ScreenCycle
     int giftType = 1,
         payId = 2101;
 
-    protected override void SetParams(Params param)
+    protected override void OnSetParams(Params param)
     {
         giftType = param.GetInt();
         var record = Shop.GetTimeGiftRecord(giftType);

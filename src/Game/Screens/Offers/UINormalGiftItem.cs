@@ -7,8 +7,7 @@ namespace Game;
 // A pack of the page: for money, for a video, or free; once a period.
 public sealed class UINormalGiftItem : Component
 {
-    const int Gold = 2,
-        ForMoney = 1,
+    const int ForMoney = 1,
         ForVideo = 2,
         Free = 3;
 
@@ -39,7 +38,7 @@ public sealed class UINormalGiftItem : Component
         var perHour = Config._offlineConfig.GetInfo(Account.curChapterId)?.goldEarn ?? 1;
         var awards = info.awardList.Props();
         foreach (var award in awards)
-            if (award.itemId == Gold)
+            if (award.itemId == Item.Gold)
                 award.number *= perHour;
         UIAwardItem.Fill(itemGo, groupTrans, awards);
         if (info.payType == ForMoney)

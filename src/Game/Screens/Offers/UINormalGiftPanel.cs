@@ -11,8 +11,7 @@ public sealed class UINormalGiftPanel : Component
         DaysText = 1247034,
         HoursText = 1247035;
     const int Day = 86400,
-        Hour = 3600,
-        RedPoints = 9;
+        Hour = 3600;
     static readonly string[] places = ["DailyGift", "WeekGift", "MonthGift"];
 
     public Label titleName,
@@ -81,7 +80,7 @@ public sealed class UINormalGiftPanel : Component
 
     public void Btn_OnCloseClick()
     {
-        Host.RefreshState(RedPoints);
+        Host.RefreshState(RedPointGroup.Gifts);
         Host.OnDequeueActionInvoke();
         UIPage.Close(this);
     }

@@ -36,7 +36,7 @@ public sealed class UIPayGiftDayItem : Component
                     Analytics.DoStatistics_NormalGiftRecordAward(awardId.ToString());
                     if (!IsActive)
                         return;
-                    Overlay.CreateCurrencyEffect(1, (Element)Object);
+                    Overlay.CreateCurrencyEffect(Item.Diamonds, (Element)Object);
                     Refresh();
                 }
             );

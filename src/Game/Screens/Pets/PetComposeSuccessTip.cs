@@ -6,8 +6,7 @@ namespace Game;
 // A merged pet and what the step has brought.
 public sealed class PetComposeSuccessTip : ScreenCycle
 {
-    const int PowerText = 4010000,
-        NoSkillText = 6403022;
+    const int NoSkillText = 6403022;
 
     public UIPetItem m_Item;
     public Label nameText,
@@ -22,7 +21,7 @@ public sealed class PetComposeSuccessTip : ScreenCycle
 
     protected override void Enabled() => Sounds.PlayerSoundEffect("merge", 1);
 
-    protected override void SetParams(Params param)
+    protected override void OnSetParams(Params param)
     {
         var tables = Config;
         if (
@@ -39,7 +38,7 @@ public sealed class PetComposeSuccessTip : ScreenCycle
         m_Item.InitData(pet.id);
         levelText_Before.Text = before.lvLimit.ToString();
         levelText_Now.Text = now.lvLimit.ToString();
-        attributeText.TextId = PowerText;
+        attributeText.TextId = Words.AttackRise;
         attributeText_Before.Text = before.baseValue.ToString();
         attributeText_Now.Text = now.baseValue.ToString();
         var skill =

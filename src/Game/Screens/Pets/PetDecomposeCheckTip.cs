@@ -6,8 +6,6 @@ namespace Game;
 // Back to level 1, for the essence that is in the pet.
 public sealed class PetDecomposeCheckTip : ScreenCycle
 {
-    const int Essence = 13;
-
     public UIPetItem m_Item;
     public Label pieceText;
 
@@ -17,7 +15,7 @@ public sealed class PetDecomposeCheckTip : ScreenCycle
     [NonSerialized]
     WebRequest request = WebRequest.None;
 
-    protected override void SetParams(Params param)
+    protected override void OnSetParams(Params param)
     {
         if (param.Getobject() is not PetDecomposeCheckParam check || Pets.GetPetRecord(check.id) is not { } pet)
             return;
@@ -35,7 +33,7 @@ public sealed class PetDecomposeCheckTip : ScreenCycle
             Host,
             reply =>
             {
-                var essence = new PropItem { itemId = Essence, number = reply["petCoin"].Int };
+                var essence = new PropItem { itemId = Item.Essence, number = reply["petCoin"].Int };
                 Items.ItemObtain(essence, "PetDecompose");
                 if (IsActive)
                     Offers.ShowAward([essence]);

@@ -28,7 +28,7 @@ public sealed class PetDecomposeDlg : ScreenCycle
     [NonSerialized]
     WebRequest request = WebRequest.None;
 
-    protected override void SetParams(Params param)
+    protected override void OnSetParams(Params param)
     {
         callBack = param.GetDel();
         tobeList = [];

@@ -10,7 +10,7 @@ public sealed class PetLevelUpDlg : ScreenCycle
     [NonSerialized]
     int m_Id;
 
-    protected override void SetParams(Params param)
+    protected override void OnSetParams(Params param)
     {
         m_Id = param.GetInt();
         m_PetInfo.InitPetData(m_Id, this);

@@ -14,7 +14,7 @@ public sealed class PetPackageTip : ScreenCycle
     [NonSerialized]
     int curSelectId;
 
-    protected override void SetParams(Params param)
+    protected override void OnSetParams(Params param)
     {
         curSelectId = param.GetInt();
         itemList.Fill(itemGo, Pets.GetAllPet().Values.BestFirst(), (cell, id) => cell.InitData(id, this, curSelectId));

@@ -9,7 +9,7 @@ public sealed class PetRuleTip : ScreenCycle
     public Element decomposeGo,
         levelUpGo;
 
-    protected override void SetParams(Params param)
+    protected override void OnSetParams(Params param)
     {
         decomposeGo.Shown = param.GetInt() == 1;
         levelUpGo.Shown = param.GetInt() == 2;

@@ -6,8 +6,6 @@ namespace Game;
 // New skills for a pet: keep what is good, spin the rest, then take the new ones or go back.
 public sealed class RefiningDlg : ScreenCycle
 {
-    const int NoGoldText = 9010028;
-
     public UIPetCard selectPanel;
     public Element nonePanel,
         btn_ChangeGo,
@@ -133,7 +131,7 @@ public sealed class RefiningDlg : ScreenCycle
             return;
         if (Currencies.GetCurrencyByType(Enums.CurrencyType.Gold) < GoldNum)
         {
-            Overlay.ShowCommonTipsEffect(NoGoldText);
+            Overlay.ShowCommonTipsEffect(Words.TooLittleGold);
             return;
         }
         if (!Wallet.HasDiamonds(DiamondNum))

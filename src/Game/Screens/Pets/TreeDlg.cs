@@ -7,14 +7,12 @@ namespace Game;
 // The tree that grows pet essence: water it a few times a day, pick its fruit.
 public sealed class TreeDlg : ScreenCycle
 {
-    const int FullyGrownText = 6400019,
-        LeftText = 1012012;
+    const int FullyGrownText = 6400019;
     const int Free = 0,
         ByAd = 1,
         ByDiamonds = 2,
         All = -1;
-    const int Essence = 13,
-        TreeExp = 997;
+    const int TreeExp = 997;
     const float EffectSeconds = 5;
 
     public Label levelText,
@@ -73,7 +71,7 @@ public sealed class TreeDlg : ScreenCycle
         OverGo.Shown = kind < 0;
         waterText.Shown = kind >= 0;
         if (kind >= 0)
-            waterText.Text = $"{Texts.Lookup(LeftText)}{record.waterList[kind]}/{Settings.waterTime[kind]}";
+            waterText.Text = $"{Texts.Lookup(Words.TimesLeft)}{record.waterList[kind]}/{Settings.waterTime[kind]}";
         diamondText.Text = Common.ConvertIntToString(Settings.TreeCost);
 
         var fruits = Pets.treeExpList;
@@ -158,10 +156,13 @@ public sealed class TreeDlg : ScreenCycle
                     var items = reply["items"].Items();
                     foreach (var item in items)
                         Items.ItemObtain(item, "TreeGet");
-                    Pets.GetTreeExp(fruit, items.Where(item => item.itemId == Essence).Sum(item => item.number));
+                    Pets.GetTreeExp(fruit, items.Where(item => item.itemId == Item.Essence).Sum(item => item.number));
                     if (!IsActive)
                         return;
-                    Overlay.CreateCurrencyEffect(Essence, fruit == All ? pieceText : (Element)ItemList[fruit].Object);
+                    Overlay.CreateCurrencyEffect(
+                        Item.Essence,
+                        fruit == All ? pieceText : (Element)ItemList[fruit].Object
+                    );
                     Refresh();
                     Finger.Done(Enums.GuideStepEnum.Tree_GetPiece);
                 },

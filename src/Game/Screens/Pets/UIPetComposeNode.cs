@@ -6,9 +6,6 @@ namespace Game;
 // Merges pets: a pet's own row says what it takes.
 public sealed class UIPetComposeNode : MergePage
 {
-    const int PowerText = 2010003,
-        Essence = 13;
-
     public List<UIPetSkillItem> skillList;
     public UISkillDesHint desHintGo;
 
@@ -45,7 +42,7 @@ public sealed class UIPetComposeNode : MergePage
             return;
         nowLevelText.Text = now.lvLimit.ToString();
         nextLevelText.Text = next.lvLimit.ToString();
-        addText.TextId = PowerText;
+        addText.TextId = Words.Attack;
         nowAddText.Text = Common.ConvertIntToString(now.Power(pet.lv));
         nextAddText.Text = Common.ConvertIntToString(next.Power(pet.lv));
         UIPetSkillItem.ShowAll(skillList, pet.skillList, desHintGo.SetHint);
@@ -92,7 +89,7 @@ public sealed class UIPetComposeNode : MergePage
         );
 
     static void GiveBack(Json reply, string reason) =>
-        Items.ItemObtain(new() { itemId = Essence, number = reply["returnCoin"].Int }, reason);
+        Items.ItemObtain(new() { itemId = Item.Essence, number = reply["returnCoin"].Int }, reason);
 
     void Changed(List<int> made)
     {

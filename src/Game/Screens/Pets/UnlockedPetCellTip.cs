@@ -16,7 +16,7 @@ public sealed class UnlockedPetCellTip : ScreenCycle
 
     static int Price => Config.GetCommonParam().lockCellPrice.number;
 
-    protected override void SetParams(Params param)
+    protected override void OnSetParams(Params param)
     {
         callBack = param.GetDel();
         priceText.Text = Price.ToString();

@@ -26,7 +26,7 @@ public sealed class BoxStageContinueTip : ScreenCycle
             Screens.ShowTip(UITipId.BoxStageContinue, Params.Factory.Create(goOn));
     }
 
-    protected override void SetParams(Params param)
+    protected override void OnSetParams(Params param)
     {
         CB = param.GetDel();
         var isFull = Boxes.HaveBoxNumber() >= Slots;

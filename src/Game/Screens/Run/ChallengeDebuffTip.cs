@@ -10,7 +10,7 @@ public sealed class ChallengeDebuffTip : StartEventTip
 
     public List<UIDebuffItem> entryList;
 
-    protected override void SetParams(Params param) => InitData(param.GetInt());
+    protected override void OnSetParams(Params param) => InitData(param.GetInt());
 
     public void InitData(int chapterId)
     {

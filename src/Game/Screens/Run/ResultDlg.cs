@@ -7,8 +7,7 @@ namespace Game;
 public sealed class ResultDlg : RunEndDlg
 {
     const int BoxThatOpensPiggyBank = 3;
-    const int FirstTimedBox = 501,
-        LastTimedBox = 510;
+    const int LastTimedBox = 510;
 
     // Real time, from the showing on.
     public float awardsAfter = 1,
@@ -25,9 +24,9 @@ public sealed class ResultDlg : RunEndDlg
 
     readonly List<UIAwardItem> itemList = [];
 
-    protected override void SetParams(Params param)
+    protected override void OnSetParams(Params param)
     {
-        base.SetParams(param);
+        base.OnSetParams(param);
         var type = Run.curStageType;
         damageStaBtn.Shown = Build.isOpenTest;
         m_Slider.Object.Hide();
@@ -92,7 +91,7 @@ public sealed class ResultDlg : RunEndDlg
                 ? ""
                 : $"x{Common.ConvertIntToString(item.number - bonus)} (<color=#8AFF52>+{Common.ConvertIntToString(bonus)}</color>)"
         );
-        if (item.itemId is >= FirstTimedBox and <= LastTimedBox)
+        if (item.itemId is >= Item.WoodenBox and <= LastTimedBox)
             cell.SetIconDelta(SpriteResoursControl.Instance.GetForwardBoxIcon(item.itemId), new(75));
         itemList.Add(cell);
     }
@@ -149,8 +148,8 @@ public sealed class ResultDlg : RunEndDlg
     {
         if (report.State == RunReport.Accepted)
         {
-            Overlay.CreateCurrencyEffect(2, enemyNumText);
-            Overlay.CreateCurrencyEffect(7, enemyNumText);
+            Overlay.CreateCurrencyEffect(Item.Gold, enemyNumText);
+            Overlay.CreateCurrencyEffect(Item.Experience, enemyNumText);
         }
         PauseDlg.GoHome(isSuccess ? PropTriggerType.Result_Success : PropTriggerType.Result_Default);
     }

@@ -29,7 +29,7 @@ public sealed class RougeGradeUpTip : ScreenCycle
         Halts.Instance.End(this);
     }
 
-    protected override void SetParams(Params param)
+    protected override void OnSetParams(Params param)
     {
         rosList = (List<RougeOptionsMgr.RougeOptionStr>)param.Getobject()!;
         leftItem.InitData(rosList[0], null, false);

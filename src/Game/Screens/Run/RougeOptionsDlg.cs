@@ -35,7 +35,7 @@ public sealed class RougeOptionsDlg : ScreenCycle
 
     protected override void Disabled() => Halts.Instance.End(this);
 
-    protected override void SetParams(Params param)
+    protected override void OnSetParams(Params param)
     {
         // The story asks whether the battle runs, so it comes before the halt.
         isStoryMask = ++Run.rougeOptionsNumber == 1 && Run.CheckStroy(Enums.StoryType.FirstSkillSelect);

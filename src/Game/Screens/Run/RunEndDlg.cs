@@ -27,7 +27,7 @@ public abstract class RunEndDlg : ScreenCycle
 
     protected virtual int Best(Enums.StageType type) => Account.GetMaxChapterLifeTime(report.Stage);
 
-    protected override void SetParams(Params param)
+    protected override void OnSetParams(Params param)
     {
         StopRoutines();
         Run.ClearGameInsideData();

@@ -47,7 +47,7 @@ public sealed class RunHorseLampDlg : ScreenCycle
 
     protected override void Disabled() => Halts.Instance.End(this);
 
-    protected override void SetParams(Params param) => InitItemList(param.GetInt());
+    protected override void OnSetParams(Params param) => InitItemList(param.GetInt());
 
     public void InitItemList(int number)
     {

@@ -121,7 +121,7 @@ public sealed class RunReport
         var source = $"Result_{type}";
         if (type == Enums.StageType.BoxStage)
         {
-            Items.ItemObtain(new() { itemId = 2, number = gold }, source);
+            Items.ItemObtain(new() { itemId = Item.Gold, number = gold }, source);
             Boxes.BoxStageResult(Stage, wave, Seconds, Kills, isPass);
         }
         else

@@ -5,9 +5,7 @@ namespace Game;
 // What a run wins: the stage's award with every bonus, then the gold and the things that were picked up.
 public static class RunRewards
 {
-    const int Gold = 2,
-        Experience = 7,
-        CardPrivilege = 2;
+    const int CardPrivilege = 2;
     const int GoldOfVip = 4,
         ExperienceOfVip = 5; // privileges of the VIP levels
 
@@ -34,18 +32,18 @@ public static class RunRewards
                     )
                 );
         if (Run.gameGold > 0)
-            lines.Add(new(new() { itemId = Gold, number = Run.gameGold }, 0, false));
+            lines.Add(new(new() { itemId = Item.Gold, number = Run.gameGold }, 0, false));
         lines.AddRange(Run.GetResultPropList().Select(item => new Line(item, 0, false)));
         return lines;
     }
 
     static int BonusOf(int item, int number)
     {
-        if (item is not (Gold or Experience))
+        if (item is not (Item.Gold or Item.Experience))
             return 0;
         var kills = Run.killEnemyNumber;
         var bonus =
-            item == Gold
+            item == Item.Gold
                 ? Hero.GetBountyHunter_Gold(kills) + Round(Hero.m_Struct.goldUp_Reault * number) + Vip(GoldOfVip)
                 : Hero.GetBountyHunter_Exp(kills) + Vip(ExperienceOfVip);
         var cards = Shop;

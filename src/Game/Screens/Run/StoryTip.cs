@@ -36,7 +36,7 @@ public sealed class StoryTip : ScreenCycle
             _ => centerItem,
         };
 
-    protected override void SetParams(Params param)
+    protected override void OnSetParams(Params param)
     {
         storyList = param.Getobject() as List<StoryInfo> ?? [];
         if (storyList.Count == 0)

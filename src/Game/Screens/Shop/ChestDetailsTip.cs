@@ -15,7 +15,7 @@ public sealed class ChestDetailsTip : ScreenCycle
     [NonSerialized]
     readonly List<UIChestDetailsItem> itemList = [];
 
-    protected override void SetParams(Params param)
+    protected override void OnSetParams(Params param)
     {
         var boxId = param.GetInt();
         var grades = new List<(int Grade, string Chance)>();

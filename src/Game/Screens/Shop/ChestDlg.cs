@@ -31,7 +31,7 @@ public sealed class ChestDlg : OpeningDlg
     BoxInfo chest => Config._boxConfig.GetInfo(chestInfo.boxId)!;
     int Keys => ChestDraw.Keys(chest);
 
-    protected override void SetParams(Params param)
+    protected override void OnSetParams(Params param)
     {
         if (param.Getobject() is not ShopDataMgr.OpenChestInfo opened)
             return;

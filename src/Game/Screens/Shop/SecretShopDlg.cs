@@ -15,6 +15,6 @@ public sealed class SecretShopDlg : ScreenCycle
 
     protected override void Disabled() => Halts.Instance.End(this);
 
-    protected override void SetParams(Params param) =>
+    protected override void OnSetParams(Params param) =>
         Send.GetSecrectShopData(this, Shop.LoadingSecrectShopData, param.GetInt());
 }

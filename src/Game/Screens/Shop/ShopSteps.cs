@@ -21,9 +21,10 @@ public static class ShopSteps
     // Days and hours to the end of an event.
     public static string DaysLeft(string end)
     {
-        const int daysText = 9010014;
         var left = (SavedDate.Read(end) ?? default) - World.Current.Clock.Now;
-        return left > TimeSpan.Zero ? Texts.Format(daysText, left.Days, left.Hours) : Texts.Format(daysText, 0, 0);
+        return left > TimeSpan.Zero
+            ? Texts.Format(Words.DaysAndHours, left.Days, left.Hours)
+            : Texts.Format(Words.DaysAndHours, 0, 0);
     }
 
     public static ItemInfo? Item(int itemId) => Config._itemConfig.GetInfo(itemId);

@@ -1,12 +1,12 @@
 using Engine;
+using Tables;
 
 namespace Game;
 
 // One of his goods, once.
 public sealed class UISecretShopItem : Component
 {
-    const int Heal = 212,
-        GreatDiscount = 7;
+    const int GreatDiscount = 7;
 
     public int positionId = 1;
     public Label nameText,
@@ -54,7 +54,7 @@ public sealed class UISecretShopItem : Component
                 "ShopSecret",
                 gains =>
                 {
-                    if (gains.Exists(item => item.itemId == Heal) && Player.IsThere)
+                    if (gains.Exists(item => item.itemId == Item.Meal) && Player.IsThere)
                         Hero.RecoveryHp(1, false);
                     Currencies.SpendCurrency(Tables.Enums.CurrencyType.Diamond, goods.payNum, "ShopSecretPayDiamond");
                     Shop.BuySecrectShopItem(positionId);

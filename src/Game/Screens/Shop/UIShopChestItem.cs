@@ -7,8 +7,7 @@ namespace Game;
 // The silver and the gold chest, opened one by one. The gold one takes only keys.
 public sealed class UIShopChestItem : ShopChest
 {
-    const int Silver = 40101,
-        GoldKey = 4;
+    const int Silver = 40101;
     const int BlueInText = 3010014;
 
     public Label priceText,
@@ -26,7 +25,7 @@ public sealed class UIShopChestItem : ShopChest
     public override void OnRefresh()
     {
         base.OnRefresh();
-        var (chest, isKeyOnly) = (chestInfo, boxInfo.keyId == GoldKey);
+        var (chest, isKeyOnly) = (chestInfo, boxInfo.keyId == Item.YellowKey);
         countDownText.Set(chest.adCd, () => ShowVideo(chest));
         ShowVideo(chest);
         if (chest.adCd <= 0)

@@ -7,8 +7,7 @@ namespace Game;
 // The star chest, which stands in the shop for a time.
 public sealed class UIShopChestItem_S : ShopChestPair
 {
-    const int StarWithinText = 3010037,
-        PointsText = 3010047;
+    const int PointsText = 3010047;
 
     public Label timesDestribeText_50,
         scoreText;
@@ -17,7 +16,7 @@ public sealed class UIShopChestItem_S : ShopChestPair
     public override void OnRefresh()
     {
         base.OnRefresh();
-        timesDestribeText_50.Text = Texts.Format(StarWithinText, chestInfo.sMinimunTimes);
+        timesDestribeText_50.Text = Texts.Format(Words.StarPieceWithin, chestInfo.sMinimunTimes);
         scoreText.Text = Texts.Format(PointsText, boxInfo.integral);
         countDownText.Set(Shop.sBoxDayNum);
     }

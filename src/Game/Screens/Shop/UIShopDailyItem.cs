@@ -10,10 +10,6 @@ public sealed class UIShopDailyItem : Component
         Video = 2,
         ForDiamonds = 3,
         ForGold = 4;
-    const int WaitText = 3010033,
-        NotEnoughGold = 9010028;
-    const int Diamond = 1,
-        Gold = 2;
 
     public int positionId = 1;
     public Label nameText,
@@ -86,25 +82,28 @@ public sealed class UIShopDailyItem : Component
     {
         if (Shop.GetGoodsItem(positionId) is not { dailyBuyTimes: > 0 } goods)
             return;
-        if (goods.itemId == Diamond)
+        if (goods.itemId == Item.Diamonds)
         {
             if (goods.dailyBuyTimes == adTimes + 1)
                 CallBack(Free);
             else if (goods.payCd <= 0)
                 Host.ShowAd(AdLocation.ShopDaily, () => CallBack(Video));
             else
-                Overlay.ShowCommonTipsEffect(WaitText);
+                Overlay.ShowCommonTipsEffect(Words.CoolingDown);
         }
-        else if (goods.itemId is >= 101 and <= 106 || ItemConfig.IsEquipment(goods.itemId))
+        else if (
+            goods.itemId is >= Item.FirstBlueprint and <= Item.LastBlueprint
+            || ItemConfig.IsEquipment(goods.itemId)
+        )
         {
-            if (PayType(goods) == Diamond && Wallet.HasDiamonds(goods.payNum))
+            if (PayType(goods) == Item.Diamonds && Wallet.HasDiamonds(goods.payNum))
                 CallBack(ForDiamonds);
-            else if (PayType(goods) == Gold)
+            else if (PayType(goods) == Item.Gold)
             {
                 if (Currencies.GetCurrencyByType(Enums.CurrencyType.Gold) >= goods.payNum)
                     CallBack(ForGold);
                 else
-                    Overlay.ShowCommonTipsEffect(NotEnoughGold);
+                    Overlay.ShowCommonTipsEffect(Words.TooLittleGold);
             }
         }
     }

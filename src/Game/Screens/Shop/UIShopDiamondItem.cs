@@ -1,5 +1,6 @@
 using System.Globalization;
 using Engine;
+using Tables;
 
 namespace Game;
 
@@ -57,7 +58,7 @@ public sealed class UIShopDiamondItem : Component
                     float.Parse(Config._payConfig.GetInfo(payId)?.price ?? "0", CultureInfo.InvariantCulture)
                 );
                 if (m_IsEffect)
-                    Overlay.CreateCurrencyEffect(1, (Element)Object);
+                    Overlay.CreateCurrencyEffect(Item.Diamonds, (Element)Object);
             }
         );
 }

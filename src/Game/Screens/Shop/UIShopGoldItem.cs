@@ -9,7 +9,6 @@ public sealed class UIShopGoldItem : Component
     const int Free = 1,
         Video = 2,
         ForDiamonds = 3;
-    const int WaitText = 3010033;
 
     public int payId = 1; // its place
     public Label awardText,
@@ -90,7 +89,7 @@ public sealed class UIShopGoldItem : Component
         if (pack.cd <= 0)
             Host.ShowAd(AdLocation.ShopGold, Call);
         else
-            Overlay.ShowCommonTipsEffect(WaitText);
+            Overlay.ShowCommonTipsEffect(Words.CoolingDown);
     }
 
     public void Call()
@@ -113,7 +112,7 @@ public sealed class UIShopGoldItem : Component
                 if (!IsActive)
                     return;
                 Reload?.Invoke();
-                Overlay.CreateCurrencyEffect(2, (Element)Object);
+                Overlay.CreateCurrencyEffect(Item.Gold, (Element)Object);
             }
         );
     }

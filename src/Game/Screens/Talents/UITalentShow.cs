@@ -7,7 +7,6 @@ namespace Game;
 public sealed class UITalentShow : Component
 {
     const int NoPointsText = 9010027,
-        NoGoldText = 9010028,
         LevelText = 9010025,
         BeforeText = 9010026;
 
@@ -43,7 +42,7 @@ public sealed class UITalentShow : Component
         !TalentPrice.IsThere(talent)
             ? TalentPrice.Of(talent) == Enums.CurrencyType.Talent
                 ? NoPointsText
-                : NoGoldText
+                : Words.TooLittleGold
             : Account.curRoleLevel < talent.levelLimit
                 ? LevelText
                 : !Account.IsLockTalent(talent.beforeId)

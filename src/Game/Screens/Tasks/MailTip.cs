@@ -1,4 +1,5 @@
 using Engine;
+using Tables;
 
 namespace Game;
 
@@ -7,8 +8,7 @@ public sealed class MailTip : ScreenCycle
 {
     const int AfterVideo = 0,
         AtOnce = 1,
-        TextOnly = 2,
-        RedPoints = 6;
+        TextOnly = 2;
 
     public Label nameText,
         mesText;
@@ -24,7 +24,7 @@ public sealed class MailTip : ScreenCycle
     [NonSerialized]
     readonly Claim claim = new();
 
-    protected override void SetParams(Params param)
+    protected override void OnSetParams(Params param)
     {
         m_Id = param.GetInt();
         if (Mailbox.GetMailInfo(m_Id) is not { } mail)
@@ -55,7 +55,7 @@ public sealed class MailTip : ScreenCycle
             items =>
             {
                 Mailbox.OpenMail(id);
-                Host.RefreshState(RedPoints);
+                Host.RefreshState(RedPointGroup.Mail);
                 if (!IsActive)
                     return;
                 Offers.ShowAward(items);
@@ -67,6 +67,6 @@ public sealed class MailTip : ScreenCycle
     public void Btn_OnExitClick()
     {
         Object.Hide();
-        Host.RefreshState(RedPoints);
+        Host.RefreshState(RedPointGroup.Mail);
     }
 }

@@ -13,8 +13,7 @@ public sealed class OfflineDlg : ScreenCycle
         NoneLeftText = 1014014,
         NothingText = 1014015;
     const int LeastSeconds = 600,
-        QuickFrom = 4,
-        RedPoints = 7;
+        QuickFrom = 4;
     const int CardBonus = 1,
         GoldBonus = 1,
         ExpBonus = 2;
@@ -157,7 +156,7 @@ public sealed class OfflineDlg : ScreenCycle
     {
         Idle.GetFreeEarning();
         Analytics.DoStatistics_OffLine("1", (int)seconds);
-        Host.RefreshState(RedPoints);
+        Host.RefreshState(RedPointGroup.IdleEarnings);
         if (!IsActive)
             return;
         Offers.ShowAward(items);

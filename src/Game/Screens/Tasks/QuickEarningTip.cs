@@ -1,4 +1,5 @@
 using Engine;
+using Tables;
 using static Tables.Enums;
 
 namespace Game;
@@ -6,11 +7,9 @@ namespace Game;
 // Hours of idle earnings at once, for a video or for stamina. Its value is how often each is left: "1,3".
 public sealed class QuickEarningTip : ScreenCycle
 {
-    const int LeftText = 1014002,
-        NoneLeftText = 1012016;
+    const int LeftText = 1014002;
     const int ByVideo = 0,
-        Seconds = 14400,
-        RedPoints = 7;
+        Seconds = 14400;
 
     public Element vedioGo,
         vedioTextGo,
@@ -30,7 +29,7 @@ public sealed class QuickEarningTip : ScreenCycle
 
     protected override void Enabled() => fastPowPay = Config.GetCommonParam().fastOfflinePowPay;
 
-    protected override void SetParams(Params param)
+    protected override void OnSetParams(Params param)
     {
         var left = Common.ParseCommaStringToInt(param.GetString(), ',');
         vedioNum = left[0];
@@ -56,7 +55,7 @@ public sealed class QuickEarningTip : ScreenCycle
         if (id == ByVideo)
             Watch();
         else if (powerNum <= 0)
-            Overlay.ShowCommonTipsEffect(NoneLeftText);
+            Overlay.ShowCommonTipsEffect(Words.NoneLeft);
         else if (!Stamina.hasEnoughPow(fastPowPay))
             Screens.ShowTip(UITipId.Pow);
         else
@@ -91,7 +90,7 @@ public sealed class QuickEarningTip : ScreenCycle
                     Stamina.expendPow(fastPowPay, "FastOffLine");
                 }
                 Analytics.DoStatistics_OffLine(isVideo ? "3" : "2", Seconds);
-                Host.RefreshState(RedPoints);
+                Host.RefreshState(RedPointGroup.IdleEarnings);
                 if (!IsActive)
                     return;
                 Offers.ShowAward(items);
@@ -101,7 +100,7 @@ public sealed class QuickEarningTip : ScreenCycle
 
     public override void Btn_OnCloseClick()
     {
-        Host.RefreshState(RedPoints);
+        Host.RefreshState(RedPointGroup.IdleEarnings);
         Object.Hide();
     }
 }

@@ -8,8 +8,7 @@ public sealed class SevenDayDlg : ScreenCycle
 {
     const string Countdown = "SevenDayDlg_CD";
     const int Logins = 1,
-        Recharge = 2,
-        RedPoints = 2;
+        Recharge = 2;
     static readonly int[] packs = [621, 622, 623, 624, 625, 626];
 
     public List<UISevenPageItem> pageList;
@@ -156,7 +155,7 @@ public sealed class SevenDayDlg : ScreenCycle
 
     public override void Btn_OnCloseClick()
     {
-        Host.RefreshState(RedPoints);
+        Host.RefreshState(RedPointGroup.SevenDays);
         Object.Hide();
     }
 }

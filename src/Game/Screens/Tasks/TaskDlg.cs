@@ -1,4 +1,5 @@
 using Engine;
+using Tables;
 
 namespace Game;
 
@@ -6,8 +7,7 @@ namespace Game;
 public sealed class TaskDlg : ScreenCycle
 {
     const int Daily = 1,
-        Achievements = 2,
-        RedPoints = 8;
+        Achievements = 2;
 
     public UIDailyTaskPanel dailyPanel;
     public UIAchievementPanel achievementPanel;
@@ -43,7 +43,7 @@ public sealed class TaskDlg : ScreenCycle
     public override void Btn_OnCloseClick()
     {
         Object.Hide();
-        Host.RefreshState(RedPoints);
+        Host.RefreshState(RedPointGroup.Tasks);
     }
 }
 

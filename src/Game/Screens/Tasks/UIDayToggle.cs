@@ -6,8 +6,6 @@ namespace Game;
 // A day of the week; it opens when it comes.
 public sealed class UIDayToggle : Component
 {
-    const int LockedText = 9010004;
-
     public int dayId = 1;
     public Element lockedGo,
         redPointGo,
@@ -39,6 +37,6 @@ public sealed class UIDayToggle : Component
         if (curDay >= dayId)
             _dlg.SelectDay(dayId);
         else
-            Overlay.ShowCommonTipsEffect(LockedText);
+            Overlay.ShowCommonTipsEffect(Words.Locked);
     }
 }

@@ -6,8 +6,6 @@ namespace Game;
 // A pack that can be bought a few times.
 public sealed class UISevenGiftItem : Component
 {
-    const int BoughtText = 9010052;
-
     public List<UIAwardItem> itemList;
     public Element buyBtnGo,
         soldOutGo;
@@ -32,7 +30,7 @@ public sealed class UISevenGiftItem : Component
         var bought = Week.GetGiftBuyTimes(m_PayId);
         buyBtnGo.Shown = bought < buyLimit;
         soldOutGo.Shown = bought >= buyLimit;
-        countText.Text = $"{Texts.Lookup(BoughtText)} {bought}/{buyLimit}";
+        countText.Text = $"{Texts.Lookup(Words.Bought)} {bought}/{buyLimit}";
     }
 
     public void Btn_OnBuyClick()

@@ -22,7 +22,7 @@ public sealed class AwardTip : ScreenCycle
     [NonSerialized]
     List<PropItem> list = [];
 
-    protected override void SetParams(Params param)
+    protected override void OnSetParams(Params param)
     {
         list = param.Getobject() as List<PropItem> ?? [];
         var isRepair = Get<NewUITip>()?.tip == UITipId.RepairOrder;

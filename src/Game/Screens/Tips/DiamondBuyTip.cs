@@ -5,7 +5,7 @@ public sealed class DiamondBuyTip : ScreenCycle
 {
     public List<UIShopDiamondItem> dimaondsList;
 
-    protected override void SetParams(Params param)
+    protected override void OnSetParams(Params param)
     {
         var window = "Fast_" + param.GetString();
         Analytics.DoStatistics_WindowShow("Diamond" + window);

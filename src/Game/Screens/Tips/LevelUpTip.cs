@@ -22,7 +22,7 @@ public sealed class LevelUpTip : ScreenCycle
 
     protected override void Enabled() => Sounds.PlayerSoundEffect(m_leveUpClip, 1);
 
-    protected override void SetParams(Params param)
+    protected override void OnSetParams(Params param)
     {
         Book();
         newList = (List<PropItem>)param.Getobject()!;

@@ -1,4 +1,5 @@
 using Engine;
+using Tables;
 using static Tables.Enums;
 
 namespace Game;
@@ -6,11 +7,8 @@ namespace Game;
 // More stamina, for a video or for diamonds, each a few times a day.
 public sealed class PowTip : ScreenCycle
 {
-    const int NoneLeftText = 9010010,
-        NoDiamondsText = 9010006;
     const int ByAd = 1,
-        ByDiamonds = 2,
-        Stamina = 6;
+        ByDiamonds = 2;
 
     public Label adTimesText,
         diamondTimesText,
@@ -48,7 +46,7 @@ public sealed class PowTip : ScreenCycle
     public void Btn_OnFreeVedioClick()
     {
         if (adNum <= 0)
-            Overlay.ShowCommonTipsEffect(NoneLeftText);
+            Overlay.ShowCommonTipsEffect(Words.LimitReached);
         else
             Host.ShowAd(
                 AdLocation.FreePow,
@@ -63,7 +61,7 @@ public sealed class PowTip : ScreenCycle
     public void Btn_OnDiamondBuyClick()
     {
         if (diamondNum <= 0)
-            Overlay.ShowCommonTipsEffect(NoneLeftText);
+            Overlay.ShowCommonTipsEffect(Words.LimitReached);
         else
             Currencies.Buy(
                 CurrencyType.Diamond,
@@ -72,7 +70,7 @@ public sealed class PowTip : ScreenCycle
                 {
                     if (!isPaid)
                     {
-                        Overlay.ShowCommonTipsEffect(NoDiamondsText);
+                        Overlay.ShowCommonTipsEffect(Words.TooFewDiamonds);
                         return;
                     }
                     PowMgr.Instance.AddPow(Settings.strengthBuyValue, true, "Pow100Diamond");
@@ -86,7 +84,7 @@ public sealed class PowTip : ScreenCycle
     void Tell(int type)
     {
         Object.Hide();
-        Overlay.CreateCurrencyEffect(Stamina, (Element)Object);
+        Overlay.CreateCurrencyEffect(Item.Stamina, (Element)Object);
         Host.PowExChange(
             type,
             reply =>

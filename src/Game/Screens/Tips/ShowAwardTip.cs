@@ -11,7 +11,7 @@ public sealed class ShowAwardTip : ScreenCycle
         arrow;
     public Label titleText;
 
-    protected override void SetParams(Params param)
+    protected override void OnSetParams(Params param)
     {
         if (param.Getobject() is not SevenDayDataMgr.ScoreAwardClass award)
             return;

@@ -9,7 +9,7 @@ public sealed class ShowDescribeTip : ScreenCycle
         arrow;
     public Label describeText;
 
-    protected override void SetParams(Params param)
+    protected override void OnSetParams(Params param)
     {
         if (param.Getobject() is not UIMgr.DescribeClass about)
             return;

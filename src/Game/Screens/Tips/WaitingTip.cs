@@ -17,7 +17,7 @@ public sealed class WaitingTip : ScreenCycle
     protected override void Enabled() => Restart(LookDice.Between(3f, 5f));
 
     // Shown again it begins anew.
-    protected override void SetParams(Params param) => Restart(param.GetInt());
+    protected override void OnSetParams(Params param) => Restart(param.GetInt());
 
     void Restart(float seconds)
     {

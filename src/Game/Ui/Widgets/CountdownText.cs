@@ -5,8 +5,7 @@ namespace Game;
 // The time left until something ends or is there again, on the label that shows it. It counts on game time.
 public sealed class CountdownText : Component
 {
-    const int DayText = 9010014,
-        HourText = 9010015;
+    const int HourText = 9010015;
     const int Day = 86400,
         Hour = 3600;
 
@@ -49,7 +48,7 @@ public sealed class CountdownText : Component
     {
         var s = Math.Max((int)seconds, 0);
         return seconds >= Day
-            ? Texts.Format(DayText, s / Day, s / Hour % 24)
+            ? Texts.Format(Words.DaysAndHours, s / Day, s / Hour % 24)
             : Texts.Format(HourText, s / Hour, s / 60 % 60);
     }
 

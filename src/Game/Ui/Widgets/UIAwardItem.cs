@@ -74,7 +74,7 @@ public sealed class UIAwardItem : Component
     // Portraits and frames have little air of their own.
     public void Enlarge(float size)
     {
-        if (m_Item.itemId is >= 401 and <= 499 or >= 701 and <= 799)
+        if (m_Item.itemId is >= Item.FirstHero and <= Item.LastHero or >= Item.FirstFrame and <= Item.LastFrame)
             SetIconDelta(new Vector2(size));
     }
 
@@ -83,7 +83,7 @@ public sealed class UIAwardItem : Component
 
     public void ShowEquipment()
     {
-        if (ItemConfig.IsEquipment(m_Item.itemId) && Screens.Has(UITipId.ShowEquipment))
+        if (ItemConfig.IsEquipment(m_Item.itemId))
             Screens.ShowTip(UITipId.ShowEquipment, Params.Factory.Create(m_Item.itemId));
     }
 

@@ -1,4 +1,5 @@
 using Protocol;
+using Tables;
 
 namespace Server;
 
@@ -15,8 +16,7 @@ public sealed class ProfileState
 // How the player appears: a name, a picture and a frame.
 public sealed class Profile(Player player) : Feature(player)
 {
-    const int LongestName = 12,
-        FirstFrame = 701;
+    const int LongestName = 12;
 
     ProfileState State => player.Get<ProfileState>();
 
@@ -40,11 +40,11 @@ public sealed class Profile(Player player) : Feature(player)
                 Rename(nickName);
                 return new { expireTime = Ms(Now) };
             case 1:
-                Require(avatar < FirstFrame && State.Owned.Contains(avatar), ServerError.NoSuchId);
+                Require(avatar < Item.FirstFrame && State.Owned.Contains(avatar), ServerError.NoSuchId);
                 State.Avatar = avatar;
                 break;
             case 2:
-                Require(avatarFrame >= FirstFrame && State.Owned.Contains(avatarFrame), ServerError.NoSuchId);
+                Require(avatarFrame >= Item.FirstFrame && State.Owned.Contains(avatarFrame), ServerError.NoSuchId);
                 State.Frame = avatarFrame;
                 break;
             default:
@@ -63,7 +63,7 @@ public sealed class Profile(Player player) : Feature(player)
         Require(name != State.Name, ServerError.NothingToDo);
         Require(State.Renamed == null || Now - State.Renamed >= TimeSpan.FromDays(1), ServerError.Limit);
         if (State.Renames > 0)
-            Bag.Pay(Bag.Diamonds, Common.NameChangeCost);
+            Bag.Pay(Item.Diamonds, Common.NameChangeCost);
         State.Name = name;
         State.Renamed = Now;
         State.Renames = State.Renames + 1;

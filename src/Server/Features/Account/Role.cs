@@ -29,20 +29,20 @@ public sealed class Role(Player player) : Feature(player)
     public object RoleLevelUp()
     {
         var level = Tables._levelConfig.GetInfo(State.Level);
-        if (level == null || Bag.Have(Bag.Experience) < level.exp)
+        if (level == null || Bag.Have(Item.Experience) < level.exp)
             return new { rewards = Array.Empty<object>(), addLv = 0 };
 
-        Bag.Take(Bag.Experience, level.exp);
+        Bag.Take(Item.Experience, level.exp);
         State.Level++;
         var rewards = Bag.Gain(level.passAward);
-        State.DiamondsToDouble = rewards.Where(reward => reward.id == Bag.Diamonds).Sum(reward => reward.num);
+        State.DiamondsToDouble = rewards.Where(reward => reward.id == Item.Diamonds).Sum(reward => reward.num);
         return new { rewards = rewards.ConvertAll(Reward), addLv = 1 };
     }
 
     public object GetLevelUpDoubleDiamond()
     {
         Require(State.DiamondsToDouble >= 0, ServerError.NothingToDo);
-        var rewards = Bag.Gain([new IdNum(Bag.Diamonds, State.DiamondsToDouble)]);
+        var rewards = Bag.Gain([new IdNum(Item.Diamonds, State.DiamondsToDouble)]);
         State.DiamondsToDouble = -1;
         Progress.Count(TaskKind.Videos);
         return new { rewards = rewards.ConvertAll(Reward) };
@@ -69,6 +69,6 @@ public sealed class Role(Player player) : Feature(player)
         Require(!State.Modules.Contains(moduleId), ServerError.NothingToDo);
         State.Modules.Add(moduleId);
         Progress.Count(TaskKind.Videos);
-        return new { item = Bag.Gain(Bag.Diamonds, player.Server.Lists.ModuleDiamonds)[0] };
+        return new { item = Bag.Gain(Item.Diamonds, player.Server.Lists.ModuleDiamonds)[0] };
     }
 }

@@ -48,14 +48,14 @@ public sealed class SignIn(Player player) : Feature(player)
         var events = player.Events;
         return new
         {
-            gold = Bag.Have(Bag.Gold),
-            diamonds = Bag.Have(Bag.Diamonds),
-            silverKeyCnt = Bag.Have(Bag.WhiteKey),
-            goldKeyCnt = Bag.Have(Bag.YellowKey),
-            skillCnt = Bag.Have(Bag.TalentPoints),
-            xBoxKeyCnt = Bag.Have(Bag.StarKey),
-            petBoxKey = Bag.Have(Bag.PetKey),
-            expr = Bag.Have(Bag.Experience),
+            gold = Bag.Have(Item.Gold),
+            diamonds = Bag.Have(Item.Diamonds),
+            silverKeyCnt = Bag.Have(Item.WhiteKey),
+            goldKeyCnt = Bag.Have(Item.YellowKey),
+            skillCnt = Bag.Have(Item.TalentPoints),
+            xBoxKeyCnt = Bag.Have(Item.StarKey),
+            petBoxKey = Bag.Have(Item.PetKey),
+            expr = Bag.Have(Item.Experience),
             lv = role.Level,
             stage = new Stages(player).SignInData(),
             talent = player.Get<TalentsState>().Owned,
@@ -72,12 +72,12 @@ public sealed class SignIn(Player player) : Feature(player)
             buyStrengthAdCnt = stamina.VideosLeft,
             buyDiamondCnt = stamina.DiamondsLeft,
             equipment = new Equipment(player).All(),
-            cntWuQiQuan = Bag.Have(Bag.FirstBlueprint),
-            cntXiangLianQuan = Bag.Have(Bag.FirstBlueprint + 1),
-            cntShouTaoQuan = Bag.Have(Bag.FirstBlueprint + 2),
-            cntYiFuQuan = Bag.Have(Bag.FirstBlueprint + 3),
-            cntYaoDaiQuan = Bag.Have(Bag.FirstBlueprint + 4),
-            cntXieZiQuan = Bag.Have(Bag.FirstBlueprint + 5),
+            cntWuQiQuan = Bag.Have(Item.FirstBlueprint),
+            cntXiangLianQuan = Bag.Have(Item.FirstBlueprint + 1),
+            cntShouTaoQuan = Bag.Have(Item.FirstBlueprint + 2),
+            cntYiFuQuan = Bag.Have(Item.FirstBlueprint + 3),
+            cntYaoDaiQuan = Bag.Have(Item.FirstBlueprint + 4),
+            cntXieZiQuan = Bag.Have(Item.FirstBlueprint + 5),
             day7TaskRemainTime = player.Seconds(events.SevenDays.End),
             newUserGuide = role.Guide,
             sBoxContinueSeconds = player.Seconds(events.StarChest.End),
@@ -106,7 +106,7 @@ public sealed class SignIn(Player player) : Feature(player)
         player.Get<RoleState>().Registered = Now;
         player.Get<ProfileState>().Name = $"Player{player.Id}";
         Bag.Gain(Common.initialResources);
-        Bag.Gain(Heroes.First, 1);
+        Bag.Gain(Item.FirstHero, 1);
         new Mailbox(player).Send(ServerLists.WelcomeMail);
     }
 }

@@ -75,7 +75,7 @@ public sealed class Stamina(Player player) : Feature(player)
         else
         {
             Require(DiamondsLeft > 0, ServerError.Limit);
-            Bag.Pay(Bag.Diamonds, Common.strengthBuyPay);
+            Bag.Pay(Item.Diamonds, Common.strengthBuyPay);
             Exchanges.Diamonds++;
             Add(Common.strengthBuyValue);
         }

@@ -81,7 +81,7 @@ public sealed class Equipment(Player player) : Feature(player), ISells
     IdNum[] Step(Piece piece, int level)
     {
         var grade = Known(Tables._equipmentGradeConfig.GetInfo(level));
-        return [new((int)Row(piece).type, grade.drawingNum), new(Bag.Gold, grade.goldNum)];
+        return [new((int)Row(piece).type, grade.drawingNum), new(Item.Gold, grade.goldNum)];
     }
 
     // All that its levels have cost.
@@ -101,7 +101,7 @@ public sealed class Equipment(Player player) : Feature(player), ISells
             if (wearList[slot] == 0)
                 continue;
             var piece = Find(wearList[slot]);
-            Require((int)Row(piece).type == Bag.FirstBlueprint + slot, ServerError.Impossible);
+            Require((int)Row(piece).type == Item.FirstBlueprint + slot, ServerError.Impossible);
             worn.Add(piece);
         }
         foreach (var piece in Pieces)

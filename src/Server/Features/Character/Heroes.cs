@@ -1,4 +1,5 @@
 using Protocol;
+using Tables;
 
 namespace Server;
 
@@ -20,13 +21,8 @@ public sealed class HeroesState
 
 public sealed class Heroes(Player player) : Feature(player)
 {
-    public const int First = 401;
     const int PiecesForASecond = 20,
         HighestGrade = 5;
-    const int FirstHeroPiece = 301,
-        LastHeroPiece = 399,
-        FirstSkinPiece = 30101,
-        LastSkinPiece = 39999;
 
     HeroesState State => player.Get<HeroesState>();
 
@@ -74,7 +70,7 @@ public sealed class Heroes(Player player) : Feature(player)
     {
         var hero = Of(Known(Tables._HeroSkinConfig.GetInfo(id)).heroId);
         if (hero.Skins.Contains(id))
-            Bag.Gain(Bag.Diamonds, (int)MathF.Round(Tables._itemConfig.GetInfo(id)?.propValue ?? 0));
+            Bag.Gain(Item.Diamonds, (int)MathF.Round(Tables._itemConfig.GetInfo(id)?.propValue ?? 0));
         else
             hero.Skins.Add(id);
     }
@@ -97,11 +93,15 @@ public sealed class Heroes(Player player) : Feature(player)
             heroPart = player
                 .Get<Balances>()
                 .Items.Where(item =>
-                    item.Key is >= FirstHeroPiece and <= LastHeroPiece or >= FirstSkinPiece and <= LastSkinPiece
+                    item.Key
+                        is >= Item.FirstHeroPiece
+                            and <= Item.LastHeroPiece
+                            or >= Item.FirstSkinPiece
+                            and <= Item.LastSkinPiece
                 )
                 .ToDictionary(),
             userHero = State.Used,
-            heroCoin = Bag.Have(Bag.HeroCoin),
+            heroCoin = Bag.Have(Item.HeroCoin),
         };
 
     public object? ChangeHeroId(int heroId)
@@ -134,7 +134,7 @@ public sealed class Heroes(Player player) : Feature(player)
         var hero = Unlocked(heroId);
         var row = Known(Tables._heroConfig.GetInfo(heroId));
         Require(hero.lv < row.levelLimit[hero.grade - 1], ServerError.Limit);
-        var price = Bag.Pay(Bag.HeroCoin, Known(Tables._heroLevelConfig.GetInfo(hero.lv)).costNum);
+        var price = Bag.Pay(Item.HeroCoin, Known(Tables._heroLevelConfig.GetInfo(hero.lv)).costNum);
         hero.lv++;
         return new { items = price };
     }

@@ -57,7 +57,7 @@ public sealed class PetTree(Player player) : Feature(player)
         Require(picked > 0, ServerError.NothingToDo);
         State.Grown = grown - picked;
         State.Since = since;
-        return new { items = Bag.Gain(Bag.Essence, picked) };
+        return new { items = Bag.Gain(Item.Essence, picked) };
     }
 
     public object PetTreeWater(int type)
@@ -65,7 +65,7 @@ public sealed class PetTree(Player player) : Feature(player)
         Require(type >= 0 && type < Common.waterTime.Count, ServerError.Unreadable);
         Require(Used.GetValueOrDefault(type) < Common.waterTime[type], ServerError.Limit);
         if (type == ForDiamonds)
-            Bag.Pay(Bag.Diamonds, Common.TreeCost);
+            Bag.Pay(Item.Diamonds, Common.TreeCost);
         if (type == Video)
             Progress.Count(TaskKind.Videos);
         Used[type] = Used.GetValueOrDefault(type) + 1;

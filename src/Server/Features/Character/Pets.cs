@@ -79,7 +79,7 @@ public sealed class Pets(Player player) : Feature(player)
         new
         {
             currentPet = State.Fighting,
-            petCoin = Bag.Have(Bag.Essence),
+            petCoin = Bag.Have(Item.Essence),
             packageCellNum = Cells,
             petBagList = State.Pets,
         };
@@ -101,19 +101,19 @@ public sealed class Pets(Player player) : Feature(player)
     {
         var pets = Expendable(petIds);
         State.Pets.RemoveAll(pets.Contains);
-        return new { items = Bag.Gain(Bag.Essence, pets.Sum(pet => Row(pet).decomposePiece + Essence(pet))) };
+        return new { items = Bag.Gain(Item.Essence, pets.Sum(pet => Row(pet).decomposePiece + Essence(pet))) };
     }
 
     public object PetLevelUp(int petId)
     {
         var pet = Find(petId);
         Require(pet.lv < Row(pet).lvLimit, ServerError.Limit);
-        var price = Bag.Pay(Bag.Essence, Known(Tables._petLevelConfig.GetInfo(pet.lv + 1)).pieceValue);
+        var price = Bag.Pay(Item.Essence, Known(Tables._petLevelConfig.GetInfo(pet.lv + 1)).pieceValue);
         pet.lv++;
         return new
         {
             pet.lv,
-            coin = Bag.Have(Bag.Essence),
+            coin = Bag.Have(Item.Essence),
             consumeItems = new[] { price },
         };
     }
@@ -133,7 +133,7 @@ public sealed class Pets(Player player) : Feature(player)
         State.Pets.RemoveAll(others.Contains);
         Progress.Count(TaskKind.Merges);
         var essence = others.Sum(Essence);
-        Bag.Gain([new IdNum(Bag.Essence, essence)]);
+        Bag.Gain([new IdNum(Item.Essence, essence)]);
         return essence;
     }
 
@@ -203,7 +203,7 @@ public sealed class Pets(Player player) : Feature(player)
         if (locked.Length > 0)
             costs.Add(
                 Bag.Pay(
-                    Bag.Diamonds,
+                    Item.Diamonds,
                     Common.rafiningDiamondList[Math.Min(locked.Length, Common.rafiningDiamondList.Count) - 1]
                 )
             );
@@ -235,7 +235,7 @@ public sealed class Pets(Player player) : Feature(player)
         Require(pet.lv > 1, ServerError.NothingToDo);
         var essence = Essence(pet);
         pet.lv = 1;
-        Bag.Gain([new IdNum(Bag.Essence, essence)]);
+        Bag.Gain([new IdNum(Item.Essence, essence)]);
         return new { petCoin = essence };
     }
 }

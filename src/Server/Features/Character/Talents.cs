@@ -1,4 +1,5 @@
 using Protocol;
+using Tables;
 
 namespace Server;
 
@@ -20,7 +21,7 @@ public sealed class Talents(Player player) : Feature(player)
                 && (talent.beforeId == 0 || Owned.Contains(talent.beforeId)),
             ServerError.WrongState
         );
-        if (talent.itemId is Bag.Gold or Bag.TalentPoints)
+        if (talent.itemId is Item.Gold or Item.TalentPoints)
             Bag.Pay(talent.itemId, talent.price);
         Owned.Add(f_index);
         return new { };

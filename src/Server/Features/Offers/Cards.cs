@@ -1,4 +1,5 @@
 using Protocol;
+using Tables;
 
 namespace Server;
 
@@ -51,7 +52,7 @@ public sealed class Cards(Player player) : Feature(player), ISells
         var card = Known(Tables._monthConfig.GetInfo(mothType));
         Require(card.payId is Month or HighMonth && Days(card.payId) > 0, ServerError.WrongState);
         Require(Today.Taken.Add(card.payId), ServerError.NothingToDo);
-        return new { items = Bag.Gain(Bag.Diamonds, card.diamondAward) };
+        return new { items = Bag.Gain(Item.Diamonds, card.diamondAward) };
     }
 
     Offer? ISells.Offer(int payId)

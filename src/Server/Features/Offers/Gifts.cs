@@ -90,7 +90,7 @@ public sealed class Gifts(Player player) : Feature(player), ISells
         var anHour = Known(Tables._offlineConfig.GetInfo(player.Get<StagesState>().MaxStage)).goldEarn;
         return gift.awardList.ConvertAll(award => new IdNum(
             award.itemId,
-            award.itemId == Bag.Gold ? award.number * anHour : award.number
+            award.itemId == Item.Gold ? award.number * anHour : award.number
         ));
     }
 
@@ -108,7 +108,7 @@ public sealed class Gifts(Player player) : Feature(player), ISells
         {
             var today = player.Daily<PiggyBankToday>();
             return new Offer(
-                [new(Bag.Diamonds, bank.targetValue)],
+                [new(Item.Diamonds, bank.targetValue)],
                 today.IsSold ? ServerError.Limit : 0,
                 Paid: () => today.IsSold = true
             );

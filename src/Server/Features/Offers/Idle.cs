@@ -39,8 +39,8 @@ public sealed class Idle(Player player) : Feature(player)
         var card = new Cards(player).Privilege(GoldByCard);
         return
         [
-            new(Bag.Gold, Sum(Rate.goldEarn, card + vip.Privilege(GoldByVip))),
-            new(Bag.Experience, Sum(Rate.expEarn, card + vip.Privilege(ExperienceByVip))),
+            new(Item.Gold, Sum(Rate.goldEarn, card + vip.Privilege(GoldByVip))),
+            new(Item.Experience, Sum(Rate.expEarn, card + vip.Privilege(ExperienceByVip))),
         ];
 
         int Sum(int anHour, int bonus) => (int)((long)anHour * seconds * (100 + bonus) / 360000);
@@ -106,7 +106,7 @@ public sealed class Idle(Player player) : Feature(player)
         Require(left <= Tolerance, ServerError.NothingToDo);
         Today.Boxes++;
         Today.LastBox = Now;
-        var anHour = Earned(3600).FindAll(item => item.id == Bag.Gold);
+        var anHour = Earned(3600).FindAll(item => item.id == Item.Gold);
         var items = Bag.Gain(anHour.Concat(player.Server.Lists.FreeBox));
         (left, total) = NextBox();
         return new

@@ -70,7 +70,7 @@ public sealed class Invest(Player player) : Feature(player), ISells
         var first = Known(Tables._InvestConfig.GetInfo(type, investId, 1));
         Require(first.payType == ForDiamonds, ServerError.WrongState);
         Require(!Page(type).Claimed.ContainsKey(investId), ServerError.NothingToDo);
-        var price = Bag.Pay(Bag.Diamonds, first.price);
+        var price = Bag.Pay(Item.Diamonds, first.price);
         Buy(first);
         return new { items = new[] { price } };
     }

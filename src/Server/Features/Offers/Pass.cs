@@ -1,4 +1,5 @@
 using Protocol;
+using Tables;
 
 namespace Server;
 
@@ -96,7 +97,7 @@ public sealed class Pass(Player player) : Feature(player), ISells
     public object PassLevelUp()
     {
         Require(State.Level >= 1 && State.Level < Last, ServerError.Limit);
-        var price = Bag.Pay(Bag.Diamonds, (Common.PassLvExp - State.Experience) * Common.PassExpCost);
+        var price = Bag.Pay(Item.Diamonds, (Common.PassLvExp - State.Experience) * Common.PassExpCost);
         State.Level++;
         State.Experience = 0;
         return new { items = new[] { price } };

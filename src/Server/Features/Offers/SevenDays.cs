@@ -49,7 +49,7 @@ public sealed class SevenDays(Player player) : Feature(player), ISells
                 num = Progress.Of((TaskKind)task.taskId, Event),
                 state = MissionState(task),
             }),
-            active7DayRate = Bag.Have(Bag.SevenScore),
+            active7DayRate = Bag.Have(Item.SevenScore),
             dayNum = Day,
             remainTime = player.Seconds(Event.End),
         };
@@ -61,13 +61,13 @@ public sealed class SevenDays(Player player) : Feature(player), ISells
         RequireDone(MissionState(task));
         Require(task.day <= Day, ServerError.WrongState);
         State.Tasks.Add(index);
-        return new { items = Bag.Gain([new(task.itemId, task.itemNum), new IdNum(Bag.SevenScore, task.scoreNum)]) };
+        return new { items = Bag.Gain([new(task.itemId, task.itemNum), new IdNum(Item.SevenScore, task.scoreNum)]) };
     }
 
     public object GetScoreAward(int index)
     {
         var reward = Known(Tables._sevenRewardConfig.GetInfo(index));
-        Require(Bag.Have(Bag.SevenScore) >= reward.scoreNum, ServerError.WrongState);
+        Require(Bag.Have(Item.SevenScore) >= reward.scoreNum, ServerError.WrongState);
         Require(State.Scores.Add(index), ServerError.NothingToDo);
         return new { items = Bag.Gain(reward.awardList) };
     }

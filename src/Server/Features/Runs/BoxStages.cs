@@ -44,7 +44,7 @@ public sealed class BoxStages(Player player) : Feature(player), ISells
     const int BossWave = 4;
     const int PetPrivilege = 207,
         PrivilegeDays = 30,
-        PrivilegeBox = 503;
+        PrivilegeBox = Item.SilverBox;
     const int MoreSweeps = 1;
 
     BoxStagesState State => player.Get<BoxStagesState>();
@@ -168,7 +168,7 @@ public sealed class BoxStages(Player player) : Feature(player), ISells
                 break;
             case 2:
                 Require(Today.Diamonds < Common.mopUpTime, ServerError.Limit);
-                price.Add(Bag.Pay(Bag.Diamonds, Common.mopUpCost + Today.Diamonds * Common.mopUpCostUp));
+                price.Add(Bag.Pay(Item.Diamonds, Common.mopUpCost + Today.Diamonds * Common.mopUpCostUp));
                 Today.Diamonds++;
                 break;
             default:

@@ -196,9 +196,9 @@ public sealed class Runs(Player player) : Feature(player)
             long most =
                 fair.GetValueOrDefault(item.Key)
                 + (long)found.GetValueOrDefault(item.Key) * (20 + info.fightSecond / 10);
-            if (item.Key is Bag.Gold or Bag.Experience)
+            if (item.Key is Item.Gold or Item.Experience)
                 most = most * 4 + info.killCount;
-            if (item.Key == Bag.Gold)
+            if (item.Key == Item.Gold)
                 most += 1000 + 40L * info.fightSecond;
             Require(item.Sum(one => (long)one.num) <= most, ServerError.Impossible);
         }
@@ -221,7 +221,7 @@ public sealed class Runs(Player player) : Feature(player)
             ServerError.Impossible
         );
         new BoxStages(player).End(info);
-        Bag.Gain(Bag.Gold, info.goldNum);
+        Bag.Gain(Item.Gold, info.goldNum);
         Meet(info);
     }
 
@@ -233,7 +233,7 @@ public sealed class Runs(Player player) : Feature(player)
             return;
         State.IsRevived = true;
         if (type == 2)
-            Bag.Take(Bag.Diamonds, Common.resurrectionPay);
+            Bag.Take(Item.Diamonds, Common.resurrectionPay);
         else
             Progress.Count(TaskKind.Videos);
     }
@@ -244,5 +244,5 @@ public sealed class Runs(Player player) : Feature(player)
         return new { times = ++player.Daily<PowerUps>().Times };
     }
 
-    public object InsideGradeUp() => new { item = Bag.Pay(Bag.Diamonds, Common.ExtraSkillCost) };
+    public object InsideGradeUp() => new { item = Bag.Pay(Item.Diamonds, Common.ExtraSkillCost) };
 }

@@ -48,9 +48,7 @@ public sealed class DailyChallenge
 // The stages of the campaign, their rewards, and the challenge of the day.
 public sealed class Stages(Player player) : Feature(player), ISells
 {
-    const int FirstDebuff = 9001,
-        FirstBuff = 8001,
-        Buffs = 6;
+    const int Buffs = 6;
 
     StagesState State => player.Get<StagesState>();
 
@@ -113,8 +111,8 @@ public sealed class Stages(Player player) : Feature(player), ISells
             if (daily.Stage == 0)
             {
                 daily.Stage = Random.Pick(Tables._dailyStageConfig.Rows).stageId;
-                daily.Debuff = FirstDebuff + Random.Next(Buffs);
-                daily.Buff = FirstBuff + Random.Next(Buffs);
+                daily.Debuff = Item.FirstDebuff + Random.Next(Buffs);
+                daily.Buff = Item.FirstBuff + Random.Next(Buffs);
             }
             return daily;
         }

@@ -106,10 +106,10 @@ public sealed class Chests(Player player) : Feature(player)
                 Bag.Pay(chest.keyId, draws);
                 break;
             case One:
-                Bag.Pay(Bag.Diamonds, chest.buyPrice);
+                Bag.Pay(Item.Diamonds, chest.buyPrice);
                 break;
             case Ten:
-                Bag.Pay(Bag.Diamonds, chest.buyTenPrice);
+                Bag.Pay(Item.Diamonds, chest.buyTenPrice);
                 break;
             default:
                 throw new Refusal(ServerError.Unreadable);

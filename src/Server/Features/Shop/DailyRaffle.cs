@@ -53,7 +53,7 @@ public sealed class DailyRaffle(Player player) : Feature(player)
         }
         else
         {
-            Bag.Pay(Bag.Diamonds, Price);
+            Bag.Pay(Item.Diamonds, Price);
             State.Paid++;
         }
         var won = Random.Pick(left, prize => prize.weight);

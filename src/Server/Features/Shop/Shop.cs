@@ -99,7 +99,7 @@ public sealed class Shop(Player player) : Feature(player), ISells
         Require(goods.Left > 0, ServerError.NothingToDo);
         Require(!(goods.Next > Now), ServerError.Limit);
         if (row.positionId != FreeSlot)
-            Bag.Pay(row.payType == ByGold ? Bag.Gold : Bag.Diamonds, goods.Price);
+            Bag.Pay(row.payType == ByGold ? Item.Gold : Item.Diamonds, goods.Price);
         else
         {
             if (goods.Left <= Common.adDiamondsNum)
@@ -146,7 +146,7 @@ public sealed class Shop(Player player) : Feature(player), ISells
         var (left, wait, state) = Offered(pack);
         Require(left > 0 && wait == 0, ServerError.Limit);
         if (state == 3)
-            Bag.Pay(Bag.Diamonds, pack.price);
+            Bag.Pay(Item.Diamonds, pack.price);
         else
         {
             Today.FreeGold++;
@@ -154,7 +154,7 @@ public sealed class Shop(Player player) : Feature(player), ISells
             if (state == 2)
                 Progress.Count(TaskKind.Videos);
         }
-        return new { items = Bag.Gain(Bag.Gold, pack.goldNum) };
+        return new { items = Bag.Gain(Item.Gold, pack.goldNum) };
     }
 
     public object DiamondDataList() =>
@@ -228,7 +228,7 @@ public sealed class Shop(Player player) : Feature(player), ISells
         Require(index >= 1 && index <= State.Secret.Count, ServerError.NoSuchId);
         var goods = State.Secret[index - 1];
         Require(!goods.IsSold, ServerError.NothingToDo);
-        Bag.Pay(Bag.Diamonds, goods.Price);
+        Bag.Pay(Item.Diamonds, goods.Price);
         goods.IsSold = true;
         return new { items = Bag.Gain(goods.Item, goods.Number) };
     }

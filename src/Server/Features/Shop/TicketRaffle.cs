@@ -31,7 +31,7 @@ public sealed class TicketRaffle(Player player) : Feature(player), ISells
             {
                 nowTime = Ms(Now),
                 endTime = Ms(Event.End),
-                curTicketNum = Bag.Have(Bag.Ticket),
+                curTicketNum = Bag.Have(Item.Ticket),
                 pickedTimes = State.Draws,
                 page = State.Round,
                 finish = State.IsFinished ? 1 : 0,
@@ -46,7 +46,7 @@ public sealed class TicketRaffle(Player player) : Feature(player), ISells
     {
         Require(times is 1 or 5, ServerError.Unreadable);
         Require(!State.IsFinished, ServerError.EventClosed);
-        Bag.Pay(Bag.Ticket, times);
+        Bag.Pay(Item.Ticket, times);
         State.Draws += times;
 
         var board = Board;
@@ -87,8 +87,8 @@ public sealed class TicketRaffle(Player player) : Feature(player), ISells
     public object BuyNewRaffleTicket(int num)
     {
         Require(num is >= 1 and <= 10, ServerError.Impossible);
-        Bag.Pay(Bag.Diamonds, num * Common.NewRaffleTicketCost);
-        return new { items = Bag.Gain(Bag.Ticket, num)[0] };
+        Bag.Pay(Item.Diamonds, num * Common.NewRaffleTicketCost);
+        return new { items = Bag.Gain(Item.Ticket, num)[0] };
     }
 
     public object GetNewRaffleGiftData() =>

@@ -34,8 +34,8 @@ public sealed class GoldEgg
 public sealed class TimedBoxes(Player player) : Feature(player)
 {
     const int Most = 8;
-    const int FirstGuaranteed = 503,
-        LaterGuaranteed = 504,
+    const int FirstGuaranteed = Item.SilverBox,
+        LaterGuaranteed = Item.GoldenBox,
         EarlyStages = 3;
     const int Unit = 720,
         MostUnits = 250; // seconds that one price buys
@@ -129,7 +129,7 @@ public sealed class TimedBoxes(Player player) : Feature(player)
                 return new { items = TakeOut(box) };
             case 3:
                 Require(!(box.Ready <= Now), ServerError.WrongState);
-                var price = Bag.Pay(Bag.Diamonds, Price(box));
+                var price = Bag.Pay(Item.Diamonds, Price(box));
                 return new { items = TakeOut(box), payDiamond = price.num };
             case 4:
                 Raise(box);
@@ -207,7 +207,7 @@ public sealed class TimedBoxes(Player player) : Feature(player)
         return Bag.Gain([
             new(piece, 1),
             new(pet, 1),
-            new(Bag.Gold, player.Server.Lists.TimedBoxGold.GetValueOrDefault(box)),
+            new(Item.Gold, player.Server.Lists.TimedBoxGold.GetValueOrDefault(box)),
         ]);
     }
 

@@ -9,7 +9,7 @@ public sealed class HightMonthCardTip : ScreenCycle, IMonthCardHost
 
     public string Scene => "CardTip";
 
-    protected override void SetParams(Params param)
+    protected override void OnSetParams(Params param)
     {
         InitCard();
         if (param.GetBool())

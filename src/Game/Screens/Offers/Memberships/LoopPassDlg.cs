@@ -9,8 +9,8 @@ public sealed class LoopPassDlg : ScreenCycle
     const string Countdown = "LoopPassDlg_CD";
     const int Levels = 1,
         Boxes = 2;
-    const int FreeBox = 502,
-        GoldBox = 503;
+    const int FreeBox = Item.IronBox,
+        GoldBox = Item.SilverBox;
     const int GoldPass = 209,
         LongGoldPass = 210;
 

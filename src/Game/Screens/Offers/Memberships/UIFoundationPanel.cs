@@ -1,12 +1,11 @@
 using Engine;
+using Tables;
 
 namespace Game;
 
 // The growth fund: a ladder of role levels with a free, a silver and a gold reward on each rung, in four pages.
 public sealed class UIFoundationPanel : Component
 {
-    const int RedPoints = 4;
-
     public List<UIFoundationRoundItem> roundItemList;
     public List<Element> foundShowList;
     public List<UIFoundationBuyItem> buyItemList;
@@ -64,7 +63,7 @@ public sealed class UIFoundationPanel : Component
 
     public void Btn_OnCloseClick()
     {
-        Host.RefreshState(RedPoints);
+        Host.RefreshState(RedPointGroup.Fund);
         UIPage.Close(this);
         Host.OnDequeueActionInvoke();
     }

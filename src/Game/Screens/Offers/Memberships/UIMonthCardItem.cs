@@ -1,4 +1,5 @@
 using Engine;
+using Tables;
 
 namespace Game;
 
@@ -7,8 +8,7 @@ public sealed class UIMonthCardItem : Component
 {
     const int HighCard = 204,
         WeekCard = 208;
-    const int DaysLeftText = 1017010,
-        InactiveText = 1017009;
+    const int InactiveText = 1017009;
 
     public int payId = 203,
         index = 1;
@@ -57,7 +57,7 @@ public sealed class UIMonthCardItem : Component
         nameText.TextId = row.nameLanguageId;
         if (pay.awardList.Count > 0)
             buyAwardItem.InitData(new() { itemId = pay.awardList[0].itemId, number = pay.awardList[0].number });
-        dailyAwardItem.InitData(new() { itemId = 1, number = row.diamondAward });
+        dailyAwardItem.InitData(new() { itemId = Item.Diamonds, number = row.diamondAward });
         dailyGo.Shown = !IsWeekCard;
         priceText.Text = Offers.Price(payId);
         RefresBtnAtive();
@@ -71,7 +71,7 @@ public sealed class UIMonthCardItem : Component
         getAwardBtnGo.Shown = !IsWeekCard && isActive && !card.isGetTodayMonthCardAward;
         purchasedGo.Shown = isActive && !getAwardBtnGo.Shown;
         var days = card.isBuyMonthCard ? card.dayCardNum : Shop.GetMonthCardRecord(HighCard).dayCardNum;
-        hintText.Text = isActive ? Texts.Format(DaysLeftText, days) : Texts.Lookup(InactiveText);
+        hintText.Text = isActive ? Texts.Format(Words.DaysLeft, days) : Texts.Lookup(InactiveText);
     }
 
     // The diamonds fly; no tip tells of them.
@@ -86,7 +86,7 @@ public sealed class UIMonthCardItem : Component
                     Shop.BuyMonthCard(payId);
                     Analytics.DoStatistics_MonthCardActive(index.ToString(), host?.Scene ?? "");
                     if (items.Count > 0)
-                        Overlay.CreateCurrencyEffect(1, buyBtnGo);
+                        Overlay.CreateCurrencyEffect(Item.Diamonds, buyBtnGo);
                     host?.BuySuccess();
                 }
             );
@@ -102,7 +102,7 @@ public sealed class UIMonthCardItem : Component
                 {
                     Shop.GetMonthCardAward(payId);
                     if (IsActive)
-                        Overlay.CreateCurrencyEffect(1, getAwardBtnGo);
+                        Overlay.CreateCurrencyEffect(Item.Diamonds, getAwardBtnGo);
                 }
             );
     }

@@ -1,12 +1,11 @@
 using Engine;
+using Tables;
 
 namespace Game;
 
 // The three cards side by side, over the level page.
 public sealed class UIMonthCardPanel : Component, IMonthCardHost
 {
-    const int RedPoints = 3;
-
     public List<UIMonthCardItem> itemList;
 
     public string Scene => "CardPanel";
@@ -36,7 +35,7 @@ public sealed class UIMonthCardPanel : Component, IMonthCardHost
     public void Btn_OnCloseClick()
     {
         UIPage.Close(this);
-        Host.RefreshState(RedPoints);
+        Host.RefreshState(RedPointGroup.MonthCards);
         Host.OnDequeueActionInvoke();
     }
 }

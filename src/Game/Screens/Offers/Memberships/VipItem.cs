@@ -10,8 +10,7 @@ public sealed class VipItem : Component
         RewardText = 7100002,
         PackText = 7100003,
         NotYetText = 7100006;
-    const int ClaimedText = 9010020,
-        BoughtText = 1019011;
+    const int BoughtText = 1019011;
     const int Reward = 0,
         Pack = 1;
 
@@ -70,7 +69,7 @@ public sealed class VipItem : Component
         var reward = record?.expPickupStatus ?? ClaimState.Open;
         TQJLGetBtn.Shown = reward == ClaimState.Done;
         TQJLNo.Shown = !TQJLGetBtn.Shown;
-        TQJLNoDes.TextId = reward == ClaimState.Claimed ? ClaimedText : NotYetText;
+        TQJLNoDes.TextId = reward == ClaimState.Claimed ? Words.Claimed : NotYetText;
 
         var pack = record?.giftPickupStatus ?? ClaimState.Open;
         tqBuy.Shown = pack == ClaimState.Done;

@@ -15,7 +15,7 @@ public sealed class VipUpTip : ScreenCycle
     [NonSerialized]
     int upVipId;
 
-    protected override void SetParams(Params param)
+    protected override void OnSetParams(Params param)
     {
         upVipId = Common.ParseCommaStringToInt(param.GetString(), ',')[0];
         upLv.Text = $"VIP {upVipId}";

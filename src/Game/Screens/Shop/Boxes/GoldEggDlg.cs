@@ -6,8 +6,6 @@ namespace Game;
 // Opened boxes feed the egg; once it is full it hatches a rare pet, one in each period.
 public sealed class GoldEggDlg : ScreenCycle
 {
-    const int DaysText = 9010014;
-
     public Label timeText,
         fillText;
     public Picture fillImage,
@@ -49,7 +47,7 @@ public sealed class GoldEggDlg : ScreenCycle
         var isOpened = record.openNum > 0;
         openImageGo.Shown = usedGetGo.Shown = isOpened;
         openEggImage.Shown = hatchBtnGo.Shown = !isOpened;
-        timeText.Text = Texts.Format(DaysText, record.cd / 86400, record.cd / 3600 % 24);
+        timeText.Text = Texts.Format(Words.DaysAndHours, record.cd / 86400, record.cd / 3600 % 24);
         var energy = isOpened ? PetEggMax : record.curGoldEggScore;
         fillImage.Fill = (float)energy / PetEggMax;
         fillText.Text = $"{energy}/{PetEggMax}";

@@ -19,7 +19,7 @@ public sealed class OpenTimeBoxDlg : OpeningDlg
     [NonSerialized]
     bool isScoreEffect;
 
-    protected override void SetParams(Params param)
+    protected override void OnSetParams(Params param)
     {
         if (param.Getobject() is not OpenBoxInfo opened)
             return;

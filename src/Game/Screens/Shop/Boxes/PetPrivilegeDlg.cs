@@ -1,13 +1,13 @@
 using Engine;
+using Tables;
 
 namespace Game;
 
 // A card of thirty days for the box stages, with a box a day.
 public sealed class PetPrivilegeDlg : ScreenCycle
 {
-    const int DaysText = 1017010,
-        InactiveText = 6010003;
-    const int DailyBox = 503;
+    const int InactiveText = 6010003;
+    const int DailyBox = Item.SilverBox;
 
     public int payId = 207;
     public Label cdText,
@@ -28,7 +28,7 @@ public sealed class PetPrivilegeDlg : ScreenCycle
     {
         var card = Boxes.privilege;
         var rows = Config._PetPrivilegeConfig;
-        cdText.Text = card.isOpen ? Texts.Format(DaysText, card.dayNum) : Texts.Lookup(InactiveText);
+        cdText.Text = card.isOpen ? Texts.Format(Words.DaysLeft, card.dayNum) : Texts.Lookup(InactiveText);
         for (var i = 0; i < privilegeTextList.Count; i++)
             if (rows.GetInfo(i + 1) is { } row)
                 privilegeTextList[i].Text = Texts.Format(row.desId, row.value);

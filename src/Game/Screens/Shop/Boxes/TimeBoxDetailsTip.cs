@@ -10,7 +10,7 @@ public sealed class TimeBoxDetailsTip : ScreenCycle
     public List<Label> eqTextList,
         petTextList;
 
-    protected override void SetParams(Params param)
+    protected override void OnSetParams(Params param)
     {
         if (Config._petBoxConfig.GetInfo(param.GetInt()) is not { } row)
             return;

@@ -7,8 +7,7 @@ namespace Game;
 // How near the promised box is, and what else a stage may leave.
 public sealed class TimeBoxDropProTip : ScreenCycle
 {
-    const int EarlyBox = 503,
-        FirstBox = 501;
+    const int EarlyBox = Item.SilverBox;
     const int EarlyText = 6000014,
         LateText = 6000015;
 
@@ -18,7 +17,7 @@ public sealed class TimeBoxDropProTip : ScreenCycle
         mesText;
     public List<Label> proList;
 
-    protected override void SetParams(Params param)
+    protected override void OnSetParams(Params param)
     {
         TimeBoxes.ShowGuarantee(guaranteeIcon, fillImage, fillText);
         mesText.Text = Texts.Format(
@@ -31,7 +30,7 @@ public sealed class TimeBoxDropProTip : ScreenCycle
                 ?.content.itemList
             ?? [];
         for (var i = 0; i < proList.Count; i++)
-            proList[i].Text = GetProbality(loot, FirstBox + i) + "%";
+            proList[i].Text = GetProbality(loot, Item.WoodenBox + i) + "%";
     }
 
     public static string GetProbality(IReadOnlyList<PropItem> loot, int itemId)

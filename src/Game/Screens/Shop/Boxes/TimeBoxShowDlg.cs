@@ -7,9 +7,7 @@ namespace Game;
 public sealed class TimeBoxShowDlg : ScreenCycle
 {
     const int TimeToOpenText = 6000025,
-        OpensInText = 6000026,
-        LeftText = 1012012,
-        NoneLeftText = 1012016;
+        OpensInText = 6000026;
     const int CheaperOpening = 4,
         FasterByVip = 9;
 
@@ -48,7 +46,7 @@ public sealed class TimeBoxShowDlg : ScreenCycle
 
     protected override void Enabled() => Hear(Boxes.OnTimeBoxRefreshAction, Init);
 
-    protected override void SetParams(Params param)
+    protected override void OnSetParams(Params param)
     {
         boxInsId = param.GetString();
         Init();
@@ -77,8 +75,8 @@ public sealed class TimeBoxShowDlg : ScreenCycle
         var settings = Config.GetCommonParam();
         levelUpTimes = settings.boxUpgradeTime - Boxes.boxLevelUpNum;
         addSpeedTimes = settings.boxAccelerateTime - Boxes.boxAddUpNum;
-        levelUpTimesText.Text = $"{Texts.Lookup(LeftText)}{levelUpTimes}";
-        addSpeedTimesText.Text = $"{Texts.Lookup(LeftText)}{addSpeedTimes}";
+        levelUpTimesText.Text = $"{Texts.Lookup(Words.TimesLeft)}{levelUpTimes}";
+        addSpeedTimesText.Text = $"{Texts.Lookup(Words.TimesLeft)}{addSpeedTimes}";
         var mayLevelUp = !isCounting && m_tb.levellUpTimes <= 0 && levelUpTimes > 0;
         var isFull = !isCounting && Boxes.IsCheckTimeBoxCd();
         btnGo_levelUp.Shown = mayLevelUp && m_tb.boxId < Config._petBoxConfig.GetMaxBoxId();
@@ -157,7 +155,7 @@ public sealed class TimeBoxShowDlg : ScreenCycle
         if (left > 0)
             Host.ShowAd(ad, watched);
         else
-            Overlay.ShowCommonTipsEffect(NoneLeftText);
+            Overlay.ShowCommonTipsEffect(Words.NoneLeft);
     }
 
     public void Btn_OnShowTimeBoxDetailsClick()

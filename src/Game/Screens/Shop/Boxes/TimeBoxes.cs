@@ -72,7 +72,7 @@ public static class TimeBoxes
             {
                 var opened = Gain(box.boxId, reply["items"], $"OpenTimeBox_{(op == Open ? box.boxId : box.boxInsId)}");
                 if (op == OpenNow)
-                    Items.Spend(1, reply["payDiamond"].Int, $"OpenTimeBox_{box.boxId}");
+                    Items.Spend(Item.Diamonds, reply["payDiamond"].Int, $"OpenTimeBox_{box.boxId}");
                 Analytics.DoStatistics_BoxStageBoxOpen(
                     box.boxId.ToString(),
                     op == Open ? "2" : "1",

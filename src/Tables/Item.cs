@@ -1,0 +1,63 @@
+namespace Tables;
+
+/// <summary>The ids of the items that rules name. Every item, these included, is a row of ItemConfig.tsv.</summary>
+public static class Item
+{
+    public const int Diamonds = 1;
+    public const int Gold = 2;
+    public const int WhiteKey = 3;
+    public const int YellowKey = 4;
+    public const int TalentPoints = 5;
+    public const int Stamina = 6;
+    public const int Experience = 7;
+    public const int ActivityPoints = 8;
+    public const int SevenScore = 9;
+    public const int StarKey = 10;
+
+    /// <summary>The tokens of the activity event.</summary>
+    public const int ActivityScore = 11;
+    public const int HeroCoin = 12;
+    public const int Essence = 13;
+    public const int PetKey = 16;
+    public const int Ticket = 17;
+
+    // One for each slot of the gear.
+    public const int FirstBlueprint = 101;
+    public const int LastBlueprint = 106;
+
+    // What lies on the field.
+    public const int SmallGem = 200;
+    public const int OrangeGem = 203;
+    public const int Bomb = 204;
+    public const int Coins = 207;
+    public const int BagOfGold = 208;
+    public const int Meal = 212;
+    public const int FallingStar = 216;
+    public const int LootBag = 2001;
+    public const int HeavyLootBag = 2002;
+
+    // Heroes and what the profile shows.
+    public const int FirstHeroPiece = 301;
+    public const int LastHeroPiece = 399;
+    public const int FirstHero = 401;
+    public const int LastHero = 499;
+    public const int FirstAvatar = 601;
+    public const int LastAvatar = 699;
+    public const int FirstFrame = 701;
+    public const int LastFrame = 799;
+    public const int FirstSkinPiece = 30101;
+    public const int LastSkinPiece = 39999;
+    public const int FirstSkin = 40101;
+    public const int LastSkin = 49999;
+
+    // The timed boxes.
+    public const int WoodenBox = 501;
+    public const int IronBox = 502;
+    public const int SilverBox = 503;
+    public const int GoldenBox = 504;
+    public const int LastTimedBox = 510;
+
+    // The daily challenge's blessings and curses.
+    public const int FirstBuff = 8001;
+    public const int FirstDebuff = 9001;
+}
