@@ -50,7 +50,7 @@ static class Play
             account: () =>
             {
                 PlayerDataMgr.Instance.curChapterId = stage;
-                PlayerDataMgr.Instance.maxStoryId = int.MaxValue; // nobody is there to read them
+                PlayerDataMgr.Instance.LoadingStoryData(int.MaxValue); // nobody is there to read them
                 PlayerDataMgr.Instance.LoadingPositionData(
                     Json.Parse(File.ReadAllText(Path.Combine(Shipped.Content, "server", "PopupConfig.json")))
                 );

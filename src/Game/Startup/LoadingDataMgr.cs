@@ -72,9 +72,9 @@ public sealed class LoadingDataMgr : Single<LoadingDataMgr>
             Int("buyDiamondCnt")
         );
         Bag.LoadingData(reply["equipment"], blueprints.Select(Int));
-        Week.remainTime = Int("day7TaskRemainTime");
+        Week.LoadingTaskRemainTime(Int("day7TaskRemainTime"));
         Guides.LoadingServerData(reply["newUserGuide"].Text);
-        Shop.sBoxDayNum = Int("sBoxContinueSeconds");
+        Shop.LoadingSBoxTime(Int("sBoxContinueSeconds"));
         Tasks.LoadingSignInData(Int("dayNum"), Int("state") == 1);
 
         var session = reply["session"].Text;
@@ -83,7 +83,7 @@ public sealed class LoadingDataMgr : Single<LoadingDataMgr>
         SocketClient.Instance.SetServerUrl(session, socketServer);
         Config.SetAssetsGroupVersion(reply["serverGroup"].Text.ToUpperInvariant());
 
-        player.maxStoryId = Int("storyId");
+        player.LoadingStoryData(Int("storyId"));
         player.LoadingSkillRecordData(reply["tujian"]);
         Boxes.LoadingBoxData(reply["boxStage"]);
         player.LoadingTryEquipmentData(reply["tryEqt"]);

@@ -87,7 +87,7 @@ public sealed class Buttons(AccountGame game)
                 "run",
                 () =>
                 {
-                    var stage = Any(1, Player.curChapterId);
+                    var stage = Any(1, Player.CurChapterId);
                     var isPass = Any(0, 2) > 0;
                     var seconds = Any(60, 600);
                     var kills = Any(50, 900);
@@ -141,7 +141,7 @@ public sealed class Buttons(AccountGame game)
                 "challenge",
                 () =>
                 {
-                    var stage = Any(1, Math.Max(1, Player.curChapterId - 1));
+                    var stage = Any(1, Math.Max(1, Player.CurChapterId - 1));
                     var level = 0;
                     level = Math.Min(3, (Player.chapterDic.GetValueOrDefault(stage)?.progressIndex ?? 0) + 1);
                     return game.Report(
@@ -158,7 +158,7 @@ public sealed class Buttons(AccountGame game)
                 "challenge reward",
                 () =>
                 {
-                    var (stage, level) = (Any(1, Player.curChapterId), Any(1, 3));
+                    var (stage, level) = (Any(1, Player.CurChapterId), Any(1, 3));
                     return Claim(
                         cb => Send.GetChapterChallengeAward(host, cb, stage, level),
                         "Challenge_BoxAward",
@@ -171,7 +171,7 @@ public sealed class Buttons(AccountGame game)
                 () =>
                 {
                     if (
-                        Player.curChallengeFightTimes >= Settings.dailyFireTimes
+                        Player.GetDailyFightNumber() >= Settings.dailyFireTimes
                         || !PowMgr.Instance.expendPow(Settings.dailyFirePowNum, "PlayGame_Daily")
                     )
                         return false;
@@ -186,7 +186,7 @@ public sealed class Buttons(AccountGame game)
                                 seconds,
                                 10,
                                 1,
-                                Player.m_DailyData.id,
+                                Player.GetCurDailyStageData().id,
                                 [],
                                 isPass,
                                 3,
@@ -224,7 +224,7 @@ public sealed class Buttons(AccountGame game)
                 "chapter box",
                 () =>
                 {
-                    var id = Any(1, Player.curChapterId);
+                    var id = Any(1, Player.CurChapterId);
                     return Claim(
                         cb => Send.GetChapterReward(host, cb, id),
                         "ChapterBoxAward",
@@ -307,8 +307,8 @@ public sealed class Buttons(AccountGame game)
                 "hero's skin",
                 () =>
                 {
-                    var hero = Player.curHeroId;
-                    var skin = Any(Player.GetHeroData(Player.curHeroId).skinList);
+                    var hero = Player.CurHeroId;
+                    var skin = Any(Player.GetHeroData(Player.CurHeroId).skinList);
                     return game.Report(
                         cb => Send.ChangeHeroSkinId(host, null, cb, hero, skin),
                         () => Player.ChangeHeroSkin(hero, skin)
@@ -367,7 +367,7 @@ public sealed class Buttons(AccountGame game)
                 "avatar",
                 () =>
                 {
-                    var id = Any(Player.roleRecord.avatarList);
+                    var id = Any(Player.GetRoleInfoRecord().avatarList);
                     return game.Do(
                         cb =>
                             Send.ReviseRoleData(
@@ -375,8 +375,8 @@ public sealed class Buttons(AccountGame game)
                                 cb,
                                 null,
                                 id,
-                                Player.roleRecord.avatarFrameId,
-                                Player.roleRecord.name,
+                                Player.GetRoleInfoRecord().avatarFrameId,
+                                Player.GetRoleInfoRecord().name,
                                 1
                             ),
                         _ => Player.SelectRoleAvatar(Enums.AvatarType.Avatar, id)
@@ -388,7 +388,7 @@ public sealed class Buttons(AccountGame game)
                 () =>
                 {
                     var name = "Ann" + Any(0, 999);
-                    var isFree = Player.roleRecord.exchangNameNum == 0;
+                    var isFree = Player.GetRoleInfoRecord().exchangNameNum == 0;
                     return game.Do(
                         cb => Send.ReviseRoleData(host, cb, null, 601, 701, name, 0),
                         reply =>
@@ -641,7 +641,7 @@ public sealed class Buttons(AccountGame game)
                     Pay(
                         cb => Send.OpenPetCell(host, cb),
                         "OpenPetCell",
-                        () => Pets.LockedCell(Pets.petCellNum + 1),
+                        () => Pets.LockedCell(Pets.GetPetCellNum + 1),
                         "consumeItems"
                     )
             ),
@@ -650,7 +650,7 @@ public sealed class Buttons(AccountGame game)
                 () =>
                 {
                     var fruit = Any(-1, 5);
-                    var num = fruit < 0 ? -1 : Pets.treeExpList[fruit];
+                    var num = fruit < 0 ? -1 : Pets.GetTreeExpList[fruit];
                     return num != 0
                         && game.Do(
                             cb => Send.GetPetTreeExpReward(host, cb, num),
@@ -679,7 +679,7 @@ public sealed class Buttons(AccountGame game)
                 "box stage",
                 () =>
                 {
-                    var stage = Any(1, Math.Min(Boxes.curStageId, Config._boxStageConfig.MaxStageNum()));
+                    var stage = Any(1, Math.Min(Boxes.GetCurStageId, Config._boxStageConfig.MaxStageNum()));
                     var isPass = Any(0, 2) > 0;
                     var kills = Any(50, 500);
                     var boxes = 0;
@@ -705,7 +705,7 @@ public sealed class Buttons(AccountGame game)
                 "sweep",
                 () =>
                 {
-                    var (stage, type) = (Any(1, Boxes.curStageId), Any(0, 2));
+                    var (stage, type) = (Any(1, Boxes.GetCurStageId), Any(0, 2));
                     return game.Do(
                         cb => Send.BoxStageMopUp(host, cb, stage, type),
                         reply =>
@@ -882,7 +882,7 @@ public sealed class Buttons(AccountGame game)
                 "mail",
                 () =>
                 {
-                    var id = Any(MailDataMgr.Instance.mailList)?.id ?? 0;
+                    var id = Any(MailDataMgr.Instance.GetMailInfoList())?.id ?? 0;
                     return Claim(
                         cb => Send.ReadRoleMail(host, cb, id),
                         "MailGet",
@@ -968,7 +968,7 @@ public sealed class Buttons(AccountGame game)
                 "secret shop",
                 () =>
                 {
-                    Send.GetSecrectShopData(host, Shop.LoadingSecrectShopData, Player.curChapterId);
+                    Send.GetSecrectShopData(host, Shop.LoadingSecrectShopData, Player.CurChapterId);
                     game.World.Step(0);
                     var goods = Any(Shop.secretShopDic.Values)!;
                     return game.Do(
@@ -1040,7 +1040,7 @@ public sealed class Buttons(AccountGame game)
                         {
                             var isFirst = !Shop.giftRecordDic[gift.pageId]
                                 .usedIdList.Exists(id => Config._giftConfig.GetInfo(id)!.payType == 1);
-                            Shop.SetGiftRechargeDays(Shop.giftRechargeDays + (isFirst ? 1 : 0));
+                            Shop.SetGiftRechargeDays(Shop.GetGiftRechargeDays() + (isFirst ? 1 : 0));
                             Shop.GiftBuySuccess(gift.pageId, gift.id);
                         }
                     );
@@ -1111,7 +1111,7 @@ public sealed class Buttons(AccountGame game)
                     );
                 }
             ),
-            ("piggy bank", () => Buy(Shop.paggPayId, "PiggBank", _ => Shop.BuyBiggBank())),
+            ("piggy bank", () => Buy(Shop.GetPaggPayId, "PiggBank", _ => Shop.BuyBiggBank())),
             (
                 "investment",
                 () =>
@@ -1150,7 +1150,7 @@ public sealed class Buttons(AccountGame game)
                 {
                     var track = Any(0, 2);
                     return Claim(
-                        cb => Send.GetPassReward(host, cb, PassDataMgr.Instance.pRecord.lv, track),
+                        cb => Send.GetPassReward(host, cb, PassDataMgr.Instance.GetPassRecord().lv, track),
                         "PassAward",
                         () =>
                         {
@@ -1167,7 +1167,7 @@ public sealed class Buttons(AccountGame game)
                 () =>
                 {
                     var type = Any(0, 1);
-                    var price = Raffle.raRecord.diamondNum;
+                    var price = Raffle.GetRaffleRecord().diamondNum;
                     return game.Do(
                         cb => Send.Raffle_Run(host, cb, null, type),
                         reply =>

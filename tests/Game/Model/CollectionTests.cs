@@ -82,11 +82,11 @@ public sealed class CollectionTests : ModelTest
                 )
             );
         Load(25);
-        Assert.Equal([10, 10, 5, 0, 0, 0], PetDataMgr.Instance.treeExpList);
+        Assert.Equal([10, 10, 5, 0, 0, 0], PetDataMgr.Instance.GetTreeExpList);
         Restart();
-        Assert.Equal([10, 10, 5, 0, 0, 0], PetDataMgr.Instance.treeExpList);
+        Assert.Equal([10, 10, 5, 0, 0, 0], PetDataMgr.Instance.GetTreeExpList);
         Load(12);
-        Assert.Equal([12, 0, 0, 0, 0, 0], PetDataMgr.Instance.treeExpList);
+        Assert.Equal([12, 0, 0, 0, 0, 0], PetDataMgr.Instance.GetTreeExpList);
         PetDataMgr.Instance.GetTreeExp(-1, 12);
         Assert.False(PetDataMgr.Instance.TreeRedPoint());
     }
@@ -100,7 +100,7 @@ public sealed class CollectionTests : ModelTest
         boxes.BoxStageResult(1, 1, 60, 100, false);
         Assert.Equal((1, 0, 0), (boxes.starDic[1].value, boxes.starDic[1].state, boxes.starDic[2].state));
         boxes.BoxStageResult(1, 1, 60, 1, true);
-        Assert.Equal((1, 1, 2), (boxes.starDic[1].state, boxes.starDic[2].state, boxes.curStageId));
+        Assert.Equal((1, 1, 2), (boxes.starDic[1].state, boxes.starDic[2].state, boxes.GetCurStageId));
 
         for (var i = 0; i < 9; i++)
             boxes.AddTimeBox(501, "box" + i);
@@ -120,7 +120,10 @@ public sealed class CollectionTests : ModelTest
         );
         Assert.Equal(
             (27, 1),
-            (BoxStageDataMgr.Instance.privilege.dayNum, BoxStageDataMgr.Instance.privilege.rewardState)
+            (
+                BoxStageDataMgr.Instance.GetPrivilegeRecord().dayNum,
+                BoxStageDataMgr.Instance.GetPrivilegeRecord().rewardState
+            )
         );
     }
 
@@ -129,9 +132,9 @@ public sealed class CollectionTests : ModelTest
     {
         var pass = PassDataMgr.Instance;
         Config.GetCommonParam();
-        pass.pRecord.curExp = Config.GetCommonParam().PassLvExp - 20;
+        pass.GetPassRecord().curExp = Config.GetCommonParam().PassLvExp - 20;
         pass.AddExp(2 * Config.GetCommonParam().PassLvExp + 50);
-        Assert.Equal((3, 30), (pass.pRecord.lv, pass.pRecord.curExp));
+        Assert.Equal((3, 30), (pass.GetPassRecord().lv, pass.GetPassRecord().curExp));
     }
 
     [Fact]
@@ -140,7 +143,7 @@ public sealed class CollectionTests : ModelTest
         Config._dailyRewardConfig = Table<DailyRewardConfig>("1 20 1,5", "2 40 1,5", "3 60 1,5");
         var tasks = TaskDataMgr.Instance;
         tasks.curDailyTaskActivityNum = 45;
-        tasks.activityRecordList = [1];
+        tasks.activityRecordList.Become([1]);
         Assert.True(tasks.CheckRedPoint_DialyTask());
         tasks.GetActivityAward(2);
         Assert.False(tasks.CheckRedPoint_DialyTask());

@@ -48,10 +48,10 @@ public sealed class GrantTests : ModelTest
             { 16, 2, () => Have(Enums.CurrencyType.PetBoxKey), 2 },
             { 6, 10, () => PowMgr.Instance.curPow, 40 },
             { 6, -50, () => PowMgr.Instance.curPow, 0 },
-            { 7, 35, () => Player.curRoleExp, 35 },
-            { 12, -5, () => Player.curHeroCoin, 0 },
-            { 13, 7, () => PetDataMgr.Instance.petPieceNum, 7 },
-            { 17, 3, () => RaffleDataMgr.Instance.newRafRecord.ticketNum, 3 },
+            { 7, 35, () => Player.CurRoleExp, 35 },
+            { 12, -5, () => Player.GetCurHeroCoin, 0 },
+            { 13, 7, () => PetDataMgr.Instance.GetPetPieceNum, 7 },
+            { 17, 3, () => RaffleDataMgr.Instance.GetNewRaffleRecord().ticketNum, 3 },
             { 104, -5, () => EquipmentDataMgr.Instance.GetDrawingNumber(104), 0 },
             { 301, -5, () => Player.GetPieceNum(301), -5 },
             { 402, 2, () => Player.GetHeroData(402).gradeLevel * 1000 + Player.GetPieceNum(302), 1020 },
@@ -97,17 +97,17 @@ public sealed class GrantTests : ModelTest
         stamina.LoadingData(30, 0, 30, 5, 5);
         stamina.LoadingData(30, 0, 30, 5, 5);
         Gain(6, 10);
-        Assert.True(stamina.expendPow(5, "") && !stamina.isCountDown);
+        Assert.True(stamina.expendPow(5, "") && !stamina.IsCountDown);
         Assert.True(stamina.expendPow(10, ""));
-        Assert.Equal((25, step), (stamina.curPow, stamina.countDown));
+        Assert.Equal((25, step), (stamina.curPow, stamina.GetPowNumTime));
         Assert.False(stamina.expendPow(26, ""));
 
         world.Clock.TimeScale = 0;
         world.Step(step - 1);
         world.Step(2);
-        Assert.Equal((26, step), (stamina.curPow, stamina.countDown));
+        Assert.Equal((26, step), (stamina.curPow, stamina.GetPowNumTime));
         stamina.AddPow(5, false, "");
-        Assert.Equal((30, false), (stamina.curPow, stamina.isCountDown));
+        Assert.Equal((30, false), (stamina.curPow, stamina.IsCountDown));
 
         // The server's word starts and stops the countdown.
         stamina.CheckServerPowerInfo(10, 100, 30);

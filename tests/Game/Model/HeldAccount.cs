@@ -51,7 +51,7 @@ public static class HeldAccount
             held[name] = Tidy(JsonNode.Parse(value), progress.Contains(name))?.ToJsonString() ?? "";
         }
         // The new player's week counts no money once it is over.
-        if (SevenDayDataMgr.Instance.remainTime == 0)
+        if (SevenDayDataMgr.Instance.GetRemainTime() == 0)
             held.Remove("SevenDayDataMgr.accumulatedRecharge");
         // Won pets and pieces get their numbers with the next list.
         held["room for pets"] = PetDataMgr.Instance.ResidueCellNum().ToString();

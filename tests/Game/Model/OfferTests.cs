@@ -29,7 +29,7 @@ public sealed class OfferTests : ModelTest
         Start();
         Assert.Equal(
             (2, 12f, 120, true),
-            (Shop.dailyLogInTimes, Shop.SecretShop_ShowPercent, Shop.piggBankDiamondNum, Shop.isBuyPiggBank)
+            (Shop.dailyLogInTimes, Shop.SecretShop_ShowPercent, Shop.piggBankDiamondNum, Shop.IsBuyPiggBank())
         );
 
         // Bought the day before: one size up, also on the other side of a New Year.
@@ -40,25 +40,25 @@ public sealed class OfferTests : ModelTest
             (
                 Shop.dailyLogInTimes,
                 Shop.SecretShop_ShowPercent,
-                Shop.paggPayId,
+                Shop.GetPaggPayId,
                 Shop.piggBankDiamondNum,
-                Shop.isBuyPiggBank
+                Shop.IsBuyPiggBank()
             )
         );
         Shop.BuyBiggBank();
         Day(1, 1, 2027);
         Start();
-        Assert.Equal((1, 403), (Shop.dailyLogInTimes, Shop.paggPayId));
+        Assert.Equal((1, 403), (Shop.dailyLogInTimes, Shop.GetPaggPayId));
         Start();
-        Assert.Equal((2, 403), (Shop.dailyLogInTimes, Shop.paggPayId));
+        Assert.Equal((2, 403), (Shop.dailyLogInTimes, Shop.GetPaggPayId));
 
         // A clock that was set back is the same day; then the bank shrinks.
         Day(12, 31);
         Start();
-        Assert.Equal((3, 403), (Shop.dailyLogInTimes, Shop.paggPayId));
+        Assert.Equal((3, 403), (Shop.dailyLogInTimes, Shop.GetPaggPayId));
         Day(1, 5, 2027);
         Start();
-        Assert.Equal((1, 402), (Shop.dailyLogInTimes, Shop.paggPayId));
+        Assert.Equal((1, 402), (Shop.dailyLogInTimes, Shop.GetPaggPayId));
     }
 
     [Fact]
@@ -113,7 +113,7 @@ public sealed class OfferTests : ModelTest
         Player.curChapterId = 6;
         int Defeated()
         {
-            Shop.continueTimes = 3;
+            Shop.M_ContinueTimes = 3;
             return Shop.IsCkeckPopupShow();
         }
         Assert.Equal(
@@ -191,19 +191,19 @@ public sealed class OfferTests : ModelTest
             .. Enumerable.Range(0, 9).Select(i => $"{i + 1} {i / 3 + 1} {i % 3 + 1} {(i % 3 == 2 ? 1 : 0)} 1,1 5 1 1"),
         ]);
         var raffle = RaffleDataMgr.Instance;
-        raffle.newRafRecord.curRoundId = 2;
-        raffle.newRafRecord.ticketNum = 9;
+        raffle.GetNewRaffleRecord().curRoundId = 2;
+        raffle.GetNewRaffleRecord().ticketNum = 9;
         raffle.ClickRaffle_Ticket([1, 2, 3, 1, 1]);
         Assert.Equal(
             (4, 5, 3, 0),
             (
-                raffle.newRafRecord.ticketNum,
-                raffle.newRafRecord.totalRaffleNum,
-                raffle.newRafRecord.curRoundId,
+                raffle.GetNewRaffleRecord().ticketNum,
+                raffle.GetNewRaffleRecord().totalRaffleNum,
+                raffle.GetNewRaffleRecord().curRoundId,
                 raffle.GetCurRoundRaffleNum()
             )
         );
         raffle.ClickRaffle_Ticket([3]);
-        Assert.True(raffle.newRafRecord.isFinish && !raffle.CheckRaffleTicketRedPoint());
+        Assert.True(raffle.GetNewRaffleRecord().isFinish && !raffle.CheckRaffleTicketRedPoint());
     }
 }

@@ -15,7 +15,7 @@ public sealed class ProgressTests : ModelTest
         Player.ChapterResult(3, 9, 400, 800, true);
         Assert.Equal(
             (4, 4, true, 1f),
-            (Player.curChapterId, Player.selectChapterId, Player.IsFirstPassChapter, Player.difficult_N)
+            (Player.CurChapterId, Player.SelectChapterId, Player.IsFirstPassChapter, Player.difficult_N)
         );
 
         Player.ChapterResult(2, 5, 100, 10, true);
@@ -23,14 +23,14 @@ public sealed class ProgressTests : ModelTest
         Player.ChangeDifficult_Defealt();
         Assert.Equal(
             (4, false, 0.95f, 300),
-            (Player.curChapterId, Player.IsFirstPassChapter, Player.difficult_N, Player.GetMaxChapterLifeTime(4))
+            (Player.CurChapterId, Player.IsFirstPassChapter, Player.difficult_N, Player.GetMaxChapterLifeTime(4))
         );
 
         Player.difficult_N = 0.62f;
         Player.ChangeDifficult_Defealt();
         Assert.Equal(0.6f, Player.difficult_N);
         Restart();
-        Assert.Equal((0.6f, 4), (Player.difficult_N, Player.curChapterId));
+        Assert.Equal((0.6f, 4), (Player.difficult_N, Player.CurChapterId));
 
         // The last chapter stays, and counts each time.
         var last = Config._stageConfig.MaxStageNum();
@@ -38,7 +38,7 @@ public sealed class ProgressTests : ModelTest
         Player.ChapterResult(last, 9, 400, 800, true);
         Assert.Equal(
             (last, true, 0.7f),
-            (Player.curChapterId, Player.IsFirstPassChapter, MathF.Round(Player.difficult_N, 3))
+            (Player.CurChapterId, Player.IsFirstPassChapter, MathF.Round(Player.difficult_N, 3))
         );
     }
 
@@ -52,7 +52,7 @@ public sealed class ProgressTests : ModelTest
         Player.LevelUp();
         Assert.Equal(
             (5, 20, false, 0.1f),
-            (Player.curRoleLevel, Player.curRoleExp, Player.IsLevelUpRole(), Player.GetExpFillAmount())
+            (Player.CurRoleLevel, Player.CurRoleExp, Player.IsLevelUpRole(), Player.GetExpFillAmount())
         );
     }
 
@@ -106,7 +106,7 @@ public sealed class ProgressTests : ModelTest
             "8 7600 7 1 0 x"
         );
         Config._equipmentConfig = Table<EquipmentConfig>([.. gear]);
-        Player.talentList = Game.Common.ParseCommaStringToInt(talents, ',');
+        Player.talentList.Become(Game.Common.ParseCommaStringToInt(talents, ','));
         Player.GetHeroData(401).isUnlocked = true;
         Player.heroDic[401].gradeLevel = 3;
         EquipmentDataMgr.Instance.LoadingData(
@@ -180,9 +180,9 @@ public sealed class ProgressTests : ModelTest
             "2002 110 0 0 1 1 2 1 x x x 0 0 5 1"
         );
         Gain(2, 5);
-        Player.talentList = [2001];
+        Player.talentList.Become([2001]);
         Assert.True(Player.IsCheckTanlent());
-        Player.talentList = [1001, 1002, 2001];
+        Player.talentList.Become([1001, 1002, 2001]);
         Assert.False(Player.IsCheckTanlent());
         Gain(5, 1);
         Assert.True(Player.IsCheckTanlent());
@@ -194,7 +194,7 @@ public sealed class ProgressTests : ModelTest
         Player.LockedSkillCollectRecord(12, 6);
         Player.LockedSkillCollectRecord(12, 6);
         Player.LockedSkillCollectRecord(12, 1);
-        Assert.Equal(2, Player.tobeSkillList.Count);
+        Assert.Equal(2, Player.GetAllNewSkillList().Count);
         var record = Player.GetSkillCollectRecordData(12);
         foreach (var (type, bonus) in ((int, int)[])[(2, 0), (0, 0), (1, 3), (2, 4)])
         {

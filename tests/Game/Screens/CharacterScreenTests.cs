@@ -127,7 +127,8 @@ public class CharacterScreenTests
             ScreenGame.Screen<RefiningDlg>().Btn_OnStartClick();
             game.Play(3);
         },
-        ["PetChoice"] = _ => Screens.ShowTip(UITipId.PetPackage, Params.Factory.Create(PetDataMgr.Instance.curFightId)),
+        ["PetChoice"] = _ =>
+            Screens.ShowTip(UITipId.PetPackage, Params.Factory.Create(PetDataMgr.Instance.GetCurFightPetId)),
         ["PetReset"] = _ =>
         {
             Screens.ShowDlg(
@@ -157,7 +158,7 @@ public class CharacterScreenTests
         ["Profile"] = _ =>
         {
             Screens.ShowTip(UITipId.RoleInfo);
-            ScreenGame.Screen<RoleInfoTip>().SelectItem(PlayerDataMgr.Instance.roleRecord.avatarList.Last());
+            ScreenGame.Screen<RoleInfoTip>().SelectItem(PlayerDataMgr.Instance.GetRoleInfoRecord().avatarList.Last());
         },
         ["Name"] = game =>
         {
@@ -168,7 +169,9 @@ public class CharacterScreenTests
         ["TrialOffer"] = _ => Screens.ShowTip(UITipId.TryEquipmentBuy, Params.Factory.Create(1010704)),
         ["NewSkills"] = _ =>
         {
-            PlayerDataMgr.Instance.tobeSkillList.AddRange([new() { id = 2, level = 1 }, new() { id = 4, level = 6 }]);
+            PlayerDataMgr
+                .Instance.GetAllNewSkillList()
+                .AddRange([new() { id = 2, level = 1 }, new() { id = 4, level = 6 }]);
             Screens.ShowTip(UITipId.NewSkillCollect);
         },
     };

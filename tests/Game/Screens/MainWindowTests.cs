@@ -110,7 +110,7 @@ public sealed class MainWindowTests : IDisposable
         for (var level = 2; level <= 3; level++)
         {
             game.Play(.5);
-            Assert.Equal((level, "Main(Level)--LevelUp"), (Account.curRoleLevel, Screens.ReturnWindowsShowInfo()));
+            Assert.Equal((level, "Main(Level)--LevelUp"), (Account.CurRoleLevel, Screens.ReturnWindowsShowInfo()));
             if (level == 2)
                 ScreenGame.Screen<LevelUpTip>().Btn_OnCloseCLick();
             else
@@ -119,9 +119,9 @@ public sealed class MainWindowTests : IDisposable
         game.Play(.5);
 
         Assert.Equal(2, sent.Count(command => command == ServerCommand.RoleLevelUp));
-        var held = (Have(CurrencyType.Diamond), Have(CurrencyType.Gold), Account.curRoleExp);
+        var held = (Have(CurrencyType.Diamond), Have(CurrencyType.Gold), Account.CurRoleExp);
         game.Account.SignIn();
-        Assert.Equal((Have(CurrencyType.Diamond), Have(CurrencyType.Gold), Account.curRoleExp), held);
+        Assert.Equal((Have(CurrencyType.Diamond), Have(CurrencyType.Gold), Account.CurRoleExp), held);
     }
 
     [Fact]
@@ -194,7 +194,7 @@ public sealed class MainWindowTests : IDisposable
         game.Play(.1);
         Assert.Equal(
             (45, 0, 4),
-            (PowMgr.Instance.curPow, Have(CurrencyType.Diamond), PowMgr.Instance.surplusExchangeNum_Diamond)
+            (PowMgr.Instance.curPow, Have(CurrencyType.Diamond), PowMgr.Instance.m_SurplusExchangeNum_Diamond)
         );
 
         Screens.ShowTip(UITipId.Pow);
@@ -204,7 +204,7 @@ public sealed class MainWindowTests : IDisposable
 
         ScreenGame.Screen<PowTip>().Btn_OnFreeVedioClick();
         game.Play(.2);
-        Assert.Equal((45, 4), (PowMgr.Instance.curPow, PowMgr.Instance.surplusExchangeNum_Ad));
+        Assert.Equal((45, 4), (PowMgr.Instance.curPow, PowMgr.Instance.m_SurplusExchangeNum_Ad));
     }
 
     [Theory]
@@ -221,7 +221,7 @@ public sealed class MainWindowTests : IDisposable
         chapters._uiChapterScroll.GlideTo(page);
         game.Play(.5);
 
-        Assert.Equal(ConfigAssetsMgr.Instance._stageConfig.GetInfo(Account.selectChapterId)!.decs, stage);
+        Assert.Equal(ConfigAssetsMgr.Instance._stageConfig.GetInfo(Account.SelectChapterId)!.decs, stage);
         Assert.Equal(canStart, chapters.startBtnGo.Shown);
         Assert.Equal(canStart ? "Best time 0 min 0 s" : "Not unlocked yet", chapters.maxTimeText.Text);
     }

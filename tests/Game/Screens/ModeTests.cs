@@ -226,8 +226,8 @@ public sealed class ModeTests : IDisposable
             (
                 Of(Enums.CurrencyType.Gold),
                 Of(Enums.CurrencyType.Diamond),
-                Account.curChallengeFightTimes,
-                Account.m_DailyData.useTime
+                Account.GetDailyFightNumber(),
+                Account.GetCurDailyStageData().useTime
             )
         );
 
@@ -252,7 +252,7 @@ public sealed class ModeTests : IDisposable
         Screens.HideAllDlgAndTip();
         Assert.Equal(
             (2, boxes, 2),
-            (Boxes.curStageId, Boxes.HaveBoxNumber(), ScreenGame.Screen<UILevelAtBox>().GetCurSelectChapter)
+            (Boxes.GetCurStageId, Boxes.HaveBoxNumber(), ScreenGame.Screen<UILevelAtBox>().GetCurSelectChapter)
         );
 
         game.Press("redPointGo_BoxStageReward");
@@ -297,8 +297,8 @@ public sealed class ModeTests : IDisposable
             (
                 Of(Enums.CurrencyType.Diamond),
                 Boxes.HaveBoxNumber(),
-                Boxes.guaranteeBoxFillCount,
-                Boxes.mopUpRecord.diamondNum
+                Boxes.GetGuaranteeBoxFillCount,
+                Boxes.GetMopUpRecord().diamondNum
             )
         );
     }
@@ -318,8 +318,8 @@ public sealed class ModeTests : IDisposable
         Begins(Enums.StageType.BoxStage);
         ScreenGame.Run.FastPassGetBox();
         WinAndReturn();
-        Assert.Equal((2, boxes), (Boxes.curStageId, Boxes.HaveBoxNumber()));
-        Agree(() => (Boxes.curStageId, Boxes.HaveBoxNumber()));
+        Assert.Equal((2, boxes), (Boxes.GetCurStageId, Boxes.HaveBoxNumber()));
+        Agree(() => (Boxes.GetCurStageId, Boxes.HaveBoxNumber()));
     }
 
     // Its price is no part of this.

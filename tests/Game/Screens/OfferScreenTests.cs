@@ -62,7 +62,7 @@ public sealed class OfferScreenTests : IDisposable
         ["Mail"] = () =>
             Screens.ShowTip(
                 UITipId.Mail,
-                Params.Factory.Create(MailDataMgr.Instance.mailList.FirstOrDefault()?.id ?? 0)
+                Params.Factory.Create(MailDataMgr.Instance.GetMailInfoList().FirstOrDefault()?.id ?? 0)
             ),
         ["FirstGift"] = () => Screens.ShowDlg(UIDlgId.FirstGift),
         ["NewDays"] = () => Screens.ShowDlg(UIDlgId.NewDaysGift),
@@ -74,7 +74,7 @@ public sealed class OfferScreenTests : IDisposable
         ["PassBuy"] = () =>
         {
             Screens.ShowDlg(UIDlgId.LoopPass);
-            if (!PassDataMgr.Instance.pRecord.isGoldPass)
+            if (!PassDataMgr.Instance.GetPassRecord().isGoldPass)
                 ScreenGame.Screen<LoopPassDlg>().Btn_OnShowBuyPanelClick();
         },
         ["Vip"] = () => Screens.ShowDlg(UIDlgId.VipDlg),
@@ -160,7 +160,9 @@ public sealed class OfferScreenTests : IDisposable
         game.Account.LoadAll();
         Assert.Equal("", HeldAccount.Differences(before, HeldAccount.Read()));
         // It was not for lack of trying.
-        Assert.True(PassDataMgr.Instance.pRecord.goldRewardIndex > 0 && ShopDataMgr.Instance.payNumber > 40);
+        Assert.True(
+            PassDataMgr.Instance.GetPassRecord().goldRewardIndex > 0 && ShopDataMgr.Instance.GetPayNumber() > 40
+        );
     }
 
     void Open(Action open)

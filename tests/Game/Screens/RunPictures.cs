@@ -140,7 +140,7 @@ public class RunPictures
         {
             using var game = new ScreenGame(seed: 5);
             PlayerDataMgr.Instance.curChapterId = 5;
-            PlayerDataMgr.Instance.maxStoryId = name == "Story" ? 0 : 99;
+            PlayerDataMgr.Instance.LoadingStoryData(name == "Story" ? 0 : 99);
             PlayerDataMgr.Instance.buffEntryList = [8001, 8004];
             game.Fight();
             game.Play(4);

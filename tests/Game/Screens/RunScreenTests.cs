@@ -154,7 +154,7 @@ public sealed class RunScreenTests : IDisposable
     {
         game.Fight(isEmpty: true);
         var gold = Gold;
-        var stage = Account.curChapterId;
+        var stage = Account.CurChapterId;
         var reports = 0;
         var rest = new Queue<string>(mishaps.Split(' ', StringSplitOptions.RemoveEmptyEntries));
         game.Disturb = command =>
@@ -185,7 +185,7 @@ public sealed class RunScreenTests : IDisposable
 
         Assert.False(Screens.IsShowByDlg(UIDlgId.Result));
         Assert.Equal(mishaps == "" ? 1 : presses, reports);
-        Assert.Equal(isPaid ? stage + 1 : stage, Account.curChapterId);
+        Assert.Equal(isPaid ? stage + 1 : stage, Account.CurChapterId);
         var won =
             ConfigAssetsMgr
                 .Instance._stageConfig.GetInfo(1)!
@@ -197,9 +197,9 @@ public sealed class RunScreenTests : IDisposable
         game.Disturb = null;
         Screens.HideAllDlgAndTip();
         game.Play(.5);
-        var kept = (Gold, Account.curChapterId);
+        var kept = (Gold, Account.CurChapterId);
         game.Account.SignIn();
-        Assert.Equal(kept, (Gold, Account.curChapterId));
+        Assert.Equal(kept, (Gold, Account.CurChapterId));
     }
 
     static EnemySpawnerMgr Director => EnemySpawnerMgr.Instance;
@@ -377,7 +377,7 @@ public sealed class RunScreenTests : IDisposable
     public void The_last_story_ends_the_run_once()
     {
         Account.curChapterId = 3;
-        Account.maxStoryId = 0;
+        Account.LoadingStoryData(0);
         game.Fight(3);
         Run.CheckStroy(Enums.StoryType.LastBoss_Die);
         game.Play(2);
@@ -395,7 +395,7 @@ public sealed class RunScreenTests : IDisposable
     public void The_first_pick_of_a_story_stage_takes_only_what_it_tells_of()
     {
         Account.curChapterId = 2;
-        Account.maxStoryId = 0;
+        Account.LoadingStoryData(0);
         Account.Probality_InsideLevelUp_Normal = 0;
         game.Fight(2);
         Screens.ShowDlg(UIDlgId.RougeOptions, Params.Factory.Create(1));

@@ -48,7 +48,7 @@ public sealed class ScreenGame : IDisposable
         if (!isNewPlayer)
         {
             NoviceGuideDataMgr.Instance.LoadingServerData("OLDUSER");
-            PlayerDataMgr.Instance.maxStoryId = int.MaxValue;
+            PlayerDataMgr.Instance.LoadingStoryData(int.MaxValue);
         }
         var server = Web.Instance.Transport;
         Web.Instance.Transport = (url, body) =>

@@ -102,7 +102,7 @@ public class ShopPictures
         ["BoxDrops"] = _ => Screens.ShowTip(UITipId.TimeBoxDropPro, Params.Factory.Create(1)),
         ["Egg"] = _ =>
         {
-            BoxStageDataMgr.Instance.goldEgg.curGoldEggScore = 270;
+            BoxStageDataMgr.Instance.GetGoldEggRecord().curGoldEggScore = 270;
             Screens.ShowDlg(UIDlgId.GoldEgg);
         },
         ["Licence"] = _ => Screens.ShowDlg(UIDlgId.PetPrivilege),

@@ -188,7 +188,7 @@ public sealed class ShopScreenTests : IDisposable
             game.Play(.3);
             press();
             paid++;
-            game.World.Until(() => ShopDataMgr.Instance.payNumber == paid);
+            game.World.Until(() => ShopDataMgr.Instance.GetPayNumber() == paid);
             game.Play(20);
             Screens.HideAllDlgAndTip();
             UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Shop);

@@ -58,11 +58,11 @@ public sealed class FirstStartTests : IDisposable
             101,
             delivery =>
             {
-                heard.Add($"delivered, {ShopDataMgr.Instance.payNumber} booked");
+                heard.Add($"delivered, {ShopDataMgr.Instance.GetPayNumber()} booked");
                 ProbabilityDropMgr.Instance.Gain(delivery["items"], "test");
             }
         );
-        world.Until(() => ShopDataMgr.Instance.payNumber == 1);
+        world.Until(() => ShopDataMgr.Instance.GetPayNumber() == 1);
         world.Advance(1);
 
         Assert.Equal(["delivered, 0 booked"], heard);

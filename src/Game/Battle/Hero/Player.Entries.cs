@@ -20,7 +20,7 @@ public sealed partial class Player
     {
         entryList = Bag.GetOnWearEntryList();
         heroEntryList = Account.GetHeroEntryList();
-        dailyBuffEntryList = Run.curStageType == Enums.StageType.DailyChallenge ? Account.buffEntryList : [];
+        dailyBuffEntryList = Run.curStageType == Enums.StageType.DailyChallenge ? Account.GetDailyBuffEntryList() : [];
         ResetPerks();
         reviveNum = 0;
         foreach (var entry in entryList)

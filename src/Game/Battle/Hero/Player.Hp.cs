@@ -127,7 +127,7 @@ public sealed partial class Player
             return;
         if (Entry_ReviveSkill() || PetSkillEntry_Revive() || DailyEntry_HalfRevive())
             return;
-        if (normalReviveNum > 0 || Account.curChapterId < 3 || Screens.ShowRevive is not { } ask)
+        if (normalReviveNum > 0 || Account.CurChapterId < 3 || Screens.ShowRevive is not { } ask)
             Die();
         else
             ask();

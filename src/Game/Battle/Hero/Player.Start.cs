@@ -110,7 +110,7 @@ public sealed partial class Player
         m_Struct = new()
         {
             attackPower = Account.GetPlayerPower(),
-            normalSpeed = Account.playerBaseSpeed,
+            normalSpeed = Account.GetBaseSpeed(),
             totalHp = Account.GetPlayerHp(),
             reductionNum = Account.GetTanlentAddValue((int)Enums.PlayerAttributeType.Reduce),
             chickenRecoveryNum = Account.GetTanlentAddValue((int)Enums.PlayerAttributeType.HpRecover_Meat),
@@ -122,7 +122,7 @@ public sealed partial class Player
     void InitOtherAdd()
     {
         const int Strength = 3;
-        if (Run.curStageType != Enums.StageType.BoxStage || !Boxes.privilege.isOpen)
+        if (Run.curStageType != Enums.StageType.BoxStage || !Boxes.GetPrivilegeRecord().isOpen)
             return;
         m_Struct.powerUp_PrivilegeUp = m_Struct.hpUp_PrivilegeUp =
             (Config._PetPrivilegeConfig.GetInfo(Strength)?.value ?? 0) * 0.01f;
@@ -133,7 +133,7 @@ public sealed partial class Player
         skinMode?.Object.Destroy();
         skinMode = null;
         if (
-            Config._itemConfig.GetInfo(Account.curHeroId) is not { } hero
+            Config._itemConfig.GetInfo(Account.CurHeroId) is not { } hero
             || Config.itemPrefabConfig.GetObject(hero.prefabName) is not { } template
         )
             return;
@@ -143,7 +143,7 @@ public sealed partial class Player
         model.LocalScale = Vector3.One;
         model.Show();
         skinMode = model.Get<HeroSkinMode>();
-        if (Account.heroDic.TryGetValue(Account.curHeroId, out var owned))
+        if (Account.heroDic.TryGetValue(Account.CurHeroId, out var owned))
             skinMode?.InitHeroData(owned.skinId);
     }
 
@@ -167,7 +167,7 @@ public sealed partial class Player
         if (
             run.curStageType != Enums.StageType.Normal
             || run.curChapterId is not (1 or 2)
-            || run.curChapterId < Account.curChapterId
+            || run.curChapterId < Account.CurChapterId
         )
             return;
         var fought = Save.firstFightStateList;

@@ -26,7 +26,7 @@ public sealed partial class GameInsideData
         dataStr = new();
         insidePropList = [false, false, false];
         var save = Save;
-        isAddSpeed = save.addSpeedTimes > 0 && Account.curChapterId >= StageOfSpeedUp;
+        isAddSpeed = save.addSpeedTimes > 0 && Account.CurChapterId >= StageOfSpeedUp;
         if (isAddSpeed)
             save.addSpeedTimes--;
 
@@ -82,7 +82,7 @@ public sealed partial class GameInsideData
             EnqueueEvent(() => Screens.ShowChallengeDebuff?.Invoke(curChapterId));
         if (curStageType == Enums.StageType.DailyChallenge)
             EnqueueEvent(() => Screens.ShowDailyHint?.Invoke());
-        if (Account.curChapterId >= StageOfPowerUp && BattleDice.Between(0, 99) < Account.Probality_StartPowerUp)
+        if (Account.CurChapterId >= StageOfPowerUp && BattleDice.Between(0, 99) < Account.Probality_StartPowerUp)
             EnqueueEvent(() => Screens.ShowPowerUpTemp?.Invoke());
         if (storyDic.TryGetValue(Enums.StoryType.GameStart, out var story))
             EnqueueEvent(() => Screens.ShowStory?.Invoke(story));

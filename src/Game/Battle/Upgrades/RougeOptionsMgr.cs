@@ -68,7 +68,7 @@ public sealed partial class RougeOptionsMgr : Single<RougeOptionsMgr>
         paramsX3 = Account.ReviseParams_X3();
         InitHero_TobbleQuennetData();
         lockedWeaponList.Clear();
-        for (var stage = 1; stage <= Account.curChapterId; stage++)
+        for (var stage = 1; stage <= Account.CurChapterId; stage++)
             foreach (var id in Config._stageConfig.GetInfo(stage)?.newSkillList ?? [])
                 if (id != 0 && !lockedWeaponList.Contains((Enums.RougeOptionsType)id))
                     lockedWeaponList.Add((Enums.RougeOptionsType)id);

@@ -152,7 +152,7 @@ public sealed partial class EnemySpawnerMgr
     void OfferSecretShop()
     {
         if (
-            Account.curChapterId < 3
+            Account.CurChapterId < 3
             || !GameState.IsPlaying
             || Player.Instance.isDie
             || m_StageType != Enums.StageType.Normal

@@ -126,7 +126,7 @@ public sealed partial class EnemySpawnerMgr
         var stage = m_StageType switch
         {
             Enums.StageType.BoxStage => Config._boxStageConfig.GetInfo(curStage)!,
-            Enums.StageType.DailyChallenge => Config._stageConfig.GetInfo(Account.curChapterId)!,
+            Enums.StageType.DailyChallenge => Config._stageConfig.GetInfo(Account.CurChapterId)!,
             _ => Config._stageConfig.GetInfo(curStage)!,
         };
         var thing = Pool.GetObject(template);

@@ -68,7 +68,7 @@ public sealed partial class EnemySpawnerMgr : SceneSingle<EnemySpawnerMgr>
         cameraParamId = 0;
         gameDataTime = SnapshotEvery - FirstSnapshot;
         StartWave();
-        var hero = Account.curHeroId.ToString();
+        var hero = Account.CurHeroId.ToString();
         var pieces = Bag;
         Analytics.DoStatistics_MainChapterStart(
             stageId,
@@ -79,7 +79,7 @@ public sealed partial class EnemySpawnerMgr : SceneSingle<EnemySpawnerMgr>
             pieces.GetMaxEquipmentLevel(true).ToString(),
             sType.ToString(),
             Account.GetTryId().ToString(),
-            Pets.curFightId.ToString()
+            Pets.GetCurFightPetId.ToString()
         );
     }
 

@@ -19,7 +19,9 @@ public sealed partial class EquipmentDataMgr : Model<EquipmentDataMgr>
     OrderedDictionary<int, EquipmentData> bag = [];
     Dictionary<Enums.EquipmentType, int> drawings = [];
 
-    public int curSortId = Save.equipmentSortId; // of the bag's page, 1 to 3
+    int curSortId = Save.equipmentSortId; // of the bag's page, 1 to 3
+
+    public int GetSortId() => curSortId;
 
     public readonly Signal OnRefreshEquipmentAction = new();
     public readonly Signal<int> OnWearUpEffectAtion = new();

@@ -25,7 +25,7 @@ public sealed class InvestDataMgr : Model<InvestDataMgr>
     const int Pages = 2,
         Blocks = 3;
 
-    public Dictionary<int, InvestBankRecord> ibRecordDic = [];
+    public Dictionary<int, InvestBankRecord> ibRecordDic { get; private set; } = [];
 
     public readonly Signal OnInvestAwardRefreshAction = new();
 

@@ -17,7 +17,9 @@ public sealed class MailDataMgr : Model<MailDataMgr>
         public int mailsType; // claimed 0 after a video, 1 at once, 2 text only
     }
 
-    public List<MailInfo> mailList = [];
+    List<MailInfo> mailList = [];
+
+    public List<MailInfo> GetMailInfoList() => mailList;
 
     public readonly Signal OnRefreshMailAction = new();
 

@@ -5,7 +5,7 @@ namespace Game;
 // The features whose one reward for a video was taken.
 public sealed class ModuleDataMgr : Model<ModuleDataMgr>
 {
-    public List<int> moduleList = [];
+    public List<int> moduleList { get; private set; } = [];
 
     public readonly Signal OnModuleRewardRefreshAction = new();
 

@@ -8,12 +8,16 @@ public sealed class OfflineDataMgr : Model<OfflineDataMgr>
     const int ChapterOfQuickEarnings = 4,
         SecondsToTell = 600;
 
-    public int fastVedioNum = 1,
-        fastPowNum = 3; // quick earnings left: free or by video, for stamina
-    public int curOffLineSeconds;
-    public int curFreeBoxSeconds; // left when received
-    public int curBoxMaxSeconds = 1; // below 0: no further box today
-    public DateTime freeBoxLoadTime = Now;
+    int fastVedioNum = 1;
+    public int GetFastVedioNum => fastVedioNum;
+    int fastPowNum = 3; // quick earnings left: free or by video, for stamina
+    public int GetFastPowNum => fastPowNum;
+    int curOffLineSeconds;
+    public int GetCurOffLineSeconds => curOffLineSeconds;
+    public int curFreeBoxSeconds { get; private set; } // left when received
+    int curBoxMaxSeconds = 1; // below 0: no further box today
+    public int GetCurBoxMaxSeconds => curBoxMaxSeconds;
+    public DateTime freeBoxLoadTime { get; private set; } = Now;
 
     public readonly Signal OnRefreshFastOffLineAction = new();
     public readonly Signal OnOffLineChangeAction = new();
@@ -71,7 +75,7 @@ public sealed class OfflineDataMgr : Model<OfflineDataMgr>
     public int GetCurFreeBoxSeconds() => curFreeBoxSeconds - (int)(Now - freeBoxLoadTime).TotalSeconds;
 
     public bool IsNeverFastOffLineUnLocked() =>
-        Account.curChapterId >= ChapterOfQuickEarnings && (fastVedioNum > 0 || fastPowNum > 0);
+        Account.CurChapterId >= ChapterOfQuickEarnings && (fastVedioNum > 0 || fastPowNum > 0);
 
     public bool CheckOffLineRedPoint() => IsNeverFastOffLineUnLocked() || curOffLineSeconds > SecondsToTell;
 }

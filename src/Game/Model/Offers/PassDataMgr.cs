@@ -21,7 +21,9 @@ public sealed class PassDataMgr : Model<PassDataMgr>
     const int Free = 1,
         Gold = 2;
 
-    public PassRecord pRecord;
+    PassRecord pRecord;
+
+    public PassRecord GetPassRecord() => pRecord;
 
     public readonly Signal OnPassRefreshAction = new();
 
@@ -102,5 +104,5 @@ public sealed class PassDataMgr : Model<PassDataMgr>
             || pRecord.boxRewardIndex < pRecord.lv;
     }
 
-    public bool CheckButtonShow() => pRecord.closeTime > Now && Account.curChapterId > GameParam.UnLockChapter_Pass;
+    public bool CheckButtonShow() => pRecord.closeTime > Now && Account.CurChapterId > GameParam.UnLockChapter_Pass;
 }

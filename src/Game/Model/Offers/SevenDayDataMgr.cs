@@ -26,15 +26,26 @@ public sealed class SevenDayDataMgr : Model<SevenDayDataMgr>
         Recharge = 2,
         Packs = 3; // target pages
 
-    public List<int> scoreRewardList = []; // taken
-    public List<TaskRecord> taskRecordList = [];
-    public int scoreRecord;
-    public int curDay = 1;
-    public int remainTime; // seconds, as received
-    public Dictionary<int, List<int>> targetAwardDic = []; // taken, by page; a page is there once its reply came
-    public Dictionary<int, int> buyRecordDic = []; // purchases by pay id
-    public float accumulatedRecharge;
-    public int maxTargetDay; // logins that count
+    public List<int> scoreRewardList { get; private set; } = []; // taken
+    public List<TaskRecord> taskRecordList { get; private set; } = [];
+    int scoreRecord;
+
+    public int GetCurScore() => scoreRecord;
+
+    int curDay = 1;
+
+    public int GetCurDay() => curDay;
+
+    int remainTime; // seconds, as received
+
+    public int GetRemainTime() => remainTime;
+
+    public Dictionary<int, List<int>> targetAwardDic { get; private set; } = []; // taken, by page; a page is there once its reply came
+    public Dictionary<int, int> buyRecordDic { get; private set; } = []; // purchases by pay id
+    float accumulatedRecharge;
+    public float GetAccumulatedRecharge => accumulatedRecharge;
+    int maxTargetDay; // logins that count
+    public int GetMaxTargetDay => maxTargetDay;
 
     public readonly Signal OnSevenDayRefreshAction = new();
 
@@ -82,6 +93,8 @@ public sealed class SevenDayDataMgr : Model<SevenDayDataMgr>
         }
         OnSevenDayRefreshAction.Raise();
     }
+
+    public void LoadingTaskRemainTime(int time) => remainTime = time;
 
     public void AddCurScore(int num) => scoreRecord = Add(scoreRecord, num);
 

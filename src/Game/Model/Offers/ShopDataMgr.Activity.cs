@@ -23,12 +23,22 @@ public partial class ShopDataMgr
     const int SoldOut = 2;
 
     public List<int> activityGiftList => Save.activityGiftDataList; // packs bought
-    public int activitySeconds = Save.activityCD; // left, as received with the packs
-    public int activityTaskSeconds,
-        activitySecoreExchangeTimes; // the same with the tasks and the exchange
-    public int activitySecore;
-    public OrderedDictionary<int, ActivityTaskData> acTaskDic = [];
-    public OrderedDictionary<int, ActivitySecoreData> acSecoreDic = [];
+    int activitySeconds = Save.activityCD; // left, as received with the packs
+    public int GetActivitySeconds => activitySeconds;
+    int activityTaskSeconds;
+
+    public int GetActivityTaskTimes() => activityTaskSeconds;
+
+    int activitySecoreExchangeTimes; // the same with the tasks and the exchange
+
+    public int GetActivitySecoreExchangeTime() => activitySecoreExchangeTimes;
+
+    int activitySecore;
+
+    public int GetActivitySecoreNum() => activitySecore;
+
+    public OrderedDictionary<int, ActivityTaskData> acTaskDic { get; private set; } = [];
+    public OrderedDictionary<int, ActivitySecoreData> acSecoreDic { get; private set; } = [];
 
     public void LoadingActivityGiftData(Json reply)
     {

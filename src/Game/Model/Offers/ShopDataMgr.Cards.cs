@@ -21,7 +21,7 @@ public partial class ShopDataMgr
         WeekDays = 7;
     static readonly int[] cards = [MonthCard, HighCard, WeekCard];
 
-    public Dictionary<int, MonthCardRecord> mCardRecordDic = [];
+    public Dictionary<int, MonthCardRecord> mCardRecordDic { get; private set; } = [];
 
     public readonly Signal OnMonthCardChangeAction = new();
 

@@ -22,7 +22,7 @@ public partial class ShopDataMgr
     const int Rounds = 4,
         LateRound = 4;
 
-    public Dictionary<int, FoundationRoundData> foundationDic = [];
+    public Dictionary<int, FoundationRoundData> foundationDic { get; private set; } = [];
 
     public void LoadingFoundationData(Json reply, int roundId)
     {
@@ -91,7 +91,7 @@ public partial class ShopDataMgr
         RefreshRedPoints();
     }
 
-    static bool IsLate(int roundId) => roundId == LateRound && Account.curChapterId <= GameParam.UnLockChapter_Pet;
+    static bool IsLate(int roundId) => roundId == LateRound && Account.CurChapterId <= GameParam.UnLockChapter_Pet;
 
     public bool CheckFoundationRedPoint() => foundationDic.Keys.Any(CheckFoundationRedPoint);
 
@@ -116,5 +116,5 @@ public partial class ShopDataMgr
         && CheckFoundationItemActive(first);
 
     public bool CheckFoundationItemActive(int index) =>
-        Config._foundationConfig.GetInfo(index) is { } row && Account.curRoleLevel >= row.roleLv;
+        Config._foundationConfig.GetInfo(index) is { } row && Account.CurRoleLevel >= row.roleLv;
 }

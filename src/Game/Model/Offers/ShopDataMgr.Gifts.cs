@@ -15,9 +15,12 @@ public partial class ShopDataMgr
     const int ByVideo = 2;
     static readonly int[] rewardDays = [1, 3, 5];
 
-    public int giftRechargeDays; // days with a purchase here
-    public List<int> usedRechargeAwardList = []; // of these, rewards taken
-    public Dictionary<int, NormalGiftRecord> giftRecordDic = []; // 1 day, 2 week, 3 month
+    int giftRechargeDays; // days with a purchase here
+
+    public int GetGiftRechargeDays() => giftRechargeDays;
+
+    public List<int> usedRechargeAwardList { get; private set; } = []; // of these, rewards taken
+    public Dictionary<int, NormalGiftRecord> giftRecordDic { get; private set; } = []; // 1 day, 2 week, 3 month
 
     public void LoadingNormalGiftData(Json reply)
     {

@@ -20,8 +20,9 @@ public partial class ShopDataMgr
     const int DaysOfReward = 3;
     static readonly int[] newPlayerPacks = [1401, 1402];
 
-    public int firstRechargeState;
-    public Dictionary<int, NewRoleGiftRecord> nrgrDic = [];
+    int firstRechargeState;
+    public int GetFirstRechargeState => firstRechargeState;
+    public Dictionary<int, NewRoleGiftRecord> nrgrDic { get; private set; } = [];
 
     public readonly Signal OnNewRoleGiftRefreshAction = new();
 
@@ -107,7 +108,7 @@ public partial class ShopDataMgr
 
     // On sale to a new player, and there for its buyer until the last reward.
     public bool CheckNewDaysGiftEnter() =>
-        Now < Account.registerDate.AddHours(Settings.DaysGiftDuration)
+        Now < Account.GetRegisterDateTime.AddHours(Settings.DaysGiftDuration)
         || newPlayerPacks.Any(payId =>
             nrgrDic.GetValueOrDefault(payId) is { isBuy: true, days: < DaysOfReward } pack && pack.days < pack.logInDays
         );

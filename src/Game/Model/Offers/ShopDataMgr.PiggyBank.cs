@@ -9,14 +9,18 @@ public partial class ShopDataMgr
     const int BoxThatOpensIt = 3; // a chapter box within reach
 
     public int piggDiamondAddValue; // earned by runs, not yet shown in the bank
-    public int piggDlgOpenTimes; // by itself, today
-    public float piggBankShowPercent;
+    public int piggDlgOpenTimes { get; private set; } // by itself, today
+    public float piggBankShowPercent { get; private set; }
 
-    public bool isBuyPiggBank => Save.isBuyPiggBank; // since the day began
+    bool isBuyPiggBank => Save.isBuyPiggBank; // since the day began
+
+    public bool IsBuyPiggBank() => isBuyPiggBank;
+
     public int piggBankDiamondNum => Save.piggBankDiamondNum;
 
     // Its size, and its pay id.
-    public int paggPayId => Save.piggBankPayId != 0 ? Save.piggBankPayId : Config._piggyBankConfig.GetInfo(0)?.id ?? 0;
+    int paggPayId => Save.piggBankPayId != 0 ? Save.piggBankPayId : Config._piggyBankConfig.GetInfo(0)?.id ?? 0;
+    public int GetPaggPayId => paggPayId;
 
     PiggyBankInfo Piggy => Config._piggyBankConfig.GetInfo(paggPayId) ?? new();
 

@@ -6,11 +6,16 @@ namespace Game;
 public partial class ShopDataMgr
 {
     public int Position_OpenGame; // 1 at the first sign-in of a day, 2 at every one
-    public int Position_DefeateNum; // so many defeats in a row; 0 for never
+    public int Position_DefeateNum { get; private set; } // so many defeats in a row; 0 for never
     public List<int> ModeSort = []; // the offers, the most wanted first
-    public List<int> pLimitList = [5, 5, 5, 5, 5, 5];
+    public List<int> pLimitList { get; private set; } = [5, 5, 5, 5, 5, 5];
     public List<int> popupShowList => Save.popupShowList; // how often each offer may still come
-    public int continueTimes; // defeats in a row, as the result dialog counts them
+    int continueTimes; // defeats in a row, as the result dialog counts them
+    public int M_ContinueTimes
+    {
+        get => continueTimes;
+        set => continueTimes = value;
+    }
     public int openPopupTimes; // since the sign-in
 
     public readonly Signal<int> OnShowPropAction = new(); // the player wants to see that offer
@@ -42,7 +47,7 @@ public partial class ShopDataMgr
 
     bool IsWanted(int mode)
     {
-        var chapter = Account.curChapterId;
+        var chapter = Account.CurChapterId;
         return mode switch
         {
             1 => chapter > 2 && firstRechargeState != RewardTaken,

@@ -19,8 +19,9 @@ public partial class ShopDataMgr
     const int Defeats = 1;
     const int LastChapterWithout = 2;
 
-    public OrderedDictionary<int, TimeGiftRecord> timeGiftDic = LoadingTimeGiftData(Save.timeGiftData);
-    public int continueDefaultTimes; // defeats in a row
+    public OrderedDictionary<int, TimeGiftRecord> timeGiftDic { get; private set; } =
+        LoadingTimeGiftData(Save.timeGiftData);
+    public int continueDefaultTimes { get; private set; } // defeats in a row
 
     public readonly Signal OnTimeGiftRefreshAction = new();
 
@@ -96,7 +97,7 @@ public partial class ShopDataMgr
     // The three triggers answer whether an offer has begun.
     public bool OpenTimeGift_Result(int giftType, bool isSuccess)
     {
-        if (Account.curChapterId <= LastChapterWithout)
+        if (Account.CurChapterId <= LastChapterWithout)
             return false;
         if (isSuccess)
         {
@@ -122,7 +123,7 @@ public partial class ShopDataMgr
 
     bool OpenTimeGift(int giftType, params int[] condition)
     {
-        if (Account.curChapterId <= LastChapterWithout)
+        if (Account.CurChapterId <= LastChapterWithout)
             return false;
         CheckTimeGiftData();
         var gift = GetTimeGiftRecord(giftType);

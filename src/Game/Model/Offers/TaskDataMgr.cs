@@ -20,16 +20,27 @@ public sealed class TaskDataMgr : Model<TaskDataMgr>
         public List<int> pickedList = []; // steps whose reward was taken
     }
 
-    public int curSignInDay = 1;
-    public bool isFinishSignIn; // today
-    public DateTime signInDate; // of the day that both speak of
+    int curSignInDay = 1;
+
+    public int GetSignInDays() => curSignInDay;
+
+    public bool isFinishSignIn { get; private set; } // today
+    public DateTime signInDate { get; private set; } // of the day that both speak of
     public int AutoOpenSignInDlgTimes; // since the sign-in
 
-    public OrderedDictionary<int, DailyTaskRecord> dailyTaskDic = [];
-    public int dailyTaskCD; // seconds to the next day, as received
-    public int curDailyTaskActivityNum; // points
-    public List<int> activityRecordList = []; // rewards for them that were taken
-    public OrderedDictionary<int, AchievementRecord> achievementDic = [];
+    public OrderedDictionary<int, DailyTaskRecord> dailyTaskDic { get; private set; } = [];
+    int dailyTaskCD; // seconds to the next day, as received
+
+    public int GetDailyTaskCD() => dailyTaskCD;
+
+    int curDailyTaskActivityNum; // points
+
+    public int GetDailyTaskActivityNum() => curDailyTaskActivityNum;
+
+    public List<int> activityRecordList { get; private set; } = []; // rewards for them that were taken
+    OrderedDictionary<int, AchievementRecord> achievementDic = [];
+
+    public OrderedDictionary<int, AchievementRecord> GetAchievementRecordDic() => achievementDic;
 
     public void LoadingSignInData(int days, bool isFinish)
     {
@@ -120,7 +131,7 @@ public sealed class TaskDataMgr : Model<TaskDataMgr>
         dailyTaskDic.Values.Any(task =>
             task.statue == ClaimState.Done
             && Config._dailyTaskConfig.GetInfo(task.id) is { openState: 1 } row
-            && (row.taskTab == 0 || row.taskTab == 1 && Pass.pRecord.isGoldPass)
+            && (row.taskTab == 0 || row.taskTab == 1 && Pass.GetPassRecord().isGoldPass)
         )
         || Config
             ._dailyRewardConfig.Rows.TakeWhile(reward => reward.value <= curDailyTaskActivityNum)

@@ -33,8 +33,8 @@ public sealed class VipDataMgr : Model<VipDataMgr>
 
     const int TipSeen = 2;
 
-    public VipData vipData = new();
-    public VipAdData vipAdData = new();
+    public VipData vipData { get; private set; } = new();
+    public VipAdData vipAdData { get; private set; } = new();
     int maxVipNum;
 
     public Action? ActionBack1; // after every reply with all VIP data

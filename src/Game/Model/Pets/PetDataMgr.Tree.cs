@@ -15,9 +15,14 @@ public partial class PetDataMgr
             totalWaterNum;
     }
 
-    public ExpTreeRecord treeRecord = new() { waterList = Settings.waterTime };
-    public List<int> treeExpList => Save.treePetExpList;
-    public int totalPetPieceNum => Save.totalPieceNumber; // ever picked
+    ExpTreeRecord treeRecord = new() { waterList = Settings.waterTime };
+
+    public ExpTreeRecord GetExpTreeRecord() => treeRecord;
+
+    List<int> treeExpList => Save.treePetExpList;
+    public List<int> GetTreeExpList => treeExpList;
+    int totalPetPieceNum => Save.totalPieceNumber; // ever picked
+    public int GetTotalPetPieceNum => totalPetPieceNum;
 
     public readonly Signal OnTreeChangeAction = new();
 

@@ -27,11 +27,16 @@ public sealed partial class PetDataMgr : Model<PetDataMgr>
 
     OrderedDictionary<int, PetRecord> bag = [];
 
-    public int curFightId; // 0 for none
-    public int petCellNum = 30;
-    public int petPieceNum; // essence
-    public int addPetNum; // won since the last list
-    public readonly PetPowerChange powRec = new();
+    int curFightId; // 0 for none
+    public int GetCurFightPetId => curFightId;
+    int petCellNum = 30;
+    public int GetPetCellNum => petCellNum;
+    int petPieceNum; // essence
+    public int GetPetPieceNum => petPieceNum;
+    public int addPetNum { get; private set; } // won since the last list
+    readonly PetPowerChange powRec = new();
+
+    public PetPowerChange GetPetPowerPecord() => powRec;
 
     public readonly Signal OnPetPieceRefreshAction = new();
     public readonly Signal OnPetInfoRefreshAction = new();

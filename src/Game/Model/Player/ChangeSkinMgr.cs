@@ -5,7 +5,7 @@ namespace Game;
 // The look chosen in the test panel.
 public sealed class ChangeSkinMgr : Model<ChangeSkinMgr>
 {
-    public int skinId = Save.skinId;
+    public int skinId { get; private set; } = Save.skinId;
 
     public readonly Signal<int> OnChangeSkinClick = new();
 

@@ -10,11 +10,11 @@ public sealed class NoviceGuideDataMgr : Model<NoviceGuideDataMgr>
     // Outlives the screens: a finished step must reach the server.
     sealed class Sender : Service<Sender>;
 
-    public List<int> guideList = []; // introductions seen
-    public List<Enums.GuideStepEnum> guideStepList = []; // forced steps done
+    public List<int> guideList { get; private set; } = []; // introductions seen
+    public List<Enums.GuideStepEnum> guideStepList { get; private set; } = []; // forced steps done
     public readonly Queue<Enums.GuideStep> m_GuideQueue = new(); // waiting to be shown
     public readonly Queue<Enums.GuideStepEnum> m_ForceGuideQueue = new();
-    public Enums.GuideStepEnum CurGuideStep = Enums.GuideStepEnum.Empty; // on the screen
+    public Enums.GuideStepEnum CurGuideStep { get; private set; } = Enums.GuideStepEnum.Empty; // on the screen
     public Element? FingerTrans; // what the finger points at, set by the guided widget
 
     public readonly Signal<Enums.GuideStepEnum> OnGruideStepEnterAction = new(); // Empty when a step closes

@@ -16,10 +16,12 @@ public partial class PlayerDataMgr
         public int skinId; // worn
     }
 
-    public OrderedDictionary<int, HeroData> heroDic = []; // in the order of the table
-    public Dictionary<int, int> heroPieceDic = []; // pieces of heroes and skins
-    public int curHeroId = Item.FirstHero;
-    public int curHeroCoin;
+    public OrderedDictionary<int, HeroData> heroDic { get; private set; } = []; // in the order of the table
+    public Dictionary<int, int> heroPieceDic { get; private set; } = []; // pieces of heroes and skins
+    int curHeroId = Item.FirstHero;
+    public int CurHeroId => curHeroId;
+    int curHeroCoin;
+    public int GetCurHeroCoin => curHeroCoin;
     public List<int> newHeroSkinList => Save.newHeroSkinList; // not yet looked at
 
     public readonly Signal OnSkinInfoRefreshAction = new();

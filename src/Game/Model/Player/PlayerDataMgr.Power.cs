@@ -10,9 +10,11 @@ public partial class PlayerDataMgr
     const int StrongerGear = 110; // a main talent: entries count for 5 percent more
 
     // Only the test panel gives the hero anything beside the tables.
-    public int playerBaseAttack,
-        playerBaseHp;
-    public float playerBaseSpeed => Settings.playerBaseData[2];
+    public int playerBaseAttack { get; private set; }
+    public int playerBaseHp { get; private set; }
+    float playerBaseSpeed => Settings.playerBaseData[2];
+
+    public float GetBaseSpeed() => playerBaseSpeed;
 
     public void SetPlayerBaseInfo_Test(int hp, int attack)
     {

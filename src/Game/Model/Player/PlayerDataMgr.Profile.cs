@@ -17,8 +17,12 @@ public partial class PlayerDataMgr
         public int exchangNameNum; // new names so far
     }
 
-    public RoleInfoRecord roleRecord;
-    public DateTime registerDate;
+    RoleInfoRecord roleRecord;
+
+    public RoleInfoRecord GetRoleInfoRecord() => roleRecord;
+
+    DateTime registerDate;
+    public DateTime GetRegisterDateTime => registerDate;
     public readonly OrderedDictionary<int, NewAvatarRecord> newAvatarDic = [];
 
     public readonly Signal OnRoleInfoChangeRefreshAction = new();

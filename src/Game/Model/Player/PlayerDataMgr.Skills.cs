@@ -18,8 +18,10 @@ public partial class PlayerDataMgr
         BonusTaken = 4,
         RedLevel = 6;
 
-    public OrderedDictionary<int, SkillCollectRecord> skillRecordDic = [];
-    public List<SkillRecord> tobeSkillList => Save.newLockedSkillList; // newly won, not yet shown
+    public OrderedDictionary<int, SkillCollectRecord> skillRecordDic { get; private set; } = [];
+    List<SkillRecord> tobeSkillList => Save.newLockedSkillList; // newly won, not yet shown
+
+    public List<SkillRecord> GetAllNewSkillList() => tobeSkillList;
 
     public readonly Signal OnRefreshSkillColletDataAction = new();
 

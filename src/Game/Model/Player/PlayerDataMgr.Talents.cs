@@ -9,7 +9,7 @@ public partial class PlayerDataMgr
     const int FirstTalent = 1001,
         FirstMainTalent = 2001;
 
-    public List<int> talentList = []; // owned
+    public List<int> talentList { get; private set; } = []; // owned
 
     public readonly Signal OnRefrushTalentRedPoint = new();
 

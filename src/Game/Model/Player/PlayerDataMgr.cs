@@ -5,9 +5,12 @@ namespace Game;
 // The account's progress. This file: level and experience; the others say what they hold.
 public sealed partial class PlayerDataMgr : Model<PlayerDataMgr>
 {
-    public string roleId = Save.roleID; // "#" before the first sign-in
-    public int curRoleLevel = 1;
-    public int curRoleExp; // towards the next level
+    string roleId = Save.roleID; // "#" before the first sign-in
+    public string GetRoleId => roleId;
+    int curRoleLevel = 1;
+    public int CurRoleLevel => curRoleLevel;
+    int curRoleExp; // towards the next level
+    public int CurRoleExp => curRoleExp;
 
     public readonly Signal OnRefreshExpAction = new();
 

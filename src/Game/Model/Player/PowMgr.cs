@@ -8,11 +8,15 @@ public sealed class PowMgr : Model<PowMgr>, IUpdate
     int _curPow,
         _allPow = 30;
 
-    public int EnergyRecoveryStep = 360; // seconds a point
-    public bool isCountDown;
-    public float countDown; // seconds to the next point
-    public int surplusExchangeNum_Ad = 5,
-        surplusExchangeNum_Diamond = 5; // left today
+    public int EnergyRecoveryStep { get; private set; } = 360; // seconds a point
+    bool isCountDown;
+    public bool IsCountDown => isCountDown;
+    float countDown; // seconds to the next point
+    public float GetPowNumTime => countDown;
+    int surplusExchangeNum_Ad = 5;
+    public int m_SurplusExchangeNum_Ad => surplusExchangeNum_Ad;
+    int surplusExchangeNum_Diamond = 5; // left today
+    public int m_SurplusExchangeNum_Diamond => surplusExchangeNum_Diamond;
 
     public readonly Signal refreshEvent = new();
 
@@ -53,6 +57,14 @@ public sealed class PowMgr : Model<PowMgr>, IUpdate
         EnergyRecoveryStep = Settings.strengthRecoverTime;
         UpdateMgr.Rigist(this);
         CheckServerPowerInfo(power, seconds, maxPow);
+    }
+
+    /// <summary>Takes from the reply to an exchange how many of each kind are left today.</summary>
+    public void LoadingExchangesLeft(Json reply)
+    {
+        var byVideo = reply["buyStrengthAdCnt"].Int;
+        surplusExchangeNum_Diamond = reply["buyDiamondCnt"].Int;
+        surplusExchangeNum_Ad = byVideo;
     }
 
     public void CheckServerPowerInfo(int power, int seconds, int maxPow)

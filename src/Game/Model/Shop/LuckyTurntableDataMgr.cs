@@ -22,7 +22,7 @@ public sealed class LuckyTurntableDataMgr : Model<LuckyTurntableDataMgr>
 
     const int LevelOfSecondSpin = 3;
 
-    public TurntableData turntableData = new();
+    public TurntableData turntableData { get; private set; } = new();
 
     public readonly Signal ActionBack = new(); // after every reply with the event's data
     public readonly Signal OnRefreshRedPointAction = new();

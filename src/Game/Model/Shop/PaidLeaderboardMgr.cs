@@ -29,8 +29,8 @@ public sealed class PaidLeaderboardMgr : Model<PaidLeaderboardMgr>
     // The reply lists the places in five tiers: where each begins, and how many it may hold.
     static readonly (int First, int Most)[] tiers = [(0, 1), (1, 1), (2, 1), (3, Places), (10, Places)];
 
-    public PaidLeaderboardData pData = new();
-    public List<PropItem> rewardItemList = []; // of the box
+    public PaidLeaderboardData pData { get; private set; } = new();
+    public List<PropItem> rewardItemList { get; private set; } = []; // of the box
 
     public readonly Signal ActionBack = new(); // after every reply with the event's data
     public readonly Signal OnRefreshRedPointAction = new();

@@ -22,14 +22,17 @@ public partial class RaffleDataMgr
         public List<int> pickedList = []; // rows whose reward was taken
     }
 
-    public NewRaffleRecord newRafRecord = new();
-    public Dictionary<int, RaffleTaskRecord> rtrDic = [];
-    public Dictionary<int, int> buyDic = []; // packs bought
+    NewRaffleRecord newRafRecord = new();
+
+    public NewRaffleRecord GetNewRaffleRecord() => newRafRecord;
+
+    public Dictionary<int, RaffleTaskRecord> rtrDic { get; private set; } = [];
+    public Dictionary<int, int> buyDic { get; private set; } = []; // packs bought
 
     public readonly Signal OnNewRaffleRefreshAction = new();
 
     // Draws without the lights.
-    public bool isJumpRaffleAnimation
+    public bool GetIsJumpRaffleAnimation
     {
         get => Save.isJumpRaffleAnimation;
         set

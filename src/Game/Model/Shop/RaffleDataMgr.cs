@@ -14,7 +14,9 @@ public sealed partial class RaffleDataMgr : Model<RaffleDataMgr>
         public int diamondNum = 50; // price of the next draw
     }
 
-    public RaffleRecord raRecord = new() { cdTime = SecondsOpen() };
+    RaffleRecord raRecord = new() { cdTime = SecondsOpen() };
+
+    public RaffleRecord GetRaffleRecord() => raRecord;
 
     public readonly Signal OnRaffleRefreshAction = new();
 

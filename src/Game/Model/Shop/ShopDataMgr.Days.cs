@@ -5,11 +5,19 @@ namespace Game;
 // What begins anew each day, what the tuning document sets, and the totals of purchases and videos.
 public partial class ShopDataMgr
 {
-    public int dailyLogInTimes; // today
-    public float initialSecretShopP = 30; // with which each day begins
-    public float payAddUp = Save.payAddUp;
-    public int payNumber = Save.payNumber,
-        videoNumber = Save.videoNumber;
+    public int dailyLogInTimes { get; private set; } // today
+    public float initialSecretShopP { get; private set; } = 30; // with which each day begins
+    float payAddUp = Save.payAddUp;
+
+    public float GetPayAddUp() => payAddUp;
+
+    int payNumber = Save.payNumber;
+
+    public int GetPayNumber() => payNumber;
+
+    int videoNumber = Save.videoNumber;
+
+    public int GetVideoNumber() => videoNumber;
 
     // The chance of the secret shop after a boss, in percent. It falls with each visit of the day.
     public float SecretShop_ShowPercent

@@ -60,13 +60,18 @@ public sealed partial class ShopDataMgr : Model<ShopDataMgr>
         GoldChest = 40201,
         SChest = 40301;
 
-    public Dictionary<int, GoodsItemData> dailyDic = []; // by slot
-    public int refreshSeconds;
-    public Dictionary<int, ChestInfoC> dailyChestDic = [];
-    public int sBoxDayNum; // seconds of the S chest's period
-    public int boxScoreAccumulate; // buys equipment
-    public OrderedDictionary<int, ShopGoldClass> shopGoldDic = [];
-    public OrderedDictionary<int, SecrectShopItem> secretShopDic = [];
+    public Dictionary<int, GoodsItemData> dailyDic { get; private set; } = []; // by slot
+    int refreshSeconds;
+
+    public int GetRefreshSeconds() => refreshSeconds;
+
+    public Dictionary<int, ChestInfoC> dailyChestDic { get; private set; } = [];
+    int sBoxDayNum; // seconds of the S chest's period
+    public int S_BoxDayNum => sBoxDayNum;
+    int boxScoreAccumulate; // buys equipment
+    public int GetBoxScoreAccumulate => boxScoreAccumulate;
+    public OrderedDictionary<int, ShopGoldClass> shopGoldDic { get; private set; } = [];
+    public OrderedDictionary<int, SecrectShopItem> secretShopDic { get; private set; } = [];
 
     public readonly Signal OnOpenChestRefreshClick = new();
     public readonly Signal OnAddBoxScoreAction = new();
@@ -116,6 +121,8 @@ public sealed partial class ShopDataMgr : Model<ShopDataMgr>
     }
 
     public ChestInfoC GetChestInfo(int boxId) => dailyChestDic.GetValueOrDefault(boxId) ?? new();
+
+    public void LoadingSBoxTime(int seconds) => sBoxDayNum = seconds;
 
     public void LoadingBpxScoreData(int num) => boxScoreAccumulate = num;
 

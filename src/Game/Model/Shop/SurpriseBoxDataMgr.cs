@@ -35,10 +35,10 @@ public sealed class SurpriseBoxDataMgr : Model<SurpriseBoxDataMgr>
 
     const int Ready = 1;
 
-    public string boxActivityStart = "",
-        boxActivityEnd = "";
-    public BoxInfoData boxInfoData = new();
-    public List<PreviewBoxData> previewBoxData = [];
+    public string boxActivityStart { get; private set; } = "";
+    public string boxActivityEnd { get; private set; } = "";
+    public BoxInfoData boxInfoData { get; private set; } = new();
+    public List<PreviewBoxData> previewBoxData { get; private set; } = [];
 
     public readonly Signal ActionBack2 = new(); // after every reply with the event's data
     public readonly Signal OnRefreshRedPointAction = new();

@@ -49,14 +49,23 @@ public partial class BoxStageDataMgr
     const int EarlyBox = Item.SilverBox,
         LateBox = Item.GoldenBox; // won for sure after so many others
 
-    public OrderedDictionary<string, TimeBoxRecord> timeBoxDic = [];
-    public int boxLevelUpNum,
-        boxAddUpNum; // used today
-    public int guaranteeBoxFillCount,
-        guaranteeBoxId = EarlyBox;
-    public int theSameCdBoxNum = 1; // that may count down together
-    public GoldEggRecord goldEgg = new();
-    public PrivilegeRecord privilege = new();
+    public OrderedDictionary<string, TimeBoxRecord> timeBoxDic { get; private set; } = [];
+    int boxLevelUpNum;
+    public int GetBoxLevelUpNum => boxLevelUpNum;
+    int boxAddUpNum; // used today
+    public int GetBoxAddUpNum => boxAddUpNum;
+    int guaranteeBoxFillCount;
+    public int GetGuaranteeBoxFillCount => guaranteeBoxFillCount;
+    int guaranteeBoxId = EarlyBox;
+    public int GetGuaranteeBoxId => guaranteeBoxId;
+    public int theSameCdBoxNum { get; private set; } = 1; // that may count down together
+    GoldEggRecord goldEgg = new();
+
+    public GoldEggRecord GetGoldEggRecord() => goldEgg;
+
+    PrivilegeRecord privilege = new();
+
+    public PrivilegeRecord GetPrivilegeRecord() => privilege;
 
     public readonly Signal OnTimeBoxRefreshAction = new();
     public readonly Signal OnBuyPrivilegeAction = new();

@@ -33,10 +33,13 @@ public sealed partial class BoxStageDataMgr : Model<BoxStageDataMgr>
     const int PassIt = 1,
         KillEnemies = 2; // star tasks
 
-    public int curStageId = 1; // the next one to play
-    public Dictionary<int, BoxStageRecord> stageDic = [];
-    public OrderedDictionary<int, BoxStageStarRecord> starDic = [];
-    public MopUpRecord mopUpRecord = new();
+    int curStageId = 1; // the next one to play
+    public int GetCurStageId => curStageId;
+    public Dictionary<int, BoxStageRecord> stageDic { get; private set; } = [];
+    public OrderedDictionary<int, BoxStageStarRecord> starDic { get; private set; } = [];
+    MopUpRecord mopUpRecord = new();
+
+    public MopUpRecord GetMopUpRecord() => mopUpRecord;
 
     public readonly Signal OnStarDataRefreshAction = new();
     public readonly Signal OnMopUpRefreshAction = new();

@@ -23,9 +23,11 @@ public partial class PlayerDataMgr
         BoxOutOfReach = 2;
     const int ChapterOfEvents = 6;
 
-    public int curChapterId = Save.curChapterId; // the highest one open
-    public int selectChapterId = Save.curSelectChapterId;
-    public OrderedDictionary<int, ChapterRecord> chapterDic = [];
+    int curChapterId = Save.curChapterId; // the highest one open
+    public int CurChapterId => curChapterId;
+    int selectChapterId = Save.curSelectChapterId;
+    public int SelectChapterId => selectChapterId;
+    public OrderedDictionary<int, ChapterRecord> chapterDic { get; private set; } = [];
     public bool IsFirstPassChapter; // the last run opened a new one
 
     public void LoadingChapterData(Json reply) =>

@@ -22,11 +22,22 @@ public partial class PlayerDataMgr
         RewardTaken = 1,
         RewardReady = 2;
 
-    public int curChallengeFightTimes; // used today
-    public List<int> buffEntryList = []; // what makes it harder, what makes it easier
-    public OrderedDictionary<int, DailyCRewards> dailyChallengRewardDic = [];
-    public DailyStageData m_DailyData = new();
-    public int dailyCDTimes; // seconds to the next one, as received
+    int curChallengeFightTimes; // used today
+
+    public int GetDailyFightNumber() => curChallengeFightTimes;
+
+    List<int> buffEntryList = []; // what makes it harder, what makes it easier
+
+    public List<int> GetDailyBuffEntryList() => buffEntryList;
+
+    public OrderedDictionary<int, DailyCRewards> dailyChallengRewardDic { get; private set; } = [];
+    DailyStageData m_DailyData = new();
+
+    public DailyStageData GetCurDailyStageData() => m_DailyData;
+
+    int dailyCDTimes; // seconds to the next one, as received
+
+    public int GetDailyFightCDTime() => dailyCDTimes;
 
     public readonly Signal OnDailyDataRefreshAction = new();
 

@@ -6,19 +6,19 @@ namespace Game;
 public partial class PlayerDataMgr
 {
     public float difficult_N = Save.difficult_N;
-    public float params_x1,
-        params_x2,
-        params_x3; // its powers for waves, props and upgrade options
-    public float factor_defealt = 0.05f,
-        factor_pay = 0.1f,
-        factor_pass = 0.1f;
-    public float difficult_Min = 0.6f,
-        difficult_Max = 1.5f;
+    public float params_x1 { get; private set; }
+    public float params_x2 { get; private set; }
+    public float params_x3 { get; private set; } // its powers for waves, props and upgrade options
+    public float factor_defealt { get; private set; } = 0.05f;
+    public float factor_pay { get; private set; } = 0.1f;
+    public float factor_pass { get; private set; } = 0.1f;
+    public float difficult_Min { get; private set; } = 0.6f;
+    public float difficult_Max { get; private set; } = 1.5f;
 
     // Chances in percent: a power-up at a run's start, a better upgrade option.
-    public int Probality_StartPowerUp = 30,
-        Probality_InsideLevelUp_Red = 100,
-        Probality_InsideLevelUp_Normal = 30;
+    public int Probality_StartPowerUp = 30;
+    public int Probality_InsideLevelUp_Red { get; private set; } = 100;
+    public int Probality_InsideLevelUp_Normal = 30;
 
     // The tuning document. What was read before a bad key holds.
     public void LoadingPositionData(Json doc)

@@ -19,10 +19,14 @@ public partial class PlayerDataMgr
         public int statue = BoxOutOfReach;
     }
 
-    public int maxStoryId;
-    public TryEquipmentRecord tryRecord = new();
-    public int insidePowerUpTimes; // videos watched for them today
-    public Dictionary<int, CollectionRecord> collDic = [];
+    public int maxStoryId { get; private set; }
+    TryEquipmentRecord tryRecord = new();
+
+    public TryEquipmentRecord GetTryEquipmentRecord() => tryRecord;
+
+    int insidePowerUpTimes; // videos watched for them today
+    public int GetInsidePowerUpTimes => insidePowerUpTimes;
+    public Dictionary<int, CollectionRecord> collDic { get; private set; } = [];
 
     public readonly Signal OnTryEquipmentRefreshAction = new();
 
@@ -31,6 +35,8 @@ public partial class PlayerDataMgr
     public readonly Signal<bool> OnControlJoyStickAction = new();
     public readonly Signal OnInsideSkillFirstUnLockedAction = new();
     public readonly Signal OnCloseNewSkillCollectTipAction = new();
+
+    public void LoadingStoryData(int storyId) => maxStoryId = storyId;
 
     public bool CheckStoryId(int index) => maxStoryId >= index;
 

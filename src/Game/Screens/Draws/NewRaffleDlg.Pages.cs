@@ -96,7 +96,7 @@ public abstract class RaffleTask : Component
             gains =>
             {
                 Raffle.GetRaffleReward(row.taskId, row.index);
-                Analytics.DoStatistics_NewRaffleTaskReward($"{row.index}", $"{Raffle.newRafRecord.curRoundId}");
+                Analytics.DoStatistics_NewRaffleTaskReward($"{row.index}", $"{Raffle.GetNewRaffleRecord().curRoundId}");
                 if (!IsActive)
                     return;
                 Offers.ShowAward(gains);

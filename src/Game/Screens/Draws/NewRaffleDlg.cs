@@ -46,7 +46,7 @@ public sealed partial class NewRaffleDlg : ScreenCycle
     readonly Claim draw = new(),
         purchase = new();
 
-    static RaffleDataMgr.NewRaffleRecord m_Record => Raffle.newRafRecord;
+    static RaffleDataMgr.NewRaffleRecord m_Record => Raffle.GetNewRaffleRecord();
     static NewRaffleConfig _NewRaffleConfig => Config._NewRaffleConfig;
     static int NewRaffleTicketCost => Config.GetCommonParam().NewRaffleTicketCost;
 
@@ -104,7 +104,7 @@ public sealed partial class NewRaffleDlg : ScreenCycle
             : 0;
         if (_NewRaffleConfig.GetBigInfo(round, 1) is { } jackpot)
             maxItem.InitData(new() { itemId = jackpot.award.itemId, number = jackpot.award.number });
-        jumpAnimationGo.Shown = Raffle.isJumpRaffleAnimation;
+        jumpAnimationGo.Shown = Raffle.GetIsJumpRaffleAnimation;
         for (var i = 0; i < bigShowList.Count; i++)
             bigShowList[i].Show(i + 1, Texts.Format(RoundText, i + 1), m_Record);
         for (var i = 0; i < raffleItemList.Count; i++)
@@ -152,7 +152,7 @@ public sealed partial class NewRaffleDlg : ScreenCycle
                 if (!IsActive)
                     return;
                 if (
-                    Raffle.isJumpRaffleAnimation
+                    Raffle.GetIsJumpRaffleAnimation
                     || raffleIdList.Count == 0
                     || raffleIdList.Exists(id => id < 1 || id > raffleItemList.Count)
                 )
@@ -193,7 +193,7 @@ public sealed partial class NewRaffleDlg : ScreenCycle
     public void Btn_OnJumpAnimationClick()
     {
         if (!isStartRaffle)
-            jumpAnimationGo.Shown = Raffle.isJumpRaffleAnimation = !Raffle.isJumpRaffleAnimation;
+            jumpAnimationGo.Shown = Raffle.GetIsJumpRaffleAnimation = !Raffle.GetIsJumpRaffleAnimation;
     }
 
     public override void Btn_OnCloseClick()
@@ -257,7 +257,7 @@ public sealed class UIRaffleUpdateCD : Component
     protected override void Enabled() =>
         Countdowns.Regist(
             Countdown,
-            (Raffle.newRafRecord.endTime - Clock.Now).TotalSeconds,
+            (Raffle.GetNewRaffleRecord().endTime - Clock.Now).TotalSeconds,
             seconds => ((Label)Object).Text = CountdownText.LongForm(seconds),
             null
         );

@@ -58,7 +58,7 @@ public sealed class PaidLeaderboardDlg : ScreenCycle
         rankingItemList.Fill(rankingItem, places.Skip(rankingItemThreeList.Count), Show);
         myRankingItem.Init(
             pData.playerRanking == 0 ? Texts.Lookup(NoRankText) : $"{pData.playerRanking}",
-            $"{Account.roleId}",
+            $"{Account.GetRoleId}",
             $"{pData.playerScore}"
         );
         rewardItemItemList.Fill(rewardItem, Config.payRankingConfig.Rows, (cell, row) => cell.Init(row));

@@ -36,7 +36,7 @@ public sealed class RaffleDlg : ScreenCycle
     [NonSerialized]
     readonly Claim claim = new();
 
-    static RaffleDataMgr.RaffleRecord record => Raffle.raRecord;
+    static RaffleDataMgr.RaffleRecord record => Raffle.GetRaffleRecord();
     static RaffleConfig config => Config._RaffleConfig;
     static bool IsAllWon => record.getList.Count >= config.Rows.Count;
 

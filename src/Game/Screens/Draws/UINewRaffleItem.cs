@@ -12,7 +12,7 @@ public sealed class UINewRaffleItem : PrizeCell
         if (Config._NewRaffleConfig.GetInfo(roundId, unitIndex) is not { } row)
             return;
         Show(row.award.itemId, row.award.number, row.loadId);
-        var isFinish = Raffle.newRafRecord.isFinish;
+        var isFinish = Raffle.GetNewRaffleRecord().isFinish;
         var left = isFinish ? 0 : Math.Max(row.number - Raffle.GetCurRaffleTimes(unitIndex), 0);
         timesText.Text = $"{left}";
         Refresh(left == 0);

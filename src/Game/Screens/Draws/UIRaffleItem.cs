@@ -16,5 +16,5 @@ public sealed class UIRaffleItem : PrizeCell
         InitRefresh();
     }
 
-    public void InitRefresh() => Refresh(Raffle.raRecord.getList.Contains(index));
+    public void InitRefresh() => Refresh(Raffle.GetRaffleRecord().getList.Contains(index));
 }

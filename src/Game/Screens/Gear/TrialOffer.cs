@@ -6,9 +6,9 @@ namespace Game;
 // Pieces that can be tried and bought. The one that was tried last costs less.
 static class TrialOffer
 {
-    public static bool IsOnTrial(TryEpqtInfo offer) => Account.tryRecord.equipmentId == offer.equipId;
+    public static bool IsOnTrial(TryEpqtInfo offer) => Account.GetTryEquipmentRecord().equipmentId == offer.equipId;
 
-    public static bool IsBought(TryEpqtInfo offer) => Account.tryRecord.buyList.Contains(offer.equipId);
+    public static bool IsBought(TryEpqtInfo offer) => Account.GetTryEquipmentRecord().buyList.Contains(offer.equipId);
 
     public static int PayId(TryEpqtInfo offer) => IsOnTrial(offer) ? offer.payId_discount : offer.payId_normal;
 

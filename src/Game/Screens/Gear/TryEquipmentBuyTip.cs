@@ -14,7 +14,7 @@ public sealed class TryEquipmentBuyTip : ScreenCycle
     [NonSerialized]
     TryEpqtInfo? m_TryInfo;
 
-    static PlayerDataMgr.TryEquipmentRecord Trial => Account.tryRecord;
+    static PlayerDataMgr.TryEquipmentRecord Trial => Account.GetTryEquipmentRecord();
 
     protected override void OnSetParams(Params param)
     {

@@ -23,7 +23,7 @@ public sealed class UIEquipmentPanel : Component
     [NonSerialized]
     public int curSortId = 1;
 
-    static bool IsHeroOpen => Account.curChapterId > GameParam.UnLockChapter_Hero;
+    static bool IsHeroOpen => Account.CurChapterId > GameParam.UnLockChapter_Hero;
 
     protected override void Enabled()
     {
@@ -47,7 +47,7 @@ public sealed class UIEquipmentPanel : Component
 
     public void InitData()
     {
-        curSortId = Bag.curSortId;
+        curSortId = Bag.GetSortId();
         sortText.TextId = FirstSortText + curSortId - 1;
         roleGroup.RefreshRoleInfo();
         equipmentGroup.RefreshEquipmentInfo();
@@ -60,7 +60,7 @@ public sealed class UIEquipmentPanel : Component
     // Not while the finger points at something else.
     void ShowMergeGuide()
     {
-        if (!Bag.IsCheckFastCompose() || Account.curChapterId <= 2 || Screens.IsShowByTip(UITipId.ForceGuide))
+        if (!Bag.IsCheckFastCompose() || Account.CurChapterId <= 2 || Screens.IsShowByTip(UITipId.ForceGuide))
             return;
         const Enums.GuideStepEnum step = Enums.GuideStepEnum.Compose_BtnClick;
         if (Guides.IsFullGuideStep(step))
@@ -126,6 +126,6 @@ public sealed class UIEquipmentGroup : Component
     {
         var bag = Bag.GetEquipmentDic().Values.Where(piece => !piece.isWear).ToList();
         countText.Text = bag.Count.ToString();
-        equipmentList.Fill(itemGo, Bag.InOrder(Bag.curSortId, bag), (cell, id) => cell.InitData(id));
+        equipmentList.Fill(itemGo, Bag.InOrder(Bag.GetSortId(), bag), (cell, id) => cell.InitData(id));
     }
 }

@@ -40,7 +40,7 @@ public sealed class UIRoleGroup : Component
 
     void TryEquipment()
     {
-        var trial = Account.tryRecord;
+        var trial = Account.GetTryEquipmentRecord();
         tryItem.Object.Shown = trial is { equipmentId: not 0, state: 0 };
         if (tryItem.Object.Shown)
             tryItem.InitDataShow(trial.equipmentId);

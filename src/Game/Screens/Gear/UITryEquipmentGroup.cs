@@ -22,7 +22,7 @@ public sealed class UITryEquipmentGroup : Component
     static TryEpqtConfig Config => ConfigAssetsMgr.Instance._TryEpqtConfig;
 
     TryEpqtInfo Offer => Config.GetInfo(curSelectId)!;
-    bool CanTry => Account.tryRecord is { equipmentId: 0, state: 0 } && !TrialOffer.IsBought(Offer);
+    bool CanTry => Account.GetTryEquipmentRecord() is { equipmentId: 0, state: 0 } && !TrialOffer.IsBought(Offer);
 
     public int GetCurSelectId() => curSelectId;
 

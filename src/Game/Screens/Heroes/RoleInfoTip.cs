@@ -51,7 +51,7 @@ public sealed class RoleInfoTip : ScreenCycle
     [NonSerialized]
     WebRequest request = WebRequest.None;
 
-    static PlayerDataMgr.RoleInfoRecord Record => Account.roleRecord;
+    static PlayerDataMgr.RoleInfoRecord Record => Account.GetRoleInfoRecord();
     static int NameDiamond => Config.GetCommonParam().NameChangeCost;
 
     bool IsFrames => curAvatarType == Enums.AvatarType.AvatarFrame;
@@ -61,7 +61,7 @@ public sealed class RoleInfoTip : ScreenCycle
     {
         nameDiamondText.Text = $"x{NameDiamond}";
         nameText.Text = Record.name;
-        idText.Text = $"ID:{Account.roleId}";
+        idText.Text = $"ID:{Account.GetRoleId}";
         var vip = Vip.IsCheckMaxVipNum();
         vipNumImg.Shown = vip > 0;
         vipNumText.Text = $"VIP {vip}";

@@ -74,7 +74,7 @@ public sealed class UIHeroPanel : Component
         for (var i = 0; i < menuList.Count; i++)
             menuList[i].InitData(i, this);
         heroList.Fill(heroItemGo, Config._heroConfig.Rows, (cell, hero) => cell.InitData(hero.heroId, this));
-        Show(Account.curHeroId);
+        Show(Account.CurHeroId);
         Hear(Account.OnSkinInfoRefreshAction, RefreshShow);
     }
 
@@ -159,9 +159,9 @@ public sealed class UIHeroPanel : Component
         gradeBtnGo.Shown = step.CanGrade;
         unlockBtnGo.Shown = !hero.isUnlocked;
         fullGo.Shown = step.IsFull;
-        levelUpRedPoint.Shown = Account.curHeroCoin >= step.LevelCost;
+        levelUpRedPoint.Shown = Account.GetCurHeroCoin >= step.LevelCost;
         gradeRedPoint.Shown = unlockRedPoint.Shown = step.Pieces >= step.GradeCost;
-        levelUpText.ShowCost(Account.curHeroCoin, step.LevelCost);
+        levelUpText.ShowCost(Account.GetCurHeroCoin, step.LevelCost);
         gradeText.ShowCost(step.Pieces, step.GradeCost);
         unlockText.ShowCost(step.Pieces, step.GradeCost);
         gradeImage.Sprite = unlockImage.Sprite = step.PieceIcon;

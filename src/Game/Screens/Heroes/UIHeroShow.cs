@@ -61,7 +61,7 @@ public sealed class UIHeroShow : Component
         gradeBtnGo.Shown = step.CanGrade;
         unlockBtnGo.Shown = !hero.isUnlocked;
         fullGo.Shown = step.IsFull;
-        levelUpText.ShowCost(Account.curHeroCoin, step.LevelCost);
+        levelUpText.ShowCost(Account.GetCurHeroCoin, step.LevelCost);
         gradeText.ShowCost(step.Pieces, step.GradeCost);
         unlockText.ShowCost(step.Pieces, step.GradeCost);
         gradeImage.Sprite = unlockImage.Sprite = step.PieceIcon;
@@ -116,7 +116,7 @@ public sealed class UIHeroShow : Component
     public void Btn_OnLevelUpNormalClick()
     {
         var step = new HeroStep(curHeroId);
-        if (step.CanLevel && Account.curHeroCoin >= step.LevelCost)
+        if (step.CanLevel && Account.GetCurHeroCoin >= step.LevelCost)
             Ask((cb, id) => Send.HeroSkinLevelUp_Small(Host, cb, id), "HeroLevelUp", Account.HeroSkinLevelUp_Normal);
     }
 }

@@ -7,7 +7,7 @@ public sealed class UIHeroSkinItem : HeroCell
     [NonSerialized]
     int m_HeroId;
 
-    bool IsCurrent => m_HeroId == Account.curHeroId;
+    bool IsCurrent => m_HeroId == Account.CurHeroId;
 
     public void InitData(int heroId, UIHeroPanel panel)
     {

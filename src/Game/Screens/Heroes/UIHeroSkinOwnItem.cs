@@ -20,7 +20,7 @@ public sealed class UIHeroSkinOwnItem : HeroCell
     }
 
     public void Refresh() =>
-        Show(m_HeroSkinId, Hero.skinList.Contains(m_HeroSkinId), IsWorn, IsWorn && m_HeroId == Account.curHeroId);
+        Show(m_HeroSkinId, Hero.skinList.Contains(m_HeroSkinId), IsWorn, IsWorn && m_HeroId == Account.CurHeroId);
 
     public void Select(int skinId)
     {

@@ -45,7 +45,7 @@ public sealed class BoxStageStartDlg : ScreenCycle
 
     public void RefreshMopInfo()
     {
-        var record = Boxes.mopUpRecord;
+        var record = Boxes.GetMopUpRecord();
         stateId =
             record.freeNum < Boxes.MopUpNumer_Free() ? Free
             : record.videoNum < Boxes.MopUpNumer_Video() ? ByAd
@@ -72,7 +72,7 @@ public sealed class BoxStageStartDlg : ScreenCycle
     public void Btn_OnMopUpClick()
     {
         if (
-            curSelectChapter >= Boxes.curStageId
+            curSelectChapter >= Boxes.GetCurStageId
             || claim.IsRunning
             || stateId == ByDiamonds && !Wallet.HasDiamonds(mopUpPrice)
         )
@@ -122,7 +122,7 @@ static class Sweeps
     // How many of the day's free sweeps are left; nothing when none is.
     public static void ShowFreeSweeps(this Label label)
     {
-        var left = Boxes.MopUpNumer_Free() - Boxes.mopUpRecord.freeNum;
+        var left = Boxes.MopUpNumer_Free() - Boxes.GetMopUpRecord().freeNum;
         label.Shown = left > 0;
         label.ShowText(FreeText, left);
     }

@@ -52,7 +52,7 @@ public sealed class StageAwardDlg : ScreenCycle
     public override void Btn_OnCloseClick()
     {
         Object.Hide();
-        if (Guides.IsFullGuideStep(GuideStepEnum.OffLine_ButtonClick) && Account.curChapterId > 2)
+        if (Guides.IsFullGuideStep(GuideStepEnum.OffLine_ButtonClick) && Account.CurChapterId > 2)
             Finger.Point(GuideStepEnum.OffLine_ButtonClick);
     }
 }

@@ -27,7 +27,7 @@ public sealed class UIBoxStageItem : Component
         waitSp.Shown = stage == null;
         iconImage.Shown = stage != null;
         starGo.Shown = stage != null;
-        lockedGo.Shown = stage == null || Boxes.curStageId < stage.stageId;
+        lockedGo.Shown = stage == null || Boxes.GetCurStageId < stage.stageId;
         if (stage == null)
             return;
         iconImage.Sprite = stage.iconName;

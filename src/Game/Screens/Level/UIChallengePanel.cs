@@ -31,7 +31,7 @@ public sealed class UIChallengePanel : Component
         itemGo.Object.Hide();
         for (
             var chapter = itemList.Count > 0 ? itemList[^1].m_ChapterId + 1 : 1;
-            chapter < Account.curChapterId;
+            chapter < Account.CurChapterId;
             chapter++
         )
         {

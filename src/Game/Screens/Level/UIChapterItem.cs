@@ -45,8 +45,8 @@ public sealed class UIChapterItem : Component
         }
         var first = stages[0].stageId;
         iconImage.Sprite = stages[0].iconName;
-        fillImage.Fill = (float)(Account.curChapterId - first) / Math.Max(unitList.Count - 1, 1);
-        Mark(Math.Min(Account.curChapterId, stages[Math.Min(unitList.Count, stages.Count) - 1].stageId));
+        fillImage.Fill = (float)(Account.CurChapterId - first) / Math.Max(unitList.Count - 1, 1);
+        Mark(Math.Min(Account.CurChapterId, stages[Math.Min(unitList.Count, stages.Count) - 1].stageId));
         unitGo.Shown = Account.IsLockedChapter(first);
         lockedGo.Shown = !unitGo.Shown;
     }

@@ -28,7 +28,7 @@ public sealed class UIDailyChallengeBoxItem : Component
     {
         boxId = id;
         info = ConfigAssetsMgr
-            .Instance._dailyStageRewardConfig.GetInfoList(Account.m_DailyData.id)
+            .Instance._dailyStageRewardConfig.GetInfoList(Account.GetCurDailyStageData().id)
             ?.ElementAtOrDefault(id);
         Refresh();
     }

@@ -39,7 +39,7 @@ public sealed class UILevelAtBox : Component
 
     static StageConfig _boxStageConfig => Config._boxStageConfig;
 
-    bool IsCleared => curSelectChapter < Boxes.curStageId;
+    bool IsCleared => curSelectChapter < Boxes.GetCurStageId;
 
     // The last card stands for stages still to come.
     bool IsPlaceholder => curSelectChapter > _boxStageConfig.MaxChapterNum();
@@ -82,7 +82,7 @@ public sealed class UILevelAtBox : Component
             .01f,
             () =>
             {
-                StageInfoShow(Math.Min(Boxes.curStageId, _boxStageConfig.MaxStageNum()));
+                StageInfoShow(Math.Min(Boxes.GetCurStageId, _boxStageConfig.MaxStageNum()));
                 _uiChapterScroll.PageTo(curSelectChapter - 1);
             }
         );
@@ -94,7 +94,7 @@ public sealed class UILevelAtBox : Component
     {
         curSelectChapter = chapterId;
         stageNameText.TextId = IsPlaceholder ? Words.ComingSoon : _boxStageConfig.GetInfoList(chapterId)![0].desId;
-        startBtnGo.Shown = Boxes.curStageId >= chapterId && !IsPlaceholder;
+        startBtnGo.Shown = Boxes.GetCurStageId >= chapterId && !IsPlaceholder;
         leftBtnGo.Shown = chapterId > 1;
         rightBtnGo.Shown = !IsPlaceholder;
         RefreshMopInfo();

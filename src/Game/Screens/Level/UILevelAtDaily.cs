@@ -34,26 +34,26 @@ public sealed class UILevelAtDaily : Component
 
     public void RefreshDailyData()
     {
-        var seconds = Account.m_DailyData.useTime;
+        var seconds = Account.GetCurDailyStageData().useTime;
         cdTimeText.ShowText(Words.BestTime, seconds / 60, seconds % 60);
-        if (Account.buffEntryList.Count >= buffList.Count)
+        if (Account.GetDailyBuffEntryList().Count >= buffList.Count)
             for (var i = 0; i < buffList.Count; i++)
-                buffList[i].InitData(Account.buffEntryList[i], i, isTheSame);
+                buffList[i].InitData(Account.GetDailyBuffEntryList()[i], i, isTheSame);
         for (var i = 0; i < dailyBoxList.Count; i++)
             dailyBoxList[i].InitData(i);
         dailyPowText.Text = $"x{Settings.dailyFirePowNum}";
         dailyChallengeTimesText.Text =
-            $"{Texts.Lookup(Words.TimesLeft)}{Settings.dailyFireTimes - Account.curChallengeFightTimes}";
+            $"{Texts.Lookup(Words.TimesLeft)}{Settings.dailyFireTimes - Account.GetDailyFightNumber()}";
     }
 
     public void Btn_OnStartDailyGameClick()
     {
         // What is fought is today's stage as it is now, whatever comes in before the run begins.
-        var stage = Account.m_DailyData.id;
+        var stage = Account.GetCurDailyStageData().id;
         var cost = Settings.dailyFirePowNum;
         if (stage <= 0)
             return;
-        if (Account.curChallengeFightTimes >= Settings.dailyFireTimes)
+        if (Account.GetDailyFightNumber() >= Settings.dailyFireTimes)
         {
             Overlay.ShowCommonTipsEffect($"{Texts.Lookup(NoRunsText)}: 0");
             return;

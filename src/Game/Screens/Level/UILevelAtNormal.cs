@@ -67,7 +67,7 @@ public sealed class UILevelAtNormal : Component
             0.01f,
             () =>
             {
-                curStage = Account.selectChapterId;
+                curStage = Account.SelectChapterId;
                 curSelectChapter = _stageConfig.GetInfo(curStage)?.chapterId ?? 1;
                 StageInfoShow(curStage);
                 _uiChapterScroll.PageTo(curSelectChapter - 1);
@@ -170,7 +170,7 @@ public sealed class UILevelAtNormal : Component
             Run.InitData(curStage, StageType.Normal);
             Screens.ShowTip(UITipId.NoviceGuide);
         }
-        else if (Account.curChapterId >= StageOfResume && GameInsideData.ReadSnapshot() is { isDie: false })
+        else if (Account.CurChapterId >= StageOfResume && GameInsideData.ReadSnapshot() is { isDie: false })
             Screens.ShowTip(UITipId.GameContiue);
         else
             Host.OnAddActionQueueClick(PropTriggerType.LogIn);

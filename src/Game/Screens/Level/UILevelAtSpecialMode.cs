@@ -16,8 +16,8 @@ public sealed class UILevelAtSpecialMode : Component
         redPointGo_daily,
         dailyPanelGo;
 
-    static bool HasChallenges => Account.curChapterId >= ChallengesFrom;
-    static bool HasDaily => Account.curChapterId >= DailyFrom;
+    static bool HasChallenges => Account.CurChapterId >= ChallengesFrom;
+    static bool HasDaily => Account.CurChapterId >= DailyFrom;
 
     protected override void Enabled()
     {

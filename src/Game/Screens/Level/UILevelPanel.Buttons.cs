@@ -68,7 +68,7 @@ public sealed partial class UILevelPanel
             reply =>
             {
                 Week.LoadingData_Server(reply);
-                if (Week.remainTime > 0)
+                if (Week.GetRemainTime() > 0)
                     Screens.ShowDlg(UIDlgId.SevenDay);
             }
         );

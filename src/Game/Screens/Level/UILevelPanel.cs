@@ -41,7 +41,7 @@ public sealed partial class UILevelPanel : Component
     [NonSerialized]
     public LevelPanelType m_LevelType;
 
-    static int Chapter => Account.curChapterId;
+    static int Chapter => Account.CurChapterId;
 
     protected override void Enabled()
     {
@@ -83,17 +83,17 @@ public sealed partial class UILevelPanel : Component
         foundationBtnGo.Shown = Chapter > 4;
         mothlyCardBtnGo.Shown = Chapter >= 3;
         taskBtnGo.Shown = Chapter > 3;
-        firstRechargeBtnGo.Shown = Chapter > 1 && Shop.firstRechargeState != 2;
-        piggBankBtnGo.Shown = Chapter >= 5 && !Shop.isBuyPiggBank;
-        activityGiftBtnGo.Shown = Shop.activitySeconds > 0 && Account.CheckNormalActivity();
+        firstRechargeBtnGo.Shown = Chapter > 1 && Shop.GetFirstRechargeState != 2;
+        piggBankBtnGo.Shown = Chapter >= 5 && !Shop.IsBuyPiggBank();
+        activityGiftBtnGo.Shown = Shop.GetActivitySeconds > 0 && Account.CheckNormalActivity();
         specialModeBtnGo.Shown = Chapter >= 7 && Passed(GuideStep.UnlockedChallenge);
         boxStageBtnGo.Shown = Passed(GuideStep.UnlockedBoxStage);
         newDaysGiftBtnGo.Shown = Chapter >= 3 && Shop.CheckNewDaysGiftEnter();
         investBankGo.Shown = Chapter > 4;
         passGo.Shown = Pass.CheckButtonShow();
-        raffleBtnGo.Shown = Raffle.newRafRecord.endTime > Clock.Now && Chapter > 6;
-        dailyRaffleBtnGo.Shown = Raffle.raRecord.cdTime >= 0 && Chapter > 6;
-        sevenDlgBtnGo.Shown = Week.remainTime > 0 && Chapter > 1;
+        raffleBtnGo.Shown = Raffle.GetNewRaffleRecord().endTime > Clock.Now && Chapter > 6;
+        dailyRaffleBtnGo.Shown = Raffle.GetRaffleRecord().cdTime >= 0 && Chapter > 6;
+        sevenDlgBtnGo.Shown = Week.GetRemainTime() > 0 && Chapter > 1;
         storageGroup.Refresh();
     }
 
@@ -106,7 +106,7 @@ public sealed partial class UILevelPanel : Component
 
     public void ShowOffLineIcon()
     {
-        var index = Idle.curOffLineSeconds switch
+        var index = Idle.GetCurOffLineSeconds switch
         {
             < 600 => 0,
             < 3600 => 1,

@@ -26,7 +26,7 @@ public sealed class UIMenuBar : SceneSingle<UIMenuBar>
 
     List<UIPanelType> Panels => panelList ??= [.. Object.Parent!.GetInChildren<UIPanelType>()];
 
-    static int Chapter => Account.curChapterId;
+    static int Chapter => Account.CurChapterId;
 
     protected override void Enabled() => Hear(Account.OnInsideSkillFirstUnLockedAction, ShowNewSkills);
 

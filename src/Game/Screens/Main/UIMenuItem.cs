@@ -25,7 +25,7 @@ public sealed class UIMenuItem : Component
     [NonSerialized]
     Vector2 home;
 
-    static int Chapter => Account.curChapterId;
+    static int Chapter => Account.CurChapterId;
 
     protected override void Created() => home = iconTrans.AnchoredPosition;
 
@@ -110,7 +110,7 @@ public sealed class UIMenuItem : Component
                 break;
             case (MenuType.Talent, GuideStepEnum.Talent):
                 MenuBar.TalentPageSelect();
-                if (Account.tobeSkillList.Count == 0)
+                if (Account.GetAllNewSkillList().Count == 0)
                     Finger.Point(GuideStepEnum.Other_SkillRewardGet);
                 else
                     Screens.HideTip(UITipId.ForceGuide);

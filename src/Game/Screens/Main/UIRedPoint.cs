@@ -64,7 +64,7 @@ public sealed class UIRedPoint : Component
             RedPoint.Shop => shop.CheckShopPanelRedPoint() || HasKey(),
             RedPoint.SevenDay => Week.CheckSevenDayAllStateRedPoint(),
             RedPoint.Foundation => shop.CheckFoundationRedPoint(),
-            RedPoint.FirstGift => shop.firstRechargeState < 2,
+            RedPoint.FirstGift => shop.GetFirstRechargeState < 2,
             RedPoint.OffLine => Idle.CheckOffLineRedPoint(),
             RedPoint.Equipment => Bag.IsCheckRedPoint(),
             RedPoint.Talent => player.CheckTalentPanelRedPoint(),

@@ -33,22 +33,22 @@ public sealed class UIRoleLevelShow : Component
     public void OnRefresh()
     {
         showCoro.Stop();
-        levelText.Text = $"Lv.{Account.curRoleLevel}";
+        levelText.Text = $"Lv.{Account.CurRoleLevel}";
         var fill = Account.GetExpFillAmount();
         showCoro = UIEffect.ShowFill(this, fillImage, lastFill, fill, 1, 10, 0.1f);
         lastFill = fill;
         var vip = Vip.IsCheckMaxVipNum();
         vipNumImg.Shown = vip > 0;
         vipNumText.Text = vip.ToString();
-        idNameText.Text = Account.roleRecord.name;
+        idNameText.Text = Account.GetRoleInfoRecord().name;
     }
 
     public void OnAvatarRefresh()
     {
         var items = Config._itemConfig;
-        iconImage.Sprite = items.IconOf(Account.roleRecord.avatarId);
-        iconFrameImage.Sprite = items.IconOf(Account.roleRecord.avatarFrameId);
-        idNameText.Text = Account.roleRecord.name;
+        iconImage.Sprite = items.IconOf(Account.GetRoleInfoRecord().avatarId);
+        iconFrameImage.Sprite = items.IconOf(Account.GetRoleInfoRecord().avatarFrameId);
+        idNameText.Text = Account.GetRoleInfoRecord().name;
     }
 
     public void Btn_OnShowRoleTipClick()

@@ -52,7 +52,7 @@ public sealed class UIPetPieceShow : Component
         Refresh();
     }
 
-    void Refresh() => numText.Text = Common.ConvertIntToString(Pets.petPieceNum);
+    void Refresh() => numText.Text = Common.ConvertIntToString(Pets.GetPetPieceNum);
 }
 
 // Stamina, and when the next point comes.
@@ -76,8 +76,8 @@ public sealed class UIPowerShow : Component
 
     protected override void Frame()
     {
-        var left = Stamina.isCountDown ? (int)MathF.Round(Stamina.countDown) : 0;
-        if (!Stamina.isCountDown)
+        var left = Stamina.IsCountDown ? (int)MathF.Round(Stamina.GetPowNumTime) : 0;
+        if (!Stamina.IsCountDown)
         {
             if (timeText.TextId != FullText)
                 timeText.TextId = FullText;

@@ -31,7 +31,7 @@ public sealed partial class WindowNodeControl
             return;
         }
         Account.LevelUp();
-        if (Shop.OpenTimeGift_LevelUp(3, Account.curRoleLevel))
+        if (Shop.OpenTimeGift_LevelUp(3, Account.CurRoleLevel))
             ActionEnqueue(Opens(UIDlgId.TimeGift, 3));
         Screens.ShowTip(UITipId.LevelUp, Params.Factory.Create(rewards));
     }

@@ -57,7 +57,7 @@ public sealed partial class WindowNodeControl
         );
     }
 
-    static bool IsFirstPay => Shop.payNumber <= 0;
+    static bool IsFirstPay => Shop.GetPayNumber() <= 0;
 
     void Paid(Purchase purchase, int payId, float price, string purchaseData, string signature)
     {

@@ -65,7 +65,7 @@ public sealed partial class WindowNodeControl
 
     public void OnAddActionQueueClick(PropTriggerType type)
     {
-        var chapter = Account.curChapterId;
+        var chapter = Account.CurChapterId;
         var isFirstPass = Account.IsFirstPassChapter;
         Account.IsFirstPassChapter = false;
         autoQueue.Clear();
@@ -79,7 +79,7 @@ public sealed partial class WindowNodeControl
         if (Guides.m_ForceGuideQueue.Count == 0)
             AddDailyOffers(type, chapter);
 
-        if (Shop.firstRechargeState == 0 && chapter == 3)
+        if (Shop.GetFirstRechargeState == 0 && chapter == 3)
             ActionEnqueue(FirstGift);
         if (type == PropTriggerType.Result_Success && chapter > 3 && Account.IsHaveChapterGift())
             ActionEnqueue(Opens(UIDlgId.ChapterGift));
@@ -95,14 +95,14 @@ public sealed partial class WindowNodeControl
         if (
             GameInsideData.IsThere
             && Run.IsInsideTryEquipment
-            && Account.tryRecord is { equipmentId: not 0 } tried
+            && Account.GetTryEquipmentRecord() is { equipmentId: not 0 } tried
             && !tried.buyList.Contains(tried.equipmentId)
         )
             ActionEnqueue(Opens(UITipId.TryEquipmentBuy, tried.equipmentId));
         OnDequeueActionInvoke();
     }
 
-    void ShowUnlockedChapter() => Open(UITipId.UnlockedChapter, Params.Factory.Create(Account.curChapterId));
+    void ShowUnlockedChapter() => Open(UITipId.UnlockedChapter, Params.Factory.Create(Account.CurChapterId));
 
     void AddGuides(int chapter)
     {
@@ -139,9 +139,9 @@ public sealed partial class WindowNodeControl
             AddGuide(GuideStep.UnlockedPet);
             if (keys >= 1)
                 AddForceGuide(GuideStepEnum.OpenPetBox_GoShop);
-            if (Pets.curFightId == 0 && (Pets.GetAllPet().Count > 0 || keys >= 1))
+            if (Pets.GetCurFightPetId == 0 && (Pets.GetAllPet().Count > 0 || keys >= 1))
                 AddForceGuide(GuideStepEnum.PetInfo_PetPanle);
-            if (Pets.treeRecord is { useWaterNum: <= 0, curNum: >= 1 })
+            if (Pets.GetExpTreeRecord() is { useWaterNum: <= 0, curNum: >= 1 })
                 AddForceGuide(GuideStepEnum.Tree_Button);
         }
         if (chapter > 6)
@@ -179,7 +179,7 @@ public sealed partial class WindowNodeControl
 
     void AddDailyOffers(PropTriggerType type, int chapter)
     {
-        if (Account.tobeSkillList.Count > 0)
+        if (Account.GetAllNewSkillList().Count > 0)
             ActionEnqueue(ShowNewSkills);
         if (type == PropTriggerType.LogIn)
         {

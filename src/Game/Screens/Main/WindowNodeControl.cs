@@ -54,7 +54,7 @@ public sealed partial class WindowNodeControl : SceneSingle<WindowNodeControl>
         Send.ActivityGiftData(this, shop.LoadingActivityGiftData);
         Send.ActivityTaskData(this, shop.LoadingActivityData);
         Send.ActivityExchangeData(this, shop.LoadingActivitySecoreData);
-        Send.GetSecrectShopData(this, shop.LoadingSecrectShopData, player.curChapterId);
+        Send.GetSecrectShopData(this, shop.LoadingSecrectShopData, player.CurChapterId);
         Send.GetHeroSkinData(this, player.LoadingHeroData);
         Send.GetDailyChallengeData(this, player.LoadingDailyChallengeData);
         Send.GetFreeBoxData(this, Idle.LoadingFreeBoxData);

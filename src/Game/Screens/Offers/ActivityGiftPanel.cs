@@ -67,9 +67,9 @@ public sealed class ActivityGiftPanel : Component
     void ShowTasks(Json reply)
     {
         Shop.LoadingActivityData(reply);
-        timeText.Set(Shop.activityTaskSeconds);
+        timeText.Set(Shop.GetActivityTaskTimes());
         for (var i = 0; i < itemList_task.Count; i++)
-            itemList_task[i].InitData(i + 1, this, isOver: Shop.activityTaskSeconds <= 0);
+            itemList_task[i].InitData(i + 1, this, isOver: Shop.GetActivityTaskTimes() <= 0);
         // What can be claimed, what runs, what is done.
         foreach (var state in (ReadOnlySpan<int>)[ClaimState.Open, ClaimState.Claimed])
         foreach (var task in itemList_task)
@@ -81,7 +81,7 @@ public sealed class ActivityGiftPanel : Component
     void ShowExchanges(Json reply)
     {
         Shop.LoadingActivitySecoreData(reply);
-        timeText.Set(Shop.activitySecoreExchangeTimes);
+        timeText.Set(Shop.GetActivitySecoreExchangeTime());
         for (var i = 0; i < itemList_exchange.Count; i++)
             itemList_exchange[i].InitData(i + 1, this);
         RefreshScore();
@@ -90,7 +90,7 @@ public sealed class ActivityGiftPanel : Component
     void ShowGifts(Json reply)
     {
         Shop.LoadingActivityGiftData(reply);
-        timeText.Set(Shop.activitySeconds);
+        timeText.Set(Shop.GetActivitySeconds);
         for (var i = 0; i < itemList_gift.Count; i++)
             itemList_gift[i].InitInfo(i + 1, this);
         RefreshScore();
@@ -98,7 +98,7 @@ public sealed class ActivityGiftPanel : Component
 
     public void RefreshScore()
     {
-        currencyNumText.Text = $"x{Common.ConvertIntToString(Shop.activitySecore)}";
+        currencyNumText.Text = $"x{Common.ConvertIntToString(Shop.GetActivitySecoreNum())}";
         foreach (var btn in btnList)
             btn.RefreshRedPoint();
     }

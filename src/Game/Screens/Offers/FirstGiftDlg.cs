@@ -28,7 +28,7 @@ public sealed class FirstGiftDlg : ScreenCycle
             foreach (var item in itemList)
                 item.SetEffect(item.m_Item.itemId > Shining);
         }
-        var state = Shop.firstRechargeState;
+        var state = Shop.GetFirstRechargeState;
         goRechargeBtn.Shown = state == ClaimState.Open;
         getBtn.Shown = state == ClaimState.Done;
         puechasedGo.Shown = state == ClaimState.Claimed;

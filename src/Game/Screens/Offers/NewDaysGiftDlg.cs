@@ -27,7 +27,7 @@ public sealed class NewDaysGiftDlg : ScreenCycle
 
     // Seconds for which the packs are on sale.
     public static double Window =>
-        Config.GetCommonParam().DaysGiftDuration * 3600 - (Clock.Now - Account.registerDate).TotalSeconds;
+        Config.GetCommonParam().DaysGiftDuration * 3600 - (Clock.Now - Account.GetRegisterDateTime).TotalSeconds;
 
     protected override void Created()
     {

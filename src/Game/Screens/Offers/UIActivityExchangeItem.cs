@@ -38,7 +38,7 @@ public sealed class UIActivityExchangeItem : Component
     {
         var bought = Shop.GetActivitySecoreExchangeData(m_Info.id).buyNum;
         var limit = m_Info.exchangeLimit;
-        var isEnough = Shop.activitySecore >= m_Info.payItemNum;
+        var isEnough = Shop.GetActivitySecoreNum() >= m_Info.payItemNum;
         numberText.Text = $"{limit - bought}/{limit}";
         exchangeBtnGo.Shown = bought < limit && isEnough;
         exchangedGo.Shown = bought >= limit;
@@ -53,7 +53,7 @@ public sealed class UIActivityExchangeItem : Component
             items =>
             {
                 Shop.ToActivitySecoreExchange(m_Info.id, m_Info.payItemNum);
-                Analytics.DoStatistics_GetActivityScoreAwardClick(m_Info.id.ToString(), Shop.activitySecore);
+                Analytics.DoStatistics_GetActivityScoreAwardClick(m_Info.id.ToString(), Shop.GetActivitySecoreNum());
                 if (!IsActive)
                     return;
                 if (items.Count > 0)

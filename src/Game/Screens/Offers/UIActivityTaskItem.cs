@@ -28,7 +28,7 @@ public sealed class UIActivityTaskItem : TaskCell
             "ActivityTask",
             items =>
             {
-                Analytics.DoStatistics_GetActivityTaskAwardClick(m_Info.id.ToString(), Shop.activitySecore);
+                Analytics.DoStatistics_GetActivityTaskAwardClick(m_Info.id.ToString(), Shop.GetActivitySecoreNum());
                 Shop.GetActivityTaskAward(m_Info.id, m_Info.awardItemNum);
                 if (!IsActive)
                     return;

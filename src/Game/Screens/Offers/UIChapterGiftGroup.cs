@@ -30,7 +30,7 @@ public sealed class UIChapterGiftGroup : Component
         List<int> chapters =
         [
             .. Enumerable
-                .Range(1, Math.Max(Math.Min(Account.curChapterId - 1, Table.GetMaxGiftChapterId()), 0))
+                .Range(1, Math.Max(Math.Min(Account.CurChapterId - 1, Table.GetMaxGiftChapterId()), 0))
                 .Where(chapter => Table.IsCkeckGift(chapter) && !Account.CheckBuyChapterGift(chapter)),
         ];
         itemList = CellList.Copies(itemGo, groupTrans, chapters.Count);

@@ -35,7 +35,7 @@ public sealed class UINormalGiftItem : Component
         m_GiftInfo = info;
         giftPanel = panel;
         // Gold counts hours of idle earnings.
-        var perHour = Config._offlineConfig.GetInfo(Account.curChapterId)?.goldEarn ?? 1;
+        var perHour = Config._offlineConfig.GetInfo(Account.CurChapterId)?.goldEarn ?? 1;
         var awards = info.awardList.Props();
         foreach (var award in awards)
             if (award.itemId == Item.Gold)

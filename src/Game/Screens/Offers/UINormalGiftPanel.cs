@@ -65,7 +65,7 @@ public sealed class UINormalGiftPanel : Component
         titleName.TextId = FirstTitle + selectPageId - 1;
         var s = Shop.GetGiftCdTime(selectPageId);
         timeText.Text = Texts.Format(s >= Day ? DaysText : HoursText, s / Day, s % Day / Hour, s % Hour / 60);
-        var days = Shop.giftRechargeDays;
+        var days = Shop.GetGiftRechargeDays();
         dayText.Text = days.ToString();
         fillImage.Fill = days <= 1 ? days / 3f : (days - 1) / 6f + 1 / 3f;
     }

@@ -26,7 +26,7 @@ public sealed class UIPayGiftDayItem : Component
 
     public void Btn_OnGetAwardClick()
     {
-        if (Shop.giftRechargeDays >= dayNum && !Shop.IsCheckRechargeAward(dayNum))
+        if (Shop.GetGiftRechargeDays() >= dayNum && !Shop.IsCheckRechargeAward(dayNum))
             claim.Send(
                 (host, reply) => Send.GetDailyGiftPayAward(host, reply, dayNum),
                 "NormalGift_ScoreAward",

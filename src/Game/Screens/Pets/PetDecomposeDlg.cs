@@ -37,7 +37,7 @@ public sealed class PetDecomposeDlg : ScreenCycle
         for (var i = 0; i < qualityList.Count; i++)
             qualityList[i].InitData((Enums.PetQuality)(i + 2), this);
         var free = Pets.GetAllPet()
-            .Values.Where(pet => pet.id != Pets.curFightId && !pet.isLocked)
+            .Values.Where(pet => pet.id != Pets.GetCurFightPetId && !pet.isLocked)
             .BestFirst()
             .ToList();
         itemList.Fill(itemGo, free, (cell, id) => cell.InitData(id, this));

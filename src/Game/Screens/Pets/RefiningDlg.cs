@@ -48,7 +48,7 @@ public sealed class RefiningDlg : ScreenCycle
     {
         Hear(Pets.OnPetComposeSelectAction, SelectRefiningPetId);
         desHintGo.Object.Hide();
-        SelectRefiningPetId(Pets.curFightId);
+        SelectRefiningPetId(Pets.GetCurFightPetId);
     }
 
     protected override void Disabled()

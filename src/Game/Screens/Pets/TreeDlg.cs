@@ -50,7 +50,7 @@ public sealed class TreeDlg : ScreenCycle
 
     void Refresh()
     {
-        var record = Pets.treeRecord;
+        var record = Pets.GetExpTreeRecord();
         if (Config.GetInfo(record.lv) is not { } row || Config.GetInfo(record.lv + 1) is not { } next)
             return;
         if (record.lv < Config.GetMaxLevel())
@@ -74,7 +74,7 @@ public sealed class TreeDlg : ScreenCycle
             waterText.Text = $"{Texts.Lookup(Words.TimesLeft)}{record.waterList[kind]}/{Settings.waterTime[kind]}";
         diamondText.Text = Common.ConvertIntToString(Settings.TreeCost);
 
-        var fruits = Pets.treeExpList;
+        var fruits = Pets.GetTreeExpList;
         for (var i = 0; i < ItemList.Count; i++)
         {
             var num = fruits.ElementAtOrDefault(i);
@@ -104,11 +104,11 @@ public sealed class TreeDlg : ScreenCycle
             Host,
             reply =>
             {
-                var isLevelUp = reply["currentLevel"].Int > Pets.treeRecord.lv;
+                var isLevelUp = reply["currentLevel"].Int > Pets.GetExpTreeRecord().lv;
                 Pets.LoadingTreeData(reply);
                 if (kind == ByDiamonds)
                     Currencies.SpendCurrency(Enums.CurrencyType.Diamond, Settings.TreeCost, "WaterTree");
-                var record = Pets.treeRecord;
+                var record = Pets.GetExpTreeRecord();
                 Analytics.DoStatistics_TreeReward(
                     (kind + 1).ToString(),
                     (record.totalWaterNum - record.useWaterNum).ToString(),
@@ -136,13 +136,13 @@ public sealed class TreeDlg : ScreenCycle
 
     public void Btn_OnGetPetExpClick()
     {
-        if (Pets.treeRecord.curNum > 0)
+        if (Pets.GetExpTreeRecord().curNum > 0)
             ServerReward(All, All);
     }
 
     public void OnGetPetExpSomeClick(int fruit, int num)
     {
-        if (Pets.treeRecord.curNum >= num)
+        if (Pets.GetExpTreeRecord().curNum >= num)
             ServerReward(fruit, num);
     }
 

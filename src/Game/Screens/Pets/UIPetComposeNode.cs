@@ -106,7 +106,7 @@ public sealed class UIPetComposeNode : MergePage
     // The one that fought went into another.
     static void CheckFightUpPet()
     {
-        if (Pets.curFightId == 0 || Pets.GetFightingPet() != null)
+        if (Pets.GetCurFightPetId == 0 || Pets.GetFightingPet() != null)
             return;
         Pets.FightDown(0);
         Send.PetFightChange(Host, null, 0);

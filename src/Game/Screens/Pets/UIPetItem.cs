@@ -34,7 +34,7 @@ public sealed class UIPetItem : MergeCell
     PetInfo? Row => Config._petConfig.GetInfo(m_PetId);
 
     public override int OnlyId => m_Id;
-    protected override bool IsWorn => m_Id == Pets.curFightId;
+    protected override bool IsWorn => m_Id == Pets.GetCurFightPetId;
     protected override bool IsHighest => Row is { } row && row.IsHighest();
 
     public void InitDataShow(int petIndex)
@@ -69,7 +69,7 @@ public sealed class UIPetItem : MergeCell
         m_Id = onlyId;
         InitData(pet.petId, pet.lv, true, false);
         lockedGo.Shown = isLocked = pet.isLocked;
-        isFightUp = onlyId == Pets.curFightId;
+        isFightUp = onlyId == Pets.GetCurFightPetId;
     }
 
     public void InitData(int onlyId, MergePage dlg)

@@ -40,7 +40,7 @@ public sealed class UIPetPackageItem : Component
     {
         if (!isUnLocked)
         {
-            if (m_CellId == Pets.petCellNum + 1)
+            if (m_CellId == Pets.GetPetCellNum + 1)
                 Screens.ShowTip(UITipId.UnlockedPetCell, Params.Factory.Create(RealyLockedCell));
             return;
         }
@@ -49,7 +49,7 @@ public sealed class UIPetPackageItem : Component
         Screens.ShowDlg(UIDlgId.PetLevelUp, Params.Factory.Create(m_Id));
         if (Guides.CurGuideStep == Enums.GuideStepEnum.PetInfo_PetItemSelect)
             Finger.Point(
-                Pets.petPieceNum >= PetRows.LevelCost(pet.lv + 1)
+                Pets.GetPetPieceNum >= PetRows.LevelCost(pet.lv + 1)
                     ? Enums.GuideStepEnum.PetInfo_LevelUp
                     : Enums.GuideStepEnum.PetInfo_FightUp
             );

@@ -55,8 +55,8 @@ public sealed class UIPetPackageNode : Component
             Enumerable.Range(1, places),
             (cell, place) =>
             {
-                cell.CheckCell(place, place <= Pets.petCellNum);
-                cell.InitData(place <= Pets.petCellNum ? ids.ElementAtOrDefault(place - 1) : 0);
+                cell.CheckCell(place, place <= Pets.GetPetCellNum);
+                cell.InitData(place <= Pets.GetPetCellNum ? ids.ElementAtOrDefault(place - 1) : 0);
             }
         );
         if (petItemList.Count > 0)
@@ -80,15 +80,15 @@ public sealed class UIPetPackageNode : Component
 
     public void RefreshInfo()
     {
-        petNoneGo.Shown = Pets.curFightId == 0;
-        petHaveGo.Object.Shown = Pets.curFightId != 0;
+        petNoneGo.Shown = Pets.GetCurFightPetId == 0;
+        petHaveGo.Object.Shown = Pets.GetCurFightPetId != 0;
         RefreshRedPoint();
         if (Pets.GetFightingPet() is not { } pet || pet.Row() is not { } row)
             return;
         petHaveGo.Show(pet);
         lockedGo_Open.Shown = !pet.isLocked;
         lockedGo_Close.Shown = pet.isLocked;
-        levelUpHintGo.Shown = pet.lv < row.lvLimit && Pets.petPieceNum >= PetRows.LevelCost(pet.lv + 1);
+        levelUpHintGo.Shown = pet.lv < row.lvLimit && Pets.GetPetPieceNum >= PetRows.LevelCost(pet.lv + 1);
         ChangeFightIdEffect();
     }
 
@@ -98,13 +98,13 @@ public sealed class UIPetPackageNode : Component
     {
         foreach (var cell in petItemList)
             cell.Refresh();
-        if (onlyId == Pets.curFightId)
+        if (onlyId == Pets.GetCurFightPetId)
             RefreshInfo();
     }
 
     void ChangeFightIdEffect()
     {
-        var (before, now) = (Pets.powRec.before, Pets.powRec.now);
+        var (before, now) = (Pets.GetPetPowerPecord().before, Pets.GetPetPowerPecord().now);
         if (before == now)
             return;
         counting.Stop();
@@ -136,8 +136,8 @@ public sealed class UIPetPackageNode : Component
 
     public void Btn_OnLevelUpClick()
     {
-        if (Pets.curFightId != 0)
-            Screens.ShowDlg(UIDlgId.PetLevelUp, Params.Factory.Create(Pets.curFightId));
+        if (Pets.GetCurFightPetId != 0)
+            Screens.ShowDlg(UIDlgId.PetLevelUp, Params.Factory.Create(Pets.GetCurFightPetId));
     }
 
     public void Btn_OnComposeClick() => Screens.ShowDlg(UIDlgId.PetCompose);

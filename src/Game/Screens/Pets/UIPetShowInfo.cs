@@ -56,7 +56,7 @@ public sealed class UIPetShowInfo : Component
         target.ShowQuality((int)row.quality, card.nameText);
         lockedGo_Open.Shown = !pet.isLocked;
         lockedGo_Close.Shown = pet.isLocked;
-        var isFightUp = Pets.curFightId == m_Id;
+        var isFightUp = Pets.GetCurFightPetId == m_Id;
         btnGo_FightUp.Shown = !isFightUp;
         btnGo_FightDown.Shown = isFightUp;
         decomposeImage.Shown = pet is { lv: > 1, isLocked: false };
@@ -64,7 +64,7 @@ public sealed class UIPetShowInfo : Component
         levelUpGo.Shown = !isFull;
         levelUpGradeGo.Shown = isFull && !row.IsHighest();
         levelFullGo.Shown = isFull && row.IsHighest();
-        levelUpPieceText.ShowCost(Pets.petPieceNum, PetRows.LevelCost(pet.lv + 1));
+        levelUpPieceText.ShowCost(Pets.GetPetPieceNum, PetRows.LevelCost(pet.lv + 1));
         if (Config._PetAtkSkillConfig.GetInfo(row.audioSkillId) is { } attack)
         {
             autoSkillText_name.TextId = attack.m_nameId;
@@ -103,7 +103,7 @@ public sealed class UIPetShowInfo : Component
     {
         if (Pet is not { } pet)
             return;
-        if (Pets.petPieceNum < PetRows.LevelCost(pet.lv + 1))
+        if (Pets.GetPetPieceNum < PetRows.LevelCost(pet.lv + 1))
         {
             Screens.ShowDlg(UIDlgId.Tree);
             return;

@@ -32,7 +32,7 @@ public sealed class DailyBuffShowTip : ScreenCycle
                 isPointClick = true;
             }
         );
-        foreach (var (row, entry) in dailyBuffList.Zip(Account.buffEntryList))
+        foreach (var (row, entry) in dailyBuffList.Zip(Account.GetDailyBuffEntryList()))
         {
             row.InitData(entry);
             ((Element)row.Object).Nudge = new Vector2(0, Away);

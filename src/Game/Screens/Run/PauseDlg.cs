@@ -27,7 +27,7 @@ public sealed class PauseDlg : ScreenCycle
         Fill(weaponGroup, Options.GetRougeOptionStrList_Weapon());
         Fill(attributeGroup, Options.GetRougeOptionStrList_Attribute());
         RefreshVoice();
-        List<int> entries = Run.curStageType == Enums.StageType.DailyChallenge ? Account.buffEntryList : [];
+        List<int> entries = Run.curStageType == Enums.StageType.DailyChallenge ? Account.GetDailyBuffEntryList() : [];
         for (var i = 0; i < dailyBuffList.Count; i++)
         {
             dailyBuffList[i].Object.Shown = i < entries.Count;

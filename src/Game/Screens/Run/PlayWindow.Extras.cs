@@ -25,7 +25,7 @@ public sealed partial class PlayWindow
 
     void ResetSpeed()
     {
-        addSpeedBtnGo.Shown = Account.curChapterId >= StageOfSpeedUp;
+        addSpeedBtnGo.Shown = Account.CurChapterId >= StageOfSpeedUp;
         ShowSpeed(false);
         speedText.Text = string.Create(NumberText.Plain, $"x{Fast}");
         RefreshSpeedText();
@@ -87,7 +87,7 @@ public sealed partial class PlayWindow
         yield return Wait.Real(2.6f);
         if (Run.curStageType != Enums.StageType.DailyChallenge)
             yield break;
-        foreach (var (row, entry) in dailyBuffList.Zip(Account.buffEntryList))
+        foreach (var (row, entry) in dailyBuffList.Zip(Account.GetDailyBuffEntryList()))
         {
             Tween.Alpha((Element)row.Object, 1, .3f).Real();
             row.InitData(entry);
@@ -97,7 +97,7 @@ public sealed partial class PlayWindow
 
     void ShowPetSkills()
     {
-        var skills = Pets.GetPetRecord(Pets.curFightId)?.skillList ?? [];
+        var skills = Pets.GetPetRecord(Pets.GetCurFightPetId)?.skillList ?? [];
         for (var i = 0; i < petSkillList.Count; i++)
         {
             petSkillList[i].Object.Shown = i < skills.Count;

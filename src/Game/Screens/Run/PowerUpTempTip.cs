@@ -22,7 +22,7 @@ public sealed class PowerUpTempTip : StartEventTip
     }
 
     public int UpNum() =>
-        Math.Clamp(atkUpList[0] + Account.insidePowerUpTimes * atkUpList[1], atkUpList[0], atkUpList[2]);
+        Math.Clamp(atkUpList[0] + Account.GetInsidePowerUpTimes * atkUpList[1], atkUpList[0], atkUpList[2]);
 
     public void Btn_OnVideoClick() =>
         Host.ShowAd(

@@ -57,7 +57,7 @@ public sealed class ResultDlg : RunEndDlg
     protected override int Best(Enums.StageType type) =>
         type switch
         {
-            Enums.StageType.DailyChallenge => Account.m_DailyData.useTime,
+            Enums.StageType.DailyChallenge => Account.GetCurDailyStageData().useTime,
             Enums.StageType.BoxStage => Boxes.GetStageRecord(report.Stage).maxFightSecond,
             _ => base.Best(type),
         };
@@ -67,7 +67,7 @@ public sealed class ResultDlg : RunEndDlg
         if (
             isSuccess
             && type == Enums.StageType.Normal
-            && report.Stage == Account.curChapterId
+            && report.Stage == Account.CurChapterId
             && Enum.TryParse<AdjustEventName>($"Chapter{report.Stage}_success", out var milestone)
         )
             ADjustAgent.Instance.ADjustEventCustom(milestone);
@@ -122,7 +122,7 @@ public sealed class ResultDlg : RunEndDlg
 
     public void OnShowPiggBank()
     {
-        if (Shop.isBuyPiggBank || Account.JudgeStageAwardStatue(BoxThatOpensPiggyBank) == PlayerDataMgr.BoxOutOfReach)
+        if (Shop.IsBuyPiggBank() || Account.JudgeStageAwardStatue(BoxThatOpensPiggyBank) == PlayerDataMgr.BoxOutOfReach)
         {
             ShowReturnBtn();
             return;
@@ -135,7 +135,7 @@ public sealed class ResultDlg : RunEndDlg
 
     void CountDefeats()
     {
-        Shop.continueTimes = isSuccess ? 0 : Shop.continueTimes + 1;
+        Shop.M_ContinueTimes = isSuccess ? 0 : Shop.M_ContinueTimes + 1;
         if (isSuccess)
             return;
         Save.normalChapterDefeateTimes++;

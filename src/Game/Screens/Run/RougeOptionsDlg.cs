@@ -29,7 +29,7 @@ public sealed class RougeOptionsDlg : ScreenCycle
     bool isVedio,
         isStoryMask;
 
-    static int Account => PlayerDataMgr.Instance.curChapterId;
+    static int Account => PlayerDataMgr.Instance.CurChapterId;
 
     IEnumerable<RougeOptionsItem> Cards => itemList.Where(card => card.Object.Shown);
 

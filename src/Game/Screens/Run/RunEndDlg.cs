@@ -58,7 +58,7 @@ public abstract class RunEndDlg : ScreenCycle
         var hero = Hero;
         Analytics.DoStatistics_MainChapterEnd(
             report.Stage,
-            Account.curHeroId.ToString(),
+            Account.CurHeroId.ToString(),
             report.FightId,
             isSuccess.ToString(),
             report.Seconds,
@@ -68,7 +68,7 @@ public abstract class RunEndDlg : ScreenCycle
             report.Kills,
             type.ToString(),
             Account.GetTryId().ToString(),
-            Pets.curFightId.ToString()
+            Pets.GetCurFightPetId.ToString()
         );
         Analytics.DoStatistics_SkillSelect_Result(
             report.Stage,

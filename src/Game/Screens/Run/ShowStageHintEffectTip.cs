@@ -16,7 +16,7 @@ public sealed class ShowStageHintEffectTip : StartEventTip
     protected override void Enabled()
     {
         base.Enabled();
-        foreach (var (i, (row, entry)) in itemList.Zip(Account.buffEntryList).Index())
+        foreach (var (i, (row, entry)) in itemList.Zip(Account.GetDailyBuffEntryList()).Index())
         {
             row.InitData(entry);
             var line = (Element)row.Object;

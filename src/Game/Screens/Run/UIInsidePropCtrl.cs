@@ -15,7 +15,7 @@ public sealed class UIInsidePropCtrl : Component
 
     public void InitData()
     {
-        var isOpen = Account.curChapterId >= FromStage;
+        var isOpen = Account.CurChapterId >= FromStage;
         foreach (var prop in propList)
             prop.btn_go.Shown = isOpen;
         freeParentGo.Shown = isOpen;

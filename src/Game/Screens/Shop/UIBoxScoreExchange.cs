@@ -22,7 +22,7 @@ public sealed class UIBoxScoreExchange : Component
 
     public void OnRefresh()
     {
-        var curNum = Shop.boxScoreAccumulate;
+        var curNum = Shop.GetBoxScoreAccumulate;
         exchangeText.Text = $"{curNum}/{maxNum}";
         fiilImage.Fill = (float)curNum / maxNum;
         effectGo.Shown = curNum >= maxNum;
@@ -30,7 +30,7 @@ public sealed class UIBoxScoreExchange : Component
 
     public void Btn_OnGetAwardClick()
     {
-        if (Shop.boxScoreAccumulate < maxNum)
+        if (Shop.GetBoxScoreAccumulate < maxNum)
             return;
         claim.Send(
             Send.BoxScore_Reward,

@@ -18,6 +18,6 @@ public sealed class UIShopChestItem_S : ShopChestPair
         base.OnRefresh();
         timesDestribeText_50.Text = Texts.Format(Words.StarPieceWithin, chestInfo.sMinimunTimes);
         scoreText.Text = Texts.Format(PointsText, boxInfo.integral);
-        countDownText.Set(Shop.sBoxDayNum);
+        countDownText.Set(Shop.S_BoxDayNum);
     }
 }

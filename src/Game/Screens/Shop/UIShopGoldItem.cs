@@ -37,7 +37,7 @@ public sealed class UIShopGoldItem : Component
     {
         m_Info =
             Config._goldBuyConfig.Rows.FirstOrDefault(row =>
-                row.stageId == Account.curChapterId && row.positionId == payId
+                row.stageId == Account.CurChapterId && row.positionId == payId
             ) ?? m_Info;
         RefreshActive();
         if (payId == 1)

@@ -41,7 +41,7 @@ public sealed class UIShopPanel : Component
             reply =>
             {
                 Shop.LoadingDailyData(reply);
-                dailyCountDownText.Set(Shop.refreshSeconds);
+                dailyCountDownText.Set(Shop.GetRefreshSeconds());
                 foreach (var goods in dailyList)
                     goods.Refresh();
             }
@@ -59,7 +59,7 @@ public sealed class UIShopPanel : Component
         RefreshGoldData();
 
         pet_Title.Shown = pet_Item.Shown = Guides.IsCheckGuidePassState(GuideStep.UnlockedPet);
-        tryEquipment_Title.Shown = tryEquipment_Group.Shown = Account.curChapterId >= TryFromStage;
+        tryEquipment_Title.Shown = tryEquipment_Group.Shown = Account.CurChapterId >= TryFromStage;
         scroll.Vertical = true;
         OnCheckChapterGiftClick();
         chapterGift_Group.OnBuyChapterGiftAction += OnCheckChapterGiftClick;
@@ -86,7 +86,7 @@ public sealed class UIShopPanel : Component
 
     public void RefreshHiMonthCard() =>
         highCard_Title.Shown = highCard_Item.Shown =
-            !Shop.GetMonthCardRecord(HighCard).isBuyMonthCard && Account.curChapterId >= HighCardFromStage;
+            !Shop.GetMonthCardRecord(HighCard).isBuyMonthCard && Account.CurChapterId >= HighCardFromStage;
 
     public void OnCheckChapterGiftClick() =>
         chapterGift_Title.Shown = chapterGift_Group.Object.Shown = Account.IsHaveChapterGift();

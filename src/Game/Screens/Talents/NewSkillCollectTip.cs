@@ -16,7 +16,7 @@ public sealed class NewSkillCollectTip : ScreenCycle
         StayOpen(.3f);
         itemList.Fill(
             itemGo,
-            Account.tobeSkillList,
+            Account.GetAllNewSkillList(),
             (cell, skill) =>
             {
                 cell.InitData(skill.id, skill.level);

@@ -19,7 +19,7 @@ public sealed class UISkillCollectPage : Component
         Hear(Account.OnRefreshSkillColletDataAction, Create);
         desHintGo.Object.Hide();
         Create();
-        if (Account.tobeSkillList.Count > 0)
+        if (Account.GetAllNewSkillList().Count > 0)
             Screens.ShowTip(UITipId.NewSkillCollect);
     }
 

@@ -86,7 +86,7 @@ public sealed class UITalentButton : Component
             Config.GetInfo(m_TalentId) is { } talent
             && !Account.IsLockTalent(m_TalentId)
             && TalentPrice.IsThere(talent)
-            && Account.curRoleLevel >= talent.levelLimit
+            && Account.CurRoleLevel >= talent.levelLimit
             && Account.IsLockTalent(talent.beforeId);
 
     public void Btn_OnSeeClick()

@@ -51,7 +51,7 @@ public sealed class UITalentItem : Component
 
     public void Refresh()
     {
-        levelGo.Grey = Account.curRoleLevel < levelId;
+        levelGo.Grey = Account.CurRoleLevel < levelId;
         foreach (var button in All)
             button.OnRefresh();
     }

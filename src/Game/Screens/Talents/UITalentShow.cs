@@ -43,7 +43,7 @@ public sealed class UITalentShow : Component
             ? TalentPrice.Of(talent) == Enums.CurrencyType.Talent
                 ? NoPointsText
                 : Words.TooLittleGold
-            : Account.curRoleLevel < talent.levelLimit
+            : Account.CurRoleLevel < talent.levelLimit
                 ? LevelText
                 : !Account.IsLockTalent(talent.beforeId)
                     ? BeforeText

@@ -20,7 +20,7 @@ public sealed class MailDlg : ScreenCycle
 
     public void CreateMailItem()
     {
-        var mails = Mailbox.mailList;
+        var mails = Mailbox.GetMailInfoList();
         emptyGo.Shown = mails.Count == 0;
         foreach (var old in itemList)
             old.Object.Destroy();

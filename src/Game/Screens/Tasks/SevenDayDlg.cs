@@ -50,7 +50,7 @@ public sealed class SevenDayDlg : ScreenCycle
 
     protected override void Enabled()
     {
-        Countdowns.Regist(Countdown, Week.remainTime, left => timeText.Text = CountdownText.DayForm(left), null);
+        Countdowns.Regist(Countdown, Week.GetRemainTime(), left => timeText.Text = CountdownText.DayForm(left), null);
         SelectPage(0);
     }
 
@@ -72,15 +72,15 @@ public sealed class SevenDayDlg : ScreenCycle
         ShowScore();
         for (var i = 0; i < scoreList.Count; i++)
             scoreList[i].InitData(i + 1, this);
-        CreateItem(Week.curDay);
+        CreateItem(Week.GetCurDay());
         foreach (var day in dayToggleList)
-            day.OnRefresh(Week.curDay, this);
+            day.OnRefresh(Week.GetCurDay(), this);
     }
 
     void ShowScore()
     {
-        scoreText.Text = Week.scoreRecord.ToString();
-        fillImage.Fill = CalculateScoreFill(Week.scoreRecord);
+        scoreText.Text = Week.GetCurScore().ToString();
+        fillImage.Fill = CalculateScoreFill(Week.GetCurScore());
     }
 
     public static float CalculateScoreFill(int score) =>

@@ -13,7 +13,7 @@ public sealed class UIDailyTaskActivityItem : BoxCell
     [NonSerialized]
     UIDailyTaskPanel panel;
 
-    bool IsReached => Tasks.curDailyTaskActivityNum >= m_Info.value;
+    bool IsReached => Tasks.GetDailyTaskActivityNum() >= m_Info.value;
 
     public void InitData(int index, UIDailyTaskPanel panel)
     {

@@ -31,7 +31,7 @@ public sealed class UIDailyTaskItem : TaskCell
         m_Panel = panel;
         m_TaskInfo = Config._dailyTaskConfig.GetInfo(index)!;
         goldFrameGo.Shown = passTagGo.Shown = IsPassTask();
-        passMaskGo.Shown = IsPassTask() && !Pass.pRecord.isGoldPass;
+        passMaskGo.Shown = IsPassTask() && !Pass.GetPassRecord().isGoldPass;
         Refresh();
         (mesText_2.Text, scoreAwardText_2.Text) = (mesText.Text, scoreAwardText.Text);
         Object.Shown = m_TaskInfo.openState == InUse && (!IsPassTask() || Pass.CheckButtonShow());
@@ -53,7 +53,7 @@ public sealed class UIDailyTaskItem : TaskCell
     // The points are shown by the bar; no tip tells of them.
     public void Btn_OnGetAwardClick()
     {
-        if (IsPassTask() && !Pass.pRecord.isGoldPass)
+        if (IsPassTask() && !Pass.GetPassRecord().isGoldPass)
             return;
         claim.Send(
             (host, reply) => Send.GetDailyTaskAward(host, reply, m_TaskIndex),

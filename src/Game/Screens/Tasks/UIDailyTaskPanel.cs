@@ -25,14 +25,14 @@ public sealed class UIDailyTaskPanel : Component
             itemList[i].InitData(i + 1, this);
         for (var i = 0; i < scoreList.Count; i++)
             scoreList[i].InitData(i + 1, this);
-        timeText.Set(Tasks.dailyTaskCD);
+        timeText.Set(Tasks.GetDailyTaskCD());
         ShowScore();
     }
 
     void ShowScore()
     {
-        scoreText.Text = Tasks.curDailyTaskActivityNum.ToString();
-        fillImage.Fill = CalculateScoreFill(Tasks.curDailyTaskActivityNum);
+        scoreText.Text = Tasks.GetDailyTaskActivityNum().ToString();
+        fillImage.Fill = CalculateScoreFill(Tasks.GetDailyTaskActivityNum());
         RefreshSibling();
         Object.GetInParents<TaskDlg>()!.btnList[0].RefreshPoint();
     }

@@ -40,10 +40,10 @@ public sealed class UIDayAwardItem : TaskCell
             {
                 Week.SetTaskRecord(m_TaskInfo.day, m_TaskInfo.missionId);
                 Analytics.DoStatistics_SevenDayAward_Normal(
-                    Week.curDay.ToString(),
+                    Week.GetCurDay().ToString(),
                     m_TaskInfo.day.ToString(),
                     m_TaskInfo.index.ToString(),
-                    Week.scoreRecord
+                    Week.GetCurScore()
                 );
                 if (!IsActive)
                     return;

@@ -34,7 +34,7 @@ public sealed class UIFreeBoxShow : Component
     public void InitInfo()
     {
         curCdTime = Idle.GetCurFreeBoxSeconds();
-        totalCdTime = Idle.curBoxMaxSeconds;
+        totalCdTime = Idle.GetCurBoxMaxSeconds;
         clockGo.Grey = isOver = curCdTime <= 0 && totalCdTime < 0;
         RefreshText();
     }

@@ -18,7 +18,7 @@ public sealed class UIScoreAwardItem : BoxCell
     SevenDayDlg dlg;
 
     bool IsTaken => Week.GetScoreAwardState(m_Info.index);
-    bool IsReached => Week.scoreRecord >= m_Info.scoreNum;
+    bool IsReached => Week.GetCurScore() >= m_Info.scoreNum;
 
     public void InitData(int index, SevenDayDlg dlg)
     {
@@ -49,7 +49,7 @@ public sealed class UIScoreAwardItem : BoxCell
                 items =>
                 {
                     Week.AddScoreAwardState(m_Info.index);
-                    Analytics.DoStatistics_SevenDayAward_Score(m_Info.index.ToString(), Week.scoreRecord);
+                    Analytics.DoStatistics_SevenDayAward_Score(m_Info.index.ToString(), Week.GetCurScore());
                     if (!IsActive)
                         return;
                     Offers.ShowAward(items);

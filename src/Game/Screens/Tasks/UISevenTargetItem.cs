@@ -44,7 +44,7 @@ public sealed class UISevenTargetItem : Component
         purchasedGo.Shown = m_State == ClaimState.Claimed;
         goToBuyGo.Shown = m_State == ClaimState.Open && m_Info.taskType == Recharge;
         progressText.Text =
-            $"{(m_Info.taskType == Recharge ? MathF.Round(Week.accumulatedRecharge) : Week.maxTargetDay)}/{m_Info.value}";
+            $"{(m_Info.taskType == Recharge ? MathF.Round(Week.GetAccumulatedRecharge) : Week.GetMaxTargetDay)}/{m_Info.value}";
     }
 
     public void Btn_OnGoToBuyClick()
@@ -62,7 +62,7 @@ public sealed class UISevenTargetItem : Component
                 items =>
                 {
                     Week.GetTargetTaskReward(m_Info.taskType, m_Info.unit);
-                    Analytics.DoStatistics_SevenDayTargetTask(m_Info.index.ToString(), Week.maxTargetDay.ToString());
+                    Analytics.DoStatistics_SevenDayTargetTask(m_Info.index.ToString(), Week.GetMaxTargetDay.ToString());
                     if (!IsActive)
                         return;
                     Offers.ShowAward(items);

@@ -26,7 +26,7 @@ public sealed class LevelUpTip : ScreenCycle
     {
         Book();
         newList = (List<PropItem>)param.Getobject()!;
-        var level = Account.curRoleLevel;
+        var level = Account.CurRoleLevel;
         levelText.Text = level.ToString();
         levelText_2.Text = Texts.Format(LevelText, level);
         UIAwardItem.Fill(itemGo, groupTrans, newList);

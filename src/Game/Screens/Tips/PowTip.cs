@@ -37,8 +37,8 @@ public sealed class PowTip : ScreenCycle
 
     void Refresh()
     {
-        adNum = PowMgr.Instance.surplusExchangeNum_Ad;
-        diamondNum = PowMgr.Instance.surplusExchangeNum_Diamond;
+        adNum = PowMgr.Instance.m_SurplusExchangeNum_Ad;
+        diamondNum = PowMgr.Instance.m_SurplusExchangeNum_Diamond;
         adTimesText.Text = adNum.ToString();
         diamondTimesText.Text = diamondNum.ToString();
     }
@@ -89,10 +89,7 @@ public sealed class PowTip : ScreenCycle
             type,
             reply =>
             {
-                (PowMgr.Instance.surplusExchangeNum_Ad, PowMgr.Instance.surplusExchangeNum_Diamond) = (
-                    reply["buyStrengthAdCnt"].Int,
-                    reply["buyDiamondCnt"].Int
-                );
+                PowMgr.Instance.LoadingExchangesLeft(reply);
                 Refresh();
             }
         );

@@ -36,7 +36,7 @@ public sealed class SettingTip : ScreenCycle
         privacyGo.Shown = Build.PrivacyPolicy != "";
     }
 
-    void ShowRoleId() => roleIDText.Text = Texts.Format(RoleIdText, Account.roleId);
+    void ShowRoleId() => roleIDText.Text = Texts.Format(RoleIdText, Account.GetRoleId);
 
     void ShowSwitches()
     {

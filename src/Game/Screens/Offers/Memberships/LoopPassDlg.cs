@@ -47,7 +47,7 @@ public sealed class LoopPassDlg : ScreenCycle
     [NonSerialized]
     readonly Claim claim = new();
 
-    static PassDataMgr.PassRecord Record => Pass.pRecord;
+    static PassDataMgr.PassRecord Record => Pass.GetPassRecord();
     static PassConfig Table => Config._PassConfig;
 
     protected override void Created()

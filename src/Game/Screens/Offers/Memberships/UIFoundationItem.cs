@@ -26,7 +26,7 @@ public sealed class UIFoundationItem : Component
         fillGo_Up.Shown = !isLast && Config._foundationConfig.GetInfo(index + 1) is { } next && IsReached(next.roleLv);
     }
 
-    public static bool IsReached(int roleLv) => Account.curRoleLevel >= roleLv;
+    public static bool IsReached(int roleLv) => Account.CurRoleLevel >= roleLv;
 
     public void RefreshState()
     {

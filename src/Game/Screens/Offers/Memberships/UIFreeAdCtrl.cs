@@ -18,7 +18,7 @@ public sealed class UIFreeAdCtrl : Component
     }
 
     public void OnRefresh() =>
-        adBtnGo.Shown = !Shop.IsActiveMothyCardSkill(NoAds) && Account.curChapterId > ChapterWithout;
+        adBtnGo.Shown = !Shop.IsActiveMothyCardSkill(NoAds) && Account.CurChapterId > ChapterWithout;
 
     public void Btn_OnShowClick() => Screens.ShowTip(UITipId.HighMonthCard, Params.Factory.Create(isPauseGame));
 }

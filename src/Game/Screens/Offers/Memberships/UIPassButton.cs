@@ -18,7 +18,7 @@ public sealed class UIPassButton : Component
 
     public void OnRefresh()
     {
-        var record = Pass.pRecord;
+        var record = Pass.GetPassRecord();
         var needed = Config.GetCommonParam().PassLvExp;
         fillImage.Fill = (float)record.curExp / needed;
         lvText.Text = record.lv.ToString();

@@ -34,7 +34,7 @@ public sealed class UIPassLevelItem : Component
     [NonSerialized]
     readonly Claim claim = new();
 
-    static PassDataMgr.PassRecord m_Record => Pass.pRecord;
+    static PassDataMgr.PassRecord m_Record => Pass.GetPassRecord();
 
     bool IsReached => m_Record.lv >= m_Level;
     bool IsFreeReady => IsReached && m_Record.freeRewardIndex < m_Level;

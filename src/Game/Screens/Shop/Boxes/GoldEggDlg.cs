@@ -25,7 +25,7 @@ public sealed class GoldEggDlg : ScreenCycle
     [NonSerialized]
     readonly Claim claim = new();
 
-    static BoxStageDataMgr.GoldEggRecord record => Boxes.goldEgg;
+    static BoxStageDataMgr.GoldEggRecord record => Boxes.GetGoldEggRecord();
     static int PetEggMax => Config.GetCommonParam().PetEggMax;
 
     protected override void Enabled()

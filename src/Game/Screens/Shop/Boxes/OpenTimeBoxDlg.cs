@@ -38,7 +38,7 @@ public sealed class OpenTimeBoxDlg : OpeningDlg
     // The egg has this box's energy already: the bar begins before it.
     void FeedEgg()
     {
-        var egg = Boxes.goldEgg;
+        var egg = Boxes.GetGoldEggRecord();
         var tables = Config;
         int most = tables.GetCommonParam().PetEggMax,
             gain = tables._petBoxConfig.GetInfo(chestInfo.boxId)?.addSocre ?? 0,

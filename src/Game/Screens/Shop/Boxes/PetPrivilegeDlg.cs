@@ -26,7 +26,7 @@ public sealed class PetPrivilegeDlg : ScreenCycle
 
     void Refresh()
     {
-        var card = Boxes.privilege;
+        var card = Boxes.GetPrivilegeRecord();
         var rows = Config._PetPrivilegeConfig;
         cdText.Text = card.isOpen ? Texts.Format(Words.DaysLeft, card.dayNum) : Texts.Lookup(InactiveText);
         for (var i = 0; i < privilegeTextList.Count; i++)

@@ -21,8 +21,8 @@ public sealed class TimeBoxDropProTip : ScreenCycle
     {
         TimeBoxes.ShowGuarantee(guaranteeIcon, fillImage, fillText);
         mesText.Text = Texts.Format(
-            Boxes.guaranteeBoxId == EarlyBox ? EarlyText : LateText,
-            Boxes.guaranteeBoxFillCount
+            Boxes.GetGuaranteeBoxId == EarlyBox ? EarlyText : LateText,
+            Boxes.GetGuaranteeBoxFillCount
         );
         var loot =
             Config

@@ -42,7 +42,8 @@ public sealed class TimeBoxShowDlg : ScreenCycle
     [NonSerialized]
     readonly Claim claim = new();
 
-    static int Discount => Boxes.privilege.isOpen ? Config._PetPrivilegeConfig.GetInfo(CheaperOpening)?.value ?? 0 : 0;
+    static int Discount =>
+        Boxes.GetPrivilegeRecord().isOpen ? Config._PetPrivilegeConfig.GetInfo(CheaperOpening)?.value ?? 0 : 0;
 
     protected override void Enabled() => Hear(Boxes.OnTimeBoxRefreshAction, Init);
 
@@ -73,8 +74,8 @@ public sealed class TimeBoxShowDlg : ScreenCycle
         effectGo.Shown = isCounting;
 
         var settings = Config.GetCommonParam();
-        levelUpTimes = settings.boxUpgradeTime - Boxes.boxLevelUpNum;
-        addSpeedTimes = settings.boxAccelerateTime - Boxes.boxAddUpNum;
+        levelUpTimes = settings.boxUpgradeTime - Boxes.GetBoxLevelUpNum;
+        addSpeedTimes = settings.boxAccelerateTime - Boxes.GetBoxAddUpNum;
         levelUpTimesText.Text = $"{Texts.Lookup(Words.TimesLeft)}{levelUpTimes}";
         addSpeedTimesText.Text = $"{Texts.Lookup(Words.TimesLeft)}{addSpeedTimes}";
         var mayLevelUp = !isCounting && m_tb.levellUpTimes <= 0 && levelUpTimes > 0;

@@ -30,7 +30,7 @@ public static class TimeBoxes
     // How near the promised box is.
     public static void ShowGuarantee(Picture box, Picture fill, Label text)
     {
-        var (id, left) = (Boxes.guaranteeBoxId, Boxes.guaranteeBoxFillCount);
+        var (id, left) = (Boxes.GetGuaranteeBoxId, Boxes.GetGuaranteeBoxFillCount);
         var all = Config._petBoxConfig.GetInfo(id)?.guaranteeTimes ?? 0;
         box.Sprite = SpriteResoursControl.Instance.GetForwardBoxIcon(id);
         fill.Fill = all > 0 ? (float)(all - left) / all : 0;
