@@ -138,7 +138,7 @@ static class Play
             TestRun.Hero.curLevel - 1,
             bosses.ElementAtOrDefault(0),
             bosses.ElementAtOrDefault(1),
-            data.killEnemyNumber,
+            data.KillEnemyNumber,
             RougeOptionsMgr.Instance.RougeDataString,
             new(data.damageDic)
         );
@@ -162,12 +162,12 @@ static class Play
             Console.WriteLine(
                 string.Create(
                     CultureInfo.InvariantCulture,
-                    $"| {TestRun.Director.timer:F0} | {second + block} | {hero.curLevel} | {hero.m_Struct.curHp:F0} | {TestRun.Director.m_enemyList.Count} | {EnemyDropSpawner.Instance.ExpList.Count} | {data.killEnemyNumber} | {Stopwatch.GetElapsedTime(from).TotalMilliseconds / block / 60:F3} | {(GC.GetAllocatedBytesForCurrentThread() - bytes) / block / 60} |"
+                    $"| {TestRun.Director.GetPlayTime():F0} | {second + block} | {hero.curLevel} | {hero.m_Struct.curHp:F0} | {TestRun.Director.m_enemyList.Count} | {EnemyDropSpawner.Instance.ExpList.Count} | {data.KillEnemyNumber} | {Stopwatch.GetElapsedTime(from).TotalMilliseconds / block / 60:F3} | {(GC.GetAllocatedBytesForCurrentThread() - bytes) / block / 60} |"
                 )
             );
         }
         Console.WriteLine(
-            $"{(run.Results is [true, ..] ? "won" : "lost")} in {Stopwatch.GetElapsedTime(started).TotalSeconds:F1} s; gold {GameInsideData.Instance.gameGold}; {RougeOptionsMgr.Instance.RougeDataString}"
+            $"{(run.Results is [true, ..] ? "won" : "lost")} in {Stopwatch.GetElapsedTime(started).TotalSeconds:F1} s; gold {GameInsideData.Instance.GameGold}; {RougeOptionsMgr.Instance.RougeDataString}"
         );
         foreach (var (weapon, damage) in GameInsideData.Instance.damageDic)
             Console.WriteLine($"{(Enums.WeaponType)weapon}: {damage}");

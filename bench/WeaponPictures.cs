@@ -82,7 +82,7 @@ static class WeaponPictures
                 TestRun.Pet(form),
                 (run, level) =>
                 {
-                    BattleScreens.Instance.ShowRougeOptions = null;
+                    run.TakesUpgrades = false;
                     run.Play(level == 6 ? 5 : 2.3); // their attacks are rare
                 }
             );

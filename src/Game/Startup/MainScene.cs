@@ -11,7 +11,7 @@ public static class MainScene
         {
             World.Current.LeaveScene();
             Ui.Current.Clear();
-            BattleScene.Build();
+            BattleScene.Build(new RunScreens());
             var game = new SceneObject("Game");
             game.Add<Launch>();
             game.Add<WindowNodeControl>();

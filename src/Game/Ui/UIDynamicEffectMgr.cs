@@ -183,15 +183,11 @@ public sealed class UIDynamicEffectMgr : SceneSingle<UIDynamicEffectMgr>
         Tween.Alpha(flash, 0, flashSeconds).Real().Then(flash.Destroy);
     }
 
-    // The battle and the rooms below ask for these by other ways.
+    // The rooms below ask for these by other ways.
     protected override void Created()
     {
         HearAlways(Notices.Instance.Toast, text => ShowCommonTipsEffect_Other(null, text));
         HearAlways(Notices.Instance.Hint, ShowCommonTipsEffect);
-        var battle = BattleScreens.Instance;
-        battle.CreateEnemyWarning = CreateEnemyWarning;
-        battle.CreateFlashBoom = CreateFlashBoom;
-        battle.ShowStageHintEffect = ShowStageHintEffect;
     }
 }
 

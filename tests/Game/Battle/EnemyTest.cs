@@ -169,7 +169,7 @@ public sealed class EnemyTest
             run.Play(0.7);
         }
         Assert.False(director.isBossTime);
-        Assert.Equal(7, director.killBossNum);
+        Assert.Equal(7, director.GetKillBossNum);
     }
 
     // Each with every skill for a while, against a player who reads the field: nothing may hit without a warning.

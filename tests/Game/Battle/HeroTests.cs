@@ -126,7 +126,7 @@ public sealed class HeroTests
         Assert.True(
             enemy.IsHide
                 && Hero.m_Struct.curHp > 300
-                && GameInsideData.Instance.gameGold == 120
+                && GameInsideData.Instance.GameGold == 120
                 && GameInsideData.Instance.GetResultPropList().Count > 0
         );
         Assert.Equal(12, Hero.m_Struct.speedUp_Prop);

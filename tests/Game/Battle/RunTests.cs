@@ -20,7 +20,7 @@ public sealed class RunTests
             ' ',
             Director.m_enemyList.Select(enemy => $"{enemy.m_EnemyId}:{enemy.realHp}@{enemy.Object.Position}")
         );
-        return $"{Hero.Object.Position} {Hero.m_Struct.curHp} {Hero.curLevel}/{Hero.curExperienceValue} {run.killEnemyNumber} {run.gameGold} "
+        return $"{Hero.Object.Position} {Hero.m_Struct.curHp} {Hero.curLevel}/{Hero.curExperienceValue} {run.KillEnemyNumber} {run.GameGold} "
             + $"{EnemyDropSpawner.Instance.ExpList.Worth} {SupplyBoxSpawner.Instance.boxList.Count} {RougeOptionsMgr.Instance.RougeDataString} {enemies}";
     }
 
@@ -108,7 +108,7 @@ public sealed class RunTests
         for (var volley = 1; volley <= 4; volley++)
         {
             run.Play(0.1);
-            Assert.Equal(5 * volley, Director.m_enemyList.Count + GameInsideData.Instance.killEnemyNumber);
+            Assert.Equal(5 * volley, Director.m_enemyList.Count + GameInsideData.Instance.KillEnemyNumber);
             run.Play(4.9);
         }
         run.Play(9.9);
@@ -133,7 +133,7 @@ public sealed class RunTests
         Director.m_enemyList.Single().Die(0, 0);
         run.Play(0.4);
         Hero.CutHp(1_000_000, null, false);
-        Assert.True(Hero.isDie);
+        Assert.True(Hero.IsDie);
         run.Play(5);
         Assert.Equal([true], run.Results);
     }
@@ -157,7 +157,7 @@ public sealed class RunTests
                 boss.Die(0, 0);
             run.Play(1);
         }
-        Assert.Equal((false, 7), (Director.isBossTime, Director.killBossNum));
+        Assert.Equal((false, 7), (Director.isBossTime, Director.GetKillBossNum));
     }
 
     [Fact]
@@ -192,8 +192,8 @@ public sealed class RunTests
             )
         );
         Assert.Equal((5, 3, 400f), (Hero.curLevel, Hero.curExperienceValue, Hero.m_Struct.curHp));
-        Assert.Equal((2, 70, 250), (data.rougeAllowRandomTimes, data.gameGold, data.killEnemyNumber));
-        Assert.Equal((5, 130), (Director.curWave, (int)Director.timer));
+        Assert.Equal((2, 70, 250), (data.RougeAllowRandomTimes, data.GameGold, data.KillEnemyNumber));
+        Assert.Equal((5, 130), (Director.curWave, (int)Director.GetPlayTime()));
     }
 
     [Theory]
@@ -233,7 +233,7 @@ public sealed class RunTests
                     if (Director.isBossTime || Director.curWave > Director.maxWave)
                         Director.OnBossClear();
                     else
-                        Director.timer = Math.Max(Director.timer, Director.nextWaveTime);
+                        Director.SkipTo(Director.nextWaveTime);
                 }
                 if (run.Results is not [true])
                     lost.Add($"{stage} in wave {Director.GetWaveId()}");

@@ -2,11 +2,13 @@ using System.Numerics;
 using Engine;
 using Game;
 using Tables;
+using static Game.Fight;
 
 namespace Tests;
 
-// A battle without a window: seeded, played in frames of 1/60 s. Somebody else fills the experience bar and picks the upgrades.
-public sealed class TestRun : IDisposable
+// A battle without a window: seeded, played in frames of 1/60 s. It stands in for the screens:
+// it picks the upgrades, closes every tip at once and declines a revive.
+public sealed class TestRun : IBattleScreens, IDisposable
 {
     public readonly World World = World.Start();
     public readonly List<bool> Results = []; // what the result dialogs were shown, one entry each
@@ -15,7 +17,9 @@ public sealed class TestRun : IDisposable
     // Of several offered upgrades the one that is taken.
     public Func<List<RougeOptionsMgr.RougeOptionStr>, RougeOptionsMgr.RougeOptionStr> Choose = offer => offer[0];
 
-    bool isFilling;
+    public bool TakesUpgrades = true;
+
+    readonly LevelUpPace pace;
 
     TestRun(int seed, Action? account)
     {
@@ -27,14 +31,8 @@ public sealed class TestRun : IDisposable
             )
         );
         account?.Invoke();
-        BattleScene.Build();
-        var screens = BattleScreens.Instance;
-        screens.FillInfoShow = FillBar;
-        screens.ShowRougeOptions = Pick;
-        screens.ShowRunHorseLamp = picks => Take(RougeOptionsMgr.Instance.HorseLamp(picks, out _).Take(picks));
-        screens.ShowResult = screens.ShowChallengeResult = Results.Add;
-        screens.ShowSecretShop = _ => Shown.Add("shop");
-        screens.CreateEnemyWarning = Shown.Add;
+        BattleScene.Build(this);
+        pace = new(Director);
     }
 
     // An empty field: no waves, no crates, no weapon. "account" sets up what the player owns before the run begins.
@@ -61,7 +59,8 @@ public sealed class TestRun : IDisposable
     )
     {
         var run = new TestRun(seed, account);
-        GameInsideData.Instance.InitData(stage, type);
+        Run.InitData(stage, type);
+        Run.storyDic.Clear();
         return run;
     }
 
@@ -70,7 +69,8 @@ public sealed class TestRun : IDisposable
     {
         var run = new TestRun(1, account);
         AppData.Instance.gameInsideData = Json.Write(left);
-        GameInsideData.Instance.ParseGameInsideData();
+        Run.ParseGameInsideData();
+        Run.storyDic.Clear();
         return run;
     }
 
@@ -162,29 +162,52 @@ public sealed class TestRun : IDisposable
             throw new InvalidOperationException(error);
     }
 
-    // As the HUD does it: a full bar raises the hero when it has filled, and asks again.
-    void FillBar(float share, Action<int> again)
-    {
-        if (isFilling || share < 1)
-            return;
-        isFilling = true;
-        Director.After(
-            0.3f,
-            () =>
-            {
-                Hero.IsLevelUp(null);
-                isFilling = false;
-                again(0);
-            }
-        );
-    }
+    void IBattleScreens.FillInfoShow(float percent, Action<int> cb) => pace.Fill(percent, cb);
 
-    void Pick(int times)
+    void IBattleScreens.ShowRougeOptions(int times)
     {
-        for (; times > 0; times--)
+        for (; times > 0 && TakesUpgrades; times--)
             if (RougeOptionsMgr.Instance.GenerateOptionInfo(Hero.curLevel - 1, 3) is { Count: > 0 } offer)
                 Take([Choose(offer).type]);
     }
+
+    void IBattleScreens.ShowRunHorseLamp(int picks) => Take(Options.HorseLamp(picks, out _).Take(picks));
+
+    void IBattleScreens.ShowRevive() => Hero.Die();
+
+    void IBattleScreens.ShowResult(bool isPass) => Results.Add(isPass);
+
+    void IBattleScreens.ShowChallengeResult(bool isPass) => Results.Add(isPass);
+
+    void IBattleScreens.ShowSecretShop(int stageId) => Shown.Add("shop");
+
+    void IBattleScreens.CreateEnemyWarning(string text) => Shown.Add(text);
+
+    void IBattleScreens.ShowChallengeDebuff(int stageId) => Run.DequeueEvent();
+
+    void IBattleScreens.ShowDailyHint() => Run.DequeueEvent();
+
+    void IBattleScreens.ShowPowerUpTemp() => Run.DequeueEvent();
+
+    void IBattleScreens.ShowStory(List<StoryInfo> story) => Run.DequeueEvent();
+
+    Vector2 IBattleScreens.BoxSlot(int index) => new(0.1f, 0.8f);
+
+    void IBattleScreens.ShowPlaying() { }
+
+    void IBattleScreens.RefreshLevel(int level) { }
+
+    void IBattleScreens.StartInitInfo() { }
+
+    void IBattleScreens.AnimationPlay(bool isDown) { }
+
+    void IBattleScreens.ShowWave(bool isBoss) { }
+
+    void IBattleScreens.AddBossBox() { }
+
+    void IBattleScreens.ShowStageHintEffect(int stageId) { }
+
+    void IBattleScreens.CreateFlashBoom() { }
 
     public void Dispose() => World.Dispose();
 }

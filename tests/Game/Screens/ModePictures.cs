@@ -38,8 +38,9 @@ public class ModePictures
     {
         game.Fight(5, Enums.StageType.Challenge_Two);
         game.Play(5);
-        ScreenGame.Run.killEnemyNumber = 1204;
-        EnemySpawnerMgr.Instance.timer = 461;
+        while (ScreenGame.Run.KillEnemyNumber < 1204)
+            ScreenGame.Run.AddKillEnemyNumber();
+        EnemySpawnerMgr.Instance.SkipTo(461);
         EnemySpawnerMgr.Instance.ResultClick(isPass);
         game.Play(2);
     }

@@ -66,7 +66,7 @@ public sealed class ModeTests : IDisposable
     void Begins(Enums.StageType type)
     {
         game.Until(() => Screens.ReturnWindowsShowInfo().StartsWith("Playing"));
-        Assert.Equal(type, ScreenGame.Run.curStageType);
+        Assert.Equal(type, ScreenGame.Run.GetCurStageType);
     }
 
     // Wins after three minutes, then goes home through the result.
@@ -77,7 +77,7 @@ public sealed class ModeTests : IDisposable
             GameManager.Instance.IsPlaying && World.Current.Clock.TimeScale > 0,
             Screens.ReturnWindowsShowInfo()
         );
-        Director.timer = 180;
+        Director.SkipTo(180);
         Director.ResultClick(true);
         game.Until(() => Find("returnBtnGo") != null);
         for (var press = 1; press <= presses; press++)

@@ -126,9 +126,10 @@ public class RunPictures
 
     static void End(ScreenGame game, bool isPass)
     {
-        ScreenGame.Run.killEnemyNumber = 1204;
-        ScreenGame.Run.gameGold = 326;
-        EnemySpawnerMgr.Instance.timer = 461;
+        while (ScreenGame.Run.KillEnemyNumber < 1204)
+            ScreenGame.Run.AddKillEnemyNumber();
+        ScreenGame.Run.AddGameGold(326);
+        EnemySpawnerMgr.Instance.SkipTo(461);
         EnemySpawnerMgr.Instance.ResultClick(isPass);
         game.Play(7);
     }

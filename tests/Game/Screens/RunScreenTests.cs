@@ -102,10 +102,10 @@ public sealed class RunScreenTests : IDisposable
         for (var sets = 1; sets <= 3; sets++)
         {
             game.Play(1);
-            Assert.Equal((sets, 0f), (Run.rougeSelectTimes, Scale));
+            Assert.Equal((sets, 0f), (Run.RougeSelectTimes, Scale));
             game.Press((Element)Cards[0].Object);
         }
-        Assert.Equal((3, true), (Run.rougeSelectTimes, Switches.IsPlaying));
+        Assert.Equal((3, true), (Run.RougeSelectTimes, Switches.IsPlaying));
     }
 
     [Fact]
@@ -172,7 +172,7 @@ public sealed class RunScreenTests : IDisposable
                 : null;
         };
 
-        Director.timer = 300;
+        Director.SkipTo(300);
         Run.AddGameGold(100);
         Director.ResultClick(true);
         game.Until(() => Ui.Current.Root.FindShown("returnBtnGo") != null);
@@ -370,7 +370,7 @@ public sealed class RunScreenTests : IDisposable
                 Options.GetSkillNumByType(Enums.RougeOptionsType.Rocket)
             )
         );
-        Assert.InRange(Director.timer, 10, 13);
+        Assert.InRange(Director.GetPlayTime(), 10, 13);
     }
 
     [Fact]
@@ -466,10 +466,10 @@ public sealed class RunScreenTests : IDisposable
     {
         game.Fight();
         Switches.SetTimeScale_Init(1.5f);
-        var clock = Director.timer;
+        var clock = Director.GetPlayTime();
         Screens.ShowDlg(UIDlgId.Pause);
         game.Play(2);
-        Assert.Equal(clock, Director.timer);
+        Assert.Equal(clock, Director.GetPlayTime());
         ScreenGame.Screen<PauseDlg>().Btn_OnReturnMainClick();
         game.Play(.1);
         Assert.Equal((1f, 1f, false, ""), (Scale, Scale, Switches.IsPlaying, AppData.Instance.gameInsideData));

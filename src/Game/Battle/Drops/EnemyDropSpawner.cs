@@ -71,7 +71,7 @@ public sealed class EnemyDropSpawner : SceneSingle<EnemyDropSpawner>
         var run = Run;
         if (
             run.IsChallenge && itemId is Item.Coins or Item.BagOfGold
-            || (run.IsChallenge || run.curStageType == Enums.StageType.BoxStage)
+            || (run.IsChallenge || run.GetCurStageType == Enums.StageType.BoxStage)
                 && itemId is Item.LootBag or Item.HeavyLootBag
         )
             return;
@@ -101,7 +101,7 @@ public sealed class EnemyDropSpawner : SceneSingle<EnemyDropSpawner>
 
     public void CreateExp_Start()
     {
-        var stage = Config._stageConfig.GetInfo(Run.curChapterId)!;
+        var stage = Config._stageConfig.GetInfo(Run.GetCurChapterId)!;
         bounds_x = stage.bounds_x;
         bounds_z = stage.bounds_z;
         EnemySpawnerMgr.Grid(bounds_x, bounds_z, allCreatePosList);

@@ -91,7 +91,7 @@ public sealed class PropTrigger : Component
     protected override void Frame()
     {
         var player = Hero;
-        if (isOver || !GameState.IsPlaying || player.isDie)
+        if (isOver || !GameState.IsPlaying || player.IsDie)
             return;
         if (hop < HopSeconds)
         {
@@ -139,10 +139,10 @@ public sealed class PropTrigger : Component
                 Director.OnBombClear(hundredfold);
                 EnemyBulletSpawner.Instance.Clear();
                 Theatre.Instance.Play("explosion", Object.Position, 12, important: true);
-                BattleScreens.Instance.CreateFlashBoom?.Invoke();
+                BattleScreens.CreateFlashBoom();
                 break;
             case Enums.PropType.TreasureBox:
-                BattleScreens.Instance.ShowRunHorseLamp?.Invoke(Picks());
+                BattleScreens.ShowRunHorseLamp(Picks());
                 break;
             case Enums.PropType.Chicken:
                 player.EatChicken(number);

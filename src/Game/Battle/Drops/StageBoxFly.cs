@@ -26,11 +26,7 @@ public sealed class StageBoxFly : Component
     {
         if (!isMove)
             return;
-        // Without a HUD there is nowhere to fly to.
-        if (
-            BattleScreens.Instance.BoxSlot is not { } place
-            || !CameraFollow.Instance.Eye.ToGround(place(slot), out var target)
-        )
+        if (!CameraFollow.Instance.Eye.ToGround(BattleScreens.BoxSlot(slot), out var target))
             target = Object.Position;
         target.Y = 1;
         var way = target - Object.Position;
@@ -40,7 +36,7 @@ public sealed class StageBoxFly : Component
             return;
         }
         isMove = false;
-        BattleScreens.Instance.AddBossBox?.Invoke();
+        BattleScreens.AddBossBox();
         Pool.RecycleObject(Object);
     }
 }

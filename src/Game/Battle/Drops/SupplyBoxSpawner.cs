@@ -27,7 +27,7 @@ public sealed class SupplyBoxSpawner : SceneSingle<SupplyBoxSpawner>
 
     public void InitLimitData()
     {
-        var stage = Config._stageConfig.GetInfo(Run.curChapterId)!;
+        var stage = Config._stageConfig.GetInfo(Run.GetCurChapterId)!;
         bounds_x = stage.bounds_x;
         bounds_z = stage.bounds_z;
         curCountDownTime = 0;

@@ -69,7 +69,7 @@ public sealed partial class Enemy
             if (id is >= 301 and <= 309 && Hero.CheckOrangeExpDrop())
                 ground.SpawnerDrop_Item(Item.OrangeGem, place);
             // The first stage is generous early on only.
-            else if (id == TreasureBox && Director.timer > 100 && Run.curChapterId == 1)
+            else if (id == TreasureBox && Director.GetPlayTime() > 100 && Run.GetCurChapterId == 1)
                 ground.SpawnerDrop(SmallTreasure, place);
             else
                 ground.SpawnerDrop(id, place);

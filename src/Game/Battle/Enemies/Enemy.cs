@@ -107,7 +107,7 @@ public sealed partial class Enemy : ShownComponent, IObjectState
             is not (Enums.StageType.Challenge_One or Enums.StageType.Challenge_Two or Enums.StageType.Challenge_Three)
         )
             return (speed, 1, 1);
-        var rules = ConfigAssetsMgr.Instance._stageConfig.GetInfo(Run.curChapterId)!.challengeInfoList;
+        var rules = ConfigAssetsMgr.Instance._stageConfig.GetInfo(Run.GetCurChapterId)!.challengeInfoList;
         if (m_Type != Enums.EnemyType.Boss && rules.Count > 0)
             speed = speed < rules[0].param_x ? rules[0].param_x : speed * rules[0].param_y * 0.01f;
         return stageType == Enums.StageType.Challenge_One || rules.Count < 3

@@ -20,7 +20,8 @@ public sealed partial class Player
     {
         entryList = Bag.GetOnWearEntryList();
         heroEntryList = Account.GetHeroEntryList();
-        dailyBuffEntryList = Run.curStageType == Enums.StageType.DailyChallenge ? Account.GetDailyBuffEntryList() : [];
+        dailyBuffEntryList =
+            Run.GetCurStageType == Enums.StageType.DailyChallenge ? Account.GetDailyBuffEntryList() : [];
         ResetPerks();
         reviveNum = 0;
         foreach (var entry in entryList)
@@ -273,7 +274,7 @@ public sealed partial class Player
                 // A resumed run holds it already.
                 case 102:
                     if (!isResume)
-                        Run.rougeAllowRandomTimes++;
+                        Run.RougeAllowRandomTimes++;
                     break;
                 case 103:
                     m_Struct.chickenRecovery_Pharmacist = 0.1f;
@@ -315,7 +316,7 @@ public sealed partial class Player
     public void TalentEntry_GameStart()
     {
         if (mainTalentList.Contains(101))
-            Screens.ShowRougeOptions?.Invoke(1);
+            BattleScreens.ShowRougeOptions(1);
     }
 
     public int GetBountyHunter_Gold(int kills) => bountyHunter_Gold * (kills / 1000);

@@ -25,7 +25,7 @@ public sealed partial class Player
         var gain = (int)MathF.Round((1 + m_Struct.exp_StartAdd + m_Struct.exp_skin) * exp);
         curExperienceValue += gain;
         // After a level the bar asks again with 0, and what was left over shows.
-        Screens.FillInfoShow?.Invoke(
+        BattleScreens.FillInfoShow(
             (float)curExperienceValue / nextLevelUpExperienceValue,
             addAgain ??= AddExperienceValue
         );
@@ -53,7 +53,7 @@ public sealed partial class Player
         curExperienceValue -= nextLevelUpExperienceValue;
         nextLevelUpExperienceValue = Need(curLevel);
         Theatre.Play("levelup", Place, important: true);
-        Screens.ShowRougeOptions?.Invoke(isSelectTwiceSkill ? 2 : 1);
+        BattleScreens.ShowRougeOptions(isSelectTwiceSkill ? 2 : 1);
     }
 
     void IdleExperience()

@@ -9,8 +9,8 @@ public sealed partial class Player
     const float FlashSeconds = 0.2f,
         DeathSeconds = 0.5f;
 
-    public bool isDie,
-        isInvincible;
+    bool isDie;
+    public bool isInvincible;
     public int reviveNum,
         normalReviveNum,
         petSkillReviveNum; // revives of this run: by gear, by the dialog, by the pet
@@ -120,6 +120,9 @@ public sealed partial class Player
         After(DeathSeconds, ResolveDeath, TimeKind.Real);
     }
 
+    // The revive dialog comes once a run, from the third stage on.
+    bool MayAskForRevive => normalReviveNum == 0 && Account.CurChapterId >= 3;
+
     // The run may have been won or left in the meantime: its first end counts.
     void ResolveDeath()
     {
@@ -127,11 +130,14 @@ public sealed partial class Player
             return;
         if (Entry_ReviveSkill() || PetSkillEntry_Revive() || DailyEntry_HalfRevive())
             return;
-        if (normalReviveNum > 0 || Account.CurChapterId < 3 || Screens.ShowRevive is not { } ask)
-            Die();
+        if (MayAskForRevive)
+            BattleScreens.ShowRevive();
         else
-            ask();
+            Die();
     }
+
+    /// <summary>True from the lethal hit until a revive.</summary>
+    public bool IsDie => isDie;
 
     bool Entry_ReviveSkill()
     {

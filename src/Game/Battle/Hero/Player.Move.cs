@@ -93,7 +93,7 @@ public sealed partial class Player
                 CrossAnimation(Enums.AnimationClipType.Idle);
             });
         Flamethrower.Hide();
-        Screens.AnimationPlay?.Invoke(false);
+        BattleScreens.AnimationPlay(false);
         CameraFollow.Instance.MoveToBossAround((target + centerPos) / 2, 1.5f);
     }
 

@@ -31,7 +31,7 @@ public sealed partial class Player
                 if (Config._petSkillConfig.GetInfo(id) is { } skill)
                     PetSkillEntry_OnStartClick(skill.skillTypeId, skill.addValue, pet);
         }
-        Screens.StartInitInfo?.Invoke();
+        BattleScreens.StartInitInfo();
     }
 
     void PetSkillEntry_OnStartClick(int type, int value, PetDataMgr.PetRecord pet)

@@ -34,7 +34,7 @@ public sealed partial class Player
     {
         Director.OnIceBlock("frostbite");
         Theatre.Play("freeze", Place, 20, important: true);
-        Screens.CreateFlashBoom?.Invoke();
+        BattleScreens.CreateFlashBoom();
     }
 
     public void Flames()

@@ -44,7 +44,7 @@ public sealed partial class Player
         petSkillReviveNum = data.petSkillReviveNum;
         m_Struct.curHp = data.curHp;
         ShowHp();
-        After(0.1f, () => Screens.RefreshLevel?.Invoke(curLevel));
+        After(0.1f, () => BattleScreens.RefreshLevel(curLevel));
         CreatePetMode();
     }
 
@@ -122,7 +122,7 @@ public sealed partial class Player
     void InitOtherAdd()
     {
         const int Strength = 3;
-        if (Run.curStageType != Enums.StageType.BoxStage || !Boxes.GetPrivilegeRecord().isOpen)
+        if (Run.GetCurStageType != Enums.StageType.BoxStage || !Boxes.GetPrivilegeRecord().isOpen)
             return;
         m_Struct.powerUp_PrivilegeUp = m_Struct.hpUp_PrivilegeUp =
             (Config._PetPrivilegeConfig.GetInfo(Strength)?.value ?? 0) * 0.01f;
@@ -156,8 +156,8 @@ public sealed partial class Player
         if (weapon == Enums.RougeOptionsType.Club && m_WeaponStruct.club_LevelUpNum > 0)
             options.ChooseRogeOption(weapon);
         var run = Run;
-        if (run.curStageType == Enums.StageType.Normal)
-            Screens.ShowStageHintEffect?.Invoke(run.curChapterId);
+        if (run.GetCurStageType == Enums.StageType.Normal)
+            BattleScreens.ShowStageHintEffect(run.GetCurChapterId);
     }
 
     // The very first fights are looked at closely: every ten seconds.
@@ -165,16 +165,16 @@ public sealed partial class Player
     {
         var run = Run;
         if (
-            run.curStageType != Enums.StageType.Normal
-            || run.curChapterId is not (1 or 2)
-            || run.curChapterId < Account.CurChapterId
+            run.GetCurStageType != Enums.StageType.Normal
+            || run.GetCurChapterId is not (1 or 2)
+            || run.GetCurChapterId < Account.CurChapterId
         )
             return;
         var fought = Save.firstFightStateList;
-        if (fought.Count < run.curChapterId || fought[run.curChapterId - 1])
+        if (fought.Count < run.GetCurChapterId || fought[run.GetCurChapterId - 1])
             return;
-        fought[run.curChapterId - 1] = true;
-        stageId = run.curChapterId;
+        fought[run.GetCurChapterId - 1] = true;
+        stageId = run.GetCurChapterId;
         fightTime = 0;
         Report();
 

@@ -17,7 +17,6 @@ public sealed partial class Player : SceneSingle<Player>
 
     Collider body;
 
-    static BattleScreens Screens => BattleScreens.Instance;
     static Theatre Theatre => Theatre.Instance;
 
     static int Draw() => BattleDice.Between(0, 99);

@@ -5,12 +5,12 @@ namespace Game;
 // Puts the battle's controllers and the hero into the main scene. They wait there until a run begins.
 public static class BattleScene
 {
-    public static void Build()
+    public static void Build(IBattleScreens screens)
     {
         var templates = Config;
         templates.itemPrefabConfig.Reset([.. HeroSkinMode.Templates(), .. PetSkinMode.Templates()], false);
         var battle = new SceneObject("Battle");
-        battle.Add<GameInsideData>();
+        battle.Add<GameInsideData>().screens = screens;
         Part<EnemySpawnerMgr>();
         Part<EnemyBulletSpawner>();
         Part<EnemyDropSpawner>();

@@ -23,6 +23,9 @@ public static class Fight
     /// <summary>The levels of the hero's boosts.</summary>
     public static AttributeSkillMgr Boosts => AttributeSkillMgr.Instance;
 
+    /// <summary>The HUD and the dialogs, as far as a battle needs them.</summary>
+    public static IBattleScreens BattleScreens => Run.screens;
+
     /// <summary>Numbers, texts and bars over the field.</summary>
     public static BattleMarks Marks => BattleMarks.Instance;
 }

@@ -11,8 +11,6 @@ public sealed partial class GameInsideData
 
     Queue<Action> startEventQueue = new(); // tips of the start, one after another
 
-    static BattleScreens Screens => BattleScreens.Instance;
-
     public void InitData(int chapterId, Enums.StageType type)
     {
         Begin(chapterId, type);
@@ -31,7 +29,7 @@ public sealed partial class GameInsideData
             save.addSpeedTimes--;
 
         SceneMapControl.Instance.LoadingMap(chapterId, type);
-        Screens.ShowPlaying?.Invoke();
+        BattleScreens.ShowPlaying();
         Weapons.Loading();
         Boosts.LoadingData();
         Options.LoadingData();
@@ -79,13 +77,13 @@ public sealed partial class GameInsideData
     void QueueStartEvents()
     {
         if (IsChallenge)
-            EnqueueEvent(() => Screens.ShowChallengeDebuff?.Invoke(curChapterId));
+            EnqueueEvent(() => BattleScreens.ShowChallengeDebuff(curChapterId));
         if (curStageType == Enums.StageType.DailyChallenge)
-            EnqueueEvent(() => Screens.ShowDailyHint?.Invoke());
+            EnqueueEvent(() => BattleScreens.ShowDailyHint());
         if (Account.CurChapterId >= StageOfPowerUp && BattleDice.Between(0, 99) < Account.Probality_StartPowerUp)
-            EnqueueEvent(() => Screens.ShowPowerUpTemp?.Invoke());
+            EnqueueEvent(() => BattleScreens.ShowPowerUpTemp());
         if (storyDic.TryGetValue(Enums.StoryType.GameStart, out var story))
-            EnqueueEvent(() => Screens.ShowStory?.Invoke(story));
+            EnqueueEvent(() => BattleScreens.ShowStory(story));
         EnqueueEvent(Hero.TalentEntry_GameStart);
     }
 

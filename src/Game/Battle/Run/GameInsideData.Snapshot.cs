@@ -141,7 +141,7 @@ public sealed partial class GameInsideData
         isAddSpeed = data.isAddSpeed;
 
         SceneMapControl.Instance.LoadingMap(curChapterId, type);
-        Screens.ShowPlaying?.Invoke();
+        BattleScreens.ShowPlaying();
         Weapons.Loading();
         Boosts.LoadingData();
         Options.LoadingData(data.tobbleSkillLevel);

@@ -6,18 +6,21 @@ namespace Game;
 // The run that is being fought, or was the last one: its stage, its counters and what was won.
 public sealed partial class GameInsideData : SceneSingle<GameInsideData>
 {
-    public int gameGold,
-        killEnemyNumber;
-    public int rougeSelectTimes; // upgrade choices shown
-    public int rougeAllowRandomTimes; // free re-rolls left
-    public bool IsKeepRefreshRouge; // a switch of the test panel
+    int gameGold,
+        killEnemyNumber,
+        rougeSelectTimes,
+        rougeAllowRandomTimes,
+        rougeOptionsNumber,
+        curChapterId,
+        curBoxStageChestNum;
+    Enums.StageType curStageType;
+    bool isAddSpeed;
+    List<bool> insidePropList = [false, false, false];
+    List<(int level, int time, string id)> skillList = [];
+
+    internal IBattleScreens screens = null!; // given when the scene is built
+
     public Dictionary<Enums.StoryType, List<StoryInfo>> storyDic = [];
-    public int rougeOptionsNumber;
-    public int curChapterId; // the stage, in any of the three tables
-    public Enums.StageType curStageType;
-    public bool isAddSpeed;
-    public List<bool> insidePropList = [false, false, false];
-    public bool IsInsideTryEquipment;
 
     public readonly Signal<int> OnAddGameGoldEvent = new();
     public readonly Signal<int> OnAddKillEnemyNumber = new(); // the new totals
@@ -26,12 +29,63 @@ public sealed partial class GameInsideData : SceneSingle<GameInsideData>
 
     public List<PropItem> propList = [];
     public List<int> boxMaybeList = [];
-    public int curBoxStageChestNum;
-    public List<(int level, int time, string id)> skillList = []; // every pick of the run
     public Dictionary<int, int> damageDic = []; // by weapon
     public PlayerInsideData dataStr = new();
 
     int lastBoxId; // what the last boss left, 0 for nothing
+
+    /// <summary>Gold picked up in this run.</summary>
+    public int GameGold => gameGold;
+
+    public int KillEnemyNumber => killEnemyNumber;
+
+    /// <summary>How often the choice of upgrades has been shown.</summary>
+    public int RougeSelectTimes
+    {
+        get => rougeSelectTimes;
+        set => rougeSelectTimes = value;
+    }
+
+    /// <summary>Free re-rolls that are left.</summary>
+    public int RougeAllowRandomTimes
+    {
+        get => rougeAllowRandomTimes;
+        set => rougeAllowRandomTimes = value;
+    }
+
+    /// <summary>How often the choice of upgrades has been asked for; the first time tells a story.</summary>
+    public int RougeOptionsNumber
+    {
+        get => rougeOptionsNumber;
+        set => rougeOptionsNumber = value;
+    }
+
+    /// <summary>A switch of the test panel: the re-roll stays offered without free re-rolls.</summary>
+    public bool IsKeepRefreshRouge { get; set; }
+
+    /// <summary>The run's stage id, in the table of its stage type.</summary>
+    public int GetCurChapterId => curChapterId;
+
+    public Enums.StageType GetCurStageType => curStageType;
+
+    /// <summary>Whether the speed button is unlocked for this run.</summary>
+    public bool GetIsAddSpeed
+    {
+        get => isAddSpeed;
+        set => isAddSpeed = value;
+    }
+
+    /// <summary>For each of the HUD's three item buttons, whether it has been used.</summary>
+    public IReadOnlyList<bool> GetInsidePropList => insidePropList;
+
+    /// <summary>Whether the run is fought with a piece of gear on trial.</summary>
+    public bool IsInsideTryEquipment { get; set; }
+
+    /// <summary>Every pick of the run: the hero's level, the run's second and the option's id.</summary>
+    public List<(int level, int time, string id)> InsideSkillList => skillList;
+
+    /// <summary>Chests earned in a box stage.</summary>
+    public int CurBoxStageChestNum => curBoxStageChestNum;
 
     public bool IsChallenge =>
         curStageType
@@ -95,11 +149,9 @@ public sealed partial class GameInsideData : SceneSingle<GameInsideData>
     // The story's own screen shows it; the battle stands meanwhile.
     public bool CheckStroy(Enums.StoryType type)
     {
-        if (!storyDic.TryGetValue(type, out var story) || Hero.isDie || !GameState.IsPlaying)
+        if (!storyDic.TryGetValue(type, out var story) || Hero.IsDie || !GameState.IsPlaying)
             return false;
-        if (BattleScreens.Instance.ShowStory is not { } show)
-            return false;
-        show(story);
+        screens.ShowStory(story);
         return true;
     }
 }

@@ -18,7 +18,7 @@ public sealed partial class RougeOptionsMgr
     public List<RougeOptionStr> GenerateOptionInfo(int times, int num)
     {
         var ids = HashSetRandomNew(times, num);
-        if (times <= 1 && Run.curStageType == Enums.StageType.Normal)
+        if (times <= 1 && Run.GetCurStageType == Enums.StageType.Normal)
             ids = ReviseRougeList(ids);
         return ids.ConvertAll(id => RougeOptionStrInit(id, GetSkillNumByType(id) + 1));
     }
@@ -85,7 +85,7 @@ public sealed partial class RougeOptionsMgr
     // The first stages show their new weapons at the first choice, unlocked or not.
     public List<Enums.RougeOptionsType> ReviseRougeList(List<Enums.RougeOptionsType> oldList)
     {
-        List<Enums.RougeOptionsType> forced = Run.curChapterId switch
+        List<Enums.RougeOptionsType> forced = Run.GetCurChapterId switch
         {
             1 => [Enums.RougeOptionsType.Region],
             2 => [Enums.RougeOptionsType.Tornado, Enums.RougeOptionsType.Rocket],

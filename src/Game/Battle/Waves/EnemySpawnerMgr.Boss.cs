@@ -154,14 +154,14 @@ public sealed partial class EnemySpawnerMgr
         if (
             Account.CurChapterId < 3
             || !GameState.IsPlaying
-            || Player.Instance.isDie
+            || Player.Instance.IsDie
             || m_StageType != Enums.StageType.Normal
         )
             return;
         var shop = Shop;
         if (shop.SecretShop_ShowPercent <= BattleDice.Between(0, 99) || curWave >= maxWave - 1)
             return;
-        Screens.ShowSecretShop?.Invoke(curStage);
+        BattleScreens.ShowSecretShop(curStage);
         shop.SecretShop_ShowPercent /= 2;
     }
 
@@ -173,7 +173,7 @@ public sealed partial class EnemySpawnerMgr
         if (run.GetNextBoxId() is 0 and var _ || ItemModel(run.GetNextBoxId()) is not { } model)
             return;
         var template = BattleTemplates.Instance.Get("Chest_" + model, static chest => chest.Add<StageBoxFly>(), model);
-        EnemyDropSpawner.Place(template, place).Get<StageBoxFly>()!.InitData(run.curBoxStageChestNum - 1);
+        EnemyDropSpawner.Place(template, place).Get<StageBoxFly>()!.InitData(run.CurBoxStageChestNum - 1);
     }
 
     static string? ItemModel(int itemId) => Config._itemConfig.GetInfo(itemId)?.prefabName;

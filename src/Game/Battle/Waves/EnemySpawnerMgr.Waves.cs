@@ -62,10 +62,10 @@ public sealed partial class EnemySpawnerMgr
     {
         if (warningId is Horde or Boss)
         {
-            Screens.CreateEnemyWarning?.Invoke(Language.GetMessageByTextId(warningId == Boss ? BossText : HordeText));
+            BattleScreens.CreateEnemyWarning(Language.GetMessageByTextId(warningId == Boss ? BossText : HordeText));
             Sounds.PlaySoundByType(warningId == Boss ? SoundType.Warning_Boss : SoundType.Warning_BigWave);
         }
-        Screens.ShowWave?.Invoke(warningId == Boss);
+        BattleScreens.ShowWave(warningId == Boss);
     }
 
     void KeepCount()

@@ -32,13 +32,13 @@ public sealed partial class EnemySpawnerMgr : SceneSingle<EnemySpawnerMgr>
         curStage = 1; // waves count from 1
     public Enums.StageType m_StageType;
     public float TestEnemyMul; // more enemies, from the test panel
-    public float timer,
-        totalTargetTime,
-        nextWaveTime; // seconds of the run clock, which stands while a boss lives
+    float timer,
+        totalTargetTime;
+    public float nextWaveTime; // second of the run clock at which this wave ends
     public SpawnerState spawnerState;
-    public string fightId = "";
-    public int killBossNum,
-        cameraParamId;
+    string fightId = "";
+    int killBossNum;
+    public int cameraParamId;
     public readonly Signal<Enemy> OnEnemyDieAction = new(); // each that leaves the run
 
     readonly List<WaveEnemyInfo> listWaveEnemyInfo = [];
@@ -50,7 +50,6 @@ public sealed partial class EnemySpawnerMgr : SceneSingle<EnemySpawnerMgr>
         curPullEnemyTime; // on game time
     float paramsX1 = 1; // the difficulty factor
 
-    static BattleScreens Screens => BattleScreens.Instance;
     static Vector3 Hero => Player.Instance.Object.Position;
 
     protected override FrameGroup Group => FrameGroup.Director;
@@ -59,6 +58,20 @@ public sealed partial class EnemySpawnerMgr : SceneSingle<EnemySpawnerMgr>
 
     // The run has found its end, whichever came first; nothing changes it any more.
     public bool IsOver { get; private set; } = true;
+
+    /// <summary>The run's clock in seconds. It stands during a boss fight.</summary>
+    public float GetPlayTime() => timer;
+
+    /// <summary>The second of the run's clock at which the last wave begins.</summary>
+    public float GetPlayTargetTime() => totalTargetTime;
+
+    /// <summary>The run's id in analytics and in its report.</summary>
+    public string GetFightId => fightId;
+
+    public int GetKillBossNum => killBossNum;
+
+    /// <summary>Moves the clock forward to that second; the waves catch up one by one.</summary>
+    public void SkipTo(float second) => timer = MathF.Max(timer, second);
 
     public int GetWaveId() => listWaveEnemyInfo.Count > 0 ? Wave.id : 0;
 
@@ -214,7 +227,7 @@ public sealed partial class EnemySpawnerMgr : SceneSingle<EnemySpawnerMgr>
             () =>
             {
                 curWave = maxWave;
-                timer = totalTargetTime;
+                SkipTo(totalTargetTime);
                 Run.FastPassGetBox();
                 ShowResult(true);
             },
@@ -232,8 +245,13 @@ public sealed partial class EnemySpawnerMgr : SceneSingle<EnemySpawnerMgr>
         return true;
     }
 
-    void ShowResult(bool isPass) =>
-        (Run.IsChallenge ? Screens.ShowChallengeResult : Screens.ShowResult)?.Invoke(isPass);
+    void ShowResult(bool isPass)
+    {
+        if (Run.IsChallenge)
+            BattleScreens.ShowChallengeResult(isPass);
+        else
+            BattleScreens.ShowResult(isPass);
+    }
 
     // The battle is taken down: nobody dies, all are gone.
     public void ClearEnemy()

@@ -20,7 +20,7 @@ public sealed class AddSpeedTip : ScreenCycle
             {
                 // One of them is for the run that is on.
                 Save.addSpeedTimes = Config.GetCommonParam().accelerateAdTime - 1;
-                Run.isAddSpeed = true;
+                Run.GetIsAddSpeed = true;
                 PlayWindow.Instance.RefreshSpeedText();
                 Object.Hide();
             }

@@ -27,7 +27,8 @@ public sealed class PauseDlg : ScreenCycle
         Fill(weaponGroup, Options.GetRougeOptionStrList_Weapon());
         Fill(attributeGroup, Options.GetRougeOptionStrList_Attribute());
         RefreshVoice();
-        List<int> entries = Run.curStageType == Enums.StageType.DailyChallenge ? Account.GetDailyBuffEntryList() : [];
+        List<int> entries =
+            Run.GetCurStageType == Enums.StageType.DailyChallenge ? Account.GetDailyBuffEntryList() : [];
         for (var i = 0; i < dailyBuffList.Count; i++)
         {
             dailyBuffList[i].Object.Shown = i < entries.Count;

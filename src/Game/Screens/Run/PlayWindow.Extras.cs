@@ -43,12 +43,12 @@ public sealed partial class PlayWindow
     {
         isFreeAs = Vip.GetVIPAddValue(FreeSpeedUp) > 0;
         timesGo.Shown = !isFreeAs;
-        timesText.ShowNumber(Save.addSpeedTimes + (Run.isAddSpeed ? 1 : 0));
+        timesText.ShowNumber(Save.addSpeedTimes + (Run.GetIsAddSpeed ? 1 : 0));
     }
 
     public void Btn_OnSpeedChangeClick()
     {
-        if (!Run.isAddSpeed && !isFreeAs)
+        if (!Run.GetIsAddSpeed && !isFreeAs)
         {
             Screens.ShowTip(UITipId.AddSpeed);
             return;
@@ -59,7 +59,7 @@ public sealed partial class PlayWindow
 
     public void InitBoxData()
     {
-        boxGroupGo.Shown = Run.curStageType == Enums.StageType.BoxStage;
+        boxGroupGo.Shown = Run.GetCurStageType == Enums.StageType.BoxStage;
         if (!boxGroupGo.Shown)
             return;
         for (var i = 0; i < boxList.Count; i++)
@@ -69,12 +69,12 @@ public sealed partial class PlayWindow
 
     public void AddBossBox()
     {
-        for (var i = 0; i < Math.Min(Run.curBoxStageChestNum, boxList.Count); i++)
+        for (var i = 0; i < Math.Min(Run.CurBoxStageChestNum, boxList.Count); i++)
             boxList[i].SetIcon();
     }
 
     // Where a won chest flies to, in shares of the picture.
-    Vector2 BoxSlot(int index)
+    public Vector2 BoxSlot(int index)
     {
         var slot = (Element)boxList[Math.Clamp(index, 0, boxList.Count - 1)].Object;
         return slot.Center / new Vector2(Ui.Width, Ui.Height) + new Vector2(.5f);
@@ -85,7 +85,7 @@ public sealed partial class PlayWindow
         foreach (var row in dailyBuffList)
             ((Element)row.Object).Alpha = 0;
         yield return Wait.Real(2.6f);
-        if (Run.curStageType != Enums.StageType.DailyChallenge)
+        if (Run.GetCurStageType != Enums.StageType.DailyChallenge)
             yield break;
         foreach (var (row, entry) in dailyBuffList.Zip(Account.GetDailyBuffEntryList()))
         {

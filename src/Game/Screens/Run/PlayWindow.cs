@@ -8,8 +8,7 @@ public sealed partial class PlayWindow : SceneSingle<PlayWindow>
 {
     const int TextProgress = 1022018;
     const float MostPercent = 99.9f; // the run ends when its last enemy falls, not when its time is up
-    const float FillSeconds = .3f,
-        BossSeconds = .2f,
+    const float BossSeconds = .2f,
         FadeSeconds = .16f;
     const float BarAway = 260,
         BarSeconds = .4f;
@@ -38,8 +37,7 @@ public sealed partial class PlayWindow : SceneSingle<PlayWindow>
     public UISkillDesHint desHintGo;
 
     [NonSerialized]
-    bool isLevelUp,
-        isUpdateEatHintPos; // isLevelUp: the bar runs up to the next level
+    bool isUpdateEatHintPos;
 
     [NonSerialized]
     float totalTargetTime;
@@ -54,27 +52,19 @@ public sealed partial class PlayWindow : SceneSingle<PlayWindow>
         barSlide;
 
     [NonSerialized]
-    Action<int>? addExperience;
+    LevelUpPace pace;
 
     protected override FrameGroup Group => FrameGroup.Screens;
 
     protected override void Created()
     {
-        var battle = BattleScreens.Instance;
-        battle.FillInfoShow = FillInfoShow;
-        battle.RefreshLevel = RefreshLevel;
-        battle.StartInitInfo = StartInitInfo;
-        battle.AnimationPlay = AnimationPlay;
-        battle.ShowWave = ShowWave;
-        battle.AddBossBox = AddBossBox;
-        battle.BoxSlot = BoxSlot;
         Joystick.Instance.center = center;
         Joystick.Instance.knob = knob;
     }
 
     protected override void Enabled()
     {
-        isLevelUp = false;
+        pace = new(this, RefreshLevel);
         shownSecond = -1;
         shownTenths = -1;
         totalTargetTime = 600;
@@ -96,7 +86,7 @@ public sealed partial class PlayWindow : SceneSingle<PlayWindow>
             .1f,
             () =>
             {
-                totalTargetTime = Director.totalTargetTime;
+                totalTargetTime = Director.GetPlayTargetTime();
                 ShowExperience();
                 InitBoxData();
             }
@@ -122,7 +112,7 @@ public sealed partial class PlayWindow : SceneSingle<PlayWindow>
         );
         if (!GameState.IsPlaying)
             return;
-        ShowClock(Director.timer);
+        ShowClock(Director.GetPlayTime());
         if (isUpdateEatHintPos)
             eatExpHintTrans.Position = new(OnScreen(Hero.Object.Position), 0);
     }
@@ -169,22 +159,11 @@ public sealed partial class PlayWindow : SceneSingle<PlayWindow>
     // Fills, and at the full mark lets the hero rise. What is left over comes back through the callback, a level at a time.
     public void FillInfoShow(float percent, Action<int> cb)
     {
-        if (isLevelUp)
+        if (!pace.Fill(percent, cb))
             return;
-        isLevelUp = percent >= 1;
-        addExperience = cb;
         ShowExperience();
         fillSequence.Kill();
-        fillSequence = Tween.Fill(fillImage, percent, FillSeconds);
-        if (isLevelUp)
-            fillSequence.Then(OnFull);
-    }
-
-    void OnFull()
-    {
-        Hero.IsLevelUp(RefreshLevel);
-        isLevelUp = false;
-        addExperience?.Invoke(0);
+        fillSequence = Tween.Fill(fillImage, percent, LevelUpPace.FillSeconds);
     }
 
     void ShowExperience()
@@ -226,7 +205,7 @@ public sealed partial class PlayWindow : SceneSingle<PlayWindow>
     }
 
     // Once the battle stands or the hero lies, there is nothing to pause.
-    static bool CanPause => GameState.IsPlaying && !Hero.isDie && !Director.IsOver;
+    static bool CanPause => GameState.IsPlaying && !Hero.IsDie && !Director.IsOver;
 
     public void Btn_OnPauseDlgClick()
     {

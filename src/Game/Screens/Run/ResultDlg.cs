@@ -27,14 +27,14 @@ public sealed class ResultDlg : RunEndDlg
     protected override void OnSetParams(Params param)
     {
         base.OnSetParams(param);
-        var type = Run.curStageType;
+        var type = Run.GetCurStageType;
         damageStaBtn.Shown = Build.isOpenTest;
         m_Slider.Object.Hide();
         returnBtnGo.Hide();
         // A first run has no earlier time to stand beside.
         recordGo.Shown = !isSuccess && Best(type) > 0;
         usedRecrdText.Text = CountdownText.ShortForm(Best(type));
-        runGoldText.ShowNumber(Run.gameGold);
+        runGoldText.ShowNumber(Run.GameGold);
 
         Milestone(type);
         CountDefeats();
@@ -47,7 +47,7 @@ public sealed class ResultDlg : RunEndDlg
 
     protected override List<PropItem> Rewards(Enums.StageType type)
     {
-        var lines = RunRewards.Of(GameInsideData.StagesOf(type).GetInfo(Run.curChapterId), type, isSuccess);
+        var lines = RunRewards.Of(GameInsideData.StagesOf(type).GetInfo(Run.GetCurChapterId), type, isSuccess);
         InitAwardList();
         foreach (var line in lines)
             AddCell(line);

@@ -38,7 +38,7 @@ public sealed class RougeOptionsDlg : ScreenCycle
     protected override void OnSetParams(Params param)
     {
         // The story asks whether the battle runs, so it comes before the halt.
-        isStoryMask = ++Run.rougeOptionsNumber == 1 && Run.CheckStroy(Enums.StoryType.FirstSkillSelect);
+        isStoryMask = ++Run.RougeOptionsNumber == 1 && Run.CheckStroy(Enums.StoryType.FirstSkillSelect);
         timesNum = param.GetInt();
         isVedio = false;
         Show();
@@ -52,7 +52,7 @@ public sealed class RougeOptionsDlg : ScreenCycle
         Halts.Instance.Begin(this);
         levelText.ShowNumber(Hero.curLevel);
         Deal();
-        Run.rougeSelectTimes++;
+        Run.RougeSelectTimes++;
         ShowFreeTimes();
         vedioNum = Account > 1 ? 1 : 0;
         refreshBtnGo_Vedio.Shown = vedioNum > 0;
@@ -61,7 +61,7 @@ public sealed class RougeOptionsDlg : ScreenCycle
         PlayWindow.Instance.SetEatExpHintActive(false);
         Sounds.PlayerSoundEffect("cards", 1);
         fingerHintGo.Hide();
-        if (Run.curChapterId == 1 && Save.playerGameTimes == 2 && Run.rougeSelectTimes == 1)
+        if (Run.GetCurChapterId == 1 && Save.playerGameTimes == 2 && Run.RougeSelectTimes == 1)
             After(.2f, PointAtRegion, TimeKind.Real);
     }
 
@@ -81,7 +81,7 @@ public sealed class RougeOptionsDlg : ScreenCycle
 
     public void GenerateOptions()
     {
-        var count = Run.curStageType is Enums.StageType.Challenge_Two or Enums.StageType.Challenge_Three ? 2 : 3;
+        var count = Run.GetCurStageType is Enums.StageType.Challenge_Two or Enums.StageType.Challenge_Three ? 2 : 3;
         var offer = Options.GenerateOptionInfo(Hero.curLevel - 1, count);
         while (itemList.Count < offer.Count)
             itemList.Add(iteam.Object.Clone(fatherTf).Get<RougeOptionsItem>()!);
@@ -132,8 +132,8 @@ public sealed class RougeOptionsDlg : ScreenCycle
 
     void ShowFreeTimes()
     {
-        refreshBtnGo.Shown = Run.IsKeepRefreshRouge || Run.rougeAllowRandomTimes > 0;
-        freeTimesText.ShowText(TextFreeTimes, Run.rougeAllowRandomTimes);
+        refreshBtnGo.Shown = Run.IsKeepRefreshRouge || Run.RougeAllowRandomTimes > 0;
+        freeTimesText.ShowText(TextFreeTimes, Run.RougeAllowRandomTimes);
     }
 
     public void Btn_OnRefreshClick()
@@ -141,7 +141,7 @@ public sealed class RougeOptionsDlg : ScreenCycle
         if (isStoryMask)
             return;
         Deal();
-        Run.rougeAllowRandomTimes--;
+        Run.RougeAllowRandomTimes--;
         ShowFreeTimes();
     }
 
@@ -164,7 +164,7 @@ public sealed class RougeOptionsDlg : ScreenCycle
     // In the first runs a story shows one certain card, and only that can be taken.
     public void StoryMaskShow()
     {
-        List<int> allowed = Run.curChapterId switch
+        List<int> allowed = Run.GetCurChapterId switch
         {
             1 => [6],
             2 => [16, 2],
@@ -182,7 +182,7 @@ public sealed class RougeOptionsDlg : ScreenCycle
     internal void Choose(Enums.RougeOptionsType type)
     {
         Options.ChooseRogeOption(type);
-        if (Run.rougeSelectTimes == 1)
+        if (Run.RougeSelectTimes == 1)
             Hero.Entry_FirstSelectSkill(() => Options.ChooseRogeOption(type));
         RecordPick(type);
         Btn_OnHideDlg(type);
@@ -192,7 +192,7 @@ public sealed class RougeOptionsDlg : ScreenCycle
     public static void RecordPick(Enums.RougeOptionsType type)
     {
         Sounds.PlayerSoundEffect((int)type < 100 && Options.GetSkillNumByType(type) == 6 ? "redunlock" : "picked", 1);
-        Run.AddSkill(Hero.curLevel, (int)MathF.Round(Director.timer), ((int)type).ToString(NumberText.Plain));
+        Run.AddSkill(Hero.curLevel, (int)MathF.Round(Director.GetPlayTime()), ((int)type).ToString(NumberText.Plain));
     }
 
     // After a pick: the next set, perhaps a present from the pet, or the battle.

@@ -42,7 +42,7 @@ public abstract class RunEndDlg : ScreenCycle
         // A won run lasts as long as its stage.
         title_Defaute.Shown = timeGo.Shown = !isSuccess;
 
-        var type = Run.curStageType;
+        var type = Run.GetCurStageType;
         report = new(isSuccess, Rewards(type));
         maxTimeText.Text = CountdownText.ShortForm(report.Seconds);
         newRecordGo.Shown = Best(type) < report.Seconds;
@@ -74,7 +74,7 @@ public abstract class RunEndDlg : ScreenCycle
             report.Stage,
             report.FightId,
             hero.curLevel.ToString(),
-            Run.skillList,
+            Run.InsideSkillList,
             type.ToString()
         );
     }
@@ -94,7 +94,7 @@ public abstract class RunEndDlg : ScreenCycle
             report.FightId,
             report.State.ToString(),
             clickNum.ToString(),
-            Run.curStageType.ToString()
+            Run.GetCurStageType.ToString()
         );
         Object.Hide();
         GoHome();

@@ -9,13 +9,13 @@ public sealed class RunReport
         Accepted = 1,
         Failed = 2;
 
-    readonly Enums.StageType type = Run.curStageType;
+    readonly Enums.StageType type = Run.GetCurStageType;
     readonly bool isPass;
     readonly List<PropItem> rewards;
     readonly int wave = Director.GetWaveId(),
-        gold = Run.gameGold,
-        bosses = Director.killBossNum,
-        chests = Run.curBoxStageChestNum;
+        gold = Run.GameGold,
+        bosses = Director.GetKillBossNum,
+        chests = Run.CurBoxStageChestNum;
     readonly int region = Level(Enums.RougeOptionsType.Region),
         guard = Level(Enums.RougeOptionsType.SurroundGuard),
         crown = Level(Enums.RougeOptionsType.BoringCrown);
@@ -24,10 +24,10 @@ public sealed class RunReport
     int result,
         boxes = Accepted; // the chests of a box stage have a report of their own
 
-    public readonly int Seconds = (int)MathF.Round(Director.timer),
-        Kills = Run.killEnemyNumber,
-        Stage = Run.curChapterId;
-    public readonly string FightId = Director.fightId;
+    public readonly int Seconds = (int)MathF.Round(Director.GetPlayTime()),
+        Kills = Run.KillEnemyNumber,
+        Stage = Run.GetCurChapterId;
+    public readonly string FightId = Director.GetFightId;
 
     static int Level(Enums.RougeOptionsType type) => Options.GetSkillNumByType(type);
 

@@ -31,8 +31,8 @@ public static class RunRewards
                         true
                     )
                 );
-        if (Run.gameGold > 0)
-            lines.Add(new(new() { itemId = Item.Gold, number = Run.gameGold }, 0, false));
+        if (Run.GameGold > 0)
+            lines.Add(new(new() { itemId = Item.Gold, number = Run.GameGold }, 0, false));
         lines.AddRange(Run.GetResultPropList().Select(item => new Line(item, 0, false)));
         return lines;
     }
@@ -41,7 +41,7 @@ public static class RunRewards
     {
         if (item is not (Item.Gold or Item.Experience))
             return 0;
-        var kills = Run.killEnemyNumber;
+        var kills = Run.KillEnemyNumber;
         var bonus =
             item == Item.Gold
                 ? Hero.GetBountyHunter_Gold(kills) + Round(Hero.m_Struct.goldUp_Reault * number) + Vip(GoldOfVip)

@@ -140,7 +140,7 @@ public sealed class StoryTip : ScreenCycle
         if (type is Enums.StoryType.LastBoss_Enter or Enums.StoryType.LastBoss_Die)
         {
             CameraFollow.Instance.MoveToPlayerUp(1);
-            BattleScreens.Instance.AnimationPlay?.Invoke(true);
+            BattleScreens.AnimationPlay(true);
         }
         // Until the server knows, it is told again in the next run.
         Send.SubmitStoryRecord(

@@ -29,7 +29,7 @@ public sealed class UIInsidePropCtrl : Component
         RefreshAD();
     }
 
-    public void RefreshAD() => freeParentGo.Shown = Run.insidePropList.Contains(false);
+    public void RefreshAD() => freeParentGo.Shown = Run.GetInsidePropList.Contains(false);
 
     public void Btn_OnItemClick(int id) =>
         Host.ShowAd(
@@ -55,7 +55,7 @@ public sealed class UIInsidePropCtrl : Component
             case Enums.PropType.Bomb:
                 Director.OnBombClear(10000);
                 EnemyBulletSpawner.Instance.Clear();
-                BattleScreens.Instance.CreateFlashBoom?.Invoke();
+                BattleScreens.CreateFlashBoom();
                 break;
             case Enums.PropType.Chicken:
                 hero.EatChicken(30);

@@ -1,0 +1,59 @@
+using System.Numerics;
+using Tables;
+
+namespace Game;
+
+/// <summary>All that a battle asks of whoever watches it: the screens in the game, a stand-in in the tests.</summary>
+public interface IBattleScreens
+{
+    /// <summary>Changes to the HUD.</summary>
+    void ShowPlaying();
+
+    /// <summary>Runs the experience bar to a share of the level. It paces the level-ups: see <see cref="LevelUpPace"/>.</summary>
+    void FillInfoShow(float percent, Action<int> cb);
+
+    void RefreshLevel(int level);
+
+    /// <summary>Starts the indicators of the pet's skills.</summary>
+    void StartInitInfo();
+
+    /// <summary>Slides the HUD's top bar in (true) or out.</summary>
+    void AnimationPlay(bool isDown);
+
+    /// <summary>Shows the boss's health in place of the experience, or the experience again.</summary>
+    void ShowWave(bool isBoss);
+
+    /// <summary>Marks the chests that a box stage has paid so far.</summary>
+    void AddBossBox();
+
+    /// <summary>Where a chest's slot stands in the picture, 0 to 1 on both axes.</summary>
+    Vector2 BoxSlot(int index);
+
+    /// <summary>Lets the player pick so many upgrades, one after another.</summary>
+    void ShowRougeOptions(int times);
+
+    /// <summary>Spins the treasure roulette for so many prizes.</summary>
+    void ShowRunHorseLamp(int picks);
+
+    void ShowSecretShop(int stageId);
+
+    /// <summary>Asks whether the hero shall rise again; the answer revives him or lets him die.</summary>
+    void ShowRevive();
+
+    void ShowResult(bool isPass);
+    void ShowChallengeResult(bool isPass);
+
+    // The tips of a run's start. Each calls GameInsideData.DequeueEvent when it has closed.
+    void ShowChallengeDebuff(int stageId);
+    void ShowDailyHint();
+    void ShowPowerUpTemp();
+    void ShowStory(List<StoryInfo> story);
+
+    /// <summary>Shows the stage's name over the field.</summary>
+    void ShowStageHintEffect(int stageId);
+
+    void CreateEnemyWarning(string text);
+
+    /// <summary>Flashes the whole picture white.</summary>
+    void CreateFlashBoom();
+}
