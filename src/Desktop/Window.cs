@@ -26,6 +26,7 @@ sealed class Window : IDisposable
     readonly QuickTaps? taps = QuickTaps.Start();
     WorldPainter? painter;
     Vector2 mouse;
+    CursorShape cursor;
     bool closing;
 
     public Window()
@@ -157,6 +158,22 @@ sealed class Window : IDisposable
         Ui.Current.Draw(width, height);
         Raylib.EndDrawing();
         Hear();
+        ShowCursor(Ui.Current.Cursor);
+    }
+
+    void ShowCursor(CursorShape shape)
+    {
+        if (shape == cursor)
+            return;
+        cursor = shape;
+        Raylib.SetMouseCursor(
+            shape switch
+            {
+                CursorShape.Hand => MouseCursor.PointingHand,
+                CursorShape.Beam => MouseCursor.IBeam,
+                _ => MouseCursor.Default,
+            }
+        );
     }
 
     // Events are asked for several times a frame: a tap that begins and ends between two questions would be lost.
@@ -201,8 +218,17 @@ sealed class Window : IDisposable
             }
             else
             {
-                ui.Press(point);
-                ui.Release(point);
+                // The pair that was missed must end in the state that the button has now.
+                if (Raylib.IsMouseButtonDown(MouseButton.Left))
+                {
+                    ui.Release(point);
+                    ui.Press(point);
+                }
+                else
+                {
+                    ui.Press(point);
+                    ui.Release(point);
+                }
             }
         }
         if (Raylib.GetMouseWheelMoveV() is var notches && notches != default)

@@ -193,6 +193,12 @@ public partial class Element : SceneObject
     // Lifts this element with all below it out of the tree's order: above every lower number, for drawing and for the pointer.
     public int? Order { get; set; }
 
+    /// <summary>The pointer passes through this element and all below it, but for what has an order of its own.</summary>
+    public bool IsOnlySeen { get; set; }
+
+    // Drawn brighter, with all below it.
+    internal virtual bool IsLit => false;
+
     // Left alone by the row or column it stands in.
     public bool Free { get; set; }
 
@@ -247,6 +253,7 @@ public partial class Element : SceneObject
 
     protected override void OnShown()
     {
+        Ui.Find?.Canvas.HasNews = true;
         Touch();
         Outer?.Touch();
     }

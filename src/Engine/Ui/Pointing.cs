@@ -5,6 +5,13 @@ namespace Engine;
 // The pointer as a handler sees it: places in canvas units on the screen's plane.
 public readonly record struct Pointer(Vector2 Point, Vector2 Moved, Vector2 PressedAt, Element Target);
 
+public enum CursorShape
+{
+    Arrow,
+    Hand,
+    Beam,
+}
+
 // Elements and components that answer the pointer. Each event goes to the nearest that handles it, from the touched element upwards.
 public interface IPointed
 {

@@ -14,7 +14,8 @@ public sealed partial class Ui
         dragTarget;
     bool dragging,
         clickLost,
-        inside;
+        inside,
+        hasMouse;
     Vector2 pressedAt;
 
     // Where the pointer is, in canvas units about the screen's middle, y up.
@@ -34,6 +35,16 @@ public sealed partial class Ui
     // The button whose handler runs or ran last.
     public Button? PressedObject { get; internal set; }
     public Element? Hovered { get; private set; }
+
+    /// <summary>The shape that the mouse pointer should have where it is.</summary>
+    public CursorShape Cursor =>
+        Hovered switch
+        {
+            InputField => CursorShape.Beam,
+            Button { Invites: false } or null => CursorShape.Arrow,
+            _ => CursorShape.Hand,
+        };
+
     public Element? Focus { get; set; }
     public string Clipboard { get; set; } = "";
 
@@ -111,6 +122,7 @@ public sealed partial class Ui
     {
         if (!IsDown)
         {
+            hasMouse = true;
             Hovered = Handler<IPointed>(TopAt(Point)) as Element;
             return;
         }
@@ -188,9 +200,12 @@ public sealed partial class Ui
         where T : class
     {
         while (from != null && from.Get<T>() == null)
-            from = from.Parent;
+            from = Above(from);
         return from;
     }
+
+    // A raised control hands nothing on: the list in which it stands lies under a mask and must keep still.
+    static SceneObject? Above(SceneObject from) => from is Element { Order: not null } ? null : from.Parent;
 
     // The element itself and all its components that listen. Makes no garbage: the stick is dragged all through a run.
     static void Tell<T>(SceneObject? target, in Pointer pointer, Action<T, Pointer> what)
@@ -222,10 +237,15 @@ public sealed partial class Ui
     {
         Root.Arrange();
         Collect();
+        return TopDrawnAt(point);
+    }
+
+    Element? TopDrawnAt(Vector2 point)
+    {
         for (var i = drawn.Count - 1; i >= 0; i--)
         {
             var element = drawn[i];
-            if (!element.ReceivesRays)
+            if (!element.ReceivesRays || element.seen.OnlySeen)
                 continue;
             var seen = element.seen;
             if (point.X < seen.Clip.X || point.Y < seen.Clip.Y || point.X > seen.Clip.Z || point.Y > seen.Clip.W)
@@ -244,7 +264,7 @@ public sealed partial class Ui
 
     public void Wheel(Vector2 notches)
     {
-        for (SceneObject? at = TopAt(Point); at != null; at = at.Parent)
+        for (SceneObject? at = TopAt(Point); at != null; at = Above(at))
             if (at.Get<IWheeled>() is { } view && view.Wheel(notches))
                 return;
     }

@@ -102,6 +102,9 @@ public sealed partial class Ui
         var scale = Math.Min(width / Width, height / Height);
         Canvas.Begin(new(width, height), scale);
         Collect();
+        // What lies under a resting pointer changes too: cards slide in, dialogs close.
+        if (hasMouse && !IsDown)
+            Hovered = Handler<IPointed>(TopDrawnAt(Point)) as Element;
         var middle = new Vector2(width, height) / 2;
         foreach (var element in drawn)
         {
@@ -118,6 +121,7 @@ public sealed partial class Ui
             Canvas.SoftEdge = seen.Soft * scale;
             Canvas.Alpha = seen.Alpha;
             Canvas.Grey = seen.Grey;
+            Canvas.Lit = seen.Lit;
             element.Draw(Canvas);
         }
         if (HasSides)
@@ -136,6 +140,7 @@ public sealed partial class Ui
             return;
         Canvas.Alpha = 1;
         Canvas.Grey = false;
+        Canvas.Lit = false;
         Canvas.SoftEdge = default;
         Canvas.Clip = new(0, 0, width, height);
         Canvas.Place = new(scale, 0, 0, scale, 0, 0);
@@ -153,7 +158,15 @@ public sealed partial class Ui
     }
 
     // What one element inherits from all above it. Place leads from its top left corner, y down, to the screen's plane, y up.
-    internal record struct Seen(Matrix3x2 Place, Vector4 Clip, float Alpha, Vector2 Soft, bool Grey);
+    internal record struct Seen(
+        Matrix3x2 Place,
+        Vector4 Clip,
+        float Alpha,
+        Vector2 Soft,
+        bool Grey,
+        bool Lit = false,
+        bool OnlySeen = false
+    );
 
     // The painter's order: parents before children, elder before younger, raised sub-trees after all others by their number.
     void Collect()
@@ -182,7 +195,7 @@ public sealed partial class Ui
     {
         if (element.Order is { } own && own != order)
         {
-            element.seen = above with { Place = world };
+            element.seen = above with { Place = world, OnlySeen = false };
             raised.Add((own, raised.Count, element));
             return;
         }
@@ -203,7 +216,15 @@ public sealed partial class Ui
         if (swell != 1)
             world = Matrix3x2.CreateScale(swell, (new Vector2(.5f) - element.Pivot) * size) * world;
         var corner = new Matrix3x2(1, 0, 0, -1, -element.Pivot.X * size.X, (1 - element.Pivot.Y) * size.Y) * world;
-        var seen = new Seen(corner, above.Clip, above.Alpha * element.Alpha, above.Soft, above.Grey || element.Grey);
+        var seen = new Seen(
+            corner,
+            above.Clip,
+            above.Alpha * element.Alpha,
+            above.Soft,
+            above.Grey || element.Grey,
+            above.Lit || element.IsLit,
+            above.OnlySeen || element.IsOnlySeen
+        );
         element.seen = seen;
         drawn.Add(element);
         if (element.Clips)

@@ -86,26 +86,19 @@ public sealed class Atlas(IScreen screen) : IDisposable
         return true;
     }
 
+    /// <summary>Whether this frame can afford to paint something that could also wait for the next one.</summary>
+    public bool HasTime => spent <= perFrame || Unhurried || atOnce;
+
     public Patch Paint(Key key, int width, int height, float left, float top, Action<SKCanvas> draw) =>
-        Paint(width, height, left, top, draw) is { } patch ? patches[key] = patch : default;
+        patches[key] = Paint(width, height, left, top, draw);
 
-    // Letters are small, and a word must not lose some of them for a moment.
-    public Patch Paint(Letter key, int width, int height, float left, float top, Action<SKCanvas> draw)
-    {
-        var before = spent;
-        spent = default;
-        var patch = Paint(width, height, left, top, draw) ?? default;
-        spent += before;
-        return letters[key] = patch;
-    }
+    public Patch Paint(Letter key, int width, int height, float left, float top, Action<SKCanvas> draw) =>
+        letters[key] = Paint(width, height, left, top, draw);
 
-    // Null when this frame has no time left.
-    Patch? Paint(int width, int height, float left, float top, Action<SKCanvas> draw)
+    Patch Paint(int width, int height, float left, float top, Action<SKCanvas> draw)
     {
         if (width <= 0 || height <= 0)
-            return default(Patch);
-        if (spent > perFrame && !Unhurried && !atOnce)
-            return null;
+            return default;
         var started = Stopwatch.GetTimestamp();
         width = Math.Min(width, PageSize - 2 * Gap);
         height = Math.Min(height, PageSize - 2 * Gap);

@@ -29,6 +29,9 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
     internal Vector2 SoftEdge { get; set; }
     public float Alpha { get; set; } = 1;
     public bool Grey { get; set; }
+    internal bool Lit { get; set; }
+
+    byte Look => (byte)((Grey ? 1 : 0) | (Lit ? 2 : 0));
 
     public void Open(IScreen on)
     {
@@ -48,7 +51,7 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
     float wanted;
     int resting;
 
-    // A screen was just built: it comes up whole, with one longer frame, instead of piece by piece.
+    // Something was just built or shown: it comes up whole, with one longer frame, instead of piece by piece.
     internal bool HasNews { get; set; }
 
     internal void Begin(Vector2 pixels, float scale)
@@ -124,7 +127,7 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
                 Uv = new(u, v),
                 Colour = Faded(t),
                 Slot = slot,
-                Grey = Grey ? (byte)1 : (byte)0,
+                Look = Look,
                 SoftTop = Byte(SoftEdge.X),
                 SoftBottom = Byte(SoftEdge.Y),
                 Clip = Clip,
@@ -200,8 +203,7 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
         var painted = stretched ? cap * 2 + 4 : width;
         var key = new Atlas.Key(skin.Text, Up(painted * Scale), Up(height * Scale), state);
         Snap(ref x, ref y);
-        if (!atlas.Find(key, out var patch))
-            patch = Paint(key, skin, kind.Outset);
+        var patch = SkinPatch(key, skin, kind.Outset);
         var colour = tint ?? Tint.White;
         if (!stretched)
         {
@@ -243,13 +245,12 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
     {
         const float size = Atlas.PageSize;
         var key = new Atlas.Key(skin.Text, 4, 400);
-        if (!atlas!.Find(key, out var patch))
-            patch = Paint(key, skin, 0);
+        var patch = SkinPatch(key, skin, 0);
         if (patch.IsNone)
             return;
         var middle = (patch.X + 2) / size;
         Quad(
-            atlas.Texture(patch.Page),
+            atlas!.Texture(patch.Page),
             middle,
             (patch.Y + .5f) / size,
             middle,
@@ -262,6 +263,77 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
             tint
         );
     }
+
+    // A label must never stand without its plate. Only a plate's other states may wait for a frame with time to spare.
+    Patch SkinPatch(Atlas.Key key, Skin skin, float reach)
+    {
+        if (atlas!.Find(key, out var patch))
+            return patch;
+        if (key.WidgetState != WidgetState.Normal && !atlas.HasTime)
+            return SkinPatch(key with { WidgetState = WidgetState.Normal }, skin, reach);
+        return Paint(key, skin, reach);
+    }
+
+    /// <summary>Draws a slanted band of light on the rounded face of a plate; "at" runs from 0 (left) to 1 (right).</summary>
+    public void Sheen(Skin plate, float width, float height, float at)
+    {
+        const float halfBand = 34,
+            slant = .2f,
+            brightest = .5f;
+        Quads++;
+        if (atlas == null)
+            return;
+        var corner = new Vector2(plate.Rim);
+        var face = new Vector2(width, height - plate.Lip) - corner * 2;
+        var key = new Atlas.Key("sheen", Up(face.X * Scale), Up(face.Y * Scale));
+        if (!atlas.Find(key, out var patch))
+            patch = PaintFace(key, (Math.Min(plate.Radius, height / 2) - plate.Rim) * Scale);
+
+        // The band is cut out of the white face. The clip keeps it from reaching the face's neighbours in the atlas.
+        var from = Vector2.Transform(corner, Place);
+        var to = Vector2.Transform(corner + face, Place);
+        var clip = new Vector4(Vector2.Max(from, new(Clip.X, Clip.Y)), Math.Min(to.X, Clip.Z), Math.Min(to.Y, Clip.W));
+        var lean = face.Y * slant;
+        var middle = float.Lerp(-halfBand - lean, face.X + halfBand + lean, at);
+        var light = Faded(Tint.White.Fade(brightest));
+        if (used + 8 > RaylibScreen.MostQuads * 4)
+            Flush();
+        var slot = (byte)Slot(atlas.Texture(patch.Page));
+        if (used + 8 > corners.Length)
+            Array.Resize(ref corners, corners.Length * 2);
+        Half(middle - halfBand, 0, middle, light);
+        Half(middle, light, middle + halfBand, 0);
+
+        void Half(float left, uint leftColour, float right, uint rightColour)
+        {
+            Corner(new(left + lean, 0), leftColour);
+            Corner(new(left - lean, face.Y), leftColour);
+            Corner(new(right - lean, face.Y), rightColour);
+            Corner(new(right + lean, 0), rightColour);
+        }
+
+        void Corner(Vector2 point, uint colour) =>
+            corners[used++] = new()
+            {
+                Place = Vector2.Transform(corner + point, Place),
+                Uv =
+                    (new Vector2(patch.X, patch.Y) + point / face * new Vector2(patch.Width, patch.Height))
+                    / Atlas.PageSize,
+                Colour = colour,
+                Slot = slot,
+                Clip = clip,
+            };
+    }
+
+    Patch PaintFace(Atlas.Key key, float radius) =>
+        atlas!.Paint(
+            key,
+            key.Width,
+            key.Height,
+            0,
+            0,
+            c => new Brush(c, palette).Fill(new(0, 0, key.Width, key.Height), radius, Tint.White)
+        );
 
     Patch Paint(Atlas.Key key, Skin skin, float reach)
     {
@@ -308,7 +380,10 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
     Patch PicturePatch(string name, float width, float height, Tint? mark, Tint? ink)
     {
         var key = new Atlas.Key(name, Up(width * Scale), Up(height * Scale), default, mark, ink);
-        return atlas!.Find(key, out var patch) ? patch : Paint(key);
+        // Pictures that scroll into view may come a frame late.
+        if (atlas!.Find(key, out var patch))
+            return patch;
+        return atlas.HasTime ? Paint(key) : default;
     }
 
     Patch Paint(Atlas.Key key)
@@ -359,9 +434,7 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
         if (atlas == null || share <= 0)
             return;
         var key = new Atlas.Key(skin.Text, Up(width * Scale), Up(height * Scale));
-        if (!atlas.Find(key, out var patch))
-            patch = Paint(key, skin, 0);
-        Share(patch, x, y, tint, share, way);
+        Share(SkinPatch(key, skin, 0), x, y, tint, share, way);
     }
 
     void Share(in Patch s, float x, float y, Tint tint, float share, FillWay way)
@@ -408,7 +481,7 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
                     Uv = (new Vector2(s.X, s.Y) + at * new Vector2(s.Width, s.Height)) / size,
                     Colour = colour,
                     Slot = slot,
-                    Grey = Grey ? (byte)1 : (byte)0,
+                    Look = Look,
                     Clip = Clip,
                 };
         }

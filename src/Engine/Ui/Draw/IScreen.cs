@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 // One corner of a quad: place in pixels, place on its texture (0..1), colour with its opacity already multiplied in,
-// texture slot, greyness, how softly the clip ends above and below, and the clip, all in pixels.
+// texture slot, look (1 grey, 2 lit), how softly the clip ends above and below, and the clip, all in pixels.
 [StructLayout(LayoutKind.Sequential, Pack = 4)]
 public struct Corner
 {
@@ -12,7 +12,7 @@ public struct Corner
         Uv;
     public uint Colour;
     public byte Slot,
-        Grey,
+        Look,
         SoftTop,
         SoftBottom;
     public Vector4 Clip;

@@ -50,7 +50,9 @@ public sealed unsafe class RaylibScreen : IScreen, IDisposable
             vec2 inside = min(at - area.xy, area.zw - at);
             if (inside.x < 0.0 || inside.y < 0.0) discard;
             colour = pick(int(how.x + 0.5)) * tint;
-            if (how.y > 0.5) colour.rgb = vec3(dot(colour.rgb, vec3(0.3, 0.55, 0.15)) * 0.85 + 0.08 * colour.a);
+            int look = int(how.y + 0.5);
+            if ((look & 1) != 0) colour.rgb = vec3(dot(colour.rgb, vec3(0.3, 0.55, 0.15)) * 0.85 + 0.08 * colour.a);
+            if ((look & 2) != 0) colour.rgb = min(colour.rgb * 1.14 + 0.05 * colour.a, vec3(colour.a));
             if (how.z > 0.5) colour *= clamp((at.y - area.y) / how.z, 0.0, 1.0);
             if (how.w > 0.5) colour *= clamp((area.w - at.y) / how.w, 0.0, 1.0);
         }

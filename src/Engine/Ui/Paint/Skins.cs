@@ -63,7 +63,7 @@ public static class Skins
         ["dim"] = new(Dim, "night", 0, Outset: 0, Cap: Flow, Ground: Ground.Dark),
         ["veil"] = new(Flat, "shadow", 0, Outset: 0, Cap: Flow, Ground: Ground.Own),
         ["rays"] = new(RayGround, "amber", 0, Outset: 0, Cap: Whole),
-        ["sheen"] = new(Sheen, "white", 0, Outset: 0, Cap: Whole),
+        ["halo"] = new(Halo, "white", 36, 0, 4, 24, 60),
         ["glow"] = new(Glow, "amber", 0, Outset: 0, Cap: Whole),
     };
 
@@ -364,6 +364,16 @@ public static class Skins
         b.Fill(ring, (s.Radius + s.Rim / 2) * k, Brush.Line(Tint.White, s.Rim * k));
     }
 
+    // A thin ring with a glow round a card of any size; its radius is the card's.
+    static void Halo(Brush b, SKRect r, Skin s, WidgetState state)
+    {
+        var ring = Brush.Inset(r, -s.Rim / 2);
+        var glow = Brush.Line(s.Tint, 8);
+        glow.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 5);
+        b.Fill(Brush.Inset(ring, -2), s.Radius + s.Rim, glow);
+        b.Fill(ring, s.Radius + s.Rim / 2, Brush.Line(new(0xFF, 0xF6, 0xC9), s.Rim));
+    }
+
     static void Point(Brush b, SKRect r, Skin s, WidgetState state)
     {
         var radius = r.Height / 2;
@@ -434,18 +444,4 @@ public static class Skins
                 s.Ramp.Hi.Fade(0)
             )
         );
-
-    static void Sheen(Brush b, SKRect r, Skin s, WidgetState state)
-    {
-        using var band = Brush.Polygon(
-            new(r.Left + r.Height * .4f, r.Top),
-            new(r.Right, r.Top),
-            new(r.Right - r.Height * .4f, r.Bottom),
-            new(r.Left, r.Bottom)
-        );
-        b.Path(
-            band,
-            Brush.Between(new(r.Left, 0), new(r.Right, 0), Tint.White.Fade(0), Tint.White.Fade(.5f), Tint.White.Fade(0))
-        );
-    }
 }

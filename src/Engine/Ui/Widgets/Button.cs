@@ -54,6 +54,16 @@ public class Button : Element, IPointed, IMoving
 
     public bool IsHeld => held;
 
+    // How far the band of light has crossed the face; it shows between 0 and 1.
+    [field: NonSerialized]
+    internal float SheenAt { get; set; }
+
+    // Whether hovering shows. A button as wide as the screen is a backdrop that merely catches taps.
+    internal bool Invites => Enabled && DrawnSize.X < Ui.Width;
+
+    // A plate has a hovered state of its own; any other button is brightened with all that stands on it.
+    internal override bool IsLit => Ui.Current.Hovered == this && Invites && Skin?.Kind != Skins.Kinds["button"];
+
     internal void Bind(Delegate to, object? with)
     {
         handler = to;
@@ -129,13 +139,20 @@ public class Button : Element, IPointed, IMoving
     {
         if (Skin == null)
             return;
-        var ui = Ui.Current;
-        var look =
-            !Enabled ? WidgetState.Disabled
-            : press > .5f ? WidgetState.Pressed
-            : ui.Focus == this ? WidgetState.Chosen
-            : ui.Hovered == this ? WidgetState.Hovered
-            : WidgetState.Normal;
-        canvas.Skin(Skin, 0, 0, RawSize.X, RawSize.Y, look);
+        var state = State();
+        canvas.Skin(Skin, 0, 0, RawSize.X, RawSize.Y, state);
+        if (SheenAt is > 0 and < 1 && state is WidgetState.Normal or WidgetState.Hovered)
+            canvas.Sheen(Skin, RawSize.X, RawSize.Y, SheenAt);
+    }
+
+    WidgetState State()
+    {
+        if (!Enabled)
+            return WidgetState.Disabled;
+        if (press > .5f)
+            return WidgetState.Pressed;
+        if (Ui.Current.Focus == this)
+            return WidgetState.Chosen;
+        return Ui.Current.Hovered == this && Invites ? WidgetState.Hovered : WidgetState.Normal;
     }
 }

@@ -16,6 +16,9 @@ public class ScrollView : Element, IDragged, IWheeled, IMoving
     [NonSerialized]
     bool dragged;
 
+    [NonSerialized]
+    float wheeled; // a touch pad sends fractions of a notch
+
     public ScrollView()
     {
         Clips = true;
@@ -31,6 +34,10 @@ public class ScrollView : Element, IDragged, IWheeled, IMoving
     public event Action? Moved,
         DragBegan,
         DragEnded;
+
+    /// <summary>While somebody listens, the wheel turns pages instead of scrolling: 1 is the next, -1 the one before.</summary>
+    [field: NonSerialized]
+    public event Action<int>? PageTurned;
 
     public Element? Contents => children.Count > 0 ? children[0] as Element : null;
     public bool IsDragged => dragged;
@@ -120,10 +127,27 @@ public class ScrollView : Element, IDragged, IWheeled, IMoving
 
     bool IWheeled.Wheel(Vector2 notches)
     {
+        if (PageTurned != null)
+            return TurnPage(-notches.X - notches.Y);
         var before = Offset;
         var way = Vertical ? new Vector2(notches.X, -notches.Y) : new(-notches.Y, 0);
         Offset += Allowed(way) * Notch;
         return Offset != before;
+    }
+
+    // A carousel within a list leaves the wheel to the list.
+    bool TurnPage(float notches)
+    {
+        if (Parent?.GetInParents<ScrollView>() != null)
+            return false;
+        wheeled += notches;
+        if (MathF.Abs(wheeled) < 1)
+            return true;
+        var way = MathF.Sign(wheeled);
+        wheeled = 0;
+        if (!Locked && !dragged)
+            PageTurned?.Invoke(way);
+        return true;
     }
 
     Vector2 Allowed(Vector2 way) => Locked ? default : new(Horizontal ? way.X : 0, Vertical ? way.Y : 0);

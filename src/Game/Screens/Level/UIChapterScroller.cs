@@ -2,17 +2,22 @@ using Engine;
 
 namespace Game;
 
-// Snaps a horizontal scroll view to whole pages.
+/// <summary>Makes a carousel of its horizontal scroll view: drags, the wheel and the arrow keys end on a whole page.</summary>
 public sealed class UIChapterScroller : Component
 {
-    public float smooting = 4,
-        sensitivity = .5f;
+    /// <summary>The speed of the snap: it takes 1 / smooting seconds.</summary>
+    public float smooting = 4;
 
-    public Action<int>? OnPageChanged;
-    public Action<float, List<float>>? OnScrollValueChange;
+    /// <summary>How far a drag throws on, as a share of its own length.</summary>
+    public float sensitivity = .5f;
 
+    /// <summary>Tells the index of the new page.</summary>
     [NonSerialized]
-    public int currentPageIndex = -1;
+    public readonly Signal<int> OnPageChanged = new();
+
+    /// <summary>Tells of every movement: the position and those of all pages, each from 0 to 1.</summary>
+    [NonSerialized]
+    public readonly Signal<float, List<float>> OnScrollValueChange = new();
 
     [NonSerialized]
     List<float>? posList;
@@ -26,14 +31,18 @@ public sealed class UIChapterScroller : Component
         startTime,
         startDragHorizontal;
 
+    /// <summary>The page in the middle, or on its way there; -1 before the first.</summary>
+    public int currentPageIndex { get; private set; } = -1;
+
     ScrollView rect => (ScrollView)Object;
+
     float Position
     {
         get => rect.Share.X;
         set => rect.Share = new(value, 0);
     }
 
-    // Evenly from 0 to 1; the hidden template is no page.
+    // The pages lie evenly from 0 to 1; the hidden template is no page.
     List<float> Positions
     {
         get
@@ -45,18 +54,21 @@ public sealed class UIChapterScroller : Component
         }
     }
 
-    // Pages came or went.
+    /// <summary>Counts the pages anew, after some came or went.</summary>
     public void Recount() => posList = null;
 
     protected override void Created()
     {
-        rect.Moved += () => OnScrollValueChange?.Invoke(Position, Positions);
-        rect.DragBegan += () =>
-        {
-            isDrag = true;
-            startDragHorizontal = Position;
-        };
+        rect.Moved += () => OnScrollValueChange.Raise(Position, Positions);
+        rect.DragBegan += BeginDrag;
         rect.DragEnded += EndDrag;
+        rect.PageTurned += Turn;
+    }
+
+    void BeginDrag()
+    {
+        isDrag = true;
+        startDragHorizontal = Position;
     }
 
     void EndDrag()
@@ -67,6 +79,10 @@ public sealed class UIChapterScroller : Component
         GlideTo(Enumerable.Range(0, Positions.Count).MinBy(i => MathF.Abs(Positions[i] - target)));
     }
 
+    /// <summary>Glides to the next page (1) or the one before (-1), if there is one.</summary>
+    public void Turn(int way) => GlideTo(currentPageIndex + way);
+
+    /// <summary>Makes a page current and lets the carousel glide there.</summary>
     public void GlideTo(int index)
     {
         if (index < 0 || index >= Positions.Count)
@@ -77,7 +93,7 @@ public sealed class UIChapterScroller : Component
         SetPageIndex(index);
     }
 
-    // At once.
+    /// <summary>Jumps to a page at once.</summary>
     public void PageTo(int index)
     {
         if (index < 0 || index >= Positions.Count)
@@ -85,23 +101,24 @@ public sealed class UIChapterScroller : Component
         stopMove = true;
         Position = Positions[index];
         SetPageIndex(index);
-        OnScrollValueChange?.Invoke(Position, Positions);
+        OnScrollValueChange.Raise(Position, Positions);
     }
 
+    /// <summary>Makes a page current without moving, and tells of it when it is another one.</summary>
     public void SetPageIndex(int index)
     {
         if (currentPageIndex == index)
             return;
         currentPageIndex = index;
-        OnPageChanged?.Invoke(index);
+        OnPageChanged.Raise(index);
     }
 
-    // A card is smaller and fainter the further it is from the middle.
+    /// <summary>Makes a card smaller and fainter the further it is from the middle; a distance of 1 is the furthest.</summary>
     public static void Recede(Element card, float distance)
     {
-        var c = Math.Min(MathF.Abs(distance), 1);
-        card.Alpha = (1 - c) * .5f + .5f;
-        card.Zoom = (1 - c) * .25f + .75f;
+        var nearness = 1 - Math.Min(MathF.Abs(distance), 1);
+        card.Alpha = nearness * .5f + .5f;
+        card.Zoom = nearness * .25f + .75f;
     }
 
     protected override void Frame()

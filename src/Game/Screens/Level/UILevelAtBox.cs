@@ -49,8 +49,8 @@ public sealed class UILevelAtBox : Component
         Hear(Boxes.OnStarDataRefreshAction, RefreshBoxStarRedPoint);
         Hear(Boxes.OnTimeBoxRefreshAction, RefreshBox);
         Hear(Boxes.OnMopUpRefreshAction, RefreshMopInfo);
-        _uiChapterScroll.OnPageChanged += OnChangeChapter;
-        _uiChapterScroll.OnScrollValueChange += OnScrollerValueChange;
+        Hear(_uiChapterScroll.OnPageChanged, OnChangeChapter);
+        Hear(_uiChapterScroll.OnScrollValueChange, OnScrollerValueChange);
         CreateStageItem();
         isPointStart = false;
         Hear(MainWindow.RedPoints, RefreshTreeRedPoint);
@@ -59,12 +59,6 @@ public sealed class UILevelAtBox : Component
         RefreshBoxStarRedPoint();
         // After a run the bar above begins anew.
         After(0, () => EventManager.Instance.OnTopShowRefreshEvent.Raise(Enums.TopResourcesType.PetPiece));
-    }
-
-    protected override void Disabled()
-    {
-        _uiChapterScroll.OnPageChanged -= OnChangeChapter;
-        _uiChapterScroll.OnScrollValueChange -= OnScrollerValueChange;
     }
 
     public void CreateStageItem()

@@ -39,17 +39,11 @@ public sealed class UILevelAtNormal : Component
 
     protected override void Enabled()
     {
-        _uiChapterScroll.OnPageChanged += OnChangeChapter;
-        _uiChapterScroll.OnScrollValueChange += OnScrollerValueChange;
+        Hear(_uiChapterScroll.OnPageChanged, OnChangeChapter);
+        Hear(_uiChapterScroll.OnScrollValueChange, OnScrollerValueChange);
         Hear(Language.RefreshTextEvent, RefreshText);
         CreateStageItem();
         isPointStart = false;
-    }
-
-    protected override void Disabled()
-    {
-        _uiChapterScroll.OnPageChanged -= OnChangeChapter;
-        _uiChapterScroll.OnScrollValueChange -= OnScrollerValueChange;
     }
 
     public void CreateStageItem()
