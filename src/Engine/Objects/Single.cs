@@ -13,8 +13,12 @@ public abstract class Single<T>
     {
         _instance = new T();
         Singles.OnForget(() => _instance = null);
+        _instance.Made();
         return _instance;
     }
+
+    /// <summary>Runs once <see cref="Instance"/> answers: for a start that leads back to this instance.</summary>
+    protected virtual void Made() { }
 }
 
 // The one instance of a scene's component: there from its creation until its scene ends.

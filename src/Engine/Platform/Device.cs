@@ -21,11 +21,15 @@ public sealed class Device : Single<Device>
     public static string ContentFolder => Path.Combine(AppContext.BaseDirectory, "content");
 
     // A file of this player by its plain name. Names come from texts of servers: none may lead out of the folder.
-    public string? FileOf(string name) =>
-        name is "" or "." or ".." || name.AsSpan().ContainsAny(@"/\:")
-            ? throw new FormatException($"'{name}' is no plain file name")
-        : DataFolder == null ? null
-        : Path.Combine(DataFolder, name);
+    public string? FileOf(string name)
+    {
+        if (!IsPlainName(name))
+            throw new FormatException($"'{name}' is no plain file name");
+        return DataFolder == null ? null : Path.Combine(DataFolder, name);
+    }
+
+    public static bool IsPlainName(string name) =>
+        name is not ("" or "." or "..") && !name.AsSpan().ContainsAny(@"/\:");
 
     // The server is local: never a reason to block anything.
     public bool IsReachable => NetworkInterface.GetIsNetworkAvailable();

@@ -8,6 +8,7 @@ namespace Game;
 public sealed class CommonParam : Single<CommonParam>
 {
     public bool isOpenTAStatistics; // analytics
+    public int taMode = 1; // of analytics: 0 normal, 1 debug, 2 debug only
     public bool isOpenSocket = true;
     public bool isOpenRedeemCode = true;
     public Enums.PublisherType m_PublisherType;
@@ -34,6 +35,11 @@ public sealed class CommonParam : Single<CommonParam>
         discordUrl = "",
         termsOfService = "",
         PrivacyPolicy = "";
+
+    // The accounts at the analytics and attribution services. A desktop build has none and sends nothing out.
+    public string AnalyticsAppId = "",
+        AnalyticsUrl = "",
+        AttributionKey = "";
 
     public List<string> AssetNameList = ["config.bundle", "prefabconfig.bundle"];
 

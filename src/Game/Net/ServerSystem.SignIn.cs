@@ -62,7 +62,7 @@ public partial class ServerSystem
     public WebRequest SignIn(Component host, Action<Json> cb, Action<ServerResult>? resultCb = null)
     {
         var sdk = SDKControl.Instance;
-        if (Build.newLogInType != 0 && sdk.googleUserId is not ("GG" or ""))
+        if (Build.newLogInType != 0 && sdk.HasStorePlayer)
             return Game_RegisterNew(host, sdk.AdVideoID(), sdk.googleUserId, cb, resultCb);
         return Game_Register(host, sdk.AdVideoID(), cb, resultCb);
     }

@@ -2,32 +2,42 @@ using Engine;
 
 namespace Game;
 
-// A store purchase on its way from the order to the delivery.
+/// <summary>A store purchase on its way from the order to the delivery.</summary>
 public sealed class Purchase(Action<Json> deliver)
 {
-    internal Action<Json> Deliver => deliver;
+    /// <summary>The offer's callback, which takes what the server delivered.</summary>
+    internal Action<Json> OnOrderAction => deliver;
 
-    // The server's number of the order, once it has one.
+    /// <summary>The bookkeeping that follows the delivery, of which the offer knows nothing.</summary>
+    internal Action? OnOrderSuccessTA { get; set; }
+
+    /// <summary>The server's number of the order, once it has one.</summary>
     public string OrderId { get; set; } = "";
-
-    // Runs after the delivery: bookkeeping that the offer itself does not know of.
-    public Action? OnDelivered { get; set; }
 }
 
-// Keeps the socket alive, and hands what the server delivers to the purchase that waits for it.
+/// <summary>Keeps the socket alive, and hands what the server delivers to the purchase that waits for it.</summary>
 public sealed class SocketClientControl : Service<SocketClientControl>
 {
     const float Beat = 30,
         Patience = 5;
+    const int WaitingSeconds = 5;
 
     readonly bool isOpenSocket = Build.isOpenSocket;
     readonly List<Purchase> waiting = [];
-    Action? held; // a purchase that starts when the server has answered the binding
-    bool isClientSocket; // it has answered since the last heartbeat
+
+    // Purchases that were asked for while the link was down, by pay id.
+    readonly OrderedDictionary<int, Action<Json>> holdUpPayDic = [];
+
+    // The server has answered since the last heartbeat.
+    bool isClientSocket;
     float heartTime = Beat;
+
+    /// <summary>The link is back: the purchase with this pay id and callback, which was held, must begin again.</summary>
+    public readonly Signal<int, Action<Json>> HeldOrderReady = new();
 
     protected override void Created()
     {
+        Object.Name = "SCControl";
         World.On(Phase.Inbox, Poll);
         HearAlways(Application.Instance.Quitting, SocketClient.Instance.Close);
     }
@@ -36,7 +46,7 @@ public sealed class SocketClientControl : Service<SocketClientControl>
     {
         if (!isOpenSocket)
             return;
-        held = null;
+        holdUpPayDic.Clear();
         if (!SocketClient.Instance.IsConnected)
             isClientSocket = false;
         SocketClient.Instance.ConnectSocket();
@@ -52,25 +62,28 @@ public sealed class SocketClientControl : Service<SocketClientControl>
         heartTime = Beat;
     }
 
-    // The first step of a purchase. Nothing comes back when the link is not confirmed: then "again" runs once it is.
-    public Purchase? CreateOrderClick(Action<Json> cb, Action again)
+    /// <summary>The first step of a purchase. Null while the link is not confirmed: see <see cref="HeldOrderReady"/>.</summary>
+    public Purchase? CreateOrderClick(int payId, Action<Json> cb)
     {
         var purchase = new Purchase(cb);
         if (!isOpenSocket)
             return purchase;
-        Notices.Instance.ShowWaiting.Raise(5);
+        Notices.Instance.ShowWaiting.Raise(WaitingSeconds);
         if (!SocketClient.Instance.IsConnected || !isClientSocket)
         {
-            held ??= again;
+            holdUpPayDic.TryAdd(payId, cb);
             ReConnectSocket();
             return null;
         }
-        held = null;
+        holdUpPayDic.Clear();
         waiting.Add(purchase);
         return purchase;
     }
 
-    // Refused by the server, or left or failed in the store: nothing more will come for it.
+    /// <summary>Gives a purchase the bookkeeping that runs after its delivery.</summary>
+    public void OrderSuccessTA(Purchase purchase, Action cb) => purchase.OnOrderSuccessTA = cb;
+
+    /// <summary>Forgets a purchase that the server refused, or that was left or failed in the store.</summary>
     public void Drop(Purchase purchase)
     {
         waiting.Remove(purchase);
@@ -99,14 +112,22 @@ public sealed class SocketClientControl : Service<SocketClientControl>
                 break;
             case "12001":
                 isClientSocket = true;
-                var again = held;
-                held = null;
-                again?.Invoke();
+                RestartHeld();
                 break;
             case "12002":
                 isClientSocket = true;
                 break;
         }
+    }
+
+    // Only the first one starts: the others were presses of an impatient player.
+    void RestartHeld()
+    {
+        if (holdUpPayDic.Count == 0)
+            return;
+        var (payId, cb) = holdUpPayDic.GetAt(0);
+        holdUpPayDic.Clear();
+        HeldOrderReady.Raise(payId, cb);
     }
 
     IEnumerator<Wait> HeartBeat()
@@ -123,16 +144,16 @@ public sealed class SocketClientControl : Service<SocketClientControl>
     void Deliver(string body)
     {
         var delivery = Json.Parse(Build.Settings.Crypt().AesDecrypt(body));
-        // Without a number the oldest is meant.
+        // A delivery without an order number is for the oldest purchase.
         var purchase = delivery.Has("orderId")
             ? waiting.Find(one => one.OrderId == delivery["orderId"].Text)
             : waiting.FirstOrDefault();
         if (purchase != null)
         {
             waiting.Remove(purchase);
-            World.Call(() => purchase.Deliver(delivery));
+            World.Call(() => purchase.OnOrderAction(delivery));
         }
         Notices.Instance.HideWaiting.Raise();
-        purchase?.OnDelivered?.Invoke();
+        purchase?.OnOrderSuccessTA?.Invoke();
     }
 }

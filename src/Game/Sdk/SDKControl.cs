@@ -2,39 +2,38 @@ using Engine;
 
 namespace Game;
 
-// The game's one entry to store, ads, store sign-in and review.
+/// <summary>The game's one entry to store, ads, store sign-in, review and attribution.</summary>
 public sealed class SDKControl : Service<SDKControl>
 {
-    const int NoAdText = 9010066,
-        ThanksText = 1901016;
+    const int NoAdText = 9010066;
+    const string StoreName = "Google",
+        NotAsked = "GG",
+        NoPosition = "None";
+    const float AdPatience = 2;
 
+    // The purchases that the store has yet to answer, oldest first.
+    readonly List<(string IpaId, Action<bool, string, string> CallBack)> newBuyCallBack = [];
     Action<bool>? adCallBack;
-    Action<bool, string, string>? newBuyCallBack;
     AdLocation curAdLocation;
     bool isADFaildHint;
     Routine adFialdCoro;
 
-    // Told the device's id once the store sign-in has been tried.
-    public Action<string>? OnLoadingUserNameAction;
+    /// <summary>Tells the device's id once the store sign-in has been tried.</summary>
+    public readonly Signal<string> OnLoadingUserNameAction = new();
 
-    // The store's player id: "GG" until it was asked for, "" without one.
-    public string googleUserId = "GG";
+    /// <summary>The store's player id: "GG" until it was asked for, "" without one.</summary>
+    public string googleUserId { get; private set; } = NotAsked;
 
+    public bool HasStorePlayer => googleUserId is not (NotAsked or "");
+
+    /// <summary>Starts the SDK and, once for each start of the game, signs in to the store.</summary>
     public void InitSDKData()
     {
-        KV.Instance.Store.Open();
-        if (googleUserId != "GG")
-        {
-            OnLoadingUserNameAction?.Invoke(Device.Instance.Id);
-            return;
-        }
-        KV.Instance.Account.Login(data => Answer(data, true), error => Answer(error, false));
-
-        void Answer(string playerData, bool isSuccess)
-        {
-            OnLoadingUserNameAction?.Invoke(Device.Instance.Id);
-            UserSetGooglePlayerId(playerData, isSuccess);
-        }
+        KV.Init();
+        if (googleUserId == NotAsked)
+            KV.Login(StoreName, (_, _) => OnLoadingUserNameAction.Raise(Device.Instance.Id));
+        else
+            OnLoadingUserNameAction.Raise(Device.Instance.Id);
     }
 
     public void UserSetGooglePlayerId(string playerData, bool isSuccess)
@@ -50,83 +49,96 @@ public sealed class SDKControl : Service<SDKControl>
         Analytics.UserSet(UserSetType.UserSet, "google_user_id", googleUserId);
     }
 
-    // The advertising id: this device's own.
+    /// <summary>The advertising id, which the sign-in sends.</summary>
     public string AdVideoID()
     {
-        Analytics.UserSet(UserSetType.UserSet, "google_ad_id", Device.Instance.Id);
-        return Device.Instance.Id;
+        var id = KV.GetDeviceId();
+        UserSetGoogleAdId(id);
+        return id;
     }
 
-    // True only for an ad watched to its end.
-    public void ShowAd(AdLocation location, Action<bool> callBack)
+    public void UserSetGoogleAdId(string googleId) => Analytics.UserSet(UserSetType.UserSet, "google_ad_id", googleId);
+
+    /// <summary>Plays a rewarded video, whatever the type. The callback hears true only for one watched to its end.</summary>
+    public void ShowAd(AdLocation location, Action<bool> callBack, AdType type)
     {
         LogInControl.Instance.isPlayAd = true;
         adCallBack = callBack;
         curAdLocation = location;
-        KV.Instance.Ads.ShowAd("reward", OnAdPlayTA, () => OnAdCallBack(true), _ => OnAdCallBack(false));
+        KV.ShowAd("reward");
         LoadAdFailedHint();
-        Analytics.DoStatistics_ADClick(location.ToString(), "None", Clock.Now);
+        Analytics.DoStatistics_ADClick(location.ToString(), NoPosition, Clock.Now);
     }
 
-    // Says so when no ad has come up after 2 s.
+    /// <summary>Tells the player when no ad has come up after two seconds of real time.</summary>
     public void LoadAdFailedHint()
     {
         adFialdCoro.Stop();
         isADFaildHint = true;
-        adFialdCoro = After(
-            2,
-            () =>
-            {
-                if (isADFaildHint)
-                    Notices.Instance.Hint.Raise(Language.GetMessageByTextId(NoAdText));
-            },
-            TimeKind.Real
-        );
+        adFialdCoro = Delay.DelayInvoke(this, Tell, AdPatience, timeScale: false);
+
+        void Tell()
+        {
+            if (isADFaildHint)
+                Notices.Instance.Hint.Raise(Language.GetMessageByTextId(NoAdText));
+        }
     }
 
+    /// <summary>The ad is on the screen.</summary>
     public void OnAdPlayTA()
     {
-        Analytics.DoStatistics_ADPlayShow(curAdLocation.ToString(), "None", Clock.Now);
+        Analytics.DoStatistics_ADPlayShow(curAdLocation.ToString(), NoPosition, Clock.Now);
         isADFaildHint = false;
-        ADjustAgent.Instance.ADjustEventCustom(AdjustEventName.VideoShow);
     }
 
-    public void OnAdCallBack(bool isSuccess)
+    /// <summary>The ad is over; "true" in any letter case means that it was watched.</summary>
+    public void OnAdCallBack(string isSuccess)
     {
+        World.Log.Info($"OnAdCallBack {isSuccess}");
         var callBack = adCallBack;
         adCallBack = null;
-        callBack?.Invoke(isSuccess);
+        callBack?.Invoke(IsTrue(isSuccess));
         LogInControl.Instance.isPlayAd = false;
-        if (!isSuccess)
+        if (!IsTrue(isSuccess))
             return;
         Shop.AddVideoNum();
-        Analytics.DoStatistics_ADFinish(curAdLocation.ToString(), "None", Clock.Now);
+        Analytics.DoStatistics_ADFinish(curAdLocation.ToString(), NoPosition, Clock.Now);
     }
 
-    // The product is "iap_" and the pay id; the answer holds the receipt and its signature.
-    public void Buy(string ipaId, Action<bool, string, string> callBack)
+    /// <summary>Starts a purchase in the store. Its callback hears once: success, the receipt and its signature.</summary>
+    /// <param name="ipaId">The product, see <see cref="StoreProductId"/>.</param>
+    /// <param name="customId">The server's number of the order.</param>
+    public void Buy(string ipaId, string customId, Action<bool, string, string> callBack)
     {
-        newBuyCallBack = callBack;
-        KV.Instance.Store.Pay(
-            ipaId,
-            paid => OnBuyCallBack(true, paid.purchaseData, paid.signature),
-            _ => OnBuyCallBack(false, "", "")
-        );
+        newBuyCallBack.Add((ipaId, callBack));
+        KV.Pay(ipaId);
     }
 
-    public void OnBuyCallBack(bool isSuccess, string purchaseData, string signature)
+    /// <summary>The store's answer, which goes to the oldest waiting purchase of that product.</summary>
+    public void OnBuyCallBack(string isSuccess, string purchaseData, string signature, string ipaId)
     {
-        var callBack = newBuyCallBack;
-        newBuyCallBack = null;
-        callBack?.Invoke(isSuccess, purchaseData, signature);
+        World.Log.Info($"OnBuyCallBack {isSuccess}");
+        var place = newBuyCallBack.FindIndex(purchase => purchase.IpaId == ipaId);
+        if (place < 0)
+            return;
+        var callBack = newBuyCallBack[place].CallBack;
+        newBuyCallBack.RemoveAt(place);
+        callBack(IsTrue(isSuccess), purchaseData, signature);
     }
 
-    // No store asks for stars here; the player is thanked all the same.
-    public void RequestReview() => Notices.Instance.Toast.Raise(Language.GetMessageByTextId(ThanksText));
+    static bool IsTrue(string result) => result.Equals("TRUE", StringComparison.OrdinalIgnoreCase);
+
+    public void RequestReview() => KV.Review(StoreName);
 
     public void Vibration()
     {
         if (SoundManager.Instance.GetCurVibrateState())
-            Device.Instance.Vibrate();
+            KV.Vibrate(100);
     }
+
+    /// <summary>Where the player came from, as JSON; "" when that is not known.</summary>
+    public string GetAttribution() => AppsFlyerAgent.Instance.GetAttribution();
+
+    /// <summary>Starts attribution.</summary>
+    public void EnableThirdPartySharing() => AppsFlyerControl.Instance.InitData();
 }

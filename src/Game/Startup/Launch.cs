@@ -2,22 +2,21 @@ using Engine;
 
 namespace Game;
 
-// Begins with the main scene: tells how long the start took, and closes the books on purchases that the store still holds.
+/// <summary>Begins with the main scene: tells how long the start took, and consumes the purchases that the store still holds.</summary>
 public sealed class Launch : SceneSingle<Launch>
 {
     protected override void FirstFrame()
     {
         var started = SavedDate.Read(Save.EnterLoadingTime) ?? Clock.Now;
         Analytics.DoStatistics_EnterGame((int)(Clock.Now - started).TotalSeconds);
-        After(
-            1,
-            () =>
-            {
-                var lists = KV.Instance.Store.getPurchaseList();
-                KV.Instance.Store.Consume(lists);
-                TAStatistic_Purchase(lists);
-            }
-        );
+        Delay.DelayInvoke(this, () => TAStatistic_Purchase(ConsumePending()), 1, timeScale: true);
+    }
+
+    static List<GooglePurchase> ConsumePending()
+    {
+        var lists = KV.getPurchaseList<GooglePurchase>() ?? [];
+        KV.Consume(lists);
+        return lists;
     }
 
     static void TAStatistic_Purchase(List<GooglePurchase> lists)
@@ -27,11 +26,6 @@ public sealed class Launch : SceneSingle<Launch>
                 Analytics.DoStatistics_GoogleCheck(receipt["orderId"].Text);
     }
 
-    // From the test panel.
-    public void OnPurchaseClick()
-    {
-        var lists = KV.Instance.Store.getPurchaseList();
-        Notices.Instance.Toast.Raise($"未消单数量：{lists.Count}");
-        KV.Instance.Store.Consume(lists);
-    }
+    /// <summary>The test panel's action: consumes the pending purchases and says how many there were.</summary>
+    public void OnPurchaseClick() => Notices.Instance.Hint.Raise($"未消单数量：{ConsumePending().Count}");
 }

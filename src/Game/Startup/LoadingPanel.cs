@@ -47,7 +47,7 @@ public sealed class LoadingPanel : Component
     protected override void FirstFrame()
     {
         Language.LocalLanguageCheck();
-        SDKControl.Instance.OnLoadingUserNameAction = SDKInitFinishEvent;
+        HearAlways(SDKControl.Instance.OnLoadingUserNameAction, SDKInitFinishEvent);
         Save.EnterLoadingTime = SavedDate.Write(Clock.Now);
         Build.isOpenTAStatistics = isOpenTA;
         Build.isOpenTest = isOpenTest;

@@ -53,6 +53,7 @@ public sealed class AccountGame : IDisposable
         Send.SetServerURL(Enums.PublisherType.Tembry, Enums.ServerURLType.Test, false, "");
         Send.SetUserName("tester");
         Web.Instance.Transport = (url, body) => Task.FromResult(Answer(new Uri(url).AbsolutePath, body!));
+        KV.Init();
         Host = new SceneObject("screen").Add<Screen>();
         SignIn();
         ShopDataMgr.Instance.LoadingLocalPositionData();

@@ -43,6 +43,7 @@ public sealed class FakeServer : IDisposable
         ServerSystem.Instance.SetServerUrl("tok", "http://game", "127.0.0.1:8010");
         LanguageMgr.Instance.languageId = 2;
         Notices.Instance.Toast.Add(Shown.Add);
+        Notices.Instance.Hint.Add(Shown.Add);
         Notices.Instance.SessionExpired.Add(() => Shown.Add("sign in again"));
         Web.Instance.Transport = (url, body) =>
         {
@@ -50,10 +51,13 @@ public sealed class FakeServer : IDisposable
                 return Task.FromResult(
                     Files.TryGetValue(url[(url.LastIndexOf('/') + 1)..], out var file) ? Text(file) : new("404", [])
                 );
+            if (url.EndsWith(Receipt.ReportPath))
+                return Task.FromResult(Text("{}"));
             var envelope = ServerEnvelope.ReadRequest(body)!;
             Requests.Add((url, envelope));
             return Task.FromResult(Answer(envelope.OpCode));
         };
+        KV.Init();
         Host = new SceneObject("screen").Add<Screen>();
     }
 

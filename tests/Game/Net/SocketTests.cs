@@ -105,13 +105,14 @@ public sealed class SocketTests : IDisposable
         var log = new List<string>();
         Purchase? purchase = null;
 
+        SocketClientControl.Instance.HeldOrderReady.Add((_, _) => Buy());
         Buy();
         Assert.Null(purchase);
         using var second = Accept(); // asked for by the held purchase
         Push(second, 12001);
         server.World.Until(() => purchase != null);
         purchase!.OrderId = "7";
-        purchase.OnDelivered = () => log.Add("booked");
+        SocketClientControl.Instance.OrderSuccessTA(purchase, () => log.Add("booked"));
         Push(second, 10028, """{"items":[{"id":1,"num":60}],"orderId":"7"}""");
         server.World.Until(() => log.Count == 2);
         Push(second, 10028, """{"items":[{"id":1,"num":60}],"orderId":"7"}""");
@@ -122,8 +123,8 @@ public sealed class SocketTests : IDisposable
 
         void Buy() =>
             purchase = SocketClientControl.Instance.CreateOrderClick(
-                delivery => log.Add(delivery["items"][0]["num"].Text),
-                Buy
+                101,
+                delivery => log.Add(delivery["items"][0]["num"].Text)
             );
     }
 
@@ -133,6 +134,7 @@ public sealed class SocketTests : IDisposable
     {
         using var first = Connected();
         Purchase? purchase = null;
+        SocketClientControl.Instance.HeldOrderReady.Add((_, _) => Buy());
         Buy();
         using var second = Accept();
         Push(second, 12001);
@@ -141,6 +143,6 @@ public sealed class SocketTests : IDisposable
 
         Assert.Equal("done", tips[^1]);
 
-        void Buy() => purchase = SocketClientControl.Instance.CreateOrderClick(_ => { }, Buy);
+        void Buy() => purchase = SocketClientControl.Instance.CreateOrderClick(101, _ => { });
     }
 }

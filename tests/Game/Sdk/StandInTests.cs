@@ -23,7 +23,7 @@ public sealed class StandInTests : IDisposable
         for (var i = 0; i < 12; i++)
         {
             SystemSheets.Instance.Automatic = i is 3 or 7 ? SheetAnswer.Cancelled : SheetAnswer.Done;
-            SDKControl.Instance.ShowAd(AdLocation.Revive, watched => heard.Add(watched));
+            SDKControl.Instance.ShowAd(AdLocation.Revive, watched => heard.Add(watched), AdType.VIDEO);
             server.World.Advance(0.1);
         }
 
@@ -37,7 +37,7 @@ public sealed class StandInTests : IDisposable
     public void The_game_stands_still_under_a_sheet_and_hears_one_answer()
     {
         SystemSheets.Instance.Automatic = null;
-        SDKControl.Instance.Buy("iap_203", (isSuccess, _, _) => heard.Add(isSuccess));
+        SDKControl.Instance.Buy("iap_203", "1", (isSuccess, _, _) => heard.Add(isSuccess));
         var sheet = SystemSheets.Instance.Current!;
         var time = server.World.Clock.GameTime;
         server.World.Advance(5);
@@ -51,6 +51,42 @@ public sealed class StandInTests : IDisposable
         Assert.True(server.World.Clock.GameTime > time);
     }
 
+    [Theory]
+    [InlineData("iap_102")]
+    [InlineData("iap_101")]
+    public void Of_two_purchases_under_way_each_hears_its_own_answer(string second)
+    {
+        SystemSheets.Instance.Automatic = null;
+        SDKControl.Instance.Buy("iap_101", "1", (isSuccess, _, _) => heard.Add($"first {isSuccess}"));
+        SDKControl.Instance.Buy(
+            second,
+            "2",
+            (isSuccess, receipt, _) => heard.Add($"second {isSuccess} {receipt.Contains(second)}")
+        );
+
+        SystemSheets.Instance.Current!.Answer(SheetAnswer.Cancelled);
+        SystemSheets.Instance.Current!.Answer(SheetAnswer.Done);
+        server.World.Advance(0.1);
+
+        Assert.Equal(["first False", "second True True"], heard);
+    }
+
+    [Fact]
+    public void A_purchase_that_cannot_be_written_down_fails_and_says_so()
+    {
+        var folder = Directory.CreateTempSubdirectory();
+        folder.CreateSubdirectory("purchases.json.new");
+        Device.Instance.DataFolder = folder.FullName;
+
+        SDKControl.Instance.Buy("iap_101", "1", (isSuccess, _, _) => heard.Add(isSuccess));
+        server.World.Advance(0.1);
+        folder.Delete(recursive: true);
+
+        Assert.Equal([false], heard);
+        Assert.Contains("purchases.json", Assert.Single(server.Shown));
+        Assert.Empty(KV.getPurchaseList<GooglePurchase>()!);
+    }
+
     sealed class NoAds : IAds
     {
         public void ShowAd(string adAlias, Action onAdShowed, Action onAdClosed, Action<string> onAdFailed) { }
@@ -59,8 +95,8 @@ public sealed class StandInTests : IDisposable
     [Fact]
     public void Without_an_ad_the_player_is_told_after_two_seconds()
     {
-        KV.Instance.Ads = new NoAds();
-        SDKControl.Instance.ShowAd(AdLocation.FreePow, _ => { });
+        LocalSdk.Instance.Ads = new NoAds();
+        SDKControl.Instance.ShowAd(AdLocation.FreePow, _ => { }, AdType.VIDEO);
         server.World.Clock.TimeScale = 0;
 
         server.World.Advance(1.9);
@@ -79,7 +115,13 @@ public sealed class StandInTests : IDisposable
 
         public void UserSet(UserSetType type, string property, object value) => Lines.Add($"{property}={value}");
 
-        public void SetSuperProperties(object properties) { }
+        public void SetSuperProperties(object properties) => Lines.Add("super");
+
+        public string DistinctId => "somebody";
+
+        public void Start(AnalyticsStart settings) => Lines.Add($"start {settings.Mode} {settings.AutomaticEvents}");
+
+        public void ShareIdentity() => Lines.Add("share");
     }
 
     [Theory]
@@ -88,7 +130,7 @@ public sealed class StandInTests : IDisposable
     public void Analytics_speaks_only_when_the_build_says_so(bool isOn)
     {
         var collector = new Collector();
-        KV.Instance.Analytics = collector;
+        LocalSdk.Instance.Analytics = collector;
         CommonParam.Instance.isOpenTAStatistics = isOn;
         server.World.Clock.Device = () => new(2025, 3, 5, 9, 4, 7, default);
 
@@ -101,6 +143,9 @@ public sealed class StandInTests : IDisposable
             isOn
                 ?
                 [
+                    "start 1 243",
+                    "share",
+                    "super",
                     """advertisment_click{"ad_id":"Revive","ad_positon":"None","ad_id_date":"2025-03-05 09:04:07/Revive"}""",
                     """pet_compose{"pet_list":[{"qua":"Blue","id":"20301"}]}""",
                 ]

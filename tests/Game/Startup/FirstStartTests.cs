@@ -74,7 +74,7 @@ public sealed class FirstStartTests : IDisposable
         Start();
         world.Advance(2);
         Assert.Equal(after, CurrencyMgr.Instance.GetCurrencyByType(Enums.CurrencyType.Diamond));
-        Assert.Empty(KV.Instance.Store.getPurchaseList());
+        Assert.Empty(KV.getPurchaseList<GooglePurchase>()!);
     }
 
     [Fact]
@@ -84,11 +84,11 @@ public sealed class FirstStartTests : IDisposable
         world.Advance(1);
         ServerSystem.Instance.CreatePayOrder(
             Launch.Instance,
-            _ => SDKControl.Instance.Buy("iap_101", (_, _, _) => { }),
+            _ => SDKControl.Instance.Buy("iap_101", "1", (_, _, _) => { }),
             101
         );
         world.Advance(0.1);
-        Assert.Single(KV.Instance.Store.getPurchaseList());
+        Assert.Single(KV.getPurchaseList<GooglePurchase>()!);
 
         var before = CurrencyMgr.Instance.GetCurrencyByType(Enums.CurrencyType.Diamond);
         Start();
@@ -102,6 +102,6 @@ public sealed class FirstStartTests : IDisposable
         world.Advance(2);
         Assert.False(UIMgr.Instance.IsShowByTip(UITipId.RepairOrder));
         Assert.Equal(after, CurrencyMgr.Instance.GetCurrencyByType(Enums.CurrencyType.Diamond));
-        Assert.Empty(KV.Instance.Store.getPurchaseList());
+        Assert.Empty(KV.getPurchaseList<GooglePurchase>()!);
     }
 }

@@ -6,7 +6,7 @@ namespace Game;
 // Start, sign-in, ads, payments, and everything that is gained and spent.
 public partial class TAStatisticsControl
 {
-    public void DoStatistics_OpenApp() => service?.Track("open_app");
+    public void DoStatistics_OpenApp() => Track("open_app");
 
     // The first start of this installation.
     public void DoStatistics_FirstActiviate()
@@ -22,18 +22,15 @@ public partial class TAStatisticsControl
     }
 
     public void DoStatistics_Register(string id) =>
-        service?.Track("openid_register", new { register_time = Now, register_id = id });
+        Track("openid_register", new { register_time = Now, register_id = id });
 
-    public void DoStatistics_FirstStage(string id) => service?.Track("open_stage", new { open_stage_id = id });
+    public void DoStatistics_FirstStage(string id) => Track("open_stage", new { open_stage_id = id });
 
     public void DoStatistics_LogIn(DateTime last_out_time, int online_time) =>
-        service?.Track(
-            "login",
-            new { last_out_time = Common.TimeFormatConversion(last_out_time), out_duration = online_time }
-        );
+        Track("login", new { last_out_time = Common.TimeFormatConversion(last_out_time), out_duration = online_time });
 
     public void DoStatistics_LogOut(int online_time, string sceneId, string isAd) =>
-        service?.Track(
+        Track(
             "logout",
             new
             {
@@ -49,7 +46,7 @@ public partial class TAStatisticsControl
         string hot_water_result,
         string hot_water_name
     ) =>
-        service?.Track(
+        Track(
             "hot_water",
             new
             {
@@ -60,27 +57,25 @@ public partial class TAStatisticsControl
             }
         );
 
-    public void DoStatistics_EnterGame(int into_usetime) => service?.Track("into_game", new { into_usetime });
+    public void DoStatistics_EnterGame(int into_usetime) => Track("into_game", new { into_usetime });
 
-    public void DoStatistics_GoogleCheck(string google_order_id) =>
-        service?.Track("order_Writeoff", new { google_order_id });
+    public void DoStatistics_GoogleCheck(string google_order_id) => Track("order_Writeoff", new { google_order_id });
 
-    public void DoStatistics_ErrorCode(string error_id) => service?.Track("error_appear", new { error_id });
+    public void DoStatistics_ErrorCode(string error_id) => Track("error_appear", new { error_id });
 
     public void DoStatistics_OpenSystem(string system_name, DateTime open_time) =>
-        service?.Track("open_system", new { system_name, open_time = Common.TimeFormatConversion(open_time) });
+        Track("open_system", new { system_name, open_time = Common.TimeFormatConversion(open_time) });
 
     public void DoStatistics_OverGuideStep(string guide_step, int guide_id) =>
-        service?.Track("guide_completed", new { guide_step, guide_id });
+        Track("guide_completed", new { guide_step, guide_id });
 
-    public void DoStatistics_WindowOrButtonClick(string panel_id) =>
-        service?.Track("common_panel_show", new { panel_id });
+    public void DoStatistics_WindowOrButtonClick(string panel_id) => Track("common_panel_show", new { panel_id });
 
-    public void DoStatistics_WindowShow(string panel_id) => service?.Track("panel_open", new { panel_id });
+    public void DoStatistics_WindowShow(string panel_id) => Track("panel_open", new { panel_id });
 
     // An ad was offered, asked for, shown, watched to its end.
     public void DoStatistics_ADShow(string ad_id, string ad_positon) =>
-        service?.Track("advertisement_request", new { ad_id, ad_positon });
+        Track("advertisement_request", new { ad_id, ad_positon });
 
     public void DoStatistics_ADClick(string ad_id, string ad_positon, DateTime time) =>
         Ad("advertisment_click", ad_id, ad_positon, time);
@@ -92,7 +87,7 @@ public partial class TAStatisticsControl
         Ad("advertisment_end", ad_id, ad_positon, time);
 
     void Ad(string eventName, string ad_id, string ad_positon, DateTime time) =>
-        service?.Track(
+        Track(
             eventName,
             new
             {
@@ -111,7 +106,7 @@ public partial class TAStatisticsControl
         bool is_first_pay,
         string pay_method
     ) =>
-        service?.Track(
+        Track(
             "order_init",
             new
             {
@@ -133,7 +128,7 @@ public partial class TAStatisticsControl
         string pay_method,
         string google_order_id
     ) =>
-        service?.Track(
+        Track(
             "pay_success",
             new
             {
@@ -156,7 +151,7 @@ public partial class TAStatisticsControl
         string pay_method,
         string google_order_id
     ) =>
-        service?.Track(
+        Track(
             "payment",
             new
             {
@@ -179,7 +174,7 @@ public partial class TAStatisticsControl
         string pay_method,
         string fail_reason
     ) =>
-        service?.Track(
+        Track(
             "payment_fail",
             new
             {
@@ -193,32 +188,29 @@ public partial class TAStatisticsControl
             }
         );
 
-    public void DoStatistics_FirstGiftActive() => service?.Track("firstgift_activate");
+    public void DoStatistics_FirstGiftActive() => Track("firstgift_activate");
 
-    public void DoStatistics_FirstGiftReceive(string firstgift_id) =>
-        service?.Track("firstgift_receive", new { firstgift_id });
+    public void DoStatistics_FirstGiftReceive(string firstgift_id) => Track("firstgift_receive", new { firstgift_id });
 
     public void DoStatistics_MonthCardActive(string monthpass_id, string monthpass_scene) =>
-        service?.Track("monthpass_activate", new { monthpass_id, monthpass_scene });
+        Track("monthpass_activate", new { monthpass_id, monthpass_scene });
 
-    public void DoStatistics_FoundationActive(string pass_id) => service?.Track("foundation_activate", new { pass_id });
+    public void DoStatistics_FoundationActive(string pass_id) => Track("foundation_activate", new { pass_id });
 
-    public void DoStatistics_BuyNormalGift(string giftId) => service?.Track("gift_buy", new { gift_id = giftId });
+    public void DoStatistics_BuyNormalGift(string giftId) => Track("gift_buy", new { gift_id = giftId });
 
-    public void DoStatistics_NormalGiftRecordAward(string gift_stage) =>
-        service?.Track("gift_reward", new { gift_stage });
+    public void DoStatistics_NormalGiftRecordAward(string gift_stage) => Track("gift_reward", new { gift_stage });
 
-    public void DoStatistics_PiggyBankFull(string piggybank_id) =>
-        service?.Track("piggybank_get", new { piggybank_id });
+    public void DoStatistics_PiggyBankFull(string piggybank_id) => Track("piggybank_get", new { piggybank_id });
 
-    public void DoStatistics_BuyPiggyBank(string piggybank_id) => service?.Track("piggybank_buy", new { piggybank_id });
+    public void DoStatistics_BuyPiggyBank(string piggybank_id) => Track("piggybank_buy", new { piggybank_id });
 
-    public void DoStatistics_VipLevelUp(string vip_lv_new) => service?.Track("vip_up", new { vip_lv_new });
+    public void DoStatistics_VipLevelUp(string vip_lv_new) => Track("vip_up", new { vip_lv_new });
 
     public void DoStatistics_VipRewardGet(string vip_lv, string vip_reward_type) =>
-        service?.Track("vip_reward", new { vip_lv, vip_reward_type });
+        Track("vip_reward", new { vip_lv, vip_reward_type });
 
-    public void DoStatistics_VipGoPay(string vip_lv_panel) => service?.Track("vip_tobuy_click", new { vip_lv_panel });
+    public void DoStatistics_VipGoPay(string vip_lv_panel) => Track("vip_tobuy_click", new { vip_lv_panel });
 
     // The signed change, the balance after it, and what it was for. Other currencies are not reported here.
     public void DoStatistics_CurrencyChange(Enums.CurrencyType type, int change_val, int new_val, string scene_id)
@@ -230,7 +222,7 @@ public partial class TAStatisticsControl
     }
 
     public void DoStatistics_CurrencyChange(string eventName, int change_val, int new_val, string scene_id) =>
-        service?.Track(
+        Track(
             eventName,
             new
             {
@@ -241,7 +233,7 @@ public partial class TAStatisticsControl
         );
 
     public void DoStatistics_PowChange(int change_val, int new_val, string scene_id) =>
-        service?.Track(
+        Track(
             "strength_change",
             new
             {
@@ -252,7 +244,7 @@ public partial class TAStatisticsControl
         );
 
     public void DoStatistics_RoleExpChange(int change_val, int new_val, string scene_id) =>
-        service?.Track(
+        Track(
             "exp_change",
             new
             {
@@ -263,7 +255,7 @@ public partial class TAStatisticsControl
         );
 
     public void DoStatistics_PetPieceChange(int change_val, int new_val, string scene_id) =>
-        service?.Track(
+        Track(
             "essence_change",
             new
             {
@@ -274,7 +266,7 @@ public partial class TAStatisticsControl
         );
 
     public void DoStatistics_CouponChange(string scroll_id, int change_val, int new_val, string scene_id) =>
-        service?.Track(
+        Track(
             "scroll_change",
             new
             {
@@ -286,7 +278,7 @@ public partial class TAStatisticsControl
         );
 
     public void DoStatistics_BoxKeyChange(string key_id, int change_val, int new_val, string scene_id) =>
-        service?.Track(
+        Track(
             "boxkey_change",
             new
             {
@@ -298,5 +290,5 @@ public partial class TAStatisticsControl
         );
 
     public void DoStatistics_RoleLevelUp(int level_up_time, int level_up_new) =>
-        service?.Track("level_up", new { level_up_time, level_up_new });
+        Track("level_up", new { level_up_time, level_up_new });
 }

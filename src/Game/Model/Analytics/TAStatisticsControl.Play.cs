@@ -10,7 +10,7 @@ public partial class TAStatisticsControl
         string cost_id,
         float cost_num
     ) =>
-        service?.Track(
+        Track(
             "store_buy",
             new
             {
@@ -29,7 +29,7 @@ public partial class TAStatisticsControl
         string box_open_type,
         IEnumerable<(string type, string id)> equipment_gain
     ) =>
-        service?.Track(
+        Track(
             "buy_box",
             new
             {
@@ -42,7 +42,7 @@ public partial class TAStatisticsControl
         );
 
     public void DoStatistics_Raffle(string raffle_type, string raffle_cost, string raffle_get, string raffle_num) =>
-        service?.Track(
+        Track(
             "raffle_buy",
             new
             {
@@ -59,7 +59,7 @@ public partial class TAStatisticsControl
         string newraffle_round_num,
         string newraffle_num
     ) =>
-        service?.Track(
+        Track(
             "newraffle_buy",
             new
             {
@@ -71,21 +71,21 @@ public partial class TAStatisticsControl
         );
 
     public void DoStatistics_NewRaffleTaskReward(string newraffle_task_id, string newraffle_round) =>
-        service?.Track("newraffle_task", new { newraffle_task_id, newraffle_round });
+        Track("newraffle_task", new { newraffle_task_id, newraffle_round });
 
     public void DoStatistics_GetActivityBoxReward(string turntable_type, string turntable_num) =>
-        service?.Track("turntable_buy", new { turntable_type, turntable_num });
+        Track("turntable_buy", new { turntable_type, turntable_num });
 
-    public void DoStatistics_PayRankingBoxReward() => service?.Track("payranking_box");
+    public void DoStatistics_PayRankingBoxReward() => Track("payranking_box");
 
     public void DoStatistics_OpenBoxActivity(string activity_open_type, string activity_num_new) =>
-        service?.Track("boxactivity_daily_open", new { activity_open_type, activity_num_new });
+        Track("boxactivity_daily_open", new { activity_open_type, activity_num_new });
 
     public void DoStatistics_OpenPayBoxActivity(string activity_box_id) =>
-        service?.Track("boxactivity_pay_open", new { activity_box_id });
+        Track("boxactivity_pay_open", new { activity_box_id });
 
     public void DoStatistics_GetActivityBoxReward(string activity_reward_id) =>
-        service?.Track("boxactivity_reward", new { activity_reward_id });
+        Track("boxactivity_reward", new { activity_reward_id });
 
     public void DoStatistics_FirstFight(
         string frist_level_stage,
@@ -93,7 +93,7 @@ public partial class TAStatisticsControl
         string frist_level_lv,
         string frist_level_hp
     ) =>
-        service?.Track(
+        Track(
             "frist_level",
             new
             {
@@ -115,7 +115,7 @@ public partial class TAStatisticsControl
         string try_eqpt_id,
         string pet_deploy_id
     ) =>
-        service?.Track(
+        Track(
             "level_start",
             new
             {
@@ -138,7 +138,7 @@ public partial class TAStatisticsControl
         string skill_id,
         string fight_type
     ) =>
-        service?.Track(
+        Track(
             "skill_select",
             new
             {
@@ -157,7 +157,7 @@ public partial class TAStatisticsControl
         IEnumerable<(int lv, int time, string id)> skillList,
         string fight_type
     ) =>
-        service?.Track(
+        Track(
             "level_lvup",
             new
             {
@@ -188,7 +188,7 @@ public partial class TAStatisticsControl
         string try_eqpt_id,
         string pet_deploy_id
     ) =>
-        service?.Track(
+        Track(
             "level_end",
             new
             {
@@ -213,7 +213,7 @@ public partial class TAStatisticsControl
         string report_num,
         string fight_type
     ) =>
-        service?.Track(
+        Track(
             "level_report",
             new
             {
@@ -224,27 +224,25 @@ public partial class TAStatisticsControl
             }
         );
 
-    public void DoStatistics_ChapterAwardGet(string stagereward_id) =>
-        service?.Track("stagereward", new { stagereward_id });
+    public void DoStatistics_ChapterAwardGet(string stagereward_id) => Track("stagereward", new { stagereward_id });
 
-    public void DoStatistics_GetChallengeAward(string challenge_id) =>
-        service?.Track("challenge_reward", new { challenge_id });
+    public void DoStatistics_GetChallengeAward(string challenge_id) => Track("challenge_reward", new { challenge_id });
 
     public void DoStatistics_OffLine(string offline_type, int offline_time) =>
-        service?.Track("offline_gain", new { offline_type, offline_time });
+        Track("offline_gain", new { offline_type, offline_time });
 
     public void DoStatistics_BoxStageStarReward(string boxstage_reward_id) =>
-        service?.Track("boxstage_reward", new { boxstage_reward_id });
+        Track("boxstage_reward", new { boxstage_reward_id });
 
     public void DoStatistics_BoxStageGetBox(IEnumerable<(string type, string id)> boxList) =>
-        service?.Track("boxstage_boxget", new { boxstage_get = boxList.Select(one => new { one.type, one.id }) });
+        Track("boxstage_boxget", new { boxstage_get = boxList.Select(one => new { one.type, one.id }) });
 
     public void DoStatistics_BoxStageBoxOpen(
         string boxstage_box_id,
         string boxstage_box_opentype,
         IEnumerable<(string id, string num)> boxList
     ) =>
-        service?.Track(
+        Track(
             "boxstage_boxopen",
             new
             {
@@ -255,38 +253,35 @@ public partial class TAStatisticsControl
         );
 
     public void DoStatistics_BoxStageSweep(string sweep_type, string sweep_stageid) =>
-        service?.Track("boxstage_sweep", new { sweep_type, sweep_stageid });
+        Track("boxstage_sweep", new { sweep_type, sweep_stageid });
 
-    public void DoStatistics_EggEnergy(string energy_stage) => service?.Track("egg_energy", new { energy_stage });
+    public void DoStatistics_EggEnergy(string energy_stage) => Track("egg_energy", new { energy_stage });
 
-    public void DoStatistics_EggOpen(string get_pet) => service?.Track("egg_open", new { get_pet });
+    public void DoStatistics_EggOpen(string get_pet) => Track("egg_open", new { get_pet });
 
     public void DoStatistics_GoldEquipmentExchange(string exchange_itemid) =>
-        service?.Track("eqpt_exchange", new { exchange_itemid });
+        Track("eqpt_exchange", new { exchange_itemid });
 
-    public void DoStatistics_GoldEquipmentTry(string try_eqptid) => service?.Track("eqpt_try", new { try_eqptid });
+    public void DoStatistics_GoldEquipmentTry(string try_eqptid) => Track("eqpt_try", new { try_eqptid });
 
-    public void DoStatistics_TalentLevelUp(string talent_id) => service?.Track("talent_up", new { talent_id });
+    public void DoStatistics_TalentLevelUp(string talent_id) => Track("talent_up", new { talent_id });
 
     public void DoStatistics_EquipmentLevelUp(int change_lv, string new_lv) =>
-        service?.Track("equipment_lvup", new { change_lv, new_lv });
+        Track("equipment_lvup", new { change_lv, new_lv });
 
     public void DoStatistics_EquipmentDecompose(string equipment_id, string lv_now) =>
-        service?.Track("equipment_lvrevert", new { equipment_id, lv_now });
+        Track("equipment_lvrevert", new { equipment_id, lv_now });
 
     public void DoStatistics_EquipmentCompose(IEnumerable<(string qua, string id)> equipment_list) =>
-        service?.Track(
-            "equipment_compose",
-            new { equipment_list = equipment_list.Select(one => new { one.qua, one.id }) }
-        );
+        Track("equipment_compose", new { equipment_list = equipment_list.Select(one => new { one.qua, one.id }) });
 
     public void DoStatistics_PetLevelUp(string pet_id, string pet_new_lv) =>
-        service?.Track("pet_lvup", new { pet_id, pet_new_lv });
+        Track("pet_lvup", new { pet_id, pet_new_lv });
 
-    public void DoStatistics_PetResetting(string pet_id) => service?.Track("pet_lvrevert", new { pet_id });
+    public void DoStatistics_PetResetting(string pet_id) => Track("pet_lvrevert", new { pet_id });
 
     public void DoStatistics_PetCompose(IEnumerable<(string qua, string id)> list) =>
-        service?.Track("pet_compose", new { pet_list = list.Select(one => new { one.qua, one.id }) });
+        Track("pet_compose", new { pet_list = list.Select(one => new { one.qua, one.id }) });
 
     public void DoStatistics_PetReflining(
         string pet_id,
@@ -294,7 +289,7 @@ public partial class TAStatisticsControl
         string locked_num,
         string resetting_result
     ) =>
-        service?.Track(
+        Track(
             "pet_resetting",
             new
             {
@@ -306,7 +301,7 @@ public partial class TAStatisticsControl
         );
 
     public void DoStatistics_TreeReward(string tree_exp_way, string today_times, string tree_is_lvup) =>
-        service?.Track(
+        Track(
             "tree_exp",
             new
             {
@@ -316,10 +311,10 @@ public partial class TAStatisticsControl
             }
         );
 
-    public void DoStatistics_HeroUnlock(string hero_id) => service?.Track("hero_unlock", new { hero_id });
+    public void DoStatistics_HeroUnlock(string hero_id) => Track("hero_unlock", new { hero_id });
 
     public void DoStatistics_HeroLevelUp(string hero_id, int change_lv, string new_lv) =>
-        service?.Track(
+        Track(
             "hero_lvup",
             new
             {
@@ -330,9 +325,9 @@ public partial class TAStatisticsControl
         );
 
     public void DoStatistics_HeroGradeUp(string hero_id, string new_grade) =>
-        service?.Track("hero_promote", new { hero_id, new_grade });
+        Track("hero_promote", new { hero_id, new_grade });
 
-    public void DoStatistics_HeroSkinUnlock(string skin_id) => service?.Track("skin_unlock", new { skin_id });
+    public void DoStatistics_HeroSkinUnlock(string skin_id) => Track("skin_unlock", new { skin_id });
 
     public void DoStatistics_SevenDayAward_Normal(
         string now_day,
@@ -340,7 +335,7 @@ public partial class TAStatisticsControl
         string task_id,
         int sevenday_active
     ) =>
-        service?.Track(
+        Track(
             "sevenday_work",
             new
             {
@@ -352,25 +347,25 @@ public partial class TAStatisticsControl
         );
 
     public void DoStatistics_SevenDayAward_Score(string reward_id, int sevenday_active) =>
-        service?.Track("sevenday_reward", new { reward_id, sevenday_active });
+        Track("sevenday_reward", new { reward_id, sevenday_active });
 
     public void DoStatistics_SevenDayTargetTask(string sevenday_target_id, string now_day) =>
-        service?.Track("sevenday_target", new { sevenday_target_id, now_day });
+        Track("sevenday_target", new { sevenday_target_id, now_day });
 
     public void DoStatistics_GetActivityTaskAwardClick(string taskId, int totalScoreNum) =>
-        service?.Track("activity_work", new { activitytask_id = taskId, activity_integral = totalScoreNum });
+        Track("activity_work", new { activitytask_id = taskId, activity_integral = totalScoreNum });
 
     public void DoStatistics_GetActivityScoreAwardClick(string taskId, int totalScoreNum) =>
-        service?.Track("activity_reward", new { activityreward_id = taskId, activity_integral = totalScoreNum });
+        Track("activity_reward", new { activityreward_id = taskId, activity_integral = totalScoreNum });
 
     public void DoStatistics_GetDayTaskAwardClick(string taskId, int totalScoreNum) =>
-        service?.Track("daily_work", new { dailytask_id = taskId, daily_active = totalScoreNum });
+        Track("daily_work", new { dailytask_id = taskId, daily_active = totalScoreNum });
 
     public void DoStatistics_GetDayTaskScoreAwardClick(string rewarId) =>
-        service?.Track("daily_reward", new { dailyreward_id = rewarId });
+        Track("daily_reward", new { dailyreward_id = rewarId });
 
     public void DoStatistics_GetAchievementAwardClick(string taskId) =>
-        service?.Track("achievement_work", new { achievement_id = taskId });
+        Track("achievement_work", new { achievement_id = taskId });
 
-    public void DoStatistics_GetSignInAward(string signin_id) => service?.Track("signin", new { signin_id });
+    public void DoStatistics_GetSignInAward(string signin_id) => Track("signin", new { signin_id });
 }

@@ -12,22 +12,20 @@ public sealed partial class WindowNodeControl
     // Calls back once, with what the server delivered; never when the purchase fails or is left.
     public void CreateOrder(int payId, Action<Json> delivered)
     {
-        if (
-            SocketClientControl.Instance.CreateOrderClick(delivered, () => CreateOrder(payId, delivered))
-            is not { } purchase
-        )
+        if (SocketClientControl.Instance.CreateOrderClick(payId, delivered) is not { } purchase)
             return;
         var priceText = Config._payConfig.GetInfo(payId)?.price ?? "0";
         var price = float.Parse(priceText, CultureInfo.InvariantCulture);
-        purchase.OnDelivered = () => Book(purchase, payId, price, priceText);
         Send.CreatePayOrder(
             this,
             order =>
             {
                 purchase.OrderId = order["orderId"].Text;
                 Analytics.DoStatistics_OrderStart(purchase.OrderId, None, price, payId, IsFirstPay, None);
+                SocketClientControl.Instance.OrderSuccessTA(purchase, () => Book(purchase, payId, price, priceText));
                 SDKControl.Instance.Buy(
-                    "iap_" + payId,
+                    StoreProductId.Of(payId),
+                    purchase.OrderId,
                     (isSuccess, purchaseData, signature) =>
                     {
                         if (isSuccess)
@@ -116,7 +114,8 @@ public sealed partial class WindowNodeControl
                 {
                     if (isWatched)
                         watched?.Invoke();
-                }
+                },
+                AdType.VIDEO
             );
     }
 }

@@ -21,6 +21,7 @@ public sealed partial class WindowNodeControl : SceneSingle<WindowNodeControl>
         RefreshState([.. Enum.GetValues<RedPointGroup>().Where(group => group <= RedPointGroup.IdleEarnings)]);
         RepairOrder();
         pingTime = Ping;
+        HearAlways(SocketClientControl.Instance.HeldOrderReady, CreateOrder);
         SocketClientControl.Instance.ConnectSocket();
     }
 

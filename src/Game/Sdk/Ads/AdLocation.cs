@@ -1,6 +1,14 @@
 namespace Game;
 
-// The place in the game that offers a rewarded ad. Analytics knows it by name.
+public enum AdType
+{
+    BANNER = 0,
+    VIDEO = 1,
+    SPLASH = 2,
+    INTERSTITIAL = 3,
+}
+
+/// <summary>The place in the game that offers a rewarded ad. Analytics knows it by name.</summary>
 public enum AdLocation
 {
     Empty = 0,

@@ -30,7 +30,12 @@ public enum AdjustEventName
     LogInDay_07,
 }
 
+/// <summary>Hands milestones to the publisher's SDK, whether analytics is on or not.</summary>
 public sealed class ADjustAgent : Single<ADjustAgent>
 {
-    public void ADjustEventCustom(AdjustEventName eventName) => KV.Instance.Attribution.Send(eventName.ToString());
+    public void ADjustEventCustom(AdjustEventName eventName)
+    {
+        if (Enum.IsDefined(eventName))
+            KV.Trigger(eventName.ToString());
+    }
 }

@@ -1,4 +1,3 @@
-using System.Text;
 using Engine;
 
 namespace Game;
@@ -11,23 +10,40 @@ public enum UserSetType
     UserUnset = 3,
 }
 
-// Properties are the members of an object, by name.
+/// <param name="Mode">0 normal, 1 debug, 2 debug only.</param>
+/// <param name="AutomaticEvents">One bit for each event that the service sends by itself.</param>
+public sealed record AnalyticsStart(string AppId, string Endpoint, int Mode, string TimeZone, int AutomaticEvents);
+
+/// <summary>The analytics service. Properties are the members of an object, by name.</summary>
 public interface IAnalytics
 {
+    /// <summary>The service's own name for this installation.</summary>
+    string DistinctId { get; }
+
+    void Start(AnalyticsStart settings);
+
+    /// <summary>Lets the attribution service know <see cref="DistinctId"/>.</summary>
+    void ShareIdentity();
     void Track(string eventName, object? properties = null);
 
-    // Counts once in the life of an installation.
+    /// <summary>Sends an event that counts once in the life of an installation.</summary>
     void TrackFirst(string eventName, object properties);
     void UserSet(UserSetType type, string property, object value);
 
-    // Belong to every event from now on.
+    /// <summary>Sets the properties that every later event carries.</summary>
     void SetSuperProperties(object properties);
 }
 
-// One line of JSON for each call, in the player's own folder. Nothing leaves the machine.
+/// <summary>Writes one line of JSON for each call into the player's own folder. Nothing leaves the machine.</summary>
 public sealed class FileAnalytics : IAnalytics
 {
-    readonly string? path = Device.Instance.DataFolder is { } folder ? Path.Combine(folder, "analytics.log") : null;
+    readonly string? path = Device.Instance.FileOf("analytics.log");
+
+    public string DistinctId => Device.Instance.Id;
+
+    public void Start(AnalyticsStart settings) => Write("start", "", settings);
+
+    public void ShareIdentity() => Write("share", "attribution", DistinctId);
 
     public void Track(string eventName, object? properties) => Write("track", eventName, properties);
 
@@ -50,6 +66,13 @@ public sealed class FileAnalytics : IAnalytics
                 value,
             }
         );
-        File.AppendAllText(path, line + "\n", Encoding.UTF8);
+        try
+        {
+            File.AppendAllText(path, line + "\n");
+        }
+        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
+        {
+            World.Current.Log.Once($"analytics are dropped: {problem.Message}");
+        }
     }
 }

@@ -1,17 +1,24 @@
 namespace Game;
 
-// A payment that the store holds until the game consumes it. The data is the receipt, a JSON text with the store's "orderId".
-public sealed record GooglePurchase(string signature, string purchaseData);
-
+/// <summary>The store that takes real money on a phone.</summary>
 public interface IStore
 {
-    // Exactly one answer follows.
+    /// <summary>The error of a purchase that the player has left.</summary>
+    const string Cancelled = "User Cancel";
+
+    /// <summary>Exactly one answer follows. Purchases of one product are answered in the order of asking.</summary>
     void Pay(string payAlias, Action<GooglePurchase> onPaySuccess, Action<string> onPayFail);
 
-    // What was paid and not yet consumed, also over a restart.
+    /// <summary>What was paid and not yet consumed, also over a restart.</summary>
     List<GooglePurchase> getPurchaseList();
     void Consume(List<GooglePurchase> purchases);
 
-    // At each start.
+    /// <summary>Called at each start of the game.</summary>
     void Open();
+}
+
+/// <summary>The name under which the store sells a row of the pay table.</summary>
+public static class StoreProductId
+{
+    public static string Of(int payId) => "iap_" + payId;
 }

@@ -8,6 +8,8 @@ namespace Game;
 // It tells the server of every payment itself, so nothing is lost when the game is closed between paying and handing in the receipt.
 public sealed class LocalStore : IStore
 {
+    const int NotWrittenText = 1901017;
+
     readonly List<GooglePurchase> pending = [];
     readonly HashSet<GooglePurchase> settled = [];
 
@@ -26,10 +28,19 @@ public sealed class LocalStore : IStore
                 .Select(one => new GooglePurchase(one["signature"].Text, one["purchaseData"].Text)),
         ];
 
-    void Save()
+    bool TrySave()
     {
-        if (Path != null)
-            SafeFile.Write(Path, Encoding.UTF8.GetBytes(Json.Write(pending)));
+        try
+        {
+            if (Path != null)
+                SafeFile.Write(Path, Encoding.UTF8.GetBytes(Json.Write(pending)));
+            return true;
+        }
+        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
+        {
+            World.Current.Log.Info($"the store cannot keep its books: {problem.Message}");
+            return false;
+        }
     }
 
     public void Open()
@@ -46,13 +57,20 @@ public sealed class LocalStore : IStore
             {
                 if (answer != SheetAnswer.Done)
                 {
-                    onPayFail(answer == SheetAnswer.Cancelled ? "User Cancel" : "Failed");
+                    onPayFail(answer == SheetAnswer.Cancelled ? IStore.Cancelled : "Failed");
                     return;
                 }
                 var receipt = new Receipt(Guid.NewGuid().ToString("N"), payAlias).ToText();
                 var purchase = new GooglePurchase(Receipt.Sign(receipt, Build.Settings.StoreKey), receipt);
                 pending.Add(purchase);
-                Save();
+                if (!TrySave())
+                {
+                    // A payment that is not written down could be lost, so it is not taken.
+                    pending.Remove(purchase);
+                    Notices.Instance.Toast.Raise(Language.GetMessageByTextId(NotWrittenText));
+                    onPayFail("Failed");
+                    return;
+                }
                 Report(purchase);
                 onPaySuccess(purchase);
             }
@@ -83,6 +101,6 @@ public sealed class LocalStore : IStore
     public void Consume(List<GooglePurchase> purchases)
     {
         if (pending.RemoveAll(one => settled.Contains(one) && purchases.Contains(one)) > 0)
-            Save();
+            TrySave();
     }
 }

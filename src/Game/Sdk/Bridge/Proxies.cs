@@ -1,0 +1,129 @@
+using Engine;
+
+namespace Game;
+
+// The publisher's classes call these back. A callback waits under its alias or type and runs at most once.
+// Receipts and the player's data stay out of the log.
+
+/// <summary>Hears what becomes of an ad.</summary>
+public sealed class KVAdCallBack
+{
+    internal readonly Dictionary<string, KV.AdCallBack> callBacks = [];
+
+    public void onAdLoaded(string adAlias) => World.Current.Log.Info($"onAdLoaded {adAlias}");
+
+    public void onAdClicked(string adAlias) => World.Current.Log.Info($"onAdClicked {adAlias}");
+
+    public void onAdShowed(string adAlias)
+    {
+        World.Current.Log.Info($"onAdShowed {adAlias}");
+        SDKControl.Instance.OnAdPlayTA();
+        ADjustAgent.Instance.ADjustEventCustom(AdjustEventName.VideoShow);
+    }
+
+    public void onAdReward(string adAlias)
+    {
+        World.Current.Log.Info($"onAdReward {adAlias}");
+        Answer(adAlias, null);
+    }
+
+    /// <summary>The ad was watched to its end.</summary>
+    public void onAdClosed(string adAlias)
+    {
+        World.Current.Log.Info($"onAdClosed {adAlias}");
+        SDKControl.Instance.OnAdCallBack("true");
+        Answer(adAlias, null);
+    }
+
+    /// <summary>The ad did not come, or was left early.</summary>
+    public void onAdFailed(string adAlias, string error)
+    {
+        World.Current.Log.Info($"onAdFailed {adAlias}: {error}");
+        SDKControl.Instance.OnAdCallBack("false");
+        Answer(adAlias, error);
+    }
+
+    void Answer(string adAlias, string? error)
+    {
+        if (callBacks.Remove(adAlias, out var callBack))
+            callBack(error);
+    }
+}
+
+/// <summary>Hears what becomes of a purchase.</summary>
+public sealed class KVPayCallBack
+{
+    internal readonly Dictionary<string, KV.PayCallBack> callBacks = [];
+
+    /// <param name="payResultValue">A JSON object of texts, among them "purchaseData" and "signature".</param>
+    public void onPaySuccess(string payAlias, string payResultValue)
+    {
+        World.Current.Log.Info($"onPaySuccess {payAlias}");
+        var result = Read(payResultValue);
+        if (
+            result != null
+            && result.TryGetValue("purchaseData", out var purchaseData)
+            && result.TryGetValue("signature", out var signature)
+        )
+            SDKControl.Instance.OnBuyCallBack("true", purchaseData, signature, payAlias);
+        else
+            World.Current.Log.Info($"the store's result for {payAlias} holds no receipt");
+        if (callBacks.Remove(payAlias, out var callBack))
+            callBack(result, null);
+    }
+
+    public void onPayFail(string payAlias, string error)
+    {
+        World.Current.Log.Info($"onPayFail {payAlias}: {error}");
+        SDKControl.Instance.OnBuyCallBack("false", "", "", payAlias);
+        if (callBacks.Remove(payAlias, out var callBack))
+            callBack(null, error);
+    }
+
+    public void onPayCancel(string payAlias) => onPayFail(payAlias, IStore.Cancelled);
+
+    static Dictionary<string, string>? Read(string text)
+    {
+        try
+        {
+            return Json.Read<Dictionary<string, string>>(text);
+        }
+        catch (FormatException)
+        {
+            return null;
+        }
+    }
+}
+
+/// <summary>Hears who is signed in to the store.</summary>
+public sealed class KVLoginCallBack
+{
+    internal readonly Dictionary<string, KV.LoginCallBack> callBacks = [];
+    internal readonly Dictionary<string, KV.LogoutCallBack> logoutCallBacks = [];
+    internal KV.AccountChangeCallBack? accountChangeCallBack;
+
+    public void onLoginSuccess(string loginType, string userData)
+    {
+        World.Current.Log.Info($"onLoginSuccess {loginType}");
+        if (callBacks.Remove(loginType, out var callBack))
+            callBack(userData, null);
+        SDKControl.Instance.UserSetGooglePlayerId(userData, true);
+    }
+
+    public void onLoginFailed(string loginType, string error)
+    {
+        World.Current.Log.Info($"onLoginFailed {loginType}: {error}");
+        if (callBacks.Remove(loginType, out var callBack))
+            callBack(null, error);
+        SDKControl.Instance.UserSetGooglePlayerId(error, false);
+    }
+
+    public void onLogout(string loginType, string? error)
+    {
+        World.Current.Log.Info($"onLogout {loginType} {error}");
+        if (logoutCallBacks.Remove(loginType, out var callBack))
+            callBack(error);
+    }
+
+    public void onAccountChange(string newUserData) => accountChangeCallBack?.Invoke(newUserData);
+}
