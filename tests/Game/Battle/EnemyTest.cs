@@ -173,6 +173,7 @@ public sealed class EnemyTest
     }
 
     // Each with every skill for a while, against a player who reads the field: nothing may hit without a warning.
+    // Only the light wave cannot be dodged.
     [Fact]
     public void A_minute_with_any_boss_can_be_survived_and_leaves_nothing_behind()
     {
@@ -206,7 +207,7 @@ public sealed class EnemyTest
                     {
                         reader.Step();
                         run.Play(0.1);
-                        if (Hero.m_Struct.curHp < 100000)
+                        if (Hero.m_Struct.curHp < 100000 && !IsWaveOut())
                             hits++;
                         Hero.m_Struct.curHp = 100000;
                     }
@@ -223,6 +224,104 @@ public sealed class EnemyTest
                 Assert.DoesNotContain(director.m_enemyList, enemy => enemy.m_Type == Enums.EnemyType.Boss);
             }
         );
+    }
+
+    static bool IsWaveOut() => EnemyBulletSpawner.Instance.Bullets.Any(shot => shot.Get<BossLightWaveBullet>() != null);
+
+    static BossSkillComponent Skill(Enemy boss, Enums.BossSkillType type) =>
+        boss.Object.Components.OfType<BossSkillComponent>().First(skill => skill.m_SkillType == type);
+
+    static int Row(string name) => ConfigAssetsMgr.Instance._enemyConfig.Rows.First(row => row.name == name).index;
+
+    [Fact]
+    public void A_shooter_swells_while_it_comes_and_fires_as_soon_as_it_is_in_range()
+    {
+        using var run = Calm();
+        var shooter = run.Spawn(x: 25, enemy: Row("Enemy_0103"));
+        while (shooter.m_State != Enemy.EnemyState.Attack)
+            run.Play(1 / 60.0);
+        Assert.True(shooter.Get<Figure>()!.Stretch > 0.15f);
+        run.Play(shooter.shootInterval + 0.02);
+        Assert.Single(EnemyBulletSpawner.Instance.Bullets);
+    }
+
+    [Fact]
+    public void A_cloud_hurts_from_its_first_frame()
+    {
+        using var run = Calm();
+        run.Spawn(x: 2.9f, enemy: Row("Enemy_0204")).Die(1, 0);
+        run.Play(0.05);
+        Assert.True(Hero.m_Struct.curHp < 100000);
+    }
+
+    [Theory]
+    [InlineData("Boss_0190", Enums.BossSkillType.Shoot_360, 8, true)]
+    [InlineData("Boss_0291", Enums.BossSkillType.Shoot_Locking, 5, true)]
+    [InlineData("Boss_0590", Enums.BossSkillType.Shoot_Point, 1, false)]
+    public void A_first_volley_leaves_at_the_start_of_its_skill(
+        string name,
+        Enums.BossSkillType type,
+        int shots,
+        bool turns
+    )
+    {
+        using var run = Calm();
+        var boss = Boss(run, Row(name));
+        boss.Object.Yaw = 90;
+        Use(boss, Skill(boss, type));
+        Assert.Equal(shots, EnemyBulletSpawner.Instance.Bullets.Count);
+        Assert.Equal(turns, MathF.Abs(boss.Object.Yaw - 90) > 1);
+    }
+
+    [Fact]
+    public void The_light_wave_finds_a_hero_who_walks_sideways()
+    {
+        using var run = Calm();
+        var boss = Boss(run, Row("Boss_0391"));
+        Use(boss, Skill(boss, Enums.BossSkillType.LightWave));
+        run.Walk(1, 0);
+        run.Play(0.7);
+        Assert.True(Hero.m_Struct.curHp < 100000);
+    }
+
+    [Theory]
+    [InlineData(30, 0)]
+    [InlineData(60, 0)]
+    [InlineData(60, 0.02f)]
+    [InlineData(120, 0)]
+    [InlineData(144, 0)]
+    public void A_flame_lands_about_fifty_hits_at_any_frame_rate(int rate, float jitter)
+    {
+        using var run = Calm();
+        var place = Hero.Object.Forward * 8;
+        var enemy = run.Spawn(place.X, place.Z);
+        enemy.realHp = enemy.totalHp = 100000;
+        enemy.m_runSpeed = enemy.additionalPercent = 0;
+        var dice = new Dice(1);
+        Hero.Flames();
+        for (var frame = 0; frame < 6 * rate; frame++)
+            run.World.Step((1 + dice.Between(-jitter, jitter)) / rate);
+        Assert.InRange((enemy.totalHp - enemy.realHp) / 150, 45, 51);
+    }
+
+    [Fact]
+    public void A_charger_that_misses_comes_back_down_the_corridor()
+    {
+        using var run = TestRun.Fight(
+            account: TestRun.Stage(
+                width: 60,
+                waves:
+                [
+                    "0|0|||100|100|100|||0|0|0|0|50,60|0.5|80|0.5",
+                    "0|600|||100|100|100|||0|0|0|0|50,60|0.5|80|0.5",
+                ]
+            )
+        );
+        Hero.StopRoutines();
+        Hero.StartInvincible(100);
+        var charger = run.Spawn(x: 25, z: 30, enemy: Row("Enemy_0105"));
+        run.Play(60);
+        Assert.InRange(charger.Object.Position.X, -90, 90);
     }
 
     static Enemy Boss(TestRun run, int id)

@@ -105,6 +105,93 @@ public sealed class HeroTests
         Assert.True(Hero.Object.Position.Z < stood.Z - 5);
     }
 
+    [Fact]
+    public void A_pull_that_began_while_the_battle_stood_steers_when_it_goes_on()
+    {
+        using var run = TestRun.Start();
+        var ui = Ui.Start(Shipped.Content, typeof(Player).Assembly);
+        GameManager.Instance.PauseGame();
+        ui.Press(new(0, -300));
+        run.Play(0.1);
+        ui.MoveTo(new(60, -300));
+        run.Play(0.1);
+        GameManager.Instance.ContinueGame();
+        run.Play(0.5);
+        Assert.True(Hero.Object.Position.X > 5);
+    }
+
+    [Fact]
+    public void A_held_direction_walks_on_after_a_revive_and_in_the_next_run()
+    {
+        using var run = TestRun.Start(account: TestRun.Wear(6005) + TestRun.Wear(6075));
+        run.Walk(1, 0);
+        run.Play(0.2);
+        Hero.CutHp(1000000, null, false);
+        run.Play(0.7);
+        Assert.True(!Hero.IsDie && IsWalking());
+
+        GameInsideData.Instance.ClearScene();
+        GameInsideData.Instance.InitData(1, Enums.StageType.Normal);
+        run.Play(0.1);
+        Assert.True(IsWalking());
+        Assert.Equal(0.2f, Hero.m_Struct.powerUp_PlayerMove);
+
+        static bool IsWalking() => Hero.skinMode!.compnentList.Single(skin => skin.Object.Shown).Anim.IsPlaying("Walk");
+    }
+
+    [Fact]
+    public void A_perk_that_is_owned_twice_counts_once()
+    {
+        using var run = TestRun.Start(
+            type: Enums.StageType.DailyChallenge,
+            account: () => PlayerDataMgr.Instance.buffEntryList = [8004, 8004]
+        );
+        Assert.Equal(2, RougeOptionsMgr.Instance.GetRougeOptionStrList_Weapon().Count);
+    }
+
+    [Fact]
+    public void No_treasure_falls_behind_the_fence()
+    {
+        using var run = TestRun.Start(stage: 9);
+        var edge = SceneMapControl.Instance.stageInfo.bounds_x / 2f;
+        for (var i = 0; i < 50; i++)
+            EnemyDropSpawner.Instance.SpawnerDrop_Item(209, new(edge - 1.5f, 0, 0));
+        Assert.All(EnemyDropSpawner.Instance.propList, box => Assert.True(box.Object.Position.X < edge - 1));
+    }
+
+    [Fact]
+    public void A_weapon_without_rows_is_held_and_fires_nothing()
+    {
+        using var run = TestRun.Start(account: () => ConfigAssetsMgr.Instance._weaponSkillConfig = new());
+        run.Gain(Enums.WeaponType.Rocket);
+        run.Spawn(x: 10);
+        run.Play(1);
+        Assert.Single(RougeOptionsMgr.Instance.GetRougeOptionStrList_Weapon());
+        Assert.Equal(0, LiveBullets.Instance.Count);
+    }
+
+    [Fact]
+    public void An_edited_snapshot_gives_no_more_than_a_run_can_hold()
+    {
+        using var run = TestRun.Resume(
+            new()
+            {
+                chapterId = 1,
+                roleLevel = 3,
+                curHp = 1_000_000_000,
+                goldNum = int.MaxValue,
+                rougeRandomNum = 9999,
+                rougeData = "105,2/",
+            }
+        );
+        run.Play(0.2);
+        GameInsideData.Instance.AddGameGold(100);
+        Assert.True(GameInsideData.Instance.GameGold > 0);
+        Assert.InRange(GameInsideData.Instance.RougeAllowRandomTimes, 0, 10);
+        Assert.True(Hero.m_Struct.GetTotalHp() > Hero.m_Struct.totalHp);
+        Assert.Equal(Hero.m_Struct.GetTotalHp(), Hero.m_Struct.curHp);
+    }
+
     // From the crates, all at once: nothing may be missing for the eye or the ear.
     [Fact]
     public void Everything_that_lies_about_can_be_picked_up()

@@ -119,6 +119,7 @@ public sealed class BossBehavior : ShownComponent, IFurnished
                 break;
             case Enums.BossBehaviorType.Waiting:
                 waitingTime = BattleDice.Between(m_WaitingTimeVec2.X, m_WaitingTimeVec2.Y);
+                m_Enemy.SwellUntil(waitingTime);
                 ScurryTarget();
                 m_Enemy.PlayAnimation("Walk", 1);
                 m_Enemy.ChangeOrgMaterialColor(1, 0.2f);

@@ -17,7 +17,6 @@ public sealed partial class BossSkillComponent
 
     void StartChase()
     {
-        FaceHero();
         m_Enemy.PlayAnimation(clipName_Charge, 1);
         After(beforeSkillTime, chase);
     }
@@ -140,7 +139,6 @@ public sealed partial class BossSkillComponent
     {
         isShortWarning = false;
         curShorWarningTime = 0;
-        m_Enemy.PlayAnimation(clipName_02, 1);
     }
 
     void KeepStriking()

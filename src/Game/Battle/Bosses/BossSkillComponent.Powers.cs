@@ -14,7 +14,7 @@ public sealed partial class BossSkillComponent
     float curWarningLightTime;
     bool isLightWave;
 
-    // It strikes where the warning lay, as far as the hero has come by then.
+    // The warning lane follows the hero, and the wave spans to where he stands when it fires.
     void StartLightWave()
     {
         FaceHero();
@@ -28,6 +28,7 @@ public sealed partial class BossSkillComponent
     {
         if (!isLightWave)
             return;
+        FaceHero();
         var distance = Vector3.Distance(Object.Position, Hero);
         lightWarningGo!.Get<WarningZone>()!.Length = distance;
         curWarningLightTime += Clock.Delta;
@@ -48,7 +49,6 @@ public sealed partial class BossSkillComponent
 
     public void Action_CallEnemy()
     {
-        m_Enemy.PlayAnimation(clipName_09, clipSpeed_09);
         Sound("boss.call");
         for (var i = 0; i < callNumber && bullet != null; i++)
         {

@@ -18,50 +18,35 @@ public sealed partial class BossSkillComponent
         Random = 1,
     }
 
-    public float windUp; // from the beginning of a volley's clip to its shots
-
-    // One volley after another: each winds up, fires, and waits for the next.
     [NonSerialized]
-    Action wind,
-        fire;
+    Action fire;
 
     [NonSerialized]
     Action<BossSkillComponent> volley;
-    int volleys;
-    float interval,
-        clipSpeed;
-    string clip = "";
+    int volleysLeft;
+    float volleyInterval;
 
-    void Repeat(int times, float interval, string clip, float clipSpeed, Action<BossSkillComponent> volley)
+    // The first volley leaves at once. The skill ends one interval after the last.
+    void Repeat(int times, float interval, Action<BossSkillComponent> volley)
     {
-        volleys = times;
-        this.interval = interval;
-        this.clip = clip;
-        this.clipSpeed = clipSpeed;
+        volleysLeft = times;
+        volleyInterval = interval;
         this.volley = volley;
-        FaceHero();
-        Wind();
-    }
-
-    void Wind()
-    {
-        if (volleys-- <= 0)
-        {
-            OnEndSkill();
-            return;
-        }
-        m_Enemy.PlayAnimation(clip, clipSpeed);
-        if (windUp > 0)
-            After(windUp, fire);
-        else
-            Fire();
+        Fire();
     }
 
     void Fire()
     {
+        if (volleysLeft-- <= 0)
+        {
+            OnEndSkill();
+            return;
+        }
         volley(this);
         Sound("boss.shoot");
-        After(MathF.Max(interval - windUp, 0), wind);
+        if (volleysLeft > 0)
+            m_Enemy.SwellUntil(volleyInterval);
+        After(volleyInterval, fire);
     }
 
     public int shootTimes = 3,
@@ -69,91 +54,73 @@ public sealed partial class BossSkillComponent
     public float shootInterval = 0.5f,
         clipSpeed_03 = 1,
         damageMul_03 = 1;
-    public string clipName_03 = "Skill_Shoot";
+    public string clipName_03 = "Skill_Volley";
 
-    // A fan over a quarter of the circle, where the boss faced at the start.
-    public void Action_Shoot_Start() =>
-        Repeat(
-            shootTimes,
-            shootInterval,
-            clipName_03,
-            clipSpeed_03,
-            static boss =>
-            {
-                for (var j = 0; j < boss.shootNumber; j++)
-                    boss.Launch(
-                        boss.Object.Position,
-                        boss.Object.Yaw - 45 + 90f / Math.Max(boss.shootNumber - 1, 1) * j,
-                        boss.damageMul_03
-                    );
-            }
-        );
+    /// <summary>Shoots fans over a quarter of the circle, all towards where the hero stood at the start.</summary>
+    public void Action_Shoot_Start()
+    {
+        FaceHero();
+        Repeat(shootTimes, shootInterval, static skill => skill.ShootFan());
+    }
+
+    void ShootFan()
+    {
+        const float Spread = 90;
+        var step = Spread / Math.Max(shootNumber - 1, 1);
+        for (var i = 0; i < shootNumber; i++)
+            Launch(Object.Position, Object.Yaw - Spread / 2 + step * i, damageMul_03);
+    }
 
     public int shootTimes_360 = 3,
         shootNumber_360 = 4;
     public float shootInterval_360 = 0.5f,
         clipSpeed_04 = 1,
         damageMul_04 = 1;
-    public string clipName_04 = "Skill_Shoot";
+    public string clipName_04 = "Skill_Volley";
 
-    public void Action_Shoot_Start_360() =>
-        Repeat(
-            shootTimes_360,
-            shootInterval_360,
-            clipName_04,
-            clipSpeed_04,
-            static boss =>
-            {
-                for (var j = 0; j < boss.shootNumber_360; j++)
-                    boss.Launch(
-                        boss.Object.Position,
-                        360f / boss.shootNumber_360 * j + boss.Object.Yaw,
-                        boss.damageMul_04
-                    );
-            }
-        );
+    /// <summary>Shoots rings to all sides.</summary>
+    public void Action_Shoot_Start_360()
+    {
+        FaceHero();
+        Repeat(shootTimes_360, shootInterval_360, static skill => skill.ShootRing());
+    }
+
+    void ShootRing()
+    {
+        for (var i = 0; i < shootNumber_360; i++)
+            Launch(Object.Position, Object.Yaw + 360f / shootNumber_360 * i, damageMul_04);
+    }
 
     public int shootTimes_Point = 3;
     public float shootInterial_Point = 1,
         clipSpeed_05 = 1,
         damageMul_05 = 1;
-    public string clipName_05 = "Skill_Shoot";
+    public string clipName_05 = "Skill_Volley";
 
+    /// <summary>Throws one bomb after another at the place where the hero stands.</summary>
     public void ShootPoint_Start() =>
-        Repeat(
-            shootTimes_Point,
-            shootInterial_Point,
-            clipName_05,
-            clipSpeed_05,
-            static boss => boss.Lob(Hero, boss.damageMul_05)
-        );
+        Repeat(shootTimes_Point, shootInterial_Point, static skill => skill.Lob(Hero, skill.damageMul_05));
 
     public int shootTimes_MorePoint = 3,
         shootNum_MorePoint = 5;
     public float shootInterial_MorePoint = 1,
         clipSpeed_06 = 1,
         damageMul_06 = 1;
-    public string clipName_06 = "Skill_Shoot";
+    public string clipName_06 = "Skill_Volley";
 
+    /// <summary>Throws bombs all over the arena.</summary>
     public void ShootMorePoint_Start() =>
-        Repeat(
-            shootTimes_MorePoint,
-            shootInterial_MorePoint,
-            clipName_06,
-            clipSpeed_06,
-            static boss =>
-            {
-                for (var i = 0; i < boss.shootNum_MorePoint; i++)
-                {
-                    var x = 0.4f * boss.rectangleVec2.X;
-                    var z = 0.4f * boss.rectangleVec2.Y;
-                    boss.Lob(
-                        boss.centerPos + new Vector3(BattleDice.Between(-x, x), 0, BattleDice.Between(-z, z)),
-                        boss.damageMul_06
-                    );
-                }
-            }
-        );
+        Repeat(shootTimes_MorePoint, shootInterial_MorePoint, static skill => skill.ScatterBombs());
+
+    void ScatterBombs()
+    {
+        var reach = rectangleVec2 * 0.4f;
+        for (var i = 0; i < shootNum_MorePoint; i++)
+        {
+            var aside = new Vector3(BattleDice.Between(-reach.X, reach.X), 0, BattleDice.Between(-reach.Y, reach.Y));
+            Lob(centerPos + aside, damageMul_06);
+        }
+    }
 
     public float round_shootBrfore = 0.5f,
         round_shootInterval = 0.5f,
@@ -194,12 +161,12 @@ public sealed partial class BossSkillComponent
         }
         var at = Object.Position;
         var target = round_directionType == RoundDirectionType.LookPlayer ? Hero : m_Boss!.AnyPlace(7);
-        Object.LookAt(target);
-        m_Enemy.PlayAnimation(round_clipName, round_ClipSpeed);
-        m_Enemy.CrossAnimationQueue("Idle");
+        if (round_directionType == RoundDirectionType.LookPlayer)
+            FaceHero();
+        PlayOnce(round_clipName, round_ClipSpeed);
         if (round_shootEffect != null)
             Theatre.Instance.Play(round_shootEffect, at, m_Enemy.Radius);
-        direction = Object.Forward;
+        direction = Vectors.Direction(Vector3.UnitZ.AngleTo(target - at));
         length = Vector3.Distance(at, target);
         shots = 0;
         After(round_shootBrfore, shoot);

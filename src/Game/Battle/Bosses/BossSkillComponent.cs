@@ -66,7 +66,12 @@ public sealed partial class BossSkillComponent : Component, IFurnished
 
     protected override void Created()
     {
-        (wind, fire, aim, shoot, suck, endSuck, chase) = (Wind, Fire, AimRound, ShootRound, Suck, EndSuck, Chase);
+        fire = Fire;
+        aim = AimRound;
+        shoot = ShootRound;
+        suck = Suck;
+        endSuck = EndSuck;
+        chase = Chase;
         Get<Enemy>()!.OnDieClick += Calm;
     }
 
@@ -107,24 +112,30 @@ public sealed partial class BossSkillComponent : Component, IFurnished
                 StartSprint();
                 break;
             case Enums.BossSkillType.Shoot_Locking:
+                PlayOnce(clipName_03, clipSpeed_03);
                 Action_Shoot_Start();
                 break;
             case Enums.BossSkillType.Shoot_360:
+                PlayOnce(clipName_04, clipSpeed_04);
                 Action_Shoot_Start_360();
                 break;
             case Enums.BossSkillType.Shoot_Point:
+                PlayOnce(clipName_05, clipSpeed_05);
                 ShootPoint_Start();
                 break;
             case Enums.BossSkillType.Shoot_MorePoint:
+                PlayOnce(clipName_06, clipSpeed_06);
                 ShootMorePoint_Start();
                 break;
             case Enums.BossSkillType.ShortAttack:
+                m_Enemy.PlayAnimation(clipName_02, clipSpeed_02);
                 Action_Short_Start();
                 break;
             case Enums.BossSkillType.LightWave:
                 StartLightWave();
                 break;
             case Enums.BossSkillType.CallEnemy:
+                PlayOnce(clipName_09, clipSpeed_09);
                 Action_CallEnemy();
                 break;
             case Enums.BossSkillType.Shoot_AllRound:
@@ -171,6 +182,12 @@ public sealed partial class BossSkillComponent : Component, IFurnished
     }
 
     static void Sound(string clip) => Sounds.PlayerSoundEffect(clip, 1);
+
+    void PlayOnce(string clip, float speed)
+    {
+        m_Enemy.PlayAnimation(clip, speed);
+        m_Enemy.CrossAnimationQueue("Idle");
+    }
 
     void FaceHero() => Object.LookAt(Hero);
 

@@ -91,11 +91,11 @@ public sealed class EnemyDropSpawner : SceneSingle<EnemyDropSpawner>
         }
     }
 
-    // Beside what has left it.
+    /// <summary>Takes a thing from its pool and lays it 5 to 10 units beside a place, never behind a fence.</summary>
     internal static SceneObject Place(SceneObject template, Vector3 pos)
     {
         var thing = Pool.GetObject(template);
-        thing.Position = pos + BattleDice.Aside(5, 10);
+        thing.Position = SceneMapControl.Instance.Inside(pos + BattleDice.Aside(5, 10), margin: 2);
         return thing;
     }
 

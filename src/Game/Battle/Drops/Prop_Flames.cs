@@ -2,15 +2,19 @@ using Engine;
 
 namespace Game;
 
-// The flame thrower under the hero: burns what stands before him, and crates.
+/// <summary>The flame thrower under the hero: burns the enemies and crates before him.</summary>
 public sealed class Prop_Flames : Component
 {
     const float Reach = 16,
-        Width = 50,
-        attackInterval = 0.1f; // degrees from edge to edge
+        Degrees = 50; // from edge to edge
 
-    readonly List<Collider> near = [];
-    float cd;
+    public int attackPower = 150; // percent of the hero's attack
+    public float attackInterval = 0.3f; // not the beat of its hits: each enemy keeps that itself
+    public float repelCoefficent = 30,
+        volume = 1;
+
+    readonly List<Collider> near = new(256);
+    LoopingSound m_AudioSource = null!;
 
     protected override FrameGroup Group => FrameGroup.Shots;
 
@@ -23,23 +27,25 @@ public sealed class Prop_Flames : Component
         return flames;
     }
 
+    protected override void Created() => m_AudioSource = Get<LoopingSound>()!;
+
     protected override void Enabled()
     {
         Hear(SoundManager.Instance.OnSoundRefreshAction, SetVolume);
         SetVolume();
     }
 
-    void SetVolume() => Get<LoopingSound>()!.Volume = SoundManager.Instance.GetCurVoiceState() ? 1 : 0;
+    void SetVolume() => m_AudioSource.Volume = SoundManager.Instance.GetCurVoiceState() ? volume : 0;
 
+    // It touches in every frame. A beat of its own would fall in and out of step with the enemies' and lose hits.
     protected override void Frame()
     {
-        if (!GameState.IsPlaying || (cd += Clock.Delta) < attackInterval)
+        if (!GameState.IsPlaying || Clock.Delta == 0)
             return;
-        cd = 0;
-        var cone = Area.Sector(Object.Position, Reach, Object.Yaw, Width);
+        var cone = Area.Sector(Object.Position, Reach, Object.Yaw, Degrees);
         Space.Instance.Find(cone, Layer.Enemy, near);
         foreach (var target in near)
-            target.Object.GetInParents<Enemy>()?.OnFlames();
+            target.Object.GetInParents<Enemy>()?.OnFlames(this);
         Space.Instance.Find(cone, Layer.Box, near);
         foreach (var target in near)
             target.Object.GetInParents<SupplyBox>()?.Drop();

@@ -179,11 +179,11 @@ public sealed partial class Enemy
     }
 
     // The hero's flame has reached it.
-    public void OnFlames()
+    public void OnFlames(Prop_Flames flames)
     {
         if (!CanBeHurt || isParticleTrigger)
             return;
-        EnemyHit(150, Object.Position, null, 30, 1, 0);
+        EnemyHit(flames.attackPower, Object.Position, hitEffect: null, flames.repelCoefficent, level: 1, weaponId: 0);
         isParticleTrigger = true;
         StartTimer("ParticleCollision", 0.1f, coolFlames);
     }

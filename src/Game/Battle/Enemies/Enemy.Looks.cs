@@ -7,7 +7,10 @@ namespace Game;
 // How it looks: clips, colours, the squash of a hit, and the marks of what lasts on it. Plain update code: there are hundreds.
 public sealed partial class Enemy
 {
+    const float SwellTime = 0.5f;
     const float FlashTime = 0.05f;
+
+    public float swell = 0.3f; // how much taller it grows before an attack
 
     // Bosses glow before they do harm.
     public bool isChangeMat;
@@ -21,6 +24,7 @@ public sealed partial class Enemy
     Vector3 tint,
         tintTo,
         glowTo;
+    float attackIn; // seconds until the attack that it swells for
     float recolour; // seconds that are left of a change of colour
     float squashHalf,
         squashed = float.MaxValue; // seconds in and out again
@@ -49,6 +53,7 @@ public sealed partial class Enemy
         recolour = 0;
         squashed = float.MaxValue;
         deadFor = -1;
+        attackIn = 0;
         PlayAnimation("Walk", 1);
     }
 
@@ -95,6 +100,9 @@ public sealed partial class Enemy
             Theatre.Instance.Play(effect, Object.Position, MathF.Max(1, Radius * 0.7f));
     }
 
+    /// <summary>Announces an attack that is due in so many seconds. It is only a look and delays nothing.</summary>
+    public void SwellUntil(float seconds) => attackIn = seconds;
+
     void StartSquash(float seconds)
     {
         squashHalf = seconds * 0.5f;
@@ -123,7 +131,8 @@ public sealed partial class Enemy
             anim.Glow = Vector3.Lerp(anim.Glow, glowTo, share);
         }
         anim.Tint = IsFrozen ? Horde.Instance.Frozen : tint;
-        anim.Stretch = m_State == EnemyState.Attack && shootCd < 0 ? 0.3f * (1 + shootCd / aimTime) : 0;
+        attackIn -= seconds;
+        anim.Stretch = attackIn is > 0 and < SwellTime ? swell * (1 - attackIn / SwellTime) : 0;
     }
 
     // Drawn with its figure, so that nothing has to be taken from a pool and given back.

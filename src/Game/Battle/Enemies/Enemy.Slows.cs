@@ -97,6 +97,7 @@ public sealed partial class Enemy
 
     public void StartDizzy(float percent, float times, float dizzyDamageMul)
     {
+        World.Log.Once("isDizzy");
         isDizzy = true;
         dizzySpeedF = percent;
         dizzyTimes = times;

@@ -14,7 +14,6 @@ public sealed partial class Enemy
         shootInterval = 0.1f;
     public int shootNumber = 3;
     public Vector2 deviationAngle = new(-20, 20); // each shot's own turn, degrees
-    public float aimTime; // swells for so long before the first shot
 
     public bool isOpenDiePoison,
         isDieExplsion;
@@ -33,14 +32,17 @@ public sealed partial class Enemy
         {
             attactCd += seconds;
             var hero = m_player.Position;
-            if (
-                attactCd < fireInterval
-                || Vector3.DistanceSquared(Object.Position, hero) > m_attackRadius * m_attackRadius
-            )
+            var tooFar = Vector3.Distance(Object.Position, hero) - m_attackRadius;
+            if (attactCd < fireInterval || tooFar > 0)
+            {
+                var walk = tooFar / MathF.Max(m_runSpeed, 1);
+                SwellUntil(MathF.Max(fireInterval - attactCd, walk) + shootInterval);
                 return;
+            }
+            SwellUntil(shootInterval);
             m_State = EnemyState.Attack;
             attactCd = 0;
-            shootCd = -aimTime;
+            shootCd = 0;
             comobNum = shootNumber;
             Object.LookAt(hero);
             Sounds.PlayerSoundEffect("spit", 1);

@@ -140,7 +140,6 @@ public sealed class EnemyBullet_Poison : EnemyBulletBase
     public float radius = 5,
         damagePercent = 1,
         interivalTime = 1;
-    public float armTime = 0.6f; // it can be seen before it hurts
     public string effect = "cloud";
 
     float curHurtTime,
@@ -152,9 +151,9 @@ public sealed class EnemyBullet_Poison : EnemyBulletBase
     public override void InitData(int attPower, Vector3 center, Vector2 bound, Enemy enemy)
     {
         base.InitData(attPower, center, bound, enemy);
-        curHurtTime = interivalTime - armTime;
+        curHurtTime = 0;
         curLifteTime = 0;
-        isHurt = armTime <= 0;
+        isHurt = true;
     }
 
     protected override void UpdateBase()

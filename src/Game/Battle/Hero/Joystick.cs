@@ -17,8 +17,8 @@ public sealed class Joystick : SceneSingle<Joystick>
     const float Width = 170; // of the base, while the HUD shows none
 
     bool isStoryIgnoreJoystick,
-        isHeld,
-        wasWalking;
+        isHeld;
+    bool? wasWalking; // what the hero was last told; none when he must be told again
     Vector2 middle,
         tip;
 
@@ -31,31 +31,40 @@ public sealed class Joystick : SceneSingle<Joystick>
         Release();
     }
 
-    public void OnStoryEvent(bool isEnter) => isStoryIgnoreJoystick = isEnter;
+    public void OnStoryEvent(bool isEnter)
+    {
+        isStoryIgnoreJoystick = isEnter;
+        TellAnew();
+    }
+
+    /// <summary>Somebody else has set the hero's clip: the next frame tells him again whether he walks.</summary>
+    public void TellAnew() => wasWalking = null;
 
     protected override void Frame()
     {
+        var ui = Ui.Find;
+        // Noted also while the battle stands, so that a pull that began then counts from where it began.
+        if (ui is { WentDown: true })
+            middle = ui.Point;
         if (!GameState.IsPlaying || isStoryIgnoreJoystick)
         {
             Release();
             return;
         }
-        if (Ui.Find is { } ui)
+        if (ui != null)
             Read(ui);
         TellHero();
     }
 
     void Read(Ui ui)
     {
-        if (ui.WentDown && ui.Pressed == null)
+        // What the pointer went down on may have closed since.
+        if (!isHeld && ui.IsDown && ui.Pressed is not { IsActive: true })
         {
             isHeld = true;
-            middle = ui.Point;
-            tip = ui.Point;
-            direction = default;
             ShowHide(true);
         }
-        else if (isHeld && ui.IsDown)
+        if (isHeld && ui.IsDown)
             Drag(ui.Point);
         else if (isHeld)
             Release();
@@ -101,7 +110,7 @@ public sealed class Joystick : SceneSingle<Joystick>
     void TellHero()
     {
         var isWalking = isHeld || direction != default;
-        if (isWalking == wasWalking)
+        if (isWalking == wasWalking || Hero.IsDie)
             return;
         wasWalking = isWalking;
         var hero = Hero;

@@ -24,11 +24,11 @@ public sealed partial class Player
             Run.GetCurStageType == Enums.StageType.DailyChallenge ? Account.GetDailyBuffEntryList() : [];
         ResetPerks();
         reviveNum = 0;
-        foreach (var entry in entryList)
+        foreach (var entry in entryList.Distinct())
             Entry_OnStartClick(entry);
-        foreach (var entry in heroEntryList)
+        foreach (var entry in heroEntryList.Distinct())
             HeroEntry_OnStartClick(entry);
-        foreach (var entry in dailyBuffEntryList)
+        foreach (var entry in dailyBuffEntryList.Distinct())
             DailyEntry_OnStartClick(entry, isResume);
     }
 
@@ -247,7 +247,7 @@ public sealed partial class Player
                 break;
             case 9004:
                 m_Struct.hpUp_DailyHalfHp = 0.5f;
-                m_Struct.curHp = MathF.Min(m_Struct.curHp, m_Struct.GetTotalHp());
+                CutHpToTotal();
                 break;
             case 9005:
                 GetEnemyBullletHurtMul = 5;

@@ -34,6 +34,13 @@ public sealed partial class Player
 
     void ShowHp() => Marks.UpdatePlayerHp(HpShare);
 
+    /// <summary>Takes away whatever HP lies above the maximum. It is no hit.</summary>
+    public void CutHpToTotal()
+    {
+        m_Struct.curHp = MathF.Min(m_Struct.curHp, m_Struct.GetTotalHp());
+        ShowHp();
+    }
+
     // "isFar" marks a hit from a projectile.
     public void CutHp(int cutNum, Enemy? enemy, bool isFar)
     {
@@ -182,7 +189,7 @@ public sealed partial class Player
         Director.OnReviveClear();
         Theatre.Play("revive", Place, important: true);
         isDie = false;
-        CrossAnimation(Enums.AnimationClipType.Idle);
+        StandUntilSteered();
         Run.ChangePlayerLifeState(false);
     }
 

@@ -90,11 +90,18 @@ public sealed partial class Player
             {
                 cb?.Invoke();
                 Object.LookAt(centerPos);
-                CrossAnimation(Enums.AnimationClipType.Idle);
+                StandUntilSteered();
             });
         Flamethrower.Hide();
         BattleScreens.AnimationPlay(false);
         CameraFollow.Instance.MoveToBossAround((target + centerPos) / 2, 1.5f);
+    }
+
+    // The stick has the last word: if it is held, he walks on in its next frame.
+    void StandUntilSteered()
+    {
+        CrossAnimation(Enums.AnimationClipType.Idle);
+        m_joystick?.TellAnew();
     }
 
     // A story that was skipped ends the walk with it.
@@ -103,6 +110,6 @@ public sealed partial class Player
         if (!storyWalk.IsRunning)
             return;
         storyWalk.Kill();
-        CrossAnimation(Enums.AnimationClipType.Idle);
+        StandUntilSteered();
     }
 }

@@ -256,6 +256,7 @@ public sealed partial class Player
             StartInvincible(1);
         if (Has(6010))
             m_Struct.hpUp_ShieldHide = MathF.Min(0.2f, m_Struct.hpUp_ShieldHide + 0.04f);
+        ShowHp();
     }
 
     void OpenMindShield(bool withBurst)
@@ -513,6 +514,7 @@ public sealed partial class Player
         m_Struct.speedUp_BeforeAttributeSkill = 0;
         if (isHpUpByAddAttribute)
             m_Struct.hpUp_AddNewAttribute = 0.02f * options.GetRougeOptionStrList_Attribute().Count;
+        ShowHp();
     }
 
     public void LevelUpWeapon(Enums.WeaponType type)

@@ -89,7 +89,7 @@ public sealed partial class Player
         EnemyDropSpawner.Instance.CreateExp_Start();
         SupplyBoxSpawner.Instance.InitLimitData();
         Marks.CreatePlayerHP();
-        CrossAnimation(Enums.AnimationClipType.Idle);
+        StandUntilSteered();
         WeaponSys.Instance.InitData();
     }
 

@@ -80,6 +80,15 @@ public sealed class SceneMapControl : SceneSingle<SceneMapControl>
             }
     }
 
+    /// <summary>The nearest place that is at least <paramref name="margin"/> units inside the map's edges, if it has any.</summary>
+    public Vector3 Inside(Vector3 place, float margin)
+    {
+        return new(Within(place.X, stageInfo.bounds_x), place.Y, Within(place.Z, stageInfo.bounds_z));
+
+        float Within(float at, int size) =>
+            size > 2 * margin ? Math.Clamp(at, margin - size / 2f, size / 2f - margin) : at;
+    }
+
     // Along which a map bounded on two sides goes on.
     Vector3 Corridor => stageInfo.bounds_z > 0 ? Vector3.UnitX : Vector3.UnitZ;
 

@@ -87,6 +87,5 @@ public sealed class Bullet_WaveCrash : AbstractBullet
             pet.Object.Position + pet.Object.Forward,
             m_AtkInfo.type
         );
-        Sounds.PlayerSoundEffect("surge", 1);
     }
 }

@@ -11,6 +11,9 @@ public sealed partial class GameInsideData
 
     Queue<Action> startEventQueue = new(); // tips of the start, one after another
 
+    // What the VIP level gives each run.
+    static int FreeRerolls => Vip.GetVIPAddValue(8);
+
     public void InitData(int chapterId, Enums.StageType type)
     {
         Begin(chapterId, type);
@@ -19,7 +22,7 @@ public sealed partial class GameInsideData
         rougeSelectTimes = 0;
         rougeOptionsNumber = 0;
         curBoxStageChestNum = 0;
-        rougeAllowRandomTimes = Vip.GetVIPAddValue(8);
+        rougeAllowRandomTimes = FreeRerolls;
         boxMaybeList = [];
         dataStr = new();
         insidePropList = [false, false, false];

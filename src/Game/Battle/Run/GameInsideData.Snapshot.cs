@@ -7,6 +7,9 @@ namespace Game;
 // The unfinished run in the local save: written every minute of it, so that a closed game can go on.
 public sealed partial class GameInsideData
 {
+    const int MostCounted = 1_000_000; // far above any honest run, and far below an overflow
+    const int MostRerolls = 10; // more than VIP level and talents give together
+
     // Written by name, in this order. The field itself is not kept: enemies, drops and places start afresh.
     public sealed class PlayerInsideData
     {
@@ -101,9 +104,13 @@ public sealed partial class GameInsideData
         data.nextRoleExp = levels.GetPlayerInfo(data.roleLevel)?.exp ?? 1;
         data.roleExp = Math.Clamp(data.roleExp, 0, data.nextRoleExp);
         data.curHp = Math.Max(1, data.curHp);
-        data.seconds = Math.Max(0, data.seconds);
-        data.goldNum = Math.Max(0, data.goldNum);
-        data.killEnemyNum = Math.Max(0, data.killEnemyNum);
+        data.seconds = Math.Clamp(data.seconds, 0, MostCounted);
+        data.goldNum = Math.Clamp(data.goldNum, 0, MostCounted);
+        data.killEnemyNum = Math.Clamp(data.killEnemyNum, 0, MostCounted);
+        data.rougeRandomNum = Math.Clamp(data.rougeRandomNum, 0, MostRerolls);
+        data.normalReviveNum = Math.Max(0, data.normalReviveNum);
+        data.eqReviveNum = Math.Max(0, data.eqReviveNum);
+        data.petSkillReviveNum = Math.Max(0, data.petSkillReviveNum);
         data.rougeData ??= "";
         data.boxMaybeList = [.. (data.boxMaybeList ?? []).Where(id => config._itemConfig.GetInfo(id) != null)];
         data.curBoxStageChestNum = Math.Clamp(data.curBoxStageChestNum, 0, data.boxMaybeList.Count);
@@ -183,5 +190,7 @@ public sealed partial class GameInsideData
         foreach (var (type, level) in held)
             for (var i = 0; i < level; i++)
                 Options.ChooseRogeOption(type);
+        // Only now is it known how much he can have.
+        Hero.CutHpToTotal();
     }
 }

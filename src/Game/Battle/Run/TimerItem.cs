@@ -7,6 +7,8 @@ public record struct TimerItem(string m_Name, bool isOpen, float m_Cd, Action cb
 
 public static class TimerLists
 {
+    const float Hair = 1e-5f; // or frames of fixed length would lose one to rounding
+
     extension(List<TimerItem> timers)
     {
         int Place(string name)
@@ -37,7 +39,7 @@ public static class TimerLists
             for (var i = 0; i < timers.Count; i++)
             {
                 ref var timer = ref CollectionsMarshal.AsSpan(timers)[i];
-                if (!timer.isOpen || (timer.m_Cd -= seconds) > 0)
+                if (!timer.isOpen || (timer.m_Cd -= seconds) > Hair)
                     continue;
                 timer.isOpen = false;
                 timer.cb();

@@ -12,6 +12,8 @@ public sealed partial class RougeOptionsMgr
     public readonly List<int> allLevelList = [];
     public int curSelectSkillLevel = NoSpell;
 
+    public bool IsSpellDrawn => curSelectSkillLevel > NoSpell;
+
     public void InitHero_TobbleQuennetData()
     {
         isShowSkillMes = false;
@@ -58,7 +60,7 @@ public sealed partial class RougeOptionsMgr
 
     public int GetCurTobbleSkillLevel(int userId)
     {
-        if (curSelectSkillLevel <= NoSpell)
+        if (!IsSpellDrawn)
             RandomTobbleSkillLevel();
         return curSelectSkillLevel;
     }

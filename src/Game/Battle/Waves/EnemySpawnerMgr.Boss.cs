@@ -145,7 +145,7 @@ public sealed partial class EnemySpawnerMgr
         wallRoot = null;
         SceneMapControl.Instance.ShowHidSceneObstacle(true);
         if (curWave > maxWave)
-            Win();
+            Win(WonAtBossDeath);
         OfferSecretShop();
     }
 

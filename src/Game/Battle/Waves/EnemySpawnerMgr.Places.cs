@@ -94,7 +94,7 @@ public sealed partial class EnemySpawnerMgr
             else if (enemy.m_Type == Enums.EnemyType.Boss)
                 continue;
             else if (enemy.spawnerType == SpawnerType.Normal)
-                enemy.Object.Position = OtherSide(place, hero);
+                PutOnOtherSide(enemy, hero);
             else
             {
                 m_enemyList.RemoveAt(i);
@@ -103,22 +103,26 @@ public sealed partial class EnemySpawnerMgr
             }
         }
         if (pulledAway)
-            CheckVictory();
+            CheckVictory(WonByRemoval);
     }
 
-    Vector3 OtherSide(Vector3 place, Vector3 hero)
+    void PutOnOtherSide(Enemy enemy, Vector3 hero)
     {
+        var place = enemy.Object.Position;
         var reach = RandomReach();
         if (IsOpen)
-            return hero + Vector3.Normalize(hero - place).Flat() * reach;
-        return bounds_z > 0
-            ? place with
-            {
-                X = hero.X + (place.X < hero.X ? reach : -reach),
-            }
-            : place with
-            {
-                Z = hero.Z + (place.Z < hero.Z ? reach : -reach),
-            };
+        {
+            enemy.Object.Position = hero + Vector3.Normalize(hero - place).Flat() * reach;
+            return;
+        }
+        if (bounds_z > 0)
+            place.X = hero.X + (place.X < hero.X ? reach : -reach);
+        else
+            place.Z = hero.Z + (place.Z < hero.Z ? reach : -reach);
+        // A charger never turns by itself: on its old slant it would leave the corridor for good.
+        var isCharger = enemy.m_Type == Enums.EnemyType.Punch;
+        enemy.Object.Position = isCharger ? SceneMapControl.Instance.Inside(place, Margin) : place;
+        if (isCharger)
+            enemy.Object.LookAt(hero);
     }
 }

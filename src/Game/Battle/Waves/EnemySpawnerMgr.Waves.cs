@@ -105,7 +105,7 @@ public sealed partial class EnemySpawnerMgr
         if (curWave <= maxWave)
             StartWave();
         else
-            CheckVictory();
+            CheckVictory(WonAtWaveEnd);
     }
 
     void SpawnSome(int enemyId, int count)

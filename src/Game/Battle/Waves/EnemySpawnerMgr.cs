@@ -22,6 +22,10 @@ public sealed partial class EnemySpawnerMgr : SceneSingle<EnemySpawnerMgr>
         Special = 1,
     }
 
+    // The developer's log tells by which of three ways a run was won.
+    const string WonAtWaveEnd = "结束_001",
+        WonByRemoval = "结束_002",
+        WonAtBossDeath = "结束_003";
     const int BossWave = 4;
     const float FirstSnapshot = 10,
         SnapshotEvery = 60; // seconds of the run clock
@@ -190,24 +194,27 @@ public sealed partial class EnemySpawnerMgr : SceneSingle<EnemySpawnerMgr>
             if (bossNumber <= 0)
                 LeaveChest(place);
         }
-        CheckVictory();
+        CheckVictory(WonByRemoval);
     }
 
-    void CheckVictory()
+    void CheckVictory(string logLine)
     {
         if (curWave > maxWave && m_enemyList.Count == 0 && spawnerState == SpawnerState.Rest)
-            Win();
+            Win(logLine);
     }
 
     // A closing story ends the run itself.
-    void Win()
+    void Win(string logLine)
     {
         if (IsOver)
             return;
         if (Run.CheckStroy(Enums.StoryType.LastBoss_Die))
             Player.Instance.MoveToBossAround(bossCenterPos, null, 20);
         else
+        {
             ResultClick(true);
+            World.Log.Info(logLine);
+        }
     }
 
     // The only way in which a run ends. The first end wins.

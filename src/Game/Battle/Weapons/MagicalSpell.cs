@@ -269,7 +269,6 @@ public sealed class Magical_Flame : AbstractBullet
         lifeTime = 0;
         hurtCd = 0;
         Get<Effect>()!.Size = length * info.size;
-        Sounds.PlayerSoundEffect("flamefan", 1);
     }
 
     protected override void Live(float seconds)

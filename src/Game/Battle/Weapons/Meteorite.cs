@@ -20,7 +20,7 @@ public sealed class Prop_Meteorite : Component
             "meteorite_shower",
             static shower =>
             {
-                shower.Add(new PoolObject { lifeTime = 5 });
+                shower.Add(new DieTimer { isHide = true, dieTime = 5 });
                 shower.Add<Prop_Meteorite>();
             }
         );

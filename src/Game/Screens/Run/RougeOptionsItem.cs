@@ -132,7 +132,7 @@ public sealed class RougeOptionsItem : Component
         var options = Options;
         if (item.type != Enums.RougeOptionsType.MagicalSpell || item.level <= 5)
             return item;
-        if (options.curSelectSkillLevel > 5 && options.isShowSkillMes)
+        if (!options.IsSpellDrawn || options.isShowSkillMes)
             options.RandomTobbleSkillLevel();
         return options.RougeOptionStrInit(item.type, options.curSelectSkillLevel);
     }

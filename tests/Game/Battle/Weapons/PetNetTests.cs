@@ -33,6 +33,12 @@ public sealed class PetNetTests
                 ]
         )
             run.Gain(weapon, 5);
+        // The weapons would leave a slow attack nobody to hit. Not even a lucky hit kills a boss.
+        TestRun.Director.SpawnBoss(90, new(0, 0, 30), 0);
+        var dummy = TestRun.Director.m_enemyList[^1];
+        dummy.realHp = dummy.totalHp = int.MaxValue / 2;
+        dummy.attackPower = 0;
+        dummy.Get<BossBehavior>()!.ChangeBehavior(Enums.BossBehaviorType.Idle);
         for (var second = 0; second < 60; second++)
         {
             if (second % 4 == 0)

@@ -45,6 +45,9 @@ public sealed class WeaponSkillManager : Single<WeaponSkillManager>
         dicWeapons[type] = level;
     }
 
+    /// <summary>The weapon's row in the table, without any bonus; none for a weapon without rows.</summary>
+    public WeaponSkillInfo? GetWeaponInfo(Enums.WeaponType type, int level) => config.GetInfo(type, level);
+
     // A record of the asker's own: it stays as it is until the asker fetches another.
     public WeaponSkillInfo GetCurWeaponInfo(Enums.WeaponType type)
     {
@@ -52,7 +55,7 @@ public sealed class WeaponSkillManager : Single<WeaponSkillManager>
         if (type == Enums.WeaponType.MagicalSpell && level > 5)
             level = Options.GetCurTobbleSkillLevel(1);
         baseInfo =
-            config.GetInfo(type, level) ?? throw new InvalidOperationException($"weapon {type} has no level {level}");
+            GetWeaponInfo(type, level) ?? throw new InvalidOperationException($"weapon {type} has no level {level}");
         var info = weaponInfo = baseInfo.Copy();
         info.name = Language.GetMessageByTextId(info.nameId);
         info.des = Language.GetMessageByTextId(info.desId);

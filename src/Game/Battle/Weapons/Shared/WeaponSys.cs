@@ -50,9 +50,9 @@ public sealed class WeaponSys : SceneSingle<WeaponSys>
 
     public void WakeLauncher(Enums.WeaponType type)
     {
-        if (!_dicAllLauncher.TryGetValue(type, out var launcher))
+        if (!_dicAllLauncher.TryGetValue(type, out var launcher) || Weapons.GetWeaponInfo(type, 1) == null)
         {
-            World.Log.Once($"no launcher for {type}");
+            World.Log.Once($"no launcher or no rows for {type}");
             return;
         }
         _dicHasLauncher[type] = launcher;
