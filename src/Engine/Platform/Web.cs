@@ -39,6 +39,12 @@ public sealed class Web : Single<Web>
     // Address and body (none: a GET) to answer. Tests put what they like in its place.
     public Func<string, byte[]?, Task<WebAnswer>> Transport { get; set; } = Exchange;
 
+    /// <summary>Whether somebody still waits for an answer.</summary>
+    public bool IsBusy => running.Exists(request => request.IsRunning);
+
+    /// <summary>How many requests have ended with an error so far.</summary>
+    public int Failures { get; private set; }
+
     public static WebRequest Get(Component host, string url, Action<WebAnswer> done) =>
         Instance.Send(host, url, null, done);
 
@@ -79,6 +85,8 @@ public sealed class Web : Single<Web>
             if (!request.IsRunning)
                 continue;
             request.Life.Stop();
+            if (request.Answer.Result.Error != null)
+                Failures++;
             World.Current.Call(() => request.Done(request.Answer.Result));
             if (World.Current.InboxBudget is { } budget && Stopwatch.GetElapsedTime(started) > budget)
                 return;

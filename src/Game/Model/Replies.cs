@@ -27,6 +27,10 @@ public static class Replies
     public static string DateString(this Json milliseconds) =>
         milliseconds.Text == "" ? "" : SavedDate.Write(milliseconds.Time());
 
+    /// <summary>What is left now of the seconds that a reply named when it was received; at least 0.</summary>
+    public static int LeftOf(int seconds, DateTime received) =>
+        (int)Math.Clamp(seconds - (World.Current.Clock.Now - received).TotalSeconds, 0, int.MaxValue);
+
     // Items and numbers, listed or alone.
     public static List<PropItem> Items(this Json items) => items.IsObject ? [Item(items)] : [.. items.Select(Item)];
 

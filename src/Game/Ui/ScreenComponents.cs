@@ -45,6 +45,15 @@ public abstract class NewUIScreen : AbstractUIWindow
         mParam = param;
         onParamChange?.Invoke(param);
     }
+
+    internal void Reopen()
+    {
+        if (!IsActive || Get<DlgAction>() is { IsClosing: true })
+            return;
+        Object.Hide();
+        Show();
+        SetParam(mParam);
+    }
 }
 
 public sealed class NewUIDlg : NewUIScreen

@@ -77,6 +77,12 @@ public sealed partial class UIMgr : SceneSingle<UIMgr>
             _dicTip[id].Hide();
     }
 
+    /// <summary>Has a dialog that is open fill itself anew, as if it had just been shown with the same value.</summary>
+    public void Reopen(UIDlgId id) => _dicDlg.GetValueOrDefault(id)?.Reopen();
+
+    /// <summary>The same for a tip.</summary>
+    public void Reopen(UITipId id) => _dicTip.GetValueOrDefault(id)?.Reopen();
+
     public bool IsShowByWindow(UIWindowID id) => _dicWindow.GetValueOrDefault(id) is { IsActive: true };
 
     public bool IsShowByDlg(UIDlgId id) => _dicDlg.GetValueOrDefault(id) is { IsActive: true };

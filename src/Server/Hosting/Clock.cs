@@ -11,6 +11,13 @@ public sealed class Clock(TimeProvider time)
 
     public DateTimeOffset Now => time.GetUtcNow() + offset;
 
+    /// <summary>The present, or the present time of day on that date if the clock shows an earlier one.</summary>
+    public DateTimeOffset NotBefore(DateOnly day)
+    {
+        var wall = TimeZoneInfo.ConvertTime(Now, time.LocalTimeZone);
+        return DayOf(wall) >= day ? wall : At(day.ToDateTime(TimeOnly.FromDateTime(wall.DateTime)));
+    }
+
     /// <summary>Moves a test server to a local time, from which it runs on. Null returns to the provider's time.</summary>
     public void Set(DateTime? local) => offset = local is { } wanted ? At(wanted) - time.GetUtcNow() : TimeSpan.Zero;
 

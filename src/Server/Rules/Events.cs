@@ -10,7 +10,7 @@ public sealed class Events(Player player)
     public Period Month => Clock.Month(player.Today);
 
     public Period Pass => Clock.Event(player.Today, 30);
-    public Period Activity => Clock.Event(player.Today, 14);
+    public Period Activity => ActivityOn(player.Today);
     public Period SurpriseBox => Clock.Event(player.Today, 14);
     public Period TicketRaffle => Clock.Event(player.Today, 14);
     public Period Wheel => Clock.Event(player.Today, 7);
@@ -27,6 +27,8 @@ public sealed class Events(Player player)
             return new Period("seven", Clock.StartOf(first), Clock.StartOf(first.AddDays(7)));
         }
     }
+
+    public Period ActivityOn(DateOnly day) => Clock.Event(day, 14);
 
     public bool IsRunning(Period period) => player.Now < period.End;
 

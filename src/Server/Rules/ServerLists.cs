@@ -18,7 +18,8 @@ public sealed class ServerLists
 {
     public const int WelcomeMail = 1,
         PassMail = 2,
-        RankingMail = 3;
+        RankingMail = 3,
+        ActivityMail = 4;
 
     static readonly JsonSerializerOptions json = new()
     {

@@ -25,8 +25,14 @@ public sealed class Player(int id, GameServer server, Accounts accounts)
 
     public Events Events => new(this);
 
-    // One moment for the whole command.
-    public DateTimeOffset Now { get; } = server.Clock.Now;
+    DateTimeOffset? now;
+
+    /// <summary>
+    /// One moment for the whole command. An account's day never goes back: under a clock that was set to an earlier
+    /// date, this is the same time of day on the latest date that the account has seen.
+    /// </summary>
+    public DateTimeOffset Now => now ??= Clock.NotBefore(Get<Midnight>().Last);
+
     public DateOnly Today => Clock.DayOf(Now);
 
     // Sent once everything is stored.

@@ -10,6 +10,9 @@ public partial class ShopDataMgr
     {
         public List<int> usedIdList = []; // taken in this period
         public int cd; // seconds to its end, as received
+        readonly DateTime received = Now;
+
+        public int SecondsLeft => Replies.LeftOf(cd, received);
     }
 
     const int ByVideo = 2;
@@ -41,7 +44,8 @@ public partial class ShopDataMgr
 
     public void SetGiftRechargeDays(int day) => giftRechargeDays = day;
 
-    public int GetGiftCdTime(int pageId) => giftRecordDic.GetValueOrDefault(pageId)?.cd ?? 0;
+    /// <summary>Seconds from now until the page begins anew.</summary>
+    public int GetGiftCdTime(int pageId) => giftRecordDic.GetValueOrDefault(pageId)?.SecondsLeft ?? 0;
 
     public bool IsCheckRechargeAward(int dayNum) => usedRechargeAwardList.Contains(dayNum);
 

@@ -106,9 +106,14 @@ public partial class ShopDataMgr
         RefreshRedPoints();
     }
 
-    // On sale to a new player, and there for its buyer until the last reward.
+    /// <summary>When the new player's packs go off sale.</summary>
+    public DateTime NewRoleGiftEnd => Account.GetRegisterDateTime.AddHours(Settings.DaysGiftDuration);
+
+    public bool IsNewRoleGiftOnSale => Now < NewRoleGiftEnd;
+
+    /// <summary>Whether the packs have an entry: while they are on sale, and for a buyer while a day's reward waits.</summary>
     public bool CheckNewDaysGiftEnter() =>
-        Now < Account.GetRegisterDateTime.AddHours(Settings.DaysGiftDuration)
+        IsNewRoleGiftOnSale
         || newPlayerPacks.Any(payId =>
             nrgrDic.GetValueOrDefault(payId) is { isBuy: true, days: < DaysOfReward } pack && pack.days < pack.logInDays
         );

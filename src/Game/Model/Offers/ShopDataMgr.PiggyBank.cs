@@ -35,10 +35,10 @@ public partial class ShopDataMgr
     // A new day. It is written at once: a second start of the day must not bring yesterday's bank back.
     public void InitPiggBankData()
     {
-        var bought = SavedDate.Read(Save.buyPiggBankDateTime) ?? Now;
-        var step = bought.DaysUntil(Now) switch
+        var daysAgo = SavedDate.Read(Save.buyPiggBankDateTime)?.DaysUntil(Now);
+        var step = daysAgo switch
         {
-            <= 0 => 0,
+            null or <= 0 => 0,
             1 => 1,
             _ => -1,
         };
@@ -47,7 +47,8 @@ public partial class ShopDataMgr
             Config._piggyBankConfig.MinPayId(),
             Config._piggyBankConfig.MaxPayId()
         );
-        Save.isBuyPiggBank = false;
+        // A purchase that was paid just after midnight counts on the server as today's.
+        Save.isBuyPiggBank = daysAgo == 0;
         Save.piggBankDiamondNum = Piggy.initialValue;
         piggDiamondAddValue = piggDlgOpenTimes = 0;
         Save.SaveData();

@@ -94,6 +94,13 @@ public partial class ShopDataMgr
         OnTimeGiftRefreshAction.Raise();
     }
 
+    /// <summary>Ends the offer that sells this pay id, if one does.</summary>
+    public void FinishTimeGiftOf(int payId)
+    {
+        if (timeGiftDic.Values.FirstOrDefault(gift => gift.curGiftId == payId) is { } sold)
+            FinishTimeGiftRecord(sold.giftType);
+    }
+
     // The three triggers answer whether an offer has begun.
     public bool OpenTimeGift_Result(int giftType, bool isSuccess)
     {

@@ -28,6 +28,7 @@ public sealed class PowMgr : Model<PowMgr>, IUpdate
             if (value != _curPow)
             {
                 _curPow = Math.Max(value, 0);
+                Bookings++;
                 Count();
             }
             Analytics.SetSuperProperties();
@@ -43,6 +44,9 @@ public sealed class PowMgr : Model<PowMgr>, IUpdate
             countDown = EnergyRecoveryStep;
         isCountDown = !IsFullPower();
     }
+
+    /// <summary>Counts the gains and costs booked on this device. A reply that was asked for before one of them is out of date.</summary>
+    public int Bookings { get; private set; }
 
     public int GetAllPower() => _allPow;
 
@@ -65,6 +69,13 @@ public sealed class PowMgr : Model<PowMgr>, IUpdate
         var byVideo = reply["buyStrengthAdCnt"].Int;
         surplusExchangeNum_Diamond = reply["buyDiamondCnt"].Int;
         surplusExchangeNum_Ad = byVideo;
+    }
+
+    /// <summary>Takes the stamina from a red-point reply, if it names it.</summary>
+    public void CheckServerPowerInfo(Json reply)
+    {
+        if (reply.Has("strength") && reply.Has("strengthSeconds") && reply.Has("maxStrength"))
+            CheckServerPowerInfo(reply["strength"].Int, reply["strengthSeconds"].Int, reply["maxStrength"].Int);
     }
 
     public void CheckServerPowerInfo(int power, int seconds, int maxPow)

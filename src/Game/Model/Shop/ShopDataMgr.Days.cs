@@ -1,4 +1,5 @@
 using Engine;
+using Tables;
 
 namespace Game;
 
@@ -30,12 +31,14 @@ public partial class ShopDataMgr
         }
     }
 
-    // At the start of the game, after the sign-in.
+    /// <summary>Whether the device's date is later than that of the last day change. An earlier one is still the same day.</summary>
+    public bool IsNewDay => SavedDate.Read(Save.newLogInTime) is not { } last || last.DaysUntil(Now) > 0;
+
+    /// <summary>Counts a sign-in and, on a new day, runs the device's day change.</summary>
     public void LoadingLocalPositionData()
     {
         continueTimes = openPopupTimes = 0;
-        // A clock that was set back is still the same day.
-        if (SavedDate.Read(Save.newLogInTime) is not { } last || last.DaysUntil(Now) > 0)
+        if (IsNewDay)
         {
             dailyLogInTimes = 1;
             Save.newLogInTime = SavedDate.Write(Now);
@@ -83,6 +86,29 @@ public partial class ShopDataMgr
         Save.payNumber = payNumber;
         Save.OnQuitSave(); // money was paid: this waits for nothing
         ADjustAgent.Instance.ADjustEventCustom(AdjustEventName.RevenueNum);
+    }
+
+    /// <summary>
+    /// Grants what was paid for in an earlier session and never arrived, and ends the offers that only this device knows of.
+    /// </summary>
+    /// <returns>All that was granted.</returns>
+    public List<PropItem> LoadingRepairedOrders(Json reply)
+    {
+        var orders = reply["result"]
+            .Select(order =>
+                (Items: order["items"].Items(), PayId: order["payId"].Int, IsSoldOut: order["isSoldOut"].Bool)
+            )
+            .ToList();
+        foreach (var order in orders)
+        {
+            foreach (var item in order.Items)
+                Items.ItemObtain(item, "RepairOrder");
+            FinishTimeGiftOf(order.PayId);
+            // A bank that was paid on an earlier day leaves today's on sale.
+            if (order.IsSoldOut && Config._piggyBankConfig.Rows.Exists(bank => bank.id == order.PayId))
+                BuyBiggBank();
+        }
+        return [.. orders.SelectMany(order => order.Items)];
     }
 
     // A video watched to its end.

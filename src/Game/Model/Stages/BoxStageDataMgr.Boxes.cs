@@ -20,9 +20,13 @@ public partial class BoxStageDataMgr
 
     public sealed class GoldEggRecord
     {
-        public int curGoldEggScore,
-            cd = 604800,
-            openNum;
+        public int curGoldEggScore;
+        public int cd = 604800; // seconds to the period's end, as received
+        public int openNum;
+        readonly DateTime received = Now;
+
+        /// <summary>Seconds from now until the egg's period ends.</summary>
+        public int SecondsLeft => Replies.LeftOf(cd, received);
     }
 
     public sealed class PrivilegeRecord

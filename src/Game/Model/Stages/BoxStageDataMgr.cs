@@ -67,6 +67,7 @@ public sealed partial class BoxStageDataMgr : Model<BoxStageDataMgr>
                 diamondNum = reply["mopUpCnt"].Int,
             }
         );
+        OnMopUpRefreshAction.Raise();
     }
 
     public void LoadingStarData(Json reply)

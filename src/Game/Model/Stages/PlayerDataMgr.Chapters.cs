@@ -1,4 +1,5 @@
 using Engine;
+using Tables;
 
 namespace Game;
 
@@ -21,7 +22,6 @@ public partial class PlayerDataMgr
     public const int BoxTaken = 0,
         BoxReady = 1,
         BoxOutOfReach = 2;
-    const int ChapterOfEvents = 6;
 
     int curChapterId = Save.curChapterId; // the highest one open
     public int CurChapterId => curChapterId;
@@ -64,7 +64,7 @@ public partial class PlayerDataMgr
 
     public int GetMaxChapterLifeTime(int chapterId) => GetChallengRecord(chapterId).maxFightSecond;
 
-    public bool CheckNormalActivity() => curChapterId > ChapterOfEvents;
+    public bool CheckNormalActivity() => curChapterId > GameParam.UnLockChapter_Events;
 
     // A run that the server has accepted.
     public void ChapterResult(int chapterId, int waveId, int seconds, int killNum, bool isPass)

@@ -54,6 +54,8 @@ public sealed partial class UILevelPanel : Component
         Hear(Guides.OnRefreshGuideStepChangeAction, RefreshBtnActive);
         Hear(EventManager.Instance.OnMainRedPointRefreshEvent, RefreshBtnActive);
         Hear(EventManager.Instance.OnLevelPanelClickEvent, LevelPanelActive);
+        Hear(Shop.OnRefreshRedPointAction, RefreshBtnActive);
+        Hear(Host.OnNewDate, FollowDate);
         Hear(Shop.OnShowPropAction, ShowPropPanel);
         Hear(Shop.OnTimeGiftRefreshAction, RefreshTimeGiftBtn);
         Hear(Idle.OnOffLineChangeAction, ShowOffLineIcon);
@@ -95,6 +97,18 @@ public sealed partial class UILevelPanel : Component
         dailyRaffleBtnGo.Shown = Raffle.GetRaffleRecord().cdTime >= 0 && Chapter > 6;
         sevenDlgBtnGo.Shown = Week.GetRemainTime() > 0 && Chapter > 1;
         storageGroup.Refresh();
+    }
+
+    // The offer panels and the other modes fill themselves when they come up.
+    void FollowDate()
+    {
+        AskEvents();
+        foreach (var panel in (ReadOnlySpan<Element>)[monthCardPanelGo, normalGiftPanelGo, boxStageGo])
+            if (panel.Shown)
+            {
+                panel.Hide();
+                panel.Show();
+            }
     }
 
     public void RefreshTimeGiftBtn()

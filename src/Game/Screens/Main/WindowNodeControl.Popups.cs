@@ -83,7 +83,7 @@ public sealed partial class WindowNodeControl
             ActionEnqueue(FirstGift);
         if (type == PropTriggerType.Result_Success && chapter > 3 && Account.IsHaveChapterGift())
             ActionEnqueue(Opens(UIDlgId.ChapterGift));
-        if (isFirstPass && chapter == 3)
+        if (isFirstPass && chapter == 3 && Shop.IsNewRoleGiftOnSale)
             ActionEnqueue(Opens(UIDlgId.NewDaysGift));
         if (isFirstPass && chapter == 5)
             ActionEnqueue(Opens(UIDlgId.InvestBank));

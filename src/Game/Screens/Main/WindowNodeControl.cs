@@ -13,11 +13,15 @@ public sealed partial class WindowNodeControl : SceneSingle<WindowNodeControl>
 
     float pingTime = Ping;
 
+    // Tells the server of stamina that the device has booked already.
+    WebRequest staminaReport = WebRequest.None;
+
     protected override void FirstFrame()
     {
         isFirstLockFirstGift = false;
+        loadedDate = Tasks.signInDate;
         RefreshMailInfo();
-        LoadData();
+        LoadData(isStart: true);
         RefreshState([.. Enum.GetValues<RedPointGroup>().Where(group => group <= RedPointGroup.IdleEarnings)]);
         RepairOrder();
         pingTime = Ping;
@@ -27,6 +31,7 @@ public sealed partial class WindowNodeControl : SceneSingle<WindowNodeControl>
 
     protected override void Frame()
     {
+        WatchDate();
         pingTime -= Clock.RawDelta;
         if (pingTime > 0)
             return;
@@ -34,41 +39,41 @@ public sealed partial class WindowNodeControl : SceneSingle<WindowNodeControl>
         Send.UpdatePing(this);
     }
 
-    // What the sign-in did not bring. Nobody waits for the answers.
-    void LoadData()
+    // Asks for what the sign-in did not bring. After the start only for what changes with the date.
+    void LoadData(bool isStart)
     {
-        var shop = Shop;
-        var player = Account;
-        var tasks = Tasks;
-        var raffle = Raffle;
-        Send.ChestList(this, shop.LoadingChestData);
-        Send.ShopDailyInfoList(this, shop.LoadingDailyData);
-        Send.MonthCardStatue(this, shop.LoadingMonthData);
+        Send.ChestList(this, Shop.LoadingChestData);
+        Send.ShopDailyInfoList(this, Shop.LoadingDailyData);
+        Send.MonthCardStatue(this, Shop.LoadingMonthData);
         for (var page = 1; page <= 4; page++)
         {
             var round = page;
-            Send.GetFoundationData_New(this, reply => shop.LoadingFoundationData(reply, round), round);
+            Send.GetFoundationData_New(this, reply => Shop.LoadingFoundationData(reply, round), round);
         }
-        Send.AchievementData(this, tasks.LoadingAchievemtData);
-        Send.DailyTaskData(this, tasks.LoadingDailyTaskData);
-        Send.NormalDailyGiftData(this, shop.LoadingNormalGiftData);
-        Send.ActivityGiftData(this, shop.LoadingActivityGiftData);
-        Send.ActivityTaskData(this, shop.LoadingActivityData);
-        Send.ActivityExchangeData(this, shop.LoadingActivitySecoreData);
-        Send.GetSecrectShopData(this, shop.LoadingSecrectShopData, player.CurChapterId);
-        Send.GetHeroSkinData(this, player.LoadingHeroData);
-        Send.GetDailyChallengeData(this, player.LoadingDailyChallengeData);
+        Send.AchievementData(this, Tasks.LoadingAchievemtData);
+        Send.DailyTaskData(this, LoadingDailyTasks);
+        Send.NormalDailyGiftData(this, Shop.LoadingNormalGiftData);
+        Send.ActivityGiftData(this, Shop.LoadingActivityGiftData);
+        Send.ActivityTaskData(this, Shop.LoadingActivityData);
+        Send.ActivityExchangeData(this, Shop.LoadingActivitySecoreData);
+        if (isStart)
+        {
+            Send.GetSecrectShopData(this, Shop.LoadingSecrectShopData, Account.CurChapterId);
+            Send.GetHeroSkinData(this, Account.LoadingHeroData);
+        }
+        Send.GetDailyChallengeData(this, Account.LoadingDailyChallengeData);
         Send.GetFreeBoxData(this, Idle.LoadingFreeBoxData);
         Send.GetBoxStageStarData(this, Boxes.LoadingStarData);
         Send.GetBoxStageListData(this, Boxes.LoadingStageData);
         Send.GetSurpriseBoxData(this, Surprise.GetSurpriseBoxDataBack);
         Send.GetVipData(this, Vip.GetVipDataBack);
         Send.SevenDayData(this, Week.LoadingData_Server);
-        Send.GetPetData(this, Pets.LoadingPetData);
+        if (isStart)
+            Send.GetPetData(this, Pets.LoadingPetData);
         Send.GetPetTreeExpData(this, Pets.LoadingTreeData);
-        Send.Raffle_LoadData(this, raffle.LoadingData, raffle.LoadingDataResult);
+        Send.Raffle_LoadData(this, Raffle.LoadingData, Raffle.LoadingDataResult);
         Send.PetPrivilegeData(this, Boxes.LoadingPrivilegeData);
-        Send.GetNewRoleDaysGiftData(this, shop.LoadingNewRoleGiftData);
+        Send.GetNewRoleDaysGiftData(this, Shop.LoadingNewRoleGiftData);
         Send.GetInvestBankData(this, Invest.LoadingData);
         Send.GetPassData(this, Pass.LoadingData);
         for (var type = 1; type <= 3; type++)
@@ -76,29 +81,31 @@ public sealed partial class WindowNodeControl : SceneSingle<WindowNodeControl>
             var page = type;
             Send.GetSevenDayTargetData(this, reply => Week.LoadingNewTargetData(reply, page), page);
         }
-        Send.GetNewRaffleData(this, raffle.LoadingNewRaffleData);
-        Send.GetNewRaffleGiftData(this, raffle.LaodingNewRaffleBuyData);
+        Send.GetNewRaffleData(this, Raffle.LoadingNewRaffleData);
+        Send.GetNewRaffleGiftData(this, Raffle.LaodingNewRaffleBuyData);
         for (var taskClass = 1; taskClass <= 2; taskClass++)
-            Send.GetNewRaffleTaskData(this, raffle.LaodingNewRaffleTaskData, taskClass);
-        Send.RoleChapterData(this, player.LoadingChapterData);
+            Send.GetNewRaffleTaskData(this, Raffle.LaodingNewRaffleTaskData, taskClass);
+        if (isStart)
+            Send.RoleChapterData(this, Account.LoadingChapterData);
     }
 
-    // Has the server look at groups of features again; the red points follow, and the stamina.
-    public void RefreshState(params List<RedPointGroup> modules) =>
+    /// <summary>Has the server look at groups of features again. The red points follow, and so does the stamina.</summary>
+    public void RefreshState(params List<RedPointGroup> modules)
+    {
+        var bookings = Stamina.Bookings;
+        var serverKnowsAll = !staminaReport.IsRunning;
         Send.RedPointCheck(
             this,
             reply =>
             {
                 Shop.LoadingRedPoint(reply);
-                if (reply.Has("strength") && reply.Has("strengthSeconds") && reply.Has("maxStrength"))
-                    Stamina.CheckServerPowerInfo(
-                        reply["strength"].Int,
-                        reply["strengthSeconds"].Int,
-                        reply["maxStrength"].Int
-                    );
+                // Otherwise the reply may be older than what the device has booked.
+                if (serverKnowsAll && bookings == Stamina.Bookings)
+                    Stamina.CheckServerPowerInfo(reply);
             },
             modules.ConvertAll(group => (int)group)
         );
+    }
 
     public void RefreshMailInfo() =>
         Send.GetRoleMailList(
@@ -113,9 +120,7 @@ public sealed partial class WindowNodeControl : SceneSingle<WindowNodeControl>
             this,
             reply =>
             {
-                var items = reply["result"].SelectMany(order => order["items"].Items()).ToList();
-                foreach (var item in items)
-                    Items.ItemObtain(item, "RepairOrder");
+                var items = Shop.LoadingRepairedOrders(reply);
                 if (items.Count > 0)
                     Screens.ShowTip(UITipId.RepairOrder, Params.Factory.Create(items));
             }
@@ -143,12 +148,12 @@ public sealed partial class WindowNodeControl : SceneSingle<WindowNodeControl>
 
     // Tells the server that a run begins: 1 a chapter, 3 the daily challenge.
     public void StartGame(int fightType) =>
-        Send.Result(this, null, 0, 0, 0, 0, [], false, fightType, 0, 0, 0, 0, 0, [], null);
+        staminaReport = Send.Result(this, null, 0, 0, 0, 0, [], false, fightType, 0, 0, 0, 0, 0, [], null);
 
     // 1 for a video, 2 for diamonds.
     public void ServerType(int reviveType) => Send.Revive(this, null, null, reviveType);
 
-    public void PowExChange(int type, Action<Json> cb) => Send.PowerExchange(this, cb, type);
+    public void PowExChange(int type, Action<Json> cb) => staminaReport = Send.PowerExchange(this, cb, type);
 
     // With the tip for a new level.
     public void GetVipData() =>

@@ -62,8 +62,8 @@ public sealed class NewDaysGiftDlg : ScreenCycle
     {
         foreach (var gift in giftList)
             gift.Refresh();
-        payBtnGo.Shown = !Shop.CheckNewGiftBuy(curPayId);
-        allPayBtnGo.Shown = !allPayArray.Any(Shop.CheckNewGiftBuy);
+        payBtnGo.Shown = Shop.IsNewRoleGiftOnSale && !Shop.CheckNewGiftBuy(curPayId);
+        allPayBtnGo.Shown = Shop.IsNewRoleGiftOnSale && !allPayArray.Any(Shop.CheckNewGiftBuy);
     }
 
     // The purchase itself brings nothing; its days do.

@@ -8,21 +8,7 @@ public sealed class SignInDlg : ScreenCycle
 {
     public List<UISignInItem> itemList;
 
-    protected override void Enabled()
-    {
-        Refresh();
-        // A game that was left open over midnight knows nothing of the new day.
-        if (Tasks.signInDate != Clock.Now.Date)
-            Send.SignInData(
-                this,
-                reply =>
-                {
-                    Tasks.LoadingSignInData(reply["dayNum"].Int, reply["state"].Int == 1);
-                    Tasks.AutoOpenSignInDlgTimes++;
-                    Refresh();
-                }
-            );
-    }
+    protected override void Enabled() => Refresh();
 
     public void Refresh()
     {

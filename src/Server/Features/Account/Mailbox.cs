@@ -51,18 +51,21 @@ public sealed class Mailbox(Player player) : Feature(player)
         );
     }
 
-    // Before the first command of a new day: what seasons and rankings of the past still owe.
+    // Before the first command of a new day: what seasons, events and rankings of the past still owe.
     internal void CollectLeftovers()
     {
         var midnight = player.Get<Midnight>();
         if (midnight.Last == player.Today)
             return;
+        var lastSeen = midnight.Last;
         midnight.Last = player.Today;
         Mails.RemoveAll(mail => End(mail) <= Now);
         if (new Pass(player).Leftovers() is { Count: > 0 } pass)
             Send(ServerLists.PassMail, pass);
         if (new Leaderboard(player).Prize() is { Count: > 0 } prize)
             Send(ServerLists.RankingMail, prize);
+        if (new Activity(player).Leftovers(lastSeen) is { Count: > 0 } tokens)
+            Send(ServerLists.ActivityMail, tokens);
     }
 
     public object GetRoleMailList(string language) =>

@@ -174,7 +174,12 @@ public sealed class Payments(Player player) : Feature(player)
                     if (offer.Claim != null)
                         items.AddRange(offer.Claim());
                     SetState(order, Done);
-                    return new { items };
+                    return new
+                    {
+                        items,
+                        payId = order.PayId,
+                        isSoldOut = offer.Refusal == ServerError.Limit,
+                    };
                 }),
         };
 

@@ -146,10 +146,22 @@ public sealed class DailySignIn(Player player) : Feature(player)
         Progress.Count(TaskKind.SignIns);
     }
 
+    // A game that stays open over midnight asks this first. So it also holds what else only the sign-in tells of the day.
     public object SignInData()
     {
         Arrive();
-        return new { dayNum = Day, state = State };
+        var stamina = new Stamina(player);
+        return new
+        {
+            dayNum = Day,
+            state = State,
+            buyStrengthAdCnt = stamina.VideosLeft,
+            buyDiamondCnt = stamina.DiamondsLeft,
+            boxStage = new TimedBoxes(player).SignInData(),
+            tryEqt = new Equipment(player).Trial(),
+            openReward = new SurpriseBox(player).Days([]),
+            temporaryEnhance = new { times = player.Daily<PowerUps>().Times },
+        };
     }
 
     public object SignInGetReward()

@@ -69,6 +69,29 @@ public sealed class Activity(Player player) : Feature(player), ISells
         return new { items = Bag.Gain(row.targetItemId, row.targetItemNum) };
     }
 
+    /// <summary>The unspent tokens and unclaimed tasks of the event that ran on that day, once it is over.</summary>
+    internal List<IdNum> Leftovers(DateOnly lastSeen)
+    {
+        if (lastSeen == default || player.Events.ActivityOn(lastSeen) is var past && past == Event)
+            return [];
+        var state = player.Ended<ActivityState>(Event);
+        // Tasks count for beginners too, who have no way to the event yet.
+        if (state == null && player.Get<StagesState>().MaxStage <= GameParam.UnLockChapter_Events)
+            return [];
+        state ??= new();
+        return
+        [
+            .. Tables
+                ._activityTaskConfig.Rows.Where(task =>
+                    !state.Tasks.Contains(task.id) && Progress.Of((TaskKind)task.taskType, past) >= task.value
+                )
+                .Select(task => new IdNum(task.awardItemId, task.awardItemNum))
+                .Append(new IdNum(Item.ActivityScore, state.Score))
+                .GroupBy(item => item.id, (id, items) => new IdNum(id, items.Sum(item => item.num)))
+                .Where(item => item.num > 0),
+        ];
+    }
+
     Offer? ISells.Offer(int payId) =>
         Tables._activityGiftConfig.GetInfo(payId) is not { } pack
             ? null

@@ -94,6 +94,8 @@ public sealed class Shop(Player player) : Feature(player), ISells
 
     public object BuyDailyGoods(int index)
     {
+        // Who has not seen today's goods yet means those of a past day.
+        Require(player.Daily<DailyShop>().Goods.Count > 0, ServerError.NothingToDo);
         var goods = Known(Today.Goods.Find(goods => goods.Row == index));
         var row = Known(Tables._shopDailyConfig.GetInfo(index));
         Require(goods.Left > 0, ServerError.NothingToDo);

@@ -1,0 +1,143 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+// The game may stay open for days. This is the one place that notices a new date or the end of an event: it loads again
+// whatever depends on the date, and the screens follow.
+public sealed partial class WindowNodeControl
+{
+    const float RetrySeconds = 30;
+
+    // These fill themselves only when they open, so they open anew.
+    static readonly UIDlgId[] datedDialogs =
+    [
+        UIDlgId.Offline,
+        UIDlgId.SevenDay,
+        UIDlgId.SignIn,
+        UIDlgId.Task,
+        UIDlgId.PiggBank,
+        UIDlgId.ActivityGift,
+        UIDlgId.VipDlg,
+        UIDlgId.Tree,
+        UIDlgId.BoxStageStart,
+        UIDlgId.NewDaysGift,
+        UIDlgId.InvestBank,
+        UIDlgId.LoopPass,
+    ];
+
+    // Under these something is only half booked, or the player may not be disturbed.
+    static readonly UITipId[] busyTips = [UITipId.Waiting, UITipId.LevelUp, UITipId.ForceGuide, UITipId.ReLogIn];
+
+    /// <summary>Raised when every model has been loaded again for a new date or after an event's end.</summary>
+    public readonly Signal OnNewDate = new();
+
+    DateTime loadedDate; // the device's date of which the models speak
+    DateTime nextEnd = DateTime.MaxValue; // of the server's day, or of an event that ends before it
+    double retryTime; // real time
+    Routine renewal;
+
+    static bool IsQuiet =>
+        Screens.IsShowByWindow(UIWindowID.Main)
+        && !Web.Instance.IsBusy
+        && SystemSheets.Instance.Current == null
+        && !Array.Exists(busyTips, Screens.IsShowByTip);
+
+    void WatchDate()
+    {
+        var now = Clock.Now;
+        if (now.Date == loadedDate && now < nextEnd)
+            return;
+        if (!renewal.IsRunning && Clock.RealTime >= retryTime && IsQuiet)
+            renewal = Start(Renew(now));
+    }
+
+    // The server's day may end at another time than the device's. All its repeating events end with a day.
+    void LoadingDailyTasks(Json reply)
+    {
+        Tasks.LoadingDailyTaskData(reply);
+        var now = Clock.Now;
+        DateTime?[] ends =
+        [
+            now.AddSeconds(Tasks.GetDailyTaskCD()),
+            Shop.NewRoleGiftEnd,
+            SavedDate.Read(Config.GetCommonParam().RaffleStartTime),
+            SavedDate.Read(Config.GetCommonParam().RaffleEndTime),
+        ];
+        nextEnd = ends.Where(end => end > now).Min() ?? DateTime.MaxValue;
+    }
+
+    IEnumerator<Wait> Renew(DateTime begun)
+    {
+        var web = Web.Instance;
+        var failures = web.Failures;
+        var hasArrived = false;
+        // No press may fall between the old day and the new one.
+        Screens.ShowTip(UITipId.Waiting);
+        // First of all, as the server counts the login day with it.
+        Send.SignInData(
+            this,
+            reply =>
+            {
+                LoadingDay(reply);
+                LoadDatedData();
+                hasArrived = true;
+            }
+        );
+        yield return Wait.Until(() => !web.IsBusy);
+        Screens.HideTip(UITipId.Waiting);
+
+        if (hasArrived && web.Failures == failures)
+            loadedDate = begun.Date;
+        else
+        {
+            loadedDate = default;
+            retryTime = Clock.RealTime + RetrySeconds;
+        }
+        if (!hasArrived)
+            yield break;
+        ReopenDatedScreens();
+        OnNewDate.Raise();
+        EventManager.Instance.OnMainRedPointRefreshEvent.Raise();
+    }
+
+    // The daily state that otherwise only comes with the sign-in.
+    static void LoadingDay(Json reply)
+    {
+        Tasks.LoadingSignInData(reply["dayNum"].Int, reply["state"].Int == 1);
+        Stamina.LoadingExchangesLeft(reply);
+        Boxes.LoadingBoxData(reply["boxStage"]);
+        Account.LoadingTryEquipmentData(reply["tryEqt"]);
+        Account.LoadingTemporaryData(reply["temporaryEnhance"]);
+        Surprise.LoadingStageData(Surprise.boxActivityStart, Surprise.boxActivityEnd, reply["openReward"]);
+        if (Shop.IsNewDay)
+            Shop.LoadingLocalPositionData();
+    }
+
+    void LoadDatedData()
+    {
+        RefreshMailInfo();
+        LoadData(isStart: false);
+        RefreshState([.. Enum.GetValues<RedPointGroup>()]);
+        // At the start the pages ask for these themselves.
+        Send.OffLineShow(this, Idle.LoadingData, null);
+        Send.GoldDataList(this, Shop.LoadingShopGoldData);
+        Send.GetLuckyTurntableData(this, Wheel.GetLuckyTurntableDataBack);
+        Send.GetPaidLeaderboardData(this, Ranking.GetPaidLeaderboardDataBack);
+    }
+
+    static void ReopenDatedScreens()
+    {
+        Screens.HideTip(UITipId.QuickEarning);
+        if (Week.GetRemainTime() <= 0)
+            Screens.HideDlg(UIDlgId.SevenDay);
+        if (!Shop.CheckNewDaysGiftEnter())
+            Screens.HideDlg(UIDlgId.NewDaysGift);
+        if (Raffle.GetRaffleRecord().cdTime < 0)
+            Screens.HideDlg(UIDlgId.Raffle);
+        foreach (var id in datedDialogs)
+            Screens.Reopen(id);
+        Screens.Reopen(UITipId.Pow);
+        Screens.Reopen(UITipId.Mail);
+    }
+}

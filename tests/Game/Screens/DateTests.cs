@@ -1,0 +1,183 @@
+using Engine;
+using Game;
+using Protocol;
+using Tables;
+
+namespace Tests;
+
+// A game that stays open while the calendar moves.
+public sealed class DateTests : IDisposable
+{
+    readonly ScreenGame game = RichAccount.Play();
+
+    public void Dispose() => game.Dispose();
+
+    AccountGame Server => game.Account;
+
+    static Component Sender => Lobby.Host;
+
+    void Pass(double days)
+    {
+        Server.Pass(TimeSpan.FromDays(days));
+        game.Play(1);
+    }
+
+    // Uses up something of nearly every daily, weekly and seasonal kind. Only the server hears of it.
+    void UseTheDay()
+    {
+        var send = ServerSystem.Instance;
+        send.SignInGetReward(Sender, null);
+        send.PowerExchange(Sender, null, 1);
+        send.BuyDailyGoods(Sender, null, ShopDataMgr.Instance.GetGoodsItem(1)!.index);
+        foreach (var payId in new[] { 203, 207, 210, 1401, 611 })
+            Assert.True(Server.Pay(payId));
+        send.PetPrivilege_Reward(Sender, null);
+        send.RepairOrder(Sender, null);
+        game.Play(.1);
+        Server.SignIn();
+        Server.LoadAll();
+        // The greeting for the VIP level that the purchases brought.
+        send.BuyVipData(Sender, VipDataMgr.Instance.vipData.currentLevel, 2, null);
+        Server.LoadAll();
+    }
+
+    // What a start would load must be there already.
+    void AssertLikeAFreshStart()
+    {
+        var held = AccountGame.Snapshot();
+        Server.SignIn();
+        Server.LoadAll();
+        var fresh = AccountGame.Snapshot();
+
+        Assert.Empty(
+            fresh
+                .Where(field => held[field.Key] != field.Value)
+                .Select(field => $"{field.Key}: {held[field.Key]} for {field.Value}")
+        );
+    }
+
+    [Theory]
+    [InlineData(.6)] // over midnight
+    [InlineData(35)] // over the end of every event, season and card
+    [InlineData(-40)] // the clock was set back
+    public void A_game_left_open_holds_what_a_fresh_start_holds(double days)
+    {
+        UseTheDay();
+        Pass(days);
+        AssertLikeAFreshStart();
+    }
+
+    [Fact]
+    public void A_clock_that_goes_back_and_forth_loses_nothing_and_repeats_nothing()
+    {
+        UseTheDay();
+        foreach (var days in new[] { -40, 40, -1, 1 })
+        {
+            Pass(days);
+            Assert.True(PassDataMgr.Instance.GetPassRecord() is { isGoldPass: true, lv: 10 });
+            Assert.Equal(4, PowMgr.Instance.m_SurplusExchangeNum_Ad);
+            Assert.False(TaskDataMgr.Instance.IsCheckTodaySignable());
+        }
+    }
+
+    [Fact]
+    public void The_new_day_waits_for_the_end_of_the_run_and_for_the_network()
+    {
+        UseTheDay();
+        game.Fight();
+        Pass(1);
+        Assert.False(TaskDataMgr.Instance.IsCheckTodaySignable());
+
+        game.Disturb = command => command == ServerCommand.GetPassData ? ScreenGame.Offline : null;
+        PauseDlg.GoHome();
+        Pass(30);
+        Assert.True(TaskDataMgr.Instance.IsCheckTodaySignable());
+        Assert.False(PassDataMgr.Instance.CheckButtonShow());
+
+        game.Disturb = null;
+        game.Play(31);
+        Assert.True(ScreenGame.Screen<UILevelPanel>().passGo.Shown);
+    }
+
+    [Fact]
+    public void An_open_sign_in_dialog_offers_the_new_day()
+    {
+        UseTheDay();
+        UIMgr.Instance.ShowDlg(UIDlgId.SignIn);
+        game.Play(1);
+        var before = Words();
+        Pass(1);
+        Assert.Equal("Main(Level)-SignIn-", UIMgr.Instance.ReturnWindowsShowInfo());
+        Assert.NotEqual(before, Words());
+
+        static List<string> Words() =>
+            [
+                .. ScreenGame
+                    .Screen<SignInDlg>()
+                    .Object.GetInChildren<Component>()
+                    .Select(part => part.Object)
+                    .Distinct()
+                    .SelectMany(thing => thing.Children)
+                    .Select(thing => $"{thing.Name} {thing.IsActive}"),
+            ];
+    }
+
+    [Fact]
+    public void Goods_of_a_past_day_are_not_sold()
+    {
+        var goods = ShopDataMgr.Instance.GetGoodsItem(2)!;
+        game.Disturb = command => command == ServerCommand.SignInData ? ScreenGame.Offline : null;
+        Pass(1);
+        Assert.False(Server.Do(cb => ServerSystem.Instance.BuyDailyGoods(Sender, cb, goods.index), _ => { }));
+    }
+
+    [Fact]
+    public void Tokens_and_finished_tasks_of_an_ended_event_come_by_mail_once()
+    {
+        Server.Grant(Item.ActivityScore, 300);
+        Server.LoadAll();
+        var shop = ShopDataMgr.Instance;
+        var waiting = ConfigAssetsMgr
+            .Instance._activityTaskConfig.Rows.Where(task => shop.GetActivityTaskData(task.id).state == ClaimState.Done)
+            .Sum(task => task.awardItemNum);
+        Assert.True(waiting > 0);
+
+        Pass(14);
+        Pass(1);
+
+        var tokens = MailDataMgr
+            .Instance.GetMailInfoList()
+            .SelectMany(mail => mail.items)
+            .Where(item => item.itemId == Item.ActivityScore);
+        Assert.Equal(300 + waiting, Assert.Single(tokens).number);
+    }
+
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(1, false)] // the new day has a bank of its own
+    public void A_repaired_order_ends_its_offer(int daysLater, bool isBankSold)
+    {
+        Assert.True(ShopDataMgr.Instance.OpenTimeGift_LevelUp(3, 5));
+        Server.Pay(ShopDataMgr.Instance.GetTimeGiftRecord(3).curGiftId);
+        Server.Pay(ShopDataMgr.Instance.GetPaggPayId);
+        AppData.Instance.OnQuitSave();
+
+        Server.Pass(TimeSpan.FromDays(daysLater));
+        game.Kill();
+
+        Assert.Equal(0, ShopDataMgr.Instance.GetTimeGiftRecord(3).curGiftId);
+        Assert.Equal(isBankSold, ShopDataMgr.Instance.IsBuyPiggBank());
+        Assert.Equal(!isBankSold, Server.Pay(ShopDataMgr.Instance.GetPaggPayId));
+    }
+
+    [Fact]
+    public void An_older_reply_does_not_take_back_bought_stamina()
+    {
+        var before = PowMgr.Instance.curPow;
+        Lobby.Host.RefreshState(RedPointGroup.Shop);
+        UIMgr.Instance.ShowTip(UITipId.Pow);
+        ScreenGame.Screen<PowTip>().Btn_OnDiamondBuyClick();
+        game.Play(.1);
+        Assert.Equal(before + 15, PowMgr.Instance.curPow);
+    }
+}
