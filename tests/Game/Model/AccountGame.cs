@@ -226,6 +226,9 @@ public sealed class AccountGame : IDisposable
             ),
     ];
 
+    // A property keeps its value in a field "<name>k__BackingField".
+    static string NameOf(FieldInfo field) => field.Name.TrimStart('<').Split('>')[0];
+
     // All that the models hold, a line for each field.
     public static Dictionary<string, string> Snapshot()
     {
@@ -242,7 +245,7 @@ public sealed class AccountGame : IDisposable
                     !field.FieldType.IsSubclassOf(typeof(Delegate))
                     && !field.FieldType.IsSubclassOf(typeof(SceneObject))
                 )
-                    fields[$"{type.Name}.{field.Name}"] = Json.Write(field.GetValue(model));
+                    fields[$"{type.Name}.{NameOf(field)}"] = Json.Write(field.GetValue(model));
         }
         return fields;
     }
