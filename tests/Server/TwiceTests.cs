@@ -111,6 +111,8 @@ public class TwiceTests
                 }
             ),
         ];
+        // Goods are only sold once they have been shown.
+        server.Ask(ServerCommand.ShopDailyInfoList);
         foreach (var (command, parameters) in claims)
         {
             server.Ask(command, parameters);

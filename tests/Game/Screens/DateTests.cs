@@ -48,6 +48,7 @@ public sealed class DateTests : IDisposable
         Server.SignIn();
         Server.LoadAll();
         var fresh = AccountGame.Snapshot();
+        fresh.Remove("PowMgr.countDown"); // it runs with the frames
 
         Assert.Empty(
             fresh

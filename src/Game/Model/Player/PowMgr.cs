@@ -28,7 +28,7 @@ public sealed class PowMgr : Model<PowMgr>, IUpdate
             if (value != _curPow)
             {
                 _curPow = Math.Max(value, 0);
-                Bookings++;
+
                 Count();
             }
             Analytics.SetSuperProperties();
@@ -44,9 +44,6 @@ public sealed class PowMgr : Model<PowMgr>, IUpdate
             countDown = EnergyRecoveryStep;
         isCountDown = !IsFullPower();
     }
-
-    /// <summary>Counts the gains and costs booked on this device. A reply that was asked for before one of them is out of date.</summary>
-    public int Bookings { get; private set; }
 
     public int GetAllPower() => _allPow;
 

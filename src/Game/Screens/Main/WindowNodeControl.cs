@@ -92,7 +92,7 @@ public sealed partial class WindowNodeControl : SceneSingle<WindowNodeControl>
     /// <summary>Has the server look at groups of features again. The red points follow, and so does the stamina.</summary>
     public void RefreshState(params List<RedPointGroup> modules)
     {
-        var bookings = Stamina.Bookings;
+        var staminaBefore = Stamina.curPow;
         var serverKnowsAll = !staminaReport.IsRunning;
         Send.RedPointCheck(
             this,
@@ -100,7 +100,7 @@ public sealed partial class WindowNodeControl : SceneSingle<WindowNodeControl>
             {
                 Shop.LoadingRedPoint(reply);
                 // Otherwise the reply may be older than what the device has booked.
-                if (serverKnowsAll && bookings == Stamina.Bookings)
+                if (serverKnowsAll && Stamina.curPow == staminaBefore)
                     Stamina.CheckServerPowerInfo(reply);
             },
             modules.ConvertAll(group => (int)group)
