@@ -38,7 +38,11 @@ public sealed class Player(int id, GameServer server, Accounts accounts)
     // Sent once everything is stored.
     public Action? Afterwards;
 
-    // The state that lasts for the period, or for ever without one.
+    /// <summary>The state that lasts for the period, or for ever without one.</summary>
+    /// <remarks>
+    /// It is stored under the names of its class and of its fields, and what is not found starts anew.
+    /// Renaming either empties that part of every stored account; StoredAccountTests fails then.
+    /// </remarks>
     public T Get<T>(Period? period = null)
         where T : class, new()
     {
