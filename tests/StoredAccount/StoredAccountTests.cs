@@ -90,7 +90,10 @@ public sealed class StoredAccountTests : IDisposable
         world.Advance(3);
 
         Assert.Empty(faults.Concat(world.Log.Errors));
-        Assert.Equal(("100001", 3, 6), (AppData.Instance.roleID, AppData.Instance.roleLevel, AppData.Instance.curChapterId));
+        Assert.Equal(
+            ("100001", 3, 6),
+            (AppData.Instance.roleID, AppData.Instance.roleLevel, AppData.Instance.curChapterId)
+        );
         Assert.Equal(65086, CurrencyMgr.Instance.GetCurrencyByType(Enums.CurrencyType.Diamond));
         Assert.Equal((26, 15), (Bag.GetEquipmentDic().Count, Pets.GetAllPet().Count));
         Assert.True(Screens.IsShowByTip(UITipId.GameContiue), "the unfinished run is offered");

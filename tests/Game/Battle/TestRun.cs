@@ -14,6 +14,9 @@ public sealed class TestRun : IBattleScreens, IDisposable
     public readonly List<bool> Results = []; // what the result dialogs were shown, one entry each
     public readonly List<string> Shown = []; // other screens, in order
 
+    /// <summary>Makes the frames uneven from now on.</summary>
+    public Rough? Rough;
+
     // Of several offered upgrades the one that is taken.
     public Func<List<RougeOptionsMgr.RougeOptionStr>, RougeOptionsMgr.RougeOptionStr> Choose = offer => offer[0];
 
@@ -157,7 +160,10 @@ public sealed class TestRun : IBattleScreens, IDisposable
     // Whatever fails inside the game fails the test.
     public void Play(double seconds)
     {
-        World.Advance(seconds);
+        if (Rough == null)
+            World.Advance(seconds);
+        else
+            Rough.Play(World, seconds);
         if (World.Log.Errors.FirstOrDefault() is { } error)
             throw new InvalidOperationException(error);
     }

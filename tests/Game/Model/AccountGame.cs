@@ -7,77 +7,182 @@ using Tables;
 
 namespace Tests;
 
-// A game that stands before the real server, without a window and without a network between them. Both share one clock.
+/// <summary>
+/// A game that stands before the real server, without a window. Both share one clock and one data folder.
+/// Its world is kind (replies at once, even frames, a date that stands still) until it is given a <see cref="Rough"/>.
+/// </summary>
 public sealed class AccountGame : IDisposable
 {
     public sealed class Screen : Component;
 
-    readonly string folder = Directory.CreateTempSubdirectory("account").FullName;
-    readonly List<string> faults = [];
-    DateTime now = new(2026, 3, 10, 12, 0, 0);
-    GameServer server;
+    const string DeviceId = "7e57e27e57e27e57e27e57e27e57e200";
 
+    readonly List<string> faults = [];
+    GameServer server;
+    Wire wire;
+
+    public string Folder { get; } = Directory.CreateTempSubdirectory("account").FullName;
     public World World { get; private set; }
     public Screen Host { get; private set; }
     public int Accepted { get; private set; }
 
-    // Changes what the server answers.
+    /// <summary>The date of game and server. It may be set back. In a rough world it runs with the frames.</summary>
+    public DateTime Now { get; set; } = new(2026, 3, 10, 12, 0, 0);
+
+    /// <summary>From now on, also after a restart, frames are uneven and replies late and out of order.</summary>
+    public Rough? Rough { get; set; }
+
+    /// <summary>Seconds that the reply to a command takes; null leaves it to the world. The server acts at once.</summary>
+    public Func<ServerCommand, double?>? Delay;
+
+    /// <summary>Changes the text of what the server answers.</summary>
     public Func<ServerCommand, string, string>? Tamper;
+
+    /// <summary>What comes back in place of the server's answer. "IsLost": the server has the command all the same.</summary>
+    public Func<ServerCommand, (WebAnswer Answer, bool IsLost)?>? Disturb;
+
+    /// <summary>Hears each command that the server answered, with the code: its own number or a refusal's.</summary>
+    public Action<ServerCommand, int>? Answered;
+
+    /// <summary>No reply and no delivery is on its way.</summary>
+    public bool IsQuiet => wire.IsQuiet;
 
     public static ServerSystem Send => ServerSystem.Instance;
 
-    public AccountGame() => Start();
+    public AccountGame(bool isSignedIn = true)
+    {
+        File.WriteAllText(Path.Combine(Folder, "device.txt"), DeviceId);
+        StartWorld();
+        if (isSignedIn)
+            SignInAndLoad();
+    }
 
-    // The server goes on where it was; the game knows only what it saved, a killed one what it had saved before.
+    /// <summary>A short cut to a new start: signed in and loaded, without the loading scene.</summary>
     public void Restart(bool isKilled = false)
     {
         if (!isKilled)
             AppData.Instance.OnQuitSave();
         var saved = Preferences.Instance.Text("AppData");
-        World.Dispose();
-        server.Dispose();
-        Start(saved);
-    }
-
-    void Start(string? saved = null)
-    {
-        server = GameServer.Start(folder, seed: 1, isTest: true, time: new TestTime(() => new DateTimeOffset(now)));
-        server.Log = faults.Add;
-        World = World.Start();
-        World.Clock.Device = () => new DateTimeOffset(now);
+        EndWorld();
+        StartWorld();
         if (saved != null)
             Preferences.Instance.Set("AppData", saved);
+        SignInAndLoad();
+    }
+
+    /// <summary>
+    /// Ends the program at this very moment and leaves a new, empty world on the same folder.
+    /// A killed game keeps only what it had written before.
+    /// </summary>
+    public void Close(bool isKilled)
+    {
+        if (!isKilled)
+            Application.Instance.Quit();
+        // A game that took the short cut has no files of its own yet.
+        if (Device.Instance.DataFolder == null)
+            File.WriteAllText(
+                Path.Combine(Folder, "preferences.json"),
+                Json.Write(Inside.Field<object>(Preferences.Instance, "values"))
+            );
+        EndWorld();
+        StartWorld();
+    }
+
+    /// <summary>Opens the loading scene, as the window does.</summary>
+    public void OpenLoadingScene() => LoadingScene.Open(Folder, server.Url);
+
+    void StartWorld()
+    {
+        server = GameServer.Start(Folder, seed: 1, isTest: true, time: new TestTime(() => new DateTimeOffset(Now)));
+        server.Log = faults.Add;
+        World = World.Start();
+        World.Clock.Device = () => new DateTimeOffset(Now);
+        wire = new Wire(World, () => Rough?.NextDelay() ?? 0);
+        Web.Instance.Transport = Exchange;
+        Host = new SceneObject("screen").Add<Screen>();
+        World.Keep(Host.Object);
+    }
+
+    void EndWorld()
+    {
+        if (Device.Instance.DataFolder != null)
+            Inside.Field<Task>(Preferences.Instance, "writer").Wait();
+        World.Dispose();
+        server.Dispose();
+    }
+
+    void SignInAndLoad()
+    {
         CommonParam.Instance.isOpenTAStatistics = true;
         CommonParam.Instance.Settings = server.Settings;
         CommonParam.Instance.UseServer(server.Url);
         Send.SetServerURL(Enums.PublisherType.Tembry, Enums.ServerURLType.Test, false, "");
-        Send.SetUserName("tester");
-        Web.Instance.Transport = (url, body) => Task.FromResult(Answer(new Uri(url).AbsolutePath, body!));
+        Send.SetUserName(DeviceId);
         KV.Init();
-        Host = new SceneObject("screen").Add<Screen>();
         SignIn();
         ShopDataMgr.Instance.LoadingLocalPositionData();
         LoadAll();
     }
 
-    WebAnswer Answer(string path, byte[] request)
+    Task<WebAnswer> Exchange(string url, byte[]? request)
     {
-        var (status, reply) = server.Answer("POST", path, request);
+        var path = new Uri(url).PathAndQuery;
+        if (!int.TryParse(path[1..], out var number))
+        {
+            var (status, file) = server.Answer(request == null ? "GET" : "POST", path, request);
+            if (request != null)
+                wire.CollectPushed();
+            return wire.Carry(new(status == 200 ? null : $"HTTP {status}", file), Rough?.NextDelay() ?? 0);
+        }
+
+        var command = (ServerCommand)number;
+        var other = Disturb?.Invoke(command);
+        var answer = other is { IsLost: false } ? null : Answer(command, request!);
+        if (command == ServerCommand.GetGooglePayFinish)
+            wire.CollectPushed();
+        return wire.Carry(other?.Answer ?? answer!, Delay?.Invoke(command) ?? Rough?.NextDelay() ?? 0);
+    }
+
+    WebAnswer Answer(ServerCommand command, byte[] request)
+    {
+        var (status, reply) = server.Answer("POST", $"/{(int)command}", request);
         Assert.True(status == 200, string.Join("\n", faults));
         var text = ServerEnvelope.ReadReply(reply)!;
+        Answered?.Invoke(command, text.OpCode!.Value);
         if (Tamper == null || text.Body == "")
             return new(null, reply);
         var crypt = server.Settings.Crypt();
-        var body = Tamper((ServerCommand)int.Parse(path[1..]), crypt.AesDecrypt(text.Body));
+        var body = Tamper(command, crypt.AesDecrypt(text.Body));
         return new(null, ServerEnvelope.Reply(text.OpCode!.Value, crypt.AesEncrypt(body), ""));
     }
 
-    public void Pass(TimeSpan time) => now += time;
+    /// <summary>Frames for so many seconds, as even as the world is.</summary>
+    public void Play(double seconds)
+    {
+        if (Rough == null)
+            World.Advance(seconds);
+        else
+            Rough.Play(World, seconds, frame => Now += TimeSpan.FromSeconds(frame));
+    }
+
+    /// <summary>Until all replies are there. In a kind world no time passes.</summary>
+    public void Settle()
+    {
+        World.Step(0);
+        for (var frames = 0; !IsQuiet; frames++)
+        {
+            Assert.True(frames < 10_000, "game and server never stop talking");
+            Play(1 / 60.0);
+        }
+    }
+
+    /// <summary>The date jumps, forwards or back, under the open game. Nobody signs in.</summary>
+    public void Pass(TimeSpan time) => Now += time;
 
     public void SignIn()
     {
         Send.SignIn(Host, LoadingDataMgr.Instance.LogIn, null);
-        World.Step(0);
+        Settle();
     }
 
     // What the main scene asks for when it begins, and its pages when they show.
@@ -163,7 +268,7 @@ public sealed class AccountGame : IDisposable
     {
         foreach (var (_, ask) in Loaders)
             ask(Host);
-        World.Step(0);
+        Settle();
     }
 
     // A press of a button: what it does with the answer runs only when the server accepted it.
@@ -175,7 +280,7 @@ public sealed class AccountGame : IDisposable
             isAccepted = true;
             book(reply);
         });
-        World.Step(0);
+        Settle();
         if (isAccepted)
             Accepted++;
         return isAccepted;
@@ -191,7 +296,7 @@ public sealed class AccountGame : IDisposable
             if (isAccepted)
                 book();
         });
-        World.Step(0);
+        Settle();
         if (isAccepted)
             Accepted++;
         return isAccepted;
@@ -201,7 +306,7 @@ public sealed class AccountGame : IDisposable
     public void Grant(int id, int num)
     {
         Send.GameData_Add(Host, null, id, num);
-        World.Step(0);
+        Settle();
         ProbabilityDropMgr.Instance.ItemObtain(new() { itemId = id, number = num }, "test");
     }
 
@@ -213,7 +318,7 @@ public sealed class AccountGame : IDisposable
             return false;
         var receipt = new Receipt("S" + orderId, "iap_" + payId).ToText();
         Send.GetGooglePayFinish(Host, null, receipt, Receipt.Sign(receipt, server.Settings.StoreKey), orderId);
-        World.Step(0);
+        Settle();
         return true;
     }
 
@@ -245,7 +350,7 @@ public sealed class AccountGame : IDisposable
                     !field.FieldType.IsSubclassOf(typeof(Delegate))
                     && !field.FieldType.IsSubclassOf(typeof(SceneObject))
                 )
-                    fields[$"{type.Name}.{NameOf(field)}"] = Json.Write(field.GetValue(model));
+                    fields[$"{type.Name}.{Inside.NameOf(field)}"] = Json.Write(field.GetValue(model));
         }
         return fields;
     }
@@ -253,9 +358,8 @@ public sealed class AccountGame : IDisposable
     public void Dispose()
     {
         var errors = World.Log.Errors.ToList();
-        World.Dispose();
-        server.Dispose();
-        Directory.Delete(folder, true);
+        EndWorld();
+        Directory.Delete(Folder, true);
         Assert.True(errors.Count == 0, string.Join("\n", errors));
         Assert.Empty(faults);
     }

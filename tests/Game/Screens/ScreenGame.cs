@@ -8,7 +8,7 @@ namespace Tests;
 // The main scene with all its screens, before the real server and without a window. It is played by pressing buttons.
 public sealed class ScreenGame : IDisposable
 {
-    public readonly AccountGame Account = new();
+    public readonly AccountGame Account;
     readonly int seed;
     readonly bool isNewPlayer;
 
@@ -17,7 +17,10 @@ public sealed class ScreenGame : IDisposable
     public static GameInsideData Run => GameInsideData.Instance;
 
     // What comes back in place of the server's answer. "isLost": the server has the command, only its answer is lost.
-    public Func<ServerCommand, (WebAnswer Answer, bool IsLost)?>? Disturb;
+    public Func<ServerCommand, (WebAnswer Answer, bool IsLost)?>? Disturb
+    {
+        set => Account.Disturb = value;
+    }
 
     public static readonly (WebAnswer, bool) Offline = (new("no network", []), false),
         Lost = (new("no network", []), true);
@@ -28,7 +31,77 @@ public sealed class ScreenGame : IDisposable
     {
         this.seed = seed;
         this.isNewPlayer = isNewPlayer;
+        Account = new();
         Begin();
+    }
+
+    ScreenGame(int seed, Rough? rough)
+    {
+        this.seed = seed;
+        Account = new(isSignedIn: false) { Rough = rough };
+        OpenLoadingScene();
+    }
+
+    /// <summary>A new player's first start: an empty folder and the loading scene, of which no frame has run yet.</summary>
+    public static ScreenGame FirstStart(int seed = 1, bool isRough = true) =>
+        new(seed, isRough ? new Rough(seed) : null);
+
+    /// <summary>From now on frames are uneven, replies come late and out of order, and the date runs.</summary>
+    public ScreenGame Roughen(int seed = 1)
+    {
+        Account.Rough = new Rough(seed);
+        return this;
+    }
+
+    /// <summary>
+    /// Closes or kills the program at this very moment and starts it again through the loading scene.
+    /// Returns when the main scene has opened, before its data has come.
+    /// </summary>
+    public void Reopen(bool isKilled = false)
+    {
+        // The short cut has told only the game that the guides are over.
+        if (Device.Instance.DataFolder == null && !isNewPlayer)
+            NoviceGuideDataMgr.Instance.SendGuideData();
+        ThrowErrors();
+        Account.Close(isKilled);
+        OpenLoadingScene();
+        UntilMainScene();
+    }
+
+    void OpenLoadingScene()
+    {
+        Chances.Instance.Seed(seed);
+        Account.OpenLoadingScene();
+    }
+
+    public void UntilMainScene()
+    {
+        for (var frames = 0; !UIMgr.IsThere; frames++)
+        {
+            Assert.True(frames < 3600, "the loading scene never ends");
+            Play(1 / 60.0);
+        }
+    }
+
+    /// <summary>Plays from just before the next midnight to just after it; with more days, that of a later day.</summary>
+    public void PassMidnight(int days = 1)
+    {
+        Account.Now = Account.Now.Date.AddDays(days).AddSeconds(-1);
+        Play(1.5);
+        if (Account.Rough == null)
+            Account.Pass(TimeSpan.FromSeconds(1.5));
+        Play(1.5);
+        Settle();
+    }
+
+    /// <summary>Until no reply is on its way, and none to the requests that those led to.</summary>
+    public void Settle()
+    {
+        for (var calm = 0; calm < 3; calm = Account.IsQuiet ? calm + 1 : 0)
+        {
+            Account.Settle();
+            Play(1 / 60.0);
+        }
     }
 
     // The process is gone from one moment to the next, and the player comes back.
@@ -41,7 +114,6 @@ public sealed class ScreenGame : IDisposable
     void Begin()
     {
         Chances.Instance.Seed(seed);
-        World.Keep(Account.Host.Object);
         Ui.Start(Shipped.Content, typeof(LoadingPanel).Assembly);
         LanguageMgr.Instance.SetLanguageByPlayer((int)Enums.LanguageType.English);
         AppData.Instance.isFirstPlayPPT = !isNewPlayer;
@@ -50,18 +122,6 @@ public sealed class ScreenGame : IDisposable
             NoviceGuideDataMgr.Instance.LoadingServerData("OLDUSER");
             PlayerDataMgr.Instance.LoadingStoryData(int.MaxValue);
         }
-        var server = Web.Instance.Transport;
-        Web.Instance.Transport = (url, body) =>
-        {
-            // Payments are delivered over the socket, which is not here.
-            if (!int.TryParse(new Uri(url).AbsolutePath[1..], out var command))
-                return Task.FromResult(new WebAnswer(null, []));
-            if (Disturb?.Invoke((ServerCommand)command) is not { } other)
-                return server(url, body);
-            if (other.IsLost)
-                server(url, body);
-            return Task.FromResult(other.Answer);
-        };
         MainScene.Open();
         Play(.1);
     }
@@ -69,7 +129,12 @@ public sealed class ScreenGame : IDisposable
     // Whatever fails inside the game fails the test.
     public void Play(double seconds)
     {
-        World.Advance(seconds);
+        Account.Play(seconds);
+        ThrowErrors();
+    }
+
+    void ThrowErrors()
+    {
         if (World.Log.Errors.FirstOrDefault() is { } error)
             throw new InvalidOperationException(error);
     }
