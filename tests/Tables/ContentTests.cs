@@ -32,6 +32,8 @@ public class ContentTests
     [InlineData("DailyTaskConfig.tsv", "8,20", "8,2", "free tasks give only")]
     [InlineData("StageConfig.tsv", "6,3,5,7", "6,3,5,13", "not learnt in a stage")]
     [InlineData("StageConfig.tsv", "\t#E8C98A\t", "\t#E8C98\t", "is no colour")]
+    [InlineData("HeroConfig.tsv", "\t304\t", "\t30402\t", "nothing grants piece 30402")]
+    [InlineData("HeroSkinConfig.tsv", "\t30303\t", "\t30302\t", "nothing grants skin 40303")]
     [InlineData("PayConfig.tsv", "\t4.99\t", "\t4,99\t", "is no price")]
     [InlineData("LevelConfig.tsv", "1,20/3,1\n", "1,20/3,1\t\n", "4 cells, but 3 names above")]
     [InlineData("EnemyConfig.tsv", "Enemy_0103\t100", "Enemy_0103\t110", "type: nothing is of kind 110")]

@@ -62,6 +62,29 @@ public partial class ContentCheck
             );
     }
 
+    // A hero without tokens never leaves his first grade, and a skin that nothing hands out is only a picture.
+    void HeroSources()
+    {
+        var granted = Cells()
+            .Where(cell => cell.Table is not (HeroConfig or HeroSkinConfig or PalyerIconConfig))
+            .SelectMany(cell => ItemsIn(cell.Field.GetValue(cell.Row), $"{cell.Row.GetType().Name}.{cell.Field.Name}"))
+            .ToHashSet();
+        foreach (var hero in t._heroConfig.lists)
+            Expect(
+                granted.Contains(hero.pieceId),
+                t._heroConfig,
+                hero,
+                $"nothing grants piece {hero.pieceId}, which unlocks and promotes hero {hero.heroId}"
+            );
+        foreach (var skin in t._HeroSkinConfig.lists.GroupBy(skin => skin.heroId).SelectMany(skins => skins.Skip(1)))
+            Expect(
+                granted.Contains(skin.skinId) || granted.Contains(skin.skinPieceId),
+                t._HeroSkinConfig,
+                skin,
+                $"nothing grants skin {skin.skinId} or its piece {skin.skinPieceId}"
+            );
+    }
+
     void Equipment()
     {
         var table = t._equipmentConfig;

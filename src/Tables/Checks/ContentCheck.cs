@@ -31,6 +31,7 @@ public sealed partial class ContentCheck
         Enemies();
         Skills();
         Heroes();
+        HeroSources();
         Equipment();
         Talents();
         Pets();
