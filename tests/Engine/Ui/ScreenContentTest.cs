@@ -61,7 +61,7 @@ public class ScreenContentTest
         );
         var alike = pictures
             .Names.Where(name => name.StartsWith("UI_Eq_") || name.StartsWith("UI_Skill_"))
-            .Except(["UI_Skill_04", "UI_Skill_09", "UI_Skill_13", "UI_Skill_15"]) // weapons that come with the equipment of the same shape
+            .Except(["UI_Skill_04", "UI_Skill_09", "UI_Skill_12", "UI_Skill_13", "UI_Skill_14", "UI_Skill_15"]) // weapons that come with the equipment of the same shape
             .GroupBy(name => Convert.ToHexString(SHA256.HashData(Paint(pictures, name))))
             .Where(same => same.Count() > 1);
         Assert.Empty(alike.Select(same => string.Join(" = ", same)));

@@ -54,7 +54,7 @@ public sealed class Shop(Player player) : Feature(player), ISells
             if (today.Goods.Count == 0)
                 today.Goods = Tables
                     ._shopDailyConfig.Rows.Where(row => row.chapterId <= player.Get<StagesState>().MaxStage)
-.GroupBy(row => row.positionId)
+                    .GroupBy(row => row.positionId)
                     .Select(slot => Draw(Random.Pick(slot.ToList())))
                     .ToList();
             return today;
