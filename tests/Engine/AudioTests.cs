@@ -97,6 +97,28 @@ public sealed class AudioTests : IDisposable
             Assert.InRange(Loudest(audio), .2f, .9001f);
     }
 
+    [Fact]
+    public void Every_song_is_as_loud_as_it_says_and_its_loop_has_no_seam()
+    {
+        var book = new SoundBook(Path.Combine(AppContext.BaseDirectory, "content/sounds"), log.Add);
+        Assert.All(
+            book.Clips.Values.Where(clip => clip.Song != null),
+            clip =>
+            {
+                var band = clip.Begin(book.Instrument);
+                while (band.PlayOn()) { }
+                var (song, data) = (clip.Song!, band.Samples.Data);
+                float[] Channel(int first) =>
+                    [.. Enumerable.Range(0, data.Length / 2).Select(i => data[2 * i + first] / 32767f)];
+                double off = song.Loudness - Loudness.Whole(new Stereo(Channel(0), Channel(1)));
+                Assert.True(Math.Abs(off) < .3, $"song {song.Name} wants gain={song.Gain + off:0.0}");
+                if (song.Loops)
+                    for (int back = 1; back < 2000; back++)
+                        Assert.InRange(data[^back] - data[2 * band.Samples.LoopStart - back], -2, 2);
+            }
+        );
+    }
+
     static float Loudest(Audio audio)
     {
         var block = new float[2048];

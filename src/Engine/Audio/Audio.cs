@@ -50,7 +50,7 @@ public sealed class Audio : Single<Audio>, IDisposable
         return Render();
     }
 
-    internal Task Render() => Task.Run(() => book.Render(closing.Token));
+    internal Task Render() => book.Render(closing.Token);
 
     public AudioClip Clip(string name)
     {

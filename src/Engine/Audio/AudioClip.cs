@@ -65,8 +65,14 @@ public sealed class AudioClip
             Seconds = samples.Seconds;
     }
 
-    internal void Render(Func<string, SoundRecipe> instrument, ParallelOptions workers) =>
-        takes[0] = Band.Play(Song!, instrument, workers);
+    /// <summary>From now on the song can be heard, as far as the band has played it.</summary>
+    internal Band Begin(Func<string, SoundRecipe> instrument)
+    {
+        var band = new Band(Song!, instrument);
+        band.PlayOn();
+        takes[0] = band.Samples;
+        return band;
+    }
 
     // The samples of the next play and how many semitones they are moved.
     internal (Samples? Samples, double Shift) Next(double now, Random random)

@@ -1,125 +1,65 @@
 namespace Engine;
 
-// Plays a song with the instruments of the recipes.
-static class Band
+/// <summary>
+/// Plays a song with the instruments of the recipes, a piece at a time: it can be heard while the rest is still being
+/// made, and only the finished samples stay in memory.
+/// </summary>
+sealed class Band
 {
-    public static Samples Play(Song song, Func<string, SoundRecipe> instrument, ParallelOptions workers)
-    {
-        int length = (int)Math.Round(song.Seconds * Tone.Rate);
-        var tracks = new Stereo[song.Tracks.Count];
-        Parallel.For(
-            0,
-            tracks.Length,
-            workers,
-            i => tracks[i] = Play(song, song.Tracks[i], instrument(song.Tracks[i].Instrument), length)
-        );
+    const int Piece = Tone.Rate / 4;
 
-        var mix = new Stereo(length);
-        var sent = new Stereo(length);
-        for (int t = 0; t < tracks.Length; t++)
+    // A loop is played on past its end until all that rang over the seam has died away, and repeats from there.
+    const int Overlap = 6 * Tone.Rate;
+    const int FadeOut = Tone.Rate / 2;
+
+    readonly Song song;
+    readonly Musician[] musicians;
+    readonly Reverb hall;
+    readonly Stereo mix = new(Piece);
+    readonly Stereo sent = new(Piece);
+    readonly Stereo solo = new(Piece);
+    readonly float gain;
+    RumbleFilter leftRumble;
+    RumbleFilter rightRumble;
+
+    public readonly Samples Samples;
+
+    public Band(Song song, Func<string, SoundRecipe> instrument)
+    {
+        this.song = song;
+        int length = (int)Math.Round(song.Seconds * Tone.Rate);
+        int overlap = song.Loops ? Overlap : 0;
+        Samples = new Samples(length + overlap, loopStart: overlap);
+        musicians =
+        [
+            .. song.Tracks.Select(track => new Musician(song, track, instrument(track.Instrument), length, Samples.Length)),
+        ];
+        hall = new Reverb(song.Tail);
+        gain = (float)Tone.Gain(song.Gain);
+    }
+
+    /// <summary>Makes the next quarter of a second. False when the song is whole.</summary>
+    public bool PlayOn()
+    {
+        int from = Samples.Ready;
+        mix.Clear();
+        sent.Clear();
+        foreach (var musician in musicians)
         {
-            float room = (float)song.Tracks[t].Room;
-            for (int i = 0; i < length; i++)
-            {
-                mix.Left[i] += tracks[t].Left[i];
-                mix.Right[i] += tracks[t].Right[i];
-                sent.Left[i] += room * tracks[t].Left[i];
-                sent.Right[i] += room * tracks[t].Right[i];
-            }
+            solo.Clear();
+            musician.Play(solo, from);
+            mix.Add(solo, 1);
+            sent.Add(solo, (float)musician.Track.Room);
         }
-        var hall = new Reverb(song.Tail);
-        if (song.Loops) // the end still rings in the room when the loop starts again
-            for (int i = Math.Max(0, length - 3 * Tone.Rate); i < length; i++)
-                hall.Pass(sent.Left[i], sent.Right[i]);
-        for (int i = 0; i < length; i++)
+        for (int i = 0; i < Piece; i++)
         {
             var (left, right) = hall.Pass(sent.Left[i], sent.Right[i]);
-            mix.Left[i] += left;
-            mix.Right[i] += right;
+            float fade = song.Loops ? 1 : Math.Clamp((float)(Samples.Length - 1 - from - i) / FadeOut, 0, 1);
+            mix.Left[i] = leftRumble.Pass(mix.Left[i] + left) * gain * fade * fade;
+            mix.Right[i] = rightRumble.Pass(mix.Right[i] + right) * gain * fade * fade;
         }
-        mix.CutRumble(song.Loops);
-        if (!song.Loops)
-            FadeOut(mix);
-        mix.Scale(Tone.Gain(song.Loudness - Loudness.Whole(mix)));
-        for (int pass = 0; pass < 2; pass++)
-        {
-            mix.Soften();
-            mix.Scale(Tone.Gain(song.Loudness - Loudness.Whole(mix)));
-        }
-        return new Samples(mix, wide: true);
-    }
-
-    static Stereo Play(Song song, SongTrack track, SoundRecipe instrument, int length)
-    {
-        var sound = new Stereo(length);
-        var played = new Dictionary<(int, double, double, int), float[]>();
-        var chance = new Chance(song.Name + track.Name, 0);
-        bool drum = track.Reading == Reading.Drum;
-
-        // Instruments meet at one loudness, an octave above their lowest note.
-        var sample = Synthesiser.Play(
-            instrument,
-            new Played(track.Lowest is { } key ? Tone.Hertz(key + 12) : 440, 400, 1),
-            0
-        );
-        double level = Tone.Gain(track.Level - 20 - Loudness.Loudest(new Stereo(sample, sample)));
-        double left = level * Math.Sqrt(2) * Math.Cos((track.Pan + 1) * Math.PI / 4),
-            right = level * Math.Sqrt(2) * Math.Sin((track.Pan + 1) * Math.PI / 4);
-
-        int strokes = 0;
-        foreach (var note in track.Notes)
-        {
-            double start = song.Time(note.Beat),
-                lasts = .96 * (song.Time(note.Beat + note.Beats) - start);
-            lasts = Math.Round(lasts * 1000 / 20) * 20; // rounded, so that equal notes are made once
-            double strength = Math.Round(note.Strength, 1);
-            foreach (int pitch in note.Keys)
-            {
-                var wanted = (pitch, lasts, strength, drum ? strokes++ % 4 : 0);
-                if (!played.TryGetValue(wanted, out var samples))
-                    played[wanted] = samples = Synthesiser.Play(
-                        instrument,
-                        new Played(Tone.Hertz(pitch), lasts, Math.Min(1, strength)),
-                        wanted.Item4
-                    );
-                double gain = note.Strength * Tone.Gain(.7 * chance.Spread());
-                double late = drum ? 0 : .004 * Math.Abs(chance.Spread());
-                Add(
-                    sound,
-                    samples,
-                    (int)Math.Round((start + late) * Tone.Rate),
-                    (float)(gain * left),
-                    (float)(gain * right),
-                    song.Loops
-                );
-            }
-        }
-        if (instrument.Chorus > 0)
-            Chorus.Add(sound, instrument.Chorus, .6, loop: song.Loops);
-        return sound;
-    }
-
-    // Tails wrap round the end of a loop.
-    static void Add(Stereo sound, float[] samples, int at, float left, float right, bool loop)
-    {
-        foreach (float s in samples)
-        {
-            if (at >= sound.Length)
-            {
-                if (!loop)
-                    return;
-                at %= sound.Length;
-            }
-            sound.Left[at] += left * s;
-            sound.Right[at++] += right * s;
-        }
-    }
-
-    static void FadeOut(Stereo sound)
-    {
-        int fade = Tone.Rate / 2;
-        foreach (var channel in sound.Channels)
-            for (int i = 0; i < fade; i++)
-                channel[^(i + 1)] *= MathF.Pow((float)i / fade, 2);
+        mix.Soften();
+        Samples.Append(mix);
+        return Samples.Ready < Samples.Length;
     }
 }

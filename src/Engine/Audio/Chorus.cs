@@ -1,32 +1,30 @@
 namespace Engine;
 
-// A second player beside the first: a tap that wanders around 9 ms back, left and right a quarter turn apart.
-static class Chorus
+/// <summary>A second player beside the first: a tap that wanders around 9 ms back, left and right a quarter turn apart.</summary>
+sealed class Chorus(double depth, double hertz)
 {
-    public static void Add(Stereo sound, double depth, double hertz, bool loop)
-    {
-        int length = sound.Length;
-        if (loop)
-            hertz = Math.Max(1, Math.Round(hertz * length / Tone.Rate)) * Tone.Rate / length; // whole turns
-        sound.Left = Channel(sound.Left, 0);
-        sound.Right = Channel(sound.Right, Math.PI / 2);
+    const int Memory = 1024; // samples, a power of two beyond the farthest tap
 
-        float[] Channel(float[] x, double phase)
+    readonly Stereo past = new(Memory);
+    int now;
+
+    /// <summary>Changes the next piece of the sound in place.</summary>
+    public void Pass(Stereo sound)
+    {
+        for (int i = 0; i < sound.Length; i++, now++)
         {
-            var y = new float[length];
-            float Past(int i) =>
-                i >= 0 ? x[i]
-                : loop ? x[i + length]
-                : 0;
-            for (int i = 0; i < length; i++)
-            {
-                double back = i - (9 + 2.2 * Math.Sin(2 * Math.PI * hertz * i / Tone.Rate + phase)) * Tone.Rate / 1000;
-                int whole = (int)Math.Floor(back);
-                float between = (float)(back - whole);
-                float tap = Past(whole) * (1 - between) + Past(whole + 1) * between;
-                y[i] = (float)(x[i] * (1 - .35 * depth) + .8 * depth * tap);
-            }
-            return y;
+            var (sin, cos) = Math.SinCos(2 * Math.PI * hertz * now / Tone.Rate);
+            sound.Left[i] = Pass(sound.Left[i], past.Left, sin);
+            sound.Right[i] = Pass(sound.Right[i], past.Right, cos);
         }
+    }
+
+    float Pass(float sample, float[] line, double wander)
+    {
+        line[now & (Memory - 1)] = sample;
+        double back = now - (9 + 2.2 * wander) * Tone.Rate / 1000;
+        int whole = (int)Math.Floor(back);
+        float tap = float.Lerp(line[whole & (Memory - 1)], line[(whole + 1) & (Memory - 1)], (float)(back - whole));
+        return (float)(sample * (1 - .35 * depth) + .8 * depth * tap);
     }
 }

@@ -9,14 +9,16 @@ static class HalfBand
         Middle = 31; // 63 and a zero, for whole vectors
     static readonly float[] weights = Weights();
 
-    public static float[] Halve(ReadOnlySpan<float> x)
+    /// <summary>Samples of silence that <see cref="Halve"/> needs around the sound.</summary>
+    public const int Before = Middle,
+        After = 2 * Taps;
+
+    public static float[] Halve(ReadOnlySpan<float> padded, int length)
     {
-        var padded = new float[x.Length + 2 * Taps];
-        x.CopyTo(padded.AsSpan(Middle));
-        var halved = new float[x.Length / 2 + 20];
-        for (int i = 0; i < halved.Length && 2 * i + Taps <= padded.Length; i++)
+        var halved = new float[length / 2 + 20];
+        for (int i = 0; i < halved.Length; i++)
         {
-            var window = padded.AsSpan(2 * i, Taps);
+            var window = padded.Slice(2 * i, Taps);
             var sum = Vector<float>.Zero;
             for (int tap = 0; tap < Taps; tap += Vector<float>.Count)
                 sum += new Vector<float>(window[tap..]) * new Vector<float>(weights, tap);

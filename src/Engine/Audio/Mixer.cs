@@ -63,6 +63,8 @@ sealed class Mixer(int voices)
             step = (gain - channel.Gain) / short.MaxValue / frames;
         channel.Gain = gain;
         var data = samples.Data;
+        int ready = samples.Ready;
+        int afterLast = part.Loop ? samples.LoopStart : length - 1;
         for (int i = 0; i < frames; i++, channel.At += part.Speed)
         {
             if (channel.At >= length)
@@ -73,12 +75,12 @@ sealed class Mixer(int voices)
                     channel.Gain = 0;
                     return;
                 }
-                channel.At %= length;
+                channel.At = samples.LoopStart + (channel.At - length) % (length - samples.LoopStart);
             }
-            int here = (int)channel.At,
-                next = here + 1 < length ? here + 1
-                : part.Loop ? 0
-                : here;
+            int here = (int)channel.At;
+            int next = here + 1 < length ? here + 1 : afterLast;
+            if (next >= ready)
+                return; // a song waits for its band
             float between = (float)(channel.At - here),
                 now = from + step * i;
             if (samples.Channels == 1)

@@ -1,23 +1,44 @@
 namespace Engine;
 
-// A finished sound as the mixer reads it: one channel, or left and right in turn.
+/// <summary>A sound as the mixer reads it: one channel, or left and right in turn.</summary>
 sealed class Samples
 {
+    volatile int ready;
+
     public readonly short[] Data;
     public readonly int Channels;
+
+    /// <summary>The sample at which a loop goes on after its end.</summary>
+    public readonly int LoopStart;
+
     public int Length => Data.Length / Channels;
     public float Seconds => (float)Length / Tone.Rate;
 
-    public Samples(Stereo sound, bool wide)
+    /// <summary>How many samples have been made: a song grows on another thread while it plays.</summary>
+    public int Ready => ready;
+
+    public Samples(int length, int loopStart = 0, bool wide = true)
     {
         Channels = wide ? 2 : 1;
-        Data = new short[sound.Length * Channels];
-        for (int i = 0; i < sound.Length; i++)
+        Data = new short[length * Channels];
+        LoopStart = loopStart;
+    }
+
+    public Samples(Stereo sound, bool wide)
+        : this(sound.Length, wide: wide) => Append(sound);
+
+    /// <summary>Takes as much of the sound as there is room for.</summary>
+    public void Append(Stereo sound)
+    {
+        int from = ready;
+        int count = Math.Min(sound.Length, Length - from);
+        for (int i = 0; i < count; i++)
         {
-            Data[i * Channels] = Short(sound.Left[i]);
-            if (wide)
-                Data[i * 2 + 1] = Short(sound.Right[i]);
+            Data[(from + i) * Channels] = Short(sound.Left[i]);
+            if (Channels == 2)
+                Data[(from + i) * 2 + 1] = Short(sound.Right[i]);
         }
+        ready = from + count;
     }
 
     static short Short(float s) => (short)Math.Clamp(MathF.Round(s * 32767), -32767, 32767);

@@ -43,8 +43,13 @@ sealed partial class Song
     public int Bars;
     public double Tempo = 100,
         Swing,
-        Tail = 1300,
-        Loudness = -20;
+        Tail = 1300;
+
+    /// <summary>How loud the whole piece is meant to be, in LUFS. A test holds <see cref="Gain"/> against it.</summary>
+    public double Loudness = -20;
+
+    /// <summary>What brings it there, in dB: a song is heard before it is whole, so it cannot measure itself.</summary>
+    public double Gain;
     public bool Loops = true;
 
     int tonic;
@@ -78,6 +83,9 @@ sealed partial class Song
                     break;
                 case "loud":
                     song.Loudness = Tone.Number(value);
+                    break;
+                case "gain":
+                    song.Gain = Tone.Number(value);
                     break;
                 case "loop":
                     song.Loops = Tone.Number(value) > 0;

@@ -8,6 +8,10 @@ sealed class SoundBook
     readonly List<(SoundLayer Layer, string Place)> borrowers = [];
     readonly List<(SoundRecipe Recipe, string Place)> order = [];
     readonly List<Song> songs = [];
+
+    // The threads that render keep to these: Clips grows by every name that is asked for in vain.
+    readonly AudioClip[] effects;
+    readonly AudioClip[] music;
     readonly Action<string> report;
 
     public readonly Dictionary<string, AudioClip> Clips = [];
@@ -24,6 +28,8 @@ sealed class SoundBook
             report($"{folder}: no sounds here");
         Join();
         Families = [.. families.Values];
+        effects = [.. Clips.Values.Where(clip => clip.Recipe != null)];
+        music = [.. Clips.Values.Where(clip => clip.Song != null)];
     }
 
     void Read(string file)
@@ -118,27 +124,42 @@ sealed class SoundBook
         depth > 8
         || recipe.Layers.Any(l => l.Recipe != null && (l.Recipe == sought || Uses(l.Recipe, sought, depth + 1)));
 
-    // A quarter of the cores, effects first: the game starts meanwhile.
-    public void Render(CancellationToken stop)
+    /// <summary>Makes all sounds, effects and songs side by side. The game starts meanwhile.</summary>
+    public Task Render(CancellationToken stop)
     {
-        var workers = new ParallelOptions
-        {
-            MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 4),
-            CancellationToken = stop,
-        };
-        try
-        {
-            var takes = Clips
-                .Values.Where(c => c.Recipe != null)
-                .SelectMany(c => Enumerable.Range(0, c.Takes).Select(take => (c, take)));
-            Parallel.ForEach(takes, workers, t => t.c.Render(t.take));
-            foreach (var song in songs)
-                Clips[song.Name].Render(name => recipes[name], workers);
-        }
-        catch (OperationCanceledException) { }
-        catch (Exception e)
-        {
-            report($"sounds: {e.Message}");
-        }
+        return Task.WhenAll(Beside(RenderSongs), Beside(RenderEffects));
+
+        Task Beside(Action<CancellationToken> work) =>
+            Task.Factory.StartNew(
+                () =>
+                {
+                    try
+                    {
+                        work(stop);
+                    }
+                    catch (Exception e)
+                    {
+                        report($"sounds: {e.Message}");
+                    }
+                },
+                TaskCreationOptions.LongRunning
+            );
+    }
+
+    public SoundRecipe Instrument(string name) => recipes[name];
+
+    void RenderEffects(CancellationToken stop)
+    {
+        foreach (var clip in effects)
+            for (int take = 0; take < clip.Takes && !stop.IsCancellationRequested; take++)
+                clip.Render(take);
+    }
+
+    // The bands take turns, each far faster than it is heard: whichever song is wanted first has begun.
+    void RenderSongs(CancellationToken stop)
+    {
+        var bands = music.OrderByDescending(clip => clip.Song!.Loops).Select(clip => clip.Begin(Instrument)).ToList();
+        while (bands.Count > 0 && !stop.IsCancellationRequested)
+            bands.RemoveAll(band => !band.PlayOn());
     }
 }

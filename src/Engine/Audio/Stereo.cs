@@ -18,6 +18,21 @@ sealed class Stereo(float[] left, float[] right)
         Array.Resize(ref Right, length);
     }
 
+    public void Clear()
+    {
+        Array.Clear(Left);
+        Array.Clear(Right);
+    }
+
+    public void Add(Stereo other, float gain)
+    {
+        for (int i = 0; i < Length; i++)
+        {
+            Left[i] += gain * other.Left[i];
+            Right[i] += gain * other.Right[i];
+        }
+    }
+
     public void Scale(double gain)
     {
         foreach (var channel in Channels)
@@ -36,21 +51,31 @@ sealed class Stereo(float[] left, float[] right)
                 s = MathF.Sign(s) * (knee + (top - knee) * MathF.Tanh((Math.Abs(s) - knee) / (top - knee)));
     }
 
-    // Takes out what only moves the loudspeaker. A loop is run through twice, so that its seam stays whole.
+    // A loop is run through twice, so that its seam stays whole.
     public void CutRumble(bool loop)
     {
-        float share = (float)(1 - Math.Exp(-2 * Math.PI * 28 / Tone.Rate));
         foreach (var channel in Channels)
         {
-            float low = 0;
+            var filter = new RumbleFilter();
             if (loop)
                 foreach (float s in channel)
-                    low += (s - low) * share;
+                    filter.Pass(s);
             foreach (ref float s in channel.AsSpan())
-            {
-                low += (s - low) * share;
-                s -= low;
-            }
+                s = filter.Pass(s);
         }
+    }
+}
+
+/// <summary>Takes out what only moves the loudspeaker: all below 28 Hz.</summary>
+struct RumbleFilter
+{
+    static readonly float share = (float)(1 - Math.Exp(-2 * Math.PI * 28 / Tone.Rate));
+
+    float low;
+
+    public float Pass(float sample)
+    {
+        low += (sample - low) * share;
+        return sample - low;
     }
 }

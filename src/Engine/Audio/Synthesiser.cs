@@ -8,9 +8,14 @@ static class Synthesiser
     // A recipe played once, without room.
     public static float[] Play(SoundRecipe recipe, in Played played, int variant)
     {
-        var mix = new float[(int)(recipe.Length(played.Length) / 1000 * Strike.Rate) + 16];
+        int length = (int)(recipe.Length(played.Length) / 1000 * Strike.Rate) + 16;
+        var room = ArrayPool<float>.Shared.Rent(length + HalfBand.Before + HalfBand.After);
+        Array.Clear(room);
+        var mix = room.AsSpan(HalfBand.Before, length);
         Add(recipe, 0, 0, 0, played, new Chance(recipe.Name, variant), mix);
-        return HalfBand.Halve(mix);
+        var halved = HalfBand.Halve(room, length);
+        ArrayPool<float>.Shared.Return(room);
+        return halved;
     }
 
     static void Add(
@@ -20,7 +25,7 @@ static class Synthesiser
         double level,
         in Played played,
         Chance chance,
-        float[] mix
+        Span<float> mix
     )
     {
         foreach (var layer in recipe.Layers)
@@ -66,7 +71,7 @@ static class Synthesiser
         bool wide = recipe.Chorus > 0 || recipe.Room != null;
         var sound = new Stereo(mono, (float[])mono.Clone());
         if (recipe.Chorus > 0)
-            Chorus.Add(sound, recipe.Chorus, .7, loop: false);
+            new Chorus(recipe.Chorus, .7).Pass(sound);
         if (recipe.Room is var (mix, tail))
             Reverb.Add(sound, mix, tail);
         bool loop = recipe.Loop > 0;
