@@ -333,20 +333,7 @@ sealed class SamplePictures
         foreach (var place in (Vector3[])[one, two])
         {
             Put("ramhorn", place, Toward(place, hero), outline: "amber");
-            View.Add(
-                new Zone
-                {
-                    Shape = ZoneShape.Ring,
-                    Place = place,
-                    Width = 2.6f,
-                    Spread = .14f,
-                    Dashes = 8,
-                    Time = time,
-                    Progress = .35f,
-                    Colour = Colour("amber"),
-                    Alpha = .9f,
-                }
-            );
+            Show("elite_ring", place, 1.8f);
         }
         foreach (var walker in crowd.Where(w => w.Kind == "spitter" && (w.Place - hero).Length() is > 8 and < 24))
             Shot(Vector3.Lerp(walker.Place, hero, Between(.15f, .6f)), 1);

@@ -152,7 +152,10 @@ sealed class Window : IDisposable
         Raylib.BeginDrawing();
         Raylib.ClearBackground(around);
         if (painter == null && looks.IsCompleted)
+        {
             painter = new(looks.Result.Models, looks.Result.Sprites);
+            _ = looks.Result.WarmUp();
+        }
         if (painter != null)
             Theatre.Instance.Draw(painter, (width - wide) / 2, (height - high) / 2, wide, high);
         Ui.Current.Draw(width, height);

@@ -32,7 +32,13 @@ sealed class Band
         Samples = new Samples(length + overlap, loopStart: overlap);
         musicians =
         [
-            .. song.Tracks.Select(track => new Musician(song, track, instrument(track.Instrument), length, Samples.Length)),
+            .. song.Tracks.Select(track => new Musician(
+                song,
+                track,
+                instrument(track.Instrument),
+                length,
+                Samples.Length
+            )),
         ];
         hall = new Reverb(song.Tail);
         gain = (float)Tone.Gain(song.Gain);

@@ -27,6 +27,14 @@ public sealed class LookBook
         return this;
     }
 
+    /// <summary>Builds meshes and compiles effects on another thread, so that the first battle finds them ready.</summary>
+    public Task WarmUp() =>
+        Task.Run(() =>
+        {
+            Models.Prepare();
+            Effects.Prepare();
+        });
+
     // A missing name gives the first land.
     public Land LandOf(string name)
     {

@@ -14,19 +14,31 @@ public class Stage(ModelLibrary models, SpriteSheet sprites)
             Outlined = new();
     }
 
+    /// <summary>The effects of one side of the fight.</summary>
+    internal sealed class Side
+    {
+        public readonly Instances Zones = new(),
+            Flat = new(),
+            Standing = new();
+
+        public void Clear() => Zones.Count = Flat.Count = Standing.Count = 0;
+    }
+
     public readonly ModelLibrary Models = models;
     public readonly SpriteSheet Sprites = sprites;
 
     internal readonly Batch[] Batches = [.. models.All.Select(m => new Batch(m))];
-    internal readonly Instances Zones = new(),
-        Flat = new(),
-        Standing = new(),
-        Ribbons = new(),
+    internal readonly Side Own = new(),
+        Hostile = new();
+    internal readonly Instances Ribbons = new(),
         Digits = new(),
         Bars = new();
     internal readonly Vector4[] Blended = new Vector4[BlendedPoses * 3];
     internal int BlendedCount;
     internal const int BlendedPoses = 4096;
+
+    /// <summary>The outline of figures that have none of their own.</summary>
+    protected Vector3? Ink { get; init; }
 
     public int Figures { get; private set; } // models added in this frame
 
@@ -34,12 +46,17 @@ public class Stage(ModelLibrary models, SpriteSheet sprites)
     {
         foreach (var batch in Batches)
             batch.Whole.Count = batch.Dissolving.Count = batch.Outlined.Count = 0;
-        Zones.Count = Flat.Count = Standing.Count = Ribbons.Count = Digits.Count = Bars.Count = 0;
+        Own.Clear();
+        Hostile.Clear();
+        Ribbons.Count = Digits.Count = Bars.Count = 0;
         BlendedCount = Figures = 0;
     }
 
-    // False for what lies outside the picture.
-    protected virtual bool Sees(Vector3 place, float reach) => true;
+    /// <summary>The ground in the picture; everything, unless the view says otherwise.</summary>
+    private protected GroundInView InView = GroundInView.All;
+
+    /// <summary>False for what lies outside the picture by more than its reach, in units.</summary>
+    public bool Sees(Vector3 place, float reach) => InView.Holds(place, reach);
 
     public void Add(Model model, in Pose pose)
     {
@@ -54,7 +71,7 @@ public class Stage(ModelLibrary models, SpriteSheet sprites)
         var b = new Vector4(scale, pose.Stretch, PoseRow(model, pose), Pack(pose.Tint));
         var c = new Vector4(pose.Flash, pose.Dissolve, pose.Place.X * .37f + pose.Place.Z * .11f, pose.Ink);
         (pose.Dissolve > 0 ? batch.Dissolving : batch.Whole).Add(a, b, c, new Vector4(pose.Glow, pitch));
-        if (pose.Outline is { } outline && pose.Dissolve == 0)
+        if ((pose.Outline ?? (model.Upright ? null : Ink)) is { } outline && pose.Dissolve == 0)
             batch.Outlined.Add(a, b, c, new Vector4(outline, pitch));
     }
 
@@ -86,7 +103,7 @@ public class Stage(ModelLibrary models, SpriteSheet sprites)
     // and swings over to the other side while it walks straight up the screen.
     static float ShowFace(float yaw)
     {
-        yaw = MathF.IEEERemainder(yaw, MathF.Tau);
+        yaw -= MathF.Tau * MathF.Round(yaw / MathF.Tau);
         float turned = MathF.Abs(yaw),
             back = Math.Clamp((MathF.PI - turned) / .6f, 0, 1);
         return MathF.Sign(yaw) * 1.02f * (1 - MathF.Exp(-.75f * turned)) * back * back * (3 - 2 * back);
@@ -104,12 +121,13 @@ public class Stage(ModelLibrary models, SpriteSheet sprites)
 
     public void Add(in Sprite sprite)
     {
-        if (!Sees(sprite.Place, sprite.Width) || Flat.Count + Standing.Count >= mostSprites)
+        var side = sprite.Harms ? Hostile : Own;
+        if (!Sees(sprite.Place, sprite.Width) || side.Flat.Count + side.Standing.Count >= mostSprites)
             return;
-        var picture = Sprites[sprite.Picture];
+        ref readonly var picture = ref Sprites[sprite.Picture];
         float height = sprite.Height > 0 ? sprite.Height : MathF.Abs(sprite.Width) / picture.Shape;
         bool flat = sprite.Facing == Facing.Ground;
-        (flat ? Flat : Standing).Add(
+        (flat ? side.Flat : side.Standing).Add(
             new Vector4(sprite.Place.X, sprite.Place.Y + (flat ? .04f : 0), -sprite.Place.Z, sprite.Turn),
             new Vector4(sprite.Width, height, (int)sprite.Facing, sprite.Light),
             picture.Area,
@@ -122,7 +140,7 @@ public class Stage(ModelLibrary models, SpriteSheet sprites)
         if (!Sees(zone.Place, MathF.Max(zone.Width, zone.Length)))
             return;
         float spread = zone.Shape == ZoneShape.Sector ? float.DegreesToRadians(zone.Spread) : zone.Spread;
-        Zones.Add(
+        (zone.Harms ? Hostile : Own).Zones.Add(
             new Vector4(zone.Place.X, -zone.Place.Z, float.DegreesToRadians(zone.Yaw), zone.Place.Y + .05f),
             new Vector4(zone.Width, zone.Length > 0 ? zone.Length : zone.Width, (int)zone.Shape, zone.Progress),
             new Vector4(zone.Colour, zone.Alpha),
@@ -158,7 +176,7 @@ public class Stage(ModelLibrary models, SpriteSheet sprites)
             x = -(text.Length - 1) * .5f * step;
         foreach (char letter in text)
         {
-            var picture = Sprites[Sprites.Letter(letter)];
+            ref readonly var picture = ref Sprites[Sprites.Letter(letter)];
             Digits.Add(
                 new Vector4(place.X + x, place.Y, -place.Z, 0),
                 new Vector4(size * .8f, size, (int)Facing.Camera, 0),

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text.RegularExpressions;
 using Engine;
 
 namespace Tests;
@@ -11,6 +12,7 @@ public class LookTests
     public void All_recipes_are_read_without_a_mistake()
     {
         Assert.Empty(book.Problems);
+        book.Effects.Prepare();
         foreach (var land in book.Lands.Values)
             Assert.All(
                 [.. land.Decoration.Select(d => d.Model), .. land.Obstacles, land.Fence],
@@ -33,6 +35,22 @@ public class LookTests
                 }
             }
         );
+
+    [Fact]
+    public void What_enemies_strike_with_is_drawn_above_all_that_is_the_heros()
+    {
+        var enemies = File.ReadAllText(Path.Combine(Device.ContentFolder, "enemies.txt"));
+        Assert.All(
+            Regex.Matches(enemies, @"\beffect=(\w+)").Select(found => found.Groups[1].Value),
+            name =>
+            {
+                var stage = new Stage(book.Models, book.Sprites);
+                book.Effects.Get(name).Show(stage, Moment.At(Vector3.Zero, 5, .1f));
+                Assert.NotEqual(0, stage.Hostile.Zones.Count);
+                Assert.Equal(0, stage.Own.Zones.Count + stage.Own.Flat.Count + stage.Own.Standing.Count);
+            }
+        );
+    }
 
     [Fact]
     public void Without_a_window_a_picture_is_only_counted_and_costs_no_memory()

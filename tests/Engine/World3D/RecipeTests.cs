@@ -1,3 +1,4 @@
+using System.Linq.Expressions;
 using Engine;
 
 namespace Tests;
@@ -77,5 +78,11 @@ public class RecipeTests : IDisposable
     [InlineData("(k>.4)*(k<.6)+max(k,i)", 8)]
     [InlineData("mix(10,20,smooth(0,1,k))", 15)]
     public void Formulas_count_as_written(string text, float result) =>
-        Assert.Equal(result, Formula.Parse(text, name => name == "k" ? 0 : 1).At([.5f, 7], 0), 4);
+        Assert.Equal(
+            result,
+            Expression
+                .Lambda<Func<float>>(Formula.Parse(text, name => Expression.Constant(name == "k" ? .5f : 7f)))
+                .Compile()(),
+            4
+        );
 }

@@ -622,6 +622,7 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
     public void Texture(int texture, float x, float y, float width, float height, Tint tint)
     {
         Quads++;
+        Snap(ref x, ref y);
         if (screen != null)
             Quad(texture, 0, 1, 1, 0, x, y, width, height, tint, tint);
     }

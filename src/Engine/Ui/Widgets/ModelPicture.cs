@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine;
 
 // A window onto models with a camera and light of their own. Whatever figure stands below Stage is seen in it.
@@ -41,10 +43,11 @@ public class ModelPicture : Element
         base.Draw(canvas);
         if (showcase is not { View: var view })
             return;
-        // Twice as fine as the window, for smooth edges.
-        view.Width = (int)(RawSize.X * canvas.Scale * 2);
-        view.Height = (int)(RawSize.Y * canvas.Scale * 2);
+        // Exactly two by two for each pixel of the window: any other fit shows steps along the edges.
+        var pixels = Vector2.Round(RawSize * canvas.Scale);
+        view.Width = 2 * (int)pixels.X;
+        view.Height = 2 * (int)pixels.Y;
         if (view.Picture.Id > 0)
-            canvas.Texture((int)view.Picture.Id, 0, 0, RawSize.X, RawSize.Y, Tint.White);
+            canvas.Texture((int)view.Picture.Id, 0, 0, pixels.X / canvas.Scale, pixels.Y / canvas.Scale, Tint.White);
     }
 }

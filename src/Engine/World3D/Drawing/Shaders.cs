@@ -69,7 +69,8 @@ internal static class Shaders
         #endif
 
         void main() {
-            vec4 where = instanceTransform[0], body = instanceTransform[1], mood = instanceTransform[2], more = instanceTransform[3];
+            mat4 instance = transpose(instanceTransform);
+            vec4 where = instance[0], body = instance[1], mood = instance[2], more = instance[3];
             int row = int(body.z + vertexTexCoord.x + .5);
             ivec2 at = ivec2((row & 511) * 3, row >> 9);
             vec4 x = texelFetch(poses, at, 0), y = texelFetch(poses, at + ivec2(1, 0), 0), z = texelFetch(poses, at + ivec2(2, 0), 0);
@@ -191,7 +192,8 @@ internal static class Shaders
         in vec3 vertexPosition; layout(location = 10) in mat4 instanceTransform; uniform mat4 mvp;
         out vec2 at; out vec3 place; flat out vec4 size; flat out vec4 colour; flat out vec4 more;
         void main() {
-            vec4 where = instanceTransform[0]; size = instanceTransform[1]; colour = instanceTransform[2]; more = instanceTransform[3];
+            mat4 instance = transpose(instanceTransform);
+            vec4 where = instance[0]; size = instance[1]; colour = instance[2]; more = instance[3];
             at = vertexPosition.xz * 2. * (size.xy + .4);
             float c = cos(where.z), s = sin(where.z);
             place = vec3(where.x + at.x * c + at.y * s, where.w, where.y + at.x * s - at.y * c);
@@ -250,8 +252,9 @@ internal static class Shaders
         in vec3 vertexPosition; layout(location = 10) in mat4 instanceTransform; uniform mat4 mvp; uniform vec3 right; uniform vec3 up; uniform vec3 eye;
         out vec2 at; flat out vec4 colour; flat out float bright;
         void main() {
-            vec4 where = instanceTransform[0], size = instanceTransform[1], area = instanceTransform[2];
-            colour = instanceTransform[3]; bright = size.w;
+            mat4 instance = transpose(instanceTransform);
+            vec4 where = instance[0], size = instance[1], area = instance[2];
+            colour = instance[3]; bright = size.w;
             vec2 q = vertexPosition.xz;
             at = area.xy + (q + .5) * area.zw;
             q = vec2(q.x, -q.y) * size.xy;
@@ -281,12 +284,13 @@ internal static class Shaders
         in vec3 vertexPosition; layout(location = 10) in mat4 instanceTransform; uniform mat4 mvp; uniform vec3 right; uniform vec3 up;
         out float across; flat out vec4 colour; flat out float bright;
         void main() {
-            vec4 more = instanceTransform[2];
+            mat4 instance = transpose(instanceTransform);
+            vec4 more = instance[2];
             bool end = vertexPosition.x > 0.;
-            vec4 p = end ? instanceTransform[1] : instanceTransform[0];
+            vec4 p = end ? instance[1] : instance[0];
             float angle = end ? more.y : more.x;
             across = vertexPosition.z * 2.;
-            colour = vec4(instanceTransform[3].rgb, more.z); bright = more.w;
+            colour = vec4(instance[3].rgb, more.z); bright = more.w;
             gl_Position = mvp * vec4(p.xyz + (right * cos(angle) + up * sin(angle)) * across * p.w * .5, 1.);
         }
         """;
@@ -306,11 +310,12 @@ internal static class Shaders
         in vec3 vertexPosition; layout(location = 10) in mat4 instanceTransform; uniform mat4 mvp; uniform vec4 screen;
         out vec2 at; flat out vec2 extent; flat out vec4 colour;
         void main() {
-            vec4 size = instanceTransform[1];
+            mat4 instance = transpose(instanceTransform);
+            vec4 size = instance[1];
             extent = size.xy * screen.z / 2000.;
             at = vertexPosition.xz * 2. * (extent + 6.) * vec2(1., -1.);
-            colour = vec4(instanceTransform[2].rgb, instanceTransform[0].w);
-            vec4 p = mvp * vec4(instanceTransform[0].xyz, 1.);
+            colour = vec4(instance[2].rgb, instance[0].w);
+            vec4 p = mvp * vec4(instance[0].xyz, 1.);
             gl_Position = p + vec4(at / screen.zw * 2. * p.w, 0., 0.);
         }
         """;

@@ -56,7 +56,6 @@ public sealed unsafe class WorldPainter : IDisposable
         foreach (var program in (Program3D[])[figure, crowd, dissolving, outline, shadow])
             program.Texture(0, poses);
         sprite.Texture(0, sheet);
-        models.Prepare();
     }
 
     Texture2D UploadPoses()
@@ -156,7 +155,7 @@ public sealed unsafe class WorldPainter : IDisposable
         if (land != wanted)
         {
             land = wanted;
-            painting = Task.Run(() => GroundArt.Paint(wanted));
+            painting = Task.Run(() => GroundArt.Of(wanted).Paint());
             // Until then its colour, never the ground of another land.
             if (paint.Id != 0)
                 Raylib.UnloadTexture(paint);
@@ -303,10 +302,14 @@ public sealed unsafe class WorldPainter : IDisposable
         Rlgl.DisableDepthMask();
         Rlgl.DisableBackfaceCulling();
         Raylib.BeginBlendMode(BlendMode.AlphaPremultiply);
-        Draw(zone, quad, stage.Zones);
-        Draw(sprite, quad, stage.Flat);
+        Draw(zone, quad, stage.Own.Zones);
+        Draw(sprite, quad, stage.Own.Flat);
         Draw(ribbon, quad, stage.Ribbons);
-        Draw(sprite, quad, stage.Standing);
+        Draw(sprite, quad, stage.Own.Standing);
+        // Danger comes last: nothing of the hero's may hide it.
+        Draw(sprite, quad, stage.Hostile.Flat);
+        Draw(zone, quad, stage.Hostile.Zones);
+        Draw(sprite, quad, stage.Hostile.Standing);
         Rlgl.DisableDepthTest();
         Draw(sprite, quad, stage.Digits);
         Draw(bar, quad, stage.Bars);

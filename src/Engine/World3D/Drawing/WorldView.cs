@@ -15,10 +15,6 @@ public sealed class WorldView(ModelLibrary models, SpriteSheet sprites, Land lan
     public float Lean = .34f,
         LeanByDepth = .017f;
 
-    float left,
-        leftByDepth,
-        near,
-        far;
     Scenery? scenery;
 
     // Nothing of the battle is to be seen: a screen covers it, and it need not be drawn.
@@ -32,8 +28,8 @@ public sealed class WorldView(ModelLibrary models, SpriteSheet sprites, Land lan
             return;
         if (scenery?.Land != Land)
             scenery = new Scenery(Land, Models);
-        float widest = left + (far - near) * leftByDepth;
-        scenery.Show(this, Camera.Focus.X - widest, Camera.Focus.X + widest, near, far);
+        float widest = InView.HalfWidth + (InView.Far - InView.Near) * InView.Widening;
+        scenery.Show(this, InView.Middle - widest, InView.Middle + widest, InView.Near, InView.Far);
     }
 
     // Call after the camera has its place for this frame.
@@ -42,14 +38,18 @@ public sealed class WorldView(ModelLibrary models, SpriteSheet sprites, Land lan
         base.Clear();
         Camera.ToGround(new Vector2(0, 0), out var nearCorner);
         Camera.ToGround(new Vector2(0, 1), out var farCorner);
-        near = nearCorner.Z;
-        far = farCorner.Z;
-        leftByDepth = (Camera.Focus.X - farCorner.X - (Camera.Focus.X - nearCorner.X)) / (far - near);
-        left = Camera.Focus.X - nearCorner.X;
+        float widening = (nearCorner.X - farCorner.X) / (farCorner.Z - nearCorner.Z);
+        InView = new(Camera.Focus.X, Camera.Focus.X - nearCorner.X, widening, nearCorner.Z, farCorner.Z);
     }
+}
 
-    protected override bool Sees(Vector3 place, float reach) =>
-        place.Z > near - reach - place.Y
-        && place.Z < far + reach
-        && MathF.Abs(place.X - Camera.Focus.X) < left + (place.Z - near) * leftByDepth + reach + place.Y * .5f;
+/// <summary>The trapezium of ground that a camera sees: half its width at the near edge, and what that grows by with each unit.</summary>
+internal readonly record struct GroundInView(float Middle, float HalfWidth, float Widening, float Near, float Far)
+{
+    public static readonly GroundInView All = new(0, 1e9f, 0, -1e9f, 1e9f);
+
+    public bool Holds(Vector3 place, float reach) =>
+        place.Z > Near - reach - place.Y
+        && place.Z < Far + reach
+        && MathF.Abs(place.X - Middle) < HalfWidth + (place.Z - Near) * Widening + reach + place.Y * .5f;
 }

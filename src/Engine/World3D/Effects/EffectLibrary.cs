@@ -1,3 +1,4 @@
+using System.Linq.Expressions;
 using System.Numerics;
 
 namespace Engine;
@@ -9,7 +10,7 @@ public sealed class EffectLibrary
     readonly ModelLibrary models;
     readonly SpriteSheet sprites;
     EffectRecipe effect = new();
-    List<string> lets = [];
+    List<(ParameterExpression Name, Expression Formula)> lets = [];
     readonly EffectRecipe nothing = new() { Length = .01f };
 
     public readonly List<string> Problems = [];
@@ -30,7 +31,12 @@ public sealed class EffectLibrary
             }
     }
 
-    public IEnumerable<string> Names => effects.Keys;
+    /// <summary>Compiles all effects, so that none has to be when it is first seen.</summary>
+    internal void Prepare()
+    {
+        foreach (var recipe in effects.Values)
+            recipe.Compile();
+    }
 
     public bool Has(string name) => effects.ContainsKey(name);
 
@@ -53,51 +59,24 @@ public sealed class EffectLibrary
             lets = [];
             if (!effects.TryAdd(effect.Name, effect))
                 throw new RecipeError($"a second effect '{effect.Name}'");
-            if (!line.Ended)
+            if (line.IsNumber)
                 effect.Length = line.Number();
+            if (!line.Ended)
+                effect.Harms =
+                    line.Word() == "harms" ? true : throw new RecipeError("only 'harms' may follow the length");
         }
         else if (word == "let")
-        {
-            string name = line.Word();
-            if (lets.Count == EffectRecipe.MostLets)
-                throw new RecipeError("too many lets");
-            var formula = Formula.Parse(line.Word(), n => Variable(n, null));
-            lets.Add(name);
-            effect.Lets.Add(formula);
-        }
+            new LayerProgram(lets).Let(line.Word(), line.Word());
         else
             effect.Layers.Add(ReadLayer(word, line));
         if (!line.Ended)
             throw new RecipeError($"'{line.Rest()}' is too much");
     }
 
-    int Variable(string name, EffectRecipe.Layer? layer)
-    {
-        int found = name switch
-        {
-            "k" => EffectRecipe.Life,
-            "t" => EffectRecipe.Seconds,
-            "i" => EffectRecipe.Item,
-            "n" => EffectRecipe.Count,
-            "r" => EffectRecipe.Radius,
-            _ => -1,
-        };
-        if (found >= 0)
-            return found;
-        int let = lets.IndexOf(name);
-        if (let < 0)
-            throw new RecipeError($"no value '{name}'");
-        // A let may rest on earlier ones, so a layer works out all up to the last that it names.
-        if (layer != null)
-            for (int i = layer.Lets.Count; i <= let; i++)
-                layer.Lets.Add(i);
-        return EffectRecipe.FirstLet + let;
-    }
-
     EffectRecipe.Layer ReadLayer(string kind, RecipeLine line)
     {
         string what = line.Word();
-        var layer = new EffectRecipe.Layer();
+        var layer = new EffectRecipe.Layer(new LayerProgram(lets));
         switch (kind)
         {
             case "sprite" or "ground" or "stand":
@@ -136,10 +115,8 @@ public sealed class EffectLibrary
                 throw new RecipeError($"'{word}' says nothing about a layer");
             else if (name == "colour")
                 ReadColours(layer, text);
-            else if (Enum.TryParse<LayerValue>(name, true, out var value))
-                layer.Values[(int)value] = Formula.Parse(text, n => Variable(n, layer));
             else
-                throw new RecipeError($"a layer has no '{name}'");
+                layer.Program.Set(name, text);
         }
         return layer;
     }

@@ -26,20 +26,14 @@ public sealed class EffectRecipe
 {
     public string Name = "";
     public float Length; // seconds; 0 goes on until somebody ends it
+    public bool Harms; // it is the enemies', and is drawn above the hero's
     internal readonly List<Layer> Layers = [];
-    internal readonly List<Formula> Lets = [];
 
-    // Fixed places among the variables; lets follow.
-    internal const int Life = 0,
-        Seconds = 1,
-        Item = 2,
-        Count = 3,
-        Radius = 4,
-        FirstLet = 5,
-        MostLets = 16;
+    LayerProgram.Compiled[]? programs;
 
-    internal sealed class Layer
+    internal sealed class Layer(LayerProgram program)
     {
+        public readonly LayerProgram Program = program;
         public LayerKind Kind;
         public int Picture;
         public Model? Model;
@@ -49,54 +43,42 @@ public sealed class EffectRecipe
         public int Copies = 1;
         public Vector3[] Colours = [Vector3.One];
         public bool OwnColour;
-        public readonly List<int> Lets = []; // those that its formulas need, in order
-        public readonly Formula?[] Values = new Formula?[Enum.GetValues<LayerValue>().Length];
-
-        public float Get(LayerValue value, ReadOnlySpan<float> variables, int item, float missing) =>
-            Values[(int)value] is { } formula ? formula.At(variables, item) : missing;
     }
+
+    // Two threads may do this at once; both come to the same.
+    internal LayerProgram.Compiled[] Compile() => programs ??= [.. Layers.Select(layer => layer.Program.Compile())];
 
     public void Show(Stage stage, in Moment moment)
     {
-        Span<float> variables = stackalloc float[FirstLet + MostLets];
-        variables[Life] = Length > 0 ? moment.Age / Length : moment.Age;
-        variables[Seconds] = moment.Age;
-        variables[Radius] = moment.Size;
-        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(moment.Yaw));
-        foreach (var layer in Layers)
+        var compiled = Compile();
+        float life = Length > 0 ? moment.Age / Length : moment.Age;
+        var (sin, cos) = moment.Yaw == 0 ? (0, 1) : MathF.SinCos(float.DegreesToRadians(moment.Yaw));
+        for (int i = 0; i < compiled.Length; i++)
         {
-            variables[Count] = layer.Copies;
+            var layer = Layers[i];
+            var piece = new Piece
+            {
+                When = 1,
+                Width = 1,
+                Alpha = 1,
+                Spread = .15f,
+                Time = moment.Age,
+                Run = life * (layer.Colours.Length - 1),
+            };
             for (int copy = 0; copy < layer.Copies; copy++)
             {
-                variables[Item] = copy;
-                int item = copy + moment.Seed * 64;
-                foreach (int let in layer.Lets)
-                    variables[FirstLet + let] = Lets[let].At(variables, item);
-                if (layer.Get(LayerValue.When, variables, item, 1) <= 0)
+                compiled[i](ref piece, life, moment.Age, copy, layer.Copies, moment.Size, copy + moment.Seed * 64);
+                if (piece.When <= 0 || piece.Width == 0 || piece.Alpha <= 0)
                     continue;
-                float x = layer.Get(LayerValue.X, variables, item, 0),
-                    z = layer.Get(LayerValue.Z, variables, item, 0);
-                var place =
-                    moment.Place
-                    + new Vector3(x * cos + z * sin, layer.Get(LayerValue.Y, variables, item, 0), z * cos - x * sin);
-                Show(stage, layer, variables, item, place, moment);
+                var shift = new Vector3(piece.X * cos + piece.Z * sin, piece.Y, piece.Z * cos - piece.X * sin);
+                Show(stage, layer, piece, moment.Place + shift, moment);
             }
         }
     }
 
-    static void Show(Stage stage, Layer layer, ReadOnlySpan<float> v, int item, Vector3 place, in Moment moment)
+    void Show(Stage stage, Layer layer, in Piece piece, Vector3 place, in Moment moment)
     {
-        float width = layer.Get(LayerValue.Width, v, item, 1);
-        if (width == 0)
-            return;
-        var colour =
-            layer.OwnColour && moment.Colour is { } own
-                ? own
-                : Run(layer.Colours, layer.Get(LayerValue.Run, v, item, v[Life] * (layer.Colours.Length - 1)));
-        float alpha = layer.Get(LayerValue.Alpha, v, item, 1),
-            turn = layer.Get(LayerValue.Turn, v, item, 0);
-        if (alpha <= 0)
-            return;
+        var colour = layer.OwnColour && moment.Colour is { } own ? own : Run(layer.Colours, piece.Run);
         switch (layer.Kind)
         {
             case LayerKind.Sprite:
@@ -106,12 +88,16 @@ public sealed class EffectRecipe
                         Picture = layer.Picture,
                         Place = place,
                         Facing = layer.Facing,
-                        Width = width,
-                        Height = layer.Get(LayerValue.Height, v, item, 0),
-                        Turn = layer.Facing == Facing.Ground ? turn - float.DegreesToRadians(moment.Yaw) : turn,
+                        Width = piece.Width,
+                        Height = piece.Height,
+                        Turn =
+                            layer.Facing == Facing.Ground
+                                ? piece.Turn - float.DegreesToRadians(moment.Yaw)
+                                : piece.Turn,
                         Colour = colour,
-                        Alpha = alpha,
-                        Light = layer.Get(LayerValue.Light, v, item, 0),
+                        Alpha = piece.Alpha,
+                        Light = piece.Light,
+                        Harms = Harms,
                     }
                 );
                 break;
@@ -121,27 +107,28 @@ public sealed class EffectRecipe
                     {
                         Shape = layer.Shape,
                         Place = place,
-                        Width = width,
-                        Length = layer.Get(LayerValue.Height, v, item, 0),
-                        Yaw = moment.Yaw + float.RadiansToDegrees(turn),
-                        Progress = layer.Get(LayerValue.Progress, v, item, 0),
-                        Spread = layer.Get(LayerValue.Spread, v, item, .15f),
-                        Dashes = layer.Get(LayerValue.Dashes, v, item, 0),
-                        Time = layer.Get(LayerValue.Time, v, item, v[Seconds]),
+                        Width = piece.Width,
+                        Length = piece.Height,
+                        Yaw = moment.Yaw + float.RadiansToDegrees(piece.Turn),
+                        Progress = piece.Progress,
+                        Spread = piece.Spread,
+                        Dashes = piece.Dashes,
+                        Time = piece.Time,
                         Colour = colour,
-                        Alpha = alpha,
-                        Light = layer.Get(LayerValue.Light, v, item, 0),
+                        Alpha = piece.Alpha,
+                        Light = piece.Light,
+                        Harms = Harms,
                     }
                 );
                 break;
             case LayerKind.Model:
-                var pose = Pose.At(place, moment.Yaw + float.RadiansToDegrees(turn));
-                pose.Scale = width;
+                var pose = Pose.At(place, moment.Yaw + float.RadiansToDegrees(piece.Turn));
+                pose.Scale = piece.Width;
                 pose.Clip = layer.Clip;
-                pose.Time = layer.Get(LayerValue.Time, v, item, v[Seconds]);
-                pose.Dissolve = 1 - alpha;
+                pose.Time = piece.Time;
+                pose.Dissolve = 1 - piece.Alpha;
                 pose.Tint = colour;
-                pose.Ink = layer.Get(LayerValue.Ink, v, item, 0);
+                pose.Ink = piece.Ink;
                 stage.Add(layer.Model!, pose);
                 break;
         }
@@ -162,23 +149,4 @@ internal enum LayerKind
     Sprite,
     Zone,
     Model,
-}
-
-internal enum LayerValue
-{
-    When,
-    X,
-    Y,
-    Z,
-    Width,
-    Height,
-    Turn,
-    Alpha,
-    Light,
-    Run,
-    Progress,
-    Spread,
-    Dashes,
-    Time,
-    Ink,
 }

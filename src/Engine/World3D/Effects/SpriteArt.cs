@@ -23,7 +23,8 @@ internal static class SpriteArt
         ("star", 128, 128, (c, x, y) => Spikes(c, white, 5, _ => x, x * .48f)),
         ("burst", 256, 256, (c, x, y) => Spikes(c, white, 13, i => x * (.72f + .28f * Chance(i)), x * .48f)),
         ("puff", 128, 128, Puff),
-        ("flame", 128, 192, Flame),
+        ("flame", 128, 192, (c, x, y) => Flame(c, x, y, 0xFFFFA020, 0xFFFFCC38, 0xFFFFEE78)),
+        ("hexflame", 128, 192, (c, x, y) => Flame(c, x, y, 0xFFB4103C, 0xFFFF2B5A, 0xFFFF7DBE)),
         (
             "slash",
             256,
@@ -182,16 +183,10 @@ internal static class SpriteArt
             );
     }
 
-    static void Flame(SKCanvas canvas, float x, float y)
+    static void Flame(SKCanvas canvas, float x, float y, SKColor rim, SKColor body, SKColor heart)
     {
         foreach (
-            var (size, colour) in new[]
-            {
-                (1f, new SKColor(244, 70, 26)),
-                (.76f, new SKColor(255, 140, 28)),
-                (.5f, new SKColor(255, 224, 84)),
-                (.27f, new SKColor(255, 250, 214)),
-            }
+            var (size, colour) in new[] { (1f, rim), (.76f, body), (.5f, heart), (.27f, new SKColor(255, 250, 214)) }
         )
         {
             canvas.Save();

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Engine;
@@ -51,11 +52,12 @@ public sealed class SpriteSheet
         }
     }
 
-    public Picture this[int index] => pictures[index];
+    public ref readonly Picture this[int index] => ref CollectionsMarshal.AsSpan(pictures)[index];
 
     public int Find(string name) => pictures.FindIndex(p => p.Name == name);
 
-    public int Letter(char letter) => firstLetter + Math.Max(0, letters.IndexOf(letter));
+    public int Letter(char letter) =>
+        firstLetter + (char.IsAsciiDigit(letter) ? letter - '0' : Math.Max(0, letters.IndexOf(letter)));
 
     void Place(string name, int width, int height, Action<SKCanvas, float, float> paint)
     {

@@ -8,6 +8,7 @@ public sealed class Land
     public string Name = "";
     public string[] Ground = [],
         Path = [],
+        Mark = [],
         Blades = [],
         Specks = [];
     public GroundKind Kind;
@@ -67,6 +68,9 @@ public sealed class Land
             case "path":
                 Path = Colours(line, 5);
                 break;
+            case "mark":
+                Mark = Colours(line, 1);
+                break;
             case "blades":
                 Blades = Colours(line, 1);
                 break;
@@ -120,10 +124,16 @@ public sealed class Land
     }
 }
 
+/// <summary>Each has a painter of its own, in Kinds.</summary>
 public enum GroundKind
 {
-    Grass,
-    Sand,
-    Paved,
+    Meadow,
+    Fields,
+    Shore,
+    Yard,
+    Ice,
+    Dunes,
+    Court,
+    Foundry,
     Plain,
 }

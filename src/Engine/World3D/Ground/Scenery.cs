@@ -13,23 +13,17 @@ internal sealed class Scenery
     {
         Land = land;
         var chance = new Random(11);
+        var ground = GroundArt.Of(land);
         foreach (var (name, count) in land.Decoration)
             for (int i = 0; i < count; i++)
             {
-                float u,
-                    v;
-                do (u, v) = (chance.NextSingle(), chance.NextSingle());
-                while (GroundArt.ToPath(u, v) < .02f);
-                things.Add(
-                    (
-                        models.Get(name),
-                        Pose.At(new Vector3(u, 0, -v) * GroundArt.Tile, 140 + 80 * chance.NextSingle()) with
-                        {
-                            Scale = .8f + .45f * chance.NextSingle(),
-                            Ink = 0,
-                        }
-                    )
-                );
+                Vector2 place;
+                do place = new Vector2(chance.NextSingle(), chance.NextSingle()) * GroundArt.Tile;
+                while (ground.Room(place.X, place.Y) < 1);
+                var pose = Pose.At(new Vector3(place.X, 0, -place.Y), 140 + 80 * chance.NextSingle());
+                pose.Scale = .8f + .45f * chance.NextSingle();
+                pose.Ink = 0;
+                things.Add((models.Get(name), pose));
             }
     }
 

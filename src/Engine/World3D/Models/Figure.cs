@@ -21,7 +21,8 @@ public sealed class Figure : ShownComponent
         flashed = double.MinValue;
 
     [NonSerialized]
-    float flashLength;
+    float flashLength,
+        flashStrength;
 
     [NonSerialized]
     float own; // -1 to 1: no two of a horde are quite alike, nor in step
@@ -108,8 +109,10 @@ public sealed class Figure : ShownComponent
             && (motion?.IsPlaying ?? (playing.Loops || (Now - started) * Speed < playing.Length));
     }
 
-    public void Flash(float seconds)
+    /// <param name="strength">How much of its own colours the figure loses at first, 0 to 1.</param>
+    public void Flash(float seconds, float strength = .8f)
     {
+        flashStrength = strength;
         flashed = Now;
         flashLength = seconds;
     }
@@ -125,6 +128,9 @@ public sealed class Figure : ShownComponent
     public override void Show(Stage stage)
     {
         var shown = Model;
+        // A blended motion must go on unseen; the many need not even be posed.
+        if (motion == null && !stage.Sees(Object.Position + Offset, 5 * Object.Scale.X * shown.Size))
+            return;
         var (yaw, pitch) = Turn(Object.Rotation);
         if (Spin != 0)
             yaw = (float)((yaw + (Now - started) * Spin) % 360);
@@ -143,7 +149,7 @@ public sealed class Figure : ShownComponent
         pose.Ink = shown.Upright ? 0 : 1;
         float flash = (float)(Now - flashed) / flashLength;
         if (flash < 1)
-            pose.Flash = .8f * (1 - flash);
+            pose.Flash = flashStrength * (1 - flash);
         if (motion != null)
         {
             motion.Speed = Speed;
@@ -168,6 +174,8 @@ public sealed class Figure : ShownComponent
     // Degrees about the vertical, then forwards. A roll is left out.
     static (float Yaw, float Pitch) Turn(Quaternion rotation)
     {
+        if (rotation is { X: 0, Z: 0 })
+            return (float.RadiansToDegrees(2 * MathF.Atan2(rotation.Y, rotation.W)), 0);
         Vector3 forward = Vector3.Transform(Vector3.UnitZ, rotation),
             up = Vector3.Transform(Vector3.UnitY, rotation);
         float pitch = MathF.Atan2(-forward.Y, up.Y);

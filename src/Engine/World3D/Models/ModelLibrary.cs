@@ -54,19 +54,15 @@ public sealed class ModelLibrary
 
     internal bool TryColour(string name, out Vector3 colour) => colours.TryGetValue(name, out colour);
 
-    // Builds the meshes on other threads, so that the first battle finds them ready. Some cores are left to the start.
-    public Task Prepare() =>
-        Task.Run(() =>
-            Parallel.ForEach(
-                All,
-                new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 4) },
-                model =>
-                {
-                    model.Mesh(model.Fine ? MeshLevel.Full : MeshLevel.Middle);
-                    model.Mesh(MeshLevel.Shell);
-                }
-            )
-        );
+    /// <summary>Builds the meshes that a battle draws.</summary>
+    internal void Prepare()
+    {
+        foreach (var model in All)
+        {
+            model.Mesh(model.Fine ? MeshLevel.Full : MeshLevel.Middle);
+            model.Mesh(MeshLevel.Shell);
+        }
+    }
 
     // Every clip of every model, as rows of part matrices in the order of FirstPose.
     internal Vector4[] SamplePoses()

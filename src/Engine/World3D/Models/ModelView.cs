@@ -3,8 +3,12 @@ using System.Numerics;
 namespace Engine;
 
 // One or a few models with their own camera and light, drawn to a picture for the screens.
-public sealed class ModelView(ModelLibrary models, SpriteSheet sprites) : Stage(models, sprites)
+public sealed class ModelView : Stage
 {
+    // Everything else on the screens is outlined too.
+    public ModelView(ModelLibrary models, SpriteSheet sprites)
+        : base(models, sprites) => Ink = models.Colour("ink");
+
     public readonly WorldCamera Camera = new()
     {
         Height = 3.4f,

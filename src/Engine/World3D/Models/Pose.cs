@@ -50,6 +50,7 @@ public struct Sprite
     public Vector3 Colour;
     public float Alpha;
     public float Light; // 0 paint, 1 pure light
+    public bool Harms; // drawn above all that is the hero's
 }
 
 public enum ZoneShape
@@ -77,4 +78,5 @@ public struct Zone
     public Vector3 Colour;
     public float Alpha;
     public float Light;
+    public bool Harms; // drawn above all that is the hero's
 }

@@ -41,6 +41,7 @@ public sealed class Beam : GroundMark
                     Progress = 1,
                     Time = age * 4,
                     Colour = colour,
+                    Harms = true,
                     Alpha = alpha,
                     Light = light,
                 }

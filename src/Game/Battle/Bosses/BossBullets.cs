@@ -114,7 +114,7 @@ public sealed class BossBoomSeedBullet : EnemyBulletBase
     public float warningTime = 1,
         lightingBrforeTime = 2,
         boomRadius = 5;
-    public string effect = "explosion",
+    public string effect = "blast",
         body = "spitter";
 
     SceneObject warningGo,

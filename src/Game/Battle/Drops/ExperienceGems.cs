@@ -163,7 +163,9 @@ public sealed class ExperienceGems : IShown
         pose.Ink = 0;
         for (var i = 0; i < lying; i++)
         {
-            pose.Place = new(x[i], 0.15f + 0.12f * MathF.Sin(time * 3 + x[i]), z[i]);
+            if (!stage.Sees(new(x[i], 0, z[i]), 2))
+                continue;
+            pose.Place = new(x[i], 0.15f + 0.12f * Wobble.Sin(time * 3 + x[i]), z[i]);
             pose.Yaw = time * 92 + z[i] * 57;
             stage.Add(models[kind[i]], pose);
             if (kind[i] >= 2)

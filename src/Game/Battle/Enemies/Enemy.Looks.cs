@@ -12,6 +12,9 @@ public sealed partial class Enemy
 
     public float swell = 0.3f; // how much taller it grows before an attack
 
+    // A boss is hit ten times a second: a full flash would strobe, and wash out the glow that announces its skills.
+    const float BossFlash = 0.07f;
+
     // Bosses glow before they do harm.
     public bool isChangeMat;
     public Vector3 normalColor_1 = Vector3.One,
@@ -90,7 +93,10 @@ public sealed partial class Enemy
 
     void Flash()
     {
-        anim.Flash(FlashTime);
+        if (m_Type == Enums.EnemyType.Boss)
+            anim.Flash(FlashTime, BossFlash);
+        else
+            anim.Flash(FlashTime);
         Horde.Instance.SoundOfHit();
     }
 
@@ -144,6 +150,8 @@ public sealed partial class Enemy
         if (isDizzy)
             Book.Effects.Get("stunned").Show(stage, moment);
         moment.Size = Radius;
+        if (m_Type == Enums.EnemyType.Special && deadFor < 0)
+            Book.Effects.Get("elite_ring").Show(stage, moment);
         if (iceBlockEffect != null)
             Book.Effects.Get(iceBlockEffect).Show(stage, moment);
         if (IsBeeding())

@@ -43,6 +43,7 @@ public sealed class EnemyPunch : ShownComponent
                 Yaw = Object.Yaw,
                 Time = (float)Clock.GameTime * 2,
                 Colour = WarningZone.Red,
+                Harms = true,
                 Alpha = MathF.Min(1 - aside / Near, 0.5f),
             }
         );

@@ -43,6 +43,7 @@ public sealed class WarningZone : GroundMark
                 Progress = Math.Clamp(age / Seconds, 0, 1),
                 Time = age,
                 Colour = Red,
+                Harms = true,
                 Alpha = (Width > 10 ? 0.75f : 1) * Math.Clamp(age / 0.08f, 0, 1),
             }
         );

@@ -103,7 +103,7 @@ public sealed class BurnBottle : HoldBullet
             "pop",
             Object.Position,
             3 * m_Info.size,
-            colour: Theatre.Instance.Book.Models.Colour("ember")
+            colour: Theatre.Instance.Book.Models.Colour("amber")
         );
         Sounds.PlaySoundByType(SoundType.Skill_BottleBoom);
         Sounds.PlaySoundByType(SoundType.Skill_BurnKeep);

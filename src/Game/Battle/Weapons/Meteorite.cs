@@ -71,7 +71,7 @@ public sealed class MeteoriteBullet : AbstractBullet
                         Width = 2,
                         Life = 0.2f,
                         Offset = new(0, 1, 0),
-                        Colour = Theatre.Instance.Book.Models.Colour("ember"),
+                        Colour = Theatre.Instance.Book.Models.Colour("amber"),
                     }
                 );
             }
