@@ -6,7 +6,8 @@ namespace Protocol;
 
 // What the store says about a payment. The game hands text and signature on as they came.
 // orderId: the store's own number of the payment; productId: "iap_" and the pay id.
-public sealed record Receipt(string orderId, string productId)
+// payer: the role id of the account that paid. Receipts of earlier versions have none.
+public sealed record Receipt(string orderId, string productId, string? payer = null)
 {
     // The store also reports each payment itself: POST {"purchaseData":text,"signature":text} to the server's address and this path.
     // The answer {"settled":true} means that the purchase may be consumed.

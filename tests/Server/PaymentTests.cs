@@ -58,6 +58,59 @@ public class PaymentTests
         Assert.Equal(diamonds + 120, server.Have("diamonds"));
     }
 
+    // Both have ordered the same pack, the other one last.
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)] // a receipt of an earlier version does not say who paid
+    public async Task A_payment_brings_its_goods_only_to_the_account_that_paid(bool namesPayer)
+    {
+        using var server = new TestServer();
+        var payerId = server.Account["id"]!.ToString();
+        var (payer, order) = (server.Session, server.Order(101));
+        server.SignIn("other");
+        var (other, otherOrder) = (server.Session, server.Order(101));
+
+        var purchaseData = new Receipt("S1", "iap_101", namesPayer ? payerId : null).ToText();
+        var signature = Receipt.Sign(purchaseData, server.Server.Settings.StoreKey);
+        var report = JsonSerializer.SerializeToUtf8Bytes(new { purchaseData, signature });
+        var answer = JsonSerializer.Deserialize<JsonElement>(await server.Post(Receipt.ReportPath, report));
+        Assert.Equal(namesPayer, answer.GetProperty("settled").GetBoolean());
+
+        Assert.Equal((true, 1), HandIn(payer, order));
+        Assert.Equal((false, 0), HandIn(other, otherOrder));
+
+        (bool IsAccepted, int Deliveries) HandIn(string session, int orderId)
+        {
+            server.Session = session;
+            var (code, _) = server.Send(
+                ServerCommand.GetGooglePayFinish,
+                new
+                {
+                    purchaseData,
+                    signature,
+                    orderId,
+                }
+            );
+            return (code <= ServerError.Highest, server.Ask(ServerCommand.RepairOrder)["result"]!.AsArray().Count);
+        }
+    }
+
+    // Eleventh to twentieth place pay above 50 points, and 4.99 make exactly 50.
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_place_in_the_ranking_pays_only_above_its_points(bool isAbove)
+    {
+        using var server = new TestServer();
+        server.Buy(102);
+        if (isAbove)
+            server.Buy(101);
+        server.Pass(TimeSpan.FromDays(7));
+        server.SignIn();
+        var mails = server.Ask(ServerCommand.GetRoleMailList, new { language = "en" }).ToJsonString();
+        Assert.Equal(isAbove, mails.Contains("\"num\":400"));
+    }
+
     [Fact]
     public void A_receipt_that_the_store_did_not_sign_buys_nothing()
     {

@@ -60,7 +60,7 @@ public sealed class LocalStore : IStore
                     onPayFail(answer == SheetAnswer.Cancelled ? IStore.Cancelled : "Failed");
                     return;
                 }
-                var receipt = new Receipt(Guid.NewGuid().ToString("N"), payAlias).ToText();
+                var receipt = new Receipt(Guid.NewGuid().ToString("N"), payAlias, Save.roleID).ToText();
                 var purchase = new GooglePurchase(Receipt.Sign(receipt, Build.Settings.StoreKey), receipt);
                 pending.Add(purchase);
                 if (!TrySave())

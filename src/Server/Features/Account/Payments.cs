@@ -84,28 +84,35 @@ public sealed class Payments(Player player) : Feature(player)
             Receipt.Verify(purchaseData, signature, player.Server.Settings.StoreKey),
             ServerError.Impossible
         );
-        if (IsSettled(player.Accounts, receipt))
+        Require(receipt.payer == null || receipt.payer == RoleId(player.Id), ServerError.Impossible);
+        if (SettledBy(player.Accounts, receipt) is { } settled)
+        {
+            Require(settled.Account == player.Id, ServerError.Impossible);
             return null;
+        }
         var order = Known(Orders(player.Accounts, "id = ? AND account = ?", orderId, player.Id).FirstOrDefault());
         Require(order.State == Ordered && receipt.productId == "iap_" + order.PayId, ServerError.Impossible);
         Settle(order, receipt);
         return null;
     }
 
-    static bool IsSettled(Accounts accounts, Receipt receipt) =>
-        Orders(accounts, "storeOrder = ?", receipt.orderId).Count > 0;
+    static string RoleId(int account) => account.ToString(CultureInfo.InvariantCulture);
 
-    // The store's own word for it, in case the game never passes it on. It knows the goods but not the order: the latest one counts.
+    static Order? SettledBy(Accounts accounts, Receipt receipt) =>
+        Orders(accounts, "storeOrder = ?", receipt.orderId).FirstOrDefault();
+
+    // The store's own word for a payment, in case the game never passes it on.
+    // The store knows the goods and the payer but not the order, so the payer's latest order of those goods counts.
     internal static bool TakeReport(Accounts accounts, Func<int, Player> open, Receipt receipt)
     {
-        if (IsSettled(accounts, receipt))
+        if (SettledBy(accounts, receipt) != null)
             return true;
         if (!int.TryParse(receipt.productId.AsSpan(Math.Min(4, receipt.productId.Length)), out var payId))
             return false;
-        if (
-            Orders(accounts, "payId = ? AND state = ? ORDER BY id DESC LIMIT 1", payId, Ordered).FirstOrDefault()
-            is not { } order
-        )
+        var waiting = Orders(accounts, "payId = ? AND state = ? ORDER BY id DESC", payId, Ordered)
+            .FindAll(order => receipt.payer == null || receipt.payer == RoleId(order.Account));
+        // A receipt without a payer is settled only where it can be nobody else's.
+        if (waiting.DistinctBy(order => order.Account).ToList() is not [var order])
             return false;
         new Payments(open(order.Account)).Settle(order, receipt);
         return true;
