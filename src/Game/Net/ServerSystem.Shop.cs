@@ -25,8 +25,12 @@ public partial class ServerSystem
     public WebRequest ShopDailyInfoList(Component host, Action<Json>? cb) =>
         Send(host, ServerCommand.ShopDailyInfoList, null, cb);
 
-    public WebRequest BuyDailyGoods(Component host, Action<Json>? cb, int index) =>
-        Send(host, ServerCommand.BuyDailyGoods, new { index }, cb);
+    public WebRequest BuyDailyGoods(
+        Component host,
+        Action<Json>? cb,
+        int index,
+        Action<ServerResult>? resultCb = null
+    ) => Send(host, ServerCommand.BuyDailyGoods, new { index }, cb, resultCb);
 
     public WebRequest BuyGoldGoods(Component host, Action<Json>? cb, int index) =>
         Send(host, ServerCommand.BuyGoldGoods, new { index }, cb);

@@ -85,12 +85,28 @@ public class ShopPictures
         ["SurpriseInside"] = _ =>
         {
             Screens.ShowDlg(UIDlgId.SurpriseBoxDlg);
+            World.Current.Advance(1);
             ScreenGame.Screen<SurpriseBoxDlg>().OnBtnClick("EveryDayIcon");
         },
         ["SurpriseAll"] = _ =>
         {
             Screens.ShowDlg(UIDlgId.SurpriseBoxDlg);
             ScreenGame.Screen<SurpriseBoxDlg>().OnBtnClick("THBoxTipBtn");
+        },
+        ["SurpriseBargain"] = _ =>
+        {
+            Screens.ShowDlg(UIDlgId.SurpriseBoxDlg);
+            World.Current.Advance(1);
+            ScreenGame.Screen<SurpriseBoxDlg>().OnBtnClick("SurpriseItem1Icon");
+        },
+        ["MoreDiamonds"] = _ => Screens.ShowTip(UITipId.DiamondBuy, Params.Factory.Create("Raffle")),
+        ["Hatched"] = _ =>
+        {
+            Screens.ShowDlg(UIDlgId.GoldEgg);
+            var egg = ScreenGame.Screen<GoldEggDlg>();
+            egg.iconImage.Sprite = ConfigAssetsMgr.Instance._itemConfig.IconOf(20304);
+            egg.nameText.TextId = ShopSteps.NameOf(20304);
+            egg.openEggPanel.Show();
         },
         ["SurpriseRules"] = _ => Screens.ShowTip(UITipId.SurpriseBoxTip, Params.Factory.Create("Surprise_01")),
         ["Merchant"] = _ => Screens.ShowDlg(UIDlgId.SecretShop, Params.Factory.Create(4)),

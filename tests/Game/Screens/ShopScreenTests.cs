@@ -305,7 +305,7 @@ public sealed class ShopScreenTests : IDisposable
     [InlineData(9, 75, 2, 4)]
     public void The_light_rests_on_the_drawn_prize(int offset, int steps, int first, int last)
     {
-        var way = RunningLight.Way(12, 5, offset).ToList();
+        var way = BoardDlg.Way(12, 7, 5, offset);
         Assert.Equal((steps, first, last), (way.Count, way[0], way[^1]));
     }
 
@@ -315,9 +315,9 @@ public sealed class ShopScreenTests : IDisposable
         PetBoxInfo box = new() { addSpeedPay = 1, lockTime = 3600 };
         Assert.Equal(
             [1, 2, 250, 250],
-            new[] { 719f, 720, 179_280, 900_000 }.Select(left => TimeBoxes.Price(TimeBoxes.Counting, left, box))
+            new[] { 719f, 720, 179_280, 900_000 }.Select(left => TimeBoxes.Price(TimeBoxState.Counting, left, box))
         );
-        Assert.Equal(5, TimeBoxes.Price(TimeBoxes.Waiting, 0, box));
+        Assert.Equal(5, TimeBoxes.Price(TimeBoxState.Waiting, 0, box));
         Assert.Equal(
             [20, 12, 8, 18],
             new[] { (25, 20), (25, 50), (15, 50), (25, 30) }.Select(one => TimeBoxes.Discounted(one.Item1, one.Item2))

@@ -97,6 +97,8 @@ static class Binder
             }
             return;
         }
+        if (named.Count == 0 && IsOptional(field))
+            return;
         var found = named.Count > 0 ? As(named[0].Element, widget) : null;
         if (named.Count == 0)
             fault($"{where}: no widget is called {field.Name}, which {type} uses");
@@ -106,6 +108,10 @@ static class Binder
             );
         field.SetValue(script, found ?? StandIn(script.Object, field.Name, widget));
     }
+
+    // A field declared with "?" is for a widget that only some layouts of its class have.
+    static bool IsOptional(FieldInfo field) =>
+        new NullabilityInfoContext().Create(field).WriteState == NullabilityState.Nullable;
 
     // The screen goes on with something hidden in place of what is missing.
     static object? StandIn(SceneObject owner, string name, Type type)

@@ -61,7 +61,11 @@ public partial class RaffleDataMgr
         OnNewRaffleRefreshAction.Raise();
     }
 
-    public void AddTicket(int num) => newRafRecord.ticketNum = Add(newRafRecord.ticketNum, num);
+    public void AddTicket(int num)
+    {
+        newRafRecord.ticketNum = Add(newRafRecord.ticketNum, num);
+        OnNewRaffleRefreshAction.Raise();
+    }
 
     // The fields that an accepted draw hit, in their order. A jackpot ends the round: what follows it counts for neither.
     public void ClickRaffle_Ticket(List<int> fList)

@@ -56,10 +56,6 @@ public sealed partial class ShopDataMgr : Model<ShopDataMgr>
         public int buyTimes = 1; // left
     }
 
-    const int SilverChest = 40101,
-        GoldChest = 40201,
-        SChest = 40301;
-
     public Dictionary<int, GoodsItemData> dailyDic { get; private set; } = []; // by slot
     int refreshSeconds;
 
@@ -77,6 +73,8 @@ public sealed partial class ShopDataMgr : Model<ShopDataMgr>
     public readonly Signal OnAddBoxScoreAction = new();
     public readonly Signal OnRefreshRedPointAction = new();
     public readonly Signal OnRefreshSecretShopItem = new();
+    public readonly Signal OnDailyGoodsAction = new();
+    public readonly Signal OnGoldPacksAction = new();
 
     public void LoadingDailyData(Json reply)
     {
@@ -97,6 +95,7 @@ public sealed partial class ShopDataMgr : Model<ShopDataMgr>
             );
         refreshSeconds = reply["refreshSeconds"].Int;
         dailyDic = goods;
+        OnDailyGoodsAction.Raise();
     }
 
     public GoodsItemData? GetGoodsItem(int gId) => dailyDic.GetValueOrDefault(gId);
@@ -115,7 +114,7 @@ public sealed partial class ShopDataMgr : Model<ShopDataMgr>
             })
             .ToDictionary(chest => chest.boxId);
         (sBoxDayNum, boxScoreAccumulate, dailyChestDic) = (reply["continueSeconds"].Int, reply["boxScore"].Int, chests);
-        if (chests.TryGetValue(SChest, out var sChest))
+        if (chests.TryGetValue(ChestBoxId.Star, out var sChest))
             Report("s_box_remaining", sChest.sMinimunTimes);
         OnAddBoxScoreAction.Raise();
     }
@@ -125,6 +124,16 @@ public sealed partial class ShopDataMgr : Model<ShopDataMgr>
     public void LoadingSBoxTime(int seconds) => sBoxDayNum = seconds;
 
     public void LoadingBpxScoreData(int num) => boxScoreAccumulate = num;
+
+    /// <summary>Books the exchange of the chest score and returns what it brought.</summary>
+    public List<PropItem> TakeScoreReward(Json reply)
+    {
+        LoadingBpxScoreData(reply["boxScore"].Int);
+        var gains = Items.Gain(reply["addItems"], "EquipmentExchange");
+        if (gains.Count > 0)
+            Analytics.DoStatistics_GoldEquipmentExchange(gains[0].itemId.ToString());
+        return gains;
+    }
 
     // Ever opened, on this device.
     public int SilverBoxOpenTimes
@@ -148,7 +157,8 @@ public sealed partial class ShopDataMgr : Model<ShopDataMgr>
         set => Save.petBoxOpenTimes = value;
     }
 
-    public void LoadingShopGoldData(Json reply) =>
+    public void LoadingShopGoldData(Json reply)
+    {
         shopGoldDic = reply["buyGoldList"]
             .ById(
                 pack => pack.index,
@@ -160,6 +170,8 @@ public sealed partial class ShopDataMgr : Model<ShopDataMgr>
                     state = pack["state"].Int,
                 }
             );
+        OnGoldPacksAction.Raise();
+    }
 
     public void LoadingSecrectShopData(Json reply)
     {
@@ -179,6 +191,13 @@ public sealed partial class ShopDataMgr : Model<ShopDataMgr>
         OnRefreshSecretShopItem.Raise();
     }
 
+    /// <summary>Forgets the last visit's goods: the server draws new ones, at other prices, for each visit.</summary>
+    public void ClearSecrectShop()
+    {
+        secretShopDic = [];
+        OnRefreshSecretShopItem.Raise();
+    }
+
     public SecrectShopItem? GetSecrectShopItem(int gId) => secretShopDic.GetValueOrDefault(gId);
 
     public void BuySecrectShopItem(int gId)
@@ -194,8 +213,8 @@ public sealed partial class ShopDataMgr : Model<ShopDataMgr>
     // Something is free, or the chest score is enough.
     public bool CheckShopPanelRedPoint() =>
         boxScoreAccumulate >= Settings.EqptExchangeValue
-        || GetChestInfo(SilverChest) is { freeCount: > 0, adCd: <= 0 }
-        || GetChestInfo(GoldChest) is { freeCount: > 0, adCd: <= 0 }
+        || GetChestInfo(ChestBoxId.Silver) is { freeCount: > 0, adCd: <= 0 }
+        || GetChestInfo(ChestBoxId.Gold) is { freeCount: > 0, adCd: <= 0 }
         || GetGoodsItem(1) is { dailyBuyTimes: > 0, payCd: <= 0 }
         || shopGoldDic.GetValueOrDefault(1) is { state: 1 } or { state: 2, cd: <= 0 };
 

@@ -10,6 +10,7 @@ public sealed class SurpriseBoxDataMgr : Model<SurpriseBoxDataMgr>
     {
         public int chances; // to make up for a missed day
         public int collectionDays;
+        public bool hasRestarted; // the days may start anew only once in an event
         public int pickupStatus; // today's box: 1 ready, 2 taken, 3 to be made up for
         public List<CollectionData> collectionData = [];
         public List<PropItem> rewardItemList = []; // of the last box
@@ -58,6 +59,7 @@ public sealed class SurpriseBoxDataMgr : Model<SurpriseBoxDataMgr>
         {
             chances = reply["chances"].Int,
             collectionDays = reply["collectionDays"].Int,
+            hasRestarted = reply["hasRestarted"] is { IsThere: true, Bool: true },
             pickupStatus = reply["pickupStatus"].Int,
             collectionData =
             [
@@ -105,6 +107,7 @@ public sealed class SurpriseBoxDataMgr : Model<SurpriseBoxDataMgr>
             reply["boxActivityEnd"].DateString(),
             boxes
         );
+        boxInfoData.hasRestarted = reply["hasRestarted"] is { IsThere: true, Bool: true };
         ActionBack2.Raise();
         OnRefreshRedPointAction.Raise();
     }

@@ -63,13 +63,13 @@ public partial class BoxStageDataMgr
     int guaranteeBoxId = EarlyBox;
     public int GetGuaranteeBoxId => guaranteeBoxId;
     public int theSameCdBoxNum { get; private set; } = 1; // that may count down together
-    GoldEggRecord goldEgg = new();
+    GoldEggRecord geRecord = new();
 
-    public GoldEggRecord GetGoldEggRecord() => goldEgg;
+    public GoldEggRecord GetGoldEggRecord() => geRecord;
 
-    PrivilegeRecord privilege = new();
+    PrivilegeRecord priRecord = new();
 
-    public PrivilegeRecord GetPrivilegeRecord() => privilege;
+    public PrivilegeRecord GetPrivilegeRecord() => priRecord;
 
     public readonly Signal OnTimeBoxRefreshAction = new();
     public readonly Signal OnBuyPrivilegeAction = new();
@@ -85,7 +85,7 @@ public partial class BoxStageDataMgr
             var record = Read(box, boxes.Count);
             boxes.TryAdd(record.boxInsId, record);
         }
-        (timeBoxDic, boxLevelUpNum, boxAddUpNum, guaranteeBoxId, guaranteeBoxFillCount, goldEgg) = (
+        (timeBoxDic, boxLevelUpNum, boxAddUpNum, guaranteeBoxId, guaranteeBoxFillCount, geRecord) = (
             boxes,
             boxStage["lvUpCnt"].Int,
             boxStage["adsFastCnt"].Int,
@@ -194,14 +194,14 @@ public partial class BoxStageDataMgr
     {
         const int step = 50,
             last = 250;
-        var before = goldEgg.curGoldEggScore;
-        goldEgg.curGoldEggScore += Config._petBoxConfig.GetInfo(boxId)?.addSocre ?? 0;
+        var before = geRecord.curGoldEggScore;
+        geRecord.curGoldEggScore += Config._petBoxConfig.GetInfo(boxId)?.addSocre ?? 0;
         var mark = before / step * step + step;
-        if (mark <= last && mark < goldEgg.curGoldEggScore)
+        if (mark <= last && mark < geRecord.curGoldEggScore)
             Analytics.DoStatistics_EggEnergy(mark.ToString(CultureInfo.InvariantCulture));
     }
 
-    public void OpenGoldEgg() => goldEgg.openNum++;
+    public void OpenGoldEgg() => geRecord.openNum++;
 
     public void LoadingPrivilegeData(Json reply)
     {
@@ -222,7 +222,7 @@ public partial class BoxStageDataMgr
 
     void SetPrivilege(PrivilegeRecord record)
     {
-        privilege = record;
+        priRecord = record;
         theSameCdBoxNum = record.isOpen ? Privilege(BoxesAtOnce) : 1;
         Report("current_pethunter", record.isOpen ? "1" : "0");
     }
@@ -244,7 +244,7 @@ public partial class BoxStageDataMgr
     // The licence's box of the day.
     public void GetPrivilegeAward()
     {
-        privilege.rewardState = 0;
+        priRecord.rewardState = 0;
         AddEggScore(EarlyBox);
     }
 }

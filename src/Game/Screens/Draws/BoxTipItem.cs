@@ -3,21 +3,18 @@ using Tables;
 
 namespace Game;
 
-// One thing that a box may hold.
+/// <summary>One thing that a box may hold.</summary>
 public sealed class BoxTipItem : Component
 {
     public Picture icon,
-        BG;
+        BG,
+        biankuang; // the item's frame
     public Label numText,
         probability;
 
     public void Init(SurprisedBoxHave content)
     {
-        if (ShopSteps.Item(content.id) is { } item)
-        {
-            icon.Sprite = item.iconName;
-            BG.Sprite = item.loadSpName;
-        }
+        ShopSteps.ShowItem(content.id, icon, BG, biankuang);
         numText.Text = Common.ConvertIntToString(content.num);
         probability.Shown = content.probability > 0;
         probability.Text = $"{content.probability}%";

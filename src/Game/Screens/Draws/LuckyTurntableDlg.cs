@@ -3,33 +3,49 @@ using Tables;
 
 namespace Game;
 
-// One paid spin; what the wheel shows multiplies the prize.
+/// <summary>The lucky wheel. A spin costs money; the slot on which it stops multiplies the prize.</summary>
 public sealed class LuckyTurntableDlg : ScreenCycle
 {
-    const int Spin = 801,
-        TopPrize = 5,
-        VipForMore = 3,
-        VipSpins = 2,
-        FreeSpinText = 9010029;
-    const int Degrees = 30;
+    /// <summary>The slots that show one row of the wheel's table, counted clockwise from the top.</summary>
+    public sealed record IntItem(params int[] indexList);
 
-    public List<int> slotList = []; // for each slot the row of the table that it shows
+    const int Spin = 801; // a pay id
+    const int TopPrize = 5; // a row of the table
+    const int VipForMore = 3,
+        VipSpins = 2;
+    const int ExtraSpinText = 9010029;
+    const int Slots = 12,
+        Degrees = 360 / Slots;
+    const string NormalSpin = "1",
+        VipSpin = "2";
+
+    // One for each row of the table: the rarer the multiple, the fewer slots it has.
+    static readonly List<IntItem> intItemList = [new(0, 3, 7, 9), new(1, 5, 8), new(2, 10), new(4), new(11), new(6)];
+
     public Element rotateObj,
         dtn3Des,
-        priceGo,
         turntableTip,
-        tabAwardTip,
-        effectGo;
+        tabAwardTip;
+
+    /// <summary>The glow of a turning wheel, for a prize of diamonds and for any other.</summary>
+    public Element luckTurntable_Diamond_ef,
+        luckTurntable_Diamond_ef2;
     public Button btn3;
     public TurntableItem turntableItem;
     public TurntableTipItem turntableTipItem;
     public Label timeText,
         priceText,
-        JCNum,
-        ZGNum,
+        vipPriceText,
         textX;
+
+    /// <summary>The plain prize and the top prize, above the wheel and once more above the chances.</summary>
+    public Label JCNum,
+        ZGNum,
+        JCNum2,
+        ZGNum2;
     public Picture Center_Coin,
         ZG_Coin;
+    public List<Picture> prizeIcons;
     public UIAwardItem awardItem;
 
     [NonSerialized]
@@ -45,25 +61,35 @@ public sealed class LuckyTurntableDlg : ScreenCycle
     readonly Claim claim = new();
 
     [NonSerialized]
-    bool turntableIng,
-        buyBool;
+    bool turntableIng; // from the server's answer until the prize is booked
 
     [NonSerialized]
-    string buyType = "1";
+    bool buyBool; // a spin is on offer
+
+    [NonSerialized]
+    string buyType = NormalSpin;
 
     static LuckyTurntableDataMgr.TurntableData turntableData => Wheel.turntableData;
-    static List<TurntableInfo> Rows => Config._turntableConfig.GetInfoList();
+
+    // The multiple and the chance in percent of each row of the table, and the multiple of each slot.
+    static List<int> xList => Config._turntableConfig.GetInfoList().ConvertAll(row => row.f_multiple);
+    static List<int> probabilityList => Config._turntableConfig.GetInfoList().ConvertAll(row => row.f_probability);
+    static List<int> multipleList => [.. Enumerable.Range(0, Slots).Select(slot => xList[RowOf(slot)])];
+
+    static int RowOf(int slot) => intItemList.FindIndex(row => row.indexList.Contains(slot));
 
     protected override void Enabled()
     {
-        effectGo.Hide();
+        HideGlow();
         tabAwardTip.Hide();
         Hear(Wheel.ActionBack, Init);
-        Send.GetLuckyTurntableData(this, Wheel.GetLuckyTurntableDataBack);
+        GetData();
         Init();
     }
 
-    // Hidden while it turns, it pays at once.
+    void GetData() => Send.GetLuckyTurntableData(this, Wheel.GetLuckyTurntableDataBack);
+
+    // A wheel that is hidden while it turns pays at once.
     protected override void Disabled()
     {
         Tween.KillAll(rotateObj);
@@ -74,30 +100,46 @@ public sealed class LuckyTurntableDlg : ScreenCycle
     {
         if (turntableIng)
             return;
+        CreaterTurntableItem();
+        CreaterTurntableTipItem();
+        turntableTip.Hide();
+        timeText.Text = ShopSteps.TimeRemaining(turntableData.activityEnd);
+        ShowOffer();
+        JCNum.Text = Common.ConvertIntToString(turntableData.baseNum);
+        ZGNum.Text = Common.ConvertIntToString(turntableData.baseNum * xList[TopPrize]);
+        JCNum2.Text = JCNum.Text;
+        ZGNum2.Text = ZGNum.Text;
+        foreach (var icon in prizeIcons.Append(Center_Coin).Append(ZG_Coin))
+            icon.Sprite = Config._itemConfig.IconOf(turntableData.itemId);
+    }
+
+    void CreaterTurntableItem() =>
         turntableItemList.Fill(
             turntableItem,
-            slotList.Index(),
-            (cell, slot) => cell.Init(slot.Index, Rows[slot.Item].f_multiple, slot.Item)
+            multipleList.Index(),
+            (cell, slot) => cell.Init(slot.Index, $"x{slot.Item}", RowOf(slot.Index))
         );
+
+    void CreaterTurntableTipItem() =>
         turntableTipItemList.Fill(
             turntableTipItem,
-            Rows,
-            (cell, row) => cell.Init($"x{row.f_multiple}", row.f_probability)
+            xList.Zip(probabilityList),
+            (cell, row) => cell.Init($"x{row.First}", row.Second)
         );
-        turntableTip.Hide();
-        timeText.Text = ShopSteps.DaysLeft(turntableData.activityEnd);
 
+    void ShowOffer()
+    {
         var spins = turntableData.currentPickedTimes;
-        (buyBool, buyType) =
-            spins < turntableData.configPickedTimes
-                ? (true, "1")
-                : (turntableData.vipLevel >= VipForMore && spins < VipSpins, "2");
-        btn3.Enabled = priceGo.Shown = buyBool;
+        var isNormal = spins < turntableData.configPickedTimes;
+        buyBool = isNormal || (turntableData.vipLevel >= VipForMore && spins < VipSpins);
+        buyType = isNormal ? NormalSpin : VipSpin;
+        btn3.Enabled = buyBool;
         dtn3Des.Shown = !buyBool;
-        priceText.Text = buyType == "1" ? Offers.Price(Spin) : $"VIP {VipForMore} {Texts.Lookup(FreeSpinText)}";
-        JCNum.Text = Common.ConvertIntToString(turntableData.baseNum);
-        ZGNum.Text = Common.ConvertIntToString(turntableData.baseNum * Rows[TopPrize].f_multiple);
-        Center_Coin.Sprite = ZG_Coin.Sprite = Config._itemConfig.IconOf(turntableData.itemId);
+        priceText.Shown = buyBool;
+        priceText.Text = isNormal ? Offers.Price(Spin) : $"VIP {VipForMore} {Texts.Lookup(ExtraSpinText)}";
+        // The extra spin costs money too, so its button must say how much.
+        vipPriceText.Shown = buyBool && !isNormal;
+        vipPriceText.Text = Offers.Price(Spin);
     }
 
     public void OnBtnClick(string button)
@@ -122,49 +164,50 @@ public sealed class LuckyTurntableDlg : ScreenCycle
         }
     }
 
-    // Paid: now the server turns the wheel.
+    /// <summary>The spin has been paid for: asks the server where the wheel stops.</summary>
     public void CallBack_Buy(Json delivery) =>
-        claim.Send(
-            (host, cb) => Send.BuyLuckyTurntable(host, cb, null),
-            reply =>
-            {
-                Wheel.BuyLuckyTurntableBack(reply);
-                Analytics.DoStatistics_GetActivityBoxReward(buyType, $"{turntableData.multiple}");
-                turntableIng = true;
-                if (IsActive)
-                    StartRRotate();
-                else
-                    Reward();
-            }
-        );
+        claim.Send((host, cb) => Send.BuyLuckyTurntable(host, cb, null), BuyLuckyTurntableBack);
 
-    // Of several slots with the same multiple the first or the last.
+    void BuyLuckyTurntableBack(Json reply)
+    {
+        Wheel.BuyLuckyTurntableBack(reply);
+        Analytics.DoStatistics_GetActivityBoxReward(buyType, $"{turntableData.multiple}");
+        turntableIng = true;
+        if (IsActive)
+            StartRRotate();
+        else
+            Reward();
+    }
+
+    /// <summary>The first or the last of the slots that show a multiple.</summary>
     public static int SlotOf(List<int> multiples, int multiple, bool isLast) =>
         isLast ? multiples.LastIndexOf(multiple) : multiples.IndexOf(multiple);
 
-    // With the slot at the top, after so many rounds and one more.
+    /// <summary>The wheel's angle in degrees with that slot at the top, after so many rounds and one more.</summary>
     public static int AngleOf(int slot, int rounds) => Degrees * slot - 360 * rounds - 360;
 
     void StartRRotate()
     {
-        var dice = ScreenDice;
-        var slot = Math.Max(
-            SlotOf(slotList.ConvertAll(row => Rows[row].f_multiple), turntableData.multiple, dice.Between(0, 1) == 1),
-            0
-        );
+        var targetId = Math.Max(SlotOf(multipleList, turntableData.multiple, ScreenDice.Between(0, 1) == 1), 0);
         foreach (var cell in turntableItemList)
             cell.FlickerAnim(false);
-        effectGo.Show();
+        (turntableData.itemId == Item.Diamonds ? luckTurntable_Diamond_ef : luckTurntable_Diamond_ef2).Show();
         rotateObj.Turn %= 360;
         Tween
-            .Turn(rotateObj, AngleOf(slot, dice.Between(10, 19)), dice.Between(6, 10))
+            .Turn(rotateObj, AngleOf(targetId, ScreenDice.Between(10, 19)), ScreenDice.Between(6, 10))
             .Ease(Ease.InOutCirc)
-            .Then(() => Start(DORotateCallback(turntableItemList[slot])));
+            .Then(() => Start(DORotateCallback(turntableItemList[targetId])));
+    }
+
+    void HideGlow()
+    {
+        luckTurntable_Diamond_ef.Hide();
+        luckTurntable_Diamond_ef2.Hide();
     }
 
     IEnumerator<Wait> DORotateCallback(TurntableItem won)
     {
-        effectGo.Hide();
+        HideGlow();
         won.FlickerAnim(true);
         yield return Wait.Until(() => !won.IsFlickering);
         Reward();
@@ -184,9 +227,12 @@ public sealed class LuckyTurntableDlg : ScreenCycle
             Items.ItemObtain(item, "LuckyTurntable");
         if (!IsActive)
             return;
-        awardItemList.Fill(awardItem, gains, (cell, item) => cell.InitData(item));
+        CreaterRewardItem(gains);
         textX.Text = $"x{turntableData.multiple}";
         tabAwardTip.Show();
         Init();
     }
+
+    void CreaterRewardItem(List<PropItem> gains) =>
+        awardItemList.Fill(awardItem, gains, (cell, item) => cell.InitData(item));
 }

@@ -3,13 +3,20 @@ using Tables;
 
 namespace Game;
 
-// The ticket raffle: boards of prizes, one after the other, each until its jackpot is drawn. This file draws; the other fills tasks and packs.
-public sealed partial class NewRaffleDlg : ScreenCycle
+/// <summary>
+/// The ticket raffle: boards of prizes, one after the other, each until its jackpot is drawn.
+/// This file draws and sells tickets; the other one fills the pages of tasks and packs.
+/// </summary>
+public sealed partial class NewRaffleDlg : BoardDlg
 {
     const int RoundText = 7040017;
     const int MostTickets = 10;
-    const string Countdown = "NewRaffleDlg_CD",
-        Reason = "NewRaffleTicket";
+    const string Countdown = "NewRaffleDlg_CD";
+
+    /// <summary>The pages in the order of their tabs. A page of tasks has the number of its tasks' class.</summary>
+    public const int BoardPage = 0,
+        TaskPage = 1,
+        ExtraPage = 2;
 
     public List<UIRafflePageItem> pageList;
     public Element page_NormalRaffle,
@@ -17,6 +24,7 @@ public sealed partial class NewRaffleDlg : ScreenCycle
         page_Task_02,
         page_Buy,
         jumpAnimationGo,
+        addTicketGo,
         buyTicketPanel;
     public Label remainTimeText,
         ticketNumText,
@@ -24,6 +32,7 @@ public sealed partial class NewRaffleDlg : ScreenCycle
         ticketNumText_btn_5,
         sliderTicketText,
         diamondText;
+    public List<Element> drawButtons;
     public Picture fillImage;
     public UIAwardItem maxItem;
     public List<RaffleAwardShow> bigShowList;
@@ -32,6 +41,9 @@ public sealed partial class NewRaffleDlg : ScreenCycle
 
     [NonSerialized]
     bool isStartRaffle;
+
+    [NonSerialized]
+    int curPageId;
 
     [NonSerialized]
     int curSelectTicketNum = 1;
@@ -50,67 +62,87 @@ public sealed partial class NewRaffleDlg : ScreenCycle
     static NewRaffleConfig _NewRaffleConfig => Config._NewRaffleConfig;
     static int NewRaffleTicketCost => Config.GetCommonParam().NewRaffleTicketCost;
 
-    protected override void Created()
+    static bool isJumpAni
+    {
+        get => Raffle.GetIsJumpRaffleAnimation;
+        set => Raffle.GetIsJumpRaffleAnimation = value;
+    }
+
+    protected override void Created() => InitControl();
+
+    void InitControl()
     {
         for (var i = 0; i < pageList.Count; i++)
             pageList[i].InitData(i, this);
     }
 
-    protected override void Enabled()
+    protected override void Enabled() => OnEnablePanel();
+
+    void OnEnablePanel()
     {
         isStartRaffle = false;
-        Countdowns.Regist(
-            Countdown,
-            (m_Record.endTime - Clock.Now).TotalSeconds,
-            s => remainTimeText.Text = CountdownText.DayForm(s),
-            null
-        );
-        SelectPage(0);
+        Hear(Raffle.OnNewRaffleRefreshAction, Refresh);
+        SelectPage(BoardPage);
     }
 
-    protected override void Disabled() => Countdowns.Remove(Countdown);
+    protected override void Disabled()
+    {
+        base.Disabled();
+        Countdowns.Remove(Countdown);
+    }
 
+    /// <summary>Shows a page as far as it is known. A page of tasks also asks the server for their progress.</summary>
     public void SelectPage(int pageId)
     {
+        curPageId = pageId;
         foreach (var tab in pageList)
             tab.Selected(pageId);
-        switch (pageId)
-        {
-            case 0:
-                NewRaffle();
-                break;
-            case 3:
-                BuyPanel();
-                break;
-            default:
-                AskTasks(pageId);
-                break;
-        }
+        Refresh();
+        if (pageId is TaskPage or ExtraPage)
+            Send.GetNewRaffleTaskData(this, Raffle.LaodingNewRaffleTaskData, pageId);
         Element[] pages = [page_NormalRaffle, page_Task_01, page_Task_02, page_Buy];
         for (var i = 0; i < pages.Length; i++)
             pages[i].Shown = i == pageId;
     }
 
-    // The old board stays until its draw has been seen to the end.
+    void Refresh()
+    {
+        Countdowns.Regist(
+            Countdown,
+            (m_Record.endTime - Clock.Now).TotalSeconds,
+            seconds => remainTimeText.Text = CountdownText.DayForm(seconds),
+            null
+        );
+        Action fill = curPageId switch
+        {
+            BoardPage => NewRaffle,
+            TaskPage => Task_01,
+            ExtraPage => Task_02,
+            _ => BuyPanel,
+        };
+        fill();
+    }
+
+    /// <summary>Fills the board. The old board stays until its draw has been seen to the end.</summary>
     public void NewRaffle()
     {
+        TicketRefresh();
         if (isStartRaffle)
             return;
         var round = m_Record.curRoundId;
         var rounds = _NewRaffleConfig.GetMaxRoundIndex();
-        fillImage.Fill =
-            m_Record.isFinish ? 1
-            : rounds > 1 ? (round - 1f) / (rounds - 1)
-            : 0;
+        fillImage.Fill = m_Record.isFinish ? 1 : (round - 1f) / Math.Max(rounds - 1, 1);
         if (_NewRaffleConfig.GetBigInfo(round, 1) is { } jackpot)
             maxItem.InitData(new() { itemId = jackpot.award.itemId, number = jackpot.award.number });
-        jumpAnimationGo.Shown = Raffle.GetIsJumpRaffleAnimation;
+        jumpAnimationGo.Shown = isJumpAni;
         for (var i = 0; i < bigShowList.Count; i++)
             bigShowList[i].Show(i + 1, Texts.Format(RoundText, i + 1), m_Record);
         for (var i = 0; i < raffleItemList.Count; i++)
             raffleItemList[i].InitData(i + 1, round);
+        addTicketGo.Grey = m_Record.isFinish;
+        foreach (var button in drawButtons)
+            button.Grey = m_Record.isFinish;
         buyTicketPanel.Hide();
-        TicketRefresh();
     }
 
     public void TicketRefresh()
@@ -125,6 +157,7 @@ public sealed partial class NewRaffleDlg : ScreenCycle
 
     public void Btn_OnRaffleFiveClick() => StartRaffle(5);
 
+    /// <summary>Draws with so many tickets, or offers more of them when they are too few.</summary>
     public void StartRaffle(int number)
     {
         if (isStartRaffle || m_Record.isFinish)
@@ -139,28 +172,21 @@ public sealed partial class NewRaffleDlg : ScreenCycle
             (host, cb) => Send.NewRaffleTicketReward(host, cb, ResultCb, number),
             reply =>
             {
-                var items = Items;
-                resultAwardList = [.. items.Gain(reply["otherItems"], Reason), .. items.Gain(reply["items"], Reason)];
-                raffleIdList = reply["picked"].Ints;
-                Analytics.DoStatistics_NewRaffleClick(
-                    $"{m_Record.curRoundId}",
-                    $"{number}",
-                    $"{Raffle.GetCurRoundRaffleNum()}",
-                    $"{m_Record.totalRaffleNum}"
-                );
-                Raffle.ClickRaffle_Ticket(raffleIdList);
-                if (!IsActive)
-                    return;
-                if (
-                    Raffle.GetIsJumpRaffleAnimation
-                    || raffleIdList.Count == 0
-                    || raffleIdList.Exists(id => id < 1 || id > raffleItemList.Count)
-                )
-                    ShowAwardPanel();
-                else
-                    Start(Draw());
+                (resultAwardList, raffleIdList) = Raffle.TakeTicketDraw(reply, number);
+                if (IsActive)
+                    StartRaffle();
             }
         );
+    }
+
+    // Shows a draw that has been booked.
+    void StartRaffle()
+    {
+        var isOnBoard = raffleIdList.Count > 0 && raffleIdList.TrueForAll(id => id >= 1 && id <= raffleItemList.Count);
+        if (isOnBoard && !isJumpAni)
+            Start(ShowDraw());
+        else
+            ShowAwardPanel();
     }
 
     void ResultCb(ServerResult result)
@@ -169,10 +195,10 @@ public sealed partial class NewRaffleDlg : ScreenCycle
             isStartRaffle = false;
     }
 
-    IEnumerator<Wait> Draw()
+    IEnumerator<Wait> ShowDraw()
     {
-        yield return Wait.End(Start(RunningLight.Run(raffleItemList, raffleIdList[0])));
-        // The one on which the light rests comes last.
+        yield return Wait.End(Start(RunLight(raffleItemList, raffleIdList[0])));
+        // The prize on which the light rests is revealed last.
         for (var i = raffleIdList.Count - 1; i >= 0; i--)
         {
             raffleItemList[raffleIdList[i] - 1].ResultSelect();
@@ -192,8 +218,10 @@ public sealed partial class NewRaffleDlg : ScreenCycle
 
     public void Btn_OnJumpAnimationClick()
     {
-        if (!isStartRaffle)
-            jumpAnimationGo.Shown = Raffle.GetIsJumpRaffleAnimation = !Raffle.GetIsJumpRaffleAnimation;
+        if (isStartRaffle)
+            return;
+        isJumpAni = !isJumpAni;
+        jumpAnimationGo.Shown = isJumpAni;
     }
 
     public override void Btn_OnCloseClick()
@@ -202,16 +230,20 @@ public sealed partial class NewRaffleDlg : ScreenCycle
             base.Btn_OnCloseClick();
     }
 
-    // Tickets for diamonds.
+    /// <summary>Offers tickets for diamonds, as long as there is something left to draw.</summary>
     public void ShowTicketBuyPanel()
     {
+        if (isStartRaffle || m_Record.isFinish)
+            return;
         buyTicketPanel.Show();
         Choose(1);
     }
 
-    public void Btn_OnAddTicketClick() => Choose(curSelectTicketNum + 1);
+    public void Btn_OnAddTicketClick() => AddTicket(1);
 
-    public void Btn_OnSpendTicketClick() => Choose(curSelectTicketNum - 1);
+    public void Btn_OnSpendTicketClick() => AddTicket(-1);
+
+    void AddTicket(int num) => Choose(curSelectTicketNum + num);
 
     public void OnSliderValueChange(float value) =>
         Choose((int)MathF.Round(value * (MostTickets - 1)) + 1, isBySlider: true);
@@ -234,33 +266,16 @@ public sealed partial class NewRaffleDlg : ScreenCycle
         if (Wallet.HasDiamonds(price, "NewRaffleDlg"))
             purchase.Send(
                 (host, cb) => Send.BuyNewRaffleTicket(host, cb, tickets),
-                Reason,
+                RaffleDataMgr.TicketReason,
                 gains =>
                 {
-                    Items.Spend(Item.Diamonds, price, Reason);
+                    Items.Spend(Item.Diamonds, price, RaffleDataMgr.TicketReason);
                     if (!IsActive)
                         return;
                     if (gains.Count > 0)
                         Offers.ShowAward(gains);
                     buyTicketPanel.Hide();
-                    TicketRefresh();
                 }
             );
     }
-}
-
-// The clock on the button that leads here.
-public sealed class UIRaffleUpdateCD : Component
-{
-    const string Countdown = "NewRaffleButton_CD";
-
-    protected override void Enabled() =>
-        Countdowns.Regist(
-            Countdown,
-            (Raffle.GetNewRaffleRecord().endTime - Clock.Now).TotalSeconds,
-            seconds => ((Label)Object).Text = CountdownText.LongForm(seconds),
-            null
-        );
-
-    protected override void Disabled() => Countdowns.Remove(Countdown);
 }

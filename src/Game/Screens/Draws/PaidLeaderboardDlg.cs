@@ -3,11 +3,10 @@ using Tables;
 
 namespace Game;
 
-// Who spent most during the event, and what each place brings.
+/// <summary>Who spent most during the event, and what each place brings.</summary>
 public sealed class PaidLeaderboardDlg : ScreenCycle
 {
     const int NoRankText = 7030004;
-    static readonly int[] rules = [7030006, 7030007, 7030008, 7030009];
 
     public List<RankingItem> rankingItemThreeList;
     public RankingItem rankingItem,
@@ -32,40 +31,53 @@ public sealed class PaidLeaderboardDlg : ScreenCycle
 
     static PaidLeaderboardMgr.PaidLeaderboardData pData => Ranking.pData;
 
+    static List<PLRankingInfo> pLRankingInfoList =>
+        [.. pData.playersRanking.Select((place, i) => new PLRankingInfo($"{i + 1}", $"{place.playerId}", place.score))];
+
+    static PLRankingInfo myPLRankingInfo =>
+        new(
+            pData.playerRanking == 0 ? Texts.Lookup(NoRankText) : $"{pData.playerRanking}",
+            Account.GetRoleId,
+            $"{pData.playerScore}"
+        );
+
+    static List<PLRewardInfo> pLRewardInfoList => Config.payRankingConfig.Rows.ConvertAll(PLRewardInfo.Of);
+
     protected override void Enabled()
     {
-        desText.Text = string.Concat(rules.Select(id => Texts.Lookup(id) + "\n"));
+        desText.Text = ShopSteps.Lines(7030006, 7030007, 7030008, 7030009);
         paidLeaderboardTip.Hide();
         ShowSelectObj(0);
         Hear(Ranking.ActionBack, Fill);
         Fill();
-        Ask();
+        Init();
     }
 
-    void Ask() => Send.GetPaidLeaderboardData(this, Ranking.GetPaidLeaderboardDataBack);
+    void Init() => Send.GetPaidLeaderboardData(this, Ranking.GetPaidLeaderboardDataBack);
 
     void Fill()
     {
-        // Empty between the box and the next list.
+        // The model's record is empty from the box's claim until the next list has come.
         if (pData.end == "")
             return;
-        timeText.Text = ShopSteps.DaysLeft(pData.end);
+        timeText.Text = ShopSteps.TimeRemaining(pData.end);
         boxIcon.Grey = pData.pickupStatus != 0;
         boxRed.Shown = pData.pickupStatus == 0;
-        var places = pData.playersRanking.Index().ToList();
-        foreach (var (place, cell) in places.Zip(rankingItemThreeList))
-            Show(cell, place);
-        rankingItemList.Fill(rankingItem, places.Skip(rankingItemThreeList.Count), Show);
-        myRankingItem.Init(
-            pData.playerRanking == 0 ? Texts.Lookup(NoRankText) : $"{pData.playerRanking}",
-            $"{Account.GetRoleId}",
-            $"{pData.playerScore}"
-        );
-        rewardItemItemList.Fill(rewardItem, Config.payRankingConfig.Rows, (cell, row) => cell.Init(row));
-
-        static void Show(RankingItem cell, (int Index, PaidLeaderboardMgr.PlayersRanking Item) place) =>
-            cell.Init($"{place.Index + 1}", $"{place.Item.playerId}", place.Item.score);
+        CreateRankingItem();
+        CreateRewardItemItem();
+        myRankingItem.Init(myPLRankingInfo);
     }
+
+    void CreateRankingItem()
+    {
+        var places = pLRankingInfoList;
+        foreach (var (cell, place) in rankingItemThreeList.Zip(places))
+            cell.Init(place);
+        rankingItemList.Fill(rankingItem, places.Skip(rankingItemThreeList.Count), (cell, place) => cell.Init(place));
+    }
+
+    void CreateRewardItemItem() =>
+        rewardItemItemList.Fill(rewardItem, pLRewardInfoList, (cell, places) => cell.Init(places));
 
     void ShowSelectObj(int selectId)
     {
@@ -105,12 +117,19 @@ public sealed class PaidLeaderboardDlg : ScreenCycle
             {
                 Ranking.GetPaidLeaderboardBoxBox(reply);
                 Analytics.DoStatistics_PayRankingBoxReward();
-                var gains = Items.Gain(reply["items"], "PayRanking");
-                if (!IsActive)
-                    return;
-                if (gains.Count > 0)
-                    Offers.ShowAward(gains);
-                Ask();
+                Reward();
             }
         );
+
+    void Reward()
+    {
+        var gains = Ranking.rewardItemList;
+        foreach (var item in gains)
+            Items.ItemObtain(item, "PayRanking");
+        if (!IsActive)
+            return;
+        if (gains.Count > 0)
+            Offers.ShowAward(gains);
+        Init();
+    }
 }

@@ -2,10 +2,21 @@ using Engine;
 
 namespace Game;
 
-// One prize of a raffle's board.
+/// <summary>One prize on a raffle's board.</summary>
 public abstract class PrizeCell : Component
 {
-    // Plates by rarity; the tables count from 1.
+    /// <summary>What the frame of a cell can do.</summary>
+    public enum Lamp
+    {
+        /// <summary>Lights up and fades, as the running light passes.</summary>
+        Fade,
+        Blink,
+
+        /// <summary>Shimmers until it is stopped.</summary>
+        Glow,
+    }
+
+    // The plates from the rarest down; the tables count them from 1.
     static readonly string[] spList = ["UI_Plate_5", "UI_Plate_4", "UI_Plate_3", "UI_Plate_2"];
 
     public Picture loadImage,
@@ -14,6 +25,10 @@ public abstract class PrizeCell : Component
         farmeImage,
         cancelGo;
     public Label numberText;
+    public string m_ResultSelectClip = "prize";
+
+    [NonSerialized]
+    Tween farmeSequence;
 
     protected void Show(int itemId, int number, int loadId)
     {
@@ -24,55 +39,37 @@ public abstract class PrizeCell : Component
 
     protected void Refresh(bool isGone)
     {
-        selectGo.Hide();
-        farmeImage.Alpha = 0;
+        HideAll();
         cancelGo.Shown = isGone;
     }
 
-    // The light passes.
-    public void FarmeLampTween()
+    /// <summary>Puts out the frame and takes away the mark of the last draw.</summary>
+    public void HideAll()
     {
-        Tween.KillAll(farmeImage);
-        farmeImage.Alpha = 1;
-        Tween.Alpha(farmeImage, 0, .15f).Real();
+        farmeSequence.Kill();
+        farmeImage.Alpha = 0;
+        selectGo.Hide();
     }
 
-    // Drawn.
+    /// <summary>Lights the frame, in real time.</summary>
+    public void FarmeLampTween(Lamp behaviorId)
+    {
+        farmeSequence.Kill();
+        farmeImage.Alpha = 1;
+        farmeSequence = behaviorId switch
+        {
+            Lamp.Fade => Tween.Alpha(farmeImage, 0, .15f),
+            Lamp.Blink => Tween.Alpha(farmeImage, 1, .05f).Then(() => farmeImage.Alpha = 0),
+            _ => Tween.Alpha(farmeImage, .9f, .1f).Yoyo(),
+        };
+        farmeSequence.Real();
+    }
+
+    /// <summary>Marks the prize as drawn.</summary>
     public void ResultSelect()
     {
-        Sounds.PlayerSoundEffect("prize", 1);
+        Sounds.PlayerSoundEffect(m_ResultSelectClip, 1);
         selectGo.Show();
         Motions.Steps((Element)Object, (1.2f, .1f), (.9f, .15f), (1, .05f));
-    }
-}
-
-// A light that runs round the board and comes to rest on the drawn prize, in real time.
-public static class RunningLight
-{
-    const int Rounds = 7,
-        MostOffset = 9;
-    const float Step = .05f;
-
-    // Sets off quickly and counts the last cells out.
-    static readonly Curve lightingCurve = new((0, 1.8f), (.12f, .7f), (.72f, .7f), (1, 4.6f));
-
-    // The cells that light up, from 0. "picked" counts from 1.
-    public static IEnumerable<int> Way(int cells, int picked, int offset)
-    {
-        var steps = Rounds * cells - offset;
-        for (var i = 0; i < steps; i++)
-            yield return (picked + offset + i) % cells;
-    }
-
-    public static IEnumerator<Wait> Run(IReadOnlyList<PrizeCell> cells, int picked)
-    {
-        var offset = ScreenDice.Between(0, MostOffset);
-        var (done, all) = (0, Rounds * cells.Count - offset);
-        foreach (var place in Way(cells.Count, picked, offset))
-        {
-            cells[place].FarmeLampTween();
-            Sounds.PlaySoundTone(0, .6f, 1);
-            yield return Wait.Real(Step * lightingCurve.At((float)done++ / all));
-        }
     }
 }

@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// The jackpot of a round.
+/// <summary>The jackpot of a round.</summary>
 public sealed class RaffleAwardShow : Component
 {
     public Picture iconImage;

@@ -3,29 +3,31 @@ using Tables;
 
 namespace Game;
 
-// One board on which every prize can be won once: one draw a day for a video, the others for diamonds.
-public sealed class RaffleDlg : ScreenCycle
+/// <summary>The daily raffle. Every prize can be won once: one draw a day for a video, the others for diamonds.</summary>
+public sealed class RaffleDlg : BoardDlg
 {
-    const int ByVideo = 0,
-        ForDiamonds = 1,
-        GrandPrize = 1;
+    const int GrandPrize = 1;
     const int LongestClock = 100 * 86400;
 
     public UIAwardItem maxItem,
         showItem;
     public Label maxNameText,
+        showNameText,
         timeText,
         probalityText,
         videoTimesText,
         diamondText;
     public Element videoBtnGo,
+        diamondBtnGo,
+        chanceGo,
+        allWonGo,
         maskGo,
         showPanelGo,
         timeGo;
     public List<UIRaffleItem> itemList;
 
     [NonSerialized]
-    double curRemainTime; // game time at which it ends
+    double curRemainTime; // the game time at which the raffle ends
 
     [NonSerialized]
     int currentPicked = GrandPrize;
@@ -39,87 +41,93 @@ public sealed class RaffleDlg : ScreenCycle
     static RaffleDataMgr.RaffleRecord record => Raffle.GetRaffleRecord();
     static RaffleConfig config => Config._RaffleConfig;
     static bool IsAllWon => record.getList.Count >= config.Rows.Count;
+    bool IsDrawing => maskGo.Shown;
 
-    protected override void Created()
+    protected override void Created() => InitItem();
+
+    void InitItem()
     {
         var grand = config.GetInfo(GrandPrize)!;
         maxItem.InitDataShow(grand.itemId);
-        maxNameText.TextId = ShopSteps.Item(grand.itemId)?.nameId ?? 0;
+        maxNameText.TextId = ShopSteps.NameOf(grand.itemId);
+        showNameText.TextId = ShopSteps.NameOf(grand.itemId);
         for (var i = 0; i < itemList.Count; i++)
             itemList[i].InitData(i + 1);
     }
 
     protected override void Enabled()
     {
+        maskGo.Hide();
+        showPanelGo.Hide();
+        Hear(Raffle.OnRaffleRefreshAction, RefreshItem);
         RefreshItem();
         if (!record.isVideoGet)
             Analytics.DoStatistics_ADShow("RaffleBtn", "RaffleBtn");
-        maskGo.Hide();
-        showPanelGo.Hide();
     }
 
+    /// <summary>Shows the board as the account has it, unless that would give away a running draw's prize.</summary>
     public void RefreshItem()
     {
+        if (IsDrawing)
+            return;
+        var hasVideo = !record.isVideoGet && !IsAllWon;
         probalityText.Text = Chance(config.Rows, record.getList);
-        videoTimesText.Text = Texts.Lookup(Words.TimesLeft) + (record.isVideoGet ? 0 : 1);
-        videoBtnGo.Grey = record.isVideoGet;
+        chanceGo.Shown = !IsAllWon;
+        allWonGo.Shown = IsAllWon;
+        videoTimesText.Text = Texts.Lookup(Words.TimesLeft) + (hasVideo ? 1 : 0);
+        videoBtnGo.Grey = !hasVideo;
         diamondText.Text = Common.ConvertIntToString(record.diamondNum);
+        diamondBtnGo.Grey = IsAllWon;
         curRemainTime = Clock.GameTime + record.cdTime - (int)(Clock.Now - record.dateTime).TotalSeconds;
-        // One that lasts for years needs no clock.
+        // A raffle that lasts for years needs no clock.
         timeGo.Shown = record.cdTime < LongestClock;
         foreach (var cell in itemList)
             cell.InitRefresh();
     }
 
-    // How likely the next draw wins the grand prize.
+    /// <summary>Writes how likely the next draw is to win the grand prize.</summary>
     public static string Chance(IEnumerable<RaffleInfo> prizes, List<int> won)
     {
         var left = prizes.Where(prize => !won.Contains(prize.index)).Sum(prize => prize.weight);
         return left > 0 ? ((float)prizes.First().weight / left * 100).ToString("0.00", NumberText.Plain) + "%" : "100%";
     }
 
-    protected override void Frame()
+    protected override void Frame() => UpdateRemainTime();
+
+    void UpdateRemainTime()
     {
-        if (curRemainTime - Clock.GameTime >= 0)
-            timeText.Text = CountdownText.LongForm(curRemainTime - Clock.GameTime);
+        var tempRemain = (int)(curRemainTime - Clock.GameTime);
+        if (tempRemain >= 0)
+            timeText.Text = CountdownText.LongForm(tempRemain);
     }
 
     public void Btn_OnVedioClick()
     {
         if (!record.isVideoGet && !IsAllWon)
-            Host.ShowAd(AdLocation.RaffleBtn, () => RaffleServer(ByVideo));
+            Host.ShowAd(AdLocation.RaffleBtn, () => RaffleServer(RaffleDataMgr.ByVideo));
     }
 
     public void Btn_OnDiamondClick()
     {
         if (!IsAllWon && Wallet.HasDiamonds(record.diamondNum, "Raffle"))
-            RaffleServer(ForDiamonds);
+            RaffleServer(RaffleDataMgr.ForDiamonds);
     }
 
+    /// <summary>Asks the server for a draw. The dialog is locked until its prize has been shown.</summary>
     public void RaffleServer(int type)
     {
+        if (IsDrawing)
+            return;
         maskGo.Show();
         claim.Send(
             (host, cb) => Send.Raffle_Run(host, cb, CloseMask, type),
             reply =>
             {
-                currentPicked = reply["currentPicked"].Int;
-                if (type == ForDiamonds)
-                {
-                    Items.Spend(Item.Diamonds, record.diamondNum, $"RaffleDlg_{type}");
-                    Raffle.ClickRaffle_Diamond(currentPicked, reply["nextPickupCost"].Int);
-                }
-                else
-                    Raffle.ClickRaffle_Video(currentPicked);
-                newList = Items.Gain(reply["items"], $"RaffleDlg_{type}");
-                Analytics.DoStatistics_Raffle(
-                    $"{type + 1}",
-                    $"{(type == ForDiamonds ? record.diamondNum : 0)}",
-                    $"{currentPicked}",
-                    $"{record.getList.Count + 1}"
-                );
+                var draw = Raffle.TakeDraw(reply, type);
+                currentPicked = draw.Picked[0];
+                newList = draw.Gains;
                 if (IsActive)
-                    Start(Draw());
+                    Start(ShowDraw());
             }
         );
     }
@@ -130,14 +138,15 @@ public sealed class RaffleDlg : ScreenCycle
             maskGo.Hide();
     }
 
-    IEnumerator<Wait> Draw()
+    IEnumerator<Wait> ShowDraw()
     {
-        yield return Wait.End(Start(RunningLight.Run(itemList, currentPicked)));
+        yield return Wait.End(Start(RunLight(itemList, currentPicked)));
         itemList[currentPicked - 1].ResultSelect();
         yield return Wait.Real(1);
         ShowItemP();
     }
 
+    // The grand prize has a panel of its own; any other is shown by the award tip.
     void ShowItemP()
     {
         if (currentPicked == GrandPrize)
@@ -153,4 +162,10 @@ public sealed class RaffleDlg : ScreenCycle
     }
 
     public void Btn_OnShowPanelHideClick() => showPanelGo.Hide();
+
+    public override void Btn_OnCloseClick()
+    {
+        if (!IsDrawing)
+            base.Btn_OnCloseClick();
+    }
 }

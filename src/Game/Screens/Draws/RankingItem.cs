@@ -1,9 +1,11 @@
 using Engine;
-using Tables;
 
 namespace Game;
 
-// A place and who holds it.
+/// <summary>A place of the ranking, as texts. A place that nobody holds has the score "hide".</summary>
+public sealed record PLRankingInfo(string index, string id, string score);
+
+/// <summary>A place of the ranking and who holds it: a row of the list, or a step of the podium.</summary>
 public sealed class RankingItem : Component
 {
     const string Nobody = "hide";
@@ -13,11 +15,16 @@ public sealed class RankingItem : Component
         id,
         score;
 
-    public void Init(string place, string playerId, string points)
+    /// <summary>What is shown only while somebody holds the place, besides the id.</summary>
+    public List<Element> hideObjList;
+
+    public void Init(PLRankingInfo place)
     {
-        index.Text = place;
-        id.Text = $"ID:{playerId}";
-        id.Shown = points != Nobody;
-        score.Text = points == Nobody ? Texts.Lookup(NobodyText) : points;
+        var isHeld = place.score != Nobody;
+        index.Text = place.index;
+        id.Text = isHeld ? $"ID:{place.id}" : "";
+        score.Text = isHeld ? place.score : Texts.Lookup(NobodyText);
+        foreach (var element in hideObjList)
+            element.Shown = isHeld;
     }
 }

@@ -3,32 +3,49 @@ using Tables;
 
 namespace Game;
 
-// What a group of places brings.
+/// <summary>A group of places, such as "4~10", with the points that it takes and what it brings.</summary>
+public sealed record PLRewardInfo(string index, string score, List<PLReward2Info> pLReward2InfoList)
+{
+    public static PLRewardInfo Of(PayRankingInfo row)
+    {
+        var first = row.f_rankingList[0];
+        var last = row.f_rankingList[^1];
+        return new(
+            first == last ? first : $"{first}~{last}",
+            $">{row.f_require}",
+            row.payRankingRewardList.ConvertAll(reward => new PLReward2Info(reward.id, reward.num))
+        );
+    }
+}
+
+/// <summary>One reward of a group of places: an item and its number.</summary>
+public sealed record PLReward2Info(int id, int rewardNum);
+
+/// <summary>The row that shows what a group of places brings.</summary>
 public sealed class RewardItem : Component
 {
-    static readonly string[] medals = ["gold", "steel", "leather"];
+    // The cups of the first three places.
+    static readonly string[] HGSpriteList = ["ranking_cup(gold)", "ranking_cup(steel)", "ranking_cup(leather)"];
 
     public Label index,
         score;
-    public Element HG;
-    public UIAwardItem rewardItem2;
+    public Picture HG;
+    public RewardItem2 rewardItem2;
 
     [NonSerialized]
-    readonly List<UIAwardItem> rewardItem2List = [];
+    readonly List<RewardItem2> rewardItem2List = [];
 
-    public void Init(PayRankingInfo places)
+    public void Init(PLRewardInfo places)
     {
-        var first = places.f_rankingList[0];
-        var last = places.f_rankingList[^1];
-        index.Text = first == last ? first : $"{first}~{last}";
-        score.Text = $">{places.f_require}";
-        // The first three have medals.
-        var medal = first == last && int.TryParse(first, out var place) ? medals.ElementAtOrDefault(place - 1) : null;
-        HG.Skin = Ui.Current.Skin($"plate {medal ?? "violet"} r34 lip6");
+        index.Text = places.index;
+        score.Text = places.score;
+        var cup = int.TryParse(places.index, out var place) ? HGSpriteList.ElementAtOrDefault(place - 1) : null;
+        HG.Shown = cup != null;
+        HG.Sprite = cup ?? "";
         rewardItem2List.Fill(
             rewardItem2,
-            places.payRankingRewardList,
-            (cell, item) => cell.InitData(new() { itemId = item.id, number = item.num })
+            places.pLReward2InfoList,
+            (cell, reward) => cell.Init(reward.rewardNum, reward.id)
         );
     }
 }

@@ -3,54 +3,56 @@ using Tables;
 
 namespace Game;
 
-// A reward for so many days on which the day's box was opened.
+/// <summary>A reward for so many days on which the surprise box was opened.</summary>
 public sealed class SliderRewardItem : Component
 {
+    const int RewardForDays = 1; // what the server calls this kind of pick-up
+
     public Picture icon,
-        btnImg;
-    public Label rewardNum,
-        dayText;
+        btnImg,
+        biankuang; // the item's frame
+    public Label rewardNum;
     public Element already,
-        ok;
+        ok,
+        okPoint;
 
     [NonSerialized]
     int id;
 
     [NonSerialized]
-    SurpriseBoxDlg? surpriseBoxDlg;
+    SurpriseBoxDataMgr.CollectionData collectionData = new();
 
-    [NonSerialized]
-    SurpriseBoxDataMgr.CollectionData? collectionData;
+    int iconId => collectionData.id;
+    bool getBool => collectionData.state == ClaimState.Done;
 
-    bool getBool => collectionData?.state == ClaimState.Done;
-
-    public void Init(int index, SurpriseBoxDlg dialog, SurpriseBoxDataMgr.CollectionData? record)
+    public void Init(int index, SurpriseBoxDataMgr.CollectionData record)
     {
         id = index;
-        surpriseBoxDlg = dialog;
         collectionData = record;
-        Object.Shown = record != null;
-        if (record == null || ShopSteps.Item(record.id) is not { } item)
-            return;
-        icon.Sprite = item.iconName;
-        btnImg.Sprite = item.loadSpName;
-        dayText.Text = $"{record.f_value}";
-        rewardNum.Text =
-            record.state == ClaimState.Claimed
-                ? Texts.Lookup(Words.Claimed)
-                : $"x{Common.ConvertIntToString(record.num)}";
+        ShopSteps.ShowItem(iconId, icon, btnImg, biankuang);
+        ChangeType();
+    }
+
+    // Shows whether the reward is still ahead, can be taken, or has been.
+    void ChangeType()
+    {
+        var isClaimed = collectionData.state == ClaimState.Claimed;
+        rewardNum.Text = isClaimed ? Texts.Lookup(Words.Claimed) : $"x{Common.ConvertIntToString(collectionData.num)}";
+        already.Shown = isClaimed;
         ok.Shown = getBool;
-        already.Shown = record.state == ClaimState.Claimed;
+        okPoint.Shown = getBool;
     }
 
     public void GetBtn()
     {
         if (!getBool)
             return;
-        var days = collectionData!.f_value;
-        surpriseBoxDlg!.Days(
-            (host, cb) => Send.GetEveryDayBoxData(host, cb, 1, days),
-            () => Analytics.DoStatistics_GetActivityBoxReward($"{id}")
-        );
+        var days = collectionData.f_value;
+        Object
+            .GetInParents<SurpriseBoxDlg>()!
+            .AskAboutDays(
+                (host, cb) => Send.GetEveryDayBoxData(host, cb, RewardForDays, days),
+                () => Analytics.DoStatistics_GetActivityBoxReward($"{id}")
+            );
     }
 }

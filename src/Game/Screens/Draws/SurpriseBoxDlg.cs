@@ -4,88 +4,69 @@ using static Game.SurpriseBoxDataMgr;
 
 namespace Game;
 
-// A free box each day, rewards for faithful days, and four bargain boxes, each with two more beside it.
-public sealed class SurpriseBoxDlg : ScreenCycle
+/// <summary>
+/// The surprise box event: a box each day for a video, rewards for the days collected, and four bargain boxes.
+/// This file has the days and the buttons; the other has the bargains and the bubble that shows a box's contents.
+/// </summary>
+public sealed partial class SurpriseBoxDlg : ScreenCycle
 {
+    // The states of the day's box.
     const int Ready = 1,
         Taken = 2,
-        Missed = 3; // the day's box
-    const int OnSale = 1,
-        Bought = 2; // a bargain or what comes with it
-    const int DailyBox = 701,
-        FirstTier = 702,
-        LastTier = 705,
-        Companions = 4;
+        Missed = 3;
     const int MakeUpText = 7010006,
         OpenText = 7010003,
         DoneText = 7010004,
-        NotYetText = 9010000;
+        MakeUpNowText = 7010005,
+        MayRestartText = 1903089,
+        RestartedText = 1903100;
     const string Reason = "SurpriseEveryDayBox";
 
     static readonly float[] fillAmountList = [0, .1f, .2f, .45f, .58f, .7f, .85f, 1];
-    static readonly string[] everyDayBtnSprite = ["button leaf", "button stone", "button amber"];
-    static readonly string[] discountIconList =
-    [
-        "chest(leaf,gold,ice)",
-        "chest(sky,gold,rose)",
-        "chest(grape,gold,ice)",
-        "chest(berry,gold,sky)",
-    ];
+
+    // The look and the words of the day's button in each of these states.
+    static readonly string[] everyDayBtnSprite = ["button grape", "button stone", "button sky"];
+    static readonly int[] everyDayBtnDes = [OpenText, DoneText, MakeUpNowText];
 
     public Label timeText,
-        buKai,
+        everyDayBtnText,
+        remedyText;
+
+    /// <summary>The make-up days that are left, and twice the one that a bargain brings.</summary>
+    public Label buKai,
         buKaiTip,
         buKaiTip2;
-    public Button everyDayBtn,
-        discountBtn,
-        surpriseItemBtn0,
-        surpriseItemBtn1;
+    public Button everyDayBtn;
     public Element adIcon,
         remedyTip,
-        boxTip,
-        awardTip,
-        THBoxTip,
-        surpriseItem0,
-        surpriseItem1;
-    public Label everyDayBtnText,
-        discountBtnText,
-        surpriseItemBtn0Text,
-        surpriseItemBtn1Text;
-    public Picture scheduleSliderImg,
-        DiscountIcon;
-    public List<SliderRewardItem> sliderRewardItemList;
-    public BoxTipItem boxTipItem;
-    public UIAwardItem awardItem;
-    public List<THBoxTipItem> tierList;
+        restartBtnGo;
+    public THBoxTip THBoxTip;
+    public Picture scheduleSliderImg;
+
+    /// <summary>The places of the rewards on the bar of days, and the days that each takes.</summary>
+    public List<Element> sliderItemList;
+    public List<Label> sliderItemTextList;
+    public SliderRewardItem sliderRewardItem;
 
     [NonSerialized]
-    readonly List<BoxTipItem> surprisedBoxRandomList = [];
-
-    [NonSerialized]
-    readonly List<UIAwardItem> awardItemList = [];
+    List<SliderRewardItem> sliderRewardItemList = [];
 
     [NonSerialized]
     readonly Claim claim = new();
 
-    [NonSerialized]
-    PreviewBoxData tx_PreviewBoxData = new(),
-        previewBoxData0 = new(),
-        previewBoxData1 = new();
-
     static BoxInfoData boxInfoData => Surprise.boxInfoData;
-    static SurprisedBoxConfig Boxes => Config._surprisedBoxConfig;
 
-    protected override void Created()
-    {
-        for (var tier = 0; tier < tierList.Count; tier++)
-            tierList[tier].Init(FirstTier + tier, discountIconList[tier], this);
-    }
+    protected override void Created() =>
+        sliderRewardItemList = sliderItemList.ConvertAll(place => CellList.Copies(sliderRewardItem, place, 1)[0]);
 
     protected override void Enabled()
     {
-        foreach (var panel in (ReadOnlySpan<Element>)[remedyTip, boxTip, awardTip, THBoxTip])
-            panel.Hide();
-        buKaiTip.Text = buKaiTip2.Text = Texts.Lookup(MakeUpText) + "+1";
+        remedyTip.Hide();
+        boxTip.Hide();
+        awardTip.Hide();
+        THBoxTip.Object.Hide();
+        buKaiTip.Text = Texts.Lookup(MakeUpText) + "+1";
+        buKaiTip2.Text = buKaiTip.Text;
         Hear(Surprise.ActionBack2, Init);
         Init();
         Ask();
@@ -93,75 +74,44 @@ public sealed class SurpriseBoxDlg : ScreenCycle
 
     void Ask() => Send.GetSurpriseBoxData(this, Surprise.GetSurpriseBoxDataBack);
 
+    /// <summary>Fills the whole dialog from the model.</summary>
     public void Init()
     {
-        timeText.Text = ShopSteps.DaysLeft(Surprise.boxActivityEnd);
-        for (var i = 0; i < sliderRewardItemList.Count; i++)
-            sliderRewardItemList[i].Init(i, this, boxInfoData.collectionData.ElementAtOrDefault(i));
+        timeText.Text = ShopSteps.TimeRemaining(Surprise.boxActivityEnd);
+        foreach (var (i, cell) in sliderRewardItemList.Index())
+        {
+            var reward = boxInfoData.collectionData.ElementAtOrDefault(i);
+            sliderItemList[i].Parent!.Shown = reward != null;
+            if (reward == null)
+                continue;
+            cell.Init(i, reward);
+            sliderItemTextList[i].Text = $"{reward.f_value}";
+        }
         scheduleSliderImg.Fill = FillOf(boxInfoData.collectionDays);
         buKai.Text = $"{Texts.Lookup(MakeUpText)}: {boxInfoData.chances}";
         buKai.Shown = boxInfoData.chances > 0;
+        restartBtnGo.Shown = !boxInfoData.hasRestarted;
+        remedyText.TextId = boxInfoData.hasRestarted ? RestartedText : MayRestartText;
         RefreshEveryDayBtn();
         SurpriseInit();
     }
 
-    // The rewards do not stand evenly on the bar.
+    /// <summary>Fills the dialog anew, whichever box is meant.</summary>
+    public void OnSurpriseItemBtn(int id) => Init();
+
+    /// <summary>How full the bar is after so many days. The rewards do not stand evenly on it.</summary>
     public static float FillOf(int days) => days < fillAmountList.Length ? fillAmountList[days] : 1;
 
     void RefreshEveryDayBtn()
     {
         var status = boxInfoData.pickupStatus;
-        if (status is < Ready or > Missed)
+        if (status is not (Ready or Taken or Missed))
             return;
         everyDayBtn.Skin = Ui.Current.Skin(everyDayBtnSprite[status - 1]);
-        everyDayBtnText.TextId = OpenText + status - 1;
+        everyDayBtnText.TextId = everyDayBtnDes[status - 1];
         adIcon.Shown = status == Ready;
         if (status == Ready)
             Analytics.DoStatistics_ADShow("SurpriseBox", "SurpriseBox");
-    }
-
-    void SurpriseInit()
-    {
-        // The bargain on sale, else the last one bought. What comes with it stands before it in the list, or is still to come.
-        var boxes = Surprise.previewBoxData;
-        var sale = boxes.Find(box => box is { boxType: 2, pickupState: OnSale });
-        var seen = sale == null ? boxes : boxes[..boxes.IndexOf(sale)];
-        var isSoldOut = boxes.Count(box => box is { boxType: 2, pickupState: Bought }) > LastTier - FirstTier;
-        tx_PreviewBoxData = sale ?? boxes.FindLast(box => box is { boxType: 2, pickupState: Bought }) ?? new();
-        previewBoxData0 = seen.FindLast(box => box.boxType == 3) ?? Coming(tx_PreviewBoxData.boxId + Companions);
-        previewBoxData1 = seen.FindLast(box => box.boxType == 4) ?? Coming(tx_PreviewBoxData.boxId + 2 * Companions);
-
-        DiscountIcon.Sprite = discountIconList[
-            isSoldOut ? ^1 : Math.Clamp(tx_PreviewBoxData.boxId - FirstTier, 0, discountIconList.Length - 1)
-        ];
-        discountBtn.Skin = Ui.Current.Skin(everyDayBtnSprite[sale != null ? 2 : 1]);
-        discountBtnText.Text =
-            sale != null ? Offers.Price(sale.boxId) : Texts.Lookup(isSoldOut ? DoneText : Words.Claimed);
-        Companion(surpriseItem0, surpriseItemBtn0, surpriseItemBtn0Text, previewBoxData0, LastTier + Companions);
-        Companion(surpriseItem1, surpriseItemBtn1, surpriseItemBtn1Text, previewBoxData1, LastTier + 2 * Companions);
-    }
-
-    static PreviewBoxData Coming(int boxId) =>
-        Boxes.GetInfo(boxId) is { } row
-            ? new()
-            {
-                boxId = row.f_box_id,
-                boxType = row.f_type,
-                itemsProbability = row.surprisedBoxHaveToList,
-                itemsRewardList = row.surprisedBoxRandomList,
-            }
-            : new();
-
-    static void Companion(Element place, Button button, Label text, PreviewBoxData box, int last)
-    {
-        place.Shown = box.boxId != 0;
-        button.Skin = Ui.Current.Skin(everyDayBtnSprite[box.pickupState == OnSale ? 0 : 1]);
-        text.TextId = box.pickupState switch
-        {
-            0 => NotYetText,
-            OnSale => OpenText,
-            _ => box.boxId == last ? DoneText : Words.Claimed,
-        };
     }
 
     public void OnBtnClick(string button)
@@ -172,7 +122,7 @@ public sealed class SurpriseBoxDlg : ScreenCycle
                 OpenDaily();
                 break;
             case "RestartTipBuyBtn":
-                Days((host, cb) => Send.GetAdditionsBox(host, cb, false));
+                AskAboutDays((host, cb) => Send.GetAdditionsBox(host, cb, false));
                 remedyTip.Hide();
                 break;
             case "RemedyTipBuyBtn" or "RemedyTipCloseBtn":
@@ -188,16 +138,16 @@ public sealed class SurpriseBoxDlg : ScreenCycle
                 BuyBargain();
                 break;
             case "EveryDayIcon":
-                CreateBoxTipItem(Boxes.GetInfo(DailyBox)?.surprisedBoxRandomList ?? []);
+                ShowContents(0, BoxRows.GetInfo(DailyBox)?.surprisedBoxRandomList ?? []);
                 break;
             case "DiscountIcon":
-                CreateBoxTipItem(tx_PreviewBoxData.itemsProbability, isBargain: true);
+                ShowContents(BargainIcon, tx_PreviewBoxData.itemsProbability);
                 break;
             case "SurpriseItem0Icon":
-                CreateBoxTipItem(previewBoxData0.itemsRewardList);
+                ShowContents(2, previewBoxData0.itemsRewardList);
                 break;
             case "SurpriseItem1Icon":
-                CreateBoxTipItem(previewBoxData1.itemsRewardList);
+                ShowContents(3, previewBoxData1.itemsRewardList);
                 break;
             case "BoxTipClostBtn":
                 boxTip.Hide();
@@ -206,10 +156,7 @@ public sealed class SurpriseBoxDlg : ScreenCycle
                 awardTip.Hide();
                 break;
             case "THBoxTipBtn":
-                THBoxTip.Show();
-                break;
-            case "CloseBtn":
-                THBoxTip.Hide();
+                THBoxTip.Object.Show();
                 break;
             case "TipBtn0":
                 Screens.ShowTip(UITipId.SurpriseBoxTip, Params.Factory.Create("Surprise_01"));
@@ -226,100 +173,57 @@ public sealed class SurpriseBoxDlg : ScreenCycle
 
     void OpenDaily()
     {
-        var server = Send;
-        if (boxInfoData.pickupStatus == Ready)
-            Host.ShowAd(
-                AdLocation.SurpriseBox,
-                () =>
-                {
-                    Analytics.DoStatistics_OpenBoxActivity("1", $"{boxInfoData.collectionDays}");
-                    Days((host, cb) => server.GetEveryDayBoxData(host, cb, 0, 2));
-                }
-            );
-        else if (boxInfoData.pickupStatus == Missed && boxInfoData.chances <= 0)
-            remedyTip.Show();
-        else if (boxInfoData.pickupStatus == Missed)
-            Days(
-                (host, cb) => server.GetAdditionsBox(host, cb, true),
-                () => Analytics.DoStatistics_OpenBoxActivity("2", $"{boxInfoData.collectionDays}")
-            );
+        switch (boxInfoData.pickupStatus)
+        {
+            case Ready:
+                Host.ShowAd(AdLocation.SurpriseBox, TakeDaily);
+                break;
+            case Missed when boxInfoData.chances <= 0:
+                remedyTip.Show();
+                break;
+            case Missed:
+                AskAboutDays(
+                    (host, cb) => Send.GetAdditionsBox(host, cb, true),
+                    () => Analytics.DoStatistics_OpenBoxActivity("2", $"{boxInfoData.collectionDays}")
+                );
+                break;
+        }
     }
 
-    // The day's box, a missed one, or a reward for the days: the reply brings the new state of them all.
-    internal void Days(Func<Component, Action<Json>, WebRequest> ask, Action? done = null) =>
+    void TakeDaily()
+    {
+        Analytics.DoStatistics_OpenBoxActivity("1", $"{boxInfoData.collectionDays}");
+        AskAboutDays((host, cb) => Send.GetEveryDayBoxData(host, cb, 0, 2));
+    }
+
+    /// <summary>Asks for the day's box, a missed one or a reward for days. The reply has the new state of them all.</summary>
+    internal void AskAboutDays(Func<Component, Action<Json>, WebRequest> ask, Action? done = null) =>
         claim.Send(
             ask,
             reply =>
             {
                 Surprise.LoadingStageData(reply);
                 done?.Invoke();
-                Reward(boxInfoData.rewardItemList);
+                Reward();
             }
         );
 
-    void Reward(List<PropItem> items)
+    // Books what the last reply handed out.
+    static List<PropItem> Grant()
     {
+        var items = boxInfoData.rewardItemList;
         foreach (var item in items)
             Items.ItemObtain(item, Reason);
+        return items;
+    }
+
+    void Reward()
+    {
+        var items = Grant();
         if (!IsActive)
             return;
         if (items.Count > 0)
             Offers.ShowAward(items);
         Init();
-    }
-
-    void TakeCompanion(PreviewBoxData box)
-    {
-        if (box.pickupState == OnSale)
-            claim.Send(
-                (host, cb) => Send.BuyBox(host, cb, $"{box.boxId}"),
-                reply =>
-                {
-                    Surprise.BuyBoxBack(reply);
-                    Reward(boxInfoData.rewardItemList);
-                    if (IsActive)
-                        Ask();
-                }
-            );
-    }
-
-    void BuyBargain()
-    {
-        var boxId = tx_PreviewBoxData.boxId;
-        if (tx_PreviewBoxData.pickupState == OnSale)
-            Host.CreateOrder(
-                boxId,
-                _ =>
-                    Send.BuyBox(
-                        Host,
-                        reply =>
-                        {
-                            Surprise.BuyBoxBack(reply);
-                            Analytics.DoStatistics_OpenPayBoxActivity($"{boxId}");
-                            THReward(boxInfoData.rewardItemList);
-                        },
-                        $"{boxId}"
-                    )
-            );
-    }
-
-    // A bargain shows what it held in a panel of its own.
-    void THReward(List<PropItem> items)
-    {
-        foreach (var item in items)
-            Items.ItemObtain(item, Reason);
-        if (!IsActive)
-            return;
-        awardItemList.Fill(awardItem, items, (cell, item) => cell.InitData(item));
-        awardTip.Show();
-        Ask();
-    }
-
-    // What is inside; a bargain also brings a day to make up.
-    public void CreateBoxTipItem(List<SurprisedBoxHave> contents, bool isBargain = false)
-    {
-        surprisedBoxRandomList.Fill(boxTipItem, contents, (cell, item) => cell.Init(item));
-        buKaiTip2.Shown = isBargain;
-        boxTip.Show();
     }
 }

@@ -1,9 +1,10 @@
 using Engine;
-using Tables;
 
 namespace Game;
 
-// The rules of the event.
+/// <summary>
+/// The rules of the surprise box: "Surprise_01" those of the daily box, "Surprise_02" those of the bargains.
+/// </summary>
 public sealed class SurpriseBoxTip : ScreenCycle
 {
     public Label des,
@@ -14,15 +15,13 @@ public sealed class SurpriseBoxTip : ScreenCycle
         switch (param.GetString())
         {
             case "Surprise_01":
-                des.Text = Lines(7010021, 7010022, 7010023, 7010024);
+                des.Text = ShopSteps.Lines(7010021, 7010022, 7010023, 7010024);
                 des2.TextId = 7010026;
                 break;
             case "Surprise_02":
-                des.Text = Lines(7010028, 7010029);
+                des.Text = ShopSteps.Lines(7010028, 7010029);
                 des2.Text = "";
                 break;
         }
     }
-
-    static string Lines(params int[] texts) => string.Concat(texts.Select(id => Texts.Lookup(id) + "\n"));
 }

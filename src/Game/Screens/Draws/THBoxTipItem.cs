@@ -1,31 +1,23 @@
 using Engine;
-using Tables;
 
 namespace Game;
 
-// A bargain box in the list of all of them.
+/// <summary>A box in the list of all bargain boxes. A press shows what is inside.</summary>
 public sealed class THBoxTipItem : Component
 {
-    public Label priceText;
-    public Picture icon;
+    /// <summary>The box's id.</summary>
+    public int index;
 
-    [NonSerialized]
-    int index;
+    /// <summary>What the bubble with its contents points at.</summary>
+    public Element point;
 
-    [NonSerialized]
-    SurpriseBoxDlg? surpriseBoxDlg;
+    SurpriseBoxDlg surpriseBoxDlg => Object.GetInParents<SurpriseBoxDlg>()!;
 
-    public void Init(int boxId, string sprite, SurpriseBoxDlg dialog)
+    public void BtnOnClick()
     {
-        index = boxId;
-        surpriseBoxDlg = dialog;
-        icon.Sprite = sprite;
-        priceText.Text = Offers.Price(boxId);
+        var box = Config._surprisedBoxConfig.GetInfo(index)!;
+        var isBargain = index is >= SurpriseBoxDlg.FirstTier and <= SurpriseBoxDlg.LastTier;
+        surpriseBoxDlg.CreateBoxTipItem(isBargain ? box.surprisedBoxHaveToList : box.surprisedBoxRandomList);
+        surpriseBoxDlg.ChangeBoxTipPosition2(point, isBargain);
     }
-
-    public void BtnOnClick() =>
-        surpriseBoxDlg!.CreateBoxTipItem(
-            Config._surprisedBoxConfig.GetInfo(index)?.surprisedBoxHaveToList ?? [],
-            isBargain: true
-        );
 }

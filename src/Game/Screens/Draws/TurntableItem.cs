@@ -1,12 +1,12 @@
 using Engine;
-using Tables;
 
 namespace Game;
 
-// A slot of the wheel.
+/// <summary>A slot of the wheel.</summary>
 public sealed class TurntableItem : Component
 {
-    static readonly string[] colours = ["violet", "sky", "leaf", "grape", "amber", "berry"];
+    // One ramp for each row of the wheel's table. It paints the slot, and outlines its label.
+    static readonly string[] textColor = ["violet", "sky", "leaf", "grape", "amber", "berry"];
 
     public Label des;
     public Picture slotImage,
@@ -17,11 +17,13 @@ public sealed class TurntableItem : Component
 
     public bool IsFlickering => flicker.IsRunning;
 
-    public void Init(int id, int multiple, int colour)
+    public void Init(int id, string label, int textColorId)
     {
         ((Element)Object).Turn = -30 * id;
-        slotImage.Sprite = $"wheel_slot({colours[colour % colours.Length]})";
-        des.Text = $"x{multiple}";
+        var ramp = textColor[textColorId % textColor.Length];
+        slotImage.Sprite = $"wheel_slot({ramp})";
+        des.Style = des.Style with { Outline = Ui.Current.Palette.Ramp(ramp).Out };
+        des.Text = label;
         FlickerAnim(false);
     }
 

@@ -1,8 +1,8 @@
 using Engine;
-using Tables;
 
 namespace Game;
 
+/// <summary>One multiple of the wheel and its chance in percent.</summary>
 public sealed class TurntableTipItem : Component
 {
     public Label x,

@@ -3,6 +3,7 @@ using Tables;
 
 namespace Game;
 
+/// <summary>A prize of the ticket raffle, with how often it can still be drawn.</summary>
 public sealed class UINewRaffleItem : PrizeCell
 {
     public Label timesText;

@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// Tickets for money, so many times.
+/// <summary>A pack of tickets for money, which can be bought a few times in each raffle.</summary>
 public sealed class UIRaffleBuyItem : Component
 {
     const int PackText = 7040019;
@@ -47,7 +47,6 @@ public sealed class UIRaffleBuyItem : Component
                 {
                     Offers.ShowAward(gains);
                     Raffle.BuyRaffleGift(m_PayId);
-                    Refresh();
                 }
             );
     }

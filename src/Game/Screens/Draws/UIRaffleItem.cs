@@ -3,6 +3,7 @@ using Tables;
 
 namespace Game;
 
+/// <summary>A prize of the daily raffle.</summary>
 public sealed class UIRaffleItem : PrizeCell
 {
     [NonSerialized]

@@ -3,6 +3,7 @@ using Tables;
 
 namespace Game;
 
+/// <summary>A task that stands alone. While it is unfinished, its button leads to the board.</summary>
 public sealed class UIRaffleOtherTaskItem : RaffleTask
 {
     public Element incompleteGo;
@@ -14,7 +15,7 @@ public sealed class UIRaffleOtherTaskItem : RaffleTask
 
     public void InitData(int index, NewRaffleDlg dlg)
     {
-        m_Info = Tasks.GetInfo(index)!;
+        m_Info = Rows.GetInfo(index)!;
         m_Dlg = dlg;
         Refresh();
     }
@@ -28,6 +29,6 @@ public sealed class UIRaffleOtherTaskItem : RaffleTask
     public void Btn_OnGoToRaffleClick()
     {
         if (!IsReached)
-            m_Dlg?.SelectPage(0);
+            m_Dlg?.SelectPage(NewRaffleDlg.BoardPage);
     }
 }

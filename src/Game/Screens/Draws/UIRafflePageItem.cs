@@ -1,9 +1,8 @@
 using Engine;
-using Tables;
 
 namespace Game;
 
-// A tab: the board, two pages of tasks, the packs.
+/// <summary>A tab: the board, two pages of tasks, the packs.</summary>
 public sealed class UIRafflePageItem : Component
 {
     public Element selectGo,
@@ -31,8 +30,8 @@ public sealed class UIRafflePageItem : Component
     public void RefreshRedPoint() =>
         redPointGo.Shown = m_PageId switch
         {
-            0 => Raffle.CheckRaffleTicketRedPoint(),
-            1 or 2 => Raffle.CheckRaffleTaskRedPoint(m_PageId),
+            NewRaffleDlg.BoardPage => Raffle.CheckRaffleTicketRedPoint(),
+            NewRaffleDlg.TaskPage or NewRaffleDlg.ExtraPage => Raffle.CheckRaffleTaskRedPoint(m_PageId),
             _ => false,
         };
 

@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// A chain of targets: the first that is not yet claimed.
+/// <summary>A chain of targets: the first that is not yet claimed.</summary>
 public sealed class UIRaffleTaskItem : RaffleTask
 {
     public Element progressGo;
@@ -19,7 +19,7 @@ public sealed class UIRaffleTaskItem : RaffleTask
 
     public override void Refresh()
     {
-        var chain = Tasks.GetInfoList(m_TaskId);
+        var chain = Rows.GetInfoList(m_TaskId);
         m_Info = chain.Find(row => !Raffle.GetRaffleTaskRecord(m_TaskId).pickedList.Contains(row.index)) ?? chain[^1];
         base.Refresh();
         progressGo.Shown = !IsReached;

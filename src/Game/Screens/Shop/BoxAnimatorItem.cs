@@ -3,21 +3,26 @@ using Engine;
 
 namespace Game;
 
-// A chest that jumps open for each thing that comes out of it.
+/// <summary>A chest that throws its lid back for each thing that comes out of it.</summary>
 public sealed class BoxAnimatorItem : Component
 {
+    // Seen from the front, a lid that swings back grows flat, and then its inside rises behind the chest.
+    static readonly Vector3 flat = new(1, 0, 1);
+
     public int boxId;
     public Element lidGo,
-        lightGo,
+        openLidGo,
         boxAni;
+    public Picture lightGo;
 
+    /// <summary>Shuts the chest and opens it again, within 0.2 s.</summary>
     public void Play()
     {
-        Tween.KillAll(boxAni);
-        Tween.KillAll(lidGo);
+        foreach (var part in (ReadOnlySpan<Element>)[boxAni, lidGo, openLidGo, lightGo])
+            Tween.KillAll(part);
         boxAni.LocalScale = Vector3.One;
-        lidGo.AnchoredPosition = default;
-        lidGo.Turn = 0;
+        lidGo.LocalScale = Vector3.One;
+        openLidGo.LocalScale = flat;
         lightGo.Alpha = 0;
         Tween
             .Sequence()
@@ -25,8 +30,14 @@ public sealed class BoxAnimatorItem : Component
             .Append(Tween.Scale(boxAni, new Vector3(1.1f, .84f, 1), .1f))
             .Append(Tween.Scale(boxAni, new Vector3(.94f, 1.1f, 1), .1f))
             .Append(Tween.Scale(boxAni, 1, .14f));
-        Tween.Anchored(lidGo, new(0, 74), .16f).Delay(.12f).Ease(Ease.OutBack);
-        Tween.Turn(lidGo, -9, .16f).Delay(.12f);
-        Tween.Alpha(lightGo, 1, .12f).Delay(.12f);
+        Tween.Scale(lidGo, flat, .07f).Delay(.1f).Ease(Ease.Linear);
+        Tween.Scale(openLidGo, 1, .2f).Delay(.16f).Ease(Ease.OutBack);
+    }
+
+    /// <summary>Lets light of this colour fall out of the open chest.</summary>
+    public void Shine(Tint colour)
+    {
+        lightGo.Tint = colour;
+        Tween.Alpha(lightGo, 1, .12f);
     }
 }

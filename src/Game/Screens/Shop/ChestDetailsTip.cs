@@ -1,13 +1,13 @@
 using Engine;
+using Tables;
 using static Tables.Enums;
 
 namespace Game;
 
-// All that a chest can hold, the rarest first, with its chances.
+/// <summary>All that a chest can hold, the rarest first, with its chances.</summary>
 public sealed class ChestDetailsTip : ScreenCycle
 {
-    const int PetChest = 40401,
-        StarGrade = 5;
+    const int StarGrade = 5; // the last of a chest's chances: epic pieces with a star
 
     public UIChestDetailsItem itemGo;
     public ScrollView scroll;
@@ -28,7 +28,7 @@ public sealed class ChestDetailsTip : ScreenCycle
             grades,
             (row, one) =>
             {
-                if (boxId == PetChest)
+                if (boxId == ChestBoxId.Pet)
                     row.InitData(one.Grade, one.Chance);
                 else
                     row.InitData(Math.Min(one.Grade, (int)EquipmentQuality.Purple), one.Chance, one.Grade == StarGrade);

@@ -3,11 +3,11 @@ using Tables;
 
 namespace Game;
 
-// What a chest of the shop held, and the same once more.
+/// <summary>Shows what a chest of the shop held, and offers the same draw once more.</summary>
 public sealed class ChestDlg : OpeningDlg
 {
     const int PointsText = 3010055,
-        Points = 998;
+        Points = 998; // not an item: what flies to the chest score's bar
 
     public Element keyBuyGo,
         diamondBuyGo_One,
@@ -28,8 +28,12 @@ public sealed class ChestDlg : OpeningDlg
     [NonSerialized]
     readonly Claim claim = new();
 
-    BoxInfo chest => Config._boxConfig.GetInfo(chestInfo.boxId)!;
+    static BoxConfig chestConfig => Config._boxConfig;
+    BoxInfo chest => chestConfig.GetInfo(chestInfo.boxId)!;
     int Keys => ChestDraw.Keys(chest);
+
+    /// <summary>Does nothing: the chest's row is looked up whenever it is needed.</summary>
+    public void InitConfig() { }
 
     protected override void OnSetParams(Params param)
     {
@@ -41,7 +45,8 @@ public sealed class ChestDlg : OpeningDlg
                 [keyBuyGo, diamondBuyGo_One, keyBuyGo_show, diamondBuyGo_show, scoreText_all]
         )
             offer.Hide();
-        keyImage.Sprite = keyImage_show.Sprite = Config._itemConfig.IconOf(chest.keyId);
+        keyImage.Sprite = Config._itemConfig.IconOf(chest.keyId);
+        keyImage_show.Sprite = keyImage.Sprite;
         keyText.Text = $"1 / {Keys}";
         keyText_show.Text = $"10 / {Keys}";
         diamondText_One.Text = $"x{chest.buyPrice}";
@@ -60,13 +65,13 @@ public sealed class ChestDlg : OpeningDlg
         scoreText_normal.Shown = chest.integral > 0;
         if (chestInfo.num == 1 && Keys >= 1)
             Offer(keyBuyGo);
-        else if (chestInfo.num == 1 && Wallet.Diamonds >= chest.buyPrice && ChestDraw.SellsAgain(chest))
+        else if (chestInfo.num == 1 && Wallet.Diamonds >= chest.buyPrice && chest.boxId != ChestBoxId.Gold)
             Offer(diamondBuyGo_One);
         else
             base.OnOpenBoxEnd();
     }
 
-    // A press beside it declines.
+    // A press anywhere beside the offer declines it.
     void Offer(Element button)
     {
         button.Show();
@@ -86,13 +91,13 @@ public sealed class ChestDlg : OpeningDlg
 
     protected override void AllShown() => scoreText_all.Shown = chest.integral > 0;
 
-    public void Btn_OnKeyBuyClick() => Call(ChestDraw.One, true);
+    public void Btn_OnKeyBuyClick() => Call(ChestOpenType.One, true);
 
-    public void Btn_OnBuyClick() => Call(ChestDraw.One, false);
+    public void Btn_OnBuyClick() => Call(ChestOpenType.One, false);
 
-    public void Btn_OnBuyTenKeyClick() => Call(ChestDraw.Ten, true);
+    public void Btn_OnBuyTenKeyClick() => Call(ChestOpenType.Ten, true);
 
-    public void Btn_OnBuyTenClick() => Call(ChestDraw.Ten, false);
+    public void Btn_OnBuyTenClick() => Call(ChestOpenType.Ten, false);
 
     void Call(int openType, bool isUseKey)
     {

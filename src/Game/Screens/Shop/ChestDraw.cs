@@ -3,40 +3,33 @@ using static Tables.Enums;
 
 namespace Game;
 
-// What opening a chest of the shop does to the account: from its cells, and once more from the dialog that shows what was inside.
+/// <summary>
+/// What opening a chest of the shop does to the account, whether a cell of the shop asks for it
+/// or the dialog's "One more".
+/// </summary>
 public static class ChestDraw
 {
-    public const int Free = 1,
-        Video = 2,
-        One = 3,
-        Ten = 4;
-    const int Silver = 40101,
-        Gold = 40201,
-        Star = 40301,
-        Pet = 40401;
-
     public static CurrencyType KeyOf(BoxInfo chest) =>
         chest.keyId switch
         {
-            3 => CurrencyType.WhiteKey,
-            4 => CurrencyType.YellowKey,
-            10 => CurrencyType.SBoxKey,
+            Item.WhiteKey => CurrencyType.WhiteKey,
+            Item.YellowKey => CurrencyType.YellowKey,
+            Item.StarKey => CurrencyType.SBoxKey,
             _ => CurrencyType.PetBoxKey,
         };
 
+    /// <summary>How many keys for this chest the player has.</summary>
     public static int Keys(BoxInfo chest) => Currencies.GetCurrencyByType(KeyOf(chest));
 
-    public static int Price(BoxInfo chest, int openType) => openType == Ten ? chest.buyTenPrice : chest.buyPrice;
+    /// <summary>The price in diamonds for a <see cref="ChestOpenType"/>.</summary>
+    public static int Price(BoxInfo chest, int openType) =>
+        openType == ChestOpenType.Ten ? chest.buyTenPrice : chest.buyPrice;
 
-    public static int Draws(int openType) => openType == Ten ? 10 : 1;
-
-    // Gold chests are never sold one more for diamonds.
-    public static bool SellsAgain(BoxInfo chest) => chest.boxId != Gold;
-
+    /// <summary>Whether the bag has room for what may come out. If not, the player is told.</summary>
     public static bool HasRoom(BoxInfo chest, int openType) =>
-        chest.boxId != Pet || ShopSteps.HasPetCells(Draws(openType));
+        chest.boxId != ChestBoxId.Pet || ShopSteps.HasPetCells(ChestOpenType.Draws(openType));
 
-    // Asks the server; "shown" gets what came, when it is the account's.
+    /// <summary>Asks the server to open the chest, books its answer, and then hands the contents to "shown".</summary>
     public static void Open(
         Claim claim,
         BoxInfo chest,
@@ -47,69 +40,63 @@ public static class ChestDraw
         claim.Send(
             (host, cb) => Send.OpenChest(host, cb, chest.boxId, openType, isUseKey),
             "ShopChestGet",
-            gains =>
-            {
-                var draws = Draws(openType);
-                Pay(chest, openType, isUseKey);
-                Analytics.DoStatistics_BoxBuy(
-                    draws.ToString(),
-                    chest.boxId.ToString(),
-                    CountOpened(chest.boxId, draws),
-                    openType <= Video ? "Free"
-                        : isUseKey ? "Key"
-                        : "Diamond",
-                    Worthy(gains)
-                );
-                Send.ChestList(Host, Shop.LoadingChestData);
-                shown(
-                    new()
-                    {
-                        boxId = chest.boxId,
-                        num = draws,
-                        propList = gains,
-                    }
-                );
-            }
+            gains => shown(Book(chest, openType, isUseKey, gains))
         );
 
-    static void Pay(BoxInfo chest, int openType, bool isUseKey)
+    static ShopDataMgr.OpenChestInfo Book(BoxInfo chest, int openType, bool isUseKey, List<PropItem> gains)
     {
-        if (openType <= Video)
-            return;
-        var price = Price(chest, openType);
+        var draws = ChestOpenType.Draws(openType);
+        var paidWith = Pay(chest, openType, isUseKey);
+        var total = CountOpened(chest.boxId, draws);
+        Analytics.DoStatistics_BoxBuy($"{draws}", $"{chest.boxId}", total, paidWith, GearAndPets(gains));
+        Send.ChestList(Host, Shop.LoadingChestData);
+        return new()
+        {
+            boxId = chest.boxId,
+            num = draws,
+            propList = gains,
+        };
+    }
+
+    // Returns what the analytics call this way to pay.
+    static string Pay(BoxInfo chest, int openType, bool isUseKey)
+    {
+        if (openType is ChestOpenType.FirstFree or ChestOpenType.Video)
+            return "Free";
         if (isUseKey)
-            Currencies.SpendCurrency(KeyOf(chest), Draws(openType), $"ShopChestPayKey{chest.keyId}");
-        else
-            Currencies.SpendCurrency(CurrencyType.Diamond, price, $"ShopChestPayDiamond{price}");
+        {
+            Currencies.SpendCurrency(KeyOf(chest), ChestOpenType.Draws(openType), $"ShopChestPayKey{chest.keyId}");
+            return "Key";
+        }
+        var price = Price(chest, openType);
+        Currencies.SpendCurrency(CurrencyType.Diamond, price, $"ShopChestPayDiamond{price}");
+        return "Diamond";
     }
 
     static int CountOpened(int boxId, int draws) =>
         boxId switch
         {
-            Silver => Shop.SilverBoxOpenTimes += draws,
-            Gold => Shop.GolBoxOpenTimes += draws,
-            Star => Shop.S_BoxOpenTimes += draws,
-            Pet => Shop.PetBoxOpenTimes += draws,
+            ChestBoxId.Silver => Shop.SilverBoxOpenTimes += draws,
+            ChestBoxId.Gold => Shop.GolBoxOpenTimes += draws,
+            ChestBoxId.Star => Shop.S_BoxOpenTimes += draws,
+            ChestBoxId.Pet => Shop.PetBoxOpenTimes += draws,
             _ => 0,
         };
 
-    static List<(string, string)> Worthy(List<PropItem> gains) =>
+    static List<(string Quality, string Id)> GearAndPets(List<PropItem> gains) =>
         [
-            .. gains
-                .Where(item => ItemConfig.IsEquipment(item.itemId) || ItemConfig.IsPet(item.itemId))
-                .Select(item =>
-                    (((EquipmentQuality)ShopSteps.QualityOf(item.itemId).Quality).ToString(), item.itemId.ToString())
-                ),
+            .. from item in gains
+            where ItemConfig.IsEquipment(item.itemId) || ItemConfig.IsPet(item.itemId)
+            let quality = (EquipmentQuality)ShopSteps.QualityOf(item.itemId).Quality
+            select ($"{quality}", $"{item.itemId}"),
         ];
 
-    // All that were ever opened on this device.
+    /// <summary>Adds an opening to the device's lifetime counts of gold and star chests, for the analytics.</summary>
     public static void CountShown(ShopDataMgr.OpenChestInfo opened)
     {
-        var save = Save;
-        var analytics = Analytics;
-        if (opened.boxId == Gold)
-            analytics.UserSet(UserSetType.UserSet, "box_num", save.totalGoldBoxOpenTimes += opened.num);
-        if (opened.boxId == Star)
-            analytics.UserSet(UserSetType.UserSet, "s_box_num", save.totalsBoxOpenTimes += opened.num);
+        if (opened.boxId == ChestBoxId.Gold)
+            Analytics.UserSet(UserSetType.UserSet, "box_num", Save.totalGoldBoxOpenTimes += opened.num);
+        if (opened.boxId == ChestBoxId.Star)
+            Analytics.UserSet(UserSetType.UserSet, "s_box_num", Save.totalsBoxOpenTimes += opened.num);
     }
 }

@@ -4,9 +4,14 @@ using static Tables.Enums;
 
 namespace Game;
 
-// Something opens: one thing after the other comes out, then all lie side by side. They are the player's before it begins.
+/// <summary>
+/// The opening of a chest or box: one thing after the other comes out, then all lie side by side.
+/// It only shows them; they were booked before it began.
+/// </summary>
 public abstract class OpeningDlg : ScreenCycle
 {
+    const string PlainLight = "grape";
+
     public Label nameText,
         qualityText;
     public Element groupTrans,
@@ -15,11 +20,15 @@ public abstract class OpeningDlg : ScreenCycle
         closeBtnGo,
         closeBackGo,
         showPanel,
-        openBoxPanel;
+        openBoxPanel,
+        namePlate;
+    public Picture stageRays,
+        stageGlow;
     public UIAwardItem itemGo,
         showItem;
     public UIEquipmentEffectShow showAni; // the light about showItem
     public List<BoxAnimatorItem> aniList;
+    public string openBoxClip = "chest";
 
     [NonSerialized]
     List<UIAwardItem> propList = [];
@@ -30,13 +39,17 @@ public abstract class OpeningDlg : ScreenCycle
     [NonSerialized]
     int boxId;
 
-    // Things to come out, and how many still have to, the one on the screen among them.
-    protected int maxNum { get; private set; }
-    protected int cliclkBoxTimes { get; private set; }
+    [NonSerialized]
+    int maxNum; // things that come out one by one
 
-    protected override void Enabled() => Sounds.PlayerSoundEffect("chest", 1);
+    [NonSerialized]
+    int cliclkBoxTimes; // how many of them are left, counting the one on the screen
 
-    // "num" draws; a reply may bring fewer things or more, which only the summary shows.
+    BoxAnimatorItem? Chest => aniList.Find(chest => chest.boxId == boxId);
+
+    protected override void Enabled() => Sounds.PlayerSoundEffect(openBoxClip, 1);
+
+    /// <summary>Starts an opening of so many draws. Things beyond that number are shown only in the summary.</summary>
     protected void Begin(int boxId, int num, List<PropItem> items)
     {
         StopRoutines();
@@ -47,13 +60,8 @@ public abstract class OpeningDlg : ScreenCycle
         closeBtnGo.Hide();
         closeBackGo.Hide();
         cliclkBoxTimes = maxNum = Math.Min(num, items.Count);
-        propList = UIAwardItem.Fill(itemGo, groupTrans, items);
-        foreach (var cell in propList)
-        {
-            cell.Object.Hide();
-            if (cell.m_Item.itemId is >= 1010101 and <= 1070100)
-                Host.OnGetNewEquipment(cell.m_Item.itemId);
-        }
+        ShowpropList();
+        Light(PlainLight);
         showPanel.Hide();
         openBoxPanel.Show();
         if (maxNum > 0)
@@ -62,25 +70,39 @@ public abstract class OpeningDlg : ScreenCycle
             GoToShowPanel();
     }
 
+    // Fills the summary; its cells stay hidden until they pop in.
+    void ShowpropList()
+    {
+        propList = UIAwardItem.Fill(itemGo, groupTrans, items);
+        foreach (var cell in propList)
+        {
+            cell.Object.Hide();
+            if (ItemConfig.IsEquipment(cell.m_Item.itemId))
+                Host.OnGetNewEquipment(cell.m_Item.itemId);
+        }
+    }
+
     void ShowItemInfo()
     {
-        nameText.Text = qualityText.Text = "";
+        namePlate.Hide();
         showAni.Object.Hide();
         skipBtnGo.Hide();
         continueBtnGo.Hide();
         BeforeItem();
-        foreach (var chest in aniList)
-            if (chest.boxId == boxId)
-                chest.Play();
+        Chest?.Play();
         After(.2f, () => Reveal(items[maxNum - cliclkBoxTimes]));
     }
 
     void Reveal(PropItem item)
     {
         var (quality, isStar) = ShopSteps.QualityOf(item.itemId);
-        nameText.TextId = ShopSteps.Item(item.itemId)?.nameId ?? 0;
+        nameText.TextId = ShopSteps.NameOf(item.itemId);
         qualityText.Text = Bag.GetEquipmentTitleName(quality, 0);
         nameText.Tint = qualityText.Tint = SpriteResoursControl.Instance.GetEquipmentColor((EquipmentQuality)quality);
+        namePlate.Skin = Ui.Current.Skin($"toast quality{quality} r40 rim5");
+        namePlate.Show();
+        Light($"quality{quality}");
+        Chest?.Shine(Ui.Current.Palette.Ramp($"quality{quality}").Hi);
         showItem.InitData(item);
         showAni.Object.Show();
         showAni.SetEffect(quality, isStar);
@@ -89,9 +111,16 @@ public abstract class OpeningDlg : ScreenCycle
         OnOpenBoxEnd();
     }
 
-    // What else stands beside a thing that has come out.
+    void Light(string ramp)
+    {
+        stageRays.Skin = Ui.Current.Skin($"rays {ramp} 75%");
+        stageGlow.Skin = Ui.Current.Skin($"glow {ramp} 60%");
+    }
+
+    /// <summary>Runs when the chest shuts for the next thing: hides what stood beside the last one.</summary>
     protected virtual void BeforeItem() { }
 
+    /// <summary>Runs when a thing has come out: shows the way on.</summary>
     public virtual void OnOpenBoxEnd() => continueBtnGo.Show();
 
     public void Btn_OnContinueClick()
@@ -112,8 +141,12 @@ public abstract class OpeningDlg : ScreenCycle
         StopRoutines();
         showPanel.Show();
         openBoxPanel.Hide();
-        Start(ItemTween());
+        Light(PlainLight);
+        OnShowAwardTween();
     }
+
+    /// <summary>Lets the summary's cells pop in, one after the other.</summary>
+    public void OnShowAwardTween() => Start(ItemTween());
 
     IEnumerator<Wait> ItemTween()
     {

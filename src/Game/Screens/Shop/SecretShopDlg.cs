@@ -2,10 +2,11 @@ using Engine;
 
 namespace Game;
 
-// A merchant in the middle of a run. The battle waits until he is gone, whichever way.
+/// <summary>A merchant in the middle of a run. The battle waits until he is gone, whichever way.</summary>
 public sealed class SecretShopDlg : ScreenCycle
 {
     public List<UISecretShopItem> itemList;
+    public Element waitGo;
 
     protected override void Enabled()
     {
@@ -15,6 +16,19 @@ public sealed class SecretShopDlg : ScreenCycle
 
     protected override void Disabled() => Halts.Instance.End(this);
 
-    protected override void OnSetParams(Params param) =>
-        Send.GetSecrectShopData(this, Shop.LoadingSecrectShopData, param.GetInt());
+    protected override void OnSetParams(Params param)
+    {
+        // Nothing is for sale until the new list is there: the server charges that list's prices.
+        Shop.ClearSecrectShop();
+        waitGo.Show();
+        Send.GetSecrectShopData(
+            this,
+            reply =>
+            {
+                Shop.LoadingSecrectShopData(reply);
+                waitGo.Hide();
+            },
+            param.GetInt()
+        );
+    }
 }

@@ -4,12 +4,12 @@ using static Tables.Enums;
 
 namespace Game;
 
-// A chest of the shop. The cells differ in what they offer; a press always goes the same way.
+/// <summary>A chest of the shop. The cells differ in what they offer; a press always goes the same way.</summary>
 public abstract class ShopChest : Component
 {
-    protected const int PurpleInText = 3010015;
+    protected const int EpicWithinText = 3010015;
 
-    public int boxId = 40101;
+    public int boxId = ChestBoxId.Silver;
     public Label nameText;
 
     [NonSerialized]
@@ -19,7 +19,7 @@ public abstract class ShopChest : Component
     protected ShopDataMgr.ChestInfoC chestInfo => Shop.GetChestInfo(boxId);
     protected int Keys => ChestDraw.Keys(boxInfo);
 
-    // The step of the guide that ends when the player opens this chest with a key.
+    /// <summary>The step of the guide that ends when the player opens this chest with a key.</summary>
     protected virtual GuideStepEnum Guide => GuideStepEnum.Empty;
 
     protected override void Enabled()
@@ -39,7 +39,7 @@ public abstract class ShopChest : Component
 
     protected void BuyWithKeys(int openType)
     {
-        if (Keys >= ChestDraw.Draws(openType))
+        if (Keys >= ChestOpenType.Draws(openType))
             Call(openType, true);
     }
 
@@ -56,47 +56,11 @@ public abstract class ShopChest : Component
             {
                 if (IsActive)
                     Screens.ShowDlg(UIDlgId.Chest, Params.Factory.Create(opened));
-                if (isUseKey && openType == ChestDraw.One && Guide != GuideStepEnum.Empty)
+                if (isUseKey && openType == ChestOpenType.One && Guide != GuideStepEnum.Empty)
                     Finger.Away(Guide);
             }
         );
     }
 
     public void Btn_OnOpenPrababilityTipClick() => Screens.ShowTip(UITipId.ChestDetails, Params.Factory.Create(boxId));
-}
-
-// One or ten at once, with keys as soon as there are enough of them.
-public abstract class ShopChestPair : ShopChest
-{
-    public Label priceText_1,
-        priceText_10,
-        timesDestribeText_10,
-        keyText,
-        keyText_10;
-    public Element normalBuyBtnGo,
-        keyBuyBtnGo,
-        normalBuyBtnGo_10,
-        keyBuyBtnGo_10;
-
-    public override void OnRefresh()
-    {
-        base.OnRefresh();
-        timesDestribeText_10.Text = Texts.Format(PurpleInText, chestInfo.minimumTims);
-        priceText_1.Text = $"x{boxInfo.buyPrice}";
-        priceText_10.Text = $"x{boxInfo.buyTenPrice}";
-        keyText.Text = $"{Keys} / 1";
-        keyText_10.Text = $"{Keys} / 10";
-        normalBuyBtnGo.Shown = Keys <= 0;
-        keyBuyBtnGo.Shown = Keys > 0;
-        normalBuyBtnGo_10.Shown = Keys < 10;
-        keyBuyBtnGo_10.Shown = Keys >= 10;
-    }
-
-    public void Btn_OnBuyOneClick() => BuyForDiamonds(ChestDraw.One);
-
-    public void Btn_OnBuyOneKeyClick() => BuyWithKeys(ChestDraw.One);
-
-    public void Btn_OnBuyTenClick() => BuyForDiamonds(ChestDraw.Ten);
-
-    public void Btn_OnBuyTenKeyClick() => BuyWithKeys(ChestDraw.Ten);
 }

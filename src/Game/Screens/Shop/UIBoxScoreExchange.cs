@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// Every chest that is opened gives points; enough of them are worth a fine piece of equipment.
+/// <summary>Every chest that is opened gives points; enough of them are worth a fine piece of equipment.</summary>
 public sealed class UIBoxScoreExchange : Component
 {
     public Label exchangeText;
@@ -36,10 +36,7 @@ public sealed class UIBoxScoreExchange : Component
             Send.BoxScore_Reward,
             reply =>
             {
-                Shop.LoadingBpxScoreData(reply["boxScore"].Int);
-                var items = Items.Gain(reply["addItems"], "EquipmentExchange");
-                if (items.Count > 0)
-                    Analytics.DoStatistics_GoldEquipmentExchange(items[0].itemId.ToString());
+                var items = Shop.TakeScoreReward(reply);
                 if (!IsActive)
                     return;
                 if (items.Count > 0)

@@ -3,7 +3,7 @@ using static Tables.Enums;
 
 namespace Game;
 
-// One quality with every piece or pet of it.
+/// <summary>One quality with every piece or pet of it.</summary>
 public sealed class UIChestDetailsItem : Component
 {
     const int StarText = 3010038;
@@ -20,6 +20,7 @@ public sealed class UIChestDetailsItem : Component
     [NonSerialized]
     readonly List<UIAwardItem> pets = [];
 
+    /// <summary>Shows the equipment of a quality. The chance is in percent.</summary>
     public void InitData(int qualityIndex, string chance, bool isSuper)
     {
         Show(qualityIndex, chance, isSuper);
@@ -31,7 +32,7 @@ public sealed class UIChestDetailsItem : Component
         );
     }
 
-    // Pets.
+    /// <summary>Shows the pets of a quality. The chance is in percent.</summary>
     public void InitData(int qualityIndex, string chance)
     {
         Show(qualityIndex, chance, false);

@@ -1,32 +1,40 @@
 using System.Numerics;
 using Engine;
+using static Tables.Enums;
 
 namespace Game;
 
-// The light about a thing that comes out of a chest, and how it comes: the rarer, the grander.
+/// <summary>The light about a thing that comes out of a chest, and how it comes: the rarer, the grander.</summary>
 public sealed class UIEquipmentEffectShow : Component
 {
-    public Picture effectGo,
-        effectGo_S;
+    /// <summary>The skins of the light for one quality; star pieces may have one of their own.</summary>
+    public sealed record EffectInfo(EquipmentQuality quality, string effectGo, string? effectGo_S = null);
+
+    static readonly List<EffectInfo> effectList =
+    [
+        new(EquipmentQuality.White, "glow quality1 60%"),
+        new(EquipmentQuality.Green, "glow quality2"),
+        new(EquipmentQuality.Blue, "glow quality3"),
+        new(EquipmentQuality.Purple, "rays quality4 200%", "rays gold 240%"),
+        new(EquipmentQuality.Orange, "rays quality5 240%"),
+        new(EquipmentQuality.Red, "rays quality6 240%"),
+    ];
+
+    public Picture lightImage;
 
     [NonSerialized]
     Vector2 place;
 
     protected override void Created() => place = ((Element)Object).AnchoredPosition;
 
-    // Lights by quality; star pieces have rays of their own.
+    /// <summary>Chooses the light for a quality, counted from 1.</summary>
     public void SetEffect(int quality, bool isItemS)
     {
-        effectGo.Skin = Ui.Current.Skin($"glow quality{quality}");
-        effectGo_S.Skin = Ui.Current.Skin(
-            isItemS ? "rays berry 90%" : $"rays quality{quality} {(quality >= 4 ? 80 : 0)}%"
-        );
-        effectGo_S.Shown = isItemS || quality >= 4;
+        var effect = effectList.Find(one => (int)one.quality == quality) ?? effectList[0];
+        lightImage.Skin = Ui.Current.Skin(isItemS ? effect.effectGo_S ?? effect.effectGo : effect.effectGo);
     }
 
-    protected override void Frame() => effectGo_S.Turn -= 24 * Clock.RealDelta;
-
-    // Out of the chest and up; epic things turn over once, legendary ones shake the air.
+    /// <summary>Lifts the thing out of the chest. Epic things turn over once; legendary ones swell further.</summary>
     public void Appear(int quality)
     {
         var cell = (Element)Object;
@@ -39,7 +47,7 @@ public sealed class UIEquipmentEffectShow : Component
         Tween.KillAll(cell);
         cell.Zoom = 0;
         cell.Turn = quality >= 4 ? 360 : 0;
-        cell.AnchoredPosition = place - new Vector2(0, 300);
+        cell.AnchoredPosition = place - new Vector2(0, 380);
         Tween.Anchored(cell, place, rise).Ease(Ease.OutBack);
         if (quality >= 4)
             Tween.Turn(cell, 0, rise);

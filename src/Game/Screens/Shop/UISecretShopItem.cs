@@ -3,10 +3,10 @@ using Tables;
 
 namespace Game;
 
-// One of his goods, once.
+/// <summary>One of the secret shop's goods. Each can be bought once.</summary>
 public sealed class UISecretShopItem : Component
 {
-    const int GreatDiscount = 7;
+    const int GreatDiscount = 7; // tenths of the price; below it the tag is red
 
     public int positionId = 1;
     public Label nameText,
@@ -22,6 +22,8 @@ public sealed class UISecretShopItem : Component
     [NonSerialized]
     readonly Claim claim = new();
 
+    ShopDataMgr.SecrectShopItem? Goods => Shop.GetSecrectShopItem(positionId);
+
     protected override void Enabled()
     {
         Hear(Shop.OnRefreshSecretShopItem, Refresh);
@@ -30,10 +32,12 @@ public sealed class UISecretShopItem : Component
 
     public void Refresh()
     {
-        if (Shop.GetSecrectShopItem(positionId) is not { } goods)
+        // Faded out, not hidden: a hidden cell would not hear its goods arrive.
+        ((Element)Object).Alpha = Goods == null ? 0 : 1;
+        if (Goods is not { } goods)
             return;
         awardItem.InitData(new() { itemId = goods.itemId, number = goods.awardNum });
-        nameText.TextId = ShopSteps.Item(goods.itemId)?.nameId ?? 0;
+        nameText.TextId = ShopSteps.NameOf(goods.itemId);
         discountText.Text = ShopSteps.Discount(goods.discount);
         discountGo.Shown = goods.discount < 10;
         discount_redImage.Shown = goods.discount < GreatDiscount;
@@ -45,22 +49,22 @@ public sealed class UISecretShopItem : Component
 
     public void Btn_OnBuyClick()
     {
-        if (
-            Shop.GetSecrectShopItem(positionId) is { buyTimes: > 0 } goods
-            && Wallet.HasDiamonds(goods.payNum, "Secret")
-        )
-            claim.Send(
-                (host, cb) => Send.BuySecretShopItem(host, cb, goods.index),
-                "ShopSecret",
-                gains =>
-                {
-                    if (gains.Exists(item => item.itemId == Item.Meal) && Player.IsThere)
-                        Hero.RecoveryHp(1, false);
-                    Currencies.SpendCurrency(Tables.Enums.CurrencyType.Diamond, goods.payNum, "ShopSecretPayDiamond");
-                    Shop.BuySecrectShopItem(positionId);
-                    if (IsActive)
-                        Offers.ShowAward(gains);
-                }
-            );
+        if (Goods is { buyTimes: > 0 } goods && Wallet.HasDiamonds(goods.payNum, "Secret"))
+            CallBack(goods);
     }
+
+    void CallBack(ShopDataMgr.SecrectShopItem goods) =>
+        claim.Send(
+            (host, cb) => Send.BuySecretShopItem(host, cb, goods.index),
+            "ShopSecret",
+            gains =>
+            {
+                if (gains.Exists(item => item.itemId == Item.Meal) && Player.IsThere)
+                    Hero.RecoveryHp(1, false);
+                Currencies.SpendCurrency(Enums.CurrencyType.Diamond, goods.payNum, "ShopSecretPayDiamond");
+                Shop.BuySecrectShopItem(positionId);
+                if (IsActive)
+                    Offers.ShowAward(gains);
+            }
+        );
 }

@@ -4,55 +4,79 @@ using static Tables.Enums;
 
 namespace Game;
 
-// The silver and the gold chest, opened one by one. The gold one takes only keys.
+/// <summary>
+/// The silver or the gold chest. A single gold draw takes only keys. A cell for ten draws is just a button with a
+/// price in diamonds, and has none of the other widgets.
+/// </summary>
 public sealed class UIShopChestItem : ShopChest
 {
-    const int Silver = 40101;
-    const int BlueInText = 3010014;
+    const int RareWithinText = 3010014,
+        GoldTenText = 3010027;
 
-    public Label priceText,
-        timesDestribeText,
+    /// <summary>Draws a press: 1 or 10.</summary>
+    public int extractNum = 1;
+    public Label priceText;
+    public Label? timesDestribeText,
         keyText;
-    public Element videoBtnGo,
+    public Element? videoBtnGo,
         normalBuyBtnGo,
         freeBuyBtnGo,
         keyBuyBtnGo;
-    public CountdownText countDownText;
+    public CountdownText? countDownText;
 
-    AdLocation Ad => boxId == Silver ? AdLocation.SilverChest : AdLocation.GoldChest;
-    protected override GuideStepEnum Guide => boxId == Silver ? GuideStepEnum.Shop_OpenSilverBox : GuideStepEnum.Empty;
+    bool IsSilver => boxId == ChestBoxId.Silver;
+    int OpenType => extractNum == 1 ? ChestOpenType.One : ChestOpenType.Ten;
+    AdLocation Ad => IsSilver ? AdLocation.SilverChest : AdLocation.GoldChest;
+    protected override GuideStepEnum Guide => IsSilver ? GuideStepEnum.Shop_OpenSilverBox : GuideStepEnum.Empty;
 
     public override void OnRefresh()
     {
-        base.OnRefresh();
-        var (chest, isKeyOnly) = (chestInfo, boxInfo.keyId == Item.YellowKey);
-        countDownText.Set(chest.adCd, () => ShowVideo(chest));
-        ShowVideo(chest);
-        if (chest.adCd <= 0)
-            Analytics.DoStatistics_ADShow(Ad.ToString(), "Chest");
-        priceText.Text = $"x{boxInfo.buyPrice}";
-        timesDestribeText.Text = Texts.Format(boxId == Silver ? BlueInText : PurpleInText, chest.minimumTims);
-        keyText.Text = $"{Keys} / 1";
-        keyBuyBtnGo.Shown = isKeyOnly || Keys > 0;
-        freeBuyBtnGo.Shown = !keyBuyBtnGo.Shown && chest.isFirstFree;
-        normalBuyBtnGo.Shown = !keyBuyBtnGo.Shown && !chest.isFirstFree;
+        priceText.Text = $"x{ChestDraw.Price(boxInfo, OpenType)}";
+        if (extractNum == 1)
+            ShowSingle();
+        else if (!IsSilver)
+            nameText.TextId = GoldTenText;
     }
 
-    void ShowVideo(ShopDataMgr.ChestInfoC chest)
+    void ShowSingle()
     {
-        videoBtnGo.Shown = countDownText.Left <= 0 && chest.freeCount > 0;
-        countDownText.Object.Shown = countDownText.Left > 0 && chest.freeCount > 0;
+        base.OnRefresh();
+        countDownText!.Set(chestInfo.adCd, UpdateCountDown);
+        UpdateCountDown();
+        if (chestInfo.adCd <= 0)
+            Analytics.DoStatistics_ADShow(Ad.ToString(), "Chest");
+        timesDestribeText!.Text = Texts.Format(IsSilver ? RareWithinText : EpicWithinText, chestInfo.minimumTims);
+        keyText!.Text = $"{Keys} / 1";
+        var isByKey = boxInfo.keyId == Item.YellowKey || Keys > 0;
+        keyBuyBtnGo!.Shown = isByKey;
+        freeBuyBtnGo!.Shown = !isByKey && chestInfo.isFirstFree;
+        normalBuyBtnGo!.Shown = !isByKey && !chestInfo.isFirstFree;
+    }
+
+    // Shows the video's button, or the clock that runs until it is back.
+    void UpdateCountDown()
+    {
+        var isCountDown = countDownText!.Left > 0;
+        videoBtnGo!.Shown = !isCountDown && chestInfo.freeCount > 0;
+        countDownText.Object.Shown = isCountDown && chestInfo.freeCount > 0;
     }
 
     public void Btn_OnBuyClick()
     {
-        if (chestInfo.isFirstFree)
-            Call(ChestDraw.Free, false);
+        if (extractNum == 1 && chestInfo.isFirstFree)
+            Call(ChestOpenType.FirstFree, false);
         else
-            BuyForDiamonds(ChestDraw.One);
+            BuyForDiamonds(OpenType);
     }
 
-    public void Btn_OnKeyBuyClick() => BuyWithKeys(ChestDraw.One);
+    public void Btn_OnKeyBuyClick() => BuyWithKeys(ChestOpenType.One);
 
-    public void Btn_OnVideoClick() => Host.ShowAd(Ad, () => Call(ChestDraw.Video, false));
+    public void Btn_OnVideoClick() => Host.ShowAd(Ad, () => VedioCallBack(true));
+
+    /// <summary>Opens the chest for a video, if that was watched to its end.</summary>
+    public void VedioCallBack(bool isWatched)
+    {
+        if (isWatched)
+            Call(ChestOpenType.Video, false);
+    }
 }

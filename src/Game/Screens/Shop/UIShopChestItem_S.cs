@@ -1,10 +1,8 @@
 using Engine;
-using Tables;
-using static Tables.Enums;
 
 namespace Game;
 
-// The star chest, which stands in the shop for a time.
+/// <summary>The star chest, which stands in the shop for a time.</summary>
 public sealed class UIShopChestItem_S : ShopChestPair
 {
     const int PointsText = 3010047;
@@ -18,6 +16,8 @@ public sealed class UIShopChestItem_S : ShopChestPair
         base.OnRefresh();
         timesDestribeText_50.Text = Texts.Format(Words.StarPieceWithin, chestInfo.sMinimunTimes);
         scoreText.Text = Texts.Format(PointsText, boxInfo.integral);
-        countDownText.Set(Shop.S_BoxDayNum);
+        UpdateRemainTime();
     }
+
+    void UpdateRemainTime() => countDownText.Set(Shop.S_BoxDayNum);
 }

@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// One of the day's goods. The first is for nothing, then for a few videos.
+/// <summary>One of the day's goods. The first slot is free once, and then for a few videos.</summary>
 public sealed class UIShopDailyItem : Component
 {
     const int Free = 1,
@@ -36,6 +36,7 @@ public sealed class UIShopDailyItem : Component
 
     protected override void Enabled()
     {
+        Hear(Shop.OnDailyGoodsAction, Refresh);
         Refresh();
         if (positionId == 1)
             Analytics.DoStatistics_ADShow("ShopDaily", "ShopDaily");
@@ -43,12 +44,12 @@ public sealed class UIShopDailyItem : Component
 
     public void Refresh()
     {
-        if (Shop.GetGoodsItem(positionId) is not { } goods || ShopSteps.Item(goods.itemId) is not { } item)
+        if (Shop.GetGoodsItem(positionId) is not { } goods)
             return;
-        var (isFirst, isLeft) = (positionId == 1, goods.dailyBuyTimes > 0);
-        nameText.TextId = item.nameId;
-        iconBgImage.Sprite = item.loadSpName;
-        iconImage.Sprite = item.iconName;
+        var isFirst = positionId == 1;
+        var isLeft = goods.dailyBuyTimes > 0;
+        nameText.TextId = ShopSteps.NameOf(goods.itemId);
+        ShopSteps.ShowItem(goods.itemId, iconImage, iconBgImage);
         numberText.Text = $"x {Common.ConvertIntToString(goods.awardNum)}";
         discountText.Text = ShopSteps.Discount(goods.discount);
         priceText.Text = $"x{Common.ConvertIntToString(goods.payNum)}";
@@ -56,7 +57,7 @@ public sealed class UIShopDailyItem : Component
             priceIconImage.Sprite = Config._itemConfig.IconOf(payType);
 
         overGo.Shown = !isLeft;
-        adText.Set(goods.payCd, Reload);
+        UpdateCountDownTime(goods);
         hintGo.Shown = isFirst && isLeft && goods.payCd <= 0;
         adGo.Shown = isFirst && isLeft && goods.dailyBuyTimes <= adTimes;
         freeGo.Shown = isFirst && goods.dailyBuyTimes == adTimes + 1;
@@ -82,32 +83,40 @@ public sealed class UIShopDailyItem : Component
     {
         if (Shop.GetGoodsItem(positionId) is not { dailyBuyTimes: > 0 } goods)
             return;
+        var isBlueprint = goods.itemId is >= Item.FirstBlueprint and <= Item.LastBlueprint;
         if (goods.itemId == Item.Diamonds)
+            TakeForNothing(goods);
+        else if (isBlueprint || ItemConfig.IsEquipment(goods.itemId))
+            Buy(goods);
+    }
+
+    void TakeForNothing(ShopDataMgr.GoodsItemData goods)
+    {
+        if (goods.dailyBuyTimes == adTimes + 1)
+            CallBack(Free);
+        else if (goods.payCd <= 0)
+            Host.ShowAd(AdLocation.ShopDaily, () => CallBack(Video));
+        else
+            Overlay.ShowCommonTipsEffect(Words.CoolingDown);
+    }
+
+    void Buy(ShopDataMgr.GoodsItemData goods)
+    {
+        switch (PayType(goods))
         {
-            if (goods.dailyBuyTimes == adTimes + 1)
-                CallBack(Free);
-            else if (goods.payCd <= 0)
-                Host.ShowAd(AdLocation.ShopDaily, () => CallBack(Video));
-            else
-                Overlay.ShowCommonTipsEffect(Words.CoolingDown);
-        }
-        else if (
-            goods.itemId is >= Item.FirstBlueprint and <= Item.LastBlueprint
-            || ItemConfig.IsEquipment(goods.itemId)
-        )
-        {
-            if (PayType(goods) == Item.Diamonds && Wallet.HasDiamonds(goods.payNum))
+            case Item.Diamonds when Wallet.HasDiamonds(goods.payNum):
                 CallBack(ForDiamonds);
-            else if (PayType(goods) == Item.Gold)
-            {
-                if (Currencies.GetCurrencyByType(Enums.CurrencyType.Gold) >= goods.payNum)
-                    CallBack(ForGold);
-                else
-                    Overlay.ShowCommonTipsEffect(Words.TooLittleGold);
-            }
+                break;
+            case Item.Gold when Currencies.GetCurrencyByType(Enums.CurrencyType.Gold) >= goods.payNum:
+                CallBack(ForGold);
+                break;
+            case Item.Gold:
+                Overlay.ShowCommonTipsEffect(Words.TooLittleGold);
+                break;
         }
     }
 
+    /// <summary>Sends the purchase and books its price.</summary>
     public void CallBack(int buyType)
     {
         if (claim.IsRunning || Shop.GetGoodsItem(positionId) is not { } goods)
@@ -120,7 +129,8 @@ public sealed class UIShopDailyItem : Component
             goods.payNum
         );
         claim.Send(
-            (host, cb) => Send.BuyDailyGoods(host, cb, goods.index),
+            // A refusal may mean that these were yesterday's goods, so the list is loaded again in any case.
+            (host, cb) => Send.BuyDailyGoods(host, cb, goods.index, _ => Reload()),
             $"ShopDaily{buyType}",
             gains =>
             {
@@ -130,20 +140,12 @@ public sealed class UIShopDailyItem : Component
                     Currencies.SpendCurrency(Enums.CurrencyType.Diamond, goods.payNum, "ShopDailyPayDiamond");
                 if (IsActive)
                     Offers.ShowAward(gains);
-                Reload();
             }
         );
     }
 
-    // The clock here only shows the time; whether the next one is ready the server knows.
-    void Reload() =>
-        Send.ShopDailyInfoList(
-            Host,
-            reply =>
-            {
-                Shop.LoadingDailyData(reply);
-                if (IsActive)
-                    Refresh();
-            }
-        );
+    // The clock only shows the wait. Whether it is over is the server's to say, so it is asked then.
+    void UpdateCountDownTime(ShopDataMgr.GoodsItemData goods) => adText.Set(goods.payCd, Reload);
+
+    static void Reload() => Send.ShopDailyInfoList(Host, Shop.LoadingDailyData);
 }

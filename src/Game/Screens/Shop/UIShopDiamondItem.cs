@@ -4,10 +4,14 @@ using Tables;
 
 namespace Game;
 
-// Diamonds for money. The first purchase of a pack may double it.
+/// <summary>Diamonds for money. The first purchase of a pack may double it.</summary>
 public sealed class UIShopDiamondItem : Component
 {
-    public int payId = 101;
+    const int FirstPack = 101,
+        Pictures = 6;
+
+    public int payId = FirstPack;
+    public Picture iconImage;
     public Label numberText,
         payText,
         destribeText,
@@ -29,11 +33,23 @@ public sealed class UIShopDiamondItem : Component
         payText.Text = Shop.GetShopPopupPrice(payId, 1);
         destribeText.TextId = Config._payConfig.GetInfo(payId)?.desLanguageId ?? 0;
         doubleNumberText.Text = $"+{Number}";
+        iconImage.Sprite = $"diamond_pack_{Math.Clamp(payId - FirstPack + 1, 1, Pictures)}";
+        Hear(Shop.OnDiamondPacksAction, () => Refresh(Shop.IsDoublePack(payId), m_IsEffect, windShowType));
         RefreshActive();
+    }
+
+    /// <summary>Tells the cells of a screen where they stand, and asks the server which packs count double.</summary>
+    public static void Offer(Component screen, List<UIShopDiamondItem> cells, bool isEffect, string windStr)
+    {
+        foreach (var cell in cells)
+            cell.Refresh(Shop.IsDoublePack(cell.payId), isEffect, windStr);
+        Send.DiamondDataList(screen, Shop.LoadingDiamondData);
     }
 
     public void RefreshActive() => doubleGo.Shown = m_IsDouble;
 
+    /// <param name="isEffect">Whether bought diamonds fly to their counter.</param>
+    /// <param name="windStr">What the analytics call the screen that holds the cell.</param>
     public void Refresh(bool isDouble, bool isEffect, string windStr)
     {
         m_IsDouble = isDouble;
@@ -43,13 +59,12 @@ public sealed class UIShopDiamondItem : Component
     }
 
     public void Btn_OnBuyClick() =>
-        Host.CreateOrder(
+        Offers.Buy(
             payId,
-            delivery =>
+            "ShopBuyDiamond" + windShowType,
+            _ =>
             {
-                Items.Gain(delivery["items"], "ShopBuyDiamond" + windShowType);
-                m_IsDouble = false;
-                RefreshActive();
+                Shop.BuyDiamondPack(payId);
                 Analytics.DoStatistics_StoreBuy(
                     "ShopDiamond" + windShowType,
                     $"Diamond{payId}",

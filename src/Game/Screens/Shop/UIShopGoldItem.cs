@@ -3,14 +3,16 @@ using Tables;
 
 namespace Game;
 
-// Gold, the more the further the player is: for nothing, for a video or for diamonds, as the server says.
+/// <summary>A pack of gold, larger in later chapters: free, for a video or for diamonds, as the server says.</summary>
 public sealed class UIShopGoldItem : Component
 {
     const int Free = 1,
         Video = 2,
         ForDiamonds = 3;
 
-    public int payId = 1; // its place
+    /// <summary>The pack's place in the row, from 1. It is not sold for money.</summary>
+    public int payId = 1;
+    public Picture iconImage;
     public Label awardText,
         priceText;
     public CountdownText cdText;
@@ -18,6 +20,7 @@ public sealed class UIShopGoldItem : Component
         videoGo,
         videoTextGo,
         payGo,
+        overGo,
         redPointGo;
 
     [NonSerialized]
@@ -29,9 +32,7 @@ public sealed class UIShopGoldItem : Component
     [NonSerialized]
     readonly Claim claim = new();
 
-    // Has the page ask for all packs again.
-    [NonSerialized]
-    public Action? Reload;
+    UIShopPanel shopPanel => Object.GetInParents<UIShopPanel>()!;
 
     protected override void Enabled()
     {
@@ -39,12 +40,13 @@ public sealed class UIShopGoldItem : Component
             Config._goldBuyConfig.Rows.FirstOrDefault(row =>
                 row.stageId == Account.CurChapterId && row.positionId == payId
             ) ?? m_Info;
+        iconImage.Sprite = $"gold_pack_{payId}";
         RefreshActive();
         if (payId == 1)
             Analytics.DoStatistics_ADShow("ShopGold", "ShopGold");
     }
 
-    // The pack of that row stands here.
+    /// <summary>Whether the pack of that row belongs in this place. If so, the cell takes the row as its own.</summary>
     public bool IsCkeckPos(int index)
     {
         if (Config._goldBuyConfig.GetInfo(index) is not { } row || row.positionId != payId)
@@ -69,32 +71,37 @@ public sealed class UIShopGoldItem : Component
         freeGo.Shown = state == Free && left > 0;
         payGo.Shown = state == ForDiamonds;
         videoGo.Shown = state == Video && left > 0;
-        redPointGo.Shown = state == Free || state == Video && cd <= 0;
-        cdText.Set(cd, Reload);
+        overGo.Shown = state != ForDiamonds && left <= 0;
+        redPointGo.Shown = freeGo.Shown || (videoGo.Shown && cd <= 0);
+        cdText.Set(cd, shopPanel.RefreshGoldData);
         videoTextGo.Shown = cd <= 0;
         cdText.Object.Shown = cd > 0;
     }
 
     public void Btn_OnBuyClick()
     {
-        // Before its state has come nobody knows what it costs.
+        // Until the server has told the pack's state, its price is unknown.
         if (m_ShopGold is not { } pack || m_Info is not { } info)
             return;
-        if (pack.state == ForDiamonds && Wallet.HasDiamonds(info.price))
-            Call();
-        if (pack.state == Free && pack.buyNumbers > 0)
-            Call();
-        if (pack.state != Video || pack.buyNumbers <= 0)
-            return;
-        if (pack.cd <= 0)
-            Host.ShowAd(AdLocation.ShopGold, Call);
-        else
-            Overlay.ShowCommonTipsEffect(Words.CoolingDown);
+        switch (pack.state)
+        {
+            case ForDiamonds when Wallet.HasDiamonds(info.price):
+            case Free when pack.buyNumbers > 0:
+                Call();
+                break;
+            case Video when pack.buyNumbers > 0 && pack.cd <= 0:
+                Host.ShowAd(AdLocation.ShopGold, Call);
+                break;
+            case Video when pack.buyNumbers > 0:
+                Overlay.ShowCommonTipsEffect(Words.CoolingDown);
+                break;
+        }
     }
 
     public void Call()
     {
-        var (info, state) = (m_Info!, m_ShopGold!.state);
+        var info = m_Info!;
+        var state = m_ShopGold!.state;
         claim.Send(
             (host, cb) => Send.BuyGoldGoods(host, cb, info.index),
             $"ShopGoldGet{payId}",
@@ -111,7 +118,7 @@ public sealed class UIShopGoldItem : Component
                 );
                 if (!IsActive)
                     return;
-                Reload?.Invoke();
+                shopPanel.RefreshGoldData();
                 Overlay.CreateCurrencyEffect(Item.Gold, (Element)Object);
             }
         );

@@ -3,7 +3,7 @@ using static Tables.Enums;
 
 namespace Game;
 
-// The shop: one long column of all that is for sale or to draw. Its cells act for themselves.
+/// <summary>The shop: one long column of all that is for sale or to draw. Its cells act for themselves.</summary>
 public sealed class UIShopPanel : Component
 {
     const int Day = 86400;
@@ -26,36 +26,14 @@ public sealed class UIShopPanel : Component
         tryEquipment_Title,
         tryEquipment_Group;
 
-    protected override void Created()
-    {
-        foreach (var pack in goldList)
-            pack.Reload = RefreshGoldData;
-    }
-
     protected override void Enabled()
     {
         dailyCountDownText.Set(Day);
+        Hear(Shop.OnDailyGoodsAction, UpdateDailyTime);
+        Hear(Shop.OnGoldPacksAction, ShowGoldPacks);
         Send.ChestList(this, Shop.LoadingChestData);
-        Send.ShopDailyInfoList(
-            this,
-            reply =>
-            {
-                Shop.LoadingDailyData(reply);
-                dailyCountDownText.Set(Shop.GetRefreshSeconds());
-                foreach (var goods in dailyList)
-                    goods.Refresh();
-            }
-        );
-        Send.DiamondDataList(
-            this,
-            reply =>
-            {
-                foreach (var pack in reply["payList"])
-                    dimaondsList
-                        .Find(cell => cell.payId == pack["payid"].Int)
-                        ?.Refresh(pack["enableDouble"].Bool, true, "Normal");
-            }
-        );
+        Send.ShopDailyInfoList(this, Shop.LoadingDailyData);
+        UIShopDiamondItem.Offer(this, dimaondsList, isEffect: true, "Normal");
         RefreshGoldData();
 
         pet_Title.Shown = pet_Item.Shown = Guides.IsCheckGuidePassState(GuideStep.UnlockedPet);
@@ -73,16 +51,17 @@ public sealed class UIShopPanel : Component
         chapterGift_Group.OnBuyChapterGiftAction -= OnCheckChapterGiftClick;
     }
 
-    public void RefreshGoldData() =>
-        Send.GoldDataList(
-            this,
-            reply =>
-            {
-                Shop.LoadingShopGoldData(reply);
-                foreach (var (index, state) in Shop.shopGoldDic)
-                    goldList.Find(cell => cell.IsCkeckPos(index))?.Refresh(state);
-            }
-        );
+    // Starts the clock that runs until the next day's goods.
+    void UpdateDailyTime() => dailyCountDownText.Set(Shop.GetRefreshSeconds());
+
+    /// <summary>Asks the server for the state of all gold packs.</summary>
+    public void RefreshGoldData() => Send.GoldDataList(this, Shop.LoadingShopGoldData);
+
+    void ShowGoldPacks()
+    {
+        foreach (var (index, state) in Shop.shopGoldDic)
+            goldList.Find(cell => cell.IsCkeckPos(index))?.Refresh(state);
+    }
 
     public void RefreshHiMonthCard() =>
         highCard_Title.Shown = highCard_Item.Shown =

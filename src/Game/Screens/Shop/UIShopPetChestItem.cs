@@ -1,9 +1,8 @@
-using Engine;
-using Tables;
 using static Tables.Enums;
 
 namespace Game;
 
+/// <summary>The pet chest.</summary>
 public sealed class UIShopPetChestItem : ShopChestPair
 {
     protected override GuideStepEnum Guide => GuideStepEnum.OpenPetBox_Button;

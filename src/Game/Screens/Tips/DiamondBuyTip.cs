@@ -9,15 +9,6 @@ public sealed class DiamondBuyTip : ScreenCycle
     {
         var window = "Fast_" + param.GetString();
         Analytics.DoStatistics_WindowShow("Diamond" + window);
-        Send.DiamondDataList(
-            this,
-            reply =>
-            {
-                foreach (var pack in reply["payList"])
-                    dimaondsList
-                        .Find(cell => cell.payId == pack["payid"].Int)
-                        ?.Refresh(pack["enableDouble"].Bool, window.Contains("Raffle"), window);
-            }
-        );
+        UIShopDiamondItem.Offer(this, dimaondsList, isEffect: window.Contains("Raffle"), window);
     }
 }

@@ -1,5 +1,6 @@
 using Protocol;
 using Tables;
+using static Tables.ChestOpenType;
 
 namespace Server;
 
@@ -22,19 +23,11 @@ public sealed class ChestVideos
     public Dictionary<int, DateTimeOffset> Next = [];
 }
 
-// Chests of the shop. The chances are those that the shop shows.
+/// <summary>Chests of the shop. The chances are those that the shop shows.</summary>
 public sealed class Chests(Player player) : Feature(player)
 {
     public const int GoodEvery = 10,
         StarEvery = 50;
-    const int Silver = 40101,
-        Gold = 40201,
-        Star = 40301,
-        Pet = 40401;
-    const int FirstFree = 1,
-        Video = 2,
-        One = 3,
-        Ten = 4;
     const int StarPlace = 4; // the last of the shown chances: a purple piece of the special kind
 
     ChestsState State => player.Get<ChestsState>();
@@ -44,7 +37,7 @@ public sealed class Chests(Player player) : Feature(player)
         State.Counts.TryGetValue(chest, out var count) ? count : State.Counts[chest] = new ChestCount();
 
     int VideosLeft(int chest) =>
-        chest is Silver or Gold
+        chest is ChestBoxId.Silver or ChestBoxId.Gold
             ? Math.Max(0, player.Server.Lists.ChestVideosADay - Today.Used.GetValueOrDefault(chest))
             : 0;
 
@@ -53,7 +46,7 @@ public sealed class Chests(Player player) : Feature(player)
     public object ChestList() =>
         new
         {
-            boxList = new[] { Silver, Gold, Star, Pet }.Select(chest =>
+            boxList = ChestBoxId.All.Select(chest =>
             {
                 var count = State.Counts.GetValueOrDefault(chest) ?? new ChestCount();
                 return new
@@ -61,7 +54,7 @@ public sealed class Chests(Player player) : Feature(player)
                     boxId = chest,
                     adCD = Wait(chest),
                     freeCount = VideosLeft(chest),
-                    isFirstFree = chest == Silver && !State.HadFirst,
+                    isFirstFree = chest == ChestBoxId.Silver && !State.HadFirst,
                     minimumTimes = count.ToGood,
                     sMinimumTimes = count.ToStar,
                 };
@@ -72,17 +65,17 @@ public sealed class Chests(Player player) : Feature(player)
 
     public object OpenChest(int boxId, int openType, bool useKey)
     {
-        Require(boxId is Silver or Gold or Star or Pet, ServerError.NoSuchId);
+        Require(ChestBoxId.All.Contains(boxId), ServerError.NoSuchId);
         var chest = Known(Tables._boxConfig.GetInfo(boxId));
-        var draws = openType == Ten ? 10 : 1;
-        if (boxId == Pet)
+        var draws = Draws(openType);
+        if (boxId == ChestBoxId.Pet)
             new Pets(player).NeedRoom(draws);
         Pay(chest, openType, useKey, draws);
 
-        var wasEmpty = openType == FirstFree;
+        var isFirst = openType == FirstFree;
         var items = new List<IdNum>();
         for (var i = 0; i < draws; i++)
-            items.AddRange(Bag.Gain(wasEmpty ? player.Server.Lists.FirstChest : Draw(chest), 1));
+            items.AddRange(Bag.Gain(isFirst ? player.Server.Lists.FirstChest : Draw(chest), 1));
         State.Score += chest.integral * draws;
         Progress.Count(TaskKind.Chests, draws);
         return new { items };
@@ -93,7 +86,7 @@ public sealed class Chests(Player player) : Feature(player)
         switch (openType)
         {
             case FirstFree:
-                Require(chest.boxId == Silver && !State.HadFirst, ServerError.NothingToDo);
+                Require(chest.boxId == ChestBoxId.Silver && !State.HadFirst, ServerError.NothingToDo);
                 State.HadFirst = true;
                 break;
             case Video:
@@ -119,13 +112,12 @@ public sealed class Chests(Player player) : Feature(player)
     int Draw(BoxInfo chest)
     {
         var count = Count(chest.boxId);
-        var good = chest.boxId == Silver ? 2 : 3; // Blue, Purple
+        var good = chest.boxId == ChestBoxId.Silver ? 2 : 3; // places among the chances: Rare, Epic
         count.ToGood--;
         count.ToStar--;
-        var least =
-            chest.boxId == Star && count.ToStar <= 0 ? StarPlace
-            : count.ToGood <= 0 ? good
-            : 0;
+        var least = count.ToGood <= 0 ? good : 0;
+        if (chest.boxId == ChestBoxId.Star && count.ToStar <= 0)
+            least = StarPlace;
         var place = least + Random.PickChance(chest.showProbabilyList.Skip(least));
         if (place >= good)
             count.ToGood = GoodEvery;
@@ -134,7 +126,7 @@ public sealed class Chests(Player player) : Feature(player)
 
         var rung = Math.Min(place + 1, 4);
         return Random.Pick(
-            chest.boxId == Pet
+            chest.boxId == ChestBoxId.Pet
                 ? Tables._petConfig.GetInfoListByQualityIndex(rung)
                 : Tables._equipmentConfig.GetInfoList(rung, place == StarPlace)
         );

@@ -14,9 +14,11 @@ public sealed class RaffleToday
     public bool IsUsed;
 }
 
-// Each prize can be won once; one draw a day is free for a video.
+/// <summary>Each prize can be won once; one draw a day is free for a video.</summary>
 public sealed class DailyRaffle(Player player) : Feature(player)
 {
+    const int ByVideo = 0;
+
     RaffleState State => player.Get<RaffleState>();
     RaffleToday Today => player.Daily<RaffleToday>();
 
@@ -45,7 +47,7 @@ public sealed class DailyRaffle(Player player) : Feature(player)
         Require(SecondsLeft > 0, ServerError.EventClosed);
         var left = Tables._RaffleConfig.Rows.FindAll(prize => !State.Won.Contains(prize.index));
         Require(left.Count > 0, ServerError.Limit);
-        if (type == 0)
+        if (type == ByVideo)
         {
             Require(!Today.IsUsed, ServerError.Limit);
             Today.IsUsed = true;

@@ -10,10 +10,10 @@ public sealed class LeaderboardState
     public bool IsBoxTaken;
 }
 
-// A week's ranking of spending, among invented rivals who spend a little more each hour.
+/// <summary>A week's ranking of spending, among invented rivals who spend a little more each hour.</summary>
 public sealed class Leaderboard(Player player) : Feature(player)
 {
-    const int PointsForOne = 10,
+    const int PointsForOne = 10, // for each unit of money
         Places = 20;
     static readonly int[] tiers = [1, 2, 3, 10, Places]; // the last place of each
 
@@ -94,7 +94,7 @@ public sealed class Leaderboard(Player player) : Feature(player)
         return new { items = Bag.Gain(player.Server.Lists.LeaderboardBox) };
     }
 
-    // What the last week's place is worth, once.
+    // The reward for last week's place. It is given out only once, and only above the place's score.
     internal List<IdNum> Prize()
     {
         if (player.Ended<LeaderboardState>(Week) is not { Score: > 0 } old)
@@ -103,7 +103,7 @@ public sealed class Leaderboard(Player player) : Feature(player)
         var week = Clock.Event(day, 7);
         var place = Ranking(old, week, week.End).FindIndex(one => one.Id == player.Id) + 1;
         var band = Tables.payRankingConfig.Rows.Find(band =>
-            old.Score >= band.f_require
+            old.Score > band.f_require
             && place >= int.Parse(band.f_rankingList[0], CultureInfo.InvariantCulture)
             && place <= int.Parse(band.f_rankingList[^1], CultureInfo.InvariantCulture)
         );

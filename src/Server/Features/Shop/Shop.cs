@@ -36,13 +36,18 @@ public sealed class ShopState
     public List<SecretGoods> Secret = [];
 }
 
-// Daily goods, gold and diamond packs, and the secret shop that opens behind a boss.
+/// <summary>Daily goods, gold and diamond packs, and the secret shop that opens behind a boss.</summary>
 public sealed class Shop(Player player) : Feature(player), ISells
 {
     const int FreeSlot = 1,
         ByGold = 2;
     const int FirstPack = 101,
         LastPack = 199;
+
+    // How a gold pack is to be had.
+    const int Free = 1,
+        ForVideo = 2,
+        ForDiamonds = 3;
 
     ShopState State => player.Get<ShopState>();
 
@@ -117,11 +122,13 @@ public sealed class Shop(Player player) : Feature(player), ISells
     (int Left, int Wait, int State) Offered(GoldBuyInfo pack)
     {
         if (pack.price > 0)
-            return (1, 0, 3);
+            return (1, 0, ForDiamonds);
         var left = 1 + Common.adGoldNum - Today.FreeGold;
         if (left <= 0)
-            return (0, player.Seconds(player.Events.Day.End), 2);
-        return Today.FreeGold == 0 ? (1, 0, 1) : (left, Today.NextGold is { } next ? player.Seconds(next) : 0, 2);
+            return (0, player.Seconds(player.Events.Day.End), ForVideo);
+        if (Today.FreeGold == 0)
+            return (1, 0, Free);
+        return (left, Today.NextGold is { } next ? player.Seconds(next) : 0, ForVideo);
     }
 
     IEnumerable<GoldBuyInfo> Packs =>
@@ -148,13 +155,13 @@ public sealed class Shop(Player player) : Feature(player), ISells
         var pack = Known(Packs.FirstOrDefault(pack => pack.index == index));
         var (left, wait, state) = Offered(pack);
         Require(left > 0 && wait == 0, ServerError.Limit);
-        if (state == 3)
+        if (state == ForDiamonds)
             Bag.Pay(Item.Diamonds, pack.price);
         else
         {
             Today.FreeGold++;
             Today.NextGold = Now.AddSeconds(Common.adGoldCd);
-            if (state == 2)
+            if (state == ForVideo)
                 Progress.Count(TaskKind.Videos);
         }
         return new { items = Bag.Gain(Item.Gold, pack.goldNum) };
@@ -178,7 +185,7 @@ public sealed class Shop(Player player) : Feature(player), ISells
         return new Offer([new(award.itemId, award.number * (first ? 2 : 1))], Paid: () => State.Doubled.Add(payId));
     }
 
-    // New goods each time somebody looks.
+    // The secret shop draws new goods for each visit.
     public object GetSecrectShopData(int stageId)
     {
         var lists = player.Server.Lists;

@@ -16,7 +16,7 @@ public sealed class SurpriseState
         Taken = [];
 }
 
-// A box a day for a video, rewards for collected days, and discount boxes that open two more each.
+/// <summary>A box a day for a video, rewards for collected days, and discount boxes that open two more each.</summary>
 public sealed class SurpriseBox(Player player) : Feature(player), ISells
 {
     const int Daily = 701,
@@ -24,19 +24,26 @@ public sealed class SurpriseBox(Player player) : Feature(player), ISells
         LastTier = 705,
         Companions = 4;
 
+    // The states of the day's box, and those of the other boxes.
+    const int Waits = 1,
+        Collected = 2,
+        Missed = 3;
+    const int NotOffered = 0,
+        Offered = 1,
+        Gone = 2;
+
     Period Event => player.Events.SurpriseBox;
     SurpriseState State => player.Get<SurpriseState>(Event);
 
-    // 1 a box waits, 2 taken, 3 a day was missed.
     int Status
     {
         get
         {
             if (State.Last != player.Today)
-                return 1;
+                return Waits;
             var from =
                 State.From ?? new[] { Clock.DayOf(Event.Start), Clock.DayOf(player.Get<RoleState>().Registered) }.Max();
-            return player.Today.DayNumber - from.DayNumber + 1 > State.Collected ? 3 : 2;
+            return player.Today.DayNumber - from.DayNumber + 1 > State.Collected ? Missed : Collected;
         }
     }
 
@@ -45,6 +52,7 @@ public sealed class SurpriseBox(Player player) : Feature(player), ISells
         {
             chances = State.Chances,
             collectionDays = State.Collected,
+            hasRestarted = State.HasRestarted,
             pickupStatus = Status,
             pickupValues = player.Server.Lists.SurpriseDays.ConvertAll(day => new
             {
@@ -60,7 +68,7 @@ public sealed class SurpriseBox(Player player) : Feature(player), ISells
     {
         if (pickupType == 0)
         {
-            Require(Status == 1, ServerError.NothingToDo);
+            Require(Status == Waits, ServerError.NothingToDo);
             State.Last = player.Today;
             State.Collected++;
             Progress.Count(TaskKind.Videos);
@@ -74,7 +82,7 @@ public sealed class SurpriseBox(Player player) : Feature(player), ISells
 
     public object GetAdditionsBox(bool additions)
     {
-        Require(Status == 3, ServerError.NothingToDo);
+        Require(Status == Missed, ServerError.NothingToDo);
         if (additions)
         {
             Require(State.Chances > 0, ServerError.Balance);
@@ -115,6 +123,7 @@ public sealed class SurpriseBox(Player player) : Feature(player), ISells
         {
             chances = State.Chances,
             collectionDays = State.Collected,
+            hasRestarted = State.HasRestarted,
             pickupStatus = Status,
             boxActivityStart = Ms(Event.Start),
             boxActivityEnd = Ms(Event.End),
@@ -124,25 +133,22 @@ public sealed class SurpriseBox(Player player) : Feature(player), ISells
 
     static int[] CompanionsOf(int tier) => [tier + Companions, tier + 2 * Companions];
 
+    int StateOf(int box)
+    {
+        if (State.Taken.Contains(box) || State.Bought.Contains(box))
+            return Gone;
+        return box > LastTier || box == OnSale ? Offered : NotOffered;
+    }
+
     object Show(int box)
     {
         var row = Known(Tables._surprisedBoxConfig.GetInfo(box));
-        var state =
-            box > LastTier
-                ? State.Taken.Contains(box)
-                    ? 2
-                    : 1
-                : State.Bought.Contains(box)
-                    ? 2
-                    : box == OnSale
-                        ? 1
-                        : 0;
         return new
         {
             boxId = box,
             boxType = row.f_type,
             itemsReward = Text(row.surprisedBoxRandomList),
-            pickupState = state,
+            pickupState = StateOf(box),
             itemsProbability = Text(row.surprisedBoxHaveToList),
             price = decimal.Parse(row.f_price, CultureInfo.InvariantCulture),
         };
@@ -185,13 +191,12 @@ public sealed class SurpriseBox(Player player) : Feature(player), ISells
     }
 
     Offer? ISells.Offer(int payId) =>
-        payId is < FirstTier or > LastTier
-            ? null
-            : new Offer(
-                [],
-                payId != OnSale ? ServerError.WrongState
-                    : new Payments(player).HasCredit(payId) ? ServerError.Limit
-                    : 0,
-                Claim: () => Open(payId)
-            );
+        payId is < FirstTier or > LastTier ? null : new Offer([], RefusalOf(payId), Claim: () => Open(payId));
+
+    int RefusalOf(int tier)
+    {
+        if (tier != OnSale)
+            return ServerError.WrongState;
+        return new Payments(player).HasCredit(tier) ? ServerError.Limit : 0;
+    }
 }

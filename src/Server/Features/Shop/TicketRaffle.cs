@@ -13,7 +13,7 @@ public sealed class TicketRaffleState
     public SortedSet<int> Tasks = []; // rows whose tickets are taken
 }
 
-// A board of prizes for tickets. Its jackpot opens the next board.
+/// <summary>A board of prizes for tickets. Its jackpot opens the next board.</summary>
 public sealed class TicketRaffle(Player player) : Feature(player), ISells
 {
     const int FirstPack = 611,
@@ -72,7 +72,7 @@ public sealed class TicketRaffle(Player player) : Feature(player), ISells
                 State.IsFinished = true;
             else
             {
-                State.Round = State.Round + 1;
+                State.Round++;
                 State.Picked = [];
             }
         }
@@ -115,7 +115,7 @@ public sealed class TicketRaffle(Player player) : Feature(player), ISells
                 }),
         };
 
-    // The request names the row.
+    // Despite its name, "taskId" is a row of the table: one step of a task.
     public object GetNewRaffleTaskReward(int taskId)
     {
         var row = Known(Tables._NewRaffleTaskConfig.Rows.Find(row => row.index == taskId));

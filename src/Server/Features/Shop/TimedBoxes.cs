@@ -14,7 +14,7 @@ public sealed class TimedBox
 public sealed class TimedBoxesState
 {
     public List<TimedBox> Held = [];
-    public int Guaranteed = 503; // the box that comes for sure ...
+    public int Guaranteed = Item.SilverBox; // the box that comes for sure ...
     public int Before = -1; // ... after so many others; -1: not yet counted
 }
 
@@ -30,7 +30,7 @@ public sealed class GoldEgg
         Opened;
 }
 
-// Boxes that take their time to open, and the egg that grows with each of them.
+/// <summary>Boxes that take their time to open, and the egg that grows with each of them.</summary>
 public sealed class TimedBoxes(Player player) : Feature(player)
 {
     const int Most = 8;
@@ -42,7 +42,7 @@ public sealed class TimedBoxes(Player player) : Feature(player)
     const int ShorterByVip = 9,
         MoreAtOnce = 2,
         Cheaper = 4;
-    static readonly TimeSpan tolerance = TimeSpan.FromSeconds(3); // the game counts for itself
+    static readonly TimeSpan tolerance = TimeSpan.FromSeconds(3); // the game's own countdown may end a little early
 
     TimedBoxesState State => player.Get<TimedBoxesState>();
     BoxVideos Today => player.Daily<BoxVideos>();
@@ -69,19 +69,24 @@ public sealed class TimedBoxes(Player player) : Feature(player)
 
     bool IsReady(TimedBox box) => box.Ready <= Now + tolerance;
 
+    int StateOf(TimedBox box)
+    {
+        if (box.Ready == null)
+            return TimeBoxState.Waiting;
+        return box.Ready > Now ? TimeBoxState.Counting : TimeBoxState.Ready;
+    }
+
     object Show(TimedBox box) =>
         new
         {
             boxId = box.Box,
             boxInsId = box.Id,
-            state = box.Ready == null ? 0
-            : box.Ready > Now ? 1
-            : 2,
+            state = StateOf(box),
             completeSeconds = box.Ready is { } ready ? player.Seconds(ready) : -1,
             lvUp = box.Raised,
         };
 
-    // What so many bosses of the stage leave, as far as there is room.
+    // Draws the boxes that so many bosses of the stage leave, as far as there is room for them.
     internal List<int> Draw(StageInfo stage, int bosses)
     {
         var loot = Known(Tables._probabilityConfig.GetInfo(stage.boxStageDropId)).content.itemList;
@@ -121,20 +126,20 @@ public sealed class TimedBoxes(Player player) : Feature(player)
         var box = Known(State.Held.Find(held => held.Id == boxInsId));
         switch (op)
         {
-            case 1:
+            case TimeBoxOp.Start:
                 Start(box);
                 break;
-            case 2:
+            case TimeBoxOp.Open:
                 Require(IsReady(box), ServerError.WrongState);
                 return new { items = TakeOut(box) };
-            case 3:
+            case TimeBoxOp.OpenNow:
                 Require(!(box.Ready <= Now), ServerError.WrongState);
                 var price = Bag.Pay(Item.Diamonds, Price(box));
                 return new { items = TakeOut(box), payDiamond = price.num };
-            case 4:
+            case TimeBoxOp.LevelUp:
                 Raise(box);
                 break;
-            case 5:
+            case TimeBoxOp.CutTime:
                 Shorten(box);
                 break;
             default:
@@ -193,7 +198,7 @@ public sealed class TimedBoxes(Player player) : Feature(player)
         return Open(box.Box);
     }
 
-    // A piece of equipment, a pet and gold.
+    // Every box holds a piece of equipment, a pet and gold.
     internal List<IdNum> Open(int box)
     {
         var row = Known(Tables._petBoxConfig.GetInfo(box));

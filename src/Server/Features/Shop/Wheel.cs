@@ -7,7 +7,7 @@ public sealed class WheelState
     public int Spins;
 }
 
-// The lucky wheel multiplies a base reward. A spin is paid for, two for good customers.
+/// <summary>The lucky wheel multiplies a base reward. One spin a week is sold, and a second one from VIP 3 on.</summary>
 public sealed class Wheel(Player player) : Feature(player), ISells
 {
     const int Spin = 801,

@@ -3,10 +3,11 @@ using Tables;
 
 namespace Game;
 
-// Opened boxes feed the egg; once it is full it hatches a rare pet, one in each period.
+/// <summary>Opened boxes feed the egg; once it is full it hatches a rare pet, one in each period.</summary>
 public sealed class GoldEggDlg : ScreenCycle
 {
     public Label timeText,
+        nameText,
         fillText;
     public Picture fillImage,
         iconImage;
@@ -30,6 +31,12 @@ public sealed class GoldEggDlg : ScreenCycle
 
     protected override void Enabled()
     {
+        Hear(Host.OnNewDate, Refresh);
+        InitData();
+    }
+
+    void InitData()
+    {
         petGo.Hide();
         ruleTipGo.Hide();
         openEggPanel.Hide();
@@ -47,7 +54,8 @@ public sealed class GoldEggDlg : ScreenCycle
         var isOpened = record.openNum > 0;
         openImageGo.Shown = usedGetGo.Shown = isOpened;
         openEggImage.Shown = hatchBtnGo.Shown = !isOpened;
-        timeText.Text = Texts.Format(Words.DaysAndHours, record.cd / 86400, record.cd / 3600 % 24);
+        var left = TimeSpan.FromSeconds(record.SecondsLeft);
+        timeText.Text = Texts.Format(Words.DaysAndHours, left.Days, left.Hours);
         var energy = isOpened ? PetEggMax : record.curGoldEggScore;
         fillImage.Fill = (float)energy / PetEggMax;
         fillText.Text = $"{energy}/{PetEggMax}";
@@ -62,9 +70,8 @@ public sealed class GoldEggDlg : ScreenCycle
             Send.OpenGoldEgg,
             reply =>
             {
-                var pet = Items.Gain(reply["addItems"], "GoldEgg")[0];
-                Boxes.OpenGoldEgg();
-                Analytics.DoStatistics_EggOpen(pet.itemId.ToString());
+                var pet = Boxes.TakeGoldEgg(reply);
+                nameText.TextId = ShopSteps.NameOf(pet.itemId);
                 iconImage.Sprite = Config._itemConfig.IconOf(pet.itemId);
                 Refresh();
                 openEggPanel.Show();

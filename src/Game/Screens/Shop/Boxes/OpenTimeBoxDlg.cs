@@ -1,13 +1,13 @@
 using Engine;
+using Tables;
 using static Game.BoxStageDataMgr;
 
 namespace Game;
 
-// What a timed box held. Every box feeds the golden egg.
+/// <summary>What a timed box held. Every box feeds the golden egg.</summary>
 public sealed class OpenTimeBoxDlg : OpeningDlg
 {
-    const int FirstBox = 500,
-        Energy = 999;
+    const int Energy = 999; // not an item: what flies to the egg
 
     public Picture fillImage;
     public Label fillText;
@@ -18,6 +18,8 @@ public sealed class OpenTimeBoxDlg : OpeningDlg
 
     [NonSerialized]
     bool isScoreEffect;
+
+    static PetBoxConfig chestConfig => Config._petBoxConfig;
 
     protected override void OnSetParams(Params param)
     {
@@ -35,14 +37,13 @@ public sealed class OpenTimeBoxDlg : OpeningDlg
         FeedEgg();
     }
 
-    // The egg has this box's energy already: the bar begins before it.
+    // The egg has this box's energy already, so the bar starts that much lower.
     void FeedEgg()
     {
         var egg = Boxes.GetGoldEggRecord();
-        var tables = Config;
-        int most = tables.GetCommonParam().PetEggMax,
-            gain = tables._petBoxConfig.GetInfo(chestInfo.boxId)?.addSocre ?? 0,
-            now = egg.curGoldEggScore;
+        var most = Config.GetCommonParam().PetEggMax;
+        var gain = chestConfig.GetInfo(chestInfo.boxId)?.addSocre ?? 0;
+        var now = egg.curGoldEggScore;
         Tween.KillAll(fillImage);
         Tween.KillAll(fillParentTrans);
         fillParentTrans.Zoom = 1;
@@ -53,7 +54,7 @@ public sealed class OpenTimeBoxDlg : OpeningDlg
             return;
         }
         Show(now - gain);
-        var beats = Math.Clamp(chestInfo.boxId - FirstBox, 1, 4);
+        var beats = Math.Clamp(chestInfo.boxId - Item.WoodenBox + 1, 1, 4);
         Tween.Fill(fillImage, (float)now / most, .2f * beats).Then(() => fillText.Text = $"{now}/{most}");
         Tween
             .Sequence()

@@ -1,13 +1,11 @@
 using Engine;
-using Tables;
 
 namespace Game;
 
-// A card of thirty days for the box stages, with a box a day.
+/// <summary>A card of thirty days for the box stages, with a box a day.</summary>
 public sealed class PetPrivilegeDlg : ScreenCycle
 {
     const int InactiveText = 6010003;
-    const int DailyBox = Item.SilverBox;
 
     public int payId = 207;
     public Label cdText,
@@ -22,7 +20,12 @@ public sealed class PetPrivilegeDlg : ScreenCycle
     [NonSerialized]
     readonly Claim claim = new();
 
-    protected override void Enabled() => Refresh();
+    protected override void Enabled()
+    {
+        Hear(Boxes.OnBuyPrivilegeAction, Refresh);
+        Hear(Host.OnNewDate, Refresh);
+        Refresh();
+    }
 
     void Refresh()
     {
@@ -41,24 +44,14 @@ public sealed class PetPrivilegeDlg : ScreenCycle
         boxGo.Shown = !isReady;
     }
 
-    public void Btn_OnBuyClick() =>
-        Offers.Buy(
-            payId,
-            "PetPrivilege",
-            _ =>
-            {
-                Boxes.BuyPrivilege();
-                Refresh();
-            }
-        );
+    public void Btn_OnBuyClick() => Offers.Buy(payId, "PetPrivilege", _ => Boxes.BuyPrivilege());
 
     public void Btn_OnGetAwardClick() =>
         claim.Send(
             Send.PetPrivilege_Reward,
             reply =>
             {
-                var opened = TimeBoxes.Gain(DailyBox, reply["items"], "OpenPetPrivilegeBox");
-                Boxes.GetPrivilegeAward();
+                var opened = Boxes.TakePrivilegeBox(reply);
                 if (!IsActive)
                     return;
                 TimeBoxes.Show(opened);

@@ -1,10 +1,9 @@
-using System.Globalization;
 using Engine;
-using Tables;
+using static Tables.Enums;
 
 namespace Game;
 
-// What a timed box may hold.
+/// <summary>What a timed box may hold.</summary>
 public sealed class TimeBoxDetailsTip : ScreenCycle
 {
     public List<Label> eqTextList,
@@ -14,13 +13,16 @@ public sealed class TimeBoxDetailsTip : ScreenCycle
     {
         if (Config._petBoxConfig.GetInfo(param.GetInt()) is not { } row)
             return;
-        Fill(eqTextList, row.showProbabilyList_Eq);
-        Fill(petTextList, row.showProbabilyList_Pet);
+        Fill(eqTextList, row.showProbabilyList_Eq, EquipmentQuality.White);
+        Fill(petTextList, row.showProbabilyList_Pet, EquipmentQuality.Green);
     }
 
-    static void Fill(List<Label> labels, List<string> chances)
+    static void Fill(List<Label> labels, List<string> chances, EquipmentQuality lowest)
     {
-        foreach (var (label, chance) in labels.Zip(chances))
+        foreach (var (i, (label, chance)) in labels.Zip(chances).Index())
+        {
             label.Text = chance + "%";
+            label.Tint = SpriteResoursControl.Instance.GetEquipmentColor(lowest + i);
+        }
     }
 }

@@ -4,7 +4,7 @@ using Tables;
 
 namespace Game;
 
-// How near the promised box is, and what else a stage may leave.
+/// <summary>How near the promised box is, and what else a stage may leave.</summary>
 public sealed class TimeBoxDropProTip : ScreenCycle
 {
     const int EarlyBox = Item.SilverBox;
@@ -17,22 +17,22 @@ public sealed class TimeBoxDropProTip : ScreenCycle
         mesText;
     public List<Label> proList;
 
-    protected override void OnSetParams(Params param)
+    protected override void OnSetParams(Params param) => InitData(param.GetInt());
+
+    void InitData(int stageId)
     {
         TimeBoxes.ShowGuarantee(guaranteeIcon, fillImage, fillText);
         mesText.Text = Texts.Format(
             Boxes.GetGuaranteeBoxId == EarlyBox ? EarlyText : LateText,
             Boxes.GetGuaranteeBoxFillCount
         );
-        var loot =
-            Config
-                ._probabilityConfig.GetInfo(Config._boxStageConfig.GetInfo(param.GetInt())?.boxStageDropId ?? 0)
-                ?.content.itemList
-            ?? [];
+        var dropId = Config._boxStageConfig.GetInfo(stageId)?.boxStageDropId ?? 0;
+        var loot = Config._probabilityConfig.GetInfo(dropId)?.content.itemList ?? [];
         for (var i = 0; i < proList.Count; i++)
             proList[i].Text = GetProbality(loot, Item.WoodenBox + i) + "%";
     }
 
+    /// <summary>The chance of an item in a loot list, in percent with one decimal.</summary>
     public static string GetProbality(IReadOnlyList<PropItem> loot, int itemId)
     {
         float all = loot.Sum(item => item.weight);

@@ -1,15 +1,17 @@
 using Engine;
+using Tables;
 using static Game.BoxStageDataMgr;
 
 namespace Game;
 
-// One won box: start its clock, make it better, or hurry it along.
+/// <summary>One won box: start its clock, make it better, or hurry it along.</summary>
 public sealed class TimeBoxShowDlg : ScreenCycle
 {
     const int TimeToOpenText = 6000025,
         OpensInText = 6000026;
-    const int CheaperOpening = 4,
-        FasterByVip = 9;
+    const int CheaperOpening = 4; // a row of the pet licence
+    const float Heartbeat = .06f; // how far a counting box swells
+    const int FasterByVip = 9; // a VIP privilege
 
     public Label nameText,
         mesText,
@@ -20,6 +22,7 @@ public sealed class TimeBoxShowDlg : ScreenCycle
         addSpeedTimesText,
         vipAddText;
     public Picture iconImage;
+    public Pulse ani;
     public Element effectGo,
         btnGo_levelUp,
         btnGo_openNow,
@@ -42,36 +45,52 @@ public sealed class TimeBoxShowDlg : ScreenCycle
     [NonSerialized]
     readonly Claim claim = new();
 
-    static int Discount =>
-        Boxes.GetPrivilegeRecord().isOpen ? Config._PetPrivilegeConfig.GetInfo(CheaperOpening)?.value ?? 0 : 0;
+    [NonSerialized]
+    int discount; // the pet licence's, in percent
 
-    protected override void Enabled() => Hear(Boxes.OnTimeBoxRefreshAction, Init);
+    [NonSerialized]
+    string discountStr = "";
+
+    protected override void Enabled()
+    {
+        Hear(Boxes.OnTimeBoxRefreshAction, Init);
+        Hear(Host.OnNewDate, Init);
+    }
 
     protected override void OnSetParams(Params param)
     {
         boxInsId = param.GetString();
+        InitDiscountInfo();
         Init();
+    }
+
+    void InitDiscountInfo()
+    {
+        var hasLicence = Boxes.GetPrivilegeRecord().isOpen;
+        discount = hasLicence ? Config._PetPrivilegeConfig.GetInfo(CheaperOpening)?.value ?? 0 : 0;
+        discountStr = hasLicence ? $"(<color=#00FF17>-{discount}%</color>)" : "";
     }
 
     void Init()
     {
         m_tb = Boxes.GetTimeBoxRecordByBoxId(boxInsId);
-        if (m_tb?.Row() is not { } row)
+        if (m_tb?.Row() is not { } m_BoxInfo)
             return;
-        // Ready: it opens with a press on its slot.
-        if (m_tb.state == TimeBoxes.Ready)
+        // A ready box needs no dialog: a press on its slot opens it.
+        if (m_tb.state == TimeBoxState.Ready)
         {
             Object.Hide();
             return;
         }
-        var isCounting = m_tb.state == TimeBoxes.Counting;
+        var isCounting = m_tb.state == TimeBoxState.Counting;
         levelEffectGo.Hide();
-        nameText.TextId = row.nameLanguageId;
-        mesText.TextId = row.mesId;
+        nameText.TextId = m_BoxInfo.nameLanguageId;
+        mesText.TextId = m_BoxInfo.mesId;
         iconImage.Sprite = Config._itemConfig.IconOf(m_tb.boxId);
         cdHeadText.TextId = isCounting ? OpensInText : TimeToOpenText;
-        cdText.Text = TimeBoxes.Time(isCounting ? m_tb.Left() : row.lockTime);
+        cdText.Text = TimeBoxes.Time(isCounting ? m_tb.Left() : m_BoxInfo.lockTime);
         effectGo.Shown = isCounting;
+        ani.share = isCounting ? Heartbeat : 0;
 
         var settings = Config.GetCommonParam();
         levelUpTimes = settings.boxUpgradeTime - Boxes.GetBoxLevelUpNum;
@@ -90,8 +109,8 @@ public sealed class TimeBoxShowDlg : ScreenCycle
         if (btnGo_addSpeed.Shown)
             Offered(AdLocation.TimeBoxCutCD);
 
-        payDiamondNum = TimeBoxes.Price(m_tb.state, m_tb.Left(), row);
-        openNowDiamondText.Text = $"x{payDiamondNum}" + (Discount > 0 ? $"(<color=#00FF17>-{Discount}%</color>)" : "");
+        payDiamondNum = TimeBoxes.Price(m_tb.state, m_tb.Left(), m_BoxInfo);
+        openNowDiamondText.Text = $"x{payDiamondNum}{discountStr}";
         var faster = Vip.GetVIPAddValue(FasterByVip);
         vipAddText.Shown = faster > 0 && !isCounting;
         vipAddText.Text = $"-{faster}%";
@@ -99,30 +118,33 @@ public sealed class TimeBoxShowDlg : ScreenCycle
 
     static void Offered(AdLocation ad) => Analytics.DoStatistics_ADShow(ad.ToString(), "TimeBoxShow");
 
-    protected override void Frame()
+    protected override void Frame() => UpdateCd();
+
+    void UpdateCd()
     {
-        if (m_tb is not { state: TimeBoxes.Counting })
+        if (m_tb is not { state: TimeBoxState.Counting })
             return;
-        cdText.Text = TimeBoxes.Time(MathF.Max(m_tb.Left(), 0));
-        if (m_tb.Left() < 0)
+        var cdTimes = m_tb.Left();
+        cdText.Text = TimeBoxes.Time(MathF.Max(cdTimes, 0));
+        if (cdTimes < 0)
             Object.Hide();
     }
 
     public void Btn_OnStartLockedClick()
     {
         if (m_tb != null)
-            TimeBoxes.Change(claim, m_tb, TimeBoxes.Start, Object.Hide);
+            TimeBoxes.Change(claim, m_tb, TimeBoxOp.Start, Object.Hide);
     }
 
     public void Btn_OnOpenNowClick()
     {
-        if (m_tb == null || !Wallet.HasDiamonds(TimeBoxes.Discounted(payDiamondNum, Discount)))
+        if (m_tb == null || !Wallet.HasDiamonds(TimeBoxes.Discounted(payDiamondNum, discount)))
             return;
         if (ShopSteps.HasPetCells(1))
             TimeBoxes.Take(
                 claim,
                 m_tb,
-                TimeBoxes.OpenNow,
+                TimeBoxOp.OpenNow,
                 opened =>
                 {
                     if (!IsActive)
@@ -141,14 +163,14 @@ public sealed class TimeBoxShowDlg : ScreenCycle
             Watch(
                 levelUpTimes,
                 AdLocation.TimeBoxLevelUp,
-                () => TimeBoxes.Change(claim, box, TimeBoxes.LevelUp, levelEffectGo.Show)
+                () => TimeBoxes.Change(claim, box, TimeBoxOp.LevelUp, levelEffectGo.Show)
             );
     }
 
     public void Btn_OnAddSpeedClick()
     {
         if (m_tb is { } box)
-            Watch(addSpeedTimes, AdLocation.TimeBoxCutCD, () => TimeBoxes.Change(claim, box, TimeBoxes.CutTime));
+            Watch(addSpeedTimes, AdLocation.TimeBoxCutCD, () => TimeBoxes.Change(claim, box, TimeBoxOp.CutTime));
     }
 
     static void Watch(int left, AdLocation ad, Action watched)

@@ -1,9 +1,10 @@
 using Engine;
+using Tables;
 using static Game.BoxStageDataMgr;
 
 namespace Game;
 
-// A slot for a won box. The first four count down and open; those behind wait for their place.
+/// <summary>A slot for a won box. The first four count down and open; those behind wait for their place.</summary>
 public sealed class UITimeBoxItem : Component
 {
     const int LiveSlots = 4;
@@ -40,15 +41,15 @@ public sealed class UITimeBoxItem : Component
         noneGo.Shown = m_tb == null;
         haveGo.Shown = m_tb != null;
         stateGo.Shown = m_tb != null && IsLive;
-        redPointGo.Shown = IsLive && m_tb is { state: TimeBoxes.Ready };
+        redPointGo.Shown = IsLive && m_tb is { state: TimeBoxState.Ready };
         if (m_tb == null)
             return;
         iconImage.Sprite = fillImage.Sprite = Config._itemConfig.IconOf(m_tb.boxId);
         var state = IsLive ? m_tb.state : -1;
-        fillImage.Shown = timeIconGo.Shown = stateGo_cdStay.Shown = state == TimeBoxes.Counting;
-        cdOverGo.Shown = overLightGo.Shown = stateGo_cdOver.Shown = state == TimeBoxes.Ready;
-        stateGo_Idle.Shown = state == TimeBoxes.Waiting;
-        timeText.Shown = state is TimeBoxes.Waiting or TimeBoxes.Counting;
+        fillImage.Shown = timeIconGo.Shown = stateGo_cdStay.Shown = state == TimeBoxState.Counting;
+        cdOverGo.Shown = overLightGo.Shown = stateGo_cdOver.Shown = state == TimeBoxState.Ready;
+        stateGo_Idle.Shown = state == TimeBoxState.Waiting;
+        timeText.Shown = state is TimeBoxState.Waiting or TimeBoxState.Counting;
         timeText.Text = TimeBoxes.Time(m_tb.Row()?.lockTime ?? 0);
         UpdateCd();
     }
@@ -57,12 +58,12 @@ public sealed class UITimeBoxItem : Component
 
     void UpdateCd()
     {
-        if (!IsLive || m_tb is not { state: TimeBoxes.Counting } || m_tb.Row() is not { } row)
+        if (!IsLive || m_tb is not { state: TimeBoxState.Counting } || m_tb.Row() is not { } row)
             return;
         var left = MathF.Max(m_tb.Left(), 0);
         fillImage.Fill = left / row.lockTime;
         timeText.Text = TimeBoxes.Time(left);
-        // The page fills all its slots again.
+        // On hearing this the page fills all its slots again.
         if (m_tb.Left() < 0)
             Boxes.TimeBoxCDOver(m_tb.boxInsId);
     }
@@ -71,13 +72,13 @@ public sealed class UITimeBoxItem : Component
     {
         if (!IsLive || m_tb == null)
             return;
-        if (m_tb.state != TimeBoxes.Ready)
+        if (m_tb.state != TimeBoxState.Ready)
             Screens.ShowDlg(UIDlgId.TimeBoxShow, Params.Factory.Create(m_tb.boxInsId));
         else if (ShopSteps.HasPetCells(1))
             TimeBoxes.Take(
                 claim,
                 m_tb,
-                TimeBoxes.Open,
+                TimeBoxOp.Open,
                 opened =>
                 {
                     if (IsActive)

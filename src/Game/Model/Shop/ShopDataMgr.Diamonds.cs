@@ -1,0 +1,26 @@
+using Engine;
+
+namespace Game;
+
+// The diamond packs, whose first purchase counts double.
+public sealed partial class ShopDataMgr
+{
+    HashSet<int> doublePacks = [];
+
+    public readonly Signal OnDiamondPacksAction = new();
+
+    public void LoadingDiamondData(Json reply)
+    {
+        doublePacks = [.. reply["payList"].Where(pack => pack["enableDouble"].Bool).Select(pack => pack["payid"].Int)];
+        OnDiamondPacksAction.Raise();
+    }
+
+    /// <summary>Whether the next purchase of this pack brings twice its diamonds.</summary>
+    public bool IsDoublePack(int payId) => doublePacks.Contains(payId);
+
+    public void BuyDiamondPack(int payId)
+    {
+        doublePacks.Remove(payId);
+        OnDiamondPacksAction.Raise();
+    }
+}

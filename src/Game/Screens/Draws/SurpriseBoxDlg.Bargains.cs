@@ -1,0 +1,191 @@
+using Engine;
+using Tables;
+using static Game.SurpriseBoxDataMgr;
+
+namespace Game;
+
+// The bargain boxes, sold one after the other, the two companions that each opens, and what is inside them all.
+public sealed partial class SurpriseBoxDlg
+{
+    /// <summary>The ids of the bargain boxes, which are their pay ids too.</summary>
+    public const int FirstTier = 702,
+        LastTier = 705;
+    const int DailyBox = 701;
+    const int Companions = 4; // a bargain's companions have its id plus once and twice this
+
+    // The kinds of boxes, and their states.
+    const int Bargain = 2,
+        FirstCompanion = 3,
+        SecondCompanion = 4;
+    const int NotOffered = 0,
+        OnSale = 1,
+        Bought = 2;
+    const int NotYetText = 9010000;
+    const int BargainIcon = 1; // its place in iconBtnList
+
+    static readonly string[] discountIconList =
+    [
+        "chest(leaf,gold,ice)",
+        "chest(sky,gold,rose)",
+        "chest(grape,gold,ice)",
+        "chest(berry,gold,sky)",
+    ];
+
+    public Button discountBtn,
+        surpriseItemBtn0,
+        surpriseItemBtn1;
+    public Label discountBtnText,
+        surpriseItemBtn0Text,
+        surpriseItemBtn1Text;
+    public Element surpriseItem0,
+        surpriseItem1,
+        awardTip;
+    public Picture DiscountIcon;
+    public UIAwardItem awardItem;
+
+    /// <summary>The pictures of the day's box, the bargain and its two companions.</summary>
+    public List<Element> iconBtnList;
+
+    /// <summary>The bubble with a box's contents, and its arrow, which is moved to the box.</summary>
+    public Element boxTip,
+        boxTipBubble,
+        boxTipCenter;
+    public BoxTipItem boxTipItem;
+
+    [NonSerialized]
+    readonly List<BoxTipItem> surprisedBoxRandomList = [];
+
+    [NonSerialized]
+    readonly List<UIAwardItem> awardItemList = [];
+
+    // The bargain that is shown, and its companions.
+    [NonSerialized]
+    PreviewBoxData tx_PreviewBoxData = new(),
+        previewBoxData0 = new(),
+        previewBoxData1 = new();
+
+    static SurprisedBoxConfig BoxRows => Config._surprisedBoxConfig;
+    int boxBuyId0 => tx_PreviewBoxData.boxId;
+
+    // Shows the bargain on sale, or else the last one bought. Companions that can be had stand before it in the list.
+    void SurpriseInit()
+    {
+        var boxes = Surprise.previewBoxData;
+        var sale = boxes.Find(box => box is { boxType: Bargain, pickupState: OnSale });
+        var bought = boxes.FindAll(box => box is { boxType: Bargain, pickupState: Bought });
+        var seen = sale == null ? boxes : boxes[..boxes.IndexOf(sale)];
+        tx_PreviewBoxData = sale ?? bought.LastOrDefault() ?? new();
+        previewBoxData0 = seen.FindLast(box => box.boxType == FirstCompanion) ?? Coming(boxBuyId0 + Companions);
+        previewBoxData1 = seen.FindLast(box => box.boxType == SecondCompanion) ?? Coming(boxBuyId0 + 2 * Companions);
+
+        DiscountIcon.Sprite = discountIconList[Math.Clamp(boxBuyId0, FirstTier, LastTier) - FirstTier];
+        discountBtn.Skin = Ui.Current.Skin(sale != null ? "button amber" : "button stone");
+        if (sale != null)
+            discountBtnText.Text = Offers.Price(sale.boxId);
+        else
+            discountBtnText.Text = Texts.Lookup(bought.Count > LastTier - FirstTier ? DoneText : Words.Claimed);
+        ShowCompanion(surpriseItem0, surpriseItemBtn0, surpriseItemBtn0Text, previewBoxData0);
+        ShowCompanion(surpriseItem1, surpriseItemBtn1, surpriseItemBtn1Text, previewBoxData1);
+    }
+
+    // The server does not list a companion before its bargain is bought; the table knows it.
+    static PreviewBoxData Coming(int boxId)
+    {
+        if (BoxRows.GetInfo(boxId) is not { } row)
+            return new();
+        return new()
+        {
+            boxId = row.f_box_id,
+            boxType = row.f_type,
+            itemsProbability = row.surprisedBoxHaveToList,
+            itemsRewardList = row.surprisedBoxRandomList,
+        };
+    }
+
+    static void ShowCompanion(Element place, Button button, Label text, PreviewBoxData box)
+    {
+        place.Shown = box.boxId != 0;
+        button.Skin = Ui.Current.Skin(box.pickupState == OnSale ? "button leaf" : "button stone");
+        text.TextId = box switch
+        {
+            { pickupState: NotOffered } => NotYetText,
+            { pickupState: OnSale } => OpenText,
+            { boxId: LastTier + Companions or LastTier + 2 * Companions } => DoneText,
+            _ => Words.Claimed,
+        };
+    }
+
+    void TakeCompanion(PreviewBoxData box)
+    {
+        if (box.pickupState != OnSale)
+            return;
+        claim.Send(
+            (host, cb) => Send.BuyBox(host, cb, $"{box.boxId}"),
+            reply =>
+            {
+                Surprise.BuyBoxBack(reply);
+                Reward();
+                AskAfterBox();
+            }
+        );
+    }
+
+    // The box's reply has only its contents. The red point needs the new states even when the dialog has gone.
+    static void AskAfterBox() => Send.GetSurpriseBoxData(Host, Surprise.GetSurpriseBoxDataBack);
+
+    void BuyBargain()
+    {
+        var boxId = boxBuyId0;
+        if (tx_PreviewBoxData.pickupState == OnSale)
+            Host.CreateOrder(boxId, _ => CallBack_Buy(boxId));
+    }
+
+    // The bargain has been paid for: fetches its contents.
+    void CallBack_Buy(int boxId) =>
+        Send.BuyBox(
+            Host,
+            reply =>
+            {
+                Surprise.BuyBoxBack(reply);
+                Analytics.DoStatistics_OpenPayBoxActivity($"{boxId}");
+                THReward();
+                AskAfterBox();
+            },
+            $"{boxId}"
+        );
+
+    // A bargain shows what it held in a panel of its own.
+    void THReward()
+    {
+        var items = Grant();
+        if (!IsActive)
+            return;
+        awardItemList.Fill(awardItem, items, (cell, item) => cell.InitData(item));
+        awardTip.Show();
+    }
+
+    void ShowContents(int icon, List<SurprisedBoxHave> contents)
+    {
+        CreateBoxTipItem(contents);
+        ChangeBoxTipPosition(icon);
+    }
+
+    /// <summary>Fills the bubble. Do this before placing it, as its width follows its contents.</summary>
+    public void CreateBoxTipItem(List<SurprisedBoxHave> contents) =>
+        surprisedBoxRandomList.Fill(boxTipItem, contents, (cell, item) => cell.Init(item));
+
+    /// <summary>Shows the bubble below one of the dialog's four boxes.</summary>
+    public void ChangeBoxTipPosition(int id) => ChangeBoxTipPosition2(iconBtnList[id], id == BargainIcon);
+
+    /// <summary>Shows the bubble below any box. That of a bargain also names the make-up day that it brings.</summary>
+    public void ChangeBoxTipPosition2(Element point, bool isBargain)
+    {
+        const float side = 16;
+        buKaiTip2.Shown = isBargain;
+        boxTip.Show();
+        var tip = point.Center with { Y = point.Center.Y - point.Height / 2 };
+        var most = Math.Max((Ui.Width - boxTipBubble.Width) / 2 - side, 0);
+        boxTipCenter.Position = new(tip, 0);
+        boxTipBubble.Position = new(Math.Clamp(tip.X, -most, most), tip.Y - 13, 0);
+    }
+}

@@ -1,0 +1,28 @@
+namespace Tables;
+
+/// <summary>The four chests of the shop, as rows of BoxConfig.tsv.</summary>
+public static class ChestBoxId
+{
+    public const int Silver = 40101;
+    public const int Gold = 40201;
+    public const int Star = 40301;
+    public const int Pet = 40401;
+
+    public static readonly int[] All = [Silver, Gold, Star, Pet];
+}
+
+/// <summary>How a chest is paid for. The numbers travel to the server as "openType".</summary>
+public static class ChestOpenType
+{
+    /// <summary>The silver chest that a new account gets for nothing.</summary>
+    public const int FirstFree = 1;
+    public const int Video = 2;
+
+    /// <summary>One draw, for diamonds or a key.</summary>
+    public const int One = 3;
+
+    /// <summary>Ten draws, for diamonds or ten keys.</summary>
+    public const int Ten = 4;
+
+    public static int Draws(int openType) => openType == Ten ? 10 : 1;
+}
