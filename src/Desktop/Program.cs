@@ -1,4 +1,6 @@
 using Desktop;
+using Engine;
+using Game;
 using Protocol;
 using Server;
 
@@ -17,17 +19,34 @@ if (options.Read(args, Console.Out, Console.Error) is { } code)
     return code;
 
 var folder = Path.GetFullPath(options[CommandLine.Data] ?? ServerSettings.UsualFolder);
-try
+var isTest = options[CommandLine.Test] != null;
+IDisposable? held = null;
+GameServer? server = null;
+
+// The player's own server, unless one runs elsewhere. It starts while the window opens.
+var starting = Task.Run(() =>
 {
-    // The player's own server, unless one runs elsewhere. It starts while the window opens.
-    var server = options[elsewhere] == null ? Task.Run(() => GameServer.Start(folder)) : null;
-    using var window = new Window();
-    using var running = server?.GetAwaiter().GetResult();
-    window.Play(folder, options[elsewhere]?.TrimEnd('/') ?? running!.Url);
-    return 0;
-}
-catch (Exception problem) when (problem is IOException or UnauthorizedAccessException or ArgumentException)
+    held = FolderLock.Take(folder);
+    server = options[elsewhere] == null ? GameServer.Start(folder, isTest: isTest) : null;
+});
+var result = 0;
+using (var window = new Window())
+    window.Play(OpenFirstScene);
+server?.Dispose();
+held?.Dispose();
+return result;
+
+void OpenFirstScene()
 {
-    Console.Error.WriteLine(problem.Message);
-    return 1;
+    try
+    {
+        starting.GetAwaiter().GetResult();
+        LoadingScene.Open(folder, options[elsewhere]?.TrimEnd('/') ?? server!.Url, isTest, server?.Mended);
+    }
+    catch (Exception problem) when (SafeFile.IsDiskFault(problem))
+    {
+        Console.Error.WriteLine(problem.Message);
+        StartFailurePanel.Open(problem);
+        result = 1;
+    }
 }

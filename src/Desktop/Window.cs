@@ -52,15 +52,13 @@ sealed class Window : IDisposable
             Raylib.SetWindowState(ConfigFlags.VSyncHint);
     }
 
-    public void Play(string dataFolder, string server)
+    /// <summary>Runs the game until it is over, from the scene that the caller opens.</summary>
+    public void Play(Action openFirstScene)
     {
         using var world = World.Start();
         world.InboxBudget = TimeSpan.FromMilliseconds(4);
-        world.Log.Written = line =>
-        {
-            if (line.IsError)
-                Console.Error.WriteLine(line.Text);
-        };
+        world.Log.IsDebug = false; // until the loading scene says what kind of build this is
+        world.Log.Written = line => Console.Error.WriteLine(line.Text);
         Device.Instance.Attach();
         Device.Instance.Graphics = Graphics;
         Device.Instance.Rumble = Rumble.Once;
@@ -68,7 +66,7 @@ sealed class Window : IDisposable
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
         // The player answers them.
         SystemSheets.Instance.Automatic = null;
-        LoadingScene.Open(dataFolder, server);
+        openFirstScene();
         ShowIcon();
 
         using var screen = new RaylibScreen();

@@ -1,5 +1,7 @@
 using System.Security.Cryptography;
 using System.Text;
+using System.Text.RegularExpressions;
+using System.Web;
 
 namespace Protocol;
 
@@ -43,5 +45,15 @@ public sealed class AES_Crypt
     {
         using var aes = Cipher();
         return aes.DecryptCbc(Convert.FromBase64String(str), vector);
+    }
+
+    /// <summary>A text's MD5 digest in lower-case hexadecimal. It tells texts apart and protects nothing.</summary>
+    public static string GenerateMD5(string text) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(text)));
+
+    /// <summary>A text as part of an address, with its escapes in lower or in upper case.</summary>
+    public static string UrlEncodes(string text, Encoding encoding, bool isUpper = false)
+    {
+        var escaped = HttpUtility.UrlEncode(text, encoding);
+        return isUpper ? Regex.Replace(escaped, "%..", escape => escape.Value.ToUpperInvariant()) : escaped;
     }
 }

@@ -1,11 +1,13 @@
 using System.Security.Cryptography;
+using System.Text;
 using System.Text.Json;
 
 namespace Protocol;
 
-// The secrets of one installation, shared by its game, its server and its store. Made at the first start.
+/// <summary>The secrets of one installation, shared by its game, its server and its store. Made at the first start.</summary>
 public sealed record ServerSettings
 {
+    public const string FileName = "settings.json";
     const string Letters = "ABCDEFGHJKLMNPQRSTUVWXYZabcdefghijkmnopqrstuvwxyz23456789";
 
     static readonly JsonSerializerOptions json = new()
@@ -26,44 +28,72 @@ public sealed record ServerSettings
 
     public AES_Crypt Crypt() => new(AesKey, AesVector);
 
-    // Reads "settings.json" of the data folder; what it lacks is made and written down.
-    public static ServerSettings Open(string folder)
+    /// <summary>Reads the settings of a data folder. What they lack is made and written down; only their owner may read them.</summary>
+    /// <param name="mended">Hears that the file was damaged or missing: true when its copy stood in.</param>
+    public static ServerSettings Open(string folder, Action<bool>? mended = null)
     {
         Directory.CreateDirectory(folder);
-        var path = Path.Combine(folder, "settings.json");
-        var before = File.Exists(path) ? File.ReadAllText(path) : "";
-        var settings = Read(before) ?? new ServerSettings();
+        KeepPrivate(folder);
+        var path = Path.Combine(folder, FileName);
+        var copy = path + ".last";
+        var settings = Read(path);
+        if (settings == null)
+        {
+            settings = Read(copy);
+            if (settings != null || File.Exists(path))
+                mended?.Invoke(settings != null);
+            if (File.Exists(path))
+                File.Move(path, path + ".bad", overwrite: true);
+        }
+        settings ??= new();
         var text = JsonSerializer.Serialize(settings, json);
-        if (text == before)
-            return settings;
-
-        if (before != "")
-            File.Copy(path, path + ".old", overwrite: true);
-        File.WriteAllText(path + ".new", text);
-        File.Move(path + ".new", path, overwrite: true);
+        Write(path, text);
+        Write(copy, text);
+        foreach (var file in Directory.GetFiles(folder, FileName + "*"))
+            KeepPrivate(file);
         return settings;
     }
 
-    static ServerSettings? Read(string text)
+    // Null for a file that is missing or damaged.
+    static ServerSettings? Read(string path)
     {
         try
         {
-            var settings = JsonSerializer.Deserialize<ServerSettings>(text, json);
-            return
-                settings
-                    is {
-                        AesKey.Length: 16,
-                        AesVector.Length: 16,
-                        SocketPreamble.Length: 23,
-                        GuestPassword.Length: 6,
-                        StoreKey.Length: > 0
-                    }
-                ? settings
-                : null;
+            var settings = File.Exists(path) ? JsonSerializer.Deserialize<ServerSettings>(File.ReadAllText(path), json) : null;
+            return settings is { IsSound: true } ? settings : null;
         }
         catch (JsonException)
         {
             return null;
         }
+    }
+
+    bool IsSound =>
+        Fits(AesKey, 16) && Fits(AesVector, 16) && Fits(SocketPreamble, 23) && Fits(GuestPassword, 6) && StoreKey is { Length: > 0 };
+
+    // Their lengths count in bytes.
+    static bool Fits(string? text, int length) => text?.Length == length && Ascii.IsValid(text);
+
+    static void Write(string path, string text)
+    {
+        if (File.Exists(path) && File.ReadAllText(path) == text)
+            return;
+        File.WriteAllText(path + ".new", text);
+        File.Move(path + ".new", path, overwrite: true);
+    }
+
+    // Whoever can read the folder can sign in as the player and sign receipts. On Windows a user's folders are private already.
+    static void KeepPrivate(string path)
+    {
+        const UnixFileMode owner = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
+        if (OperatingSystem.IsWindows())
+            return;
+        try
+        {
+            var mode = File.GetUnixFileMode(path);
+            if (mode != (mode & owner))
+                File.SetUnixFileMode(path, mode & owner);
+        }
+        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException) { } // a disk without owners
     }
 }

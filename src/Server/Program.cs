@@ -19,6 +19,12 @@ try
         options[port] is { } number ? int.Parse(number) : null,
         isTest: options[CommandLine.Test] != null
     );
+    foreach (var (file, isFromCopy) in server.Mended)
+        Console.Error.WriteLine(
+            isFromCopy
+                ? $"{file} was missing or could not be read. The server goes on from its last good copy."
+                : $"{file} is damaged and has no good copy. It was set aside; what could not be read starts afresh."
+        );
     Console.WriteLine($"The game server listens on {server.Url} and keeps its accounts in {folder}. Ctrl+C ends it.");
     server.WaitForShutdown();
     return 0;

@@ -9,7 +9,11 @@ public sealed class Log
     readonly List<LogLine> lines = [];
     readonly HashSet<string> said = [];
 
+    /// <summary>Hears every error, and while <see cref="IsDebug"/> every other line too.</summary>
     public Action<LogLine>? Written { get; set; }
+
+    /// <summary>Whether the lines that only a developer wants are passed on.</summary>
+    public bool IsDebug { get; set; } = true;
 
     public IReadOnlyList<LogLine> Lines
     {
@@ -50,6 +54,7 @@ public sealed class Log
                 lines.RemoveRange(0, Kept / 2);
             lines.Add(line);
         }
-        Written?.Invoke(line);
+        if (line.IsError || IsDebug)
+            Written?.Invoke(line);
     }
 }

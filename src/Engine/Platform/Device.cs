@@ -8,6 +8,8 @@ namespace Engine;
 // What the game may ask of the machine, and the few things it may ask it to do.
 public sealed class Device : Single<Device>
 {
+    const string IdFile = "device.txt";
+
     string? id;
 
     // Where this player's files live. Without one nothing is written, as in tests.
@@ -40,18 +42,40 @@ public sealed class Device : Single<Device>
     public Uri? LastLink { get; private set; }
     public int Vibrations { get; private set; }
 
-    // Made up at the first start, never a number of the hardware.
-    public string Id => id ??= FindId();
+    /// <summary>The player's files that this start found damaged or missing, and whether a good copy stood in.</summary>
+    public OrderedDictionary<string, bool> Mended { get; } = [];
 
-    string FindId()
+    /// <summary>Reads a file of this player with <see cref="SafeFile.Read"/>, and notes in <see cref="Mended"/> what that took.</summary>
+    public T? Read<T>(string name, Func<byte[], T> open)
+        where T : class =>
+        FileOf(name) is { } path ? SafeFile.Read(path, open, World.Current.Log.Info, isFromCopy => Mended[name] = isFromCopy) : null;
+
+    /// <summary>Made up at the first start, never a number of the hardware. The account is found by it.</summary>
+    public string Id => id ?? FindId(remembered: "");
+
+    /// <summary>Settles <see cref="Id"/>. Where its file and the copy are lost, an id that was remembered elsewhere counts.</summary>
+    public string FindId(string remembered)
     {
-        string fresh = Guid.NewGuid().ToString("N");
-        if (FileOf("device.txt") is not { } path)
-            return fresh;
-        if (SafeFile.Read(path, ReadId, World.Current.Log.Info) is { } known)
-            return known;
-        SafeFile.Write(path, Encoding.UTF8.GetBytes(fresh));
-        return fresh;
+        var isRemembered = Guid.TryParseExact(remembered, "N", out _);
+        if (FileOf(IdFile) is not { } path)
+            return id = Guid.NewGuid().ToString("N");
+        try
+        {
+            id = Read(IdFile, ReadId);
+        }
+        catch (IOException) when (isRemembered)
+        {
+            return id = remembered;
+        }
+        if (id == null)
+        {
+            id = isRemembered ? remembered : Guid.NewGuid().ToString("N");
+            SafeFile.Write(path, Encoding.UTF8.GetBytes(id));
+            if (isRemembered)
+                Mended[IdFile] = true;
+        }
+        SafeFile.KeepCopy(path);
+        return id;
     }
 
     static string ReadId(byte[] bytes) => Guid.ParseExact(Encoding.UTF8.GetString(bytes), "N").ToString("N");

@@ -5,6 +5,7 @@ namespace Engine;
 // What the game remembers on this device: names with a text or a whole number each, in one file.
 public sealed class Preferences : Single<Preferences>
 {
+    public const string FileName = "preferences.json";
     const double Patience = 30; // seconds until a change is written without being asked
 
     readonly Log log = World.Current.Log;
@@ -19,10 +20,9 @@ public sealed class Preferences : Single<Preferences>
 
     public Preferences()
     {
-        path = Device.Instance.FileOf("preferences.json");
-        if (path != null)
-            foreach (var (key, value) in SafeFile.Read(path, Open, log.Info) ?? [])
-                values[key] = value;
+        path = Device.Instance.FileOf(FileName);
+        foreach (var (key, value) in Device.Instance.Read(FileName, Open) ?? [])
+            values[key] = value;
         written = Json.Write(values);
         World.Current.On(Phase.Save, SaveInTime);
     }
@@ -101,7 +101,7 @@ public sealed class Preferences : Single<Preferences>
         {
             SafeFile.Write(path!, Encoding.UTF8.GetBytes(text));
         }
-        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
+        catch (Exception problem) when (SafeFile.IsDiskFault(problem))
         {
             log.Error("preferences", problem);
         }

@@ -46,18 +46,22 @@ public sealed class Web : Single<Web>
     public int Failures { get; private set; }
 
     public static WebRequest Get(Component host, string url, Action<WebAnswer> done) =>
-        Instance.Send(host, url, null, done);
+        Instance.Send(host, () => Instance.Transport(url, null), done);
 
     public static WebRequest Post(Component host, string url, byte[] body, Action<WebAnswer> done) =>
-        Instance.Send(host, url, body, done);
+        Instance.Send(host, () => Instance.Transport(url, body), done);
 
-    WebRequest Send(Component host, string url, byte[]? body, Action<WebAnswer> done)
+    /// <summary>Posts fields as a browser would. The game's server takes no forms, so this passes <see cref="Transport"/> by.</summary>
+    public static WebRequest PostForm(Component host, string url, IReadOnlyDictionary<string, string> form, Action<WebAnswer> done) =>
+        Instance.Send(host, () => Fetch(url, new FormUrlEncodedContent(form)), done);
+
+    WebRequest Send(Component host, Func<Task<WebAnswer>> exchange, Action<WebAnswer> done)
     {
         var request = new WebRequest { Done = done };
         request.Life = host.Start(Live());
         if (!request.IsRunning)
             return request;
-        request.Answer = Transport(url, body);
+        request.Answer = exchange();
         running.Add(request);
         return request;
     }
@@ -101,16 +105,15 @@ public sealed class Web : Single<Web>
         return answer;
     }
 
-    public static async Task<WebAnswer> Exchange(string url, byte[]? body)
+    public static Task<WebAnswer> Exchange(string url, byte[]? body) =>
+        Fetch(url, body == null ? null : new ByteArrayContent(body) { Headers = { ContentType = new MediaTypeHeaderValue("application/json") } });
+
+    static async Task<WebAnswer> Fetch(string url, HttpContent? body)
     {
         try
         {
             using var message = new HttpRequestMessage(body == null ? HttpMethod.Get : HttpMethod.Post, url);
-            if (body != null)
-                message.Content = new ByteArrayContent(body)
-                {
-                    Headers = { ContentType = new MediaTypeHeaderValue("application/json") },
-                };
+            message.Content = body;
             using var reply = await client.SendAsync(message).ConfigureAwait(false);
             var error = reply.IsSuccessStatusCode ? null : $"HTTP {(int)reply.StatusCode} {reply.ReasonPhrase}";
             return new(error, await reply.Content.ReadAsByteArrayAsync().ConfigureAwait(false));

@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine;
 
 namespace Game;
@@ -14,8 +15,10 @@ public sealed class NewAvatarRecord
         avatarId;
 }
 
-// The game's one local save. Balances are copies of what the server holds; fields are written by name, in this order.
-// Whoever changes a field calls SaveData; the file follows with the next OnQuitSave.
+/// <summary>
+/// The game's one local save. Balances are copies of what the server holds; fields are written by name, in this order.
+/// Whoever changes a field calls <see cref="SaveData"/>; the file follows with the next <see cref="OnQuitSave"/>.
+/// </summary>
 public sealed class AppData
 {
     const string Key = "AppData",
@@ -143,24 +146,50 @@ public sealed class AppData
     static AppData Load()
     {
         var preferences = Preferences.Instance;
+        var isDamaged = false;
         foreach (string key in (string[])[Key, LastKey])
         {
             if (preferences.Text(key) is not { Length: > 0 } text)
                 continue;
             try
             {
-                return Json.Read<AppData>(text);
+                var save = Json.Read<AppData>(text);
+                save.DropMisfits();
+                if (isDamaged)
+                    Device.Instance.Mended[Preferences.FileName] = true;
+                return save;
             }
             catch (FormatException problem)
             {
                 World.Current.Log.Info($"the local save cannot be read: {problem.Message}");
                 preferences.Set(BadKey, text);
                 preferences.Remove(key);
+                isDamaged = true;
+                Device.Instance.Mended[Preferences.FileName] = false;
             }
         }
         return new AppData();
     }
 
+    // A null counts as absent, and so does a list that holds one or lacks the fixed length of its default.
+    void DropMisfits()
+    {
+        var defaults = new AppData();
+        foreach (var field in typeof(AppData).GetFields())
+        {
+            var usual = field.GetValue(defaults);
+            var fits = (field.GetValue(this), usual) switch
+            {
+                (null, _) => false,
+                (IList list, IList { Count: var length }) => (length == 0 || list.Count == length) && !list.Cast<object>().Contains(null),
+                _ => true,
+            };
+            if (!fits)
+                field.SetValue(this, usual);
+        }
+    }
+
+    /// <summary>Writes the whole save, and keeps the one before it as its last good copy.</summary>
     public void OnQuitSave()
     {
         var preferences = Preferences.Instance;
@@ -171,6 +200,6 @@ public sealed class AppData
         preferences.Save();
     }
 
-    // Called after each change of a field. Writing waits for OnQuitSave: a burst of changes costs nothing.
+    /// <summary>Marks a change of a field and writes nothing: a burst of changes waits for <see cref="OnQuitSave"/>.</summary>
     public void SaveData() { }
 }

@@ -4,7 +4,7 @@ using Tables;
 
 namespace Game;
 
-// The build's switches and addresses. The loading scene fills them in before anything is asked for.
+/// <summary>The build's switches and addresses. The loading scene fills them in before anything is asked for.</summary>
 public sealed class CommonParam : Single<CommonParam>
 {
     public bool isOpenTAStatistics; // analytics
@@ -31,6 +31,7 @@ public sealed class CommonParam : Single<CommonParam>
 
     // Opened in the browser. A link without an address does not show.
     public string AppStoreURL_Android = "",
+        CallMeURL = "",
         facebookUrl = "",
         discordUrl = "",
         termsOfService = "",
@@ -46,27 +47,66 @@ public sealed class CommonParam : Single<CommonParam>
     // What this installation shares with its server.
     public ServerSettings Settings = new();
 
-    // On a desktop one server does it all, for every publisher and environment.
+    /// <summary>On a desktop one server does it all, for every publisher and environment.</summary>
     public void UseServer(string url)
     {
         url = url.TrimEnd('/');
         foreach (var publisher in Enum.GetValues<Enums.PublisherType>())
-            CDNURL[publisher] = ServerURL[publisher] = new(url, url, url);
+            CDNURL[publisher] = ServerURL[publisher] = URLInfo.InitIfo(url, url, url);
     }
 
-    // Of all content but the tables, which have an address of their own while a build is in review.
-    public string ContentUrl => CDNURL[m_PublisherType].For(m_CDNType == Enums.CDNUrlType.Product, false);
+    /// <summary>Where bulletin, version file and tuning come from, also while a build is in review.</summary>
+    public string ContentUrl(Enums.PublisherType pType, Enums.CDNUrlType cdnType) =>
+        cdnType switch
+        {
+            Enums.CDNUrlType.Product => CDNURL[pType].Product,
+            Enums.CDNUrlType.Test => CDNURL[pType].Test,
+            _ => "",
+        };
 
-    // Publisher, audit or environment, app version, version of the tables.
-    public string VersionText =>
-        $"{m_PublisherType}-{(isAudit ? "A" : m_ServerType == Enums.ServerURLType.Product ? "P" : "T")}-{Device.Instance.Version}.{Save.assetVersionId}";
+    /// <summary>Where this build signs in.</summary>
+    public string SignInUrl => ServerURL[m_PublisherType].For(IsProduct, isAudit).Url;
+
+    /// <summary>Publisher, environment, app version and version of the tables, as in "Tembry-T-1.0.0.26".</summary>
+    public string VersionText => $"{m_PublisherType}-{EnvironmentLetter}-{Device.Instance.Version}.{Save.assetVersionId}";
+
+    bool IsProduct => m_ServerType == Enums.ServerURLType.Product;
+
+    char EnvironmentLetter
+    {
+        get
+        {
+            if (isAudit)
+                return 'A';
+            return IsProduct ? 'P' : 'T';
+        }
+    }
 }
 
-// The base addresses of one publisher. Paths begin with "/" and are appended as they are.
-public sealed record URLInfo(string Test, string Product, string Audit)
+/// <summary>A build's choice among the addresses.</summary>
+public sealed class PublisherData
 {
-    public string For(bool isProduct, bool isAudit) =>
-        isAudit ? Audit
-        : isProduct ? Product
-        : Test;
+    public Enums.PublisherType publishType;
+    public Enums.CDNUrlType cdnType;
+    public Enums.ServerURLType m_UrlType;
+    public Enums.ChannelType channelType;
+}
+
+/// <summary>The base addresses of one publisher. Paths begin with "/" and are appended as they are.</summary>
+public sealed class URLInfo
+{
+    public string Test { get; private init; } = "";
+    public string Product { get; private init; } = "";
+    public string Audit { get; private init; } = "";
+
+    public static URLInfo InitIfo(string test, string product, string audit) =>
+        new() { Test = test, Product = product, Audit = audit };
+
+    /// <summary>The address of an environment, and its name in the log. A review holds over the build's own choice.</summary>
+    public (string Url, string Name) For(bool isProduct, bool isAudit)
+    {
+        if (isAudit)
+            return (Audit, "提审服");
+        return isProduct ? (Product, "正式服") : (Test, "测试服");
+    }
 }

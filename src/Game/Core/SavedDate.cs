@@ -16,9 +16,19 @@ public static class SavedDate
             ? date
             : null;
 
-    // Unix milliseconds on the device's own clock.
-    public static DateTime Local(long milliseconds) =>
-        DateTimeOffset.FromUnixTimeMilliseconds(milliseconds).ToOffset(World.Current.Clock.Device().Offset).DateTime;
+    /// <summary>Unix milliseconds as a time of the device's own zone.</summary>
+    /// <exception cref="FormatException">The number lies beyond the range of dates.</exception>
+    public static DateTime Local(long milliseconds)
+    {
+        try
+        {
+            return DateTimeOffset.FromUnixTimeMilliseconds(milliseconds).ToOffset(World.Current.Clock.Device().Offset).DateTime;
+        }
+        catch (ArgumentOutOfRangeException)
+        {
+            throw new FormatException($"{milliseconds} is no date");
+        }
+    }
 
     // Midnights between two dates; below 0 when the clock was set back.
     public static int DaysUntil(this DateTime date, DateTime later) => (later.Date - date.Date).Days;

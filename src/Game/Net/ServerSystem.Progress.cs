@@ -7,6 +7,10 @@ namespace Game;
 // Account, progress and battles.
 public partial class ServerSystem
 {
+#pragma warning disable CS8981 // named like the member of the report that lists it
+    sealed record items(int id, int num);
+#pragma warning restore CS8981
+
     public WebRequest RoleLevelUp(Component host, Action<Json>? cb, Action<ServerResult>? resultCb) =>
         Send(host, ServerCommand.RoleLevelUp, null, cb, resultCb);
 
@@ -48,7 +52,7 @@ public partial class ServerSystem
                 killCount,
                 maxWave,
                 stageId,
-                items = itemList.Select(item => new { id = item.itemId, num = item.number }),
+                items = itemList.Select(item => new items(item.itemId, item.number)),
                 useSkill = skillDic,
                 isPass = isSuccess ? 1 : 0,
                 maxChallenge,

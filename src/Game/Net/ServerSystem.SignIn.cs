@@ -9,9 +9,19 @@ public partial class ServerSystem
     string SignInName => UserName_Arraignment != "0" ? UserName_Arraignment : UserName;
     static string Password => Build.Settings.GuestPassword;
 
-    public void SetUserName(string userName) => UserName = Save.m_UserName = userName;
+    /// <summary>Sets the name that signs in: the device's id.</summary>
+    public void SetUserName(string userName)
+    {
+        UserName = userName;
+        Save.m_UserName = userName;
+    }
 
-    // By the device's id. Without one nothing is sent.
+    /// <summary>Signs a test build in under a typed name.</summary>
+    public void SetTestUserName(string userName) => SetUserName(userName);
+
+    public WebRequest Game_Init(Component host, Action<Json>? cb) => Send(host, ServerCommand.Game_Init, null, cb);
+
+    /// <summary>Signs in by the device's id. Without one nothing is sent.</summary>
     public WebRequest Game_Register(Component host, string advId, Action<Json>? cb, Action<ServerResult>? resultCb)
     {
         if (SignInName is "" or "None")
@@ -31,7 +41,7 @@ public partial class ServerSystem
         );
     }
 
-    // By the store's player id.
+    /// <summary>Signs in by the store's player id.</summary>
     public WebRequest Game_RegisterNew(
         Component host,
         string advId,
@@ -58,7 +68,7 @@ public partial class ServerSystem
             resultCb
         );
 
-    // Whichever of the two this build uses.
+    /// <summary>Signs in by whichever of the two commands this build uses.</summary>
     public WebRequest SignIn(Component host, Action<Json> cb, Action<ServerResult>? resultCb = null)
     {
         var sdk = SDKControl.Instance;

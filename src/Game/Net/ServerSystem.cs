@@ -5,9 +5,11 @@ using Tables;
 
 namespace Game;
 
-// The game's only client of the game server, with one method for each command.
-// A command runs on its host: hidden before the reply, the host hears nothing of it. So what changes the account is sent by
-// a host that stays, and only what fills a screen by the screen itself.
+/// <summary>
+/// The game's only client of the game server, with one method for each command. A command runs on its host, and a host
+/// that is hidden before the reply hears nothing of it. So what changes the account is sent by a host that stays, and
+/// only what fills a screen by the screen itself.
+/// </summary>
 public sealed partial class ServerSystem : Single<ServerSystem>
 {
     const int NetworkText = 9010046,
@@ -22,21 +24,17 @@ public sealed partial class ServerSystem : Single<ServerSystem>
 
     static AES_Crypt Crypt => Build.Settings.Crypt();
 
-    // Before the sign-in.
+    /// <summary>Chooses where to sign in and, for a build in review, as whom.</summary>
     public void SetServerURL(Enums.PublisherType pType, Enums.ServerURLType type, bool isAduit, string arrUserName)
     {
-        var urls = Build.ServerURL[pType];
         if (isAduit)
             UserName_Arraignment = arrUserName;
-        var (url, name) =
-            isAduit ? (urls.Audit, "提审服")
-            : type == Enums.ServerURLType.Product ? (urls.Product, "正式服")
-            : (urls.Test, "测试服");
+        var (url, name) = Build.ServerURL[pType].For(type == Enums.ServerURLType.Product, isAduit);
         urlPort_Short_LogIn = url;
         World.Current.Log.Info($"{pType} - {name}Server");
     }
 
-    // From every sign-in reply.
+    /// <summary>Takes the session and the addresses of a sign-in reply.</summary>
     public void SetServerUrl(string session, string httpUrl, string serverUrl)
     {
         m_Session = session;
@@ -58,15 +56,19 @@ public sealed partial class ServerSystem : Single<ServerSystem>
     {
         var signsIn = command is ServerCommand.Game_Register or ServerCommand.Game_RegisterNew;
         var url = $"{(signsIn ? urlPort_Short_LogIn : urlPort_Short)}/{(int)command}";
-        var session = signsIn ? "" : m_Session;
+        var session = signsIn || command == ServerCommand.Game_Init ? "" : m_Session;
         var body = ServerEnvelope.Request(
             (int)command,
             session,
             parameters == null ? "" : Json.Write(parameters),
             Crypt
         );
-        return Web.Post(host, url, body, answer => Receive(command, url, answer, cb, resultCb));
+        return PostRequest(host, command, url, body, cb, resultCb);
     }
+
+    // One exchange, for an envelope that is ready. There is no time-out and no second try.
+    static WebRequest PostRequest(Component host, ServerCommand command, string url, byte[] data, Action<Json>? cb, Action<ServerResult>? resultCb) =>
+        Web.Post(host, url, data, answer => Receive(command, url, answer, cb, resultCb));
 
     static void Receive(
         ServerCommand command,
@@ -90,15 +92,20 @@ public sealed partial class ServerSystem : Single<ServerSystem>
             return;
         }
 
-        var data = default(Json);
+        var text = "";
         var reply = ServerEnvelope.ReadReply(answer.Bytes);
-        if (reply == null || cb != null && !Read(reply.Body, out data))
+        if (reply == null || cb != null && !Decrypt(reply.Body, out text))
         {
             World.Current.Log.Info($"unreadable reply-=--=-{url}");
             return;
         }
         if (reply.Body != "" && cb != null)
-            World.Current.Call(() => cb(data));
+        {
+            if (Json.TryParse(text, out var data))
+                World.Current.Call(() => cb(data));
+            else
+                World.Current.Log.Info($"the reply is no JSON-=--=-{url}");
+        }
         End(new(reply.Body == "" ? ServerResult.Done : ServerResult.Data, answer.Text, reply.OpCode));
 
         if (reply.OpCode > ServerError.Highest)
@@ -111,14 +118,14 @@ public sealed partial class ServerSystem : Single<ServerSystem>
         }
     }
 
-    static bool Read(string body, out Json data)
+    static bool Decrypt(string body, out string text)
     {
-        data = default;
+        text = "";
         if (body == "")
             return true;
         try
         {
-            data = Json.Parse(Crypt.AesDecrypt(body));
+            text = Crypt.AesDecrypt(body);
             return true;
         }
         catch (Exception fault) when (fault is FormatException or CryptographicException)
@@ -129,7 +136,7 @@ public sealed partial class ServerSystem : Single<ServerSystem>
 
     static void Refused(ServerCommand command, string url, int code, string message)
     {
-        // The ping is nobody's business, the other two explain themselves.
+        // The player did not ask for the ping, and the callers of the other two explain their errors themselves.
         if (command is not (ServerCommand.UpdatePing or ServerCommand.RedeemCode or ServerCommand.RepairOrder))
         {
             if (!message.Contains("活动"))
@@ -144,7 +151,7 @@ public sealed partial class ServerSystem : Single<ServerSystem>
             Notices.Instance.SessionExpired.Raise();
     }
 
-    // Each code once, until the list is emptied on a new day.
+    // Analytics hears of each code once, until the list is emptied on a new day.
     static void Report(int code)
     {
         var reported = Save.errorCodeList;

@@ -6,15 +6,20 @@ using Protocol;
 
 namespace Game;
 
-// The one TCP connection to the game's server. It binds itself to the session; what it receives waits for the main thread.
+/// <summary>The one TCP connection to the game's server. It binds itself to the session; what it receives waits for the main thread.</summary>
 public sealed class SocketClient : Single<SocketClient>
 {
     public const string Nothing = "NULLRECEIVE";
+
+    const int ReadSize = 512 << 10;
 
     readonly Queue<string> receiveBufferList = new();
     readonly Lock sending = new();
     readonly Log log = World.Current.Log;
     Socket? clientSocket;
+
+    // Taken at each connect: the worker that sends the binding cannot reach the settings.
+    AES_Crypt? crypt;
 
     public string m_Session = "";
     public string urlPort_Long = "";
@@ -23,7 +28,7 @@ public sealed class SocketClient : Single<SocketClient>
 
     public bool IsConnected => clientSocket is { Connected: true };
 
-    // Acts from the next connect on.
+    /// <summary>Takes the session and the address for the next connect.</summary>
     public void SetServerUrl(string session, string serverUrl)
     {
         m_Session = session;
@@ -37,15 +42,11 @@ public sealed class SocketClient : Single<SocketClient>
         try
         {
             // An IPv4 address and a port of four digits; no names are looked up.
-            var server = new IPEndPoint(IPAddress.Parse(urlPort_Long[..^5]), int.Parse(urlPort_Long[^4..]));
-            var settings = Build.Settings;
+            var ipAddress = IPAddress.Parse(urlPort_Long[..^5]);
+            var ipEnd = new IPEndPoint(ipAddress, int.Parse(urlPort_Long[^4..]));
+            crypt = Build.Settings.Crypt();
             clientSocket = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
-            _ = Run(
-                clientSocket,
-                server,
-                Encoding.ASCII.GetBytes(settings.SocketPreamble),
-                Frame(ServerCommand.SocketBinding)
-            );
+            _ = Run(clientSocket, ipEnd, Encoding.ASCII.GetBytes(Build.Settings.SocketPreamble));
         }
         catch (Exception fault) when (fault is FormatException or ArgumentException or SocketException)
         {
@@ -62,37 +63,46 @@ public sealed class SocketClient : Single<SocketClient>
     public void Close()
     {
         clientSocket?.Dispose();
-        clientSocket = null;
+        lock (sending)
+            clientSocket = null;
     }
 
     public void HeartBeat()
     {
         if (IsConnected)
-            Send(clientSocket!, Frame(ServerCommand.SocketHeartbeat));
+            S12002();
     }
 
-    // The oldest message that nobody has taken yet.
+    /// <summary>Takes the oldest message that waits, or gives <see cref="Nothing"/>.</summary>
     public string UpdateReceive()
     {
         lock (receiveBufferList)
             return receiveBufferList.TryDequeue(out var text) ? text : Nothing;
     }
 
-    byte[] Frame(ServerCommand command)
+    /// <summary>Binds the connection to the session.</summary>
+    public void S12001() => SendSession(ServerCommand.SocketBinding);
+
+    /// <summary>Sends a heartbeat.</summary>
+    public void S12002() => SendSession(ServerCommand.SocketHeartbeat);
+
+    void SendSession(ServerCommand command) => OnSend((int)command, Json.Write(new { session = m_Session, opCode = (int)command }));
+
+    /// <summary>Encrypts a text and writes it as one frame.</summary>
+    public void OnSend(int opCode, string body)
     {
-        var body = Json.Write(new { session = m_Session, opCode = (int)command });
-        return SocketFrame.Write((int)command, Build.Settings.Crypt().AesEncrypt(body));
+        if (clientSocket is { } socket)
+            Write(socket, SocketFrame.Write(opCode, crypt!.AesEncrypt(body)));
     }
 
-    // Whole frames only: the binding and a heartbeat come from different threads.
-    void Send(Socket socket, params ReadOnlySpan<byte[]> parts)
+    // Frames go out whole: the binding and a heartbeat come from different threads.
+    void Write(Socket socket, byte[] bytes)
     {
         try
         {
             lock (sending)
-                foreach (var part in parts)
-                    for (var sent = 0; sent < part.Length; )
-                        sent += socket.Send(part.AsSpan(sent));
+                for (var sent = 0; sent < bytes.Length; )
+                    sent += socket.Send(bytes.AsSpan(sent));
         }
         catch (Exception fault) when (fault is SocketException or ObjectDisposedException)
         {
@@ -100,27 +110,34 @@ public sealed class SocketClient : Single<SocketClient>
         }
     }
 
-    // On a worker. A lost connection ends it silently: the heartbeat finds out.
-    async Task Run(Socket socket, IPEndPoint server, byte[] preamble, byte[] binding)
+    // Connects and receives on a worker. A lost connection ends it silently: the heartbeat finds out.
+    async Task Run(Socket socket, IPEndPoint ipEnd, byte[] preamble)
     {
         try
         {
-            await socket.ConnectAsync(server).ConfigureAwait(false);
+            await socket.ConnectAsync(ipEnd).ConfigureAwait(false);
         }
         catch (Exception fault) when (fault is SocketException or ObjectDisposedException)
         {
             log.Info("连接失败...");
             return;
         }
-        Send(socket, preamble, binding);
+        lock (sending)
+        {
+            // The game may have given this connection up while it was being made.
+            if (socket != clientSocket)
+                return;
+            Write(socket, preamble);
+            S12001();
+        }
 
         var frames = new SocketFrameReader();
-        var buffer = new byte[64 << 10];
+        var InnByte = new byte[ReadSize];
         try
         {
-            while (await socket.ReceiveAsync(buffer).ConfigureAwait(false) is > 0 and var count)
+            while (await socket.ReceiveAsync(InnByte).ConfigureAwait(false) is > 0 and var count)
             {
-                frames.Add(buffer.AsSpan(0, count));
+                frames.Add(InnByte.AsSpan(0, count));
                 while (frames.Next(out _, out var body))
                 {
                     var text = Encoding.UTF8.GetString(body).Replace('\0', '\n');

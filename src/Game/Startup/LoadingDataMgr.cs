@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// Hands the sign-in reply, which holds the whole account, to all who keep a part of it.
+/// <summary>Hands the sign-in reply, which holds the whole account, to all who keep a part of it.</summary>
 public sealed class LoadingDataMgr : Single<LoadingDataMgr>
 {
     // Every key that must be there, with a value of its kind. A list shows one entry.
@@ -37,13 +37,16 @@ public sealed class LoadingDataMgr : Single<LoadingDataMgr>
         "cntXieZiQuan",
     ];
 
-    // A reply that is not whole throws a FormatException and changes nothing.
+    /// <exception cref="FormatException">The reply is not whole. Nothing was changed.</exception>
     public void LogIn(Json reply)
     {
         reply.MustFit(shape);
 
+        // A number may be whole and yet no date, so these are read before the first model is touched.
         var boxStart = reply["boxActivityStart"].DateString();
         var boxEnd = reply["boxActivityEnd"].DateString();
+        var renamed = reply["nickNameUpdateTime"].Time();
+        var registered = reply["registerTime"].Time();
 
         Currencies.LoadingData(
             Int("diamonds"),
@@ -54,15 +57,14 @@ public sealed class LoadingDataMgr : Single<LoadingDataMgr>
             Int("xBoxKeyCnt"),
             Int("petBoxKey")
         );
-        var player = Account;
-        player.LoadingData(Int("lv"), Int("expr"), reply["stage"], reply["talent"].Ints, reply["id"].Text);
-        player.LoadingRoleInfoData(
+        Account.LoadingData(Int("lv"), Int("expr"), reply["stage"], reply["talent"].Ints, reply["id"].Text);
+        Account.LoadingRoleInfoData(
             Int("avatar"),
             Int("avatarFrame"),
             reply["nickName"].Text,
-            reply["nickNameUpdateTime"].Time(),
+            renamed,
             Int("nickNameUpdateTimes"),
-            reply["registerTime"].Time()
+            registered
         );
         Stamina.LoadingData(
             Int("strength"),
@@ -83,12 +85,12 @@ public sealed class LoadingDataMgr : Single<LoadingDataMgr>
         SocketClient.Instance.SetServerUrl(session, socketServer);
         Config.SetAssetsGroupVersion(reply["serverGroup"].Text.ToUpperInvariant());
 
-        player.LoadingStoryData(Int("storyId"));
-        player.LoadingSkillRecordData(reply["tujian"]);
+        Account.LoadingStoryData(Int("storyId"));
+        Account.LoadingSkillRecordData(reply["tujian"]);
         Boxes.LoadingBoxData(reply["boxStage"]);
-        player.LoadingTryEquipmentData(reply["tryEqt"]);
+        Account.LoadingTryEquipmentData(reply["tryEqt"]);
         Surprise.LoadingStageData(boxStart, boxEnd, reply["openReward"]);
-        player.LoadingTemporaryData(reply["temporaryEnhance"]);
+        Account.LoadingTemporaryData(reply["temporaryEnhance"]);
         Shop.LoadingFirstRechargeData(Int("firstRechargeState"));
         ModuleDataMgr.Instance.LoadingData(reply["moduleIdList"].Ints);
 

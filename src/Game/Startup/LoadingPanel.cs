@@ -4,20 +4,27 @@ using Tables;
 
 namespace Game;
 
-// From the start of the program to the main scene: bulletin, version, tables, store sign-in, sign-in. Whatever stops on the way
-// leaves something to press, unless only another version of the game would help.
+/// <summary>
+/// Leads from the start of the program to the main scene: bulletin, version, bundles, store sign-in, sign-in.
+/// Whatever stops on the way leaves something to press.
+/// </summary>
 public sealed class LoadingPanel : Component
 {
     // The bar creeps to 99 % and waits there for whatever it covers.
     const float BarTime = 10,
         BarLimit = 9.9f;
+    const float AttributionDelay = 10;
+    const int FromCopyText = 1901020,
+        AfreshText = 1901021;
+
+    // The bulletin's keys, in the order of the languages' numbers.
+    static readonly string[] bulletinLanguages = ["zh_CN", "zh_us", "zh_TW", "zh_ko", "zh_vi", "ja"];
 
     // What kind of build this is; the layout says so.
     public bool isOpenTA;
-    public Enums.PublisherType publishType;
-    public Enums.CDNUrlType cdnType;
-    public Enums.ServerURLType m_UrlType;
-    public Enums.ChannelType channelType;
+    public int m_TAMode = 2;
+    public readonly PublisherData m_PublisherData = new();
+    public bool isOpenDebug = true; // shows the developer's log
     public bool isOpenTest;
     public int hotUpdateVersionId = 19; // of the tables that came with the game
     public bool isCheckBulletin = true;
@@ -34,12 +41,16 @@ public sealed class LoadingPanel : Component
     public Label showLanguageText;
     public Element updateGo;
     public Element smallUpdateGo;
-    public Element bulletinGo;
-    public Label mesText;
+    public Bulletin bulletinGo;
     public Element unInstallAndInstallGo;
+    public Element mendedGo;
+    public Label mendedText;
+    public List<Element> storeBtnList;
+    public Element callMeBtn;
 
     readonly List<string> assetNameList = [];
     string assetHotVersion = "1";
+    string arraignmentUserName = "0";
     bool isUpdateTime,
         isSignInSuccess;
     float countDownTime;
@@ -49,24 +60,35 @@ public sealed class LoadingPanel : Component
         Language.LocalLanguageCheck();
         HearAlways(SDKControl.Instance.OnLoadingUserNameAction, SDKInitFinishEvent);
         Save.EnterLoadingTime = SavedDate.Write(Clock.Now);
+        World.Log.IsDebug = isOpenDebug;
         Build.isOpenTAStatistics = isOpenTA;
+        Build.taMode = m_TAMode;
         Build.isOpenTest = isOpenTest;
         Build.isAudit = isAduit;
-        Build.m_PublisherType = publishType;
-        Build.m_CDNType = cdnType;
-        Build.m_ServerType = m_UrlType;
-        Build.m_ChannelType = channelType;
+        Build.m_PublisherType = m_PublisherData.publishType;
+        Build.m_CDNType = m_PublisherData.cdnType;
+        Build.m_ServerType = m_PublisherData.m_UrlType;
+        Build.m_ChannelType = m_PublisherData.channelType;
+        callMeBtn.Shown = Build.CallMeURL != "";
+        foreach (var button in storeBtnList)
+            button.Shown = Build.AppStoreURL_Android != "";
         ShowBar(0);
         RefreshVersionShow();
-        Config.LoadPopupData();
-        After(
-            0.1f,
-            () =>
-            {
-                TALoadingDay();
-                BulletinCoro();
-            }
-        );
+        Config.LoadPopupData(m_PublisherData.publishType, m_PublisherData.cdnType);
+        Delay.DelayInvoke(this, Begin, 0.1f, timeScale: true);
+    }
+
+    void Begin()
+    {
+        TALoadingDay();
+        var mended = Device.Instance.Mended;
+        if (mended.Count == 0)
+        {
+            BulletinCoro();
+            return;
+        }
+        mendedText.Text = string.Join("\n\n", mended.Select(file => Texts.Format(file.Value ? FromCopyText : AfreshText, file.Key)));
+        Show(mendedGo);
     }
 
     protected override void Frame()
@@ -83,12 +105,10 @@ public sealed class LoadingPanel : Component
         fillText.Text = $"{MathF.Round(share * 100)}%";
     }
 
-    // Only these of all that comes and goes.
-    void Show(params ReadOnlySpan<Element> parts)
+    // Shows these, and hides everything else that comes and goes.
+    void Show(params ReadOnlySpan<SceneObject> parts)
     {
-        foreach (
-            var part in (ReadOnlySpan<Element>)
-                [
+        SceneObject[] all = [
                     registBtnGo,
                     registField,
                     logInBtn,
@@ -97,10 +117,11 @@ public sealed class LoadingPanel : Component
                     fillGo,
                     updateGo,
                     smallUpdateGo,
-                    bulletinGo,
+                    bulletinGo.Object,
                     unInstallAndInstallGo,
-                ]
-        )
+                    mendedGo,
+                ];
+        foreach (var part in all)
             part.Shown = parts.Contains(part);
         isUpdateTime = fillGo.Shown;
     }
@@ -116,26 +137,24 @@ public sealed class LoadingPanel : Component
     // Days in a row and days in all, counted by the day of the year.
     void TALoadingDay()
     {
-        var statistics = Analytics;
-        var save = Save;
-        statistics.UserSet(UserSetType.UserSetOnce, "platform_channels", channelType.ToString());
-        statistics.DoStatistics_OpenApp();
-        LogInControl.Instance.LogIn();
+        Analytics.UserSet(UserSetType.UserSetOnce, "platform_channels", m_PublisherData.channelType.ToString());
+        Analytics.DoStatistics_OpenApp();
+        LogInControl.Instance.LogIn(logType: 0);
 
-        var gap = Clock.Now.DayOfYear - (SavedDate.Read(save.logInTime) ?? DateTime.MinValue).DayOfYear;
+        var gap = Clock.Now.DayOfYear - (SavedDate.Read(Save.logInTime) ?? DateTime.MinValue).DayOfYear;
         if (gap > 0)
         {
-            save.lognInDays = gap == 1 ? save.lognInDays + 1 : 1;
-            save.allLognInDays++;
-            statistics.UserSet(UserSetType.UserSet, "continuous_login_day", save.lognInDays);
-            statistics.UserSet(UserSetType.UserSet, "total_login_day", save.allLognInDays);
+            Save.lognInDays = gap == 1 ? Save.lognInDays + 1 : 1;
+            Save.allLognInDays++;
+            Analytics.UserSet(UserSetType.UserSet, "continuous_login_day", Save.lognInDays);
+            Analytics.UserSet(UserSetType.UserSet, "total_login_day", Save.allLognInDays);
             if (gap == 1)
-                save.errorCodeList = [];
-            else if (Milestone(save.allLognInDays) is { } milestone)
+                Save.errorCodeList = [];
+            else if (Milestone(Save.allLognInDays) is { } milestone)
                 ADjustAgent.Instance.ADjustEventCustom(milestone);
         }
-        save.logInTime = SavedDate.Write(Clock.Now);
-        save.SaveData();
+        Save.logInTime = SavedDate.Write(Clock.Now);
+        Save.SaveData();
 
         static AdjustEventName? Milestone(int days) =>
             days switch
@@ -152,7 +171,7 @@ public sealed class LoadingPanel : Component
     void Download(string path, Action<Json> read) =>
         Web.Get(
             this,
-            Build.ContentUrl + path,
+            Build.ContentUrl(m_PublisherData.publishType, m_PublisherData.cdnType) + path,
             answer =>
             {
                 try
@@ -161,7 +180,7 @@ public sealed class LoadingPanel : Component
                         throw new FormatException(answer.Error);
                     read(Json.Parse(answer.Text));
                 }
-                catch (FormatException problem)
+                catch (Exception problem)
                 {
                     World.Log.Info($"{path}: {problem.Message}");
                     Show(reLogInBtn);
@@ -180,10 +199,9 @@ public sealed class LoadingPanel : Component
                     UpdateCheckCoro();
                     return;
                 }
-                string[] languages = ["zh_CN", "zh_us", "zh_TW", "zh_ko", "zh_vi", "ja"];
-                var language = languages.ElementAtOrDefault((int)Language.GetLanguageType() - 1);
-                mesText.Text = language != null ? bulletin["info"][language].Text : "";
-                Show(bulletinGo);
+                var language = bulletinLanguages.ElementAtOrDefault((int)Language.GetLanguageType() - 1);
+                bulletinGo.ShowData(language != null ? bulletin["info"][language].Text : "");
+                Show(bulletinGo.Object);
             }
         );
 
@@ -194,11 +212,13 @@ public sealed class LoadingPanel : Component
             {
                 if (file.Has("newLogInType"))
                     Build.newLogInType = file["newLogInType"].Int;
-                var node = file[Build.Platform_Tab][channelType.ToString()];
+                var node = file[Build.Platform_Tab][m_PublisherData.channelType.ToString()];
                 if (node["reviewVersionList"].Any(version => version.Text == Device.Instance.Version))
-                    isAduit = Build.isAudit = true;
-                Send.SetServerURL(publishType, m_UrlType, isAduit, node["arraignmentUserName"].Text);
-                Config.SetOSSURL(publishType, cdnType, isAduit);
+                    isAduit = true;
+                Build.isAudit = isAduit;
+                arraignmentUserName = node["arraignmentUserName"].Text;
+                Send.SetServerURL(m_PublisherData.publishType, m_PublisherData.m_UrlType, isAduit, arraignmentUserName);
+                Config.SetOSSURL(m_PublisherData.publishType, m_PublisherData.cdnType, isAduit);
                 assetHotVersion = node["version"].Text;
                 assetNameList.AddRange(node["versionName"].Select(name => name.Text));
                 RefreshVersionShow();
@@ -237,21 +257,20 @@ public sealed class LoadingPanel : Component
     void AssetHotUpdate()
     {
         ShowBar(countDownTime);
-        Config.LoadAssets(
-            isUpToDate =>
-            {
-                if (isUpToDate)
-                    SDKControl.Instance.InitSDKData();
-                else
-                {
-                    World.Log.Info("热更未完成...");
-                    Show(reLogInBtn);
-                }
-            },
-            assetHotVersion,
-            hotUpdateVersionId,
-            assetNameList
-        );
+        Config.LoadAssets(AssetsLoaded, assetHotVersion, hotUpdateVersionId, assetNameList);
+    }
+
+    void AssetsLoaded(string result, bool isOver)
+    {
+        if (!isOver)
+            return;
+        if (result == ConfigAssetsMgr.UpToDate)
+        {
+            SDKControl.Instance.InitSDKData();
+            return;
+        }
+        World.Log.Info("热更未完成...");
+        Show(reLogInBtn);
     }
 
     void SDKInitFinishEvent(string name)
@@ -262,17 +281,30 @@ public sealed class LoadingPanel : Component
             return;
         }
         Send.SetUserName(name);
-        // By then the store has told who plays.
-        After(
-            0.5f,
-            () =>
-            {
-                if (isOpenTest)
-                    Show(registBtnGo, registField, logInBtn);
-                else
-                    Btn_OnSignInClick();
-            }
-        );
+        // Half a second later the store has told who plays.
+        Delay.DelayInvoke(this, OfferSignIn, 0.5f, timeScale: true);
+        Delay.DelayInvoke(CoroutineHelper.GetInstance(), ReadAttribution, AttributionDelay, timeScale: true);
+    }
+
+    void OfferSignIn()
+    {
+        if (isOpenTest)
+            Show(registBtnGo, registField, logInBtn);
+        else
+            Btn_OnSignInClick();
+    }
+
+    // Where the player came from is asked until it is known, and told to analytics once.
+    static void ReadAttribution()
+    {
+        if (Save.netWorkAttribution != "" || SDKControl.Instance.GetAttribution() is not { Length: > 0 } text)
+            return;
+        Save.netWorkAttribution = text;
+        Save.SaveData();
+        var attribution = Json.Parse(text);
+        Analytics.UserSet(UserSetType.UserSetOnce, "channel", attribution["network"].Text);
+        Analytics.UserSet(UserSetType.UserSetOnce, "creative", attribution["creative"].Text);
+        Analytics.UserSet(UserSetType.UserSetOnce, "campaign", attribution["campaign"].Text);
     }
 
     public void Btn_OnSignInClick()
@@ -280,10 +312,19 @@ public sealed class LoadingPanel : Component
         if (isSignInSuccess)
             return;
         ShowBar(0);
-        Send.SignIn(this, CallBack_LogIn, ResultCallBack);
+        Start(AwaitSignIn(Send.SignIn(this, CallBack_LogIn, ResultCallBack)));
     }
 
-    // Test builds: a fresh account under any name.
+    // A reply that cannot be read ends without a result, and the bar would wait for ever.
+    IEnumerator<Wait> AwaitSignIn(WebRequest request)
+    {
+        while (request.IsRunning)
+            yield return Wait.NextFrame;
+        if (!isSignInSuccess && fillGo.Shown)
+            Fail("");
+    }
+
+    /// <summary>In test builds: signs in to the account of the typed name, and forgets what the device kept.</summary>
     public void Btn_OnRegisterClick()
     {
         if (registField.Text.Length <= 4)
@@ -292,7 +333,7 @@ public sealed class LoadingPanel : Component
             return;
         }
         Preferences.Instance.Clear();
-        Send.SetUserName(registField.Text);
+        Send.SetTestUserName(registField.Text);
         Btn_OnSignInClick();
     }
 
@@ -301,6 +342,10 @@ public sealed class LoadingPanel : Component
         ShowBar(0);
         BulletinCoro();
     }
+
+    public void Btn_OnGoOnClick() => Btn_OnReLogInClick();
+
+    public void Btn_OnCallMeClick() => Device.Instance.OpenLink(Build.CallMeURL);
 
     public void Btn_OnNorSmallUpdateClick() => AssetHotUpdate();
 
@@ -320,10 +365,10 @@ public sealed class LoadingPanel : Component
             Fail(problem.Message);
             return;
         }
-        isSignInSuccess = true;
         Shop.LoadingLocalPositionData();
         Analytics.SetSuperProperties();
         Do_TAStatistics();
+        isSignInSuccess = true;
         isUpdateTime = false;
         Fill(1);
         MainScene.Open();
@@ -337,23 +382,22 @@ public sealed class LoadingPanel : Component
 
     void Fail(string detail)
     {
-        logInDefeate.Text = $"PlayerID : {Save.roleID} Error : {detail}";
+        logInDefeate.Text = $"PlayerID : {Account.GetRoleId} Error : {detail}";
         Show(logInBtn, logInDefeate);
     }
 
     static void Do_TAStatistics()
     {
-        var statistics = Analytics;
         if (Save.enterGameTimes == 0)
         {
-            statistics.DoStatistics_FirstActiviate();
-            statistics.DoStatistics_Register(Save.roleID);
+            Analytics.DoStatistics_FirstActiviate();
+            Analytics.DoStatistics_Register(Account.GetRoleId);
         }
         Save.enterGameTimes++;
         Save.SaveData();
-        statistics.UserSet(UserSetType.UserSet, "last_login_time", SavedDate.Write(Clock.Now));
-        statistics.UserSet(UserSetType.UserSet, "client_version", Device.Instance.Version);
-        statistics.UserSet(UserSetType.UserSet, "network_type", ServerSystem.NetworkName);
-        statistics.UserSet(UserSetType.UserSet, "platform", "Android");
+        Analytics.UserSet(UserSetType.UserSet, "last_login_time", SavedDate.Write(Clock.Now));
+        Analytics.UserSet(UserSetType.UserSet, "client_version", Device.Instance.Version);
+        Analytics.UserSet(UserSetType.UserSet, "network_type", ServerSystem.NetworkName);
+        Analytics.UserSet(UserSetType.UserSet, "platform", "Android");
     }
 }

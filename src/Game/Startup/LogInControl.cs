@@ -2,13 +2,14 @@ using Engine;
 
 namespace Game;
 
-// How long the game is in use, told to analytics whenever it comes to the front or leaves it.
+/// <summary>Tells analytics how long the game was in use, whenever it comes to the front or leaves it.</summary>
 public sealed class LogInControl : Service<LogInControl>
 {
     const string Key_Brackwind_LogOutTime = "Key_Brackwind_LogOutTime";
 
     float logTime;
 
+    /// <summary>A rewarded ad is playing; the log-out report says so.</summary>
     public bool isPlayAd;
 
     protected override void Created()
@@ -18,7 +19,7 @@ public sealed class LogInControl : Service<LogInControl>
             focused =>
             {
                 if (focused)
-                    LogIn();
+                    LogIn(logType: 0);
                 else
                     LogOut();
             }
@@ -29,7 +30,8 @@ public sealed class LogInControl : Service<LogInControl>
 
     protected override void Frame() => logTime += Clock.RawDelta;
 
-    public void LogIn()
+    /// <summary>Reports that the player is back, and after how long. The type of the log-in changes nothing.</summary>
+    public void LogIn(int logType)
     {
         var lastLogTime = SavedDate.Read(Preferences.Instance.Text(Key_Brackwind_LogOutTime)) ?? Clock.Now;
         logTime = 0;

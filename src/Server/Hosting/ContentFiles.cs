@@ -9,20 +9,23 @@ public sealed class ContentFiles(GameServer server)
     const string Documents = "/Rouge/Version/",
         Bundles = "/Rouge/Android/";
 
+    // The same folder holds the server's own lists, with the gift codes: those are nobody's business.
+    static readonly string[] published = ["Bulletin", "AssetVersion", "PopupConfig"];
+
     public (int Status, byte[] Body) Answer(string address)
     {
         var uri = new Uri("http://server" + address);
-        var name = Path.GetFileNameWithoutExtension(uri.LocalPath);
-        return uri.LocalPath switch
-        {
-            "/setTime" when server.IsTest => SetTime(HttpUtility.ParseQueryString(uri.Query)["dateString"]),
-            { } path when path.StartsWith(Documents) && File.Exists(Document(name)) => (
-                200,
-                File.ReadAllBytes(Document(name))
-            ),
-            { } path when path.StartsWith(Bundles) && name == "config" => (200, TableBundle.Pack(Shipped.Content)),
-            _ => (404, []),
-        };
+        var path = uri.LocalPath;
+        var name = Path.GetFileNameWithoutExtension(path);
+        if (path == "/setTime" && server.IsTest)
+            return SetTime(HttpUtility.ParseQueryString(uri.Query)["dateString"]);
+        if (path.StartsWith(Documents) && published.Contains(name))
+            return (200, File.ReadAllBytes(Document(name)));
+        if (path.StartsWith(Bundles) && name == "config")
+            return (200, TableBundle.Pack(Shipped.Content));
+        if (path.StartsWith(Bundles) && name == "prefabconfig")
+            return (200, PrefabBundle.Pack(Shipped.Content));
+        return (404, []);
     }
 
     static string Document(string name) => Path.Combine(Shipped.Content, "server", name + ".json");

@@ -25,6 +25,7 @@ public sealed class GameServer : IDisposable
 
     readonly CancellationTokenSource end = new();
     readonly WebApplication web;
+    readonly AccountsFile accountsFile;
     readonly Accounts accounts;
     readonly Commands commands;
     readonly ContentFiles files;
@@ -39,6 +40,9 @@ public sealed class GameServer : IDisposable
     public Clock Clock { get; }
     public Random Random { get; }
     public bool IsTest { get; }
+
+    /// <summary>The files that the start found damaged or missing, and whether a good copy stood in.</summary>
+    public Dictionary<string, bool> Mended { get; } = [];
 
     // Faults of the server itself. A refused command is none.
     public Action<string> Log { get; set; } = Console.Error.WriteLine;
@@ -55,17 +59,27 @@ public sealed class GameServer : IDisposable
 
     GameServer(string dataFolder, int? port, ConfigTables tables, Clock clock, int? seed, bool isTest)
     {
-        Settings = ServerSettings.Open(dataFolder);
+        Settings = ServerSettings.Open(dataFolder, isFromCopy => Mended[ServerSettings.FileName] = isFromCopy);
         Tables = tables;
         Lists = ServerLists.Shipped;
         Clock = clock;
         Random = seed is { } given ? new Random(given) : new Random();
         IsTest = isTest;
 
-        var listeners = Listen(port);
+        accountsFile = new(dataFolder);
+        accounts = accountsFile.Open(isFromCopy => Mended[AccountsFile.Name] = isFromCopy);
+        Socket[] listeners;
+        try
+        {
+            listeners = Listen(port);
+        }
+        catch
+        {
+            accounts.Dispose();
+            throw;
+        }
         Port = ((IPEndPoint)listeners[0].LocalEndPoint!).Port;
 
-        accounts = new Accounts(Path.Combine(dataFolder, "accounts.db"));
         var crypt = Settings.Crypt();
         commands = new Commands(this, accounts, crypt);
         files = new ContentFiles(this);
@@ -230,6 +244,6 @@ public sealed class GameServer : IDisposable
         web.StopAsync(new CancellationToken(true)).Wait();
         ((IDisposable)web).Dispose();
         lock (accounts)
-            accounts.Dispose();
+            accountsFile.Close(accounts);
     }
 }

@@ -3,12 +3,15 @@ using Microsoft.Data.Sqlite;
 
 namespace Server;
 
-// The database: who has an account, and per account one text for each feature's state.
-// One connection, used by one command at a time.
+/// <summary>
+/// The database: who has an account, and per account one text for each feature's state. It has one connection, used
+/// by one command at a time. <see cref="AccountsFile"/> opens it.
+/// </summary>
 public sealed class Accounts : IDisposable
 {
+    // No write-ahead log: that would keep the newest hours in a second file, whose loss nobody could notice.
     const string Tables = """
-        PRAGMA journal_mode = WAL;
+        PRAGMA journal_mode = TRUNCATE;
         PRAGMA synchronous = FULL;
         CREATE TABLE IF NOT EXISTS account (id INTEGER PRIMARY KEY AUTOINCREMENT, userName TEXT UNIQUE, openId TEXT UNIQUE, session TEXT UNIQUE);
         CREATE TABLE IF NOT EXISTS state (account INTEGER, name TEXT, stamp TEXT, data TEXT, PRIMARY KEY (account, name)) WITHOUT ROWID;
@@ -26,17 +29,27 @@ public sealed class Accounts : IDisposable
             new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString()
         );
         connection.Open();
+    }
+
+    /// <summary>Makes the tables that are not there yet.</summary>
+    public void Furnish()
+    {
         using var command = connection.CreateCommand();
         command.CommandText = Tables;
         command.ExecuteNonQuery();
     }
 
-    // At once for writing: the game may have been started twice on the same folder.
+    // Takes the right to write at once: a server started alone may share the folder.
     public void Begin() => Run("BEGIN IMMEDIATE");
 
     public void Commit() => Run("COMMIT");
 
-    public void Rollback() => Run("ROLLBACK");
+    /// <summary>Undoes the open transaction. After a failed write there is none: the database has undone it already.</summary>
+    public void Rollback()
+    {
+        if (SQLitePCL.raw.sqlite3_get_autocommit(connection.Handle) == 0)
+            Run("ROLLBACK");
+    }
 
     public int? BySession(string session) =>
         session == "" ? null : Id("SELECT id FROM account WHERE session = ?", session);

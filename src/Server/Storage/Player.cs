@@ -12,6 +12,23 @@ public sealed class Player(int id, GameServer server, Accounts accounts)
         Encoder = Protocol.ServerEnvelope.Compact.Encoder,
     };
 
+    static readonly ILookup<string, Type> classes = typeof(Player).Assembly.GetTypes().ToLookup(type => type.Name);
+
+    /// <summary>Whether a stored text can be read as the state of that name. One of a class that is gone is never read.</summary>
+    internal static bool CanRead(string name, string data) => !classes.Contains(name) || classes[name].Any(type => CanRead(type, data));
+
+    static bool CanRead(Type type, string data)
+    {
+        try
+        {
+            return JsonSerializer.Deserialize(data, type, json) != null;
+        }
+        catch (Exception problem) when (problem is JsonException or NotSupportedException or InvalidOperationException)
+        {
+            return false;
+        }
+    }
+
     sealed record Kept(object State, string Stamp, string Before);
 
     readonly Dictionary<Type, Kept> states = [];

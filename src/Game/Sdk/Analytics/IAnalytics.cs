@@ -70,7 +70,7 @@ public sealed class FileAnalytics : IAnalytics
         {
             File.AppendAllText(path, line + "\n");
         }
-        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
+        catch (Exception problem) when (SafeFile.IsDiskFault(problem))
         {
             World.Current.Log.Once($"analytics are dropped: {problem.Message}");
         }

@@ -8,19 +8,12 @@ namespace Game;
 // It tells the server of every payment itself, so nothing is lost when the game is closed between paying and handing in the receipt.
 public sealed class LocalStore : IStore
 {
+    const string FileName = "purchases.json";
     const int NotWrittenText = 1901017;
 
-    readonly List<GooglePurchase> pending = [];
+    readonly List<GooglePurchase> pending = Device.Instance.Read(FileName, Read) ?? [];
     readonly HashSet<GooglePurchase> settled = [];
 
-    static string? Path =>
-        Device.Instance.DataFolder is { } folder ? System.IO.Path.Combine(folder, "purchases.json") : null;
-
-    public LocalStore()
-    {
-        if (Path != null)
-            pending = SafeFile.Read(Path, Read, World.Current.Log.Info) ?? [];
-    }
 
     static List<GooglePurchase> Read(byte[] bytes) =>
         [
@@ -32,11 +25,11 @@ public sealed class LocalStore : IStore
     {
         try
         {
-            if (Path != null)
-                SafeFile.Write(Path, Encoding.UTF8.GetBytes(Json.Write(pending)));
+            if (Device.Instance.FileOf(FileName) is { } path)
+                SafeFile.Write(path, Encoding.UTF8.GetBytes(Json.Write(pending)));
             return true;
         }
-        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
+        catch (Exception problem) when (SafeFile.IsDiskFault(problem))
         {
             World.Current.Log.Info($"the store cannot keep its books: {problem.Message}");
             return false;
@@ -81,7 +74,7 @@ public sealed class LocalStore : IStore
         var body = Encoding.UTF8.GetBytes(Json.Write(new { purchase.purchaseData, purchase.signature }));
         Web.Post(
             SDKControl.Instance,
-            Send.urlPort_Short_LogIn + Receipt.ReportPath,
+            Build.SignInUrl + Receipt.ReportPath,
             body,
             answer =>
             {

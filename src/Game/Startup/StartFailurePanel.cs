@@ -1,0 +1,26 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+/// <summary>Takes the loading scene's place when the data folder cannot be used. It says why, and can only quit.</summary>
+public sealed class StartFailurePanel : Component
+{
+    const int RunningText = 1901018,
+        FailedText = 1901019;
+
+    public Label reasonText;
+
+    public static StartFailurePanel Open(Exception problem)
+    {
+        // Nothing more is read from that folder or written to it: it may belong to another game.
+        Device.Instance.DataFolder = null;
+        Ui.Start(Shipped.Content, typeof(StartFailurePanel).Assembly);
+        Language.LocalLanguageCheck();
+        var panel = Ui.Current.Layouts.Make<StartFailurePanel>(shown: true);
+        panel.reasonText.Text = problem is FolderInUseException ? Texts.Lookup(RunningText) : Texts.Format(FailedText, problem.Message);
+        return panel;
+    }
+
+    public void Btn_OnQuitClick() => Application.Instance.Quit();
+}
