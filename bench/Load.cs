@@ -183,7 +183,7 @@ sealed class Field
             if ((Rest -= Clock.Delta) > 0)
                 return;
             Launcher!.Flying--;
-            World.Pools.GiveBack(Object);
+            World.Pools.RecycleObj(Object);
         }
     }
 

@@ -48,7 +48,8 @@ public sealed class AES_Crypt
     }
 
     /// <summary>A text's MD5 digest in lower-case hexadecimal. It tells texts apart and protects nothing.</summary>
-    public static string GenerateMD5(string text) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(text)));
+    public static string GenerateMD5(string text) =>
+        Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(text)));
 
     /// <summary>A text as part of an address, with its escapes in lower or in upper case.</summary>
     public static string UrlEncodes(string text, Encoding encoding, bool isUpper = false)

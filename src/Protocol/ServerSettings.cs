@@ -59,7 +59,9 @@ public sealed record ServerSettings
     {
         try
         {
-            var settings = File.Exists(path) ? JsonSerializer.Deserialize<ServerSettings>(File.ReadAllText(path), json) : null;
+            var settings = File.Exists(path)
+                ? JsonSerializer.Deserialize<ServerSettings>(File.ReadAllText(path), json)
+                : null;
             return settings is { IsSound: true } ? settings : null;
         }
         catch (JsonException)
@@ -69,7 +71,11 @@ public sealed record ServerSettings
     }
 
     bool IsSound =>
-        Fits(AesKey, 16) && Fits(AesVector, 16) && Fits(SocketPreamble, 23) && Fits(GuestPassword, 6) && StoreKey is { Length: > 0 };
+        Fits(AesKey, 16)
+        && Fits(AesVector, 16)
+        && Fits(SocketPreamble, 23)
+        && Fits(GuestPassword, 6)
+        && StoreKey is { Length: > 0 };
 
     // Their lengths count in bytes.
     static bool Fits(string? text, int length) => text?.Length == length && Ascii.IsValid(text);

@@ -91,7 +91,7 @@ public sealed class ObjectsTest : IDisposable
         world.Clock.TimeScale = 0;
         var template = Make("shot", active: false).Object;
         var first = world.Pools.Take(template);
-        world.Pools.GiveBack(first);
+        world.Pools.RecycleObj(first);
         var second = world.Pools.Take(template);
 
         Assert.NotSame(first, second);

@@ -75,7 +75,7 @@ public sealed class SpaceTest : IDisposable
         var piercing = Shot("piercing");
         var plain = Shot("plain");
         var placed = Shot("placed");
-        plain.Met = _ => world.Pools.GiveBack(plain.Object);
+        plain.Met = _ => world.Pools.RecycleObj(plain.Object);
         Assert.Equal("", Told());
 
         piercing.Object.Move(new(35, 0, 0));
@@ -102,7 +102,7 @@ public sealed class SpaceTest : IDisposable
         var first = Take();
         Assert.Equal("patch meets boss", Told());
 
-        world.Pools.GiveBack(first);
+        world.Pools.RecycleObj(first);
         Assert.Equal(["patch leaves boss"], told);
         told.Clear();
         world.Clock.TimeScale = 0;
@@ -137,7 +137,7 @@ public sealed class SpaceTest : IDisposable
         one.Met = null;
         Assert.Equal("one meets b, one meets c, two meets b, two meets c", Told());
         c.Object.Destroy();
-        world.Pools.GiveBack(b.Object);
+        world.Pools.RecycleObj(b.Object);
         Assert.Empty(told);
         Assert.Equal("one leaves b, two leaves b", Told());
     }
@@ -148,7 +148,7 @@ public sealed class SpaceTest : IDisposable
         for (var i = 0; i < 3; i++)
             Make($"{i}", Layer.Enemy, 0);
         var shot = Shot("shot");
-        shot.Left = _ => world.Pools.GiveBack(shot.Object);
+        shot.Left = _ => world.Pools.RecycleObj(shot.Object);
         Told();
         shot.Object.Position = new(50, 0, 0);
         Assert.Equal("shot leaves 0, shot leaves 1, shot leaves 2", Told());
@@ -265,7 +265,7 @@ public sealed class SpaceTest : IDisposable
         {
             Object.Move(new(World.Clock.Delta * 40, 0, 0));
             if (Object.Position.X > 20)
-                World.Pools.GiveBack(Object);
+                World.Pools.RecycleObj(Object);
         }
 
         protected override void Enter(Collider other) =>

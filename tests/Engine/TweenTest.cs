@@ -87,7 +87,7 @@ public sealed class TweenTest : IDisposable
         coin.Show();
         part.LocalPosition = default;
         var lost = Start();
-        world.Pools.GiveBack(coin);
+        world.Pools.RecycleObj(coin);
         // Long enough to be free again, and taken, before the next tween would move.
         world.Step(0.2f);
         Assert.Same(coin, world.Pools.Take(template));

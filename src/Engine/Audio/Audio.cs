@@ -156,12 +156,17 @@ public sealed class Audio : Single<Audio>, IDisposable
         var family = clip.Family;
         if (limited && family != book.Silence)
         {
-            if (now - family.LastStart < family.Gap || family.Sounding >= family.Most)
+            var isEarly = now - (family.Apart ? clip.LastStart : family.LastStart) < family.Gap;
+            if (!isEarly && family.Apart && family.Sounding >= family.Most)
+                EndOldest(family, voice);
+            if (isEarly || family.Sounding >= family.Most)
             {
                 voice.Stop();
                 return;
             }
             family.LastStart = now;
+            clip.LastStart = now;
+            voice.Started = now;
             family.Sounding++;
             if (family.Duck is var (_, _, ms))
                 family.DuckedUntil = now + ms;
@@ -172,6 +177,24 @@ public sealed class Audio : Single<Audio>, IDisposable
         voice.Level = limited ? (float)Tone.Gain(-1.5 * random.NextDouble()) : 1;
         voice.Left = clip.Seconds / (voice.Pitch * (float)Tone.Shift(voice.Shift));
         voice.Starts++;
+    }
+
+    // A tune or a loop is never cut off.
+    void EndOldest(SoundFamily family, Voice newest)
+    {
+        Voice? oldest = null;
+        foreach (var voice in voices.AsSpan(0, Effects))
+            if (
+                voice != newest
+                && voice is { IsPlaying: true, Asked: false, Loop: false, Clip.Song: null }
+                && voice.Clip.Family == family
+            )
+                if (oldest == null || voice.Started < oldest.Started)
+                    oldest = voice;
+        if (oldest == null)
+            return;
+        oldest.Stop();
+        family.Sounding--;
     }
 
     void StepBack(float seconds)

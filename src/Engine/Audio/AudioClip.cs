@@ -3,6 +3,7 @@ namespace Engine;
 // A sound that can be played. Some come in several takes, of which each play picks another.
 public sealed class AudioClip
 {
+    internal double LastStart = double.NegativeInfinity; // ms
     public string Name { get; }
     public float Seconds { get; private set; }
 

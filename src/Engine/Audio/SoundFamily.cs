@@ -8,6 +8,7 @@ sealed class SoundFamily
     public double Gap; // least ms between two starts
     public int Most = 8; // sounding at once
     public double Vary; // random semitones at each play
+    public bool Apart; // the gap holds between copies of one clip only, and at the limit the oldest sound gives way
     public bool Fight; // steps back behind a warning
     public (float Music, float Fight, double Ms)? Duck; // how far the others step back, in dB
 
@@ -34,6 +35,9 @@ sealed class SoundFamily
                     break;
                 case "vary":
                     family.Vary = Tone.Number(value);
+                    break;
+                case "apart":
+                    family.Apart = Tone.Number(value) > 0;
                     break;
                 case "fight":
                     family.Fight = Tone.Number(value) > 0;

@@ -17,6 +17,7 @@ public sealed class Voice
     internal float Left,
         Level = 1;
     internal double Shift;
+    internal double Started; // ms
     internal Samples? Samples;
 
     // From the start. It counts at once, so that the limits hold within one frame.

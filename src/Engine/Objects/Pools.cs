@@ -9,63 +9,75 @@ public sealed class Pools
     const float Away = 0.15f;
     public static readonly Vector3 Nowhere = new(0, -100000, 0);
 
-    sealed class Pool
+    // All copies of one template.
+    sealed class PoolSpawn(Dictionary<SceneObject, (PoolSpawn Pool, int Number)> homes)
     {
-        public readonly List<SceneObject> All = [];
+        public readonly List<SceneObject> objectList = [];
         public readonly PriorityQueue<SceneObject, int> Free = new();
+
+        public SceneObject GetObject(SceneObject template, SceneObject? parent)
+        {
+            var obj = FirstFree();
+            if (obj == null)
+                obj = Make(template, parent);
+            else
+                obj.SetParent(parent);
+            obj.IsRecycled = false;
+            obj.Show();
+            return obj;
+        }
+
+        public SceneObject Make(SceneObject template, SceneObject? parent)
+        {
+            var copy = template.Clone(parent);
+            homes[copy] = (this, objectList.Count);
+            objectList.Add(copy);
+            return copy;
+        }
+
+        SceneObject? FirstFree()
+        {
+            // A copy that somebody else has shown or destroyed is no longer free.
+            while (Free.TryDequeue(out var free, out _))
+                if (free is { Exists: true, Shown: false })
+                    return free;
+            // Its owner may have hidden a copy, alone or with a parent, without giving it back.
+            foreach (var thing in objectList)
+                if (thing is { Exists: true, IsActive: false })
+                    return thing;
+            return null;
+        }
+
+        public void ResetList()
+        {
+            for (var i = objectList.Count - 1; i >= 0; i--)
+                objectList[i].Destroy();
+            objectList.Clear();
+        }
     }
 
-    readonly Dictionary<string, Pool> pools = [];
-    readonly Dictionary<SceneObject, (Pool Pool, int Number)> homes = [];
+    readonly Dictionary<string, PoolSpawn> poolDic = [];
+    readonly Dictionary<SceneObject, (PoolSpawn Pool, int Number)> homes = [];
     readonly List<(SceneObject Thing, double Due)> leaving = [];
 
-    // The earliest-made free copy, or a new one; active already when it is returned. The caller places it.
-    public SceneObject Take(SceneObject template, SceneObject? parent = null)
-    {
-        var pool = PoolOf(template.Name);
-        SceneObject? found = null;
-        while (found == null && pool.Free.TryDequeue(out var free, out _))
-            // One that somebody else showed, or destroyed, is not free.
-            if (free is { Exists: true, Shown: false })
-                found = free;
-        found ??= Left(pool);
-        if (found == null)
-        {
-            found = template.Clone(parent);
-            homes[found] = (pool, pool.All.Count);
-            pool.All.Add(found);
-        }
-        else
-            found.SetParent(parent);
-        found.IsRecycled = false;
-        found.Show();
-        return found;
-    }
-
-    // One that its owner hid, alone or with a parent, without giving it back.
-    static SceneObject? Left(Pool pool)
-    {
-        foreach (var thing in pool.All)
-            if (thing is { Exists: true, IsActive: false })
-                return thing;
-        return null;
-    }
+    /// <summary>The earliest-made free copy, or a new one. It is active already; the caller places it.</summary>
+    public SceneObject Take(SceneObject template, SceneObject? parent = null) =>
+        GetPool(template.Name).GetObject(template, parent);
 
     // Makes copies ahead of time, so that a busy moment needs none.
     public void Fill(SceneObject template, int count)
     {
-        var pool = PoolOf(template.Name);
-        while (pool.All.Count < count)
+        var pool = GetPool(template.Name);
+        while (pool.objectList.Count < count)
         {
-            var copy = template.Clone(null);
+            var copy = pool.Make(template, null);
             copy.Hide();
-            homes[copy] = (pool, pool.All.Count);
-            pool.Free.Enqueue(copy, pool.All.Count);
-            pool.All.Add(copy);
+            Free(copy);
         }
     }
 
-    public void GiveBack(SceneObject? thing)
+    /// <summary>Takes an object out of play at once. A second giving back changes nothing.</summary>
+    public void RecycleObj(SceneObject? thing)
     {
         if (!thing.IsThere() || thing.IsRecycled)
             return;
@@ -87,15 +99,14 @@ public sealed class Pools
     // Ends every copy, also those in use elsewhere.
     public void Reset()
     {
-        foreach (var pool in pools.Values)
-            for (var i = pool.All.Count - 1; i >= 0; i--)
-                pool.All[i].Destroy();
-        pools.Clear();
+        foreach (var pool in poolDic.Values)
+            pool.ResetList();
+        poolDic.Clear();
         homes.Clear();
         leaving.Clear();
     }
 
-    public int CountOf(string name) => pools.TryGetValue(name, out var pool) ? pool.All.Count : 0;
+    public int CountOf(string name) => poolDic.TryGetValue(name, out var pool) ? pool.objectList.Count : 0;
 
     public int InUse => homes.Count(home => home.Key is { Exists: true, IsActive: true, IsRecycled: false });
 
@@ -126,10 +137,10 @@ public sealed class Pools
             home.Pool.Free.Enqueue(thing, home.Number);
     }
 
-    Pool PoolOf(string name)
+    PoolSpawn GetPool(string name)
     {
-        if (!pools.TryGetValue(name, out var pool))
-            pools[name] = pool = new();
+        if (!poolDic.TryGetValue(name, out var pool))
+            poolDic[name] = pool = new(homes);
         return pool;
     }
 }

@@ -14,7 +14,7 @@ public abstract class SignalBase<TListener>
     public void Remove(TListener listener) => listeners = (TListener?)Delegate.Remove(listeners, listener);
 
     // The value travels beside a static lambda: the battle raises signals at every hit and must not allocate.
-    private protected void Tell<TValue>(TValue value, Action<TListener, TValue> tell)
+    protected void Tell<TValue>(TValue value, Action<TListener, TValue> tell)
     {
         foreach (var listener in Delegate.EnumerateInvocationList(listeners))
             try

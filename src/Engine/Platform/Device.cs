@@ -48,7 +48,9 @@ public sealed class Device : Single<Device>
     /// <summary>Reads a file of this player with <see cref="SafeFile.Read"/>, and notes in <see cref="Mended"/> what that took.</summary>
     public T? Read<T>(string name, Func<byte[], T> open)
         where T : class =>
-        FileOf(name) is { } path ? SafeFile.Read(path, open, World.Current.Log.Info, isFromCopy => Mended[name] = isFromCopy) : null;
+        FileOf(name) is { } path
+            ? SafeFile.Read(path, open, World.Current.Log.Info, isFromCopy => Mended[name] = isFromCopy)
+            : null;
 
     /// <summary>Made up at the first start, never a number of the hardware. The account is found by it.</summary>
     public string Id => id ?? FindId(remembered: "");

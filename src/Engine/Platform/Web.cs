@@ -52,8 +52,12 @@ public sealed class Web : Single<Web>
         Instance.Send(host, () => Instance.Transport(url, body), done);
 
     /// <summary>Posts fields as a browser would. The game's server takes no forms, so this passes <see cref="Transport"/> by.</summary>
-    public static WebRequest PostForm(Component host, string url, IReadOnlyDictionary<string, string> form, Action<WebAnswer> done) =>
-        Instance.Send(host, () => Fetch(url, new FormUrlEncodedContent(form)), done);
+    public static WebRequest PostForm(
+        Component host,
+        string url,
+        IReadOnlyDictionary<string, string> form,
+        Action<WebAnswer> done
+    ) => Instance.Send(host, () => Fetch(url, new FormUrlEncodedContent(form)), done);
 
     WebRequest Send(Component host, Func<Task<WebAnswer>> exchange, Action<WebAnswer> done)
     {
@@ -106,7 +110,15 @@ public sealed class Web : Single<Web>
     }
 
     public static Task<WebAnswer> Exchange(string url, byte[]? body) =>
-        Fetch(url, body == null ? null : new ByteArrayContent(body) { Headers = { ContentType = new MediaTypeHeaderValue("application/json") } });
+        Fetch(
+            url,
+            body == null
+                ? null
+                : new ByteArrayContent(body)
+                {
+                    Headers = { ContentType = new MediaTypeHeaderValue("application/json") },
+                }
+        );
 
     static async Task<WebAnswer> Fetch(string url, HttpContent? body)
     {

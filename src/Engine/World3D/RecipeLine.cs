@@ -14,11 +14,13 @@ internal sealed class RecipeLine(string file, int number, string text)
     public string First => words[0];
     public bool Ended => next >= words.Length;
 
-    public static IEnumerable<RecipeLine> Read(string path)
+    public static IEnumerable<RecipeLine> Read(string path) =>
+        Read(Path.GetFileName(Path.GetDirectoryName(path)) + "/" + Path.GetFileName(path), File.ReadLines(path));
+
+    public static IEnumerable<RecipeLine> Read(string name, IEnumerable<string> lines)
     {
-        string name = Path.GetFileName(Path.GetDirectoryName(path)) + "/" + Path.GetFileName(path);
         int number = 0;
-        foreach (var line in File.ReadLines(path))
+        foreach (var line in lines)
         {
             number++;
             string text = line.Split('#')[0].Trim();

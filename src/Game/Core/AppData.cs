@@ -181,7 +181,8 @@ public sealed class AppData
             var fits = (field.GetValue(this), usual) switch
             {
                 (null, _) => false,
-                (IList list, IList { Count: var length }) => (length == 0 || list.Count == length) && !list.Cast<object>().Contains(null),
+                (IList list, IList { Count: var length }) => (length == 0 || list.Count == length)
+                    && !list.Cast<object>().Contains(null),
                 _ => true,
             };
             if (!fits)

@@ -4,10 +4,10 @@ using Engine;
 
 namespace Game;
 
-// Texts of numbers and times, and angles on the ground, as all rooms of the game want them.
+/// <summary>Texts of numbers and times, and angles on the ground, as all rooms of the game want them.</summary>
 public sealed class Common : Tables.Common
 {
-    // 9999, 12.3k, 2.3m.
+    /// <summary>A number in short: 9999, 12.3k, 2.3m.</summary>
     public static string ConvertIntToString(int number) => NumberText.Short(number);
 
     public static string TimeFormatConversion(DateTime time) => SavedDate.Write(time);
@@ -20,13 +20,26 @@ public sealed class Common : Tables.Common
 
     public static string GetIndexString(int number) => number.ToString("D3", CultureInfo.InvariantCulture);
 
-    // From the first stamp to the second, both in Unix milliseconds.
+    /// <summary>The present time in Unix milliseconds.</summary>
+    public static string GetMilliTimeStamp() =>
+        World.Current.Clock.Device().ToUnixTimeMilliseconds().ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>The seconds that a model's clip takes; 0 without the model or the clip.</summary>
+    public static float GetClipLength(Figure? animator, string clipName)
+    {
+        var models = LookBook.Shared.Models;
+        if (animator == null || !models.Has(animator.Name))
+            return 0;
+        return models.Get(animator.Name).Clips.FirstOrDefault(clip => clip.Name == clipName)?.Length ?? 0;
+    }
+
+    /// <summary>The time from the first stamp to the second, both in Unix milliseconds.</summary>
     public static TimeSpan GetTwoTimeSpan(string first, string second) =>
         TimeSpan.FromMilliseconds(
             long.Parse(second, CultureInfo.InvariantCulture) - long.Parse(first, CultureInfo.InvariantCulture)
         );
 
-    // Degrees about the vertical, clockwise from above; 0 for a vector without a direction on the ground.
+    /// <summary>Degrees about the vertical, clockwise from above; 0 for a vector without a direction on the ground.</summary>
     public static float AngleBetweenTwoPos(Vector3 from, Vector3 to) => from.AngleTo(to);
 
     public static float AngleWithVector(Vector3 way) => AngleBetweenTwoPos(Vector3.UnitZ, way);

@@ -68,7 +68,8 @@ public sealed class CommonParam : Single<CommonParam>
     public string SignInUrl => ServerURL[m_PublisherType].For(IsProduct, isAudit).Url;
 
     /// <summary>Publisher, environment, app version and version of the tables, as in "Tembry-T-1.0.0.26".</summary>
-    public string VersionText => $"{m_PublisherType}-{EnvironmentLetter}-{Device.Instance.Version}.{Save.assetVersionId}";
+    public string VersionText =>
+        $"{m_PublisherType}-{EnvironmentLetter}-{Device.Instance.Version}.{Save.assetVersionId}";
 
     bool IsProduct => m_ServerType == Enums.ServerURLType.Product;
 
@@ -100,7 +101,12 @@ public sealed class URLInfo
     public string Audit { get; private init; } = "";
 
     public static URLInfo InitIfo(string test, string product, string audit) =>
-        new() { Test = test, Product = product, Audit = audit };
+        new()
+        {
+            Test = test,
+            Product = product,
+            Audit = audit,
+        };
 
     /// <summary>The address of an environment, and its name in the log. A review holds over the build's own choice.</summary>
     public (string Url, string Name) For(bool isProduct, bool isAudit)

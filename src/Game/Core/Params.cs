@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Game;
 
-// The one value that a screen is shown with. Asking for another kind than it holds is a mistake and throws.
+/// <summary>A picture by its name or recipe, as a type of its own so that it does not travel as a text.</summary>
+public readonly record struct SpriteName(string Name);
+
+/// <summary>The one value that a screen is shown with. Asking for another kind than it holds is a mistake and throws.</summary>
 public abstract class Params
 {
     public virtual int GetInt() => throw Wrong();
@@ -16,6 +19,8 @@ public abstract class Params
     public virtual object? Getobject() => throw Wrong();
 
     public virtual Action? GetDel() => throw Wrong();
+
+    public virtual SpriteName GetSprite() => throw Wrong();
 
     NotImplementedException Wrong() => new($"{GetType().Name} holds no such value");
 
@@ -54,7 +59,12 @@ public abstract class Params
         public override Action? GetDel() => mVal;
     }
 
-    // The argument's own type chooses: a list or a record travels as an object.
+    public sealed class Param_Sprite(SpriteName val) : AbsParams<SpriteName>(val)
+    {
+        public override SpriteName GetSprite() => mVal;
+    }
+
+    /// <summary>The argument's own type chooses the carrier: a list or a record travels as an object.</summary>
     public static class Factory
     {
         public static Params Create(int val) => new Param_int(val);
@@ -68,5 +78,7 @@ public abstract class Params
         public static Params Create(object? val) => new Param_object(val);
 
         public static Params Create(Action? val) => new Param_del(val);
+
+        public static Params Create(SpriteName val) => new Param_Sprite(val);
     }
 }

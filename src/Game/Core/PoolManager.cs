@@ -2,20 +2,20 @@ using Engine;
 
 namespace Game;
 
-// Bullets, enemies, drops and effects are taken here and given back; see the engine's pools for their rules.
+/// <summary>Hands out bullets, enemies, drops and effects and takes them back. <see cref="Engine.Pools"/> has the rules.</summary>
 public sealed class PoolManager : Single<PoolManager>
 {
     static Pools Pools => World.Current.Pools;
 
-    // Active when it is returned; the caller places it.
+    /// <summary>A copy of the template, active already; the caller places it.</summary>
     public SceneObject GetObject(SceneObject go, SceneObject? parent = null) => Pools.Take(go, parent);
 
-    public void RecycleObject(SceneObject? go) => Pools.GiveBack(go);
+    public void RecycleObject(SceneObject? go) => Pools.RecycleObj(go);
 
     public void ResetPool() => Pools.Reset();
 }
 
-// Gives its object back by itself after some seconds of game time.
+/// <summary>Gives its object back by itself after some seconds of game time.</summary>
 public sealed class PoolObject : Component
 {
     public bool isAutoRecycle = true;
@@ -24,7 +24,7 @@ public sealed class PoolObject : Component
 
     protected override void Enabled() => curTime = lifeTime;
 
-    // The rest of this life.
+    /// <summary>Sets the seconds that are left of this life.</summary>
     public void SetTime(float time) => curTime = time;
 
     protected override void Frame()

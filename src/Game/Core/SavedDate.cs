@@ -22,7 +22,10 @@ public static class SavedDate
     {
         try
         {
-            return DateTimeOffset.FromUnixTimeMilliseconds(milliseconds).ToOffset(World.Current.Clock.Device().Offset).DateTime;
+            return DateTimeOffset
+                .FromUnixTimeMilliseconds(milliseconds)
+                .ToOffset(World.Current.Clock.Device().Offset)
+                .DateTime;
         }
         catch (ArgumentOutOfRangeException)
         {

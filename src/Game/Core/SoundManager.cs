@@ -2,41 +2,55 @@ using Engine;
 
 namespace Game;
 
-// The player's three switches: music, effects, vibration. On until they were switched off.
+/// <summary>The player's three switches: music, effects and vibration. Each is on until it is switched off.</summary>
 public sealed class SoundManager : Single<SoundManager>
 {
     public const string Key_BGMusicStatus = "Key_BGMusicStatus",
         Key_SoundEffectStatus = "Key_SoundEffectStatus",
         Key_VibrateStatus = "Key_VibrateStatus";
 
-    public bool isBgMusicOpen = Read(Key_BGMusicStatus),
+    bool isBgMusicOpen = Read(Key_BGMusicStatus),
         isSoundEffectOpen = Read(Key_SoundEffectStatus),
         isVibrateOpen = Read(Key_VibrateStatus);
 
-    // Music or effects were switched.
+    /// <summary>Music or effects were switched.</summary>
     public readonly Signal OnSoundRefreshAction = new();
 
+    public bool GetSoundEffectStatus => isSoundEffectOpen;
+    public bool GetBgMusicStatus => isBgMusicOpen;
+    public bool GetVibrateStatus => isVibrateOpen;
+
+    /// <summary>Whether sound effects are on.</summary>
     public bool GetCurVoiceState() => isSoundEffectOpen;
 
     public bool GetCurBgMusicState() => isBgMusicOpen;
 
     public bool GetCurVibrateState() => isVibrateOpen;
 
+    /// <summary>Flips the switch of the sound effects.</summary>
     public void SetSoundEffectStatus()
     {
-        Store(Key_SoundEffectStatus, isSoundEffectOpen = !isSoundEffectOpen);
+        isSoundEffectOpen = !isSoundEffectOpen;
+        Store(Key_SoundEffectStatus, isSoundEffectOpen);
         OnSoundRefreshAction.Raise();
     }
 
+    /// <summary>Flips the switch of the music.</summary>
     public void SetBgMusicStatus() => SetBgMusicStatus(!isBgMusicOpen);
 
     public void SetBgMusicStatus(bool isFlag)
     {
-        Store(Key_BGMusicStatus, isBgMusicOpen = isFlag);
+        isBgMusicOpen = isFlag;
+        Store(Key_BGMusicStatus, isBgMusicOpen);
         OnSoundRefreshAction.Raise();
     }
 
-    public void SetVibrateStatus() => Store(Key_VibrateStatus, isVibrateOpen = !isVibrateOpen);
+    /// <summary>Flips the switch of the vibration.</summary>
+    public void SetVibrateStatus()
+    {
+        isVibrateOpen = !isVibrateOpen;
+        Store(Key_VibrateStatus, isVibrateOpen);
+    }
 
     static bool Read(string key) => Preferences.Instance.Int(key) != 0;
 

@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// Plays effects and music by type, and clips that widgets and weapons bring themselves.
+/// <summary>Plays effects and music by type, and clips that widgets and weapons bring themselves.</summary>
 public sealed class SoundSys : Single<SoundSys>
 {
     public readonly List<AudioClipStruct> normalAudioList = Rows<AudioClipStruct>("effects.tsv");
@@ -11,7 +11,7 @@ public sealed class SoundSys : Single<SoundSys>
     public readonly IReadOnlyList<AudioClip> tones = Audio.Instance.Clip("tone").Tones;
     public bool isOppenState; // effects are on
 
-    static Voice Music => Audio.Instance.Music;
+    static Voice _bgAudioSource => Audio.Instance.Music;
 
     public SoundSys()
     {
@@ -42,15 +42,15 @@ public sealed class SoundSys : Single<SoundSys>
     // Effects that sound already play on; music falls silent and later goes on where it was.
     void Refresh()
     {
-        isOppenState = SoundManager.Instance.isSoundEffectOpen;
-        Music.Paused = !SoundManager.Instance.isBgMusicOpen;
+        isOppenState = SoundManager.Instance.GetSoundEffectStatus;
+        _bgAudioSource.Paused = !SoundManager.Instance.GetBgMusicStatus;
     }
 
-    // Of two entries of one type the later counts.
+    /// <summary>Plays the effect of a type. Of two entries of one type the later counts.</summary>
     public void PlaySoundByType(SoundType type)
     {
         if (EffectOf(type) is { } sound)
-            PlaySound(sound.clip, sound.volume, sound.pitch, sound.isLoop, sound.isAlone);
+            PlaySound(sound.clip, sound.volume, sound.pitch, sound.blend, sound.isLoop, sound.isAlone);
     }
 
     AudioClipStruct? EffectOf(SoundType type)
@@ -61,21 +61,24 @@ public sealed class SoundSys : Single<SoundSys>
         return null;
     }
 
-    public void PlaySound(AudioClip clip, float volume, float pitch, bool isLoop, bool isAlone)
+    /// <param name="blend">0 is flat, 1 placed in the world. Effects sound where the listener is, so both come to the same.</param>
+    /// <param name="isAlone">Skips the sound while a copy of it plays.</param>
+    public void PlaySound(AudioClip clip, float volume, float pitch, float blend, bool isLoop, bool isAlone)
     {
         if (isOppenState)
             Audio.Instance.Play(clip, volume, pitch, isLoop, isAlone);
     }
 
-    public void PlayerSoundEffect(AudioClip clip, float volume) => PlaySound(clip, volume, 1, false, false);
+    public void PlayerSoundEffect(AudioClip clip, float volume) =>
+        PlaySound(clip, volume, 1, blend: 0, isLoop: false, isAlone: false);
 
     public void PlayerSoundEffect(string clip, float volume) => PlayerSoundEffect(Audio.Instance.Clip(clip), volume);
 
-    // Past the end the last tone plays.
+    /// <summary>Plays a step of the scale of tones. An index past its end plays the last.</summary>
     public void PlaySoundTone(int index, float volume, float pitch)
     {
         if (index >= 0 && tones.Count > 0)
-            PlaySound(tones[Math.Min(index, tones.Count - 1)], volume, pitch, false, false);
+            PlaySound(tones[Math.Min(index, tones.Count - 1)], volume, pitch, blend: 0, isLoop: false, isAlone: false);
     }
 
     public void StopSoundByType(SoundType type)
@@ -92,20 +95,22 @@ public sealed class SoundSys : Single<SoundSys>
     {
         if (bgAudioList.FindLast(entry => entry.type == type) is not { } track)
             return;
-        Music.Clip = track.clip;
-        Music.Volume = track.volume;
-        Music.Pitch = track.pitch;
-        Music.Play();
+        _bgAudioSource.Clip = track.clip;
+        _bgAudioSource.Volume = track.volume;
+        _bgAudioSource.Pitch = track.pitch;
+        _bgAudioSource.Play();
     }
 
-    public void StopBGMusic() => Music.Stop();
+    public void StopBGMusic() => _bgAudioSource.Stop();
+
+    public void BGMusicVolumeControl(float _volume) => _bgAudioSource.Volume = _volume;
 }
 
 public sealed class VibrateSys : Single<VibrateSys>
 {
     public void PlayVibrate()
     {
-        if (SoundManager.Instance.isVibrateOpen)
+        if (SoundManager.Instance.GetVibrateStatus)
             Device.Instance.Vibrate();
     }
 }

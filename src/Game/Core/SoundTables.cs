@@ -38,7 +38,8 @@ public sealed class AudioClipStruct : IRow<AudioClipStruct>
     public SoundType type;
     public AudioClip clip;
     public float volume = 1,
-        pitch = 1;
+        pitch = 1,
+        blend;
     public bool isLoop,
         isAlone; // alone: never two at once
 
@@ -51,6 +52,7 @@ public sealed class AudioClipStruct : IRow<AudioClipStruct>
             pitch = Pitch(c.Float()),
             isLoop = c.Flag(),
             isAlone = c.Flag(),
+            blend = c.More ? c.Float() : 0,
         };
 
     // An empty pitch is the clip's own.
@@ -62,7 +64,8 @@ public sealed class BgAudioClipStruct : IRow<BgAudioClipStruct>
     public BgMusicType type;
     public AudioClip clip;
     public float volume = 1,
-        pitch = 1;
+        pitch = 1,
+        blend;
 
     public static BgAudioClipStruct Parse(Cells c) =>
         new()

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// Named countdowns on game time, told about once a second: the remaining-time labels of offers.
+/// <summary>Named countdowns on game time that tell once a second, for the remaining-time labels of offers.</summary>
 public sealed class TimeUpdate : Service<TimeUpdate>
 {
     public sealed class UpdateTimeRecord
@@ -23,7 +23,7 @@ public sealed class TimeUpdate : Service<TimeUpdate>
         World.On(Phase.Updates, Count);
     }
 
-    // A second registration of a name replaces the first.
+    /// <summary>Starts a countdown of game seconds and tells them at once. A second one of a name replaces the first.</summary>
     public void Regist(string updateName, double seconds, Action<double>? perSecondAction, Action? endAction)
     {
         var record = Find(updateName);
@@ -41,6 +41,9 @@ public sealed class TimeUpdate : Service<TimeUpdate>
         if (Find(updateName) is { } record)
             record.isOpen = false;
     }
+
+    /// <summary>Forgets all countdowns without a call.</summary>
+    public void InitUpdateList() => updateList = [];
 
     UpdateTimeRecord? Find(string name) => updateList.Find(record => record.updateName == name);
 

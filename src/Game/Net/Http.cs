@@ -33,7 +33,8 @@ public sealed class Http : Single<Http>
     public static void Get(string url, Action<WebAnswer?> onReceive) =>
         Web.Get(CoroutineHelper.GetInstance(), url, answer => Receive(url, answer, onReceive));
 
-    public static void Post(string url, string data, Action<WebAnswer?> onReceive) => Post(url, Encoding.UTF8.GetBytes(data), onReceive);
+    public static void Post(string url, string data, Action<WebAnswer?> onReceive) =>
+        Post(url, Encoding.UTF8.GetBytes(data), onReceive);
 
     public static void Post(string url, byte[] bytes, Action<WebAnswer?> onReceive) =>
         Web.Post(CoroutineHelper.GetInstance(), url, bytes, answer => Receive(url, answer, onReceive));

@@ -8,17 +8,33 @@ namespace Game;
 public partial class ServerSystem
 {
     public WebRequest ResultCheck(Component host, Action<Json>? cb) =>
-        Send(host, ServerCommand.ResultCheck, new { gold = 0, diamonds = 0, expr = 0, strength = 0 }, cb);
+        Send(
+            host,
+            ServerCommand.ResultCheck,
+            new
+            {
+                gold = 0,
+                diamonds = 0,
+                expr = 0,
+                strength = 0,
+            },
+            cb
+        );
 
-    public WebRequest GetStageBoxData(Component host, Action<Json>? cb) => Send(host, ServerCommand.GetStageBoxData, null, cb);
+    public WebRequest GetStageBoxData(Component host, Action<Json>? cb) =>
+        Send(host, ServerCommand.GetStageBoxData, null, cb);
 
-    public WebRequest RoleTalentData(Component host, Action<Json>? cb) => Send(host, ServerCommand.RoleTalentData, null, cb);
+    public WebRequest RoleTalentData(Component host, Action<Json>? cb) =>
+        Send(host, ServerCommand.RoleTalentData, null, cb);
 
-    public WebRequest GetSkillCollectData(Component host, Action<Json>? cb) => Send(host, ServerCommand.GetSkillCollectData, null, cb);
+    public WebRequest GetSkillCollectData(Component host, Action<Json>? cb) =>
+        Send(host, ServerCommand.GetSkillCollectData, null, cb);
 
-    public WebRequest FinishOrder(Component host, Action<Json>? cb, int orderId) => Send(host, ServerCommand.FinishOrder, new { orderId }, cb);
+    public WebRequest FinishOrder(Component host, Action<Json>? cb, int orderId) =>
+        Send(host, ServerCommand.FinishOrder, new { orderId }, cb);
 
-    public WebRequest FirstGiftStatue(Component host, Action<Json>? cb) => Send(host, ServerCommand.FirstGiftStatue, null, cb);
+    public WebRequest FirstGiftStatue(Component host, Action<Json>? cb) =>
+        Send(host, ServerCommand.FirstGiftStatue, null, cb);
 
     public WebRequest GrowthFundStatue(Component host, Action<Json>? cb, int roundId) =>
         Send(host, ServerCommand.GrowthFundStatue, new { page = roundId }, cb);

@@ -67,8 +67,14 @@ public sealed partial class ServerSystem : Single<ServerSystem>
     }
 
     // One exchange, for an envelope that is ready. There is no time-out and no second try.
-    static WebRequest PostRequest(Component host, ServerCommand command, string url, byte[] data, Action<Json>? cb, Action<ServerResult>? resultCb) =>
-        Web.Post(host, url, data, answer => Receive(command, url, answer, cb, resultCb));
+    static WebRequest PostRequest(
+        Component host,
+        ServerCommand command,
+        string url,
+        byte[] data,
+        Action<Json>? cb,
+        Action<ServerResult>? resultCb
+    ) => Web.Post(host, url, data, answer => Receive(command, url, answer, cb, resultCb));
 
     static void Receive(
         ServerCommand command,

@@ -86,7 +86,8 @@ public sealed class SocketClient : Single<SocketClient>
     /// <summary>Sends a heartbeat.</summary>
     public void S12002() => SendSession(ServerCommand.SocketHeartbeat);
 
-    void SendSession(ServerCommand command) => OnSend((int)command, Json.Write(new { session = m_Session, opCode = (int)command }));
+    void SendSession(ServerCommand command) =>
+        OnSend((int)command, Json.Write(new { session = m_Session, opCode = (int)command }));
 
     /// <summary>Encrypts a text and writes it as one frame.</summary>
     public void OnSend(int opCode, string body)

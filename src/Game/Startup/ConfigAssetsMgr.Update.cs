@@ -4,168 +4,258 @@ using Tables;
 
 namespace Game;
 
-// Brings the tables up to date at the start.
+// Brings the two bundles up to date at the start, and fetches the tuning document.
 public partial class ConfigAssetsMgr
 {
-    sealed class Host : Service<Host>;
+    /// <summary>The result of an update in which no download failed.</summary>
+    public const string UpToDate = "TRUE";
+    const string Behind = "FALSE",
+        NotOpened = "加载___1,null";
 
-    sealed class Entry
+    // The version of a bundle that lies in the data folder; 0 for one that was never fetched.
+    sealed class AssetCacheEntry(string name, int version)
     {
-        public string Name = "";
-        public int Version;
+        public string Name => name;
+        public int Version { get; set; } = version;
     }
 
     string OSS_URL = "";
+    Action<string, bool>? loadCb;
 
-    public string groupVersion = "A";
+    // No download of the running update has failed.
+    bool isHotUpdateState;
 
-    static string? PathOf(string bundle) =>
-        Device.Instance.DataFolder is { } folder ? Path.Combine(folder, Path.GetFileName(bundle)) : null;
+    /// <summary>The server group that the sign-in reply names.</summary>
+    public string groupVersion { get; private set; } = "A";
 
+    static Component RoutineHost => CoroutineHelper.GetInstance();
+    static Log Log => World.Current.Log;
+
+    /// <summary>Chooses where the bundles come from.</summary>
     public void SetOSSURL(Enums.PublisherType pType, Enums.CDNUrlType cdnType, bool isAduit)
     {
-        var urls = Build.CDNURL[pType];
-        var (url, name) =
-            isAduit ? (urls.Audit, "提审服")
-            : cdnType == Enums.CDNUrlType.Product ? (urls.Product, "正式服")
-            : (urls.Test, "测试服");
+        var (url, name) = Build.CDNURL[pType].For(cdnType == Enums.CDNUrlType.Product, isAduit);
         OSS_URL = url + Build.Platform_Path;
-        World.Current.Log.Info($"{pType} - {name}CDN");
+        Log.Info($"{pType} - {name}CDN");
     }
 
     public void SetAssetsGroupVersion(string groupStr) => groupVersion = groupStr;
 
-    // Tuning that changes more often than the tables. Nothing waits for it: without it the models keep their own values.
-    public void LoadPopupData() =>
-        Web.Get(
-            Host.Instance,
-            Build.ContentUrl + Build.Popup_Path,
+    /// <summary>Fetches the tuning that changes more often than the tables. Nothing waits for it: without it the models keep their own values.</summary>
+    public void LoadPopupData(Enums.PublisherType pType, Enums.CDNUrlType cdnType) =>
+        PopupData(Build.ContentUrl(pType, cdnType) + Build.Popup_Path);
+
+    static void PopupData(string url) =>
+        Http.Get(
+            url,
             answer =>
             {
+                if (answer == null)
+                    return;
                 try
                 {
-                    var document = Json.Parse(
-                        answer.Error == null ? answer.Text : throw new FormatException(answer.Error)
-                    );
+                    var document = Json.Parse(answer.Text);
                     Shop.LoadingPositionData(document);
                     Account.LoadingPositionData(document);
                 }
                 catch (FormatException problem)
                 {
-                    World.Current.Log.Info($"tuning document: {problem.Message}");
+                    Log.Info($"tuning document: {problem.Message}");
                 }
             }
         );
 
-    // versionId: what the content server has of the bundles in the list. localVersionId: what came with the game.
-    // The answer is false when a download failed: worth another try.
-    public void LoadAssets(Action<bool> cb, string versionId, int localVersionId, List<string> list) =>
-        Host.Instance.Start(VersionCheckNew(cb, versionId, localVersionId, list));
-
-    IEnumerator<Wait> VersionCheckNew(Action<bool> cb, string versionId, int shippedVersion, List<string> list)
+    /// <summary>Fetches the bundles that are newer than the game's own and takes their assets.</summary>
+    /// <param name="cb">
+    /// Hears true at the end, with <see cref="UpToDate"/> unless a download failed. On the way it hears false for each
+    /// bundle that does not open.
+    /// </param>
+    /// <param name="versionId">The version of the bundles that the content server has.</param>
+    /// <param name="localVersionId">The version of what came with the game.</param>
+    /// <param name="list">The names of the bundles that the content server has.</param>
+    public void LoadAssets(Action<string, bool> cb, string versionId, int localVersionId, List<string> list)
     {
-        var isUpToDate = true;
+        loadCb = cb;
+        RoutineHost.Start(VersionCheckNew(versionId, localVersionId, list));
+    }
+
+    IEnumerator<Wait> VersionCheckNew(string versionId, int shippedVersion, List<string> list)
+    {
+        isHotUpdateState = true;
         EnterStage("HotUpdateCheck_Start");
         if (!int.TryParse(versionId, NumberStyles.None, CultureInfo.InvariantCulture, out var newest))
-            World.Current.Log.Info($"no version: {versionId}");
+            Log.Info($"no version: {versionId}");
         var cache = ReadCache();
         foreach (var entry in cache)
         {
             var offered = list.Contains(entry.Name) ? newest : 0;
+            IEnumerable<Wait> steps = [];
             if (shippedVersion < offered && entry.Version < offered)
-            {
-                var started = World.Current.Clock.UtcNow;
-                WebAnswer? answer = null;
-                var request = Web.Get(Host.Instance, $"{OSS_URL}/{Path.GetFileName(entry.Name)}", got => answer = got);
-                while (request.IsRunning)
-                    yield return Wait.NextFrame;
-
-                // Proved to open before it takes the old one's place.
-                var opening = answer is { Error: null } ? Open(answer.Bytes) : Task.FromResult<ConfigTables?>(null);
-                while (!opening.IsCompleted)
-                    yield return Wait.NextFrame;
-                if (opening.Result is { } tables)
-                {
-                    if (PathOf(entry.Name) is { } path)
-                        SafeFile.Write(path, answer!.Bytes);
-                    entry.Version = offered;
-                    Take(tables);
-                }
-                else
-                    isUpToDate = false;
-                var seconds = (int)(World.Current.Clock.UtcNow - started).TotalSeconds;
-                Analytics.DoStatistics_HotUpdate(
-                    offered.ToString(),
-                    seconds,
-                    opening.Result != null ? "Success" : "Defeated",
-                    entry.Name
-                );
-            }
+                steps = Download(entry, offered);
             else if (entry.Version > shippedVersion)
-            {
-                var opening =
-                    PathOf(entry.Name) is { } path && File.Exists(path)
-                        ? Open(File.ReadAllBytes(path))
-                        : Task.FromResult<ConfigTables?>(null);
-                while (!opening.IsCompleted)
-                    yield return Wait.NextFrame;
-                if (opening.Result is { } tables)
-                    Take(tables);
-                else
-                    entry.Version = 0; // the next start fetches it again
-            }
+                steps = UsePersistentAsset(entry);
+            foreach (var wait in steps)
+                yield return wait;
         }
         Save.assetCacheList = cache.ConvertAll(entry => $"{entry.Name}/{entry.Version}");
-        EnterStage("HotUpdateCheck_Over_" + (isUpToDate ? "TRUE" : "FALSE"));
+
+        var result = isHotUpdateState ? UpToDate : Behind;
+        EnterStage("HotUpdateCheck_Over_" + result);
+        AssetInstanceInit();
         Analytics.SetSuperProperties();
-        cb(isUpToDate);
+        var finished = loadCb;
+        loadCb = null;
+        finished?.Invoke(result, true);
     }
 
-    static List<Entry> ReadCache()
+    static List<AssetCacheEntry> ReadCache()
     {
-        var cache = new List<Entry>();
+        var cache = new List<AssetCacheEntry>();
         foreach (var text in Save.assetCacheList)
             if (
                 text.Split('/', StringSplitOptions.RemoveEmptyEntries) is [var name, var version, ..]
+                && Device.IsPlainName(name)
                 && int.TryParse(version, out var number)
             )
-                cache.Add(new() { Name = name, Version = number });
+                cache.Add(new(name, number));
         foreach (var name in Build.AssetNameList)
             if (!cache.Exists(entry => entry.Name == name))
-                cache.Add(new() { Name = name });
+                cache.Add(new(name, 0));
         return cache;
     }
 
-    // Nothing for a file that is no bundle. A table that it lacks stays as it was.
-    Task<ConfigTables?> Open(byte[] archive)
+    // A download takes the old file's place only when it opens, and counts only when it was stored.
+    IEnumerable<Wait> Download(AssetCacheEntry entry, int version)
+    {
+        var started = World.Current.Clock.UtcNow;
+        WebAnswer? answer = null;
+        var request = Web.Get(RoutineHost, $"{OSS_URL}/{entry.Name}", got => answer = got);
+        while (request.IsRunning)
+            yield return Wait.NextFrame;
+        var seconds = (int)(World.Current.Clock.UtcNow - started).TotalSeconds;
+
+        Bundle? bundle = null;
+        if (answer is { Error: null })
+            bundle = Open(entry.Name, () => Store(entry.Name, answer.Bytes));
+        else
+            Log.Info($"{entry.Name}: {answer?.Error}");
+        Analytics.DoStatistics_HotUpdate(
+            version.ToString(),
+            seconds,
+            bundle != null ? "Success" : "Defeated",
+            entry.Name
+        );
+        if (bundle == null)
+        {
+            isHotUpdateState = false;
+            yield break;
+        }
+        entry.Version = version;
+        foreach (var wait in Load(entry.Name, bundle))
+            yield return wait;
+    }
+
+    static Bundle Store(string name, byte[] archive)
+    {
+        var bundle = new Bundle(archive);
+        if (Device.Instance.FileOf(name) is { } path)
+            SafeFile.Write(path, archive);
+        return bundle;
+    }
+
+    // Takes the bundle that an earlier start has fetched. One that is gone or damaged is fetched again by the next.
+    IEnumerable<Wait> UsePersistentAsset(AssetCacheEntry entry)
+    {
+        if (
+            Device.Instance.FileOf(entry.Name) is { } path
+            && Open(entry.Name, () => new(File.ReadAllBytes(path))) is { } bundle
+        )
+            return Load(entry.Name, bundle);
+        entry.Version = 0;
+        return [];
+    }
+
+    Bundle? Open(string name, Func<Bundle> open)
+    {
+        try
+        {
+            return open();
+        }
+        catch (Exception problem)
+            when (problem is InvalidDataException or NotSupportedException || SafeFile.IsDiskFault(problem))
+        {
+            Log.Info($"{name}: {problem.Message}");
+            loadCb?.Invoke(NotOpened, false);
+            return null;
+        }
+    }
+
+    IEnumerable<Wait> Load(string name, Bundle bundle)
+    {
+        yield return Wait.NextFrame;
+        switch (Path.GetFileNameWithoutExtension(name))
+        {
+            case "config":
+                foreach (var wait in LocalLoadAsset(bundle))
+                    yield return wait;
+                break;
+            case "prefabconfig":
+                LocalLoadAsset_Prefab(bundle);
+                break;
+        }
+    }
+
+    // The tables are read beside the frames. One that is missing or broken stays as it was, with a line in the log.
+    IEnumerable<Wait> LocalLoadAsset(Bundle bundle)
     {
         var tables = new ConfigTables();
         tables.Take(this);
-        var log = World.Current.Log;
-        return Task.Run(() =>
+        var reading = Task.Run(() => tables.Load(SheetsOf(bundle.Names, name => bundle.Text(name)!)));
+        while (!reading.IsCompleted)
+            yield return Wait.NextFrame;
+        foreach (var problem in reading.IsFaulted ? [reading.Exception.Message] : reading.Result)
+            Log.Info(problem);
+        Take(tables);
+    }
+
+    void LocalLoadAsset_Prefab(Bundle bundle)
+    {
+        TakeAsset(PrefabBundle.Lands, text => _mapItemListConfig = new(Land.Parse(PrefabBundle.Lands, text)));
+        TakeAsset(PrefabBundle.ChapterPictures, text => _chapterIconConfig = new(pictures: text));
+        TakeAsset(
+            PrefabBundle.Enemies,
+            text =>
+            {
+                EnemyTemplates.Instance.Take(text);
+                _enemyListConfig = new(EnemyTemplates.Instance.Get);
+            }
+        );
+        TakeAsset(PrefabBundle.ActivityPanel, text => activityPrefab = activityPrefab.With(text));
+
+        // Whatever is wrong with one asset, the game goes on with the one it had.
+        void TakeAsset(string name, Action<string> take)
         {
             try
             {
-                var bundle = new Bundle(archive);
-                // Only one of the bundles brings tables.
-                if (!bundle.Names.Any(name => name.StartsWith("tables/")))
-                    return tables;
-                foreach (var problem in tables.Load(ConfigTables.SheetsOf(bundle.Names, name => bundle.Text(name)!)))
-                    log.Info(problem);
-                return tables;
+                take(bundle.Text(name) ?? throw new FormatException($"{name} is missing"));
             }
-            catch (InvalidDataException problem)
+            catch (Exception problem)
             {
-                log.Info(problem.Message);
-                return null;
+                Log.Info(problem.Message);
             }
-        });
+        }
     }
 
-    // Only until the first sign-in on this device.
-    static void EnterStage(string step)
+    /// <summary>Tells all who keep a table to take it again.</summary>
+    public void AssetInstanceInit()
+    {
+        Language.LoadingConfigData();
+    }
+
+    /// <summary>Reports a step of the start, but only until the first sign-in on this device.</summary>
+    public void EnterStage(string str)
     {
         if (Save.enterGameTimes == 0)
-            Analytics.DoStatistics_FirstStage(step);
+            Analytics.DoStatistics_FirstStage(str);
     }
 }

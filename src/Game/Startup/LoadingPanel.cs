@@ -87,7 +87,10 @@ public sealed class LoadingPanel : Component
             BulletinCoro();
             return;
         }
-        mendedText.Text = string.Join("\n\n", mended.Select(file => Texts.Format(file.Value ? FromCopyText : AfreshText, file.Key)));
+        mendedText.Text = string.Join(
+            "\n\n",
+            mended.Select(file => Texts.Format(file.Value ? FromCopyText : AfreshText, file.Key))
+        );
         Show(mendedGo);
     }
 
@@ -108,19 +111,20 @@ public sealed class LoadingPanel : Component
     // Shows these, and hides everything else that comes and goes.
     void Show(params ReadOnlySpan<SceneObject> parts)
     {
-        SceneObject[] all = [
-                    registBtnGo,
-                    registField,
-                    logInBtn,
-                    reLogInBtn,
-                    logInDefeate,
-                    fillGo,
-                    updateGo,
-                    smallUpdateGo,
-                    bulletinGo.Object,
-                    unInstallAndInstallGo,
-                    mendedGo,
-                ];
+        SceneObject[] all =
+        [
+            registBtnGo,
+            registField,
+            logInBtn,
+            reLogInBtn,
+            logInDefeate,
+            fillGo,
+            updateGo,
+            smallUpdateGo,
+            bulletinGo.Object,
+            unInstallAndInstallGo,
+            mendedGo,
+        ];
         foreach (var part in all)
             part.Shown = parts.Contains(part);
         isUpdateTime = fillGo.Shown;

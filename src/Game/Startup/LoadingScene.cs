@@ -11,7 +11,12 @@ public static class LoadingScene
     /// <param name="isTest">Makes this a test build, with the test tools and the developer's log.</param>
     /// <param name="mended">What the player's own server had to mend in that folder, see <see cref="Device.Mended"/>.</param>
     /// <exception cref="IOException">A file of the folder cannot be opened or written.</exception>
-    public static LoadingPanel Open(string dataFolder, string serverUrl, bool isTest = false, IReadOnlyDictionary<string, bool>? mended = null)
+    public static LoadingPanel Open(
+        string dataFolder,
+        string serverUrl,
+        bool isTest = false,
+        IReadOnlyDictionary<string, bool>? mended = null
+    )
     {
         var device = Device.Instance;
         device.DataFolder = dataFolder;
@@ -19,7 +24,10 @@ public static class LoadingScene
             device.Mended[file] = isFromCopy;
 
         // Every file is read here, so that what is wrong with one is known before anything relies on it.
-        Build.Settings = ServerSettings.Open(dataFolder, isFromCopy => device.Mended[ServerSettings.FileName] = isFromCopy);
+        Build.Settings = ServerSettings.Open(
+            dataFolder,
+            isFromCopy => device.Mended[ServerSettings.FileName] = isFromCopy
+        );
         device.FindId(remembered: Save.m_UserName);
         _ = LocalSdk.Instance.Store;
 

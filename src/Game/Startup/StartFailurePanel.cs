@@ -18,7 +18,8 @@ public sealed class StartFailurePanel : Component
         Ui.Start(Shipped.Content, typeof(StartFailurePanel).Assembly);
         Language.LocalLanguageCheck();
         var panel = Ui.Current.Layouts.Make<StartFailurePanel>(shown: true);
-        panel.reasonText.Text = problem is FolderInUseException ? Texts.Lookup(RunningText) : Texts.Format(FailedText, problem.Message);
+        panel.reasonText.Text =
+            problem is FolderInUseException ? Texts.Lookup(RunningText) : Texts.Format(FailedText, problem.Message);
         return panel;
     }
 

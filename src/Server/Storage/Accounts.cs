@@ -11,7 +11,7 @@ public sealed class Accounts : IDisposable
 {
     // No write-ahead log: that would keep the newest hours in a second file, whose loss nobody could notice.
     const string Tables = """
-        PRAGMA journal_mode = TRUNCATE;
+        PRAGMA journal_mode = DELETE;
         PRAGMA synchronous = FULL;
         CREATE TABLE IF NOT EXISTS account (id INTEGER PRIMARY KEY AUTOINCREMENT, userName TEXT UNIQUE, openId TEXT UNIQUE, session TEXT UNIQUE);
         CREATE TABLE IF NOT EXISTS state (account INTEGER, name TEXT, stamp TEXT, data TEXT, PRIMARY KEY (account, name)) WITHOUT ROWID;

@@ -68,7 +68,10 @@ public sealed class AccountsFile(string folder)
         if (health == Health.Missing && !File.Exists(Copy))
             return;
         // The name is never used twice: a later accident must not overwrite what could still be saved by hand.
-        var aside = Enumerable.Range(1, int.MaxValue).Select(n => $"{path}.bad{(n == 1 ? "" : n)}").First(name => !File.Exists(name));
+        var aside = Enumerable
+            .Range(1, int.MaxValue)
+            .Select(n => $"{path}.bad{(n == 1 ? "" : n)}")
+            .First(name => !File.Exists(name));
         if (hasCopy)
         {
             File.Copy(Copy, path + ".new", overwrite: true);
@@ -123,7 +126,11 @@ public sealed class AccountsFile(string folder)
             .. accounts
                 .Read(
                     "SELECT account, name, stamp IS NOT NULL, coalesce(data, '') FROM state",
-                    row => (Key: (row.GetInt64(0), row.GetString(1)), IsSound: row.GetBoolean(2) && Player.CanRead(row.GetString(1), row.GetString(3)))
+                    row =>
+                        (
+                            Key: (row.GetInt64(0), row.GetString(1)),
+                            IsSound: row.GetBoolean(2) && Player.CanRead(row.GetString(1), row.GetString(3))
+                        )
                 )
                 .Where(state => !state.IsSound)
                 .Select(state => state.Key),

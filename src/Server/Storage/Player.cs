@@ -15,7 +15,8 @@ public sealed class Player(int id, GameServer server, Accounts accounts)
     static readonly ILookup<string, Type> classes = typeof(Player).Assembly.GetTypes().ToLookup(type => type.Name);
 
     /// <summary>Whether a stored text can be read as the state of that name. One of a class that is gone is never read.</summary>
-    internal static bool CanRead(string name, string data) => !classes.Contains(name) || classes[name].Any(type => CanRead(type, data));
+    internal static bool CanRead(string name, string data) =>
+        !classes.Contains(name) || classes[name].Any(type => CanRead(type, data));
 
     static bool CanRead(Type type, string data)
     {

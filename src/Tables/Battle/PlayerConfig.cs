@@ -18,6 +18,9 @@ public sealed class PlayerInfo : IRow<PlayerInfo>
 
 public sealed class PlayerConfig : AbstractConfig<PlayerInfo>
 {
+    /// <summary>The levels of a run, in the order of the sheet.</summary>
+    public List<PlayerInfo> _list => lists;
+
     public override int KeyOf(PlayerInfo row) => row.index;
 
     public PlayerInfo? GetPlayerInfo(int level) => GetInfo(level);

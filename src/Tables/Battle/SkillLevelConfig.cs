@@ -5,10 +5,13 @@ public abstract class SkillLevelConfig<TType, T> : RowConfig<T>
     where TType : struct, Enum
     where T : class, IRow<T>
 {
+    /// <summary>Every level of every type, in the order of the sheet.</summary>
+    public List<T> listInfo => lists;
+
     Dictionary<TType, List<T>>? __dict;
 
     protected Dictionary<TType, List<T>> ByType =>
-        __dict ??= lists.GroupBy(TypeOf).ToDictionary(type => type.Key, type => type.OrderBy(LevelOf).ToList());
+        __dict ??= listInfo.GroupBy(TypeOf).ToDictionary(type => type.Key, type => type.OrderBy(LevelOf).ToList());
 
     protected abstract TType TypeOf(T row);
     protected abstract int LevelOf(T row);

@@ -53,6 +53,9 @@ public sealed class WaveEnemyInfo : IRow<WaveEnemyInfo>
 
 public sealed class WaveEnemyConfig : AbstractConfig<WaveEnemyInfo>
 {
+    /// <summary>The waves of all stages, in the order of the sheet.</summary>
+    public List<WaveEnemyInfo> _list => lists;
+
     public override int KeyOf(WaveEnemyInfo row) => row.id;
 
     public int GetLevelMax() => Rows.Count;

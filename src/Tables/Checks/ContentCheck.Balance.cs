@@ -24,7 +24,7 @@ public partial class ContentCheck
         var stages = t._stageConfig;
         foreach (var stage in stages.lists)
         {
-            var waves = t._waveEnemyConfig.lists.FindAll(wave =>
+            var waves = t._waveEnemyConfig._list.FindAll(wave =>
                 wave.id >= stage.startWaveId && wave.id <= stage.endWaveId
             );
             if (waves.Count < 2)
@@ -61,7 +61,7 @@ public partial class ContentCheck
             var talent = t._talentConfig.GetInfo(1, stage.stageId).Select(row => row.price).DefaultIfEmpty().Min();
             Prefer(gold >= talent, stages, stage, $"a won run brings {gold} gold, a talent costs {talent}");
         }
-        var need = t._playerConfig.lists.Take(40).Sum(level => level.exp);
+        var need = t._playerConfig._list.Take(40).Sum(level => level.exp);
         if (need is < 4500 or > 5500)
             Remarks.Add($"PlayerConfig: forty levels take {need} experience");
     }

@@ -189,7 +189,7 @@ public partial class ContentCheck
         // Doors that call enemies call this one.
         if (table.GetInfo(1)?.type != Enums.EnemyType.Normal)
             Faults.Add("EnemyConfig: enemy 1 must be a common one");
-        var fastest = t._waveEnemyConfig.lists.Max(wave => wave.speedIncreased);
+        var fastest = t._waveEnemyConfig._list.Max(wave => wave.speedIncreased);
         foreach (var enemy in table.lists)
         {
             Expect(enemy.hp > 0 && enemy.power > 0, table, enemy, "HP and power must be above 0");
@@ -243,7 +243,7 @@ public partial class ContentCheck
 
         foreach (var type in Enum.GetValues<Enums.AttributeType>())
         {
-            var levels = t._attributeSkillConfig.lists.FindAll(row => row.type == type);
+            var levels = t._attributeSkillConfig.listInfo.FindAll(row => row.type == type);
             if (levels.Count != 5)
                 Faults.Add($"AttributeSkillConfig: {type} needs 5 levels, not {levels.Count}");
             ExpectRise(t._attributeSkillConfig, levels, row => row.addNum, "addNum");

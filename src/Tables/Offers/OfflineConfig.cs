@@ -32,9 +32,18 @@ public sealed class OfflineConfig : AbstractConfig<OfflineInfo>
 {
     public override int KeyOf(OfflineInfo row) => row.index;
 
-    // A stage without a row earns like the highest one.
+    /// <summary>Reads the sheet and sorts its rows by stage, lowest first.</summary>
+    public override void reset(Sheet rows)
+    {
+        base.reset(rows);
+        var sorted = lists.OrderBy(row => row.level).ToArray();
+        lists.Clear();
+        lists.AddRange(sorted);
+    }
+
+    /// <summary>The row of a stage. A stage without one earns like the highest.</summary>
     public override OfflineInfo? GetInfo(int sLevel) =>
-        Rows.Find(row => row.level == sLevel) ?? Rows.Where(row => row.level >= 2).MaxBy(row => row.level);
+        Rows.Find(row => row.level == sLevel) ?? Rows.FindLast(row => row.level >= 2);
 }
 
 public partial class ConfigTables

@@ -2,14 +2,21 @@ namespace Tables;
 
 public interface IRow<T>
 {
-    // Reads the cells in the order of the sheet.
+    /// <summary>Reads the cells in the order of the sheet.</summary>
     static abstract T Parse(Cells c);
 }
 
-// A table. Once loaded it is never changed, only replaced as a whole, so games in one process may share it.
+/// <summary>A table. Once loaded it is never changed, only replaced as a whole, so games in one process may share it.</summary>
 public abstract class AbstractConfig
 {
+    /// <summary>Replaces all rows by those of a sheet.</summary>
     public abstract void reset(Sheet rows);
+
+    /// <summary>A hook for tools that make rows themselves. No table has one.</summary>
+    public virtual void generalList() => throw new NotImplementedException();
+
+    /// <summary>Builds the map from key to row. The first look-up does that by itself; a table without keys has none.</summary>
+    public virtual void initDict() => throw new NotImplementedException();
 
     public void resetData(Sheet rows) => reset(rows);
 
@@ -21,9 +28,9 @@ public abstract class AbstractConfig
 public abstract class RowConfig<T> : AbstractConfig
     where T : class, IRow<T>
 {
-    readonly List<(string File, int Line)> places = [];
+    readonly Dictionary<T, (string File, int Line)> places = new(ReferenceEqualityComparer.Instance);
 
-    // As they stand in the sheet.
+    /// <summary>The rows, in the order of the sheet unless a table says otherwise.</summary>
     public readonly List<T> lists = [];
 
     public override void reset(Sheet rows)
@@ -33,7 +40,7 @@ public abstract class RowConfig<T> : AbstractConfig
         foreach (var cells in rows.Rows())
         {
             lists.Add(T.Parse(cells));
-            places.Add((cells.File, cells.Line));
+            places[lists[^1]] = (cells.File, cells.Line);
         }
     }
 
@@ -41,12 +48,12 @@ public abstract class RowConfig<T> : AbstractConfig
 
     public override string PlaceOf(object row)
     {
-        var (file, line) = places[lists.IndexOf((T)row)];
+        var (file, line) = places[(T)row];
         return $"{file}, line {line}";
     }
 }
 
-// A table whose rows are found by a whole number.
+/// <summary>A table whose rows are found by a whole number.</summary>
 public abstract class AbstractConfig<T> : RowConfig<T>
     where T : class, IRow<T>
 {
@@ -54,10 +61,20 @@ public abstract class AbstractConfig<T> : RowConfig<T>
 
     Index? _dic;
 
-    // One row for each key, in the order in which the keys first appear.
-    public List<T> Rows => (_dic ?? initDict()).InOrder;
+    Index Dic
+    {
+        get
+        {
+            if (_dic == null)
+                initDict();
+            return _dic!;
+        }
+    }
 
-    public virtual T? GetInfo(int key) => (_dic ?? initDict()).ByKey.GetValueOrDefault(key);
+    /// <summary>One row for each key, in the order in which the keys first appear.</summary>
+    public List<T> Rows => Dic.InOrder;
+
+    public virtual T? GetInfo(int key) => Dic.ByKey.GetValueOrDefault(key);
 
     public override void reset(Sheet rows)
     {
@@ -71,7 +88,7 @@ public abstract class AbstractConfig<T> : RowConfig<T>
     protected virtual bool FirstWins => false;
 
     // Built aside and then put in place, since several games may ask for the first row at once.
-    Index initDict()
+    public override void initDict()
     {
         var byKey = new Dictionary<int, T>(lists.Count);
         foreach (var row in lists)
@@ -79,6 +96,6 @@ public abstract class AbstractConfig<T> : RowConfig<T>
                 byKey[KeyOf(row)] = row;
         var inOrder =
             byKey.Count == lists.Count ? lists : lists.Select(KeyOf).Distinct().Select(key => byKey[key]).ToList();
-        return _dic = new Index(byKey, inOrder);
+        _dic = new Index(byKey, inOrder);
     }
 }

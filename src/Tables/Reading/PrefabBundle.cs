@@ -19,7 +19,11 @@ public static class PrefabBundle
             .GetFiles(Path.Combine(content, "pictures"), "*.txt")
             .SelectMany(File.ReadLines)
             .Where(line => line.Contains('=') && (line.StartsWith("UI_Chapter_") || line.StartsWith("UI_Challenge_")));
-        var panel = Directory.GetFiles(Path.Combine(content, "screens"), "ActivityGiftPanel.xml", SearchOption.AllDirectories);
+        var panel = Directory.GetFiles(
+            Path.Combine(content, "screens"),
+            "ActivityGiftPanel.xml",
+            SearchOption.AllDirectories
+        );
         return Pack(
             new Dictionary<string, string>
             {

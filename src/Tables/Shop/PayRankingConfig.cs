@@ -6,6 +6,9 @@ public sealed class PayRankingReward : IRow<PayRankingReward>
     public int num;
 
     public static PayRankingReward Parse(Cells c) => new() { id = c.Int(), num = c.Int() };
+
+    public static List<PayRankingReward> ParseAwardClassInfo(IReadOnlyList<string> texts) =>
+        texts.Select(text => Parse(new Cells(text, ','))).ToList();
 }
 
 // The places of the spending list that share a reward.

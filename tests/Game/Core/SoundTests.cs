@@ -75,4 +75,27 @@ public sealed class SoundTests : IDisposable
         flames.Hide();
         Assert.Empty(Heard());
     }
+
+    [Fact]
+    public void A_press_that_opens_a_dialog_sounds_both()
+    {
+        SoundSys.Instance.PlaySoundByType(SoundType.CommonButton);
+        SoundSys.Instance.PlaySoundByType(SoundType.CommonButton);
+        SoundSys.Instance.PlaySoundByType(SoundType.OpenDlg);
+        World.Current.Step(1 / 60f);
+
+        Assert.Equal(["button", "dialog"], Audio.Instance.Playing.Select(voice => voice.Clip!.Name).Order());
+    }
+
+    [Fact]
+    public void Every_step_of_a_running_light_ticks()
+    {
+        var sounds = SoundSys.Instance;
+        for (var step = 0; step < 40; step++)
+        {
+            sounds.PlaySoundTone(step % 6, 1, 1);
+            World.Current.Advance(.05);
+            Assert.Contains(Audio.Instance.Playing, voice => voice.Clip == sounds.tones[step % 6]);
+        }
+    }
 }

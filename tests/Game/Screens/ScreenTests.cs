@@ -100,14 +100,7 @@ public sealed class ScreenTests : IDisposable
         };
 
     // Nothing stands behind these ids.
-    static readonly Enum[] empty =
-    [
-        UIWindowID.None,
-        UIWindowID.Explore,
-        UIDlgId.None,
-        UIDlgId.ChangeSkinTest,
-        UITipId.None,
-    ];
+    static readonly Enum[] empty = [UIWindowID.None, UIWindowID.Explore, UIDlgId.None, UITipId.None];
 
     static IEnumerable<Enum> Registered =>
         Enum.GetValues<UIDlgId>().Cast<Enum>().Concat(Enum.GetValues<UITipId>().Cast<Enum>()).Except(empty);

@@ -41,7 +41,7 @@ public sealed class LoadingPanelTests : IDisposable
                 {
                     (panel.updateGo, "must update"),
                     (panel.smallUpdateGo, "may update"),
-                    (panel.bulletinGo, "bulletin"),
+                    ((Element)panel.bulletinGo.Object, "bulletin"),
                     (panel.reLogInBtn, "retry"),
                     (panel.logInDefeate, "failed"),
                     (panel.logInBtn, "log in"),
@@ -88,7 +88,7 @@ public sealed class LoadingPanelTests : IDisposable
     {
         server.Files["Bulletin"] = """{"android":{"status":"1","info":{"zh_us":"Back at noon"}}}""";
         Open();
-        Assert.Equal(("bulletin", "Back at noon"), (Shown, panel.mesText.Text));
+        Assert.Equal(("bulletin", "Back at noon"), (Shown, panel.bulletinGo.mesText.Text));
 
         panel.Object.Destroy();
         server.Files.Remove("Bulletin");
@@ -120,6 +120,56 @@ public sealed class LoadingPanelTests : IDisposable
             (Shown, ServerSystem.Instance.m_Session, ServerSystem.Instance.urlPort_Short)
         );
         Assert.True(Launch.IsThere);
+    }
+
+    [Theory]
+    [InlineData("no JSON")]
+    [InlineData("no envelope")]
+    [InlineData("no date")]
+    public void A_sign_in_without_a_usable_reply_ends_at_the_button_and_changes_nothing(string fault)
+    {
+        server.Answer = opCode =>
+            fault switch
+            {
+                "no JSON" => FakeServer.Reply(opCode, "<html>"),
+                "no envelope" => FakeServer.Text("<html>"),
+                _ => FakeServer.Reply(opCode, FakeServer.Account.Replace("1735689600000", "999999999999999999")),
+            };
+        Open();
+
+        Assert.Equal(("failed log in", 0), (Shown, CurrencyMgr.Instance.GetCurrencyByType(Enums.CurrencyType.Gold)));
+    }
+
+    [Theory]
+    [InlineData("\"assetCacheList\":null")]
+    [InlineData("\"assetCacheList\":[null]")]
+    [InlineData("\"newAvatarIdList\":null,\"investDaysRecordList\":null,\"gameInsideData\":null")]
+    [InlineData("\"treePetExpList\":[]")]
+    public void A_list_that_does_not_fit_the_save_counts_as_absent(string members)
+    {
+        Preferences.Instance.Set("AppData", $$"""{"payNumber":7,{{members}}}""");
+        Open();
+
+        Assert.Equal(("game", 7, 6), (Shown, AppData.Instance.payNumber, AppData.Instance.treePetExpList.Count));
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("https://example.org")]
+    public void Links_show_only_with_an_address_and_a_forced_update_can_be_left(string address)
+    {
+        CommonParam.Instance.AppStoreURL_Android = address;
+        CommonParam.Instance.CallMeURL = address;
+        SetVersion("9.0.0");
+        Open();
+
+        Assert.Equal((address != "", address != ""), (panel.storeBtnList[0].IsActive, panel.callMeBtn.IsActive));
+        var quit = ((Element)panel.storeBtnList[0].Parent!.Children[0]).Center;
+        Ui.Current.Press(quit);
+        server.World.Advance(.02);
+        Ui.Current.Release(quit);
+        server.World.Advance(.02);
+        Assert.True(Application.Instance.IsOver);
     }
 
     [Fact]

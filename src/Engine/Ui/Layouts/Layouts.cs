@@ -22,6 +22,7 @@ public sealed class Layouts
     );
 
     readonly Dictionary<string, File> files;
+    readonly Dictionary<string, File> newer = [];
     readonly Assembly[] scripts;
     readonly Ui ui;
 
@@ -59,6 +60,14 @@ public sealed class Layouts
         return new Maker(ui, this).Make(name, parent ?? ui.Root, shown);
     }
 
+    /// <summary>Builds a screen whose layout may be newer than the one that came with the game.</summary>
+    public Element Make(LayoutPrefab prefab, SceneObject? parent = null, bool shown = false)
+    {
+        if (prefab.File != null)
+            newer[prefab.Name] = prefab.File;
+        return Make(prefab.Name, parent, shown);
+    }
+
     public T Make<T>(SceneObject? parent = null, bool shown = false)
         where T : Component => Make(typeof(T).Name, parent, shown).Get<T>()!;
 
@@ -80,7 +89,7 @@ public sealed class Layouts
         }
     }
 
-    internal File? Find(string name) => files.GetValueOrDefault(name);
+    internal File? Find(string name) => newer.GetValueOrDefault(name) ?? files.GetValueOrDefault(name);
 
     static Dictionary<string, File> ReadAll(string folder)
     {
@@ -92,7 +101,7 @@ public sealed class Layouts
         )
         {
             var name = Path.GetFileNameWithoutExtension(path);
-            var file = ReadOne(name, path);
+            var file = ReadOne(name, path, System.IO.File.ReadAllText(path));
             if (!found.TryAdd(name, file))
                 found[name] = file with
                 {
@@ -102,13 +111,13 @@ public sealed class Layouts
         return found;
     }
 
-    static File ReadOne(string name, string path)
+    internal static File ReadOne(string name, string path, string text)
     {
         var shown = Path.GetFileName(path);
         var isPart = Path.GetFileName(Path.GetDirectoryName(path)) == "parts";
         try
         {
-            var root = XDocument.Load(path, LoadOptions.SetLineInfo).Root!;
+            var root = XDocument.Parse(text, LoadOptions.SetLineInfo).Root!;
             var holes = new HashSet<string>();
             foreach (var attribute in root.DescendantsAndSelf().Attributes())
             foreach (var (hole, _) in Holes.In(attribute.Value))
@@ -119,6 +128,21 @@ public sealed class Layouts
         {
             return new(name, shown, null, $"{shown}:{e.LineNumber}: {e.Message}", [], isPart);
         }
+    }
+}
+
+/// <summary>A layout by its name, or a newer text in its place.</summary>
+public sealed class LayoutPrefab(string name)
+{
+    public string Name => name;
+
+    internal Layouts.File? File { get; private init; }
+
+    /// <exception cref="FormatException">The text is no layout.</exception>
+    public LayoutPrefab With(string text)
+    {
+        var file = Layouts.ReadOne(name, name + ".xml", text);
+        return file.Problem == null ? new(name) { File = file } : throw new FormatException(file.Problem);
     }
 }
 

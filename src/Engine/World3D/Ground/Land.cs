@@ -28,11 +28,25 @@ public sealed class Land
         Ground.Length > 1 && Vector3.Dot(ModelReader.ParseColour(Ground[1]), new(.3f, .59f, .11f)) < .52f;
 
     // Lands stand in one file: a line "land name otherName ..." and under it one line for each trait.
-    public static Dictionary<string, Land> Read(string file, List<string> problems)
+    public static Dictionary<string, Land> Read(string file, List<string> problems) =>
+        Read(RecipeLine.Read(file), problems);
+
+    /// <summary>Reads lands from a text that did not come with the game.</summary>
+    /// <exception cref="FormatException">A line is wrong, or there is no land.</exception>
+    public static Dictionary<string, Land> Parse(string name, string text)
+    {
+        var problems = new List<string>();
+        var lands = Read(RecipeLine.Read(name, text.Split('\n')), problems);
+        return problems.Count == 0 && lands.Count > 0
+            ? lands
+            : throw new FormatException(problems.FirstOrDefault($"{name} holds no land"));
+    }
+
+    static Dictionary<string, Land> Read(IEnumerable<RecipeLine> lines, List<string> problems)
     {
         var lands = new Dictionary<string, Land>();
         Land? land = null;
-        foreach (var line in RecipeLine.Read(file))
+        foreach (var line in lines)
             try
             {
                 string word = line.Word();

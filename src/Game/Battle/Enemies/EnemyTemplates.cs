@@ -13,18 +13,29 @@ public sealed class EnemyTemplates : Single<EnemyTemplates>
         public readonly List<Recipe> Skills = [];
     }
 
-    static readonly Lazy<Dictionary<string, Recipe>> recipes = new(Read);
+    static readonly Lazy<Dictionary<string, Recipe>> shipped = new(() =>
+        Read(File.ReadLines(Path.Combine(Shipped.Content, "enemies.txt")))
+    );
 
     readonly Dictionary<string, SceneObject> made = [];
+    Lazy<Dictionary<string, Recipe>> recipes = shipped;
 
-    public static IEnumerable<string> Names => recipes.Value.Keys;
+    /// <summary>Builds from a newer text from now on.</summary>
+    /// <exception cref="FormatException">An enemy of it cannot be built. Nothing was changed.</exception>
+    public void Take(string text)
+    {
+        var trial = new EnemyTemplates { recipes = new(Read(text.ReplaceLineEndings("\n").Split('\n'))) };
+        foreach (var row in Config._enemyConfig.Rows)
+            trial.Get(row.name);
+        recipes = trial.recipes;
+        made.Clear();
+    }
 
-    static Dictionary<string, Recipe> Read()
+    static Dictionary<string, Recipe> Read(IEnumerable<string> lines)
     {
         var found = new Dictionary<string, Recipe>();
-        var file = Path.Combine(Shipped.Content, "enemies.txt");
         Recipe? last = null;
-        foreach (var (line, text) in File.ReadLines(file).Index())
+        foreach (var (line, text) in lines.Index())
         {
             if (text.Split('#')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries) is not [var name, .. var rest])
                 continue;
@@ -185,4 +196,10 @@ public sealed class EnemyTemplates : Single<EnemyTemplates>
         float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number)
             ? number
             : throw new FormatException($"{place}: '{text}' is no number");
+}
+
+public partial class ConfigAssetsMgr
+{
+    public VirtualModeListConfig _enemyListConfig { get; private set; } =
+        new(name => EnemyTemplates.Instance.Get(name));
 }

@@ -6,6 +6,8 @@ namespace Game;
 // One of the nine tiles of ground, with what stands in the hero's way on it.
 public sealed class MapItem : Component
 {
+    /// <summary>The length of a tile's edge.</summary>
+    public const float Side = 200;
     const float FadeSeconds = 2.3f;
     const int Obstacles = 22;
     const float Clear = 14; // around the middle, where runs start
@@ -17,17 +19,16 @@ public sealed class MapItem : Component
     Tween fade;
 
     // The same field for everybody: obstacles stand in the battle's way, so no chance may move them.
-    public static SceneObject TemplateOf(string name, float side) =>
+    public static SceneObject TemplateOf(string name, Land land) =>
         BattleTemplates.Instance.Get(
             name,
             tile =>
             {
-                var land = LookBook.Shared.LandOf(name);
                 var dice = new Dice(land.Name.Length * 31 + land.Name[0]);
                 var root = new SceneObject("ObstacleRoot", tile);
                 for (var i = 0; i < Obstacles && land.Obstacles.Length > 0; i++)
                 {
-                    var place = new Vector3(dice.Between(-side / 2, side / 2), 0, dice.Between(-side / 2, side / 2));
+                    var place = new Vector3(dice.Between(-Side / 2, Side / 2), 0, dice.Between(-Side / 2, Side / 2));
                     var (size, yaw) = (dice.Between(0.9f, 1.5f), dice.Between(0f, 360f));
                     if (place.Length() < Clear)
                         continue;

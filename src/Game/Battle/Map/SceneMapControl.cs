@@ -7,7 +7,7 @@ namespace Game;
 // The ground: nine tiles that follow the hero, so that it never ends, and the edges of maps that do.
 public sealed class SceneMapControl : SceneSingle<SceneMapControl>
 {
-    public float mapSide = 200;
+    public float mapSide = MapItem.Side;
     public int stripLength = 200;
 
     public readonly List<MapItem> mapList = [];
@@ -22,11 +22,11 @@ public sealed class SceneMapControl : SceneSingle<SceneMapControl>
     public void LoadingMap(int chapterId, Enums.StageType type)
     {
         stageInfo = GameInsideData.StagesOf(type).GetInfo(chapterId)!;
-        Theatre.Instance.View.Land = LookBook.Shared.LandOf(stageInfo.prefabName);
+        Theatre.Instance.View.Land = Config._mapItemListConfig.LandOf(stageInfo.prefabName);
         for (var i = mapList.Count - 1; i >= 0; i--)
             mapList[i].Object.Destroy();
         mapList.Clear();
-        var template = MapItem.TemplateOf(stageInfo.prefabName, mapSide);
+        var template = Config._mapItemListConfig.GetObject(stageInfo.prefabName)!;
         for (var i = 0; i < 3; i++)
         for (var j = 0; j < 3; j++)
         {

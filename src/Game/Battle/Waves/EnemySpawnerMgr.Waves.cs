@@ -81,7 +81,7 @@ public sealed partial class EnemySpawnerMgr
         for (var kind = 0; kind < wave.ListEnemyId.Count; kind++)
         {
             var (id, wanted) = (wave.ListEnemyId[kind], wave.ListEnemyNum[kind]);
-            var missing = wanted - CountOf(id) + (int)MathF.Round(TestEnemyMul * wanted);
+            var missing = wanted - CountOf(id) + (Build.isOpenTest ? (int)MathF.Round(TestEnemyMul * wanted) : 0);
             if (m_StageType == Enums.StageType.Challenge_Three)
                 missing += (int)MathF.Round(wanted * 0.2f);
             SpawnSome(id, missing);

@@ -3,11 +3,35 @@ using Tables;
 
 namespace Game;
 
-// The one holder of all tables. It begins with those that came with the game.
+/// <summary>
+/// The one holder of all tables and asset lists. It begins with those that came with the game; bundles may replace them
+/// during the start. The lists of enemies and of ground tiles stand beside what builds them.
+/// </summary>
 public sealed partial class ConfigAssetsMgr : ConfigTables
 {
     [ThreadStatic]
     static ConfigAssetsMgr? _instance;
+
+    public sealed record FontInfo(Enums.LanguageType type, Script font);
+
+    /// <summary>The letters of each language: the same Han letter looks different in four of them.</summary>
+    public readonly List<FontInfo> fontList =
+    [
+        new(Enums.LanguageType.Chinese, Script.Simplified),
+        new(Enums.LanguageType.English, Script.Latin),
+        new(Enums.LanguageType.TraditionalChinese, Script.Traditional),
+        new(Enums.LanguageType.Korean, Script.Korean),
+        new(Enums.LanguageType.Vietnamese, Script.Latin),
+        new(Enums.LanguageType.Japanese, Script.Japanese),
+    ];
+
+    public readonly VirtualModeListConfig itemPrefabConfig = new();
+    public readonly VirtualModeListConfig _storyPrefabConfig = new();
+
+    public VirtualModeListConfig _chapterIconConfig { get; private set; } = new();
+
+    /// <summary>The panel of the timed event.</summary>
+    public LayoutPrefab activityPrefab { get; private set; } = new("ActivityGiftPanel");
 
     public static ConfigAssetsMgr Instance => _instance ?? Make();
 
@@ -25,5 +49,6 @@ public sealed partial class ConfigAssetsMgr : ConfigTables
             World.Current.Log.Error(problem);
     }
 
+    /// <summary>The global tuning values. Ask each time: a bundle may replace them.</summary>
     public CommonInfo GetCommonParam() => _commonConfig.GetInfo();
 }

@@ -3,23 +3,35 @@ using Tables;
 
 namespace Game;
 
-// Every text the player reads, by its number, in the language of the moment.
+public delegate void RefreshTextDelegate();
+
+public sealed class RefreshTextSignal : SignalBase<RefreshTextDelegate>
+{
+    public void Raise() => Tell(0, static (listener, _) => listener());
+}
+
+/// <summary>Gives every text that the player reads, by its id, in the language of the moment.</summary>
 public sealed class LanguageMgr : Single<LanguageMgr>
 {
     const string Key_Language = "Key_Language";
 
     public int languageId = (int)Enums.LanguageType.Chinese;
 
-    // For who composes texts of its own; plain labels follow by themselves.
-    public readonly Signal RefreshTextEvent = new();
+    LanguageConfig config = Config._languageConfig;
+
+    /// <summary>The language has changed. Plain labels follow by themselves; this is for composed texts.</summary>
+    public readonly RefreshTextSignal RefreshTextEvent = new();
 
     public LanguageMgr() => Texts.Instance.Source = GetMessageByTextId;
+
+    /// <summary>Takes the texts again, after a bundle may have brought newer ones.</summary>
+    public void LoadingConfigData() => config = Config._languageConfig;
 
     public Enums.LanguageType GetLanguageType() => (Enums.LanguageType)languageId;
 
     public string GetMessageByTextId(int textId)
     {
-        if (Config._languageConfig.GetInfo(textId) is not { } text)
+        if (config.GetInfo(textId) is not { } text)
         {
             World.Current.Log.Info($"Error languageId : {textId}");
             return "";
@@ -36,7 +48,7 @@ public sealed class LanguageMgr : Single<LanguageMgr>
         };
     }
 
-    // At the start: what the player once chose, else what the device speaks.
+    /// <summary>Sets the language that the player once chose, or else the one that the device speaks.</summary>
     public void LocalLanguageCheck() =>
         SetLanguageById(
             Preferences.Instance.Int(Key_Language) ?? (int)OfDevice(Common.GetLanguage(), Common.GetCountry())
@@ -52,6 +64,7 @@ public sealed class LanguageMgr : Single<LanguageMgr>
             _ => Enums.LanguageType.English,
         };
 
+    /// <summary>Sets the language and remembers it for later starts.</summary>
     public void SetLanguageByPlayer(int typeId)
     {
         Preferences.Instance.Set(Key_Language, typeId);
@@ -66,17 +79,10 @@ public sealed class LanguageMgr : Single<LanguageMgr>
         SwitchLanguage();
     }
 
-    // Han letters look different in each of these languages.
+    /// <summary>Gives every text, shown or hidden, the letters of the language.</summary>
     public void ChangeFont() =>
         Texts.Instance.Change(
-            GetLanguageType() switch
-            {
-                Enums.LanguageType.Chinese => Script.Simplified,
-                Enums.LanguageType.TraditionalChinese => Script.Traditional,
-                Enums.LanguageType.Korean => Script.Korean,
-                Enums.LanguageType.Japanese => Script.Japanese,
-                _ => Script.Latin,
-            }
+            Config.fontList.Find(info => info.type == GetLanguageType())?.font ?? Texts.Instance.Script
         );
 
     public void SaveData()

@@ -1,12 +1,23 @@
+using System.Text.RegularExpressions;
 using Engine;
 
 namespace Game;
 
-// Object templates of one kind, by name. Where nobody builds more, a template is the bare model of that name.
-public sealed class VirtualModeListConfig(Func<string, SceneObject?>? build = null)
+/// <summary>A list of assets that are found by name.</summary>
+public abstract class AbstractListConfig
+{
+    /// <summary>Adds objects to the list, or puts them in its place. They must be there before the first look-up.</summary>
+    public abstract void Reset(IEnumerable<SceneObject> objects, bool isClear);
+}
+
+/// <summary>Object templates or pictures of one kind, by name.</summary>
+/// <param name="build">Makes a template that is not listed. Without it a template is the bare model of that name.</param>
+/// <param name="pictures">Lines of "name = recipe" that hold over the game's own pictures.</param>
+public class VirtualModeListConfig(Func<string, SceneObject?>? build = null, string pictures = "") : AbstractListConfig
 {
     readonly List<SceneObject> modeList = [];
     Dictionary<string, SceneObject>? _dicMode;
+    Dictionary<string, string>? _dicSprite;
 
     // Of two templates with one name the later counts.
     Dictionary<string, SceneObject> DeserializeMode()
@@ -18,6 +29,21 @@ public sealed class VirtualModeListConfig(Func<string, SceneObject?>? build = nu
         return _dicMode;
     }
 
+    Dictionary<string, string> DeserializeSprite()
+    {
+        _dicSprite = [];
+        foreach (var line in pictures.Split('\n'))
+            if (line.Split('=', 2, StringSplitOptions.TrimEntries) is [var name, var recipe])
+                // A recipe that builds on an earlier picture of this list means that one, not the game's own.
+                _dicSprite[name] = Regex.Replace(
+                    recipe,
+                    @"\w+",
+                    word => _dicSprite.GetValueOrDefault(word.Value, word.Value)
+                );
+        return _dicSprite;
+    }
+
+    /// <summary>The template of that name; null, with a line in the log, when there is none.</summary>
     public SceneObject? GetObject(string name)
     {
         var templates = _dicMode ?? DeserializeMode();
@@ -35,7 +61,10 @@ public sealed class VirtualModeListConfig(Func<string, SceneObject?>? build = nu
         return templates[name] = template;
     }
 
-    // Takes the place of a template that is there; a new name changes nothing.
+    /// <summary>What a <see cref="Picture"/> is given to show the picture of that name. A missing one is logged when it is drawn.</summary>
+    public string GetSprite(string name) => (_dicSprite ?? DeserializeSprite()).GetValueOrDefault(name, name);
+
+    /// <summary>Takes the place of the template of the same name; a new name changes nothing.</summary>
     public void SetObject(SceneObject template)
     {
         var templates = _dicMode ?? DeserializeMode();
@@ -43,8 +72,7 @@ public sealed class VirtualModeListConfig(Func<string, SceneObject?>? build = nu
             templates[template.Name] = template;
     }
 
-    // Templates must be in place before the first look-up.
-    public void Reset(IEnumerable<SceneObject> objects, bool isClear)
+    public override void Reset(IEnumerable<SceneObject> objects, bool isClear)
     {
         if (isClear)
             modeList.Clear();
@@ -53,11 +81,4 @@ public sealed class VirtualModeListConfig(Func<string, SceneObject?>? build = nu
                 modeList.Add(template);
         modeList.RemoveAll(template => !template.Exists);
     }
-}
-
-public partial class ConfigAssetsMgr
-{
-    public readonly VirtualModeListConfig _enemyListConfig = new(name => EnemyTemplates.Instance.Get(name)),
-        itemPrefabConfig = new(),
-        _storyPrefabConfig = new();
 }

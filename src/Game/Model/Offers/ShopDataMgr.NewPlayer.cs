@@ -29,6 +29,7 @@ public partial class ShopDataMgr
     public void LoadingFirstRechargeData(int state)
     {
         firstRechargeState = state;
+        Save.isBuyFirstGift = state != 0;
         Analytics.SetSuperProperties();
         Report("current_firstgift", state);
         RefreshRedPoints();

@@ -87,6 +87,7 @@ public partial class PlayerDataMgr
         record.maxFightSecond = Math.Max(record.maxFightSecond, seconds);
         record.maxKillCount = Math.Max(record.maxKillCount, killNum);
         SaveChapterData();
+        Analytics.SetSuperProperties();
     }
 
     public void SaveChapterData()

@@ -30,7 +30,7 @@ public sealed class UIBoxStageItem : Component
         lockedGo.Shown = stage == null || Boxes.GetCurStageId < stage.stageId;
         if (stage == null)
             return;
-        iconImage.Sprite = stage.iconName;
+        iconImage.Sprite = Config._chapterIconConfig.GetSprite(stage.iconName);
         UIStarItem.Show(starList, Boxes.GetStarNum(stage.stageId), starList.Count);
     }
 }

@@ -35,7 +35,7 @@ public sealed class UIChallengeItem : Component
     {
         if (Config._stageConfig.GetInfo(m_ChapterId) is not { } stage)
             return;
-        iconImage.Sprite = stage.challengeIconName;
+        iconImage.Sprite = Config._chapterIconConfig.GetSprite(stage.challengeIconName);
         chapterText.Text = $"{indexId}. {Texts.Lookup(stage.desId)}";
         unitText.Text = $"{stage.chapterId}-{stage.unitId}";
         difficultText.TextId = Challenges.NameOf(Next);

@@ -44,7 +44,7 @@ public sealed class UIChapterItem : Component
                 unitList[i].InitData(stages[i].stageId, this);
         }
         var first = stages[0].stageId;
-        iconImage.Sprite = stages[0].iconName;
+        iconImage.Sprite = Config._chapterIconConfig.GetSprite(stages[0].iconName);
         fillImage.Fill = (float)(Account.CurChapterId - first) / Math.Max(unitList.Count - 1, 1);
         Mark(Math.Min(Account.CurChapterId, stages[Math.Min(unitList.Count, stages.Count) - 1].stageId));
         unitGo.Shown = Account.IsLockedChapter(first);

@@ -50,6 +50,8 @@ public sealed partial class UILevelPanel : Component
         ShowOffLineIcon();
         monthCardPanelGo.Hide();
         foundationPanelGo.Hide();
+        ResetTestTools();
+        Save.saveNowTime = $"{Clock.Now.Year}{Clock.Now.Month}{Clock.Now.Day}";
         AskEvents();
         Hear(Guides.OnRefreshGuideStepChangeAction, RefreshBtnActive);
         Hear(EventManager.Instance.OnMainRedPointRefreshEvent, RefreshBtnActive);

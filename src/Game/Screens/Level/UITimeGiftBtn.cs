@@ -22,5 +22,9 @@ public sealed class UITimeGiftBtn : Component
         timeText.Text = CountdownText.ClockForm(left);
     }
 
-    public void Btn_OnOpenGiftClick() => Screens.ShowDlg(UIDlgId.TimeGift, Params.Factory.Create(m_GiftType));
+    public void Btn_OnOpenGiftClick()
+    {
+        Analytics.DoStatistics_WindowOrButtonClick("TimeGift");
+        Screens.ShowDlg(UIDlgId.TimeGift, Params.Factory.Create(m_GiftType));
+    }
 }

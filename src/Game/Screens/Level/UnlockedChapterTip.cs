@@ -13,7 +13,7 @@ public sealed class UnlockedChapterTip : ScreenCycle
         if (Config._stageConfig.GetInfo(param.GetInt()) is not { } stage)
             return;
         chapterText.TextId = stage.desId;
-        iconImage.Sprite = stage.iconName;
+        iconImage.Sprite = Config._chapterIconConfig.GetSprite(stage.iconName);
         StayOpen(1);
     }
 

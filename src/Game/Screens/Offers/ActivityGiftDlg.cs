@@ -13,7 +13,7 @@ public sealed class ActivityGiftDlg : ScreenCycle
     protected override void Enabled()
     {
         curActiveGo?.Destroy();
-        curActiveGo = Ui.Current.Layouts.Make(nameof(ActivityGiftPanel), parentTrans, shown: true);
+        curActiveGo = Ui.Current.Layouts.Make(Config.activityPrefab, parentTrans, shown: true);
     }
 
     public override void Btn_OnCloseClick()

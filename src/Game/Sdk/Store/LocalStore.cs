@@ -14,7 +14,6 @@ public sealed class LocalStore : IStore
     readonly List<GooglePurchase> pending = Device.Instance.Read(FileName, Read) ?? [];
     readonly HashSet<GooglePurchase> settled = [];
 
-
     static List<GooglePurchase> Read(byte[] bytes) =>
         [
             .. Json.Parse(Encoding.UTF8.GetString(bytes))

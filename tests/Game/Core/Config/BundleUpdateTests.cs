@@ -6,7 +6,8 @@ namespace Tests;
 
 public sealed class BundleUpdateTests : IDisposable
 {
-    const string Config = "config.bundle";
+    const string Config = "config.bundle",
+        Prefabs = "prefabconfig.bundle";
 
     static readonly byte[] shipped = TableBundle.Pack(Shipped.Content);
 
@@ -38,7 +39,12 @@ public sealed class BundleUpdateTests : IDisposable
         bool? result = null;
         var tables = ConfigAssetsMgr.Instance;
         tables.SetOSSURL(Enums.PublisherType.Tembry, Enums.CDNUrlType.Product, false);
-        tables.LoadAssets(isUpToDate => result = isUpToDate, version, shippedVersion, [.. listed]);
+        tables.LoadAssets(
+            (text, isOver) => result = isOver ? text == "TRUE" : null,
+            version,
+            shippedVersion,
+            [.. listed]
+        );
         world.Until(() => result != null, 1 / 60f);
         return result!.Value;
     }
@@ -87,6 +93,84 @@ public sealed class BundleUpdateTests : IDisposable
         Assert.Equal(shipped, File.ReadAllBytes(Path.Combine(folder, Config)));
         Assert.Equal([$"{Config}/20"], AppData.Instance.assetCacheList);
         Assert.Same(before, ConfigAssetsMgr.Instance._stageConfig);
+    }
+
+    [Fact]
+    public void A_download_that_cannot_be_stored_has_failed()
+    {
+        Directory.CreateDirectory(Path.Combine(folder, Config + ".new"));
+
+        Assert.False(Update(19, "20", Config));
+        Assert.Equal([$"{Config}/0"], AppData.Instance.assetCacheList);
+    }
+
+    [Fact]
+    public void What_a_bundle_lacks_is_logged_and_stays_as_it_was()
+    {
+        CommonParam.Instance.AssetNameList = [Config, Prefabs];
+        offered = PrefabBundle.Pack(new Dictionary<string, string> { [PrefabBundle.Enemies] = "Enemy_0101 Nonsense" });
+
+        Assert.True(Update(19, "20", Config, Prefabs));
+
+        var log = world.Log.Lines.Select(line => line.Text).ToList();
+        Assert.Contains("StageConfig is missing", log);
+        Assert.Contains("ActivityPanel is missing", log);
+        Assert.NotNull(ConfigAssetsMgr.Instance._enemyListConfig.GetObject("Enemy_0101")!.Get<Enemy>());
+    }
+
+    [Fact]
+    public void The_server_has_both_bundles_and_they_are_whole()
+    {
+        using var server = Server.GameServer.Start(folder);
+        Web.Instance.Transport = Web.ExchangeNow;
+        CommonParam.Instance.UseServer(server.Url);
+        CommonParam.Instance.AssetNameList = [Config, Prefabs];
+        var tables = ConfigAssetsMgr.Instance;
+        object[] Assets() =>
+            [
+                tables._stageConfig,
+                tables._mapItemListConfig,
+                tables._chapterIconConfig,
+                tables._enemyListConfig,
+                tables.activityPrefab,
+            ];
+        var before = Assets();
+
+        Assert.True(Update(19, "20", Config, Prefabs));
+
+        Assert.Equal([$"{Config}/20", $"{Prefabs}/20"], AppData.Instance.assetCacheList);
+        Assert.Empty(Assets().Intersect(before));
+        var pictures = Ui.Start(Shipped.Content).Pictures;
+        foreach (
+            var name in tables._stageConfig.Rows.SelectMany(stage => new[] { stage.iconName, stage.challengeIconName })
+        )
+            Assert.True(
+                tables._chapterIconConfig.GetSprite(name) is var recipe && recipe != name && pictures.Has(recipe),
+                name
+            );
+    }
+
+    [Fact]
+    public void The_second_bundle_brings_lands_pictures_enemies_and_the_event_panel()
+    {
+        CommonParam.Instance.AssetNameList = [Prefabs];
+        offered = PrefabBundle.Pack(
+            new Dictionary<string, string>
+            {
+                [PrefabBundle.Lands] = "land Map_01\n  fence newfence",
+                [PrefabBundle.ChapterPictures] = "UI_Chapter_01 = gold\nUI_Challenge_01 = dusk(UI_Chapter_01)",
+                [PrefabBundle.Enemies] = "Enemy_0101 Enemy size=7",
+                [PrefabBundle.ActivityPanel] = """<Element><Label name="newText"/></Element>""",
+            }
+        );
+
+        Assert.True(Update(19, "20", Prefabs));
+
+        var tables = ConfigAssetsMgr.Instance;
+        Assert.Equal("newfence", tables._mapItemListConfig.LandOf("Map_01").Fence);
+        Assert.Equal("dusk(gold)", tables._chapterIconConfig.GetSprite("UI_Challenge_01"));
+        Assert.Equal(7, tables._enemyListConfig.GetObject("Enemy_0101")!.LocalScale.X);
+        Assert.NotNull(Ui.Start(Shipped.Content).Layouts.Make(tables.activityPrefab, shown: true).FindShown("newText"));
     }
 
     [Fact]
