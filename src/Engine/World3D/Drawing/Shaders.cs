@@ -11,8 +11,11 @@ internal static class Shaders
             float lit = smoothstep(-.3, .8, dot(normal, toSun));
             vec3 c = a * (mix(bounce, sky, normal.y * .5 + .5) * open + sun * lit * mix(open, 1., .45));
             float facing = max(dot(normal, view), 0.);
-            c += rim * (.35 + a) * pow(1. - facing, 2.5) * smoothstep(-.1, .6, dot(normal, vec3(.35, .45, -.82))) * 1.5 * open;
-            return c + sun * gloss * pow(max(dot(normal, normalize(view + toSun)), 0.), 36.) * .9;
+            float edge = max(1. - facing, 0.), glint = max(dot(normal, normalize(view + toSun)), 0.);
+            glint *= glint; glint *= glint;
+            float sharp = glint * glint; sharp *= sharp;
+            c += rim * (.35 + a) * edge * edge * sqrt(edge) * smoothstep(-.1, .6, dot(normal, vec3(.35, .45, -.82))) * 1.5 * open;
+            return c + sun * gloss * sharp * sharp * glint * .9;
         }
 
         // Fog, a film-like curve, a little more contrast and colour, cool darks, vignette.
@@ -34,7 +37,8 @@ internal static class Shaders
             float facing = max(dot(n, view), 0.), up = smoothstep(-.1, .6, dot(n, vec3(.35, .45, -.82)));
             vec3 c = mix(lighten(a, n, view, open, shine > 1. ? 0. : shine), a * 1.5, glow);
             c *= mix(1., smoothstep(0., .45, facing), .62 * (1. - glow) * (1. - up) * state.w);
-            c += halo * (.2 + .8 * pow(1. - facing, 1.5));
+            float edge = max(1. - facing, 0.);
+            c += halo * (.2 + .8 * edge * sqrt(edge));
             return mix(c, vec3(2.6, 1.4, .95) * (.3 + .7 * facing * facing * open), state.x);
         }
 
@@ -68,6 +72,13 @@ internal static class Shaders
         flat out vec4 state; flat out vec4 extra;
         #endif
 
+        // Cosine and sine to a thousandth: the exact ones are slow where corners are worked out in software.
+        vec2 turn(float angle) {
+            vec2 t = fract(angle * .159155 + vec2(.75, .5)) - .5;
+            t *= 8. - 16. * abs(t);
+            return t * (.775 + .225 * abs(t));
+        }
+
         void main() {
             mat4 instance = transpose(instanceTransform);
             vec4 where = instance[0], body = instance[1], mood = instance[2], more = instance[3];
@@ -77,16 +88,16 @@ internal static class Shaders
             vec4 p4 = vec4(vertexPosition, 1.);
             vec3 p = vec3(dot(x, p4), dot(y, p4), dot(z, p4));
             vec3 n = normalize(vec3(dot(x.xyz, vertexNormal), dot(y.xyz, vertexNormal), dot(z.xyz, vertexNormal)));
-        #ifndef SHADOW
+        #if !defined(SHADOW) && !defined(CROWD)
             p += n * pass.z / body.x;
         #endif
             p.y *= 1. + body.y; p.xz *= 1. - body.y * .5;
             if (more.w != 0.) {                  // bodies are about two units high, so they tumble about one
-                float f = cos(more.w), d = sin(more.w);
+                vec2 fall = turn(more.w); float f = fall.x, d = fall.y;
                 p.yz = vec2((p.y - 1.) * f - p.z * d + 1., (p.y - 1.) * d + p.z * f);
                 n.yz = vec2(n.y * f - n.z * d, n.y * d + n.z * f);
             }
-            float c = cos(where.w), s = sin(where.w);
+            vec2 yaw = turn(where.w); float c = yaw.x, s = yaw.y;
             p.xz = vec2(p.x * c + p.z * s, p.z * c - p.x * s);
             n.xz = vec2(n.x * c + n.z * s, n.z * c - n.x * s);
         #ifdef SHADOW                            // flat on the ground, away from the sun; a dissolving figure's shadow shrinks
@@ -97,7 +108,9 @@ internal static class Shaders
         #else
             p = p * body.x + where.xyz;          // a lean away from the camera keeps faces in sight
             p.z -= (p.y - where.y) * (pass.x > 0. ? clamp(pass.x + (where.z - focus.z) * pass.y, .08, .85) : 0.);
+        #ifndef CROWD
             if (pass.z > 0.) p += normalize(p - eye) * .8 * body.x;   // behind the body: only the silhouette keeps its line
+        #endif
             vec3 bits = floor(body.w / vec3(65536., 256., 1.));
             bits = vec3(bits.x, bits.y - bits.x * 256., bits.z - bits.y * 256.) / 128.;
             gl_Position = mvp * vec4(p, 1.);
@@ -106,11 +119,11 @@ internal static class Shaders
         #else
             place = p; normal = n; colour = vertexColor; tint = bits; shine = vertexTexCoord.y; rest = vertexPosition;
             state = mood; extra = more;
-        #endif
             if (pass.w < 0.) {
                 vec4 nearer = mvp * vec4(p + normalize(p - eye) * pass.w, 1.);
                 gl_Position.z = nearer.z / nearer.w * gl_Position.w;
             }
+        #endif
         #endif
         }
         """;

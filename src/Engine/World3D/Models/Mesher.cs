@@ -24,6 +24,8 @@ internal sealed class Mesh3D
 // Joins the shapes of a model into one mesh, leaves out what is buried, bakes soft shade into the corners.
 internal static class Mesher
 {
+    const float FinestShadow = .3f; // units: about what the blur of the shadows' picture swallows
+
     static readonly float[] details = [1, .56f, .42f, .9f];
     static readonly float[] buried = [.015f, .015f, .05f, .12f];
 
@@ -55,7 +57,27 @@ internal static class Mesher
         foreach (int i in order)
             extent = Vector3.Max(extent, Vector3.Abs(whole.Positions[i]) * new Vector3(2, 1, 2));
         if (level == MeshLevel.Shell)
-            Weld(whole, extent, order, kept);
+        {
+            // A soft shadow shows no more than the rough shape: corners of a part that lie close together become one.
+            float cell = MathF.Max(extent.X, MathF.Max(extent.Y, extent.Z)) / (model.Fine ? 16 : 7);
+            cell = MathF.Max(cell, FinestShadow / model.Size);
+            Weld(order, kept, i => (Vector3.Round(whole.Positions[i] / cell), whole.Extra[i].X));
+        }
+        else
+        {
+            // Shapes repeat their corners along seams and at poles.
+            Weld(
+                order,
+                kept,
+                i =>
+                    (
+                        Vector3.Round(whole.Positions[i] * 500),
+                        Vector3.Round(whole.Normals[i] * 8),
+                        Pack(whole.Colours[i]),
+                        whole.Extra[i]
+                    )
+            );
+        }
 
         var mesh = new Mesh3D
         {
@@ -74,16 +96,16 @@ internal static class Mesher
         return mesh;
     }
 
-    // A soft shadow shows no more than the rough shape: corners of a part that lie close together become one.
-    static void Weld(Surface whole, Vector3 extent, List<int> order, List<ushort> kept)
+    /// <summary>Makes one of all corners that are alike, and drops the triangles that collapse.</summary>
+    static void Weld<TKey>(List<int> order, List<ushort> kept, Func<int, TKey> likeness)
+        where TKey : notnull
     {
-        float cell = MathF.Max(extent.X, MathF.Max(extent.Y, extent.Z)) / 16;
         var joined = new ushort[order.Count];
-        var found = new Dictionary<(Vector3, float), ushort>();
+        var found = new Dictionary<TKey, ushort>();
         var corners = new List<int>();
         for (int i = 0; i < order.Count; i++)
         {
-            var key = (Vector3.Round(whole.Positions[order[i]] / cell), whole.Extra[order[i]].X);
+            var key = likeness(order[i]);
             if (!found.TryGetValue(key, out joined[i]))
             {
                 found[key] = joined[i] = (ushort)corners.Count;
