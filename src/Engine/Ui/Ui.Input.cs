@@ -273,10 +273,7 @@ public sealed partial class Ui
     public void Escape()
     {
         if (Focus is InputField)
-        {
             Focus = null;
-            return;
-        }
         Root.Arrange();
         Collect();
         for (var i = drawn.Count - 1; i >= 0; i--)

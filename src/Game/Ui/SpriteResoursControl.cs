@@ -11,6 +11,10 @@ public sealed class SpriteResoursControl : Single<SpriteResoursControl>
     public Tint GetEquipmentColor(EquipmentQuality _quality) =>
         Enum.IsDefined(_quality) ? Ramp(_quality).Mid : Tint.White;
 
+    /// <summary>Returns the colour of words that stand on the colour of a quality.</summary>
+    public Tint GetEquipmentColor_2(EquipmentQuality _quality) =>
+        Enum.IsDefined(_quality) ? Tint.Mix(Ramp(_quality).Hi, Tint.White, .75f) : Tint.White;
+
     // The small sign of a slot, the ground under it, and the plate of a cell.
     public string GetEquipmentBodySprite(EquipmentType _type) => Enum.IsDefined(_type) ? $"slot_{(int)_type}" : "";
 

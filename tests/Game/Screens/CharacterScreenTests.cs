@@ -55,7 +55,10 @@ public class CharacterScreenTests
             Screens.ShowTip(
                 UITipId.ComposeOver,
                 Params.Factory.Create(
-                    new FastComposeShow(5, [.. EquipmentDataMgr.Instance.GetEquipmentDic().Keys.Take(7)])
+                    new FastComposeShow(
+                        FastComposeShow.OfEquipment,
+                        [.. EquipmentDataMgr.Instance.GetEquipmentDic().Keys.Take(7)]
+                    )
                 )
             ),
         ["Talents"] = _ => UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Talent),
@@ -88,10 +91,32 @@ public class CharacterScreenTests
             ScreenGame.Screen<UIHeroPanel>().SelectHeroSkinOwn(40103);
         },
         ["Hero"] = _ => Screens.ShowDlg(UIDlgId.HeroLevelUp, Params.Factory.Create(40101)),
-        ["NewHero"] = _ => Screens.ShowDlg(UIDlgId.HeroLevelUp, Params.Factory.Create(40201)),
+        ["NewHero"] = _ => Screens.ShowDlg(UIDlgId.HeroLevelUp, Params.Factory.Create(40202)),
         ["Pets"] = _ => UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Pet),
         ["Pet"] = _ =>
             Screens.ShowDlg(UIDlgId.PetLevelUp, Params.Factory.Create(PetDataMgr.Instance.GetAllPet().Keys.First())),
+        ["Moth"] = _ => ShowPet(form: 2),
+        ["Hare"] = _ => ShowPet(form: 3),
+        ["Lizard"] = _ => ShowPet(form: 5),
+        ["TalentsLearned"] = game =>
+        {
+            UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Talent);
+            game.Play(.5);
+            var page = ScreenGame.Screen<UITalentPage>();
+            for (
+                var i = 0;
+                i < 12
+                    && page.Object.GetInChildren<UITalentButton>().LastOrDefault(button => button.redPointGo.IsActive)
+                        is { } next;
+                i++
+            )
+            {
+                next.Btn_OnSeeClick();
+                page.talentTips.Btn_OnLockedClick();
+                game.Play(.1);
+            }
+            page.SetContentPosition();
+        },
         ["PetGrown"] = _ =>
             Screens.ShowDlg(
                 UIDlgId.PetLevelUp,
@@ -175,6 +200,12 @@ public class CharacterScreenTests
             Screens.ShowTip(UITipId.NewSkillCollect);
         },
     };
+
+    static void ShowPet(int form) =>
+        Screens.ShowDlg(
+            UIDlgId.PetLevelUp,
+            Params.Factory.Create(PetDataMgr.Instance.GetAllPet().Values.MaxBy(pet => pet.Row()!.formId == form)!.id)
+        );
 
     static readonly FieldInfo handler = typeof(Button).GetField(
         "handler",
@@ -443,13 +474,31 @@ public class CharacterScreenTests
             return;
         using var game = RichAccount.Play();
         Drawn.Speak();
+        Draw(game, asked, "char-");
+    }
+
+    [WindowFact]
+    public void Draws_what_is_asked_for_of_a_new_character()
+    {
+        if (
+            Drawn.Asked(["Gear", "Merge", "Talents", "Album", "Pets", "Refine", "Dissolve"], "new:")
+            is not { Length: > 0 } asked
+        )
+            return;
+        using var game = new ScreenGame();
+        Drawn.Speak();
+        Draw(game, asked, "char-new-");
+    }
+
+    static void Draw(ScreenGame game, string[] asked, string prefix)
+    {
         foreach (var name in asked)
         {
             UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Level);
             Screens.HideAllDlgAndTip();
             moments[name](game);
             game.Play(1.5);
-            Drawn.Save("char-" + name);
+            Drawn.Save(prefix + name);
         }
     }
 }

@@ -137,6 +137,12 @@ public sealed class ScreenGame : IDisposable
     {
         if (World.Log.Errors.FirstOrDefault() is { } error)
             throw new InvalidOperationException(error);
+        // A text that does not exist leaves its label blank, and the game only notes it.
+        if (
+            World.Log.Lines.Select(line => line.Text).FirstOrDefault(text => text.StartsWith("Error languageId")) is
+            { } blank
+        )
+            throw new InvalidOperationException(blank);
     }
 
     public void Until(Func<bool> done, double atMost = 30)

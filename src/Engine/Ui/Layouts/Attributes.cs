@@ -94,6 +94,7 @@ sealed class Attributes(Maker maker, Layouts layouts, string where)
                     e.Hint = v;
             }
         );
+        On<InputField>("caret", (e, v, a) => e.TakesCaret = a.Flag(v));
         On<InputField>("most", (e, v, a) => e.MostLetters = (int)a.Number(v));
     }
 

@@ -40,6 +40,9 @@ public class InputField : Element, IPointed, IDragged
     // Shows that what was typed is refused, until the next letter.
     public bool Refused { get; set; }
 
+    // Takes the caret whenever it is shown, for a panel that is there only to be typed into.
+    public bool TakesCaret { get; set; }
+
     public bool IsFocused => Ui.Current.Focus == this;
 
     public string Text
@@ -65,6 +68,20 @@ public class InputField : Element, IPointed, IDragged
     {
         changed = onChange ?? changed;
         submitted = onSubmit ?? submitted;
+    }
+
+    protected override void OnShown()
+    {
+        base.OnShown();
+        if (TakesCaret)
+            Ui.Current.Focus = this;
+    }
+
+    // Marks what was typed as refused, and hands the caret back for another try.
+    public void Refuse()
+    {
+        Refused = true;
+        Ui.Current.Focus = this;
     }
 
     void Replace(string with)
@@ -169,7 +186,7 @@ public class InputField : Element, IPointed, IDragged
                     : focused ? WidgetState.Chosen
                     : WidgetState.Normal
             );
-        if (text.Length == 0 && !focused)
+        if (text.Length == 0)
         {
             block.Set(
                 HintId > 0 ? Texts.Lookup(HintId) : Hint,
@@ -179,8 +196,7 @@ public class InputField : Element, IPointed, IDragged
                 size.X - Side * 2,
                 size.Y
             );
-            canvas.Text(block, HintStyle, Side, 0);
-            return;
+            canvas.Text(block, HintStyle, Side + 6, 0);
         }
         Set(canvas);
         // The caret stays in sight.

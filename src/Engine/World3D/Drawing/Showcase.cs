@@ -26,7 +26,7 @@ public sealed class Showcase : Component
         for (int i = 0; i < shown.Count; i++)
         {
             if (shown[i] is Figure figure && View.FramesItself && figure.Model != framed)
-                View.Frame(framed = figure.Model);
+                View.Frame(framed = figure.Model, View.Air);
             shown[i].Show(View);
         }
     }

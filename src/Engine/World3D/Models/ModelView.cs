@@ -30,6 +30,9 @@ public sealed class ModelView : Stage
     // Follows the first figure that is shown; false leaves the camera to its owner.
     public bool FramesItself = true;
 
+    // How much larger than the figure the frame is that follows it.
+    public float Air = 1.25f;
+
     internal Raylib_cs.RenderTexture2D Target;
 
     // The picture of the last drawing; its rows run from below. Id 0 without a window.

@@ -174,14 +174,18 @@ public partial class PlayerDataMgr
 
     public void ChangeHero(int heroId)
     {
-        if (IsHeroSkinUnLocked(heroId))
-            curHeroId = heroId;
+        if (!IsHeroSkinUnLocked(heroId))
+            return;
+        curHeroId = heroId;
+        OnSkinInfoRefreshAction.Raise();
     }
 
     public void ChangeHeroSkin(int heroId, int skinId)
     {
-        if (heroDic.TryGetValue(heroId, out var hero) && hero.skinList.Contains(skinId))
-            hero.skinId = skinId;
+        if (!heroDic.TryGetValue(heroId, out var hero) || !hero.skinList.Contains(skinId))
+            return;
+        hero.skinId = skinId;
+        OnSkinInfoRefreshAction.Raise();
     }
 
     public void UnlockHeroSkin(int heroId, int skinId)

@@ -3,16 +3,16 @@ using Tables;
 
 namespace Game;
 
-// Merges equipment: by hand, or all that is plain at once.
+/// <summary>Merges equipment: one piece by hand, or everything up to the third quality at once.</summary>
 public sealed class ComposeDlg : MergePage
 {
     public Label newEntryText;
 
-    static EquipmentConfig Config => ConfigAssetsMgr.Instance._equipmentConfig;
+    static EquipmentInfo Row(int onlyId) =>
+        Config._equipmentConfig.GetInfo(Bag.GetEquipmentData(onlyId)!.equipmentIndex)!;
 
-    static EquipmentInfo Row(int onlyId) => Config.GetInfo(Bag.GetEquipmentData(onlyId)!.equipmentIndex)!;
-
-    protected override IEnumerable<int> Sorted() => Bag.InOrder(1, Bag.GetEquipmentDic().Values);
+    protected override IEnumerable<int> Sorted() =>
+        Bag.InOrder(UIEquipmentGroup.ByQuality, Bag.GetEquipmentDic().Values);
 
     protected override void Fill(MergeCell cell, int onlyId) => ((UIEquipmentItem)cell).InitData(onlyId, this);
 
@@ -27,7 +27,7 @@ public sealed class ComposeDlg : MergePage
     protected override void ShowStep(int main)
     {
         var (piece, now) = (Bag.GetEquipmentData(main)!, Row(main));
-        if (Config.GetInfo(now.equipmentId + 1) is not { } next)
+        if (Config._equipmentConfig.GetInfo(now.equipmentId + 1) is not { } next)
             return;
         nowLevelText.Text = now.maxLevel.ToString();
         nextLevelText.Text = next.maxLevel.ToString();
@@ -65,7 +65,10 @@ public sealed class ComposeDlg : MergePage
             {
                 var made = CalBack_Compose(reply);
                 if (IsActive && made.Count > 0)
-                    Screens.ShowTip(UITipId.ComposeOver, Params.Factory.Create(new FastComposeShow(5, made)));
+                    Screens.ShowTip(
+                        UITipId.ComposeOver,
+                        Params.Factory.Create(new FastComposeShow(FastComposeShow.OfEquipment, made))
+                    );
                 Finger.Away(Enums.GuideStepEnum.Compose_FastBtn);
                 Refresh();
             }
@@ -74,27 +77,20 @@ public sealed class ComposeDlg : MergePage
     void Refresh()
     {
         if (IsActive)
-            Refill();
+            RefreshEquipmentInfo();
         Bag.OnRefreshEquipmentAction.Raise();
         Shop.OnRefreshRedPointAction.Raise();
     }
 
-    // The new pieces, by their own numbers.
+    // Returns the unique ids of the new pieces.
     static List<int> CalBack_Compose(Json reply)
     {
-        Items.Gain(reply["addItems"], "Compose");
-        foreach (var used in reply["consumeList"])
-            Bag.RemoveEquipment(used["id"].Int);
-        var made = new List<int>();
-        foreach (var piece in reply["levelUpList"].Select(EquipmentDataMgr.Read))
-        {
-            Bag.AddEquipment(piece);
+        var made = Bag.BookMerge(reply);
+        foreach (var piece in made)
             Host.OnGetNewEquipment(piece.equipmentIndex);
-            made.Add(piece.id);
-        }
         Analytics.DoStatistics_EquipmentCompose(
-            made.Select(id => (Row(id).quality.ToString(), Row(id).equipmentId.ToString()))
+            made.Select(piece => (Row(piece.id).quality.ToString(), piece.equipmentIndex.ToString()))
         );
-        return made;
+        return made.ConvertAll(piece => piece.id);
     }
 }

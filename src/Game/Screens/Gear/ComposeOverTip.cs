@@ -2,12 +2,9 @@ using Engine;
 
 namespace Game;
 
-// All that one press has merged, the best first.
+/// <summary>Lists all that "Merge all" has made, the best first. Takes a <see cref="FastComposeShow"/>.</summary>
 public sealed class ComposeOverTip : ScreenCycle
 {
-    const int Equipment = 5,
-        Pets = 8;
-
     public UIEquipmentItem itemGo;
     public UIPetItem petItemGo;
 
@@ -27,10 +24,13 @@ public sealed class ComposeOverTip : ScreenCycle
     {
         if (param.Getobject() is not FastComposeShow made)
             return;
-        var tables = Config;
+
         itemList.Fill(
             itemGo,
-            Rows(Equipment, id => tables._equipmentConfig.GetInfo(Bag.GetEquipmentData(id)?.equipmentIndex ?? 0))
+            Rows(
+                    FastComposeShow.OfEquipment,
+                    id => Config._equipmentConfig.GetInfo(Bag.GetEquipmentData(id)?.equipmentIndex ?? 0)
+                )
                 .OrderByDescending(row => row.qualityIndex)
                 .ThenBy(row => row.type)
                 .ThenBy(row => row.bodyIndex),
@@ -42,10 +42,14 @@ public sealed class ComposeOverTip : ScreenCycle
         );
         petList.Fill(
             petItemGo,
-            Rows(Pets, id => tables._petConfig.GetInfo(PetDataMgr.Instance.GetPetRecord(id)?.petId ?? 0))
+            Rows(FastComposeShow.OfPets, id => Config._petConfig.GetInfo(Pets.GetPetRecord(id)?.petId ?? 0))
                 .OrderByDescending(row => row.qualityIndex)
                 .ThenByDescending(row => row.formId),
-            (cell, row) => cell.InitDataShow(row.petId)
+            (cell, row) =>
+            {
+                cell.InitDataShow(row.petId);
+                cell.levelText.Hide();
+            }
         );
 
         IEnumerable<T> Rows<T>(int type, Func<int, T?> row)

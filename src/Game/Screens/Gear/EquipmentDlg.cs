@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// One piece of the bag: raise it, put it back to level 1, wear it or take it off.
+/// <summary>One piece of the bag: raise it, put it back to level 1, wear it or take it off. Takes its unique id.</summary>
 public sealed class EquipmentDlg : EquipmentSheet
 {
     const int Once = 1,
@@ -14,7 +14,6 @@ public sealed class EquipmentDlg : EquipmentSheet
         wearDownBtnGo,
         decomposeBtnGo,
         nextGo,
-        costGo,
         levelUpBtnGo,
         levelUpMaxBtnGo,
         effectGo;
@@ -42,7 +41,10 @@ public sealed class EquipmentDlg : EquipmentSheet
 
     void InitInfo()
     {
-        if (Bag.GetEquipmentData(m_OnlyId) is not { } piece || Config.GetInfo(piece.equipmentIndex) is not { } row)
+        if (
+            Bag.GetEquipmentData(m_OnlyId) is not { } piece
+            || Config._equipmentConfig.GetInfo(piece.equipmentIndex) is not { } row
+        )
         {
             Object.Hide();
             return;
@@ -52,22 +54,24 @@ public sealed class EquipmentDlg : EquipmentSheet
         wearUpBtnGo.Shown = !piece.isWear;
         wearDownBtnGo.Shown = piece.isWear;
         decomposeBtnGo.Shown = m_Level > 1;
-        nextGo.Shown = costGo.Shown = m_Level < row.maxLevel;
-        levelUpBtnGo.Grey = levelUpMaxBtnGo.Grey = !nextGo.Shown;
+        var isHighest = m_Level >= row.maxLevel;
+        nextGo.Shown = !isHighest;
+        levelUpBtnGo.Grey = isHighest;
+        levelUpMaxBtnGo.Grey = isHighest;
         nextText.Text = $"+{Common.ConvertIntToString(row.Value(m_Level + 1))}";
         gainText.Text = $"+{row.upValue}";
-        if (ConfigAssetsMgr.Instance._equipmentGradeConfig.GetInfo(m_Level) is not { } cost)
+        if (Config._equipmentGradeConfig.GetInfo(m_Level) is not { } cost)
             return;
         goldText.ShowCost(Gold, cost.goldNum);
         drawingText.ShowCost(Bag.GetDrawingNumber((int)row.type), cost.drawingNum);
-        drawingImage.Sprite = ConfigAssetsMgr.Instance._itemConfig.IconOf((int)row.type);
+        drawingImage.Sprite = Config._itemConfig.IconOf((int)row.type);
     }
 
     public void Btn_OnLevelUpClick() => LevelUpClick(Once);
 
     public void Btn_OnLevelUpMaxClick() => LevelUpClick(ToTheTop);
 
-    // One level must be payable; how many it becomes is the server's to say.
+    // The player must be able to pay for one level; the server decides how many he gets.
     void LevelUpClick(int type)
     {
         if (request.IsRunning || Bag.GetEquipmentData(m_OnlyId) is not { } piece)
@@ -82,9 +86,7 @@ public sealed class EquipmentDlg : EquipmentSheet
             Host,
             reply =>
             {
-                Items.Spend(reply["items"], "EquipmentLevelUp");
-                var levels = reply["addLv"].Int;
-                Bag.LevelUp(id, levels);
+                var levels = Bag.BookLevelUp(id, reply);
                 if (IsActive)
                 {
                     InitInfo();
@@ -112,8 +114,7 @@ public sealed class EquipmentDlg : EquipmentSheet
             Host,
             reply =>
             {
-                var items = Items.Gain(reply["items"], "DeCompose");
-                Bag.Decompose(id);
+                var items = Bag.BookReset(id, reply);
                 if (IsActive)
                 {
                     Offers.ShowAward(items);
@@ -140,24 +141,28 @@ public sealed class EquipmentDlg : EquipmentSheet
         Wear();
     }
 
-    // Worn at once; the server is told.
+    // Wearing counts at once and is not taken back when the server does not hear of it.
     void Wear()
     {
         Changed();
-        Send.Equipment_Wear(Host, null, Bag.GetOnWearIdList());
+        WearClick();
         Sounds.PlayerSoundEffect("wear", 1);
         Object.Hide();
     }
 
+    static void WearClick() => Send.Equipment_Wear(Host, null, Bag.GetOnWearIdList());
+
     static void Changed()
     {
-        Bag.OnRefreshEquipmentAction.Raise();
+        ChangeRefresh();
         Account.PowerAndHpTAStatistics();
     }
 
+    static void ChangeRefresh() => Bag.OnRefreshEquipmentAction.Raise();
+
     public override void Btn_OnCloseClick()
     {
-        Bag.OnRefreshEquipmentAction.Raise();
+        ChangeRefresh();
         Object.Hide();
     }
 }

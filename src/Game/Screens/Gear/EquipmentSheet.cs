@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// The card of one piece: quality, name, value, level, and what each colour adds.
+/// <summary>The card of one piece: quality, name, value, level, and the bonus that each quality adds.</summary>
 public abstract class EquipmentSheet : ScreenCycle
 {
     public Element target;
@@ -21,8 +21,6 @@ public abstract class EquipmentSheet : ScreenCycle
 
     [NonSerialized]
     protected int m_EquipmentIndex;
-
-    protected static EquipmentConfig Config => ConfigAssetsMgr.Instance._equipmentConfig;
 
     protected void ShowPiece(EquipmentInfo row, int level)
     {
@@ -42,7 +40,7 @@ public abstract class EquipmentSheet : ScreenCycle
             ShowEntry(entryList[i], row, (Enums.EquipmentQuality)(i + 2));
     }
 
-    // A colour that adds nothing has no line.
+    // A quality that adds no bonus has no line.
     static void ShowEntry(UIEntryItem cell, EquipmentInfo row, Enums.EquipmentQuality quality)
     {
         var (there, below) = (Entries(quality), Entries(quality - 1));
@@ -50,19 +48,7 @@ public abstract class EquipmentSheet : ScreenCycle
         if (cell.Object.Shown)
             cell.InitData(quality, row.quality, there[^1]);
 
-        List<int> Entries(Enums.EquipmentQuality of) => Config.GetInfo(row.type, row.bodyIndex, of, 0)?.entryList ?? [];
-    }
-}
-
-public static class EquipmentRows
-{
-    public static string LastEntry(this EquipmentInfo row) =>
-        Texts.Lookup(Config._entryConfig.GetInfo(row.entryList[^1])?.desId ?? 0);
-
-    // The frame of a thing's own dialog, and the rim of the title on it.
-    public static void ShowQuality(this Element frame, int quality, Label title)
-    {
-        frame.Skin = Ui.Current.Skin($"frame quality{quality}");
-        title.Style = title.Style with { Outline = Ui.Current.Palette.Ramp($"quality{quality}").Out };
+        List<int> Entries(Enums.EquipmentQuality of) =>
+            Config._equipmentConfig.GetInfo(row.type, row.bodyIndex, of, 0)?.entryList ?? [];
     }
 }

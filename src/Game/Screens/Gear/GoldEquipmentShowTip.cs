@@ -3,16 +3,21 @@ using Tables;
 
 namespace Game;
 
-// A piece just won, as large as it deserves.
+/// <summary>Presents one item that was just won, with its cell and name. Takes its <see cref="PropItem"/>.</summary>
 public sealed class GoldEquipmentShowTip : ScreenCycle
 {
-    public Picture iconImage;
+    public Picture loadImage,
+        iconImage;
+    public Label nameText;
 
     protected override void OnSetParams(Params param)
     {
         StopRoutines();
         StayOpen(.3f);
-        if (param.Getobject() is PropItem item)
-            iconImage.Sprite = Config._itemConfig.IconOf(item.itemId);
+        if (param.Getobject() is not PropItem won || Config._itemConfig.GetInfo(won.itemId) is not { } item)
+            return;
+        loadImage.Sprite = item.loadSpName;
+        iconImage.Sprite = item.iconName;
+        nameText.TextId = item.nameId;
     }
 }

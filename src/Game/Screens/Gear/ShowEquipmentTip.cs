@@ -3,12 +3,12 @@ using Tables;
 
 namespace Game;
 
-// A piece as it comes, whether one is owned or not.
+/// <summary>Shows a piece as it is at level 1, whether one is owned or not. Takes its template id.</summary>
 public sealed class ShowEquipmentTip : EquipmentSheet
 {
     protected override void OnSetParams(Params param)
     {
-        if (Config.GetInfo(param.GetInt()) is { } row)
+        if (Config._equipmentConfig.GetInfo(param.GetInt()) is { } row)
             ShowPiece(row, 1);
         else
             Object.Hide();

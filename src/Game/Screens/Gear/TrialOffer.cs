@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// Pieces that can be tried and bought. The one that was tried last costs less.
+/// <summary>Prices and sells the pieces that can be tried. The one that was tried last costs less.</summary>
 static class TrialOffer
 {
     public static bool IsOnTrial(TryEpqtInfo offer) => Account.GetTryEquipmentRecord().equipmentId == offer.equipId;

@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// After that run: the piece for good, at a discount.
+/// <summary>Offers the piece of a trial run at its discount. Takes its template id.</summary>
 public sealed class TryEquipmentBuyTip : ScreenCycle
 {
     public Label nameText,
@@ -14,12 +14,14 @@ public sealed class TryEquipmentBuyTip : ScreenCycle
     [NonSerialized]
     TryEpqtInfo? m_TryInfo;
 
-    static PlayerDataMgr.TryEquipmentRecord Trial => Account.GetTryEquipmentRecord();
+    bool isPurchase => m_TryInfo != null && TrialOffer.IsBought(m_TryInfo);
 
-    protected override void OnSetParams(Params param)
+    protected override void OnSetParams(Params param) => InitInfo(param.GetInt());
+
+    void InitInfo(int equipmentId)
     {
-        m_TryInfo = Config._TryEpqtConfig.GetInfoByEquipment(param.GetInt());
-        if (m_TryInfo == null || Trial.buyList.Contains(m_TryInfo.equipId))
+        m_TryInfo = Config._TryEpqtConfig.GetInfoByEquipment(equipmentId);
+        if (m_TryInfo == null || isPurchase)
         {
             Object.Hide();
             return;

@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// The piece that the next run may be tried with.
+/// <summary>Announces the piece that the next run is tried with. Takes its template id.</summary>
 public sealed class TryEquipmentTip : ScreenCycle
 {
     public UIAwardItem awardItem;

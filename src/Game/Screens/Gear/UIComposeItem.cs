@@ -3,6 +3,7 @@ using Tables;
 
 namespace Game;
 
+/// <summary>A slot of the page that merges equipment.</summary>
 public sealed class UIComposeItem : MergeSlot
 {
     public UIEquipmentItem m_EquipmentItem;

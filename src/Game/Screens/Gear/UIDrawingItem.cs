@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// How many blueprints there are for a slot.
+/// <summary>Counts the blueprints of one slot.</summary>
 public sealed class UIDrawingItem : Component
 {
     public Enums.EquipmentType type;

@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// What a quality adds, in its colour; in the dark until the piece has come so far.
+/// <summary>One bonus of a piece, in the colour of the quality that adds it. It is pale until the piece has that quality.</summary>
 public sealed class UIEntryItem : Component
 {
     public Element circleImage,
@@ -13,15 +13,17 @@ public sealed class UIEntryItem : Component
 
     public void InitData(Enums.EquipmentQuality itemQua, Enums.EquipmentQuality curQua, int entryId)
     {
-        var (isReached, colours) = (curQua >= itemQua, Ui.Current);
-        circleImage.Skin = colours.Skin($"plate quality{(int)itemQua} r9 lip4 rim3");
-        groundGo.Skin = colours.Skin(isReached ? $"flat quality{(int)itemQua} r18 20%" : "flat cream500 r18 14%");
+        var ui = Ui.Current;
+        var isReached = curQua >= itemQua;
+        circleImage.Skin = ui.Skin($"plate quality{(int)itemQua} r9 lip4 rim3");
+        groundGo.Skin = ui.Skin(isReached ? $"flat quality{(int)itemQua} r18 20%" : "flat cream500 r18 14%");
         lockedImage.Shown = !isReached;
         circleImage.Alpha = isReached ? 1 : .45f;
         destribeText.Text = Texts.Lookup(Config._entryConfig.GetInfo(entryId)?.desId ?? 0);
-        var (plain, value) = isReached
-            ? (colours.Palette["ink"], colours.Palette["gain"])
-            : (colours.Palette["quiet"], colours.Palette["quiet"]);
-        destribeText.Style = destribeText.Style with { Tint = plain, Accent = value };
+        destribeText.Style = destribeText.Style with
+        {
+            Tint = ui.Palette[isReached ? "ink" : "quiet"],
+            Accent = ui.Palette[isReached ? "gain" : "quiet"],
+        };
     }
 }

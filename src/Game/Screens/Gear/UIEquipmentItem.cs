@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// A piece of equipment wherever one is shown: an owned one, or how it comes.
+/// <summary>The cell of a piece of equipment on every screen: an owned piece, or only its template.</summary>
 public sealed class UIEquipmentItem : MergeCell
 {
     public Picture loadImage,
@@ -29,6 +29,7 @@ public sealed class UIEquipmentItem : MergeCell
     protected override bool IsWorn => Bag.GetEquipmentData(m_OnlyId) is { isWear: true };
     protected override bool IsHighest => Row is { quality: Enums.EquipmentQuality.Red, qualityLevel: 4 };
 
+    /// <summary>Shows an owned piece, with the marks for "can be raised" and "better than the worn one".</summary>
     public void InitData(int onlyId)
     {
         if (Bag.GetEquipmentData(onlyId) is not { } piece)
@@ -39,16 +40,15 @@ public sealed class UIEquipmentItem : MergeCell
         RefreshWearIcon();
     }
 
+    /// <summary>Shows an owned piece in the list of the merge page.</summary>
     public void InitData(int onlyId, MergePage dlg)
     {
         InitData(onlyId);
         InitMerge(dlg);
         lockedGo.Hide();
-        upGo.Hide();
-        wearHintGo.Hide();
     }
 
-    // A piece like this, without one being owned.
+    /// <summary>Shows a template at a level. With <paramref name="isLikeBody"/> the sign of its slot stands for any design.</summary>
     public void InitData(int equipmentIndex, int level, bool isShowLevel, bool isLikeBody)
     {
         InitDataShow(equipmentIndex);
@@ -60,6 +60,7 @@ public sealed class UIEquipmentItem : MergeCell
             iconImage.Sprite = SpriteResoursControl.Instance.GetEquipmentBodySprite(row.type);
     }
 
+    /// <summary>Shows the pictures of a template and leaves the level as it was.</summary>
     public void InitDataShow(int equipmentIndex)
     {
         m_EquipmentIndex = equipmentIndex;
@@ -74,7 +75,8 @@ public sealed class UIEquipmentItem : MergeCell
         }
         iconImage.Sprite = row.iconName;
         bodyImage.Sprite = looks.GetEquipmentBodySprite(row.type);
-        bodyGo.Skin = badgeGo.Skin = looks.GetEquipmentBodySprite_Parent(row.quality);
+        bodyGo.Skin = looks.GetEquipmentBodySprite_Parent(row.quality);
+        badgeGo.Skin = bodyGo.Skin;
         badgeGo.Shown = row.qualityLevel > 0;
         qualityLevelText.Text = $"+{row.qualityLevel}";
     }
@@ -87,7 +89,7 @@ public sealed class UIEquipmentItem : MergeCell
         lockedGo.Shown = maskGo.Shown && !selectedGo.Shown;
     }
 
-    // What a press does depends on where the cell stands.
+    // Each layout binds the cell to one of these three.
     public void Btn_OnEquipmentClick() => Screens.ShowDlg(UIDlgId.Equipment, Params.Factory.Create(m_OnlyId));
 
     public void Btn_OnShowEquipment() =>

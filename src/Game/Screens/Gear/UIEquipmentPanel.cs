@@ -3,21 +3,20 @@ using Tables;
 
 namespace Game;
 
-// The hero with his gear, his figures and the bag.
+/// <summary>The gear page: the hero with his six slots and his figures, the blueprints and the bag.</summary>
 public sealed class UIEquipmentPanel : Component
 {
-    const int FirstSortText = 1908010;
+    // The names of the three orders.
+    static readonly int[] sortTexts = [1908010, 1908011, 1908012];
 
     public UIRoleGroup roleGroup;
     public UIEquipmentGroup equipmentGroup;
-    public List<UIDrawingItem> drawingGroup;
+    public UIDrawingGroup drawingGroup;
     public Element composeRedPointGo,
         petRedPointGo,
         heroRedPoint,
-        heroBtnGo,
-        collectionBtnGo;
-    public Element collectionPanelGo,
-        heroPanelGo;
+        heroBtnGo;
+    public UIHeroPanel heroPanelGo;
     public Label sortText;
 
     [NonSerialized]
@@ -29,9 +28,7 @@ public sealed class UIEquipmentPanel : Component
     {
         Hear(Bag.OnRefreshEquipmentAction, InitData);
         Hear(Account.OnSkinInfoRefreshAction, HeroRedPointRefresh);
-        collectionPanelGo.Hide();
-        heroPanelGo.Hide();
-        collectionBtnGo.Show();
+        heroPanelGo.Object.Hide();
         heroBtnGo.Grey = !IsHeroOpen;
         petRedPointGo.Shown = Pets.IsAddNewPet;
         HeroRedPointRefresh();
@@ -48,16 +45,17 @@ public sealed class UIEquipmentPanel : Component
     public void InitData()
     {
         curSortId = Bag.GetSortId();
-        sortText.TextId = FirstSortText + curSortId - 1;
+        ShowSortName();
         roleGroup.RefreshRoleInfo();
+        if (heroPanelGo.IsActive)
+            roleGroup.HideMode();
         equipmentGroup.RefreshEquipmentInfo();
-        foreach (var item in drawingGroup)
-            item.RefreshNum();
+        drawingGroup.RefreshDrawingInfo();
         composeRedPointGo.Shown = Bag.IsCheckCompose();
         ShowMergeGuide();
     }
 
-    // Not while the finger points at something else.
+    // The guide waits while the finger points at something else.
     void ShowMergeGuide()
     {
         if (!Bag.IsCheckFastCompose() || Account.CurChapterId <= 2 || Screens.IsShowByTip(UITipId.ForceGuide))
@@ -69,12 +67,17 @@ public sealed class UIEquipmentPanel : Component
             Finger.Point(Guides.ForceGuideDequeue());
     }
 
+    /// <summary>Shows the hero, his pet and his figures anew. The hero page calls it when it closes.</summary>
+    public void RefreshModeShow() => roleGroup.RefreshRoleInfo();
+
+    void ShowSortName() => sortText.TextId = sortTexts[Math.Clamp(curSortId, 1, sortTexts.Length) - 1];
+
     public void Btn_OnSortClick()
     {
-        curSortId = curSortId % 3 + 1;
+        curSortId = curSortId % sortTexts.Length + 1;
         Bag.SetSortId(curSortId);
-        sortText.TextId = FirstSortText + curSortId - 1;
-        equipmentGroup.RefreshEquipmentInfo();
+        ShowSortName();
+        equipmentGroup.Sort();
     }
 
     public void Btn_OnComposeClick()
@@ -84,17 +87,27 @@ public sealed class UIEquipmentPanel : Component
             Finger.Point(Enums.GuideStepEnum.Compose_FastBtn);
     }
 
-    public void Btn_OnCollectionClick() => collectionPanelGo.Show();
+    // The album is the second page of the talents. While these are locked the menu bar says so, and this page stays.
+    public void Btn_OnCollectionClick()
+    {
+        MenuBar.Choose(UIMenuBar.MenuType.Talent);
+        if (!IsActive)
+            MenuBar.TalentPageSelect();
+    }
 
     public void Btn_OnHeroPanelClick()
     {
-        if (IsHeroOpen)
-            heroPanelGo.Show();
-        else
+        if (!IsHeroOpen)
+        {
             Overlay.ShowCommonTipsEffect(Texts.Format(Words.PassFirst, "2-3"));
+            return;
+        }
+        roleGroup.HideMode();
+        heroPanelGo.SetPaneInfo(this);
+        heroPanelGo.Object.Show();
     }
 
-    // The pets have a page of their own; while it is locked its place below says why.
+    // The pets have a page of their own. While it is locked the menu bar says why.
     public void Btn_OnPetPanelClick()
     {
         Pets.IsAddNewPet = false;
@@ -110,22 +123,5 @@ public sealed class UIEquipmentPanel : Component
             Send.Equipment_Wear(Host, null, Bag.GetOnWearIdList());
         }
         Finger.Done(Enums.GuideStepEnum.Equipment_WearUp, Host.OnDequeueActionInvoke);
-    }
-}
-
-// The bag: all that is not worn.
-public sealed class UIEquipmentGroup : Component
-{
-    public UIEquipmentItem itemGo;
-    public Label countText;
-
-    [NonSerialized]
-    List<UIEquipmentItem> equipmentList = [];
-
-    public void RefreshEquipmentInfo()
-    {
-        var bag = Bag.GetEquipmentDic().Values.Where(piece => !piece.isWear).ToList();
-        countText.Text = bag.Count.ToString();
-        equipmentList.Fill(itemGo, Bag.InOrder(Bag.GetSortId(), bag), (cell, id) => cell.InitData(id));
     }
 }

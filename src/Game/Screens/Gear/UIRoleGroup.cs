@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// The hero and his pet, what they are worth, and the six worn pieces.
+/// <summary>The upper half of the gear page: hero and pet, attack, HP and toughness, and the six worn pieces.</summary>
 public sealed class UIRoleGroup : Component
 {
     public Label attackText,
@@ -11,7 +11,8 @@ public sealed class UIRoleGroup : Component
         reductionText;
     public List<UIWearItem> wearList;
     public UIEquipmentItem tryItem;
-    public ModelPicture modeParent_pet;
+    public ModelPicture modeParent,
+        modeParent_pet;
 
     [NonSerialized]
     int shownPet;
@@ -25,13 +26,25 @@ public sealed class UIRoleGroup : Component
         );
         foreach (var slot in wearList)
             slot.RefreshWearInfo();
+        RefreshSkinMode();
         RefreshSkinMode_Pet();
         TryEquipment();
     }
 
-    // Without a fighting pet the one that was last seen stays.
+    // The picture's own UIHeroPicture takes up the account's hero and skin when it is shown.
+    void RefreshSkinMode() => modeParent.Show();
+
+    /// <summary>Hides both models, so that they are not drawn under the hero page.</summary>
+    public void HideMode()
+    {
+        modeParent.Hide();
+        modeParent_pet.Hide();
+    }
+
+    // When no pet fights, the one that was shown last stays.
     void RefreshSkinMode_Pet()
     {
+        modeParent_pet.Show();
         if (Pets.GetFightingPet() is not { } pet || pet.petId == shownPet)
             return;
         shownPet = pet.petId;

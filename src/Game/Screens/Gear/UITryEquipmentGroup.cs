@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// Great pieces, to be tried for a video in the next run or bought for good.
+/// <summary>A carousel of star pieces, each to be tried in the next run for a video, or bought.</summary>
 public sealed class UITryEquipmentGroup : Component
 {
     public Element tryBtnGo;
@@ -19,17 +19,19 @@ public sealed class UITryEquipmentGroup : Component
     [NonSerialized]
     WebRequest request = WebRequest.None;
 
-    static TryEpqtConfig Config => ConfigAssetsMgr.Instance._TryEpqtConfig;
+    static TryEpqtConfig Trials => Config._TryEpqtConfig;
 
-    TryEpqtInfo Offer => Config.GetInfo(curSelectId)!;
-    bool CanTry => Account.GetTryEquipmentRecord() is { equipmentId: 0, state: 0 } && !TrialOffer.IsBought(Offer);
+    TryEpqtInfo Offer => Trials.GetInfo(curSelectId)!;
+    bool isNotBuy => !TrialOffer.IsBought(Offer);
+    bool CanTry => Account.GetTryEquipmentRecord() is { equipmentId: 0, state: 0 } && isNotBuy;
 
+    /// <summary>Returns the row of the card in the middle, from 1.</summary>
     public int GetCurSelectId() => curSelectId;
 
-    // Twice the cards, so that the ring has no gap.
+    // Each card stands in the ring twice, so that the ring has no gap.
     protected override void Created()
     {
-        var offers = Enumerable.Range(1, Config.GetMaxLevel());
+        var offers = Enumerable.Range(1, Trials.GetMaxLevel());
         itemList.Fill(itemGo, offers.Concat(offers), (card, index) => card.InitInfo(index, this));
         loopScroll.InitList(itemList.ConvertAll(card => (Element)card.Object), ((Element)itemGo.Object).Width);
         RefreshSelectId();
@@ -42,7 +44,7 @@ public sealed class UITryEquipmentGroup : Component
         OnRefresh();
     }
 
-    void RefreshSelectId() => curSelectId = loopScroll.GetCurIndex % Config.GetMaxLevel() + 1;
+    void RefreshSelectId() => curSelectId = loopScroll.GetCurIndex % Trials.GetMaxLevel() + 1;
 
     public void OnRefresh()
     {
@@ -75,8 +77,7 @@ public sealed class UITryEquipmentGroup : Component
                     Host,
                     reply =>
                     {
-                        var id = reply["eqtId"].Int;
-                        Account.VideoTryEquipment(id);
+                        var id = Account.BookTrial(reply);
                         if (IsActive)
                             Screens.ShowTip(UITipId.TryEquipment, Params.Factory.Create(id));
                         Analytics.DoStatistics_GoldEquipmentTry(id.ToString());

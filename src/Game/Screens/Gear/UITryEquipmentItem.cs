@@ -3,6 +3,7 @@ using Tables;
 
 namespace Game;
 
+/// <summary>One card of the carousel of trial pieces.</summary>
 public sealed class UITryEquipmentItem : Component
 {
     public Label nameText,
@@ -20,6 +21,11 @@ public sealed class UITryEquipmentItem : Component
     [NonSerialized]
     UITryEquipmentGroup group;
 
+    bool isPurchase => TrialOffer.IsBought(m_TryInfo);
+
+    /// <summary>Does nothing: a card keeps its row wherever the ring carries it.</summary>
+    public void OnSetIndex(int index) { }
+
     public void InitInfo(int index, UITryEquipmentGroup owner)
     {
         m_TryInfo = Config._TryEpqtConfig.GetInfo(index)!;
@@ -31,17 +37,16 @@ public sealed class UITryEquipmentItem : Component
 
     public void InitData()
     {
-        var isBought = TrialOffer.IsBought(m_TryInfo);
         var isOnTrial = TrialOffer.IsOnTrial(m_TryInfo);
         discountGo.Shown = isOnTrial;
-        purchasedGo.Shown = isBought;
-        priceGo.Shown = !isBought;
-        normalGo.Shown = isOnTrial && !isBought;
+        purchasedGo.Shown = isPurchase;
+        priceGo.Shown = !isPurchase;
+        normalGo.Shown = isOnTrial && !isPurchase;
         priceText.Text = Shop.GetShopPopupPrice(TrialOffer.PayId(m_TryInfo), 1);
         normalText.Text = Shop.GetShopPopupPrice(m_TryInfo.payId_normal, 1);
     }
 
-    // Only the one in the middle is for sale.
+    // Only the card in the middle is for sale.
     public void Btn_OnBuyClick()
     {
         if (group.GetCurSelectId() == m_TryInfo.index)

@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// One worn piece, or the sign of its slot.
+/// <summary>One slot beside the hero: the worn piece, or the sign of the slot.</summary>
 public sealed class UIWearItem : Component
 {
     public Enums.EquipmentType bodyType;

@@ -2,10 +2,10 @@ using Engine;
 
 namespace Game;
 
-// How every step that makes something stronger shows its price and its success.
+/// <summary>Shows the price and the success of every step that makes something stronger.</summary>
 public static class Costs
 {
-    // What is there against what is needed, red while it is too little.
+    /// <summary>Writes "have/need"; the first figure is red while it is too small.</summary>
     public static void ShowCost(this Label label, int have, int need)
     {
         var there = Common.ConvertIntToString(have);
@@ -13,11 +13,11 @@ public static class Costs
         label.Text = have < need ? $"<color=red>{there}</color>/{wanted}" : $"{there}/{wanted}";
     }
 
-    // Grades count from 1, their lists from 0; beyond an end its last entry holds.
+    /// <summary>Returns the entry at an index, or the nearest one where the index lies outside the list.</summary>
     public static int At(this List<int> steps, int index) =>
         steps.Count == 0 ? 0 : steps[Math.Clamp(index, 0, steps.Count - 1)];
 
-    // Shows an effect anew for a while. Returns what ends it.
+    /// <summary>Shows an effect anew for so many seconds. Returns the routine that will hide it.</summary>
     public static Routine Flash(this Component host, Element effect, float seconds, TimeKind kind = TimeKind.Real)
     {
         effect.Hide();

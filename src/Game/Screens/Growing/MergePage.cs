@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// Some of a kind go in, one better thing comes out. Equipment and pets say what fits what, and what the better one is like.
+/// <summary>The page on which materials go into a main piece and raise its quality. Equipment and pets each say what fits and what comes out.</summary>
 public abstract class MergePage : ScreenCycle
 {
     public MergeCell itemGo;
@@ -10,7 +10,8 @@ public abstract class MergePage : ScreenCycle
     public Button composeBtnGo,
         fastComposeImage;
     public Element hintEmptyGo,
-        destribeGo;
+        destribeGo,
+        assistantGo;
     public Label nowLevelText,
         nextLevelText,
         addText,
@@ -24,15 +25,19 @@ public abstract class MergePage : ScreenCycle
     public int maxSelectNum = 3;
 
     [NonSerialized]
-    protected readonly List<MergeCell> cells = [];
+    protected readonly List<MergeCell> equipmentList = [];
 
     [NonSerialized]
     protected WebRequest request = WebRequest.None;
 
-    // Best first.
+    /// <summary>Returns the unique ids of all that is owned, the best first.</summary>
     protected abstract IEnumerable<int> Sorted();
     protected abstract void Fill(MergeCell cell, int onlyId);
+
+    /// <summary>Returns how many materials a main piece takes.</summary>
     protected abstract int Needed(int main);
+
+    /// <summary>Writes the figures of a main piece before and after its merge.</summary>
     protected abstract void ShowStep(int main);
     protected abstract bool CanMergeAll { get; }
     protected abstract WebRequest Merge(int main, List<int> materials);
@@ -41,14 +46,14 @@ public abstract class MergePage : ScreenCycle
     public abstract bool CanFeed(int main, int other);
     public abstract bool CanMerge(int onlyId);
 
-    IEnumerable<MergeCell> Shown => cells.Where(cell => cell.Object.Shown);
+    IEnumerable<MergeCell> Shown => equipmentList.Where(cell => cell.Object.Shown);
 
-    protected override void Enabled() => Refill();
+    protected override void Enabled() => RefreshEquipmentInfo();
 
-    // What is there now, and nothing in hand.
-    protected void Refill()
+    /// <summary>Lists what is owned now, with nothing picked.</summary>
+    protected void RefreshEquipmentInfo()
     {
-        cells.Fill(itemGo, Sorted(), Fill);
+        equipmentList.Fill(itemGo, Sorted(), Fill);
         fastComposeImage.Grey = !CanMergeAll;
         InitComposeList();
     }
@@ -62,12 +67,12 @@ public abstract class MergePage : ScreenCycle
         NormalSort();
     }
 
-    // What can be merged leads, in the same order.
+    // What can be merged comes first; both halves keep their order.
     void NormalSort()
     {
-        for (var i = 0; i < cells.Count; i++)
-            cells[i].SetSiblingIndex(i);
-        MoveUp(Enumerable.Reverse(cells).Where(cell => CanMerge(cell.OnlyId)));
+        for (var i = 0; i < equipmentList.Count; i++)
+            equipmentList[i].SetSiblingIndex(i);
+        MoveUp(Enumerable.Reverse(equipmentList).Where(cell => CanMerge(cell.OnlyId)));
     }
 
     static void MoveUp(IEnumerable<MergeCell> first)
@@ -87,14 +92,25 @@ public abstract class MergePage : ScreenCycle
             cell.RefreshRedPoint(curSelectList.Count == 0);
         }
         composeBtnGo.Shown = curSelectList.Count >= maxSelectNum;
-        hintEmptyGo.Shown = curSelectList.Count == 0;
-        destribeGo.Shown = curSelectList.Count > 0;
-        if (curSelectList.Count > 0)
+        RefreshDestribe();
+    }
+
+    void RefreshDestribe()
+    {
+        var isPicked = curSelectList.Count > 0;
+        hintEmptyGo.Shown = !isPicked;
+        destribeGo.Shown = isPicked;
+        assistantGo.Shown = isPicked;
+        if (isPicked)
             ShowStep(curSelectList[0]);
     }
 
+    void MoveUpCompose(int main) => MoveUp(equipmentList.Where(cell => CanFeed(main, cell.OnlyId)));
+
+    /// <summary>Returns the place of a piece among the picks, from 1; 0 when it is not picked.</summary>
     public int CheckSelectId(int onlyId) => curSelectList.IndexOf(onlyId) + 1;
 
+    /// <summary>Picks a piece: the first one as the main piece, the next ones as materials if they fit.</summary>
     public void OnSelectClick(int onlyId)
     {
         if (curSelectList.Count == 0)
@@ -102,7 +118,7 @@ public abstract class MergePage : ScreenCycle
             maxSelectNum = Needed(onlyId) + 1;
             for (var i = 0; i < composeItemList.Count; i++)
                 composeItemList[i].Object.Shown = i <= maxSelectNum;
-            MoveUp(cells.Where(cell => CanFeed(onlyId, cell.OnlyId)));
+            MoveUpCompose(onlyId);
         }
         else if (curSelectList.Count >= maxSelectNum || !CanFeed(curSelectList[0], onlyId))
             return;
@@ -110,7 +126,7 @@ public abstract class MergePage : ScreenCycle
         RefreshAllComposeList();
     }
 
-    // Without the one that is raised the others have no use.
+    /// <summary>Drops the pick at a place, from 1. Dropping the main piece drops all.</summary>
     public void OnCanelClick(int place)
     {
         if (place == 1)
@@ -136,6 +152,3 @@ public abstract class MergePage : ScreenCycle
 
     public void Btn_OnReturnClick() => Object.Hide();
 }
-
-// What one press made of many: 5 equipment, 8 pets.
-public sealed record FastComposeShow(int type, List<int> showList);

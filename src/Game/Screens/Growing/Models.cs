@@ -3,12 +3,15 @@ using Engine;
 
 namespace Game;
 
-// Heroes and pets on the screens.
+/// <summary>Puts the models of heroes and pets into the pictures of the screens.</summary>
 public static class Models
 {
-    const float ToPlayer = 160;
+    const float ToPlayer = 160; // degrees
 
-    // In place of what stood there.
+    // Pets are long and low: framed like a hero they would fill half of their picture.
+    const float AirAroundPets = .84f;
+
+    // The new model replaces the one that stood there.
     static SceneObject? Put(ModelPicture picture, int itemId)
     {
         foreach (var old in picture.Stage.Children.ToArray())
@@ -34,6 +37,7 @@ public static class Models
 
     public static void ShowPet(this ModelPicture picture, int petId)
     {
+        picture.Stage.Get<Showcase>()!.View.Air = AirAroundPets;
         if (Put(picture, petId) is { } pet)
             pet.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(ToPlayer));
     }

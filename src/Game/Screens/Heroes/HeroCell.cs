@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// What the cells of heroes and of skins have in common.
+/// <summary>The cell of a hero or of a skin: its picture, its marks and the button that puts it in use.</summary>
 public abstract class HeroCell : Component
 {
     public Picture iconImage;
@@ -17,12 +17,11 @@ public abstract class HeroCell : Component
     [NonSerialized]
     protected WebRequest request = WebRequest.None;
 
-    protected void Show(int itemId, bool isUnLocked, bool isWorn, bool isInUse)
+    protected void Show(int itemId, bool isUnLocked, bool isInUse)
     {
         iconImage.Sprite = Config._itemConfig.IconOf(itemId);
-        iconImage.Grey = lockedGo.Shown = !isUnLocked;
-        selectGo.Shown = isWorn;
+        iconImage.Grey = !isUnLocked;
+        lockedGo.Shown = !isUnLocked;
         useHintGo.Shown = isInUse;
-        useBtnGo.Hide();
     }
 }

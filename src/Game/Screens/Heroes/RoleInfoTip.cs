@@ -1,13 +1,14 @@
 using Engine;
+using Protocol;
 using Tables;
 
 namespace Game;
 
-// The player's name, face and frame.
+/// <summary>The profile: the player's name, portrait and frame.</summary>
 public sealed class RoleInfoTip : ScreenCycle
 {
-    const int Rename = 0,
-        LongestName = 12;
+    // The kind of change that the server is asked for; portrait and frame go by their AvatarType.
+    const int Rename = 0;
 
     public Picture avatarImage,
         avatarFarmeImage;
@@ -17,8 +18,7 @@ public sealed class RoleInfoTip : ScreenCycle
         lockedText,
         cdText,
         nameDiamondText;
-    public Element vipNumImg,
-        btn_avatarGo,
+    public Element btn_avatarGo,
         btn_avatarFrameGo,
         redPoint_Avatar,
         redPoint_AvatarFrame;
@@ -39,7 +39,7 @@ public sealed class RoleInfoTip : ScreenCycle
     Enums.AvatarType curAvatarType = Enums.AvatarType.Avatar;
 
     [NonSerialized]
-    int curSelectId = 601,
+    int curSelectId = Item.FirstAvatar,
         seconds;
 
     [NonSerialized]
@@ -52,22 +52,26 @@ public sealed class RoleInfoTip : ScreenCycle
     WebRequest request = WebRequest.None;
 
     static PlayerDataMgr.RoleInfoRecord Record => Account.GetRoleInfoRecord();
-    static int NameDiamond => Config.GetCommonParam().NameChangeCost;
+    static int nameDiamond => Config.GetCommonParam().NameChangeCost;
 
     bool IsFrames => curAvatarType == Enums.AvatarType.AvatarFrame;
     int Used => IsFrames ? Record.avatarFrameId : Record.avatarId;
 
     protected override void Enabled()
     {
-        nameDiamondText.Text = $"x{NameDiamond}";
-        nameText.Text = Record.name;
-        idText.Text = $"ID:{Account.GetRoleId}";
-        var vip = Vip.IsCheckMaxVipNum();
-        vipNumImg.Shown = vip > 0;
-        vipNumText.Text = $"VIP {vip}";
+        Hear(Account.OnRoleInfoChangeRefreshAction, ShowRoleInfo);
+        nameDiamondText.Text = $"x{nameDiamond}";
+        ShowRoleInfo();
         SelectAvatarType(Enums.AvatarType.Avatar);
         RefreshNameInfo();
         inputPanelGo.Hide();
+    }
+
+    void ShowRoleInfo()
+    {
+        nameText.Text = Record.name;
+        idText.Text = $"ID:{Account.GetRoleId}";
+        vipNumText.Text = $"VIP {Vip.IsCheckMaxVipNum()}";
     }
 
     public void Btn_OnSeleceAvatarTypeClick(int type)
@@ -95,12 +99,18 @@ public sealed class RoleInfoTip : ScreenCycle
 
     static string Icon(int itemId) => Config._itemConfig.IconOf(itemId);
 
+    /// <summary>Previews a portrait or a frame, whether it is owned or not.</summary>
     public void SelectItem(int itemId)
     {
         curSelectId = itemId;
         foreach (var cell in itemList)
             cell.Selected(itemId);
         OnRefreshRoleShow();
+        RedPointRefresh();
+    }
+
+    void RedPointRefresh()
+    {
         redPoint_Avatar.Shown = Account.CheckAvatarRedPointByType(Enums.AvatarType.Avatar);
         redPoint_AvatarFrame.Shown = Account.CheckAvatarRedPointByType(Enums.AvatarType.AvatarFrame);
     }
@@ -116,7 +126,7 @@ public sealed class RoleInfoTip : ScreenCycle
         unLockedGo.Shown = !isOwned;
     }
 
-    // What does not change goes along as it is.
+    // The server wants all three values each time, also those that do not change.
     WebRequest Revise(Action<Json> cb, int type, int avatar, int frame, string name) =>
         Send.ReviseRoleData(Host, cb, null, avatar, frame, name, type);
 
@@ -147,9 +157,10 @@ public sealed class RoleInfoTip : ScreenCycle
         inputPanelGo.Shown = isShow;
         enterInput.Text = "";
         enterInput.Hint = Record.name;
+        enterInput.Refused = false;
     }
 
-    // One new name a day, the first one free.
+    // The name may change once in 24 hours; the first change is free.
     void RefreshNameInfo()
     {
         var left = CalculateCD(Record.expireTime);
@@ -165,8 +176,12 @@ public sealed class RoleInfoTip : ScreenCycle
 
     protected override void Frame()
     {
-        if (!isUpdateCd)
-            return;
+        if (isUpdateCd)
+            UpdateCd();
+    }
+
+    void UpdateCd()
+    {
         var left = (int)Math.Round(cdTime - Clock.GameTime);
         if (left <= 0)
             RefreshNameInfo();
@@ -177,29 +192,26 @@ public sealed class RoleInfoTip : ScreenCycle
         }
     }
 
+    /// <summary>Enter in the field does what the button below it would.</summary>
+    public void OnNameEntered() => Btn_OnInPutClick(Record.exchangNameNum <= 0);
+
     public void Btn_OnInPutClick(bool isFree)
     {
-        var name = enterInput.Text;
         if (request.IsRunning || CalculateCD(Record.expireTime) > 0)
             return;
-        if (!isFree && !Wallet.HasDiamonds(NameDiamond, "Rename"))
+        if (!isFree && !Wallet.HasDiamonds(nameDiamond, "Rename"))
             return;
-        if (name == Record.name || name.Length is 0 or > LongestName)
+        if (PlayerName.Accept(enterInput.Text) is not { } name || name == Record.name)
         {
-            enterInput.Refused = true;
+            enterInput.Refuse();
             return;
         }
         request = Revise(
             reply =>
             {
-                Account.WriteRoleName(name, reply["expireTime"].Time());
-                if (!isFree)
-                    Items.Spend(Item.Diamonds, NameDiamond, "Rename");
-                if (!IsActive)
-                    return;
+                Account.BookName(name, isFree ? 0 : nameDiamond, reply);
                 inputPanelGo.Hide();
                 RefreshNameInfo();
-                nameText.Text = name;
             },
             Rename,
             Record.avatarId,

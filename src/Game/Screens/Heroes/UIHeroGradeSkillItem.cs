@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// What one grade gives, once it is reached.
+/// <summary>The bonus of one grade of a hero, lit once he has reached it.</summary>
 public sealed class UIHeroGradeSkillItem : Component
 {
     public List<Element> starList;

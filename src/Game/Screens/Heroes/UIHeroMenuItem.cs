@@ -2,6 +2,7 @@ using Engine;
 
 namespace Game;
 
+/// <summary>A tab of the hero page: heroes or skins.</summary>
 public sealed class UIHeroMenuItem : Component
 {
     public Element selectGo;

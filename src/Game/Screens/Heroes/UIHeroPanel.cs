@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// All heroes and their skins, with the chosen one in the middle.
+/// <summary>The hero page over the gear page: all heroes and their skins, with the chosen one in the middle.</summary>
 public sealed class UIHeroPanel : Component
 {
     const int Heroes = 0,
@@ -13,7 +13,6 @@ public sealed class UIHeroPanel : Component
     public List<UIHeroMenuItem> menuList;
     public Element heroGroupGo,
         skinGroupGo,
-        heroGo,
         skinGo,
         effectGo;
     public UIHeroSkinItem heroItemGo;
@@ -22,24 +21,11 @@ public sealed class UIHeroPanel : Component
     public Label nameText;
 
     // The hero's page.
-    public Label levelText,
-        attackText,
-        hpText,
-        mesText,
-        levelUpText,
-        gradeText,
-        unlockText;
-    public Bar fillImage;
-    public List<UIStarItem> starList;
-    public Element levelUpBtnGo,
-        gradeBtnGo,
-        unlockBtnGo,
-        fullGo,
-        levelUpRedPoint,
+    public HeroFigures heroGo;
+    public Label mesText;
+    public Element levelUpRedPoint,
         gradeRedPoint,
         unlockRedPoint;
-    public Picture gradeImage,
-        unlockImage;
 
     // The skin's page.
     public Element noEntryGo,
@@ -51,8 +37,11 @@ public sealed class UIHeroPanel : Component
     public Picture skinPieceImage;
 
     [NonSerialized]
-    public int curHeroId = 401,
-        curHeroSkinId = 40101;
+    public int curHeroId = Item.FirstHero,
+        curHeroSkinId = Item.FirstSkin;
+
+    [NonSerialized]
+    UIEquipmentPanel? eqPanel;
 
     [NonSerialized]
     int showPanelId;
@@ -73,9 +62,21 @@ public sealed class UIHeroPanel : Component
     {
         for (var i = 0; i < menuList.Count; i++)
             menuList[i].InitData(i, this);
+        curHeroId = Account.CurHeroId;
         heroList.Fill(heroItemGo, Config._heroConfig.Rows, (cell, hero) => cell.InitData(hero.heroId, this));
         Show(Account.CurHeroId);
+        Hear(Account.OnSkinInfoRefreshAction, RefreshHeroCells);
+        Hear(Account.OnSkinInfoRefreshAction, ChangeHeroSkin);
         Hear(Account.OnSkinInfoRefreshAction, RefreshShow);
+    }
+
+    /// <summary>Names the gear page that lies below; it is refreshed when this page closes.</summary>
+    public void SetPaneInfo(UIEquipmentPanel panel) => eqPanel = panel;
+
+    void RefreshHeroCells()
+    {
+        foreach (var cell in heroList)
+            cell.Refresh();
     }
 
     void Show(int heroId)
@@ -90,13 +91,16 @@ public sealed class UIHeroPanel : Component
         SelectGroupPanel(Heroes);
     }
 
+    /// <summary>Shows the list of heroes (0) or the skins of the chosen hero (1).</summary>
     public void SelectGroupPanel(int page)
     {
         showPanelId = page;
         foreach (var tab in menuList)
             tab.Select(page);
-        heroGroupGo.Shown = heroGo.Shown = page == Heroes;
-        skinGroupGo.Shown = skinGo.Shown = page == Skins;
+        heroGroupGo.Shown = page == Heroes;
+        heroGo.Object.Shown = page == Heroes;
+        skinGroupGo.Shown = page == Skins;
+        skinGo.Shown = page == Skins;
         SetShowActive();
     }
 
@@ -108,6 +112,7 @@ public sealed class UIHeroPanel : Component
         effect = this.Flash(effectGo, EffectSeconds);
     }
 
+    /// <summary>Puts a hero on display, in the skin that he wears.</summary>
     public void SelectHeroSkin(int heroId)
     {
         if (heroId == curHeroId)
@@ -116,6 +121,7 @@ public sealed class UIHeroPanel : Component
         Show(heroId);
     }
 
+    /// <summary>Puts a skin on display.</summary>
     public void SelectHeroSkinOwn(int skinId)
     {
         foreach (var cell in skinList)
@@ -124,15 +130,17 @@ public sealed class UIHeroPanel : Component
         SetShowActive();
     }
 
+    /// <summary>Moves the selection mark to a hero; no grade changes, despite the name.</summary>
     public void OnHeroSkinLevelUpGrade(int heroId)
     {
         foreach (var cell in heroList)
             cell.Select(heroId);
     }
 
+    /// <summary>Refreshes the cells of the skins.</summary>
     public void ChangeHeroSkin()
     {
-        foreach (var cell in skinList)
+        foreach (var cell in skinList.Where(cell => cell.Object.Shown))
             cell.Refresh();
     }
 
@@ -147,24 +155,12 @@ public sealed class UIHeroPanel : Component
     void ShowHero()
     {
         var step = new HeroStep(curHeroId);
-        var (hero, row) = (step.Hero, step.Row);
-        nameText.TextId = row.nameId;
-        mesText.TextId = row.mesId;
-        levelText.Text = $"{hero.level}/{step.LevelLimit}";
-        fillImage.Fill = (float)hero.level / step.LevelLimit;
-        attackText.Text = Common.ConvertIntToString(Account.CalculateHeroBasePower(curHeroId));
-        hpText.Text = Common.ConvertIntToString(Account.CalculateHeroBaseHp(curHeroId));
-        UIStarItem.Show(starList, hero.gradeLevel, row.heroGrade.Count);
-        levelUpBtnGo.Shown = step.CanLevel;
-        gradeBtnGo.Shown = step.CanGrade;
-        unlockBtnGo.Shown = !hero.isUnlocked;
-        fullGo.Shown = step.IsFull;
-        levelUpRedPoint.Shown = Account.GetCurHeroCoin >= step.LevelCost;
-        gradeRedPoint.Shown = unlockRedPoint.Shown = step.Pieces >= step.GradeCost;
-        levelUpText.ShowCost(Account.GetCurHeroCoin, step.LevelCost);
-        gradeText.ShowCost(step.Pieces, step.GradeCost);
-        unlockText.ShowCost(step.Pieces, step.GradeCost);
-        gradeImage.Sprite = unlockImage.Sprite = step.PieceIcon;
+        nameText.TextId = step.heroInfo.nameId;
+        mesText.TextId = step.heroInfo.mesId;
+        heroGo.Show(step, withGain: false);
+        levelUpRedPoint.Shown = step.HasCoins;
+        gradeRedPoint.Shown = step.HasPieces;
+        unlockRedPoint.Shown = step.HasPieces;
     }
 
     void ShowSkin()
@@ -203,35 +199,18 @@ public sealed class UIHeroPanel : Component
             Host,
             reply =>
             {
-                Items.Spend(reply["items"], "HeroSkinUnlocked");
-                Account.UnlockHeroSkin(row.heroId, row.skinId);
-                if (!IsActive)
-                    return;
-                ChangeHeroSkin();
-                SelectHeroSkinOwn(row.skinId);
+                Account.BookSkin(row.heroId, row.skinId, reply);
+                if (IsActive && curHeroId == row.heroId)
+                    SelectHeroSkinOwn(row.skinId);
             },
             row.heroId,
             row.skinId
         );
     }
 
-    public void Btn_OnCloseClick() => Object.Hide();
-}
-
-// A hero's next step: what it costs, and whether there is one.
-public readonly struct HeroStep(int heroId)
-{
-    public PlayerDataMgr.HeroData Hero { get; } = Account.GetHeroData(heroId);
-    public HeroInfo Row { get; } = Config._heroConfig.GetInfo(heroId)!;
-
-    public int LevelLimit => Row.levelLimit.At(Hero.gradeLevel - 1);
-    public int GradeCost => Row.costNum.At(Hero.gradeLevel);
-    public int Pieces => Account.GetPieceNum(Row.pieceId);
-    public string PieceIcon => Config._itemConfig.IconOf(Row.pieceId);
-    public HeroLevelInfo? Level => Config._heroLevelConfig.GetInfo(Hero.level);
-    public int LevelCost => Level?.costNum ?? 0;
-
-    public bool CanLevel => Hero.isUnlocked && Hero.level < LevelLimit;
-    public bool CanGrade => Hero.isUnlocked && Hero.level == LevelLimit && Hero.gradeLevel < Row.heroGrade.Count;
-    public bool IsFull => Hero.level == LevelLimit && Hero.gradeLevel == Row.heroGrade.Count;
+    public void Btn_OnCloseClick()
+    {
+        eqPanel?.RefreshModeShow();
+        Object.Hide();
+    }
 }

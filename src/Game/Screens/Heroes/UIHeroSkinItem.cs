@@ -2,6 +2,7 @@ using Engine;
 
 namespace Game;
 
+/// <summary>A hero in the list of the hero page.</summary>
 public sealed class UIHeroSkinItem : HeroCell
 {
     [NonSerialized]
@@ -13,14 +14,20 @@ public sealed class UIHeroSkinItem : HeroCell
     {
         m_HeroId = heroId;
         m_Panel = panel;
-        Show(heroId, Account.IsHeroSkinUnLocked(heroId), IsCurrent, IsCurrent);
+        Refresh();
     }
 
+    public void Refresh()
+    {
+        Show(m_HeroId, Account.IsHeroSkinUnLocked(m_HeroId), IsCurrent);
+        Select(m_Panel.curHeroId);
+    }
+
+    /// <summary>Marks this cell when <paramref name="heroId"/> is its hero, and then offers to use him.</summary>
     public void Select(int heroId)
     {
         selectGo.Shown = heroId == m_HeroId;
         useBtnGo.Shown = heroId == m_HeroId && !IsCurrent && Account.IsHeroSkinUnLocked(heroId);
-        useHintGo.Shown = IsCurrent;
     }
 
     public void Btn_OnSelectClick()
@@ -38,10 +45,8 @@ public sealed class UIHeroSkinItem : HeroCell
             null,
             result =>
             {
-                if (!result.IsAccepted)
-                    return;
-                Account.ChangeHero(m_HeroId);
-                m_Panel.OnHeroSkinLevelUpGrade(m_HeroId);
+                if (result.IsAccepted)
+                    Account.ChangeHero(m_HeroId);
             },
             m_HeroId
         );

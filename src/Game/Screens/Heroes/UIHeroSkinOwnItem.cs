@@ -2,6 +2,7 @@ using Engine;
 
 namespace Game;
 
+/// <summary>A skin in the list of the hero page.</summary>
 public sealed class UIHeroSkinOwnItem : HeroCell
 {
     [NonSerialized]
@@ -19,9 +20,13 @@ public sealed class UIHeroSkinOwnItem : HeroCell
         Refresh();
     }
 
-    public void Refresh() =>
-        Show(m_HeroSkinId, Hero.skinList.Contains(m_HeroSkinId), IsWorn, IsWorn && m_HeroId == Account.CurHeroId);
+    public void Refresh()
+    {
+        Show(m_HeroSkinId, Hero.skinList.Contains(m_HeroSkinId), IsWorn && m_HeroId == Account.CurHeroId);
+        Select(m_Panel.curHeroSkinId);
+    }
 
+    /// <summary>Marks this cell when <paramref name="skinId"/> is its skin, and then offers to wear it.</summary>
     public void Select(int skinId)
     {
         selectGo.Shown = skinId == m_HeroSkinId;
@@ -38,18 +43,18 @@ public sealed class UIHeroSkinOwnItem : HeroCell
     {
         if (IsWorn || request.IsRunning || !Hero.skinList.Contains(m_HeroSkinId))
             return;
+        // The cell may show another skin by the time of the answer.
+        var (heroId, skinId) = (m_HeroId, m_HeroSkinId);
         request = Send.ChangeHeroSkinId(
             Host,
             null,
             result =>
             {
-                if (!result.IsAccepted)
-                    return;
-                Account.ChangeHeroSkin(m_HeroId, m_HeroSkinId);
-                m_Panel.ChangeHeroSkin();
+                if (result.IsAccepted)
+                    Account.ChangeHeroSkin(heroId, skinId);
             },
-            m_HeroId,
-            m_HeroSkinId
+            heroId,
+            skinId
         );
     }
 }

@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// One face or frame to choose.
+/// <summary>A portrait or a frame in the list of the profile.</summary>
 public sealed class UIRoleAvatarItem : Component
 {
     public Picture iconImage;
@@ -24,7 +24,8 @@ public sealed class UIRoleAvatarItem : Component
         connectTip = tip;
         iconImage.Sprite = Config._itemConfig.IconOf(itemId);
         redPoint.Shown = Account.CheckAvatarRedPoint(itemId);
-        locked.Shown = iconImage.Grey = !Account.CheckAvatarLocked(type, itemId);
+        locked.Shown = !Account.CheckAvatarLocked(type, itemId);
+        iconImage.Grey = locked.Shown;
     }
 
     public void Selected(int itemId) => selectGo.Shown = itemId == m_ItemId;

@@ -10,7 +10,7 @@ public sealed class UIRoleLevelShow : Component
     public Picture iconImage,
         iconFrameImage;
     public Bar fillImage;
-    public Element vipNumImg;
+
     public Label vipNumText;
 
     [NonSerialized]
@@ -38,7 +38,7 @@ public sealed class UIRoleLevelShow : Component
         showCoro = UIEffect.ShowFill(this, fillImage, lastFill, fill, 1, 10, 0.1f);
         lastFill = fill;
         var vip = Vip.IsCheckMaxVipNum();
-        vipNumImg.Shown = vip > 0;
+
         vipNumText.Text = vip.ToString();
         idNameText.Text = Account.GetRoleInfoRecord().name;
     }

@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// No room for another pet.
+/// <summary>Says that the pet bag is full, and leads to it.</summary>
 public sealed class PetCellResidueTip : ScreenCycle
 {
     public void Btn_OnGoPetPanelClick()

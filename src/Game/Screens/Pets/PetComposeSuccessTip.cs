@@ -3,48 +3,28 @@ using Tables;
 
 namespace Game;
 
-// A merged pet and what the step has brought.
-public sealed class PetComposeSuccessTip : ScreenCycle
+/// <summary>Shows the pet that a merge by hand has made, and the skill it has gained. Takes its unique id.</summary>
+public sealed class PetComposeSuccessTip : MergedTip
 {
     const int NoSkillText = 6403022;
 
     public UIPetItem m_Item;
-    public Label nameText,
-        nameTitleText,
-        levelText_Before,
-        levelText_Now,
-        attributeText,
-        attributeText_Before,
-        attributeText_Now,
-        entryText;
     public UIPetSkillItem skillItem;
-
-    protected override void Enabled() => Sounds.PlayerSoundEffect("merge", 1);
 
     protected override void OnSetParams(Params param)
     {
-        var tables = Config;
         if (
             Pets.GetPetRecord(param.GetInt()) is not { } pet
             || pet.Row() is not { } now
-            || tables._petConfig.GetInfo(now.petId - 1) is not { } before
+            || Config._petConfig.GetInfo(now.petId - 1) is not { } before
         )
             return;
-        nameText.TextId = now.nameId;
-        nameTitleText.Text = Bag.GetEquipmentTitleName((int)now.quality, now.childQua);
-        nameText.Tint = nameTitleText.Tint = SpriteResoursControl.Instance.GetEquipmentColor(
-            (Enums.EquipmentQuality)now.quality
-        );
         m_Item.InitData(pet.id);
-        levelText_Before.Text = before.lvLimit.ToString();
-        levelText_Now.Text = now.lvLimit.ToString();
-        attributeText.TextId = Words.AttackRise;
-        attributeText_Before.Text = before.baseValue.ToString();
-        attributeText_Now.Text = now.baseValue.ToString();
+        ShowName(now.nameId, (Enums.EquipmentQuality)now.quality, now.childQua);
+        ShowLevelLimit(before.lvLimit, now.lvLimit);
+        ShowValue(Words.AttackRise, before.baseValue, now.baseValue);
         var skill =
-            before.skillNum < now.skillNum && pet.skillList.Count > 0
-                ? tables._petSkillConfig.GetInfo(pet.skillList[^1])
-                : null;
+            before.skillNum < now.skillNum ? Config._petSkillConfig.GetInfo(pet.skillList.LastOrDefault()) : null;
         skillItem.Object.Shown = skill != null;
         if (skill == null)
             entryText.TextId = NoSkillText;

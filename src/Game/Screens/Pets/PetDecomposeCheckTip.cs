@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// Back to level 1, for the essence that is in the pet.
+/// <summary>Asks whether a pet shall go back to level 1, and shows the essence that comes back.</summary>
 public sealed class PetDecomposeCheckTip : ScreenCycle
 {
     public UIPetItem m_Item;
@@ -33,8 +33,7 @@ public sealed class PetDecomposeCheckTip : ScreenCycle
             Host,
             reply =>
             {
-                var essence = new PropItem { itemId = Item.Essence, number = reply["petCoin"].Int };
-                Items.ItemObtain(essence, "PetDecompose");
+                var essence = Pets.BookRefund(reply);
                 if (IsActive)
                     Offers.ShowAward([essence]);
                 done?.Invoke();

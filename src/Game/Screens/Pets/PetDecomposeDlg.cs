@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// Turns pets that nobody needs into essence, one by one or a colour at a time.
+/// <summary>Dissolves spare pets into essence, picked one by one or a quality at a time. Takes what is to run afterwards.</summary>
 public sealed class PetDecomposeDlg : ScreenCycle
 {
     const int DecomposeRules = 1;
@@ -31,18 +31,33 @@ public sealed class PetDecomposeDlg : ScreenCycle
     protected override void OnSetParams(Params param)
     {
         callBack = param.GetDel();
+        InitPrice();
+        InitQuaList();
+        CreateItem();
+    }
+
+    void InitPrice()
+    {
         tobeList = [];
         pieceNum = 0;
         ShowPieces(0);
-        for (var i = 0; i < qualityList.Count; i++)
-            qualityList[i].InitData((Enums.PetQuality)(i + 2), this);
-        var free = Pets.GetAllPet()
-            .Values.Where(pet => pet.id != Pets.GetCurFightPetId && !pet.isLocked)
-            .BestFirst()
-            .ToList();
-        itemList.Fill(itemGo, free, (cell, id) => cell.InitData(id, this));
-        emptyGo.Shown = free.Count == 0;
     }
+
+    void InitQuaList()
+    {
+        for (var i = 0; i < qualityList.Count; i++)
+            qualityList[i].InitData(Enums.PetQuality.Green + i, this);
+    }
+
+    void CreateItem()
+    {
+        var spare = Pets.GetAllPet().Values.Where(pet => pet.id != Pets.GetCurFightPetId && !pet.isLocked).ToList();
+        itemList.Fill(itemGo, spare.SortList(), (cell, id) => cell.InitData(id, this));
+        emptyGo.Shown = spare.Count == 0;
+    }
+
+    /// <summary>Hears of every pick by hand. <see cref="AddId"/> and <see cref="SpendId"/> have left it nothing to do.</summary>
+    public void SelectOperate() { }
 
     IEnumerable<UIPetItem> Listed => itemList.Where(cell => cell.Object.Shown);
 
@@ -58,12 +73,14 @@ public sealed class PetDecomposeDlg : ScreenCycle
             cell.OnDeletQuality(qua);
     }
 
+    /// <summary>Clears the mark of a quality; the pets of that quality stay picked.</summary>
     public void HideQualitySelect(Enums.PetQuality qua)
     {
         foreach (var button in qualityList)
             button.HideQualitySelect(qua);
     }
 
+    /// <summary>Picks a pet by its unique id.</summary>
     public void AddId(int id)
     {
         if (tobeList.Contains(id))
@@ -72,18 +89,25 @@ public sealed class PetDecomposeDlg : ScreenCycle
         ShowPieces(Worth(id));
     }
 
+    /// <summary>Drops a pick; nothing is spent, despite the name.</summary>
     public void SpendId(int id)
     {
         if (tobeList.Remove(id))
             ShowPieces(-Worth(id));
     }
 
-    static int Worth(int id) =>
-        Pets.GetPetRecord(id) is { } pet
-            ? (pet.lv > 1 ? PetRows.LevelValue(pet.lv) : 0) + (pet.Row()?.decomposePiece ?? 0)
-            : 0;
+    static int Worth(int id)
+    {
+        var pet = Pets.GetPetRecord(id)!;
+        var inLevels = pet.lv > 1 ? PetRows.LevelValue(pet.lv) : 0;
+        return inLevels + pet.Row()!.decomposePiece;
+    }
 
-    void ShowPieces(int change) => pieceText.Text = Common.ConvertIntToString(pieceNum += change);
+    void ShowPieces(int change)
+    {
+        pieceNum += change;
+        pieceText.Text = Common.ConvertIntToString(pieceNum);
+    }
 
     public void Btn_OnFastDecomposeClick()
     {
@@ -94,12 +118,10 @@ public sealed class PetDecomposeDlg : ScreenCycle
             Host,
             reply =>
             {
-                var items = reply["items"].Items();
-                foreach (var item in items)
-                    Items.ItemObtain(item, "PetDecompose");
+                var items = Pets.BookDecompose(ids, reply);
                 if (IsActive && items.Count > 0)
                     Offers.ShowAward(items);
-                Pets.Decompose(ids);
+
                 Object.Hide();
                 done?.Invoke();
             },

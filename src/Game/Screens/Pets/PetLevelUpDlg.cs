@@ -3,6 +3,7 @@ using Tables;
 
 namespace Game;
 
+/// <summary>The dialog around the card of a pet. Takes its unique id.</summary>
 public sealed class PetLevelUpDlg : ScreenCycle
 {
     public UIPetShowInfo m_PetInfo;

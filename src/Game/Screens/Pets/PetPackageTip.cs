@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// Picks the pet whose skills are to change.
+/// <summary>Lets the player pick the pet to refine. Takes the unique id of the one that is there now.</summary>
 public sealed class PetPackageTip : ScreenCycle
 {
     public UIPetItem itemGo;
@@ -17,7 +17,12 @@ public sealed class PetPackageTip : ScreenCycle
     protected override void OnSetParams(Params param)
     {
         curSelectId = param.GetInt();
-        itemList.Fill(itemGo, Pets.GetAllPet().Values.BestFirst(), (cell, id) => cell.InitData(id, this, curSelectId));
+        CreateItem();
+    }
+
+    void CreateItem()
+    {
+        itemList.Fill(itemGo, Pets.GetAllPet().Values.SortList(), (cell, id) => cell.InitData(id, this, curSelectId));
     }
 
     public void SelectPett(int id)

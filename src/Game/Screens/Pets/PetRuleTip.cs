@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// Rules of dissolving (1) or of levels (2).
+/// <summary>Explains dissolving (takes 1) or levels (takes 2).</summary>
 public sealed class PetRuleTip : ScreenCycle
 {
     public Element decomposeGo,

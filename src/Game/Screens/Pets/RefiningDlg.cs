@@ -3,11 +3,14 @@ using Tables;
 
 namespace Game;
 
-// New skills for a pet: keep what is good, spin the rest, then take the new ones or go back.
+/// <summary>Draws a pet's skills anew. The player locks those that shall stay, then keeps the new set or goes back to the old one.</summary>
 public sealed class RefiningDlg : ScreenCycle
 {
-    public UIPetCard selectPanel;
-    public Element nonePanel,
+    const string m_ResultSelectClip = "select";
+
+    public UIPetCard card;
+    public Element selectPanel,
+        nonePanel,
         btn_ChangeGo,
         btn_StartGo,
         btn_CloseGo,
@@ -33,20 +36,26 @@ public sealed class RefiningDlg : ScreenCycle
         selectIdList = [];
 
     [NonSerialized]
-    bool isOpen; // new skills are there, and nobody has chosen yet
+    bool isOpen; // new skills were drawn, and the player has not chosen yet
 
     [NonSerialized]
     WebRequest request = WebRequest.None;
 
     static CommonInfo Settings => Config.GetCommonParam();
 
-    List<int> Skills => Pets.GetPetRecord(m_OnlyId)?.skillList ?? [];
-    int GoldNum => Settings.rafiningGoldPay.number;
-    int DiamondNum => selectIdList.Count == 0 ? 0 : Settings.rafiningDiamondList.At(selectIdList.Count - 1);
+    PetDataMgr.PetRecord? m_PetRecord => Pets.GetPetRecord(m_OnlyId);
+    List<int> beforeSkillList => m_PetRecord?.skillList ?? [];
+    int goldNum => Settings.rafiningGoldPay.number;
+    int diamondNum => selectIdList.Count == 0 ? 0 : Settings.rafiningDiamondList.At(selectIdList.Count - 1);
 
     protected override void Enabled()
     {
         Hear(Pets.OnPetComposeSelectAction, SelectRefiningPetId);
+        EnterRefining();
+    }
+
+    void EnterRefining()
+    {
         desHintGo.Object.Hide();
         SelectRefiningPetId(Pets.GetCurFightPetId);
     }
@@ -57,7 +66,7 @@ public sealed class RefiningDlg : ScreenCycle
             Keep();
     }
 
-    // The server holds the new skills already.
+    // The server holds the new skills already, so keeping them needs no request.
     void Keep()
     {
         isOpen = false;
@@ -67,21 +76,33 @@ public sealed class RefiningDlg : ScreenCycle
     public void SelectRefiningPetId(int id)
     {
         m_OnlyId = id;
+        RefreshSelectPanel();
+    }
+
+    void RefreshSelectPanel()
+    {
         maskGo.Hide();
         rulePanelGo.Hide();
-        var pet = Pets.GetPetRecord(id);
-        selectPanel.Object.Shown = pet != null;
-        nonePanel.Shown = pet == null;
-        if (pet == null)
+        btn_CloseGo.Show();
+        selectPanel.Shown = m_PetRecord != null;
+        nonePanel.Shown = m_PetRecord == null;
+        if (m_PetRecord is not { } pet)
             return;
-        selectPanel.Show(pet);
-        goldText.Text = Common.ConvertIntToString(GoldNum);
-        foreach (var cell in beforeList.Concat(afterList))
-            cell.OnShowDesHintAction = desHintGo.SetHint;
+        card.Show(pet);
+        goldText.Text = Common.ConvertIntToString(goldNum);
+        DescribeHintInit();
         Choose();
     }
 
-    // Locks may be set, nothing is spun yet.
+    void DescribeHintInit()
+    {
+        foreach (var cell in beforeList.Concat(afterList))
+            cell.SetHintAction(ShowDesHint);
+    }
+
+    void ShowDesHint(UIMgr.DescribeClassHigh hint) => desHintGo.SetHint(hint);
+
+    // The player may set locks; nothing is drawn yet.
     void Choose()
     {
         selectIdList.Clear();
@@ -91,25 +112,27 @@ public sealed class RefiningDlg : ScreenCycle
 
     void ShowButtons(bool isDeciding)
     {
-        btn_ChangeGo.Shown = btn_StartGo.Shown = btn_CloseGo.Shown = payGroupGo.Shown = !isDeciding;
-        btn_CheckNewGo.Shown = btn_CheckReturnGo.Shown = isDeciding;
+        foreach (var control in (Element[])[btn_ChangeGo, btn_StartGo, btn_CloseGo, payGroupGo])
+            control.Shown = !isDeciding;
+        btn_CheckNewGo.Shown = isDeciding;
+        btn_CheckReturnGo.Shown = isDeciding;
     }
 
     void RefreshSkill()
     {
         for (var i = 0; i < beforeList.Count; i++)
-            beforeList[i].ComposeInitData(this, Skills.ElementAtOrDefault(i), i, true);
+            beforeList[i].ComposeInitData(this, beforeSkillList.ElementAtOrDefault(i), i, true);
         for (var i = 0; i < afterList.Count; i++)
-            afterList[i].ComposeInitData(this, Skills.ElementAtOrDefault(i), i, false);
+            afterList[i].ComposeInitData(this, beforeSkillList.ElementAtOrDefault(i), i, false);
         RefreshSelect();
     }
 
-    // One skill at least must change.
+    /// <summary>Locks or frees the skill at a place, from 0. One skill at least stays free.</summary>
     public void SelectLocked(int place)
     {
         if (!selectIdList.Remove(place))
         {
-            if (selectIdList.Count >= Skills.Count - 1)
+            if (selectIdList.Count >= beforeSkillList.Count - 1)
                 return;
             selectIdList.Add(place);
         }
@@ -120,30 +143,30 @@ public sealed class RefiningDlg : ScreenCycle
     {
         foreach (var cell in beforeList.Concat(afterList))
             cell.HandleSelectSelf(selectIdList.Contains(cell.arrayId));
-        lockedText.Text = $"{selectIdList.Count}/{Math.Max(Skills.Count - 1, 0)}";
+        lockedText.Text = $"{selectIdList.Count}/{Math.Max(beforeSkillList.Count - 1, 0)}";
         diamondGo.Shown = selectIdList.Count > 0;
-        diamondText.Text = Common.ConvertIntToString(DiamondNum);
+        diamondText.Text = Common.ConvertIntToString(diamondNum);
     }
 
     public void Btn_OnStartClick()
     {
-        if (request.IsRunning || Pets.GetPetRecord(m_OnlyId) == null)
+        if (request.IsRunning || m_PetRecord == null)
             return;
-        if (Currencies.GetCurrencyByType(Enums.CurrencyType.Gold) < GoldNum)
+        if (Currencies.GetCurrencyByType(Enums.CurrencyType.Gold) < goldNum)
         {
             Overlay.ShowCommonTipsEffect(Words.TooLittleGold);
             return;
         }
-        if (!Wallet.HasDiamonds(DiamondNum))
+        if (!Wallet.HasDiamonds(diamondNum))
             return;
         maskGo.Show();
         btn_CloseGo.Hide();
+        desHintGo.Object.Hide();
         request = Send.PetSkillRefining(
             Host,
             reply =>
             {
-                Items.Spend(reply["items"], "Refining");
-                afterSkillList = reply["skills"].Ints;
+                afterSkillList = Pets.BookRefining(reply);
                 isOpen = true;
                 if (IsActive)
                     Start(Spin());
@@ -152,21 +175,21 @@ public sealed class RefiningDlg : ScreenCycle
             },
             result =>
             {
-                // The choice that follows has to be made.
+                // After a draw the dialog stays without its cross until the player has chosen.
                 if (result.Code == ServerResult.Data)
                     return;
                 maskGo.Hide();
                 btn_CloseGo.Show();
             },
             m_OnlyId,
-            selectIdList.ConvertAll(place => Skills[place])
+            selectIdList.ConvertAll(place => beforeSkillList[place])
         );
     }
 
     IEnumerator<Wait> Spin()
     {
         for (var i = 0; i < beforeList.Count; i++)
-            beforeList[i].RefreshInitData(Skills.ElementAtOrDefault(i));
+            beforeList[i].RefreshInitData(beforeSkillList.ElementAtOrDefault(i));
         for (var i = 0; i < afterList.Count; i++)
         {
             afterList[i].RefreshInitData(afterSkillList.ElementAtOrDefault(i));
@@ -176,7 +199,7 @@ public sealed class RefiningDlg : ScreenCycle
         yield return Wait.Real(refliningTime);
         ShowButtons(isDeciding: true);
         maskGo.Hide();
-        Sounds.PlayerSoundEffect("select", 1);
+        Sounds.PlayerSoundEffect(m_ResultSelectClip, 1);
     }
 
     public void Btn_OnCheckNewClick()
@@ -207,7 +230,7 @@ public sealed class RefiningDlg : ScreenCycle
         Start(Unmask());
     }
 
-    // Also after a failure: both choices stay open.
+    // The mask goes after a failure too, so that both choices stay open.
     IEnumerator<Wait> Unmask()
     {
         yield return Wait.Until(() => !request.IsRunning);
@@ -217,7 +240,7 @@ public sealed class RefiningDlg : ScreenCycle
     void Tell(string result) =>
         Analytics.DoStatistics_PetReflining(
             m_OnlyId.ToString(),
-            Skills.Count.ToString(),
+            beforeSkillList.Count.ToString(),
             selectIdList.Count.ToString(),
             result
         );

@@ -4,7 +4,7 @@ using Tables;
 
 namespace Game;
 
-// The tree that grows pet essence: water it a few times a day, pick its fruit.
+/// <summary>The tree that grows pet essence. The player waters it a few times a day and picks its fruit.</summary>
 public sealed class TreeDlg : ScreenCycle
 {
     const int FullyGrownText = 6400019;
@@ -14,6 +14,8 @@ public sealed class TreeDlg : ScreenCycle
         All = -1;
     const int TreeExp = 997;
     const float EffectSeconds = 5;
+    const string clip_water = "water",
+        clip_levelUp = "gearup";
 
     public Label levelText,
         expText,
@@ -38,8 +40,8 @@ public sealed class TreeDlg : ScreenCycle
     [NonSerialized]
     WebRequest request = WebRequest.None;
 
-    static TreeConfig Config => ConfigAssetsMgr.Instance._TreeConfig;
-    static CommonInfo Settings => ConfigAssetsMgr.Instance.GetCommonParam();
+    static TreeConfig Levels => Config._TreeConfig;
+    static CommonInfo Settings => Config.GetCommonParam();
 
     protected override void Enabled()
     {
@@ -51,9 +53,9 @@ public sealed class TreeDlg : ScreenCycle
     void Refresh()
     {
         var record = Pets.GetExpTreeRecord();
-        if (Config.GetInfo(record.lv) is not { } row || Config.GetInfo(record.lv + 1) is not { } next)
+        if (Levels.GetInfo(record.lv) is not { } row || Levels.GetInfo(record.lv + 1) is not { } next)
             return;
-        if (record.lv < Config.GetMaxLevel())
+        if (record.lv < Levels.GetMaxLevel())
             levelText.Text = $"Lv.{record.lv}";
         else
             levelText.TextId = FullyGrownText;
@@ -83,7 +85,7 @@ public sealed class TreeDlg : ScreenCycle
                 ItemList[i].InitData(i, num, row.volume / fruits.Count, this);
         }
         if (ItemList.Find(fruit => fruit.Object.Shown) is { } first)
-            Finger.Find(first.Object, Enums.GuideStepEnum.Tree_GetPiece);
+            first.Object.Get<UIPetItemGuide>()!.InitData(Enums.GuideStepEnum.Tree_GetPiece);
     }
 
     static string Output(TreeExpInfo row) =>
@@ -104,11 +106,12 @@ public sealed class TreeDlg : ScreenCycle
             Host,
             reply =>
             {
-                var isLevelUp = reply["currentLevel"].Int > Pets.GetExpTreeRecord().lv;
+                var levelBefore = Pets.GetExpTreeRecord().lv;
                 Pets.LoadingTreeData(reply);
                 if (kind == ByDiamonds)
                     Currencies.SpendCurrency(Enums.CurrencyType.Diamond, Settings.TreeCost, "WaterTree");
                 var record = Pets.GetExpTreeRecord();
+                var isLevelUp = record.lv > levelBefore;
                 Analytics.DoStatistics_TreeReward(
                     (kind + 1).ToString(),
                     (record.totalWaterNum - record.useWaterNum).ToString(),
@@ -116,9 +119,9 @@ public sealed class TreeDlg : ScreenCycle
                 );
                 if (!IsActive)
                     return;
-                ShowEffect(ref EffectCoro_2, effectGo_water, "water");
+                HideEfect_2();
                 if (isLevelUp)
-                    ShowEffect(ref EffectCoro, effectGo_levelUp, "gearup");
+                    HideEfect();
                 Overlay.CreateCurrencyEffect(TreeExp, freeBtnGo);
                 Refresh();
                 if (kind == Free && Guides.CurGuideStep == Enums.GuideStepEnum.Tree_Water)
@@ -126,6 +129,11 @@ public sealed class TreeDlg : ScreenCycle
             },
             kind
         );
+
+    // Both show their effect and hide it again after a while.
+    void HideEfect() => ShowEffect(ref EffectCoro, effectGo_levelUp, clip_levelUp);
+
+    void HideEfect_2() => ShowEffect(ref EffectCoro_2, effectGo_water, clip_water);
 
     void ShowEffect(ref Routine last, Element effect, string clip)
     {
@@ -140,6 +148,7 @@ public sealed class TreeDlg : ScreenCycle
             ServerReward(All, All);
     }
 
+    /// <summary>Picks one fruit, which holds <paramref name="num"/> essence.</summary>
     public void OnGetPetExpSomeClick(int fruit, int num)
     {
         if (Pets.GetExpTreeRecord().curNum >= num)
@@ -153,10 +162,7 @@ public sealed class TreeDlg : ScreenCycle
                 Host,
                 reply =>
                 {
-                    var items = reply["items"].Items();
-                    foreach (var item in items)
-                        Items.ItemObtain(item, "TreeGet");
-                    Pets.GetTreeExp(fruit, items.Where(item => item.itemId == Item.Essence).Sum(item => item.number));
+                    Pets.BookPicking(fruit, reply);
                     if (!IsActive)
                         return;
                     Overlay.CreateCurrencyEffect(

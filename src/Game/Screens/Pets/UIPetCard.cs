@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// One pet at large: its figure, name, quality, level and power.
+/// <summary>One pet at large: its model, name, quality, level and power.</summary>
 public sealed class UIPetCard : Component
 {
     public Label nameText,
@@ -23,6 +23,7 @@ public sealed class UIPetCard : Component
         var quality = (Enums.EquipmentQuality)row.quality;
         nameText.TextId = row.nameId;
         qualityText.Text = Bag.GetEquipmentTitleName((int)row.quality, row.childQua);
+        qualityText.Tint = SpriteResoursControl.Instance.GetEquipmentColor_2(quality);
         qualityLoadImage.Skin = Ui.Current.Skin($"tag quality{(int)quality}");
         lvText.Text = $"Lv.{pet.lv}/{row.lvLimit}";
         powerText.Text = Common.ConvertIntToString(row.Power(pet.lv));

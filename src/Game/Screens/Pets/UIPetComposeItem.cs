@@ -3,6 +3,7 @@ using Tables;
 
 namespace Game;
 
+/// <summary>A slot of the page that merges pets.</summary>
 public sealed class UIPetComposeItem : MergeSlot
 {
     public UIPetItem m_PetItem;

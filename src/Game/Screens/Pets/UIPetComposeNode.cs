@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// Merges pets: a pet's own row says what it takes.
+/// <summary>Merges pets. The main pet's row in the table says which materials it takes, and how many.</summary>
 public sealed class UIPetComposeNode : MergePage
 {
     public List<UIPetSkillItem> skillList;
@@ -56,13 +56,10 @@ public sealed class UIPetComposeNode : MergePage
             Host,
             reply =>
             {
-                materials.ForEach(Pets.WritePetRecord_Spend);
-                GiveBack(reply, "PetCompose");
-                var pet = PetDataMgr.Read(reply["mainPet"]);
-                Pets.WritePetRecord_Add(pet);
+                var made = Pets.BookMerge(materials, reply);
                 if (IsActive)
-                    Screens.ShowTip(UITipId.PetComposeSuccess, Params.Factory.Create(pet.id));
-                Changed([pet.id]);
+                    Screens.ShowTip(UITipId.PetComposeSuccess, Params.Factory.Create(made));
+                Changed([made]);
             },
             main,
             materials
@@ -73,41 +70,41 @@ public sealed class UIPetComposeNode : MergePage
             Host,
             reply =>
             {
-                GiveBack(reply, "PetFastCompose");
-                reply["merged"].Ints.ForEach(Pets.WritePetRecord_Spend);
-                var made = new List<int>();
-                foreach (var pet in reply["upgrade"].Select(PetDataMgr.Read))
-                {
-                    Pets.WritePetRecord_Add(pet);
-                    made.Add(pet.id);
-                }
+                var made = Pets.BookFastMerge(reply);
                 CheckFightUpPet();
                 if (IsActive && made.Count > 0)
-                    Screens.ShowTip(UITipId.ComposeOver, Params.Factory.Create(new FastComposeShow(8, made)));
+                    Screens.ShowTip(
+                        UITipId.ComposeOver,
+                        Params.Factory.Create(new FastComposeShow(FastComposeShow.OfPets, made))
+                    );
                 Changed(made);
             }
         );
 
-    static void GiveBack(Json reply, string reason) =>
-        Items.ItemObtain(new() { itemId = Item.Essence, number = reply["returnCoin"].Int }, reason);
-
     void Changed(List<int> made)
     {
         if (IsActive)
-            Refill();
+            RefreshEquipmentInfo();
         Pets.OnComposeSuccessAction.Raise();
+        TA_Compose(made);
+    }
+
+    static void TA_Compose(List<int> resultList)
+    {
         Analytics.DoStatistics_PetCompose(
-            made.Select(id => Pets.GetPetRecord(id)?.Row())
+            resultList
+                .Select(id => Pets.GetPetRecord(id)?.Row())
                 .OfType<PetInfo>()
                 .Select(row => (row.quality.ToString(), row.petId.ToString()))
         );
     }
 
-    // The one that fought went into another.
-    static void CheckFightUpPet()
+    // "Merge all" may have used up the fighting pet.
+    void CheckFightUpPet()
     {
         if (Pets.GetCurFightPetId == 0 || Pets.GetFightingPet() != null)
             return;
+        World.Current.Log.Info($"宠物不存在：curFightId = {Pets.GetCurFightPetId}");
         Pets.FightDown(0);
         Send.PetFightChange(Host, null, 0);
     }

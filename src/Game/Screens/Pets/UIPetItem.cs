@@ -3,9 +3,11 @@ using Tables;
 
 namespace Game;
 
-// A pet wherever one is shown in a list. What a press does depends on the list.
+/// <summary>The cell of a pet on every screen. Each list has its own way to fill it and its own handler for a press.</summary>
 public sealed class UIPetItem : MergeCell
 {
+    const string petIcon = "pets";
+
     public Picture loadImage,
         iconImgage;
     public Element lockedGo,
@@ -37,6 +39,7 @@ public sealed class UIPetItem : MergeCell
     protected override bool IsWorn => m_Id == Pets.GetCurFightPetId;
     protected override bool IsHighest => Row is { } row && row.IsHighest();
 
+    /// <summary>Shows the pictures of a template and leaves level and marks as they were.</summary>
     public void InitDataShow(int petIndex)
     {
         m_PetId = petIndex;
@@ -49,26 +52,28 @@ public sealed class UIPetItem : MergeCell
         qualityLevelText.Text = $"+{row.childQua}";
     }
 
-    // Any pet of its colour will do: then it has no face.
+    /// <summary>Shows a template at a level. With <paramref name="isLikeBody"/> a paw stands for any pet of that quality.</summary>
     public void InitData(int petIndex, int level, bool isShowLevel, bool isLikeBody)
     {
         InitDataShow(petIndex);
         m_Level = level;
         if (isLikeBody)
-            iconImgage.Sprite = "pets";
+            iconImgage.Sprite = petIcon;
         levelText.Text = $"Lv.{level}";
         levelText.Shown = isShowLevel;
         lockedGo.Hide();
         fightGo.Hide();
     }
 
+    /// <summary>Shows an owned pet.</summary>
     public void InitData(int onlyId)
     {
         if (Pets.GetPetRecord(onlyId) is not { } pet)
             return;
         m_Id = onlyId;
         InitData(pet.petId, pet.lv, true, false);
-        lockedGo.Shown = isLocked = pet.isLocked;
+        isLocked = pet.isLocked;
+        lockedGo.Shown = isLocked;
         isFightUp = onlyId == Pets.GetCurFightPetId;
     }
 
@@ -93,7 +98,7 @@ public sealed class UIPetItem : MergeCell
         selectGo.Hide();
     }
 
-    // With the mark of the one that fights.
+    /// <summary>Shows an owned pet, marked when it is the one that fights.</summary>
     public void Refresh(int id)
     {
         InitData(id);
@@ -111,6 +116,7 @@ public sealed class UIPetItem : MergeCell
         Mark(!isSelect);
         if (!isSelect && Row is { } row)
             pdDlg!.HideQualitySelect(row.quality);
+        pdDlg!.SelectOperate();
     }
 
     public void OnSelectQuality(Enums.PetQuality qua) => MarkAll(qua, true);
@@ -125,32 +131,11 @@ public sealed class UIPetItem : MergeCell
 
     void Mark(bool isOn)
     {
-        selectGo.Shown = isSelect = isOn;
+        isSelect = isOn;
+        selectGo.Shown = isOn;
         if (isOn)
             pdDlg!.AddId(m_Id);
         else
             pdDlg!.SpendId(m_Id);
     }
-}
-
-public static class PetRows
-{
-    // Nothing can be made of it any more.
-    public static bool IsHighest(this PetInfo row) => row is { quality: Enums.PetQuality.Red, childQua: 4 };
-
-    public static PetInfo? Row(this PetDataMgr.PetRecord pet) => Config._petConfig.GetInfo(pet.petId);
-
-    // Essence to come to a level; none beyond the last.
-    public static int LevelCost(int level) => Config._petLevelConfig.GetInfo(level)?.pieceValue ?? 0;
-
-    // All essence that a pet of this level has in it.
-    public static int LevelValue(int level) => Enumerable.Range(1, Math.Max(level, 0)).Sum(LevelCost);
-
-    // The order of the lists in which pets are chosen.
-    public static IEnumerable<int> BestFirst(this IEnumerable<PetDataMgr.PetRecord> pets) =>
-        pets.OrderByDescending(pet => pet.Row()?.quality)
-            .ThenByDescending(pet => pet.isLocked)
-            .ThenByDescending(pet => pet.Row()?.formId)
-            .ThenByDescending(pet => pet.lv)
-            .Select(pet => pet.id);
 }

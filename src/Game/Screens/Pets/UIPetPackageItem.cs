@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// A place in the bag: a pet, none, or still to be bought. Only the first closed one is for sale.
+/// <summary>A place of the pet bag: with a pet, empty, or closed. Only the first closed one is for sale.</summary>
 public sealed class UIPetPackageItem : Component
 {
     public Element cellLockedGo;
@@ -16,6 +16,11 @@ public sealed class UIPetPackageItem : Component
     [NonSerialized]
     bool isUnLocked;
 
+    bool isHavePet => m_Id != 0;
+
+    protected override void Enabled() => Hear(Pets.OnPetOperateAction, _ => Refresh());
+
+    /// <summary>Gives the place its number, from 1, and opens or closes it.</summary>
     public void CheckCell(int cellId, bool isOpen)
     {
         m_CellId = cellId;
@@ -23,6 +28,7 @@ public sealed class UIPetPackageItem : Component
         cellLockedGo.Shown = !isOpen;
     }
 
+    /// <summary>Shows the pet of a unique id, or none for 0.</summary>
     public void InitData(int id)
     {
         m_Id = id;
@@ -31,8 +37,8 @@ public sealed class UIPetPackageItem : Component
 
     public void Refresh()
     {
-        havePetGo.Object.Shown = m_Id != 0;
-        if (m_Id != 0)
+        havePetGo.Object.Shown = isHavePet;
+        if (isHavePet)
             havePetGo.Refresh(m_Id);
     }
 

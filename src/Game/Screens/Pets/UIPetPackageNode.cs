@@ -3,9 +3,12 @@ using Tables;
 
 namespace Game;
 
-// The fighting pet above, the bag of pets below.
+/// <summary>The pets page: the fighting pet above, the bag of pets below.</summary>
 public sealed class UIPetPackageNode : Component
 {
+    const int BestFirst = 1,
+        LockedFirst = 2;
+
     public Element petNoneGo,
         comopseRedPointGo,
         levelUpHintGo,
@@ -14,6 +17,7 @@ public sealed class UIPetPackageNode : Component
         effect_down,
         lockedGo_Open,
         lockedGo_Close;
+    public Element levelUpBtnGo;
     public UIPetCard petHaveGo;
     public UIPetPackageItem itemGo;
 
@@ -21,7 +25,10 @@ public sealed class UIPetPackageNode : Component
     List<UIPetPackageItem> petItemList = [];
 
     [NonSerialized]
-    int curSortId = 1;
+    List<int> petIdList = [];
+
+    [NonSerialized]
+    int curSortId = BestFirst;
 
     [NonSerialized]
     Routine counting;
@@ -41,6 +48,7 @@ public sealed class UIPetPackageNode : Component
             }
         );
         Hear(Pets.OnPetInfoRefreshAction, RefreshInfo);
+        Hear(Pets.OnPetPieceRefreshAction, RefreshLevelUpHint);
         Hear(Pets.OnPetOperateAction, OnRefreshOperate);
         Hear(Pets.OnComposeSuccessAction, CreateItem);
         Hear(Pets.OnTreeChangeAction, RefreshRedPoint);
@@ -48,7 +56,7 @@ public sealed class UIPetPackageNode : Component
 
     public void CreateItem()
     {
-        var ids = Sorted().ToList();
+        Sort();
         var places = Config.GetCommonParam().limitPackageCellNum;
         petItemList.Fill(
             itemGo,
@@ -56,48 +64,56 @@ public sealed class UIPetPackageNode : Component
             (cell, place) =>
             {
                 cell.CheckCell(place, place <= Pets.GetPetCellNum);
-                cell.InitData(place <= Pets.GetPetCellNum ? ids.ElementAtOrDefault(place - 1) : 0);
+                cell.InitData(place <= Pets.GetPetCellNum ? petIdList.ElementAtOrDefault(place - 1) : 0);
             }
         );
         if (petItemList.Count > 0)
-            Finger.Find(petItemList[0].Object, Enums.GuideStepEnum.PetInfo_PetItemSelect);
+            petItemList[0].Object.Get<UIPetItemGuide>()!.InitData(Enums.GuideStepEnum.PetInfo_PetItemSelect);
         effect_up.Hide();
         effect_down.Hide();
         comopseRedPointGo.Shown = Pets.CheckEveryOneComposePet();
         RefreshInfo();
     }
 
-    // 1 the best first, 2 the locked ones first.
-    IEnumerable<int> Sorted()
+    void Sort()
     {
         var pets = Pets.GetAllPet().Values;
         var sorted =
-            curSortId == 1
+            curSortId == BestFirst
                 ? pets.OrderByDescending(pet => pet.Row()?.qualityIndex).ThenByDescending(pet => pet.isLocked)
                 : pets.OrderByDescending(pet => pet.isLocked).ThenByDescending(pet => pet.Row()?.quality);
-        return sorted.ThenByDescending(pet => pet.Row()?.formId).ThenByDescending(pet => pet.lv).Select(pet => pet.id);
+        petIdList =
+        [
+            .. sorted.ThenByDescending(pet => pet.Row()?.formId).ThenByDescending(pet => pet.lv).Select(pet => pet.id),
+        ];
     }
 
     public void RefreshInfo()
     {
         petNoneGo.Shown = Pets.GetCurFightPetId == 0;
         petHaveGo.Object.Shown = Pets.GetCurFightPetId != 0;
+        levelUpBtnGo.Grey = petNoneGo.Shown;
         RefreshRedPoint();
-        if (Pets.GetFightingPet() is not { } pet || pet.Row() is not { } row)
+        RefreshLevelUpHint();
+        if (Pets.GetFightingPet() is not { } pet)
             return;
         petHaveGo.Show(pet);
         lockedGo_Open.Shown = !pet.isLocked;
         lockedGo_Close.Shown = pet.isLocked;
-        levelUpHintGo.Shown = pet.lv < row.lvLimit && Pets.GetPetPieceNum >= PetRows.LevelCost(pet.lv + 1);
+
         ChangeFightIdEffect();
     }
 
     void RefreshRedPoint() => treeRedPointGo.Shown = Pets.TreeRedPoint();
 
+    void RefreshLevelUpHint() =>
+        levelUpHintGo.Shown =
+            Pets.GetFightingPet() is { } pet
+            && pet.lv < pet.Row()?.lvLimit
+            && Pets.GetPetPieceNum >= PetRows.LevelCost(pet.lv + 1);
+
     void OnRefreshOperate(int onlyId)
     {
-        foreach (var cell in petItemList)
-            cell.Refresh();
         if (onlyId == Pets.GetCurFightPetId)
             RefreshInfo();
     }
@@ -130,7 +146,7 @@ public sealed class UIPetPackageNode : Component
 
     public void Btn_OnSortClick()
     {
-        curSortId = 3 - curSortId;
+        curSortId = curSortId == BestFirst ? LockedFirst : BestFirst;
         CreateItem();
     }
 

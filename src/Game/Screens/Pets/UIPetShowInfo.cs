@@ -3,10 +3,11 @@ using Tables;
 
 namespace Game;
 
-// One pet and all that can be done with it.
+/// <summary>The card of an owned pet: let it fight, raise, reset, lock, merge or refine it.</summary>
 public sealed class UIPetShowInfo : Component
 {
     const float EffectSeconds = 1.5f;
+    const string levelUpClip = "petup";
 
     public UIPetCard card;
     public Element target,
@@ -35,10 +36,16 @@ public sealed class UIPetShowInfo : Component
     [NonSerialized]
     WebRequest request = WebRequest.None;
 
-    PetDataMgr.PetRecord? Pet => Pets.GetPetRecord(m_Id);
+    PetDataMgr.PetRecord? m_PetRecord => Pets.GetPetRecord(m_Id);
 
-    protected override void Enabled() => Hear(Pets.OnPetInfoRefreshAction, RefreshInfo);
+    protected override void Enabled()
+    {
+        Hear(Pets.OnPetInfoRefreshAction, RefreshInfo);
+        // The tree opens over this card when essence is short, and what is picked there changes the price line.
+        Hear(Pets.OnPetPieceRefreshAction, RefreshInfo);
+    }
 
+    /// <summary>Shows a pet. <paramref name="petId"/> is its unique id, not its template.</summary>
     public void InitPetData(int petId, PetLevelUpDlg dlg)
     {
         m_Id = petId;
@@ -50,7 +57,7 @@ public sealed class UIPetShowInfo : Component
 
     void RefreshInfo()
     {
-        if (Pet is not { } pet || pet.Row() is not { } row)
+        if (m_PetRecord is not { } pet || pet.Row() is not { } row)
             return;
         card.Show(pet);
         target.ShowQuality((int)row.quality, card.nameText);
@@ -59,7 +66,7 @@ public sealed class UIPetShowInfo : Component
         var isFightUp = Pets.GetCurFightPetId == m_Id;
         btnGo_FightUp.Shown = !isFightUp;
         btnGo_FightDown.Shown = isFightUp;
-        decomposeImage.Shown = pet is { lv: > 1, isLocked: false };
+        RefreshDecompose();
         var isFull = pet.lv >= row.lvLimit;
         levelUpGo.Shown = !isFull;
         levelUpGradeGo.Shown = isFull && !row.IsHighest();
@@ -71,10 +78,14 @@ public sealed class UIPetShowInfo : Component
             autoSkillText_des.TextId = attack.m_desId;
             autoSkillImage.Sprite = attack.iconName;
         }
-        UIPetSkillItem.ShowAll(skillList, pet.skillList, desHintGo.SetHint);
+        UIPetSkillItem.ShowAll(skillList, pet.skillList, ShowDesHint);
     }
 
-    // Booked in any case; what the player still looks at follows.
+    void RefreshDecompose() => decomposeImage.Shown = m_PetRecord is { lv: > 1, isLocked: false };
+
+    void ShowDesHint(UIMgr.DescribeClassHigh dc) => desHintGo.SetHint(dc);
+
+    // One request runs at a time. Its answer is booked even when the dialog has closed meanwhile.
     void Ask(Func<Action<Json>, WebRequest> send, Action<Json> book)
     {
         if (m_Id != 0 && !request.IsRunning)
@@ -101,7 +112,7 @@ public sealed class UIPetShowInfo : Component
 
     public void Btn_OnLevelUpClick()
     {
-        if (Pet is not { } pet)
+        if (m_PetRecord is not { } pet)
             return;
         if (Pets.GetPetPieceNum < PetRows.LevelCost(pet.lv + 1))
         {
@@ -112,13 +123,11 @@ public sealed class UIPetShowInfo : Component
             cb => Send.PetLevelUp(Host, cb, pet.id),
             reply =>
             {
-                var level = reply["lv"].Int;
-                Items.Spend(reply["consumeItems"], "PetLevelUp");
-                Pets.LevelUp(pet.id, level);
+                var level = Pets.BookLevelUp(pet.id, reply);
                 Analytics.DoStatistics_PetLevelUp(pet.id.ToString(), level.ToString());
                 if (!IsActive)
                     return;
-                Sounds.PlayerSoundEffect("petup", 1);
+                Sounds.PlayerSoundEffect(levelUpClip, 1);
                 this.Flash(effectGo, EffectSeconds, TimeKind.Game);
                 if (Guides.CurGuideStep == Enums.GuideStepEnum.PetInfo_LevelUp)
                     Finger.Point(Enums.GuideStepEnum.PetInfo_FightUp);
@@ -128,7 +137,7 @@ public sealed class UIPetShowInfo : Component
 
     public void Btn_OnDecomposeClick()
     {
-        if (Pet is not { lv: > 1, isLocked: false } pet)
+        if (m_PetRecord is not { lv: > 1, isLocked: false } pet)
             return;
         Screens.ShowTip(
             UITipId.PetDecomposeCheck,

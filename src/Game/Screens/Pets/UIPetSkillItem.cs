@@ -3,13 +3,15 @@ using Tables;
 
 namespace Game;
 
-// A place for one of a pet's skills: the skill, an empty place, or one that is still to come.
+/// <summary>A place for one of a pet's skills: the skill, a lock for an empty place, or a question mark for one to come.</summary>
 public sealed class UIPetSkillItem : Component
 {
-    const int EmptyText = 6400031,
-        FirstOpensText = 6400032;
+    const int EmptyText = 6400031;
     const int MostFrames = 200;
     const float ToneEvery = .12f;
+
+    // For each place, the text that says at which quality it opens.
+    static readonly int[] opensTexts = [6400032, 6400033, 6400034, 6400035];
 
     public Picture iconImage;
     public Element lockedGo,
@@ -23,7 +25,10 @@ public sealed class UIPetSkillItem : Component
         arrayId;
 
     [NonSerialized]
-    public Action<UIMgr.DescribeClassHigh>? OnShowDesHintAction;
+    Action<UIMgr.DescribeClassHigh>? OnShowDesHintAction;
+
+    [NonSerialized]
+    int m_SelectState; // 1 while the skill is locked for a refining
 
     [NonSerialized]
     public float effectWaitTime = 1;
@@ -38,8 +43,21 @@ public sealed class UIPetSkillItem : Component
     [NonSerialized]
     Routine m_IconCoro;
 
-    static PetSkillConfig Config => ConfigAssetsMgr.Instance._petSkillConfig;
+    ButtonExtension LongPress => Object.Get<ButtonExtension>()!;
 
+    protected override void Enabled() => Hear(LongPress.onPress, Btn_OnPressShowClick);
+
+    /// <summary>Names who shows the description of this place.</summary>
+    public void SetHintAction(Action<UIMgr.DescribeClassHigh> show) => OnShowDesHintAction = show;
+
+    /// <summary>Shows a skill at a place of the pet, from 0.</summary>
+    public void InitDataInfo(int skillId, int listId)
+    {
+        arrayId = listId;
+        InitData(skillId);
+    }
+
+    /// <summary>Shows a skill, or an empty place for 0.</summary>
     public void InitData(int skillId)
     {
         m_SkillId = skillId;
@@ -53,14 +71,20 @@ public sealed class UIPetSkillItem : Component
     public void InitData(int skillId, bool isShowQues)
     {
         InitData(skillId);
-        questionGo.Shown = isShowQues;
-        if (isShowQues)
-            lockedGo.Hide();
+        ShowQuestion(isShowQues);
+    }
+
+    // The question mark stands alone, without the picture or the lock under it.
+    void ShowQuestion(bool isShown)
+    {
+        questionGo.Shown = isShown;
+        iconImage.Shown = !isShown && m_SkillId > 0;
+        lockedGo.Shown = !isShown && m_SkillId <= 0;
     }
 
     void ShowSkill(int skillId)
     {
-        if (Config.GetInfo(skillId) is not { } row)
+        if (Config._petSkillConfig.GetInfo(skillId) is not { } row)
             return;
         iconImage.Sprite = row.iconName;
         ShowQualityText(row);
@@ -72,78 +96,95 @@ public sealed class UIPetSkillItem : Component
         qualityText.Tint = SpriteResoursControl.Instance.GetEquipmentColor((Enums.EquipmentQuality)(row.skillQua + 1));
     }
 
-    // The places of a pet, from its list of skills.
+    /// <summary>Fills a row of places from a pet's list of skills.</summary>
     public static void ShowAll(List<UIPetSkillItem> places, List<int> skills, Action<UIMgr.DescribeClassHigh> hint)
     {
         for (var i = 0; i < places.Count; i++)
         {
-            places[i].arrayId = i;
-            places[i].OnShowDesHintAction = hint;
-            places[i].InitData(skills.ElementAtOrDefault(i));
+            places[i].SetHintAction(hint);
+            places[i].InitDataInfo(skills.ElementAtOrDefault(i), i);
         }
     }
 
-    void Tell(int nameId, string describe) => OnShowDesHintAction.Raise(new(iconImage, Texts.Lookup(nameId), describe));
+    void Tell(int nameId, string describe) =>
+        OnShowDesHintAction?.Invoke(new(iconImage, Texts.Lookup(nameId), describe));
 
     public void Btn_OnShowClick()
     {
         if (m_SkillId <= 0)
-            Tell(EmptyText, Texts.Lookup(FirstOpensText + arrayId));
-        else if (Config.GetInfo(m_SkillId) is { } row)
+            Tell(EmptyText, Texts.Lookup(opensTexts[arrayId]));
+        else if (Config._petSkillConfig.GetInfo(m_SkillId) is { } row)
             Tell(row.nameId, Texts.Format(row.mesId, row.addValue));
     }
 
-    // In the refining dialog: a press on the left keeps a skill, on the right it explains what is known.
+    /// <summary>Describes the skill while the cell is held, unless a question mark hides it.</summary>
+    public void Btn_OnPressShowClick()
+    {
+        if (m_SkillId != 0 && (isBefore || !questionGo.Shown))
+            Btn_OnShowClick();
+    }
+
+    /// <summary>Describes a skill of the refining dialog where a press has nothing else to do.</summary>
+    public void Btn_OnPointClick()
+    {
+        if (m_SkillId > 0 && (isBefore ? !isSelectType : !questionGo.Shown))
+            Btn_OnShowClick();
+    }
+
+    /// <summary>Prepares the cell for choosing locks. <paramref name="isLeft"/>: it stands in the row of the present skills.</summary>
     public void ComposeInitData(RefiningDlg _dlg, int skillId, int indexId, bool isLeft)
     {
-        InitData(skillId);
-        arrayId = indexId;
+        InitDataInfo(skillId, indexId);
         refDlg = _dlg;
         isBefore = isLeft;
         isSelectType = true;
-        questionGo.Shown = skillId != 0 && !isLeft;
-        iconImage.Alpha = questionGo.Shown ? .25f : 1;
+        m_SelectState = 0;
+        ShowQuestion(skillId != 0 && !isLeft);
         if (!isLeft)
             qualityText.Text = "";
         refliningEffectGo.Hide();
-        selectGo.Hide();
+        RefreshSelect();
     }
 
+    void RefreshSelect() => selectGo.Shown = m_SelectState == 1;
+
+    /// <summary>Shows whether this place is locked: by a mark in the upper row, by the skill in place of "?" in the lower one.</summary>
     public void HandleSelectSelf(bool isState)
     {
-        if (m_SkillId <= 0 || Config.GetInfo(m_SkillId) is not { } row)
+        if (m_SkillId <= 0 || Config._petSkillConfig.GetInfo(m_SkillId) is not { } row)
             return;
         if (isBefore)
         {
-            selectGo.Shown = isState;
+            m_SelectState = isState ? 1 : 0;
+            RefreshSelect();
             return;
         }
-        questionGo.Shown = !isState;
-        iconImage.Alpha = isState ? 1 : .25f;
+        ShowQuestion(!isState);
         if (isState)
             ShowQualityText(row);
         else
             qualityText.Text = "";
     }
 
+    /// <summary>Shows a skill after a draw, when locks can no longer be set.</summary>
     public void RefreshInitData(int skillId)
     {
         isSelectType = false;
         InitData(skillId);
-        iconImage.Alpha = 1;
+
         questionGo.Hide();
         selectGo.Hide();
     }
 
+    // A lock costs diamonds, so the press also says what it keeps. Holding the cell only describes it.
     public void Btn_OnSelectLockedClick()
     {
-        if (isSelectType && isBefore && m_SkillId > 0)
+        if (isSelectType && isBefore && m_SkillId > 0 && !LongPress.IsLongPress)
             refDlg!.SelectLocked(arrayId);
-        else if (m_SkillId > 0 && !questionGo.Shown)
-            Btn_OnShowClick();
+        Btn_OnPressShowClick();
     }
 
-    // Runs through random skills for so long, then stays on its own.
+    /// <summary>Runs through random skills for so many seconds of real time, then stops on its own skill.</summary>
     public void IconAnimation(float time)
     {
         if (m_SkillId <= 0)
@@ -161,7 +202,7 @@ public sealed class UIPetSkillItem : Component
         {
             time -= Clock.RealDelta;
             yield return Wait.NextFrame;
-            ShowSkill(Config.RandomSkill());
+            ShowSkill(Config._petSkillConfig.RandomSkill());
             tone += Clock.RealDelta;
             if (tone <= ToneEvery)
                 continue;

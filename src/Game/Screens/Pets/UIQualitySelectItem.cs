@@ -3,11 +3,12 @@ using Tables;
 
 namespace Game;
 
-// All pets of one colour, in or out.
+/// <summary>Picks or drops all listed pets of one quality.</summary>
 public sealed class UIQualitySelectItem : Component
 {
     public Element selectGo,
         groundGo;
+    public Label nameText;
 
     [NonSerialized]
     Enums.PetQuality m_Quality;
@@ -22,11 +23,16 @@ public sealed class UIQualitySelectItem : Component
     {
         m_Quality = qua;
         pdDlg = dlg;
-        groundGo.Skin = Ui.Current.Skin($"plate quality{(int)qua} r24 lip7");
+        groundGo.Skin = Ui.Current.Skin($"plate quality{(int)qua} r22 lip7");
+        nameText.Text = Bag.GetEquipmentTitleName((int)qua, 0);
         Mark(false);
     }
 
-    void Mark(bool isOn) => selectGo.Shown = isSelect = isOn;
+    void Mark(bool isOn)
+    {
+        isSelect = isOn;
+        selectGo.Shown = isOn;
+    }
 
     public void Btn_OnPetSelectClick()
     {

@@ -4,7 +4,7 @@ using Tables;
 
 namespace Game;
 
-// A fruit: how much essence it holds. It bobs, each in its own time.
+/// <summary>A fruit of the tree with the essence that it holds. Each bobs in its own time.</summary>
 public sealed class UITreeItem : Component
 {
     public Picture fillImage;
@@ -20,6 +20,11 @@ public sealed class UITreeItem : Component
     [NonSerialized]
     Vector2? startVec;
 
+    [NonSerialized]
+    Tween m_Sequence;
+
+    Element m_Rect => (Element)Object;
+
     public void InitData(int id, int num, int totalNum, TreeDlg _dlg)
     {
         m_Id = id;
@@ -31,25 +36,17 @@ public sealed class UITreeItem : Component
 
     protected override void Enabled()
     {
-        var rect = (Element)Object;
-        startVec ??= rect.AnchoredPosition;
-        Tween.KillAll(rect);
-        rect.AnchoredPosition = startVec.Value;
-        After(LookDice.Between(.5f, 3f), () => Bob(rect, LookDice.Between(7f, 11f)), TimeKind.Real);
+        startVec ??= m_Rect.AnchoredPosition;
+        m_Sequence.Kill();
+        m_Rect.AnchoredPosition = startVec.Value;
+        After(LookDice.Between(.5f, 3f), () => Bob(LookDice.Between(7f, 11f)), TimeKind.Real);
     }
 
-    void Bob(Element rect, float heighStep)
+    void Bob(float heighStep)
     {
-        var (rest, step) = (startVec!.Value, new Vector2(0, heighStep));
-        Tween
-            .Sequence()
-            .On(rect)
-            .Real()
-            .Loop()
-            .Append(Tween.Anchored(rect, rest + step, 1.5f))
-            .Append(Tween.Anchored(rect, rest, 1.5f))
-            .Append(Tween.Anchored(rect, rest - step, 1.5f))
-            .Append(Tween.Anchored(rect, rest, 1.5f));
+        m_Sequence = Tween.Sequence().On(m_Rect).Real().Loop();
+        foreach (var height in (float[])[heighStep, 0, -heighStep, 0])
+            m_Sequence.Append(Tween.Anchored(m_Rect, startVec!.Value + new Vector2(0, height), 1.5f).Ease(Ease.Linear));
     }
 
     public void Btn_OnCollectClick()

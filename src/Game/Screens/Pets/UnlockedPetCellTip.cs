@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// Sells the next place of the bag.
+/// <summary>Sells the next place of the pet bag. Takes what is to run once it is paid.</summary>
 public sealed class UnlockedPetCellTip : ScreenCycle
 {
     public Label priceText;
@@ -14,24 +14,24 @@ public sealed class UnlockedPetCellTip : ScreenCycle
     [NonSerialized]
     WebRequest request = WebRequest.None;
 
-    static int Price => Config.GetCommonParam().lockCellPrice.number;
+    static int lockPrice => Config.GetCommonParam().lockCellPrice.number;
 
     protected override void OnSetParams(Params param)
     {
         callBack = param.GetDel();
-        priceText.Text = Price.ToString();
+        priceText.Text = lockPrice.ToString();
     }
 
     public void Btn_OnLockClick()
     {
-        if (request.IsRunning || !Wallet.HasDiamonds(Price))
+        if (request.IsRunning || !Wallet.HasDiamonds(lockPrice))
             return;
         var bought = callBack;
         request = Send.OpenPetCell(
             Host,
             reply =>
             {
-                Items.Spend(reply["consumeItems"], "OpenPetCell");
+                Pets.BookCellPrice(reply);
                 bought.Raise();
                 Object.Hide();
             }

@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// What the last runs have made known.
+/// <summary>Presents the weapons that the last runs have added to the album.</summary>
 public sealed class NewSkillCollectTip : ScreenCycle
 {
     public UISkillCollectNewItem itemGo;
@@ -14,6 +14,11 @@ public sealed class NewSkillCollectTip : ScreenCycle
     protected override void Enabled()
     {
         StayOpen(.3f);
+        CreateItem();
+    }
+
+    void CreateItem()
+    {
         itemList.Fill(
             itemGo,
             Account.GetAllNewSkillList(),

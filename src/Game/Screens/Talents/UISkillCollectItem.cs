@@ -3,15 +3,19 @@ using Tables;
 
 namespace Game;
 
-// A weapon, the option that goes with it, and the red form of both.
+/// <summary>A row of the album: a weapon, its boost, the red form that they make, and the bonus for finding both forms.</summary>
 public sealed class UISkillCollectItem : Component
 {
+    /// <summary>The level at which a weapon takes its red form.</summary>
+    public const int RedLevel = 6;
+
+    // The three rewards of a row, as the server numbers them.
     const int Normal = 0,
         Red = 1,
         Bonus = 2;
     const int BonusReady = 3,
-        BonusTaken = 4,
-        RedLevel = 6;
+        BonusTaken = 4;
+    const string Unknown = "???";
     const float AwardAfter = .75f;
 
     public Picture iconImage_Normal,
@@ -24,9 +28,14 @@ public sealed class UISkillCollectItem : Component
         tobeLocked_normal,
         tobeLocked_red,
         usedGetGo,
-        greyGo;
+        greyGo,
+        readyGo;
     public Button getBtnGo;
-    public Label awardNumText;
+    public Picture awardImage;
+    public Label awardNumText,
+        nameText_Normal,
+        nameText_Attribute,
+        nameText_Red;
 
     [NonSerialized]
     int m_SkillId;
@@ -41,11 +50,11 @@ public sealed class UISkillCollectItem : Component
     WebRequest request = WebRequest.None;
 
     PlayerDataMgr.SkillCollectRecord Record => Account.GetSkillCollectRecordData(m_SkillId);
-    AttributeSkillInfo? Attribute =>
+    AttributeSkillInfo? attributeInfo =>
         Config._attributeSkillConfig.GetInfo((Enums.AttributeType)skillCollectInfo.attributeId, 1);
 
-    WeaponSkillInfo? Weapon(int type) =>
-        Config._weaponSkillConfig.GetInfo((Enums.WeaponType)m_SkillId, type == Red ? RedLevel : 1);
+    WeaponSkillInfo? weaponInfo_normal => Config._weaponSkillConfig.GetInfo((Enums.WeaponType)m_SkillId, 1);
+    WeaponSkillInfo? weaponInfo_red => Config._weaponSkillConfig.GetInfo((Enums.WeaponType)m_SkillId, RedLevel);
 
     public bool IsBonusReady => Record.getState == BonusReady;
     public bool IsRewardReady => Record.skillState == ClaimState.Done || Record.redSkillState == ClaimState.Done;
@@ -57,9 +66,11 @@ public sealed class UISkillCollectItem : Component
         skillCollectInfo = row;
         m_SkillId = row.skillId;
         m_Page = page;
-        iconImage_Normal.Sprite = Weapon(Normal)?.spriteName ?? "";
-        iconImage_Red.Sprite = Weapon(Red)?.spriteName ?? "";
-        iconImage_Attribute.Sprite = Attribute?.spriteName ?? "";
+        iconImage_Normal.Sprite = weaponInfo_normal?.spriteName ?? "";
+        iconImage_Red.Sprite = weaponInfo_red?.spriteName ?? "";
+        iconImage_Attribute.Sprite = attributeInfo?.spriteName ?? "";
+        nameText_Attribute.TextId = attributeInfo?.nameId ?? 0;
+        awardImage.Sprite = Config._itemConfig.IconOf(row.rewardItemId);
         awardNumText.Text = $"x{row.rewardItemNum}";
         Refresh();
     }
@@ -69,11 +80,29 @@ public sealed class UISkillCollectItem : Component
         var record = Record;
         usedGetGo.Shown = record.getState == BonusTaken;
         getBtnGo.Shown = record.getState != BonusTaken;
-        getBtnGo.Grey = greyGo.Shown = record.getState == 0;
-        locked_normal.Shown = normalGo.Grey = record.skillState == ClaimState.Open;
-        locked_red.Shown = redGo.Grey = record.redSkillState == ClaimState.Open;
-        tobeLocked_normal.Shown = record.skillState == ClaimState.Done;
-        tobeLocked_red.Shown = record.redSkillState == ClaimState.Done;
+        greyGo.Shown = record.getState == 0;
+        readyGo.Shown = IsBonusReady;
+        ShowForm(record.skillState, weaponInfo_normal, normalGo, nameText_Normal, locked_normal, tobeLocked_normal);
+        ShowForm(record.redSkillState, weaponInfo_red, redGo, nameText_Red, locked_red, tobeLocked_red);
+    }
+
+    static void ShowForm(
+        int state,
+        WeaponSkillInfo? weapon,
+        Element cell,
+        Label name,
+        Element locked,
+        Element claimable
+    )
+    {
+        var isEarned = state != ClaimState.Open;
+        cell.Grey = !isEarned;
+        locked.Shown = !isEarned;
+        claimable.Shown = state == ClaimState.Done;
+        if (isEarned && weapon != null)
+            name.TextId = weapon.nameId;
+        else
+            name.Text = Unknown;
     }
 
     public void Btn_OnNormalClick() => Touch(Normal, Record.skillState, iconImage_Normal, skillCollectInfo.skillDesId);
@@ -84,18 +113,16 @@ public sealed class UISkillCollectItem : Component
     {
         if (state == ClaimState.Done)
             Claim(type);
-        else if (state == ClaimState.Claimed && Weapon(type) is { } weapon)
-            m_Page.desHintGo.SetHint(new(icon, Texts.Lookup(weapon.nameId), Texts.Lookup(weapon.desId)));
+        else if (state == ClaimState.Claimed && (type == Red ? weaponInfo_red : weaponInfo_normal) is { } weapon)
+            m_Page.ShowDesHint(new(icon, Texts.Lookup(weapon.nameId), Texts.Lookup(weapon.desId)));
         else
-            m_Page.desHintGo.SetHint(new(icon, "???", Texts.Lookup(hintId)));
+            m_Page.ShowDesHint(new(icon, Unknown, Texts.Lookup(hintId)));
     }
 
     public void Btn_OnAttributeClick()
     {
-        if (Attribute is { } row)
-            m_Page.desHintGo.SetHint(
-                new(iconImage_Attribute, Texts.Lookup(row.nameId), Texts.Format(row.desId, row.addNum))
-            );
+        if (attributeInfo is { } row)
+            m_Page.ShowDesHint(new(iconImage_Attribute, Texts.Lookup(row.nameId), Texts.Format(row.desId, row.addNum)));
     }
 
     public void Btn_OnGetRewardClick()
@@ -112,8 +139,7 @@ public sealed class UISkillCollectItem : Component
             Host,
             reply =>
             {
-                var items = Items.Gain(reply["items"], "SkillCollect");
-                Account.GetSkillCollectReward(m_SkillId, type);
+                var items = Account.BookSkillReward(m_SkillId, type, reply);
                 if (!IsActive)
                     return;
                 Refresh();
@@ -133,7 +159,7 @@ public sealed class UISkillCollectItem : Component
             Offers.ShowAward(items);
     }
 
-    // The icon turns up; for a new weapon nothing else can be pressed meanwhile.
+    // The picture bounces before the reward is shown. For a weapon a mask blocks all presses meanwhile.
     IEnumerator<Wait> Celebrate(int type, List<PropItem> items)
     {
         Motions.Steps(type == Normal ? normalGo : redGo, (1.25f, .2f), (.9f, .15f), (1.1f, .15f), (1, .15f));

@@ -3,6 +3,7 @@ using Tables;
 
 namespace Game;
 
+/// <summary>A weapon, red form or boost that is new in the album, with its name.</summary>
 public sealed class UISkillCollectNewItem : Component
 {
     const int FirstAttribute = 100;
@@ -11,18 +12,23 @@ public sealed class UISkillCollectNewItem : Component
         attributeLoad,
         redLoad;
     public Picture iconImage;
+    public Label nameText;
 
     public void InitData(int id, int level)
     {
-        var tables = Config;
-        normaleLoad.Shown = id < FirstAttribute && level == 1;
+        var isWeapon = id < FirstAttribute;
+        normaleLoad.Shown = isWeapon && level == 1;
         attributeLoad.Shown = id > FirstAttribute;
-        redLoad.Shown = id < FirstAttribute && level == 6;
-        iconImage.Sprite =
-            (
-                id < FirstAttribute
-                    ? tables._weaponSkillConfig.GetInfo((Enums.WeaponType)id, level)?.spriteName
-                    : tables._attributeSkillConfig.GetInfo((Enums.AttributeType)id, level)?.spriteName
-            ) ?? "";
+        redLoad.Shown = isWeapon && level == UISkillCollectItem.RedLevel;
+        if (isWeapon && Config._weaponSkillConfig.GetInfo((Enums.WeaponType)id, level) is { } weapon)
+            Show(weapon.spriteName, weapon.nameId);
+        else if (Config._attributeSkillConfig.GetInfo((Enums.AttributeType)id, level) is { } boost)
+            Show(boost.spriteName, boost.nameId);
+    }
+
+    void Show(string sprite, int nameId)
+    {
+        iconImage.Sprite = sprite;
+        nameText.TextId = nameId;
     }
 }

@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// The album of weapons: what was held in runs, and the rewards for it.
+/// <summary>The album: every weapon with its boost and its red form, and the rewards for having held them.</summary>
 public sealed class UISkillCollectPage : Component
 {
     public ScrollView scroll;
@@ -23,7 +23,7 @@ public sealed class UISkillCollectPage : Component
             Screens.ShowTip(UITipId.NewSkillCollect);
     }
 
-    // Rewards of weapons lead, then those for both forms.
+    /// <summary>Lists the rows. Those with a weapon to claim come first, then those with a bonus.</summary>
     public void Create()
     {
         var count = Config._skillCollectConfig.GetMaxNum();
@@ -43,7 +43,9 @@ public sealed class UISkillCollectPage : Component
             item.Object.SetFirst();
     }
 
-    // The finger's target must not slip away.
+    public void ShowDesHint(UIMgr.DescribeClassHigh hint) => desHintGo.SetHint(hint);
+
+    // The list stands still while the finger points into it.
     void SetGroupPos(Enums.GuideStepEnum step)
     {
         scroll.Vertical = step != Enums.GuideStepEnum.Other_SkillRewardGet;

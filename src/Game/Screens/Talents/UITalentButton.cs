@@ -4,17 +4,22 @@ using Tables;
 
 namespace Game;
 
+/// <summary>One talent on the ladder, with its name, its bonus and the bar to the talent before it.</summary>
 public sealed class UITalentButton : Component
 {
+    // The bars, in units of the screen. Rows stand one pitch apart.
     const float Width = 26,
         Pitch = 300,
         Down = 275,
         Aside = 102;
-    const int Great = 2,
-        FirstGreatLevel = 3;
+    const int FirstMainLevel = 3;
 
     public Picture iconImage;
+    public Label nameText,
+        bonusText;
     public Element loadImage,
+        bonusGo,
+        nextGo,
         redPointGo,
         barRect,
         barSonGo;
@@ -25,15 +30,17 @@ public sealed class UITalentButton : Component
     [NonSerialized]
     UITalentItem m_TalentItem;
 
-    static TalentConfig Config => ConfigAssetsMgr.Instance._talentConfig;
-
+    /// <summary>Shows a talent. <paramref name="listId"/> is its place along the path of its row, from 0.</summary>
     public void InitData(int talentId, UITalentItem item, int listId)
     {
         m_TalentId = talentId;
         m_TalentItem = item;
-        if (Config.GetInfo(talentId) is not { } talent)
+        if (Config._talentConfig.GetInfo(talentId) is not { } talent)
             return;
         iconImage.Sprite = talent.spriteName;
+        nameText.TextId = talent.nameLanguageId;
+        bonusGo.Shown = talent.addValue > 0;
+        bonusText.Text = $"+{Common.ConvertIntToString(talent.addValue)}";
         LayBar(talent, listId);
         OnRefresh();
         if (GuideOf(talentId) is { } step)
@@ -45,11 +52,11 @@ public sealed class UITalentButton : Component
     {
         barRect.Pivot = new(.5f, 0);
         barRect.Size = new(Width, Down);
-        if (talent.talentType == Great)
+        if (talent.talentType == UITalentItem.MainLine)
         {
-            barRect.Shown = talent.levelLimit != FirstGreatLevel;
+            barRect.Shown = talent.levelLimit != FirstMainLevel;
             barRect.Turn = 180;
-            if (Config.GetInfo(talent.index - 1) is { } before)
+            if (Config._talentConfig.GetInfo(talent.index - 1) is { } before)
                 barRect.Height = (talent.levelLimit - before.levelLimit) * Pitch - 25;
             return;
         }
@@ -75,19 +82,24 @@ public sealed class UITalentButton : Component
     public void OnRefresh()
     {
         var isOwned = Account.IsLockTalent(m_TalentId);
-        iconImage.Grey = loadImage.Grey = !isOwned;
+        iconImage.Grey = !isOwned;
+        loadImage.Grey = !isOwned;
+        bonusGo.Grey = !isOwned;
         barSonGo.Shown = isOwned;
         RedPointRefresh();
     }
 
-    // The next of its line, and payable.
-    public void RedPointRefresh() =>
-        redPointGo.Shown =
-            Config.GetInfo(m_TalentId) is { } talent
-            && !Account.IsLockTalent(m_TalentId)
-            && TalentPrice.IsThere(talent)
-            && Account.CurRoleLevel >= talent.levelLimit
-            && Account.IsLockTalent(talent.beforeId);
+    /// <summary>Rings the next talent of each line, and gives it a red point while it can be learned.</summary>
+    public void RedPointRefresh()
+    {
+        if (Config._talentConfig.GetInfo(m_TalentId) is not { } talent)
+            return;
+        var isNext = !Account.IsLockTalent(m_TalentId) && Account.IsLockTalent(talent.beforeId);
+        var hasLevel = Account.CurRoleLevel >= talent.levelLimit;
+        // A main talent that is still levels away would only draw the eye from the path.
+        nextGo.Shown = isNext && (hasLevel || talent.talentType == UITalentItem.SmallLine);
+        redPointGo.Shown = isNext && hasLevel && TalentPrice.CanPay(talent);
+    }
 
     public void Btn_OnSeeClick()
     {

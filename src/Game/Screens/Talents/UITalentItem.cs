@@ -4,13 +4,15 @@ using Tables;
 
 namespace Game;
 
-// One role level: three small talents on a winding path, and sometimes a great one beside them.
+/// <summary>The row of one role level: three small talents on a winding path, and sometimes a main talent beside them.</summary>
 public sealed class UITalentItem : Component
 {
-    const int Small = 1,
-        Great = 2;
+    /// <summary>The two lines of talents, as the table numbers them.</summary>
+    public const int SmallLine = 1,
+        MainLine = 2;
 
-    public Element levelGo;
+    public Element levelGo,
+        ledgeGo;
     public Label levelText;
     public List<UITalentButton> talentList;
     public UITalentButton talent_2;
@@ -21,8 +23,6 @@ public sealed class UITalentItem : Component
     [NonSerialized]
     UITalentPage m_TalentPanel;
 
-    static TalentConfig Config => ConfigAssetsMgr.Instance._talentConfig;
-
     IEnumerable<UITalentButton> All => talentList.Append(talent_2);
 
     public void InitData(int index, UITalentPage page)
@@ -30,7 +30,7 @@ public sealed class UITalentItem : Component
         levelId = index;
         m_TalentPanel = page;
         levelText.Text = index.ToString();
-        var small = Config.GetInfo(Small, index);
+        var small = Config._talentConfig.GetInfo(SmallLine, index);
         foreach (var button in talentList)
             button.Object.Shown = small.Count >= talentList.Count;
         if (small.Count >= talentList.Count)
@@ -39,19 +39,21 @@ public sealed class UITalentItem : Component
                 var place = index % 2 == 0 ? i : talentList.Count - 1 - i;
                 talentList[i].InitData(small[place].index, this, place);
             }
-        // Each lies over the bar that leads to it.
+        // Each talent is drawn after the one that follows it, so that it covers the end of that one's bar.
         foreach (var button in index % 2 == 0 ? talentList : Enumerable.Reverse(talentList))
             button.Object.SetFirst();
-        var great = Config.GetInfo(Great, index);
-        talent_2.Object.Shown = great.Count > 0;
-        if (great.Count > 0)
-            talent_2.InitData(great[0].index, this, 0);
+        ledgeGo.SetFirst();
+        var main = Config._talentConfig.GetInfo(MainLine, index);
+        talent_2.Object.Shown = main.Count > 0;
+        if (main.Count > 0)
+            talent_2.InitData(main[0].index, this, 0);
         Refresh();
     }
 
     public void Refresh()
     {
         levelGo.Grey = Account.CurRoleLevel < levelId;
+        ledgeGo.Grey = levelGo.Grey;
         foreach (var button in All)
             button.OnRefresh();
     }

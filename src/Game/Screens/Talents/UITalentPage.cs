@@ -4,12 +4,9 @@ using Tables;
 
 namespace Game;
 
-// The ladder: a row for each role level, the first at its foot.
+/// <summary>The ladder of talents: one row for each role level, the first at its foot.</summary>
 public sealed class UITalentPage : Component
 {
-    const float Side = 110,
-        Above = 90;
-
     public ScrollView scroll;
     public Column groupTrans;
     public UITalentItem itemGo;
@@ -22,35 +19,46 @@ public sealed class UITalentPage : Component
     [NonSerialized]
     Element? talentPos;
 
-    static TalentConfig Config => ConfigAssetsMgr.Instance._talentConfig;
+    [NonSerialized]
+    Vector2 scrolledAtTip;
+
+    static int talentNumber => Config._talentConfig.GetMaxInfoLevel();
 
     protected override void Enabled()
     {
         if (itemList.Count == 0)
-        {
-            itemList.Fill(
-                itemGo,
-                Enumerable.Range(1, Config.GetMaxInfoLevel()),
-                (row, level) => row.InitData(level, this)
-            );
-            foreach (var row in itemList)
-                row.Object.SetFirst();
-            After(.05f, SetContentPosition);
-        }
+            CreateItem();
         SetContentPosition();
         unlockedTalentEffect.Hide();
-        OnRefreshRedPoint();
         foreach (var row in itemList)
             row.Refresh();
         talentTips.Object.Hide();
     }
 
-    // The player's last talent stands in the middle.
+    void CreateItem()
+    {
+        itemList.Fill(itemGo, Enumerable.Range(1, talentNumber), (row, level) => row.InitData(level, this));
+        foreach (var row in itemList)
+            row.Object.SetFirst();
+        After(.05f, SetContentPosition);
+    }
+
+    // The tip closes on a press elsewhere and when its talent moves away, but not while a guide points at its button.
+    protected override void Frame()
+    {
+        if (!talentTips.IsActive || Screens.IsShowByTip(UITipId.ForceGuide))
+            return;
+        var isPressElsewhere = Ui.Current.WentDown && !Ui.Current.IsOver(talentTips.Object);
+        if (isPressElsewhere || scroll.Offset != scrolledAtTip)
+            Btn_OnCloseTalentTipsClick();
+    }
+
+    /// <summary>Scrolls the row of the player's last small talent to the middle.</summary>
     public void SetContentPosition()
     {
-        var level = Config.GetInfo(Account.GetMaxViceTalent())?.levelLimit ?? 1;
+        var level = Config._talentConfig.GetInfo(Account.GetMaxViceTalent())?.levelLimit ?? 1;
         var row = (Element)itemList[Math.Clamp(level - 1, 0, itemList.Count - 1)].Object;
-        scroll.Offset += scroll.PointOf(row) is var at ? new Vector2(0, -at.Y) : default;
+        scroll.Offset -= new Vector2(0, scroll.PointOf(row).Y);
     }
 
     public void OnRefreshRedPoint()
@@ -59,10 +67,13 @@ public sealed class UITalentPage : Component
             row.RefreshRedPoint();
     }
 
+    /// <summary>Opens the tip beside a talent. <paramref name="callback"/> runs once that talent is learned.</summary>
     public void SetTalentTips(int talentId, Element button, Action callback)
     {
         talentPos = button;
         var tips = (Element)talentTips.Object;
+        scroll.Stop();
+        scrolledAtTip = scroll.Offset;
         tips.Show();
         talentTips.Show(
             talentId,
@@ -73,9 +84,7 @@ public sealed class UITalentPage : Component
                 OnRefreshRedPoint();
             }
         );
-        var at = button.Center;
-        var room = Ui.Width / 2 - Math.Max(Side, tips.Width / 2 + 16);
-        tips.Position = new(Math.Clamp(at.X, -room, room), at.Y + Above + tips.Height / 2, 0);
+        UISkillDesHint.Place(tips, talentTips.arrow, button, (Element)Object);
     }
 
     void ShowEffect()
@@ -87,19 +96,4 @@ public sealed class UITalentPage : Component
     }
 
     public void Btn_OnCloseTalentTipsClick() => talentTips.Object.Hide();
-}
-
-// Talents cost talent points or gold; whatever else stands there is free.
-static class TalentPrice
-{
-    public static Enums.CurrencyType? Of(TalentInfo talent) =>
-        talent.itemId switch
-        {
-            5 => Enums.CurrencyType.Talent,
-            2 => Enums.CurrencyType.Gold,
-            _ => null,
-        };
-
-    public static bool IsThere(TalentInfo talent) =>
-        Of(talent) is not { } money || Currencies.GetCurrencyByType(money) >= talent.price;
 }

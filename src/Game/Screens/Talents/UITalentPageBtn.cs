@@ -3,6 +3,7 @@ using Tables;
 
 namespace Game;
 
+/// <summary>A tab of the talents page: the ladder or the album.</summary>
 public sealed class UITalentPageBtn : Component
 {
     public Element selectGo,
@@ -29,7 +30,11 @@ public sealed class UITalentPageBtn : Component
     public void RefreshRedPoint() =>
         redPointGo.Shown = pageId == 0 ? Account.IsCheckTanlent() : Account.IsCheckSkillCollectRedPoint();
 
-    public void Select(int index) => selectGo.Shown = pageGo.Shown = index == pageId;
+    public void Select(int index)
+    {
+        selectGo.Shown = index == pageId;
+        pageGo.Shown = index == pageId;
+    }
 
     public void Btn_OnSelectClick()
     {

@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// 0 the ladder of talents, 1 the album of weapons.
+/// <summary>The talents tab. Its page 0 is the ladder of talents, page 1 the album of weapons.</summary>
 public sealed class UITalentPanel : Component, ITalentPages
 {
     public List<UITalentPageBtn> btnList;

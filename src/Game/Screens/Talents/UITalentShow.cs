@@ -3,18 +3,22 @@ using Tables;
 
 namespace Game;
 
-// What a talent does and costs, beside it.
+/// <summary>The tip beside a talent: what it does, what it costs, and the button that learns it.</summary>
 public sealed class UITalentShow : Component
 {
     const int NoPointsText = 9010027,
         LevelText = 9010025,
         BeforeText = 9010026;
+    const string levelUpClip = "talent";
 
     public Label nameText,
         desText,
         priceText;
     public Picture priceIconImage;
-    public Element btnGo;
+    public Element btnGo,
+        priceGo,
+        learnedGo,
+        arrow;
 
     [NonSerialized]
     int cur_TalentId;
@@ -35,19 +39,20 @@ public sealed class UITalentShow : Component
         desText.Text = Texts.Format(talent.desLanguageId, talent.addValue);
         priceText.Text = $"  x{Common.ConvertIntToString(talent.price)}";
         priceIconImage.Sprite = Config._itemConfig.IconOf(talent.itemId);
-        btnGo.Shown = !Account.IsLockTalent(talentId);
+        learnedGo.Shown = Account.IsLockTalent(talentId);
+        btnGo.Shown = !learnedGo.Shown;
+        priceGo.Shown = !learnedGo.Shown;
     }
 
-    static int Refusal(TalentInfo talent) =>
-        !TalentPrice.IsThere(talent)
-            ? TalentPrice.Of(talent) == Enums.CurrencyType.Talent
-                ? NoPointsText
-                : Words.TooLittleGold
-            : Account.CurRoleLevel < talent.levelLimit
-                ? LevelText
-                : !Account.IsLockTalent(talent.beforeId)
-                    ? BeforeText
-                    : 0;
+    // Returns the text that says why a talent cannot be learned, or null when it can.
+    static int? Refusal(TalentInfo talent)
+    {
+        if (!TalentPrice.CanPay(talent))
+            return talent.itemId == Item.TalentPoints ? NoPointsText : Words.TooLittleGold;
+        if (Account.CurRoleLevel < talent.levelLimit)
+            return LevelText;
+        return Account.IsLockTalent(talent.beforeId) ? null : BeforeText;
+    }
 
     public void Btn_OnLockedClick()
     {
@@ -57,17 +62,17 @@ public sealed class UITalentShow : Component
             || Config._talentConfig.GetInfo(cur_TalentId) is not { } talent
         )
             return;
-        if (Refusal(talent) is > 0 and var reason)
+        if (Refusal(talent) is { } reason)
         {
             Overlay.ShowCommonTipsEffect(reason);
             return;
         }
-        Sounds.PlayerSoundEffect("talent", 1);
+        Sounds.PlayerSoundEffect(levelUpClip, 1);
         var refresh = callBack;
-        request = Send.UnlockedRoleTalent(Host, _ => Book(talent, refresh), talent.index);
+        request = Send.UnlockedRoleTalent(Host, _ => CallBack_OpenTalent(talent, refresh), talent.index);
     }
 
-    void Book(TalentInfo talent, Action refresh)
+    void CallBack_OpenTalent(TalentInfo talent, Action refresh)
     {
         if (TalentPrice.Of(talent) is { } money)
             Currencies.SpendCurrency(money, talent.price, "UnlockedTalentPay");

@@ -30,7 +30,7 @@ public sealed class RedeemCodeTip : ScreenCycle
             {
                 if (result.Code == ServerResult.Data)
                     return;
-                registField.Refused = true;
+                registField.Refuse();
                 Overlay.ShowCommonTipsEffect(WrongText);
             }
         );

@@ -9,9 +9,9 @@ public sealed class ButtonExtension : Component, IPointed
         doubleClickIntervalTime = .5f;
     public bool responseOnceByPress;
 
-    public Action? onDoubleClick,
-        onPress,
-        onClick;
+    public readonly Signal onDoubleClick = new(),
+        onPress = new(),
+        onClick = new();
 
     [NonSerialized]
     bool isDown,
@@ -23,6 +23,9 @@ public sealed class ButtonExtension : Component, IPointed
 
     [NonSerialized]
     int clickTimes;
+
+    /// <summary>Tells whether the press has lasted long enough to be no click. The button's own handler may still ask.</summary>
+    public bool IsLongPress => isPress;
 
     void IPointed.Down(Pointer pointer)
     {

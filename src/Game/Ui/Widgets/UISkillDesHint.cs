@@ -20,15 +20,20 @@ public sealed class UISkillDesHint : Component
         Object.Show();
         nameText.Text = sac.name;
         describeText.Text = sac.describe;
-        var icon = sac.boxTrans.Center;
-        var room = (Ui.Width - loadRect.Width) / 2 - FromEdge;
-        var x = Math.Clamp(icon.X, -room, room);
-        var away = (sac.boxTrans.Height + loadRect.Height) / 2 + Apart;
-        var page = (Element)Object.Parent!;
-        var isUnder = icon.Y + away + loadRect.Height / 2 > page.Center.Y + page.Height / 2;
-        loadRect.Position = new(x, isUnder ? icon.Y - away : icon.Y + away, 0);
+        Place(loadRect, arrow, sac.boxTrans, (Element)Object.Parent!);
+    }
+
+    /// <summary>Puts a bubble over the icon that it explains, or under it where the page ends above, and aims its arrow.</summary>
+    public static void Place(Element bubble, Element arrow, Element icon, Element page)
+    {
+        var at = icon.Center;
+        var room = (Ui.Width - bubble.Width) / 2 - FromEdge;
+        var x = Math.Clamp(at.X, -room, room);
+        var away = (icon.Height + bubble.Height) / 2 + Apart;
+        var isUnder = at.Y + away + bubble.Height / 2 > page.Center.Y + page.Height / 2;
+        bubble.Position = new(x, isUnder ? at.Y - away : at.Y + away, 0);
         arrow.Turn = isUnder ? 180 : 0;
-        arrow.Nudge = new Vector2(icon.X - x, isUnder ? loadRect.Height + ArrowOut : 0);
+        arrow.Nudge = new Vector2(at.X - x, isUnder ? bubble.Height + ArrowOut : 0);
     }
 
     protected override void Frame()

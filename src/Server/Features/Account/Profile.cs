@@ -16,8 +16,6 @@ public sealed class ProfileState
 // How the player appears: a name, a picture and a frame.
 public sealed class Profile(Player player) : Feature(player)
 {
-    const int LongestName = 12;
-
     ProfileState State => player.Get<ProfileState>();
 
     internal void Own(int id) => State.Owned.Add(id);
@@ -53,13 +51,9 @@ public sealed class Profile(Player player) : Feature(player)
         return new { };
     }
 
-    void Rename(string name)
+    void Rename(string typed)
     {
-        name = name.Trim();
-        Require(
-            name.Length is > 0 and <= LongestName && !name.Any(c => char.IsControl(c) || c is '<' or '>'),
-            ServerError.Impossible
-        );
+        var name = PlayerName.Accept(typed) ?? throw new Refusal(ServerError.Impossible);
         Require(name != State.Name, ServerError.NothingToDo);
         Require(State.Renamed == null || Now - State.Renamed >= TimeSpan.FromDays(1), ServerError.Limit);
         if (State.Renames > 0)

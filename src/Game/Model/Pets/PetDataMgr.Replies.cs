@@ -1,0 +1,80 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+// What the server's answers to the pet screens change in the bag, the essence and the tree.
+public partial class PetDataMgr
+{
+    /// <summary>Books the essence that a level cost. Returns the pet's new level.</summary>
+    public int BookLevelUp(int onlyId, Json reply)
+    {
+        var level = reply["lv"].Int;
+        Items.Spend(reply["consumeItems"], "PetLevelUp");
+        LevelUp(onlyId, level);
+        return level;
+    }
+
+    /// <summary>Grants and returns the essence of a pet that went back to level 1.</summary>
+    public PropItem BookRefund(Json reply) => GainEssence(reply["petCoin"].Int, "PetDecompose");
+
+    /// <summary>Takes dissolved pets out of the bag. Returns what they became, which is granted.</summary>
+    public List<PropItem> BookDecompose(List<int> onlyIds, Json reply)
+    {
+        var items = GainAll(reply, "PetDecompose");
+        Decompose(onlyIds);
+        return items;
+    }
+
+    /// <summary>Books a merge by hand. Returns the unique id of the pet that came out.</summary>
+    public int BookMerge(List<int> materials, Json reply)
+    {
+        var pet = Read(reply["mainPet"]);
+        materials.ForEach(WritePetRecord_Spend);
+        GainEssence(reply["returnCoin"].Int, "PetCompose");
+        WritePetRecord_Add(pet);
+        return pet.id;
+    }
+
+    /// <summary>Books a merge of the whole bag. Returns the unique ids of the pets that came out.</summary>
+    public List<int> BookFastMerge(Json reply)
+    {
+        var made = reply["upgrade"].Select(Read).ToList();
+        GainEssence(reply["returnCoin"].Int, "PetFastCompose");
+        reply["merged"].Ints.ForEach(WritePetRecord_Spend);
+        made.ForEach(WritePetRecord_Add);
+        return made.ConvertAll(pet => pet.id);
+    }
+
+    /// <summary>Books the price of a refining. Returns the skills drawn; the pet gets them with <see cref="Reflining"/>.</summary>
+    public List<int> BookRefining(Json reply)
+    {
+        Items.Spend(reply["items"], "Refining");
+        return reply["skills"].Ints;
+    }
+
+    /// <summary>Books the price of one more place in the bag; <see cref="LockedCell"/> opens it.</summary>
+    public void BookCellPrice(Json reply) => Items.Spend(reply["consumeItems"], "OpenPetCell");
+
+    /// <summary>Grants the essence that was picked from one fruit of the tree, or from all of them for -1.</summary>
+    public void BookPicking(int fruit, Json reply) =>
+        GetTreeExp(
+            fruit,
+            GainAll(reply, "TreeGet").Where(item => item.itemId == Item.Essence).Sum(item => item.number)
+        );
+
+    static PropItem GainEssence(int number, string reason)
+    {
+        var essence = new PropItem { itemId = Item.Essence, number = number };
+        Items.ItemObtain(essence, reason);
+        return essence;
+    }
+
+    static List<PropItem> GainAll(Json reply, string reason)
+    {
+        var items = reply["items"].Items();
+        foreach (var item in items)
+            Items.ItemObtain(item, reason);
+        return items;
+    }
+}

@@ -1,0 +1,54 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+// What the server's answers to the screens of heroes, trial pieces, album and profile change in the account.
+public partial class PlayerDataMgr
+{
+    /// <summary>Books a hero's next grade and its tokens. The first grade unlocks the hero.</summary>
+    public void BookHeroGrade(int heroId, Json reply)
+    {
+        Items.Spend(reply["items"], "HeroGradeUp");
+        HeroSkinLevelUpGrade(heroId);
+    }
+
+    /// <summary>Books a hero's next level and its coins.</summary>
+    public void BookHeroLevel(int heroId, Json reply)
+    {
+        Items.Spend(reply["items"], "HeroLevelUp");
+        HeroSkinLevelUp_Normal(heroId);
+    }
+
+    /// <summary>Books a skin that was put together from its pieces.</summary>
+    public void BookSkin(int heroId, int skinId, Json reply)
+    {
+        Items.Spend(reply["items"], "HeroSkinUnlocked");
+        UnlockHeroSkin(heroId, skinId);
+        OnSkinInfoRefreshAction.Raise();
+    }
+
+    /// <summary>Books the piece that the next run may be tried with. Returns its template id.</summary>
+    public int BookTrial(Json reply)
+    {
+        var template = reply["eqtId"].Int;
+        VideoTryEquipment(template);
+        return template;
+    }
+
+    /// <summary>Books a reward of the album and returns it. <paramref name="type"/>: 0 weapon, 1 red form, 2 both.</summary>
+    public List<PropItem> BookSkillReward(int skillId, int type, Json reply)
+    {
+        var items = Items.Gain(reply["items"], "SkillCollect");
+        GetSkillCollectReward(skillId, type);
+        return items;
+    }
+
+    /// <summary>Books a new name and its price in diamonds, which is 0 the first time.</summary>
+    public void BookName(string name, int price, Json reply)
+    {
+        WriteRoleName(name, reply["expireTime"].Time());
+        if (price > 0)
+            Items.Spend(Item.Diamonds, price, "Rename");
+    }
+}

@@ -1,0 +1,15 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>The row of blueprint counters, one for each slot.</summary>
+public sealed class UIDrawingGroup : Component
+{
+    public List<UIDrawingItem> itemList;
+
+    public void RefreshDrawingInfo()
+    {
+        foreach (var item in itemList)
+            item.RefreshNum();
+    }
+}

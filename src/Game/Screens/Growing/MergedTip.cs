@@ -1,0 +1,47 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+/// <summary>Celebrates one merged piece or pet: its name and quality, and its old figures against the new ones.</summary>
+public abstract class MergedTip : ScreenCycle
+{
+    const string m_composeAudioClip = "merge";
+
+    public Picture stageRays,
+        stageGlow;
+    public Label nameText,
+        nameTitleText,
+        levelText_Before,
+        levelText_Now,
+        attributeText,
+        attributeText_Before,
+        attributeText_Now,
+        entryText;
+
+    protected override void Enabled() => Sounds.PlayerSoundEffect(m_composeAudioClip, 1);
+
+    /// <summary>Names the result in the colour of its quality. <paramref name="plus"/> is its step within that quality.</summary>
+    protected void ShowName(int nameId, Enums.EquipmentQuality quality, int plus)
+    {
+        nameText.TextId = nameId;
+        nameText.Tint = SpriteResoursControl.Instance.GetEquipmentColor(quality);
+        nameTitleText.Text = Bag.GetEquipmentTitleName((int)quality, plus);
+        nameTitleText.Tint = nameText.Tint;
+        stageRays.Skin = Ui.Current.Skin($"rays quality{(int)quality} 75%");
+        stageGlow.Skin = Ui.Current.Skin($"glow quality{(int)quality} 60%");
+    }
+
+    protected void ShowLevelLimit(int before, int now)
+    {
+        levelText_Before.Text = before.ToString();
+        levelText_Now.Text = now.ToString();
+    }
+
+    protected void ShowValue(int nameId, int before, int now)
+    {
+        attributeText.TextId = nameId;
+        attributeText_Before.Text = before.ToString();
+        attributeText_Now.Text = now.ToString();
+    }
+}

@@ -1,0 +1,10 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+/// <summary>Lets the finger of a forced guide find a pet's cell or a fruit of the tree.</summary>
+public sealed class UIPetItemGuide : Component
+{
+    public void InitData(Enums.GuideStepEnum step) => Finger.Find(Object, step);
+}
