@@ -26,6 +26,7 @@ public static class Words
     public const int HpRise = 4010001;
     public const int TimesLeft = 1012012;
     public const int BestTime = 1012014;
+    public const int Day = 1019001;
     public const int DaysLeft = 1017010;
     public const int DaysAndHours = 9010014;
     public const int StarPieceWithin = 3010037;

@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// What a button asks of the server, one thing at a time. The account gets what it brings even when the screen has closed meanwhile.
+/// <summary>What a button asks of the server, one thing at a time. The account gets what it brings even when the screen has closed meanwhile.</summary>
 public sealed class Claim
 {
     WebRequest request = WebRequest.None;
@@ -16,7 +16,7 @@ public sealed class Claim
             request = ask(Host, booked);
     }
 
-    // For replies whose "items" are gains.
+    /// <summary>Sends a command whose reply's "items" are gains, and grants them under this reason.</summary>
     public void Send(Func<Component, Action<Json>, WebRequest> ask, string tag, Action<List<PropItem>> booked) =>
         Send(ask, reply => booked(Items.Gain(reply["items"], tag)));
 }

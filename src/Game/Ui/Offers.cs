@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// What the screens of tasks and offers share.
+/// <summary>What the screens of tasks and offers share.</summary>
 public static class Offers
 {
     public static List<PropItem> Props(this IEnumerable<AwardClassInfo> awards) =>
@@ -11,13 +11,13 @@ public static class Offers
 
     public static string Price(int payId, int mul = 1) => Shop.GetShopPopupPrice(payId, mul);
 
-    // For money. The gains are the account's before "delivered" hears of them.
+    /// <summary>Buys for money. The items are granted before "delivered" is called with them.</summary>
     public static void Buy(int payId, string tag, Action<List<PropItem>> delivered) =>
         Host.CreateOrder(payId, delivery => delivered(Items.Gain(delivery["items"], tag)));
 
     public static void ShowAward(List<PropItem> items) => Screens.ShowTip(UITipId.Award, Params.Factory.Create(items));
 
-    // What lies in a box that is still out of reach.
+    /// <summary>Shows what lies in a box that is still out of reach.</summary>
     public static void Preview(Element box, IEnumerable<AwardClassInfo> awards, int titleId = 1014004) =>
         Screens.ShowTip(
             UITipId.ShowAward,
@@ -31,7 +31,7 @@ public static class Offers
             )
         );
 
-    // Where a score stands on a bar whose steps are evenly spaced.
+    /// <summary>Where a score stands on a bar whose steps are evenly spaced.</summary>
     public static float Share(int score, List<int> steps)
     {
         var next = steps.FindIndex(step => step >= score);

@@ -1,25 +1,29 @@
 using Engine;
+using Tables;
 
 namespace Game;
 
 // An offer that ends soon, with its clock.
 public sealed class UITimeGiftBtn : Component
 {
-    public int m_GiftType = 1;
+    public int m_GiftType = TimeGiftType.Defeats;
     public Label timeText;
 
     [NonSerialized]
-    int seconds = -1;
+    int curRemainTime = -1; // seconds, as last written
+
+    ShopDataMgr.TimeGiftRecord Offer => Shop.GetTimeGiftRecord(m_GiftType);
+    bool isCountDown => Offer.curGiftId != 0;
 
     protected override void Frame()
     {
-        var left = Math.Max(0, (int)(Shop.GetTimeGiftRecord(m_GiftType).time - Clock.Now).TotalSeconds);
-        if (left == seconds)
+        var left = Math.Max(0, (int)(Offer.time - Clock.Now).TotalSeconds);
+        if (!isCountDown || left == curRemainTime)
             return;
-        seconds = left;
+        curRemainTime = left;
+        timeText.Text = CountdownText.ClockForm(left);
         if (left == 0)
             Shop.CheckTimeGiftData();
-        timeText.Text = CountdownText.ClockForm(left);
     }
 
     public void Btn_OnOpenGiftClick()

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// A timed event. Its panel is made anew at each showing, so that it may look different next time.
+/// <summary>A timed event. Its panel is made anew at each showing, so that it may look different next time.</summary>
 public sealed class ActivityGiftDlg : ScreenCycle
 {
     public Element parentTrans;
@@ -14,6 +14,7 @@ public sealed class ActivityGiftDlg : ScreenCycle
     {
         curActiveGo?.Destroy();
         curActiveGo = Ui.Current.Layouts.Make(Config.activityPrefab, parentTrans, shown: true);
+        curActiveGo.Get<ActivityGiftPanel>()!.InitData(this);
     }
 
     public override void Btn_OnCloseClick()

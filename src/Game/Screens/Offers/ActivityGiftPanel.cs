@@ -10,7 +10,7 @@ public enum ActivityPanelType
     Gift = 2,
 }
 
-// The event's pages: jobs that earn tokens, what the tokens buy, and packs.
+/// <summary>The event's pages: tasks that earn tokens, what the tokens buy, and packs.</summary>
 public sealed class ActivityGiftPanel : Component
 {
     public CountdownText timeText;
@@ -20,9 +20,6 @@ public sealed class ActivityGiftPanel : Component
     public Element taskGo,
         exchangeGo,
         giftGo;
-    public Element groupTrans_task,
-        groupTrans_exchange,
-        groupTrans_gift;
     public UIActivityTaskItem itemGo_task;
     public UIActivityExchangeItem itemGo_exchange;
     public UIActivityGiftItem itemGo_gift;
@@ -36,19 +33,21 @@ public sealed class ActivityGiftPanel : Component
     [NonSerialized]
     List<UIActivityGiftItem> itemList_gift = [];
 
-    protected override void Created()
+    [NonSerialized]
+    ActivityGiftDlg aDlg;
+
+    /// <summary>Links the panel to its dialog and opens its first page.</summary>
+    public void InitData(ActivityGiftDlg dlg)
     {
+        aDlg = dlg;
         currencyImage.Sprite = Config._itemConfig.IconOf(Item.ActivityScore);
-        itemList_task = CellList.Copies(itemGo_task, groupTrans_task, Config._activityTaskConfig.GetTaskNum());
-        itemList_exchange = CellList.Copies(
-            itemGo_exchange,
-            groupTrans_exchange,
-            Config._activityExchangeConfig.GetGiftNum()
-        );
-        itemList_gift = CellList.Copies(itemGo_gift, groupTrans_gift, Config._activityGiftConfig.GetGiftNum());
+        RefreshScore();
         SelectPage(ActivityPanelType.Task);
     }
 
+    protected override void Enabled() => Hear(Shop.OnActivityRefreshAction, Refresh);
+
+    /// <summary>Shows a page and asks for its data. Its cells come with the reply.</summary>
     public void SelectPage(ActivityPanelType type)
     {
         foreach (var btn in btnList)
@@ -56,63 +55,68 @@ public sealed class ActivityGiftPanel : Component
         taskGo.Shown = type == ActivityPanelType.Task;
         exchangeGo.Shown = type == ActivityPanelType.Exchange;
         giftGo.Shown = type == ActivityPanelType.Gift;
-        if (type == ActivityPanelType.Task)
-            Send.ActivityTaskData(this, ShowTasks);
-        else if (type == ActivityPanelType.Exchange)
-            Send.ActivityExchangeData(this, ShowExchanges);
-        else
-            Send.ActivityGiftData(this, ShowGifts);
+        switch (type)
+        {
+            case ActivityPanelType.Task:
+                Send.ActivityTaskData(this, ShowTasks);
+                break;
+            case ActivityPanelType.Exchange:
+                Send.ActivityExchangeData(this, ShowExchanges);
+                break;
+            case ActivityPanelType.Gift:
+                Send.ActivityGiftData(this, ShowGifts);
+                break;
+        }
     }
 
     void ShowTasks(Json reply)
     {
         Shop.LoadingActivityData(reply);
         timeText.Set(Shop.GetActivityTaskTimes());
-        for (var i = 0; i < itemList_task.Count; i++)
-            itemList_task[i].InitData(i + 1, this, isOver: Shop.GetActivityTaskTimes() <= 0);
-        // What can be claimed, what runs, what is done.
+        var tasks = Enumerable.Range(1, Config._activityTaskConfig.GetTaskNum());
+        itemList_task.Fill(itemGo_task, tasks, (cell, index) => cell.InitData(index));
+
+        // Tasks that can be claimed come first, claimed ones last.
         foreach (var state in (ReadOnlySpan<int>)[ClaimState.Open, ClaimState.Claimed])
-        foreach (var task in itemList_task)
-            if (task.recordState == state)
-                task.Object.SetLast();
-        RefreshScore();
+        foreach (var task in itemList_task.Where(task => task.recordState == state))
+            task.Object.SetLast();
     }
 
     void ShowExchanges(Json reply)
     {
         Shop.LoadingActivitySecoreData(reply);
         timeText.Set(Shop.GetActivitySecoreExchangeTime());
-        for (var i = 0; i < itemList_exchange.Count; i++)
-            itemList_exchange[i].InitData(i + 1, this);
-        RefreshScore();
+        var goods = Enumerable.Range(1, Config._activityExchangeConfig.GetGiftNum());
+        itemList_exchange.Fill(itemGo_exchange, goods, (cell, index) => cell.InitData(index));
     }
 
     void ShowGifts(Json reply)
     {
         Shop.LoadingActivityGiftData(reply);
         timeText.Set(Shop.GetActivitySeconds);
-        for (var i = 0; i < itemList_gift.Count; i++)
-            itemList_gift[i].InitInfo(i + 1, this);
+        var packs = Enumerable.Range(1, Config._activityGiftConfig.GetGiftNum());
+        itemList_gift.Fill(itemGo_gift, packs, (cell, position) => cell.InitInfo(position));
+    }
+
+    void Refresh()
+    {
+        itemList_task.ForEach(task => task.Refresh());
+        itemList_exchange.ForEach(goods => goods.Refresh());
+        itemList_gift.ForEach(pack => pack.Refresh());
         RefreshScore();
     }
 
-    public void RefreshScore()
+    void RefreshScore()
     {
         currencyNumText.Text = $"x{Common.ConvertIntToString(Shop.GetActivitySecoreNum())}";
         foreach (var btn in btnList)
             btn.RefreshRedPoint();
     }
 
-    public void RefreshExchanges()
-    {
-        foreach (var item in itemList_exchange)
-            item.Refresh();
-        RefreshScore();
-    }
-
-    public void Btn_OnCloseClick() => Object.GetInParents<ActivityGiftDlg>()!.Btn_OnCloseClick();
+    public void Btn_OnCloseClick() => aDlg.Btn_OnCloseClick();
 }
 
+/// <summary>The tab of one of the event's pages.</summary>
 public sealed class UIActivityBtnItem : Component
 {
     public ActivityPanelType m_Type;

@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// What the first purchase of any kind brings, to be claimed after it.
+/// <summary>What the first purchase of any kind brings, to be claimed after it.</summary>
 public sealed class FirstGiftDlg : ScreenCycle
 {
     const int Shining = 1010100;
@@ -37,7 +37,7 @@ public sealed class FirstGiftDlg : ScreenCycle
     public void Btn_OnGoShopPanelClick()
     {
         Object.Hide();
-        MenuBar.OnChangePanel(UIMenuBar.MenuType.Shop);
+        MenuBar.Choose(UIMenuBar.MenuType.Shop);
     }
 
     public void Btn_OnGetAwardClick() =>

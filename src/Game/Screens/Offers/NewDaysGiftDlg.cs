@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// Two packs for new players that pay out over some login days, sold one by one or together.
+/// <summary>Two packs for new players that pay out over some login days, sold one by one or together.</summary>
 public sealed class NewDaysGiftDlg : ScreenCycle
 {
     const string Countdown = "NewDaysGiftDlg_CD";
@@ -23,9 +23,9 @@ public sealed class NewDaysGiftDlg : ScreenCycle
         showGo_1402;
 
     [NonSerialized]
-    int curPayId = 1401;
+    int curPayId = allPayArray[0];
 
-    // Seconds for which the packs are on sale.
+    /// <summary>The seconds for which the packs are still on sale.</summary>
     public static double Window =>
         Config.GetCommonParam().DaysGiftDuration * 3600 - (Clock.Now - Account.GetRegisterDateTime).TotalSeconds;
 
@@ -39,6 +39,7 @@ public sealed class NewDaysGiftDlg : ScreenCycle
 
     protected override void Enabled()
     {
+        Hear(Shop.OnNewRoleGiftRefreshAction, RefreshAward);
         SelectPage(curPayId);
         Countdowns.Regist(Countdown, Window, left => timeText.Text = CountdownText.ClockForm(left), null);
     }
@@ -50,23 +51,25 @@ public sealed class NewDaysGiftDlg : ScreenCycle
         curPayId = payId;
         foreach (var page in pageList)
             page.Select(payId);
-        showGo_1401.Shown = payId == 1401;
-        showGo_1402.Shown = payId == 1402;
+        showGo_1401.Shown = payId == allPayArray[0];
+        showGo_1402.Shown = payId == allPayArray[1];
         for (var i = 0; i < giftList.Count; i++)
-            giftList[i].InitData(payId, i + 1, this);
+            giftList[i].InitData(payId, i + 1);
         priceText.Text = Offers.Price(payId);
         RefreshAward();
     }
 
     public void RefreshAward()
     {
+        foreach (var page in pageList)
+            page.RefreshRedPoint();
         foreach (var gift in giftList)
             gift.Refresh();
         payBtnGo.Shown = Shop.IsNewRoleGiftOnSale && !Shop.CheckNewGiftBuy(curPayId);
         allPayBtnGo.Shown = Shop.IsNewRoleGiftOnSale && !allPayArray.Any(Shop.CheckNewGiftBuy);
     }
 
-    // The purchase itself brings nothing; its days do.
+    // The purchase itself grants nothing: the pack pays out day by day.
     public void Btn_OnBuyGiftClick()
     {
         if (!Shop.CheckNewGiftBuy(curPayId))
@@ -86,7 +89,6 @@ public sealed class NewDaysGiftDlg : ScreenCycle
             {
                 foreach (var pack in packs)
                     Shop.BuyNewRoleGift(pack);
-                RefreshAward();
             }
         );
 
@@ -97,7 +99,7 @@ public sealed class NewDaysGiftDlg : ScreenCycle
     }
 }
 
-// On the entry of the level page, as long as the packs are sold.
+/// <summary>The clock on the level page's button, as long as the packs are sold.</summary>
 public sealed class UINewDaysGiftCDTime : Component
 {
     const string Countdown = "NewDaysGiftButton_CD";

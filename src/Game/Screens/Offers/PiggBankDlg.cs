@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// Diamonds saved from runs, to be bought when the pig is full. Its value: true when the player opened it himself.
+/// <summary>Diamonds saved from runs, to be bought when the pig is full. It is opened with true by the player, with false by the pop-up queue.</summary>
 public sealed class PiggBankDlg : ScreenCycle
 {
     const int FillFrames = 40;
@@ -22,24 +22,28 @@ public sealed class PiggBankDlg : ScreenCycle
         addDiamondNum;
 
     [NonSerialized]
-    bool isByPlayer,
+    bool isAuto, // despite its name, true when the player opened the dialog
         isBuyPiggBank,
         isCanClick;
 
     [NonSerialized]
     PiggyBankInfo info_pigg = new();
 
+    [NonSerialized]
+    PayInfo info_pay = new();
+
     int Room => info_pigg.targetValue - info_pigg.initialValue;
 
     protected override void OnSetParams(Params param)
     {
         StopRoutines();
-        isByPlayer = param.GetBool();
+        isAuto = param.GetBool();
         Shop.GetPiggBankInfo(out isBuyPiggBank, out curDiamondNum, out addDiamondNum, out payId);
         info_pigg = Config._piggyBankConfig.GetInfo(payId)!;
+        info_pay = Config._payConfig.GetInfo(payId)!;
         intivalText.Text = Common.ConvertIntToString(info_pigg.initialValue);
         targetText.Text = Common.ConvertIntToString(info_pigg.targetValue);
-        payText.Text = Offers.Price(payId);
+        payText.Text = Offers.Price(info_pay.id);
         Show((float)(curDiamondNum - info_pigg.initialValue) / Room);
         buyGo.Shown = !isBuyPiggBank;
         usedGo.Shown = isBuyPiggBank;
@@ -55,7 +59,7 @@ public sealed class PiggBankDlg : ScreenCycle
         curValueText.Text = Common.ConvertIntToString((int)MathF.Round(share * Room + info_pigg.initialValue));
     }
 
-    // Only shows what the last runs added; the bank gets it after the next one.
+    // This only shows the pending diamonds. The result screen's bar moves them into the bank.
     IEnumerator<Wait> Fill()
     {
         yield return Wait.NextFrame;
@@ -68,32 +72,31 @@ public sealed class PiggBankDlg : ScreenCycle
         }
         Show(target);
         isCanClick = true;
-        if (!isByPlayer && target < 1)
+        if (!isAuto && target < 1)
             Close();
     }
 
     void Close()
     {
         Object.Hide();
-        if (!isByPlayer)
+        if (!isAuto)
             Host.OnDequeueActionInvoke();
     }
 
     public void Btn_OnBuyClick()
     {
+        var bank = info_pay.id;
         if (isCanClick && m_Slider.Fill >= 1 && !isBuyPiggBank)
-            Offers.Buy(
-                payId,
-                "PiggBank",
-                _ =>
-                {
-                    Overlay.CreateCurrencyEffect(Item.Diamonds, m_Slider);
-                    Analytics.DoStatistics_BuyPiggyBank(payId.ToString());
-                    Shop.BuyBiggBank();
-                    if (IsActive)
-                        Close();
-                }
-            );
+            Offers.Buy(bank, "PiggBank", _ => CallBack_Buy(bank));
+    }
+
+    void CallBack_Buy(int bank)
+    {
+        Overlay.CreateCurrencyEffect(Item.Diamonds, m_Slider);
+        Analytics.DoStatistics_BuyPiggyBank(bank.ToString());
+        Shop.BuyBiggBank();
+        if (IsActive)
+            Close();
     }
 
     public override void Btn_OnCloseClick()

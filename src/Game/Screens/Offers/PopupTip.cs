@@ -1,12 +1,12 @@
 using Engine;
+using Tables;
 
 namespace Game;
 
-// An advert for one offer, with a way to it. Its value: 2 and 4 the growth fund, 3 and 5 the month cards, 6 the gifts, 100 the star chest.
+/// <summary>An advert for one offer, with a way to it. It is opened with a <see cref="PopupModeId"/>.</summary>
 public sealed class PopupTip : ScreenCycle
 {
-    const int Draws = 50,
-        StarChest = 100;
+    const int Draws = 50;
 
     public Element monthyCardGo,
         foundationGo,
@@ -14,26 +14,33 @@ public sealed class PopupTip : ScreenCycle
         sBoxGo;
     public Label desText;
 
+    /// <summary>The time that the star chest has left. The layout keeps it hidden.</summary>
+    public CountdownText countDownText;
+
     [NonSerialized]
     int m_Id;
 
-    protected override void Enabled() => desText.Text = Texts.Format(Words.StarPieceWithin, Draws);
+    protected override void Enabled()
+    {
+        desText.ShowText(Words.StarPieceWithin, Draws);
+        countDownText.Set(Shop.S_BoxDayNum);
+    }
 
     protected override void OnSetParams(Params param)
     {
         m_Id = param.GetInt();
-        monthyCardGo.Shown = m_Id is 3 or 5;
-        foundationGo.Shown = m_Id is 2 or 4;
-        normalGiftGo.Shown = m_Id == 6;
-        sBoxGo.Shown = m_Id == StarChest;
+        monthyCardGo.Shown = m_Id is PopupModeId.HighMonthCard or PopupModeId.MonthCard;
+        foundationGo.Shown = m_Id is PopupModeId.GoldFund or PopupModeId.SilverFund;
+        normalGiftGo.Shown = m_Id == PopupModeId.Gifts;
+        sBoxGo.Shown = m_Id == PopupModeId.StarChest;
     }
 
-    // What else waits stays in the queue: the player is at the offer now.
+    // The other pop-ups stay in their queue, because the player is at the offer now.
     public void Btn_OnGoToClick()
     {
         Object.Hide();
         Shop.OnShowPropAction.Raise(m_Id);
-        if (m_Id == StarChest && UIMenuBar.IsThere)
+        if (m_Id == PopupModeId.StarChest && UIMenuBar.IsThere)
             MenuBar.OnChangePanel(UIMenuBar.MenuType.Shop);
     }
 

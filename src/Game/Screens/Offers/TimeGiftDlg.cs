@@ -1,8 +1,9 @@
 using Engine;
+using Tables;
 
 namespace Game;
 
-// A pack that defeats in a row, a new piece or a new level called up for a while. Its value: which of the three.
+/// <summary>A pack that is on offer for a while after something happened. It is opened with a <see cref="TimeGiftType"/>.</summary>
 public sealed class TimeGiftDlg : ScreenCycle
 {
     public Label nameText,
@@ -12,7 +13,7 @@ public sealed class TimeGiftDlg : ScreenCycle
     public UIAwardItem itemGo;
 
     [NonSerialized]
-    int giftType = 1,
+    int giftType = TimeGiftType.Defeats,
         payId = 2101;
 
     protected override void OnSetParams(Params param)
@@ -32,7 +33,7 @@ public sealed class TimeGiftDlg : ScreenCycle
         UIAwardItem.Fill(itemGo, groupTrans, gift.awardList.Props());
     }
 
-    // It is the offer of the press that is delivered and ends, whatever is shown by then.
+    // The delivery ends the offer that was pressed, even if the dialog shows another one by then.
     public void Btn_OnBuyClick()
     {
         var type = giftType;

@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// Something that the event's tokens buy, a few times each.
+/// <summary>Something that the event's tokens buy, a few times each.</summary>
 public sealed class UIActivityExchangeItem : Component
 {
     public Label numberText,
@@ -19,14 +19,10 @@ public sealed class UIActivityExchangeItem : Component
     ActivityExchangeInfo m_Info;
 
     [NonSerialized]
-    ActivityGiftPanel agPanel;
-
-    [NonSerialized]
     readonly Claim claim = new();
 
-    public void InitData(int index, ActivityGiftPanel panel)
+    public void InitData(int index)
     {
-        agPanel = panel;
         m_Info = Config._activityExchangeConfig.GetInfo(index)!;
         currencyIconImage.Sprite = Config._itemConfig.IconOf(m_Info.payItemId);
         currencyNumText.Text = Common.ConvertIntToString(m_Info.payItemNum);
@@ -54,11 +50,8 @@ public sealed class UIActivityExchangeItem : Component
             {
                 Shop.ToActivitySecoreExchange(m_Info.id, m_Info.payItemNum);
                 Analytics.DoStatistics_GetActivityScoreAwardClick(m_Info.id.ToString(), Shop.GetActivitySecoreNum());
-                if (!IsActive)
-                    return;
-                if (items.Count > 0)
-                    Offers.ShowAward(items);
-                agPanel.RefreshExchanges();
+                if (IsActive && items.Count > 0)
+ Offers.ShowAward(items);
             }
         );
 }

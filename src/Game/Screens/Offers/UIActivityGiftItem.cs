@@ -3,9 +3,13 @@ using Tables;
 
 namespace Game;
 
+/// <summary>A pack of the event, to be bought once.</summary>
 public sealed class UIActivityGiftItem : Component
 {
+    const int Pictures = 3; // later packs share the largest
+
     public List<UIAwardItem> awardList;
+    public Picture packImage;
     public Label priceText;
     public Element buyGo,
         overGo;
@@ -13,19 +17,16 @@ public sealed class UIActivityGiftItem : Component
     [NonSerialized]
     ActivityGiftInfo m_Info;
 
-    [NonSerialized]
-    ActivityGiftPanel agPanel;
-
-    public void InitInfo(int position, ActivityGiftPanel panel)
+    public void InitInfo(int position)
     {
-        agPanel = panel;
         m_Info = Config._activityGiftConfig.GetInfoList()[position - 1];
         UIAwardItem.Fill(awardList, m_Info.awardList);
+        packImage.Sprite = $"offer_event_pack_{Math.Min(position, Pictures)}";
         priceText.Text = Offers.Price(m_Info.id);
         Refresh();
     }
 
-    void Refresh()
+    public void Refresh()
     {
         overGo.Shown = Shop.IsCheckActivityGiftBuy(m_Info.id);
         buyGo.Shown = !overGo.Shown;
@@ -40,10 +41,6 @@ public sealed class UIActivityGiftItem : Component
                 Shop.BuyActivityGift(m_Info.id);
                 if (items.Count > 0)
                     Offers.ShowAward(items);
-                if (!IsActive)
-                    return;
-                Refresh();
-                agPanel.RefreshScore();
             }
         );
 }

@@ -3,6 +3,7 @@ using Tables;
 
 namespace Game;
 
+/// <summary>A task of the event, which earns its tokens.</summary>
 public sealed class UIActivityTaskItem : TaskCell
 {
     public Element maskOverGo;
@@ -10,16 +11,17 @@ public sealed class UIActivityTaskItem : TaskCell
     [NonSerialized]
     ActivityTaskInfo m_Info;
 
-    [NonSerialized]
-    ActivityGiftPanel agPanel;
-
-    public void InitData(int index, ActivityGiftPanel panel, bool isOver)
+    public void InitData(int index)
     {
-        agPanel = panel;
         m_Info = Config._activityTaskConfig.GetInfo(index)!;
-        var data = Shop.GetActivityTaskData(index);
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        var data = Shop.GetActivityTaskData(m_Info.id);
         Show(m_Info.desId, m_Info.value, data.curValue, m_Info.awardItemId, m_Info.awardItemNum, data.state);
-        maskOverGo.Shown = isOver;
+        maskOverGo.Shown = Shop.GetActivityTaskTimes() <= 0;
     }
 
     public void Btn_OnGetAwardClick() =>
@@ -34,9 +36,7 @@ public sealed class UIActivityTaskItem : TaskCell
                     return;
                 if (items.Count > 0)
                     Offers.ShowAward(items);
-                Show(ClaimState.Claimed);
                 Object.SetLast();
-                agPanel.RefreshScore();
             }
         );
 }

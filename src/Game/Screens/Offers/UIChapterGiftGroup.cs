@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// Packs of the chapters already passed, one a page. A bought one disappears. Stands in its dialog and in the shop.
+/// <summary>Packs of the chapters already passed, one a page. A bought one disappears. Stands in its dialog and in the shop.</summary>
 public sealed class UIChapterGiftGroup : Component
 {
     public Element groupTrans,
@@ -12,7 +12,9 @@ public sealed class UIChapterGiftGroup : Component
     public UIChapterGiftItem itemGo;
     public UIChapterScroller rect;
 
-    public Action? OnBuyChapterGiftAction;
+    /// <summary>Raised after a pack was bought and its page has gone.</summary>
+    [NonSerialized]
+    public readonly Signal OnBuyChapterGiftAction = new();
 
     [NonSerialized]
     List<UIChapterGiftItem> itemList = [];
@@ -22,7 +24,7 @@ public sealed class UIChapterGiftGroup : Component
 
     protected override void Enabled() => CreateItem();
 
-    // Opens on the latest chapter.
+    /// <summary>Makes the pages anew and turns to the latest chapter.</summary>
     public void CreateItem()
     {
         foreach (var old in itemList)
@@ -43,7 +45,15 @@ public sealed class UIChapterGiftGroup : Component
         PageTo(itemList.Count - 1);
     }
 
-    // Several packs turn by the arrows alone.
+    /// <summary>Turns to the pack of a chapter, if it has a page.</summary>
+    public void SetGiftChapter(int chapterId)
+    {
+        var page = itemList.FindIndex(item => item.m_ChapterId == chapterId);
+        if (page >= 0)
+            PageTo(page);
+    }
+
+    // With several packs only the arrows turn the pages.
     void Arrange()
     {
         rect.Recount();

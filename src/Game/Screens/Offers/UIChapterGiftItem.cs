@@ -3,9 +3,10 @@ using Tables;
 
 namespace Game;
 
+/// <summary>The page of one chapter's pack.</summary>
 public sealed class UIChapterGiftItem : Component
 {
-    const int Struck = 4;
+    const int Struck = 4; // the struck-out price is so many times the real one
 
     public Label chapterText,
         priceText,

@@ -3,15 +3,15 @@ using Tables;
 
 namespace Game;
 
-// What one day of a pack brings.
+/// <summary>What one day of a pack brings.</summary>
 public sealed class UINewDaysGiftItem : Component
 {
-    const int DayText = 1019001,
-        Shining = 20100;
+    const int Shining = 20100;
 
     public Label dayText;
     public Element groupTrans,
         parcharseGo,
+        lockedGo,
         redPointGo,
         maskGo;
     public UIAwardItem itemGo;
@@ -22,24 +22,15 @@ public sealed class UINewDaysGiftItem : Component
         state;
 
     [NonSerialized]
-    NewDaysGiftDlg m_dlg;
-
-    [NonSerialized]
     readonly Claim claim = new();
 
-    public void InitData(int payId, int dayId, NewDaysGiftDlg dlg)
+    public void InitData(int payId, int dayId)
     {
         m_PayId = payId;
         m_DayId = dayId;
-        m_dlg = dlg;
-        dayText.Text = Texts.Format(DayText, dayId);
-        foreach (
-            var item in UIAwardItem.Fill(
-                itemGo,
-                groupTrans,
-                Config._DaysGiftConfig.GetInfo(payId, dayId)?.awardList.Props() ?? []
-            )
-        )
+        dayText.Text = Texts.Format(Words.Day, dayId);
+        var awards = Config._DaysGiftConfig.GetInfo(payId, dayId)!.awardList;
+        foreach (var item in UIAwardItem.Fill(itemGo, groupTrans, awards.Props()))
         {
             item.SetEffect(item.m_Item.itemId > Shining);
             item.Enlarge(100);
@@ -50,6 +41,7 @@ public sealed class UINewDaysGiftItem : Component
     public void Refresh()
     {
         state = Shop.CheckRoleGiftDayRewardState(m_PayId, m_DayId);
+        lockedGo.Shown = state == ClaimState.Open;
         parcharseGo.Shown = state == ClaimState.Claimed;
         redPointGo.Shown = maskGo.Shown = state == ClaimState.Done;
     }
@@ -64,11 +56,8 @@ public sealed class UINewDaysGiftItem : Component
                 items =>
                 {
                     Shop.GetNewRoleGiftDaysReward(payId, day);
-                    if (!IsActive)
-                        return;
-                    if (items.Count > 0)
+                    if (IsActive && items.Count > 0)
                         Offers.ShowAward(items);
-                    m_dlg.RefreshAward();
                 }
             );
     }

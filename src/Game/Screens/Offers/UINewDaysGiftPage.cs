@@ -3,14 +3,19 @@ using Tables;
 
 namespace Game;
 
+/// <summary>The tab of one of the new player's packs.</summary>
 public sealed class UINewDaysGiftPage : Component
 {
+    const int FirstPack = 1401,
+        FirstName = 7200001;
+
     public Label mesText,
         priceText;
-    public Element selectGo;
+    public Element selectGo,
+        redPointGo;
 
     [NonSerialized]
-    int payGiftId = 1401;
+    int payGiftId = FirstPack;
 
     [NonSerialized]
     NewDaysGiftDlg m_Dlg;
@@ -19,11 +24,13 @@ public sealed class UINewDaysGiftPage : Component
     {
         payGiftId = payId;
         m_Dlg = dlg;
-        mesText.TextId = payId == 1401 ? 7200001 : 7200002;
+        mesText.TextId = FirstName + payId - FirstPack;
         priceText.Text = Offers.Price(payId);
     }
 
     public void Select(int payId) => selectGo.Shown = payId == payGiftId;
+
+    public void RefreshRedPoint() => redPointGo.Shown = Shop.CheckNewDaysGiftRedPoint(payGiftId);
 
     public void Btn_OnSelectClick() => m_Dlg.SelectPage(payGiftId);
 }

@@ -4,7 +4,7 @@ using static Tables.Enums;
 
 namespace Game;
 
-// A pack of the page: for money, for a video, or free; once a period.
+/// <summary>A pack of the page: for money, for a video, or free; once a period.</summary>
 public sealed class UINormalGiftItem : Component
 {
     const int ForMoney = 1,
@@ -17,7 +17,11 @@ public sealed class UINormalGiftItem : Component
         freeBtnGo,
         getGo,
         redPointGo;
-    public List<Element> superValueGo;
+
+    /// <summary>The "Great value" tags of the three pages.</summary>
+    public Element superValueGo_1,
+        superValueGo_2,
+        superValueGo_3;
     public UIAwardItem itemGo;
     public Label priceText;
 
@@ -25,16 +29,12 @@ public sealed class UINormalGiftItem : Component
     GiftInfo m_GiftInfo;
 
     [NonSerialized]
-    UINormalGiftPanel giftPanel;
-
-    [NonSerialized]
     readonly Claim claim = new();
 
-    public void InitData(GiftInfo info, UINormalGiftPanel panel)
+    public void InitData(GiftInfo info)
     {
         m_GiftInfo = info;
-        giftPanel = panel;
-        // Gold counts hours of idle earnings.
+        // The table gives gold in hours of idle earnings.
         var perHour = Config._offlineConfig.GetInfo(Account.CurChapterId)?.goldEarn ?? 1;
         var awards = info.awardList.Props();
         foreach (var award in awards)
@@ -55,8 +55,9 @@ public sealed class UINormalGiftItem : Component
         freeBtnGo.Shown = !taken && type == Free;
         getGo.Shown = taken;
         redPointGo.Shown = !taken && type != ForMoney;
-        for (var i = 0; i < superValueGo.Count; i++)
-            superValueGo[i].Shown = !taken && type == ForMoney && m_GiftInfo.pageId == i + 1;
+        superValueGo_1.Shown = buyBtnGo.Shown && m_GiftInfo.pageId == NormalGiftPageId.Daily;
+        superValueGo_2.Shown = buyBtnGo.Shown && m_GiftInfo.pageId == NormalGiftPageId.Weekly;
+        superValueGo_3.Shown = buyBtnGo.Shown && m_GiftInfo.pageId == NormalGiftPageId.Monthly;
     }
 
     public void Btn_OnBuyClick()
@@ -68,16 +69,17 @@ public sealed class UINormalGiftItem : Component
     public void Btn_OnVideoClick()
     {
         var gift = m_GiftInfo;
-        Host.ShowAd(
-            gift.pageId switch
-            {
-                1 => AdLocation.DailyGift,
-                2 => AdLocation.WeekGift,
-                _ => AdLocation.MonthGift,
-            },
-            () => Take(gift)
-        );
+        Host.ShowAd(AdLocationOf(gift.pageId), () => Take(gift));
     }
+
+    /// <summary>Where the video for a gift of this page counts as shown.</summary>
+    public static AdLocation AdLocationOf(int pageId) =>
+        pageId switch
+        {
+            NormalGiftPageId.Daily => AdLocation.DailyGift,
+            NormalGiftPageId.Weekly => AdLocation.WeekGift,
+            _ => AdLocation.MonthGift,
+        };
 
     public void Btn_OnFreeClick() => Take(m_GiftInfo);
 
@@ -94,10 +96,7 @@ public sealed class UINormalGiftItem : Component
             Shop.SetGiftRechargeDays(reply["buyDayGiftCount"].Int);
         Shop.GiftBuySuccess(gift.pageId, gift.id);
         Analytics.DoStatistics_BuyNormalGift(gift.id.ToString());
-        if (!IsActive)
-            return;
-        Offers.ShowAward(items);
-        Refresh();
-        giftPanel.Refresh();
+        if (IsActive)
+ Offers.ShowAward(items);
     }
 }

@@ -4,15 +4,12 @@ using static Tables.Enums;
 
 namespace Game;
 
-// Daily, weekly and monthly packs, and a reward for the days on which one was bought.
+/// <summary>Daily, weekly and monthly packs, and a reward for the days on which one was bought.</summary>
 public sealed class UINormalGiftPanel : Component
 {
     const int FirstTitle = 1247031,
         DaysText = 1247034,
         HoursText = 1247035;
-    const int Day = 86400,
-        Hour = 3600;
-    static readonly string[] places = ["DailyGift", "WeekGift", "MonthGift"];
 
     public Label titleName,
         timeText,
@@ -20,7 +17,6 @@ public sealed class UINormalGiftPanel : Component
     public Picture fillImage;
     public List<UIPayGiftDayItem> payGiftAwardList;
     public List<UIGiftBtnItem> giftBtnItemList;
-    public Element groupTrans;
     public UINormalGiftItem itemGo;
 
     [NonSerialized]
@@ -29,53 +25,45 @@ public sealed class UINormalGiftPanel : Component
     [NonSerialized]
     int selectPageId;
 
-    protected override void Created() => itemGo.Object.Hide();
+    static GiftConfig giftConfig => Config._giftConfig;
 
     protected override void Enabled()
     {
+        Hear(Shop.OnNormalGiftRefreshAction, Refresh);
         selectPageId = 0;
-        SelectPage(1);
-        foreach (var day in payGiftAwardList)
-            day.Refresh();
+        SelectPage(NormalGiftPageId.Daily);
     }
 
+    /// <param name="pageId">A <see cref="NormalGiftPageId"/>.</param>
     public void SelectPage(int pageId)
     {
         if (pageId == selectPageId)
             return;
         selectPageId = pageId;
-        var gifts = Config._giftConfig.GetInfoList(GiftType.Permanent, pageId);
-        if (itemList.Count < gifts.Count)
-            itemList.AddRange(CellList.Copies(itemGo, groupTrans, gifts.Count - itemList.Count));
-        for (var i = 0; i < itemList.Count; i++)
-        {
-            itemList[i].Object.Shown = i < gifts.Count;
-            if (i < gifts.Count)
-                itemList[i].InitData(gifts[i], this);
-        }
-        foreach (var btn in giftBtnItemList)
-            btn.Select(pageId, this);
-        RefreshTitle();
-        Analytics.DoStatistics_ADShow(places[pageId - 1], places[pageId - 1]);
+        Refresh();
+        var place = UINormalGiftItem.AdLocationOf(pageId).ToString();
+        Analytics.DoStatistics_ADShow(place, place);
     }
 
-    // Written when a page opens or a gift is taken; it does not tick.
+    void Refresh()
+    {
+        itemList.Fill(itemGo, giftConfig.GetInfoList(GiftType.Permanent, selectPageId), (cell, gift) => cell.InitData(gift));
+        foreach (var btn in giftBtnItemList)
+            btn.Select(selectPageId, this);
+        foreach (var day in payGiftAwardList)
+            day.Refresh();
+        RefreshTitle();
+    }
+
+    // The time left is written when a page opens or a gift is taken; it does not tick.
     void RefreshTitle()
     {
-        titleName.TextId = FirstTitle + selectPageId - 1;
-        var s = Shop.GetGiftCdTime(selectPageId);
-        timeText.Text = Texts.Format(s >= Day ? DaysText : HoursText, s / Day, s % Day / Hour, s % Hour / 60);
+        titleName.TextId = FirstTitle + selectPageId - NormalGiftPageId.Daily;
+        var left = TimeSpan.FromSeconds(Shop.GetGiftCdTime(selectPageId));
+        timeText.ShowText(left.Days > 0 ? DaysText : HoursText, left.Days, left.Hours, left.Minutes);
         var days = Shop.GetGiftRechargeDays();
         dayText.Text = days.ToString();
-        fillImage.Fill = days <= 1 ? days / 3f : (days - 1) / 6f + 1 / 3f;
-    }
-
-    // After a gift was taken.
-    public void Refresh()
-    {
-        foreach (var btn in giftBtnItemList)
-            btn.RefreshRedPoint();
-        RefreshTitle();
+        fillImage.Fill = Offers.Share(days, payGiftAwardList.ConvertAll(reward => reward.dayNum));
     }
 
     public void Btn_OnCloseClick()
@@ -86,9 +74,10 @@ public sealed class UINormalGiftPanel : Component
     }
 }
 
+/// <summary>The tab of the daily, weekly or monthly gifts.</summary>
 public sealed class UIGiftBtnItem : Component
 {
-    public int pageId = 1;
+    public int pageId = NormalGiftPageId.Daily;
     public Element selectGo,
         redPointGo;
 
@@ -99,10 +88,8 @@ public sealed class UIGiftBtnItem : Component
     {
         giftPanel = panel;
         selectGo.Shown = page == pageId;
-        RefreshRedPoint();
+        redPointGo.Shown = Shop.IsCheckNormalGiftVideo(pageId);
     }
-
-    public void RefreshRedPoint() => redPointGo.Shown = Shop.IsCheckNormalGiftVideo(pageId);
 
     public void Btn_OnSelectClick() => giftPanel.SelectPage(pageId);
 }

@@ -4,29 +4,33 @@ using static Tables.Enums;
 
 namespace Game;
 
-// Diamonds for so many days with a purchase.
+/// <summary>Diamonds for so many days with a purchase.</summary>
 public sealed class UIPayGiftDayItem : Component
 {
     public int dayNum = 1,
         awardId = 1;
     public UIAwardItem awardItem;
     public Label dayText;
-    public Element maskGo;
+    public Element maskGo,
+        redPointGo;
 
     [NonSerialized]
     readonly Claim claim = new();
+
+    bool IsReady => Shop.GetGiftRechargeDays() >= dayNum && !Shop.IsCheckRechargeAward(dayNum);
 
     public void Refresh()
     {
         dayText.Text = dayNum.ToString();
         var award = Config.GetCommonParam().giftReward[awardId - 1];
         awardItem.InitData(new() { itemId = award.itemId, number = award.number });
+        redPointGo.Shown = IsReady;
         maskGo.Shown = Shop.IsCheckRechargeAward(dayNum);
     }
 
     public void Btn_OnGetAwardClick()
     {
-        if (Shop.GetGiftRechargeDays() >= dayNum && !Shop.IsCheckRechargeAward(dayNum))
+        if (IsReady)
             claim.Send(
                 (host, reply) => Send.GetDailyGiftPayAward(host, reply, dayNum),
                 "NormalGift_ScoreAward",
@@ -34,10 +38,8 @@ public sealed class UIPayGiftDayItem : Component
                 {
                     Shop.RecordRechargeAward(dayNum);
                     Analytics.DoStatistics_NormalGiftRecordAward(awardId.ToString());
-                    if (!IsActive)
-                        return;
+                    if (IsActive)
                     Overlay.CreateCurrencyEffect(Item.Diamonds, (Element)Object);
-                    Refresh();
                 }
             );
     }

@@ -10,7 +10,8 @@ public sealed class PiggBankSlider : Component
 
     public Label intivalText,
         targetText,
-        curValueText;
+        curValueText,
+        payText;
     public Bar m_Slider;
     public Element goldBatTrans;
 
@@ -24,6 +25,7 @@ public sealed class PiggBankSlider : Component
         var (least, most) = (row.initialValue, row.targetValue);
         intivalText.ShowNumber(least);
         targetText.ShowNumber(most);
+        payText.Text = Offers.Price(payId);
         Show(saved);
 
         // It drops in and wobbles.

@@ -40,7 +40,7 @@ public sealed class UIShopPanel : Component
         tryEquipment_Title.Shown = tryEquipment_Group.Shown = Account.CurChapterId >= TryFromStage;
         scroll.Vertical = true;
         OnCheckChapterGiftClick();
-        chapterGift_Group.OnBuyChapterGiftAction += OnCheckChapterGiftClick;
+        Hear(chapterGift_Group.OnBuyChapterGiftAction, OnCheckChapterGiftClick);
         RefreshHiMonthCard();
         Hear(Guides.OnGruideStepEnterAction, SetGroupPos);
         Hear(Shop.OnMonthCardChangeAction, RefreshHiMonthCard);
@@ -48,7 +48,6 @@ public sealed class UIShopPanel : Component
 
     protected override void Disabled()
     {
-        chapterGift_Group.OnBuyChapterGiftAction -= OnCheckChapterGiftClick;
     }
 
     // Starts the clock that runs until the next day's goods.

@@ -2,12 +2,11 @@ using Engine;
 
 namespace Game;
 
-// The letters that wait, each with a sign when something is attached.
+/// <summary>The letters that wait, each with a sign when something is attached.</summary>
 public sealed class MailDlg : ScreenCycle
 {
     public UIMailItem itemGo;
-    public Element groupTrans,
-        emptyGo;
+    public Element emptyGo;
 
     [NonSerialized]
     List<UIMailItem> itemList = [];
@@ -22,10 +21,6 @@ public sealed class MailDlg : ScreenCycle
     {
         var mails = Mailbox.GetMailInfoList();
         emptyGo.Shown = mails.Count == 0;
-        foreach (var old in itemList)
-            old.Object.Destroy();
-        itemList = CellList.Copies(itemGo, groupTrans, mails.Count);
-        for (var i = 0; i < mails.Count; i++)
-            itemList[i].InitData(mails[i]);
+        itemList.Fill(itemGo, mails, (row, mail) => row.InitData(mail));
     }
 }

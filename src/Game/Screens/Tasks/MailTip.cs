@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// One letter and what is attached to it.
+/// <summary>One letter and what is attached to it.</summary>
 public sealed class MailTip : ScreenCycle
 {
     const int AfterVideo = 0,
@@ -46,7 +46,8 @@ public sealed class MailTip : ScreenCycle
 
     public void Btn_OnGetAwardClick() => Call();
 
-    void Call()
+    /// <summary>Claims the attachments.</summary>
+    public void Call()
     {
         var id = m_Id;
         claim.Send(

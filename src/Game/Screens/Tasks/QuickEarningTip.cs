@@ -4,7 +4,7 @@ using static Tables.Enums;
 
 namespace Game;
 
-// Hours of idle earnings at once, for a video or for stamina. Its value is how often each is left: "1,3".
+/// <summary>Hours of idle earnings at once, for a video or for stamina. It is opened with how often each is left: "1,3".</summary>
 public sealed class QuickEarningTip : ScreenCycle
 {
     const int LeftText = 1014002;
@@ -59,44 +59,49 @@ public sealed class QuickEarningTip : ScreenCycle
         else if (!Stamina.hasEnoughPow(fastPowPay))
             Screens.ShowTip(UITipId.Pow);
         else
-            Send(isVideo: false);
+            Ask(isFree: false, CallBack_PowEarning);
     }
 
-    // The guide's first one needs no video.
+    // During the guide the first quick earning needs no video.
     void Watch()
     {
         if (vedioNum <= 0)
             return;
         if (Guides.CurGuideStep != GuideStepEnum.FastOffLine_Vedio)
         {
-            Host.ShowAd(AdLocation.OffLine, () => Send(isVideo: true));
+            Host.ShowAd(AdLocation.OffLine, () => Ask(isFree: true, CallBack_Vedio));
             return;
         }
         Finger.Done(GuideStepEnum.FastOffLine_Vedio, Host.OnDequeueActionInvoke);
-        Send(isVideo: true);
+        Ask(isFree: true, CallBack_Vedio);
     }
 
-    void Send(bool isVideo) =>
-        claim.Send(
-            (host, reply) => ServerSystem.Instance.OffLineFast(host, reply, isVideo),
-            "OffLine_Fast",
-            items =>
-            {
-                if (isVideo)
-                    Idle.SpendVideoNum(1);
-                else
-                {
-                    Idle.SpendPowNum(1);
-                    Stamina.expendPow(fastPowPay, "FastOffLine");
-                }
-                Analytics.DoStatistics_OffLine(isVideo ? "3" : "2", Seconds);
-                Host.RefreshState(RedPointGroup.IdleEarnings);
-                if (!IsActive)
-                    return;
-                Offers.ShowAward(items);
-                Object.Hide();
-            }
-        );
+    void Ask(bool isFree, Action<List<PropItem>> booked) =>
+        claim.Send((host, reply) => Send.OffLineFast(host, reply, isFree), "OffLine_Fast", booked);
+
+    void CallBack_Vedio(List<PropItem> items)
+    {
+        Idle.SpendVideoNum(1);
+        Analytics.DoStatistics_OffLine("3", Seconds);
+        CallBack(items);
+    }
+
+    void CallBack_PowEarning(List<PropItem> items)
+    {
+        Idle.SpendPowNum(1);
+        Stamina.expendPow(fastPowPay, "FastOffLine");
+        Analytics.DoStatistics_OffLine("2", Seconds);
+        CallBack(items);
+    }
+
+    void CallBack(List<PropItem> items)
+    {
+        Host.RefreshState(RedPointGroup.IdleEarnings);
+        if (!IsActive)
+            return;
+        Offers.ShowAward(items);
+        Object.Hide();
+    }
 
     public override void Btn_OnCloseClick()
     {

@@ -3,12 +3,21 @@ using Tables;
 
 namespace Game;
 
-// The new player's week: tasks whose score opens boxes, rewards for coming and for buying, and packs.
+/// <summary>The new player's week: tasks whose score opens boxes, rewards for coming and for buying, and packs.</summary>
 public sealed class SevenDayDlg : ScreenCycle
 {
     const string Countdown = "SevenDayDlg_CD";
-    const int Logins = 1,
+
+    // The pages, in the order of their tabs.
+    public const int TaskPage = 0,
+        LoginPage = 1,
+        PackPage = 2,
+        RechargePage = 3;
+
+    // The two kinds of targets.
+    public const int Logins = 1,
         Recharge = 2;
+
     static readonly int[] packs = [621, 622, 623, 624, 625, 626];
 
     public List<UISevenPageItem> pageList;
@@ -25,67 +34,92 @@ public sealed class SevenDayDlg : ScreenCycle
     public UISevenTargetItem dailyItemGo,
         rechargeItemGo;
     public UISevenGiftItem buyItemGo;
-    public Element taskGroup,
-        dailyGroup,
-        rechargeGroup,
-        buyGroup;
+    public Element taskGroup;
+
+    /// <summary>The prizes of the last targets, in the heads of their pages.</summary>
+    public UIAwardItem lastDailyItem,
+        lastRechargeItem;
 
     [NonSerialized]
     List<UIDayAwardItem> taskList = [];
 
     [NonSerialized]
-    List<UISevenTargetItem>? dailyRewardList,
-        rechargeList;
+    readonly List<UISevenTargetItem> dailyRewardList = [],
+        rechargeList = [];
 
     [NonSerialized]
-    List<UISevenGiftItem>? buyList;
+    readonly List<UISevenGiftItem> buyList = [];
 
-    protected override void Created()
+    [NonSerialized]
+    int curPageId,
+        shownDay;
+
+    protected override void Created() => InitControl();
+
+    void InitControl()
     {
-        foreach (var template in (Component[])[taskItem, dailyItemGo, rechargeItemGo, buyItemGo])
-            template.Object.Hide();
         for (var i = 0; i < pageList.Count; i++)
             pageList[i].InitData(i, this);
     }
 
-    protected override void Enabled()
+    protected override void Enabled() => OnEnablePanel();
+
+    void OnEnablePanel()
     {
+        Hear(Week.OnSevenDayRefreshAction, Refresh);
         Countdowns.Regist(Countdown, Week.GetRemainTime(), left => timeText.Text = CountdownText.DayForm(left), null);
-        SelectPage(0);
+        SelectPage(TaskPage);
     }
 
     protected override void Disabled() => Countdowns.Remove(Countdown);
 
     public void SelectPage(int pageId)
     {
-        foreach (var page in pageList)
-            page.Selected(pageId);
-        Action[] fill = [NormalTask, DailyTarget, BuyPanel, RechagePanel];
-        fill[pageId]();
+        curPageId = pageId;
+        if (pageId == TaskPage)
+            NormalTask();
+        Refresh();
         Element[] pages = [page_NormalTask, page_DayReward, page_Buy, page_Recharge];
         for (var i = 0; i < pages.Length; i++)
             pages[i].Shown = i == pageId;
     }
 
-    public void NormalTask()
+    void Refresh()
     {
-        ShowScore();
-        for (var i = 0; i < scoreList.Count; i++)
-            scoreList[i].InitData(i + 1, this);
-        CreateItem(Week.GetCurDay());
-        foreach (var day in dayToggleList)
-            day.OnRefresh(Week.GetCurDay(), this);
+        foreach (var page in pageList)
+        {
+            page.Selected(curPageId);
+            page.RefreshRedPoint();
+        }
+        switch (curPageId)
+        {
+            case TaskPage:
+                RefreshFill();
+                break;
+            case LoginPage:
+                DailyTarget();
+                break;
+            case PackPage:
+                BuyPanel();
+                break;
+            case RechargePage:
+                RechagePanel();
+                break;
+        }
     }
 
-    void ShowScore()
+    /// <summary>Opens the page of tasks on the current day.</summary>
+    public void NormalTask() => SelectDay(Week.GetCurDay());
+
+    public void SelectDay(int day)
     {
-        scoreText.Text = Week.GetCurScore().ToString();
-        fillImage.Fill = CalculateScoreFill(Week.GetCurScore());
+        shownDay = day;
+        CreateItem(day);
+        foreach (var toggle in dayToggleList)
+            toggle.RefreshSelect(day);
     }
 
-    public static float CalculateScoreFill(int score) =>
-        Offers.Share(score, Config._sevenRewardConfig.Rows.ConvertAll(row => row.scoreNum));
-
+    /// <summary>Makes the rows of a day's tasks anew.</summary>
     public void CreateItem(int dayId)
     {
         foreach (var old in taskList)
@@ -93,65 +127,49 @@ public sealed class SevenDayDlg : ScreenCycle
         var tasks = Config._sevenTaskConfig.GetInfoList(dayId);
         taskList = CellList.Copies(taskItem, taskGroup, tasks.Count);
         for (var i = 0; i < tasks.Count; i++)
-            taskList[i].InitData(tasks[i].index, this);
+            taskList[i].InitData(tasks[i].index);
         RefreshSibling();
     }
 
-    // What can be claimed, what runs, what is done.
-    public void RefreshSibling()
+    /// <summary>Redraws the score with its boxes, the days, and the tasks of the day that is shown.</summary>
+    public void RefreshFill()
+    {
+        scoreText.Text = Week.GetCurScore().ToString();
+        fillImage.Fill = CalculateScoreFill(Week.GetCurScore());
+        for (var i = 0; i < scoreList.Count; i++)
+            scoreList[i].InitData(i + 1);
+        foreach (var day in dayToggleList)
+        {
+            day.OnRefresh(Week.GetCurDay(), this);
+            day.RefreshSelect(shownDay);
+        }
+        taskList.ForEach(task => task.Refresh());
+        RefreshSibling();
+    }
+
+    /// <summary>How full the bar is with this score, from 0 to 1.</summary>
+    public static float CalculateScoreFill(int score) =>
+        Offers.Share(score, Config._sevenRewardConfig.Rows.ConvertAll(row => row.scoreNum));
+
+    // Tasks that can be claimed come first, claimed ones last.
+    void RefreshSibling()
     {
         taskList.Lift(task => task.recordState == ClaimState.Open);
         taskList.Lift(task => task.recordState == ClaimState.Done);
     }
 
-    public void SelectDay(int day)
+    void DailyTarget() => ShowTargets(Logins, dailyRewardList, dailyItemGo, lastDailyItem);
+
+    void RechagePanel() => ShowTargets(Recharge, rechargeList, rechargeItemGo, lastRechargeItem);
+
+    void ShowTargets(int type, List<UISevenTargetItem> cells, UISevenTargetItem template, UIAwardItem lastPrize)
     {
-        CreateItem(day);
-        foreach (var toggle in dayToggleList)
-            toggle.RefreshSelect(day);
-    }
-
-    // After a claim.
-    public void RefreshFill()
-    {
-        ShowScore();
-        foreach (var day in dayToggleList)
-            day.RefreshRedPoint();
-        foreach (var box in scoreList)
-            box.Refresh();
-        RefreshSibling();
-    }
-
-    public void DailyTarget() => Targets(ref dailyRewardList, Logins, dailyItemGo, dailyGroup);
-
-    public void RechagePanel() => Targets(ref rechargeList, Recharge, rechargeItemGo, rechargeGroup);
-
-    void Targets(ref List<UISevenTargetItem>? cells, int type, UISevenTargetItem template, Element group)
-    {
-        if (cells != null)
-        {
-            foreach (var cell in cells)
-                cell.Refresh();
-            return;
-        }
         var rows = Config._SevenTargetConfig.GetInfoList(type);
-        cells = CellList.Copies(template, group, rows.Count);
-        for (var i = 0; i < rows.Count; i++)
-            cells[i].InitData(rows[i].index, this);
+        cells.Fill(template, rows, (cell, row) => cell.InitData(row.index, this));
+        lastPrize.InitData(rows[^1].awardList.Props()[0]);
     }
 
-    public void BuyPanel()
-    {
-        if (buyList != null)
-        {
-            foreach (var cell in buyList)
-                cell.Refresh();
-            return;
-        }
-        buyList = CellList.Copies(buyItemGo, buyGroup, packs.Length);
-        for (var i = 0; i < packs.Length; i++)
-            buyList[i].InitData(packs[i]);
-    }
+    void BuyPanel() => buyList.Fill(buyItemGo, packs.Index(), (cell, pack) => cell.InitData(pack.Item, size: pack.Index + 1));
 
     public override void Btn_OnCloseClick()
     {
@@ -160,6 +178,7 @@ public sealed class SevenDayDlg : ScreenCycle
     }
 }
 
+/// <summary>The tab of one of the week's pages.</summary>
 public sealed class UISevenPageItem : Component
 {
     public Element selectGo,
@@ -171,21 +190,18 @@ public sealed class UISevenPageItem : Component
     [NonSerialized]
     SevenDayDlg m_Dlg;
 
-    protected override void Enabled() => Hear(Week.OnSevenDayRefreshAction, RefreshRedPoint);
-
     public void InitData(int pageId, SevenDayDlg dlg)
     {
         m_PageId = pageId;
         m_Dlg = dlg;
-        RefreshRedPoint();
     }
 
     public void RefreshRedPoint() =>
         redPointGo.Shown = m_PageId switch
         {
-            0 => Week.CheckSevenDayRedPoint(),
-            1 => Week.CheckSevenDayTargetRedPoint(1),
-            3 => Week.CheckSevenDayTargetRedPoint(2),
+            SevenDayDlg.TaskPage => Week.CheckSevenDayRedPoint(),
+            SevenDayDlg.LoginPage => Week.CheckSevenDayTargetRedPoint(SevenDayDlg.Logins),
+            SevenDayDlg.RechargePage => Week.CheckSevenDayTargetRedPoint(SevenDayDlg.Recharge),
             _ => false,
         };
 

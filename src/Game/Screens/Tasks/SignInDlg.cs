@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// A week of presents; today's can be taken.
+/// <summary>A week of presents; today's can be taken.</summary>
 public sealed class SignInDlg : ScreenCycle
 {
     public List<UISignInItem> itemList;

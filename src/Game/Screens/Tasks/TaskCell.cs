@@ -3,10 +3,11 @@ using Tables;
 
 namespace Game;
 
-// A row of any list of tasks: what to do, how far it is, and what it brings.
+/// <summary>A row of any list of tasks: what to do, how far it is, and what it brings.</summary>
 public abstract class TaskCell : Component
 {
-    public Picture iconImage,
+    public Picture loadImage,
+        iconImage,
         fillImage;
     public Label mesText,
         fillText,
@@ -26,13 +27,10 @@ public abstract class TaskCell : Component
         mesText.Text = Texts.Format(desId, value);
         fillText.Text = $"{curValue}/{value}";
         fillImage.Fill = (float)curValue / value;
-        iconImage.Sprite = Config._itemConfig.IconOf(itemId);
+        var item = Config._itemConfig.GetInfo(itemId)!;
+        loadImage.Sprite = item.loadSpName;
+        iconImage.Sprite = item.iconName;
         scoreAwardText.Text = $"x{Common.ConvertIntToString(number)}";
-        Show(state);
-    }
-
-    protected void Show(int state)
-    {
         recordState = state;
         progressGo.Shown = state == ClaimState.Open;
         getBtnGo.Shown = state == ClaimState.Done;
@@ -40,7 +38,7 @@ public abstract class TaskCell : Component
     }
 }
 
-// A box at its place on a bar of points.
+/// <summary>A box at its place on a bar of points.</summary>
 public abstract class BoxCell : Component
 {
     public Element boxGo,

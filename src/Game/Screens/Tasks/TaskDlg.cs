@@ -3,10 +3,10 @@ using Tables;
 
 namespace Game;
 
-// The day's jobs, and the long-term goals.
+/// <summary>The dialog of the day's tasks and the long-term goals.</summary>
 public sealed class TaskDlg : ScreenCycle
 {
-    const int Daily = 1,
+    public const int Daily = 1,
         Achievements = 2;
 
     public UIDailyTaskPanel dailyPanel;
@@ -28,7 +28,7 @@ public sealed class TaskDlg : ScreenCycle
         SelectBtn(Daily);
     }
 
-    // A panel fills itself each time it comes up.
+    /// <summary>Shows the page with this id. A page fills itself each time it comes up.</summary>
     public void SelectBtn(int id)
     {
         if (id == curSelectId)
@@ -47,23 +47,26 @@ public sealed class TaskDlg : ScreenCycle
     }
 }
 
+/// <summary>The tab of the daily tasks or of the goals.</summary>
 public sealed class UITaskBtn : Component
 {
-    public int btn_type = 1;
+    public int btn_type = TaskDlg.Daily;
     public Element redPointGo,
         selectGo;
 
     [NonSerialized]
     TaskDlg taskDlg;
 
-    public void InitData(TaskDlg dlg)
+    public void InitData(TaskDlg dlg) => taskDlg = dlg;
+
+    protected override void Enabled()
     {
-        taskDlg = dlg;
+        Hear(Tasks.OnTaskRefreshAction, RefreshPoint);
         RefreshPoint();
     }
 
     public void RefreshPoint() =>
-        redPointGo.Shown = btn_type == 1 ? Tasks.CheckRedPoint_DialyTask() : Tasks.CheckRedPoint_Achievement();
+        redPointGo.Shown = btn_type == TaskDlg.Daily ? Tasks.CheckRedPoint_DialyTask() : Tasks.CheckRedPoint_Achievement();
 
     public void Select(int id) => selectGo.Shown = id == btn_type;
 

@@ -3,6 +3,7 @@ using Tables;
 
 namespace Game;
 
+/// <summary>A chain of goals. It shows the first step that was not claimed, or else the last one.</summary>
 public sealed class UIAchievementItem : TaskCell
 {
     [NonSerialized]
@@ -10,52 +11,40 @@ public sealed class UIAchievementItem : TaskCell
         curTaskId = 1;
 
     [NonSerialized]
-    UIAchievementPanel m_Panel;
+    bool isGet, // the step is claimed
+        isFinish; // the step is reached
 
-    public void InitData(int taskType, UIAchievementPanel panel)
+    public void InitData(int taskType)
     {
         m_TaskType = taskType;
-        m_Panel = panel;
         Refresh();
     }
 
-    // The first step that was not claimed, or the last one.
     public void Refresh()
     {
         var record = Tasks.GetAchievementRecord(m_TaskType);
         var steps = Config._achievementConfig.GetInfoList(m_TaskType);
         var step = steps.Find(row => !record.pickedList.Contains(row.id)) ?? steps[^1];
         curTaskId = step.id;
-        Show(
-            step.desId,
-            step.value,
-            record.curValue,
-            step.award.itemId,
-            step.award.number,
-            record.pickedList.Contains(step.id) ? ClaimState.Claimed
-                : record.curValue >= step.value ? ClaimState.Done
-                : ClaimState.Open
-        );
+        isGet = record.pickedList.Contains(step.id);
+        isFinish = record.curValue >= step.value;
+        Show(step.desId, step.value, record.curValue, step.award.itemId, step.award.number, GetState());
     }
 
-    public int GetState() => recordState;
+    /// <summary>The <see cref="ClaimState"/> of the step that is shown.</summary>
+    public int GetState() => ClaimState.Of(isGet, isFinish);
 
     public void Btn_OnGetAwardClick()
     {
         var step = curTaskId;
-        claim.Send(
-            (host, reply) => Send.GetAchievemeAward(host, reply, step),
-            "Task_AchievemrntAward",
-            items =>
-            {
-                Tasks.SetAchievementRecord(m_TaskType, step);
-                Analytics.DoStatistics_GetAchievementAwardClick(step.ToString());
-                if (!IsActive)
-                    return;
-                Offers.ShowAward(items);
-                Refresh();
-                m_Panel.Refresh();
-            }
-        );
+        claim.Send((host, reply) => Send.GetAchievemeAward(host, reply, step), "Task_AchievemrntAward", items => CallBack_GetAward(step, items));
+    }
+
+    void CallBack_GetAward(int step, List<PropItem> items)
+    {
+        Tasks.SetAchievementRecord(m_TaskType, step);
+        Analytics.DoStatistics_GetAchievementAwardClick(step.ToString());
+        if (IsActive)
+            Offers.ShowAward(items);
     }
 }

@@ -3,35 +3,37 @@ using Tables;
 
 namespace Game;
 
-// The long-term goals, each chain with its next step.
+/// <summary>The long-term goals, each chain with its next step.</summary>
 public sealed class UIAchievementPanel : Component
 {
     public UIAchievementItem itemGo;
-    public Element groupTrans;
 
     [NonSerialized]
-    List<UIAchievementItem>? itemList;
+    readonly List<UIAchievementItem> itemList = [];
 
-    protected override void Enabled() => CreateAwardItem();
+    protected override void Enabled()
+    {
+        Hear(Tasks.OnTaskRefreshAction, Refresh);
+        CreateAwardItem();
+    }
 
     public void CreateAwardItem()
     {
-        itemList ??= CellList.Copies(itemGo, groupTrans, Config._achievementConfig.GetTaskIndexNum());
-        for (var i = 0; i < itemList.Count; i++)
-            itemList[i].InitData(i + 1, this);
-        Refresh();
+        var chains = Enumerable.Range(1, Config._achievementConfig.GetTaskIndexNum());
+        itemList.Fill(itemGo, chains, (cell, taskType) => cell.InitData(taskType));
+        RefreshSilbling();
     }
 
     public void Refresh()
     {
-        Object.GetInParents<TaskDlg>()!.btnList[1].RefreshPoint();
+        itemList.ForEach(chain => chain.Refresh());
         RefreshSilbling();
     }
 
-    // What can be claimed, what runs, what is done.
-    public void RefreshSilbling()
+    // Goals that can be claimed come first, finished chains last.
+    void RefreshSilbling()
     {
-        itemList!.Lift(chain => chain.GetState() == ClaimState.Open);
-        itemList!.Lift(chain => chain.GetState() == ClaimState.Done);
+        itemList.Lift(chain => chain.GetState() == ClaimState.Open);
+        itemList.Lift(chain => chain.GetState() == ClaimState.Done);
     }
 }

@@ -1,21 +1,26 @@
 using Engine;
+using Tables;
 using static Tables.Enums;
 
 namespace Game;
 
+/// <summary>A set of items to own, with its reward.</summary>
 public sealed class UICollectionItem : Component
 {
-    const int Items = 1;
+    const int OfItems = 1; // the other sets are of slots of gear
 
     public Label numText;
-    public Element purchasedGo,
+    public Element getBtnGo,
+        purchasedGo,
         notReachedGo,
-        selectGo,
-        groupTrans;
+        selectGo;
     public UISpriteShowItem targetGo;
 
     [NonSerialized]
     int m_Index;
+
+    [NonSerialized]
+    readonly List<UISpriteShowItem> awardList = [];
 
     public void InitData(int index)
     {
@@ -23,28 +28,39 @@ public sealed class UICollectionItem : Component
         var info = Config._collectionConfig.GetInfo(index)!;
         Refresh();
         numText.Text = $"x{Common.ConvertIntToString(info.rewardNum)}";
-        var targets = CellList.Copies(targetGo, groupTrans, info.targetList.Count);
-        for (var i = 0; i < targets.Count; i++)
+        awardList.Fill(targetGo, info.targetList, (cell, target) => ShowTarget(cell, info, target));
+    }
+
+    static void ShowTarget(UISpriteShowItem cell, CollectionInfo info, int target)
+    {
+        if (info.type == OfItems)
         {
-            var target = info.targetList[i];
-            var pictures = SpriteResoursControl.Instance;
-            if (info.type != Items)
-                targets[i]
-                    .InitData(
-                        pictures.GetEquipmentBodySprite((EquipmentType)target),
-                        pictures.GetEquipmentBodySprite_Load((EquipmentQuality)info.quality),
-                        ""
-                    );
-            else if (Config._itemConfig.GetInfo(target) is { } item)
-                targets[i].InitData(item.iconName, item.loadSpName, item.frameName);
+            var item = Config._itemConfig.GetInfo(target)!;
+            cell.InitData(item.iconName, item.loadSpName, item.frameName);
+            return;
         }
+        var pictures = SpriteResoursControl.Instance;
+        var plate = pictures.GetEquipmentBodySprite_Load((EquipmentQuality)info.quality);
+        cell.InitData(pictures.GetEquipmentBodySprite((EquipmentType)target), plate, "");
+    }
+
+    /// <summary>Does nothing: the server has no command that claims a set.</summary>
+    public void Btn_OnGetRewardClick() { }
+
+    /// <summary>Books the reply to a claim of this set.</summary>
+    public void Callback_GetReward(Json reply)
+    {
+        Items.Gain(reply["items"], "CollectionAward");
+        Overlay.CreateCurrencyEffect(Item.Diamonds, numText);
+        Account.RewardCollectionRecord(m_Index);
+        Refresh();
     }
 
     public void Refresh()
     {
         var state = Account.GetCollectionRecord(m_Index).statue;
         purchasedGo.Shown = state == PlayerDataMgr.BoxTaken;
-        selectGo.Shown = state == PlayerDataMgr.BoxReady;
+        getBtnGo.Shown = selectGo.Shown = state == PlayerDataMgr.BoxReady;
         notReachedGo.Shown = state == PlayerDataMgr.BoxOutOfReach;
     }
 }

@@ -3,7 +3,7 @@ using static Tables.Enums;
 
 namespace Game;
 
-// Sets of items to own, each with its reward.
+/// <summary>Sets of items to own, each with its reward.</summary>
 public sealed class UICollectionPanel : Component
 {
     public UICollectionItem itemGo;

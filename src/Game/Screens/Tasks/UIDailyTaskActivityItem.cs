@@ -3,6 +3,7 @@ using Tables;
 
 namespace Game;
 
+/// <summary>A box on the bar of the day's points.</summary>
 public sealed class UIDailyTaskActivityItem : BoxCell
 {
     public Label scoreText;
@@ -10,14 +11,10 @@ public sealed class UIDailyTaskActivityItem : BoxCell
     [NonSerialized]
     DailyRewardInfo m_Info;
 
-    [NonSerialized]
-    UIDailyTaskPanel panel;
-
     bool IsReached => Tasks.GetDailyTaskActivityNum() >= m_Info.value;
 
-    public void InitData(int index, UIDailyTaskPanel panel)
+    public void InitData(int index)
     {
-        this.panel = panel;
         m_Info = Config._dailyRewardConfig.GetInfo(index)!;
         scoreText.Text = m_Info.value.ToString();
         Refresh();
@@ -29,20 +26,18 @@ public sealed class UIDailyTaskActivityItem : BoxCell
     {
         if (Tasks.IsCheckActivityState(m_Info.id))
             return;
-        if (!IsReached)
-            Offers.Preview(boxGo, m_Info.awardList);
+        if (IsReached)
+            claim.Send((host, reply) => Send.GetDailyTaskRecordAward(host, reply, m_Info.id), "Task_ScoreAward", CallBack_Reward);
         else
-            claim.Send(
-                (host, reply) => Send.GetDailyTaskRecordAward(host, reply, m_Info.id),
-                "Task_ScoreAward",
-                items =>
-                {
-                    Tasks.GetActivityAward(m_Info.id);
-                    if (!IsActive)
-                        return;
-                    Offers.ShowAward(items);
-                    panel.RefreshFill();
-                }
-            );
+            OpenShowAwardTip();
+    }
+
+    void OpenShowAwardTip() => Offers.Preview(boxGo, m_Info.awardList);
+
+    void CallBack_Reward(List<PropItem> items)
+    {
+        Tasks.GetActivityAward(m_Info.id);
+        if (IsActive)
+            Offers.ShowAward(items);
     }
 }

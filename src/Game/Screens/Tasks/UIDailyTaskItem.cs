@@ -3,12 +3,13 @@ using Tables;
 
 namespace Game;
 
+/// <summary>A task of the day. One that belongs to the gold pass is masked until the pass is bought.</summary>
 public sealed class UIDailyTaskItem : TaskCell
 {
     const int OfPass = 1,
         InUse = 1;
 
-    public Element goldFrameGo,
+    public Element sp_gold,
         passTagGo,
         passMaskGo;
     public Label mesText_2,
@@ -20,20 +21,17 @@ public sealed class UIDailyTaskItem : TaskCell
     [NonSerialized]
     DailyTaskInfo m_TaskInfo;
 
-    [NonSerialized]
-    UIDailyTaskPanel m_Panel;
-
     public bool IsPassTask() => m_TaskInfo.taskTab == OfPass;
 
-    public void InitData(int index, UIDailyTaskPanel panel)
+    public void InitData(int index)
     {
         m_TaskIndex = index;
-        m_Panel = panel;
         m_TaskInfo = Config._dailyTaskConfig.GetInfo(index)!;
-        goldFrameGo.Shown = passTagGo.Shown = IsPassTask();
+        sp_gold.Shown = passTagGo.Shown = IsPassTask();
         passMaskGo.Shown = IsPassTask() && !Pass.GetPassRecord().isGoldPass;
         Refresh();
-        (mesText_2.Text, scoreAwardText_2.Text) = (mesText.Text, scoreAwardText.Text);
+        mesText_2.Text = mesText.Text;
+        scoreAwardText_2.Text = scoreAwardText.Text;
         Object.Shown = m_TaskInfo.openState == InUse && (!IsPassTask() || Pass.CheckButtonShow());
     }
 
@@ -50,24 +48,18 @@ public sealed class UIDailyTaskItem : TaskCell
         );
     }
 
-    // The points are shown by the bar; no tip tells of them.
     public void Btn_OnGetAwardClick()
     {
         if (IsPassTask() && !Pass.GetPassRecord().isGoldPass)
             return;
-        claim.Send(
-            (host, reply) => Send.GetDailyTaskAward(host, reply, m_TaskIndex),
-            "Task_DailyTaskAward",
-            _ =>
-            {
-                Pass.AddExp(m_TaskInfo.award.number);
-                Tasks.GetDailyTaskAward(m_TaskIndex, m_TaskInfo.award.number);
-                if (!IsActive)
-                    return;
-                Refresh();
-                m_Panel.RefreshFill();
-            }
-        );
+        claim.Send((host, reply) => Send.GetDailyTaskAward(host, reply, m_TaskIndex), "Task_DailyTaskAward", CallBack_GetAward);
+    }
+
+    // The bar shows the points, so there is no award tip.
+    void CallBack_GetAward(List<PropItem> items)
+    {
+        Pass.AddExp(m_TaskInfo.award.number);
+        Tasks.GetDailyTaskAward(m_TaskIndex, m_TaskInfo.award.number);
     }
 
     public void Btn_OnUnLockedClick()

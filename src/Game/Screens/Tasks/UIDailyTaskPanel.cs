@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// Each task gives points, and the points open boxes. Some tasks are for owners of the gold pass.
+/// <summary>Each task gives points, and the points open boxes. Some tasks are for owners of the gold pass.</summary>
 public sealed class UIDailyTaskPanel : Component
 {
     public Label scoreText;
@@ -11,50 +11,66 @@ public sealed class UIDailyTaskPanel : Component
     public List<UIDailyTaskActivityItem> scoreList;
     public CountdownText timeText;
     public UIDailyTaskItem itemGo;
-    public Element groupTrans;
 
     [NonSerialized]
-    List<UIDailyTaskItem>? itemList;
+    readonly List<UIDailyTaskItem> itemList = [];
 
-    protected override void Enabled() => CreateAwardItem();
+    [NonSerialized]
+    int? receivedSeconds; // what the clock was last set to
 
-    public void CreateAwardItem()
+    protected override void Enabled()
     {
-        itemList ??= CellList.Copies(itemGo, groupTrans, Config._dailyTaskConfig.GetMaxNum());
-        for (var i = 0; i < itemList.Count; i++)
-            itemList[i].InitData(i + 1, this);
-        for (var i = 0; i < scoreList.Count; i++)
-            scoreList[i].InitData(i + 1, this);
-        timeText.Set(Tasks.GetDailyTaskCD());
-        ShowScore();
+        Hear(Tasks.OnTaskRefreshAction, CreateAwardItem);
+        receivedSeconds = null;
+        CreateAwardItem();
     }
 
-    void ShowScore()
+    /// <summary>Fills the whole page from the model.</summary>
+    public void CreateAwardItem()
+    {
+        var tasks = Enumerable.Range(1, Config._dailyTaskConfig.GetMaxNum());
+        itemList.Fill(itemGo, tasks, (cell, index) => cell.InitData(index));
+        UpdateRemainTime();
+        RefreshFill();
+    }
+
+    // The clock counts by itself. Only a new list sets it again; a claim would put it back.
+    void UpdateRemainTime()
+    {
+        if (receivedSeconds == Tasks.GetDailyTaskCD())
+            return;
+        receivedSeconds = Tasks.GetDailyTaskCD();
+        timeText.Set(receivedSeconds.Value);
+    }
+
+    /// <summary>Redraws the points with their boxes and the order of the tasks.</summary>
+    public void RefreshFill()
     {
         scoreText.Text = Tasks.GetDailyTaskActivityNum().ToString();
         fillImage.Fill = CalculateScoreFill(Tasks.GetDailyTaskActivityNum());
+        for (var i = 0; i < scoreList.Count; i++)
+            scoreList[i].InitData(i + 1);
         RefreshSibling();
-        Object.GetInParents<TaskDlg>()!.btnList[0].RefreshPoint();
     }
 
-    // After a claim.
-    public void RefreshFill()
+    /// <summary>Hides this page alone, for a layout that gives it a cross of its own.</summary>
+    public void Btn_OnCloseClick()
     {
-        ShowScore();
-        foreach (var box in scoreList)
-            box.Refresh();
+        Host.RefreshState(RedPointGroup.SevenDays);
+        Object.Hide();
     }
 
+    /// <summary>How full the bar is with so many points, from 0 to 1.</summary>
     public static float CalculateScoreFill(int score) =>
         Offers.Share(score, Config._dailyRewardConfig.Rows.ConvertAll(row => row.value));
 
-    // What can be claimed, what runs, what is done; tasks of the pass come last unless they can be claimed.
+    /// <summary>Tasks that can be claimed come first, claimed ones after the open ones, and waiting tasks of the pass last.</summary>
     public void RefreshSibling()
     {
-        itemList!.Lift(task => !task.IsPassTask() && task.recordState == ClaimState.Open);
-        itemList!.Lift(task => !task.IsPassTask() && task.recordState == ClaimState.Done);
-        itemList!.Lift(task => task.IsPassTask() && task.recordState == ClaimState.Done);
-        for (var i = itemList!.Count - 1; i >= 0; i--)
+        itemList.Lift(task => !task.IsPassTask() && task.recordState == ClaimState.Open);
+        itemList.Lift(task => !task.IsPassTask() && task.recordState == ClaimState.Done);
+        itemList.Lift(task => task.IsPassTask() && task.recordState == ClaimState.Done);
+        for (var i = itemList.Count - 1; i >= 0; i--)
             if (itemList[i].IsPassTask() && itemList[i].recordState != ClaimState.Done)
                 itemList[i].Object.SetLast();
     }

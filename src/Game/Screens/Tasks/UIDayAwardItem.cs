@@ -3,54 +3,44 @@ using Tables;
 
 namespace Game;
 
+/// <summary>A task of one of the seven days. It brings an item and points for the week's score.</summary>
 public sealed class UIDayAwardItem : TaskCell
 {
     public Label scoreText;
-    public Picture loadImage;
 
     [NonSerialized]
     SevenTaskInfo m_TaskInfo;
 
-    [NonSerialized]
-    SevenDayDlg m_Dlg;
-
-    public void InitData(int index, SevenDayDlg dlg)
+    public void InitData(int index)
     {
-        m_Dlg = dlg;
         m_TaskInfo = Config._sevenTaskConfig.GetInfo(index)!;
-        var record = Week.GetTaskRecord(m_TaskInfo.day, m_TaskInfo.missionId);
-        Show(
-            m_TaskInfo.desId,
-            m_TaskInfo.targetNumber,
-            record?.num ?? 0,
-            m_TaskInfo.itemId,
-            m_TaskInfo.itemNum,
-            record?.stateId ?? ClaimState.Open
-        );
-        scoreText.Text = m_TaskInfo.scoreNum.ToString();
-        loadImage.Sprite = Config._itemConfig.GetInfo(m_TaskInfo.itemId)?.loadSpName ?? "";
+        scoreText.Text = $"+{m_TaskInfo.scoreNum}";
+        Refresh();
     }
 
-    // The score comes with the other gains.
+    public void Refresh()
+    {
+        var task = m_TaskInfo;
+        var record = Week.GetTaskRecord(task.day, task.missionId) ?? new();
+        Show(task.desId, task.targetNumber, record.num, task.itemId, task.itemNum, record.stateId);
+    }
+
     public void Btn_OnGetAwardClick() =>
-        claim.Send(
-            (host, reply) => Send.GetSevenDayAward(host, reply, m_TaskInfo.index),
-            "SevenDay_TaskAward",
-            items =>
-            {
-                Week.SetTaskRecord(m_TaskInfo.day, m_TaskInfo.missionId);
-                Analytics.DoStatistics_SevenDayAward_Normal(
-                    Week.GetCurDay().ToString(),
-                    m_TaskInfo.day.ToString(),
-                    m_TaskInfo.index.ToString(),
-                    Week.GetCurScore()
-                );
-                if (!IsActive)
-                    return;
-                Offers.ShowAward(items);
-                Show(ClaimState.Claimed);
-                m_Dlg.RefreshFill();
-                Object.SetLast();
-            }
+        claim.Send((host, reply) => Send.GetSevenDayAward(host, reply, m_TaskInfo.index), "SevenDay_TaskAward", CallBack_GetAward);
+
+    // The points are among the items, so the score has risen already.
+    void CallBack_GetAward(List<PropItem> items)
+    {
+        Week.SetTaskRecord(m_TaskInfo.day, m_TaskInfo.missionId);
+        Analytics.DoStatistics_SevenDayAward_Normal(
+            Week.GetCurDay().ToString(),
+            m_TaskInfo.day.ToString(),
+            m_TaskInfo.index.ToString(),
+            Week.GetCurScore()
         );
+        if (!IsActive)
+            return;
+        Offers.ShowAward(items);
+        Object.SetLast();
+    }
 }

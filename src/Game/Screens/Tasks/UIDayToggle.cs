@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// A day of the week; it opens when it comes.
+/// <summary>The tab of one of the seven days. It is locked until its day has come.</summary>
 public sealed class UIDayToggle : Component
 {
     public int dayId = 1;

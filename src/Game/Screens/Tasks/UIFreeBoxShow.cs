@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// A clock that runs down to a free box.
+/// <summary>A clock that runs down to a free box.</summary>
 public sealed class UIFreeBoxShow : Component
 {
     const int NoneLeftText = 9010054;
@@ -35,17 +35,20 @@ public sealed class UIFreeBoxShow : Component
     {
         curCdTime = Idle.GetCurFreeBoxSeconds();
         totalCdTime = Idle.GetCurBoxMaxSeconds;
-        clockGo.Grey = isOver = curCdTime <= 0 && totalCdTime < 0;
+        isOver = curCdTime <= 0 && totalCdTime < 0;
+        clockGo.Grey = isOver;
         RefreshText();
     }
 
     public void RefreshText()
     {
         isCDEnd = curCdTime <= 0;
-        fillImage.Fill =
-            totalCdTime > 0 ? (totalCdTime - curCdTime) / totalCdTime
-            : totalCdTime == 0 ? 1
-            : 0;
+        fillImage.Fill = totalCdTime switch
+{
+> 0 => (totalCdTime - curCdTime) / totalCdTime,
+0 => 1,
+_ => 0,
+};
         timeText.Shown = !isCDEnd || isOver;
         timeText.Text = isOver ? Texts.Lookup(NoneLeftText) : CountdownText.ClockForm(MathF.Round(curCdTime));
         glowGo.Shown = isCDEnd && !isOver;
@@ -53,7 +56,9 @@ public sealed class UIFreeBoxShow : Component
             handGo.Turn = 0;
     }
 
-    protected override void Frame()
+    protected override void Frame() => UpdateCD();
+
+    void UpdateCD()
     {
         if (isCDEnd)
             return;

@@ -2,6 +2,7 @@ using Engine;
 
 namespace Game;
 
+/// <summary>A letter in the mailbox.</summary>
 public sealed class UIMailItem : Component
 {
     const int ExpiryText = 1014016;

@@ -3,26 +3,22 @@ using Tables;
 
 namespace Game;
 
-// A prize for the week's score: a box, or a piece of equipment that is worth showing.
+/// <summary>A prize for the week's score: a box, or a piece of equipment that is worth showing.</summary>
 public sealed class UIScoreAwardItem : BoxCell
 {
     const int Equipment = 1;
 
     public Label scoreText;
-    public UIAwardItem equipmentItem;
+    public UIEquipmentItem equipmentItem;
 
     [NonSerialized]
     SevenRewardInfo m_Info;
 
-    [NonSerialized]
-    SevenDayDlg dlg;
-
     bool IsTaken => Week.GetScoreAwardState(m_Info.index);
     bool IsReached => Week.GetCurScore() >= m_Info.scoreNum;
 
-    public void InitData(int index, SevenDayDlg dlg)
+    public void InitData(int index)
     {
-        this.dlg = dlg;
         m_Info = Config._sevenRewardConfig.GetInfo(index)!;
         scoreText.Text = m_Info.scoreNum.ToString();
         equipmentItem.Object.Shown = m_Info.showType == Equipment;
@@ -43,22 +39,24 @@ public sealed class UIScoreAwardItem : BoxCell
         if (IsTaken)
             return;
         if (IsReached)
-            claim.Send(
-                (host, reply) => Send.GetScoreAward(host, reply, m_Info.index),
-                "SevenDay_ScoreAward",
-                items =>
-                {
-                    Week.AddScoreAwardState(m_Info.index);
-                    Analytics.DoStatistics_SevenDayAward_Score(m_Info.index.ToString(), Week.GetCurScore());
-                    if (!IsActive)
-                        return;
-                    Offers.ShowAward(items);
-                    dlg.RefreshFill();
-                }
-            );
-        else if (m_Info.showType == Equipment)
-            equipmentItem.ShowEquipment();
+            claim.Send((host, reply) => Send.GetScoreAward(host, reply, m_Info.index), "SevenDay_ScoreAward", CallBack_Reward);
+        else
+            OpenShowAwardTip();
+    }
+
+    void OpenShowAwardTip()
+    {
+        if (m_Info.showType == Equipment)
+            Screens.ShowTip(UITipId.ShowEquipment, Params.Factory.Create(m_Info.awardList[0].itemId));
         else
             Offers.Preview(boxGo, m_Info.awardList);
+    }
+
+    void CallBack_Reward(List<PropItem> items)
+    {
+        Week.AddScoreAwardState(m_Info.index);
+        Analytics.DoStatistics_SevenDayAward_Score(m_Info.index.ToString(), Week.GetCurScore());
+        if (IsActive)
+            Offers.ShowAward(items);
     }
 }

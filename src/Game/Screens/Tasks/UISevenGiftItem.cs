@@ -3,10 +3,11 @@ using Tables;
 
 namespace Game;
 
-// A pack that can be bought a few times.
+/// <summary>A pack that can be bought a few times.</summary>
 public sealed class UISevenGiftItem : Component
 {
     public List<UIAwardItem> itemList;
+    public Picture packImage;
     public Element buyBtnGo,
         soldOutGo;
     public Label priceText,
@@ -16,8 +17,10 @@ public sealed class UISevenGiftItem : Component
     int m_PayId,
         buyLimit = 2;
 
-    public void InitData(int payId)
+    /// <param name="size">Its rank among the packs, from 1. The picture grows with it.</param>
+    public void InitData(int payId, int size)
     {
+        packImage.Sprite = $"offer_pack_{size}";
         m_PayId = payId;
         buyLimit = Config.GetCommonParam().SevenGiftNum;
         priceText.Text = Offers.Price(payId);
@@ -43,7 +46,6 @@ public sealed class UISevenGiftItem : Component
                 {
                     Week.BuyGift(m_PayId);
                     Offers.ShowAward(items);
-                    Refresh();
                 }
             );
     }

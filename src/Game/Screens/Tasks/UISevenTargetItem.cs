@@ -3,14 +3,12 @@ using Tables;
 
 namespace Game;
 
-// A reward for so many days on which the player came, or for so much money spent.
+/// <summary>A reward for so many days on which the player came, or for so much money spent.</summary>
 public sealed class UISevenTargetItem : Component
 {
-    const int Recharge = 2,
-        PackPage = 2;
-
     public List<UIAwardItem> itemList;
-    public Element goToBuyGo,
+    public Picture fillImage;
+    public Element openGo,
         getBtnGo,
         purchasedGo;
     public Label mesText,
@@ -42,15 +40,16 @@ public sealed class UISevenTargetItem : Component
         m_State = Week.GetSevenTargetState(m_Info.taskType, m_Info.unit);
         getBtnGo.Shown = m_State == ClaimState.Done;
         purchasedGo.Shown = m_State == ClaimState.Claimed;
-        goToBuyGo.Shown = m_State == ClaimState.Open && m_Info.taskType == Recharge;
-        progressText.Text =
-            $"{(m_Info.taskType == Recharge ? MathF.Round(Week.GetAccumulatedRecharge) : Week.GetMaxTargetDay)}/{m_Info.value}";
+        openGo.Shown = m_State == ClaimState.Open;
+        var reached = m_Info.taskType == SevenDayDlg.Recharge ? Week.GetAccumulatedRecharge : Week.GetMaxTargetDay;
+        progressText.Text = $"{MathF.Round(reached)}/{m_Info.value}";
+        fillImage.Fill = reached / m_Info.value;
     }
 
     public void Btn_OnGoToBuyClick()
     {
-        if (m_Info.taskType == Recharge && m_State == ClaimState.Open)
-            m_Dlg.SelectPage(PackPage);
+        if (m_Info.taskType == SevenDayDlg.Recharge && m_State == ClaimState.Open)
+            m_Dlg.SelectPage(SevenDayDlg.PackPage);
     }
 
     public void Btn_OnGetClick()
@@ -63,10 +62,8 @@ public sealed class UISevenTargetItem : Component
                 {
                     Week.GetTargetTaskReward(m_Info.taskType, m_Info.unit);
                     Analytics.DoStatistics_SevenDayTargetTask(m_Info.index.ToString(), Week.GetMaxTargetDay.ToString());
-                    if (!IsActive)
-                        return;
+                    if (IsActive)
                     Offers.ShowAward(items);
-                    Refresh();
                 }
             );
     }

@@ -3,17 +3,17 @@ using Tables;
 
 namespace Game;
 
+/// <summary>One day of the sign-in. A press on today's card claims it.</summary>
 public sealed class UISignInItem : Component
 {
-    const int SignInMultiplier = 7;
-
     public int dayNum = 1;
     public Label dayText,
         vipText;
     public Element todayGo,
+        claimGo,
         purchasedGo,
-        vipGo,
-        groupTrans;
+        vipGo;
+    public Row groupTrans;
     public UIAwardItem itemGo;
 
     [NonSerialized]
@@ -37,14 +37,19 @@ public sealed class UISignInItem : Component
     {
         dayText.Text = $"Day{dayNum}";
         itemList = UIAwardItem.Fill(itemGo, groupTrans, Config._signInConfig.GetInfo(dayNum)?.awardList.Props() ?? []);
+
+        // Several rewards share the card's width.
+        var room = (groupTrans.Width + groupTrans.Spacing) / itemList.Count - groupTrans.Spacing;
+        foreach (var cell in itemList)
+            cell.ShrinkTo(room);
     }
 
-    // The cells show the plain numbers; the server multiplies.
+    /// <summary>Redraws the marks. The rewards keep their plain numbers; the server applies the VIP multiplier.</summary>
     public void Refresh()
     {
         var state = Tasks.IsCheckDayState(dayNum);
-        var multiplier = Vip.GetVIPAddValue(SignInMultiplier);
-        todayGo.Shown = state == ClaimState.Done;
+        var multiplier = Vip.GetVIPAddValue(VipPrivilegeId.SignInMultiplier);
+        todayGo.Shown = claimGo.Shown = state == ClaimState.Done;
         purchasedGo.Shown = state == ClaimState.Claimed;
         vipGo.Shown = multiplier > 0 && state == ClaimState.Done;
         vipText.Text = $"X{multiplier}";
@@ -53,21 +58,18 @@ public sealed class UISignInItem : Component
     public void Btn_OnGetClick()
     {
         if (Tasks.IsCheckDayState(dayNum) == ClaimState.Done)
-            claim.Send(
-                Send.SignInGetReward,
-                "SignIn",
-                items =>
-                {
-                    Tasks.SignInSuccess();
-                    if (m_Dlg.IsActive)
-                    {
-                        Offers.ShowAward(items);
-                        Refresh();
-                        m_Dlg.Close();
-                    }
-                    Shop.OnRefreshRedPointAction.Raise();
-                    Analytics.DoStatistics_GetSignInAward(dayNum.ToString());
-                }
-            );
+            claim.Send(Send.SignInGetReward, "SignIn", CallBack_GetAward);
+    }
+
+    void CallBack_GetAward(List<PropItem> items)
+    {
+        Tasks.SignInSuccess();
+        if (m_Dlg.IsActive)
+        {
+            Offers.ShowAward(items);
+            m_Dlg.Close();
+        }
+        Shop.OnRefreshRedPointAction.Raise();
+        Analytics.DoStatistics_GetSignInAward(dayNum.ToString());
     }
 }

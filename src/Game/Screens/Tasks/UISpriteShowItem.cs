@@ -3,7 +3,7 @@ using static Tables.Enums;
 
 namespace Game;
 
-// A thing on its plate.
+/// <summary>A picture on its plate, with or without a frame.</summary>
 public sealed class UISpriteShowItem : Component
 {
     public Picture loadImage,

@@ -2,10 +2,10 @@ using Engine;
 
 namespace Game;
 
-// The time left until something ends or is there again, on the label that shows it. It counts on game time.
+/// <summary>The time left until something ends or is there again, on the label that shows it. It counts on game time.</summary>
 public sealed class CountdownText : Component
 {
-    const int HourText = 9010015;
+    const int HoursAndMinutes = 9010015;
     const int Day = 86400,
         Hour = 3600;
 
@@ -16,56 +16,65 @@ public sealed class CountdownText : Component
     [NonSerialized]
     Action? ended;
 
-    public float Left { get; private set; }
+    /// <summary>The seconds that are left.</summary>
+    public float curRemainTime { get; private set; }
 
-    // "ended" hears of it when the time runs out before the player's eyes.
+    static string reaminTimeWordHour => Texts.Lookup(Words.DaysAndHours);
+    static string reaminTimeWordMinute => Texts.Lookup(HoursAndMinutes);
+
+    /// <param name="ended">Called if the time runs out while the label is shown.</param>
     public void Set(float seconds, Action? ended = null)
     {
-        Left = seconds;
+        curRemainTime = seconds;
         this.ended = ended;
         Write();
     }
 
     protected override void Frame()
     {
-        if (Left <= 0)
+        if (curRemainTime <= 0)
             return;
-        Left = MathF.Max(Left - Clock.Delta, 0);
+        curRemainTime = MathF.Max(curRemainTime - Clock.Delta, 0);
         Write();
-        if (Left == 0)
+        if (curRemainTime == 0)
             ended?.Invoke();
     }
 
-    void Write() =>
-        ((Label)Object).Text =
-            Left <= 0 && readyText != 0
-                ? Texts.Lookup(readyText)
-                : (beforeText == 0 ? "" : Texts.Lookup(beforeText))
-                    + (isClock ? ClockForm(MathF.Round(Left)) : DayForm(Left));
+    void Write()
+    {
+        var label = (Label)Object;
+        if (curRemainTime <= 0 && readyText != 0)
+        {
+            label.Text = Texts.Lookup(readyText);
+            return;
+        }
+        var time = isClock ? ClockForm(MathF.Round(curRemainTime)) : DayForm(curRemainTime);
+        label.Text = beforeText == 0 ? time : Texts.Lookup(beforeText) + time;
+    }
 
-    // Days and hours, in the last day hours and minutes.
+    /// <summary>Days and hours; on the last day, hours and minutes.</summary>
     public static string DayForm(double seconds)
     {
         var s = Math.Max((int)seconds, 0);
         return seconds >= Day
-            ? Texts.Format(Words.DaysAndHours, s / Day, s / Hour % 24)
-            : Texts.Format(HourText, s / Hour, s / 60 % 60);
+            ? string.Format(reaminTimeWordHour, s / Day, s / Hour % 24)
+            : string.Format(reaminTimeWordMinute, s / Hour, s / 60 % 60);
     }
 
-    // 01:02:03. The hours go on beyond a day.
+    /// <summary>01:02:03. The hours go on beyond a day.</summary>
     public static string ClockForm(double seconds)
     {
         var s = Math.Max((int)seconds, 0);
         return $"{s / Hour:D2}:{s / 60 % 60:D2}:{s % 60:D2}";
     }
 
-    // 01:02:03:04, the days first.
+    /// <summary>01:02:03:04, the days first.</summary>
     public static string LongForm(double seconds)
     {
         var s = Math.Max((int)seconds, 0);
         return $"{s / Day:D2}:{s / Hour % 24:D2}:{s / 60 % 60:D2}:{s % 60:D2}";
     }
 
-    // 02:03.
+    /// <summary>02:03.</summary>
     public static string ShortForm(int seconds) => $"{seconds / 60:D2}:{seconds % 60:D2}";
 }

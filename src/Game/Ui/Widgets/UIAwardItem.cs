@@ -46,6 +46,18 @@ public sealed class UIAwardItem : Component
         passGo.Shown = isPassAward;
     }
 
+    /// <summary>Makes the cell smaller if it is wider than this. Its number keeps a size that can be read.</summary>
+    public void ShrinkTo(float width)
+    {
+        var cell = (Element)Object;
+        var share = width / cell.Width;
+        if (share >= 1)
+            return;
+        cell.Size *= share;
+        var air = iconImage.Margin;
+        iconImage.Margin = new(air.Left * share, air.Top * share, air.Right * share, air.Bottom * share);
+    }
+
     public void SetEffect(bool isShow) => effect.Shown = isShow;
 
     // A piece of equipment shows which slot it is for.

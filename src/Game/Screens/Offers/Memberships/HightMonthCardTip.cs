@@ -2,17 +2,19 @@ using Engine;
 
 namespace Game;
 
-// No more videos. With true the battle waits until the tip closes, whoever hides it.
-public sealed class HightMonthCardTip : ScreenCycle, IMonthCardHost
+/// <summary>Offers the card that skips all videos. Opened with true, it holds the battle until it closes, whoever hides it.</summary>
+public sealed class HightMonthCardTip : ScreenCycle
 {
     public List<UIMonthCardItem> cardItemList;
 
-    public string Scene => "CardTip";
+    [NonSerialized]
+    bool isPause;
 
     protected override void OnSetParams(Params param)
     {
+        isPause = param.GetBool();
         InitCard();
-        if (param.GetBool())
+        if (isPause)
             Halts.Instance.Begin(this);
         Analytics.DoStatistics_WindowShow("HightMonthCardTip");
     }
@@ -22,8 +24,6 @@ public sealed class HightMonthCardTip : ScreenCycle, IMonthCardHost
         foreach (var item in cardItemList)
             item.InitData(this);
     }
-
-    public void BuySuccess() => Object.Hide();
 
     protected override void Disabled() => Halts.Instance.End(this);
 }

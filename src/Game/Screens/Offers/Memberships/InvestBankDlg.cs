@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// Pay once, collect more on every login day.
+/// <summary>The bank: an investment is paid once and pays back on every login day.</summary>
 public sealed class InvestBankDlg : ScreenCycle
 {
     const string Countdown = "InvestBankDlg_CD";
@@ -12,8 +12,7 @@ public sealed class InvestBankDlg : ScreenCycle
 
     public List<UIInvestPageItem> pageList;
     public List<UIInvestBuyItem> buyList;
-    public Element groupTrans,
-        cdTimeGo;
+    public Element cdTimeGo;
     public UIInvestDaysItem daysItemGo;
     public Label cdText,
         showText;
@@ -26,7 +25,6 @@ public sealed class InvestBankDlg : ScreenCycle
 
     protected override void Created()
     {
-        daysItemGo.Object.Hide();
         for (var i = 0; i < pageList.Count; i++)
             pageList[i].InitData(this, i + 1);
     }
@@ -45,28 +43,22 @@ public sealed class InvestBankDlg : ScreenCycle
     public void SelectPage(int pageId)
     {
         curPageId = pageId;
-        foreach (var page in pageList)
-            page.Select(pageId);
         showText.TextId = pageId == 1 ? FirstPageText : NextPageText;
         RefreshPage();
     }
 
+    /// <summary>Redraws the tabs, the offers and the days of the chosen page.</summary>
     public void RefreshPage()
     {
+        foreach (var page in pageList)
+            page.Select(curPageId);
         var seconds = Invest.GetInvestBlockCDTime(curPageId);
         cdTimeGo.Shown = seconds > 0;
         if (seconds > 0)
             Countdowns.Regist(Countdown, seconds, left => cdText.Text = CountdownText.ClockForm(left), null);
         for (var i = 0; i < buyList.Count; i++)
             buyList[i].InitData(this, curPageId, i + 1);
-        var days = Config._InvestConfig.GetMaxDay(curPageId);
-        if (daysList.Count < days)
-            daysList.AddRange(CellList.Copies(daysItemGo, groupTrans, days - daysList.Count));
-        for (var i = 0; i < daysList.Count; i++)
-        {
-            daysList[i].Object.Shown = i < days;
-            if (i < days)
-                daysList[i].InitData(curPageId, i + 1);
-        }
+        var days = Enumerable.Range(1, Config._InvestConfig.GetMaxDay(curPageId));
+        daysList.Fill(daysItemGo, days, (row, day) => row.InitData(curPageId, day));
     }
 }

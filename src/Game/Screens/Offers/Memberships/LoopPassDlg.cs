@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// The season's ladder: each level has a free and a gold reward; after the last one every level brings a box.
+/// <summary>The season's ladder: each level has a free and a gold reward; after the last one every level brings a box.</summary>
 public sealed class LoopPassDlg : ScreenCycle
 {
     const string Countdown = "LoopPassDlg_CD";
@@ -11,8 +11,9 @@ public sealed class LoopPassDlg : ScreenCycle
         Boxes = 2;
     const int FreeBox = Item.IronBox,
         GoldBox = Item.SilverBox;
-    const int GoldPass = 209,
-        LongGoldPass = 210;
+    const int BoxTrack = 2;
+    const int payId_1 = 209, // the gold pass
+        payId_2 = 210; // the gold pass with some levels at once
 
     public Label timeText,
         timeText_2,
@@ -47,7 +48,7 @@ public sealed class LoopPassDlg : ScreenCycle
     [NonSerialized]
     readonly Claim claim = new();
 
-    static PassDataMgr.PassRecord Record => Pass.GetPassRecord();
+    static PassDataMgr.PassRecord m_Record => Pass.GetPassRecord();
     static PassConfig Table => Config._PassConfig;
 
     protected override void Created()
@@ -58,9 +59,9 @@ public sealed class LoopPassDlg : ScreenCycle
         var rows = Table.GetInfoList(Levels);
         itemList = CellList.Copies(awardItemGo, awardGroupTrans, rows.Count);
         for (var i = 0; i < rows.Count; i++)
-            itemList[i].InitData(rows[i].level, this);
+            itemList[i].InitData(rows[i].level);
         boxTrans.SetLast();
-        // All that the gold track holds, each item once.
+        // The offer of the gold pass shows all that its track holds, each item once.
         UIAwardItem.Fill(
             showItemGo,
             showGroupTrans,
@@ -72,47 +73,56 @@ public sealed class LoopPassDlg : ScreenCycle
 
     protected override void Enabled()
     {
-        RefreshShow();
+        Hear(Pass.OnPassRefreshAction, Refresh);
         NormalShow();
-        RefreshAwardItem();
-        // With the next level below the current one.
-        scroll.ShowElement((Element)itemList[Math.Min(Record.lv, itemList.Count - 1)].Object);
+        Refresh();
+
+        // The list opens with the next level in view.
+        scroll.ShowElement((Element)itemList[Math.Min(m_Record.lv, itemList.Count - 1)].Object);
     }
 
     protected override void Disabled() => Countdowns.Remove(Countdown);
 
+    void Refresh()
+    {
+        Countdowns.Regist(
+            Countdown,
+            (m_Record.closeTime - Clock.Now).TotalSeconds,
+            left => timeText.Text = timeText_2.Text = CountdownText.DayForm(left),
+            null
+        );
+        RefreshShow();
+        RefreshAwardItem();
+    }
+
+    /// <summary>Fills the head, the box and the level-up button.</summary>
     public void RefreshShow()
     {
-        lvText.Text = $"Lv.{Record.lv}";
-        lvFillImage.Fill = (float)Record.curExp / unitExp;
-        lvExpFillText.Text = $"{Record.curExp}/{unitExp}";
-        gotoActivityGo.Shown = !Record.isGoldPass;
-        inActivityGo.Shown = Record.isGoldPass;
-        boxImage.Sprite = SpriteResoursControl.Instance.GetForwardBoxIcon(Record.isGoldPass ? GoldBox : FreeBox);
-        var boxes = Record.lv > Pass.freeMaxLevel ? Record.lv - Record.boxRewardIndex : 0;
+        lvText.Text = $"Lv.{m_Record.lv}";
+        lvFillImage.Fill = (float)m_Record.curExp / unitExp;
+        lvExpFillText.Text = $"{m_Record.curExp}/{unitExp}";
+        gotoActivityGo.Shown = !m_Record.isGoldPass;
+        inActivityGo.Shown = m_Record.isGoldPass;
+        boxImage.Sprite = SpriteResoursControl.Instance.GetForwardBoxIcon(m_Record.isGoldPass ? GoldBox : FreeBox);
+        var boxes = m_Record.lv > Pass.freeMaxLevel ? m_Record.lv - m_Record.boxRewardIndex : 0;
         boxRedPoint.Shown = boxes > 0;
         boxNumText.Text = boxes > 0 ? $"x{boxes}" : "";
 
         // The next level for diamonds hangs under the current one.
-        diamondLevelUpGo.Shown = Record.lv > 0 && Record.lv < Pass.freeMaxLevel;
+        diamondLevelUpGo.Shown = m_Record.lv > 0 && m_Record.lv < Pass.freeMaxLevel;
         if (!diamondLevelUpGo.Shown)
             return;
-        diamondLevelUpGo.SetParent(itemList[Record.lv - 1].Object, keepWorldPlace: false);
-        diamondNum = (unitExp - Record.curExp) * unitDiamond;
+        diamondLevelUpGo.SetParent(itemList[m_Record.lv - 1].Object, keepWorldPlace: false);
+        diamondNum = (unitExp - m_Record.curExp) * unitDiamond;
         diamondText.Text = Common.ConvertIntToString(diamondNum);
     }
 
+    /// <summary>Closes the offer of the gold pass and writes its prices.</summary>
     public void NormalShow()
     {
-        Countdowns.Regist(
-            Countdown,
-            (Record.closeTime - Clock.Now).TotalSeconds,
-            left => timeText.Text = timeText_2.Text = CountdownText.DayForm(left),
-            null
-        );
         buyPanelGo.Hide();
-        priceText_1.Text = Offers.Price(GoldPass);
-        priceText_2.Text = Offers.Price(LongGoldPass);
+        priceText_1.Text = Offers.Price(payId_1);
+        priceText_2.Text = Offers.Price(payId_2);
     }
 
     public void RefreshAwardItem()
@@ -121,24 +131,22 @@ public sealed class LoopPassDlg : ScreenCycle
             item.Refresh();
     }
 
-    // One claim takes all boxes that wait. Before, it shows what a box holds.
+    // One claim takes all boxes that wait. While none waits, the press shows what a box holds.
     public void Btn_OnGetBoxAwardClick()
     {
-        if (Record.boxRewardIndex < Record.lv && Record.lv > Pass.freeMaxLevel)
+        if (m_Record.boxRewardIndex < m_Record.lv && m_Record.lv > Pass.freeMaxLevel)
             claim.Send(
-                (host, reply) => Send.GetPassReward(host, reply, Record.lv, 2),
+                (host, reply) => Send.GetPassReward(host, reply, m_Record.lv, BoxTrack),
                 "PassAward",
                 items =>
                 {
                     Pass.GetBoxReward();
-                    if (!IsActive)
-                        return;
-                    Offers.ShowAward(items);
-                    RefreshShow();
+                    if (IsActive)
+                        Offers.ShowAward(items);
                 }
             );
         else if (Table.GetInfoList(Boxes) is [var box, ..])
-            Offers.Preview(boxImage, Record.isGoldPass ? box.goldList : box.freeList);
+            Offers.Preview(boxImage, m_Record.isGoldPass ? box.goldList : box.freeList);
     }
 
     public void Btn_OnDiamondLevelUpClick()
@@ -150,10 +158,6 @@ public sealed class LoopPassDlg : ScreenCycle
                 {
                     Items.Spend(reply["items"], "PassLevelUp");
                     Pass.LevelUpDiamond();
-                    if (!IsActive)
-                        return;
-                    RefreshShow();
-                    RefreshAwardItem();
                 }
             );
     }
@@ -167,9 +171,7 @@ public sealed class LoopPassDlg : ScreenCycle
             payId,
             _ =>
             {
-                Pass.BuyGoldPass(payId == LongGoldPass ? Config.GetCommonParam().SuperPassLvUp : 0);
-                RefreshShow();
-                RefreshAwardItem();
+                Pass.BuyGoldPass(payId == payId_2 ? Config.GetCommonParam().SuperPassLvUp : 0);
                 buyPanelGo.Hide();
             }
         );

@@ -3,34 +3,39 @@ using Tables;
 
 namespace Game;
 
-// A privilege, marked when the level below has less of it or none.
+/// <summary>The line of a VIP privilege. It is marked when the level below has less of it, or none.</summary>
 public sealed class TQBItem : Component
 {
-    const int FirstText = 1251001;
-
     public Label des;
+
+    /// <summary>The "New" tag, and the light ground of a new privilege.</summary>
     public Element mNew,
         fk;
 
-    public bool IsNew { get; private set; }
-    public bool IsBetter { get; private set; }
-
-    public void Init(ItemStrList privilege, List<ItemStrList>? below)
+    public void Init(VipRewardItem privilege, int[] tqDesList, VipItem page)
     {
+        var below = page.PrivilegesBelow;
         var before = below?.Find(other => other.id == privilege.id);
-        IsNew = below != null && before == null;
-        IsBetter = before != null && before.num < privilege.num;
-        mNew.Shown = IsNew;
-        fk.Shown = IsNew || below == null;
-        var amount = privilege.id switch
+        var str = AmountOf(privilege);
+        fk.Shown = before == null;
+        mNew.Shown = before == null && below != null;
+        if (mNew.Shown)
+            page.AddNew(Object);
+        else if (before?.rewardNum < privilege.rewardNum)
         {
-            <= 5 or 9 => $"+{privilege.num}%",
-            6 or 8 or 10 or 11 or 13 or 14 => $"+{privilege.num}",
-            7 => $"x{privilege.num}",
+            str = $" <color=#88FF00>{str}</color> ";
+            page.Change(Object);
+        }
+        des.Text = $"{Texts.Lookup(tqDesList[privilege.id - 1])}  {str}";
+    }
+
+    // The ids without a name are reserved: no level has them yet.
+    static string AmountOf(VipRewardItem privilege) =>
+        privilege.id switch
+        {
+            <= VipPrivilegeId.RunExperience or VipPrivilegeId.FasterBoxes => $"+{privilege.rewardNum}%",
+            VipPrivilegeId.FreeRerolls or 6 or 10 or 11 or 13 or 14 => $"+{privilege.rewardNum}",
+            VipPrivilegeId.SignInMultiplier => $"x{privilege.rewardNum}",
             _ => "",
         };
-        if (IsBetter)
-            amount = $" <color=#88FF00>{amount}</color> ";
-        des.Text = $"{Texts.Lookup(FirstText + privilege.id - 1)}  {amount}";
-    }
 }

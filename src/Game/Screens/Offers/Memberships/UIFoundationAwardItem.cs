@@ -3,6 +3,7 @@ using Tables;
 
 namespace Game;
 
+/// <summary>The reward of one track on a rung of the fund.</summary>
 public sealed class UIFoundationAwardItem : Component
 {
     public Picture loadImage,
@@ -66,10 +67,8 @@ public sealed class UIFoundationAwardItem : Component
                 items =>
                 {
                     Shop.GetFoundationAward(step.roleLv, foundationId, step.roundId);
-                    if (!IsActive)
-                        return;
-                    Offers.ShowAward(items);
-                    Refresh();
+                    if (IsActive)
+                        Offers.ShowAward(items);
                 }
             );
     }

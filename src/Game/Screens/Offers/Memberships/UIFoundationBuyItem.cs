@@ -1,13 +1,11 @@
 using Engine;
+using Tables;
 
 namespace Game;
 
-// One of the three tracks: free, or to be bought once a page.
+/// <summary>One of the three tracks: free, or to be bought once a page.</summary>
 public sealed class UIFoundationBuyItem : Component
 {
-    const int Free = 1,
-        Silver = 2;
-
     public Label priceText;
     public Element purchaseGo,
         buyGo;
@@ -17,17 +15,13 @@ public sealed class UIFoundationBuyItem : Component
         foundationId,
         payId = 201;
 
-    [NonSerialized]
-    UIFoundationPanel foundationPanel;
-
-    public void InitData(UIFoundationPanel panel, int roundId, int foundationId)
+    public void InitData(int roundId, int foundationId)
     {
-        foundationPanel = panel;
         this.roundId = roundId;
         this.foundationId = foundationId;
-        if (foundationId != Free && Config._foundationConfig.GetInfo(roundId, 0) is { } first)
+        if (foundationId != FoundationTrackType.Free && Config._foundationConfig.GetInfo(roundId, 0) is { } first)
         {
-            payId = foundationId == Silver ? first.silverPayId : first.goldPayId;
+            payId = foundationId == FoundationTrackType.Silver ? first.silverPayId : first.goldPayId;
             priceText.Text = Offers.Price(payId);
         }
         RefreshData();
@@ -39,7 +33,7 @@ public sealed class UIFoundationBuyItem : Component
         buyGo.Shown = !purchaseGo.Shown;
     }
 
-    // The ladder shows what it is good for; no tip tells of it.
+    // The purchase shows no award tip: its rewards are claimed on the ladder.
     public void Btn_OnBuyClick()
     {
         var (round, track) = (roundId, foundationId);
@@ -51,8 +45,6 @@ public sealed class UIFoundationBuyItem : Component
                 {
                     Shop.BuyFoundation(round, track);
                     Analytics.DoStatistics_FoundationActive(track.ToString());
-                    foundationPanel.BuyRefresh();
-                    RefreshData();
                 }
             );
     }

@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// A rung of the fund's ladder.
+/// <summary>A rung of the fund's ladder.</summary>
 public sealed class UIFoundationItem : Component
 {
     public Label levelText;
@@ -18,9 +18,9 @@ public sealed class UIFoundationItem : Component
     {
         var row = Config._foundationConfig.GetInfo(index)!;
         levelText.Text = row.roleLv.ToString();
-        freeAward.InitData(row, 1, row.freeAward);
-        silverAward.InitData(row, 2, row.silverAward);
-        goldAward.InitData(row, 3, row.goldAward);
+        freeAward.InitData(row, FoundationTrackType.Free, row.freeAward);
+        silverAward.InitData(row, FoundationTrackType.Silver, row.silverAward);
+        goldAward.InitData(row, FoundationTrackType.Gold, row.goldAward);
         levelImage.Grey = !IsReached(row.roleLv);
         fillGo_Down.Shown = !isLast;
         fillGo_Up.Shown = !isLast && Config._foundationConfig.GetInfo(index + 1) is { } next && IsReached(next.roleLv);

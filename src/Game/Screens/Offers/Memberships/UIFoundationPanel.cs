@@ -3,13 +3,12 @@ using Tables;
 
 namespace Game;
 
-// The growth fund: a ladder of role levels with a free, a silver and a gold reward on each rung, in four pages.
+/// <summary>The growth fund: a ladder of role levels with a free, a silver and a gold reward on each rung, in four pages.</summary>
 public sealed class UIFoundationPanel : Component
 {
     public List<UIFoundationRoundItem> roundItemList;
     public List<Element> foundShowList;
     public List<UIFoundationBuyItem> buyItemList;
-    public Element groupTrans;
     public UIFoundationItem itemGo;
 
     [NonSerialized]
@@ -20,12 +19,15 @@ public sealed class UIFoundationPanel : Component
 
     protected override void Created()
     {
-        itemGo.Object.Hide();
         for (var i = 0; i < roundItemList.Count; i++)
             roundItemList[i].InitData(this, i + 1);
     }
 
-    protected override void Enabled() => SelectRoundId(1);
+    protected override void Enabled()
+    {
+        Hear(Shop.OnFoundationRefreshAction, FoundationStatue);
+        SelectRoundId(1);
+    }
 
     public void SelectRoundId(int roundId)
     {
@@ -33,32 +35,41 @@ public sealed class UIFoundationPanel : Component
         for (var i = 0; i < foundShowList.Count; i++)
             foundShowList[i].Shown = i + 1 == roundId;
         CreateItem();
-        foreach (var round in roundItemList)
-            round.RefreshShow(roundId);
-        // The second page comes with its first level, the later ones are there to be longed for.
-        roundItemList[1].Object.Shown = Shop.CheckFoundationRoundActive(2);
+        RefreshTabs();
     }
 
+    /// <summary>Fills the ladder and the three tracks of the chosen page.</summary>
     public void CreateItem()
     {
         var ids = Config._foundationConfig.GetIdList(curRoundId);
-        if (itemList.Count < ids.Count)
-            itemList.AddRange(CellList.Copies(itemGo, groupTrans, ids.Count - itemList.Count));
-        for (var i = 0; i < itemList.Count; i++)
-        {
-            itemList[i].Object.Shown = i < ids.Count;
-            if (i < ids.Count)
-                itemList[i].InitData(ids[i], i == ids.Count - 1);
-        }
+        itemList.Fill(itemGo, ids, (rung, id) => rung.InitData(id, isLast: id == ids[^1]));
         for (var i = 0; i < buyItemList.Count; i++)
-            buyItemList[i].InitData(this, curRoundId, i + 1);
+            buyItemList[i].InitData(curRoundId, FoundationTrackType.Free + i);
     }
 
+    /// <summary>Redraws what is bought and claimed on the chosen page.</summary>
     public void BuyRefresh()
     {
-        foreach (var item in itemList)
-            if (item.Object.Shown)
-                item.RefreshState();
+        foreach (var rung in itemList)
+            if (rung.Object.Shown)
+                rung.RefreshState();
+        foreach (var track in buyItemList)
+            track.RefreshData();
+    }
+
+    void FoundationStatue()
+    {
+        BuyRefresh();
+        RefreshTabs();
+    }
+
+    void RefreshTabs()
+    {
+        foreach (var round in roundItemList)
+            round.RefreshShow(curRoundId);
+
+        // The second tab appears when its page opens; the later ones wait behind a padlock.
+        roundItemList[1].Object.Shown = Shop.CheckFoundationRoundActive(2);
     }
 
     public void Btn_OnCloseClick()

@@ -2,6 +2,7 @@ using Engine;
 
 namespace Game;
 
+/// <summary>The tab of one of the fund's pages.</summary>
 public sealed class UIFoundationRoundItem : Component
 {
     public Element selectGo,
@@ -25,6 +26,7 @@ public sealed class UIFoundationRoundItem : Component
     public void RefreshShow(int selected)
     {
         lockedGo.Shown = !IsOpen;
+        ((Element)Object).Grey = !IsOpen;
         selectGo.Shown = selected == m_RoundId;
         redPointGo.Shown = Shop.CheckFoundationRedPoint(m_RoundId);
     }

@@ -1,12 +1,12 @@
 using Engine;
+using Tables;
 
 namespace Game;
 
-// "No ads": leads to the high card while none is active that skips them.
+/// <summary>The "No ads" button. It leads to the high card while no active card skips the videos.</summary>
 public sealed class UIFreeAdCtrl : Component
 {
-    const int NoAds = 5,
-        ChapterWithout = 2;
+    const int ChapterWithout = 2;
 
     public Element adBtnGo;
     public bool isPauseGame;
@@ -18,7 +18,7 @@ public sealed class UIFreeAdCtrl : Component
     }
 
     public void OnRefresh() =>
-        adBtnGo.Shown = !Shop.IsActiveMothyCardSkill(NoAds) && Account.CurChapterId > ChapterWithout;
+        adBtnGo.Shown = !Shop.IsActiveMothyCardSkill(MonthCardSkillId.NoAds) && Account.CurChapterId > ChapterWithout;
 
     public void Btn_OnShowClick() => Screens.ShowTip(UITipId.HighMonthCard, Params.Factory.Create(isPauseGame));
 }

@@ -3,6 +3,7 @@ using Tables;
 
 namespace Game;
 
+/// <summary>What one investment pays on one day.</summary>
 public sealed class UIInvestAwardItem : Component
 {
     public Element redPointGo,
@@ -19,7 +20,8 @@ public sealed class UIInvestAwardItem : Component
     readonly Claim claim = new();
 
     static InvestConfig Table => Config._InvestConfig;
-    bool IsBuy => Invest.GetInvestItemData(m_PageId, m_BlockId) is { isBuy: true };
+    // Despite its name this is true when the investment is bought.
+    bool isLocked => Invest.GetInvestItemData(m_PageId, m_BlockId) is { isBuy: true };
 
     public void InitData(int pageId, int blockId, int dayId)
     {
@@ -28,16 +30,16 @@ public sealed class UIInvestAwardItem : Component
         if (Table.GetInfo(pageId, blockId, dayId)?.awardList is [var award, ..])
             awardItem.InitData(new() { itemId = award.itemId, number = award.number });
         state = Invest.GetInvestAwardItemState(pageId, blockId, dayId);
-        redPointGo.Shown = IsBuy && state == ClaimState.Done;
-        overGo.Shown = IsBuy && state == ClaimState.Claimed;
-        lockedGo.Shown = !IsBuy;
+        redPointGo.Shown = isLocked && state == ClaimState.Done;
+        overGo.Shown = isLocked && state == ClaimState.Claimed;
+        lockedGo.Shown = !isLocked;
         awardItem.SetGrey(state == ClaimState.Open);
     }
 
     // One claim takes all days reached.
     public void Btn_OnGetAwardClick()
     {
-        if (!IsBuy || state != ClaimState.Done)
+        if (!isLocked || state != ClaimState.Done)
             return;
         var (page, block) = (m_PageId, m_BlockId);
         var days = Math.Min(Invest.GetInvestBankRecord(page).logInDays, Table.GetMaxDay(page));

@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// One investment. Its first day's row says what it costs.
+/// <summary>One investment. Its first day's row says what it costs.</summary>
 public sealed class UIInvestBuyItem : Component
 {
     const int FirstTexts = 7210006,
@@ -70,10 +70,11 @@ public sealed class UIInvestBuyItem : Component
             );
     }
 
-    // The model tells only of a page's first purchase.
+    // The model tells only of a page's first purchase, but a later one has rewards waiting at once too.
     void Book(int page, int block)
     {
         Invest.BuyInvestItem(page, block);
+        Shop.OnRefreshRedPointAction.Raise();
         if (m_Dlg.IsActive)
             m_Dlg.RefreshPage();
     }

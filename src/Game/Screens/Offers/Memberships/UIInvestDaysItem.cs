@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// A login day with the reward of each investment.
+/// <summary>A login day with the reward of each investment.</summary>
 public sealed class UIInvestDaysItem : Component
 {
     public Element dayImage;

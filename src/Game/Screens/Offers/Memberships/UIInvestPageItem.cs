@@ -3,6 +3,7 @@ using Tables;
 
 namespace Game;
 
+/// <summary>The tab of one of the bank's pages.</summary>
 public sealed class UIInvestPageItem : Component
 {
     public Element redPointGo,
@@ -14,20 +15,16 @@ public sealed class UIInvestPageItem : Component
     [NonSerialized]
     InvestBankDlg m_Dlg;
 
-    protected override void Enabled() => Hear(Invest.OnInvestAwardRefreshAction, RefreshRedPoint);
-
     public void InitData(InvestBankDlg dlg, int pageId)
     {
         m_Dlg = dlg;
         m_PageId = pageId;
     }
 
-    public void RefreshRedPoint() => redPointGo.Shown = Invest.CheckInvestBankPageShow(m_PageId);
-
     public void Select(int pageId)
     {
         selectGo.Shown = pageId == m_PageId;
-        RefreshRedPoint();
+        redPointGo.Shown = Invest.CheckInvestBankPageShow(m_PageId);
     }
 
     public void Btn_OnSelectClick() => m_Dlg.SelectPage(m_PageId);

@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// A card that pays diamonds every day and gives privileges while it lasts.
+/// <summary>A card that pays diamonds every day and gives privileges while it lasts.</summary>
 public sealed class UIMonthCardItem : Component
 {
     const int HighCard = 204,
@@ -21,6 +21,7 @@ public sealed class UIMonthCardItem : Component
     public UIAwardItem buyAwardItem,
         dailyAwardItem;
     public Label nameText,
+        dailyText,
         hintText,
         priceText;
 
@@ -28,7 +29,13 @@ public sealed class UIMonthCardItem : Component
     List<UICardPrivilegeItem>? itemList;
 
     [NonSerialized]
-    IMonthCardHost? host;
+    HightMonthCardTip? hmCardTip;
+
+    [NonSerialized]
+    UIHighMonthCard? highCardShop;
+
+    [NonSerialized]
+    string sceneStr = ""; // where the card is shown, for the reports
 
     [NonSerialized]
     readonly Claim claim = new();
@@ -41,9 +48,23 @@ public sealed class UIMonthCardItem : Component
 
     protected override void Enabled() => Hear(Shop.OnMonthCardChangeAction, InitData);
 
-    public void InitData(IMonthCardHost host)
+    public void InitData(UIMonthCardPanel monthCardPanel) => InitIn("CardPanel");
+
+    public void InitData(HightMonthCardTip tip)
     {
-        this.host = host;
+        hmCardTip = tip;
+        InitIn("CardTip");
+    }
+
+    public void InitData(UIHighMonthCard shop)
+    {
+        highCardShop = shop;
+        InitIn("Shop");
+    }
+
+    void InitIn(string scene)
+    {
+        sceneStr = scene;
         InitData();
     }
 
@@ -57,7 +78,8 @@ public sealed class UIMonthCardItem : Component
         nameText.TextId = row.nameLanguageId;
         if (pay.awardList.Count > 0)
             buyAwardItem.InitData(new() { itemId = pay.awardList[0].itemId, number = pay.awardList[0].number });
-        dailyAwardItem.InitData(new() { itemId = Item.Diamonds, number = row.diamondAward });
+        dailyAwardItem.InitDataShow(Item.Diamonds);
+        dailyText.Text = $"x{row.diamondAward}";
         dailyGo.Shown = !IsWeekCard;
         priceText.Text = Offers.Price(payId);
         RefresBtnAtive();
@@ -74,7 +96,7 @@ public sealed class UIMonthCardItem : Component
         hintText.Text = isActive ? Texts.Format(Words.DaysLeft, days) : Texts.Lookup(InactiveText);
     }
 
-    // The diamonds fly; no tip tells of them.
+    // The diamonds fly to their counter in place of an award tip.
     public void Btn_OnBuyClick()
     {
         if (!record.isBuyMonthCard && !IsIncluded)
@@ -84,10 +106,11 @@ public sealed class UIMonthCardItem : Component
                 items =>
                 {
                     Shop.BuyMonthCard(payId);
-                    Analytics.DoStatistics_MonthCardActive(index.ToString(), host?.Scene ?? "");
+                    Analytics.DoStatistics_MonthCardActive(index.ToString(), sceneStr);
                     if (items.Count > 0)
                         Overlay.CreateCurrencyEffect(Item.Diamonds, buyBtnGo);
-                    host?.BuySuccess();
+                    hmCardTip?.Btn_OnCloseClick();
+ highCardShop?.BuySuccess();
                 }
             );
     }
@@ -106,11 +129,4 @@ public sealed class UIMonthCardItem : Component
                 }
             );
     }
-}
-
-// The panel, shop or tip in which cards are shown.
-public interface IMonthCardHost
-{
-    string Scene { get; }
-    void BuySuccess() { }
 }

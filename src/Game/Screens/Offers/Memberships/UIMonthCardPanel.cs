@@ -3,34 +3,20 @@ using Tables;
 
 namespace Game;
 
-// The three cards side by side, over the level page.
-public sealed class UIMonthCardPanel : Component, IMonthCardHost
+/// <summary>The three cards, over the level page.</summary>
+public sealed class UIMonthCardPanel : Component
 {
     public List<UIMonthCardItem> itemList;
 
-    public string Scene => "CardPanel";
-
     protected override void Enabled()
-    {
-        Fill();
-        RefreshDataStatue();
-    }
-
-    void Fill()
     {
         foreach (var item in itemList)
             item.InitData(this);
+        RefreshDataStatue();
     }
 
-    public void RefreshDataStatue() =>
-        Send.MonthCardStatue(
-            this,
-            reply =>
-            {
-                Shop.LoadingMonthData(reply);
-                Fill();
-            }
-        );
+    /// <summary>Asks the server how the cards stand. They hear the answer from the model.</summary>
+    public void RefreshDataStatue() => Send.MonthCardStatue(this, Shop.LoadingMonthData);
 
     public void Btn_OnCloseClick()
     {

@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// The entry of the level page, with the season's level.
+/// <summary>The level page's button for the pass, with the season's level.</summary>
 public sealed class UIPassButton : Component
 {
     public Picture fillImage;

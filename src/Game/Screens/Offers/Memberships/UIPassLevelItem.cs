@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// One level of the season with its two rewards. A claim takes the whole track up to the player's level.
+/// <summary>One level of the season with its two rewards. A claim takes the whole track up to the player's level.</summary>
 public sealed class UIPassLevelItem : Component
 {
     const int Levels = 1,
@@ -14,22 +14,12 @@ public sealed class UIPassLevelItem : Component
     public Element loadImage,
         sp_01,
         sp_02,
-        fillGo,
-        freeGo,
-        goldGo;
-    public UIAwardItem freeItem,
+        fillGo;
+    public ShowLevelItem freeItem,
         goldItem;
-    public Element freeGetGo,
-        freeFinishGo,
-        goldGetGo,
-        goldFinishGo,
-        goldLockedGo;
 
     [NonSerialized]
     int m_Level;
-
-    [NonSerialized]
-    LoopPassDlg passDlg;
 
     [NonSerialized]
     readonly Claim claim = new();
@@ -40,16 +30,15 @@ public sealed class UIPassLevelItem : Component
     bool IsFreeReady => IsReached && m_Record.freeRewardIndex < m_Level;
     bool IsGoldReady => IsReached && m_Record.isGoldPass && m_Record.goldRewardIndex < m_Level;
 
-    public void InitData(int level, LoopPassDlg dlg)
+    public void InitData(int level)
     {
         m_Level = level;
-        passDlg = dlg;
         var row = Config._PassConfig.GetInfo(Levels, level)!;
         lvText.Text = level.ToString();
         sp_01.Shown = level % 5 != 0;
         sp_02.Shown = level % 5 == 0;
-        WriteAwardItem(freeItem, row.freeList);
-        WriteAwardItem(goldItem, row.goldList);
+        WriteAwardItem(freeItem.item, row.freeList);
+        WriteAwardItem(goldItem.item, row.goldList);
     }
 
     static void WriteAwardItem(UIAwardItem item, List<AwardClassInfo> awards)
@@ -60,13 +49,10 @@ public sealed class UIPassLevelItem : Component
 
     public void Refresh()
     {
-        loadImage.Grey = freeGo.Grey = goldGo.Grey = !IsReached;
+        loadImage.Grey = !IsReached;
         fillGo.Shown = IsReached;
-        freeGetGo.Shown = m_Record.freeRewardIndex >= m_Level;
-        freeFinishGo.Shown = IsFreeReady;
-        goldGetGo.Shown = m_Record.goldRewardIndex >= m_Level;
-        goldFinishGo.Shown = IsGoldReady;
-        goldLockedGo.Shown = !m_Record.isGoldPass;
+        freeItem.Show(IsReached, ClaimState.Of(m_Record.freeRewardIndex >= m_Level, IsFreeReady), isOwned: true);
+        goldItem.Show(IsReached, ClaimState.Of(m_Record.goldRewardIndex >= m_Level, IsGoldReady), m_Record.isGoldPass);
     }
 
     public void Btn_OnFreeGetClick()
@@ -95,7 +81,6 @@ public sealed class UIPassLevelItem : Component
                         .GroupBy(item => item.itemId)
                         .Select(item => new PropItem { itemId = item.Key, number = item.Sum(one => one.number) }),
                 ]);
-                passDlg.RefreshAwardItem();
             }
         );
 }

@@ -3,23 +3,30 @@ using Tables;
 
 namespace Game;
 
-// The page of one VIP level.
-public sealed class VipItem : Component
+/// <summary>The page of one VIP level. In its given names "tqjl" is the level's reward, "tq" and "tqlb" its pack, "tqB" a privilege.</summary>
+public sealed partial class VipItem : Component
 {
     const int MissingText = 7100001,
         RewardText = 7100002,
         PackText = 7100003,
-        NotYetText = 7100006;
-    const int BoughtText = 1019011;
-    const int Reward = 0,
-        Pack = 1;
+        NotYetText = 7100006,
+        BoughtText = 1019011;
 
-    public List<Label> vipIndex; // the head, and those of reward and pack
-    public Element vipIcon,
-        unlockedEffects;
-    public Label expTip,
+    // What the claim command is asked to hand out.
+    const int LevelReward = 0,
+        PaidPack = 1;
+
+    // The text of each privilege, by its id - 1.
+    static readonly int[] tqDesList = [.. Enumerable.Range(1251001, 14)];
+
+    /// <summary>The headings of the page, of the reward and of the pack.</summary>
+    public List<Label> vipIndex;
+    public Picture vipIcon,
+        nowVipExp;
+    public Element unlockedEffects,
+        expTip;
+    public Label nextVipEXP,
         nowVipExpText;
-    public Picture nowVipExp;
     public Element TQJLGetBtn,
         TQJLNo,
         tqjlItemParent,
@@ -30,122 +37,141 @@ public sealed class VipItem : Component
     public Label TQJLNoDes,
         TQLBNoDes,
         tqBuyPrice;
-    public UIAwardItem reItem,
-        packItem;
+    public TQItem reItem;
     public TQBItem tqBItem;
-    public VipAdBlock adBlock;
 
     [NonSerialized]
-    VIPLevelInfo level;
+    VipInfo vipInfo;
 
     [NonSerialized]
     VipDlg vipDlg;
 
     [NonSerialized]
-    List<TQBItem>? tqBItemList;
+    readonly List<TQBItem> tqBItemList = [];
 
     [NonSerialized]
-    readonly Claim[] claims = [new(), new()]; // a claim never keeps a paid pack waiting
+    readonly List<SceneObject> addNewList = [],
+        changeList = [];
 
-    string Level => level.f_viplv.ToString();
+    // One for each kind, so that a running claim never swallows a paid pack.
+    [NonSerialized]
+    readonly Claim[] claims = [new(), new()];
 
-    public void Init(int position, VipDlg dlg)
+    /// <summary>The privileges of the level below; null on the first page.</summary>
+    public List<VipRewardItem>? PrivilegesBelow => vipDlg.vipInfoList.ElementAtOrDefault(vipInfo.level - 2)?.tqBItemInfo;
+
+    /// <summary>The name of a level's picture.</summary>
+    public static string SpriteOf(int level) => $"vip_level_{level}";
+
+    public void Init(VipInfo info, VipDlg dlg)
     {
+        if (vipInfo == null)
+        {
+            CreateCells(info.tqjlItem, tqjlItemParent);
+            CreateCells(info.tqItemInfo, tqItemParent);
+        }
+        vipInfo = info;
         vipDlg = dlg;
-        level = Config.vipLevelConfig.Rows[position];
-        var points = Vip.vipData.currentExp;
-        var record = Vip.vipData.pickedRecordsData.ElementAtOrDefault(position);
-        vipIndex[0].Text = $"VIP{Level}";
-        vipIndex[1].Text = Texts.Format(RewardText, $" <color=#FFDB00>VIP{Level}</color> ");
-        vipIndex[2].Text = Texts.Format(PackText, Level);
-        unlockedEffects.Shown = points >= level.f_exp;
-        vipIcon.Grey = !unlockedEffects.Shown;
+        ShowHead();
+        ShowStates();
+        ShowPrivileges();
+        AdInit();
+    }
 
-        expTip.Shown = points < level.f_exp;
-        expTip.Text = Texts.Format(MissingText, level.f_exp - points);
-        nowVipExp.Fill = (float)points / level.f_exp;
-        nowVipExpText.Text = $"{Math.Min(points, level.f_exp)}/{level.f_exp}";
+    void CreateCells(List<VipRewardItem> items, Element parent)
+    {
+        foreach (var (cell, item) in CellList.Copies(reItem, parent, items.Count).Zip(items))
+            cell.Init(item.id, item.rewardNum);
+    }
 
-        var reward = record?.expPickupStatus ?? ClaimState.Open;
-        TQJLGetBtn.Shown = reward == ClaimState.Done;
+    void ShowHead()
+    {
+        var (points, needed) = (vipInfo.nowVipEXP, vipInfo.allVipExp);
+        vipIndex[0].Text = $"VIP{vipInfo.vipIndex}";
+        vipIndex[1].Text = Texts.Format(RewardText, $" <color=#FFDB00>VIP{vipInfo.vipIndex}</color> ").Trim();
+        vipIndex[2].ShowText(PackText, vipInfo.vipIndex);
+        vipIcon.Sprite = SpriteOf(vipInfo.level);
+        vipIcon.Grey = !vipInfo.vipType;
+        unlockedEffects.Shown = vipInfo.vipType;
+        expTip.Shown = points < needed;
+        nextVipEXP.ShowText(MissingText, needed - points);
+        nowVipExp.Fill = (float)points / needed;
+        nowVipExpText.Text = $"{Math.Min(points, needed)}/{needed}";
+    }
+
+    void ShowStates()
+    {
+        TQJLGetBtn.Shown = vipInfo.rightRewardType == ClaimState.Done;
         TQJLNo.Shown = !TQJLGetBtn.Shown;
-        TQJLNoDes.TextId = reward == ClaimState.Claimed ? Words.Claimed : NotYetText;
+        TQJLNoDes.TextId = vipInfo.rightRewardType == ClaimState.Claimed ? Words.Claimed : NotYetText;
 
-        var pack = record?.giftPickupStatus ?? ClaimState.Open;
-        tqBuy.Shown = pack == ClaimState.Done;
+        tqBuy.Shown = vipInfo.tqTyp == ClaimState.Done;
         tqTyp.Shown = !tqBuy.Shown;
-        TQLBNoDes.TextId = pack == ClaimState.Open ? NotYetText : BoughtText;
-        tqBuyPrice.Text = Offers.Price(level.f_gift_id);
-
-        if (tqBItemList == null)
-            Build(position);
-        else
-            Describe(position);
-        adBlock.AdInit(dlg);
+        TQLBNoDes.TextId = vipInfo.tqTyp == ClaimState.Open ? NotYetText : BoughtText;
+        tqBuyPrice.Text = vipInfo.tqBuyPrice;
     }
 
-    void Build(int position)
+    // New privileges stand first, then those that got better.
+    void ShowPrivileges()
     {
-        UIAwardItem.Fill(
-            reItem,
-            tqjlItemParent,
-            level.f_reward.Select(item => new PropItem { itemId = item.id, number = item.num })
-        );
-        UIAwardItem.Fill(packItem, tqItemParent, Config._payConfig.GetInfo(level.f_gift_id)?.awardList.Props() ?? []);
-        tqBItemList = CellList.Copies(tqBItem, tqBParentList, level.f_privilege.Count);
-        Describe(position);
-        // What is new stands first, then what got better, the last one on top.
-        foreach (var line in tqBItemList)
-            if (line.IsBetter)
-                line.Object.SetFirst();
-        foreach (var line in tqBItemList)
-            if (line.IsNew)
-                line.Object.SetFirst();
+        addNewList.Clear();
+        changeList.Clear();
+        tqBItemList.Fill(tqBItem, vipInfo.tqBItemInfo, (line, privilege) => line.Init(privilege, tqDesList, this));
+        foreach (var line in changeList.Concat(addNewList))
+            line.SetFirst();
     }
 
-    void Describe(int position)
-    {
-        var below = position > 0 ? Config.vipLevelConfig.Rows[position - 1].f_privilege : null;
-        for (var i = 0; i < tqBItemList!.Count; i++)
-            tqBItemList[i].Init(level.f_privilege[i], below);
-    }
+    /// <summary>Notes a line whose privilege the level below lacks.</summary>
+    public void AddNew(SceneObject line) => addNewList.Add(line);
+
+    /// <summary>Notes a line whose amount is larger than on the level below.</summary>
+    public void Change(SceneObject line) => changeList.Add(line);
 
     public void OnBtnClick(string button)
     {
-        if (button == "TQJLGetBtn")
+        switch (button)
         {
-            Get(level.f_viplv, Reward);
-            Analytics.DoStatistics_VipRewardGet(Level, "1");
-        }
-        else
-        {
-            var bought = level;
-            Analytics.DoStatistics_VipRewardGet(Level, "2");
-            Host.CreateOrder(bought.f_gift_id, _ => Get(bought.f_viplv, Pack));
+            case "TQJLGetBtn":
+                Get(vipInfo.level, LevelReward);
+                Analytics.DoStatistics_VipRewardGet(vipInfo.vipIndex, "1");
+                break;
+            case "TQLBGetBtn":
+                Analytics.DoStatistics_VipRewardGet(vipInfo.vipIndex, "2");
+                Host.CreateOrder(vipInfo.tqlbId, CallBack_Buy);
+                break;
+            case "AdBtn":
+                WatchAd();
+                break;
         }
     }
 
-    // The pack, too, is handed out by this command; the payment only gives the right to it.
-    public void Get(int level, int pickupType) =>
+    // The payment only gives the right to the pack; the claim command hands it out.
+    void CallBack_Buy(Json delivery) => Get(vipInfo.level, PaidPack);
+
+    void Get(int level, int pickupType) =>
         claims[pickupType]
             .Send(
                 (host, reply) => Send.BuyVipData(host, level, pickupType, reply),
                 reply =>
                 {
                     Vip.BuyVipDataBack(reply);
-                    var items = Items.Gain(reply["items"], "VipDlg");
-                    if (!IsActive)
-                        return;
-                    if (items.Count > 0)
-                        Offers.ShowAward(items);
-                    vipDlg.Init();
+                    Reward(Items.Gain(reply["items"], "VipDlg"));
                 }
             );
 
+    void Reward(List<PropItem> items)
+    {
+        if (!IsActive)
+            return;
+        if (items.Count > 0)
+            Offers.ShowAward(items);
+        vipDlg.Init();
+    }
+
     public void ShopBtn()
     {
-        Analytics.DoStatistics_VipGoPay(Level);
+        Analytics.DoStatistics_VipGoPay(vipInfo.vipIndex);
         vipDlg.Object.Hide();
-        MenuBar.OnChangePanel(UIMenuBar.MenuType.Shop);
+        MenuBar.Choose(UIMenuBar.MenuType.Shop);
     }
 }

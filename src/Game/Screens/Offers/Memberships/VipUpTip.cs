@@ -3,35 +3,36 @@ using Tables;
 
 namespace Game;
 
-// A new VIP level. Its value begins with the level; several come one after the other.
+/// <summary>Announces a new VIP level. It is opened with a text that begins with the level; several come one after the other.</summary>
 public sealed class VipUpTip : ScreenCycle
 {
     const int ByVip = 2;
 
     public Label upLv;
-    public Element group;
+    public Picture icon;
     public UIAwardItem awardItem;
 
     [NonSerialized]
     int upVipId;
 
+    [NonSerialized]
+    readonly List<UIAwardItem> awardItemList = [];
+
     protected override void OnSetParams(Params param)
     {
         upVipId = Common.ParseCommaStringToInt(param.GetString(), ',')[0];
         upLv.Text = $"VIP {upVipId}";
-        UIAwardItem.Fill(
+        icon.Sprite = VipItem.SpriteOf(upVipId);
+        awardItemList.Fill(
             awardItem,
-            group,
-            ConfigAssetsMgr
-                .Instance.vipLevelConfig.GetInfo(upVipId)
-                ?.f_reward.Select(item => new PropItem { itemId = item.id, number = item.num })
-                ?? []
+            Config.vipLevelConfig.GetInfo(upVipId)!.f_reward,
+            (cell, item) => cell.InitData(new() { itemId = item.id, number = item.num })
         );
         Analytics.DoStatistics_VipLevelUp(upVipId.ToString());
         Account.NewAvatarIdCheckIn(ByVip, upVipId);
     }
 
-    // The next level that the player was not told of, if there is one.
+    // Goes on to the next level that the player was not told of; without one, calls "last".
     void GoOn(Action? last) =>
         Send.GetVipData(
             this,

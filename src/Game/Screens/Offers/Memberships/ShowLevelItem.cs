@@ -1,0 +1,24 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+/// <summary>The reward of one track on a level of the pass.</summary>
+public sealed class ShowLevelItem : Component
+{
+    public UIAwardItem item;
+
+    /// <summary>The marks for claimed, for ready to be claimed, and for a track that is not bought.</summary>
+    public Element getGo,
+        finishGo,
+        lockedGo;
+
+    /// <param name="state">A <see cref="ClaimState"/>.</param>
+    public void Show(bool isReached, int state, bool isOwned)
+    {
+        ((Element)Object).Grey = !isReached;
+        getGo.Shown = state == ClaimState.Claimed;
+        finishGo.Shown = state == ClaimState.Done;
+        lockedGo.Shown = !isOwned;
+    }
+}

@@ -1,0 +1,62 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>Slides between the VIP pages: by the arrows, the wheel, or a drag over more than a fifth of the width.</summary>
+public sealed class VipItemParent : Component
+{
+    const float ShareThatTurns = .2f;
+
+    public float pageFlipSpeed = 10;
+    public List<Button> leftRightBtnImg;
+    public ScrollView view;
+
+    [NonSerialized]
+    int currentPage,
+        pageCount = 5;
+
+    [NonSerialized]
+    float dragStartPos;
+
+    bool isDragging => view.IsDragged;
+    float targetPosX => view.Width * currentPage;
+    float dragDistance => view.Offset.X - dragStartPos;
+
+    protected override void Created()
+    {
+        view.DragBegan += () => dragStartPos = view.Offset.X;
+        view.DragEnded += EndDrag;
+        view.PageTurned += Turn;
+    }
+
+    /// <summary>Slides to a page of so many, counted from 0.</summary>
+    public void Open(int page, int count)
+    {
+        pageCount = count;
+        currentPage = Math.Clamp(page, 0, count - 1);
+        foreach (var arrow in leftRightBtnImg)
+            arrow.Show();
+        leftRightBtnImg[0].Grey = currentPage == 0;
+        leftRightBtnImg[1].Grey = currentPage == count - 1;
+    }
+
+    public void BtnLeft() => Turn(-1);
+
+    public void BtnRight() => Turn(1);
+
+    void Turn(int by) => Open(currentPage + by, pageCount);
+
+    void EndDrag()
+    {
+        view.Stop();
+        if (MathF.Abs(dragDistance) > view.Width * ShareThatTurns)
+            Turn(Math.Sign(dragDistance));
+    }
+
+    // The slide runs on real time: the dialog may be open over a run that stands still.
+    protected override void Frame()
+    {
+        if (!isDragging)
+            view.Offset = new(float.Lerp(view.Offset.X, targetPosX, Math.Min(pageFlipSpeed * Clock.RealDelta, 1)), 0);
+    }
+}
