@@ -9,6 +9,7 @@ public static class PopupModeId
     public const int SilverFund = 4;
     public const int MonthCard = 5;
     public const int Gifts = 6;
+
     /// <summary>The notice at the sign-in. It takes no part in the rotation of the others.</summary>
     public const int StarChest = 100;
 }

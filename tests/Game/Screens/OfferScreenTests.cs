@@ -99,6 +99,7 @@ public sealed class OfferScreenTests : IDisposable
             ScreenGame.Screen<ActivityGiftPanel>().SelectPage(ActivityPanelType.Gift);
         },
         ["Popup"] = () => Screens.ShowTip(UITipId.Popup, Params.Factory.Create(100)),
+        ["Popup2"] = () => Screens.ShowTip(UITipId.Popup, Params.Factory.Create(2)),
         ["Popup3"] = () => Screens.ShowTip(UITipId.Popup, Params.Factory.Create(3)),
     };
 
@@ -313,12 +314,29 @@ public sealed class OfferScreenTests : IDisposable
         )
             buttons[name]();
         game.Account.Pass(TimeSpan.FromHours(5));
+        Draw(asked, "offer-");
+    }
+
+    [WindowFact]
+    public void Draws_what_is_asked_for_of_the_offers_to_a_new_player()
+    {
+        if (Drawn.Asked(openers.Keys, "new:") is not { Length: > 0 } asked)
+            return;
+        game = new();
+        PlayerDataMgr.Instance.curChapterId = 3;
+        Draw(asked, "new-");
+    }
+
+    void Draw(string[] asked, string prefix)
+    {
+        game.Play(1);
+        Screens.HideAllDlgAndTip();
         Drawn.Speak();
         foreach (var name in asked)
         {
             openers[name]();
             game.Play(1.5);
-            Drawn.Save("offer-" + name);
+            Drawn.Save(prefix + name);
             Screens.HideAllDlgAndTip();
             ClosePanels();
             game.Play(.3);

@@ -12,7 +12,7 @@ public sealed partial class GameInsideData
     Queue<Action> startEventQueue = new(); // tips of the start, one after another
 
     // What the VIP level gives each run.
-    static int FreeRerolls => Vip.GetVIPAddValue(8);
+    static int FreeRerolls => Vip.GetVIPAddValue(VipPrivilegeId.FreeRerolls);
 
     public void InitData(int chapterId, Enums.StageType type)
     {

@@ -40,11 +40,15 @@ public partial class ShopDataMgr
     public OrderedDictionary<int, ActivityTaskData> acTaskDic { get; private set; } = [];
     public OrderedDictionary<int, ActivitySecoreData> acSecoreDic { get; private set; } = [];
 
+    /// <summary>Raised when a page of the event was loaded, or something on it was claimed or bought.</summary>
+    public readonly Signal OnActivityRefreshAction = new();
+
     public void LoadingActivityGiftData(Json reply)
     {
         (Save.activityGiftDataList, Save.activityCD) = (reply["buyList"].Ints, reply["continueSeconds"].Int);
         activitySeconds = Save.activityCD;
         Save.SaveData();
+        OnActivityRefreshAction.Raise();
     }
 
     public bool IsCheckActivityGiftBuy(int payId) => activityGiftList.Contains(payId);
@@ -54,6 +58,7 @@ public partial class ShopDataMgr
         if (!IsCheckActivityGiftBuy(payId))
             activityGiftList.Add(payId);
         Save.SaveData();
+        OnActivityRefreshAction.Raise();
     }
 
     // The event comes up by itself, but not before a beginner.
@@ -63,7 +68,8 @@ public partial class ShopDataMgr
     public bool IsActivityGiftRedPoint() =>
         Config._activityGiftConfig.GetInfoList().Exists(pack => !IsCheckActivityGiftBuy(pack.id));
 
-    public void LoadingActivityData(Json reply) =>
+    public void LoadingActivityData(Json reply)
+    {
         (acTaskDic, activityTaskSeconds, activitySecore) = (
             reply["tasks"]
                 .ById(
@@ -78,6 +84,8 @@ public partial class ShopDataMgr
             reply["continueSeconds"].Int,
             reply["activeTaskRate"].Int
         );
+        OnActivityRefreshAction.Raise();
+    }
 
     public ActivityTaskData GetActivityTaskData(int index) => acTaskDic.GetValueOrDefault(index) ?? new();
 
@@ -85,13 +93,15 @@ public partial class ShopDataMgr
     {
         if (acTaskDic.TryGetValue(index, out var task))
             task.state = ClaimState.Claimed;
+        OnActivityRefreshAction.Raise();
     }
 
     public void AddActivitySecore(int num) => activitySecore = Add(activitySecore, num);
 
     public bool IsActivityTaskRedPoint() => acTaskDic.Values.Any(task => task.state == ClaimState.Done);
 
-    public void LoadingActivitySecoreData(Json reply) =>
+    public void LoadingActivitySecoreData(Json reply)
+    {
         (acSecoreDic, activitySecoreExchangeTimes, activitySecore) = (
             reply["exchangeList"]
                 .ById(
@@ -106,6 +116,8 @@ public partial class ShopDataMgr
             reply["continueSeconds"].Int,
             reply["activeTaskRate"].Int
         );
+        OnActivityRefreshAction.Raise();
+    }
 
     public ActivitySecoreData GetActivitySecoreExchangeData(int index) => acSecoreDic.GetValueOrDefault(index) ?? new();
 
@@ -117,6 +129,7 @@ public partial class ShopDataMgr
         activitySecore -= secore;
         if (goods.buyNum >= Config._activityExchangeConfig.GetInfo(index)?.exchangeLimit)
             goods.state = SoldOut;
+        OnActivityRefreshAction.Raise();
     }
 
     public bool IsActivityExchangeRedPoint() =>

@@ -16,13 +16,13 @@ public partial class ShopDataMgr
             goldList = []; // role levels claimed
     }
 
-    const int FreeTrack = 1,
-        SilverTrack = 2,
-        GoldTrack = 3;
     const int Rounds = 4,
         LateRound = 4;
 
     public Dictionary<int, FoundationRoundData> foundationDic { get; private set; } = [];
+
+    /// <summary>Raised when a round was loaded, a track bought or a reward claimed.</summary>
+    public readonly Signal OnFoundationRefreshAction = new();
 
     public void LoadingFoundationData(Json reply, int roundId)
     {
@@ -38,6 +38,7 @@ public partial class ShopDataMgr
         Analytics.SetSuperProperties();
         Report("current_foundation", GetFoundationState());
         RefreshRedPoints();
+        OnFoundationRefreshAction.Raise();
     }
 
     // 1 and two digits for each round, silver and gold, 1 when bought: 100010000.
@@ -47,25 +48,25 @@ public partial class ShopDataMgr
             Enumerable
                 .Range(1, Rounds)
                 .Select(round =>
-                    $"{(GetFoundationBuyType(SilverTrack, round) ? 1 : 0)}{(GetFoundationBuyType(GoldTrack, round) ? 1 : 0)}"
+                    $"{(GetFoundationBuyType(FoundationTrackType.Silver, round) ? 1 : 0)}{(GetFoundationBuyType(FoundationTrackType.Gold, round) ? 1 : 0)}"
                 )
         );
 
     public bool GetFoundationBuyType(int foundationId, int roundId) =>
         foundationId switch
         {
-            FreeTrack => true,
-            SilverTrack => foundationDic.GetValueOrDefault(roundId) is { isBuySilver: true },
-            GoldTrack => foundationDic.GetValueOrDefault(roundId) is { isBuyGold: true },
+            FoundationTrackType.Free => true,
+            FoundationTrackType.Silver => foundationDic.GetValueOrDefault(roundId) is { isBuySilver: true },
+            FoundationTrackType.Gold => foundationDic.GetValueOrDefault(roundId) is { isBuyGold: true },
             _ => false,
         };
 
     List<int> Claimed(int roundId, int type) =>
         (foundationDic.GetValueOrDefault(roundId), type) switch
         {
-            ({ } round, FreeTrack) => round.freeList,
-            ({ } round, SilverTrack) => round.silverList,
-            ({ } round, GoldTrack) => round.goldList,
+            ({ } round, FoundationTrackType.Free) => round.freeList,
+            ({ } round, FoundationTrackType.Silver) => round.silverList,
+            ({ } round, FoundationTrackType.Gold) => round.goldList,
             _ => [],
         };
 
@@ -78,16 +79,26 @@ public partial class ShopDataMgr
         if (!CheckFoundationRewardState(roundId, typeId, level))
             Claimed(roundId, typeId).Add(level);
         RefreshRedPoints();
+        OnFoundationRefreshAction.Raise();
     }
 
     public void BuyFoundation(int roundId, int type)
     {
         if (!foundationDic.TryGetValue(roundId, out var round))
             return;
-        if (type == GoldTrack)
+        if (type == FoundationTrackType.Gold)
             round.isBuyGold = true;
-        if (type == SilverTrack)
+        if (type == FoundationTrackType.Silver)
             round.isBuySilver = true;
+        RefreshRedPoints();
+        OnFoundationRefreshAction.Raise();
+    }
+
+    /// <summary>Lets the red points follow a level-up. The server tells the level only when a round is loaded.</summary>
+    public void SetFoundationLevel(int roleLevel)
+    {
+        foreach (var round in foundationDic.Values)
+            round.userLevel = roleLevel;
         RefreshRedPoints();
     }
 
@@ -104,7 +115,7 @@ public partial class ShopDataMgr
             .TakeWhile(row => row.roleLv < round.userLevel)
             .Any(row =>
                 Enumerable
-                    .Range(FreeTrack, GoldTrack)
+                    .Range(FoundationTrackType.Free, FoundationTrackType.Gold)
                     .Any(type =>
                         GetFoundationBuyType(type, roundId) && !CheckFoundationRewardState(roundId, type, row.roleLv)
                     )

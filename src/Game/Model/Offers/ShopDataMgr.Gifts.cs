@@ -25,6 +25,9 @@ public partial class ShopDataMgr
     public List<int> usedRechargeAwardList { get; private set; } = []; // of these, rewards taken
     public Dictionary<int, NormalGiftRecord> giftRecordDic { get; private set; } = []; // 1 day, 2 week, 3 month
 
+    /// <summary>Raised when the pages were loaded, or a gift or a reward for days was taken.</summary>
+    public readonly Signal OnNormalGiftRefreshAction = new();
+
     public void LoadingNormalGiftData(Json reply)
     {
         (giftRechargeDays, usedRechargeAwardList, giftRecordDic) = (
@@ -32,14 +35,15 @@ public partial class ShopDataMgr
             reply["dayReward"].Ints,
             new()
             {
-                [1] = Page("day"),
-                [2] = Page("week"),
-                [3] = Page("month"),
+                [NormalGiftPageId.Daily] = Page("day"),
+                [NormalGiftPageId.Weekly] = Page("week"),
+                [NormalGiftPageId.Monthly] = Page("month"),
             }
         );
 
         NormalGiftRecord Page(string name) =>
             new() { cd = reply[name]["offsetSeconds"].Int, usedIdList = reply[name]["id"].Ints };
+        OnNormalGiftRefreshAction.Raise();
     }
 
     public void SetGiftRechargeDays(int day) => giftRechargeDays = day;
@@ -55,6 +59,7 @@ public partial class ShopDataMgr
             return;
         usedRechargeAwardList.Add(dayNum);
         RefreshRedPoints();
+        OnNormalGiftRefreshAction.Raise();
     }
 
     public bool IsCheckGiftBuy(int keyId, int giftId) =>
@@ -77,6 +82,7 @@ public partial class ShopDataMgr
         Save.SaveData();
         Report("total_gift_num", Save.buyNormalGiftTimes);
         RefreshRedPoints();
+        OnNormalGiftRefreshAction.Raise();
     }
 
     public bool IsCheckAccumulateBuyReward() =>
@@ -84,7 +90,7 @@ public partial class ShopDataMgr
 
     public bool CheckNormalGiftRedPoint() =>
         IsCheckAccumulateBuyReward()
-        || IsCheckNormalGiftVideo(1)
-        || IsCheckNormalGiftVideo(2)
-        || IsCheckNormalGiftVideo(3);
+        || IsCheckNormalGiftVideo(NormalGiftPageId.Daily)
+        || IsCheckNormalGiftVideo(NormalGiftPageId.Weekly)
+        || IsCheckNormalGiftVideo(NormalGiftPageId.Monthly);
 }

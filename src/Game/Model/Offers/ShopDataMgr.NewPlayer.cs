@@ -70,6 +70,9 @@ public partial class ShopDataMgr
         return pack;
     }
 
+    /// <summary>The packs never ask for attention: neither their tabs nor their button get a red point.</summary>
+    public bool CheckNewDaysGiftRedPoint(int payId = 0) => false;
+
     public bool CheckNewGiftBuy(int payId) => nrgrDic.GetValueOrDefault(payId) is { isBuy: true };
 
     public int CheckRoleGiftDayRewardState(int payId, int day)

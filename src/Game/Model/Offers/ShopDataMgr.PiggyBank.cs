@@ -36,6 +36,17 @@ public partial class ShopDataMgr
     public void InitPiggBankData()
     {
         var daysAgo = SavedDate.Read(Save.buyPiggBankDateTime)?.DaysUntil(Now);
+        PiggPayIdChange(daysAgo);
+        // A purchase that was paid just after midnight counts on the server as today's.
+        Save.isBuyPiggBank = daysAgo == 0;
+        Save.piggBankDiamondNum = Piggy.initialValue;
+        piggDiamondAddValue = piggDlgOpenTimes = 0;
+        Save.SaveData();
+    }
+
+    // The bank grows after a day with a purchase and shrinks after a longer pause.
+    void PiggPayIdChange(int? daysAgo)
+    {
         var step = daysAgo switch
         {
             null or <= 0 => 0,
@@ -47,11 +58,6 @@ public partial class ShopDataMgr
             Config._piggyBankConfig.MinPayId(),
             Config._piggyBankConfig.MaxPayId()
         );
-        // A purchase that was paid just after midnight counts on the server as today's.
-        Save.isBuyPiggBank = daysAgo == 0;
-        Save.piggBankDiamondNum = Piggy.initialValue;
-        piggDiamondAddValue = piggDlgOpenTimes = 0;
-        Save.SaveData();
     }
 
     public void CalculatePiggBankAdd(int minate)

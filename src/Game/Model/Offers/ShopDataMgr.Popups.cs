@@ -1,4 +1,5 @@
 using Engine;
+using Tables;
 
 namespace Game;
 
@@ -20,7 +21,7 @@ public partial class ShopDataMgr
 
     public readonly Signal<int> OnShowPropAction = new(); // the player wants to see that offer
 
-    // 1 the first purchase, 2 to 6 other offers, 0 none.
+    /// <summary>The <see cref="PopupModeId"/> of the offer to show now, or 0.</summary>
     public int IsCkeckPopupShow()
     {
         var atSignIn = openPopupTimes < 1 && (Position_OpenGame == 2 || Position_OpenGame == 1 && dailyLogInTimes <= 1);
@@ -50,12 +51,12 @@ public partial class ShopDataMgr
         var chapter = Account.CurChapterId;
         return mode switch
         {
-            1 => chapter > 2 && firstRechargeState != RewardTaken,
-            2 => chapter > 4 && !GetFoundationBuyType(GoldTrack, 1),
-            3 => chapter > 5 && !GetMonthCardRecord(HighCard).isBuyMonthCard,
-            4 => chapter > 4 && !GetFoundationBuyType(SilverTrack, 1),
-            5 => chapter > 5 && !GetMonthCardRecord(MonthCard).isBuyMonthCard,
-            6 => chapter >= 6,
+            PopupModeId.FirstGift => chapter > 2 && firstRechargeState != RewardTaken,
+            PopupModeId.GoldFund => chapter > 4 && !GetFoundationBuyType(FoundationTrackType.Gold, 1),
+            PopupModeId.HighMonthCard => chapter > 5 && !GetMonthCardRecord(HighCard).isBuyMonthCard,
+            PopupModeId.SilverFund => chapter > 4 && !GetFoundationBuyType(FoundationTrackType.Silver, 1),
+            PopupModeId.MonthCard => chapter > 5 && !GetMonthCardRecord(MonthCard).isBuyMonthCard,
+            PopupModeId.Gifts => chapter >= 6,
             _ => false,
         };
     }

@@ -16,7 +16,6 @@ public partial class ShopDataMgr
         public List<int> showList = [0]; // offered before
     }
 
-    const int Defeats = 1;
     const int LastChapterWithout = 2;
 
     public OrderedDictionary<int, TimeGiftRecord> timeGiftDic { get; private set; } =
@@ -87,7 +86,7 @@ public partial class ShopDataMgr
         if (timeGiftDic.TryGetValue(giftType, out var gift))
         {
             gift.curGiftId = 0;
-            if (giftType == Defeats)
+            if (giftType == TimeGiftType.Defeats)
                 continueDefaultTimes = 0;
             SaveTimeGiftData();
         }

@@ -42,22 +42,31 @@ public sealed class TaskDataMgr : Model<TaskDataMgr>
 
     public OrderedDictionary<int, AchievementRecord> GetAchievementRecordDic() => achievementDic;
 
+    /// <summary>Raised when the sign-in, a task, the points or a goal has changed.</summary>
+    public readonly Signal OnTaskRefreshAction = new();
+
     public void LoadingSignInData(int days, bool isFinish)
     {
         curSignInDay = days;
         isFinishSignIn = isFinish;
         signInDate = Now.Date;
         AutoOpenSignInDlgTimes = 0;
+        OnTaskRefreshAction.Raise();
     }
 
     public int IsCheckDayState(int day) =>
         ClaimState.Of(day < curSignInDay || day == curSignInDay && isFinishSignIn, day == curSignInDay);
 
-    public void SignInSuccess() => isFinishSignIn = true;
+    public void SignInSuccess()
+    {
+        isFinishSignIn = true;
+        OnTaskRefreshAction.Raise();
+    }
 
     public bool IsCheckTodaySignable() => !isFinishSignIn;
 
-    public void LoadingDailyTaskData(Json reply) =>
+    public void LoadingDailyTaskData(Json reply)
+    {
         (dailyTaskDic, dailyTaskCD, curDailyTaskActivityNum, activityRecordList) = (
             reply["tasks"]
                 .ById(
@@ -73,6 +82,8 @@ public sealed class TaskDataMgr : Model<TaskDataMgr>
             reply["activeRate"].Int,
             reply["activeRateRewards"].Ints
         );
+        OnTaskRefreshAction.Raise();
+    }
 
     public DailyTaskRecord? GetDailyTaskRecord(int id) => dailyTaskDic.GetValueOrDefault(id);
 
@@ -85,6 +96,7 @@ public sealed class TaskDataMgr : Model<TaskDataMgr>
         }
         Analytics.DoStatistics_GetDayTaskAwardClick(id.ToString(), curDailyTaskActivityNum);
         RefreshRedPoints();
+        OnTaskRefreshAction.Raise();
     }
 
     public void GetActivityAward(int id)
@@ -92,12 +104,14 @@ public sealed class TaskDataMgr : Model<TaskDataMgr>
         if (!IsCheckActivityState(id))
             activityRecordList.Add(id);
         Analytics.DoStatistics_GetDayTaskScoreAwardClick(id.ToString());
+        OnTaskRefreshAction.Raise();
     }
 
     // Taken.
     public bool IsCheckActivityState(int id) => activityRecordList.Contains(id);
 
-    public void LoadingAchievemtData(Json reply) =>
+    public void LoadingAchievemtData(Json reply)
+    {
         achievementDic = reply["achieves"]
             .ById(
                 chain => chain.taskType,
@@ -108,6 +122,8 @@ public sealed class TaskDataMgr : Model<TaskDataMgr>
                     pickedList = chain["pickedList"].Ints,
                 }
             );
+        OnTaskRefreshAction.Raise();
+    }
 
     // Made when missing.
     public AchievementRecord GetAchievementRecord(int taskType)
@@ -123,6 +139,7 @@ public sealed class TaskDataMgr : Model<TaskDataMgr>
         if (!taken.Contains(taskId))
             taken.Add(taskId);
         RefreshRedPoints();
+        OnTaskRefreshAction.Raise();
     }
 
     public bool CheckTaskRedPoint() => CheckRedPoint_Achievement() || CheckRedPoint_DialyTask();

@@ -31,7 +31,8 @@ public sealed class VipDataMgr : Model<VipDataMgr>
         public string prevAdWatchTime = "0"; // Unix milliseconds
     }
 
-    const int TipSeen = 2;
+    /// <summary>What the claim command is sent with to say that the player was told of a level.</summary>
+    public const int TipSeen = 2;
 
     public VipData vipData { get; private set; } = new();
     public VipAdData vipAdData { get; private set; } = new();
@@ -88,6 +89,9 @@ public sealed class VipDataMgr : Model<VipDataMgr>
         Changed();
     }
 
+    /// <summary>Takes the reply to an acknowledged level without reading it, so that later levels stay pending.</summary>
+    public void BuyVipDataBack2(Json reply) { }
+
     public void GetVipAdDataBack(Json reply) =>
         (vipAdData, vipData.currentExp) = (
             new()
@@ -115,8 +119,7 @@ public sealed class VipDataMgr : Model<VipDataMgr>
         maxVipNum =
             vipData.pickedRecordsData.FindLast(record => record.expPickupStatus != ClaimState.Open)?.level ?? maxVipNum;
 
-    // What the level adds: 1 gold and 2 experience while away, 4 gold and 5 experience of a run, 9 time of boxes, all in percent;
-    // 7 times the sign-in reward, 8 new draws of options, 12 faster battles.
+    /// <summary>How much of a <see cref="VipPrivilegeId"/> the current level gives.</summary>
     public int GetVIPAddValue(int addId) =>
         vipData.currentLevel <= 0
             ? 0

@@ -55,6 +55,7 @@ public sealed partial class PlayerDataMgr : Model<PlayerDataMgr>
         var needed = NeededExp;
         curRoleLevel++;
         AddExp(-needed, "LevelUpCut");
+        Shop.SetFoundationLevel(curRoleLevel);
         Analytics.SetSuperProperties();
         Report("current_level", curRoleLevel.ToString());
         var seconds = SavedDate.Read(Save.roleLevelUpTime) is { } last ? (int)(Now - last).TotalSeconds : 0;

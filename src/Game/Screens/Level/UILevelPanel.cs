@@ -1,4 +1,5 @@
 using Engine;
+using Tables;
 using static Tables.Enums;
 
 namespace Game;
@@ -140,9 +141,9 @@ public sealed partial class UILevelPanel : Component
     {
         var panel = panelId switch
         {
-            2 or 4 => foundationPanelGo,
-            3 or 5 => monthCardPanelGo,
-            6 => normalGiftPanelGo,
+            PopupModeId.GoldFund or PopupModeId.SilverFund => foundationPanelGo,
+            PopupModeId.HighMonthCard or PopupModeId.MonthCard => monthCardPanelGo,
+            PopupModeId.Gifts => normalGiftPanelGo,
             _ => null,
         };
         panel?.Show();

@@ -1,4 +1,5 @@
 using Engine;
+using Tables;
 
 namespace Game;
 
@@ -31,8 +32,8 @@ public sealed partial class WindowNodeControl
             return;
         }
         Account.LevelUp();
-        if (Shop.OpenTimeGift_LevelUp(3, Account.CurRoleLevel))
-            ActionEnqueue(Opens(UIDlgId.TimeGift, 3));
+        if (Shop.OpenTimeGift_LevelUp(TimeGiftType.RoleLevel, Account.CurRoleLevel))
+            ActionEnqueue(Opens(UIDlgId.TimeGift, TimeGiftType.RoleLevel));
         Screens.ShowTip(UITipId.LevelUp, Params.Factory.Create(rewards));
     }
 }

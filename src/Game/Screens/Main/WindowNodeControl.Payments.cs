@@ -1,12 +1,12 @@
 using System.Globalization;
 using Engine;
+using Tables;
 
 namespace Game;
 
 // The one way to buy for money, and the one way to watch a video for a reward. Screens hand over what they sell and what to do with it.
 public sealed partial class WindowNodeControl
 {
-    const int NoAdsPrivilege = 5;
     const string None = "None";
 
     // Calls back once, with what the server delivered; never when the purchase fails or is left.
@@ -105,7 +105,7 @@ public sealed partial class WindowNodeControl
     // Calls back once the video was watched to its end, or at once for who has bought himself free of them.
     public void ShowAd(AdLocation location, Action? watched)
     {
-        if (Shop.IsActiveMothyCardSkill(NoAdsPrivilege))
+        if (Shop.IsActiveMothyCardSkill(MonthCardSkillId.NoAds))
             watched?.Invoke();
         else
             SDKControl.Instance.ShowAd(

@@ -15,8 +15,7 @@ public enum PropTriggerType
 // What opens by itself on the main window, one screen after another. A screen asks for the next when it closes.
 public sealed partial class WindowNodeControl
 {
-    const int LoginNotice = 100,
-        PopupOffer = 1;
+    const int PopupOffer = 1;
 
     public readonly Queue<Action> autoQueue = new();
     readonly Dictionary<(Enum Screen, object? Param), Action> openers = [];
@@ -89,7 +88,7 @@ public sealed partial class WindowNodeControl
             ActionEnqueue(Opens(UIDlgId.InvestBank));
         AddPromotion(chapter);
         if (type == PropTriggerType.LogIn && chapter > 1)
-            ActionEnqueue(Opens(UITipId.Popup, LoginNotice));
+            ActionEnqueue(Opens(UITipId.Popup, PopupModeId.StarChest));
         if (isFirstPass && chapter == 3)
             ActionEnqueue(Opens(UITipId.FiveStarScore));
         if (
@@ -186,8 +185,11 @@ public sealed partial class WindowNodeControl
             if (Shop.IsCheckActivityGiftShow())
                 ActionEnqueue(Opens(UIDlgId.ActivityGift));
         }
-        else if (type != PropTriggerType.Pause && Shop.OpenTimeGift_Result(1, type == PropTriggerType.Result_Success))
-            ActionEnqueue(Opens(UIDlgId.TimeGift, 1));
+        else if (
+            type != PropTriggerType.Pause
+            && Shop.OpenTimeGift_Result(TimeGiftType.Defeats, type == PropTriggerType.Result_Success)
+        )
+            ActionEnqueue(Opens(UIDlgId.TimeGift, TimeGiftType.Defeats));
         // Asked each time: the answer is a draw.
         if (Shop.IsAutoShow() && chapter > 4)
             ActionEnqueue(ShowPiggyBank);
@@ -237,7 +239,7 @@ public sealed partial class WindowNodeControl
     // A piece of equipment was won; its offer comes later.
     public void OnGetNewEquipment(int equipmentId)
     {
-        if (Shop.OpenTimeGift_FirstEquipment(2, equipmentId))
-            ActionEnqueue(Opens(UIDlgId.TimeGift, 2));
+        if (Shop.OpenTimeGift_FirstEquipment(TimeGiftType.NewEquipment, equipmentId))
+            ActionEnqueue(Opens(UIDlgId.TimeGift, TimeGiftType.NewEquipment));
     }
 }

@@ -51,7 +51,7 @@ public sealed class UIActivityExchangeItem : Component
                 Shop.ToActivitySecoreExchange(m_Info.id, m_Info.payItemNum);
                 Analytics.DoStatistics_GetActivityScoreAwardClick(m_Info.id.ToString(), Shop.GetActivitySecoreNum());
                 if (IsActive && items.Count > 0)
- Offers.ShowAward(items);
+                    Offers.ShowAward(items);
             }
         );
 }

@@ -97,6 +97,6 @@ public sealed class UINormalGiftItem : Component
         Shop.GiftBuySuccess(gift.pageId, gift.id);
         Analytics.DoStatistics_BuyNormalGift(gift.id.ToString());
         if (IsActive)
- Offers.ShowAward(items);
+            Offers.ShowAward(items);
     }
 }

@@ -47,7 +47,11 @@ public sealed class UINormalGiftPanel : Component
 
     void Refresh()
     {
-        itemList.Fill(itemGo, giftConfig.GetInfoList(GiftType.Permanent, selectPageId), (cell, gift) => cell.InitData(gift));
+        itemList.Fill(
+            itemGo,
+            giftConfig.GetInfoList(GiftType.Permanent, selectPageId),
+            (cell, gift) => cell.InitData(gift)
+        );
         foreach (var btn in giftBtnItemList)
             btn.Select(selectPageId, this);
         foreach (var day in payGiftAwardList)

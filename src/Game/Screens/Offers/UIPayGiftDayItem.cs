@@ -39,7 +39,7 @@ public sealed class UIPayGiftDayItem : Component
                     Shop.RecordRechargeAward(dayNum);
                     Analytics.DoStatistics_NormalGiftRecordAward(awardId.ToString());
                     if (IsActive)
-                    Overlay.CreateCurrencyEffect(Item.Diamonds, (Element)Object);
+                        Overlay.CreateCurrencyEffect(Item.Diamonds, (Element)Object);
                 }
             );
     }

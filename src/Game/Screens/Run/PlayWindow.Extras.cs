@@ -7,8 +7,7 @@ namespace Game;
 // What only some runs show: the speed button, chests, the day's two modifiers, the pet's skills.
 public sealed partial class PlayWindow
 {
-    const int StageOfSpeedUp = 5,
-        FreeSpeedUp = 12; // a privilege of the VIP levels
+    const int StageOfSpeedUp = 5;
 
     public Element addSpeedBtnGo,
         speedGo_1,
@@ -41,7 +40,7 @@ public sealed partial class PlayWindow
     // How many runs with it are left, this one included.
     public void RefreshSpeedText()
     {
-        isFreeAs = Vip.GetVIPAddValue(FreeSpeedUp) > 0;
+        isFreeAs = Vip.GetVIPAddValue(VipPrivilegeId.FreeSpeedUp) > 0;
         timesGo.Shown = !isFreeAs;
         timesText.ShowNumber(Save.addSpeedTimes + (Run.GetIsAddSpeed ? 1 : 0));
     }

@@ -5,10 +5,6 @@ namespace Game;
 // What a run wins: the stage's award with every bonus, then the gold and the things that were picked up.
 public static class RunRewards
 {
-    const int CardPrivilege = 2;
-    const int GoldOfVip = 4,
-        ExperienceOfVip = 5; // privileges of the VIP levels
-
     // Bonus: how much of the number came on top of the stage's own award.
     public sealed record Line(PropItem Item, int Bonus, bool IsAward);
 
@@ -44,11 +40,13 @@ public static class RunRewards
         var kills = Run.KillEnemyNumber;
         var bonus =
             item == Item.Gold
-                ? Hero.GetBountyHunter_Gold(kills) + Round(Hero.m_Struct.goldUp_Reault * number) + Vip(GoldOfVip)
-                : Hero.GetBountyHunter_Exp(kills) + Vip(ExperienceOfVip);
+                ? Hero.GetBountyHunter_Gold(kills)
+                    + Round(Hero.m_Struct.goldUp_Reault * number)
+                    + Vip(VipPrivilegeId.RunGold)
+                : Hero.GetBountyHunter_Exp(kills) + Vip(VipPrivilegeId.RunExperience);
         var cards = Shop;
-        if (cards.IsActiveMothyCardSkill(CardPrivilege))
-            bonus += Round(cards.GetAllMothyCardSkill(CardPrivilege) / 100f * number);
+        if (cards.IsActiveMothyCardSkill(MonthCardSkillId.RunBonus))
+            bonus += Round(cards.GetAllMothyCardSkill(MonthCardSkillId.RunBonus) / 100f * number);
         return bonus;
 
         int Vip(int privilege) => Round(number * VipDataMgr.Instance.GetVIPAddValue(privilege) / 100f);

@@ -46,9 +46,7 @@ public sealed class UIShopPanel : Component
         Hear(Shop.OnMonthCardChangeAction, RefreshHiMonthCard);
     }
 
-    protected override void Disabled()
-    {
-    }
+    protected override void Disabled() { }
 
     // Starts the clock that runs until the next day's goods.
     void UpdateDailyTime() => dailyCountDownText.Set(Shop.GetRefreshSeconds());

@@ -169,7 +169,8 @@ public sealed class SevenDayDlg : ScreenCycle
         lastPrize.InitData(rows[^1].awardList.Props()[0]);
     }
 
-    void BuyPanel() => buyList.Fill(buyItemGo, packs.Index(), (cell, pack) => cell.InitData(pack.Item, size: pack.Index + 1));
+    void BuyPanel() =>
+        buyList.Fill(buyItemGo, packs.Index(), (cell, pack) => cell.InitData(pack.Item, size: pack.Index + 1));
 
     public override void Btn_OnCloseClick()
     {

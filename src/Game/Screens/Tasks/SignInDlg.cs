@@ -8,7 +8,11 @@ public sealed class SignInDlg : ScreenCycle
 {
     public List<UISignInItem> itemList;
 
-    protected override void Enabled() => Refresh();
+    protected override void Enabled()
+    {
+        Hear(Tasks.OnTaskRefreshAction, Refresh);
+        Refresh();
+    }
 
     public void Refresh()
     {

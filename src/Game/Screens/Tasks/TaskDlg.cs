@@ -66,7 +66,8 @@ public sealed class UITaskBtn : Component
     }
 
     public void RefreshPoint() =>
-        redPointGo.Shown = btn_type == TaskDlg.Daily ? Tasks.CheckRedPoint_DialyTask() : Tasks.CheckRedPoint_Achievement();
+        redPointGo.Shown =
+            btn_type == TaskDlg.Daily ? Tasks.CheckRedPoint_DialyTask() : Tasks.CheckRedPoint_Achievement();
 
     public void Select(int id) => selectGo.Shown = id == btn_type;
 

@@ -37,7 +37,11 @@ public sealed class UIAchievementItem : TaskCell
     public void Btn_OnGetAwardClick()
     {
         var step = curTaskId;
-        claim.Send((host, reply) => Send.GetAchievemeAward(host, reply, step), "Task_AchievemrntAward", items => CallBack_GetAward(step, items));
+        claim.Send(
+            (host, reply) => Send.GetAchievemeAward(host, reply, step),
+            "Task_AchievemrntAward",
+            items => CallBack_GetAward(step, items)
+        );
     }
 
     void CallBack_GetAward(int step, List<PropItem> items)

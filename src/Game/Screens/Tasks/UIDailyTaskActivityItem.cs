@@ -27,7 +27,11 @@ public sealed class UIDailyTaskActivityItem : BoxCell
         if (Tasks.IsCheckActivityState(m_Info.id))
             return;
         if (IsReached)
-            claim.Send((host, reply) => Send.GetDailyTaskRecordAward(host, reply, m_Info.id), "Task_ScoreAward", CallBack_Reward);
+            claim.Send(
+                (host, reply) => Send.GetDailyTaskRecordAward(host, reply, m_Info.id),
+                "Task_ScoreAward",
+                CallBack_Reward
+            );
         else
             OpenShowAwardTip();
     }

@@ -52,7 +52,11 @@ public sealed class UIDailyTaskItem : TaskCell
     {
         if (IsPassTask() && !Pass.GetPassRecord().isGoldPass)
             return;
-        claim.Send((host, reply) => Send.GetDailyTaskAward(host, reply, m_TaskIndex), "Task_DailyTaskAward", CallBack_GetAward);
+        claim.Send(
+            (host, reply) => Send.GetDailyTaskAward(host, reply, m_TaskIndex),
+            "Task_DailyTaskAward",
+            CallBack_GetAward
+        );
     }
 
     // The bar shows the points, so there is no award tip.

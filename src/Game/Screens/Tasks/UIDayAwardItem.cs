@@ -26,7 +26,11 @@ public sealed class UIDayAwardItem : TaskCell
     }
 
     public void Btn_OnGetAwardClick() =>
-        claim.Send((host, reply) => Send.GetSevenDayAward(host, reply, m_TaskInfo.index), "SevenDay_TaskAward", CallBack_GetAward);
+        claim.Send(
+            (host, reply) => Send.GetSevenDayAward(host, reply, m_TaskInfo.index),
+            "SevenDay_TaskAward",
+            CallBack_GetAward
+        );
 
     // The points are among the items, so the score has risen already.
     void CallBack_GetAward(List<PropItem> items)

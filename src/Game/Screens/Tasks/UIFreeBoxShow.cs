@@ -44,11 +44,11 @@ public sealed class UIFreeBoxShow : Component
     {
         isCDEnd = curCdTime <= 0;
         fillImage.Fill = totalCdTime switch
-{
-> 0 => (totalCdTime - curCdTime) / totalCdTime,
-0 => 1,
-_ => 0,
-};
+        {
+            > 0 => (totalCdTime - curCdTime) / totalCdTime,
+            0 => 1,
+            _ => 0,
+        };
         timeText.Shown = !isCDEnd || isOver;
         timeText.Text = isOver ? Texts.Lookup(NoneLeftText) : CountdownText.ClockForm(MathF.Round(curCdTime));
         glowGo.Shown = isCDEnd && !isOver;

@@ -39,7 +39,11 @@ public sealed class UIScoreAwardItem : BoxCell
         if (IsTaken)
             return;
         if (IsReached)
-            claim.Send((host, reply) => Send.GetScoreAward(host, reply, m_Info.index), "SevenDay_ScoreAward", CallBack_Reward);
+            claim.Send(
+                (host, reply) => Send.GetScoreAward(host, reply, m_Info.index),
+                "SevenDay_ScoreAward",
+                CallBack_Reward
+            );
         else
             OpenShowAwardTip();
     }

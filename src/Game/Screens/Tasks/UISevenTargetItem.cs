@@ -63,7 +63,7 @@ public sealed class UISevenTargetItem : Component
                     Week.GetTargetTaskReward(m_Info.taskType, m_Info.unit);
                     Analytics.DoStatistics_SevenDayTargetTask(m_Info.index.ToString(), Week.GetMaxTargetDay.ToString());
                     if (IsActive)
-                    Offers.ShowAward(items);
+                        Offers.ShowAward(items);
                 }
             );
     }

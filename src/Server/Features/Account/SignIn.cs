@@ -123,8 +123,6 @@ public sealed class SignInDays
 // A reward for each day on which the player comes. The calendar waits for rewards that were not taken.
 public sealed class DailySignIn(Player player) : Feature(player)
 {
-    const int DoubledByVip = 7;
-
     SignInDays Days => player.Get<SignInDays>();
 
     public int Day => Days.Day;
@@ -173,7 +171,7 @@ public sealed class DailySignIn(Player player) : Feature(player)
         {
             items = Bag.Gain(
                 Known(Tables._signInConfig.GetInfo(Day)).awardList,
-                Math.Max(1, new Vip(player).Privilege(DoubledByVip))
+                Math.Max(1, new Vip(player).Privilege(VipPrivilegeId.SignInMultiplier))
             ),
         };
     }

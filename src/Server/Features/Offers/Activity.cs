@@ -11,7 +11,7 @@ public sealed class ActivityState
     public Dictionary<int, int> Exchanged = [];
 }
 
-// An event with packs, tasks for tokens, and an exchange that takes them.
+/// <summary>An event with packs, tasks for tokens, and an exchange that takes them.</summary>
 public sealed class Activity(Player player) : Feature(player), ISells
 {
     Period Event => player.Events.Activity;
@@ -52,7 +52,9 @@ public sealed class Activity(Player player) : Feature(player), ISells
             {
                 index = row.id,
                 buyCnt = State.Exchanged.GetValueOrDefault(row.id),
-                state = State.Exchanged.GetValueOrDefault(row.id) >= row.exchangeLimit ? 2 : 0,
+                state = State.Exchanged.GetValueOrDefault(row.id) >= row.exchangeLimit
+                    ? ClaimState.Claimed
+                    : ClaimState.Open,
             }),
             continueSeconds = player.Seconds(Event.End),
             activeTaskRate = State.Score,
@@ -92,12 +94,14 @@ public sealed class Activity(Player player) : Feature(player), ISells
         ];
     }
 
-    Offer? ISells.Offer(int payId) =>
-        Tables._activityGiftConfig.GetInfo(payId) is not { } pack
-            ? null
-            : new Offer(
-                IdNum.Of(pack.awardList),
-                State.Packs.Contains(payId) ? ServerError.Limit : 0,
-                Paid: () => State.Packs.Add(payId)
-            );
+    Offer? ISells.Offer(int payId)
+    {
+        if (Tables._activityGiftConfig.GetInfo(payId) is not { } pack)
+            return null;
+        return new Offer(
+            IdNum.Of(pack.awardList),
+            State.Packs.Contains(payId) ? ServerError.Limit : 0,
+            Paid: () => State.Packs.Add(payId)
+        );
+    }
 }

@@ -13,7 +13,7 @@ public sealed class CardsToday
     public SortedSet<int> Taken = [];
 }
 
-// Cards that give diamonds each day and privileges while they last.
+/// <summary>Cards that give diamonds each day and privileges while they last.</summary>
 public sealed class Cards(Player player) : Feature(player), ISells
 {
     const int Month = 203,
@@ -28,7 +28,7 @@ public sealed class Cards(Player player) : Feature(player), ISells
     int Days(int card) =>
         State.Ends.TryGetValue(card, out var end) ? Math.Max(0, end.DayNumber - player.Today.DayNumber) : 0;
 
-    // The privilege of all active cards together.
+    /// <summary>How much of a <see cref="MonthCardSkillId"/> all active cards give together.</summary>
     internal int Privilege(int id) =>
         Tables
             ._monthConfig.Rows.Where(card => Days(card.payId) > 0)

@@ -19,11 +19,11 @@ public sealed class FundState
         .ToDictionary(page => page, _ => new FundPage());
 }
 
-// Rewards for role levels, on one free and two paid tracks a page.
+/// <summary>Rewards for role levels, on one free and two paid tracks a page.</summary>
 public sealed class Fund(Player player) : Feature(player), ISells
 {
     public const int Pages = 4;
-    const int LatePage = 4;
+    const int LatePage = 4; // it opens with the pets
 
     FundPage Page(int page) => Known(player.Get<FundState>().Pages.GetValueOrDefault(page));
 
@@ -50,11 +50,11 @@ public sealed class Fund(Player player) : Feature(player), ISells
                 && (page < LatePage || player.Get<StagesState>().MaxStage > GameParam.UnLockChapter_Pet),
             ServerError.WrongState
         );
-        var (isOpen, taken, award) = type switch
+        var (isOpen, taken, award) = (FoundationTrackType.Free + type) switch
         {
-            0 => (true, state.Free, step.freeAward),
-            1 => (state.HasSilver, state.Silver, step.silverAward),
-            2 => (state.HasGold, state.Gold, step.goldAward),
+            FoundationTrackType.Free => (true, state.Free, step.freeAward),
+            FoundationTrackType.Silver => (state.HasSilver, state.Silver, step.silverAward),
+            FoundationTrackType.Gold => (state.HasGold, state.Gold, step.goldAward),
             _ => throw new Refusal(ServerError.Unreadable),
         };
         Require(isOpen, ServerError.WrongState);

@@ -30,7 +30,7 @@ public sealed class PiggyBankToday
     public bool IsSold;
 }
 
-// Gifts of the day, week and month, and what a first purchase brings.
+/// <summary>Gifts of the day, week and month, and what a first purchase brings.</summary>
 public sealed class Gifts(Player player) : Feature(player), ISells
 {
     const int ForMoney = 1,
@@ -42,8 +42,8 @@ public sealed class Gifts(Player player) : Feature(player), ISells
     (GiftsTaken State, Period Period) Page(int page) =>
         page switch
         {
-            1 => (player.Get<GiftsOfDay>(player.Events.Day), player.Events.Day),
-            2 => (player.Get<GiftsOfWeek>(player.Events.Week), player.Events.Week),
+            NormalGiftPageId.Daily => (player.Get<GiftsOfDay>(player.Events.Day), player.Events.Day),
+            NormalGiftPageId.Weekly => (player.Get<GiftsOfWeek>(player.Events.Week), player.Events.Week),
             _ => (Month, player.Events.Month),
         };
 
@@ -53,9 +53,9 @@ public sealed class Gifts(Player player) : Feature(player), ISells
         {
             dayNum = Month.Days,
             dayReward = Month.Rewards,
-            day = Show(1),
-            week = Show(2),
-            month = Show(3),
+            day = Show(NormalGiftPageId.Daily),
+            week = Show(NormalGiftPageId.Weekly),
+            month = Show(NormalGiftPageId.Monthly),
         };
 
         object Show(int page)
@@ -84,7 +84,7 @@ public sealed class Gifts(Player player) : Feature(player), ISells
         return new { items = Bag.Gain(Contents(gift)) };
     }
 
-    // Gold stands in hours of what the chapter earns.
+    // The table gives gold in hours of the chapter's idle earnings.
     List<IdNum> Contents(GiftInfo gift)
     {
         var anHour = Known(Tables._offlineConfig.GetInfo(player.Get<StagesState>().MaxStage)).goldEarn;
@@ -129,9 +129,9 @@ public sealed class Gifts(Player player) : Feature(player), ISells
     public object GetFirstRechargeReward()
     {
         var state = player.Get<FirstRecharge>();
-        Require(state.State != 0, ServerError.WrongState);
-        Require(state.State == 1, ServerError.NothingToDo);
-        state.State = 2;
+        Require(state.State != ClaimState.Open, ServerError.WrongState);
+        Require(state.State == ClaimState.Done, ServerError.NothingToDo);
+        state.State = ClaimState.Claimed;
         return new { items = Bag.Gain(Common.FristGift) };
     }
 
@@ -139,7 +139,10 @@ public sealed class Gifts(Player player) : Feature(player), ISells
     {
         var state = player.Get<FirstGiftState>();
         var gift = Known(Tables._firstGiftConfig.GetInfo(index));
-        Require(player.Get<FirstRecharge>().State != 0 && index <= state.Days + 1, ServerError.WrongState);
+        Require(
+            player.Get<FirstRecharge>().State != ClaimState.Open && index <= state.Days + 1,
+            ServerError.WrongState
+        );
         Require(index == state.Days + 1 && state.Last < player.Today, ServerError.NothingToDo);
         state.Days = index;
         state.Last = player.Today;

@@ -16,15 +16,14 @@ public sealed class IdleToday
     public DateTimeOffset? LastBox;
 }
 
-// What the account earns while nobody plays.
+/// <summary>What the account earns while nobody plays.</summary>
 public sealed class Idle(Player player) : Feature(player)
 {
-    const int FirstClaim = 600,
+    // All in seconds. The tolerance allows for a game whose clock is a little ahead.
+    const int Hour = 3600,
+        FirstClaim = 600,
         Tolerance = 3,
         QuickSeconds = 14400;
-    const int GoldByCard = 1,
-        GoldByVip = 1,
-        ExperienceByVip = 2;
 
     IdleState State => player.Get<IdleState>();
     IdleToday Today => player.Daily<IdleToday>();
@@ -36,14 +35,14 @@ public sealed class Idle(Player player) : Feature(player)
     List<IdNum> Earned(int seconds)
     {
         var vip = new Vip(player);
-        var card = new Cards(player).Privilege(GoldByCard);
+        var card = new Cards(player).Privilege(MonthCardSkillId.IdleBonus);
         return
         [
-            new(Item.Gold, Sum(Rate.goldEarn, card + vip.Privilege(GoldByVip))),
-            new(Item.Experience, Sum(Rate.expEarn, card + vip.Privilege(ExperienceByVip))),
+            new(Item.Gold, Sum(Rate.goldEarn, card + vip.Privilege(VipPrivilegeId.IdleGold))),
+            new(Item.Experience, Sum(Rate.expEarn, card + vip.Privilege(VipPrivilegeId.IdleExperience))),
         ];
 
-        int Sum(int anHour, int bonus) => (int)((long)anHour * seconds * (100 + bonus) / 360000);
+        int Sum(int anHour, int bonus) => (int)((long)anHour * seconds * (100 + bonus) / (100 * Hour));
     }
 
     public object OffLineShow() =>
@@ -82,7 +81,7 @@ public sealed class Idle(Player player) : Feature(player)
         return new { items = Bag.Gain(Earned(QuickSeconds)) };
     }
 
-    // A few boxes a day, each after a longer wait.
+    // There are a few boxes a day, each after a longer wait. A total of -1 says that none is left.
     (int Left, int Total) NextBox()
     {
         var waits = player.Server.Lists.FreeBoxWaits;
@@ -106,7 +105,7 @@ public sealed class Idle(Player player) : Feature(player)
         Require(left <= Tolerance, ServerError.NothingToDo);
         Today.Boxes++;
         Today.LastBox = Now;
-        var anHour = Earned(3600).FindAll(item => item.id == Item.Gold);
+        var anHour = Earned(Hour).FindAll(item => item.id == Item.Gold);
         var items = Bag.Gain(anHour.Concat(player.Server.Lists.FreeBox));
         (left, total) = NextBox();
         return new

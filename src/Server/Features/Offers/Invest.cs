@@ -16,7 +16,7 @@ public sealed class InvestState
         .ToDictionary(page => page, _ => new InvestPage());
 }
 
-// Investments pay something back on each login day.
+/// <summary>Investments pay something back on each login day.</summary>
 public sealed class Invest(Player player) : Feature(player), ISells
 {
     public const int Pages = 2;
@@ -83,13 +83,17 @@ public sealed class Invest(Player player) : Feature(player), ISells
         page.Claimed.TryAdd(first.blockId, 0);
     }
 
-    Offer? ISells.Offer(int payId) =>
-        Tables._InvestConfig.Rows.Find(row => row.payType == ForMoney && row.price == payId && row.days == 1)
+    Offer? ISells.Offer(int payId)
+    {
+        if (
+            Tables._InvestConfig.Rows.Find(row => row.payType == ForMoney && row.price == payId && row.days == 1)
             is not { } first
-            ? null
-            : new Offer(
-                [],
-                Page(first.pageId).Claimed.ContainsKey(first.blockId) ? ServerError.Limit : 0,
-                Paid: () => Buy(first)
-            );
+        )
+            return null;
+        return new Offer(
+            [],
+            Page(first.pageId).Claimed.ContainsKey(first.blockId) ? ServerError.Limit : 0,
+            Paid: () => Buy(first)
+        );
+    }
 }

@@ -13,7 +13,7 @@ public sealed class PacksState
     public Dictionary<int, Pack> Bought = [];
 }
 
-// Two packs for new players that pay out over their next login days.
+/// <summary>Two packs for new players that pay out over their next login days.</summary>
 public sealed class NewPlayerPacks(Player player) : Feature(player), ISells
 {
     const int Small = 1401,
@@ -55,18 +55,25 @@ public sealed class NewPlayerPacks(Player player) : Feature(player), ISells
         if (payId is not (Small or Large or Both or Crossed))
             return null;
         int[] packs = payId == Both ? [Small, Large] : [payId];
-        var isOver = player.Now > player.Get<RoleState>().Registered.AddHours(Common.DaysGiftDuration);
         return new Offer(
             [],
-            payId == Crossed ? ServerError.NoSuchId
-                : packs.Any(State.Bought.ContainsKey) ? ServerError.Limit
-                : isOver ? ServerError.EventClosed
-                : 0,
+            WhyNot(payId, packs),
             Paid: () =>
             {
                 foreach (var pack in packs)
                     State.Bought.TryAdd(pack, new Pack { BoughtAt = player.Get<SignInDays>().Logins });
             }
         );
+    }
+
+    int WhyNot(int payId, int[] packs)
+    {
+        // That id only carries the struck-out price.
+        if (payId == Crossed)
+            return ServerError.NoSuchId;
+        if (packs.Any(State.Bought.ContainsKey))
+            return ServerError.Limit;
+        var isOver = player.Now > player.Get<RoleState>().Registered.AddHours(Common.DaysGiftDuration);
+        return isOver ? ServerError.EventClosed : 0;
     }
 }

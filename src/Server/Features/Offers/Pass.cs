@@ -13,11 +13,14 @@ public sealed class PassState
         Boxes = -1; // highest level taken on each track; boxes count from the last level on
 }
 
-// The season pass: levels for the points of daily tasks, rewards on two tracks and boxes beyond the last level.
+/// <summary>The season pass: levels for the points of daily tasks, rewards on two tracks and boxes beyond the last level.</summary>
 public sealed class Pass(Player player) : Feature(player), ISells
 {
     const int LevelRow = 1,
         BoxRow = 2;
+    const int FreeTrack = 0,
+        GoldTrack = 1,
+        BoxTrack = 2;
     const int GoldPass = 209,
         SuperPass = 210;
 
@@ -53,21 +56,21 @@ public sealed class Pass(Player player) : Feature(player), ISells
             timeInfo = new { nowTime = Ms(Now), endTime = Ms(player.Events.Pass.End) },
         };
 
-    // The whole track up to the player's level, whichever cell was pressed.
+    // A claim takes the whole track up to the player's level, whichever cell was pressed.
     public object GetPassReward(int type)
     {
-        Require(type is >= 0 and <= 2, ServerError.Unreadable);
-        Require(type != 1 || State.HasGold, ServerError.WrongState);
+        Require(type is FreeTrack or GoldTrack or BoxTrack, ServerError.Unreadable);
+        Require(type != GoldTrack || State.HasGold, ServerError.WrongState);
         var items = Due(State, type);
         Require(items.Count > 0, ServerError.NothingToDo);
         return new { items = Bag.Gain(items) };
     }
 
-    // Everything not yet taken on a track, and marks it as taken.
+    // Returns everything not yet taken on a track, and marks it as taken.
     List<IdNum> Due(PassState state, int type)
     {
         var items = new List<IdNum>();
-        if (type == 2)
+        if (type == BoxTrack)
         {
             var boxes = state.Level - Boxes(state);
             if (boxes <= 0)
@@ -78,21 +81,23 @@ public sealed class Pass(Player player) : Feature(player), ISells
             return items;
         }
         var last = Math.Min(state.Level, Last);
-        for (var level = (type == 0 ? state.Free : state.Gold) + 1; level <= last; level++)
+        for (var level = (type == FreeTrack ? state.Free : state.Gold) + 1; level <= last; level++)
             if (Tables._PassConfig.GetInfo(LevelRow, level) is { } row)
-                items.AddRange(IdNum.Of(type == 0 ? row.freeList : row.goldList));
-        if (type == 0)
+                items.AddRange(IdNum.Of(type == FreeTrack ? row.freeList : row.goldList));
+        if (type == FreeTrack)
             state.Free = Math.Max(state.Free, last);
         else
             state.Gold = Math.Max(state.Gold, last);
         return items;
     }
 
-    // What a player has left lying when the season ended.
-    internal List<IdNum> Leftovers() =>
-        player.Ended<PassState>(player.Events.Pass) is not { } old
-            ? []
-            : [.. Due(old, 0), .. old.HasGold ? Due(old, 1) : [], .. Due(old, 2)];
+    /// <summary>What a player has left lying when the season ended.</summary>
+    internal List<IdNum> Leftovers()
+    {
+        if (player.Ended<PassState>(player.Events.Pass) is not { } old)
+            return [];
+        return [.. Due(old, FreeTrack), .. old.HasGold ? Due(old, GoldTrack) : [], .. Due(old, BoxTrack)];
+    }
 
     public object PassLevelUp()
     {
@@ -103,17 +108,20 @@ public sealed class Pass(Player player) : Feature(player), ISells
         return new { items = new[] { price } };
     }
 
-    Offer? ISells.Offer(int payId) =>
-        payId is not (GoldPass or SuperPass)
-            ? null
-            : new Offer(
-                [],
-                State.HasGold ? ServerError.Limit : 0,
-                Paid: () =>
-                {
-                    State.HasGold = true;
-                    if (payId == SuperPass)
-                        State.Level += Common.SuperPassLvUp;
-                }
-            );
+    Offer? ISells.Offer(int payId)
+    {
+        if (payId is not (GoldPass or SuperPass))
+            return null;
+        return new Offer(
+            [],
+            State.HasGold ? ServerError.Limit : 0,
+            Paid: () => BuyGold(payId == SuperPass ? Common.SuperPassLvUp : 0)
+        );
+    }
+
+    void BuyGold(int levels)
+    {
+        State.HasGold = true;
+        State.Level += levels;
+    }
 }

@@ -14,20 +14,22 @@ public sealed class SevenDaysState
     public Dictionary<int, int> Packs = [];
 }
 
-// The event of an account's first seven days: tasks day by day, targets and packs.
+/// <summary>The event of an account's first seven days: tasks day by day, targets and packs.</summary>
 public sealed class SevenDays(Player player) : Feature(player), ISells
 {
     const int FirstPack = 621,
         LastPack = 626,
         ByLogins = 1,
-        ByMoney = 2;
+        ByMoney = 2,
+        OfPacks = 3;
+    const int Days = 7;
 
     Period Event => player.Events.SevenDays;
     SevenDaysState State => player.Get<SevenDaysState>();
     bool IsRunning => player.Events.IsRunning(Event);
-    int Day => Math.Clamp(player.Today.DayNumber - Clock.DayOf(Event.Start).DayNumber + 1, 1, 7);
+    int Day => Math.Clamp(player.Today.DayNumber - Clock.DayOf(Event.Start).DayNumber + 1, 1, Days);
 
-    IEnumerable<SevenTaskInfo> Missions => Enumerable.Range(1, 7).SelectMany(Tables._sevenTaskConfig.GetInfoList);
+    IEnumerable<SevenTaskInfo> Missions => Enumerable.Range(1, Days).SelectMany(Tables._sevenTaskConfig.GetInfoList);
 
     int MissionState(SevenTaskInfo task) =>
         Progress.State((TaskKind)task.taskId, task.targetNumber, Event, State.Tasks.Contains(task.index));
@@ -81,7 +83,7 @@ public sealed class SevenDays(Player player) : Feature(player), ISells
                 chargeCount = State.Paid.ToString("0.00", CultureInfo.InvariantCulture),
                 items = State.Payments,
             },
-            3 => new
+            OfPacks => new
             {
                 items = Enumerable
                     .Range(FirstPack, LastPack - FirstPack + 1)
@@ -101,14 +103,20 @@ public sealed class SevenDays(Player player) : Feature(player), ISells
         return new { items = Bag.Gain(target.awardList) };
     }
 
-    Offer? ISells.Offer(int payId) =>
-        payId is < FirstPack or > LastPack
-            ? null
-            : new Offer(
-                IdNum.Of(Known(Tables._payConfig.GetInfo(payId)).awardList),
-                !IsRunning ? ServerError.EventClosed
-                    : State.Packs.GetValueOrDefault(payId) >= Common.SevenGiftNum ? ServerError.Limit
-                    : 0,
-                Paid: () => State.Packs[payId] = State.Packs.GetValueOrDefault(payId) + 1
-            );
+    Offer? ISells.Offer(int payId)
+    {
+        if (payId is < FirstPack or > LastPack)
+            return null;
+        var isSoldOut = State.Packs.GetValueOrDefault(payId) >= Common.SevenGiftNum;
+        return new Offer(
+            IdNum.Of(Known(Tables._payConfig.GetInfo(payId)).awardList),
+            (IsRunning, isSoldOut) switch
+            {
+                (false, _) => ServerError.EventClosed,
+                (_, true) => ServerError.Limit,
+                _ => 0,
+            },
+            Paid: () => State.Packs[payId] = State.Packs.GetValueOrDefault(payId) + 1
+        );
+    }
 }

@@ -15,9 +15,11 @@ public sealed class AchievementsState
     public SortedSet<int> Taken = [];
 }
 
-// The tasks of the day with their points, and achievements for ever.
+/// <summary>The tasks of the day with their points, and achievements for ever.</summary>
 public sealed class Tasks(Player player) : Feature(player)
 {
+    const int OfGoldPass = 1;
+
     TasksToday Today => player.Daily<TasksToday>();
     SortedSet<int> Achieved => player.Get<AchievementsState>().Taken;
 
@@ -66,7 +68,7 @@ public sealed class Tasks(Player player) : Feature(player)
     {
         var task = Known(Tables._dailyTaskConfig.GetInfo(taskId));
         RequireDone(State(task));
-        Require(task.taskTab != 1 || new Pass(player).HasGold, ServerError.WrongState);
+        Require(task.taskTab != OfGoldPass || new Pass(player).HasGold, ServerError.WrongState);
         Today.Taken.Add(taskId);
         Today.Points += task.award.number;
         new Pass(player).AddExperience(task.award.number);

@@ -17,10 +17,15 @@ public sealed class VipToday
     public int Videos;
 }
 
-// VIP levels grow with payments and a few videos a day.
+/// <summary>VIP levels grow with payments and a few videos a day.</summary>
 public sealed class Vip(Player player) : Feature(player), ISells
 {
     const int PointsForOne = 10; // for each 1.00 paid
+
+    // What the claim command is asked for.
+    const int LevelReward = 0,
+        PaidPack = 1,
+        GreetingSeen = 2;
 
     VipState State => player.Get<VipState>();
     VipToday Today => player.Daily<VipToday>();
@@ -30,9 +35,11 @@ public sealed class Vip(Player player) : Feature(player), ISells
     internal int Level =>
         Levels.Where(level => State.Points >= level.f_exp).Select(level => level.f_viplv).DefaultIfEmpty().Max();
 
+    /// <summary>How much of a <see cref="VipPrivilegeId"/> the current level gives.</summary>
     internal int Privilege(int id) =>
         Tables.vipLevelConfig.GetInfo(Level)?.f_privilege.Find(privilege => privilege.id == id)?.num ?? 0;
 
+    /// <summary>Adds the points for a purchase at this price.</summary>
     internal void Spend(decimal price) => Add((int)Math.Round(price * PointsForOne));
 
     void Add(int points)
@@ -70,15 +77,15 @@ public sealed class Vip(Player player) : Feature(player), ISells
         List<IdNum> items = [];
         switch (pickupType)
         {
-            case 0:
+            case LevelReward:
                 Require(State.Rewards.Add(level), ServerError.NothingToDo);
                 items = Bag.Gain(row.f_reward.ConvertAll(reward => new IdNum(reward.id, reward.num)));
                 break;
-            case 1:
+            case PaidPack:
                 new Payments(player).TakeCredit(row.f_gift_id);
                 items = OpenPack(row);
                 break;
-            case 2:
+            case GreetingSeen:
                 State.Greeted = Math.Max(State.Greeted, level);
                 break;
             default:
@@ -117,15 +124,20 @@ public sealed class Vip(Player player) : Feature(player), ISells
         };
     }
 
-    Offer? ISells.Offer(int payId) =>
-        Levels.Find(level => level.f_gift_id == payId) is not { } level
-            ? null
-            : new Offer(
-                [],
-                State.Packs.Contains(level.f_viplv) ? ServerError.Limit
-                    : level.f_viplv > Level ? ServerError.WrongState
-                    : 0,
-                Paid: () => State.Packs.Add(level.f_viplv),
-                Claim: () => OpenPack(level)
-            );
+    Offer? ISells.Offer(int payId)
+    {
+        if (Levels.Find(level => level.f_gift_id == payId) is not { } level)
+            return null;
+        return new Offer(
+            [],
+            Pack(level) switch
+            {
+                ClaimState.Claimed => ServerError.Limit,
+                ClaimState.Open => ServerError.WrongState,
+                _ => 0,
+            },
+            Paid: () => State.Packs.Add(level.f_viplv),
+            Claim: () => OpenPack(level)
+        );
+    }
 }

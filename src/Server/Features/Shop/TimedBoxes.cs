@@ -39,8 +39,7 @@ public sealed class TimedBoxes(Player player) : Feature(player)
         EarlyStages = 3;
     const int Unit = 720,
         MostUnits = 250; // seconds that one price buys
-    const int ShorterByVip = 9,
-        MoreAtOnce = 2,
+    const int MoreAtOnce = 2,
         Cheaper = 4;
     static readonly TimeSpan tolerance = TimeSpan.FromSeconds(3); // the game's own countdown may end a little early
 
@@ -155,7 +154,7 @@ public sealed class TimedBoxes(Player player) : Feature(player)
             State.Held.Count(held => held.Ready != null) < Math.Max(1, new BoxStages(player).Privilege(MoreAtOnce)),
             ServerError.Limit
         );
-        box.Ready = Now.AddSeconds(LockTime(box) * (100 - new Vip(player).Privilege(ShorterByVip)) / 100);
+        box.Ready = Now.AddSeconds(LockTime(box) * (100 - new Vip(player).Privilege(VipPrivilegeId.FasterBoxes)) / 100);
     }
 
     int LockTime(TimedBox box) => Known(Tables._petBoxConfig.GetInfo(box.Box)).lockTime;

@@ -25,5 +25,7 @@ public sealed class UICardPrivilegeItem : Component
 
     /// <summary>The line's text; empty for a privilege that has a line of its own in the layout.</summary>
     public static string GetDestributeStr(int privilegeId, int num) =>
-        privilegeId is >= MonthCardSkillId.IdleBonus and <= MonthCardSkillId.QuickEarnings ? Texts.Format(FirstText + privilegeId - 1, num) : "";
+        privilegeId is >= MonthCardSkillId.IdleBonus and <= MonthCardSkillId.QuickEarnings
+            ? Texts.Format(FirstText + privilegeId - 1, num)
+            : "";
 }

@@ -20,6 +20,7 @@ public sealed class UIInvestAwardItem : Component
     readonly Claim claim = new();
 
     static InvestConfig Table => Config._InvestConfig;
+
     // Despite its name this is true when the investment is bought.
     bool isLocked => Invest.GetInvestItemData(m_PageId, m_BlockId) is { isBuy: true };
 

@@ -110,7 +110,7 @@ public sealed class UIMonthCardItem : Component
                     if (items.Count > 0)
                         Overlay.CreateCurrencyEffect(Item.Diamonds, buyBtnGo);
                     hmCardTip?.Btn_OnCloseClick();
- highCardShop?.BuySuccess();
+                    highCardShop?.BuySuccess();
                 }
             );
     }

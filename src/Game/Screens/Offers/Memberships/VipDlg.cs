@@ -32,7 +32,12 @@ public sealed class VipDlg : ScreenCycle
     void Rebuild()
     {
         var data = Vip.vipData;
-        vipInfoList = [.. Config.vipLevelConfig.Rows.Select((row, i) => new VipInfo(row, data.currentExp, data.pickedRecordsData.ElementAtOrDefault(i)))];
+        vipInfoList =
+        [
+            .. Config.vipLevelConfig.Rows.Select(
+                (row, i) => new VipInfo(row, data.currentExp, data.pickedRecordsData.ElementAtOrDefault(i))
+            ),
+        ];
         vipItemList.Fill(vipItem, vipInfoList, (page, info) => page.Init(info, this));
         vipTip.Hide();
 

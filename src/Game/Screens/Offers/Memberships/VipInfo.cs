@@ -39,7 +39,9 @@ public sealed class VipInfo
         tqBItemInfo = row.f_privilege.ConvertAll(privilege => new VipRewardItem(privilege.id, privilege.num));
         tqjlItem = row.f_reward.ConvertAll(item => new VipRewardItem(item.id, item.num));
         tqlbId = row.f_gift_id;
-        tqItemInfo = Config._payConfig.GetInfo(tqlbId)!.awardList.ConvertAll(item => new VipRewardItem(item.itemId, item.number));
+        tqItemInfo = Config
+            ._payConfig.GetInfo(tqlbId)!
+            .awardList.ConvertAll(item => new VipRewardItem(item.itemId, item.number));
         rightRewardType = record?.expPickupStatus ?? ClaimState.Open;
         tqTyp = record?.giftPickupStatus ?? ClaimState.Open;
     }

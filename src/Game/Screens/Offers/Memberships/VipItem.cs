@@ -58,7 +58,8 @@ public sealed partial class VipItem : Component
     readonly Claim[] claims = [new(), new()];
 
     /// <summary>The privileges of the level below; null on the first page.</summary>
-    public List<VipRewardItem>? PrivilegesBelow => vipDlg.vipInfoList.ElementAtOrDefault(vipInfo.level - 2)?.tqBItemInfo;
+    public List<VipRewardItem>? PrivilegesBelow =>
+        vipDlg.vipInfoList.ElementAtOrDefault(vipInfo.level - 2)?.tqBItemInfo;
 
     /// <summary>The name of a level's picture.</summary>
     public static string SpriteOf(int level) => $"vip_level_{level}";

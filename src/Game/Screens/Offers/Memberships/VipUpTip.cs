@@ -32,27 +32,30 @@ public sealed class VipUpTip : ScreenCycle
         Account.NewAvatarIdCheckIn(ByVip, upVipId);
     }
 
-    // Goes on to the next level that the player was not told of; without one, calls "last".
-    void GoOn(Action? last) =>
+    // Both buttons first ask which levels are still to be announced.
+    void CloseThen(Action next) =>
         Send.GetVipData(
             this,
             reply =>
             {
                 Vip.GetVipDataBack(reply);
-                var isMore = Vip.vipData.pickedRecordsData.Exists(record => record.vipUpLvTip == 1);
                 Object.Hide();
-                if (isMore)
-                    Vip.RefreshUpTip(Host);
-                else
-                    last?.Invoke();
+                next();
             }
         );
 
-    public void UpTipClose() => GoOn(null);
+    public void UpTipClose() => CloseThen(() => Vip.RefreshUpTip(Host));
 
     public void Btn_Vip() =>
-        GoOn(() =>
+        CloseThen(() =>
         {
+            if (Vip.vipData.pickedRecordsData.Find(record => record.vipUpLvTip == 1) is { } pending)
+            {
+                Send.BuyVipData(Host, pending.level, VipDataMgr.TipSeen, Vip.BuyVipDataBack2);
+                Screens.ShowTip(UITipId.VipUpTip, Params.Factory.Create($"{pending.level}"));
+                return;
+            }
+
             foreach (var dlg in Enum.GetValues<UIDlgId>())
                 Screens.HideDlg(dlg);
             Screens.ShowDlg(UIDlgId.VipDlg);

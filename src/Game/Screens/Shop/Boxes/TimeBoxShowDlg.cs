@@ -11,7 +11,6 @@ public sealed class TimeBoxShowDlg : ScreenCycle
         OpensInText = 6000026;
     const int CheaperOpening = 4; // a row of the pet licence
     const float Heartbeat = .06f; // how far a counting box swells
-    const int FasterByVip = 9; // a VIP privilege
 
     public Label nameText,
         mesText,
@@ -111,7 +110,7 @@ public sealed class TimeBoxShowDlg : ScreenCycle
 
         payDiamondNum = TimeBoxes.Price(m_tb.state, m_tb.Left(), m_BoxInfo);
         openNowDiamondText.Text = $"x{payDiamondNum}{discountStr}";
-        var faster = Vip.GetVIPAddValue(FasterByVip);
+        var faster = Vip.GetVIPAddValue(VipPrivilegeId.FasterBoxes);
         vipAddText.Shown = faster > 0 && !isCounting;
         vipAddText.Text = $"-{faster}%";
     }
