@@ -159,6 +159,11 @@ public sealed class OfferTests : ModelTest
         Assert.True(Shop.CheckFoundationRedPoint(2));
         Shop.GetFoundationAward(5, 3, 2);
         Assert.False(Shop.CheckFoundationRedPoint(2));
+
+        // The player levels past the next rung in the same sitting.
+        while (PlayerDataMgr.Instance.CurRoleLevel <= 10)
+            PlayerDataMgr.Instance.LevelUp();
+        Assert.True(Shop.CheckFoundationRedPoint(2));
     }
 
     [Fact]

@@ -1,0 +1,159 @@
+using Engine;
+using Game;
+using Tables;
+
+namespace Tests;
+
+// What the screens of offers show before, between and after the server's replies.
+[Collection("window")]
+public sealed class OfferStateTests : IDisposable
+{
+    readonly ScreenGame game = new();
+
+    public OfferStateTests() => SystemSheets.Instance.Automatic = SheetAnswer.Done;
+
+    public void Dispose() => game.Dispose();
+
+    static UIMgr Screens => UIMgr.Instance;
+
+    static List<T> Shown<T>()
+        where T : Component => [.. Ui.Current.Root.GetInChildren<T>().Where(cell => cell.IsActive)];
+
+    T Open<T>(UIDlgId id)
+        where T : Component
+    {
+        Screens.ShowDlg(id);
+        game.Play(.5);
+        return ScreenGame.Screen<T>();
+    }
+
+    void Deliver()
+    {
+        game.Play(.5);
+        game.Settle();
+        game.Play(.5);
+    }
+
+    [Fact]
+    public void Vip_pages_come_with_their_data_each_with_its_own_picture()
+    {
+        game.Account.Delay = _ => 2;
+        Open<VipDlg>(UIDlgId.VipDlg);
+        Assert.Empty(Shown<VipItem>());
+
+        game.Play(2);
+
+        Assert.Equal(5, Shown<VipItem>().Select(page => page.vipIcon.Sprite).Distinct().Count());
+    }
+
+    [Fact]
+    public void The_vip_video_rests_on_every_page_while_its_points_still_fly()
+    {
+        Open<VipDlg>(UIDlgId.VipDlg);
+        var pages = Shown<VipItem>();
+        game.Press(pages[0].adBtn);
+        game.Until(() => VipDataMgr.Instance.vipAdData.dailyAdWatchTimes == 1);
+
+        Assert.All(pages, page => Assert.True(page.adBtn.Grey && page.timeText.Shown));
+        Assert.StartsWith("0/", pages[0].nowVipExpText.Text);
+        game.Play(2);
+        Assert.StartsWith("10/", pages[0].nowVipExpText.Text);
+    }
+
+    [Fact]
+    public void The_vip_page_does_not_lead_into_a_locked_shop()
+    {
+        Open<VipDlg>(UIDlgId.VipDlg);
+
+        Shown<VipItem>()[0].ShopBtn();
+        game.Play(.5);
+
+        Assert.Equal("Main(Level)--", Screens.ReturnWindowsShowInfo());
+    }
+
+    [Theory]
+    [InlineData(ActivityPanelType.Exchange, 8)]
+    [InlineData(ActivityPanelType.Gift, 3)]
+    public void The_event_shows_no_cell_before_its_reply(ActivityPanelType page, int cells)
+    {
+        var panel = Open<ActivityGiftPanel>(UIDlgId.ActivityGift);
+        game.Account.Delay = _ => 1;
+
+        panel.SelectPage(page);
+        game.Play(.5);
+        Assert.Equal(0, Count());
+        game.Play(1);
+        Assert.Equal(cells, Count());
+
+        static int Count() => Shown<UIActivityExchangeItem>().Count + Shown<UIActivityGiftItem>().Count;
+    }
+
+    [Fact]
+    public void A_second_investment_lights_the_tab_again()
+    {
+        game.Account.Grant(Item.Diamonds, 300);
+        game.Account.LoadAll();
+        var bank = Open<InvestBankDlg>(UIDlgId.InvestBank);
+        game.Press(bank.buyList[0].buyBtnGo);
+        Deliver();
+        game.Press((Element)Shown<UIInvestAwardItem>()[0].Object);
+        Deliver();
+        Screens.HideTip(UITipId.Award);
+        game.Play(.5);
+        Assert.False(bank.pageList[0].redPointGo.Shown);
+
+        game.Press(bank.buyList[1].buyBtnGo);
+        Deliver();
+
+        Assert.True(bank.pageList[0].redPointGo.Shown);
+    }
+
+    [Fact]
+    public void The_week_reads_its_red_points_again_when_it_opens()
+    {
+        var purchases = Open<SevenDayDlg>(UIDlgId.SevenDay).pageList[SevenDayDlg.RechargePage];
+        Assert.False(purchases.redPointGo.Shown);
+        Screens.HideAllDlgAndTip();
+        game.Play(.5);
+
+        Offers.Buy(624, "test", _ => { });
+        Deliver();
+        Open<SevenDayDlg>(UIDlgId.SevenDay);
+
+        Assert.True(purchases.redPointGo.Shown);
+    }
+
+    [Fact]
+    public void A_claimed_daily_task_moves_the_points_but_not_the_clock()
+    {
+        var page = Open<UIDailyTaskPanel>(UIDlgId.Task);
+        game.Play(100);
+        var left = page.timeText.curRemainTime;
+        var task = Shown<UIDailyTaskItem>().First(task => !task.IsPassTask() && task.getBtnGo.Shown);
+
+        game.Press(task.getBtnGo);
+        Deliver();
+
+        Assert.True(task.getUsedGo.Shown);
+        Assert.Equal(task.scoreAwardText.Text, $"x{page.scoreText.Text}");
+        Assert.InRange(page.timeText.curRemainTime, left - 5, left + 1);
+    }
+
+    [Fact]
+    public void A_day_of_the_first_gift_is_claimed_after_a_purchase()
+    {
+        Offers.Buy(621, "test", _ => { });
+        Deliver();
+        var before = CurrencyMgr.Instance.GetCurrencyByType(Enums.CurrencyType.Diamond);
+        var day = Ui.Current.Layouts.Make<UIFirstGiftItem>(shown: true);
+        day.InitData(1);
+        Assert.True(day.hintGo.Shown && !day.getBtnGo.Shown);
+
+        day.Refresh(isBuy: true, ClaimState.Done);
+        day.Btn_OnBuyClick();
+        Deliver();
+
+        Assert.True(day.purchasedGo.Shown);
+        Assert.Equal(before + 300, CurrencyMgr.Instance.GetCurrencyByType(Enums.CurrencyType.Diamond));
+    }
+}
