@@ -56,7 +56,7 @@ public sealed class UIShopChestItem : ShopChest
     // Shows the video's button, or the clock that runs until it is back.
     void UpdateCountDown()
     {
-        var isCountDown = countDownText!.Left > 0;
+        var isCountDown = countDownText!.curRemainTime > 0;
         videoBtnGo!.Shown = !isCountDown && chestInfo.freeCount > 0;
         countDownText.Object.Shown = isCountDown && chestInfo.freeCount > 0;
     }
