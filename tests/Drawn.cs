@@ -9,7 +9,9 @@ namespace Tests;
 // DRAW=run:Choice,char:*,Tip.Award WIDTH=1080 LANGUAGE=Korean dotnet test --filter Draws_what_is_asked_for
 static class Drawn
 {
-    static readonly string folder = Directory.CreateDirectory(Path.Combine(AppContext.BaseDirectory, "drawn")).FullName;
+    public static readonly string Folder = Directory
+        .CreateDirectory(Path.Combine(AppContext.BaseDirectory, "drawn"))
+        .FullName;
 
     // Out of all that a group can show; its first one where nothing is asked for, so that each group is seen to draw.
     public static string[] Asked(IEnumerable<string> names, string group = "")
@@ -23,7 +25,7 @@ static class Drawn
     // The screen as it is now; returns the file.
     public static string Save(string name, int? width = null, int? height = null)
     {
-        var file = Path.Combine(folder, name + ".png");
+        var file = Path.Combine(Folder, name + ".png");
         var wide = width ?? int.Parse(Environment.GetEnvironmentVariable("WIDTH") ?? "750");
         Snapshot.Save(Ui.Current, file, wide, height ?? wide * 1334 / 750);
         using var picture = SKBitmap.Decode(file);

@@ -1,12 +1,32 @@
 namespace Tests;
 
-// For what only a window can show. Left out, with a word, where none can be opened.
-public sealed class WindowFactAttribute : FactAttribute
+/// <summary>For what only a window can show. Left out, with a word, where none can be opened.</summary>
+public class WindowFactAttribute : FactAttribute
 {
     public WindowFactAttribute()
     {
-        if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is not { Length: > 0 })
-            Skip = "needs a display";
+        if (OperatingSystem.IsMacOS())
+            Skip = "macOS opens windows only on a program's main thread";
+        else if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is not { Length: > 0 })
+            Needs("a display");
+    }
+
+    // .ci/run sets the variable: there a test that lacks something fails, so that none is left out unnoticed.
+    protected void Needs(string what)
+    {
+        if (Environment.GetEnvironmentVariable("EVERY_TEST") == null)
+            Skip ??= $"needs {what}";
+    }
+}
+
+/// <summary>For a test that starts the program and works its mouse and keys.</summary>
+public sealed class RealProgramFactAttribute : WindowFactAttribute
+{
+    public RealProgramFactAttribute()
+    {
+        var folders = (Environment.GetEnvironmentVariable("PATH") ?? "").Split(Path.PathSeparator);
+        if (!VirtualScreen.Tools.All(tool => folders.Any(folder => File.Exists(Path.Combine(folder, tool)))))
+            Needs(string.Join(" and ", VirtualScreen.Tools));
     }
 }
 

@@ -170,6 +170,12 @@ public sealed class ScreenGame : IDisposable
     public static T Screen<T>()
         where T : Component => Ui.Current.Root.GetInChildren<T>().First(screen => screen.IsActive);
 
+    /// <summary>The shown button whose layout names this method.</summary>
+    public static Button ButtonThatCalls(string method) =>
+        Ui.Current.Root.GetInChildren<Button>().First(button => button.IsActive && HandlerOf(button) == method);
+
+    public static string? HandlerOf(Button button) => Inside.Field<Delegate?>(button, "handler")?.Method.Name;
+
     // Through the pointer, so that a covered button fails.
     public void Press(string name) =>
         Press(
