@@ -19,7 +19,7 @@ static class Battle
     public static void Run()
     {
         // Crosses that burn the ground, and a pet.
-        using var run = TestRun.Start(account: TestRun.Wear(6081) + TestRun.Pet(form: 5));
+        using var run = TestRun.Start(account: TestRun.Wear(Perk.CrossFireTrail) + TestRun.Pet(form: 5));
         RougeOptionsMgr.Instance.AddTobbleSkillLevel([10]);
         Theatre.Instance.IsClosed = false;
         var dice = new Dice(2026);

@@ -27,6 +27,8 @@ public class ContentTests
     [InlineData("weapons.tsv", "공격력 +{0}%", "공격력 증가", "has not the arguments")]
     [InlineData("WaveEnemyConfig.tsv", "\n113\t", "\n114\t", "waves 101 to 113 are not all there")]
     [InlineData("EquipmentConfig.tsv", "6101,6031", "6101,6026", "no entry 6026")]
+    [InlineData("EntryConfig.tsv", "6054\t6054", "6054\t6084", "no entry 6054, which is Perk.Thorns")]
+    [InlineData("EntryConfig.tsv", "6054\t6054", "6054\t6084", "entry 6084 is no Perk")]
     [InlineData("EnemyConfig.tsv", "Enemy_0101", "Enemy_0101b", "nothing is called \"Enemy_0101b\"")]
     [InlineData("ProbabilityConfig.tsv", "\n408\t", "\n409\t", "no loot row 408")]
     [InlineData("DailyTaskConfig.tsv", "8,20", "8,2", "free tasks give only")]

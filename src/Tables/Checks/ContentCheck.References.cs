@@ -235,27 +235,16 @@ public partial class ContentCheck
         foreach (var (table, row, id) in named)
             Expect(t._entryConfig.GetInfo(id) != null, table, row, $"no entry {id}");
 
-        int[] fixedByCode =
-        [
-            .. Enumerable.Range(6001, 83).Where(id => id != 6026),
-            7011,
-            7012,
-            7013,
-            7021,
-            7022,
-            7023,
-            7511,
-            7512,
-            7513,
-            7521,
-            7522,
-            7523,
-            .. Enumerable.Range(8001, 6),
-            .. Enumerable.Range(9001, 6),
-        ];
-        foreach (var id in fixedByCode)
-            if (t._entryConfig.GetInfo(id) == null)
-                Faults.Add($"EntryConfig: no entry {id}");
+        foreach (var perk in Enum.GetValues<Perk>())
+            if (t._entryConfig.GetInfo((int)perk) == null)
+                Faults.Add($"EntryConfig: no entry {(int)perk}, which is Perk.{perk}");
+        foreach (var skill in t._petSkillConfig.Rows)
+            Expect(
+                Enum.IsDefined((PetPerk)skill.skillTypeId),
+                t._petSkillConfig,
+                skill,
+                $"no PetPerk {skill.skillTypeId}"
+            );
 
         foreach (var entry in t._entryConfig.lists)
         {
@@ -267,6 +256,13 @@ public partial class ContentCheck
                 < 9000 => [Enums.EntryType.LevelUp],
                 _ => [Enums.EntryType.LevelDown],
             };
+            // Only attack and HP in percent work by their row alone.
+            Expect(
+                entry.entryId is >= 6100 and < 7000 || Enum.IsDefined((Perk)entry.entryId),
+                t._entryConfig,
+                entry,
+                $"entry {entry.entryId} is no Perk, so it would do nothing"
+            );
             Expect(
                 kinds.Contains(entry.type),
                 t._entryConfig,

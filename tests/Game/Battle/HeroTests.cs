@@ -14,7 +14,7 @@ public sealed class HeroTests
     [InlineData(3, false, 1)]
     public void Armour_takes_its_part_of_a_hit(int hit, bool isFar, int lost)
     {
-        using var run = TestRun.Start(account: TestRun.Wear(6059));
+        using var run = TestRun.Start(account: TestRun.Wear(Perk.ShotArmour));
         Hero.m_Struct.reductionNum = 5;
         Hero.m_Struct.reduction_Rouge = 0.2f;
         var before = Hero.m_Struct.curHp;
@@ -123,7 +123,7 @@ public sealed class HeroTests
     [Fact]
     public void A_held_direction_walks_on_after_a_revive_and_in_the_next_run()
     {
-        using var run = TestRun.Start(account: TestRun.Wear(6005) + TestRun.Wear(6075));
+        using var run = TestRun.Start(account: TestRun.Wear(Perk.ReviveHalf) + TestRun.Wear(Perk.AttackOnTheMove));
         run.Walk(1, 0);
         run.Play(0.2);
         Hero.CutHp(1000000, null, false);

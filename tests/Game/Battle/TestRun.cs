@@ -97,10 +97,11 @@ public sealed class TestRun : IBattleScreens, IDisposable
             );
         };
 
-    // Puts on a piece that has this entry.
-    public static Action Wear(int entry) =>
+    // Puts on a piece that has this perk.
+    public static Action Wear(Perk perk) =>
         () =>
         {
+            var entry = (int)perk;
             var piece = ConfigAssetsMgr.Instance._equipmentConfig.Rows.First(row => row.entryList.Contains(entry));
             EquipmentDataMgr.Instance.AddEquipment(
                 new EquipmentDataMgr.EquipmentData

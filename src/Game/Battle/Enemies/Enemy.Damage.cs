@@ -7,7 +7,10 @@ namespace Game;
 // The one way in which anything hurts an enemy. Damage is in percent of the hero's attack, or of a pet's own power.
 public sealed partial class Enemy
 {
-    const int Club = 14;
+    /// <summary>The weapon id of damage that no weapon has dealt.</summary>
+    public const int NoWeapon = 0;
+
+    const float BrittleShare = 0.2f; // of its full HP at every hit, under that blessing
 
     public bool isShieldRecovery; // only blows from behind get through, and break it
     public int shieldDamageMul = 1; // what that blow deals
@@ -56,9 +59,13 @@ public sealed partial class Enemy
         }
         CutHp(damage, repelF, level, isCritical, weaponId, addHurtNum, cb);
         ShowHit(hitEffect);
-        if (weaponId == Club && addHurtNum >= 1)
+        if (weaponId == (int)Enums.WeaponType.Club && addHurtNum >= 1)
             ShowHit("shock");
     }
+
+    /// <summary>A hit of a perk or a prop, which counts for no weapon. The power is in percent of the hero's attack.</summary>
+    public void HitWithoutWeapon(int power, float repelF) =>
+        EnemyHit(power, Object.Position, hitEffect: null, repelF, level: 1, NoWeapon);
 
     // True when the blow came from behind and broke it; from the front nothing gets through.
     bool MeetShield(ref int power)

@@ -183,7 +183,7 @@ public sealed partial class Enemy
     {
         if (!CanBeHurt || isParticleTrigger)
             return;
-        EnemyHit(flames.attackPower, Object.Position, hitEffect: null, flames.repelCoefficent, level: 1, weaponId: 0);
+        HitWithoutWeapon(flames.attackPower, flames.repelCoefficent);
         isParticleTrigger = true;
         StartTimer("ParticleCollision", 0.1f, coolFlames);
     }

@@ -3,6 +3,8 @@ namespace Game;
 // The burning ground that a perk leaves behind the hero.
 public sealed class FireTrail : BurningTrail
 {
+    const int DamagePercent = 80;
+
     public bool isFireTrail,
         isDoubleFireHurt;
     public float trailKeepTime = 4,
@@ -20,6 +22,6 @@ public sealed class FireTrail : BurningTrail
     {
         if (isFireTrail)
             Lay(trailRadius, Hero.m_Struct.GetMoveSpeed(), trailKeepTime);
-        Burn("FireTrail", "embers", ft_Interival, isDoubleFireHurt ? 160 : 80);
+        Burn("FireTrail", "embers", ft_Interival, isDoubleFireHurt ? 2 * DamagePercent : DamagePercent);
     }
 }

@@ -11,6 +11,9 @@ public sealed class HeroSkinMode : Component
     public sealed class SkinComponent : Component
     {
         public int skinId;
+        public string idleClip = "Idle",
+            walkClip = "Walk",
+            showClip = "Show";
         public float showAngle = 160; // turned to the player
 
         [field: NonSerialized]
@@ -21,6 +24,9 @@ public sealed class HeroSkinMode : Component
 
     public List<SkinComponent> compnentList = [];
     public int curHeroSkinId;
+
+    [NonSerialized]
+    readonly Dictionary<int, SkinComponent> compnentDic = [];
 
     // All heroes, each under the name by which its item knows its model.
     public static IEnumerable<SceneObject> Templates()
@@ -45,19 +51,16 @@ public sealed class HeroSkinMode : Component
         }
     }
 
-    // The first of two with one number counts.
-    SkinComponent? Current
-    {
-        get
-        {
-            foreach (var skin in compnentList)
-                if (skin.skinId == curHeroSkinId)
-                    return skin;
-            return null;
-        }
-    }
+    SkinComponent? Current => compnentDic.GetValueOrDefault(curHeroSkinId);
 
-    public void InitHeroData(int heroSkinId) => SelectHeroSkin(heroSkinId);
+    /// <summary>Makes the model ready and shows one of its skins.</summary>
+    public void InitHeroData(int heroSkinId)
+    {
+        // Of two skins with one id, the first plays the clips.
+        foreach (var skin in compnentList)
+            compnentDic.TryAdd(skin.skinId, skin);
+        SelectHeroSkin(heroSkinId);
+    }
 
     public void SelectHeroSkin(int heroSkinId)
     {
@@ -67,6 +70,7 @@ public sealed class HeroSkinMode : Component
         CrossAnimation(Enums.AnimationClipType.Walk);
     }
 
+    /// <summary>Poses the model for a screen, turned to the player.</summary>
     public void UIShow()
     {
         CrossAnimation(Enums.AnimationClipType.Show);
@@ -79,27 +83,32 @@ public sealed class HeroSkinMode : Component
 
     public void CrossAnimation(Enums.AnimationClipType type)
     {
-        if (
-            Current is { } skin
-            && type is Enums.AnimationClipType.Idle or Enums.AnimationClipType.Walk or Enums.AnimationClipType.Show
-        )
-            skin.Anim.Play(type.ToString(), Fade);
+        if (Current is not { } skin)
+            return;
+        var clip = type switch
+        {
+            Enums.AnimationClipType.Idle => skin.idleClip,
+            Enums.AnimationClipType.Walk => skin.walkClip,
+            Enums.AnimationClipType.Show => skin.showClip,
+            _ => null,
+        };
+        if (clip != null)
+            skin.Anim.Play(clip, Fade);
     }
 
-    // Beaten, until something else is played.
+    /// <summary>Lets the model reel, beaten, until another clip is played.</summary>
     public void Stagger() => Current?.Anim.Play("Dizzy", Fade);
 
+    /// <summary>Gives the model its normal look, the flash of a hit, or the glow of invincibility.</summary>
     public void SetMaterialByType(Enums.PlayerMaterialType type)
     {
         if (Current is not { Anim: var figure })
             return;
         var colours = Theatre.Instance.Book.Models;
-        figure.Glow = type == Enums.PlayerMaterialType.Invincible ? colours.Colour("sun") * 0.25f : default;
-        figure.HullColour = colours.Colour(
-            type == Enums.PlayerMaterialType.Invincible ? "sun"
-            : Theatre.Instance.View.Land.IsDark ? "white"
-            : "navy"
-        );
+        var isInvincible = type == Enums.PlayerMaterialType.Invincible;
+        var outline = Theatre.Instance.View.Land.IsDark ? "white" : "navy";
+        figure.Glow = isInvincible ? colours.Colour("sun") * 0.25f : default;
+        figure.HullColour = colours.Colour(isInvincible ? "sun" : outline);
         if (type == Enums.PlayerMaterialType.Lighting)
             figure.Flash(0.2f);
     }

@@ -17,7 +17,7 @@ public sealed partial class Player
     VampireBat? vampireBat;
     float shootSheepTime;
 
-    // Now and then a dying enemy leaves one.
+    /// <summary>Rolls whether an enemy that dies at this place leaves a sheep, and frees it if so.</summary>
     public bool IsChangeSheep(Vector3 enemyPos)
     {
         if (!isShootChangeSheep || BattleDice.Between(0f, 1f) >= sheepCrestP)
@@ -38,26 +38,21 @@ public sealed partial class Player
         shot.LookAt(target.Position);
     }
 
-    // They come, stay a while and come again.
-    public void OnStartVampireBat() =>
-        StartTimer(
-            "VampireBat_CD",
-            vampireBatCd,
-            () =>
-            {
-                vampireBat ??= VampireBat.Build(Object);
-                vampireBat.Object.Show();
-                StartTimer(
-                    "VampireBat_Keep",
-                    vampireBatKeep,
-                    () =>
-                    {
-                        OnStartVampireBat();
-                        HideBats();
-                    }
-                );
-            }
-        );
+    /// <summary>Starts the bats' round: they come after a rest, stay a while, and rest again.</summary>
+    public void OnStartVampireBat() => StartTimer("VampireBat_CD", vampireBatCd, ShowBats);
+
+    void ShowBats()
+    {
+        vampireBat ??= VampireBat.Build(Object);
+        vampireBat.Object.Show();
+        StartTimer("VampireBat_Keep", vampireBatKeep, RestBats);
+    }
+
+    void RestBats()
+    {
+        OnStartVampireBat();
+        HideBats();
+    }
 
     void HideBats()
     {
@@ -65,5 +60,6 @@ public sealed partial class Player
         vampireBat?.Hide();
     }
 
+    /// <summary>Calls down a shower of stones around the place where the hero stands.</summary>
     public void Meteorite() => Pool.GetObject(Prop_Meteorite.Template).Position = Place;
 }

@@ -2,257 +2,258 @@ using Tables;
 
 namespace Game;
 
-// What each perk sets at the start of a run, by the number under which the tables know it.
+// What each perk sets at the start of a run. Factors are shares (0.2 is 20 %), chances are percent.
 public sealed partial class Player
 {
-    List<int> entryList = [],
-        heroEntryList = [],
-        dailyBuffEntryList = [],
-        mainTalentList = [],
-        petSkillList = [];
+    const int KillsPerGoldBounty = 1000,
+        KillsPerExperienceBounty = 1500;
 
-    public int bountyHunter_Gold,
+    List<Perk> entryList = [], // of his gear
+        heroEntryList = [],
+        dailyBuffEntryList = [];
+    List<TalentPerk> mainTalentList = [];
+    int bountyHunter_Gold,
         bountyHunter_Exp;
 
-    bool Has(int entry) => entryList.Contains(entry);
+    // A perk that is owned twice counts once.
+    static List<Perk> Perks(List<int> ids) => [.. ids.Distinct().Select(id => (Perk)id)];
 
     void InitEntryData(bool isResume)
     {
-        entryList = Bag.GetOnWearEntryList();
-        heroEntryList = Account.GetHeroEntryList();
+        entryList = Perks(Bag.GetOnWearEntryList());
+        heroEntryList = Perks(Account.GetHeroEntryList());
         dailyBuffEntryList =
-            Run.GetCurStageType == Enums.StageType.DailyChallenge ? Account.GetDailyBuffEntryList() : [];
+            Run.GetCurStageType == Enums.StageType.DailyChallenge ? Perks(Account.GetDailyBuffEntryList()) : [];
         ResetPerks();
         reviveNum = 0;
-        foreach (var entry in entryList.Distinct())
+        foreach (var entry in entryList)
             Entry_OnStartClick(entry);
-        foreach (var entry in heroEntryList.Distinct())
+        foreach (var entry in heroEntryList)
             HeroEntry_OnStartClick(entry);
-        foreach (var entry in dailyBuffEntryList.Distinct())
+        foreach (var entry in dailyBuffEntryList)
             DailyEntry_OnStartClick(entry, isResume);
     }
 
-    void Entry_OnStartClick(int entry)
+    void Entry_OnStartClick(Perk entry)
     {
-        var (s, w) = (m_Struct, m_WeaponStruct);
         switch (entry)
         {
-            case 6001 or 6075:
-                s.speedUp_StartGame += 3;
+            case Perk.Speed or Perk.AttackOnTheMove:
+                m_Struct.speedUp_StartGame += 3;
                 break;
-            case 6002:
-                s.critical += 5;
+            case Perk.Critical:
+                m_Struct.critical += 5;
                 break;
-            case 6011:
-                s.hpRecovery_Entry1 = 0.01f;
+            case Perk.Regeneration:
+                m_Struct.hpRecovery_Entry1 = 0.01f;
                 break;
-            case 6013:
-                s.powerUp_SomeEnemyPowerUpPercent = 0.2f;
+            case Perk.GiantSlayer:
+                m_Struct.powerUp_SomeEnemyPowerUpPercent = 0.2f;
                 break;
-            case 6015:
-                s.seckill += 1;
+            case Perk.InstantKill:
+                m_Struct.seckill += 1;
                 break;
-            case 6017:
-                s.reduction_HpLower = 0.2f;
+            case Perk.ToughBelowHalf:
+                m_Struct.reduction_HpLower = 0.2f;
                 break;
-            case 6018:
-                s.powerUp_HpLowerThanTweenty = 0.3f;
+            case Perk.LastStand:
+                m_Struct.powerUp_HpLowerThanTweenty = 0.3f;
                 break;
-            case 6020:
-                s.hpRecovery_Entry2 = 0.01f;
+            case Perk.HealWhenStanding:
+                m_Struct.hpRecovery_Entry2 = 0.01f;
                 break;
-            case 6021:
-                s.dropBox = 1;
+            case Perk.TreasureInCrates:
+                m_Struct.dropBox = 1;
                 break;
-            case 6023:
+            case Perk.FireTrail:
                 trail.isFireTrail = true;
                 break;
-            case 6024:
+            case Perk.HotterFireTrail:
                 trail.isDoubleFireHurt = true;
                 break;
-            case 6031:
-                w.gunDamageUp = 0.3f;
+            case Perk.GunDamage:
+                m_WeaponStruct.gunDamageUp = 0.3f;
                 break;
-            case 6032:
-                w.gunBoom = 5;
+            case Perk.GunExplodes:
+                m_WeaponStruct.gunBoom = 5;
                 break;
-            case 6033:
-                w.bibleAdditionDamage = 0.5f;
+            case Perk.TomeAgainstBleeding:
+                m_WeaponStruct.bibleAdditionDamage = 0.5f;
                 break;
-            case 6034:
-                w.bibleRepel = 10;
+            case Perk.TomePushes:
+                m_WeaponStruct.bibleRepel = 10;
                 break;
-            case 6035:
-                w.crossDamageUp = 0.3f;
+            case Perk.CrossDamage:
+                m_WeaponStruct.crossDamageUp = 0.3f;
                 break;
-            case 6036:
-                w.crossFirstDouble = 1;
+            case Perk.CrossFirstDouble:
+                m_WeaponStruct.crossFirstDouble = 1;
                 break;
-            case 6037:
-                w.bow_killThroughNum = 1;
+            case Perk.ArrowFliesOn:
+                m_WeaponStruct.bow_killThroughNum = 1;
                 break;
-            case 6038:
-                w.bow_ShootNumAdd = 1;
+            case Perk.ExtraVolley:
+                m_WeaponStruct.bow_ShootNumAdd = 1;
                 break;
-            case 6039:
-                w.club_LevelUpNum = 1;
+            case Perk.ClubHeadStart:
+                m_WeaponStruct.club_LevelUpNum = 1;
                 break;
-            case 6040:
-                w.club_dizzyDamageMul = 3;
+            case Perk.ClubStunDamage:
+                m_WeaponStruct.club_dizzyDamageMul = 3;
                 break;
-            case 6041:
+            case Perk.SlowAura:
                 isFullHpSlownDown = true;
                 break;
-            case 6042:
-                s.criticalUp_FullHp = 10;
+            case Perk.CriticalAtFullHp:
+                m_Struct.criticalUp_FullHp = 10;
                 break;
-            case 6043:
-                GetFullHpEnemyDamagePer = 1.5f;
+            case Perk.FirstStrike:
+                fullHpEnemyDamageP = 1.5f;
                 break;
-            case 6044:
+            case Perk.AttackFromKills:
                 isKillEnemyPowerUp = true;
                 break;
-            case 6046:
+            case Perk.LongerLevelUpAttack:
                 powerUpByLevelUpTime = 10;
                 break;
-            case 6048:
-                s.reduction_HpFull = 0.5f;
+            case Perk.ToughAtFullHp:
+                m_Struct.reduction_HpFull = 0.5f;
                 break;
-            case 6051:
-                s.exp_StartAdd = 0.1f;
+            case Perk.Experience:
+                m_Struct.exp_StartAdd = 0.1f;
                 break;
-            case 6052:
+            case Perk.IdleExperience:
                 isLongTimeNotAddExp = true;
                 break;
-            case 6055:
-                GetHalfHpEnemyAdditionalDamage = 0.2f;
+            case Perk.Finisher:
+                halfHpEnemyAdditionalDamage = 0.2f;
                 break;
-            case 6056:
-                GetIsTenPercentExecute = true;
+            case Perk.ExecuteBelowTenth:
+                isTenPercentExecute = true;
                 break;
-            case 6059:
+            case Perk.ShotArmour:
                 farDamageDownPercent = 0.15f;
                 break;
-            case 6064:
-                s.critical += 10;
+            case Perk.GreatCritical:
+                m_Struct.critical += 10;
                 break;
-            case 6065:
+            case Perk.CriticalDamage:
                 isDamageUpOnCrivit = true;
                 break;
-            case 6066:
-                GetIsSlownDownEnemyByCritical = true;
-                s.critical = s.critical + 10;
+            case Perk.CriticalSlows:
+                isSlownDownEnemyByCritical = true;
+                m_Struct.critical += 10;
                 break;
-            case 6067:
-                s.seckill += 1.5f;
+            case Perk.GreatInstantKill:
+                m_Struct.seckill += 1.5f;
                 break;
-            case 6069:
-                GetIsTwentyPercentExecute = true;
+            case Perk.ExecuteBelowFifth:
+                isTwentyPercentExecute = true;
                 break;
-            case 6072:
-                IceReady.Show();
+            case Perk.GreatIceBomb:
+                iceReadyLook.Show();
                 break;
-            case 6073:
-                s.speedUp_StartGame += 5;
+            case Perk.GreatSpeed:
+                m_Struct.speedUp_StartGame += 5;
                 break;
-            case 6074:
-                s.chickenRecovery_Move = 0.3f;
+            case Perk.BetterChicken:
+                m_Struct.chickenRecovery_Move = 0.3f;
                 break;
-            case 6079:
-                w.isGunFiveMul = true;
+            case Perk.GunFifthShot:
+                m_WeaponStruct.isGunFiveMul = true;
                 break;
-            case 6080:
-                w.isBibleRed = true;
+            case Perk.WideTome:
+                m_WeaponStruct.isBibleRed = true;
                 break;
-            case 6081:
-                w.isCrossTrail = true;
+            case Perk.CrossFireTrail:
+                m_WeaponStruct.isCrossTrail = true;
                 break;
-            case 6082:
-                w.isBowThrough = true;
+            case Perk.ArrowPiercesAll:
+                m_WeaponStruct.isBowThrough = true;
                 break;
-            case 6083:
-                w.club_dizzyDamageMu_all = 2;
+            case Perk.ClubStunsOften:
+                m_WeaponStruct.club_dizzyDamageMu_all = 2;
                 break;
         }
     }
 
-    void HeroEntry_OnStartClick(int entry)
+    void HeroEntry_OnStartClick(Perk entry)
     {
-        var (s, options) = (m_Struct, Options);
         switch (entry)
         {
-            case 7011:
-                s.dodge += 5;
+            case Perk.HeroDodge:
+                m_Struct.dodge += 5;
                 break;
-            case 7012:
+            case Perk.HeroLongerEffects:
                 Weapons.SetDuration_heroSkin(0.1f);
                 break;
-            case 7013:
-                s.exp_skin += 0.1f;
+            case Perk.HeroExperience:
+                m_Struct.exp_skin += 0.1f;
                 break;
-            case 7021:
-                options.AddTobbleSkillLevel([7, 8]);
+            case Perk.LesserSpells:
+                Options.AddTobbleSkillLevel([Spell.Frozen, Spell.Flame]);
                 break;
-            case 7022:
-                options.AddTobbleSkillLevel([9, 10]);
+            case Perk.GreaterSpells:
+                Options.AddTobbleSkillLevel([Spell.LifeDie, Spell.DivineSword]);
                 break;
-            case 7023:
-                options.OpenShowSkillMes();
+            case Perk.RedrawSpell:
+                Options.OpenShowSkillMes();
                 break;
-            case 7513:
-                s.goldUp_Reault = 2;
+            case Perk.TeamGold:
+                m_Struct.goldUp_Reault = 2;
                 break;
-            case 7521:
-                s.critical += 3;
+            case Perk.TeamCritical:
+                m_Struct.critical += 3;
                 break;
-            case 7522:
-                s.criticalDamage += 0.2f;
+            case Perk.TeamCriticalDamage:
+                m_Struct.criticalDamage += 0.2f;
                 break;
-            case 7523:
-                options.AddTobbleSkillLevel([7, 8, 9, 10]);
-                options.OpenShowSkillMes();
+            case Perk.TeamSpells:
+                Options.AddTobbleSkillLevel([Spell.Frozen, Spell.Flame, Spell.LifeDie, Spell.DivineSword]);
+                Options.OpenShowSkillMes();
                 break;
         }
     }
 
-    void DailyEntry_OnStartClick(int entry, bool isResume)
+    void DailyEntry_OnStartClick(Perk entry, bool isResume)
     {
         switch (entry)
         {
-            case 8001:
-                GetIsAdditionalDeductionsHp = true;
+            case Perk.BrittleEnemies:
+                isAdditionalDeductionsHp = true;
                 break;
-            case 8002:
+            case Perk.QuickWeapons:
                 Weapons.SetCdReduction_Challenge(0.5f);
                 break;
-            case 8003:
+            case Perk.TwoCards:
                 isSelectTwiceSkill = true;
                 break;
             // A resumed run holds them already.
-            case 8004:
+            case Perk.RedStart:
                 if (!isResume)
                     Options.RandomSomeRedSkill(2);
                 break;
-            case 8005:
+            case Perk.LifeSteal:
                 isOpenSuckBlood = true;
                 break;
-            case 9001:
-                GetIsDoubleEnemyHp = true;
+            case Perk.DoubleEnemyHp:
+                isDoubleEnemyHp = true;
                 break;
-            case 9002:
-                GetIsEnemyCantBeatBack = true;
+            case Perk.SteadyEnemies:
+                isEnemyCantBeatBack = true;
                 break;
-            case 9003:
+            case Perk.EnemiesGrowWithHp:
                 isEnemyStrengWithHp = true;
                 break;
-            case 9004:
+            case Perk.HalfHp:
                 m_Struct.hpUp_DailyHalfHp = 0.5f;
                 CutHpToTotal();
                 break;
-            case 9005:
-                GetEnemyBullletHurtMul = 5;
+            case Perk.DeadlyShots:
+                enemyBullletHurtMul = 5;
                 break;
-            case 9006:
+            case Perk.SlowWhenAlone:
+                isAloneSlownDown = true;
                 LoneSlow();
                 break;
         }
@@ -260,7 +261,7 @@ public sealed partial class Player
 
     void InitMainTalentData(bool isResume)
     {
-        mainTalentList = Account.GetMainTalentTypeList();
+        mainTalentList = Account.GetMainTalentTypeList().ConvertAll(type => (TalentPerk)type);
         isOpenUnyielding = false;
         isTenMultipleDamage = false;
         isHpUpByAddAttribute = false;
@@ -268,58 +269,65 @@ public sealed partial class Player
         isDamageUpByBossComing = false;
         bountyHunter_Gold = 0;
         bountyHunter_Exp = 0;
-        foreach (var type in mainTalentList)
-            switch (type)
-            {
-                // A resumed run holds it already.
-                case 102:
-                    if (!isResume)
-                        Run.RougeAllowRandomTimes++;
-                    break;
-                case 103:
-                    m_Struct.chickenRecovery_Pharmacist = 0.1f;
-                    break;
-                case 104:
-                    bountyHunter_Gold = 50;
-                    break;
-                case 105:
-                    bountyHunter_Exp = 50;
-                    break;
-                case 106:
-                    isOpenUnyielding = true;
-                    break;
-                case 107:
-                    m_Struct.criticalUp_MainTalent = 5;
-                    break;
-                case 108:
-                    isTenMultipleDamage = true;
-                    break;
-                case 109:
-                    m_Struct.speedUp_BeforeAttributeSkill = 2;
-                    break;
-                case 111:
-                    m_Struct.dodge += 5;
-                    break;
-                case 112:
-                    isHpUpByAddAttribute = true;
-                    break;
-                case 113:
-                    isDamageUpByAddWeapon = true;
-                    break;
-                case 114:
-                    isDamageUpByBossComing = true;
-                    break;
-            }
+        foreach (var talent in mainTalentList)
+            TalentEntry_OnStartClick(talent, isResume);
     }
 
-    // The last of the start events.
+    void TalentEntry_OnStartClick(TalentPerk type, bool isResume)
+    {
+        switch (type)
+        {
+            // A resumed run holds it already.
+            case TalentPerk.FreeReroll:
+                if (!isResume)
+                    Run.RougeAllowRandomTimes++;
+                break;
+            case TalentPerk.Pharmacist:
+                m_Struct.chickenRecovery_Pharmacist = 0.1f;
+                break;
+            case TalentPerk.GoldBounty:
+                bountyHunter_Gold = 50;
+                break;
+            case TalentPerk.ExperienceBounty:
+                bountyHunter_Exp = 50;
+                break;
+            case TalentPerk.Unyielding:
+                isOpenUnyielding = true;
+                break;
+            case TalentPerk.Critical:
+                m_Struct.criticalUp_MainTalent = 5;
+                break;
+            case TalentPerk.TenfoldHit:
+                isTenMultipleDamage = true;
+                break;
+            case TalentPerk.EarlySpeed:
+                m_Struct.speedUp_BeforeAttributeSkill = 2;
+                break;
+            case TalentPerk.Dodge:
+                m_Struct.dodge += 5;
+                break;
+            case TalentPerk.HpPerBoost:
+                isHpUpByAddAttribute = true;
+                break;
+            case TalentPerk.AttackPerWeapon:
+                isDamageUpByAddWeapon = true;
+                break;
+            case TalentPerk.AttackAtBoss:
+                isDamageUpByBossComing = true;
+                break;
+        }
+    }
+
+    /// <summary>The last of the start events: a talent gives a card before the fight.</summary>
     public void TalentEntry_GameStart()
     {
-        if (mainTalentList.Contains(101))
+        if (mainTalentList.Contains(TalentPerk.FreeFirstCard))
             BattleScreens.ShowRougeOptions(1);
     }
 
-    public int GetBountyHunter_Gold(int kills) => bountyHunter_Gold * (kills / 1000);
+    /// <summary>The gold that a talent adds to the reward for so many kills.</summary>
+    public int GetBountyHunter_Gold(int kills) => bountyHunter_Gold * (kills / KillsPerGoldBounty);
 
-    public int GetBountyHunter_Exp(int kills) => bountyHunter_Exp * (kills / 1500);
+    /// <summary>The experience that a talent adds to the reward for so many kills.</summary>
+    public int GetBountyHunter_Exp(int kills) => bountyHunter_Exp * (kills / KillsPerExperienceBounty);
 }

@@ -1,25 +1,28 @@
 using Engine;
+using Tables;
 
 namespace Game;
 
 // Experience of the run. The HUD's bar sets the pace: the hero rises when it has filled, one level after another.
 public sealed partial class Player
 {
-    const float IdleSeconds = 10;
+    const float IdleSeconds = 10,
+        IdleShare = 0.2f; // of a level, for so long without experience
 
     public int curLevel = 1,
         curExperienceValue,
         nextLevelUpExperienceValue;
-    public bool isSelectTwiceSkill; // two picks at every level
+    bool isSelectTwiceSkill; // two picks at every level
 
     bool isLongTimeNotAddExp;
     float activeAddExpTime = IdleSeconds;
     Action<int>? addAgain;
+    PlayerConfig m_playerConfig;
 
-    // Past the last row its need goes on.
-    static int Need(int level) =>
-        Config._playerConfig.GetPlayerInfo(Math.Min(level, Config._playerConfig.GetLevelMax()))!.exp;
+    // Above the table's last level, every level needs as much as that one.
+    int Need(int level) => m_playerConfig.GetPlayerInfo(Math.Min(level, m_playerConfig.GetLevelMax()))!.exp;
 
+    /// <summary>Adds experience, raised by the hero's bonuses, and lets the bar fill.</summary>
     public void AddExperienceValue(int exp)
     {
         var gain = (int)MathF.Round((1 + m_Struct.exp_StartAdd + m_Struct.exp_skin) * exp);
@@ -35,24 +38,23 @@ public sealed partial class Player
         activeAddExpTime = IdleSeconds;
     }
 
+    /// <summary>Takes one level-up if one is due, and tells <paramref name="cb"/> the new level.</summary>
     public void IsLevelUp(Action<int>? cb)
     {
         if (curExperienceValue < nextLevelUpExperienceValue || isDie || !GameState.IsPlaying)
             return;
-        if (Has(6004))
-            RecoveryHp(0.1f, false);
-        if (Has(6045))
-            StartLevelUpBonus();
+        Entry_OnLevelUpClick();
         LevelUpPlayerInfo(1);
         cb?.Invoke(curLevel);
     }
 
+    /// <summary>Raises the hero by so many levels and opens the choice of upgrades.</summary>
     public void LevelUpPlayerInfo(int level)
     {
         curLevel += level;
         curExperienceValue -= nextLevelUpExperienceValue;
         nextLevelUpExperienceValue = Need(curLevel);
-        Theatre.Play("levelup", Place, important: true);
+        Theatre.Instance.Play("levelup", Place, important: true);
         BattleScreens.ShowRougeOptions(isSelectTwiceSkill ? 2 : 1);
     }
 
@@ -61,15 +63,16 @@ public sealed partial class Player
         if (!isLongTimeNotAddExp || (activeAddExpTime -= Clock.Delta) > 0)
             return;
         activeAddExpTime = IdleSeconds;
-        AddExperienceValue((int)MathF.Round(nextLevelUpExperienceValue * 0.2f));
+        AddExperienceValue((int)MathF.Round(nextLevelUpExperienceValue * IdleShare));
     }
 
-    // After the run's first pick.
+    /// <summary>Runs the callback if the run's first card counts twice.</summary>
     public void Entry_FirstSelectSkill(Action cb)
     {
-        if (Has(6003))
+        if (Has(Perk.DoubleFirstCard))
             cb();
     }
 
-    public void CreateRougeEffect() => Theatre.Play("chosen", Place, 1.6f, important: true);
+    /// <summary>Shows at the hero that an upgrade was taken.</summary>
+    public void CreateRougeEffect() => Theatre.Instance.Play("chosen", Place, 1.6f, important: true);
 }

@@ -19,6 +19,8 @@ public sealed partial class Player
     public Joystick? m_joystick;
 
     Vector2 direction;
+    Vector3 m_moveDirection;
+    float realSpeed_H;
     readonly List<BeVortexArray> beVortexList = [];
     bool isBeAttack;
     Vector3 beAttackVelocity;
@@ -28,22 +30,39 @@ public sealed partial class Player
     void Move()
     {
         direction = m_joystick is { Exists: true } stick ? stick.direction : default;
-        var way = new Vector3(direction.X, 0, direction.Y);
+        m_moveDirection = new(direction.X, 0, direction.Y);
+        realSpeed_H = m_Struct.GetMoveSpeed();
+        if (m_moveDirection != default)
+            Object.LookAt(Place + m_moveDirection);
+        var way = m_moveDirection * realSpeed_H + VortexPull();
+        if (isBeAttack)
+            way += beAttackVelocity;
         if (way != default)
-            Object.LookAt(Place + way);
-        way = way * m_Struct.GetMoveSpeed() + (isBeAttack ? beAttackVelocity : default);
+            Space.Instance.Slide(body, way * Clock.Delta);
+        if (Director.isBossTime)
+            KeepInArena();
+    }
+
+    // The pulls of all bosses add up, in units a second.
+    Vector3 VortexPull()
+    {
+        var sum = Vector3.Zero;
         for (var i = beVortexList.Count - 1; i >= 0; i--)
         {
             var pull = beVortexList[i];
             if (!pull.target.Exists || !pull.target.IsActive)
                 beVortexList.RemoveAt(i);
-            else if (pull.target.Position - Place is var to && to != default)
-                way += Vector3.Normalize(to).Flat() * pull.speed;
+            else if (pull.target.Position != Place)
+            {
+                var beVortexDir = Vector3.Normalize(pull.target.Position - Place).Flat();
+                sum += beVortexDir * pull.speed;
+            }
         }
-        if (way != default)
-            Space.Instance.Slide(body, way * Clock.Delta);
-        if (!Director.isBossTime)
-            return;
+        return sum;
+    }
+
+    void KeepInArena()
+    {
         Director.BossTimePositionLimit(out var left, out var right, out var up, out var down);
         var place = Place;
         var held = new Vector3(Math.Clamp(place.X, left, right), place.Y, Math.Clamp(place.Z, down, up));
@@ -51,6 +70,7 @@ public sealed partial class Player
             Object.Position = held;
     }
 
+    /// <summary>Throws the hero back for a moment, at this velocity in units a second.</summary>
     public void BeAttackByEnemy(Vector3 dir)
     {
         beAttackVelocity = dir.Flat();
@@ -64,6 +84,7 @@ public sealed partial class Player
             isBeAttack = false;
     }
 
+    /// <summary>Lets an object pull the hero at so many units a second, until <see cref="EndBeVortex"/>.</summary>
     public void StartBeVortex(SceneObject trans, float speed)
     {
         if (!beVortexList.Exists(pull => pull.target == trans))
@@ -72,14 +93,15 @@ public sealed partial class Player
 
     public void EndBeVortex(SceneObject trans) => beVortexList.RemoveAll(pull => pull.target == trans);
 
-    // For a story: to so far from the arena's middle, while the game stands.
+    /// <summary>
+    /// Walks the hero to so many units from the arena's middle, for a story. It goes on while the game stands.
+    /// </summary>
     public void MoveToBossAround(Vector3 centerPos, Action? cb, float distance)
     {
         var from = (Place - centerPos).Flat();
-        var target = (centerPos + (from == default ? -Vector3.UnitZ : Vector3.Normalize(from)) * distance) with
-        {
-            Y = Place.Y,
-        };
+        var side = from == default ? -Vector3.UnitZ : Vector3.Normalize(from);
+        var target = centerPos + side * distance;
+        target.Y = Place.Y;
         Object.LookAt(target);
         CrossAnimation(Enums.AnimationClipType.Walk);
         storyWalk.Kill();
@@ -92,7 +114,7 @@ public sealed partial class Player
                 Object.LookAt(centerPos);
                 StandUntilSteered();
             });
-        Flamethrower.Hide();
+        flamethrower.Hide();
         BattleScreens.AnimationPlay(false);
         CameraFollow.Instance.MoveToBossAround((target + centerPos) / 2, 1.5f);
     }
@@ -104,7 +126,7 @@ public sealed partial class Player
         m_joystick?.TellAnew();
     }
 
-    // A story that was skipped ends the walk with it.
+    /// <summary>Ends that walk early, when the story was skipped.</summary>
     public void EndStoryWalk()
     {
         if (!storyWalk.IsRunning)

@@ -1,20 +1,33 @@
 using Engine;
+using Tables;
 
 namespace Game;
 
 // What the fighting pet's skills do for the hero.
 public sealed partial class Player
 {
-    public int orangeExpDropPro,
+    const float HealCheckSeconds = 10,
+        BurstHealSeconds = 5,
+        RareCheckSeconds = 60,
+        ForgetMeSeconds = 15,
+        AilmentSeconds = 2; // of the stun, the wound and the slow that weapons learn from a pet
+    const int HealPercent = 30,
+        DamagePerPetLevel = 5,
+        BowCriticalPercent = 10;
+    const float SharePerPetLevel = 0.001f;
+
+    List<int> petSkillList = [];
+    int orangeExpDropPro,
         oneGoldDropPro,
         petSkillReviveProbility,
         selectSkillAgainPro; // percent
 
     SceneObject? petMode;
+    PetBehaviour? _petBehaviour;
     bool isForgetMeState,
         isPetSkillRecovery;
 
-    static void TellSkill(int type) => Run.OnSkillReleaseClickAction.Raise(type);
+    static void TellSkill(PetPerk type) => Run.OnSkillReleaseClickAction.Raise((int)type);
 
     void InitPetSkillData()
     {
@@ -29,198 +42,184 @@ public sealed partial class Player
         {
             foreach (var id in petSkillList)
                 if (Config._petSkillConfig.GetInfo(id) is { } skill)
-                    PetSkillEntry_OnStartClick(skill.skillTypeId, skill.addValue, pet);
+                    PetSkillEntry_OnStartClick((PetPerk)skill.skillTypeId, skill.addValue, pet);
         }
         BattleScreens.StartInitInfo();
     }
 
-    void PetSkillEntry_OnStartClick(int type, int value, PetDataMgr.PetRecord pet)
+    void PetSkillEntry_OnStartClick(PetPerk type, int value, PetDataMgr.PetRecord pet)
     {
-        var (s, w) = (m_Struct, m_WeaponStruct);
-        var share = (Config._petConfig.GetInfo(pet.petId)?.lvLimit ?? 0) * 0.001f;
+        var share = (Config._petConfig.GetInfo(pet.petId)?.lvLimit ?? 0) * SharePerPetLevel;
         switch (type)
         {
-            case 1:
-                CheckHeal(value * pet.lv);
+            case PetPerk.Heal:
+                Repeat("PetSkillRecovery", HealCheckSeconds, () => CheckHeal(value * pet.lv));
                 break;
-            case 2:
-                CheckBurstHeal(value * pet.lv);
+            case PetPerk.BurstHeal:
+                Repeat("PetSkillRecoveryTwo", HealCheckSeconds, () => CheckBurstHeal(value * pet.lv));
                 break;
-            // The table holds the chance to miss.
-            case 3 when Draw() > value:
-                s.hpUp_PetSkill = share;
-                TellSkill(3);
+            // For these two the table holds the chance to miss.
+            case PetPerk.MoreHp when BattleDice.Between(0, 99) > value:
+                m_Struct.hpUp_PetSkill = share;
+                TellSkill(PetPerk.MoreHp);
                 break;
-            case 4 when Draw() > value:
-                s.powerUp_PetSkillUp = share;
-                TellSkill(4);
+            case PetPerk.MoreAttack when BattleDice.Between(0, 99) > value:
+                m_Struct.powerUp_PetSkillUp = share;
+                TellSkill(PetPerk.MoreAttack);
                 break;
-            case 5:
+            case PetPerk.OrangeGem:
                 orangeExpDropPro = value;
                 break;
-            case 6:
+            case PetPerk.OneGold:
                 oneGoldDropPro = value;
                 break;
-            case 7:
+            case PetPerk.Revive:
                 petSkillReviveProbility = value;
                 break;
-            case 8:
-                CheckForgetMe(value);
+            case PetPerk.ForgetMe:
+                Repeat("PetSkillEntryForgetMe", RareCheckSeconds, () => CheckForgetMe(value));
                 break;
-            case 9:
+            case PetPerk.QuickWeapons:
                 Weapons.CdReduction_Pet(value * 0.01f);
                 break;
-            case 10:
-                CheckHurtDown(pet.lv * 0.001f, value);
+            case PetPerk.Guard:
+                Repeat("PetSkillEntryHurtDown", RareCheckSeconds, () => Guard(pet.lv * SharePerPetLevel, value));
                 break;
-            case 11:
+            case PetPerk.ExtraCard:
                 selectSkillAgainPro = value;
                 break;
-            case 12:
-                w.gunDizznessPro = value;
-                w.gunDizznessTimes = 2;
+            case PetPerk.GunStuns:
+                m_WeaponStruct.gunDizznessPro = value;
+                m_WeaponStruct.gunDizznessTimes = AilmentSeconds;
                 break;
-            case 13:
-                w.bibleBleedPro = value;
-                w.bibleBleedTimes = 2;
+            case PetPerk.TomeBleeds:
+                m_WeaponStruct.bibleBleedPro = value;
+                m_WeaponStruct.bibleBleedTimes = AilmentSeconds;
                 break;
-            case 14:
-                w.crossSlownDownPro = value;
-                w.crossSlownDownTimes = 2;
+            case PetPerk.CrossSlows:
+                m_WeaponStruct.crossSlownDownPro = value;
+                m_WeaponStruct.crossSlownDownTimes = AilmentSeconds;
                 break;
-            case 15:
-                w.club_shockPro = value;
-                w.club_shockDamage = pet.lv * 5;
+            case PetPerk.ClubShocks:
+                m_WeaponStruct.club_shockPro = value;
+                m_WeaponStruct.club_shockDamage = pet.lv * DamagePerPetLevel;
                 break;
-            case 16:
-                w.sickle_harvestPro = value;
-                w.sickle_harvestDamage = pet.lv * 5;
+            case PetPerk.SickleHarvests:
+                m_WeaponStruct.sickle_harvestPro = value;
+                m_WeaponStruct.sickle_harvestDamage = pet.lv * DamagePerPetLevel;
                 break;
-            case 17:
-                w.bow_CritialPro = 10;
-                w.bow_CritialDamageNum = value;
+            case PetPerk.BowCritical:
+                m_WeaponStruct.bow_CritialPro = BowCriticalPercent;
+                m_WeaponStruct.bow_CritialDamageNum = value;
                 break;
         }
     }
 
-    bool NeedsHelp() => m_Struct.curHp < m_Struct.GetTotalHp() * 0.5f && Draw() < 30;
+    // The check comes again and again. The HUD's slots read these timers by their names.
+    void Repeat(string timer, float seconds, Action check)
+    {
+        Action again = null!;
+        again = () =>
+        {
+            check();
+            StartTimer(timer, seconds, again);
+        };
+        StartTimer(timer, seconds, again);
+    }
 
-    void CheckHeal(int hp) =>
-        StartTimer(
-            "PetSkillRecovery",
-            10,
-            () =>
-            {
-                if (NeedsHelp())
-                {
-                    HealEffect();
-                    RecoveryHpReal(hp, false);
-                    TellSkill(1);
-                }
-                CheckHeal(hp);
-            }
-        );
+    bool NeedsHelp() => HpShare < HalfHp && BattleDice.Percent(HealPercent);
 
-    void CheckBurstHeal(int hp) =>
-        StartTimer(
-            "PetSkillRecoveryTwo",
-            10,
-            () =>
-            {
-                if (NeedsHelp())
-                {
-                    isPetSkillRecovery = true;
-                    StartTimer("PetSkillRecoveryUpdate", 5, () => isPetSkillRecovery = false);
-                    HealEachSecond();
-                    TellSkill(2);
-                }
-                CheckBurstHeal(hp);
+    void HealByPet(int hp)
+    {
+        HealEffect();
+        RecoveryHpReal(hp, isChecken: false);
+    }
 
-                void HealEachSecond() =>
-                    StartTimer(
-                        "PetSkillRecoveryPerSeconds",
-                        1,
-                        () =>
-                        {
-                            HealEffect();
-                            RecoveryHpReal(hp, false);
-                            if (isPetSkillRecovery)
-                                HealEachSecond();
-                        }
-                    );
-            }
-        );
+    void CheckHeal(int hp)
+    {
+        if (!NeedsHelp())
+            return;
+        HealByPet(hp);
+        TellSkill(PetPerk.Heal);
+    }
 
-    // For a while every hit may kill at once.
-    void CheckForgetMe(int chance) =>
-        StartTimer(
-            "PetSkillEntryForgetMe",
-            60,
-            () =>
-            {
-                if (Draw() < chance)
-                {
-                    isForgetMeState = true;
-                    ForgetMe.Show();
-                    StartTimer(
-                        "StartForgetMe",
-                        15,
-                        () =>
-                        {
-                            isForgetMeState = false;
-                            ForgetMe.Hide();
-                        }
-                    );
-                    TellSkill(8);
-                }
-                CheckForgetMe(chance);
-            }
-        );
+    void CheckBurstHeal(int hp)
+    {
+        if (!NeedsHelp())
+            return;
+        isPetSkillRecovery = true;
+        StartTimer("PetSkillRecoveryUpdate", BurstHealSeconds, () => isPetSkillRecovery = false);
+        HealInASecond();
+        TellSkill(PetPerk.BurstHeal);
 
-    void CheckHurtDown(float share, int seconds) =>
-        StartTimer(
-            "PetSkillEntryHurtDown",
-            60,
-            () =>
-            {
-                m_Struct.reduction_PetSkill = share;
-                StartTimer("PetSkillEntryReduction", seconds, () => m_Struct.reduction_PetSkill = 0);
-                TellSkill(10);
-                CheckHurtDown(share, seconds);
-            }
-        );
+        void HealInASecond() => StartTimer("PetSkillRecoveryPerSeconds", 1, Heal);
+
+        void Heal()
+        {
+            HealByPet(hp);
+            if (isPetSkillRecovery)
+                HealInASecond();
+        }
+    }
+
+    // While it lasts, every hit kills at once.
+    void CheckForgetMe(int chance)
+    {
+        if (!PetChance(chance, PetPerk.ForgetMe))
+            return;
+        SetForgetMe(true);
+        StartTimer("StartForgetMe", ForgetMeSeconds, () => SetForgetMe(false));
+    }
+
+    void SetForgetMe(bool isOn)
+    {
+        isForgetMeState = isOn;
+        forgetMeLook.Shown = isOn;
+    }
+
+    void Guard(float share, int seconds)
+    {
+        m_Struct.reduction_PetSkill = share;
+        StartTimer("PetSkillEntryReduction", seconds, () => m_Struct.reduction_PetSkill = 0);
+        TellSkill(PetPerk.Guard);
+    }
 
     void CreatePetMode()
     {
-        petMode?.Destroy();
-        petMode = null;
+        RemovePet();
         if (m_Pet == null)
             return;
         petMode = PetBehaviour.Template.Clone(Object.Parent);
         petMode.Show();
-        petMode.Get<PetBehaviour>()!.InitPetData(Object);
+        _petBehaviour = petMode.Get<PetBehaviour>()!;
+        _petBehaviour.InitPetData(Object);
     }
 
-    // One of its quiet skills has come true.
-    public void CreatePetSkillEffect() =>
-        petMode
-            ?.Get<PetBehaviour>()!
-            .CreateEffect(
-                BattleTemplates.Instance.Get("petflash", static flash => flash.Add(new Effect { Name = "petflash" }))
-            );
-
-    // Tells the HUD when one of the pet's skills comes true.
-    public static bool PetChance(int chance, int skill)
+    void RemovePet()
     {
-        if (chance == 0 || Draw() >= chance)
+        petMode?.Destroy();
+        petMode = null;
+        _petBehaviour = null;
+    }
+
+    /// <summary>Lights the pet up, to show that one of its passive skills has worked.</summary>
+    public void CreatePetSkillEffect() => _petBehaviour?.CreateEffect(PetFlash.Template);
+
+    /// <summary>Rolls a chance in percent that a pet's skill gives, and tells the HUD when it comes true.</summary>
+    public static bool PetChance(int chance, PetPerk skill)
+    {
+        if (chance <= 0 || !BattleDice.Percent(chance))
             return false;
         TellSkill(skill);
         return true;
     }
 
-    public bool CheckOrangeExpDrop() => PetChance(orangeExpDropPro, 5);
+    /// <summary>Rolls whether an enemy leaves an orange gem in place of its own.</summary>
+    public bool CheckOrangeExpDrop() => PetChance(orangeExpDropPro, PetPerk.OrangeGem);
 
-    public bool CheckOneGoldDrop() => PetChance(oneGoldDropPro, 6);
+    /// <summary>Rolls whether a kill pays one gold.</summary>
+    public bool CheckOneGoldDrop() => PetChance(oneGoldDropPro, PetPerk.OneGold);
 
-    public bool CheckSelectSkillAgain() => PetChance(selectSkillAgainPro, 11);
+    /// <summary>Rolls whether a pick is followed by another.</summary>
+    public bool CheckSelectSkillAgain() => PetChance(selectSkillAgainPro, PetPerk.ExtraCard);
 }

@@ -9,10 +9,12 @@ namespace Game;
 public sealed partial class Player
 {
     const float StartWeaponDelay = 0.3f;
+    const int ReportSeconds = 10;
 
     int stageId,
         fightTime; // reports of the first fights
 
+    /// <summary>Starts the hero for a new run, with what the account owns now.</summary>
     public void InitData()
     {
         Prepare();
@@ -29,7 +31,9 @@ public sealed partial class Player
         ReportFirstFight();
     }
 
-    // A resumed run: perks and timers start afresh, the held options come back by themselves.
+    /// <summary>
+    /// Starts the hero for a resumed run. Perks and timers begin afresh; the run replays his upgrades.
+    /// </summary>
     public void ParseInsideData(GameInsideData.PlayerInsideData data)
     {
         Prepare();
@@ -48,6 +52,7 @@ public sealed partial class Player
         CreatePetMode();
     }
 
+    /// <summary>Writes level, HP and revives into the run's snapshot.</summary>
     public void RecordInsideData(ref GameInsideData.PlayerInsideData data)
     {
         data.roleLevel = curLevel;
@@ -64,6 +69,7 @@ public sealed partial class Player
     {
         StopRoutines();
         Tween.KillAll(Object);
+        m_playerConfig = Config._playerConfig;
         m_Pet = Pets.GetFightingPet();
         CreateHeroMode();
         Object.Position = default;
@@ -76,12 +82,8 @@ public sealed partial class Player
         SetMaterial(Enums.PlayerMaterialType.Normal);
         beVortexList.Clear();
         timerList.Clear();
-        foreach (
-            var look in (ReadOnlySpan<SceneObject>)
-                [Magnet, Flamethrower, Sprinting, Shield, MindShield, Possession, IceReady, ForgetMe]
-        )
-            look.Hide();
-        Ring.Show();
+        HideLooks();
+        ring.Show();
     }
 
     void PrepareOthers()
@@ -100,7 +102,7 @@ public sealed partial class Player
         InitMainTalentData(isResume);
         InitPetSkillData();
         InitOtherAdd();
-        farDamageNum = 0;
+
         ShowHp();
     }
 
@@ -118,14 +120,15 @@ public sealed partial class Player
         m_Struct.curHp = m_Struct.totalHp;
     }
 
-    // The box stages' pet licence. The hero starts below his new full HP.
+    // The pet licence makes the hero stronger in box stages. It raises his maximum, so he starts below full HP.
     void InitOtherAdd()
     {
-        const int Strength = 3;
+        const int StrengthRow = 3;
         if (Run.GetCurStageType != Enums.StageType.BoxStage || !Boxes.GetPrivilegeRecord().isOpen)
             return;
-        m_Struct.powerUp_PrivilegeUp = m_Struct.hpUp_PrivilegeUp =
-            (Config._PetPrivilegeConfig.GetInfo(Strength)?.value ?? 0) * 0.01f;
+        var share = (Config._PetPrivilegeConfig.GetInfo(StrengthRow)?.value ?? 0) * 0.01f;
+        m_Struct.powerUp_PrivilegeUp = share;
+        m_Struct.hpUp_PrivilegeUp = share;
     }
 
     void CreateHeroMode()
@@ -147,7 +150,7 @@ public sealed partial class Player
             skinMode?.InitHeroData(owned.skinId);
     }
 
-    // The worn weapon, or the one on trial; without any a plain pistol.
+    // He starts with the weapon on trial, else the worn one, else a plain pistol.
     void TakeStartWeapon()
     {
         var options = Options;
@@ -160,7 +163,7 @@ public sealed partial class Player
             BattleScreens.ShowStageHintEffect(run.GetCurChapterId);
     }
 
-    // The very first fights are looked at closely: every ten seconds.
+    // A player's first run of each of the first two stages is reported to analytics every ten seconds.
     void ReportFirstFight()
     {
         var run = Run;
@@ -188,10 +191,10 @@ public sealed partial class Player
             );
             StartTimer(
                 "FirstFightTA",
-                10,
+                ReportSeconds,
                 () =>
                 {
-                    fightTime += 10;
+                    fightTime += ReportSeconds;
                     Report();
                 }
             );
@@ -200,7 +203,7 @@ public sealed partial class Player
         static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
     }
 
-    // The battle is taken down.
+    /// <summary>Ends all that the hero has going, when the battle is taken down.</summary>
     public void PlayerClear()
     {
         StopRoutines();
@@ -208,15 +211,11 @@ public sealed partial class Player
         timerList.Clear();
         trail.Clear();
         HideBats();
-        petMode?.Destroy();
-        petMode = null;
-        foreach (
-            var look in (ReadOnlySpan<SceneObject>)
-                [Ring, Magnet, Flamethrower, Sprinting, Shield, MindShield, Possession, IceReady, ForgetMe]
-        )
-            look.Hide();
+        RemovePet();
+        HideLooks();
     }
 
+    /// <summary>Raises the attack by a share for the rest of the run: the reward of the start's video.</summary>
     public void InsidePowerUpTemp(float upValue) => m_Struct.powerUp_InsideTemp = upValue;
 
     public void CrossAnimation(Enums.AnimationClipType type) => skinMode?.CrossAnimation(type);

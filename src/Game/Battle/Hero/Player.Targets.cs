@@ -15,6 +15,7 @@ public sealed partial class Player
     public readonly List<AttackQueue> m_AttackQueues = [new(35), new(45), new(60)];
     readonly List<SceneObject> distanceEnemyList = [];
 
+    /// <summary>Fills a queue anew: living enemies first, then crates.</summary>
     public void UpdateAttackQueues(int indexId)
     {
         if (indexId >= m_AttackQueues.Count)
@@ -36,23 +37,20 @@ public sealed partial class Player
         return distanceEnemyList;
     }
 
+    /// <summary>The nearest enemy or crate of a queue.</summary>
     public SceneObject? GetCloseInEnemy(int queueId)
     {
-        SceneObject? nearest = null;
-        var least = float.MaxValue;
+        var nearest = new Nearest(Place);
         foreach (var target in Queue(queueId))
-            if (Vector3.DistanceSquared(target.Position, Place) is var d && d < least)
-            {
-                nearest = target;
-                least = d;
-            }
-        return nearest;
+            nearest.Consider(target);
+        return nearest.Found;
     }
 
+    /// <summary>Any enemy or crate of a queue, by chance.</summary>
     public SceneObject? GetEnyoneEnemy(int queueId) =>
         Queue(queueId) is { Count: > 0 } queue ? BattleDice.Any(queue) : null;
 
-    // Somebody who stands between these two distances.
+    /// <summary>Any enemy or crate of a queue that stands between X and Y units from the hero.</summary>
     public SceneObject? GetDistanceEnemy(Vector2 distance, int queueId)
     {
         var queue = Queue(queueId);
@@ -60,12 +58,11 @@ public sealed partial class Player
             return null;
         distanceEnemyList.Clear();
         foreach (var target in queue)
-            if (
-                Vector3.DistanceSquared(target.Position, Place) is var d
-                && d >= distance.X * distance.X
-                && d <= distance.Y * distance.Y
-            )
+        {
+            var far = Vector3.Distance(target.Position, Place);
+            if (far >= distance.X && far <= distance.Y)
                 distanceEnemyList.Add(target);
+        }
         return distanceEnemyList.Count > 0 ? BattleDice.Any(distanceEnemyList) : null;
     }
 }

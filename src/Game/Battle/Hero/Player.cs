@@ -3,23 +3,32 @@ using Engine;
 
 namespace Game;
 
-// The hero in battle: one object of the main scene that every run starts anew.
+/// <summary>The hero in battle. There is one for the whole main scene, and every run starts him anew.</summary>
 public sealed partial class Player : SceneSingle<Player>
 {
     public PlayerStruct m_Struct = new();
     public WeaponAdditionStruct m_WeaponStruct = new();
     public PetDataMgr.PetRecord? m_Pet; // the one that fights
-    public float collectLength = 3;
+    public float collectLength = 3; // how near he must come to pick something up
     public float colliderRadius = 1;
 
+    public readonly List<SceneObject> enemys = []; // what stands in his AttackArea, if he has one
     public SceneObject modeParent;
     public HeroSkinMode? skinMode;
 
     Collider body;
 
-    static Theatre Theatre => Theatre.Instance;
-
-    static int Draw() => BattleDice.Between(0, 99);
+    // What is shown at the hero while something lasts.
+    readonly List<SceneObject> looks = [];
+    SceneObject ring,
+        holyShieldLook,
+        mindShieldLook,
+        sprintLook,
+        magnetLook,
+        possessionLook,
+        iceReadyLook,
+        forgetMeLook,
+        flamethrower;
 
     // Adds the frame's time and fires when the interval is full; what is left over is dropped.
     static bool Every(ref float time, float interval)
@@ -40,17 +49,17 @@ public sealed partial class Player : SceneSingle<Player>
         Object.Layer = Layer.Player;
         body = Add<Collider>().Disc(colliderRadius);
         modeParent = new SceneObject("modeParent", Object);
-        Ring = Look("hero_ring", 1);
-        Shield = Look("shield", 1);
-        MindShield = Look("shield", 1.25f, "lav");
-        Sprinting = Look("sprinting", 1.2f);
-        Magnet = Look("magnet", 12);
-        Possession = Look("surge", 1.6f);
-        IceReady = Look("frostbite", 1);
-        ForgetMe = Look("stunned", 5, "petal");
-        Flamethrower = Prop_Flames.Build(Object);
+        ring = Look("hero_ring", 1);
+        holyShieldLook = Look("shield", 1);
+        mindShieldLook = Look("shield", 1.25f, "lav");
+        sprintLook = Look("sprinting", 1.2f);
+        magnetLook = Look("magnet", 12);
+        possessionLook = Look("surge", 1.6f);
+        iceReadyLook = Look("frostbite", 1);
+        forgetMeLook = Look("stunned", 5, "petal");
+        flamethrower = Prop_Flames.Build(Object);
+        looks.Add(flamethrower);
         trail = Add<FireTrail>();
-        Ring.Hide();
     }
 
     protected override void Enabled()
@@ -59,16 +68,11 @@ public sealed partial class Player : SceneSingle<Player>
         Hear(Weapons.OnLevelUpWeaponAction, LevelUpWeapon);
     }
 
-    // What is shown at the hero while something lasts.
-    SceneObject Ring,
-        Shield,
-        MindShield,
-        Sprinting,
-        Magnet,
-        Possession,
-        IceReady,
-        ForgetMe,
-        Flamethrower;
+    void HideLooks()
+    {
+        foreach (var look in looks)
+            look.Hide();
+    }
 
     SceneObject Look(string effect, float size, string? colour = null)
     {
@@ -78,9 +82,10 @@ public sealed partial class Player : SceneSingle<Player>
             {
                 Name = effect,
                 Size = size,
-                Colour = colour == null ? null : Theatre.Book.Models.Colour(colour),
+                Colour = colour == null ? null : Theatre.Instance.Book.Models.Colour(colour),
             }
         );
+        looks.Add(look);
         return look;
     }
 
@@ -104,7 +109,7 @@ public sealed partial class Player : SceneSingle<Player>
         LevelUpBonus();
         SpeedAfterHit();
         IdleExperience();
-        RegenerationBelowThird();
+        RegenerationWhenLow();
         CoolDownBonus();
         RegenerationBelowHalf();
         IceBombCoolDown();

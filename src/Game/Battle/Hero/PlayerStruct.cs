@@ -76,22 +76,21 @@ public sealed class PlayerStruct
         chickenRecovery_Move;
     public float goldUp_Reault;
 
-    public int GetTotalHp() =>
-        (int)
-            MathF.Round(
-                (
-                    1
-                    + hpUp_Rouge
-                    + hpUp_ShieldHide
-                    + hpUp_AddNewAttribute
-                    + hpUp_ReviveTime
-                    + hpUp_PetSkill
-                    + hpUp_PrivilegeUp
-                )
-                    * totalHp
-                    * (1 - hpUp_DailyHalfHp)
-            );
+    /// <summary>The maximum HP with all bonuses.</summary>
+    public int GetTotalHp()
+    {
+        var factor =
+            1
+            + hpUp_Rouge
+            + hpUp_ShieldHide
+            + hpUp_AddNewAttribute
+            + hpUp_ReviveTime
+            + hpUp_PetSkill
+            + hpUp_PrivilegeUp;
+        return (int)MathF.Round(factor * totalHp * (1 - hpUp_DailyHalfHp));
+    }
 
+    /// <summary>The HP that a hit of 100 % takes from this kind of enemy now.</summary>
     public int GetAttackPower(Enums.EnemyType type, float addPercent = 0)
     {
         float sum =
@@ -116,26 +115,28 @@ public sealed class PlayerStruct
         return (int)MathF.Round((sum + addPercent) * attackPower);
     }
 
-    public float GetMoveSpeed() =>
-        speedDown_AloneSlown
-        * (
+    /// <summary>The speed in units a second, with all bonuses.</summary>
+    public float GetMoveSpeed()
+    {
+        var speed =
             normalSpeed
             + speedUp_ShieldKeep
             + speedUp_StartGame
             + speedUp_BeHurt
             + speedUp_BeforeAttributeSkill
-            + speedUp_Prop
-        )
-        * (
+            + speedUp_Prop;
+        var factor =
             1
             + speedUp_BossOrEliteHurt
             + speedUp_KillTwoHandredEnemy
             + speedUp_PsychokinesisClose
             + speedUp_Seckill
             + speedUp_Rouge
-            + speedUp_DeathPossession
-        );
+            + speedUp_DeathPossession;
+        return speedDown_AloneSlown * speed * factor;
+    }
 
+    /// <summary>The share that is taken off every hit on the hero.</summary>
     public float GetReductionFloat()
     {
         float sum = reduction_Rouge + reduction_TowBeHurt + reduction_PetSkill,

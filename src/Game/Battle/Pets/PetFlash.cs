@@ -2,16 +2,19 @@ using Engine;
 
 namespace Game;
 
-// Lights up at the pet whenever one of its quiet skills comes true.
+/// <summary>Lights up at the pet whenever one of its passive skills works.</summary>
 public sealed class PetFlash : Component
 {
-    const float Keep = 2; // after the last of them
+    const float Keep = 2; // seconds after the last time
 
     SceneObject? effectMode;
     Routine hiding;
 
     [NonSerialized]
     Action? hide;
+
+    public static SceneObject Template =>
+        BattleTemplates.Instance.Get("petflash", static flash => flash.Add(new Effect { Name = "petflash" }));
 
     public void CreateEffect(SceneObject? template)
     {

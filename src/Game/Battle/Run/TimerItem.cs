@@ -2,7 +2,9 @@ using System.Runtime.InteropServices;
 
 namespace Game;
 
-// A countdown that is known by its name within the list of its owner.
+/// <summary>
+/// A countdown of the hero or of an enemy, known by its name. <c>m_Cd</c> is the seconds that are left.
+/// </summary>
 public record struct TimerItem(string m_Name, bool isOpen, float m_Cd, Action cb);
 
 public static class TimerLists
@@ -30,10 +32,20 @@ public static class TimerLists
                 timers.Add(timer);
         }
 
-        public float Left(string name) =>
-            timers.Place(name) is var i && i < timers.Count && timers[i].isOpen ? timers[i].m_Cd : 0;
+        public void End(string name)
+        {
+            var i = timers.Place(name);
+            if (i < timers.Count)
+                timers[i] = timers[i] with { isOpen = false };
+        }
 
-        // Each may start others, or itself again.
+        public float Left(string name)
+        {
+            var i = timers.Place(name);
+            return i < timers.Count && timers[i].isOpen ? timers[i].m_Cd : 0;
+        }
+
+        // A callback may start other timers, or its own again.
         public void Run(float seconds)
         {
             for (var i = 0; i < timers.Count; i++)

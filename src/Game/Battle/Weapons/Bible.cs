@@ -86,7 +86,7 @@ public sealed class Bible : AbstractBullet
             );
             if (m_Info.level >= 6)
                 enemy.Bleeding(Wound, m_Info.attactPower, m_Info.duration);
-            else if (Player.PetChance(Perks.bibleBleedPro, 13))
+            else if (Player.PetChance(Perks.bibleBleedPro, PetPerk.TomeBleeds))
                 enemy.Bleeding(Wound, m_Info.attactPower, Perks.bibleBleedTimes);
         }
         BreakCrates(fan);

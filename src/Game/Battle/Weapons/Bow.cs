@@ -79,7 +79,7 @@ public sealed class BowArrow : PiercingBullet
 
     protected override void Strike(Enemy enemy)
     {
-        if (Player.PetChance(Perks.bow_CritialPro, 17))
+        if (Player.PetChance(Perks.bow_CritialPro, PetPerk.BowCritical))
             criticalDamageNum = Perks.bow_CritialDamageNum;
         if (m_Info.level >= 6)
             enemy.SetSlownDownSpeedF_Bow(0.7f, 1);

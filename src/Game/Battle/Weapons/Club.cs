@@ -100,7 +100,7 @@ public sealed class Club : AbstractBullet
                 enemy,
                 power,
                 enemy.Object.Position,
-                Player.PetChance(Perks.club_shockPro, 15) ? Perks.club_shockDamage : 0
+                Player.PetChance(Perks.club_shockPro, PetPerk.ClubShocks) ? Perks.club_shockDamage : 0
             );
             if (isDizzy && !enemy.IsHide)
                 enemy.StartDizzy(0, dizzyTime, 1);

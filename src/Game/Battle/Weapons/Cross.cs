@@ -130,7 +130,7 @@ public sealed class Bullet_Cross : PiercingBullet
     protected override void Strike(Enemy enemy)
     {
         Hit(enemy, isFirst ? bulletPower : (int)MathF.Round(firstDouble * bulletPower), enemy.Object.Position);
-        if (Player.PetChance(Perks.crossSlownDownPro, 14))
+        if (Player.PetChance(Perks.crossSlownDownPro, PetPerk.CrossSlows))
             enemy.SetSlownDownSpeedF_Bow(0.5f, Perks.crossSlownDownTimes);
     }
 

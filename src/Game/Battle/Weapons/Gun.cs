@@ -106,7 +106,7 @@ public sealed class Bullet : PiercingBullet
 
     protected override void Strike(Enemy enemy)
     {
-        if (Player.PetChance(dizznessPro, 12))
+        if (Player.PetChance(dizznessPro, PetPerk.GunStuns))
             enemy.StartDizzy(0, dizznessTimes, 1);
         base.Strike(enemy);
     }

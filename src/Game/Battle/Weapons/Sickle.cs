@@ -133,6 +133,6 @@ public sealed class Sickle : PiercingBullet
             enemy,
             (int)MathF.Round(curDamageP * bulletPower),
             enemy.Object.Position,
-            Player.PetChance(Perks.sickle_harvestPro, 16) ? Perks.sickle_harvestDamage : 0
+            Player.PetChance(Perks.sickle_harvestPro, PetPerk.SickleHarvests) ? Perks.sickle_harvestDamage : 0
         );
 }

@@ -5,9 +5,9 @@ namespace Game;
 // Attack and HP with which the hero enters a run.
 public partial class PlayerDataMgr
 {
-    const int PowerEntry = 7511,
-        HpEntry = 7512; // of heroes: percent on the level's own value
-    const int StrongerGear = 110; // a main talent: entries count for 5 percent more
+    const int PowerEntry = (int)Perk.TeamAttack,
+        HpEntry = (int)Perk.TeamHp; // of heroes: percent on the level's own value
+    const int StrongerGear = (int)TalentPerk.StrongerGear; // a main talent: entries count for 5 percent more
 
     // Only the test panel gives the hero anything beside the tables.
     public int playerBaseAttack { get; private set; }

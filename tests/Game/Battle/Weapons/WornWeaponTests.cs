@@ -16,13 +16,13 @@ public sealed class WornWeaponTests
     }
 
     [Theory]
-    [InlineData(6031, Enums.WeaponType.Gun, 1)]
-    [InlineData(6033, Enums.WeaponType.Bible, 1)]
-    [InlineData(6035, Enums.WeaponType.Cross, 1)]
-    [InlineData(6037, Enums.WeaponType.Bow, 1)]
-    [InlineData(6039, Enums.WeaponType.Club, 2)] // this perk gives the second level at once
-    [InlineData(6076, Enums.WeaponType.Sickle, 1)]
-    public void The_hero_fights_with_what_he_wears(int entry, Enums.WeaponType weapon, int level)
+    [InlineData(Perk.GunDamage, Enums.WeaponType.Gun, 1)]
+    [InlineData(Perk.TomeAgainstBleeding, Enums.WeaponType.Bible, 1)]
+    [InlineData(Perk.CrossDamage, Enums.WeaponType.Cross, 1)]
+    [InlineData(Perk.ArrowFliesOn, Enums.WeaponType.Bow, 1)]
+    [InlineData(Perk.ClubHeadStart, Enums.WeaponType.Club, 2)] // this perk gives the second level at once
+    [InlineData(Perk.SickleGrows, Enums.WeaponType.Sickle, 1)]
+    public void The_hero_fights_with_what_he_wears(Perk entry, Enums.WeaponType weapon, int level)
     {
         using var run = TestRun.Fight(account: TestRun.Wear(entry));
         run.Play(0.5);
@@ -33,7 +33,7 @@ public sealed class WornWeaponTests
     [Fact]
     public void The_first_whom_a_cross_meets_takes_double()
     {
-        using var run = TestRun.Start(account: TestRun.Wear(6036));
+        using var run = TestRun.Start(account: TestRun.Wear(Perk.CrossFirstDouble));
         TestRun.Hero.m_Struct.attackPower = 100;
         TestRun.Hero.m_Struct.critical = 0;
         var row = Enumerable.Range(1, 6).Select(i => Post(run, 0, -6 * i)).ToList();
@@ -74,7 +74,7 @@ public sealed class WornWeaponTests
     [Fact]
     public void Crossing_fire_trails_burn_like_one()
     {
-        using var run = TestRun.Start(account: TestRun.Wear(6081));
+        using var run = TestRun.Start(account: TestRun.Wear(Perk.CrossFireTrail));
         TestRun.Hero.m_Struct.attackPower = 100;
         TestRun.Hero.m_Struct.critical = 0;
         run.Gain(Enums.WeaponType.Cross, 6);

@@ -1,0 +1,141 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+// A lethal hit: perks may save the hero; else he falls, and half a second later he rises again or the run is lost.
+public sealed partial class Player
+{
+    const float DeathSeconds = 0.5f,
+        SafeSeconds = 2, // after he was saved or has risen
+        ShieldedReviveAttack = 0.2f,
+        StrongerAfterRevive = 0.15f;
+    const int CheatDeathPercent = 30,
+        LuckyRevivePercent = 50,
+        StageOfReviveDialog = 3;
+
+    bool isDie,
+        isOpenUnyielding; // one lethal hit is still to be survived
+
+    // Revives of this run: by gear, by the dialog, by the pet.
+    int reviveNum,
+        normalReviveNum,
+        petSkillReviveNum;
+
+    /// <summary>True from the lethal hit until a revive.</summary>
+    public bool IsDie => isDie;
+
+    /// <summary>Whether a revive was bought in the dialog during this run.</summary>
+    public bool IsNormalRevive() => normalReviveNum > 0;
+
+    bool MayAskForRevive => !IsNormalRevive() && Account.CurChapterId >= StageOfReviveDialog;
+
+    void MeetLethalHit()
+    {
+        if (Has(Perk.CheatDeath) && BattleDice.Percent(CheatDeathPercent))
+            StayAlive();
+        else if (isOpenUnyielding)
+            OnUnyieldingClick();
+        else
+            Fall();
+    }
+
+    /// <summary>Spends the talent that survives one lethal hit.</summary>
+    public void OnUnyieldingClick()
+    {
+        isOpenUnyielding = false;
+        StayAlive();
+    }
+
+    void StayAlive()
+    {
+        m_Struct.curHp = 1;
+        ShowHp();
+        StartInvincible(SafeSeconds);
+    }
+
+    void Fall()
+    {
+        isDie = true;
+        skinMode?.Stagger();
+        Theatre.Instance.Play("dust", Place, size: 1.6f, important: true);
+        CameraFollow.Instance.Shake(1);
+        Run.ChangePlayerLifeState(isDie: true);
+        After(DeathSeconds, ResolveDeath, TimeKind.Real);
+    }
+
+    void ResolveDeath()
+    {
+        // The run may have been won or left in the meantime: its first end counts.
+        if (!isDie || Director.IsOver)
+            return;
+        if (Entry_ReviveSkill() || PetSkillEntry_Revive() || DailyEntry_HalfRevive())
+            return;
+        if (MayAskForRevive)
+            BattleScreens.ShowRevive();
+        else
+            Die();
+    }
+
+    bool Entry_ReviveSkill()
+    {
+        var isFull = Has(Perk.ReviveShielded) || Has(Perk.ReviveFull);
+        if (reviveNum > 0 || !(isFull || Has(Perk.ReviveHalf)))
+            return false;
+        reviveNum++;
+        Revive(isFull ? 1 : HalfHp);
+        if (Has(Perk.ReviveShielded))
+        {
+            m_Struct.powerUp_ShieldShow = ShieldedReviveAttack;
+            OpenHolyShield();
+        }
+        return true;
+    }
+
+    bool PetSkillEntry_Revive()
+    {
+        if (petSkillReviveNum > 0 || !PetChance(petSkillReviveProbility, PetPerk.Revive))
+            return false;
+        petSkillReviveNum++;
+        Revive(HalfHp);
+        return true;
+    }
+
+    // Unlike the others, this chance comes again at every death.
+    bool DailyEntry_HalfRevive()
+    {
+        if (!dailyBuffEntryList.Contains(Perk.LuckyRevive) || !BattleDice.Percent(LuckyRevivePercent))
+            return false;
+        Revive(HalfHp);
+        return true;
+    }
+
+    void Revive(float percent)
+    {
+        if (Has(Perk.StrongerAfterRevive))
+        {
+            m_Struct.hpUp_ReviveTime = StrongerAfterRevive;
+            m_Struct.powerUp_ReviveTime = StrongerAfterRevive;
+        }
+        m_Struct.curHp = MathF.Round(m_Struct.GetTotalHp() * percent);
+        ShowHp();
+        StartInvincible(SafeSeconds);
+        Director.OnReviveClear();
+        Theatre.Instance.Play("revive", Place, important: true);
+        isDie = false;
+        StandUntilSteered();
+        Run.ChangePlayerLifeState(isDie: false);
+    }
+
+    /// <summary>The revive dialog's yes: the hero rises with so many percent of his HP.</summary>
+    public void NormalRevive(int hpPercent)
+    {
+        if (Director.IsOver)
+            return;
+        normalReviveNum++;
+        Revive(hpPercent / 100f);
+    }
+
+    /// <summary>Ends the run as lost.</summary>
+    public void Die() => Director.ResultClick(isPass: false);
+}

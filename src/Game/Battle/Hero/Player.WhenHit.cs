@@ -1,0 +1,137 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+// The perks that answer a hit on the hero.
+public sealed partial class Player
+{
+    const int ThornsPercent = 300;
+    const float ThornsRepel = 40,
+        AttackerSpeed = 0.2f,
+        AttackerSlowSeconds = 1;
+
+    const float totlaBossOrEliteHurtTime = 5,
+        FuryAttack = 0.2f,
+        FurySpeed = 0.15f;
+
+    const float beHurtSpeedUpTime = 5,
+        SprintWhenHitSpeed = 5; // units a second
+
+    const int HitsPerToughness = 2;
+    const float ToughnessStep = 0.01f,
+        MostToughness = 0.2f;
+
+    const int ShotsForInvincibility = 5;
+    const float InvincibleAfterShotsSeconds = 3;
+
+    const int IceBombPercent = 1000,
+        GreatIceBombPercent = 2000;
+    const float IceBombSeconds = 60,
+        IceBombAttack = 0.2f;
+
+    bool isBossOrEliteHurt,
+        isBeHurtSpeedUp,
+        isIceBoomCd;
+    float bossOrEliteHurtTime,
+        curBeHurtSpeedUpTime,
+        iceBoomCdTime;
+    int beHurtNum,
+        farDamageNum; // shots survived
+    float farDamageDownPercent; // share that is taken off every shot
+
+    void ResetWhenHit()
+    {
+        isBossOrEliteHurt = false;
+        isBeHurtSpeedUp = false;
+        isIceBoomCd = false;
+        beHurtNum = 0;
+        farDamageNum = 0;
+        farDamageDownPercent = 0;
+    }
+
+    void StrikeBack(Enemy enemy)
+    {
+        if (Has(Perk.SlowAttackers))
+            enemy.StartActiveDamageSpeedCD(AttackerSpeed, AttackerSlowSeconds);
+        if (Has(Perk.Thorns))
+            enemy.HitWithoutWeapon(ThornsPercent, ThornsRepel);
+        if (enemy.m_Type is not (Enums.EnemyType.Boss or Enums.EnemyType.Special))
+            return;
+        isBossOrEliteHurt = true;
+        bossOrEliteHurtTime = 0;
+        if (Has(Perk.FuryAtGiants))
+        {
+            m_Struct.powerUp_BossOrEliteHurt = FuryAttack;
+            m_Struct.speedUp_BossOrEliteHurt = FurySpeed;
+        }
+    }
+
+    void EliteHurt()
+    {
+        if (!Ends(ref isBossOrEliteHurt, ref bossOrEliteHurtTime, totlaBossOrEliteHurtTime))
+            return;
+        m_Struct.powerUp_BossOrEliteHurt = 0;
+        m_Struct.speedUp_BossOrEliteHurt = 0;
+    }
+
+    void Survived(bool isFar)
+    {
+        if (isFar && ++farDamageNum >= ShotsForInvincibility)
+        {
+            farDamageNum = 0;
+            if (Has(Perk.InvincibleAfterShots))
+                StartInvincible(InvincibleAfterShotsSeconds);
+        }
+        RefreshSuckBlood();
+    }
+
+    // The share is that of the HP which the hit left, even if a perk has saved the hero since.
+    void AfterHit(float share)
+    {
+        if (Has(Perk.SprintWhenHit))
+        {
+            isBeHurtSpeedUp = true;
+            curBeHurtSpeedUpTime = 0;
+            m_Struct.speedUp_BeHurt = SprintWhenHitSpeed;
+        }
+        if (Has(Perk.ToughFromHits) && ++beHurtNum >= HitsPerToughness)
+        {
+            beHurtNum = 0;
+            m_Struct.reduction_TowBeHurt = MathF.Min(MostToughness, m_Struct.reduction_TowBeHurt + ToughnessStep);
+        }
+        StartRegenerationAfterHit(share);
+        if (Has(Perk.IceBomb))
+            IceBomb();
+    }
+
+    void SpeedAfterHit()
+    {
+        if (Ends(ref isBeHurtSpeedUp, ref curBeHurtSpeedUpTime, beHurtSpeedUpTime))
+            m_Struct.speedUp_BeHurt = 0;
+    }
+
+    void IceBomb()
+    {
+        var isGreat = Has(Perk.GreatIceBomb);
+        if (isGreat)
+            m_Struct.powerUp_IceBoomTime = IceBombAttack;
+        if (isIceBoomCd)
+            return;
+        isIceBoomCd = true;
+        iceBoomCdTime = IceBombSeconds;
+        iceReadyLook.Hide();
+        Theatre.Instance.Play("freeze", Place, size: 22, important: true);
+        Sounds.PlayerSoundEffect("iceblock", 1);
+        Director.OnBombClear(isGreat ? GreatIceBombPercent : IceBombPercent);
+    }
+
+    void IceBombCoolDown()
+    {
+        if (!isIceBoomCd || (iceBoomCdTime -= Clock.Delta) > 0)
+            return;
+        isIceBoomCd = false;
+        m_Struct.powerUp_IceBoomTime = 0;
+        iceReadyLook.Show();
+    }
+}

@@ -1,0 +1,11 @@
+namespace Game;
+
+/// <summary>The wizard's four great spells. Each is a level of his weapon's table, above the red one.</summary>
+public static class Spell
+{
+    public const int None = 6,
+        Frozen = 7,
+        Flame = 8,
+        LifeDie = 9,
+        DivineSword = 10;
+}
