@@ -29,9 +29,17 @@ public static class Item
     public const int SmallGem = 200;
     public const int OrangeGem = 203;
     public const int Bomb = 204;
+    public const int Chicken = 205;
+    public const int Magnet = 206;
     public const int Coins = 207;
     public const int BagOfGold = 208;
+    public const int SmallTreasure = 209;
+    public const int Treasure = 210;
+    public const int GreatTreasure = 211;
     public const int Meal = 212;
+    public const int Sprint = 213;
+    public const int Frost = 214;
+    public const int FlameThrower = 215;
     public const int FallingStar = 216;
     public const int LootBag = 2001;
     public const int HeavyLootBag = 2002;

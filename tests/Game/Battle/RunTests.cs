@@ -132,6 +132,7 @@ public sealed class RunTests
         run.Play(1);
         Director.m_enemyList.Single().Die(0, 0);
         run.Play(0.4);
+        Hero.m_Struct.dodge = 0;
         Hero.CutHp(1_000_000, null, false);
         Assert.True(Hero.IsDie);
         run.Play(5);

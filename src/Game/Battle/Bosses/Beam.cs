@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// Light that runs along the ground from its object, as far as this is scaled.
+/// <summary>Light that runs along the ground from its object. Scaling the object along z makes it longer.</summary>
 public sealed class Beam : GroundMark
 {
     const float GrowTime = 0.08f;
@@ -11,8 +11,8 @@ public sealed class Beam : GroundMark
     static readonly Vector3 Core = new(1, 0.98f, 0.94f),
         Rim = new(0.85f, 0.23f, 0.58f);
 
-    public float Width = 1,
-        Length = 1; // half of the width
+    public float Width = 1; // from its middle line to one edge
+    public float Length = 1;
 
     public static SceneObject Below(SceneObject owner, float width, float length)
     {

@@ -4,18 +4,31 @@ using Tables;
 
 namespace Game;
 
-// What makes an enemy a boss: it comes in, walks about, chooses a skill, and may split at its death.
+/// <summary>
+/// What makes an enemy a boss: it comes in, walks about, chooses a skill, and may split at its death.
+/// </summary>
 public sealed class BossBehavior : ShownComponent, IFurnished
 {
+    // How it spends the time between two skills.
     public enum BossCDType
     {
-        Follow = 0,
-        Scurry = 1,
-    } // while it waits: after the hero, or about the arena
+        Follow = 0, // after the hero
+        Scurry = 1, // about the arena
+    }
 
     public record struct BossSkillData(BossSkillComponent skillComponent, float weight);
 
     public record struct TrailPoint(Vector3 pos, float time);
+
+    const int Calm = 1,
+        Wild = 2; // its two sets of colours
+    const float ComingSeconds = 0.75f,
+        RecolourSeconds = 0.2f,
+        SplitDistance = 10;
+
+    // How far from the arena's edges it stays, in units.
+    const float ScurryMargin = 12,
+        SplitMargin = 5;
 
     public Enums.BossBehaviorType m_BehaviorType;
     public Enums.BossSkillType m_SkillType;
@@ -55,8 +68,6 @@ public sealed class BossBehavior : ShownComponent, IFurnished
 
     protected override FrameGroup Group => FrameGroup.Enemies;
 
-    static Vector3 Hero => Player.Instance.Object.Position;
-
     public void Furnish()
     {
         skillAttackEffect = new SceneObject("attack", Object, active: false);
@@ -66,7 +77,7 @@ public sealed class BossBehavior : ShownComponent, IFurnished
     protected override void Created()
     {
         m_Enemy = Get<Enemy>()!;
-        m_Enemy.OnDieClick += OnDie;
+        HearAlways(m_Enemy.OnDieClick, OnDie);
         foreach (var part in Object.Components)
             if (part is BossSkillComponent skill)
                 skillDataList.Add(new(skill, skill.weight));
@@ -78,18 +89,13 @@ public sealed class BossBehavior : ShownComponent, IFurnished
         Hear(Account.OnStoryStartOrEndAction, OnStoryEvent);
     }
 
-    protected override void Disabled()
-    {
-        base.Disabled();
-    }
-
-    // After the enemy's own set-up.
+    /// <summary>Lets it enter the arena. The enemy's own set-up comes first.</summary>
     public void InitData()
     {
         centerPos = Director.GetBossWallCenterPos();
         rectangleVec2 = Director.rectangleVec2;
         ChangeBehavior(Enums.BossBehaviorType.Coming);
-        m_Enemy.ChangeOrgMaterialColor(1, 0);
+        m_Enemy.ChangeOrgMaterialColor(Calm, time: 0);
         trailPoints.Clear();
         skillAttackEffect?.Hide();
         curTrailTime = 0;
@@ -98,7 +104,7 @@ public sealed class BossBehavior : ShownComponent, IFurnished
             skill.skillComponent.InitData(m_Enemy, this);
     }
 
-    // How often it has split before: each time halves its size.
+    /// <summary>Tells it how often it has split before; each time halves its size.</summary>
     public void SetCurDivideNum(int times)
     {
         curDivideTimes = times;
@@ -113,19 +119,19 @@ public sealed class BossBehavior : ShownComponent, IFurnished
         switch (type)
         {
             case Enums.BossBehaviorType.Idle or Enums.BossBehaviorType.Coming:
-                comingTime = 0.75f;
+                comingTime = ComingSeconds;
                 m_Enemy.PlayAnimation("Idle", 1);
-                m_Enemy.ChangeOrgMaterialColor(1, 0.2f);
+                m_Enemy.ChangeOrgMaterialColor(Calm, RecolourSeconds);
                 break;
             case Enums.BossBehaviorType.Waiting:
                 waitingTime = BattleDice.Between(m_WaitingTimeVec2.X, m_WaitingTimeVec2.Y);
                 m_Enemy.SwellUntil(waitingTime);
                 ScurryTarget();
                 m_Enemy.PlayAnimation("Walk", 1);
-                m_Enemy.ChangeOrgMaterialColor(1, 0.2f);
+                m_Enemy.ChangeOrgMaterialColor(Calm, RecolourSeconds);
                 break;
             case Enums.BossBehaviorType.Skill:
-                m_Enemy.ChangeOrgMaterialColor(2, 0.2f);
+                m_Enemy.ChangeOrgMaterialColor(Wild, RecolourSeconds);
                 SetAttackEffect();
                 RandomSkill();
                 break;
@@ -137,6 +143,7 @@ public sealed class BossBehavior : ShownComponent, IFurnished
 
     public void EndSkill() => ChangeBehavior(Enums.BossBehaviorType.Waiting);
 
+    /// <summary>Stuns it for so many seconds.</summary>
     public void ToDizzness(float time)
     {
         dizzinessTime = time;
@@ -152,7 +159,7 @@ public sealed class BossBehavior : ShownComponent, IFurnished
         {
             case Enums.BossBehaviorType.Waiting:
                 if (m_CdType == BossCDType.Follow)
-                    GoTo(Hero, m_runSpeed);
+                    GoTo(HeroPlace, m_runSpeed);
                 else if (GoTo(cd_targetPos, m_runSpeed))
                     ScurryTarget();
                 if ((waitingTime -= seconds) <= 0)
@@ -171,7 +178,7 @@ public sealed class BossBehavior : ShownComponent, IFurnished
             LeaveTrail(seconds);
     }
 
-    // One step of this frame; true once it is there.
+    /// <summary>Takes this frame's step towards a place, at so many units a second. True once it is there.</summary>
     public bool GoTo(Vector3 place, float speed)
     {
         var way = (place - Object.Position).Flat();
@@ -183,15 +190,16 @@ public sealed class BossBehavior : ShownComponent, IFurnished
         return false;
     }
 
+    /// <summary>Chooses where to scurry next: far off, roughly in the hero's direction.</summary>
     public void ScurryTarget()
     {
         var at = Object.Position;
-        var way = Vectors.Direction(Vector3.UnitZ.AngleTo(Hero - at) + BattleDice.Between(-90, 89));
+        var way = Vectors.Direction(Vector3.UnitZ.AngleTo(HeroPlace - at) + BattleDice.Between(-90, 89));
         Space.Instance.Hits(at, at + way * BattleDice.Between(100, 149), Layer.Wall, out cd_targetPos);
-        cd_targetPos = Inside(cd_targetPos, 12);
+        cd_targetPos = Inside(cd_targetPos, ScurryMargin);
     }
 
-    // At least so far from the arena's edges.
+    /// <summary>The nearest place that is at least so many units from the arena's edges.</summary>
     public Vector3 Inside(Vector3 place, float margin)
     {
         var x = MathF.Max(rectangleVec2.X / 2 - margin, 0);
@@ -203,17 +211,15 @@ public sealed class BossBehavior : ShownComponent, IFurnished
         );
     }
 
-    public Vector3 AnyPlace(float margin) =>
-        centerPos with
-        {
-            Y = 0,
-        }
-        + new Vector3(
-            BattleDice.Between(margin - rectangleVec2.X / 2, rectangleVec2.X / 2 - margin),
-            0,
-            BattleDice.Between(margin - rectangleVec2.Y / 2, rectangleVec2.Y / 2 - margin)
-        );
+    /// <summary>A random place on the ground, at least so many units from the arena's edges.</summary>
+    public Vector3 AnyPlace(float margin)
+    {
+        var reach = rectangleVec2 / 2 - new Vector2(margin);
+        return centerPos.Flat()
+            + new Vector3(BattleDice.Between(-reach.X, reach.X), 0, BattleDice.Between(-reach.Y, reach.Y));
+    }
 
+    /// <summary>Starts one of its skills, chosen by their weights.</summary>
     public void RandomSkill()
     {
         if (m_Enemy.IsHide)
@@ -223,22 +229,25 @@ public sealed class BossBehavior : ShownComponent, IFurnished
             ChangeBehavior(Enums.BossBehaviorType.Waiting);
             return;
         }
+        // It is noted before it starts, because a skill may end within its own start.
+        runningSkill = DrawSkill();
+        m_SkillType = runningSkill.m_SkillType;
+        runningSkill.OnStartSkill();
+    }
+
+    BossSkillComponent DrawSkill()
+    {
         var sum = 0f;
         foreach (var skill in skillDataList)
             sum += skill.weight;
         var roll = BattleDice.Between(0f, 1f) * sum;
-        var chosen = 0;
-        for (
-            var passed = skillDataList[0].weight;
-            passed < roll && chosen < skillDataList.Count - 1;
-            passed += skillDataList[chosen].weight
-        )
-            chosen++;
-        var component = skillDataList[chosen].skillComponent;
-        // First, since a skill may end within its own start.
-        runningSkill = component;
-        m_SkillType = component.m_SkillType;
-        component.OnStartSkill();
+        foreach (var skill in skillDataList)
+        {
+            roll -= skill.weight;
+            if (roll <= 0)
+                return skill.skillComponent;
+        }
+        return skillDataList[^1].skillComponent;
     }
 
     public void SetAttackEffect()
@@ -266,9 +275,9 @@ public sealed class BossBehavior : ShownComponent, IFurnished
                 trailPoints.RemoveAt(i);
         }
         foreach (var point in trailPoints)
-            if (Vector3.DistanceSquared(point.pos, Hero) <= trailRadius * trailRadius)
+            if (Vector3.DistanceSquared(point.pos, HeroPlace) <= trailRadius * trailRadius)
             {
-                Player.Instance.PoisonHurt((int)MathF.Round(trailDamageRadio * m_Enemy.attackPower), m_Enemy, false);
+                Hero.PoisonHurt((int)MathF.Round(trailDamageRadio * m_Enemy.attackPower), m_Enemy, isFar: false);
                 return;
             }
     }
@@ -285,18 +294,19 @@ public sealed class BossBehavior : ShownComponent, IFurnished
                 );
     }
 
+    /// <summary>Splits it into smaller copies, if it is of a kind that does.</summary>
     public void OnDie()
     {
         if (!isDivide || curDivideTimes >= divideTime)
             return;
         for (var i = 0; i < divideNumber; i++)
         {
-            var place = Object.Position + Vectors.Direction(360f / divideNumber * i + Object.Yaw) * 10;
-            Director.SpawnBoss(m_Enemy.m_EnemyId, Inside(place, 5), curDivideTimes + 1);
+            var place = Object.Position + Vectors.Direction(360f / divideNumber * i + Object.Yaw) * SplitDistance;
+            Director.SpawnBoss(m_Enemy.m_EnemyId, Inside(place, SplitMargin), curDivideTimes + 1);
         }
     }
 
-    // During the last boss's own story it stands still.
+    /// <summary>The last boss stands still while its story is told.</summary>
     public void OnStoryEvent(Enums.StoryType type, bool isEnter)
     {
         if (type == Enums.StoryType.LastBoss_Enter)

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// Flies straight and comes back from the arena's edges; some fall apart at the end.
+/// <summary>Flies straight and comes back from the arena's edges; some fall apart at the end.</summary>
 public sealed class BossBulllet : EnemyBulletBase
 {
     public bool isDivision;
@@ -41,7 +41,7 @@ public sealed class BossBulllet : EnemyBulletBase
     {
         for (var i = 0; i < divisionNum; i++)
         {
-            var piece = EnemyBulletSpawner.Instance.CreateBullet(division!);
+            var piece = EnemyShots.CreateBullet(division!);
             piece.Position = Object.Position with { Y = BossSkillComponent.ShotHeight };
             piece.Yaw = 360f / divisionNum * i;
             piece.Get<EnemyBulletBase>()!.InitData(attackPower, m_Center, m_Bound, m_Enemy);
@@ -58,7 +58,7 @@ public sealed class BossBulllet : EnemyBulletBase
     }
 }
 
-// Turns after the hero, but not as fast as he can run round it.
+/// <summary>Turns after the hero, but not as fast as he can run round it.</summary>
 public sealed class BossTrackingBullet : EnemyBulletBase
 {
     public float keepTime = 5,
@@ -79,7 +79,7 @@ public sealed class BossTrackingBullet : EnemyBulletBase
         if (!isMove)
             return;
         Object.Move(Object.Forward * (speed * Clock.Delta));
-        var side = Object.Forward.AngleTo(Hero.Object.Position - Object.Position);
+        var side = Object.Forward.AngleTo(HeroPlace - Object.Position);
         Object.Yaw += MathF.Sign(side) * MathF.Min(angleSpeed * Clock.Delta, MathF.Abs(side));
         curMoveTime += Clock.Delta;
         if (curMoveTime >= keepTime)
@@ -97,7 +97,7 @@ public sealed class BossTrackingBullet : EnemyBulletBase
     }
 }
 
-// Rises from the ground, waits for the hero, and bursts at his touch or after its time.
+/// <summary>Rises from the ground, waits for the hero, and bursts at his touch or after its time.</summary>
 public sealed class BossBoomSeedBullet : EnemyBulletBase
 {
     const float Depth = 6,
@@ -197,14 +197,14 @@ public sealed class BossBoomSeedBullet : EnemyBulletBase
     }
 }
 
-// A beam that sweeps round like the hand of a clock.
+/// <summary>A beam that sweeps round like the hand of a clock.</summary>
 public sealed class BossLightCyliderBullet : EnemyBulletBase
 {
     public float warningTime = 1,
         keepTime = 5,
         rotateSpeed = 30;
     public float length = 40,
-        width = 1.5f; // half of the width
+        width = 1.5f; // from its middle line to one edge
 
     SceneObject lightGo,
         warningGo;
@@ -261,10 +261,10 @@ public sealed class BossLightCyliderBullet : EnemyBulletBase
     }
 }
 
-// A beam as long as its object is scaled. It hurts once.
+/// <summary>A beam as long as its object is scaled. It hurts once.</summary>
 public sealed class BossLightWaveBullet : EnemyBulletBase
 {
-    public float width = 2; // half of it
+    public float width = 2; // from its middle line to one edge
 
     bool isTrigger;
     float time;

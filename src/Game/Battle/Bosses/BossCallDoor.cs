@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// A door that opens for one enemy, if the boss still lives by then.
+/// <summary>A door that opens for one enemy, if the boss still lives by then.</summary>
 public sealed class BossCallDoor : Component, IFurnished
 {
     public float showTime = 0.5f;

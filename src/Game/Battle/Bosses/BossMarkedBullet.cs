@@ -3,12 +3,12 @@ using Engine;
 
 namespace Game;
 
-// Marks the ground first; whoever still stands there when the time is over is hit.
+/// <summary>Marks the ground first; whoever still stands there when the time is over is hit.</summary>
 public abstract class BossMarkedBullet : EnemyBulletBase
 {
     public float redius = 10,
         waitingTime = 1.5f;
-    public string? effect; // of the blow
+    public string? boomEffectGo; // the effect of the blow
 
     protected SceneObject warningGo;
     protected bool isWarning;
@@ -42,15 +42,15 @@ public abstract class BossMarkedBullet : EnemyBulletBase
     protected void Blow()
     {
         warningGo.Hide();
-        if (effect != null)
-            Theatre.Instance.Play(effect, Object.Position.Flat(), redius, important: true);
+        if (boomEffectGo != null)
+            Theatre.Instance.Play(boomEffectGo, Object.Position.Flat(), redius, important: true);
         Sounds.PlayerSoundEffect("boss.burst", 1);
         if (IsHeroWithin(redius))
             HurtHero();
     }
 }
 
-// Strikes from above.
+/// <summary>Strikes from above.</summary>
 public sealed class BossThunderBullet : BossMarkedBullet
 {
     public override void InitData(int attPower, Vector3 center, Vector2 bound, Enemy enemy)
@@ -66,7 +66,7 @@ public sealed class BossThunderBullet : BossMarkedBullet
     }
 }
 
-// Thrown by a boss in a high curve once the mark has lain for a while.
+/// <summary>Thrown by a boss in a high curve once the mark has lain for a while.</summary>
 public abstract class BossLobbedBullet : BossMarkedBullet
 {
     const float Height = 25;
@@ -131,14 +131,15 @@ public abstract class BossLobbedBullet : BossMarkedBullet
     protected abstract void Land();
 }
 
-// Bursts where it lands, or leaves a pool of poison.
+/// <summary>Bursts where it lands, or leaves a pool of poison.</summary>
 public sealed class BossCircleBullet : BossLobbedBullet
 {
     public bool isPoison;
     public float poisonTime = 2;
 
     SceneObject? poisonGo;
-    float poisoned = -1; // seconds that the pool has lain
+    bool isRunPoison;
+    float poisoned; // seconds that the pool has lain
 
     public override void Furnish()
     {
@@ -159,19 +160,19 @@ public sealed class BossCircleBullet : BossLobbedBullet
     public override void InitData(SceneObject bossTrans)
     {
         base.InitData(bossTrans);
-        poisoned = -1;
+        isRunPoison = false;
         poisonGo?.Hide();
     }
 
     protected override void UpdateBase()
     {
         base.UpdateBase();
-        if (poisoned < 0)
+        if (!isRunPoison)
             return;
         poisoned += Clock.Delta;
-        // The hero's own breath decides how often it hurts.
+        // The hero limits how often poison hurts him.
         if (IsHeroWithin(redius))
-            Hero.PoisonHurt(attackPower, m_Enemy, true);
+            Hero.PoisonHurt(attackPower, m_Enemy, isFar: true);
         if (poisoned >= poisonTime)
             BulletDie();
     }
@@ -182,6 +183,7 @@ public sealed class BossCircleBullet : BossLobbedBullet
         {
             warningGo.Hide();
             poisonGo!.Show();
+            isRunPoison = true;
             poisoned = 0;
             return;
         }
@@ -190,7 +192,7 @@ public sealed class BossCircleBullet : BossLobbedBullet
     }
 }
 
-// Bursts where it lands.
+/// <summary>Bursts where it lands.</summary>
 public sealed class BossBoomBullet : BossLobbedBullet
 {
     protected override void Land()

@@ -35,7 +35,7 @@ public sealed partial class BossSkillComponent
             return;
         chaseTime -= Clock.Delta;
         if (chaseTime > 0)
-            m_Boss!.GoTo(Hero, chaseSpeed);
+            m_Boss!.GoTo(HeroPlace, chaseSpeed);
         else
         {
             isChaseSkill = false;
@@ -48,13 +48,13 @@ public sealed partial class BossSkillComponent
     public string clipName_02 = "Skill_Dash";
     public float clipSpeed_02 = 1;
     public float followTime_Start = 0.6f,
-        followTime_Other = 0.6f; // it aims for so long
+        followTime_Other = 0.6f; // seconds of aiming before the first dash, and before the others
     public float sprintWaitingTime = 0.2f,
         pullSpeed = 15;
     SceneObject? warningGo,
         sprintEffecGo;
     bool isSprintWarning,
-        isSprintOtherState; // it aims; it holds its breath
+        isSprintOtherState; // it is aiming; it has aimed and pauses before the dash
     float curFollowTime,
         curSprintWaitingTime;
     int sprintNumber;
@@ -115,12 +115,12 @@ public sealed partial class BossSkillComponent
             OnEndSkill();
     }
 
-    // As far as the walls allow.
+    // A dash goes straight ahead, as far as the walls allow.
     Vector3 SprintTarget()
     {
         var at = Object.Position;
         Space.Instance.Hits(at, at + Object.Forward.Flat() * sprintLength, Layer.Wall, out var place);
-        return m_Boss!.Inside(place, 7);
+        return m_Boss!.Inside(place, Margin);
     }
 
     public float shortSpeed = 60;
@@ -135,6 +135,7 @@ public sealed partial class BossSkillComponent
     bool isShortWarning;
     float curShorWarningTime;
 
+    /// <summary>Starts the leap at the hero, which ends in a strike.</summary>
     public void Action_Short_Start()
     {
         isShortWarning = false;
@@ -145,8 +146,8 @@ public sealed partial class BossSkillComponent
     {
         if (!isShortWarning)
         {
-            m_Boss!.GoTo(Hero, shortSpeed);
-            if (Vector3.Distance(Object.Position, Hero) >= blueRadius)
+            m_Boss!.GoTo(HeroPlace, shortSpeed);
+            if (Vector3.Distance(Object.Position, HeroPlace) >= blueRadius)
                 return;
             isShortWarning = true;
             shortWarningGo!.Show();
@@ -156,8 +157,8 @@ public sealed partial class BossSkillComponent
         curShorWarningTime += Clock.Delta;
         if (curShorWarningTime < shortWarningTime)
             return;
-        if (Vector3.Distance(Object.Position, Hero) <= redRadius)
-            Player.Instance.CutHp(Power(damageMul_07), m_Enemy, false);
+        if (Vector3.Distance(Object.Position, HeroPlace) <= redRadius)
+            Hero.CutHp(Power(damageMul_07), m_Enemy, isFar: false);
         Theatre.Instance.Play(shortAttackEffect, Object.Position, redRadius, important: true);
         Sound("boss.strike");
         shortWarningGo!.Hide();

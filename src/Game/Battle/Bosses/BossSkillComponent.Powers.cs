@@ -29,7 +29,7 @@ public sealed partial class BossSkillComponent
         if (!isLightWave)
             return;
         FaceHero();
-        var distance = Vector3.Distance(Object.Position, Hero);
+        var distance = Vector3.Distance(Object.Position, HeroPlace);
         lightWarningGo!.Get<WarningZone>()!.Length = distance;
         curWarningLightTime += Clock.Delta;
         if (curWarningLightTime < lightWarningTime)
@@ -47,13 +47,14 @@ public sealed partial class BossSkillComponent
         clipSpeed_09 = 1;
     public string clipName_09 = "Skill_Call";
 
+    /// <summary>Opens doors all over the arena, each for one enemy.</summary>
     public void Action_CallEnemy()
     {
         Sound("boss.call");
         for (var i = 0; i < callNumber && bullet != null; i++)
         {
             var door = Pool.GetObject(bullet);
-            door.Position = m_Boss!.AnyPlace(7);
+            door.Position = m_Boss!.AnyPlace(Margin);
             door.Get<BossCallDoor>()!.InitData(m_Enemy, callEnemyId, callWaitingTime);
         }
         After(callWaitingTime, OnEndSkill);
@@ -104,11 +105,11 @@ public sealed partial class BossSkillComponent
         m_Enemy.RecovryHp(shieldHpRecovery);
     }
 
-    // Broken from behind.
+    /// <summary>The shield was broken from behind: the boss is stunned.</summary>
     public void BeAttackDizzness()
     {
         m_Boss!.ToDizzness(dizzinessTime);
-        m_Enemy.StartDizzy(0, dizzinessTime, 1);
+        m_Enemy.Stun(dizzinessTime);
         shieldRecGo?.Hide();
         Theatre.Instance.Play("shield_break", Object.Position, m_Enemy.Radius, important: true);
         Sound("boss.break");
@@ -129,6 +130,7 @@ public sealed partial class BossSkillComponent
         endSuck;
     bool isSucking;
 
+    /// <summary>Gathers strength, then pulls the hero in.</summary>
     public void Acton_Vortex_Start()
     {
         vortextEffectGo_before?.Show();
@@ -142,7 +144,7 @@ public sealed partial class BossSkillComponent
         vortextEffectGo_before?.Hide();
         vortextEffectGo_after?.Show();
         m_Enemy.PlayAnimation(clipName_Suck, clipSpeed_Suck);
-        Player.Instance.StartBeVortex(Object, suckSpeed);
+        Hero.StartBeVortex(Object, suckSpeed);
         isSucking = true;
         After(suckTime, endSuck);
     }
@@ -150,7 +152,7 @@ public sealed partial class BossSkillComponent
     void EndSuck()
     {
         vortextEffectGo_after?.Hide();
-        Player.Instance.EndBeVortex(Object);
+        Hero.EndBeVortex(Object);
         isSucking = false;
         OnEndSkill();
     }

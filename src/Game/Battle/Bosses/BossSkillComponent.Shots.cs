@@ -8,9 +8,9 @@ public sealed partial class BossSkillComponent
 {
     public enum RoundShootType
     {
-        Barrage = 0,
-        Parabola = 1,
-    } // fly from the boss, or are thrown to a place
+        Barrage = 0, // flies straight from the boss
+        Parabola = 1, // is thrown to a place
+    }
 
     public enum RoundDirectionType
     {
@@ -99,7 +99,7 @@ public sealed partial class BossSkillComponent
 
     /// <summary>Throws one bomb after another at the place where the hero stands.</summary>
     public void ShootPoint_Start() =>
-        Repeat(shootTimes_Point, shootInterial_Point, static skill => skill.Lob(Hero, skill.damageMul_05));
+        Repeat(shootTimes_Point, shootInterial_Point, static skill => skill.Lob(HeroPlace, skill.damageMul_05));
 
     public int shootTimes_MorePoint = 3,
         shootNum_MorePoint = 5;
@@ -146,6 +146,7 @@ public sealed partial class BossSkillComponent
     Vector3 direction;
     float length;
 
+    /// <summary>Shoots rounds, each aimed anew and fanned out shot by shot.</summary>
     public void Action_Round_Shoot_Start()
     {
         rounds = round_shootTimes;
@@ -160,7 +161,7 @@ public sealed partial class BossSkillComponent
             return;
         }
         var at = Object.Position;
-        var target = round_directionType == RoundDirectionType.LookPlayer ? Hero : m_Boss!.AnyPlace(7);
+        var target = round_directionType == RoundDirectionType.LookPlayer ? HeroPlace : m_Boss!.AnyPlace(Margin);
         if (round_directionType == RoundDirectionType.LookPlayer)
             FaceHero();
         PlayOnce(round_clipName, round_ClipSpeed);

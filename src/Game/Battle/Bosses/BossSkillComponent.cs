@@ -4,10 +4,11 @@ using Tables;
 
 namespace Game;
 
-// One skill of a boss; "m_SkillType" says which of the twelve. Each begins with something that can be read: a zone, a clip, or both.
+/// <summary>One skill of a boss; <c>m_SkillType</c> says which of the twelve.</summary>
 public sealed partial class BossSkillComponent : Component, IFurnished
 {
     public const float ShotHeight = 1.5f;
+    const float Margin = 7; // dashes, doors and aims keep so far from the arena's edges
 
     public Enums.BossSkillType m_SkillType;
     public float weight = 1; // its chance against the boss's other skills
@@ -23,8 +24,6 @@ public sealed partial class BossSkillComponent : Component, IFurnished
     public Vector2 rectangleVec2;
 
     protected override FrameGroup Group => FrameGroup.Enemies;
-
-    static Vector3 Hero => Player.Instance.Object.Position;
 
     public void Furnish()
     {
@@ -72,7 +71,7 @@ public sealed partial class BossSkillComponent : Component, IFurnished
         suck = Suck;
         endSuck = EndSuck;
         chase = Chase;
-        Get<Enemy>()!.OnDieClick += Calm;
+        HearAlways(Get<Enemy>()!.OnDieClick, Calm);
     }
 
     public void InitData(Enemy enemy, BossBehavior boss)
@@ -84,7 +83,7 @@ public sealed partial class BossSkillComponent : Component, IFurnished
         Calm();
     }
 
-    // Nothing of it stays on the field.
+    // Ends the skill and takes its warnings and effects off the field.
     void Calm()
     {
         sprintEffecGo?.Hide();
@@ -96,7 +95,7 @@ public sealed partial class BossSkillComponent : Component, IFurnished
         vortextEffectGo_before?.Hide();
         isChaseSkill = false;
         if (isSucking)
-            Player.Instance.EndBeVortex(Object);
+            Hero.EndBeVortex(Object);
         isSucking = false;
         StopRoutines();
     }
@@ -189,19 +188,19 @@ public sealed partial class BossSkillComponent : Component, IFurnished
         m_Enemy.CrossAnimationQueue("Idle");
     }
 
-    void FaceHero() => Object.LookAt(Hero);
+    void FaceHero() => Object.LookAt(HeroPlace);
 
     int Power(float factor) => (int)MathF.Round(factor * m_Enemy.attackPower);
 
     SceneObject Launch(Vector3 place, float yaw, float factor)
     {
-        var shot = EnemyBulletSpawner.Instance.CreateBullet(bullet!);
+        var shot = EnemyShots.CreateBullet(bullet!);
         shot.Position = place with { Y = ShotHeight };
         shot.Yaw = yaw;
         shot.Get<EnemyBulletBase>()!.InitData(Power(factor), centerPos, rectangleVec2, m_Enemy);
         return shot;
     }
 
-    // Thrown from the boss to a place on the ground.
+    // Throws a shot in a high curve to a place on the ground.
     void Lob(Vector3 place, float factor) => Launch(place, 0, factor).Get<BossLobbedBullet>()?.InitData(Object);
 }

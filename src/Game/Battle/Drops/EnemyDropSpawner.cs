@@ -4,7 +4,7 @@ using Tables;
 
 namespace Game;
 
-// Places all that lies on the ground: gems, props, bags. What is dropped, and when, is decided by whoever drops it.
+/// <summary>Places and keeps all that lies on the ground: gems, props and bags of loot.</summary>
 public sealed class EnemyDropSpawner : SceneSingle<EnemyDropSpawner>
 {
     const int StartGems = 301,
@@ -28,15 +28,13 @@ public sealed class EnemyDropSpawner : SceneSingle<EnemyDropSpawner>
         bounds_z;
     bool isCreate;
     float curExpStepTime;
-    float collectDistance = 3; // of gems; widens at once for all
-
-    static Vector3 Hero => Player.Instance.Object.Position;
+    float collectDistance = 3; // the same for all gems
 
     protected override FrameGroup Group => FrameGroup.Drops;
 
-    // How near the hero must come, as the run's upgrades have it now.
+    /// <summary>How near the hero must come to pick something up, with the run's upgrades.</summary>
     public static float CollectDistance =>
-        Player.Instance.collectLength * Options.GetAddValue(Enums.RougeOptionsType.AddExpDistance);
+        Hero.collectLength * Options.GetAddValue(Enums.RougeOptionsType.AddExpDistance);
 
     protected override void Enabled()
     {
@@ -58,22 +56,17 @@ public sealed class EnemyDropSpawner : SceneSingle<EnemyDropSpawner>
             prop.realyCollectDistance = collectDistance;
     }
 
-    // One draw from a loot row.
+    /// <summary>Draws once from a row of the loot table and places what comes out.</summary>
     public void SpawnerDrop(int probabilityId, Vector3 pos)
     {
         if (Items.GetPropItem(probabilityId) is { } item)
             SpawnerDrop_Item(item.itemId, pos);
     }
 
+    /// <summary>Places one item: a gem exactly there, a prop or a bag a little beside it.</summary>
     public void SpawnerDrop_Item(int itemId, Vector3 pos)
     {
-        // A challenge pays with its own boxes, a box stage with chests.
-        var run = Run;
-        if (
-            run.IsChallenge && itemId is Item.Coins or Item.BagOfGold
-            || (run.IsChallenge || run.GetCurStageType == Enums.StageType.BoxStage)
-                && itemId is Item.LootBag or Item.HeavyLootBag
-        )
+        if (IsWithheld(itemId))
             return;
         switch (itemId)
         {
@@ -91,14 +84,25 @@ public sealed class EnemyDropSpawner : SceneSingle<EnemyDropSpawner>
         }
     }
 
+    // A challenge pays with its own boxes and a box stage with chests, so loot on the ground would count for nothing.
+    static bool IsWithheld(int itemId) =>
+        itemId switch
+        {
+            Item.Coins or Item.BagOfGold => Run.IsChallenge,
+            Item.LootBag or Item.HeavyLootBag => Run.IsChallenge || Run.GetCurStageType == Enums.StageType.BoxStage,
+            _ => false,
+        };
+
     /// <summary>Takes a thing from its pool and lays it 5 to 10 units beside a place, never behind a fence.</summary>
     internal static SceneObject Place(SceneObject template, Vector3 pos)
     {
         var thing = Pool.GetObject(template);
-        thing.Position = SceneMapControl.Instance.Inside(pos + BattleDice.Aside(5, 10), margin: 2);
+        var deviation = BattleDice.Aside(5, 10);
+        thing.Position = BattleMap.Inside(pos + deviation, margin: 2);
         return thing;
     }
 
+    /// <summary>Scatters the first gems around the hero, and from then on more at intervals.</summary>
     public void CreateExp_Start()
     {
         var stage = Config._stageConfig.GetInfo(Run.GetCurChapterId)!;
@@ -109,13 +113,13 @@ public sealed class EnemyDropSpawner : SceneSingle<EnemyDropSpawner>
         curExpStepTime = 0;
         collectDistance = CollectDistance;
         for (var i = 0; i < startExpNum; i++)
-            SpawnerDrop(StartGems, Hero + BattleDice.Aside(expDistanceVec2_Start.X, expDistanceVec2_Start.Y));
+            SpawnerDrop(StartGems, HeroPlace + BattleDice.Aside(expDistanceVec2_Start.X, expDistanceVec2_Start.Y));
     }
 
     protected override void Frame()
     {
         var isPlaying = GameState.IsPlaying;
-        ExpList.Move(Player.Instance, collectDistance, Clock.Delta, isPlaying);
+        ExpList.Move(Hero, collectDistance, Clock.Delta, isPlaying);
         if (!isPlaying || !isCreate || (curExpStepTime += Clock.Delta) < expStepTime)
             return;
         curExpStepTime = 0;
@@ -129,20 +133,22 @@ public sealed class EnemyDropSpawner : SceneSingle<EnemyDropSpawner>
         if (bounds_x > 0 && bounds_z > 0)
             return farPlaces.Count > 0 ? BattleDice.Any(farPlaces) : default;
         if (bounds_x <= 0 && bounds_z <= 0)
-            return Hero + BattleDice.Aside(least, most);
-        var along = BattleDice.Between(least, most) * (BattleDice.Between(0, 99) < 50 ? 1 : -1);
+            return HeroPlace + BattleDice.Aside(least, most);
+        var along = BattleDice.Between(least, most) * (BattleDice.Percent(50) ? 1 : -1);
         var width = (bounds_z > 0 ? bounds_z : bounds_x) * 0.5f - 1;
         var across = BattleDice.Between(-width, width);
-        return bounds_z > 0 ? new(Hero.X + along, Hero.Y, across) : new(across, Hero.Y, Hero.Z + along);
+        return bounds_z > 0
+            ? new(HeroPlace.X + along, HeroPlace.Y, across)
+            : new(across, HeroPlace.Y, HeroPlace.Z + along);
     }
 
-    // Of a closed map: all that the hero does not stand near.
+    // On a closed map, finds the points that are far enough from the hero.
     void FindFarPlaces()
     {
         farPlaces.Clear();
         if (allCreatePosList.Count == 0)
             return;
-        var (hero, near) = (Hero, expDistanceVec2_Keep.X);
+        var (hero, near) = (HeroPlace, expDistanceVec2_Keep.X);
         if (near > bounds_x && near > bounds_z)
             World.Log.Once("内环比封闭地图大");
         foreach (var place in allCreatePosList)
@@ -150,7 +156,11 @@ public sealed class EnemyDropSpawner : SceneSingle<EnemyDropSpawner>
                 farPlaces.Add(place);
     }
 
-    public void CollectAllExp() => ExpList.CollectAll(Hero);
+    /// <summary>Sends every gem flying to the hero: the magnet.</summary>
+    public void CollectAllExp() => ExpList.CollectAll(HeroPlace);
+
+    /// <summary>Removes a gem, by its row among those that fly.</summary>
+    public void RemoveExp(int item) => ExpList.RemoveFlying(item);
 
     public void RemoveProp(PropTrigger item)
     {

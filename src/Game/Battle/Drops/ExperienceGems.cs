@@ -4,24 +4,15 @@ using Tables;
 
 namespace Game;
 
-// All experience gems of the battle as rows in flat arrays: thousands lie about, and a magnet brings them all at once.
+/// <summary>
+/// All experience gems of the battle as rows in flat arrays: thousands lie about, and a magnet brings them all at once.
+/// </summary>
 public sealed class ExperienceGems : IShown
 {
     public const int FirstItem = Item.SmallGem,
         LastItem = Item.OrangeGem;
-    const float OutSeconds = 0.25f,
-        OutWay = 10;
 
-    // On its way to the hero: first a hop away from him, then home.
-    struct ExperiencePropTrigger
-    {
-        public Vector3 Place,
-            From,
-            Outside;
-        public Homing Homing;
-        public float Out; // seconds since the hop began; below 0 once it is over
-        public byte Kind;
-    }
+    const int FirstShining = 2; // the two richest kinds shine
 
     float[] x = new float[1024],
         z = new float[1024];
@@ -68,12 +59,12 @@ public sealed class ExperienceGems : IShown
             for (var i = 0; i < lying; i++)
                 sum += num[kind[i]];
             for (var i = 0; i < flyingCount; i++)
-                sum += num[flying[i].Kind];
+                sum += num[flying[i].m_ItemId - FirstItem];
             return sum;
         }
     }
 
-    // Where they lie.
+    /// <summary>Where the gems lie that have not been collected.</summary>
     public IEnumerable<Vector3> Places => Enumerable.Range(0, lying).Select(i => new Vector3(x[i], 0, z[i]));
 
     public void Add(int itemId, Vector3 place)
@@ -95,36 +86,29 @@ public sealed class ExperienceGems : IShown
     public void CollectAll(Vector3 hero)
     {
         for (var i = flyingCount - 1; i >= 0; i--)
-            HopAway(ref flying[i], hero);
+            flying[i].Collect(hero);
         for (var i = lying - 1; i >= 0; i--)
             Collect(i, hero);
     }
 
-    // The last one takes the gap.
+    // Turns a lying gem into a flying one. The last lying gem takes its row.
     void Collect(int i, Vector3 hero)
     {
         if (flyingCount == flying.Length)
             Array.Resize(ref flying, flyingCount * 2);
         ref var gem = ref flying[flyingCount++];
-        gem.Place = new(x[i], 0, z[i]);
-        gem.Kind = kind[i];
-        gem.Homing.Begin();
-        HopAway(ref gem, hero);
+        gem.InitData(FirstItem + kind[i], new(x[i], 0, z[i]));
+        gem.Collect(hero);
         lying--;
         x[i] = x[lying];
         z[i] = z[lying];
         kind[i] = kind[lying];
     }
 
-    static void HopAway(ref ExperiencePropTrigger gem, Vector3 hero)
-    {
-        var away = (gem.Place - hero).Flat();
-        gem.From = gem.Place;
-        gem.Outside = gem.Place + (away == default ? Vector3.UnitZ : Vector3.Normalize(away)) * OutWay;
-        gem.Out = 0;
-    }
+    /// <summary>Removes a flying gem; the last one takes its row.</summary>
+    public void RemoveFlying(int row) => flying[row] = flying[--flyingCount];
 
-    // "reach" is how near the hero must come.
+    /// <summary>Collects the gems within <paramref name="reach"/> of the hero and moves those that fly.</summary>
     public void Move(Player player, float reach, float seconds, bool isPlaying)
     {
         var hero = player.Object.Position;
@@ -139,20 +123,13 @@ public sealed class ExperienceGems : IShown
         for (var i = 0; i < flyingCount; i++)
         {
             ref var gem = ref flying[i];
-            if (gem.Out >= 0)
+            if (!gem.isDie && gem.Fly(hero, seconds, isPlaying))
             {
-                gem.Out += seconds;
-                var rest = 1 - MathF.Min(gem.Out / OutSeconds, 1);
-                gem.Place = Vector3.Lerp(gem.From, gem.Outside, 1 - rest * rest);
-                if (rest == 0)
-                    gem.Out = -1;
-                continue;
+                gem.Hide();
+                player.AddExperienceValue(num[gem.m_ItemId - FirstItem]);
             }
-            if (!isPlaying || !gem.Homing.Fly(ref gem.Place, hero, seconds))
-                continue;
-            var worth = num[gem.Kind];
-            flying[i--] = flying[--flyingCount];
-            player.AddExperienceValue(worth);
+            if (gem.isDie)
+                Drops.RemoveExp(i--);
         }
     }
 
@@ -168,7 +145,7 @@ public sealed class ExperienceGems : IShown
             pose.Place = new(x[i], 0.15f + 0.12f * Wobble.Sin(time * 3 + x[i]), z[i]);
             pose.Yaw = time * 92 + z[i] * 57;
             stage.Add(models[kind[i]], pose);
-            if (kind[i] >= 2)
+            if (kind[i] >= FirstShining)
                 shine.Show(
                     stage,
                     new()
@@ -186,7 +163,7 @@ public sealed class ExperienceGems : IShown
             ref var gem = ref flying[i];
             pose.Place = gem.Place with { Y = 0.8f };
             pose.Yaw = time * 600;
-            stage.Add(models[gem.Kind], pose);
+            stage.Add(models[gem.m_ItemId - FirstItem], pose);
             trail.Show(
                 stage,
                 new()
@@ -194,7 +171,7 @@ public sealed class ExperienceGems : IShown
                     Place = pose.Place,
                     Size = 1,
                     Age = 0.05f,
-                    Colour = colours[gem.Kind],
+                    Colour = colours[gem.m_ItemId - FirstItem],
                     Seed = i & 1023,
                 }
             );

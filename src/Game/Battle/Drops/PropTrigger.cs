@@ -4,10 +4,11 @@ using Tables;
 
 namespace Game;
 
-// A thing that helps at once when it is picked up: magnet, bomb, chicken, treasure.
+/// <summary>A thing that helps at once when it is picked up: magnet, bomb, chicken, treasure.</summary>
 public sealed class PropTrigger : Component
 {
-    const float HopSeconds = 0.3f;
+    internal const float HopSeconds = 0.3f;
+    const int BombPercent = 10000; // of the hero's attack
 
     public Enums.PropType propType;
     public int number = 100; // gold, or percent of HP
@@ -23,21 +24,21 @@ public sealed class PropTrigger : Component
 
     protected override FrameGroup Group => FrameGroup.Drops;
 
-    // Which of them an item is, and how it sounds and shines.
+    // What kind of prop each item is, and how it sounds and shines.
     static readonly Dictionary<int, (Enums.PropType Type, string Sound, string Colour)> kinds = new()
     {
-        [204] = (Enums.PropType.Bomb, "bomb", "ember"),
-        [205] = (Enums.PropType.Chicken, "chicken", "lime"),
-        [206] = (Enums.PropType.Magent, "magnet", "azure"),
-        [207] = (Enums.PropType.Gold, "pouch", "gold"),
-        [208] = (Enums.PropType.Gold, "pouch", "gold"),
-        [209] = (Enums.PropType.TreasureBox, "treasure", "gold"),
-        [210] = (Enums.PropType.TreasureBox, "treasure", "gold"),
-        [211] = (Enums.PropType.TreasureBox, "treasure", "gold"),
-        [213] = (Enums.PropType.Sprint, "sprint", "azure"),
-        [214] = (Enums.PropType.IceBlock, "iceblock", "ice"),
-        [215] = (Enums.PropType.Flames, "ignite", "ember"),
-        [216] = (Enums.PropType.Meteorite, "meteor", "ember"),
+        [Item.Bomb] = (Enums.PropType.Bomb, "bomb", "ember"),
+        [Item.Chicken] = (Enums.PropType.Chicken, "chicken", "lime"),
+        [Item.Magnet] = (Enums.PropType.Magent, "magnet", "azure"),
+        [Item.Coins] = (Enums.PropType.Gold, "pouch", "gold"),
+        [Item.BagOfGold] = (Enums.PropType.Gold, "pouch", "gold"),
+        [Item.SmallTreasure] = (Enums.PropType.TreasureBox, "treasure", "gold"),
+        [Item.Treasure] = (Enums.PropType.TreasureBox, "treasure", "gold"),
+        [Item.GreatTreasure] = (Enums.PropType.TreasureBox, "treasure", "gold"),
+        [Item.Sprint] = (Enums.PropType.Sprint, "sprint", "azure"),
+        [Item.Frost] = (Enums.PropType.IceBlock, "iceblock", "ice"),
+        [Item.FlameThrower] = (Enums.PropType.Flames, "ignite", "ember"),
+        [Item.FallingStar] = (Enums.PropType.Meteorite, "meteor", "ember"),
     };
 
     public static SceneObject? TemplateOf(int itemId)
@@ -86,22 +87,22 @@ public sealed class PropTrigger : Component
         Sounds.PlaySoundByType(SoundType.PropItemShow);
     }
 
+    /// <summary>Sends it flying to the hero, from wherever it lies.</summary>
     public void Collect() => isTrigger = true;
 
     protected override void Frame()
     {
-        var player = Hero;
-        if (isOver || !GameState.IsPlaying || player.IsDie)
+        if (isOver || !GameState.IsPlaying || Hero.IsDie)
             return;
         if (hop < HopSeconds)
         {
             Hop(Object, ref hop, ground);
             return;
         }
-        var hero = player.Object.Position;
+        var hero = HeroPlace;
         if (!isTrigger)
         {
-            isTrigger = Vector3.DistanceSquared(Object.Position, hero) <= realyCollectDistance * realyCollectDistance;
+            isTrigger = Object.IsWithin(realyCollectDistance, hero);
             return;
         }
         var place = Object.Position;
@@ -112,10 +113,10 @@ public sealed class PropTrigger : Component
         isOver = true;
         PropAction();
         Theatre.Instance.Play("pickup", place, 1.4f);
-        EnemyDropSpawner.Instance.RemoveProp(this);
+        Drops.RemoveProp(this);
     }
 
-    // Up and down while it grows.
+    /// <summary>Lets a thing that has just dropped hop once while it grows to its size.</summary>
     internal static void Hop(SceneObject thing, ref float hop, Vector3 ground)
     {
         hop += Clock.Delta;
@@ -127,17 +128,16 @@ public sealed class PropTrigger : Component
 
     void PropAction()
     {
-        var player = Hero;
         switch (propType)
         {
             case Enums.PropType.Magent:
-                EnemyDropSpawner.Instance.CollectAllExp();
-                player.CreateMagentEffect();
+                Drops.CollectAllExp();
+                Hero.CreateMagentEffect();
                 break;
             case Enums.PropType.Bomb:
-                const int hundredfold = 10000;
-                Director.OnBombClear(hundredfold);
-                EnemyBulletSpawner.Instance.Clear();
+
+                Director.OnBombClear(BombPercent);
+                EnemyShots.Clear();
                 Theatre.Instance.Play("explosion", Object.Position, 12, important: true);
                 BattleScreens.CreateFlashBoom();
                 break;
@@ -145,38 +145,38 @@ public sealed class PropTrigger : Component
                 BattleScreens.ShowRunHorseLamp(Picks());
                 break;
             case Enums.PropType.Chicken:
-                player.EatChicken(number);
+                Hero.EatChicken(number);
                 break;
             case Enums.PropType.Gold:
                 Run.AddGameGold(number);
                 break;
             case Enums.PropType.Sprint:
-                player.PropAddSpeed();
+                Hero.PropAddSpeed();
                 break;
             case Enums.PropType.IceBlock:
-                player.IceBlock();
+                Hero.IceBlock();
                 break;
             case Enums.PropType.Flames:
-                player.Flames();
+                Hero.Flames();
                 break;
             case Enums.PropType.Meteorite:
-                player.Meteorite();
+                Hero.Meteorite();
                 break;
         }
         if (m_audioClip != "")
             Sounds.PlayerSoundEffect(m_audioClip, 1);
     }
 
-    // Whoever has it hard finds more in a box, whoever has it easy less.
+    // How many prizes a treasure holds. The difficulty is below 1 for a player who struggles, and he finds more.
     int Picks()
     {
-        var x = Account.ReviseParams_X2();
-        var r = BattleDice.Between(0f, 1f);
+        var difficulty = Account.ReviseParams_X2();
+        var roll = BattleDice.Between(0f, 1f);
         return propItemId switch
         {
-            209 => x < 1 && r >= x ? 3 : 1,
-            210 => x > 1 && r < x - 1 ? 1 : 3,
-            211 => x > 1 && r < x - 1 ? 3 : 5,
+            Item.SmallTreasure => difficulty < 1 && roll >= difficulty ? 3 : 1,
+            Item.Treasure => difficulty > 1 && roll < difficulty - 1 ? 1 : 3,
+            Item.GreatTreasure => difficulty > 1 && roll < difficulty - 1 ? 3 : 5,
             _ => 1,
         };
     }

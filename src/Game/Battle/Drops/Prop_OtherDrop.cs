@@ -3,10 +3,10 @@ using Engine;
 
 namespace Game;
 
-// A bag of loot. What is in it counts at once; its flight to the hero is for show.
+/// <summary>A bag of loot. What is in it counts at once; its flight to the hero is for show.</summary>
 public sealed class Prop_OtherDrop : Component
 {
-    const float HopSeconds = 0.3f;
+    bool isTrigger;
 
     float hop;
     Vector3 ground;
@@ -21,7 +21,7 @@ public sealed class Prop_OtherDrop : Component
                 item.prefabName,
                 static bag =>
                 {
-                    bag.Get<Figure>()!.HullColour = Theatre.Instance.Book.Models.Colour("white");
+                    bag.Get<Figure>()!.HullColour = ModelColour("white");
                     bag.Add(new Effect { Name = "halo" });
                     bag.Add<Prop_OtherDrop>();
                 },
@@ -31,6 +31,7 @@ public sealed class Prop_OtherDrop : Component
     public void InitData(int itemId)
     {
         hop = 0;
+        isTrigger = false;
         ground = Object.Position;
         homing.Begin();
         Object.LocalScale = new(0.5f);
@@ -39,19 +40,26 @@ public sealed class Prop_OtherDrop : Component
             Run.AddPropItem(item);
     }
 
+    /// <summary>Sends it flying to the hero. A bag does so by itself when it has landed.</summary>
+    public void Collect() => isTrigger = true;
+
     protected override void Frame()
     {
         if (!GameState.IsPlaying)
             return;
-        if (hop < HopSeconds)
+        if (hop < PropTrigger.HopSeconds)
         {
             PropTrigger.Hop(Object, ref hop, ground);
+            if (hop >= PropTrigger.HopSeconds)
+                Collect();
             return;
         }
+        if (!isTrigger)
+            return;
         var place = Object.Position;
-        var isThere = homing.Fly(ref place, Hero.Object.Position, Clock.Delta);
+        var isThere = homing.Fly(ref place, HeroPlace, Clock.Delta);
         Object.Position = place;
         if (isThere)
-            EnemyDropSpawner.Instance.RemoveDrop(this);
+            Drops.RemoveDrop(this);
     }
 }

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// A chest that a boss left in a box stage. It rests a while, then flies to its place in the HUD.
+/// <summary>A chest that a boss left in a box stage. It rests a while, then flies to its place in the HUD.</summary>
 public sealed class StageBoxFly : Component
 {
     const float Rest = 5,
@@ -11,14 +11,16 @@ public sealed class StageBoxFly : Component
         Near = 0.5f;
 
     bool isMove;
-    int slot;
+    int target; // its slot in the HUD
+    Vector3 targetPos; // the ground under that slot
 
     protected override FrameGroup Group => FrameGroup.Drops;
 
     public void InitData(int index)
     {
         isMove = false;
-        slot = index;
+        targetPos = Object.Position;
+        target = index;
         After(Rest, () => isMove = true);
     }
 
@@ -26,10 +28,9 @@ public sealed class StageBoxFly : Component
     {
         if (!isMove)
             return;
-        if (!CameraFollow.Instance.Eye.ToGround(BattleScreens.BoxSlot(slot), out var target))
-            target = Object.Position;
-        target.Y = 1;
-        var way = target - Object.Position;
+        if (BattleCamera.Eye.ToGround(BattleScreens.BoxSlot(target), out var under))
+            targetPos = under with { Y = 1 };
+        var way = targetPos - Object.Position;
         if (way.Length() > MathF.Max(Near, moveSpeed * Clock.Delta))
         {
             Object.Position += Vector3.Normalize(way) * moveSpeed * Clock.Delta;

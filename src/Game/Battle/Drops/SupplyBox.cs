@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// A crate on the battlefield; a weapon's hit breaks it.
+/// <summary>A crate on the battlefield; a weapon's hit breaks it.</summary>
 public sealed class SupplyBox : Component, IObjectState
 {
     const int RouletteBox = 405; // loot row
@@ -36,6 +36,7 @@ public sealed class SupplyBox : Component, IObjectState
 
     public SupplyBoxSpawner.GridPoint GetPoint() => m_GridPoint;
 
+    /// <summary>Breaks it and leaves its loot. A second hit does nothing.</summary>
     public void Drop()
     {
         if (isTrigger)
@@ -43,7 +44,7 @@ public sealed class SupplyBox : Component, IObjectState
         isTrigger = IsHide = true;
         var place = Object.Position;
         Theatre.Instance.Play("crate_break", place);
-        EnemyDropSpawner.Instance.SpawnerDrop(Hero.IsDropHoerseLampBox() ? RouletteBox : m_ProbabilityId, place);
-        SupplyBoxSpawner.Instance.Remove(this);
+        Drops.SpawnerDrop(Hero.IsDropHoerseLampBox() ? RouletteBox : m_ProbabilityId, place);
+        Crates.Remove(this);
     }
 }

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// Puts crates around the hero, on the points of a coarse grid.
+/// <summary>Puts crates around the hero, on the points of a coarse grid.</summary>
 public sealed class SupplyBoxSpawner : SceneSingle<SupplyBoxSpawner>
 {
     public readonly record struct GridPoint(int point_x, int point_z);
@@ -38,11 +38,10 @@ public sealed class SupplyBoxSpawner : SceneSingle<SupplyBoxSpawner>
         if (!GameState.IsPlaying || (curCountDownTime += Clock.Delta) < interval)
             return;
         curCountDownTime = 0;
-        var dice = BattleDice;
-        var count = dice.Between(number_min, number_max - 1);
-        FindFree(Hero.Object.Position);
+        var count = BattleDice.Between(number_min, number_max - 1);
+        FindFree(HeroPlace);
         while (free.Count > count)
-            free.RemoveAt(dice.Between(0, free.Count - 1));
+            free.RemoveAt(BattleDice.Between(0, free.Count - 1));
         foreach (var point in free)
         {
             var crate = Pool.GetObject(SupplyBox.Template, Object);
@@ -52,7 +51,7 @@ public sealed class SupplyBoxSpawner : SceneSingle<SupplyBoxSpawner>
         }
     }
 
-    // The border of the block, as far as it is empty and on the map.
+    // Finds the points on the border of the block around the hero that are on the map and hold no crate.
     void FindFree(Vector3 hero)
     {
         free.Clear();
@@ -84,19 +83,22 @@ public sealed class SupplyBoxSpawner : SceneSingle<SupplyBoxSpawner>
         return false;
     }
 
-    // The nearest line of the grid, halves away from 0.
+    /// <summary>The nearest line of the grid; halves go away from 0.</summary>
     public float CalculatePoint(float p)
     {
         var rest = p % gridSide;
-        return MathF.Abs(rest) < gridSide * 0.5f ? p - rest : p - rest + MathF.CopySign(gridSide, p);
+        var targetPoint = p - rest;
+        if (MathF.Abs(rest) >= gridSide * 0.5f)
+            targetPoint += MathF.CopySign(gridSide, p);
+        return targetPoint;
     }
 
-    // The next question refills the list.
+    /// <summary>The crates within a radius. The next call refills the list.</summary>
     public List<SupplyBox> GetRadiusBoxList(Vector3 center, float radius)
     {
         radiusList.Clear();
         foreach (var crate in boxList)
-            if (Vector3.DistanceSquared(crate.Object.Position, center) <= radius * radius)
+            if (crate.Object.IsWithin(radius, center))
                 radiusList.Add(crate);
         return radiusList;
     }

@@ -3,7 +3,9 @@ using Engine;
 
 namespace Game;
 
-// A treasure out of sight: it shows itself small at the edge of the picture, with an arrow that leads to it.
+/// <summary>
+/// A treasure out of sight: it shows itself small at the edge of the picture, with an arrow that leads to it.
+/// </summary>
 public sealed class TreasureHint : ShownComponent
 {
     const float Aside = 0.1f,
@@ -14,8 +16,8 @@ public sealed class TreasureHint : ShownComponent
     {
         if (stage is not WorldView { Camera: var camera } || !GameState.IsPlaying)
             return;
-        var hero = Hero.Object.Position;
-        var way = Object.Position - Hero.Object.Position;
+        var hero = HeroPlace;
+        var way = Object.Position - HeroPlace;
         var view = camera.ToView(Object.Position);
         if (view is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 })
             return;

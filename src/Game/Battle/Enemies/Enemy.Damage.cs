@@ -12,16 +12,21 @@ public sealed partial class Enemy
 
     const float BrittleShare = 0.2f; // of its full HP at every hit, under that blessing
 
-    public bool isShieldRecovery; // only blows from behind get through, and break it
-    public int shieldDamageMul = 1; // what that blow deals
+    public bool isShieldRecovery; // a boss's shield is up: only a blow from behind gets through, and breaks it
+    public int shieldDamageMul = 1; // the factor on that blow's damage
 
     [NonSerialized]
-    public Action? OnShieldDestroy;
+    Action? OnShieldDestroy;
     public string? shieldHitEffect;
 
     bool CanBeHurt => !IsHide && GameState.IsPlaying;
 
-    // "addHurtNum" is in HP; "cb" hears the HP really taken. Effects go by their names.
+    /// <summary>A weapon's hit. It rolls for an instant kill, then for a tenfold or a critical hit.</summary>
+    /// <param name="_cutNum">Damage in percent of the hero's attack.</param>
+    /// <param name="hitEffect">The name of an effect to show at the enemy.</param>
+    /// <param name="repelF">The speed at which the enemy is knocked back.</param>
+    /// <param name="addHurtNum">More damage, in HP.</param>
+    /// <param name="cb">Is told the HP that were really taken.</param>
     public void EnemyHit(
         int _cutNum,
         Vector3 _hitPos,
@@ -60,7 +65,7 @@ public sealed partial class Enemy
         CutHp(damage, repelF, level, isCritical, weaponId, addHurtNum, cb);
         ShowHit(hitEffect);
         if (weaponId == (int)Enums.WeaponType.Club && addHurtNum >= 1)
-            ShowHit("shock");
+            ShowHit(Player.enemyThunderEffect);
     }
 
     /// <summary>A hit of a perk or a prop, which counts for no weapon. The power is in percent of the hero's attack.</summary>
@@ -83,6 +88,9 @@ public sealed partial class Enemy
         return true;
     }
 
+    /// <summary>
+    /// Takes <paramref name="cutNum"/> percent of the hero's attack from it, at least 1 HP, without any roll.
+    /// </summary>
     public void CutHp(
         float cutNum,
         float repelP,
@@ -100,7 +108,7 @@ public sealed partial class Enemy
             cutNum *= m_DizzyDamageMul;
         var hurt = (int)MathF.Round(cutNum * hero.m_Struct.GetAttackPower(m_Type) * 0.01f);
         if (hero.GetIsAdditionalDeductionsHp && m_Type is not (Enums.EnemyType.Special or Enums.EnemyType.Boss))
-            hurt += (int)(totalHp * 0.2f);
+            hurt += (int)(totalHp * BrittleShare);
         hurt += addHurtNum;
         Run.DamageStatistics(weaponId, hurt);
         Marks.CreateEnemyHpGo(hurt, Object, isCritical, cutNum * 0.01f);
@@ -113,13 +121,7 @@ public sealed partial class Enemy
             Die(level, repelP);
             hero.AddEnemyKillNum();
         }
-        else if (
-            m_Type != Enums.EnemyType.Boss
-            && (
-                hero.GetIsTenPercentExecute && totalHp * 0.1f > realHp
-                || hero.GetIsTwentyPercentExecute && totalHp * 0.2f > realHp
-            )
-        )
+        else if (IsExecutedBy(hero))
             Finish(repelP);
         else
         {
@@ -130,11 +132,12 @@ public sealed partial class Enemy
         TellBossHp();
     }
 
+    /// <summary>A pet's hit, in percent of the pet's own power. None of the hero's perks counts.</summary>
     public void EnemyHit_Pet(int _cutNum, int basePower, string? hitEffect, float repelF, Action<int>? cb = null)
     {
         if (!CanBeHurt)
             return;
-        CutHp_Pet(_cutNum, basePower, repelF, 1, false, 0);
+        CutHp_Pet(_cutNum, basePower, repelF, level: 1, isCritical: false, NoWeapon);
         ShowHit(hitEffect);
     }
 
@@ -152,7 +155,7 @@ public sealed partial class Enemy
         if (!CanBeHurt)
             return;
         var hurt = (int)MathF.Round(basePower * cutNum * 0.01f);
-        Run.DamageStatistics(0, hurt);
+        Run.DamageStatistics(NoWeapon, hurt);
         Marks.CreateEnemyHpGo(hurt, Object, false, cutNum * 0.01f);
         realHp -= Math.Max(1, hurt);
         if (realHp <= 0)
@@ -165,22 +168,32 @@ public sealed partial class Enemy
         TellBossHp();
     }
 
-    // At once, whatever is left of it.
+    bool IsExecutedBy(Player hero)
+    {
+        if (m_Type == Enums.EnemyType.Boss)
+            return false;
+        return hero.GetIsTenPercentExecute && realHp < totalHp * 0.1f
+            || hero.GetIsTwentyPercentExecute && realHp < totalHp * 0.2f;
+    }
+
+    // An instant kill, however many HP are left.
     void Finish(float repelF)
     {
         Marks.CreateSeckillGo(Object);
-        Die(1, repelF);
+        Die(level: 1, repelF);
         Hero.AddEnemyKillNum();
     }
 
+    /// <summary>Kills it on the spot, because a sheep takes its place.</summary>
     public void ChangeSheep()
     {
         if (IsHide)
             return;
-        Die(1, 0);
+        Die(level: 1, repelF: 0);
         Hero.AddEnemyKillNum();
     }
 
+    /// <summary>Heals a share of its full HP: 1 is everything.</summary>
     public void RecovryHp(float percent)
     {
         if (IsHide)
@@ -196,6 +209,10 @@ public sealed partial class Enemy
         total = totalHp;
     }
 
+    /// <summary>
+    /// Raises or lowers a boss's shield, with what to call when it breaks, the factor on the breaking blow and the
+    /// effect of a blocked one.
+    /// </summary>
     public void SetBossShieldRecovery(bool isShield, Action? cb, int mul, string? effect)
     {
         isShieldRecovery = isShield;

@@ -9,9 +9,15 @@ public sealed partial class Enemy
 {
     const float DissolveTime = 0.6f,
         SlideTime = 0.4f;
-    const int TreasureBox = 405,
+    const float GenerousSeconds = 100;
+
+    // Rows of the loot table.
+    const int FirstGemRow = 301,
+        LastGemRow = 309,
+        TreasureBox = 405,
         SmallTreasure = 404;
 
+    public string dieEffect = "death";
     public float dieRepelFl = 0.65f;
     public SceneObject? thrownBody; // tumbles away in its place
 
@@ -19,7 +25,7 @@ public sealed partial class Enemy
     Vector3 diedAt,
         slidesTo;
 
-    // Counts no kill for the hero's perks.
+    /// <summary>Kills it and leaves its drops. The caller counts the kill for the perks, if it is one.</summary>
     public void Die(int level, float repelF)
     {
         if (IsHide)
@@ -33,16 +39,15 @@ public sealed partial class Enemy
         realHp = 0;
         var (hero, at) = (Hero, Object.Position);
         hero.IsChangeSheep(at);
-        Theatre.Instance.Play(isBoss ? "boss_death" : "death", at, Radius, important: isBoss);
+        Theatre.Instance.Play(dieEffect, at, Radius, important: isBoss);
         CreateDiePoison();
         CreateDieExplsion();
         // The last boss of a run ends it: nobody would pick anything up.
-        var director = Director;
-        if (!isBoss || director.curWave < director.maxWave || director.bossNumber >= 2)
+        if (!isBoss || Director.curWave < Director.maxWave || Director.bossNumber >= 2)
             Drop(at);
         if (hero.CheckOneGoldDrop())
             Run.AddGameGold(1);
-        OnDieClick?.Invoke();
+        OnDieClick.Raise();
 
         m_CapsuleCollider.On = false;
         deadFor = 0;
@@ -64,15 +69,14 @@ public sealed partial class Enemy
 
     void Drop(Vector3 place)
     {
-        var ground = EnemyDropSpawner.Instance;
         foreach (var id in m_EnemyInfo.dropList)
-            if (id is >= 301 and <= 309 && Hero.CheckOrangeExpDrop())
-                ground.SpawnerDrop_Item(Item.OrangeGem, place);
-            // The first stage is generous early on only.
-            else if (id == TreasureBox && Director.GetPlayTime() > 100 && Run.GetCurChapterId == 1)
-                ground.SpawnerDrop(SmallTreasure, place);
+            if (id is >= FirstGemRow and <= LastGemRow && Hero.CheckOrangeExpDrop())
+                Drops.SpawnerDrop_Item(Item.OrangeGem, place);
+            // The first stage gives its big treasure only early in the run.
+            else if (id == TreasureBox && Director.GetPlayTime() > GenerousSeconds && Run.GetCurChapterId == 1)
+                Drops.SpawnerDrop(SmallTreasure, place);
             else
-                ground.SpawnerDrop(id, place);
+                Drops.SpawnerDrop(id, place);
     }
 
     void FallApart(float seconds)

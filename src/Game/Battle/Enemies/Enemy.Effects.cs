@@ -1,14 +1,14 @@
 using System.Runtime.InteropServices;
 using Engine;
+using Tables;
 
 namespace Game;
 
 // Damage that goes on: bleeding, the hero's circle, whatever touches it, fire.
 public sealed partial class Enemy
 {
-    const int Bible = 9,
-        Region = 6;
-    const float BleedStep = 0.5f;
+    const float BleedStep = 0.5f,
+        FlameSeconds = 0.1f; // between two hits of the flame thrower
 
     public record struct OnBeeding(string beedName, bool isBeeding, float stepTime, float totalTime, int power);
 
@@ -37,7 +37,7 @@ public sealed partial class Enemy
         int level
     );
 
-    // Emptied at each set-up; their room stays, so that a running battle needs none.
+    // These are emptied at each set-up, not made anew, so that a running battle allocates nothing.
     [NonSerialized]
     readonly List<OnBeeding> beedingList = new(2);
 
@@ -60,7 +60,10 @@ public sealed partial class Enemy
     [NonSerialized]
     Action coolFlames;
 
-    // "power" is the damage of a full second. The same name starts anew.
+    /// <summary>
+    /// Opens a wound that takes <paramref name="power"/> percent of the hero's attack each second. One of the same name
+    /// begins anew.
+    /// </summary>
     public void Bleeding(string name, int power, float totalTime)
     {
         var list = CollectionsMarshal.AsSpan(beedingList);
@@ -82,6 +85,10 @@ public sealed partial class Enemy
         return false;
     }
 
+    /// <summary>
+    /// It has entered the hero's circle: a hit every <paramref name="cd"/> seconds, and its speed times <paramref
+    /// name="downF"/>.
+    /// </summary>
     public void StartRegionHurt(string? effect, float cd, int damage, float repel, int level, float downF)
     {
         regionEffect = effect;
@@ -99,7 +106,10 @@ public sealed partial class Enemy
         regionSlowDown = 1;
     }
 
-    // As long as "hurtGo" touches it. A "baseAttack" other than 0 is a pet's power. Called again it keeps its beat.
+    /// <summary>
+    /// Hits it every <paramref name="cd"/> seconds until <see cref="EndContinueHurt"/> names the same object; a second
+    /// call keeps the beat. With a <paramref name="baseAttack"/> it is a pet's damage.
+    /// </summary>
     public void StartContinueHurt(
         SceneObject hurtGo,
         string? effect,
@@ -113,12 +123,7 @@ public sealed partial class Enemy
     )
     {
         var list = CollectionsMarshal.AsSpan(continueDamageList);
-        var i = 0;
-        while (i < list.Length && list[i].skill != hurtGo)
-            i++;
-        // One that is long over makes room: a boss meets hundreds.
-        if (i == list.Length)
-            for (i = 0; i < list.Length && (list[i].isDamage || list[i].curTime > Clock.GameTime); i++) { }
+        var i = PlaceFor(hurtGo);
         var hurt = new ContinueSkillDamage(
             hurtGo,
             true,
@@ -138,6 +143,21 @@ public sealed partial class Enemy
             continueDamageList.Add(hurt);
     }
 
+    // That object's own entry; else one that is over, because a boss meets hundreds; else the end of the list.
+    int PlaceFor(SceneObject hurtGo)
+    {
+        var list = CollectionsMarshal.AsSpan(continueDamageList);
+        var free = list.Length;
+        for (var i = list.Length - 1; i >= 0; i--)
+        {
+            if (list[i].skill == hurtGo)
+                return i;
+            if (!list[i].isDamage && list[i].curTime <= Clock.GameTime)
+                free = i;
+        }
+        return free;
+    }
+
     public void EndContinueHurt(SceneObject go)
     {
         foreach (ref var hurt in CollectionsMarshal.AsSpan(continueDamageList))
@@ -145,7 +165,9 @@ public sealed partial class Enemy
                 hurt.isDamage = false;
     }
 
-    // One hit a call, at most one each "cd" for a name.
+    /// <summary>
+    /// Orders one hit of a fire. Fires of one name hit at most once in <paramref name="cd"/> seconds.
+    /// </summary>
     public void StartFireHurt(
         string fireName,
         string? effect,
@@ -178,23 +200,38 @@ public sealed partial class Enemy
             continueFireList.Add(fire);
     }
 
-    // The hero's flame has reached it.
+    /// <summary>Calls off the hit that a fire of this name has ordered.</summary>
+    public void EndFireHurt(string name)
+    {
+        foreach (ref var fire in CollectionsMarshal.AsSpan(continueFireList))
+            if (fire.skill == name)
+                fire.isDamage = false;
+    }
+
+    /// <summary>The flame thrower touches it. It takes at most ten hits a second from that.</summary>
     public void OnFlames(Prop_Flames flames)
     {
         if (!CanBeHurt || isParticleTrigger)
             return;
         HitWithoutWeapon(flames.attackPower, flames.repelCoefficent);
         isParticleTrigger = true;
-        StartTimer("ParticleCollision", 0.1f, coolFlames);
+        StartTimer("ParticleCollision", FlameSeconds, coolFlames);
     }
 
-    // Every hit may end its life or add to the lists, so they are asked anew each time.
+    // A hit may kill the enemy or add to these lists, so the loops hold no span across one.
     void Bleed(float seconds)
     {
         if (isRegion && curRegionTime <= Clock.GameTime)
         {
             curRegionTime = Clock.GameTime + regionCd;
-            EnemyHit(regionDamage, Object.Position, regionEffect, regionRepelF, regionLevel, Region);
+            EnemyHit(
+                regionDamage,
+                Object.Position,
+                regionEffect,
+                regionRepelF,
+                regionLevel,
+                (int)Enums.WeaponType.Region
+            );
         }
         for (var i = 0; i < beedingList.Count; i++)
         {
@@ -203,13 +240,19 @@ public sealed partial class Enemy
                 continue;
             wound.stepTime += seconds;
             wound.totalTime -= seconds;
-            // A hair early, else frames of fixed length lose the last drop to rounding.
+            // It ends a hair early, or frames of fixed length would lose the last drop to rounding.
             if (wound.totalTime <= 1e-4f)
                 wound.isBeeding = false;
             if (wound.stepTime < BleedStep - 1e-4f)
                 continue;
             wound.stepTime -= BleedStep;
-            CutHp((int)MathF.Round(wound.power * BleedStep), 0, 1, false, Bible);
+            CutHp(
+                (int)MathF.Round(wound.power * BleedStep),
+                repelP: 0,
+                level: 1,
+                isCritical: false,
+                (int)Enums.WeaponType.Bible
+            );
         }
     }
 
@@ -231,12 +274,9 @@ public sealed partial class Enemy
             var fire = continueFireList[i];
             if (!fire.isDamage || fire.curTime > Clock.GameTime)
                 continue;
-            CollectionsMarshal.AsSpan(continueFireList)[i] = fire with
-            {
-                isDamage = false,
-                curTime = Clock.GameTime + fire.cd,
-            };
-            EnemyHit(fire.damage, Object.Position, fire.effect, fire.repelF, fire.level, 0);
+            CollectionsMarshal.AsSpan(continueFireList)[i].curTime = Clock.GameTime + fire.cd;
+            EndFireHurt(fire.skill);
+            EnemyHit(fire.damage, Object.Position, fire.effect, fire.repelF, fire.level, NoWeapon);
         }
     }
 
@@ -255,7 +295,10 @@ public sealed partial class Enemy
         isSlownDown_Bow = false;
         isActiveDamage = false;
         isCriticalSpeedDown = false;
-        slownDownSpeed_Bow = activeDamageSpeedF = criticalSpeedF = slownDownSpeed_FullHp = 1;
+        slownDownSpeed_Bow = 1;
+        activeDamageSpeedF = 1;
+        criticalSpeedF = 1;
+        slownDownSpeed_FullHp = 1;
         Thaw();
     }
 }

@@ -32,7 +32,7 @@ public sealed partial class Enemy
     float squashHalf,
         squashed = float.MaxValue; // seconds in and out again
 
-    // Until its set-up it may stand in a story as a mere figure.
+    // A story may show it without ever setting it up, so it must look whole from the start.
     protected override void Enabled()
     {
         base.Enabled();
@@ -60,6 +60,7 @@ public sealed partial class Enemy
         PlayAnimation("Walk", 1);
     }
 
+    /// <summary>Plays a clip of its model; a missing one is only logged.</summary>
     public void PlayAnimation(string clipName, float speed)
     {
         if (!HasClip(clipName))
@@ -68,6 +69,7 @@ public sealed partial class Enemy
         anim.Speed = speed;
     }
 
+    /// <summary>Plays a clip when the running one is over.</summary>
     public void CrossAnimationQueue(string clipName)
     {
         if (HasClip(clipName))
@@ -82,7 +84,7 @@ public sealed partial class Enemy
         return false;
     }
 
-    // 1 calm, 2 wild.
+    /// <summary>Fades a boss to its calm colours (1) or its wild ones (2), over so many seconds.</summary>
     public void ChangeOrgMaterialColor(int changId, float time)
     {
         if (!isChangeMat || changId is not (1 or 2))
@@ -141,7 +143,7 @@ public sealed partial class Enemy
         anim.Stretch = attackIn is > 0 and < SwellTime ? swell * (1 - attackIn / SwellTime) : 0;
     }
 
-    // Drawn with its figure, so that nothing has to be taken from a pool and given back.
+    // The marks are drawn along with the enemy, so they need no objects of their own.
     public override void Show(Stage stage)
     {
         if (IsHide)
@@ -155,6 +157,6 @@ public sealed partial class Enemy
         if (iceBlockEffect != null)
             Book.Effects.Get(iceBlockEffect).Show(stage, moment);
         if (IsBeeding())
-            Book.Effects.Get("bleeding").Show(stage, moment);
+            Book.Effects.Get(Player.beedEffect).Show(stage, moment);
     }
 }

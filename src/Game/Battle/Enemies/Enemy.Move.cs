@@ -9,9 +9,9 @@ public sealed partial class Enemy
 {
     public enum EnemyBehaviour
     {
-        Normal = 0,
-        Other = 1,
-    } // turns to the hero, or keeps its heading
+        Normal = 0, // turns to the hero
+        Other = 1, // keeps its heading
+    }
 
     public record struct MoveBehaviour(EnemyBehaviour behaviour, float interival, float speedP);
 
@@ -21,6 +21,7 @@ public sealed partial class Enemy
     int moveId;
     float curBehaviourKeepTime;
 
+    /// <summary>Its speed now, in units a second, with all slows.</summary>
     public float GetRunSpeed() =>
         moveList[moveId].speedP
         * m_runSpeed
@@ -55,7 +56,7 @@ public sealed partial class Enemy
 
     static Quaternion Facing(Vector3 way) => Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(way.X, way.Z));
 
-    // None for a point at its own place.
+    // The flat direction from one place to another; zero when they are the same.
     static Vector3 Way(Vector3 from, Vector3 to)
     {
         var way = (to - from).Flat();

@@ -3,9 +3,13 @@ using Engine;
 
 namespace Game;
 
-// What changes its way: slows, stun, frost, pulls and knocks; and its own timers. A "percent" is a factor of its speed, "times" are seconds.
+// Slows, stun, frost, pulls and knocks, and its own timers. Here a "percent" is a factor on its speed and "times" are
+// seconds.
 public sealed partial class Enemy
 {
+    const float CriticalSpeed = 0.7f,
+        CriticalSlowSeconds = 2;
+
     public float additionalPercent = 1; // how far hits and pulls move its kind
     public float beAttackAcceleration = 10; // how soon a knock is over
 
@@ -41,6 +45,7 @@ public sealed partial class Enemy
 
     public bool IsFrozen => iceBlockSpeedF <= 0.1f;
 
+    /// <summary>Lets an object pull it at so many units a second, until <see cref="EndAdsorb"/>.</summary>
     public void StartAdsorb(SceneObject obj, float speed)
     {
         adsorbSpeed = speed;
@@ -53,24 +58,19 @@ public sealed partial class Enemy
     // Only the nearest of those that pull moves it.
     Vector3 Pull(Vector3 at, float seconds)
     {
-        SceneObject? nearest = null;
-        var least = float.MaxValue;
-        for (var i = 0; i < adsorbList.Count; i++)
-            if (
-                adsorbList[i] is { Exists: true, IsActive: true, IsRecycled: false } one
-                && Vector3.DistanceSquared(one.Position, at) is var far
-                && far < least
-            )
-            {
-                nearest = one;
-                least = far;
-            }
-        // Never past it.
-        return nearest == null
-            ? default
-            : Way(at, nearest.Position) * MathF.Min(adsorbSpeed * additionalPercent * seconds, MathF.Sqrt(least));
+        if (adsorbList.Count == 0)
+            return default;
+        var nearest = new Nearest(at);
+        foreach (var one in adsorbList)
+            if (one is { Exists: true, IsActive: true, IsRecycled: false })
+                nearest.Consider(one);
+        if (nearest.Found == null)
+            return default;
+        var step = MathF.Min(adsorbSpeed * additionalPercent * seconds, nearest.Distance);
+        return Way(at, nearest.Found.Position) * step;
     }
 
+    /// <summary>The slow of arrows and crosses: a factor on its speed for so many seconds.</summary>
     public void SetSlownDownSpeedF_Bow(float percent, float times)
     {
         isSlownDown_Bow = true;
@@ -78,6 +78,7 @@ public sealed partial class Enemy
         slownDown_Bow_Times = times;
     }
 
+    /// <summary>The slow for having hit the hero: a factor on its speed for so many seconds.</summary>
     public void StartActiveDamageSpeedCD(float percent, float times)
     {
         isActiveDamage = true;
@@ -85,16 +86,18 @@ public sealed partial class Enemy
         activeDamageTimes = times;
     }
 
+    /// <summary>Slows it after a critical hit, if the hero has that perk.</summary>
     public void StartCriticalSpeedChange()
     {
         if (Hero.GetIsSlownDownEnemyByCritical)
         {
             isCriticalSpeedDown = true;
-            criticalSpeedF = 0.7f;
-            criticalSpeedDownCD = 2;
+            criticalSpeedF = CriticalSpeed;
+            criticalSpeedDownCD = CriticalSlowSeconds;
         }
     }
 
+    /// <summary>Stuns it for so many seconds, with a factor on its speed and one on the damage that it takes.</summary>
     public void StartDizzy(float percent, float times, float dizzyDamageMul)
     {
         World.Log.Once("isDizzy");
@@ -104,13 +107,16 @@ public sealed partial class Enemy
         m_DizzyDamageMul = dizzyDamageMul;
     }
 
+    /// <summary>The usual stun: it stands still for so many seconds and takes no more damage than before.</summary>
+    public void Stun(float seconds) => StartDizzy(percent: 0, seconds, dizzyDamageMul: 1);
+
     public void EndDizzy()
     {
         isDizzy = false;
         dizzySpeedF = 1;
     }
 
-    // Bosses do not freeze.
+    /// <summary>Freezes it for so many seconds, unless it is a boss.</summary>
     public void IceBlock(float time, string? effect)
     {
         if (!CanBeHurt || m_Type == Tables.Enums.EnemyType.Boss)
@@ -128,7 +134,7 @@ public sealed partial class Enemy
         iceBlockEffect = null;
     }
 
-    // The flash, the knock and the squash of a hit.
+    /// <summary>Shows a hit: it flashes, is knocked back at this speed, and squashes.</summary>
     public void StartSpasticity(float repelF)
     {
         Flash();
@@ -168,4 +174,7 @@ public sealed partial class Enemy
     }
 
     public void StartTimer(string name, float time, Action cb) => timerList.Start(name, time, cb);
+
+    /// <summary>Stops the timer of that name without calling back.</summary>
+    public void EndTimer(string name) => timerList.End(name);
 }

@@ -8,8 +8,8 @@ public sealed partial class Enemy
 {
     public bool isFire;
     public SceneObject? bullet;
-    public Vector3 firePos = new(0, 1.5f, 1); // as it stands itself
-    public float m_attackRadius = 10; // from here a volley starts
+    public Vector3 firePos = new(0, 1.5f, 1); // the muzzle, in its own coordinates
+    public float m_attackRadius = 10; // a volley starts when the hero is this near
     public float fireInterval = 8,
         shootInterval = 0.1f;
     public int shootNumber = 3;
@@ -82,7 +82,7 @@ public sealed partial class Enemy
 
     void Launch(SceneObject? template, Vector3 place, Vector3 ahead)
     {
-        if (template == null || EnemyBulletSpawner.Instance.CreateBullet(template) is not { } shot)
+        if (template == null || EnemyShots.CreateBullet(template) is not { } shot)
             return;
         shot.Position = place;
         shot.LookAt(ahead);

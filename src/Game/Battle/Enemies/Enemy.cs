@@ -4,7 +4,7 @@ using Tables;
 
 namespace Game;
 
-// Every enemy and boss of a run. What is its kind's own stands in content/enemies.txt.
+/// <summary>An enemy or a boss. What sets one kind apart from another stands in content/enemies.txt.</summary>
 public sealed partial class Enemy : ShownComponent, IObjectState
 {
     public enum EnemyState
@@ -22,7 +22,7 @@ public sealed partial class Enemy : ShownComponent, IObjectState
     [NonSerialized]
     public EnemyInfo m_EnemyInfo;
     public EnemySpawnerMgr.SpawnerType spawnerType;
-    public EnemyState m_State = EnemyState.Die; // from its pool until the set-up it counts as dead
+    public EnemyState m_State = EnemyState.Die; // it counts as dead until it has been set up
     public float m_runSpeed;
     public int attackPower,
         realHp,
@@ -32,7 +32,7 @@ public sealed partial class Enemy : ShownComponent, IObjectState
     public float collisionInterival = 0.3f; // seconds between two touches
 
     [NonSerialized]
-    public Action? OnDieClick; // at every death
+    public readonly Signal OnDieClick = new();
 
     [NonSerialized]
     SceneObject m_player;
@@ -44,7 +44,7 @@ public sealed partial class Enemy : ShownComponent, IObjectState
 
     protected override FrameGroup Group => FrameGroup.Enemies;
 
-    // From its death on.
+    /// <summary>True from its death on, while it still dissolves.</summary>
     public bool IsHide => m_State == EnemyState.Die;
 
     public float Radius => m_CapsuleCollider.Radius * normalSize;
@@ -57,7 +57,9 @@ public sealed partial class Enemy : ShownComponent, IObjectState
         coolFlames = () => isParticleTrigger = false;
     }
 
-    // The factors are those of its wave and stage.
+    /// <summary>
+    /// Brings it to life. The three factors are those of its wave and stage, on HP, attack and speed.
+    /// </summary>
     public void InitData(
         float _hphost,
         float _powHost,
@@ -71,11 +73,10 @@ public sealed partial class Enemy : ShownComponent, IObjectState
         spawnerType = type;
         m_EnemyInfo = Config._enemyConfig.GetInfo(_enemyId)!;
         m_Type = m_EnemyInfo.type;
-        var hero = Hero;
         var (speed, hpMul, powerMul) = Challenge(stageType);
-        var strong = hero.DailyEntry_EnemyStrong();
+        var strong = Hero.DailyEntry_EnemyStrong();
         realHp = (int)MathF.Round(strong * hpMul * m_EnemyInfo.hp * _hphost);
-        if (hero.GetIsDoubleEnemyHp)
+        if (Hero.GetIsDoubleEnemyHp)
             realHp *= 2;
         totalHp = realHp;
         attackPower = (int)MathF.Round(strong * powerMul * m_EnemyInfo.power * _powHost);
@@ -83,7 +84,7 @@ public sealed partial class Enemy : ShownComponent, IObjectState
         if (Get<BossBehavior>() is { } boss)
             boss.m_runSpeed = m_runSpeed;
 
-        m_player = hero.Object;
+        m_player = Hero.Object;
         moveId = 0;
         curBehaviourKeepTime = moveList[0].interival;
         m_State = EnemyState.Run;
@@ -101,20 +102,23 @@ public sealed partial class Enemy : ShownComponent, IObjectState
     // Challenges have faster and stronger enemies; only a boss keeps its pace.
     (float Speed, float Hp, float Power) Challenge(Enums.StageType stageType)
     {
+        const int SpeedRule = 0,
+            StrengthRule = 2;
         var speed = m_EnemyInfo.speed;
-        if (
-            stageType
-            is not (Enums.StageType.Challenge_One or Enums.StageType.Challenge_Two or Enums.StageType.Challenge_Three)
-        )
+        if (stageType is < Enums.StageType.Challenge_One or > Enums.StageType.Challenge_Three)
             return (speed, 1, 1);
-        var rules = ConfigAssetsMgr.Instance._stageConfig.GetInfo(Run.GetCurChapterId)!.challengeInfoList;
-        if (m_Type != Enums.EnemyType.Boss && rules.Count > 0)
-            speed = speed < rules[0].param_x ? rules[0].param_x : speed * rules[0].param_y * 0.01f;
-        return stageType == Enums.StageType.Challenge_One || rules.Count < 3
-            ? (speed, 1, 1)
-            : (speed, rules[2].param_y * 0.01f, rules[2].param_x * 0.01f);
+        var rules = Config._stageConfig.GetInfo(Run.GetCurChapterId)!.challengeInfoList;
+        if (m_Type != Enums.EnemyType.Boss && rules.Count > SpeedRule)
+        {
+            var (least, percent) = (rules[SpeedRule].param_x, rules[SpeedRule].param_y);
+            speed = speed < least ? least : speed * percent * 0.01f;
+        }
+        if (stageType == Enums.StageType.Challenge_One || rules.Count <= StrengthRule)
+            return (speed, 1, 1);
+        return (speed, Hp: rules[StrengthRule].param_y * 0.01f, Power: rules[StrengthRule].param_x * 0.01f);
     }
 
+    /// <summary>Scales its body and the reach of its touch; 1 is its full size.</summary>
     public void SetSize(float size)
     {
         normalSize = size;
@@ -153,7 +157,7 @@ public sealed partial class Enemy : ShownComponent, IObjectState
         }
         else if (!IsHide && Vector3.DistanceSquared(Object.Position, m_player.Position) <= damageColliderRadius)
         {
-            Hero.CutHp(attackPower, this, false);
+            Hero.CutHp(attackPower, this, isFar: false);
             isAttackCd = true;
         }
     }

@@ -3,13 +3,13 @@ using Engine;
 
 namespace Game;
 
-// Everything that enemies and bosses throw, place or leave behind.
+/// <summary>A component that builds child objects once, on its template; copies bring them along.</summary>
 public abstract class EnemyBulletBase : Body, IFurnished
 {
     public float speed = 20,
         liftTime = 10; // units and seconds
     public bool isDestroyed; // the hero's guards can catch it
-    public bool isCanFiveHurt = true; // stronger under the day's rule for shots
+    public bool isCanFiveHurt = true; // the curse on enemy shots makes it stronger
     public int attackPower = 1;
 
     protected Vector3 m_Center; // the arena, where there is one
@@ -21,6 +21,7 @@ public abstract class EnemyBulletBase : Body, IFurnished
 
     protected override FrameGroup Group => FrameGroup.EnemyShots;
 
+    /// <summary>Sets it going, with its damage in HP, the arena's middle and size, and who threw it.</summary>
     public virtual void InitData(int attPower, Vector3 center, Vector2 bound, Enemy enemy)
     {
         attackPower = isCanFiveHurt ? attPower * Hero.GetEnemyBullletHurtMul : attPower;
@@ -40,21 +41,22 @@ public abstract class EnemyBulletBase : Body, IFurnished
 
     protected bool CanTouch => !isDie && GameState.IsPlaying;
 
-    protected bool IsHeroWithin(float radius) =>
-        Vector3.DistanceSquared(Object.Position, Hero.Object.Position) <= radius * radius;
+    protected bool IsHeroWithin(float radius) => Object.IsWithin(radius, HeroPlace);
 
     protected void HurtHero(float factor = 1, bool isFar = true) =>
         Hero.CutHp((int)MathF.Round(factor * attackPower), m_Enemy, isFar);
 
+    /// <summary>Ends it and gives it back to its pool.</summary>
     public void BulletDie()
     {
         if (isDie)
             return;
         isDie = true;
-        EnemyBulletSpawner.Instance.RemoveBullet(Object);
+        EnemyShots.RemoveBullet(Object);
     }
 
-    // Seen near the ground, where it is met, and lit from below.
+    // A shot flies at chest height but is drawn near the ground, over a glow, so that the eye can judge where it will
+    // hit.
     public virtual void Furnish()
     {
         if (Get<Figure>() is not { } figure)
@@ -64,13 +66,13 @@ public abstract class EnemyBulletBase : Body, IFurnished
     }
 }
 
-// Builds what hangs below its object, once, on the template; copies bring it along.
+/// <summary>Builds what hangs below its object, once, on the template; copies bring it along.</summary>
 public interface IFurnished
 {
     void Furnish();
 }
 
-// Flies straight on and ends at the hero.
+/// <summary>Flies straight on and ends at the hero.</summary>
 public class EnemyBullet : EnemyBulletBase
 {
     float curMoveTime;
@@ -101,7 +103,7 @@ public class EnemyBullet : EnemyBulletBase
     }
 }
 
-// Lies where its thrower fell, and bursts.
+/// <summary>Lies where its thrower fell, and bursts.</summary>
 public sealed class EnemyBullet_Explsion : EnemyBulletBase
 {
     public float radius = 5,
@@ -134,7 +136,7 @@ public sealed class EnemyBullet_Explsion : EnemyBulletBase
     }
 }
 
-// A cloud that hurts whoever stays in it.
+/// <summary>A cloud that hurts whoever stays in it.</summary>
 public sealed class EnemyBullet_Poison : EnemyBulletBase
 {
     public float radius = 5,

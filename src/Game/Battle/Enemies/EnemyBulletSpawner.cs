@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// All shots of enemies and bosses that are under way.
+/// <summary>All shots of enemies and bosses that are under way.</summary>
 public sealed class EnemyBulletSpawner : SceneSingle<EnemyBulletSpawner>
 {
     readonly List<SceneObject> bullets = new(256);

@@ -3,7 +3,10 @@ using Engine;
 
 namespace Game;
 
-// Charges straight ahead on the heading with which it came; nothing slows it. It is too fast to be dodged by sight, so its way is shown.
+/// <summary>
+/// A charger: it runs straight on along the heading with which it came, and nothing slows it. It is too fast to dodge
+/// by sight, so its way is marked on the ground.
+/// </summary>
 public sealed class EnemyPunch : ShownComponent
 {
     const float Ahead = 26,
@@ -27,7 +30,7 @@ public sealed class EnemyPunch : ShownComponent
         if (enemy.IsHide || !Player.IsThere)
             return;
         var (at, way) = (Object.Position, Object.Forward);
-        var hero = Hero.Object.Position - at;
+        var hero = HeroPlace - at;
         var far = Vector3.Dot(hero, way);
         var aside = Vector3.Distance(hero, way * far);
         if (far < 0 || aside > Near)

@@ -5,7 +5,9 @@ using Tables;
 
 namespace Game;
 
-// Builds enemies, bosses and their shots from content/enemies.txt, which also tells how it is written.
+/// <summary>
+/// Builds enemies, bosses and their shots from content/enemies.txt, which also tells how it is written.
+/// </summary>
 public sealed class EnemyTemplates : Single<EnemyTemplates>
 {
     sealed record Recipe(string Name, string Base, string[] Values, string Place)
@@ -51,7 +53,7 @@ public sealed class EnemyTemplates : Single<EnemyTemplates>
         return found;
     }
 
-    // None for a name that the file does not know.
+    /// <summary>The template of that name; none if the file does not know it.</summary>
     public SceneObject? Get(string name)
     {
         if (made.TryGetValue(name, out var template) && template.Exists)
@@ -65,7 +67,9 @@ public sealed class EnemyTemplates : Single<EnemyTemplates>
         return made[name] = template;
     }
 
-    // Copies for the greatest waves of a run, so that none has to be made while it is fought.
+    /// <summary>
+    /// Fills the pools for a run's greatest waves, so that no enemy has to be made while it is fought.
+    /// </summary>
     public void Prepare(List<WaveEnemyInfo> waves)
     {
         foreach (var wave in waves)
@@ -111,7 +115,7 @@ public sealed class EnemyTemplates : Single<EnemyTemplates>
         }
     }
 
-    // What all of its kind have.
+    // Gives a template the components that its base class needs.
     static void Begin(Recipe recipe, SceneObject template)
     {
         var type = typeof(Enemy).Assembly.GetType("Game." + recipe.Base);
@@ -137,7 +141,7 @@ public sealed class EnemyTemplates : Single<EnemyTemplates>
             throw new FormatException($"{recipe.Place}: no kind '{recipe.Base}'");
     }
 
-    // A field of the component that has it; "radius", "size" and "model" are for all.
+    // Sets "name=value" on whichever component has that field. "radius", "size" and "model" work on any template.
     void Set(IReadOnlyList<Component> components, string text, string place)
     {
         if (text.Split('=', 2) is not [var name, var value])

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// Something that shines on the ground from the moment in which its object is shown.
+/// <summary>Something that shines on the ground from the moment in which its object is shown.</summary>
 public abstract class GroundMark : ShownComponent
 {
     double since;
@@ -15,7 +15,7 @@ public abstract class GroundMark : ShownComponent
 
     public sealed override void Show(Stage stage)
     {
-        // Given back with its owner, it lies far below.
+        // An owner that has gone back to its pool lies far below the ground.
         if (Object.Position.Y >= 0)
             Show(stage, (float)(Clock.GameTime - since));
     }

@@ -3,7 +3,9 @@ using Engine;
 
 namespace Game;
 
-// A body that is thrown off: it tumbles away from the hero, falls, lies for a while and sinks into the ground.
+/// <summary>
+/// A body that is thrown off: it tumbles away from the hero, falls, lies for a while and sinks into the ground.
+/// </summary>
 public sealed class RagdollControl : Component
 {
     public Vector2 flySpeedClamp = new(10, 20),
@@ -32,14 +34,12 @@ public sealed class RagdollControl : Component
             figure.Dissolve = 0;
     }
 
-    // 1 is the full strength.
+    /// <summary>Throws it away from the hero; 1 is the full strength.</summary>
     public void InitData(float percent)
     {
         interalMoveTime = moveTime * percent;
         var aim = Object.Position + Vector3.UnitY * (LookDice.Between(vertialPosClamp.X, vertialPosClamp.Y) * percent);
-        speedVec =
-            Vector3.Normalize(aim - Hero.Object.Position)
-            * (LookDice.Between(flySpeedClamp.X, flySpeedClamp.Y) * percent);
+        speedVec = Vector3.Normalize(aim - HeroPlace) * (LookDice.Between(flySpeedClamp.X, flySpeedClamp.Y) * percent);
         gravity = speedVec.Y / interalMoveTime * 2;
         randomSpeedX = LookDice.Between(rotationXSpeedMin, rotationXSpeedMax);
         randomSpeedY = LookDice.Between(rotationYSpeedMin, rotationYSpeedMax);
@@ -50,19 +50,24 @@ public sealed class RagdollControl : Component
         var seconds = Clock.Delta;
         curMoveTime += seconds;
         var at = Object.Position;
+        var isMoved = curMoveTime >= interalMoveTime;
+        var isHide = curMoveTime >= hideTime;
         if (curMoveTime >= dieTime)
             Pool.RecycleObject(Object);
-        else if (curMoveTime >= hideTime)
-        {
-            Object.Position = at - Vector3.UnitY * (downSpeed * seconds);
-            if (Get<Figure>() is { } figure)
-                figure.Dissolve = (curMoveTime - hideTime) / (dieTime - hideTime);
-        }
-        else if (curMoveTime < interalMoveTime || at.Y > 0)
+        else if (isHide)
+            Sink(at, seconds);
+        else if (!isMoved || at.Y > 0)
             Fly(at, seconds);
     }
 
-    // After the flight it keeps its weight until it lies.
+    void Sink(Vector3 at, float seconds)
+    {
+        Object.Position = at - Vector3.UnitY * (downSpeed * seconds);
+        if (Get<Figure>() is { } figure)
+            figure.Dissolve = (curMoveTime - hideTime) / (dieTime - hideTime);
+    }
+
+    // It goes on falling after its flight time, until it lies on the ground.
     void Fly(Vector3 at, float seconds)
     {
         speedVec.Y -= gravity * seconds;

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// Red ground that says where a blow will fall, and when: then it is full.
+/// <summary>Red ground that shows where a blow will fall. It fills up, and the blow comes when it is full.</summary>
 public sealed class WarningZone : GroundMark
 {
     public static readonly Vector3 Red = new(1, 0.17f, 0.25f);
@@ -13,7 +13,7 @@ public sealed class WarningZone : GroundMark
         Length; // radius, or half the width of a lane and all of its length
     public float Seconds = 1;
 
-    // A hidden child of its owner. A lane begins at its owner and runs the way that it faces.
+    /// <summary>Adds a hidden zone to an object. A lane begins at the object and runs the way that it faces.</summary>
     public static SceneObject Below(SceneObject owner, ZoneShape shape, float width, float length, float seconds)
     {
         var zone = new SceneObject("warning", owner, active: false);

@@ -1,6 +1,6 @@
 namespace Game;
 
-// The burning ground that a perk leaves behind the hero.
+/// <summary>The burning ground that a perk leaves behind the hero.</summary>
 public sealed class FireTrail : BurningTrail
 {
     const int DamagePercent = 80;

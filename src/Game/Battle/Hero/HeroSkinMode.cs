@@ -4,7 +4,9 @@ using Tables;
 
 namespace Game;
 
-// A hero's model with all its skins, of which one is shown. The battle and the hero screens drive it alike.
+/// <summary>
+/// A hero's model with all its skins, of which one is shown. The battle and the hero screens drive it alike.
+/// </summary>
 public sealed class HeroSkinMode : Component
 {
     // One skin: its own sub-model.
@@ -31,12 +33,11 @@ public sealed class HeroSkinMode : Component
     // All heroes, each under the name by which its item knows its model.
     public static IEnumerable<SceneObject> Templates()
     {
-        var config = Config;
-        foreach (var hero in config._heroConfig.Rows)
-            if (config._itemConfig.GetInfo(hero.heroId) is { } item)
+        foreach (var hero in Config._heroConfig.Rows)
+            if (Config._itemConfig.GetInfo(hero.heroId) is { } item)
                 yield return BattleTemplates.Instance.Get(
                     item.prefabName,
-                    thing => Build(thing, config._HeroSkinConfig.Rows.Where(skin => skin.heroId == hero.heroId))
+                    thing => Build(thing, Config._HeroSkinConfig.Rows.Where(skin => skin.heroId == hero.heroId))
                 );
     }
 

@@ -4,17 +4,19 @@ using Tables;
 
 namespace Game;
 
-// The stick under the thumb. It appears where the pointer goes down and gives one direction, never a pace.
-// The HUD lends it its two pictures; keys and pad steer without them.
+/// <summary>
+/// The stick under the pointer. It appears where the pointer goes down and gives one direction, never a pace. The HUD
+/// lends it its two pictures; keys and pad steer without them.
+/// </summary>
 public sealed class Joystick : SceneSingle<Joystick>
 {
     public Element? center,
         knob;
     public float range = 0.5f; // how far the knob may leave the middle, in widths of the base
     public bool fixedJoystick; // else the base follows the finger
-    public Vector2 direction; // of length 1, or none
+    public Vector2 direction; // of length 1, or zero
 
-    const float Width = 170; // of the base, while the HUD shows none
+    const float Width = 170; // of the base, when there is no HUD to lend one
 
     bool isStoryIgnoreJoystick,
         isHeld;
@@ -113,11 +115,10 @@ public sealed class Joystick : SceneSingle<Joystick>
         if (isWalking == wasWalking || Hero.IsDie)
             return;
         wasWalking = isWalking;
-        var hero = Hero;
-        hero.CrossAnimation(isWalking ? Enums.AnimationClipType.Walk : Enums.AnimationClipType.Idle);
+        Hero.CrossAnimation(isWalking ? Enums.AnimationClipType.Walk : Enums.AnimationClipType.Idle);
         if (isWalking)
-            hero.EndRecoveryHpByIdle();
+            Hero.EndRecoveryHpByIdle();
         else
-            hero.StartRecoveryHpByIdle();
+            Hero.StartRecoveryHpByIdle();
     }
 }

@@ -59,7 +59,7 @@ public sealed partial class Player
         isDie = true;
         skinMode?.Stagger();
         Theatre.Instance.Play("dust", Place, size: 1.6f, important: true);
-        CameraFollow.Instance.Shake(1);
+        BattleCamera.Shake(1);
         Run.ChangePlayerLifeState(isDie: true);
         After(DeathSeconds, ResolveDeath, TimeKind.Real);
     }

@@ -9,8 +9,8 @@ public sealed partial class Player
     const float FlashSeconds = 0.2f,
         poisonCd = 0.1f;
 
-    bool isInvincible,
-        isLightning, // the flash of a hit
+    public bool isInvincible;
+    bool isLightning, // the flash of a hit
         isPoison;
     float totalLightningTime,
         invincibleTime;
@@ -81,7 +81,7 @@ public sealed partial class Player
         SetMaterial(Enums.PlayerMaterialType.Lighting);
         SDKControl.Instance.Vibration();
         Sounds.PlaySoundByType(SoundType.PlayerHit);
-        CameraFollow.Instance.Shake(0.7f);
+        BattleCamera.Shake(0.7f);
     }
 
     void HitFlash()

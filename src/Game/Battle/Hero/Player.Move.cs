@@ -116,7 +116,7 @@ public sealed partial class Player
             });
         flamethrower.Hide();
         BattleScreens.AnimationPlay(false);
-        CameraFollow.Instance.MoveToBossAround((target + centerPos) / 2, 1.5f);
+        BattleCamera.MoveToBossAround((target + centerPos) / 2, 1.5f);
     }
 
     // The stick has the last word: if it is held, he walks on in its next frame.

@@ -17,7 +17,7 @@ public sealed partial class Player
     const float SharePerPetLevel = 0.001f;
 
     List<int> petSkillList = [];
-    int orangeExpDropPro,
+    public int orangeExpDropPro,
         oneGoldDropPro,
         petSkillReviveProbility,
         selectSkillAgainPro; // percent

@@ -88,8 +88,8 @@ public sealed partial class Player
 
     void PrepareOthers()
     {
-        EnemyDropSpawner.Instance.CreateExp_Start();
-        SupplyBoxSpawner.Instance.InitLimitData();
+        Drops.CreateExp_Start();
+        Crates.InitLimitData();
         Marks.CreatePlayerHP();
         StandUntilSteered();
         WeaponSys.Instance.InitData();
@@ -153,31 +153,28 @@ public sealed partial class Player
     // He starts with the weapon on trial, else the worn one, else a plain pistol.
     void TakeStartWeapon()
     {
-        var options = Options;
-        var weapon = options.StartWeapon();
-        options.ChooseRogeOption(weapon);
+        var weapon = Options.StartWeapon();
+        Options.ChooseRogeOption(weapon);
         if (weapon == Enums.RougeOptionsType.Club && m_WeaponStruct.club_LevelUpNum > 0)
-            options.ChooseRogeOption(weapon);
-        var run = Run;
-        if (run.GetCurStageType == Enums.StageType.Normal)
-            BattleScreens.ShowStageHintEffect(run.GetCurChapterId);
+            Options.ChooseRogeOption(weapon);
+        if (Run.GetCurStageType == Enums.StageType.Normal)
+            BattleScreens.ShowStageHintEffect(Run.GetCurChapterId);
     }
 
     // A player's first run of each of the first two stages is reported to analytics every ten seconds.
     void ReportFirstFight()
     {
-        var run = Run;
         if (
-            run.GetCurStageType != Enums.StageType.Normal
-            || run.GetCurChapterId is not (1 or 2)
-            || run.GetCurChapterId < Account.CurChapterId
+            Run.GetCurStageType != Enums.StageType.Normal
+            || Run.GetCurChapterId is not (1 or 2)
+            || Run.GetCurChapterId < Account.CurChapterId
         )
             return;
         var fought = Save.firstFightStateList;
-        if (fought.Count < run.GetCurChapterId || fought[run.GetCurChapterId - 1])
+        if (fought.Count < Run.GetCurChapterId || fought[Run.GetCurChapterId - 1])
             return;
-        fought[run.GetCurChapterId - 1] = true;
-        stageId = run.GetCurChapterId;
+        fought[Run.GetCurChapterId - 1] = true;
+        stageId = Run.GetCurChapterId;
         fightTime = 0;
         Report();
 

@@ -24,7 +24,7 @@ public sealed partial class Player
         queue.list.Clear();
         foreach (var enemy in Director.GetRadiusEnemyList(Place, queue.m_attackRadius))
             queue.list.Add(enemy.Object);
-        foreach (var crate in SupplyBoxSpawner.Instance.GetRadiusBoxList(Place, queue.m_attackRadius))
+        foreach (var crate in Crates.GetRadiusBoxList(Place, queue.m_attackRadius))
             queue.list.Add(crate.Object);
     }
 

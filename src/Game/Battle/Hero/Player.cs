@@ -6,6 +6,10 @@ namespace Game;
 /// <summary>The hero in battle. There is one for the whole main scene, and every run starts him anew.</summary>
 public sealed partial class Player : SceneSingle<Player>
 {
+    /// <summary>The names of the effects that his perks leave on enemies.</summary>
+    public const string enemyThunderEffect = "shock",
+        beedEffect = "bleeding";
+
     public PlayerStruct m_Struct = new();
     public WeaponAdditionStruct m_WeaponStruct = new();
     public PetDataMgr.PetRecord? m_Pet; // the one that fights
@@ -82,7 +86,7 @@ public sealed partial class Player : SceneSingle<Player>
             {
                 Name = effect,
                 Size = size,
-                Colour = colour == null ? null : Theatre.Instance.Book.Models.Colour(colour),
+                Colour = colour == null ? null : ModelColour(colour),
             }
         );
         looks.Add(look);

@@ -2,7 +2,10 @@ using Tables;
 
 namespace Game;
 
-// The hero's battle attributes. Everything below the base values is what perks add; a new run starts with a new record.
+/// <summary>
+/// The hero's battle attributes. Everything below the base values is what perks add; a new run starts with a new
+/// record.
+/// </summary>
 public sealed class PlayerStruct
 {
     public int attackPower;

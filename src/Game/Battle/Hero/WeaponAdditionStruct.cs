@@ -1,6 +1,8 @@
 namespace Game;
 
-// What worn entries and the pet's skills give the six equipment weapons. Pro = chance in percent, Times = seconds.
+/// <summary>
+/// What worn entries and the pet's skills give the six equipment weapons. Pro = chance in percent, Times = seconds.
+/// </summary>
 public sealed class WeaponAdditionStruct
 {
     public float gunDamageUp;

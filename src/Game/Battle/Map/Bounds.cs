@@ -2,13 +2,17 @@ using Engine;
 
 namespace Game;
 
-// A segment of a corridor's edges; its number, -1 to 1, is its place along the corridor.
+/// <summary>A segment of a corridor's edges; its number, -1 to 1, is its place along the corridor.</summary>
 public sealed class Bounds : Component
 {
-    public int boundsId;
+    int boundsId;
+
+    public void SetBoundsId(int id) => boundsId = id;
+
+    public int GetBoundsId() => boundsId;
 }
 
-// The edge of a map that is closed on all sides.
+/// <summary>The edge of a map that is closed on all sides.</summary>
 public sealed class BoxBounds : Component
 {
     public SceneObject leftTrans,
@@ -27,7 +31,7 @@ public sealed class BoxBounds : Component
     }
 }
 
-// A straight fence that holds the hero back, drawn piece by piece.
+/// <summary>A straight fence that holds the hero back, drawn piece by piece.</summary>
 public sealed class Fence : ShownComponent
 {
     const float Piece = 4;
@@ -35,7 +39,7 @@ public sealed class Fence : ShownComponent
     public string Model = "";
     public float Length;
 
-    // Along the object's own z.
+    /// <summary>Builds a fence that runs along its own z axis.</summary>
     public static SceneObject Build(SceneObject parent, string model, float length)
     {
         var fence = new SceneObject("fence", parent) { Layer = Layer.Wall };

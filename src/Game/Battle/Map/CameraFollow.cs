@@ -4,20 +4,33 @@ using Tables;
 
 namespace Game;
 
-// The eye of the battle: follows the hero from above, stands further back in great waves and turns to the arena for a story.
+/// <summary>
+/// The eye of the battle: follows the hero from above, stands further back in great waves and turns to the arena for a
+/// story.
+/// </summary>
 public sealed class CameraFollow : SceneSingle<CameraFollow>
 {
     public float distance = 22,
         height = 38,
         smoothness = 0.2f;
     public List<float> cameraSizeList = [1, 1.1f, 1.2f, 1.35f, 1.5f]; // by the waves' camera numbers, from 1
-    public Vector2 fogNear = new(16, 46); // start and end at size 1, ahead of the hero
+
+    // Where the fog starts and ends ahead of the hero, by the same numbers.
+    public List<Vector2> fogDistance =
+    [
+        new(16, 46),
+        new(17.6f, 50.6f),
+        new(19.2f, 55.2f),
+        new(21.6f, 62.1f),
+        new(24, 69),
+    ];
+    public SceneObject? camTarget;
     public float limit_left = 15,
         limit_right = 15,
         limit_up = 15,
         limit_down = 15;
 
-    // As the rules see it: the same with a window of any shape or without one.
+    /// <summary>The camera that the rules ask. It never shakes and is the same in any window, or without one.</summary>
     public readonly WorldCamera Eye = new();
 
     const float SizeSeconds = 2,
@@ -49,14 +62,12 @@ public sealed class CameraFollow : SceneSingle<CameraFollow>
         isIgnorePlayMove = false;
         velocity = default;
         shake = 0;
-        fog = targetFog = fogNear;
-        var stages = Config;
-        var stage = (type == Enums.StageType.DailyChallenge ? stages._dailyStageConfig : stages._stageConfig).GetInfo(
-            chapterId
-        )!;
-        limit_x = stage.bounds_x;
-        limit_z = stage.bounds_z;
-        View.FogColour = ColourOf(stage.fogColor);
+        fog = targetFog = fogDistance[0];
+        var stages = type == Enums.StageType.DailyChallenge ? Config._dailyStageConfig : Config._stageConfig;
+        var curStageInfo = stages.GetInfo(chapterId)!;
+        limit_x = curStageInfo.bounds_x;
+        limit_z = curStageInfo.bounds_z;
+        View.FogColour = ColourOf(curStageInfo.fogColor);
         Object.Position = Clamped(default);
         Look();
     }
@@ -68,14 +79,16 @@ public sealed class CameraFollow : SceneSingle<CameraFollow>
             ? new Vector3(c >> 16, c >> 8 & 255, c & 255) / 255
             : new(0.6f);
 
-    // Returns the size that the picture will have; 0 leaves it as it is.
+    /// <summary>
+    /// Begins to zoom to a wave's camera number and returns the size that the picture will have. 0 changes nothing.
+    /// </summary>
     public float SetCameraSize(int id)
     {
         if (id < 1)
             return cameraSize;
         isChangeSize = true;
         targetCameraSize = cameraSizeList[Math.Min(id, cameraSizeList.Count) - 1];
-        targetFog = fogNear * targetCameraSize;
+        targetFog = fogDistance[Math.Min(id, fogDistance.Count) - 1];
         return targetCameraSize;
     }
 
@@ -88,11 +101,11 @@ public sealed class CameraFollow : SceneSingle<CameraFollow>
             if (MathF.Abs(cameraSize - targetCameraSize) < 0.002f)
                 isChangeSize = false;
         }
-        if (!isIgnorePlayMove && Player.IsThere)
+        if (!isIgnorePlayMove && camTarget.IsThere())
         {
             Object.Position = Vectors.Follow(
                 Object.Position,
-                Clamped(Hero.Object.Position),
+                Clamped(camTarget.Position),
                 ref velocity,
                 smoothness,
                 seconds
@@ -135,8 +148,7 @@ public sealed class CameraFollow : SceneSingle<CameraFollow>
         var (view, far) = (View, Eye.Focus);
         if (shake > 0)
         {
-            var dice = LookDice;
-            far += new Vector3(dice.Between(-1f, 1f), 0, dice.Between(-1f, 1f)) * (shake * shake);
+            far += new Vector3(LookDice.Between(-1f, 1f), 0, LookDice.Between(-1f, 1f)) * (shake * shake);
         }
         view.Camera.Height = Eye.Height;
         view.Camera.Distance = Eye.Distance;
@@ -145,10 +157,10 @@ public sealed class CameraFollow : SceneSingle<CameraFollow>
         view.FogEnd = fog.Y;
     }
 
-    // For the eyes only. 1 is a heavy blow.
+    /// <summary>Shakes the picture, not the rules; 1 is a heavy blow.</summary>
     public void Shake(float strength) => shake = MathF.Max(shake, strength);
 
-    // Both moves of a story run while the game stands; a new one ends the one before.
+    /// <summary>Moves to a point of the arena for a story, in real seconds, and switches the stick off.</summary>
     public void MoveToBossAround(Vector3 point, float moveT)
     {
         isIgnorePlayMove = true;
@@ -157,13 +169,14 @@ public sealed class CameraFollow : SceneSingle<CameraFollow>
         Account.OnControlJoyStickAction.Raise(true);
     }
 
+    /// <summary>Moves back over the hero after a story, in real seconds, and switches the stick on again.</summary>
     public void MoveToPlayerUp(float moveT)
     {
         isIgnorePlayMove = true;
         Tween.KillAll(Object);
         Hero.EndStoryWalk();
         Tween
-            .Position(Object, Hero.Object.Position + new Vector3(0, height, -distance) * cameraSize, moveT)
+            .Position(Object, HeroPlace + new Vector3(0, height, -distance) * cameraSize, moveT)
             .Real()
             .Then(() =>
             {

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// One of the nine tiles of ground, with what stands in the hero's way on it.
+/// <summary>One of the nine tiles of ground, with what stands in the hero's way on it.</summary>
 public sealed class MapItem : Component
 {
     /// <summary>The length of a tile's edge.</summary>
@@ -12,13 +12,15 @@ public sealed class MapItem : Component
     const int Obstacles = 22;
     const float Clear = 14; // around the middle, where runs start
 
-    public int vector_X,
+    int vector_X,
         vector_Y; // its place in the block, 0 to 2
     public SceneObject ObstacleRoot;
 
     Tween fade;
 
-    // The same field for everybody: obstacles stand in the battle's way, so no chance may move them.
+    /// <summary>
+    /// The tile of a land. Its obstacles get in the way of the fight, so they stand alike in every run.
+    /// </summary>
     public static SceneObject TemplateOf(string name, Land land) =>
         BattleTemplates.Instance.Get(
             name,
@@ -57,13 +59,19 @@ public sealed class MapItem : Component
         vector_Y = y;
     }
 
+    public void GetVector(out int x, out int y)
+    {
+        x = vector_X;
+        y = vector_Y;
+    }
+
     protected override void Enabled()
     {
         ObstacleRoot.Show();
         ShowHideObstacle(true);
     }
 
-    // A tree before the hero's face bows until he has gone by.
+    /// <summary>Flattens the obstacles that would hide the hero from the camera, until he has gone by.</summary>
     public void Bow(Vector3 hero, float seconds)
     {
         const float Before = 9,
@@ -81,7 +89,7 @@ public sealed class MapItem : Component
         }
     }
 
-    // They crumble before a boss fight and grow again after it.
+    /// <summary>Lets the obstacles grow (true), or crumble for a boss fight.</summary>
     public void ShowHideObstacle(bool flag)
     {
         fade.Kill();

@@ -4,11 +4,14 @@ using Tables;
 
 namespace Game;
 
-// The ground: nine tiles that follow the hero, so that it never ends, and the edges of maps that do.
+/// <summary>
+/// The ground: nine tiles that follow the hero, so that it never ends, and the edges of maps that do.
+/// </summary>
 public sealed class SceneMapControl : SceneSingle<SceneMapControl>
 {
     public float mapSide = MapItem.Side;
     public int stripLength = 200;
+    public SceneObject followTrans;
 
     public readonly List<MapItem> mapList = [];
     public StageInfo stageInfo;
@@ -17,8 +20,7 @@ public sealed class SceneMapControl : SceneSingle<SceneMapControl>
 
     protected override FrameGroup Group => FrameGroup.Ground;
 
-    static Vector3 Followed => Hero.Object.Position;
-
+    /// <summary>Builds the ground and the edges of a stage, in place of the last run's.</summary>
     public void LoadingMap(int chapterId, Enums.StageType type)
     {
         stageInfo = GameInsideData.StagesOf(type).GetInfo(chapterId)!;
@@ -76,7 +78,8 @@ public sealed class SceneMapControl : SceneSingle<SceneMapControl>
                     if (z > 0)
                         strip.Yaw = 90;
                 }
-                stripBoundsList.Add(segment.Add(new Bounds { boundsId = i }));
+                stripBoundsList.Add(segment.Add<Bounds>());
+                stripBoundsList[^1].SetBoundsId(i);
             }
     }
 
@@ -89,59 +92,67 @@ public sealed class SceneMapControl : SceneSingle<SceneMapControl>
             size > 2 * margin ? Math.Clamp(at, margin - size / 2f, size / 2f - margin) : at;
     }
 
-    // Along which a map bounded on two sides goes on.
+    // The direction in which a corridor runs.
     Vector3 Corridor => stageInfo.bounds_z > 0 ? Vector3.UnitX : Vector3.UnitZ;
 
     protected override void Frame()
     {
         if (!GameState.IsPlaying)
             return;
-        var hero = Followed;
+        var hero = followTrans.Position;
         foreach (var tile in mapList)
             if (Vector3.Abs(hero - tile.Object.Position) is var away && MathF.Max(away.X, away.Z) < mapSide / 2 + 10)
                 tile.Bow(hero, Clock.Delta);
+        RecentreTiles(hero);
+        RecentreEdges(hero);
+    }
+
+    void RecentreTiles(Vector3 hero)
+    {
         foreach (var tile in mapList)
         {
             var way = Vector3.Abs(hero - tile.Object.Position);
             if (way.X > mapSide / 2 || way.Z > mapSide / 2)
                 continue;
-            if ((tile.vector_X, tile.vector_Y) != (1, 1))
-                Shift(tile.vector_X - 1, tile.vector_Y - 1, tile.Object.Position);
-            break;
-        }
-        foreach (var segment in stripBoundsList)
-        {
-            if (
-                segment.boundsId == 0
-                || MathF.Abs(Vector3.Dot(hero - segment.Object.Position, Corridor)) > stripLength / 2f
-            )
-                continue;
-            var (shift, middle) = (segment.boundsId, segment.Object.Position);
-            foreach (var other in stripBoundsList)
-            {
-                other.boundsId = Wrap(other.boundsId - shift + 1) - 1;
-                other.Object.Position = middle + Corridor * (stripLength * other.boundsId);
-            }
-            break;
+            tile.GetVector(out var x, out var y);
+            if (x != 1 || y != 1)
+                Shift(x - 1, y - 1, tile.Object.Position);
+            return;
         }
     }
 
-    // What was left behind jumps to the far side.
-    void Shift(int p, int q, Vector3 center)
+    // Makes the tile at that centre the middle one. The tiles that were left behind jump to the far side.
+    void Shift(int byX, int byY, Vector3 center)
     {
         foreach (var tile in mapList)
         {
-            tile.SetVector(Wrap(tile.vector_X - p), Wrap(tile.vector_Y - q));
-            tile.Object.Position =
-                center + new Vector3(mapSide * (tile.vector_X - 1), 0, mapSide * (tile.vector_Y - 1));
+            tile.GetVector(out var x, out var y);
+            x = Wrap(x - byX);
+            y = Wrap(y - byY);
+            tile.SetVector(x, y);
+            tile.Object.Position = center + new Vector3(mapSide * (x - 1), 0, mapSide * (y - 1));
         }
     }
 
-    static int Wrap(int place) =>
-        place < 0 ? 2
-        : place > 2 ? 0
-        : place;
+    void RecentreEdges(Vector3 hero)
+    {
+        foreach (var segment in stripBoundsList)
+        {
+            var (shift, middle) = (segment.GetBoundsId(), segment.Object.Position);
+            if (shift == 0 || MathF.Abs(Vector3.Dot(hero - middle, Corridor)) > stripLength / 2f)
+                continue;
+            foreach (var other in stripBoundsList)
+            {
+                other.SetBoundsId(Wrap(other.GetBoundsId() - shift + 1) - 1);
+                other.Object.Position = middle + Corridor * (stripLength * other.GetBoundsId());
+            }
+            return;
+        }
+    }
 
+    static int Wrap(int place) => (place + 3) % 3;
+
+    /// <summary>Lets all obstacles grow (true), or crumble for a boss fight.</summary>
     public void ShowHidSceneObstacle(bool flag)
     {
         foreach (var tile in mapList)

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// A piece of the ring around a boss fight. It holds the hero in, and whoever leans on it is hurt.
+/// <summary>A piece of the ring around a boss fight. It holds the hero in, and whoever leans on it is hurt.</summary>
 public sealed class WallCollider : Body
 {
     public int attackPower = 3;

@@ -4,10 +4,13 @@ using Tables;
 
 namespace Game;
 
-// The fighting pet on the field. It flies after the hero, looks for enemies, and moves as its attack wants it to.
+/// <summary>
+/// The fighting pet on the field. It flies after the hero, looks for enemies, and moves as its attack wants it to.
+/// </summary>
 public sealed class PetBehaviour : SceneSingle<PetBehaviour>
 {
-    // Of the running attack: 0 as always. moveType: it stands still; rotateType: it turns to the target (1) and stays so.
+    // How the running attack wants it to move; 0 is as always. A moveType of 1 stands still, a rotateType of 1 faces
+    // the target.
     struct MoveState
     {
         public bool isMove;
@@ -15,7 +18,7 @@ public sealed class PetBehaviour : SceneSingle<PetBehaviour>
             rotateType;
     }
 
-    // Slow beside the hero, fast far behind: speed by hundreds of units.
+    // Its speed as a factor on the hero's, by its distance in hundreds of units: slow beside him, fast far behind.
     static readonly Curve speedCurve = new((0, 0.3f), (0.02f, 1), (0.3f, 3));
 
     public float height = 2,
@@ -24,7 +27,7 @@ public sealed class PetBehaviour : SceneSingle<PetBehaviour>
     public readonly List<PetSkillAbstract> petSkillList = [];
 
     [NonSerialized]
-    public SceneObject? attackTrans; // whom the beam holds
+    SceneObject? attackTrans; // whom the beam holds
 
     [NonSerialized]
     PetSkinMode? m_PetMode;
@@ -43,20 +46,20 @@ public sealed class PetBehaviour : SceneSingle<PetBehaviour>
             {
                 pet.Add<PetFlash>();
                 var body = pet.Add<PetBehaviour>();
-                foreach (
-                    var skill in (ReadOnlySpan<PetSkillAbstract>)
-                        [
-                            new PetSkill_ThunderFire(),
-                            new PetSkill_WrongLocked(),
-                            new PetSkill_Icicle(),
-                            new PetSkill_WaveCrash(),
-                            new PetSkill_FireColumn(),
-                        ]
-                )
+                PetSkillAbstract[] skills =
+                [
+                    new PetSkill_ThunderFire(),
+                    new PetSkill_WrongLocked(),
+                    new PetSkill_Icicle(),
+                    new PetSkill_WaveCrash(),
+                    new PetSkill_FireColumn(),
+                ];
+                foreach (var skill in skills)
                     body.petSkillList.Add(new SceneObject(skill.type.ToString(), pet, active: false).Add(skill));
             }
         );
 
+    /// <summary>Puts the fighting pet beside the hero and wakes its attack.</summary>
     public void InitPetData(SceneObject hero)
     {
         targetTrans = hero;
@@ -70,11 +73,10 @@ public sealed class PetBehaviour : SceneSingle<PetBehaviour>
         CreatePetMode();
         foreach (var skill in petSkillList)
             skill.Object.Hide();
-        var config = Config;
         if (
             Pets.GetFightingPet() is { } pet
-            && config._petConfig.GetInfo(pet.petId) is { } row
-            && config._PetAtkSkillConfig.GetInfo(row.audioSkillId) is { } attack
+            && Config._petConfig.GetInfo(pet.petId) is { } row
+            && Config._PetAtkSkillConfig.GetInfo(row.audioSkillId) is { } attack
         )
             AddSkill(attack.type);
     }
@@ -83,21 +85,20 @@ public sealed class PetBehaviour : SceneSingle<PetBehaviour>
     {
         m_PetMode?.Object.Destroy();
         m_PetMode = null;
-        var config = Config;
         if (
             Pets.GetFightingPet() is not { } pet
-            || config._itemConfig.GetInfo(pet.petId) is not { } item
-            || config.itemPrefabConfig.GetObject(item.prefabName) is not { } template
+            || Config._itemConfig.GetInfo(pet.petId) is not { } item
+            || Config.itemPrefabConfig.GetObject(item.prefabName) is not { } template
         )
             return;
         var model = template.Clone(Object);
-        // How high each one flies, its model knows itself.
+        // Each model has its own flying height built in.
         model.LocalPosition = new(0, -height, 0);
         model.LocalRotation = Quaternion.Identity;
         model.LocalScale = Vector3.One;
         model.Show();
         m_PetMode = model.Get<PetSkinMode>();
-        m_PetMode?.m_anim.HullColour = Theatre.Instance.Book.Models.Colour("cobalt"); // or the crowd swallows it
+        m_PetMode?.m_anim.HullColour = ModelColour("cobalt"); // an outline of its own, so that it is not lost in the crowd
         OnCrossAnimation(Enums.AnimationClipType.Idle);
     }
 
@@ -121,10 +122,11 @@ public sealed class PetBehaviour : SceneSingle<PetBehaviour>
                 Walk(true);
             return;
         }
+        var distanceStep = MathF.Min(away / 100, 1);
         if (m_MoveState.moveType == 0)
             Object.Position = Object.Position.StepTo(
                 targetPos,
-                Hero.m_Struct.GetMoveSpeed() * speedCurve.At(away / 100) * Clock.Delta
+                Hero.m_Struct.GetMoveSpeed() * speedCurve.At(distanceStep) * Clock.Delta
             );
         if (m_MoveState.rotateType == 0)
             Turn(targetPos);
@@ -148,7 +150,10 @@ public sealed class PetBehaviour : SceneSingle<PetBehaviour>
     public void OnCrossAnimation(Enums.AnimationClipType type, Action? cb = null) =>
         m_PetMode?.CrossAnimation(type, cb);
 
-    // An attack begins. When the model has played it, everything goes on as before; only the beam keeps its hold.
+    /// <summary>
+    /// Starts the attack clip. When it is over the pet moves as before, except that the beam keeps it turned to its
+    /// target.
+    /// </summary>
     public void SetSkillReleaseFactor(int moveType, int rotateType, Vector3 targetPos, Enums.PetSkillType skillType)
     {
         m_MoveState.moveType = moveType;
@@ -180,21 +185,20 @@ public sealed class PetBehaviour : SceneSingle<PetBehaviour>
 
     public void CreateEffect(SceneObject? template) => Get<PetFlash>()!.CreateEffect(template);
 
+    /// <summary>Tells it whom its beam holds, so that it keeps facing him.</summary>
+    public void SetAttackTrans(SceneObject? target) => attackTrans = target;
+
+    /// <summary>The living enemies within a radius of the pet. The director's next search refills the list.</summary>
+    public List<Enemy> UpdateAttackEnemy(float radius) => Director.GetRadiusEnemyList(Object.Position, radius);
+
     public SceneObject? GetRandomEnemy(float radius) =>
-        Director.GetRadiusEnemyList(Object.Position, radius) is { Count: > 0 } near
-            ? BattleDice.Any(near).Object
-            : null;
+        UpdateAttackEnemy(radius) is { Count: > 0 } near ? BattleDice.Any(near).Object : null;
 
     public SceneObject? GetCloseInEnemy(float radius)
     {
-        SceneObject? nearest = null;
-        var least = float.MaxValue;
-        foreach (var enemy in Director.GetRadiusEnemyList(Object.Position, radius))
-            if (Vector3.DistanceSquared(enemy.Object.Position, Object.Position) is var d && d < least)
-            {
-                nearest = enemy.Object;
-                least = d;
-            }
-        return nearest;
+        var nearest = new Nearest(Object.Position);
+        foreach (var enemy in UpdateAttackEnemy(radius))
+            nearest.Consider(enemy.Object);
+        return nearest.Found;
     }
 }

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// A plain follower, for companions that do not fight.
+/// <summary>A plain follower, for companions that do not fight.</summary>
 public sealed class PetFollow : Component
 {
     public float speed = 20,
@@ -25,12 +25,12 @@ public sealed class PetFollow : Component
 
     public void CreateEffect(SceneObject? template) => Get<PetFlash>()?.CreateEffect(template);
 
-    // On the line between the two, in the air.
-    internal static Vector3 Behind(Vector3 hero, Vector3 follower, float distance, float height) =>
-        (hero - Vector3.Normalize(hero - follower).Flat() * distance) with
-        {
-            Y = height,
-        };
+    /// <summary>The point in the air, so far from the hero, on the line between him and his follower.</summary>
+    internal static Vector3 Behind(Vector3 hero, Vector3 follower, float distance, float height)
+    {
+        var place = hero - Vector3.Normalize(hero - follower).Flat() * distance;
+        return place with { Y = height };
+    }
 
     internal static void TurnTo(SceneObject follower, Vector3 place, float radians) =>
         follower.LookAt(

@@ -4,11 +4,11 @@ using Tables;
 
 namespace Game;
 
-// The one attack of a pet. It sleeps on the pet's object until a pet that knows it goes into a run.
+/// <summary>The one attack of a pet. It sleeps on the pet's object until a pet that knows it goes into a run.</summary>
 public abstract class PetSkillAbstract(Enums.PetSkillType type) : Component
 {
     public readonly Enums.PetSkillType type = type;
-    public float attackWaitTime = 0.5f; // the pet winds up
+    public float attackWaitTime = 0.5f; // seconds of winding up before the shot
     protected PetAtkSkillInfo? m_AtkInfo;
     protected int attackPowerBase = 100;
     protected float cd;
@@ -19,18 +19,17 @@ public abstract class PetSkillAbstract(Enums.PetSkillType type) : Component
     {
         cd = 0;
         m_AtkInfo = null;
-        var config = Config;
-        if (Pets.GetFightingPet() is not { } pet || config._petConfig.GetInfo(pet.petId) is not { } row)
+        if (Pets.GetFightingPet() is not { } pet || Config._petConfig.GetInfo(pet.petId) is not { } row)
             return;
         attackPowerBase = row.Power(pet.lv);
-        m_AtkInfo = config._PetAtkSkillConfig.GetInfo(row.audioSkillId);
+        m_AtkInfo = Config._PetAtkSkillConfig.GetInfo(row.audioSkillId);
     }
 
     protected void Release(Vector3 at) =>
         Pet.SetSkillReleaseFactor(m_AtkInfo!.moveType, m_AtkInfo.rotateType, at, m_AtkInfo.type);
 }
 
-// Waits, finds somebody, lets the pet wind up, and throws.
+/// <summary>An attack that waits, finds a target, lets the pet wind up, and throws something.</summary>
 public abstract class PetSkillThrow(Enums.PetSkillType type) : PetSkillAbstract(type)
 {
     public float triggerRadius = 50;
@@ -60,7 +59,7 @@ public abstract class PetSkillThrow(Enums.PetSkillType type) : PetSkillAbstract(
         After(attackWaitTime, shoot ??= Shoot);
     }
 
-    // Of the dead the last place counts.
+    // A target that has died is aimed at where it last stood.
     void Follow()
     {
         if (target?.Get<IObjectState>() is { IsHide: false })
@@ -77,7 +76,7 @@ public abstract class PetSkillThrow(Enums.PetSkillType type) : PetSkillAbstract(
         Sounds.PlayerSoundEffect(m_Clip, 1);
     }
 
-    // In front of the pet, towards its target.
+    // Puts a shot in front of the pet and turns it to the target.
     protected static void Aim(SceneObject shot, Vector3 at)
     {
         shot.Position = (Pet.Object.Position + Pet.Object.Forward) with { Y = 0 };
@@ -85,13 +84,15 @@ public abstract class PetSkillThrow(Enums.PetSkillType type) : PetSkillAbstract(
     }
 }
 
-// How a pet hurts: with its own power, more with every level of the run. No upgrade, luck or perk of the hero counts.
+/// <summary>
+/// How a pet hurts: with its own power, more with every level of the run. No upgrade, luck or perk of the hero counts.
+/// </summary>
 public struct PetPower
 {
     PetAtkSkillInfo info;
     public int level,
         baseAttackPower,
-        attackPower; // attackPower: percent of the base
+        attackPower; // in percent of the base
 
     public PetPower(PetAtkSkillInfo info, int basePower)
     {

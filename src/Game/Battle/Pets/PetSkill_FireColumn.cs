@@ -4,7 +4,7 @@ using Tables;
 
 namespace Game;
 
-// A pot of embers falls on somebody and becomes a burning column.
+/// <summary>A pot of embers falls on somebody and becomes a burning column.</summary>
 public sealed class PetSkill_FireColumn() : PetSkillThrow(Enums.PetSkillType.FireColumn)
 {
     public override void InitData()
@@ -72,7 +72,9 @@ public sealed class Bullet_FireColumn : HoldBullet
 
     void Burn(bool isOn)
     {
-        isBurn = Get<Collider>()!.On = fireEffectGo.Shown = isOn;
+        isBurn = isOn;
+        Get<Collider>()!.On = isOn;
+        fireEffectGo.Shown = isOn;
         bottleGo.Shown = !isOn;
     }
 
@@ -84,8 +86,8 @@ public sealed class Bullet_FireColumn : HoldBullet
             power.attackPower,
             m_AtkInfo!.repelCoefficent,
             power.level,
-            0,
-            null,
+            Enemy.NoWeapon,
+            cb: null,
             power.baseAttackPower
         );
 

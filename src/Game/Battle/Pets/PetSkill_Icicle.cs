@@ -4,7 +4,7 @@ using Tables;
 
 namespace Game;
 
-// An icicle at the nearest enemy, and through it.
+/// <summary>An icicle at the nearest enemy, and through it.</summary>
 public sealed class PetSkill_Icicle() : PetSkillThrow(Enums.PetSkillType.Icicle)
 {
     public override void InitData()
@@ -20,16 +20,7 @@ public sealed class PetSkill_Icicle() : PetSkillThrow(Enums.PetSkillType.Icicle)
                 icicle.hitEffect = "hit_ice";
                 icicle.hitClip = "icicle.hit";
                 icicle.Add<PoolObject>();
-                icicle.Object.Add(
-                    new Trail
-                    {
-                        Delay = 0.1f,
-                        Width = 1.3f,
-                        Life = 0.2f,
-                        Offset = new(0, 1, 0),
-                        Colour = Theatre.Instance.Book.Models.Colour("ice"),
-                    }
-                );
+                icicle.Object.Add(Trails.Behind(width: 1.3f, life: 0.2f, "ice", Trails.Late));
             },
             3
         );

@@ -4,7 +4,7 @@ using Tables;
 
 namespace Game;
 
-// Lightning all over a sector towards the nearest enemy.
+/// <summary>Lightning all over a sector towards the nearest enemy.</summary>
 public sealed class PetSkill_ThunderFire : PetSkillThrow
 {
     public PetSkill_ThunderFire()

@@ -4,7 +4,7 @@ using Tables;
 
 namespace Game;
 
-// Waves run out from the pet again and again, wherever it goes.
+/// <summary>Waves run out from the pet again and again, wherever it goes.</summary>
 public sealed class PetSkill_WaveCrash() : PetSkillAbstract(Enums.PetSkillType.WaveCrash)
 {
     SceneObject? creatGo;
@@ -47,6 +47,7 @@ public sealed class Bullet_WaveCrash : AbstractBullet
                 Layer = Layer.bullet,
                 LocalScale = Vector3.Zero,
             };
+            part.Add(new WaveCrashTrigger { mainWaveCrash = this });
             part.Add<Collider>().Disc(Reach);
             part.Add(new Effect { Name = "surgering", Size = Reach });
             After(i, () => Pulse(part));
@@ -63,7 +64,8 @@ public sealed class Bullet_WaveCrash : AbstractBullet
             .Loop();
     }
 
-    protected override void Enter(Collider other)
+    /// <summary>One of its rings has met something.</summary>
+    public void OnTriggerEnterByChild(Collider other)
     {
         if (!IsTarget(other, out var enemy, out var box) || CheckEnemy(other.Object, attackInterval))
             return;
@@ -88,4 +90,12 @@ public sealed class Bullet_WaveCrash : AbstractBullet
             m_AtkInfo.type
         );
     }
+}
+
+/// <summary>One ring of the wave. All rings report to the wave, so that they share its list of whom to spare.</summary>
+public sealed class WaveCrashTrigger : Body
+{
+    public Bullet_WaveCrash mainWaveCrash = null!;
+
+    protected override void Enter(Collider other) => mainWaveCrash.OnTriggerEnterByChild(other);
 }

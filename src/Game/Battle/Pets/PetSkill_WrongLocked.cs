@@ -4,11 +4,13 @@ using Tables;
 
 namespace Game;
 
-// A beam that takes hold of the nearest enemy and does not let go while that one lives and stays near.
+/// <summary>
+/// A beam that takes hold of the nearest enemy and does not let go while that one lives and stays near.
+/// </summary>
 public sealed class PetSkill_WrongLocked() : PetSkillAbstract(Enums.PetSkillType.WrongLocked)
 {
     public float triggerRadius = 50;
-    bool isHurt; // it looks for somebody, or holds him
+    bool isHurt; // its wait is over: it is looking for a target, or holding one
     Bullet_WrongLocked? wrongLockedMode;
     SceneObject? targetGo;
 
@@ -41,10 +43,7 @@ public sealed class PetSkill_WrongLocked() : PetSkillAbstract(Enums.PetSkillType
             if (targetGo != null)
                 SetTargetState(true);
         }
-        else if (
-            targetGo.Get<Enemy>() is not { IsHide: false }
-            || Vector3.DistanceSquared(targetGo.Position, Object.Position) > triggerRadius * triggerRadius
-        )
+        else if (targetGo.Get<Enemy>() is not { IsHide: false } || !targetGo.IsWithin(triggerRadius, Object.Position))
             SetTargetState(false);
     }
 
@@ -55,7 +54,7 @@ public sealed class PetSkill_WrongLocked() : PetSkillAbstract(Enums.PetSkillType
         {
             wrongLockedMode.SetTarget(targetGo!);
             Release(targetGo!.Position);
-            Pet.attackTrans = targetGo;
+            Pet.SetAttackTrans(targetGo);
             Sounds.PlayerSoundEffect("tangle", 1);
             return;
         }
@@ -75,6 +74,7 @@ public sealed class Bullet_WrongLocked : AbstractBullet
     Enemy? targetEnumy;
     Effect scaleGo; // as long as the way to the target
     SceneObject lastEffectTrans;
+    bool isStartShield; // it has reached its target and hurts
     float grown,
         hurtTime;
 
@@ -93,20 +93,21 @@ public sealed class Bullet_WrongLocked : AbstractBullet
     {
         targetEnumy = target.Get<Enemy>();
         grown = 0;
+        isStartShield = false;
         power.Refresh();
         lastEffectTrans.Hide();
         Stretch();
     }
 
-    // It hurts once it has reached its target.
     protected override void Live(float seconds)
     {
         if (targetEnumy == null)
             return;
-        if (grown < 1)
+        if (!isStartShield)
         {
             grown = MathF.Min(1, grown + seconds / GrowTime);
-            lastEffectTrans.Shown = grown == 1;
+            isStartShield = grown == 1;
+            lastEffectTrans.Shown = isStartShield;
         }
         else if ((hurtTime += seconds) >= hurtCd - 1e-4f)
         {

@@ -3,12 +3,19 @@ using Tables;
 
 namespace Game;
 
-// A pet's model and its clips.
+/// <summary>A pet's model and its clips.</summary>
 public sealed class PetSkinMode : Component
 {
+    /// <summary>The clip of the model that plays for a kind of animation.</summary>
+    public readonly record struct ClipCompent(Enums.AnimationClipType m_type, string clip);
+
     const float Fade = 0.1f;
 
-    static readonly string[] clipList = Enum.GetNames<Enums.AnimationClipType>();
+    // Every pet model names its clips after their kinds.
+    static readonly ClipCompent[] clipList =
+    [
+        .. Enum.GetValues<Enums.AnimationClipType>().Select(type => new ClipCompent(type, type.ToString())),
+    ];
 
     [field: NonSerialized]
     public Figure m_anim => field ??= Get<Figure>()!;
@@ -16,24 +23,23 @@ public sealed class PetSkinMode : Component
     // One for each kind of pet, under the name by which its items know it.
     public static IEnumerable<SceneObject> Templates()
     {
-        var config = Config;
-        foreach (
-            var name in config
-                ._petConfig.Rows.Select(pet => config._itemConfig.GetInfo(pet.petId)?.prefabName)
-                .Distinct()
-        )
+        var names = Config._petConfig.Rows.Select(pet => Config._itemConfig.GetInfo(pet.petId)?.prefabName);
+        foreach (var name in names.Distinct())
             if (name != null)
                 yield return BattleTemplates.Instance.Get(name, static pet => pet.Add<PetSkinMode>(), name);
     }
 
-    // "cb" comes when the clip is over; never when the model has none of that kind.
+    /// <summary>Plays a clip and calls back when it is over. A model without that clip does neither.</summary>
     public void CrossAnimation(Enums.AnimationClipType type, Action? cb = null)
     {
-        var clip = clipList[(int)type];
-        if (m_anim.Model.ClipIndex(clip) < 0)
+        foreach (var entry in clipList)
+        {
+            if (entry.m_type != type || m_anim.Model.ClipIndex(entry.clip) < 0)
+                continue;
+            m_anim.Play(entry.clip, Fade);
+            if (cb != null)
+                After(m_anim.Length(entry.clip), cb);
             return;
-        m_anim.Play(clip, Fade);
-        if (cb != null)
-            After(m_anim.Length(clip), cb);
+        }
     }
 }

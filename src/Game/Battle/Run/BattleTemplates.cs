@@ -2,13 +2,18 @@ using Engine;
 
 namespace Game;
 
-// The one place where things of the battle get their template: a name, a layer, a model and the components that make it behave.
-// What is taken from a pool is a copy of it, so the components' public fields are set here once.
+/// <summary>
+/// Makes the templates of the battle's things: a name, a layer, a model and components. Pools copy a template, so the
+/// public fields of its components are set once, here.
+/// </summary>
 public sealed class BattleTemplates : Single<BattleTemplates>
 {
     readonly Dictionary<string, SceneObject> made = [];
 
-    // Built at its first use. Without a model of its own it shows nothing, or what "build" adds.
+    /// <summary>
+    /// The template of that name, built at its first use. Without a model it shows only what <paramref name="build"/>
+    /// adds.
+    /// </summary>
     public SceneObject Get(string name, Action<SceneObject> build, string? model = null, int layer = Layer.Default)
     {
         if (made.TryGetValue(name, out var template) && template.Exists)

@@ -1,4 +1,6 @@
 global using static Game.Fight;
+using System.Numerics;
+using Engine;
 
 namespace Game;
 
@@ -11,8 +13,26 @@ public static class Fight
     /// <summary>The hero on the field.</summary>
     public static Player Hero => Player.Instance;
 
+    /// <summary>Where the hero stands.</summary>
+    public static Vector3 HeroPlace => Hero.Object.Position;
+
     /// <summary>Sends the waves, keeps the run's clock and knows every enemy.</summary>
     public static EnemySpawnerMgr Director => EnemySpawnerMgr.Instance;
+
+    /// <summary>Everything that enemies have thrown and that is still under way.</summary>
+    public static EnemyBulletSpawner EnemyShots => EnemyBulletSpawner.Instance;
+
+    /// <summary>The gems, props and bags on the ground.</summary>
+    public static EnemyDropSpawner Drops => EnemyDropSpawner.Instance;
+
+    /// <summary>The supply crates on the field.</summary>
+    public static SupplyBoxSpawner Crates => SupplyBoxSpawner.Instance;
+
+    /// <summary>The ground, its obstacles and its edges.</summary>
+    public static SceneMapControl BattleMap => SceneMapControl.Instance;
+
+    /// <summary>The camera that follows the hero.</summary>
+    public static CameraFollow BattleCamera => CameraFollow.Instance;
 
     /// <summary>The upgrades that the hero holds and is offered.</summary>
     public static RougeOptionsMgr Options => RougeOptionsMgr.Instance;
@@ -28,4 +48,7 @@ public static class Fight
 
     /// <summary>Numbers, texts and bars over the field.</summary>
     public static BattleMarks Marks => BattleMarks.Instance;
+
+    /// <summary>A colour of the models' palette, by its name.</summary>
+    public static Vector3 ModelColour(string name) => Theatre.Instance.Book.Models.Colour(name);
 }

@@ -14,6 +14,7 @@ public sealed partial class GameInsideData
     // What the VIP level gives each run.
     static int FreeRerolls => Vip.GetVIPAddValue(VipPrivilegeId.FreeRerolls);
 
+    /// <summary>Starts a new run of that stage.</summary>
     public void InitData(int chapterId, Enums.StageType type)
     {
         Begin(chapterId, type);
@@ -25,29 +26,28 @@ public sealed partial class GameInsideData
         rougeAllowRandomTimes = FreeRerolls;
         boxMaybeList = [];
         dataStr = new();
-        insidePropList = [false, false, false];
-        var save = Save;
-        isAddSpeed = save.addSpeedTimes > 0 && Account.CurChapterId >= StageOfSpeedUp;
+        insidePropList = [.. new bool[PropButtons]];
+        isAddSpeed = Save.addSpeedTimes > 0 && Account.CurChapterId >= StageOfSpeedUp;
         if (isAddSpeed)
-            save.addSpeedTimes--;
+            Save.addSpeedTimes--;
 
-        SceneMapControl.Instance.LoadingMap(chapterId, type);
+        BattleMap.LoadingMap(chapterId, type);
         BattleScreens.ShowPlaying();
         Weapons.Loading();
         Boosts.LoadingData();
         Options.LoadingData();
         GameState.StartGame();
         Director.InitData(chapterId, type);
-        CameraFollow.Instance.InitData(chapterId, type);
+        BattleCamera.InitData(chapterId, type);
         Hero.InitData();
 
         if (type is Enums.StageType.Normal or Enums.StageType.DailyChallenge)
         {
-            save.playerGameTimes++;
-            save.normalChapterFightTimes++;
-            save.SaveData();
+            Save.playerGameTimes++;
+            Save.normalChapterFightTimes++;
+            Save.SaveData();
             Analytics.SetSuperProperties();
-            Analytics.UserSet(UserSetType.UserSet, "total_fight_num", save.playerGameTimes);
+            Analytics.UserSet(UserSetType.UserSet, "total_fight_num", Save.playerGameTimes);
         }
         QueueStartEvents();
         After(0.1f, () => DequeueEvent());
@@ -65,8 +65,12 @@ public sealed partial class GameInsideData
         lastBoxId = 0;
         IsInsideTryEquipment = Account.GetTryId() != 0;
         storyDic = [];
-        if (type != Enums.StageType.Normal)
-            return;
+        if (type == Enums.StageType.Normal)
+            FindUntoldStories(chapterId);
+    }
+
+    void FindUntoldStories(int chapterId)
+    {
         foreach (var line in Config._storyConfig.GetInfoList(chapterId) ?? [])
         {
             if (Account.CheckStoryId(line.index))
@@ -82,9 +86,9 @@ public sealed partial class GameInsideData
         if (IsChallenge)
             EnqueueEvent(() => BattleScreens.ShowChallengeDebuff(curChapterId));
         if (curStageType == Enums.StageType.DailyChallenge)
-            EnqueueEvent(() => BattleScreens.ShowDailyHint());
-        if (Account.CurChapterId >= StageOfPowerUp && BattleDice.Between(0, 99) < Account.Probality_StartPowerUp)
-            EnqueueEvent(() => BattleScreens.ShowPowerUpTemp());
+            EnqueueEvent(BattleScreens.ShowDailyHint);
+        if (Account.CurChapterId >= StageOfPowerUp && BattleDice.Percent(Account.Probality_StartPowerUp))
+            EnqueueEvent(BattleScreens.ShowPowerUpTemp);
         if (storyDic.TryGetValue(Enums.StoryType.GameStart, out var story))
             EnqueueEvent(() => BattleScreens.ShowStory(story));
         EnqueueEvent(Hero.TalentEntry_GameStart);
@@ -96,7 +100,9 @@ public sealed partial class GameInsideData
             startEventQueue.Enqueue(action);
     }
 
-    // The next tip of the start. Each calls this when it closes.
+    /// <summary>
+    /// Runs the next event of the run's start; each tip calls this when it has closed. False when none is left.
+    /// </summary>
     public bool DequeueEvent()
     {
         if (!startEventQueue.TryDequeue(out var action))
@@ -105,14 +111,14 @@ public sealed partial class GameInsideData
         return true;
     }
 
-    // Takes the battle down and forgets the unfinished run.
+    /// <summary>Takes the battle down and forgets the unfinished run.</summary>
     public void ClearScene()
     {
         GameState.PauseGame();
         Director.ClearEnemy();
-        EnemyDropSpawner.Instance.Clear();
-        EnemyBulletSpawner.Instance.Clear();
-        SupplyBoxSpawner.Instance.ClearList();
+        Drops.Clear();
+        EnemyShots.Clear();
+        Crates.ClearList();
         WeaponSys.Instance.InitData();
         Hero.PlayerClear();
         Pool.ResetPool();

@@ -10,7 +10,9 @@ public sealed partial class GameInsideData
     const int MostCounted = 1_000_000; // far above any honest run, and far below an overflow
     const int MostRerolls = 10; // more than VIP level and talents give together
 
-    // Written by name, in this order. The field itself is not kept: enemies, drops and places start afresh.
+    /// <summary>
+    /// What is saved of a run, under these names. Enemies, drops and places are not: they start afresh.
+    /// </summary>
     public sealed class PlayerInsideData
     {
         public int roleLevel,
@@ -38,6 +40,7 @@ public sealed partial class GameInsideData
         public int tobbleSkillLevel;
     }
 
+    /// <summary>Saves the run as it stands.</summary>
     public void RecordGameInsideData()
     {
         Hero.RecordInsideData(ref dataStr);
@@ -62,7 +65,7 @@ public sealed partial class GameInsideData
         data.isAddSpeed = isAddSpeed;
     }
 
-    // At once to the disk: a crash must not bring back a run that was paid out, nor lose one.
+    // The save is written at once: a crash must neither lose a run nor bring back one that was paid out.
     static void Store(string text)
     {
         if (Save.gameInsideData == text)
@@ -71,9 +74,10 @@ public sealed partial class GameInsideData
         Save.OnQuitSave();
     }
 
+    /// <summary>Forgets the saved run.</summary>
     public void ClearGameInsideData() => Store("");
 
-    // A dead hero's run is not offered again.
+    /// <summary>Saves whether the hero is dead. A dead hero's run is not offered again.</summary>
     public void ChangePlayerLifeState(bool isDie)
     {
         dataStr.isDie = isDie;
@@ -81,7 +85,9 @@ public sealed partial class GameInsideData
             Store(Json.Write(dataStr));
     }
 
-    // The stored run, or none. What does not fit the tables, as an edited save would not, is cut to size.
+    /// <summary>
+    /// The saved run, or none. Numbers that do not fit the tables, as in an edited save, are cut to size.
+    /// </summary>
     public static PlayerInsideData? ReadSnapshot()
     {
         if (Save.gameInsideData is not { Length: > 0 } text)
@@ -97,8 +103,7 @@ public sealed partial class GameInsideData
         }
         if (data == null || !Enum.IsDefined((Enums.StageType)data.chapterType))
             return null;
-        var config = Config;
-        var levels = config._playerConfig;
+        var levels = Config._playerConfig;
         data.chapterId = Math.Clamp(data.chapterId, 1, StagesOf((Enums.StageType)data.chapterType).MaxStageNum());
         data.roleLevel = Math.Clamp(data.roleLevel, 1, levels.GetLevelMax());
         data.nextRoleExp = levels.GetPlayerInfo(data.roleLevel)?.exp ?? 1;
@@ -112,12 +117,13 @@ public sealed partial class GameInsideData
         data.eqReviveNum = Math.Max(0, data.eqReviveNum);
         data.petSkillReviveNum = Math.Max(0, data.petSkillReviveNum);
         data.rougeData ??= "";
-        data.boxMaybeList = [.. (data.boxMaybeList ?? []).Where(id => config._itemConfig.GetInfo(id) != null)];
+        data.boxMaybeList = [.. (data.boxMaybeList ?? []).Where(id => Config._itemConfig.GetInfo(id) != null)];
         data.curBoxStageChestNum = Math.Clamp(data.curBoxStageChestNum, 0, data.boxMaybeList.Count);
-        data.insidePropList = [.. (data.insidePropList ?? []).Concat([false, false, false]).Take(3)];
+        data.insidePropList = [.. (data.insidePropList ?? []).Concat(new bool[PropButtons]).Take(PropButtons)];
         return data;
     }
 
+    /// <summary>The table that holds the stages of this type.</summary>
     public static StageConfig StagesOf(Enums.StageType type) =>
         type switch
         {
@@ -126,7 +132,9 @@ public sealed partial class GameInsideData
             _ => Config._stageConfig,
         };
 
-    // Goes on with the stored run. Start events, counters and stamina belong to its first start.
+    /// <summary>
+    /// Goes on with the saved run. Tips, statistics and stamina belonged to its first start and do not come again.
+    /// </summary>
     public void ParseGameInsideData()
     {
         if (ReadSnapshot() is not { } data)
@@ -147,42 +155,37 @@ public sealed partial class GameInsideData
         insidePropList = data.insidePropList;
         isAddSpeed = data.isAddSpeed;
 
-        SceneMapControl.Instance.LoadingMap(curChapterId, type);
+        BattleMap.LoadingMap(curChapterId, type);
         BattleScreens.ShowPlaying();
         Weapons.Loading();
         Boosts.LoadingData();
         Options.LoadingData(data.tobbleSkillLevel);
         GameState.StartGame();
-        CameraFollow.Instance.InitData(curChapterId, type);
+        BattleCamera.InitData(curChapterId, type);
         Director.ParseInsideData(data);
         Hero.ParseInsideData(data);
         var held = HeldOptions(data.rougeData);
         After(0.1f, () => Replay(held));
     }
 
-    // Pieces without two numbers are skipped; the heal is no held option.
+    // Reads "id,level/" after "id,level/". A piece that is no weapon or boost with a level is skipped.
     static List<(Enums.RougeOptionsType Type, int Level)> HeldOptions(string text)
     {
         var held = new List<(Enums.RougeOptionsType, int)>();
         foreach (var piece in text.Split('/', StringSplitOptions.RemoveEmptyEntries))
-            if (
-                piece.Split(',') is [var id, var level, ..]
-                && Number(id) is { } type and <= 999
-                && Number(level) is { } times
-                && Enum.IsDefined((Enums.RougeOptionsType)type)
-            )
-                held.Add(((Enums.RougeOptionsType)type, Math.Min(times, MaxLevel(type))));
+        {
+            if (piece.Split(',') is not [var first, var second, ..])
+                continue;
+            if (!IsNumber(first, out var id) || !IsNumber(second, out var level))
+                continue;
+            var type = (Enums.RougeOptionsType)id;
+            if (Enum.IsDefined(type) && type != Enums.RougeOptionsType.RecoveryHp)
+                held.Add((type, Math.Min(level, RougeOptionsMgr.MaxLevel(type))));
+        }
         return held;
 
-        static int? Number(string text) =>
-            int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number)
-                ? number
-                : null;
-
-        static int MaxLevel(int type) =>
-            type < 100
-                ? Config._weaponSkillConfig.MaxLevel((Enums.WeaponType)type)
-                : Config._attributeSkillConfig.MaxLevel((Enums.AttributeType)type);
+        static bool IsNumber(string text, out int number) =>
+            int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out number);
     }
 
     static void Replay(List<(Enums.RougeOptionsType Type, int Level)> held)

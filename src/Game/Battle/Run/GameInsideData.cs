@@ -3,9 +3,11 @@ using Tables;
 
 namespace Game;
 
-// The run that is being fought, or was the last one: its stage, its counters and what was won.
+/// <summary>The run that is being fought, or else the last one: its stage, its counters and what it has won.</summary>
 public sealed partial class GameInsideData : SceneSingle<GameInsideData>
 {
+    const int PropButtons = 3;
+
     int gameGold,
         killEnemyNumber,
         rougeSelectTimes,
@@ -15,24 +17,31 @@ public sealed partial class GameInsideData : SceneSingle<GameInsideData>
         curBoxStageChestNum;
     Enums.StageType curStageType;
     bool isAddSpeed;
-    List<bool> insidePropList = [false, false, false];
+    List<bool> insidePropList = [.. new bool[PropButtons]];
     List<(int level, int time, string id)> skillList = [];
 
     internal IBattleScreens screens = null!; // given when the scene is built
 
     public Dictionary<Enums.StoryType, List<StoryInfo>> storyDic = [];
 
+    /// <summary>Tells the run's new total of gold.</summary>
     public readonly Signal<int> OnAddGameGoldEvent = new();
-    public readonly Signal<int> OnAddKillEnemyNumber = new(); // the new totals
-    public readonly Signal<float> OnBossFillAmountEvent = new(); // share of the bosses' HP that is left
-    public readonly Signal<int> OnSkillReleaseClickAction = new(); // a pet's skill or a weapon's perk has fired
 
-    public List<PropItem> propList = [];
-    public List<int> boxMaybeList = [];
-    public Dictionary<int, int> damageDic = []; // by weapon
+    /// <summary>Tells the run's new total of kills.</summary>
+    public readonly Signal<int> OnAddKillEnemyNumber = new();
+
+    /// <summary>Tells the share of the bosses' HP that is left.</summary>
+    public readonly Signal<float> OnBossFillAmountEvent = new();
+
+    /// <summary>Tells the <see cref="PetPerk"/> that has just worked.</summary>
+    public readonly Signal<int> OnSkillReleaseClickAction = new();
+
+    public List<PropItem> propList = []; // loot that was picked up
+    public List<int> boxMaybeList = []; // the chests that a box stage can pay, in their order
+    public Dictionary<int, int> damageDic = []; // HP taken, by weapon id
     public PlayerInsideData dataStr = new();
 
-    int lastBoxId; // what the last boss left, 0 for nothing
+    int lastBoxId; // the chest that the last boss left, or 0
 
     /// <summary>Gold picked up in this run.</summary>
     public int GameGold => gameGold;
@@ -113,7 +122,7 @@ public sealed partial class GameInsideData : SceneSingle<GameInsideData>
             propList.Add(new() { itemId = item.itemId, number = item.number });
     }
 
-    // What was picked up, then the boxes that were won.
+    /// <summary>The run's loot: what was picked up, then the chests that were earned.</summary>
     public List<PropItem> GetResultPropList() =>
         [
             .. propList.Select(item => new PropItem { itemId = item.itemId, number = item.number }),
@@ -124,6 +133,7 @@ public sealed partial class GameInsideData : SceneSingle<GameInsideData>
 
     public int GetBoxIdByIndex(int i) => i >= 0 && i < boxMaybeList.Count ? boxMaybeList[i] : 0;
 
+    /// <summary>Earns the next chest of a box stage, if there is one.</summary>
     public void AddBoxStageChest()
     {
         lastBoxId = GetBoxIdByIndex(curBoxStageChestNum);
@@ -131,22 +141,27 @@ public sealed partial class GameInsideData : SceneSingle<GameInsideData>
             curBoxStageChestNum++;
     }
 
+    /// <summary>The item of the chest that was earned last; 0 when that boss left none.</summary>
     public int GetNextBoxId() => lastBoxId;
 
+    /// <summary>Earns all chests at once, for the test button.</summary>
     public void FastPassGetBox() => curBoxStageChestNum = boxMaybeList.Count;
 
+    /// <summary>Notes a pick for analytics: the hero's level, the run's second and the option's id.</summary>
     public void AddSkill(int level, int time, string skillId) => skillList.Add((level, time, skillId));
 
+    /// <summary>Counts HP that a weapon has taken.</summary>
     public void DamageStatistics(int weaponId, int num) =>
         damageDic[weaponId] = damageDic.GetValueOrDefault(weaponId) + num;
 
+    /// <summary>Marks one of the HUD's item buttons as used.</summary>
     public void UseInsidePropBuyId(int id)
     {
-        if (id is >= 0 and < 3)
+        if (id is >= 0 and < PropButtons)
             insidePropList[id] = true;
     }
 
-    // The story's own screen shows it; the battle stands meanwhile.
+    /// <summary>Shows the story of that kind if the stage has one that is still untold. True if it did.</summary>
     public bool CheckStroy(Enums.StoryType type)
     {
         if (!storyDic.TryGetValue(type, out var story) || Hero.IsDie || !GameState.IsPlaying)

@@ -1,7 +1,8 @@
 namespace Game;
 
-// What weapons aim at: enemies and crates. Hidden once it has left the battle.
+/// <summary>What weapons aim at: an enemy or a crate.</summary>
 public interface IObjectState
 {
+    /// <summary>True once it is dead or broken, although its object may live on in a pool.</summary>
     bool IsHide { get; }
 }

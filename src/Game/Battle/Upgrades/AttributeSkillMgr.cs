@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// The attributes held in this run with their levels.
+/// <summary>The attributes held in this run with their levels.</summary>
 public sealed class AttributeSkillMgr : Single<AttributeSkillMgr>
 {
     public readonly Dictionary<Enums.AttributeType, int> dicAttributes = [];
@@ -24,7 +24,7 @@ public sealed class AttributeSkillMgr : Single<AttributeSkillMgr>
         dicAttributes[type] = level;
     }
 
-    // Nothing at level 0.
+    /// <summary>A boost's row at the level that is held; none when it is not held.</summary>
     public AttributeSkillInfo? GetAttributeSkillInfo(Enums.AttributeType type)
     {
         dicAttributes.TryAdd(type, 0);

@@ -7,14 +7,14 @@ namespace Game;
 public sealed partial class RougeOptionsMgr
 {
     const int Slots = 6; // different weapons, and different attributes, that one run can hold
-    const int TopLevel = 5; // above it a weapon is red
+    const int TopLevel = WeaponSkillManager.RedLevel - 1; // of a boost, and of a weapon without its partner
 
     static readonly Enums.RougeOptionsType[] all =
     [
         .. Enum.GetValues<Enums.RougeOptionsType>().Where(type => type != Enums.RougeOptionsType.RecoveryHp),
     ];
 
-    // "times" is the hero's level without the first.
+    /// <summary>The cards of one choice. <paramref name="times"/> counts the level-ups: 1 at the first.</summary>
     public List<RougeOptionStr> GenerateOptionInfo(int times, int num)
     {
         var ids = HashSetRandomNew(times, num);
@@ -23,7 +23,7 @@ public sealed partial class RougeOptionsMgr
         return ids.ConvertAll(id => RougeOptionStrInit(id, GetSkillNumByType(id) + 1));
     }
 
-    // Different ones, in the order in which they were drawn.
+    /// <summary>Draws so many different upgrades; the heal alone when nothing is left to offer.</summary>
     public List<Enums.RougeOptionsType> HashSetRandomNew(int curTimes, int itemNum)
     {
         var pool = Offerable();
@@ -38,7 +38,7 @@ public sealed partial class RougeOptionsMgr
         var drawn = new List<Enums.RougeOptionsType>();
         while (drawn.Count < itemNum)
         {
-            var from = BattleDice.Between(0, 99) < chance ? weapons : others;
+            var from = BattleDice.Percent(chance) ? weapons : others;
             var pick = BattleDice.Any(from.Count > 0 ? from : pool);
             drawn.Add(pick);
             pool.Remove(pick);
@@ -52,37 +52,43 @@ public sealed partial class RougeOptionsMgr
     {
         var isFullOfWeapons = _dicRouge.Keys.Count(IsWeapon) >= Slots;
         var isFullOfAttributes = _dicRouge.Keys.Count(IsAttribute) >= Slots;
-        return
-        [
-            .. all.Where(type =>
-                IsUnlocked(type)
-                && (
-                    _dicRouge.TryGetValue(type, out var held)
-                        ? held.level < TopLevel || IsReadyForRed(held)
-                        : !(IsWeapon(type) ? isFullOfWeapons : isFullOfAttributes)
-                )
-            ),
-        ];
+        return [.. all.Where(type => IsUnlocked(type) && HasRoomFor(type))];
+
+        bool HasRoomFor(Enums.RougeOptionsType type)
+        {
+            if (_dicRouge.TryGetValue(type, out var held))
+                return held.level < TopLevel || IsReadyForRed(held);
+            return IsWeapon(type) ? !isFullOfWeapons : !isFullOfAttributes;
+        }
     }
 
-    bool IsUnlocked(Enums.RougeOptionsType type) =>
-        IsWeapon(type)
-            ? WeaponSys.HasLauncher((Enums.WeaponType)type)
-                && (IsEquipment(type) ? _dicRouge.ContainsKey(type) : IsUnLockedSkill(type))
-            : type != Enums.RougeOptionsType.AddCritical || CheckTobbleQuennetSkill();
+    bool IsUnlocked(Enums.RougeOptionsType type)
+    {
+        // The critical boost only steers the draw of the wizard's spells.
+        if (!IsWeapon(type))
+            return type != Enums.RougeOptionsType.AddCritical || CheckTobbleQuennetSkill();
+        if (!WeaponSys.HasLauncher((Enums.WeaponType)type))
+            return false;
+        return IsEquipment(type) ? _dicRouge.ContainsKey(type) : IsUnLockedSkill(type);
+    }
 
-    // At its top level, with its partner held.
+    // A weapon can turn red when it is at its top level and its partner boost is held.
     bool IsReadyForRed(RougeOptionStr held) =>
         IsWeapon(held.type) && held.level == TopLevel && _dicRouge.ContainsKey((Enums.RougeOptionsType)held.redMust);
 
-    // Percent. It falls with the hero's level, faster in a hard run.
+    /// <summary>
+    /// The chance in percent that a card is a weapon. It falls with the hero's level, and faster in a hard run.
+    /// </summary>
     public int CalculateWeaponProbability(int times)
     {
-        var p = Config.GetCommonParam().rougeWeaponParamList;
-        return (int)MathF.Max(MathF.Round(p[0] - paramsX3 * (p[2] * (times - 1))), MathF.Round(p[1] / paramsX3));
+        var rule = Config.GetCommonParam().rougeWeaponParamList;
+        var first = rule[0];
+        var least = rule[1];
+        var fall = rule[2] * (times - 1);
+        return (int)MathF.Max(MathF.Round(first - paramsX3 * fall), MathF.Round(least / paramsX3));
     }
 
-    // The first stages show their new weapons at the first choice, unlocked or not.
+    /// <summary>Puts the weapons that an early stage introduces into its first choice, unlocked or not.</summary>
     public List<Enums.RougeOptionsType> ReviseRougeList(List<Enums.RougeOptionsType> oldList)
     {
         List<Enums.RougeOptionsType> forced = Run.GetCurChapterId switch
@@ -101,7 +107,7 @@ public sealed partial class RougeOptionsMgr
 
     public bool IsUnLockedSkill(Enums.RougeOptionsType type) => lockedWeaponList.Contains(type);
 
-    // Takes out what may not be offered now.
+    /// <summary>Takes the weapons that this run cannot offer out of a list of ids, and returns it.</summary>
     public List<int> RemoveUnLockedAndSomeWeapon(List<int> list)
     {
         list.RemoveAll(id => !IsUnlocked((Enums.RougeOptionsType)id));

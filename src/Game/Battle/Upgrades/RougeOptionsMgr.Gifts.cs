@@ -8,15 +8,17 @@ public sealed partial class RougeOptionsMgr
 {
     const int RouletteSlots = 16;
 
-    // After "type" was taken: one weapon as it is and a level higher, or nothing. A weapon that is ready for red comes first.
+    /// <summary>
+    /// Rolls for the offer of a further level after a pick: a weapon as it is and a level higher, or an empty list. A
+    /// weapon that can turn red comes first.
+    /// </summary>
     public List<RougeOptionStr> GetRougeGradeUpItem(out bool isGradeUp, Enums.RougeOptionsType type)
     {
         isGradeUp = false;
-        var account = Account;
         var ready = _dicRouge.Values.Where(IsReadyForRed).Select(held => held.type).ToList();
         if (ready.Count > 0)
         {
-            if (BattleDice.Between(0, 99) >= account.Probality_InsideLevelUp_Red)
+            if (!BattleDice.Percent(Account.Probality_InsideLevelUp_Red))
                 return [];
             var drawn = BattleDice.Any(ready);
             if (!ready.Contains(type))
@@ -25,7 +27,7 @@ public sealed partial class RougeOptionsMgr
         else if (
             !IsWeapon(type)
             || GetSkillNumByType(type) >= TopLevel
-            || BattleDice.Between(0, 99) >= account.Probality_InsideLevelUp_Normal
+            || !BattleDice.Percent(Account.Probality_InsideLevelUp_Normal)
         )
             return [];
 
@@ -34,30 +36,40 @@ public sealed partial class RougeOptionsMgr
         return [RougeOptionStrInit(type, level), RougeOptionStrInit(type, level + 1)];
     }
 
-    // How many levels each held upgrade can still take.
+    /// <summary>How many levels each held upgrade can still win in the roulette.</summary>
     public OrderedDictionary<Enums.RougeOptionsType, int> GetAllRougeOptionsDic()
     {
         var remaining = new OrderedDictionary<Enums.RougeOptionsType, int>();
         foreach (var held in _dicRouge.Values)
         {
-            var rest = MaxLevel(held.type) - held.level;
-            if (IsWeapon(held.type) && rest > 0)
-                rest =
-                    held.level < TopLevel ? TopLevel - held.level
-                    : held.type != Enums.RougeOptionsType.MagicalSpell && IsReadyForRed(held) ? 1
-                    : 0;
+            var rest = LevelsLeft(held);
             if (rest > 0)
                 remaining[held.type] = rest;
         }
         return remaining;
     }
 
-    static int MaxLevel(Enums.RougeOptionsType type) =>
+    int LevelsLeft(RougeOptionStr held)
+    {
+        var rest = MaxLevel(held.type) - held.level;
+        if (!IsWeapon(held.type) || rest <= 0)
+            return rest;
+        if (held.level < TopLevel)
+            return TopLevel - held.level;
+        // The wizard's spell is chosen on a card, never won.
+        return held.type != Enums.RougeOptionsType.MagicalSpell && IsReadyForRed(held) ? 1 : 0;
+    }
+
+    /// <summary>The highest level that the tables have for a weapon or a boost.</summary>
+    public static int MaxLevel(Enums.RougeOptionsType type) =>
         IsWeapon(type)
             ? Config._weaponSkillConfig.MaxLevel((Enums.WeaponType)type)
             : Config._attributeSkillConfig.MaxLevel((Enums.AttributeType)type);
 
-    // The roulette's slots, and which of them win: side by side, the one where it starts not among them.
+    /// <summary>
+    /// Fills the sixteen slots of the roulette and chooses its winners, which lie side by side. <paramref
+    /// name="idList"/> gets their slots.
+    /// </summary>
     public List<Enums.RougeOptionsType> HorseLamp(int number, out List<int> idList)
     {
         var remaining = GetAllRougeOptionsDic();
@@ -78,7 +90,7 @@ public sealed partial class RougeOptionsMgr
         var winners = new List<Enums.RougeOptionsType>();
         while (winners.Count < number)
         {
-            // Whatever is one level below its top is completed first.
+            // A weapon that is one level below its top is completed first.
             var near = shown.FindAll(type =>
                 IsWeapon(type) && remaining[type] > 0 && MaxLevel(type) == GetSkillNumByType(type) + 1
             );
@@ -100,7 +112,7 @@ public sealed partial class RougeOptionsMgr
         return slots;
     }
 
-    // Each climbs to the top of its table, partner or not.
+    /// <summary>Gives so many random weapons in their red form, without their partners.</summary>
     public void RandomSomeRedSkill(int num)
     {
         var own = StartWeapon();
@@ -119,13 +131,14 @@ public sealed partial class RougeOptionsMgr
         }
     }
 
-    // The weapon on trial, else the worn one, else the plain gun.
+    /// <summary>
+    /// The weapon that the hero starts with: the one on trial, else the worn one, else the plain gun.
+    /// </summary>
     public Enums.RougeOptionsType StartWeapon()
     {
-        var pieces = Bag;
         var piece = Account.GetTryId();
-        if (piece == 0 && pieces.CheckWearEquipment((int)Enums.EquipmentType.Weapon, out var worn))
-            piece = pieces.GetEquipmentData(worn)?.equipmentIndex ?? 0;
+        if (piece == 0 && Bag.CheckWearEquipment((int)Enums.EquipmentType.Weapon, out var worn))
+            piece = Bag.GetEquipmentData(worn)?.equipmentIndex ?? 0;
         return Config._equipmentConfig.GetInfo(piece) is { rougouSkillId: > 0 } row
             ? (Enums.RougeOptionsType)row.rougouSkillId
             : Enums.RougeOptionsType.GunOrigin;

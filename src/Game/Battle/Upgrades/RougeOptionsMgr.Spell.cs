@@ -6,22 +6,23 @@ namespace Game;
 // Which great spell the wizard's weapon turns into at its red level: levels 7 to 10 of its table.
 public sealed partial class RougeOptionsMgr
 {
-    const int NoSpell = 6;
+    const int LesserSpells = 2; // the first of the unlocked ones
 
-    public bool isShowSkillMes; // drawn anew each time it is shown
+    public bool isShowSkillMes; // the spell is drawn anew each time its card is shown
     public readonly List<int> allLevelList = [];
-    public int curSelectSkillLevel = NoSpell;
+    public int curSelectSkillLevel = Spell.None;
 
-    public bool IsSpellDrawn => curSelectSkillLevel > NoSpell;
+    public bool IsSpellDrawn => curSelectSkillLevel > Spell.None;
 
+    /// <summary>Forgets all spells, at the start of a run.</summary>
     public void InitHero_TobbleQuennetData()
     {
         isShowSkillMes = false;
         allLevelList.Clear();
-        curSelectSkillLevel = NoSpell;
+        curSelectSkillLevel = Spell.None;
     }
 
-    // With a first spell the weapon itself can be offered.
+    /// <summary>Unlocks spells. With the first of them the wizard's weapon can be offered.</summary>
     public void AddTobbleSkillLevel(List<int> lvList)
     {
         foreach (var level in lvList)
@@ -31,33 +32,40 @@ public sealed partial class RougeOptionsMgr
             lockedWeaponList.Add(Enums.RougeOptionsType.MagicalSpell);
     }
 
+    /// <summary>From now on the spell is drawn anew each time its card is shown.</summary>
     public void OpenShowSkillMes() => isShowSkillMes = true;
 
+    /// <summary>Whether any spell is unlocked.</summary>
     public bool CheckTobbleQuennetSkill() => allLevelList.Count > 0;
 
-    // The two great ones come more often the higher the critical upgrade is.
+    // The greater spells come more often the higher the critical boost is.
+    int GreaterSpellPercent =>
+        GetSkillNumByType(Enums.RougeOptionsType.AddCritical) switch
+        {
+            < 3 => 20,
+            < 5 => 40,
+            _ => 80,
+        };
+
+    /// <summary>Draws one of the unlocked spells.</summary>
     public void RandomTobbleSkillLevel()
     {
         if (!CheckTobbleQuennetSkill())
             return;
         allLevelList.Sort();
-        var critical = Math.Max(1, GetSkillNumByType(Enums.RougeOptionsType.AddCritical));
-        var (least, most) = (0, allLevelList.Count - 1);
-        if (allLevelList.Count >= 3)
-            (least, most) =
-                BattleDice.Between(0, 99)
-                >= critical switch
-                {
-                    < 3 => 80,
-                    < 5 => 60,
-                    _ => 20,
-                }
-                    ? (2, most)
-                    : (0, 1);
-        curSelectSkillLevel = allLevelList[BattleDice.Between(least, most)];
+        var (first, last) = (0, allLevelList.Count - 1);
+        if (allLevelList.Count > LesserSpells)
+        {
+            if (BattleDice.Percent(GreaterSpellPercent))
+                first = LesserSpells;
+            else
+                last = LesserSpells - 1;
+        }
+        curSelectSkillLevel = allLevelList[BattleDice.Between(first, last)];
         World.Current.Log.Info($"spell level {curSelectSkillLevel}");
     }
 
+    /// <summary>The run's spell, which is drawn now if it has not been yet.</summary>
     public int GetCurTobbleSkillLevel(int userId)
     {
         if (!IsSpellDrawn)

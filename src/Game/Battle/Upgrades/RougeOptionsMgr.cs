@@ -4,7 +4,7 @@ using Tables;
 
 namespace Game;
 
-// The upgrades taken in this run, in the order in which they were first taken.
+/// <summary>The upgrades of this run, weapons and boosts, in the order in which they were first taken.</summary>
 public sealed partial class RougeOptionsMgr : Single<RougeOptionsMgr>
 {
     // One upgrade as it is held and shown.
@@ -14,7 +14,7 @@ public sealed partial class RougeOptionsMgr : Single<RougeOptionsMgr>
         public int level;
         public string name = "",
             des = "";
-        public int redMust; // what a weapon needs to turn red
+        public int redMust; // the boost that a weapon needs to turn red
         public int exclusiveId;
 
         public void InitData(
@@ -34,6 +34,8 @@ public sealed partial class RougeOptionsMgr : Single<RougeOptionsMgr>
             this.exclusiveId = exclusiveId;
         }
 
+        public void LevelUp() => level++;
+
         public RougeOptionStr Copy() => (RougeOptionStr)MemberwiseClone();
     }
 
@@ -46,11 +48,12 @@ public sealed partial class RougeOptionsMgr : Single<RougeOptionsMgr>
     public readonly List<Enums.RougeOptionsType> lockedWeaponList = []; // unlocked for this run
     public float paramsX3 = 1; // how hard the run is
 
-    static bool IsWeapon(Enums.RougeOptionsType type) => (int)type < 100;
+    public static bool IsWeapon(Enums.RougeOptionsType type) => type < Enums.RougeOptionsType.AddPower;
 
-    static bool IsAttribute(Enums.RougeOptionsType type) => (int)type is >= 100 and < 1000;
+    public static bool IsAttribute(Enums.RougeOptionsType type) =>
+        type is >= Enums.RougeOptionsType.AddPower and < Enums.RougeOptionsType.RecoveryHp;
 
-    // What comes only with the hero's equipment.
+    // These weapons are never unlocked: the hero has one only by wearing it.
     static bool IsEquipment(Enums.RougeOptionsType type) =>
         type
             is Enums.RougeOptionsType.Gun
@@ -61,7 +64,7 @@ public sealed partial class RougeOptionsMgr : Single<RougeOptionsMgr>
                 or Enums.RougeOptionsType.Sickle
                 or Enums.RougeOptionsType.GunOrigin;
 
-    // A new run.
+    /// <summary>Forgets all upgrades and works out which weapons the account has unlocked, for a new run.</summary>
     public void LoadingData()
     {
         _dicRouge.Clear();
@@ -74,14 +77,18 @@ public sealed partial class RougeOptionsMgr : Single<RougeOptionsMgr>
                     lockedWeaponList.Add((Enums.RougeOptionsType)id);
     }
 
-    // A saved run goes on: its upgrades are taken again afterwards.
+    /// <summary>
+    /// The same for a resumed run, which keeps its spell. The run takes its upgrades again afterwards.
+    /// </summary>
     public void LoadingData(int tobbleSkillLevel)
     {
         LoadingData();
         curSelectSkillLevel = tobbleSkillLevel;
     }
 
-    // Takes one level of an upgrade; at the top it only raises its event.
+    /// <summary>
+    /// Takes one level of an upgrade, or the heal. At its top level an upgrade only raises its signal.
+    /// </summary>
     public void ChooseRogeOption(Enums.RougeOptionsType type)
     {
         if (IsWeapon(type))
@@ -97,9 +104,10 @@ public sealed partial class RougeOptionsMgr : Single<RougeOptionsMgr>
             Boosts.OnLevelUpAttributeAction.Raise((Enums.AttributeType)type);
         }
         else
-            Hero.RecoveryHp(HealShare, true);
+            Hero.RecoveryHp(HealShare, isChecken: true);
     }
 
+    /// <summary>An upgrade at a level, as a card shows it.</summary>
     public RougeOptionStr RougeOptionStrInit(Enums.RougeOptionsType item, int level)
     {
         var option = new RougeOptionStr();
@@ -134,11 +142,13 @@ public sealed partial class RougeOptionsMgr : Single<RougeOptionsMgr>
 
     static string Text(int? id) => id is { } text ? Language.GetMessageByTextId(text) : "";
 
-    // A copy; empty for what is not held.
-    public RougeOptionStr GetRougeOptionStr(Enums.RougeOptionsType type) =>
-        type == Enums.RougeOptionsType.RecoveryHp ? RougeOptionStrInit(type, 1)
-        : _dicRouge.TryGetValue(type, out var held) ? held.Copy()
-        : new();
+    /// <summary>A copy of a held upgrade; an empty record for one that is not held.</summary>
+    public RougeOptionStr GetRougeOptionStr(Enums.RougeOptionsType type)
+    {
+        if (type == Enums.RougeOptionsType.RecoveryHp)
+            return RougeOptionStrInit(type, 1);
+        return _dicRouge.TryGetValue(type, out var held) ? held.Copy() : new();
+    }
 
     public List<RougeOptionStr> GetRougeOptionStrList_Weapon() =>
         [.. _dicRouge.Values.Where(held => IsWeapon(held.type))];
@@ -146,24 +156,27 @@ public sealed partial class RougeOptionsMgr : Single<RougeOptionsMgr>
     public List<RougeOptionStr> GetRougeOptionStrList_Attribute() =>
         [.. _dicRouge.Values.Where(held => IsAttribute(held.type))];
 
+    /// <summary>The level at which an upgrade is held; 0 when it is not.</summary>
     public int GetSkillNumByType(Enums.RougeOptionsType type) =>
         _dicRouge.TryGetValue(type, out var held) ? held.level : 0;
 
-    // The factor that an attribute gives, 1 when it is not held.
+    /// <summary>The factor that a boost gives: 1.2 for +20 %, and 1 when it is not held.</summary>
     public float GetAddValue(Enums.RougeOptionsType type) =>
-        (int)type > 100
+        IsAttribute(type)
         && _dicRouge.ContainsKey(type)
         && Boosts.GetAttributeSkillInfo((Enums.AttributeType)type) is { } row
             ? 1 + row.addNum / 100f
             : 1;
 
-    // For the report of a run.
+    /// <summary>The levels of the held upgrades by their ids, for the run's report.</summary>
     public Dictionary<string, int> GameInsideSkillList() =>
         _dicRouge
-            .Values.Where(held => (int)held.type < 1000 && held.type != Enums.RougeOptionsType.GunOrigin)
+            .Values.Where(held => held.type != Enums.RougeOptionsType.GunOrigin)
             .ToDictionary(held => ((int)held.type).ToString(CultureInfo.InvariantCulture), held => held.level);
 
-    // What was fought with enters the collection, its red form as well.
+    /// <summary>
+    /// Enters the weapons of this run, and the red forms that they reached, in the account's collection.
+    /// </summary>
     public void UnlockedSkillList()
     {
         foreach (var held in _dicRouge.Values)
@@ -171,11 +184,12 @@ public sealed partial class RougeOptionsMgr : Single<RougeOptionsMgr>
             if (!IsWeapon(held.type) || held.type == Enums.RougeOptionsType.GunOrigin)
                 continue;
             Account.LockedSkillCollectRecord((int)held.type, 1);
-            if (held.level > 5)
-                Account.LockedSkillCollectRecord((int)held.type, 6);
+            if (held.level >= WeaponSkillManager.RedLevel)
+                Account.LockedSkillCollectRecord((int)held.type, WeaponSkillManager.RedLevel);
         }
     }
 
+    /// <summary>The held upgrades as the snapshot keeps them: "id,level/" each.</summary>
     public string RougeDataString =>
         string.Concat(
             _dicRouge.Values.Select(held =>

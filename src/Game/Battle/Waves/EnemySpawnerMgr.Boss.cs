@@ -8,6 +8,8 @@ namespace Game;
 public sealed partial class EnemySpawnerMgr
 {
     const float WallStep = 3;
+    const int StageOfSecretShop = 3,
+        StoryPropBoss = 1; // stands for the last boss; other ids are items
 
     public bool isBossTime;
     public int bossNumber; // spawned and not yet removed
@@ -15,13 +17,14 @@ public sealed partial class EnemySpawnerMgr
     public Vector2 rectangleVec2 = new(100, 140); // the arena of this run: width and depth
     public Vector3 bossCenterPos;
     public float bossWarningInterval = 2;
-    public float bossStepLength = 20; // half the distance between two that come together
+    public float bossStepLength = 20; // half the distance between two bosses that come together
 
     SceneObject? wallRoot,
         bossWarning;
 
     public Vector3 GetBossWallCenterPos() => wallRoot?.Position ?? bossCenterPos;
 
+    /// <summary>The arena's four edges.</summary>
     public void BossTimePositionLimit(out float leftX, out float rightX, out float upZ, out float downZ)
     {
         var (center, half) = (GetBossWallCenterPos(), rectangleVec2 * 0.5f);
@@ -40,14 +43,14 @@ public sealed partial class EnemySpawnerMgr
         RaiseWalls(center, wave.powIncreased);
         bossCenterPos = center;
         OnBossClear();
-        SceneMapControl.Instance.ShowHidSceneObstacle(false);
-        EnemyBulletSpawner.Instance.Clear();
+        BattleMap.ShowHidSceneObstacle(false);
+        EnemyShots.Clear();
         bossNumber = 0;
         yield return Wait.Game(bossWarningInterval);
 
         bossWarning?.Destroy();
         bossWarning = null;
-        Player.Instance.DamageUpOnBossComing();
+        Hero.DamageUpOnBossComing();
         var aside = new Vector3(bossStepLength, 0, 0);
         for (var kind = 0; kind < wave.specialEnemyIdList.Count; kind++)
         for (var i = 0; i < wave.specialEnemyNumList[kind]; i++)
@@ -57,14 +60,14 @@ public sealed partial class EnemySpawnerMgr
                 SpawnBoss(wave.specialEnemyIdList[kind], center + aside, 0);
         }
         if (curWave == maxWave && Run.CheckStroy(Enums.StoryType.LastBoss_Enter))
-            Player.Instance.MoveToBossAround(center, null, 30);
+            Hero.MoveToBossAround(center, cb: null, OpeningStoryDistance);
     }
 
     Vector3 ArenaCenter()
     {
         if (IsClosed)
             return default;
-        var (hero, ahead) = (Hero, rectangleVec2.Y * 0.25f);
+        var (hero, ahead) = (HeroPlace, rectangleVec2.Y * 0.25f);
         if (bounds_x > 0)
             return new(0, hero.Y, hero.Z + ahead);
         if (bounds_z > 0)
@@ -72,7 +75,7 @@ public sealed partial class EnemySpawnerMgr
         return hero + new Vector3(0, 0, ahead);
     }
 
-    // Where the map has an edge of its own, that is the wall.
+    // No wall is raised along a side on which the map has a fence of its own.
     void RaiseWalls(Vector3 center, float power)
     {
         wallRoot?.Destroy();
@@ -119,7 +122,9 @@ public sealed partial class EnemySpawnerMgr
         }
     }
 
-    // Also called by a boss that falls apart: each half has its share of the HP and may split again.
+    /// <summary>
+    /// Puts a boss into the arena. <paramref name="divideNum"/> says how often it has split: each time halves its HP.
+    /// </summary>
     public void SpawnBoss(int enemyId, Vector3 spawnPos, int divideNum)
     {
         if (Spawn(enemyId, spawnPos, SpawnerType.Special, 1 << divideNum) is not { } enemy)
@@ -143,7 +148,7 @@ public sealed partial class EnemySpawnerMgr
         spawnerState = SpawnerState.Keeping;
         wallRoot?.Destroy();
         wallRoot = null;
-        SceneMapControl.Instance.ShowHidSceneObstacle(true);
+        BattleMap.ShowHidSceneObstacle(true);
         if (curWave > maxWave)
             Win(WonAtBossDeath);
         OfferSecretShop();
@@ -152,47 +157,47 @@ public sealed partial class EnemySpawnerMgr
     void OfferSecretShop()
     {
         if (
-            Account.CurChapterId < 3
+            Account.CurChapterId < StageOfSecretShop
             || !GameState.IsPlaying
-            || Player.Instance.IsDie
+            || Hero.IsDie
             || m_StageType != Enums.StageType.Normal
         )
             return;
-        var shop = Shop;
-        if (shop.SecretShop_ShowPercent <= BattleDice.Between(0, 99) || curWave >= maxWave - 1)
+        if (!BattleDice.Percent(Shop.SecretShop_ShowPercent) || curWave >= maxWave - 1)
             return;
         BattleScreens.ShowSecretShop(curStage);
-        shop.SecretShop_ShowPercent /= 2;
+        Shop.SecretShop_ShowPercent /= 2;
     }
 
     // A box stage pays with a chest, which flies to its place in the HUD.
     void LeaveChest(Vector3 place)
     {
-        var run = Run;
-        run.AddBoxStageChest();
-        if (run.GetNextBoxId() is 0 and var _ || ItemModel(run.GetNextBoxId()) is not { } model)
+        Run.AddBoxStageChest();
+        if (ItemModel(Run.GetNextBoxId()) is not { } model)
             return;
         var template = BattleTemplates.Instance.Get("Chest_" + model, static chest => chest.Add<StageBoxFly>(), model);
-        EnemyDropSpawner.Place(template, place).Get<StageBoxFly>()!.InitData(run.CurBoxStageChestNum - 1);
+        EnemyDropSpawner.Place(template, place).Get<StageBoxFly>()!.InitData(Run.CurBoxStageChestNum - 1);
     }
 
-    static string? ItemModel(int itemId) => Config._itemConfig.GetInfo(itemId)?.prefabName;
+    static string? ItemModel(int itemId) => itemId == 0 ? null : Config._itemConfig.GetInfo(itemId)?.prefabName;
 
-    // What a closing story finds in the arena.
+    static SceneObject? ItemTemplate(int itemId) =>
+        ItemModel(itemId) is { } model ? Config.itemPrefabConfig.GetObject(model) : null;
+
+    SceneObject? LastBossTemplate()
+    {
+        var boss = Config._enemyConfig.GetInfo(listWaveEnemyInfo[^1].specialEnemyIdList.FirstOrDefault());
+        return boss == null ? null : Config._enemyListConfig.GetObject(boss.name);
+    }
+
+    /// <summary>Puts what a closing story speaks of into the middle of the arena: an item, or with id 1 the last boss.</summary>
     public void CreateStoryProp(int id)
     {
-        var template =
-            id == 1
-                ? Config._enemyConfig.GetInfo(listWaveEnemyInfo[^1].specialEnemyIdList.FirstOrDefault()) is { } enemy
-                    ? Config._enemyListConfig.GetObject(enemy.name)
-                    : null
-                : ItemModel(id) is { } model
-                    ? Config.itemPrefabConfig.GetObject(model)
-                    : null;
+        var template = id == StoryPropBoss ? LastBossTemplate() : ItemTemplate(id);
         if (template == null)
             return;
         var thing = Pool.GetObject(template);
         thing.Position = bossCenterPos;
-        thing.LookAt(Hero);
+        thing.LookAt(HeroPlace);
     }
 }

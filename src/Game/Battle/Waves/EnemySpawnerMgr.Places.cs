@@ -21,7 +21,7 @@ public sealed partial class EnemySpawnerMgr
 
     void BuildGrid() => Grid(bounds_x, bounds_z, allCreatePosList);
 
-    // Every second unit of a closed map.
+    /// <summary>Fills the list with every second point of a closed map; an open map or a corridor has none.</summary>
     internal static void Grid(int width, int depth, List<Vector3> places)
     {
         places.Clear();
@@ -40,7 +40,7 @@ public sealed partial class EnemySpawnerMgr
         if (inner > bounds_x - Margin && inner > bounds_z - Margin)
             World.Log.Once("内环比封闭地图大");
         boundsSpawnPosList.Clear();
-        var hero = Hero;
+        var hero = HeroPlace;
         foreach (var place in allCreatePosList)
             if (Vector3.DistanceSquared(place, hero) > inner * inner)
                 boundsSpawnPosList.Add(place);
@@ -59,29 +59,32 @@ public sealed partial class EnemySpawnerMgr
             return BattleDice.Any(boundsSpawnPosList);
         }
         if (IsOpen)
-            return Hero + BattleDice.Aside(spawnVector2.X, spawnVector2.Y) * spawnSize;
-        var along = BattleDice.Between(0, 99) < 50 ? RandomReach() : -RandomReach();
+            return HeroPlace + BattleDice.Aside(spawnVector2.X, spawnVector2.Y) * spawnSize;
+        var along = BattleDice.Percent(50) ? RandomReach() : -RandomReach();
         var width = (bounds_z > 0 ? bounds_z : bounds_x) * 0.5f - Margin;
         var across = BattleDice.Between(-width, width);
-        return bounds_z > 0 ? new(Hero.X + along, Hero.Y, across) : new(across, Hero.Y, Hero.Z + along);
+        return bounds_z > 0
+            ? new(HeroPlace.X + along, HeroPlace.Y, across)
+            : new(across, HeroPlace.Y, HeroPlace.Z + along);
     }
 
-    // So far along a corridor from the hero; across it in shares of its width.
+    // A place in a corridor: so many units along it from the hero, and a share of its width from its middle line.
     Vector3 InCorridor(float along, float across) =>
         bounds_z > 0
-            ? new(Hero.X + along, Hero.Y, (bounds_z - Margin) * across)
-            : new((bounds_x - Margin) * across, Hero.Y, Hero.Z + along);
+            ? new(HeroPlace.X + along, HeroPlace.Y, (bounds_z - Margin) * across)
+            : new((bounds_x - Margin) * across, HeroPlace.Y, HeroPlace.Z + along);
 
-    // Whom the hero has left behind comes back into play on his other side.
+    // Enemies that the hero has left behind come back on his other side. Those of a formation just go.
     void PullStragglers()
     {
-        // After the last wave too, else a run could not be won.
-        if (spawnerState != SpawnerState.Keeping && curWave <= maxWave || curPullEnemyTime > Clock.GameTime)
+        // The pull goes on after the last wave, or a run with a straggler could not be won.
+        var isPulling = spawnerState == SpawnerState.Keeping || curWave > maxWave;
+        if (!isPulling || curPullEnemyTime > Clock.GameTime)
             return;
         curPullEnemyTime = Clock.GameTime + pullEnemyIntervial;
         if (IsClosed)
             return;
-        var (hero, far) = (Hero, pullEnemyDistance * spawnSize);
+        var (hero, far) = (HeroPlace, pullEnemyDistance * spawnSize);
         var pulledAway = false;
         for (var i = m_enemyList.Count - 1; i >= 0; i--)
         {
@@ -121,7 +124,7 @@ public sealed partial class EnemySpawnerMgr
             place.Z = hero.Z + (place.Z < hero.Z ? reach : -reach);
         // A charger never turns by itself: on its old slant it would leave the corridor for good.
         var isCharger = enemy.m_Type == Enums.EnemyType.Punch;
-        enemy.Object.Position = isCharger ? SceneMapControl.Instance.Inside(place, Margin) : place;
+        enemy.Object.Position = isCharger ? BattleMap.Inside(place, Margin) : place;
         if (isCharger)
             enemy.Object.LookAt(hero);
     }

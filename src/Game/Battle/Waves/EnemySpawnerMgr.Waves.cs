@@ -7,13 +7,17 @@ namespace Game;
 // Waves, their formations, and the numbers that are kept up.
 public sealed partial class EnemySpawnerMgr
 {
-    const int Horde = 1,
-        Boss = 2; // warnings
+    const int HordeWarning = 1,
+        BossWarning = 2;
     const int HordeText = 1022019,
         BossText = 1022020;
     const int Packs = 1,
         PacksAside = 2,
         Ring = 3; // formations, beside the boss wave
+
+    const int PackVolleys = 4;
+    const float PackSeconds = 5,
+        ThirdChallengeExtra = 0.2f; // share of more enemies
 
     void StartWave() => Start(RunWave());
 
@@ -29,11 +33,11 @@ public sealed partial class EnemySpawnerMgr
             cameraParamId = wave.cameraParamId;
         yield return Wait.Game(wave.interval);
 
-        spawnSize = CameraFollow.Instance.SetCameraSize(wave.cameraParamId);
+        spawnSize = BattleCamera.SetCameraSize(wave.cameraParamId);
         RefreshCandidates();
         for (var kind = 0; kind < wave.ListEnemyId.Count; kind++)
             SpawnSome(wave.ListEnemyId[kind], wave.ListEnemyNum[kind]);
-        // During a boss wave nobody is replaced; the last boss's death sets this.
+        // During a boss wave nobody is replaced until the last boss has died.
         if (wave.specialEnemyIdList.Count == 0 || wave.behaviorId != BossWave)
             spawnerState = SpawnerState.Keeping;
         nextWaveTime = curWave < maxWave ? listWaveEnemyInfo[curWave].startRunTime : wave.startRunTime;
@@ -60,12 +64,14 @@ public sealed partial class EnemySpawnerMgr
 
     static void Warn(int warningId)
     {
-        if (warningId is Horde or Boss)
+        if (warningId is HordeWarning or BossWarning)
         {
-            BattleScreens.CreateEnemyWarning(Language.GetMessageByTextId(warningId == Boss ? BossText : HordeText));
-            Sounds.PlaySoundByType(warningId == Boss ? SoundType.Warning_Boss : SoundType.Warning_BigWave);
+            BattleScreens.CreateEnemyWarning(
+                Language.GetMessageByTextId(warningId == BossWarning ? BossText : HordeText)
+            );
+            Sounds.PlaySoundByType(warningId == BossWarning ? SoundType.Warning_Boss : SoundType.Warning_BigWave);
         }
-        BattleScreens.ShowWave(warningId == Boss);
+        BattleScreens.ShowWave(warningId == BossWarning);
     }
 
     void KeepCount()
@@ -81,9 +87,11 @@ public sealed partial class EnemySpawnerMgr
         for (var kind = 0; kind < wave.ListEnemyId.Count; kind++)
         {
             var (id, wanted) = (wave.ListEnemyId[kind], wave.ListEnemyNum[kind]);
-            var missing = wanted - CountOf(id) + (Build.isOpenTest ? (int)MathF.Round(TestEnemyMul * wanted) : 0);
+            var missing = wanted - CountOf(id);
+            if (Build.isOpenTest)
+                missing += (Build.isOpenTest ? (int)MathF.Round(TestEnemyMul * wanted) : 0);
             if (m_StageType == Enums.StageType.Challenge_Three)
-                missing += (int)MathF.Round(wanted * 0.2f);
+                missing += (int)MathF.Round(wanted * ThirdChallengeExtra);
             SpawnSome(id, missing);
         }
         checkTimer = Clock.GameTime + checkInterval;
@@ -114,6 +122,7 @@ public sealed partial class EnemySpawnerMgr
             Spawn(enemyId, RandomPlace(), SpawnerType.Normal);
     }
 
+    /// <summary>Puts one enemy at a place, as strong as the current wave's.</summary>
     public void SpawnEnemyOutSide(int enemyId, Vector3 spawnPos) => Spawn(enemyId, spawnPos, SpawnerType.Normal);
 
     Enemy? Spawn(int enemyId, Vector3 place, SpawnerType type, int hpShare = 1)
@@ -147,13 +156,13 @@ public sealed partial class EnemySpawnerMgr
         return enemy;
     }
 
-    // Four volleys from four sides, five seconds apart.
+    // One pack after another, each from the next side.
     IEnumerator<Wait> SendPacks(WaveEnemyInfo wave, int startAngle)
     {
-        for (var volley = 0; volley < 4; volley++)
+        for (var volley = 0; volley < PackVolleys; volley++)
         {
             if (volley > 0)
-                yield return Wait.Game(5);
+                yield return Wait.Game(PackSeconds);
             for (var kind = 0; kind < wave.specialEnemyIdList.Count; kind++)
             for (var i = 0; i < wave.specialEnemyNumList[kind]; i++)
                 Spawn(
@@ -167,12 +176,15 @@ public sealed partial class EnemySpawnerMgr
     Vector3 PlaceInPack(int startAngle, int volley, int kind, int i, int count)
     {
         if (IsOpen || IsClosed)
-            return Hero
-                + Vectors.Direction(startAngle + volley * 90 + BattleDice.Between(-10, 9))
-                    * (BattleDice.Between(spawnVector2.X - 2, spawnVector2.X) * spawnSize);
-        var along = (spawnVector2.X * spawnSize + kind) * (volley % 2 == 0 ? 1 : -1);
-        return InCorridor(along, (i % 2 == 0 ? 1 : -1) * 0.5f * i / count);
+        {
+            var way = Vectors.Direction(startAngle + volley * 90 + BattleDice.Between(-10, 9));
+            return HeroPlace + way * (BattleDice.Between(spawnVector2.X - 2, spawnVector2.X) * spawnSize);
+        }
+        var along = (spawnVector2.X * spawnSize + kind) * Side(volley);
+        return InCorridor(along, Side(i) * 0.5f * i / count);
     }
+
+    static int Side(int turn) => turn % 2 == 0 ? 1 : -1;
 
     void SendRing(WaveEnemyInfo wave)
     {
@@ -189,7 +201,7 @@ public sealed partial class EnemySpawnerMgr
             return BattleDice.Any(boundsSpawnPosList);
         var far = spawnVector2.X * spawnSize;
         return IsOpen
-            ? Hero + Vectors.Direction(number * 360f / total - 180) * far
-            : InCorridor(i % 2 == 0 ? far : -far, (kind % 2 == 0 ? 1 : -1) * 0.5f * number / total);
+            ? HeroPlace + Vectors.Direction(number * 360f / total - 180) * far
+            : InCorridor(Side(i) * far, Side(kind) * 0.5f * number / total);
     }
 }

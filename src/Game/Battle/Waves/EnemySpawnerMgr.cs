@@ -4,10 +4,10 @@ using Tables;
 
 namespace Game;
 
-// Sends the waves of a run, keeps the list of living enemies and ends the run.
+/// <summary>Sends the waves of a run, keeps its clock and the list of its enemies, and ends it.</summary>
 public sealed partial class EnemySpawnerMgr : SceneSingle<EnemySpawnerMgr>
 {
-    // Keeping: what falls is replaced. Rest: between two waves, and for good after the last one.
+    // While it is Keeping, enemies that fall are replaced. It Rests between two waves, and for good after the last.
     public enum SpawnerState
     {
         None = 0,
@@ -27,6 +27,10 @@ public sealed partial class EnemySpawnerMgr : SceneSingle<EnemySpawnerMgr>
         WonByRemoval = "结束_002",
         WonAtBossDeath = "结束_003";
     const int BossWave = 4;
+    const float ResultDelay = 1, // real seconds
+        OpeningStoryDistance = 30,
+        ClosingStoryDistance = 20; // of the hero from the middle of the arena
+
     const float FirstSnapshot = 10,
         SnapshotEvery = 60; // seconds of the run clock
 
@@ -35,7 +39,7 @@ public sealed partial class EnemySpawnerMgr : SceneSingle<EnemySpawnerMgr>
         maxWave = 1,
         curStage = 1; // waves count from 1
     public Enums.StageType m_StageType;
-    public float TestEnemyMul; // more enemies, from the test panel
+    public float TestEnemyMul; // set by the test panel: 1 adds as many enemies again
     float timer,
         totalTargetTime;
     public float nextWaveTime; // second of the run clock at which this wave ends
@@ -43,7 +47,7 @@ public sealed partial class EnemySpawnerMgr : SceneSingle<EnemySpawnerMgr>
     string fightId = "";
     int killBossNum;
     public int cameraParamId;
-    public readonly Signal<Enemy> OnEnemyDieAction = new(); // each that leaves the run
+    public readonly Signal<Enemy> OnEnemyDieAction = new(); // tells each enemy that leaves the run, a moment after its death
 
     readonly List<WaveEnemyInfo> listWaveEnemyInfo = [];
     float gameDataTime,
@@ -54,13 +58,11 @@ public sealed partial class EnemySpawnerMgr : SceneSingle<EnemySpawnerMgr>
         curPullEnemyTime; // on game time
     float paramsX1 = 1; // the difficulty factor
 
-    static Vector3 Hero => Player.Instance.Object.Position;
-
     protected override FrameGroup Group => FrameGroup.Director;
 
     WaveEnemyInfo Wave => listWaveEnemyInfo[Math.Clamp(curWave, 1, maxWave) - 1];
 
-    // The run has found its end, whichever came first; nothing changes it any more.
+    /// <summary>True once the run has ended. Its first end counts: nothing changes the outcome after it.</summary>
     public bool IsOver { get; private set; } = true;
 
     /// <summary>The run's clock in seconds. It stands during a boss fight.</summary>
@@ -77,8 +79,10 @@ public sealed partial class EnemySpawnerMgr : SceneSingle<EnemySpawnerMgr>
     /// <summary>Moves the clock forward to that second; the waves catch up one by one.</summary>
     public void SkipTo(float second) => timer = MathF.Max(timer, second);
 
+    /// <summary>The current wave's id in its table; after the last wave, that one's.</summary>
     public int GetWaveId() => listWaveEnemyInfo.Count > 0 ? Wave.id : 0;
 
+    /// <summary>Starts the first wave of a stage.</summary>
     public void InitData(int stageId, Enums.StageType sType)
     {
         Prepare(stageId, sType, 0);
@@ -86,14 +90,13 @@ public sealed partial class EnemySpawnerMgr : SceneSingle<EnemySpawnerMgr>
         gameDataTime = SnapshotEvery - FirstSnapshot;
         StartWave();
         var hero = Account.CurHeroId.ToString();
-        var pieces = Bag;
         Analytics.DoStatistics_MainChapterStart(
             stageId,
             hero,
             fightId,
             Account.GetTotalTalentNumber(),
-            pieces.GetMaxEquipmentQualityLevel(true).ToString(),
-            pieces.GetMaxEquipmentLevel(true).ToString(),
+            Bag.GetMaxEquipmentQualityLevel(true).ToString(),
+            Bag.GetMaxEquipmentLevel(true).ToString(),
             sType.ToString(),
             Account.GetTryId().ToString(),
             Pets.GetCurFightPetId.ToString()
@@ -120,7 +123,7 @@ public sealed partial class EnemySpawnerMgr : SceneSingle<EnemySpawnerMgr>
         EnemyTemplates.Instance.Prepare(listWaveEnemyInfo);
         maxWave = listWaveEnemyInfo.Count;
         totalTargetTime = listWaveEnemyInfo[^1].startRunTime;
-        SupplyBoxSpawner.Instance.probabilityId = stage.boxProbabilityId;
+        Crates.probabilityId = stage.boxProbabilityId;
         bounds_x = stage.bounds_x;
         bounds_z = stage.bounds_z;
         rectangleVec2 = new(
@@ -137,7 +140,7 @@ public sealed partial class EnemySpawnerMgr : SceneSingle<EnemySpawnerMgr>
         BuildGrid();
     }
 
-    // Goes on in the wave that the saved clock stands in, from that wave's beginning.
+    /// <summary>Resumes at the beginning of the wave in which the saved clock stands.</summary>
     public void ParseInsideData(GameInsideData.PlayerInsideData data)
     {
         Prepare(data.chapterId, (Enums.StageType)data.chapterType, data.seconds);
@@ -146,7 +149,7 @@ public sealed partial class EnemySpawnerMgr : SceneSingle<EnemySpawnerMgr>
         for (var wave = 1; wave <= maxWave; wave++)
             if (listWaveEnemyInfo[wave - 1].startRunTime <= timer)
                 curWave = wave;
-        spawnSize = CameraFollow.Instance.SetCameraSize(cameraParamId);
+        spawnSize = BattleCamera.SetCameraSize(cameraParamId);
         StartWave();
     }
 
@@ -173,7 +176,9 @@ public sealed partial class EnemySpawnerMgr : SceneSingle<EnemySpawnerMgr>
         Run.RecordGameInsideData();
     }
 
-    // An enemy leaves the run; dead, a moment after its death.
+    /// <summary>
+    /// Takes an enemy out of the run when its death has been shown. It counts as a kill and may win the run.
+    /// </summary>
     public void RemoveEnemyList(Enemy enemy)
     {
         // A late call from an earlier life of a pooled enemy ends nothing.
@@ -189,7 +194,7 @@ public sealed partial class EnemySpawnerMgr : SceneSingle<EnemySpawnerMgr>
         if (wasBoss)
         {
             killBossNum++;
-            EnemyBulletSpawner.Instance.Clear();
+            EnemyShots.Clear();
             OnReviveClear();
             if (bossNumber <= 0)
                 LeaveChest(place);
@@ -203,13 +208,13 @@ public sealed partial class EnemySpawnerMgr : SceneSingle<EnemySpawnerMgr>
             Win(logLine);
     }
 
-    // A closing story ends the run itself.
+    // If there is a closing story, that ends the run when it has been told.
     void Win(string logLine)
     {
         if (IsOver)
             return;
         if (Run.CheckStroy(Enums.StoryType.LastBoss_Die))
-            Player.Instance.MoveToBossAround(bossCenterPos, null, 20);
+            Hero.MoveToBossAround(bossCenterPos, cb: null, ClosingStoryDistance);
         else
         {
             ResultClick(true);
@@ -217,20 +222,20 @@ public sealed partial class EnemySpawnerMgr : SceneSingle<EnemySpawnerMgr>
         }
     }
 
-    // The only way in which a run ends. The first end wins.
+    /// <summary>Ends the run, won or lost, and shows the result a second later. Only the first call counts.</summary>
     public void ResultClick(bool isPass)
     {
         if (End(isPass))
-            After(1, () => ShowResult(isPass), TimeKind.Real);
+            After(ResultDelay, () => ShowResult(isPass), TimeKind.Real);
     }
 
-    // From the test button: as if all had been played.
+    /// <summary>Wins the run as if all of it had been played: the test button.</summary>
     public void FastPass()
     {
         if (!End(true))
             return;
         After(
-            1,
+            ResultDelay,
             () =>
             {
                 curWave = maxWave;
@@ -260,7 +265,7 @@ public sealed partial class EnemySpawnerMgr : SceneSingle<EnemySpawnerMgr>
             BattleScreens.ShowResult(isPass);
     }
 
-    // The battle is taken down: nobody dies, all are gone.
+    /// <summary>Removes all enemies and walls, without deaths or drops, when the battle is taken down.</summary>
     public void ClearEnemy()
     {
         IsOver = true;

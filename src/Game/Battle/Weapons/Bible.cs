@@ -3,10 +3,15 @@ using Tables;
 
 namespace Game;
 
-// An open book whose light strikes all that stands in a fan before the hero. Red: whoever it has struck bleeds.
+/// <summary>
+/// An open book whose light strikes all that stands in a fan before the hero. Red: whoever it has struck bleeds.
+/// </summary>
 [Weapon(Enums.WeaponType.Bible)]
 public sealed class BibleLauncher : SingleLauncher
 {
+    const string m_clip = "tome",
+        m_suprClip = "tome.red";
+
     SceneObject bible,
         bible_red;
     public bool isBibleRed; // half a circle wide
@@ -41,15 +46,15 @@ public sealed class BibleLauncher : SingleLauncher
 
     public override void InitData()
     {
-        isBibleRed = Player.Instance.m_WeaponStruct.isBibleRed;
+        isBibleRed = Hero.m_WeaponStruct.isBibleRed;
         base.InitData();
     }
 
     protected override void Release()
     {
-        Play(IsRed ? "tome.red" : "tome");
+        Play(IsRed ? m_suprClip : m_clip);
         var struck = Take<Bible>(IsRed ? bible_red : bible);
-        struck.Object.Rotation = Hero.Rotation;
+        struck.Object.Rotation = Hero.Object.Rotation;
         struck.InitData(isBibleRed);
     }
 }
@@ -63,10 +68,20 @@ public sealed class Bible : AbstractBullet
     public SceneObject bible_normal,
         bible_red;
 
+    // What gear and pet add: a share of damage against the bleeding, push, and the chance and seconds of a wound.
+    float additionDamageP,
+        addRepel,
+        bleedingTimes;
+    int bleedingPro;
+
     public void InitData(bool isWide)
     {
         bible_red.Shown = isWide;
         bible_normal.Shown = !isWide;
+        additionDamageP = Perks.bibleAdditionDamage;
+        addRepel = Perks.bibleRepel;
+        bleedingPro = Perks.bibleBleedPro;
+        bleedingTimes = Perks.bibleBleedTimes;
         Hurt(isWide ? 180 : angle);
     }
 
@@ -75,23 +90,23 @@ public sealed class Bible : AbstractBullet
         var fan = Area.Sector(Object.Position, length * m_Info.size, Object.Yaw, realdyAngle);
         foreach (var enemy in EnemiesIn(fan))
         {
-            var more = enemy.IsBeeding() ? Perks.bibleAdditionDamage : 0;
+            var more = enemy.IsBeeding() ? additionDamageP : 0;
             enemy.EnemyHit(
                 (int)MathF.Round((1 + more) * m_Info.attactPower),
                 enemy.Object.Position,
                 hitEffect,
-                Perks.bibleRepel + m_Info.repelCoefficent,
+                addRepel + m_Info.repelCoefficent,
                 m_Info.level,
                 (int)m_Info.type
             );
-            if (m_Info.level >= 6)
+            if (IsRed)
                 enemy.Bleeding(Wound, m_Info.attactPower, m_Info.duration);
-            else if (Player.PetChance(Perks.bibleBleedPro, PetPerk.TomeBleeds))
-                enemy.Bleeding(Wound, m_Info.attactPower, Perks.bibleBleedTimes);
+            else if (Player.PetChance(bleedingPro, PetPerk.TomeBleeds))
+                enemy.Bleeding(Wound, m_Info.attactPower, bleedingTimes);
         }
         BreakCrates(fan);
         PlayClip();
     }
 
-    protected override void Live(float seconds) => Object.Position = Hero.Position;
+    protected override void Live(float seconds) => Object.Position = HeroPlace;
 }

@@ -4,7 +4,9 @@ using Tables;
 
 namespace Game;
 
-// A dark well that drifts along and drags enemies in. Red: it opens under the hero and clears his back.
+/// <summary>
+/// A dark well that drifts along and drags enemies in. Red: it opens under the hero and clears his back.
+/// </summary>
 [Weapon(Enums.WeaponType.BlackHole)]
 public sealed class BlackHoleLauncher : BurstLauncher
 {
@@ -41,16 +43,19 @@ public sealed class BlackHoleLauncher : BurstLauncher
     {
         var hole = Take<BlackHole>(IsRed ? hole_red : this.hole);
         if (!IsRed)
-            hole.Object.Position = Player.Instance.GetDistanceEnemy(spawnerVec, attackQueueId) is { } target
-                ? target.Position with
-                {
-                    Y = Object.Position.Y,
-                }
-                : Object.Position + BattleDice.Aside(spawnerVec.X, spawnerVec.Y);
-        hole.Object.Yaw = Hero.Yaw - 180;
+            hole.Object.Position = PlaceForHole();
+        hole.Object.Yaw = Hero.Object.Yaw - 180;
         hole.InitData();
         Play("well");
         return true;
+    }
+
+    // Under a target at the right distance, or else anywhere at that distance.
+    Vector3 PlaceForHole()
+    {
+        if (Hero.GetDistanceEnemy(spawnerVec, attackQueueId) is { } target)
+            return target.Position with { Y = Object.Position.Y };
+        return Object.Position + BattleDice.Aside(spawnerVec.X, spawnerVec.Y);
     }
 }
 

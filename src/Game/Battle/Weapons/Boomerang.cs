@@ -4,10 +4,15 @@ using Tables;
 
 namespace Game;
 
-// A blade that flies out to the nearest enemy and back through the hero. Red: two blades that spiral outwards.
+/// <summary>
+/// A blade that flies out to the nearest enemy and back through the hero. Red: two blades that spiral outwards.
+/// </summary>
 [Weapon(Enums.WeaponType.Boomerang)]
 public sealed class BoomerangLauncher : BurstLauncher
 {
+    const string m_tiglip = "boomerang",
+        m_redTigClip = "boomerang.red";
+
     SceneObject bullet,
         bullet_red;
 
@@ -21,28 +26,20 @@ public sealed class BoomerangLauncher : BurstLauncher
             blade.hitClip = "boomerang.hit";
             blade.Get<Figure>()!.Spin = 900;
             var colour = blade is BoomerangBullet ? "azure" : "amber";
-            blade.Object.Add(
-                new Trail
-                {
-                    Width = 1.1f,
-                    Life = 0.25f,
-                    Offset = new(0, 1, 0),
-                    Colour = Theatre.Instance.Book.Models.Colour(colour),
-                }
-            );
+            blade.Object.Add(Trails.Behind(width: 1.1f, life: 0.25f, colour));
         }
     }
 
     protected override bool Shoot()
     {
         if (!IsRed)
-            Take<BoomerangBullet>(bullet).InitData(info, "boomerang");
+            Take<BoomerangBullet>(bullet).InitData(info, m_tiglip);
         else
             for (var yaw = -90; yaw <= 90; yaw += 180)
             {
                 var blade = Take<BoomerangBullet_Red>(bullet_red);
                 blade.Object.Yaw = yaw;
-                blade.InitData(info, "boomerang.red");
+                blade.InitData(info, m_redTigClip);
             }
         return true;
     }
@@ -50,6 +47,8 @@ public sealed class BoomerangLauncher : BurstLauncher
 
 public sealed class BoomerangBullet : ContactBullet
 {
+    const float WayBack = 10; // times as far and as long as the way out
+
     public float distance = 5,
         time = 0.2f;
     public int attackQueueId;
@@ -60,7 +59,7 @@ public sealed class BoomerangBullet : ContactBullet
     public void InitData(WeaponSkillInfo info, string clip)
     {
         m_Info = info;
-        var way = Player.Instance.GetCloseInEnemy(attackQueueId) is { } target
+        var way = Hero.GetCloseInEnemy(attackQueueId) is { } target
             ? (target.Position - Object.Position).Flat()
             : default;
         if (way == default)
@@ -70,7 +69,7 @@ public sealed class BoomerangBullet : ContactBullet
         Tween
             .Sequence()
             .Append(Tween.Position(Object, start + way, time).Ease(Ease.OutQuad))
-            .Append(Tween.Position(Object, start - way * 10, time * 10).Ease(Ease.InCubic))
+            .Append(Tween.Position(Object, start - way * WayBack, time * WayBack).Ease(Ease.InCubic))
             .Then(end ??= Recycle);
         Sounds.PlayerSoundEffect(clip, 1);
     }

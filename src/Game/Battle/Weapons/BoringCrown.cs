@@ -4,10 +4,15 @@ using Tables;
 
 namespace Game;
 
-// Crowns that roam the picture and bounce off its edges. Red: one last volley, which hunts for the rest of the run.
+/// <summary>
+/// Crowns that roam the picture and bounce off its edges. Red: one last volley, which hunts for the rest of the run.
+/// </summary>
 [Weapon(Enums.WeaponType.BoringCrown)]
 public sealed class BoringCrownLauncher : BurstLauncher
 {
+    const string m_clip = "crown",
+        m_suprClip = "crown.red";
+
     SceneObject crown,
         crown_red;
     int redCrowns;
@@ -25,15 +30,7 @@ public sealed class BoringCrownLauncher : BurstLauncher
             {
                 crown.hitClip = "crown.hit";
                 crown.Get<Figure>()!.Spin = 500;
-                crown.Object.Add(
-                    new Trail
-                    {
-                        Width = 0.9f,
-                        Life = 0.2f,
-                        Offset = new(0, 1, 0),
-                        Colour = Colour("sun"),
-                    }
-                );
+                crown.Object.Add(Trails.Behind(width: 0.9f, life: 0.2f, "sun"));
             }
         );
         crown_red = Shot<BoringCrown_Red>(
@@ -50,22 +47,12 @@ public sealed class BoringCrownLauncher : BurstLauncher
                 {
                     var mode = new SceneObject(name, crown.Object);
                     mode.Add(new Figure { Name = "crown_red", Spin = spin });
-                    mode.Add(
-                        new Trail
-                        {
-                            Width = 1.2f,
-                            Life = life,
-                            Offset = new(0, 1, 0),
-                            Colour = Colour(colour),
-                        }
-                    );
+                    mode.Add(Trails.Behind(width: 1.2f, life: life, colour));
                     return mode;
                 }
             },
             5
         );
-
-        static Vector3 Colour(string name) => Theatre.Instance.Book.Models.Colour(name);
     }
 
     public override void InitData()
@@ -86,7 +73,7 @@ public sealed class BoringCrownLauncher : BurstLauncher
             redCrowns++;
             Take<BoringCrown_Red>(crown_red).InitData();
         }
-        Play(IsRed ? "crown.red" : "crown");
+        Play(IsRed ? m_suprClip : m_clip);
         return true;
     }
 }
@@ -124,7 +111,10 @@ public sealed class BoringCrown : ContactBullet
     }
 }
 
-// Flies at the nearest target, overshoots and turns again, now calm, now in a frenzy. With nothing to hunt it rides beside the hero.
+/// <summary>
+/// Flies at the nearest target, overshoots and turns again, now calm, now in a frenzy. With nothing to hunt it rides
+/// beside the hero.
+/// </summary>
 public sealed class BoringCrown_Red : ContactBullet
 {
     const float Lookout = 50,
@@ -171,10 +161,10 @@ public sealed class BoringCrown_Red : ContactBullet
     void LockingTarget()
     {
         curTime = 0;
-        var enemy = Player.Instance.GetCloseInEnemy(attackQueueId);
+        var enemy = Hero.GetCloseInEnemy(attackQueueId);
         isSurroundPlayer = enemy == null;
         isLookForward = false;
-        targetPos = (enemy?.Position ?? Hero.Position + Vector3.UnitZ * Lookout) with { Y = Object.Position.Y };
+        targetPos = (enemy?.Position ?? HeroPlace + Vector3.UnitZ * Lookout) with { Y = Object.Position.Y };
         Object.LookAt(targetPos);
         moveToPosTime = Vector3.Distance(Object.Position, targetPos) / Speed;
     }
@@ -199,7 +189,7 @@ public sealed class BoringCrown_Red : ContactBullet
 
     void Wait(float seconds)
     {
-        var place = (Hero.Position + beside) with { Y = Object.Position.Y };
+        var place = (HeroPlace + beside) with { Y = Object.Position.Y };
         if (isLookForward)
             Object.Position = place;
         else
@@ -212,7 +202,7 @@ public sealed class BoringCrown_Red : ContactBullet
                 Object.Yaw = 0;
             }
         }
-        if (Player.Instance.GetEnyoneEnemy(attackQueueId) != null)
+        if (Hero.GetEnyoneEnemy(attackQueueId) != null)
             LockingTarget();
     }
 

@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// Volleys of arrows in a fan before the hero. Red: two volleys, and whoever is hit is slowed.
+/// <summary>Volleys of arrows in a fan before the hero. Red: two volleys, and whoever is hit is slowed.</summary>
 [Weapon(Enums.WeaponType.Bow)]
 public sealed class BowLauncher : BurstLauncher
 {
@@ -14,7 +14,8 @@ public sealed class BowLauncher : BurstLauncher
 
     protected override bool IsOnBeat => true;
     protected override bool IsReadyAtOnce => false;
-    protected override int ShotsOfBurst => (IsRed ? 2 : 1) + Player.Instance.m_WeaponStruct.bow_ShootNumAdd;
+    protected override int ShotsOfBurst => fireTimes;
+    int fireTimes => (IsRed ? 2 : 1) + Hero.m_WeaponStruct.bow_ShootNumAdd;
 
     public override void Prepare()
     {
@@ -31,15 +32,7 @@ public sealed class BowLauncher : BurstLauncher
                 {
                     arrow.hitClip = "bow.hit";
                     arrow.Add<PoolObject>();
-                    arrow.Object.Add(
-                        new Trail
-                        {
-                            Width = width,
-                            Life = 0.14f,
-                            Offset = new(0, 1, 0),
-                            Colour = Theatre.Instance.Book.Models.Colour(colour),
-                        }
-                    );
+                    arrow.Object.Add(Trails.Behind(width: width, life: 0.14f, colour));
                 },
                 ready
             );
@@ -47,7 +40,7 @@ public sealed class BowLauncher : BurstLauncher
 
     public override void InitData()
     {
-        isThroughAll = Player.Instance.m_WeaponStruct.isBowThrough;
+        isThroughAll = Hero.m_WeaponStruct.isBowThrough;
         base.InitData();
     }
 
@@ -67,26 +60,32 @@ public sealed class BowLauncher : BurstLauncher
 
 public sealed class BowArrow : PiercingBullet
 {
+    const float SlowedSpeed = 0.7f,
+        SlowSeconds = 1;
+
     public bool isThroughAll;
-    public int criticalDamageNum = 1; // once lucky, the arrow stays so
+    public int criticalDamageNum = 1; // after one lucky hit, the factor stays for all its later ones
+
+    int cirticalPro;
 
     public void InitData(bool isThroughAll)
     {
         this.isThroughAll = isThroughAll;
         criticalDamageNum = 1;
+        cirticalPro = Perks.bow_CritialPro;
         Launch();
     }
 
     protected override void Strike(Enemy enemy)
     {
-        if (Player.PetChance(Perks.bow_CritialPro, PetPerk.BowCritical))
+        if (Player.PetChance(cirticalPro, PetPerk.BowCritical))
             criticalDamageNum = Perks.bow_CritialDamageNum;
-        if (m_Info.level >= 6)
-            enemy.SetSlownDownSpeedF_Bow(0.7f, 1);
+        if (IsRed)
+            enemy.SetSlownDownSpeedF_Bow(SlowedSpeed, SlowSeconds);
         Hit(enemy, bulletPower * criticalDamageNum, enemy.Object.Position);
     }
 
-    // What is broken or dead gives hits back.
+    // Perks give the arrow its hit back: one always, another when it has killed an enemy or broken a crate.
     protected override void AfterHit(Enemy? enemy)
     {
         if (isThroughAll)

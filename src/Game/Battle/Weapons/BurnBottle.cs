@@ -4,10 +4,15 @@ using Tables;
 
 namespace Game;
 
-// Bottles fly out in a ring and leave the ground burning. Red: the fires creep after the hero.
+/// <summary>Bottles fly out in a ring and leave the ground burning. Red: the fires creep after the hero.</summary>
 [Weapon(Enums.WeaponType.BurnBottle)]
 public sealed class BurnBottleLauncher : BurstLauncher
 {
+    const string m_tigClip = "flask",
+        m_redRigClip = "flask.red";
+
+    const float interial = 0.15f; // seconds between two bottles
+
     SceneObject bottle,
         bottle_red;
     float angle; // where the hero looked when the volley began
@@ -16,7 +21,7 @@ public sealed class BurnBottleLauncher : BurstLauncher
 
     public override void Prepare()
     {
-        comboInterval = 0.15f;
+        comboInterval = interial;
         bottle = Bottle("flask", "fire");
         bottle_red = Bottle("flask_red", "fire_red");
 
@@ -30,15 +35,7 @@ public sealed class BurnBottleLauncher : BurstLauncher
                     bottle.hitClip = "flask.hit";
                     bottle.bottleGo = new SceneObject("bottleGo", bottle.Object);
                     bottle.bottleGo.Add(new Figure { Name = model, Spin = 700 });
-                    bottle.bottleGo.Add(
-                        new Trail
-                        {
-                            Width = 0.7f,
-                            Life = 0.2f,
-                            Offset = new(0, 1, 0),
-                            Colour = Theatre.Instance.Book.Models.Colour("sun"),
-                        }
-                    );
+                    bottle.bottleGo.Add(Trails.Behind(width: 0.7f, life: 0.2f, "sun"));
                     bottle.fireEffectGo = new SceneObject("fireEffectGo", bottle.Object);
                     bottle.fireEffectGo.Add(new Effect { Name = effect, Size = 5 });
                 }
@@ -48,13 +45,13 @@ public sealed class BurnBottleLauncher : BurstLauncher
     protected override void StartBurst()
     {
         base.StartBurst();
-        angle = Hero.Yaw;
+        angle = Hero.Object.Yaw;
     }
 
     protected override bool Shoot()
     {
         Take<BurnBottle>(IsRed ? bottle_red : bottle).InitData(Vectors.Direction(360f / info.num * comboTime + angle));
-        Play(IsRed ? "flask.red" : "flask");
+        Play(IsRed ? m_redRigClip : m_tigClip);
         return true;
     }
 }
@@ -65,9 +62,10 @@ public sealed class BurnBottle : HoldBullet
 
     public float flyDistance = 13,
         flyHigh = 15;
+    public Ease flyCurve = Ease.Linear;
     public SceneObject bottleGo,
         fireEffectGo;
-    int level; // it keeps the one it was thrown with
+    int level; // as it was when thrown
     bool isBurn;
     float m_KeepTime;
 
@@ -81,10 +79,7 @@ public sealed class BurnBottle : HoldBullet
         m_KeepTime = m_Info.duration;
         var start = Object.Position;
         var end = start + direction * (flyDistance * Options.GetAddValue(Enums.RougeOptionsType.AddDistance));
-        Tween
-            .Path(Object, [((start + end) / 2) with { Y = flyHigh }, end], FlyTime)
-            .Ease(Ease.Linear)
-            .Then(land ??= Land);
+        Tween.Path(Object, [((start + end) / 2) with { Y = flyHigh }, end], FlyTime).Ease(flyCurve).Then(land ??= Land);
     }
 
     // In flight it hurts nobody.
@@ -99,12 +94,7 @@ public sealed class BurnBottle : HoldBullet
     void Land()
     {
         Burn(true);
-        Theatre.Instance.Play(
-            "pop",
-            Object.Position,
-            3 * m_Info.size,
-            colour: Theatre.Instance.Book.Models.Colour("amber")
-        );
+        Theatre.Instance.Play("pop", Object.Position, 3 * m_Info.size, colour: ModelColour("amber"));
         Sounds.PlaySoundByType(SoundType.Skill_BottleBoom);
         Sounds.PlaySoundByType(SoundType.Skill_BurnKeep);
     }
@@ -114,7 +104,7 @@ public sealed class BurnBottle : HoldBullet
         if (!isBurn)
             return;
         base.Live(seconds);
-        if (level >= 6 && Hero.Position - Object.Position is var way && way != default)
+        if (level >= WeaponSkillManager.RedLevel && HeroPlace - Object.Position is var way && way != default)
             Object.Move(Vector3.Normalize(way).Flat() * (m_Info.speed * seconds));
         m_KeepTime -= seconds;
         if (m_KeepTime > 0)

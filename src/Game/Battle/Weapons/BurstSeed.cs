@@ -1,12 +1,18 @@
+using System.Numerics;
 using Engine;
 using Tables;
 
 namespace Game;
 
-// Lays a seed where the hero stands; it bursts under the first foot. Red: six small ones fly out of it.
+/// <summary>
+/// Lays a seed where the hero stands; it bursts under the first foot. Red: six small ones fly out of it.
+/// </summary>
 [Weapon(Enums.WeaponType.BurstSeed)]
 public sealed class BurstSeedLauncher : SingleLauncher
 {
+    const string m_explClip = "seed",
+        m_redExplClip = "seed.red";
+
     SceneObject seed,
         seed_red;
 
@@ -29,8 +35,8 @@ public sealed class BurstSeedLauncher : SingleLauncher
     protected override void Release()
     {
         var laid = Take<BurstSeed>(IsRed ? seed_red : seed);
-        laid.Object.Rotation = Hero.Rotation;
-        laid.InitData(IsRed ? "seed.red" : "seed");
+        laid.Object.Rotation = Hero.Object.Rotation;
+        laid.InitData(IsRed ? m_redExplClip : m_explClip);
     }
 }
 
@@ -63,7 +69,7 @@ public sealed class BurstSeed : AbstractBullet
 
     protected override void Stay(Collider other)
     {
-        if (!isBurst && IsPlaying && IsTarget(other, out _, out _))
+        if (!isBurst && GameState.IsPlaying && IsTarget(other, out _, out _))
             Burst();
     }
 
@@ -76,9 +82,9 @@ public sealed class BurstSeed : AbstractBullet
             "seed_burst",
             Object.Position,
             radius,
-            colour: Get<Figure>()!.Model.Name == "seed_red" ? Theatre.Instance.Book.Models.Colour("amber") : null
+            colour: smallSeed != null ? ModelColour("amber") : null
         );
-        if (level > 5 && smallSeed != null)
+        if (level >= WeaponSkillManager.RedLevel && smallSeed != null)
             for (var i = 0; i < boomNum; i++)
             {
                 var small = Pool.GetObject(smallSeed);
@@ -93,7 +99,7 @@ public sealed class BurstSeed : AbstractBullet
     }
 }
 
-// Flies out in an arc and bursts where it lands.
+/// <summary>Flies out in an arc and bursts where it lands.</summary>
 public sealed class SmallSeed : AbstractBullet
 {
     static readonly Curve moveCurve = new((0, 0), (0.5f, 1), (1, 0));
@@ -104,7 +110,7 @@ public sealed class SmallSeed : AbstractBullet
         move_Y = 10,
         powerPercent = 1;
 
-    System.Numerics.Vector3 startPos,
+    Vector3 startPos,
         dir;
     float moveTime;
     bool isMove;
@@ -123,22 +129,15 @@ public sealed class SmallSeed : AbstractBullet
         if (!isMove)
             return;
         moveTime += seconds;
-        var life = MathF.Min(moveTime / lifeTime, 1);
-        Object.Position =
-            startPos
-            + dir * (life * move_X * m_Info.size)
-            + new System.Numerics.Vector3(0, moveCurve.At(life) * move_Y * m_Info.size, 0);
+        var lifePercent = MathF.Min(moveTime / lifeTime, 1);
+        var stepDir = dir * (lifePercent * move_X) + Vector3.UnitY * (moveCurve.At(lifePercent) * move_Y);
+        Object.Position = startPos + stepDir * m_Info.size;
         if (moveTime < lifeTime)
             return;
         isMove = false;
         var radius = m_ExplosionRadius * m_Info.size;
         HitAround(radius, (int)MathF.Round(powerPercent * m_Info.attactPower));
-        Theatre.Instance.Play(
-            "seed_burst",
-            Object.Position,
-            radius,
-            colour: Theatre.Instance.Book.Models.Colour("amber")
-        );
+        Theatre.Instance.Play("seed_burst", Object.Position, radius, colour: ModelColour("amber"));
         Recycle();
         PlayClip();
     }

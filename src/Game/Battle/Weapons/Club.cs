@@ -4,16 +4,18 @@ using Tables;
 
 namespace Game;
 
-// A giant club that slams the ground beside the hero, corner after corner. Red: it may stun all that it meets.
+/// <summary>
+/// A giant club that slams the ground beside the hero, corner after corner. Red: it may stun all that it meets.
+/// </summary>
 [Weapon(Enums.WeaponType.Club)]
 public sealed class ClubLauncher : BurstLauncher
 {
-    static readonly int[] nextQuadrant = [0, 3, 4, 2, 1]; // across the hero each time
+    static readonly int[] nextQuadrant = [0, 3, 4, 2, 1]; // by the last one; it goes across the hero each time
 
     SceneObject m_bulletPre,
         m_bulletPre_red;
     public Vector3 localStepVec3; // from the hero to the corner of a slam
-    float dizzyDamageUp = 1;
+    float dizzyDamageUp = 1; // a factor on the chance to stun
     int quadrantIndex = 1;
 
     protected override bool IsOnBeat => true;
@@ -42,7 +44,7 @@ public sealed class ClubLauncher : BurstLauncher
 
     public override void InitData()
     {
-        dizzyDamageUp = Player.Instance.m_WeaponStruct.club_dizzyDamageMu_all;
+        dizzyDamageUp = Hero.m_WeaponStruct.club_dizzyDamageMu_all;
         base.InitData();
     }
 
@@ -69,9 +71,11 @@ public sealed class Club : AbstractBullet
     public int dizzyPercent = 10;
     public SceneObject modeTrans;
 
+    int thunderPro,
+        thunderDamageNum;
     Vector3 place; // its middle, from the hero
 
-    // Quadrants count from +x+z, against the clock.
+    /// <summary>Slams one of the four corners around the hero; they count from +x+z against the clock.</summary>
     public void InitData(int quadrantIndex, Vector3 centerStep, float dizzyDamageMul)
     {
         var right = quadrantIndex is 1 or 4 ? 1 : -1;
@@ -82,28 +86,28 @@ public sealed class Club : AbstractBullet
         Get<PoolObject>()!.SetTime(m_Info.duration);
         Object.Yaw = 0;
         modeTrans.Yaw = right * 90;
-        Object.Position = Hero.Position + place;
+        Object.Position = HeroPlace + place;
+        thunderPro = Perks.club_shockPro;
+        thunderDamageNum = Perks.club_shockDamage;
         Slam(dizzyDamageMul);
     }
 
-    protected override void Live(float seconds) => Object.Position = Hero.Position + place;
+    protected override void Live(float seconds) => Object.Position = HeroPlace + place;
+
+    /// <summary>Rolls for a pet's shock on one hit, and returns the HP that it adds.</summary>
+    public int AddHurtDamage() => Player.PetChance(thunderPro, PetPerk.ClubShocks) ? thunderDamageNum : 0;
 
     void Slam(float dizzyDamageMul)
     {
         var area = Area.Box(Object.Position, hurtVec2.X * m_Info.size / 2, hurtVec2.Y * m_Info.size / 2);
-        var isDizzy = m_Info.level >= 6 && dizzyDamageMul * dizzyPercent > BattleDice.Between(0, 99);
-        var power = m_Info.attactPower * (isDizzy ? Perks.club_dizzyDamageMul : 1);
+        var isDizzy = IsRed && BattleDice.Percent(dizzyDamageMul * dizzyPercent);
+        var hurtMul = isDizzy ? Perks.club_dizzyDamageMul : 1;
         var struck = EnemiesIn(area);
         foreach (var enemy in struck)
         {
-            Hit(
-                enemy,
-                power,
-                enemy.Object.Position,
-                Player.PetChance(Perks.club_shockPro, PetPerk.ClubShocks) ? Perks.club_shockDamage : 0
-            );
+            Hit(enemy, m_Info.attactPower * hurtMul, enemy.Object.Position, AddHurtDamage());
             if (isDizzy && !enemy.IsHide)
-                enemy.StartDizzy(0, dizzyTime, 1);
+                enemy.Stun(dizzyTime);
         }
         if (struck.Count > 0)
             PlayClip();

@@ -3,10 +3,15 @@ using Tables;
 
 namespace Game;
 
-// Crosses that fly ahead through several enemies and hit the first one hardest. Red: a star of them to all sides.
+/// <summary>
+/// Crosses that fly ahead through several enemies and hit the first one hardest. Red: a star of them to all sides.
+/// </summary>
 [Weapon(Enums.WeaponType.Cross)]
 public sealed class CrossLauncher : BurstLauncher
 {
+    const string m_clip = "cross",
+        m_suprClip = "cross.red";
+
     const float GrowTime = 1.5f;
 
     SceneObject m_bulletPre,
@@ -33,19 +38,11 @@ public sealed class CrossLauncher : BurstLauncher
                     cross.hitClip = "cross.hit";
                     cross.Get<Figure>()!.Spin = 620;
                     cross.Add<PoolObject>();
-                    cross.Object.Add(
-                        new Trail
-                        {
-                            Delay = 0.1f,
-                            Width = 1,
-                            Life = 0.22f,
-                            Offset = new(0, 1, 0),
-                            Colour = Theatre.Instance.Book.Models.Colour(colour),
-                        }
-                    );
+                    cross.Object.Add(Trails.Behind(width: 1, life: 0.22f, colour, Trails.Late));
                     cross.redFireGo = new SceneObject("redFireGo", cross.Object);
                     cross.redFireGo.Add(new Effect { Name = "torch" });
-                    (cross.fire = cross.Add<BurningTrail>()).look = "trailfire";
+                    cross.fire = cross.Add<BurningTrail>();
+                    cross.fire.look = "trailfire";
                 },
                 ready
             );
@@ -53,20 +50,20 @@ public sealed class CrossLauncher : BurstLauncher
 
     public override void InitData()
     {
-        isFireTrail = Player.Instance.m_WeaponStruct.isCrossTrail;
+        isFireTrail = Hero.m_WeaponStruct.isCrossTrail;
         base.InitData();
     }
 
     protected override void StartBurst()
     {
         base.StartBurst();
-        spawnerDir = Hero.Yaw;
+        spawnerDir = Hero.Object.Yaw;
     }
 
     protected override bool Shoot()
     {
         if (!IsRed)
-            Throw(m_bulletPre, Hero.Yaw);
+            Throw(m_bulletPre, Hero.Object.Yaw);
         else
         {
             for (var i = 0; i < info.num; i++)
@@ -76,9 +73,9 @@ public sealed class CrossLauncher : BurstLauncher
                 Tween.Scale(cross, info.size, GrowTime);
             }
             comboTime += info.num - 1;
-            Theatre.Instance.Play("crossstar", Hero.Position, 5, spawnerDir);
+            Theatre.Instance.Play("crossstar", HeroPlace, 5, spawnerDir);
         }
-        Play(IsRed ? "cross.red" : "cross");
+        Play(IsRed ? m_suprClip : m_clip);
         return true;
     }
 
@@ -93,6 +90,7 @@ public sealed class CrossLauncher : BurstLauncher
 
 public sealed class Bullet_Cross : PiercingBullet
 {
+    const float SlowedSpeed = 0.5f;
     const string Fire = "CrossFireTrail";
 
     public SceneObject redFireGo;
@@ -102,11 +100,13 @@ public sealed class Bullet_Cross : PiercingBullet
         fireInterival = 0.2f,
         fireHurtMul = 0.2f;
     public bool isFireTrail,
-        isFirst; // isFirst: it has hit
-    public float firstDouble = 1;
+        isFirst; // true once its first hit is behind it
+    public float firstDouble = 1; // the factor on its first hit
+    int slownDownPro;
+    float slownDownTimes;
 
     protected override int Power => PowerAnd(Perks.crossDamageUp);
-    int FireTrailDamage => (int)MathF.Round(fireHurtMul * bulletPower);
+    int fireTrailDamage => (int)MathF.Round(fireHurtMul * bulletPower);
 
     public void InitData(bool isFireTrail)
     {
@@ -115,6 +115,8 @@ public sealed class Bullet_Cross : PiercingBullet
         Launch();
         isFirst = false;
         firstDouble = 1 + Perks.crossFirstDouble;
+        slownDownPro = Perks.crossSlownDownPro;
+        slownDownTimes = Perks.crossSlownDownTimes;
     }
 
     protected override void Live(float seconds)
@@ -124,14 +126,14 @@ public sealed class Bullet_Cross : PiercingBullet
             return;
         var radius = trailRadius * m_Info.size;
         fire.Lay(radius, m_Info.speed, fireTime);
-        fire.Burn(Fire, null, fireInterival, FireTrailDamage);
+        fire.Burn(Fire, null, fireInterival, fireTrailDamage);
     }
 
     protected override void Strike(Enemy enemy)
     {
         Hit(enemy, isFirst ? bulletPower : (int)MathF.Round(firstDouble * bulletPower), enemy.Object.Position);
-        if (Player.PetChance(Perks.crossSlownDownPro, PetPerk.CrossSlows))
-            enemy.SetSlownDownSpeedF_Bow(0.5f, Perks.crossSlownDownTimes);
+        if (Player.PetChance(slownDownPro, PetPerk.CrossSlows))
+            enemy.SetSlownDownSpeedF_Bow(SlowedSpeed, slownDownTimes);
     }
 
     protected override void AfterHit(Enemy? enemy) => isFirst = true;

@@ -3,7 +3,9 @@ using Engine;
 
 namespace Game;
 
-// Circles a centre and sends volleys of missiles in high arches. It is no weapon that can be gained.
+/// <summary>
+/// Circles a centre and sends volleys of missiles in high arches. It is no weapon that can be gained.
+/// </summary>
 public sealed class DroneLauncher : AbstractLauncher
 {
     public SceneObject? targetPos,

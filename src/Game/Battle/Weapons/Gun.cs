@@ -4,11 +4,17 @@ using Tables;
 
 namespace Game;
 
-// The hero's first weapon: a burst at the nearest target. Worn guns and the plain one differ only in their rows and sounds.
+/// <summary>
+/// The hero's first weapon: a burst at the nearest target. Worn guns and the plain one differ only in their rows and
+/// sounds.
+/// </summary>
 [Weapon(Enums.WeaponType.Gun)]
 [Weapon(Enums.WeaponType.GunOrigin)]
 public sealed class GunLauncher : BurstLauncher
 {
+    const float fireCombooInterval = 0.125f;
+    const int GreatEvery = 5,
+        GreatSize = 2;
     static readonly Vector3 m_firePos = new(1.1f, 0, 1.4f);
 
     SceneObject m_bulletPre,
@@ -23,7 +29,7 @@ public sealed class GunLauncher : BurstLauncher
 
     public override void Prepare()
     {
-        comboInterval = 0.125f;
+        comboInterval = fireCombooInterval;
         m_bulletPre = Bullet("bullet", "sun");
         m_bulletPre_red = Bullet("bullet_red", "ember");
         m_clip = type == Enums.WeaponType.Gun ? "revolver" : "pistol";
@@ -39,38 +45,29 @@ public sealed class GunLauncher : BurstLauncher
             {
                 bullet.hitClip = "pistol.hit";
                 bullet.Add<PoolObject>();
-                bullet.Object.Add(
-                    new Trail
-                    {
-                        Delay = 0.1f,
-                        Width = 0.4f,
-                        Life = 0.15f,
-                        Offset = new(0, 1, 0),
-                        Colour = Theatre.Instance.Book.Models.Colour(colour),
-                    }
-                );
+                bullet.Object.Add(Trails.Behind(width: 0.4f, life: 0.15f, colour, Trails.Late));
             },
             ready: 12
         );
 
     public override void InitData()
     {
-        isFiveDamagemul = Player.Instance.m_WeaponStruct.isGunFiveMul;
+        isFiveDamagemul = Hero.m_WeaponStruct.isGunFiveMul;
         totalShootNum = 1;
         base.InitData();
     }
 
     protected override bool Shoot()
     {
-        if (Player.Instance.GetCloseInEnemy(attackQueueId) is not { } target)
+        if (Hero.GetCloseInEnemy(attackQueueId) is not { } target)
             return false;
         var bullet = Take<Bullet>(IsRed ? m_bulletPre_red : m_bulletPre);
-        var isFifth = totalShootNum % 5 == 0;
-        bullet.Object.Position = Hero.ToWorld(m_firePos);
+        var isFifth = totalShootNum % GreatEvery == 0;
+        bullet.Object.Position = Hero.Object.ToWorld(m_firePos);
         bullet.Object.LookAt(target.Position);
         bullet.InitData(isFifth);
         if (isFifth)
-            bullet.Object.LocalScale *= 2;
+            bullet.Object.LocalScale *= GreatSize;
         if (isFiveDamagemul)
             totalShootNum++;
         Theatre.Instance.Play("muzzle", bullet.Object.Position, info.size, bullet.Object.Yaw);
@@ -81,6 +78,9 @@ public sealed class GunLauncher : BurstLauncher
 
 public sealed class Bullet : PiercingBullet
 {
+    const int GreatDamage = 5;
+
+    public string boomEffect = "explosion";
     public int dizznessPro,
         boomPercent; // percent
     public float dizznessTimes;
@@ -92,7 +92,7 @@ public sealed class Bullet : PiercingBullet
     {
         Launch();
         if (isFiveDamage)
-            bulletPower *= 5;
+            bulletPower *= GreatDamage;
         boomPercent = Perks.gunBoom;
         dizznessPro = Perks.gunDizznessPro;
         dizznessTimes = Perks.gunDizznessTimes;
@@ -107,7 +107,7 @@ public sealed class Bullet : PiercingBullet
     protected override void Strike(Enemy enemy)
     {
         if (Player.PetChance(dizznessPro, PetPerk.GunStuns))
-            enemy.StartDizzy(0, dizznessTimes, 1);
+            enemy.Stun(dizznessTimes);
         base.Strike(enemy);
     }
 
@@ -116,7 +116,7 @@ public sealed class Bullet : PiercingBullet
         if (!BattleDice.Percent(boomPercent))
             return;
         var radius = entryBoomRadius * m_Info.size;
-        Theatre.Instance.Play("explosion", Object.Position, radius);
+        Theatre.Instance.Play(boomEffect, Object.Position, radius);
         HitAround(radius, bulletPower);
     }
 }

@@ -1,14 +1,17 @@
+using System.Numerics;
 using Engine;
 using Tables;
 
 namespace Game;
 
-// The shower that a prop calls down: five stones a second around the place, one quarter after the other.
+/// <summary>
+/// The shower that a prop calls down: five stones a second around the place, one quarter after the other.
+/// </summary>
 public sealed class Prop_Meteorite : Component
 {
     const float Height = 100;
 
-    static readonly float[] quadrants = [-180, 90, 0, -90]; // where each begins
+    static readonly float[] quadrants = [-180, 90, 0, -90]; // the angle at which each begins
 
     public float radius = 60,
         intervalTime = 0.2f;
@@ -30,25 +33,22 @@ public sealed class Prop_Meteorite : Component
         if (!GameState.IsPlaying || (cd += Clock.Delta) < intervalTime)
             return;
         cd = 0;
-        var dice = BattleDice;
-        var from = quadrants[quadrantIndex];
+        var angleRange = new Vector2(quadrants[quadrantIndex], quadrants[quadrantIndex] + 90);
         quadrantIndex = (quadrantIndex + 1) % quadrants.Length;
-        var stone = Pool.GetObject(MeteoriteBullet.Template);
-        stone.Position = (
-            Object.Position + Vectors.Direction(dice.Between(from, from + 90)) * dice.Between(0, radius)
-        ) with
-        {
-            Y = Height,
-        };
-        stone.Get<MeteoriteBullet>()!.InitData();
+        var way = Vectors.Direction(BattleDice.Between(angleRange.X, angleRange.Y));
+        var randomPosition = Object.Position + way * BattleDice.Between(0, radius);
+        var meteoriteGo = Pool.GetObject(MeteoriteBullet.Template);
+        meteoriteGo.Position = randomPosition with { Y = Height };
+        meteoriteGo.Get<MeteoriteBullet>()!.InitData();
     }
 }
 
-// Falls, and bursts where it lands.
+/// <summary>Falls, and bursts where it lands.</summary>
 public sealed class MeteoriteBullet : AbstractBullet
 {
     const float FallTime = 0.5f;
 
+    public string boomEffect = "explosion";
     public int attactPower = 200;
     public float repelCoefficent = 20,
         m_ExplosionRadius = 5;
@@ -65,15 +65,7 @@ public sealed class MeteoriteBullet : AbstractBullet
             {
                 stone.hitClip = "rocket";
                 stone.Object.LocalScale = new(1.6f);
-                stone.Object.Add(
-                    new Trail
-                    {
-                        Width = 2,
-                        Life = 0.2f,
-                        Offset = new(0, 1, 0),
-                        Colour = Theatre.Instance.Book.Models.Colour("amber"),
-                    }
-                );
+                stone.Object.Add(Trails.Behind(width: 2, life: 0.2f, "amber"));
             }
         );
 
@@ -90,9 +82,16 @@ public sealed class MeteoriteBullet : AbstractBullet
     {
         var area = Area.Disc(Object.Position, m_ExplosionRadius);
         foreach (var enemy in EnemiesIn(area))
-            enemy.EnemyHit(attactPower, enemy.Object.Position, hitEffect, repelCoefficent, 6, 0);
+            enemy.EnemyHit(
+                attactPower,
+                enemy.Object.Position,
+                hitEffect,
+                repelCoefficent,
+                WeaponSkillManager.RedLevel,
+                Enemy.NoWeapon
+            );
         BreakCrates(area);
-        Theatre.Instance.Play("explosion", Object.Position, m_ExplosionRadius);
+        Theatre.Instance.Play(boomEffect, Object.Position, m_ExplosionRadius);
         PlayClip();
         Recycle();
     }

@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// A chalk circle that goes with the hero: whoever is inside is slow and hurt again and again.
+/// <summary>A chalk circle that goes with the hero: whoever is inside is slow and hurt again and again.</summary>
 [Weapon(Enums.WeaponType.Region)]
 public sealed class RegionLauncher : AbstractLauncher
 {
@@ -67,7 +67,7 @@ public sealed class Region : HoldBullet
         Object.LocalScale = new(info.size);
     }
 
-    // Its launcher tells it.
+    // Its launcher hands it the new numbers.
     public override void OnRefreshInfo(Enums.AttributeType type) { }
 
     protected override void Seize(Enemy enemy) =>

@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// Flies at the nearest enemy and bursts; each point of penetration is one direct hit before that.
+/// <summary>Flies at the nearest enemy and bursts; each point of penetration is one direct hit before that.</summary>
 [Weapon(Enums.WeaponType.Rocket)]
 public sealed class RocketLauncher : BurstLauncher
 {
@@ -36,22 +36,14 @@ public sealed class RocketLauncher : BurstLauncher
             {
                 rocket.hitClip = "rocket.hit";
                 rocket.explosionParticles = explosion;
-                rocket.Object.Add(
-                    new Trail
-                    {
-                        Width = 0.8f,
-                        Life = 0.35f,
-                        Offset = new(0, 1, 0),
-                        Colour = Theatre.Instance.Book.Models.Colour(smoke),
-                    }
-                );
+                rocket.Object.Add(Trails.Behind(width: 0.8f, life: 0.35f, smoke));
             }
         );
     }
 
     protected override bool Shoot()
     {
-        if (Player.Instance.GetCloseInEnemy(attackQueueId) is not { } target)
+        if (Hero.GetCloseInEnemy(attackQueueId) is not { } target)
             return false;
         var rocket = Take<RocketBullet>(IsRed ? bullet_red : bullet);
         rocket.Object.LookAt(target.Position);
@@ -114,13 +106,14 @@ public sealed class RocketBullet : AbstractBullet
 
 public sealed class RocketBulletExplosion : AbstractBullet
 {
+    public string boomEffect = "explosion";
     public float m_ExplosionRadius = 5;
 
     public void Burst(WeaponSkillInfo info)
     {
         m_Info = info;
         var radius = m_ExplosionRadius * info.size;
-        Theatre.Instance.Play("explosion", Object.Position, radius);
+        Theatre.Instance.Play(boomEffect, Object.Position, radius);
         HitAround(radius, info.attactPower);
         Sounds.PlaySoundByType(SoundType.Skill_Rocket);
         PlayClip();

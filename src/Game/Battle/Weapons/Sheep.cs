@@ -4,14 +4,14 @@ using Tables;
 
 namespace Game;
 
-// Runs away for two seconds; held up by a wall it is soon gone.
+/// <summary>Runs away for two seconds; held up by a wall it is soon gone.</summary>
 public sealed class Sheep : Component
 {
-    const float HeldUp = 10;
+    const float HeldUp = 10; // times faster it fades when it cannot move
 
     public float moveSpeed = 15,
         bloodLossSpeed = 0.5f;
-    float curBloodF; // from 1 to 0
+    float curBloodF; // its life, from 1 down to 0
     float run = 1; // share of its last step that it could go
 
     public static SceneObject Template =>
@@ -25,12 +25,12 @@ public sealed class Sheep : Component
             "sheep"
         );
 
-    // Leaves one at that place, away from the hero.
+    /// <summary>Sets a sheep running from that place, away from the hero.</summary>
     public static void Free(Vector3 place)
     {
         var sheep = Pool.GetObject(Template);
         sheep.Position = place;
-        sheep.Get<Sheep>()!.InitData(place - Hero.Object.Position);
+        sheep.Get<Sheep>()!.InitData(place - HeroPlace);
     }
 
     public void InitData(Vector3 dir)
@@ -57,7 +57,7 @@ public sealed class Sheep : Component
     }
 }
 
-// Turns up to two common enemies into sheep. The great ones only use it up.
+/// <summary>Turns up to two common enemies into sheep. The great ones only use it up.</summary>
 public sealed class SheepBullet : AbstractBullet
 {
     public float m_MoveSpeed = 30;
@@ -72,14 +72,7 @@ public sealed class SheepBullet : AbstractBullet
             {
                 shot.hitClip = "wisp.hit";
                 shot.Add<PoolObject>();
-                shot.Object.Add(
-                    new Trail
-                    {
-                        Width = 0.7f,
-                        Life = 0.25f,
-                        Offset = new(0, 1, 0),
-                    }
-                );
+                shot.Object.Add(Trails.Behind(width: 0.7f, life: 0.25f));
             }
         );
 

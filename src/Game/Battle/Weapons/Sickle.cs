@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// Sickles to all sides at once. Red: one after the other, round and round.
+/// <summary>Sickles to all sides at once. Red: one after the other, round and round.</summary>
 [Weapon(Enums.WeaponType.Sickle)]
 public sealed class SickleLauncher : BurstLauncher
 {
@@ -15,7 +15,7 @@ public sealed class SickleLauncher : BurstLauncher
 
     SceneObject m_bulletPre,
         m_bulletPre_red,
-        bigBullet;
+        bigSickle;
     public bool isSickleDamageUp,
         isCreateBigSickle;
     float dirAngle,
@@ -29,7 +29,7 @@ public sealed class SickleLauncher : BurstLauncher
         comboInterval = 0.1f;
         m_bulletPre = Sickle("sickle", "azure", 16);
         m_bulletPre_red = Sickle("sickle_red", "amber", 24);
-        bigBullet = Sickle("giant_sickle", "ember", 3);
+        bigSickle = Sickle("giant_sickle", "ember", 3);
 
         static SceneObject Sickle(string model, string colour, int ready) =>
             Shot<Sickle>(
@@ -41,15 +41,7 @@ public sealed class SickleLauncher : BurstLauncher
                     sickle.hitClip = "sickles.hit";
                     sickle.Get<Figure>()!.Spin = 1080;
                     sickle.Add<PoolObject>();
-                    sickle.Object.Add(
-                        new Trail
-                        {
-                            Width = model == "giant_sickle" ? 2.4f : 1,
-                            Life = 0.2f,
-                            Offset = new(0, 1, 0),
-                            Colour = Theatre.Instance.Book.Models.Colour(colour),
-                        }
-                    );
+                    sickle.Object.Add(Trails.Behind(width: model == "giant_sickle" ? 2.4f : 1, life: 0.2f, colour));
                 },
                 ready
             );
@@ -58,15 +50,15 @@ public sealed class SickleLauncher : BurstLauncher
     public override void InitData()
     {
         sickleNum = 0;
-        isSickleDamageUp = Player.Instance.Entry_SickleDamageUp();
-        isCreateBigSickle = Player.Instance.Entry_BigDesthSickle();
+        isSickleDamageUp = Hero.Entry_SickleDamageUp();
+        isCreateBigSickle = Hero.Entry_BigDesthSickle();
         base.InitData();
     }
 
     protected override void StartBurst()
     {
         base.StartBurst();
-        dirAngle = Hero.Yaw;
+        dirAngle = Hero.Object.Yaw;
     }
 
     protected override bool Shoot()
@@ -88,11 +80,11 @@ public sealed class SickleLauncher : BurstLauncher
         if (k < ways.Length)
             bulletDirAngle = dirAngle + ways[k];
         Launch(IsRed ? m_bulletPre_red : m_bulletPre, bulletDirAngle, isSickleDamageUp ? GrownDamage : 1);
-        Player.Instance.Entry_DeathPossession();
+        Hero.Entry_DeathPossession();
         if (!isCreateBigSickle || ++sickleNum < BigStep)
             return;
         sickleNum = 0;
-        Launch(bigBullet, Hero.Yaw, 1);
+        Launch(bigSickle, Hero.Object.Yaw, 1);
     }
 
     void Launch(SceneObject template, float yaw, float damageP)
@@ -106,7 +98,9 @@ public sealed class SickleLauncher : BurstLauncher
 public sealed class Sickle : PiercingBullet
 {
     public float damageP = 1,
-        curDamageP = 1; // what its damage grows to while it flies
+        curDamageP = 1; // the factor on its damage at the end of its flight, and now
+    int hurtUpPro,
+        hurtUpNumber;
     float curMoveTime,
         liftTime;
 
@@ -118,6 +112,8 @@ public sealed class Sickle : PiercingBullet
         curDamageP = 1;
         curMoveTime = 0;
         liftTime = m_Info.duration;
+        hurtUpPro = Perks.sickle_harvestPro;
+        hurtUpNumber = Perks.sickle_harvestDamage;
         Launch();
     }
 
@@ -129,10 +125,8 @@ public sealed class Sickle : PiercingBullet
     }
 
     protected override void Strike(Enemy enemy) =>
-        Hit(
-            enemy,
-            (int)MathF.Round(curDamageP * bulletPower),
-            enemy.Object.Position,
-            Player.PetChance(Perks.sickle_harvestPro, PetPerk.SickleHarvests) ? Perks.sickle_harvestDamage : 0
-        );
+        Hit(enemy, (int)MathF.Round(curDamageP * bulletPower), enemy.Object.Position, AddHurtDamage());
+
+    /// <summary>Rolls for a pet's harvest on one hit, and returns the HP that it adds.</summary>
+    public int AddHurtDamage() => Player.PetChance(hurtUpPro, PetPerk.SickleHarvests) ? hurtUpNumber : 0;
 }

@@ -4,7 +4,7 @@ using Tables;
 
 namespace Game;
 
-// Blades on a ring around the hero. They cut enemies and catch the shots that can be caught.
+/// <summary>Blades on a ring around the hero. They cut enemies and catch the shots that can be caught.</summary>
 [Weapon(Enums.WeaponType.SurroundGuard)]
 public sealed class SurroundGuardLauncher : CompanyLauncher
 {
@@ -37,7 +37,7 @@ public sealed class SurroundGuardLauncher : CompanyLauncher
                         Offset = new(0, -SurroundGuard.Middle, 0),
                     }
                 );
-                // A guard looks at the hero, so this lies at his feet.
+                // A blade always faces the hero, so its track, laid out ahead of it, is centred on him.
                 var track = new SceneObject("track", guard.Object) { LocalPosition = new(0, 0, Length), Yaw = 180 };
                 track.Add(new Effect { Name = effect, Size = Length });
             }
@@ -55,7 +55,7 @@ public sealed class SurroundGuardLauncher : CompanyLauncher
             Grow(guard, size);
     }
 
-    // New ones for a new level; else the old ones learn the new numbers.
+    // A new level makes new blades; a boost only gives the old ones the new numbers.
     public override void OnRefresh()
     {
         var old = curLevel;
@@ -81,7 +81,7 @@ public sealed class SurroundGuardLauncher : CompanyLauncher
             );
             guard.LocalPosition = Vector3.Transform(Vector3.UnitZ, guard.LocalRotation) * (guardLength * info.size);
             guard.LocalScale = default;
-            guard.Get<SurroundGuard>()!.InitData(info, Hero, guardLength, i);
+            guard.Get<SurroundGuard>()!.InitData(info, Hero.Object, guardLength, i);
             Grow(guard, info.size);
             surroundGuardS.Add(guard);
         }
@@ -110,7 +110,7 @@ public sealed class SurroundGuard : ContactBullet
         curIndexId = indexId;
         Refresh(info);
         dir = Object.Position - targetPos.Position;
-        if (info.level > 5)
+        if (info.level >= WeaponSkillManager.RedLevel)
             After(indexId * BobDelay, Bob);
     }
 
@@ -137,7 +137,7 @@ public sealed class SurroundGuard : ContactBullet
 
     protected override void Live(float seconds)
     {
-        // First to its old place beside the hero: when he turns, it must not cut across the ring.
+        // It is first put back beside the hero, so that its sweep does not cut across the ring when he has turned.
         dir = Vector3.Normalize(dir) * distance;
         Object.Position = targetPos.Position + dir;
         dir = dir.Turned(m_Info.speed * seconds);

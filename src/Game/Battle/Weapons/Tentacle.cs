@@ -4,10 +4,14 @@ using Tables;
 
 namespace Game;
 
-// Stalks that grow around the hero and shoot by themselves. Red: they burn three lines into the ground.
+/// <summary>
+/// Stalks that grow around the hero and shoot by themselves. Red: they burn three lines into the ground.
+/// </summary>
 [Weapon(Enums.WeaponType.Tentacle)]
 public sealed class TentacleLauncher : BurstLauncher
 {
+    const float callInterival = 0.1f; // seconds between two stalks
+
     public Vector2 callVec2 = new(7, 14); // how near and how far
     readonly List<int> quadrantIdList = []; // quarters of the circle that are still free
     SceneObject stalk,
@@ -15,7 +19,7 @@ public sealed class TentacleLauncher : BurstLauncher
 
     public override void Prepare()
     {
-        comboInterval = 0.1f;
+        comboInterval = callInterival;
         var shot = Shot<TentacleBullet_Normal>("stalk_shot", 0.7f, "wisp", shot => shot.hitClip = "stalk.hit", 10);
         var line = Shot<TentacleBullet_Red>(
             "stalk_line",
@@ -47,12 +51,13 @@ public sealed class TentacleLauncher : BurstLauncher
             for (var i = 0; i < 4; i++)
                 quadrantIdList.Add(i);
         var place = BattleDice.Between(0, quadrantIdList.Count - 1);
-        var from = -180 + 90 * quadrantIdList[place];
+        var quadrantId = quadrantIdList[place];
         quadrantIdList.RemoveAt(place);
+        var from = -180 + 90 * quadrantId;
+        var randomAngle = BattleDice.Between(from, from + 89);
         var stalk = Take<Tentacle>(IsRed ? stalk_red : this.stalk);
         stalk.Object.Position +=
-            Vectors.Direction(BattleDice.Between(from, from + 89))
-            * (BattleDice.Between(callVec2.X, callVec2.Y) * info.size);
+            Vectors.Direction(randomAngle) * (BattleDice.Between(callVec2.X, callVec2.Y) * info.size);
         stalk.Object.Yaw = 0;
         stalk.InitData();
         Play("stalk");
@@ -71,7 +76,7 @@ public sealed class Tentacle : AbstractBullet
         patrolLength = 20;
     public int shootNum = 3;
     public float shootInterival = 0.1f;
-    int level; // it keeps the one it was called with
+    int level; // as it was when called
     float lifeTime,
         attackCd;
     bool isDie;
@@ -111,7 +116,7 @@ public sealed class Tentacle : AbstractBullet
             Theatre.Instance.Play("dust", Object.Position, 1.6f);
             After(m_Ani.Length(Sink), end ??= Recycle);
         }
-        // Once it has risen, until a second before it sinks.
+        // It attacks from when it has risen until a second before it sinks.
         else if (lifeTime > 1 && lifeTime <= m_Info.duration - m_Ani.Length(Grow))
             Attack(seconds);
     }
@@ -119,10 +124,10 @@ public sealed class Tentacle : AbstractBullet
     void Attack(float seconds)
     {
         attackCd += seconds;
-        if (attackCd < attackInterival || Nearest() is not { } target)
+        if (attackCd < attackInterival || FindTarget() is not { } target)
             return;
         Object.LookAt(target.Position);
-        if (level <= 5)
+        if (level < WeaponSkillManager.RedLevel)
         {
             attackCd = 0;
             Release<TentacleBullet_Normal>().InitData(m_Info, target);
@@ -156,29 +161,18 @@ public sealed class Tentacle : AbstractBullet
         return bullet.Get<T>()!;
     }
 
-    SceneObject? Nearest()
+    SceneObject? FindTarget()
     {
-        SceneObject? nearest = null;
-        var minDistace = float.MaxValue;
+        var nearest = new Nearest(Object.Position);
         foreach (var enemy in Director.GetRadiusEnemyList(Object.Position, patrolLength))
-            Ask(enemy.Object);
-        foreach (var box in SupplyBoxSpawner.Instance.GetRadiusBoxList(Object.Position, patrolLength))
-            Ask(box.Object);
-        return nearest;
-
-        void Ask(SceneObject one)
-        {
-            var distance = Vector3.DistanceSquared(one.Position, Object.Position);
-            if (distance < minDistace)
-            {
-                nearest = one;
-                minDistace = distance;
-            }
-        }
+            nearest.Consider(enemy.Object);
+        foreach (var box in Crates.GetRadiusBoxList(Object.Position, patrolLength))
+            nearest.Consider(box.Object);
+        return nearest.Found;
     }
 }
 
-// Homes on its target and hits the first that it touches.
+/// <summary>Homes on its target and hits the first that it touches.</summary>
 public sealed class TentacleBullet_Normal : AbstractBullet
 {
     const float FreeTime = 0.3f;
@@ -211,7 +205,7 @@ public sealed class TentacleBullet_Normal : AbstractBullet
             Object.LookAt(targetT.Position);
         else
         {
-            // Straight on for a moment: somebody else may stand there.
+            // Its target is gone. It flies on for a moment, as somebody else may stand there.
             isFreeDom = true;
             timeHide -= seconds;
             if (timeHide <= 0)
@@ -234,7 +228,7 @@ public sealed class TentacleBullet_Normal : AbstractBullet
     }
 }
 
-// A burning line that grows over the ground.
+/// <summary>A burning line that grows over the ground.</summary>
 public sealed class TentacleBullet_Red : HoldBullet
 {
     public float lineLifeTime = 1,

@@ -3,10 +3,13 @@ using Tables;
 
 namespace Game;
 
-// Lightning strikes random enemies in sight, and whoever stands beside them.
+/// <summary>Lightning strikes random enemies in sight, and whoever stands beside them.</summary>
 [Weapon(Enums.WeaponType.Thunder)]
 public sealed class ThunderLauncher : BurstLauncher
 {
+    const string m_hitClip = "thunder",
+        m_redHitClip = "thunder.red";
+
     const float View = 0.5f; // that much more than the picture shows
 
     SceneObject effect,
@@ -39,7 +42,7 @@ public sealed class ThunderLauncher : BurstLauncher
             return false;
         var strike = Take<ThunderBullet>(IsRed ? effect_red : effect);
         strike.Object.Position = BattleDice.Any(listGo).Object.Position;
-        strike.m_clip = IsRed ? "thunder.red" : "thunder";
+        strike.m_clip = IsRed ? m_redHitClip : m_hitClip;
         strike.Burst();
         return true;
     }

@@ -4,7 +4,7 @@ using Tables;
 
 namespace Game;
 
-// A whirlwind that chases a point circling the hero. Red: two, in mirror image.
+/// <summary>A whirlwind that chases a point circling the hero. Red: two, in mirror image.</summary>
 [Weapon(Enums.WeaponType.Tornado)]
 public sealed class TornadoLauncher : CompanyLauncher
 {
@@ -41,7 +41,7 @@ public sealed class TornadoLauncher : CompanyLauncher
             Grow(wind, size);
     }
 
-    // New ones only when their number changes.
+    // Whirlwinds are made anew only when their number changes.
     public override void OnRefresh()
     {
         base.OnRefresh();
@@ -62,6 +62,7 @@ public sealed class TornadoLauncher : CompanyLauncher
         foreach (var (target, tornadoGo) in tornadoList)
         {
             Pool.RecycleObject(target);
+            tornadoGo.Get<Tornado>()!.StopMove();
             Pool.RecycleObject(tornadoGo);
         }
         tornadoList.Clear();
@@ -69,7 +70,7 @@ public sealed class TornadoLauncher : CompanyLauncher
         {
             var target = Pool.GetObject(anchor, m_rootTf);
             target.Position = Object.Position + Vector3.UnitZ * (guardLength * info.size);
-            target.Get<RotatePosition>()!.InitData(info, Hero, guardLength, i);
+            target.Get<RotatePosition>()!.InitData(info, Hero.Object, guardLength, i);
             var wind = Take<Tornado>(IsRed ? tornado_red : tornado);
             wind.InitData(target);
             Grow(wind.Object, info.size);
@@ -78,7 +79,7 @@ public sealed class TornadoLauncher : CompanyLauncher
     }
 }
 
-// The point that a whirlwind chases. The first circles one way, the others the other way.
+/// <summary>The point that a whirlwind chases. The first circles one way, the others the other way.</summary>
 public sealed class RotatePosition : Component
 {
     public int curIndexId;
@@ -119,16 +120,28 @@ public sealed class Tornado : HoldBullet
     public float smoothness = 0.3f;
     SceneObject targetTrans;
     Vector3 velocity;
+    bool isMove;
 
     public void InitData(SceneObject target)
     {
         targetTrans = target;
         Object.Position = target.Position;
-        Object.LocalScale = velocity = default;
+        Object.LocalScale = default;
+        velocity = default;
+        isMove = true;
+    }
+
+    /// <summary>Stops it, and its damage to whoever is inside.</summary>
+    public void StopMove()
+    {
+        isMove = false;
+        ReleaseAll();
     }
 
     protected override void Live(float seconds)
     {
+        if (!isMove)
+            return;
         base.Live(seconds);
         Object.MoveTo(Vectors.Follow(Object.Position, targetTrans.Position, ref velocity, smoothness, seconds));
     }

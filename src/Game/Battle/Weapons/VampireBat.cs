@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// Bats around the hero for a while: they bite whoever is near, and a share of it heals him.
+/// <summary>Bats around the hero for a while: they bite whoever is near, and a share of it heals him.</summary>
 public sealed class VampireBat : HoldBullet
 {
     const float Reach = 8;
@@ -26,19 +26,28 @@ public sealed class VampireBat : HoldBullet
     // No upgrade changes it.
     public override void OnRefreshInfo(Enums.AttributeType type) { }
 
-    protected override void Seize(Enemy enemy) =>
+    protected override void Seize(Enemy enemy) => AddEnemy(enemy);
+
+    protected override void Release(Enemy enemy) => SpendEnemy(enemy);
+
+    /// <summary>Starts biting an enemy that has come near.</summary>
+    public void AddEnemy(Enemy enemy) =>
         enemy.StartContinueHurt(
             Object,
             hitEffect,
             attackInterival,
             vampireBatDamagePercent,
-            0,
-            1,
-            0,
+            repel: 0,
+            level: 1,
+            Enemy.NoWeapon,
             vampire ??= Vampire
         );
 
-    public void Vampire(int damage) => Player.Instance.AddRealHp(vampirePercent * damage);
+    /// <summary>Stops biting an enemy that has left or died.</summary>
+    public void SpendEnemy(Enemy enemy) => enemy.EndContinueHurt(Object);
 
+    public void Vampire(int damage) => Hero.AddRealHp(vampirePercent * damage);
+
+    /// <summary>Lets go of every enemy. The hero calls it when the bats leave.</summary>
     public void Hide() => ReleaseAll();
 }

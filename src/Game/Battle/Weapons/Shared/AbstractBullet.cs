@@ -4,7 +4,7 @@ using Tables;
 
 namespace Game;
 
-// Anything of the hero's side that hurts enemies: a shot, a blade, a burst, an area. What several of them do alike stands here.
+/// <summary>Anything of the hero's side that hurts enemies: a shot, a blade, a burst, an area.</summary>
 public abstract class AbstractBullet : Body
 {
     // Until when this object spares a target that it has hit.
@@ -24,9 +24,8 @@ public abstract class AbstractBullet : Body
 
     protected override FrameGroup Group => FrameGroup.Shots;
 
-    protected static bool IsPlaying => GameState.IsPlaying;
-    protected static SceneObject Hero => Player.Instance.Object;
-    protected static WeaponAdditionStruct Perks => Player.Instance.m_WeaponStruct;
+    protected bool IsRed => m_Info.level >= WeaponSkillManager.RedLevel;
+    protected static WeaponAdditionStruct Perks => Hero.m_WeaponStruct;
 
     protected override void Enabled()
     {
@@ -36,7 +35,7 @@ public abstract class AbstractBullet : Body
 
     protected override void Disabled() => LiveBullets.Instance.Remove(this);
 
-    // An attribute went up while this is out.
+    /// <summary>A boost has gone up while this is out: it takes the new numbers.</summary>
     public virtual void OnRefreshInfo(Enums.AttributeType type)
     {
         if (m_AtkInfo == null)
@@ -45,13 +44,13 @@ public abstract class AbstractBullet : Body
 
     protected sealed override void Frame()
     {
-        if (!IsPlaying || Clock.Delta == 0)
+        if (!GameState.IsPlaying || Clock.Delta == 0)
             return;
         UpdateWeaponObject();
         Live(Clock.Delta);
     }
 
-    // A frame of its life, while the battle runs.
+    /// <summary>One frame of its life. It is not called while the battle stands.</summary>
     protected virtual void Live(float seconds) { }
 
     protected void Recycle() => Pool.RecycleObject(Object);
@@ -63,7 +62,10 @@ public abstract class AbstractBullet : Body
                 weaponObjList.RemoveAt(i);
     }
 
-    // True while the target is spared; else it is spared from now on, and the caller hits.
+    /// <summary>
+    /// True while this object still spares the target. Otherwise it spares it for so many seconds from now, and the
+    /// caller hits.
+    /// </summary>
     public bool CheckEnemy(SceneObject? go, float intervalF)
     {
         if (go == null)
@@ -75,7 +77,7 @@ public abstract class AbstractBullet : Body
         return false;
     }
 
-    // The enemy or the crate that was touched, if it can still be hit.
+    /// <summary>Finds the enemy or the crate behind a collider. False if it is neither, or dead or broken.</summary>
     protected static bool IsTarget(Collider other, out Enemy? enemy, out SupplyBox? box)
     {
         enemy = other.Object.Layer == Layer.Enemy ? other.Object.GetInParents<Enemy>() : null;
@@ -83,11 +85,13 @@ public abstract class AbstractBullet : Body
         return enemy is { IsHide: false } || box is { IsHide: false };
     }
 
-    // "added" is in HP.
+    /// <summary>
+    /// Hits an enemy for this weapon: the power in percent of the hero's attack, plus <paramref name="added"/> HP.
+    /// </summary>
     protected void Hit(Enemy enemy, int power, Vector3 from, int added = 0) =>
         enemy.EnemyHit(power, from, hitEffect, m_Info.repelCoefficent, m_Info.level, (int)m_Info.type, added);
 
-    // One hit on what was touched, unless this object still spares it.
+    /// <summary>Hits what was touched, unless this object still spares it. True if it did.</summary>
     protected bool HitOnce(Collider other, int power)
     {
         if (!IsTarget(other, out var enemy, out var box) || CheckEnemy(other.Object, m_Info.attackInterval))
@@ -98,7 +102,7 @@ public abstract class AbstractBullet : Body
         return true;
     }
 
-    // Everything within reach, whether it was just hit or not. A blast pushes away from its middle.
+    /// <summary>Hits every enemy and crate within a radius, spared or not.</summary>
     protected void HitAround(float radius, int power)
     {
         var area = Area.Disc(Object.Position, radius);
@@ -107,7 +111,9 @@ public abstract class AbstractBullet : Body
         BreakCrates(area);
     }
 
-    // The list is everybody's: the next question refills it.
+    /// <summary>
+    /// The living enemies in an area. All damage objects share the list, and the next call refills it.
+    /// </summary>
     protected List<Enemy> EnemiesIn(in Area area)
     {
         var (found, caught) = LiveBullets.Instance.Lists;
@@ -119,7 +125,7 @@ public abstract class AbstractBullet : Body
         return caught;
     }
 
-    // False when there were none.
+    /// <summary>Breaks the crates in an area. False if there were none.</summary>
     protected bool BreakCrates(in Area area)
     {
         var (found, _) = LiveBullets.Instance.Lists;

@@ -3,37 +3,41 @@ using Tables;
 
 namespace Game;
 
-// Decides when, where and how many damage objects one weapon releases.
+/// <summary>Decides when, where and how many damage objects one weapon releases.</summary>
 public abstract class AbstractLauncher : Component
 {
-    protected const float Hair = 1e-4f; // else frames of fixed length lose one to rounding
+    protected const float Hair = 1e-4f; // or frames of fixed length would lose one to rounding
 
     public Enums.WeaponType type;
     public int attackQueueId; // which of the hero's target lists it aims at
     public int curLevel = 1;
-    protected WeaponSkillInfo info; // a record of its own: others in flight keep theirs
+    protected WeaponSkillInfo info; // its own copy; shots in flight keep the one they left with
 
     protected override FrameGroup Group => FrameGroup.Launchers;
 
-    protected bool IsRed => curLevel >= 6;
-    protected static SceneObject Hero => Player.Instance.Object;
+    protected bool IsRed => curLevel >= WeaponSkillManager.RedLevel;
 
-    // Before each run: templates and full pools, so that the first shot costs no more than others.
+    /// <summary>
+    /// Builds its templates and fills their pools before a run, so that the first shot costs no more than later ones.
+    /// </summary>
     public abstract void Prepare();
 
-    // The weapon was gained in this run.
+    /// <summary>Its weapon has been gained in this run.</summary>
     public abstract void InitData();
 
     public virtual void LevelUp() => OnRefresh();
 
-    // An upgrade or a bonus changed the numbers.
+    /// <summary>Fetches the weapon's numbers anew, after an upgrade or a bonus has changed them.</summary>
     public virtual void OnRefresh()
     {
         info = Weapons.GetCurWeaponInfo(type);
         curLevel = info.level;
     }
 
-    // A thing that hurts what touches it, and how many of it stand ready.
+    /// <summary>
+    /// The template of a damage object, with <paramref name="ready"/> copies in its pool. A radius of 0 gives it no
+    /// collider; <paramref name="more"/> adds what is its own.
+    /// </summary>
     internal static SceneObject Shot<T>(string name, float radius, string? model, Action<T>? more = null, int ready = 6)
         where T : AbstractBullet, new()
     {
@@ -54,7 +58,9 @@ public abstract class AbstractLauncher : Component
         return template;
     }
 
-    // Out of its pool, at the launcher, in its size and with the numbers of now.
+    /// <summary>
+    /// Takes a damage object from its pool and puts it at the launcher, with the weapon's size and numbers.
+    /// </summary>
     protected T Take<T>(SceneObject template)
         where T : AbstractBullet
     {

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// The cycle of most weapons: a wait, then a burst of shots, one a moment after the other.
+/// <summary>The cycle of most weapons: a wait, then a burst of shots, one a moment after the other.</summary>
 public abstract class BurstLauncher : AbstractLauncher
 {
     protected float comboInterval = 0.3f;
@@ -14,10 +14,10 @@ public abstract class BurstLauncher : AbstractLauncher
     // Equipment weapons fire on the fixed beat of 0.02 s, the others with the frame.
     protected virtual bool IsOnBeat => false;
 
-    // The moment after the last shot still belongs to the burst.
+    // Whether the interval after the last shot still belongs to the burst, so that the wait begins later.
     protected virtual bool IsRestingAfterLast => false;
 
-    // The first burst comes with the weapon; or it is waited for like every other.
+    // Whether the first burst comes as soon as the weapon is gained, without a wait.
     protected virtual bool IsReadyAtOnce => true;
     protected virtual bool IsRested => attactCd >= info.cd - Hair;
     protected virtual int ShotsOfBurst => info.num;
@@ -40,7 +40,7 @@ public abstract class BurstLauncher : AbstractLauncher
 
     protected void DelayBurst(float seconds) => comboCd = Clock.GameTime + seconds;
 
-    // False when there is nothing to aim at: the burst waits for it.
+    /// <summary>Releases one shot of the burst. False when there is nothing to aim at: the burst then waits.</summary>
     protected abstract bool Shoot();
 
     protected override void Frame()

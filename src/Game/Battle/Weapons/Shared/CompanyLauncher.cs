@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// Bodies that keep the hero company: they grow, stay a while, shrink away and come again.
+/// <summary>Bodies that keep the hero company: they grow, stay a while, shrink away and come again.</summary>
 public abstract class CompanyLauncher : AbstractLauncher
 {
     protected const float Length = 10;
@@ -18,11 +18,11 @@ public abstract class CompanyLauncher : AbstractLauncher
 
     public override void InitData()
     {
-        m_rootTf ??= new SceneObject("company", Hero);
+        m_rootTf ??= new SceneObject("company", Hero.Object);
         LevelUp();
     }
 
-    // They appear at once, also in the middle of their rest, and stay for the full time.
+    // A new level brings them at once, even in the middle of their rest, and for their full time.
     public override void LevelUp()
     {
         StopRoutines();

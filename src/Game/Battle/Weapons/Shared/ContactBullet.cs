@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// Hits whatever it touches, and the same one again when it comes back after a while. It ends by itself, never by hitting.
+/// <summary>Hits whatever it touches, and the same target again after a while. Hitting never uses it up.</summary>
 public abstract class ContactBullet : AbstractBullet
 {
     protected override void Enter(Collider other)

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// An area that hurts enemies for as long as they stand in it.
+/// <summary>An area that hurts enemies for as long as they stand in it.</summary>
 public abstract class HoldBullet : AbstractBullet
 {
     [NonSerialized]
@@ -14,7 +14,7 @@ public abstract class HoldBullet : AbstractBullet
         inside.Clear();
     }
 
-    // The enemy hits itself on this object's beat, with the numbers of its entry.
+    // An enemy that enters is told the numbers, and from then on takes the hits on its own beat.
     protected virtual void Seize(Enemy enemy) =>
         enemy.StartContinueHurt(
             Object,
@@ -40,14 +40,14 @@ public abstract class HoldBullet : AbstractBullet
         Seize(enemy);
     }
 
-    // Told also when either side goes back to its pool, so that nobody is spared in a next life.
+    // This also comes when the area goes back to its pool, so it starts its next life with an empty list.
     protected override void Exit(Collider other)
     {
         if (other.Object.GetInParents<Enemy>() is { } enemy && inside.Remove(enemy))
             Release(enemy);
     }
 
-    // The dead have left, too.
+    // A dead enemy sends no exit, so it is let go here.
     protected override void Live(float seconds)
     {
         for (var i = inside.Count - 1; i >= 0; i--)

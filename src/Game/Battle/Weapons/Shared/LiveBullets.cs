@@ -3,7 +3,9 @@ using Tables;
 
 namespace Game;
 
-// Every damage object that is out, so that a level-up reaches them without each listening for itself.
+/// <summary>
+/// Every damage object that is out, so that a level-up reaches them without each listening for itself.
+/// </summary>
 public sealed class LiveBullets : Single<LiveBullets>
 {
     readonly List<AbstractBullet> all = [];
@@ -12,7 +14,7 @@ public sealed class LiveBullets : Single<LiveBullets>
 
     public int Count => all.Count;
 
-    // Shared by all who look for targets, so that they grow only once.
+    // Scratch lists for all who look for targets; shared, so that they grow only once.
     public readonly (List<Collider> Found, List<Enemy> Caught) Lists = (new(512), new(512));
 
     public void Add(AbstractBullet bullet) => all.Add(bullet);

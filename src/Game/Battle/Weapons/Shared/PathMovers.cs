@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// Spins about its own vertical.
+/// <summary>Spins about its own vertical.</summary>
 public sealed class AxRotate : Component
 {
     public float rotateSpeed = -10; // degrees a second
@@ -20,7 +20,7 @@ public static class BezierUtils
     public static Vector3 CalculateCubicBezierPoint(float t, Vector3 p0, Vector3 p1, Vector3 p2) =>
         Vectors.Bend(p0, p1, p2, t);
 
-    // The start is left out, the end is the last point.
+    /// <summary>Fills the path with n points of a curve. The start is left out; the end is the last point.</summary>
     public static void GetBeizerArray(List<Vector3> path, Vector3 start, Vector3 control, Vector3 end, int n)
     {
         path.Clear();
@@ -28,17 +28,18 @@ public static class BezierUtils
             path.Add(CalculateCubicBezierPoint(i / (float)n, start, control, end));
     }
 
-    // The turn that looks along a way, also up and down.
+    /// <summary>The rotation that looks along a direction, also up or down.</summary>
     public static Quaternion Facing(Vector3 way) =>
         way == default
             ? Quaternion.Identity
             : Quaternion.CreateFromYawPitchRoll(MathF.Atan2(way.X, way.Z), -MathF.Asin(way.Y / way.Length()), 0);
 }
 
-// Flies an arch from one place to another and tells when it is there.
+/// <summary>Flies an arch from one place to another and tells when it is there.</summary>
 public sealed class BezierMove : Component
 {
-    const float Near = 0.01f;
+    const float Near = 0.01f,
+        fixedDeltaTime = Clock.TickLength; // each frame goes one tick's way, however long it is
 
     public float MoveSpeed = 3;
     public float offsetUp = 1.5f,
@@ -49,28 +50,39 @@ public sealed class BezierMove : Component
     [NonSerialized]
     readonly List<Vector3> list_path = [];
     int pathIndex;
+    Vector3 StartPos,
+        endPos,
+        nextPos;
 
     [NonSerialized]
     Action? OnArriveEnd_Handler;
 
     public void InitInfo(Vector3 start, Vector3 end, Action? arrived)
     {
-        var top =
-            Vector3.Lerp(start, end, offsetPositionPercent) + Vector3.UnitY * (offsetUp * Vector3.Distance(start, end));
-        BezierUtils.GetBeizerArray(list_path, start, top, end, _segmentNum);
+        StartPos = start;
+        endPos = end;
+        var height = offsetUp * Vector3.Distance(start, end);
+        var middleBezierPos = Vector3.Lerp(start, end, offsetPositionPercent) + Vector3.UnitY * height;
+        BezierUtils.GetBeizerArray(list_path, StartPos, middleBezierPos, endPos, _segmentNum);
         isEnd = list_path.Count == 0;
         pathIndex = 0;
         OnArriveEnd_Handler = arrived;
-        Object.Position = start;
+        Object.Position = StartPos;
         if (!isEnd)
-            Object.Rotation = BezierUtils.Facing(list_path[0] - start);
+            HeadFor(list_path[0]);
+    }
+
+    void HeadFor(Vector3 point)
+    {
+        nextPos = point;
+        Object.Rotation = BezierUtils.Facing(nextPos - Object.Position);
     }
 
     protected override void Frame()
     {
         if (isEnd || Clock.Delta == 0)
             return;
-        if (Vector3.DistanceSquared(Object.Position, list_path[pathIndex]) < Near * Near)
+        if (Vector3.DistanceSquared(Object.Position, nextPos) < Near * Near)
         {
             isEnd = ++pathIndex == list_path.Count;
             if (isEnd)
@@ -78,18 +90,18 @@ public sealed class BezierMove : Component
                 OnArriveEnd_Handler?.Invoke();
                 return;
             }
-            Object.Rotation = BezierUtils.Facing(list_path[pathIndex] - Object.Position);
+            HeadFor(list_path[pathIndex]);
         }
-        Object.Position = Object.Position.StepTo(list_path[pathIndex], MoveSpeed * Clock.TickLength);
+        Object.Position = Object.Position.StepTo(nextPos, MoveSpeed * fixedDeltaTime);
     }
 }
 
-// Leaves its launcher straight on, then turns towards its target and gains speed.
+/// <summary>Leaves its launcher straight on, then turns towards its target and gains speed.</summary>
 public sealed class Missile : Component
 {
     const float LaunchTime = 0.2f,
         Thrust = 2;
-    const float Aimed = 0.1f; // seconds of turning that are left out
+    const float Aimed = 0.1f; // it snaps to its target when it would get there in so many seconds
 
     public float m_speed = 3,
         m_RotSpeed = 0.2f; // degrees a second

@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// Flies straight on, hits one target and as many more as it can pierce; then it is gone.
+/// <summary>A shot that flies straight on and hits one target, plus as many as it can pierce.</summary>
 public abstract class PiercingBullet : AbstractBullet
 {
     public int penetrateNum;
@@ -11,7 +11,7 @@ public abstract class PiercingBullet : AbstractBullet
 
     protected virtual int Power => m_Info.attactPower;
 
-    // Or it flies on and hurts nobody.
+    // When false, a spent shot flies on and hurts nobody.
     protected virtual bool EndsWhenSpent => true;
 
     protected void Launch()
@@ -21,6 +21,7 @@ public abstract class PiercingBullet : AbstractBullet
         Get<PoolObject>()!.SetTime(m_Info.duration);
     }
 
+    // The weapon's power, raised by a share of itself.
     protected int PowerAnd(float share) => m_Info.attactPower + (int)MathF.Round(share * m_Info.attactPower);
 
     public override void OnRefreshInfo(Enums.AttributeType type)
@@ -33,7 +34,7 @@ public abstract class PiercingBullet : AbstractBullet
 
     protected virtual void Strike(Enemy enemy) => Hit(enemy, bulletPower, enemy.Object.Position);
 
-    // None when it was a crate.
+    // The enemy is null when a crate was hit.
     protected virtual void AfterHit(Enemy? enemy) { }
 
     protected override void Enter(Collider other)

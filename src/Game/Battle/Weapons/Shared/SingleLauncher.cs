@@ -1,11 +1,11 @@
 namespace Game;
 
-// One thing at a time, the first as soon as the weapon is there.
+/// <summary>A weapon that releases one thing after each wait, the first as soon as it is gained.</summary>
 public abstract class SingleLauncher : AbstractLauncher
 {
     protected float attactCd;
 
-    // While it holds, the wait stands.
+    // The wait stands still while the last release is still at work.
     protected virtual bool IsBusy => false;
 
     public override void InitData()

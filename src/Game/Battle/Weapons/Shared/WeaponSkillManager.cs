@@ -3,9 +3,15 @@ using Tables;
 
 namespace Game;
 
-// The weapons held in this run with their levels, and the numbers they fight with: table, upgrades and bonuses together.
+/// <summary>
+/// The weapons held in this run with their levels, and the numbers they fight with: table, upgrades and bonuses
+/// together.
+/// </summary>
 public sealed class WeaponSkillManager : Single<WeaponSkillManager>
 {
+    /// <summary>The level at which a weapon takes its red form.</summary>
+    public const int RedLevel = 6;
+
     public WeaponSkillConfig config = new();
     public readonly Dictionary<Enums.WeaponType, int> dicWeapons = [];
     public readonly Signal<Enums.WeaponType> OnLevelUpWeaponAction = new();
@@ -13,30 +19,30 @@ public sealed class WeaponSkillManager : Single<WeaponSkillManager>
     public WeaponSkillInfo? weaponInfo,
         baseInfo; // the last record that was asked for, and its row
 
-    // Shares of every weapon's wait that perks take away; a hero's share on top of what lasts.
+    // Shares of every weapon's wait that perks take away.
     public float cdReduction,
         cdReduction_one,
         cdReduction_RecoveryHp,
         cdReduction_Challenge,
         cdReduction_pet;
-    public float duration_heroSkin;
+    public float duration_heroSkin; // a share on top of how long a weapon's effects last
 
     const float MostCdReduction = 0.2f;
 
-    // Each run begins with bare hands.
+    /// <summary>Forgets all weapons and bonuses, at the start of a run.</summary>
     public void Loading()
     {
         config = Config._weaponSkillConfig;
         dicWeapons.Clear();
-        cdReduction =
-            cdReduction_one =
-            cdReduction_RecoveryHp =
-            cdReduction_Challenge =
-            cdReduction_pet =
-            duration_heroSkin =
-                0;
+        cdReduction = 0;
+        cdReduction_one = 0;
+        cdReduction_RecoveryHp = 0;
+        cdReduction_Challenge = 0;
+        cdReduction_pet = 0;
+        duration_heroSkin = 0;
     }
 
+    /// <summary>Raises a weapon by one level, unless it is at its top.</summary>
     public void LeveUpWeapon(Enums.WeaponType type, out int level)
     {
         level = dicWeapons.GetValueOrDefault(type);
@@ -48,11 +54,14 @@ public sealed class WeaponSkillManager : Single<WeaponSkillManager>
     /// <summary>The weapon's row in the table, without any bonus; none for a weapon without rows.</summary>
     public WeaponSkillInfo? GetWeaponInfo(Enums.WeaponType type, int level) => config.GetInfo(type, level);
 
-    // A record of the asker's own: it stays as it is until the asker fetches another.
+    /// <summary>
+    /// A held weapon's numbers with all boosts and bonuses. The record is the caller's own: later upgrades do not
+    /// change it.
+    /// </summary>
     public WeaponSkillInfo GetCurWeaponInfo(Enums.WeaponType type)
     {
         var level = dicWeapons[type];
-        if (type == Enums.WeaponType.MagicalSpell && level > 5)
+        if (type == Enums.WeaponType.MagicalSpell && level >= RedLevel)
             level = Options.GetCurTobbleSkillLevel(1);
         baseInfo =
             GetWeaponInfo(type, level) ?? throw new InvalidOperationException($"weapon {type} has no level {level}");
@@ -62,15 +71,14 @@ public sealed class WeaponSkillManager : Single<WeaponSkillManager>
 
         info.attactPower = (int)MathF.Round(Factor(Enums.RougeOptionsType.AddPower) * info.attactPower);
         info.size *= Factor(Enums.RougeOptionsType.AddDistance);
-        info.cd *=
-            (
-                2
-                - Factor(Enums.RougeOptionsType.AddCd)
-                - cdReduction
-                - cdReduction_RecoveryHp
-                - cdReduction_one
-                - cdReduction_pet
-            ) * (1 - cdReduction_Challenge);
+        var wait =
+            2
+            - Factor(Enums.RougeOptionsType.AddCd)
+            - cdReduction
+            - cdReduction_RecoveryHp
+            - cdReduction_one
+            - cdReduction_pet;
+        info.cd *= wait * (1 - cdReduction_Challenge);
         info.cd = MathF.Max(info.cd, info.limitCd);
         info.duration *= Factor(Enums.RougeOptionsType.AddKeepTime) + duration_heroSkin;
         info.speed *= Factor(Enums.RougeOptionsType.AddBulletSpeed);
@@ -79,18 +87,21 @@ public sealed class WeaponSkillManager : Single<WeaponSkillManager>
 
     static float Factor(Enums.RougeOptionsType type) => Options.GetAddValue(type);
 
+    /// <summary>Takes a further share off every weapon's wait for the rest of the run, up to a fifth.</summary>
     public void AddCdReduction(float step)
     {
         cdReduction = MathF.Min(cdReduction + step, MostCdReduction);
         RefreshCD();
     }
 
+    /// <summary>Sets the share that is taken off the wait for a moment after an instant kill.</summary>
     public void CdReduction_One(float step)
     {
         cdReduction_one = step;
         RefreshCD();
     }
 
+    /// <summary>Sets the share that is taken off the wait for a moment after a recovery.</summary>
     public void AddCdReduction_RecoveryHp(float percent)
     {
         cdReduction_RecoveryHp = percent;

@@ -4,7 +4,7 @@ using Tables;
 
 namespace Game;
 
-// The hero's launchers, one for each weapon. They sleep until their weapon is gained.
+/// <summary>The hero's launchers, one for each weapon. They sleep until their weapon is gained.</summary>
 public sealed class WeaponSys : SceneSingle<WeaponSys>
 {
     static readonly Dictionary<Enums.WeaponType, Type> launchers = typeof(WeaponSys)
@@ -36,7 +36,7 @@ public sealed class WeaponSys : SceneSingle<WeaponSys>
         Hear(Boosts.OnLevelUpAttributeAction, RefreshLauncher);
     }
 
-    // At the start and at the end of a run.
+    /// <summary>Puts all launchers to sleep, at the start and at the end of a run.</summary>
     public void InitData()
     {
         foreach (var launcher in listLauncher)

@@ -3,14 +3,14 @@ using Engine;
 
 namespace Game;
 
-// Burning ground that something leaves behind on its way.
+/// <summary>Burning ground that something leaves behind on its way.</summary>
 public class BurningTrail : ShownComponent
 {
     struct TrailPoint
     {
         public Vector3 pos;
         public float time,
-            all; // seconds left, and at first
+            all; // seconds that are left, and those it began with
         public float radius;
     }
 
@@ -25,7 +25,9 @@ public class BurningTrail : ShownComponent
         curTrailTime = 0;
     }
 
-    // A new fire begins where the last one ends.
+    /// <summary>
+    /// Lays a new fire whenever its owner, at this speed, has crossed the last one. Call it in every frame.
+    /// </summary>
     public void Lay(float radius, float speed, float time)
     {
         if ((curTrailTime += Clock.Delta) < radius * 2 / speed)
@@ -42,7 +44,9 @@ public class BurningTrail : ShownComponent
         );
     }
 
-    // Fires of one name burn an enemy once in each interval, however many there are.
+    /// <summary>
+    /// Ages the fires and burns who stands in them: once in each interval for a name, however many fires there are.
+    /// </summary>
     public void Burn(string name, string? effect, float interval, int damage)
     {
         var (near, _) = LiveBullets.Instance.Lists;
@@ -58,7 +62,9 @@ public class BurningTrail : ShownComponent
             }
             Space.Instance.Find(Area.Disc(point.pos, point.radius), Layer.Enemy, near);
             foreach (var target in near)
-                target.Object.GetInParents<Enemy>()?.StartFireHurt(name, effect, interval, damage, 0, 1, 1);
+                target
+                    .Object.GetInParents<Enemy>()
+                    ?.StartFireHurt(name, effect, interval, damage, repel: 0, level: 1, downF: 1);
         }
     }
 

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// What all enemies share: colours, and sounds that must not pile up when hundreds are hit at once.
+/// <summary>What all enemies share: colours, and sounds that must not pile up when hundreds are hit at once.</summary>
 public sealed class Horde : Single<Horde>
 {
     const float Gap = 0.1f; // seconds

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game;
 
-// How everything that is picked up flies to the hero: faster and faster, until it is there.
+/// <summary>How everything that is picked up flies to the hero: faster and faster, until it is there.</summary>
 public struct Homing
 {
     public const float flySpeed_start = 30,
@@ -13,7 +13,7 @@ public struct Homing
 
     public void Begin() => realSpeed = flySpeed_start;
 
-    // True on arrival.
+    /// <summary>Moves a place one frame's way towards the hero. True on arrival.</summary>
     public bool Fly(ref Vector3 place, Vector3 hero, float seconds)
     {
         var way = hero - place;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// Hides or ends its object some time after it was shown.
+/// <summary>Hides or destroys its object <c>dieTime</c> seconds after it was shown.</summary>
 public sealed class DieTimer : Component
 {
     public bool isHide,

@@ -1,0 +1,16 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>Keeps its object turned the same way in the world, whatever its parent does.</summary>
+public sealed class LockedEulerAngle : Component
+{
+    public Vector3 targetAngle; // degrees about x, y and z
+
+    protected override void Frame()
+    {
+        var radians = targetAngle * (MathF.PI / 180);
+        Object.Rotation = Quaternion.CreateFromYawPitchRoll(radians.Y, radians.X, radians.Z);
+    }
+}
