@@ -65,6 +65,11 @@ public static class Item
     public const int GoldenBox = 504;
     public const int LastTimedBox = 510;
 
+    // Scores that fly to their counters like items, but have no row.
+    public const int TreeExperience = 997;
+    public const int ChestScore = 998;
+    public const int EggEnergy = 999;
+
     // The daily challenge's blessings and curses.
     public const int FirstBuff = 8001;
     public const int FirstDebuff = 9001;

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 // A way through points at even speed, straight or rounded. Kept with its tween's record and used again.
-sealed class TweenPath
+public sealed class TweenPath
 {
     const int Pieces = 10; // of each rounded span
 

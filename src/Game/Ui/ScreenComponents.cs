@@ -77,10 +77,15 @@ public abstract class ScreenCycle : Component
     {
         if (param != null)
             OnSetParams(param);
+        else
+            OnNoParams();
     }
 
     // Inside the call that shows it, after Enabled; again for each new value while it is open.
     protected virtual void OnSetParams(Params param) { }
+
+    /// <summary>Called in place of <see cref="OnSetParams"/> for a showing without a value.</summary>
+    protected virtual void OnNoParams() { }
 
     // So long no press closes it: the last one may have been meant for what was there before.
     protected void StayOpen(float seconds, TimeKind kind = TimeKind.Real) => stay = After(seconds, () => { }, kind);

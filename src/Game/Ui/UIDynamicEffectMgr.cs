@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 // What flies, rises or flashes above all screens and takes no presses. Only the stamina text stands still in a pause.
-public sealed class UIDynamicEffectMgr : SceneSingle<UIDynamicEffectMgr>
+public sealed partial class UIDynamicEffectMgr : SceneSingle<UIDynamicEffectMgr>
 {
     // Hidden templates.
     public ShowTitleText commonTipsGo,
@@ -13,24 +13,12 @@ public sealed class UIDynamicEffectMgr : SceneSingle<UIDynamicEffectMgr>
         enemyWarningGo,
         stageHintGo;
     public Element flashBoomGo;
-    public Picture currencyGo;
 
     public float toastSeconds = 1,
         toastRise = 100,
         warningSeconds = 2,
         flashSeconds = .3f,
         hintSeconds = 3;
-    public int num = 8; // icons of a fly-in
-    public float radiusMin = 60,
-        radiusMax = 120;
-
-    readonly Stack<Picture> storage = new();
-
-    [NonSerialized]
-    bool isScaleCoin;
-
-    // Where a screen's element stands, on the overlay.
-    static Vector2 PlaceOf(Element? element) => element.IsThere() ? element.Center : default;
 
     static T Copy<T>(T template, SceneObject parent, Vector2 at)
         where T : Component
@@ -53,7 +41,7 @@ public sealed class UIDynamicEffectMgr : SceneSingle<UIDynamicEffectMgr>
 
     void Toast(ShowTitleText template, Element? startTrans, string str)
     {
-        var from = PlaceOf(startTrans);
+        var from = UIAnchoredPositionChange(startTrans.IsThere() ? startTrans : centerTrans);
         var toast = Copy(template, Object, from);
         toast.ShowTitleTextStr(str);
         var element = (Element)toast.Object;
@@ -63,68 +51,6 @@ public sealed class UIDynamicEffectMgr : SceneSingle<UIDynamicEffectMgr>
         element.AnchoredPosition = from;
         Tween.Anchored(element, from + new Vector2(0, toastRise), toastSeconds).Real().Then(element.Destroy);
         Tween.Alpha(element, 0, toastSeconds * .25f).Delay(toastSeconds * .75f).Real();
-    }
-
-    // Icons of what was won fly to its counter. The balance itself was booked before.
-    public void CreateCurrencyEffect(int itemId, Element? startTrans)
-    {
-        if (UIFlyTarget.Find(itemId) is not { } target)
-            return;
-        CreateEffect(target, IconOf(itemId), startTrans, null);
-        Sounds.PlaySoundByType(
-            itemId switch
-            {
-                1 => SoundType.CurrencyEffect_Diamond,
-                2 => SoundType.CurrencyEffect_Gold,
-                7 => SoundType.CurrencyEffect_Exp,
-                _ => SoundType.CurrencyEffect_Pow,
-            }
-        );
-    }
-
-    // The last three are scores that no table knows.
-    static string IconOf(int itemId) =>
-        itemId switch
-        {
-            997 => "tree_exp",
-            998 => "event_score",
-            999 => "egg_energy",
-            _ => Config._itemConfig.IconOf(itemId),
-        };
-
-    // "ac" runs for each icon that arrives.
-    public void CreateEffect(UIFlyTarget info, string sprite, Element? startTrans, Action? ac)
-    {
-        var (from, end) = (PlaceOf(startTrans), info.Place);
-        for (var i = 0; i < num; i++)
-        {
-            var icon = storage.TryPop(out var idle) ? idle : (Picture)currencyGo.Clone(Object);
-            icon.Sprite = sprite;
-            icon.AnchoredPosition = from;
-            icon.Show();
-            var r = LookDice.Between(radiusMin, radiusMax);
-            var (sin, cos) = MathF.SinCos(i * MathF.Tau / num);
-            Tween
-                .Sequence()
-                .On(icon)
-                .Real()
-                .Append(Tween.Anchored(icon, from + new Vector2(sin, cos) * r, .33f))
-                .Append(Tween.Anchored(icon, end, LookDice.Between(.55f, 1.05f)).Ease(Ease.InSine))
-                .Then(() => Arrive(icon, info, ac));
-        }
-    }
-
-    void Arrive(Picture icon, UIFlyTarget info, Action? ac)
-    {
-        icon.Hide();
-        storage.Push(icon);
-        // One pulse for all that arrive together.
-        if (!isScaleCoin && info.IsActive)
-        {
-            isScaleCoin = true;
-            Motions.Steps((Element)info.Object, (1.5f, .1f), (1, .1f)).Then(() => isScaleCoin = false);
-        }
-        ac?.Invoke();
     }
 
     // The stamina that a run costs; then the run.

@@ -15,6 +15,11 @@ public sealed partial class UIMgr : SceneSingle<UIMgr>
     readonly Dictionary<UIDlgId, NewUIDlg> _dicDlg = [];
     readonly Dictionary<Element, int> places = [];
 
+    // Those that have been built so far.
+    IEnumerable<NewUIWindow> uiWindows => _dicWindow.Values;
+    IEnumerable<NewUITip> uiTips => _dicTip.Values;
+    IEnumerable<NewUIDlg> uiDlgs => _dicDlg.Values;
+
     // Bottom to top.
     Element windows,
         dialogs,
@@ -89,15 +94,17 @@ public sealed partial class UIMgr : SceneSingle<UIMgr>
 
     public bool IsShowByTip(UITipId id) => _dicTip.GetValueOrDefault(id) is { IsActive: true };
 
-    public bool IsAnyDlgShown => _dicDlg.Values.Any(screen => screen.IsActive);
+    public bool IsAnyDlgShown => uiDlgs.Any(screen => screen.IsActive);
+
+    public bool IsAnyTipShown => uiTips.Any(screen => screen.IsActive);
 
     // Shows one window in place of all others.
     public void ChangeWindow(UIWindowID id)
     {
         if (id is not (UIWindowID.None or UIWindowID.Explore))
             Find(id);
-        foreach (var (other, window) in _dicWindow)
-            if (other == id)
+        foreach (var window in uiWindows)
+            if (window.window == id)
                 window.Show();
             else
                 window.Hide();
@@ -106,9 +113,9 @@ public sealed partial class UIMgr : SceneSingle<UIMgr>
     // At once, without the closing animation.
     public void HideAllDlgAndTip()
     {
-        foreach (var screen in _dicDlg.Values.ToArray())
+        foreach (var screen in uiDlgs.ToArray())
             screen.Object.Hide();
-        foreach (var screen in _dicTip.Values.ToArray())
+        foreach (var screen in uiTips.ToArray())
             screen.Object.Hide();
     }
 
@@ -164,10 +171,12 @@ public sealed partial class UIMgr : SceneSingle<UIMgr>
         where TId : struct, Enum
     {
         var member = id.ToString();
-        var ending =
-            id is UIDlgId ? "Dlg"
-            : id is UITipId ? "Tip"
-            : "";
+        var ending = id switch
+        {
+            UIDlgId => "Dlg",
+            UITipId => "Tip",
+            _ => "",
+        };
         var entry = typeof(TId).GetField(member)?.GetCustomAttribute<ScreenAttribute>();
         return new(entry?.Name ?? (member.EndsWith(ending) ? member : member + ending), entry?.Layer ?? 0);
     }

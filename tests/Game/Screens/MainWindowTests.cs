@@ -241,6 +241,111 @@ public sealed class MainWindowTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_folded_grid_that_loses_its_toggle_shows_all_its_buttons()
+    {
+        Account.curChapterId = 3;
+        var page = ScreenGame.Screen<UILevelPanel>();
+        page.RefreshBtnActive();
+        game.Press("tuckBtnGo");
+        Assert.Equal((true, false), (page.storageGroup.redPointGo.Shown, page.mothlyCardBtnGo.IsActive));
+
+        Account.curChapterId = 2;
+        page.RefreshBtnActive();
+        Assert.False(page.storageGroup.tuckBtnGo.Shown);
+        Assert.True(page.btnVip.IsActive && page.btnSpend.IsActive);
+        Assert.Equal(4, page.storageGroup.gridGroup.Columns);
+    }
+
+    [Fact]
+    public void A_failed_request_leaves_the_VIP_button()
+    {
+        game.Disturb = command => command == ServerCommand.GetVipData ? ScreenGame.Offline : null;
+        UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Talent);
+        UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Level);
+        game.Play(.2);
+        Assert.True(ScreenGame.Screen<UILevelPanel>().btnVip.IsActive);
+    }
+
+    [Theory]
+    [InlineData(UIDlgId.InvestBank)] // leaves the queue alone when it closes
+    [InlineData(UIDlgId.SignIn)] // advances it
+    public void A_reward_taken_in_a_dialog_lets_one_pop_up_come_when_the_dialog_closes(UIDlgId dialog)
+    {
+        var opened = 0;
+        Control.autoQueue.Clear();
+        Control.ActionEnqueue(() => opened += 1);
+        Control.ActionEnqueue(() => opened += 10);
+        Screens.ShowDlg(dialog);
+        Offers.ShowAward([]);
+        game.Play(.5);
+        ScreenGame.Screen<AwardTip>().Btn_OnCloseClick();
+        game.Play(.5);
+        Assert.Equal(0, opened);
+
+        ScreenGame.Screen<ScreenCycle>().Btn_OnCloseClick();
+        game.Play(1);
+        Assert.Equal(1, opened);
+    }
+
+    [Theory]
+    [InlineData(Item.Essence, null)]
+    [InlineData(Item.TreeExperience, UIDlgId.Tree)]
+    public void Icons_find_a_counter_that_was_never_shown_before(int item, UIDlgId? dialog)
+    {
+        if (dialog is { } id)
+            Screens.ShowDlg(id);
+        game.Play(.5);
+        Overlay.CreateCurrencyEffect(item, null);
+        Assert.NotEqual("", Flying);
+        Assert.InRange(UIFlyTarget.Find(item)!.Center.Y, 200, Ui.Height / 2);
+    }
+
+    [Fact]
+    public void The_waiting_tip_shown_again_without_a_value_begins_anew()
+    {
+        Screens.ShowTip(UITipId.Waiting, Params.Factory.Create(5));
+        game.Play(4.5);
+        Screens.ShowTip(UITipId.Waiting);
+        game.Play(2.9);
+        Assert.True(Screens.IsShowByTip(UITipId.Waiting));
+        game.Play(2.2);
+        Assert.False(Screens.IsShowByTip(UITipId.Waiting));
+    }
+
+    [Fact]
+    public void A_path_is_walked_there_and_back_also_in_a_pause()
+    {
+        var cloud = new Element();
+        cloud.SetParent(Overlay.Object);
+        cloud.Hide();
+        var mover = cloud.Add<UIMoveTween>();
+        mover.posList = [new(-100, 0, 0), new(0, 50, 0), new(100, 0, 0)];
+        mover.moveTime = 2;
+        cloud.Show();
+        GameManager.Instance.SetTimeScale_Force(0);
+        foreach (var x in new[] { 100, -100, 100 })
+        {
+            game.Play(2);
+            Assert.Equal(x, cloud.AnchoredPosition.X, 5f);
+        }
+    }
+
+    [Fact]
+    public void A_ring_of_cards_turns_round_its_ends_and_an_empty_one_does_nothing()
+    {
+        var ring = new Element().Add<LoopScrollView>();
+        ring.InitList([], 100);
+        ring.Btn_OnRightClick();
+
+        List<Element> cards = [new(), new(), new()];
+        ring.InitList(cards, 100);
+        ring.Btn_OnRightClick();
+        game.Play(.3);
+        Assert.Equal(0, ring.GetCurIndex);
+        Assert.Equal([(0, 1), (110, .7f), (-110, .7f)], cards.Select(card => (card.AnchoredPosition.X, card.Alpha)));
+    }
+
     // An offer that came in between stood over the run that followed.
     [Fact]
     public void The_finger_leads_home_and_to_the_start_without_an_offer_between()

@@ -124,6 +124,9 @@ public sealed class ScreenGame : IDisposable
         }
         MainScene.Open();
         Play(.1);
+        // The event greets everybody who signs in.
+        if (Screens.IsShowByDlg(UIDlgId.ActivityGift))
+            Screen<ActivityGiftDlg>().Btn_OnCloseClick();
     }
 
     // Whatever fails inside the game fails the test.

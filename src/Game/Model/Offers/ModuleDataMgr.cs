@@ -1,4 +1,5 @@
 using Engine;
+using Tables;
 
 namespace Game;
 
@@ -13,6 +14,16 @@ public sealed class ModuleDataMgr : Model<ModuleDataMgr>
 
     // Taken.
     public bool CheckModuleVideoShow(int moduleType) => moduleList.Contains(moduleType);
+
+    /// <summary>Books the reply to a module's video and returns what it brought.</summary>
+    public List<PropItem> TakeReward(int moduleType, Json reply)
+    {
+        if (!reply.Has("item"))
+            return [];
+        var items = Items.Gain(reply["item"], "ModuleReward");
+        AddModuleId(moduleType);
+        return items;
+    }
 
     public void AddModuleId(int moduleType)
     {

@@ -6,7 +6,7 @@ namespace Game;
 // The new player's week: missions of seven days, a score with rewards, and targets for logins and purchases.
 public sealed class SevenDayDataMgr : Model<SevenDayDataMgr>
 {
-    public sealed class TaskRecord
+    public sealed record TaskRecord
     {
         public int day,
             missionId,
@@ -108,12 +108,14 @@ public sealed class SevenDayDataMgr : Model<SevenDayDataMgr>
         Changed();
     }
 
-    public TaskRecord? GetTaskRecord(int day, int mission) =>
-        taskRecordList.Find(task => task.day == day && task.missionId == mission);
+    /// <summary>A copy of that mission, if it has been loaded.</summary>
+    public TaskRecord? GetTaskRecord(int day, int mission) => Find(day, mission) is { } task ? task with { } : null;
+
+    TaskRecord? Find(int day, int mission) => taskRecordList.Find(task => task.day == day && task.missionId == mission);
 
     public void SetTaskRecord(int day, int mission)
     {
-        if (GetTaskRecord(day, mission) is { } task)
+        if (Find(day, mission) is { } task)
             task.stateId = ClaimState.Claimed;
         Changed();
     }

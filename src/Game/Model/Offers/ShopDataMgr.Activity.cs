@@ -61,9 +61,12 @@ public partial class ShopDataMgr
         OnActivityRefreshAction.Raise();
     }
 
-    // The event comes up by itself, but not before a beginner.
-    public bool IsCheckActivityGiftShow() =>
-        activitySeconds > 0 && Account.CheckNormalActivity() && IsActivityGiftRedPoint();
+    /// <summary>Whether the event runs and still has a pack to sell. Its dialog then opens by itself at the sign-in.</summary>
+    public bool IsCheckActivityGiftShow() => activitySeconds > 0 && IsActivityGiftRedPoint();
+
+    /// <summary>Whether any of the event's three pages has something to take or to buy.</summary>
+    public bool CheckActivityRedPoint() =>
+        IsCheckActivityGiftShow() || IsActivityTaskRedPoint() || IsActivityExchangeRedPoint();
 
     public bool IsActivityGiftRedPoint() =>
         Config._activityGiftConfig.GetInfoList().Exists(pack => !IsCheckActivityGiftBuy(pack.id));

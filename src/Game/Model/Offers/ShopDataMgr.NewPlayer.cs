@@ -26,6 +26,10 @@ public partial class ShopDataMgr
 
     public readonly Signal OnNewRoleGiftRefreshAction = new();
 
+    public bool HasNeverPaid => firstRechargeState == NeverPaid;
+
+    public bool IsFirstRechargeTaken => firstRechargeState == RewardTaken;
+
     public void LoadingFirstRechargeData(int state)
     {
         firstRechargeState = state;

@@ -45,6 +45,8 @@ public sealed class PowMgr : Model<PowMgr>, IUpdate
         isCountDown = !IsFullPower();
     }
 
+    public int GetNowPow() => _curPow;
+
     public int GetAllPower() => _allPow;
 
     public bool IsFullPower() => _curPow >= _allPow;
@@ -66,6 +68,7 @@ public sealed class PowMgr : Model<PowMgr>, IUpdate
         var byVideo = reply["buyStrengthAdCnt"].Int;
         surplusExchangeNum_Diamond = reply["buyDiamondCnt"].Int;
         surplusExchangeNum_Ad = byVideo;
+        refreshEvent.Raise();
     }
 
     /// <summary>Takes the stamina from a red-point reply, if it names it.</summary>

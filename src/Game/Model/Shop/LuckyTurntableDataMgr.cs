@@ -27,6 +27,8 @@ public sealed class LuckyTurntableDataMgr : Model<LuckyTurntableDataMgr>
     public readonly Signal ActionBack = new(); // after every reply with the event's data
     public readonly Signal OnRefreshRedPointAction = new();
 
+    public bool IsRunning => SurpriseBoxDataMgr.IsBetween(turntableData.activityStart, turntableData.activityEnd);
+
     public void GetLuckyTurntableDataBack(Json reply)
     {
         turntableData = new()

@@ -35,6 +35,8 @@ public sealed class PaidLeaderboardMgr : Model<PaidLeaderboardMgr>
     public readonly Signal ActionBack = new(); // after every reply with the event's data
     public readonly Signal OnRefreshRedPointAction = new();
 
+    public bool IsRunning => SurpriseBoxDataMgr.IsBetween(pData.start, pData.end);
+
     public void GetPaidLeaderboardDataBack(Json reply)
     {
         pData = new()

@@ -19,7 +19,7 @@ public sealed partial class ShopDataMgr : Model<ShopDataMgr>
         public int dailyBuyTimes; // left
     }
 
-    public sealed class ChestInfoC
+    public sealed record ChestInfoC
     {
         public int boxId;
         public int adCd,
@@ -119,7 +119,9 @@ public sealed partial class ShopDataMgr : Model<ShopDataMgr>
         OnAddBoxScoreAction.Raise();
     }
 
-    public ChestInfoC GetChestInfo(int boxId) => dailyChestDic.GetValueOrDefault(boxId) ?? new();
+    /// <summary>A copy of the chest's state; all zero for a chest that has not been loaded.</summary>
+    public ChestInfoC GetChestInfo(int boxId) =>
+        dailyChestDic.TryGetValue(boxId, out var chest) ? chest with { } : new();
 
     public void LoadingSBoxTime(int seconds) => sBoxDayNum = seconds;
 

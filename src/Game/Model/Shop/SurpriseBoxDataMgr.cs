@@ -44,6 +44,14 @@ public sealed class SurpriseBoxDataMgr : Model<SurpriseBoxDataMgr>
     public readonly Signal ActionBack2 = new(); // after every reply with the event's data
     public readonly Signal OnRefreshRedPointAction = new();
 
+    public bool IsRunning => IsBetween(boxActivityStart, boxActivityEnd);
+
+    /// <summary>Whether an event's local time text has come. A time that no reply has set has not.</summary>
+    public static bool DateAndNow_Time(string dateString) => SavedDate.Read(dateString) <= Now;
+
+    /// <summary>Whether an event with these two time texts runs now.</summary>
+    public static bool IsBetween(string start, string end) => DateAndNow_Time(start) && !DateAndNow_Time(end);
+
     // From the sign-in.
     public void LoadingStageData(string start, string end, Json openReward)
     {

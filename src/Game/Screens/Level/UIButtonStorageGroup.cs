@@ -2,57 +2,73 @@ using Engine;
 
 namespace Game;
 
-// The column of offers and events. With many of them the player can fold it to the first.
+/// <summary>The level page's offers and events, in a grid. With many of them the player can fold it to the first.</summary>
 public sealed class UIButtonStorageGroup : Component
 {
-    public int maxTuckNum = 5; // from so many on it can be folded
+    /// <summary>The grid's columns, and the number of buttons from which it can be folded.</summary>
+    public int maxTuckNum = 5;
     public Element loadGroup,
         tuckBtnGo,
         tuckSignGo,
         redPointGo,
         moreText,
         lessText;
-    public List<UIButtonStorageItem> storgeList;
+    public Grid gridGroup;
 
-    public bool isTuckOpen = true;
+    [NonSerialized]
+    List<UIButtonStorageItem>? items;
 
-    protected override void Enabled() => RefreshSwitch(isTuckOpen);
+    [NonSerialized]
+    bool isTuckOpen = true;
+
+    List<UIButtonStorageItem> storgeList => items ??= [.. gridGroup.GetInChildren<UIButtonStorageItem>()];
+
+    protected override void Created()
+    {
+        foreach (var (id, item) in storgeList.Index())
+            item.InitIndex(id);
+    }
+
+    protected override void Enabled()
+    {
+        Hear(MainWindow.RedPoints, RefreshRedPoint);
+        Refresh();
+    }
+
+    /// <summary>Finds out anew which buttons the account has, and lays them out.</summary>
+    public void Refresh()
+    {
+        foreach (var item in storgeList)
+            item.CheckButton();
+        RefreshSwitch(isTuckOpen);
+    }
 
     public void Btn_OnSelectClick() => RefreshSwitch(!isTuckOpen);
 
     public void RefreshSwitch(bool isOpen)
     {
         isTuckOpen = isOpen;
-        tuckSignGo.Turn = isOpen ? 180 : 0;
+        tuckSignGo.Turn = isOpen ? 0 : 180;
         moreText.Shown = !isOpen;
         lessText.Shown = isOpen;
-        Refresh();
+        OnRefreshButton();
+        RefreshRedPoint();
     }
 
-    // Each cell holds one button, whose own rule says whether the account has it.
-    public void Refresh()
+    void OnRefreshButton()
     {
-        var (count, hidesRed) = (0, false);
+        var available = storgeList.FindAll(item => item.GetShowState);
+        tuckBtnGo.Shown = available.Count >= maxTuckNum;
+        // Without its toggle a folded grid could never be opened again.
+        var isOpen = isTuckOpen || !tuckBtnGo.Shown;
+        var first = available is [var top, ..] ? top.indexId : -1;
         foreach (var item in storgeList)
-        {
-            var isShowButton = item.GetShowState;
-            item.Object.Shown = isShowButton && (isTuckOpen || count == 0);
-            if (isShowButton)
-                count++;
-            hidesRed |= isShowButton && !item.Object.Shown && item.IsRed;
-        }
-        loadGroup.Shown = count > 0;
-        tuckBtnGo.Shown = count >= maxTuckNum;
-        redPointGo.Shown = hidesRed;
+            item.RealyShowButton(isOpen || item.indexId == first);
+
+        var sum = storgeList.Count(item => item.Object.Shown);
+        loadGroup.Shown = sum > 0;
+        gridGroup.Columns = Math.Clamp(sum, 1, maxTuckNum);
     }
-}
 
-public sealed class UIButtonStorageItem : Component
-{
-    [NonSerialized]
-    UIRedPoint? point;
-
-    public bool GetShowState => Object.Children is [{ Shown: true }, ..];
-    public bool IsRed =>
-        (point ??= Object.GetInChildren<UIRedPoint>().FirstOrDefault()) is { } found && UIRedPoint.IsOn(found.feature);
+    void RefreshRedPoint() => redPointGo.Shown = !isTuckOpen && storgeList.Exists(item => item.IsRed);
 }

@@ -2,34 +2,36 @@ using Engine;
 
 namespace Game;
 
-// Opens and closes a small menu. A choice closes it, and so does a press elsewhere or Escape.
+/// <summary>Opens and closes the level page's small menu.</summary>
 public sealed class UIDirectoryButton : Component
 {
     public Element directoryGo;
 
+    protected override void Enabled() => directoryGo.Hide();
+
+    public void Btn_OnShowDirectoryClick() => directoryGo.Shown = !directoryGo.Shown;
+}
+
+/// <summary>Stands on that menu and closes it after a choice, at a press elsewhere, or with Escape.</summary>
+public sealed class UIDirectionShow : Component
+{
     [NonSerialized]
     bool isChosen;
 
     protected override void Enabled()
     {
-        directoryGo.Hide();
-        Hear(Ui.Current.Escaped, directoryGo.Hide);
+        isChosen = false;
+        Hear(Ui.Current.Escaped, Object.Hide);
     }
 
     protected override void Frame()
     {
         var ui = Ui.Current;
-        if (!directoryGo.Shown)
-            return;
         if (ui.WentDown)
-            isChosen = ui.IsOver(directoryGo);
-        if (ui.WentDown && !isChosen && !ui.IsOver(Object) || ui.WentUp && isChosen)
-            directoryGo.Hide();
-    }
-
-    public void Btn_OnShowDirectoryClick()
-    {
-        isChosen = false;
-        directoryGo.Shown = !directoryGo.Shown;
+            isChosen = ui.IsOver(Object);
+        // The menu's own button stands beside it in the parent, and closes it by itself.
+        var isPressElsewhere = ui.WentDown && !ui.IsOver(Parent!);
+        if (isPressElsewhere || ui.WentUp && isChosen)
+            Object.Hide();
     }
 }

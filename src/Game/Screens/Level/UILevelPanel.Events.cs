@@ -5,11 +5,13 @@ namespace Game;
 // The events whose dates only the server knows: their buttons come up with its replies.
 public sealed partial class UILevelPanel
 {
+    static VipDataMgr.VipData vipData => Vip.vipData;
+
     void AskEvents()
     {
         btn_TurntableBtn.Hide();
         btnSpend.Hide();
-        btnVip.Hide();
+
         AskSurpriseBox(null);
         AskTurntable(null);
         AskSpend(null);
@@ -25,19 +27,20 @@ public sealed partial class UILevelPanel
         );
     }
 
+    /// <summary>Shows the tip of the first VIP level that the player has not been told of, if there is one.</summary>
+    public void RefreshUpTip()
+    {
+        if (vipData.pickedRecordsData.Find(record => record.vipUpLvTip == 1) is { } reached)
+            Notices.Instance.ShowVipLevel.Raise(reached.level);
+    }
+
     void AskSurpriseBox(Action? running) =>
         Send.GetSurpriseBoxData(
             this,
             reply =>
             {
                 Surprise.GetSurpriseBoxDataBack(reply);
-                Event(
-                    btn_SurpriseBox,
-                    Surprise.boxActivityStart,
-                    Surprise.boxActivityEnd,
-                    Account.CheckNormalActivity(),
-                    running
-                );
+                ShowEvent(btn_SurpriseBox, Surprise.IsRunning, Account.CheckNormalActivity(), running);
             }
         );
 
@@ -47,8 +50,7 @@ public sealed partial class UILevelPanel
             reply =>
             {
                 Wheel.GetLuckyTurntableDataBack(reply);
-                var wheel = Wheel.turntableData;
-                Event(btn_TurntableBtn, wheel.activityStart, wheel.activityEnd, Account.CheckNormalActivity(), running);
+                ShowEvent(btn_TurntableBtn, Wheel.IsRunning, Account.CheckNormalActivity(), running);
             }
         );
 
@@ -58,13 +60,12 @@ public sealed partial class UILevelPanel
             reply =>
             {
                 Ranking.GetPaidLeaderboardDataBack(reply);
-                Event(btnSpend, Ranking.pData.start, Ranking.pData.end, true, running);
+                ShowEvent(btnSpend, Ranking.IsRunning, isOpen: true, running);
             }
         );
 
-    void Event(Element button, string start, string end, bool isOpen, Action? running)
+    void ShowEvent(Element button, bool runs, bool isOpen, Action? running)
     {
-        var runs = Clock.Now.IsBetween(start, end);
         button.Shown = runs && isOpen;
         storageGroup.Refresh();
         if (runs)

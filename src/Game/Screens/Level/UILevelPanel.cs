@@ -9,7 +9,8 @@ public sealed partial class UILevelPanel : Component
 {
     public Element normalGo,
         specialModeGo,
-        boxStageGo;
+        boxStageGo,
+        otherGo;
     public Element monthCardPanelGo,
         foundationPanelGo,
         normalGiftPanelGo;
@@ -36,7 +37,7 @@ public sealed partial class UILevelPanel : Component
         btn_SurpriseBox,
         btn_TurntableBtn;
     public List<UITimeGiftBtn> timeGiftList;
-    public List<Element> offLineList; // idle loot, the longer the more
+
     public UIButtonStorageGroup storageGroup;
 
     [NonSerialized]
@@ -48,7 +49,7 @@ public sealed partial class UILevelPanel : Component
     {
         RefreshBtnActive();
         RefreshTimeGiftBtn();
-        ShowOffLineIcon();
+
         monthCardPanelGo.Hide();
         foundationPanelGo.Hide();
         ResetTestTools();
@@ -58,10 +59,12 @@ public sealed partial class UILevelPanel : Component
         Hear(EventManager.Instance.OnMainRedPointRefreshEvent, RefreshBtnActive);
         Hear(EventManager.Instance.OnLevelPanelClickEvent, LevelPanelActive);
         Hear(Shop.OnRefreshRedPointAction, RefreshBtnActive);
+        Hear(Raffle.OnNewRaffleRefreshAction, RefreshBtnActive);
+        Hear(Raffle.OnRaffleRefreshAction, RefreshBtnActive);
+        Hear(Pass.OnPassRefreshAction, RefreshBtnActive);
         Hear(Host.OnNewDate, FollowDate);
         Hear(Shop.OnShowPropAction, ShowPropPanel);
         Hear(Shop.OnTimeGiftRefreshAction, RefreshTimeGiftBtn);
-        Hear(Idle.OnOffLineChangeAction, ShowOffLineIcon);
     }
 
     protected override void FirstFrame() => LevelPanelActive(LevelPanelType.Normal);
@@ -88,7 +91,7 @@ public sealed partial class UILevelPanel : Component
         foundationBtnGo.Shown = Chapter > 4;
         mothlyCardBtnGo.Shown = Chapter >= 3;
         taskBtnGo.Shown = Chapter > 3;
-        firstRechargeBtnGo.Shown = Chapter > 1 && Shop.GetFirstRechargeState != 2;
+        firstRechargeBtnGo.Shown = Chapter > 1 && !Shop.IsFirstRechargeTaken;
         piggBankBtnGo.Shown = Chapter >= 5 && !Shop.IsBuyPiggBank();
         activityGiftBtnGo.Shown = Shop.GetActivitySeconds > 0 && Account.CheckNormalActivity();
         specialModeBtnGo.Shown = Chapter >= 7 && Passed(GuideStep.UnlockedChallenge);
@@ -96,8 +99,8 @@ public sealed partial class UILevelPanel : Component
         newDaysGiftBtnGo.Shown = Chapter >= 3 && Shop.CheckNewDaysGiftEnter();
         investBankGo.Shown = Chapter > 4;
         passGo.Shown = Pass.CheckButtonShow();
-        raffleBtnGo.Shown = Raffle.GetNewRaffleRecord().endTime > Clock.Now && Chapter > 6;
-        dailyRaffleBtnGo.Shown = Raffle.GetRaffleRecord().cdTime >= 0 && Chapter > 6;
+        RefreshRaffle();
+        dailyRaffleBtnGo.Shown = Raffle.GetRaffleRecord().cdTime >= 0 && Account.CheckNormalActivity();
         sevenDlgBtnGo.Shown = Week.GetRemainTime() > 0 && Chapter > 1;
         storageGroup.Refresh();
     }
@@ -114,26 +117,14 @@ public sealed partial class UILevelPanel : Component
             }
     }
 
+    public void RefreshRaffle() =>
+        raffleBtnGo.Shown = Raffle.GetNewRaffleRecord().endTime > Clock.Now && Account.CheckNormalActivity();
+
     public void RefreshTimeGiftBtn()
     {
         foreach (var button in timeGiftList)
             button.Object.Shown = Shop.GetTimeGiftRecord(button.m_GiftType).curGiftId != 0;
         storageGroup.Refresh();
-    }
-
-    public void ShowOffLineIcon()
-    {
-        var index = Idle.GetCurOffLineSeconds switch
-        {
-            < 600 => 0,
-            < 3600 => 1,
-            < 14400 => 2,
-            < 43200 => 3,
-            < 86400 => 4,
-            _ => 5,
-        };
-        for (var i = 0; i < offLineList.Count; i++)
-            offLineList[i].Shown = i == index;
     }
 
     // The player wants to see an offer that a promotion spoke of.

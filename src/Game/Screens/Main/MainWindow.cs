@@ -1,59 +1,152 @@
 using Engine;
 using Tables;
+using static Tables.Enums;
 
 namespace Game;
 
-// The window between the runs: five pages, the bar above and the bar below them.
+/// <summary>The window between the runs: five pages, the bars above and below them, and the red points on their buttons.</summary>
 public sealed class MainWindow : Component
 {
+    const float StartDelay = .1f;
+
+    // The idle seconds from which each further icon of offLineList shows.
+    static readonly int[] offLineSteps = [600, 3600, 14400, 43200, 86400];
+    static readonly CurrencyType[] keys =
+    [
+        CurrencyType.WhiteKey,
+        CurrencyType.YellowKey,
+        CurrencyType.SBoxKey,
+        CurrencyType.PetBoxKey,
+    ];
+
+    public Element redPointGo_Mail,
+        redPointGo_MonthCard,
+        redPointGo_Shop,
+        redPointGo_SevenDay,
+        redPointGo_Foundation,
+        redPointGo_FirstGift,
+        redPointGo_OffLine,
+        redPointGo_Equipment,
+        redPointGo_Talent,
+        redPointGo_NormalGift,
+        redPointGo_Task,
+        redPointGo_SignIn,
+        redPointGo_PiggBank,
+        redPointGo_ActivityGift,
+        redPointGo_Directory,
+        redPointGo_Turntable,
+        redPointGo_SurpriseBox,
+        redPointGo_Spend,
+        redPointGo_Vip,
+        redPointGo_Raffle,
+        redPointGo_SpecialMode,
+        redPointGo_Pet,
+        redPointGo_NewDaysGift,
+        redPointGo_Invest,
+        redPointGo_Pass,
+        redPointGo_RoleIcon,
+        redPointGo_BoxStageBtn;
+    public List<Element> offLineList;
+
     [NonSerialized]
-    bool isDue;
+    bool arePointsDue;
 
-    // Every red point looks again at what it stands for.
-    public static Signal RedPoints => All.Instance.Points;
+    /// <summary>Raised, at most once a frame, when something may have changed that a red point stands for.</summary>
+    public static Signal RedPoints => Shared.Instance.RedPoints;
 
-    sealed class All : Single<All>
+    sealed class Shared : Single<Shared>
     {
-        public readonly Signal Points = new();
+        public readonly Signal RedPoints = new();
     }
 
     protected override void Enabled()
     {
-        Listen();
-        After(
-            0.1f,
-            () =>
-            {
-                Sounds.PlayBGMusic(BgMusicType.Main);
-                Host.RefreshState([.. Enum.GetValues<RedPointGroup>()]);
-                Send.OffLineShow(Host, Idle.LoadingData, null);
-                Send.GetFreeBoxData(Host, Idle.LoadingFreeBoxData);
-            }
-        );
+        Signal[] changes =
+        [
+            EventManager.Instance.OnMainRedPointRefreshEvent,
+            Shop.OnRefreshRedPointAction,
+            Surprise.OnRefreshRedPointAction,
+            Wheel.OnRefreshRedPointAction,
+            Ranking.OnRefreshRedPointAction,
+            Vip.OnRefreshRedPointAction,
+            Idle.OnRefreshFastOffLineAction,
+            Items.OnRefreshPoropItem,
+            Pass.OnPassRefreshAction,
+            Week.OnSevenDayRefreshAction,
+            Raffle.OnNewRaffleRefreshAction,
+            Pets.OnPetInfoRefreshAction,
+            Boxes.OnTimeBoxRefreshAction,
+            Boxes.OnStarDataRefreshAction,
+            Account.OnDailyDataRefreshAction,
+        ];
+        foreach (var change in changes)
+            Hear(change, () => arePointsDue = true);
+        Hear(Idle.OnOffLineChangeAction, ShowOffLineIcon);
+
+        // A guide may have stopped game time, and the music must not wait for it.
+        After(StartDelay, () => Sounds.PlayBGMusic(BgMusicType.Main), TimeKind.Real);
+        After(StartDelay, AskServer);
+        ShowOffLineIcon();
         GameState.SetTimeScale_Init(1);
-        RefreshRedPoint();
+        arePointsDue = true;
     }
 
-    void Listen()
+    static void AskServer()
     {
-        Hear(EventManager.Instance.OnMainRedPointRefreshEvent, RefreshRedPoint);
-        Hear(Shop.OnRefreshRedPointAction, RefreshRedPoint);
-        Hear(Surprise.OnRefreshRedPointAction, RefreshRedPoint);
-        Hear(Wheel.OnRefreshRedPointAction, RefreshRedPoint);
-        Hear(Ranking.OnRefreshRedPointAction, RefreshRedPoint);
-        Hear(Vip.OnRefreshRedPointAction, RefreshRedPoint);
-        Hear(Idle.OnRefreshFastOffLineAction, RefreshRedPoint);
-        Hear(Items.OnRefreshPoropItem, RefreshRedPoint);
+        Host.RefreshState([.. Enum.GetValues<RedPointGroup>()]);
+        Send.OffLineShow(Host, Idle.LoadingData, null);
+        Send.GetFreeBoxData(Host, Idle.LoadingFreeBoxData);
     }
 
-    // A reply may raise it many times over: the points look once a frame.
-    public void RefreshRedPoint() => isDue = true;
-
+    // One reply may raise many signals, so the points are set once a frame.
     protected override void Frame()
     {
-        if (!isDue)
-            return;
-        isDue = false;
-        All.Instance.Points.Raise();
+        if (arePointsDue)
+            RefreshRedPoint();
+    }
+
+    public void RefreshRedPoint()
+    {
+        arePointsDue = false;
+        redPointGo_Mail.Shown = Mailbox.CheckMailRedPoint();
+        redPointGo_MonthCard.Shown = Shop.CheckMonthCardRedPoint();
+        redPointGo_Shop.Shown =
+            Shop.CheckShopPanelRedPoint() || Array.Exists(keys, key => Currencies.GetCurrencyByType(key) > 0);
+        redPointGo_SevenDay.Shown = Week.CheckSevenDayAllStateRedPoint();
+        redPointGo_Foundation.Shown = Shop.CheckFoundationRedPoint();
+        redPointGo_FirstGift.Shown = !Shop.IsFirstRechargeTaken;
+        redPointGo_OffLine.Shown = Idle.CheckOffLineRedPoint();
+        redPointGo_Equipment.Shown = Bag.IsCheckRedPoint();
+        redPointGo_Talent.Shown = Account.CheckTalentPanelRedPoint();
+        redPointGo_NormalGift.Shown = Shop.CheckNormalGiftRedPoint();
+        redPointGo_Task.Shown = Tasks.CheckTaskRedPoint();
+        redPointGo_SignIn.Shown = Tasks.IsCheckTodaySignable();
+        redPointGo_PiggBank.Shown = Shop.IsCheckPiggBankRedPoint();
+        redPointGo_ActivityGift.Shown = Shop.CheckActivityRedPoint();
+        redPointGo_Directory.Shown = redPointGo_Mail.Shown || redPointGo_SignIn.Shown;
+        redPointGo_Turntable.Shown = Wheel.IsCheckRedPoint();
+        redPointGo_SurpriseBox.Shown = Surprise.IsCheckRedPoint();
+        redPointGo_Spend.Shown = Ranking.IsCheckRedPoint();
+        redPointGo_Vip.Shown = Vip.IsCheckRedPoint();
+        redPointGo_Raffle.Shown = Raffle.CheckRaffleRedPoint();
+        redPointGo_SpecialMode.Shown = Account.IsCheckChallengeRedPoint() || Account.IsDailyChallengeRedPoint();
+        redPointGo_Pet.Shown = Pets.CheckPetRedPoint();
+        redPointGo_NewDaysGift.Shown = Shop.CheckNewDaysGiftRedPoint();
+        redPointGo_Invest.Shown = Invest.CheckInvestBankButtonShow();
+        redPointGo_Pass.Shown = Pass.CheckPassRedPoint();
+        redPointGo_RoleIcon.Shown = Account.CheckAvatarRedPoint();
+        BoxStageBtnRedPoint();
+        RedPoints.Raise();
+    }
+
+    void BoxStageBtnRedPoint() =>
+        redPointGo_BoxStageBtn.Shown = Boxes.CheckBoxStageStarReward() || Boxes.IsCheckBoxRedPoint();
+
+    /// <summary>Shows the idle loot's icon: the longer it has waited, the richer.</summary>
+    public void ShowOffLineIcon()
+    {
+        var index = offLineSteps.Count(step => Idle.GetCurOffLineSeconds >= step);
+        for (var i = 0; i < offLineList.Count; i++)
+            offLineList[i].Shown = i == index;
     }
 }

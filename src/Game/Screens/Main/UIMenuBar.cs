@@ -26,8 +26,6 @@ public sealed class UIMenuBar : SceneSingle<UIMenuBar>
 
     List<UIPanelType> Panels => panelList ??= [.. Object.Parent!.GetInChildren<UIPanelType>()];
 
-    static int Chapter => Account.CurChapterId;
-
     protected override void Enabled() => Hear(Account.OnInsideSkillFirstUnLockedAction, ShowNewSkills);
 
     protected override void FirstFrame() => OnChangePanel(MenuType.Level);
@@ -61,15 +59,12 @@ public sealed class UIMenuBar : SceneSingle<UIMenuBar>
         curMenuType = type;
     }
 
-    // The balances above lead to the shop.
+    /// <summary>The balances above lead to the shop. Unlike the tabs, they do not say why a page is locked.</summary>
     public void Btn_OnTopButtonClick(int typeId)
     {
         var type = (MenuType)typeId;
-        if (PlaceOf(type).Refusal() is { } reason)
-        {
-            Overlay.ShowCommonTipsEffect(reason);
+        if (PlaceOf(type).Refusal() != null)
             return;
-        }
         Screens.HideAllDlgAndTip();
         Show(type);
     }

@@ -17,7 +17,8 @@ public sealed class UIMenuItem : Component
         iconGo,
         lockGo,
         wordsGo,
-        quietWordsGo;
+        quietWordsGo,
+        pointGo;
 
     [NonSerialized]
     Tween m_Sequence;
@@ -47,9 +48,7 @@ public sealed class UIMenuItem : Component
             _ => true,
         };
         lockGo.Shown = !iconGo.Shown;
-        foreach (var child in Object.Children)
-            if (child.Get<UIRedPoint>() != null)
-                child.Shown = iconGo.Shown;
+        pointGo.Shown = iconGo.Shown;
     }
 
     public void Select(MenuType type)

@@ -3,7 +3,7 @@ using static Tables.Enums;
 
 namespace Game;
 
-// A feature's one gift of diamonds for a video.
+/// <summary>A feature's one gift of diamonds for a video.</summary>
 public sealed class UIModuleControl : Component
 {
     public GameModuleType m_Type = GameModuleType.Normal;
@@ -11,46 +11,41 @@ public sealed class UIModuleControl : Component
     public Element normalGo,
         redPointGo,
         finishGo;
+    public Button vedioBtn;
     public Label diamondText;
 
     [NonSerialized]
-    WebRequest request = WebRequest.None;
+    readonly Claim claim = new();
+
+    static ModuleDataMgr Modules => ModuleDataMgr.Instance;
 
     protected override void Enabled()
     {
+        Hear(Modules.OnModuleRewardRefreshAction, Refresh);
         diamondText.Text = diamondNum.ToString();
         Refresh();
     }
 
     void Refresh()
     {
-        finishGo.Shown = ModuleDataMgr.Instance.CheckModuleVideoShow((int)m_Type);
-        normalGo.Shown = redPointGo.Shown = !finishGo.Shown;
+        var isTaken = Modules.CheckModuleVideoShow((int)m_Type);
+        finishGo.Shown = isTaken;
+        normalGo.Shown = redPointGo.Shown = !isTaken;
     }
 
     public void Btn_OnVideoClick()
     {
-        if (request.IsRunning)
-            return;
-        Host.ShowAd(
-            AdLocation.ModuleVedio_01 + ((int)m_Type - 1),
-            () =>
-                request = Send.GetModuleVedioReward(
-                    Host,
-                    reply =>
-                    {
-                        if (!reply.Has("item"))
-                            return;
-                        var items = Items.Gain(reply["item"], "ModuleReward");
-                        ModuleDataMgr.Instance.AddModuleId((int)m_Type);
-                        if (!IsActive)
-                            return;
-                        Offers.ShowAward(items);
-                        Refresh();
-                    },
-                    (int)m_Type,
-                    diamondNum
-                )
-        );
+        if (!claim.IsRunning)
+            Host.ShowAd(AdLocation.ModuleVedio_01 + (m_Type - GameModuleType.Normal), AskReward);
     }
+
+    void AskReward() =>
+        claim.Send(
+            (host, booked) => Send.GetModuleVedioReward(host, booked, (int)m_Type, diamondNum),
+            reply =>
+            {
+                if (Modules.TakeReward((int)m_Type, reply) is { Count: > 0 } items && IsActive)
+                    Offers.ShowAward(items);
+            }
+        );
 }

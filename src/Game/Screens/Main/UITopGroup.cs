@@ -6,13 +6,17 @@ namespace Game;
 // The account and its balances above every page. One place shows what the page needs: stamina, pet essence or talent points.
 public sealed class UITopGroup : Component
 {
-    public Element powerGo,
+    public Element roleLevelGo,
+        powerGo,
         petPieceGo,
-        talentGo;
+        talentGo,
+        diamondGo,
+        goldGo;
 
     protected override void Enabled()
     {
         Hear(EventManager.Instance.OnTopShowRefreshEvent, SetTopActive);
+        roleLevelGo.Shown = diamondGo.Shown = goldGo.Shown = true;
         SetTopActive(TopResourcesType.Power);
     }
 
@@ -64,27 +68,37 @@ public sealed class UIPowerShow : Component
         timeText;
 
     [NonSerialized]
-    int seconds = -1;
+    string fullWord = "";
+
+    [NonSerialized]
+    int? shownSeconds;
 
     protected override void Enabled()
     {
         Hear(Stamina.refreshEvent, Refresh);
+        Hear(Language.RefreshTextEvent, Refresh);
         Refresh();
     }
 
-    void Refresh() => numText.Text = $"{Stamina.curPow}/{Stamina.GetAllPower()}";
+    void Refresh()
+    {
+        numText.Text = $"{Stamina.GetNowPow()}/{Stamina.GetAllPower()}";
+        fullWord = Texts.Lookup(FullText);
+        ShowTime();
+    }
+
+    int? SecondsToNext => Stamina.IsCountDown ? (int)MathF.Round(Stamina.GetPowNumTime) : null;
 
     protected override void Frame()
     {
-        var left = Stamina.IsCountDown ? (int)MathF.Round(Stamina.GetPowNumTime) : 0;
-        if (!Stamina.IsCountDown)
-        {
-            if (timeText.TextId != FullText)
-                timeText.TextId = FullText;
-        }
-        else if (left != seconds || timeText.TextId == FullText)
-            timeText.Text = CountdownText.ShortForm(left);
-        seconds = left;
+        if (SecondsToNext != shownSeconds)
+            ShowTime();
+    }
+
+    void ShowTime()
+    {
+        shownSeconds = SecondsToNext;
+        timeText.Text = shownSeconds is { } seconds ? CountdownText.ShortForm(seconds) : fullWord;
     }
 
     public void Btn_OnShowPowTipClick() => Screens.ShowTip(UITipId.Pow);

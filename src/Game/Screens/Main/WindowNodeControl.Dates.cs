@@ -137,7 +137,7 @@ public sealed partial class WindowNodeControl
             Screens.HideDlg(UIDlgId.Raffle);
         foreach (var id in datedDialogs)
             Screens.Reopen(id);
-        Screens.Reopen(UITipId.Pow);
+
         Screens.Reopen(UITipId.Mail);
     }
 }

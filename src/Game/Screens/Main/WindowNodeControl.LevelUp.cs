@@ -6,13 +6,13 @@ namespace Game;
 // Raises the role level by level: the server decides each step, the tip shows it, and closing the tip asks for the next.
 public sealed partial class WindowNodeControl
 {
+    /// <summary>Asks for the next level while the experience is enough, and then lets the pop-up queue go on.</summary>
     public void CheckLevelUpClick()
     {
         if (Account.IsLevelUpRole())
             AskLevelUp();
-        // A reward taken in a dialog does not bring the next one over it.
-        else if (!Screens.IsAnyDlgShown)
-            OnDequeueActionInvoke();
+        else
+            AdvanceWhenNoDialog();
     }
 
     void AskLevelUp()
@@ -28,7 +28,7 @@ public sealed partial class WindowNodeControl
         var rewards = reply["rewards"].Items().FindAll(item => item.itemId > 0);
         if (reply["addLv"].Int <= 0)
         {
-            OnDequeueActionInvoke();
+            AdvanceWhenNoDialog();
             return;
         }
         Account.LevelUp();

@@ -19,7 +19,8 @@ public sealed partial class WindowNodeControl
 
     public readonly Queue<Action> autoQueue = new();
     readonly Dictionary<(Enum Screen, object? Param), Action> openers = [];
-    public bool isFirstLockFirstGift;
+    bool isFirstLockFirstGift;
+    bool isAdvanceOwed;
 
     // Never the same one twice.
     public void ActionEnqueue(Action? ac)
@@ -33,8 +34,29 @@ public sealed partial class WindowNodeControl
     // Waits while another page than the level page is shown.
     public void OnDequeueActionInvoke()
     {
+        isAdvanceOwed = false;
         if (!UIMenuBar.IsThere || MenuBar.GetCurMenuType == UIMenuBar.MenuType.Level)
             ActionDequeue()?.Invoke();
+    }
+
+    // A reward that was taken in a dialog must not bring the next pop-up over it.
+    void AdvanceWhenNoDialog()
+    {
+        isAdvanceOwed = Screens.IsAnyDlgShown;
+        if (!isAdvanceOwed)
+            OnDequeueActionInvoke();
+    }
+
+    // A dialog that advances the queue itself when it closes has settled the debt by now.
+    void PayOwedAdvance()
+    {
+        if (
+            isAdvanceOwed
+            && !Screens.IsAnyDlgShown
+            && !Screens.IsAnyTipShown
+            && Screens.IsShowByWindow(UIWindowID.Main)
+        )
+            OnDequeueActionInvoke();
     }
 
     // Made once for each screen and value, so that the queue knows a double.
@@ -78,7 +100,7 @@ public sealed partial class WindowNodeControl
         if (Guides.m_ForceGuideQueue.Count == 0)
             AddDailyOffers(type, chapter);
 
-        if (Shop.GetFirstRechargeState == 0 && chapter == 3)
+        if (Shop.HasNeverPaid && chapter == 3)
             ActionEnqueue(FirstGift);
         if (type == PropTriggerType.Result_Success && chapter > 3 && Account.IsHaveChapterGift())
             ActionEnqueue(Opens(UIDlgId.ChapterGift));

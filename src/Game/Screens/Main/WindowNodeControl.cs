@@ -32,6 +32,7 @@ public sealed partial class WindowNodeControl : SceneSingle<WindowNodeControl>
     protected override void Frame()
     {
         WatchDate();
+        PayOwedAdvance();
         pingTime -= Clock.RawDelta;
         if (pingTime > 0)
             return;

@@ -22,6 +22,9 @@ public sealed class AwardTip : ScreenCycle
     [NonSerialized]
     List<PropItem> list = [];
 
+    // For its first moment no press closes it.
+    bool isWaiting => StaysOpen;
+
     protected override void OnSetParams(Params param)
     {
         list = param.Getobject() as List<PropItem> ?? [];
@@ -61,15 +64,15 @@ public sealed class AwardTip : ScreenCycle
 
     public override void Btn_OnCloseClick()
     {
-        if (StaysOpen)
+        if (isWaiting)
             return;
         Object.Hide();
         foreach (var itemId in list.Select(item => item.itemId).Distinct())
             Overlay.CreateCurrencyEffect(itemId, groupTrans);
-        var guides = Guides;
-        if (guides.OnGuideWaitTempAction is { } waiting)
+
+        if (Guides.OnGuideWaitTempAction is { } waiting)
         {
-            guides.OnGuideWaitTempAction = null;
+            Guides.OnGuideWaitTempAction = null;
             waiting();
         }
         // Not in the middle of a run.

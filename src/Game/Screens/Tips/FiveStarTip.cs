@@ -11,7 +11,12 @@ public sealed class FiveStarTip : ScreenCycle
     [NonSerialized]
     int curStar;
 
-    protected override void Enabled() => Refresh(0);
+    protected override void Enabled()
+    {
+        foreach (var star in starList)
+            star.InitData(this);
+        Refresh(0);
+    }
 
     public void Refresh(int id)
     {

@@ -18,6 +18,9 @@ public sealed class LevelUpTip : ScreenCycle
     List<PropItem> newList = [];
 
     [NonSerialized]
+    readonly List<UIAwardItem> itemList = [];
+
+    [NonSerialized]
     WebRequest video = WebRequest.None;
 
     protected override void Enabled() => Sounds.PlayerSoundEffect(m_leveUpClip, 1);
@@ -29,7 +32,7 @@ public sealed class LevelUpTip : ScreenCycle
         var level = Account.CurRoleLevel;
         levelText.Text = level.ToString();
         levelText_2.Text = Texts.Format(LevelText, level);
-        UIAwardItem.Fill(itemGo, groupTrans, newList);
+        itemList.Fill(itemGo, newList, (cell, item) => cell.InitData(item));
         Analytics.DoStatistics_ADShow("LevelUpDiamond", "LevelUpDiamond");
     }
 

@@ -4,7 +4,7 @@ using static Tables.Enums;
 
 namespace Game;
 
-// More stamina, for a video or for diamonds, each a few times a day.
+/// <summary>Sells stamina for a video or for diamonds, each a few times a day.</summary>
 public sealed class PowTip : ScreenCycle
 {
     const int ByAd = 1,
@@ -17,45 +17,47 @@ public sealed class PowTip : ScreenCycle
         diamondGainText;
     public Button videoBtn;
 
-    [NonSerialized]
-    int adNum = 5,
-        diamondNum = 5;
+    static CommonInfo Settings => Config.GetCommonParam();
+    static int priceNum => Settings.strengthBuyPay;
 
-    static Tables.CommonInfo Settings => Config.GetCommonParam();
+    // Purchases left today.
+    static int adNum => Stamina.m_SurplusExchangeNum_Ad;
+    static int diamondNum => Stamina.m_SurplusExchangeNum_Diamond;
 
     protected override void Enabled()
     {
+        Hear(Stamina.refreshEvent, Refresh);
         Refresh();
-        priceText.Text = Settings.strengthBuyPay.ToString();
+        priceText.Text = priceNum.ToString();
         adGainText.Text = $"+{Settings.strengthAdBuyValue}";
         diamondGainText.Text = $"+{Settings.strengthBuyValue}";
-        // It answers all the same.
-        videoBtn.Grey = PowMgr.Instance.IsFullPower();
         if (adNum > 0)
             Analytics.DoStatistics_ADShow("FreePow", "FreePow");
     }
 
     void Refresh()
     {
-        adNum = PowMgr.Instance.m_SurplusExchangeNum_Ad;
-        diamondNum = PowMgr.Instance.m_SurplusExchangeNum_Diamond;
         adTimesText.Text = adNum.ToString();
         diamondTimesText.Text = diamondNum.ToString();
+        // At full stamina a video would add nothing. The button still takes presses.
+        videoBtn.Grey = Stamina.IsFullPower() || adNum <= 0;
     }
 
     public void Btn_OnFreeVedioClick()
     {
         if (adNum <= 0)
+        {
             Overlay.ShowCommonTipsEffect(Words.LimitReached);
-        else
-            Host.ShowAd(
-                AdLocation.FreePow,
-                () =>
-                {
-                    PowMgr.Instance.AddPow(Settings.strengthAdBuyValue, false, "PowAD");
-                    Tell(ByAd);
-                }
-            );
+            return;
+        }
+        Host.ShowAd(
+            AdLocation.FreePow,
+            () =>
+            {
+                Stamina.AddPow(Settings.strengthAdBuyValue, isProp: false, "PowAD");
+                Report(ByAd);
+            }
+        );
     }
 
     public void Btn_OnDiamondBuyClick()
@@ -63,35 +65,25 @@ public sealed class PowTip : ScreenCycle
         if (diamondNum <= 0)
             Overlay.ShowCommonTipsEffect(Words.LimitReached);
         else
-            Currencies.Buy(
-                CurrencyType.Diamond,
-                Settings.strengthBuyPay,
-                isPaid =>
-                {
-                    if (!isPaid)
-                    {
-                        Overlay.ShowCommonTipsEffect(Words.TooFewDiamonds);
-                        return;
-                    }
-                    PowMgr.Instance.AddPow(Settings.strengthBuyValue, true, "Pow100Diamond");
-                    Tell(ByDiamonds);
-                },
-                "PowPay"
-            );
+            Currencies.Buy(CurrencyType.Diamond, priceNum, Paid, "PowPay");
+
+        void Paid(bool isPaid)
+        {
+            if (!isPaid)
+            {
+                Overlay.ShowCommonTipsEffect(Words.TooFewDiamonds);
+                return;
+            }
+            Stamina.AddPow(Settings.strengthBuyValue, isProp: true, "Pow100Diamond");
+            Report(ByDiamonds);
+        }
     }
 
-    // The stamina is there already; the server counts, and says how often it may be done again.
-    void Tell(int type)
+    // The stamina is booked already. The server counts the purchase and says how many are left.
+    void Report(int type)
     {
         Object.Hide();
         Overlay.CreateCurrencyEffect(Item.Stamina, (Element)Object);
-        Host.PowExChange(
-            type,
-            reply =>
-            {
-                PowMgr.Instance.LoadingExchangesLeft(reply);
-                Refresh();
-            }
-        );
+        Host.PowExChange(type, Stamina.LoadingExchangesLeft);
     }
 }

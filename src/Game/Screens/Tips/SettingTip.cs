@@ -7,7 +7,7 @@ public sealed class SettingTip : ScreenCycle
 {
     const int RoleIdText = 1902071;
 
-    public Toggle voiceSwitch,
+    public SwitchUI voiceSwitch,
         voiceBgSwitch,
         vibrateSwitch;
     public Element redeemCodeBtnGo,
@@ -19,7 +19,7 @@ public sealed class SettingTip : ScreenCycle
     public Label roleIDText,
         versionText;
 
-    static SoundManager Sounds => SoundManager.Instance;
+    static SoundManager Stored => SoundManager.Instance;
 
     protected override void Enabled()
     {
@@ -40,29 +40,22 @@ public sealed class SettingTip : ScreenCycle
 
     void ShowSwitches()
     {
-        voiceSwitch.IsOn = Sounds.GetCurVoiceState();
-        voiceBgSwitch.IsOn = Sounds.GetCurBgMusicState();
-        vibrateSwitch.IsOn = Sounds.GetCurVibrateState();
+        voiceSwitch.InitData(Stored.GetCurVoiceState());
+        voiceBgSwitch.InitData(Stored.GetCurBgMusicState());
+        vibrateSwitch.InitData(Stored.GetCurVibrateState());
     }
 
-    // The switches also speak when they are set to what is stored.
-    void Switch(bool isOn, bool stored, Action store)
+    void Switch(SwitchUI pressed, Action toggle)
     {
-        if (isOn == stored)
-            return;
-        store();
-        SoundSys.Instance.PlaySoundByType(SoundType.CommonButton);
+        pressed.OnHandleClick(toggle);
         ShowSwitches();
     }
 
-    public void Btn_OnVoiceSwitchClick(bool isOn) =>
-        Switch(isOn, Sounds.GetCurVoiceState(), Sounds.SetSoundEffectStatus);
+    public void Btn_OnVoiceSwitchClick() => Switch(voiceSwitch, Stored.SetSoundEffectStatus);
 
-    public void Btn_OnVoiceBgSwitchClick(bool isOn) =>
-        Switch(isOn, Sounds.GetCurBgMusicState(), Sounds.SetBgMusicStatus);
+    public void Btn_OnVoiceBgSwitchClick() => Switch(voiceBgSwitch, Stored.SetBgMusicStatus);
 
-    public void Btn_OnVibrateSwitchClick(bool isOn) =>
-        Switch(isOn, Sounds.GetCurVibrateState(), Sounds.SetVibrateStatus);
+    public void Btn_OnVibrateSwitchClick() => Switch(vibrateSwitch, Stored.SetVibrateStatus);
 
     public void Btn_OnExitClick() => Object.Hide();
 

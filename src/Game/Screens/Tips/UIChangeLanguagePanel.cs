@@ -3,10 +3,16 @@ using static Tables.Enums;
 
 namespace Game;
 
-// The languages of the game, each by its own name. A choice shows at once, the letters follow from the server.
+// The languages of the game, each by its own name. A choice shows at once, and the mail is asked for again in it.
 public sealed class UIChangeLanguagePanel : Component
 {
     public List<UISelectLanguageItem> list;
+
+    protected override void Created()
+    {
+        foreach (var item in list)
+            item.InitData(this);
+    }
 
     protected override void Enabled() => Mark();
 

@@ -2,11 +2,11 @@ using Engine;
 
 namespace Game;
 
-// Keeps the player from pressing while the server is asked. It goes by itself, at the latest when its time is over.
+/// <summary>Keeps the player from pressing while the server is asked. It goes by itself, at the latest after its time-out.</summary>
 public sealed class WaitingTip : ScreenCycle
 {
     const float ShowAfter = 1,
-        Speed = 360;
+        DegreesASecond = 360;
 
     public Element iconTrans;
 
@@ -14,26 +14,39 @@ public sealed class WaitingTip : ScreenCycle
     float timeOut = 2,
         showCd;
 
-    protected override void Enabled() => Restart(LookDice.Between(3f, 5f));
+    [NonSerialized]
+    bool isTimeCD; // the time-out runs
 
-    // Shown again it begins anew.
+    [NonSerialized]
+    bool isShowIcon; // the spinner is still to come
+
     protected override void OnSetParams(Params param) => Restart(param.GetInt());
+
+    protected override void OnNoParams() => Restart(LookDice.Between(3f, 5f));
 
     void Restart(float seconds)
     {
         timeOut = seconds;
         showCd = 0;
+        isTimeCD = true;
+        isShowIcon = true;
         iconTrans.Hide();
     }
 
     protected override void Frame()
     {
-        iconTrans.Turn -= Speed * Clock.RealDelta;
-        showCd += Clock.RealDelta;
-        if (showCd > ShowAfter)
-            iconTrans.Show();
+        iconTrans.Turn -= DegreesASecond * Clock.RealDelta;
+        if (isShowIcon)
+        {
+            showCd += Clock.RealDelta;
+            isShowIcon = showCd <= ShowAfter;
+            iconTrans.Shown = !isShowIcon;
+        }
+        if (!isTimeCD)
+            return;
         timeOut -= Clock.RealDelta;
-        if (timeOut <= 0)
+        isTimeCD = timeOut > 0;
+        if (!isTimeCD)
             Object.Hide();
     }
 }

@@ -3,72 +3,99 @@ using Engine;
 
 namespace Game;
 
-// Cards in a ring: the middle one is large, its neighbours smaller and paler, and after the last comes the first.
+/// <summary>Cards in a ring: the middle one is large, its neighbours smaller and paler, and after the last comes the first.</summary>
 public sealed class LoopScrollView : Component
 {
-    const float Gap = 10,
-        MoveSeconds = .25f;
+    const float Gap = 10;
+    const float NearScale = .8f,
+        FarScale = .7f;
+    const float FirstNearAlpha = .6f,
+        NearAlpha = .7f,
+        FarAlpha = .4f;
 
     [NonSerialized]
-    List<Element> m_List = [];
+    readonly List<LoopScrollViewItem> m_List = [];
 
     [NonSerialized]
-    float pitch;
+    readonly Dictionary<int, LoopItemData> mapDic = [];
 
     [NonSerialized]
-    public int curIndex; // the card in the middle
+    int curIndex,
+        centerIndex = 1;
+
+    /// <summary>The list position of the card that stands in the middle slot.</summary>
     public int GetCurIndex => curIndex;
 
     public void InitList(List<Element> cards, float width)
     {
-        m_List = cards;
-        pitch = width + Gap;
-        curIndex = cards.Count / 2;
-        Place(0);
+        curIndex = centerIndex = cards.Count / 2;
+        m_List.Clear();
+        mapDic.Clear();
+        foreach (var (slot, card) in cards.Index())
+        {
+            mapDic[slot] = new(slot, new((width + Gap) * (slot - centerIndex), 0));
+            m_List.Add(card.Get<LoopScrollViewItem>() ?? card.Add<LoopScrollViewItem>());
+        }
+        foreach (var (slot, item) in m_List.Index())
+            Move(item, slot, FirstNearAlpha, jumps: true);
     }
 
-    public void Btn_OnLeftClick() => Turn(1);
+    public void Btn_OnLeftClick() => Turn(-1);
 
-    public void Btn_OnRightClick() => Turn(-1);
+    public void Btn_OnRightClick() => Turn(1);
 
+    // Moves every card so many slots to the right.
     void Turn(int by)
     {
-        curIndex = (curIndex + by + m_List.Count) % m_List.Count;
-        Place(MoveSeconds);
+        if (m_List.Count == 0)
+            return;
+        curIndex = Wrap(curIndex - by);
+        foreach (var item in m_List)
+        {
+            var slot = Wrap(item.index + by);
+            // The card that goes round the back jumps.
+            Move(item, slot, NearAlpha, jumps: slot != item.index + by);
+        }
     }
 
-    void Place(float seconds)
+    void Move(LoopScrollViewItem item, int slot, float nearAlpha, bool jumps)
     {
-        for (var i = 0; i < m_List.Count; i++)
+        if (slot == centerIndex)
+            item.MoveNew(mapDic[slot], 1, 1, jumps);
+        else if (slot == Wrap(centerIndex + 1) || slot == Wrap(centerIndex - 1))
+            item.MoveNew(mapDic[slot], NearScale, nearAlpha, jumps);
+        else
+            item.MoveNew(mapDic[slot], FarScale, FarAlpha, jumps);
+    }
+
+    int Wrap(int index) => (index + m_List.Count) % m_List.Count;
+}
+
+/// <summary>A slot of the ring and where it lies.</summary>
+public sealed record LoopItemData(int m_index, Vector2 anchorPosition3D);
+
+/// <summary>One card of the ring, which slides from slot to slot.</summary>
+public sealed class LoopScrollViewItem : Component
+{
+    const float MoveSeconds = .25f;
+
+    /// <summary>The slot that it stands in, or is on its way to.</summary>
+    public int index { get; private set; }
+
+    public void MoveNew(LoopItemData slot, float targetscale, float targetAlpha, bool last)
+    {
+        var card = (Element)Object;
+        index = slot.m_index;
+        Tween.KillAll(card);
+        if (last)
         {
-            var (card, half) = (m_List[i], m_List.Count / 2);
-            // Places from the middle, the shorter way round.
-            var place = (i - curIndex + half + m_List.Count) % m_List.Count - half;
-            var at = new Vector2(place * pitch, 0);
-            var size =
-                place == 0 ? 1
-                : Math.Abs(place) == 1 ? .8f
-                : .7f;
-            var alpha =
-                place == 0 ? 1
-                : Math.Abs(place) == 1
-                    ? seconds == 0 ? .6f
-                        : .7f
-                : .4f;
-            Tween.KillAll(card);
-            // Whoever goes round the back jumps.
-            if (seconds == 0 || MathF.Abs(card.AnchoredPosition.X - at.X) > pitch * 1.5f)
-            {
-                card.AnchoredPosition = at;
-                card.Zoom = size;
-                card.Alpha = alpha;
-            }
-            else
-            {
-                Tween.Anchored(card, at, seconds);
-                Tween.Scale(card, size, seconds);
-                Tween.Alpha(card, alpha, seconds);
-            }
+            card.AnchoredPosition = slot.anchorPosition3D;
+            card.Zoom = targetscale;
+            card.Alpha = targetAlpha;
+            return;
         }
+        Tween.Anchored(card, slot.anchorPosition3D, MoveSeconds).Ease(Ease.Linear);
+        Tween.Scale(card, targetscale, MoveSeconds).Ease(Ease.Linear);
+        Tween.Alpha(card, targetAlpha, MoveSeconds).Ease(Ease.Linear);
     }
 }

@@ -1,28 +1,18 @@
-using System.Numerics;
 using Engine;
 
 namespace Game;
 
-// Stands on the counter of an item: there the icons of a gain fly to. Of several the one on the screen is meant.
+/// <summary>Marks the counter of these items: the icons of a gain fly there.</summary>
 public sealed class UIFlyTarget : Component
 {
-    sealed class All : Single<All>
-    {
-        public readonly List<UIFlyTarget> List = [];
-    }
-
     public List<int> items = [];
 
-    public Vector2 Place => ((Element)Object).Center;
-
-    protected override void Created() => All.Instance.List.Add(this);
-
-    protected override void Destroyed() => All.Instance.List.Remove(this);
-
-    public static UIFlyTarget? Find(int itemId)
-    {
-        var all = All.Instance.List;
-        return all.Find(target => target.items.Contains(itemId) && target.IsActive)
-            ?? all.Find(target => target.items.Contains(itemId));
-    }
+    /// <summary>The counter that is on the screen, or else a hidden one. None while its screen has not been built.</summary>
+    public static Element? Find(int itemId) =>
+        (Element?)
+            Screens
+                .Object.GetInChildren<UIFlyTarget>()
+                .Where(target => target.items.Contains(itemId))
+                .MaxBy(target => target.IsActive)
+                ?.Object;
 }

@@ -9,10 +9,18 @@ public sealed class VedioButtonAnimation : Component
 
     public float beforeTime = 1.5f;
 
-    protected override void Enabled() => Start(Play());
+    [NonSerialized]
+    bool isStartTween;
+
+    protected override void Enabled()
+    {
+        isStartTween = true;
+        Start(Play());
+    }
 
     protected override void Disabled()
     {
+        isStartTween = false;
         var button = (Element)Object;
         Tween.KillAll(button);
         button.Zoom = 1;
@@ -23,7 +31,7 @@ public sealed class VedioButtonAnimation : Component
     {
         var rect = (Element)Object;
         yield return Wait.Real(beforeTime);
-        while (true)
+        while (isStartTween)
         {
             var shake = Tween
                 .Sequence()

@@ -1,0 +1,93 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>The features that have a button in the level page's folding grid.</summary>
+public enum PanelButtonType
+{
+    FirstGift = 0,
+    MonthlyCard = 1,
+    Foundation = 2,
+    NormalGift = 3,
+    BiggBank = 4,
+    Vip = 5,
+    Spend = 6,
+    SevenDay = 7,
+    Task = 8,
+    Activity = 9,
+    TimeGift_Eq = 10,
+    TimeGift_Lv = 11,
+    SurpriseBox = 12,
+    Turntable = 13,
+    Raffle = 14,
+    NewDaysGift = 15,
+    Invest = 16,
+}
+
+/// <summary>A cell of the folding grid. The level page shows or hides the button inside it; the grid, the cell.</summary>
+public sealed class UIButtonStorageItem : Component
+{
+    public PanelButtonType m_BtnType;
+
+    [NonSerialized]
+    bool isShowButton;
+
+    public int indexId { get; private set; }
+
+    /// <summary>Whether the account has this feature, folded away or not.</summary>
+    public bool GetShowState => isShowButton;
+
+    static int Chapter => Account.CurChapterId;
+    static bool HasEvents => Account.CheckNormalActivity();
+
+    public void InitIndex(int id) => indexId = id;
+
+    public void CheckButton() => isShowButton = IsAvailable && Object.Children is [{ Shown: true }, ..];
+
+    public void RealyShowButton(bool hasRoom) => Object.Shown = isShowButton && hasRoom;
+
+    bool IsAvailable =>
+        m_BtnType switch
+        {
+            PanelButtonType.FirstGift => Chapter >= 2 && !Shop.IsFirstRechargeTaken,
+            PanelButtonType.MonthlyCard => Chapter > 2,
+            PanelButtonType.Foundation or PanelButtonType.Invest => Chapter > 4,
+            PanelButtonType.NormalGift => Chapter > 5,
+            PanelButtonType.BiggBank => Chapter >= 5 && !Shop.IsBuyPiggBank(),
+            PanelButtonType.Spend => Ranking.IsRunning,
+            PanelButtonType.SevenDay => Week.GetRemainTime() > 0,
+            PanelButtonType.Task => Chapter > 3,
+            PanelButtonType.Activity => Shop.GetActivitySeconds > 0 && HasEvents,
+            PanelButtonType.TimeGift_Eq => TimeGiftCheck(2),
+            PanelButtonType.TimeGift_Lv => TimeGiftCheck(3),
+            PanelButtonType.SurpriseBox => Surprise.IsRunning && HasEvents,
+            PanelButtonType.Turntable => Wheel.IsRunning && HasEvents,
+            PanelButtonType.Raffle => Raffle.GetNewRaffleRecord().endTime > Clock.Now && HasEvents,
+            PanelButtonType.NewDaysGift => Shop.CheckNewDaysGiftEnter() && Chapter > 2,
+            _ => true,
+        };
+
+    bool TimeGiftCheck(int giftType) =>
+        Shop.GetTimeGiftRecord(giftType) is { curGiftId: not 0 } gift && (int)(gift.time - Clock.Now).TotalSeconds > 0;
+
+    /// <summary>Whether this feature lights the red point of the folded grid's toggle, available or not.</summary>
+    public bool IsRed =>
+        m_BtnType switch
+        {
+            PanelButtonType.FirstGift => !Shop.IsFirstRechargeTaken,
+            PanelButtonType.MonthlyCard => Shop.CheckMonthCardRedPoint(),
+            PanelButtonType.Foundation => Shop.CheckFoundationRedPoint(),
+            PanelButtonType.NormalGift => Shop.CheckNormalGiftRedPoint(),
+            PanelButtonType.BiggBank => Shop.IsCheckPiggBankRedPoint(),
+            PanelButtonType.Vip or PanelButtonType.Spend => true,
+            PanelButtonType.SevenDay => Week.CheckSevenDayAllStateRedPoint(),
+            PanelButtonType.Task => Tasks.CheckTaskRedPoint(),
+            PanelButtonType.Activity => Shop.CheckActivityRedPoint() && HasEvents,
+            PanelButtonType.SurpriseBox or PanelButtonType.Turntable => HasEvents,
+            PanelButtonType.Raffle => Raffle.GetRaffleRecord().getList.Count < Config._RaffleConfig.GetMaxLevel()
+                && HasEvents,
+            PanelButtonType.NewDaysGift => Shop.CheckNewDaysGiftRedPoint(),
+            PanelButtonType.Invest => Chapter >= 5 && Invest.CheckInvestBankButtonShow(),
+            _ => false,
+        };
+}

@@ -1,0 +1,58 @@
+using Engine;
+using Game;
+using Tables;
+
+namespace Tests;
+
+// The main window on a late account, and its tips.
+[Collection("window")]
+public class MainPictures
+{
+    static UIMgr Screens => UIMgr.Instance;
+
+    static void Reach(int stage)
+    {
+        PlayerDataMgr.Instance.curChapterId = stage;
+        UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Shop);
+        UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Level);
+    }
+
+    static readonly Dictionary<string, Action<ScreenGame>> moments = new()
+    {
+        ["Late"] = _ => Reach(11),
+        ["Full"] = _ =>
+        {
+            foreach (var type in new[] { 1, 2, 3 })
+            {
+                var gift = ShopDataMgr.Instance.GetTimeGiftRecord(type);
+                gift.curGiftId = ConfigAssetsMgr.Instance._timeGiftConfig.GetInfoList(type)[0].id;
+                gift.time = World.Current.Clock.Now.AddHours(2);
+            }
+            Reach(11);
+        },
+        ["Folded"] = game => game.Press("tuckBtnGo"),
+        ["Menu"] = _ => ScreenGame.Screen<UIDirectoryButton>().Btn_OnShowDirectoryClick(),
+        ["Early"] = _ => Reach(2),
+        ["Pets"] = _ => UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Pet),
+        ["Talents"] = _ => UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Talent),
+        ["Settings"] = _ => Screens.ShowTip(UITipId.Setting),
+        ["Stamina"] = _ => Screens.ShowTip(UITipId.Pow),
+    };
+
+    [WindowFact]
+    public void Draws_what_is_asked_for_of_the_main_window()
+    {
+        if (Drawn.Asked(moments.Keys, "main:") is not { Length: > 0 } asked)
+            return;
+        using var game = RichAccount.Play();
+        game.Account.Grant(Item.Gold, 122_500_000);
+        Drawn.Speak();
+        foreach (var name in asked)
+        {
+            Screens.HideAllDlgAndTip();
+            moments[name](game);
+            game.Play(1);
+            Drawn.Save("main-" + name);
+        }
+    }
+}
