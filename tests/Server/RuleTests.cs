@@ -108,6 +108,35 @@ public class RuleTests
     }
 
     [Fact]
+    public void A_run_brings_no_more_than_its_stage_can_last_for()
+    {
+        using var server = new TestServer();
+        var forged = TestServer.RunReport(1, seconds: 86_400, items: [new(2, 3_000_000)]);
+        Assert.Equal(ServerError.Impossible, server.Send(ServerCommand.Result, forged).Code);
+
+        // Whoever really took that long keeps what he found.
+        server.Ask(ServerCommand.Result, TestServer.RunReport(1, seconds: 86_400, items: [new(2, 20_000)]));
+    }
+
+    [Theory, InlineData(1), InlineData(3), InlineData(0)]
+    public void The_daily_challenge_pays_three_runs_however_they_are_announced(int startedAs)
+    {
+        using var server = TestServer.Veteran();
+        var stage = Number(server.Ask(ServerCommand.GetDailyChallengeData)["stage"], "id");
+        var counted = Number(server.Ask(ServerCommand.GetDailyChallengeData), "fightCnt");
+        var paid = 0;
+        for (var run = 0; run < 6; run++)
+        {
+            if (startedAs > 0)
+                server.Ask(ServerCommand.Result, TestServer.RunReport(0, fightType: startedAs));
+            var report = TestServer.RunReport(stage, fightType: 3, kills: 100 + run);
+            if (server.Send(ServerCommand.Result, report).Code <= ServerError.Highest)
+                paid++;
+        }
+        Assert.Equal(3 - counted, paid);
+    }
+
+    [Fact]
     public void A_day_ends_at_midnight()
     {
         using var server = new TestServer();

@@ -130,7 +130,8 @@ public sealed class TestServer : IDisposable
         int fightType = 1,
         int maxChallenge = 0,
         int kills = 3000,
-        IdNum[]? items = null
+        IdNum[]? items = null,
+        int seconds = 360
     ) =>
         new[]
         {
@@ -140,7 +141,7 @@ public sealed class TestServer : IDisposable
                 info = new
                 {
                     fightType,
-                    fightSecond = stage == 0 ? 0 : 360,
+                    fightSecond = stage == 0 ? 0 : seconds,
                     killCount = stage == 0 ? 0 : kills,
                     maxWave = stage == 0 ? 0 : 100 * stage + 13,
                     stageId = stage,

@@ -27,6 +27,20 @@ public sealed class WorldCamera
         return new Vector3(.5f + way.X / (reach * Aspect) / 2, .5f + Vector3.Dot(way, Up) / reach / 2, depth);
     }
 
+    /// <summary>A place on the screens' plane: canvas units about the middle, y up.</summary>
+    public Vector2 ToCanvas(Vector3 place)
+    {
+        var view = ToView(place);
+        return new((view.X - .5f) * Ui.Width, (view.Y - .5f) * Ui.Height);
+    }
+
+    /// <summary>The length in the world that is one canvas unit long when it stands at this place.</summary>
+    public float CanvasUnitAt(Vector3 place) => Vector3.Dot(place - Eye, Forward) * Tangent * 2 / Ui.Height;
+
+    /// <summary>The place that is seen so many canvas units to the right of and above this one.</summary>
+    public Vector3 Beside(Vector3 place, Vector2 units) =>
+        place + (Vector3.UnitX * units.X + Up * units.Y) * CanvasUnitAt(place);
+
     // The ground point under a view point; false when the ray misses it or runs farther than the limit.
     public bool ToGround(Vector2 view, out Vector3 ground, float limit = 1000)
     {

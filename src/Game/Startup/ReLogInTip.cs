@@ -6,15 +6,14 @@ namespace Game;
 public sealed class ReLogInTip : Component
 {
     WebRequest signIn = WebRequest.None;
-    float scale;
 
     protected override void Enabled()
     {
-        // The dialog below may have stopped the game before: it must find it stopped again.
-        scale = Clock.TimeScale;
         signIn = WebRequest.None;
-        GameState.SetTimeScale_Force(0);
+        Halts.Instance.Begin(this, Halt.Time);
     }
+
+    protected override void Disabled() => Halts.Instance.End(this);
 
     public void Btn_OnLogInClick()
     {
@@ -26,7 +25,6 @@ public sealed class ReLogInTip : Component
     {
         LoadingDataMgr.Instance.LogIn(reply);
         SocketClientControl.Instance.ReConnectSocket();
-        GameState.SetTimeScale_Force(scale);
         Object.Hide();
     }
 }

@@ -40,6 +40,15 @@ public abstract class NewUIScreen : AbstractUIWindow
             onParamChange += script.Take;
     }
 
+    // A shop, an award or a lost session may come over a run: the fight must not go on behind it.
+    protected override void Enabled()
+    {
+        if (Halts.IsRunOn && Get<RunScreen>() == null)
+            Halts.Instance.Begin(this);
+    }
+
+    protected override void Disabled() => Halts.Instance.End(this);
+
     public void SetParam(Params? param)
     {
         mParam = param;

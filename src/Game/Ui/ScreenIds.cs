@@ -179,4 +179,7 @@ public enum UITipId
     // What a purchase brought that was paid in an earlier session.
     [Screen("AwardTip", layer: 3)]
     RepairOrder = 100,
+
+    [Screen(layer: 6)]
+    AwaitHero = 101,
 }

@@ -9,16 +9,10 @@ public sealed partial class UIDynamicEffectMgr : SceneSingle<UIDynamicEffectMgr>
     // Hidden templates.
     public ShowTitleText commonTipsGo,
         otherTipsGo,
-        m_powerDownGo,
-        enemyWarningGo,
-        stageHintGo;
-    public Element flashBoomGo;
+        m_powerDownGo;
 
     public float toastSeconds = 1,
-        toastRise = 100,
-        warningSeconds = 2,
-        flashSeconds = .3f,
-        hintSeconds = 3;
+        toastRise = 100;
 
     static T Copy<T>(T template, SceneObject parent, Vector2 at)
         where T : Component
@@ -65,48 +59,6 @@ public sealed partial class UIDynamicEffectMgr : SceneSingle<UIDynamicEffectMgr>
                 text.Object.Destroy();
                 cb?.Invoke();
             });
-    }
-
-    public void CreateEnemyWarning(string str)
-    {
-        Sounds.PlayerSoundEffect("banner", 1);
-        Pass(enemyWarningGo, str, warningSeconds);
-    }
-
-    // How long a stage wants to be survived.
-    public void ShowStageHintEffect(int chapterId)
-    {
-        var tables = Config;
-        if (
-            tables._stageConfig.GetInfo(chapterId) is not { } stage
-            || tables._waveEnemyConfig.GetInfo(stage.endWaveId) is not { } wave
-        )
-            return;
-        Pass(stageHintGo, Texts.Format(1022017, (int)MathF.Round(wave.startRunTime / 60f)), hintSeconds);
-    }
-
-    // A banner opens, stays and goes by itself.
-    void Pass(ShowTitleText template, string str, float seconds)
-    {
-        var banner = (Element)template.Object.Clone(Object);
-        banner.Get<ShowTitleText>()!.ShowTitleTextStr(str);
-        banner.Show();
-        banner.LocalScale = new(1, 0, 1);
-        Tween
-            .Sequence()
-            .On(banner)
-            .Real()
-            .Append(Tween.Scale(banner, 1, .18f).Ease(Ease.OutBack))
-            .Wait(seconds - .36f)
-            .Append(Tween.Scale(banner, new Vector3(1, 0, 1), .18f))
-            .Then(banner.Destroy);
-    }
-
-    public void CreateFlashBoom()
-    {
-        var flash = (Element)flashBoomGo.Clone(Object);
-        flash.Show();
-        Tween.Alpha(flash, 0, flashSeconds).Real().Then(flash.Destroy);
     }
 
     // The rooms below ask for these by other ways.

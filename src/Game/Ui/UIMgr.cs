@@ -15,6 +15,9 @@ public sealed partial class UIMgr : SceneSingle<UIMgr>
     readonly Dictionary<UIDlgId, NewUIDlg> _dicDlg = [];
     readonly Dictionary<Element, int> places = [];
 
+    // A guide raises its control out of the tree; awards, toasts and videos must still lie over it.
+    const int AboveGuided = 30;
+
     // Those that have been built so far.
     IEnumerable<NewUIWindow> uiWindows => _dicWindow.Values;
     IEnumerable<NewUITip> uiTips => _dicTip.Values;
@@ -31,8 +34,8 @@ public sealed partial class UIMgr : SceneSingle<UIMgr>
         windows = Layer("Windows", Object);
         dialogs = Layer("Dialogs", Object);
         tips = Layer("Tips", Object);
-        Ui.Current.Layouts.Make<UIDynamicEffectMgr>(Object, shown: true);
-        Ui.Current.Layouts.Make<SystemSheetPanel>(Object, shown: true);
+        ((Element)Ui.Current.Layouts.Make<UIDynamicEffectMgr>(Object, shown: true).Object).Order = AboveGuided;
+        ((Element)Ui.Current.Layouts.Make<SystemSheetPanel>(Object, shown: true).Object).Order = AboveGuided;
         AnswerOtherRooms();
         ChangeWindow(UIWindowID.Main);
         if (Save.isFirstEnter)
@@ -115,7 +118,8 @@ public sealed partial class UIMgr : SceneSingle<UIMgr>
     {
         foreach (var screen in uiDlgs.ToArray())
             screen.Object.Hide();
-        foreach (var screen in uiTips.ToArray())
+        // Only a new sign-in ends the tip of a lost session.
+        foreach (var screen in uiTips.Where(screen => screen.tip != UITipId.ReLogIn).ToArray())
             screen.Object.Hide();
     }
 
@@ -156,6 +160,8 @@ public sealed partial class UIMgr : SceneSingle<UIMgr>
         element.SiblingIndex = layer.Children.Count(other =>
             other != element && places[(Element)other] < places[element]
         );
+        if (id is UITipId && Entry(id).Layer > Entry(UITipId.ForceGuide).Layer)
+            element.Order = AboveGuided;
         known[id] = screen = element.Add<TScreen>();
         name(screen);
         return screen;

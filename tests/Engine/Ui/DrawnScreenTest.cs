@@ -51,7 +51,7 @@ public class DrawnScreenTest
         foreach (var (width, height) in ((int, int)[])[(375, 667), (1125, 2001)])
         {
             using var drawn = Draw("PauseDlg", width, height);
-            var (x, y) = (width / 2, (int)(911f / 1334 * height));
+            var (x, y) = (width / 2, (int)(943f / 1334 * height));
             var column = Enumerable
                 .Range(y - 2, 3 + height / 130)
                 .Select(at => drawn.GetPixel(x - width / 8, at))

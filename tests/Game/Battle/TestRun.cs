@@ -208,7 +208,13 @@ public sealed class TestRun : IBattleScreens, IDisposable
 
     void IBattleScreens.AnimationPlay(bool isDown) { }
 
-    void IBattleScreens.ShowWave(bool isBoss) { }
+    void IBattleScreens.ShowWaveLook(bool isBoss) { }
+
+    UIBoxHint? IBattleScreens.CreateBoxHint(Vector2 pos, Vector3 dir) => null;
+
+    void IBattleScreens.RemoveBox(UIBoxHint box) { }
+
+    void IBattleScreens.ClearBox() { }
 
     void IBattleScreens.AddBossBox() { }
 

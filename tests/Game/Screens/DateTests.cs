@@ -90,7 +90,7 @@ public sealed class DateTests : IDisposable
         Assert.False(TaskDataMgr.Instance.IsCheckTodaySignable());
 
         game.Disturb = command => command == ServerCommand.GetPassData ? ScreenGame.Offline : null;
-        PauseDlg.GoHome();
+        Entrance.GoHome();
         Pass(30);
         Assert.True(TaskDataMgr.Instance.IsCheckTodaySignable());
         Assert.False(PassDataMgr.Instance.CheckButtonShow());

@@ -48,6 +48,14 @@ public class ModePictures
     static readonly Dictionary<string, Action<ScreenGame>> moments = new()
     {
         ["Trials"] = _ => Trials(0),
+        ["Chapters"] = _ => Page(Enums.LevelPanelType.Normal),
+        ["NewChapter"] = _ => Screens.ShowTip(UITipId.UnlockedChapter, Params.Factory.Create(4)),
+        ["StageRewards"] = _ => Screens.ShowDlg(UIDlgId.StageAward),
+        ["Rules"] = game =>
+        {
+            Screens.ShowTip(UITipId.DailyBuffShow);
+            game.Play(2);
+        },
         ["Challenges"] = _ => Trials(1),
         ["Daily"] = game =>
         {

@@ -176,8 +176,8 @@ public sealed class ModeTests : IDisposable
         Agree(() => Account.GetChallengRecord(5).progressIndex);
     }
 
-    [Fact]
-    public void Every_challenge_asks_the_price_for_standing_up_again()
+    [Theory, InlineData(true), InlineData(false)]
+    public void Every_challenge_asks_the_price_for_standing_up_again(bool isGivenUp)
     {
         game.Account.Grant(1, 500);
         var diamonds = Of(Enums.CurrencyType.Diamond);
@@ -187,7 +187,14 @@ public sealed class ModeTests : IDisposable
             game.Play(4);
             Screens.ShowDlg(UIDlgId.Revive);
             Press<ReviveDlg>(dlg => dlg.Btn_OnReviveDiamondClick());
-            WinAndReturn();
+            if (isGivenUp)
+            {
+                Screens.ShowDlg(UIDlgId.Pause);
+                Press<PauseDlg>(dlg => dlg.Btn_OnReturnMainClick());
+                Screens.HideAllDlgAndTip();
+            }
+            else
+                WinAndReturn();
         }
         Assert.Equal(
             diamonds - 2 * ConfigAssetsMgr.Instance.GetCommonParam().resurrectionPay,

@@ -41,7 +41,7 @@ public class RunPictures
         ["Day"] = game => Other(game, Enums.StageType.DailyChallenge),
         ["Boss"] = game =>
         {
-            PlayWindow.Instance.ShowWave(true);
+            PlayWindow.Instance.ShowWaveLook(true);
             PlayWindow.Instance.OnRefreshBossHp(.6f);
             Hero().AddExperienceValue(3);
             game.Play(1);

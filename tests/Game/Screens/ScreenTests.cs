@@ -48,9 +48,8 @@ public sealed class ScreenTests : IDisposable
                 }
             ),
             UIDlgId.TimeBoxShow => Params.Factory.Create("none"),
-            UIDlgId.PetDecompose or UITipId.UnlockedPetCell or UITipId.BoxStageContinue => Params.Factory.Create(
-                (Action)(() => { })
-            ),
+            UIDlgId.PetDecompose or UITipId.UnlockedPetCell or UITipId.BoxStageContinue or UITipId.AwaitHero =>
+                Params.Factory.Create((Action)(() => { })),
             UITipId.LevelUp or UITipId.Award or UITipId.RepairOrder => Params.Factory.Create(
                 new List<PropItem>
                 {
@@ -225,6 +224,7 @@ public sealed class ScreenTests : IDisposable
             Screens.ChangeWindow(UIWindowID.Main);
             game.Play(5);
             Screens.HideAllDlgAndTip();
+            Screens.HideTip(UITipId.ReLogIn);
             game.Play(1);
             sizes.Add(World.Current.Roots.Sum(Count));
         }

@@ -73,6 +73,8 @@ static class Binder
         var named = scope.Named.FindAll(one => one.Name == field.Name && script.Object.Holds(one.Element));
         if (named.Count == 0)
             named = scope.Named.FindAll(one => one.Name == field.Name);
+        if (named.Count == 0 && IsOptional(field))
+            return;
         var type = script.GetType().Name;
         if (field.FieldType != widget)
         {
@@ -97,8 +99,6 @@ static class Binder
             }
             return;
         }
-        if (named.Count == 0 && IsOptional(field))
-            return;
         var found = named.Count > 0 ? As(named[0].Element, widget) : null;
         if (named.Count == 0)
             fault($"{where}: no widget is called {field.Name}, which {type} uses");

@@ -58,8 +58,6 @@ public sealed class PropTrigger : Component
                         Colour = colours.Colour(kind.Colour),
                     }
                 );
-                if (kind.Type == Enums.PropType.TreasureBox)
-                    prop.Add<TreasureHint>();
                 prop.Add(
                     new PropTrigger
                     {
@@ -73,8 +71,11 @@ public sealed class PropTrigger : Component
         );
     }
 
+    UIBoxHint? hintBox; // a treasure's arrow, once it was out of sight
+
     public void InitData(int itemId)
     {
+        hintBox = null;
         propItemId = itemId;
         realyCollectDistance = EnemyDropSpawner.CollectDistance;
         isTrigger = false;
@@ -94,6 +95,8 @@ public sealed class PropTrigger : Component
     {
         if (isOver || !GameState.IsPlaying || Hero.IsDie)
             return;
+        if (propType == Enums.PropType.TreasureBox)
+            ShowTheWay();
         if (hop < HopSeconds)
         {
             Hop(Object, ref hop, ground);
@@ -111,9 +114,29 @@ public sealed class PropTrigger : Component
         if (!isThere)
             return;
         isOver = true;
+        if (hintBox != null)
+            BattleScreens.RemoveBox(hintBox);
         PropAction();
         Theatre.Instance.Play("pickup", place, 1.4f);
         Drops.RemoveProp(this);
+    }
+
+    // While a treasure is out of sight, an arrow at the picture's edge leads to it.
+    void ShowTheWay()
+    {
+        const float margin = 75;
+        var half = new Vector2(Ui.Width, Ui.Height) / 2;
+        var seenAt = CameraFollow.Instance.Eye.ToCanvas(Object.Position);
+        if (MathF.Abs(seenAt.X) < half.X && MathF.Abs(seenAt.Y) < half.Y)
+        {
+            hintBox?.Object.Hide();
+            return;
+        }
+        var pos = Vector2.Clamp(seenAt, new Vector2(margin) - half, half - new Vector2(margin));
+        var dir = new Vector3(0, Vector3.UnitZ.AngleTo(Object.Position - Hero.Object.Position), 0);
+        hintBox ??= BattleScreens.CreateBoxHint(pos, dir);
+        hintBox?.Object.Show();
+        hintBox?.SetDirection(pos, dir);
     }
 
     /// <summary>Lets a thing that has just dropped hop once while it grows to its size.</summary>

@@ -3,188 +3,144 @@ using Engine;
 
 namespace Game;
 
-// What hangs in the air over the battle: damage numbers, "Miss", and the hero's HP bar. Rows in a flat array, drawn in one batch.
+/// <summary>What hangs in the air over the battle: damage numbers, "Miss" and the hero's HP bar, drawn in one batch.</summary>
 public sealed class BattleMarks : Single<BattleMarks>, IShown
 {
-    const int Most = 600; // pictures only: the oldest makes room
-    const float Grow = 0.2f,
-        Hold = 0.3f,
-        Fade = 0.3f,
-        Rise = 0.5f;
-    const float HeroBarSeconds = 0.3f;
+    const int Most = 600; // beyond these the oldest makes room
 
-    struct Mark
-    {
-        public Vector3 Place; // where the target stood
-        public float Age,
-            Risen; // growth and fade on game time, the rise on real time
-        public float Aside,
-            Size;
-        public int Number;
-        public MarkKind Kind;
-        public byte Colour;
-    }
+    // Canvas units: the height of letters, and how far above its target a text begins.
+    const float PlainSize = 30,
+        LargeSize = 46,
+        MissSize = 40;
+    const float AboveTarget = 50,
+        AboveBar = 32;
 
-    enum MarkKind : byte
-    {
-        Damage,
-        Critical,
-        Kill,
-        Miss,
-    }
+    // The picture as rows of bits, one for each square of this size, for finding numbers that lie on each other.
+    const float Square = 12;
+    const int Rows = (int)(Ui.Height / Square) + 1;
 
-    readonly Mark[] marks = new Mark[Most];
-    int first,
-        count; // a ring: the oldest ones end first
-    readonly Vector3 white,
-        amber,
-        ember,
-        crimson,
-        sun,
-        ice,
-        health;
+    // A ring: the oldest texts end first.
+    readonly ShowWave[] marks = new ShowWave[Most];
+    int first;
 
-    SceneObject? hero;
-    float heroHp,
-        heroHpShown; // shares
+    readonly UIHintColorControl hitColours = new("white", "sun", "amber", "ember"),
+        killColours = new("crimson"),
+        missColours = new("ice");
 
     public BattleMarks()
     {
-        var models = Theatre.Instance.Book.Models;
-        white = models.Colour("white");
-        amber = models.Colour("amber");
-        ember = models.Colour("ember");
-        crimson = models.Colour("crimson");
-        sun = models.Colour("sun");
-        ice = models.Colour("ice");
-        health = models.Colour("health");
         Theatre.Instance.Enter(this);
         World.Current.On(Phase.Late, Move);
     }
 
-    public int Count => count;
+    /// <summary>The texts that are alive, drawn or not.</summary>
+    public int Count { get; private set; }
 
-    // "percent" is how much the hit was above the hero's usual: it picks the colour.
+    /// <summary>The hero's bar, during a run.</summary>
+    public PlayerHP? playerHp { get; private set; }
+
+    /// <summary>Shows a hit. "percent" is its damage factor, 1 for the hero's plain attack.</summary>
     public void CreateEnemyHpGo(int num, SceneObject target, bool isCritical, float percent) =>
-        Add(
-            isCritical ? MarkKind.Critical : MarkKind.Damage,
-            Math.Max(1, num),
-            target.Position,
-            isCritical ? 1.9f : 1.2f,
-            percent <= 2 ? 0
-                : percent <= 4 ? 1
-                : percent <= 6 ? 2
-                : 3
-        );
+        Add(isCritical ? MarkKind.Critical : MarkKind.Damage, hitColours, Math.Max(1, num), percent, target);
 
-    public void CreateSeckillGo(SceneObject target) => Add(MarkKind.Kill, 0, target.Position, 1.9f, 0);
+    public void CreateSeckillGo(SceneObject target) => Add(MarkKind.Kill, killColours, 0, 1, target);
 
-    public void CreateMissGo(SceneObject target) => Add(MarkKind.Miss, 0, target.Position, 1.6f, 0);
+    public void CreateMissGo(SceneObject target) => Add(MarkKind.Miss, missColours, 0, 1, target);
 
-    void Add(MarkKind kind, int number, Vector3 place, float size, int colour)
+    void Add(MarkKind kind, UIHintColorControl colours, int number, float percent, SceneObject target)
     {
-        if (count == Most)
-            Drop();
-        marks[(first + count++) % Most] = new()
-        {
-            Kind = kind,
-            Number = number,
-            Place = place,
-            Size = size,
-            Colour = (byte)colour,
-            Aside = LookDice.Between(-1f, 1f),
-        };
+        if (Count == Most)
+            DropOldest();
+        ref var mark = ref At(Count++);
+        mark.Kind = kind;
+        mark.ShowText(number, percent, target.Position);
+        colours.SetColor(ref mark, mark.id);
     }
 
-    void Drop()
+    ref ShowWave At(int index) => ref marks[(first + index) % Most];
+
+    void DropOldest()
     {
         first = (first + 1) % Most;
-        count--;
+        Count--;
     }
 
-    public void CreatePlayerHP()
-    {
-        hero = Hero.Object;
-        heroHp = heroHpShown = 1;
-    }
+    public void CreatePlayerHP() => playerHp = new();
 
-    public void UpdatePlayerHp(float percent) => heroHp = Math.Clamp(percent, 0, 1);
+    /// <summary>Runs the hero's bar to a share from 0 to 1.</summary>
+    public void UpdatePlayerHp(float percent) => playerHp?.FillInfoShow(percent);
 
-    public void DestroyPlayerHp() => hero = null;
+    public void DestroyPlayerHp() => playerHp = null;
 
-    // The end of a run.
-    public void ClearBox()
+    /// <summary>Takes everything away at the end of a run.</summary>
+    public void Clear()
     {
         DestroyPlayerHp();
-        first = count = 0;
+        Count = 0;
     }
 
     void Move()
     {
         var clock = World.Current.Clock;
-        for (var i = 0; i < count; i++)
-        {
-            ref var mark = ref marks[(first + i) % Most];
-            mark.Age += clock.Delta;
-            mark.Risen += clock.RealDelta;
-        }
-        while (count > 0 && marks[first].Age >= Grow + Hold + Fade)
-            Drop();
-        var step = clock.RealDelta / HeroBarSeconds;
-        heroHpShown += (heroHp - heroHpShown) * Math.Min(1, 3 * step);
+        for (var i = 0; i < Count; i++)
+            At(i).Move(clock);
+        while (Count > 0 && At(0).IsOver)
+            DropOldest();
+        playerHp?.Move(clock.RealDelta);
     }
 
     public void Show(Stage stage)
     {
-        Span<char> text = stackalloc char[16];
-        // The more there are, the less each one matters.
-        var crowded = Math.Clamp(1.15f - count / 200f, 0.65f, 1);
-        for (var i = 0; i < count; i++)
-        {
-            ref var mark = ref marks[(first + i) % Most];
-            var fade = Math.Clamp((mark.Age - Grow - Hold) / Fade, 0, 1);
-            var size =
-                mark.Size
-                * MathF.Sqrt(Math.Clamp(mark.Age / Grow, 0, 1))
-                * (1 - 0.25f * fade)
-                * (mark.Kind == MarkKind.Damage ? crowded : 1);
-            if (size <= 0)
-                continue;
-            var risen = 1 - Math.Clamp(mark.Risen / Rise, 0, 1);
-            risen = 1 - risen * risen;
-            var place = mark.Place + new Vector3(mark.Aside * (0.5f + risen), 3 + 1.2f * risen, 1.5f + 2 * risen);
-            switch (mark.Kind)
-            {
-                case MarkKind.Miss:
-                    stage.Number("Miss", place, size, ice, 1 - fade);
-                    break;
-                case MarkKind.Kill:
-                    stage.Number("x!", place, size, crimson, 1 - fade);
-                    break;
-                default:
-                    var length = NumberText.Short(text, mark.Number);
-                    if (mark.Kind == MarkKind.Critical)
-                        text[length++] = '!';
-                    stage.Number(
-                        text[..length],
-                        place,
-                        size,
-                        mark.Kind == MarkKind.Critical ? sun : Tone(mark.Colour),
-                        1 - fade
-                    );
-                    break;
-            }
-        }
-        if (hero.IsThere())
-            stage.Bar(hero.Position + new Vector3(0, 5.4f, 1.8f), 89, 14, heroHpShown, health);
+        if (stage is not WorldView view)
+            return;
+        // Where plain numbers lie on each other only the newest is drawn. One that is still too small to read hides none.
+        Span<ulong> taken = stackalloc ulong[Rows];
+        for (var i = Count - 1; i >= 0; i--)
+            if (At(i) is { Kind: MarkKind.Damage, IsLegible: true })
+                Draw(view, At(i), taken);
+        for (var i = Count - 1; i >= 0; i--)
+            if (At(i) is { Kind: MarkKind.Damage, IsLegible: false })
+                Draw(view, At(i), taken);
+        for (var i = 0; i < Count; i++)
+            if (At(i).Kind != MarkKind.Damage)
+                Draw(view, At(i), default);
+        playerHp?.Show(view);
     }
 
-    Vector3 Tone(int colour) =>
-        colour switch
+    // Without "taken" the text is drawn whatever lies there.
+    static void Draw(WorldView view, in ShowWave mark, Span<ulong> taken)
+    {
+        var camera = view.Camera;
+        var (start, lift, size) = mark.Kind switch
         {
-            0 => white,
-            1 => sun,
-            2 => amber,
-            _ => ember,
+            MarkKind.Miss => (PlayerHP.PlaceOver(mark.targetPos, camera), AboveBar, MissSize),
+            MarkKind.Damage => (mark.targetPos, AboveTarget, PlainSize),
+            _ => (mark.targetPos, AboveTarget, LargeSize),
         };
+        var place = camera.Beside(start, mark.Drift + new Vector2(0, lift));
+        Span<char> text = stackalloc char[16];
+        var length = mark.Write(text);
+        if (
+            mark.Scale <= 0
+            || !taken.IsEmpty && !Take(taken, camera.ToCanvas(place), new(length * size * .66f, size * .7f))
+        )
+            return;
+        view.Number(text[..length], place, size * mark.Scale * camera.CanvasUnitAt(place), mark.Colour, mark.Alpha);
+    }
+
+    // Marks a box of the picture as taken; false when some of it was taken already.
+    static bool Take(Span<ulong> taken, Vector2 middle, Vector2 size)
+    {
+        var corner = (middle - size / 2 + new Vector2(Ui.Width, Ui.Height) / 2) / Square;
+        var left = Math.Clamp((int)corner.X, 0, 63);
+        var bottom = Math.Clamp((int)corner.Y, 0, Rows - 1);
+        var columns = ((1UL << (int)MathF.Ceiling(size.X / Square)) - 1) << left;
+        var rows = taken.Slice(bottom, Math.Min((int)MathF.Ceiling(size.Y / Square), Rows - bottom));
+        foreach (var row in rows)
+            if ((row & columns) != 0)
+                return false;
+        foreach (ref var row in rows)
+            row |= columns;
+        return true;
+    }
 }

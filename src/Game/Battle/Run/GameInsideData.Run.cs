@@ -123,7 +123,8 @@ public sealed partial class GameInsideData
         Hero.PlayerClear();
         Pool.ResetPool();
         Sounds.ClearSound();
-        Marks.ClearBox();
+        Marks.Clear();
+        BattleScreens.ClearBox();
         ClearGameInsideData();
     }
 }

@@ -21,7 +21,7 @@ public interface IBattleScreens
     void AnimationPlay(bool isDown);
 
     /// <summary>Shows the boss's health in place of the experience, or the experience again.</summary>
-    void ShowWave(bool isBoss);
+    void ShowWaveLook(bool isBoss);
 
     /// <summary>Marks the chests that a box stage has paid so far.</summary>
     void AddBossBox();
@@ -56,4 +56,12 @@ public interface IBattleScreens
 
     /// <summary>Flashes the whole picture white.</summary>
     void CreateFlashBoom();
+
+    /// <summary>Makes an arrow at the picture's edge that leads to a treasure; null where nothing is drawn.</summary>
+    UIBoxHint? CreateBoxHint(Vector2 pos, Vector3 dir);
+
+    void RemoveBox(UIBoxHint box);
+
+    /// <summary>Removes all arrows.</summary>
+    void ClearBox();
 }

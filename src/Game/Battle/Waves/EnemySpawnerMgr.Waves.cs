@@ -71,7 +71,7 @@ public sealed partial class EnemySpawnerMgr
             );
             Sounds.PlaySoundByType(warningId == BossWarning ? SoundType.Warning_Boss : SoundType.Warning_BigWave);
         }
-        BattleScreens.ShowWave(warningId == BossWarning);
+        BattleScreens.ShowWaveLook(warningId == BossWarning);
     }
 
     void KeepCount()

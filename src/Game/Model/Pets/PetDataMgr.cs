@@ -48,6 +48,9 @@ public sealed partial class PetDataMgr : Model<PetDataMgr>
 
     static PetInfo? Row(PetRecord pet) => Config._petConfig.GetInfo(pet.petId);
 
+    /// <summary>Whether the server has told of the pets since the start.</summary>
+    public bool IsLoaded { get; private set; }
+
     public void LoadingPetData(Json reply)
     {
         (bag, curFightId, petPieceNum, petCellNum) = (
@@ -57,6 +60,7 @@ public sealed partial class PetDataMgr : Model<PetDataMgr>
             reply["packageCellNum"].Int
         );
         addPetNum = 0;
+        IsLoaded = true;
         Report("pet_lv", GetMaxPetInfo(1).ToString());
         Report("pet_max", GetMaxPetInfo(2).ToString());
         Analytics.SetSuperProperties();

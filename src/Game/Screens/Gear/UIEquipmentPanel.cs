@@ -64,7 +64,7 @@ public sealed class UIEquipmentPanel : Component
         if (Guides.IsFullGuideStep(step))
             Guides.ForceGuideEnqueue(step);
         if (Guides.m_ForceGuideQueue.Contains(step))
-            Finger.Point(Guides.ForceGuideDequeue());
+            Finger.Next();
     }
 
     /// <summary>Shows the hero, his pet and his figures anew. The hero page calls it when it closes.</summary>

@@ -1,73 +1,124 @@
 using System.Numerics;
 using Engine;
-using Tables;
+using static Tables.Enums;
 
 namespace Game;
 
-// The screen is dark but for one control, and a finger points at it.
+/// <summary>Darkens the screen but for one control, and points a finger at it.</summary>
 public sealed class ForceGuideTip : ScreenCycle
 {
-    const float Before = .2f,
-        Dim = .5f,
-        Parked = 3000,
+    const float Delay = .2f,
+        FadeSeconds = .5f;
+    const float Parked = 3000,
         LowerEdge = -450;
 
     public Element fingerRect,
         closeBtnGo;
     public Picture bgGo;
+    public float bgAlpha = .5f;
 
-    Enums.GuideStepEnum curStep;
+    GuideStepEnum curStep;
+    Element? target;
 
     protected override void OnSetParams(Params param)
     {
         StopRoutines();
         Guides.ResetGuideStep();
-        curStep = (Enums.GuideStepEnum)param.GetInt();
+        curStep = (GuideStepEnum)param.GetInt();
+        target = null;
+        if (curStep == GuideStepEnum.ChapterBox_GetAward && UIChapterUnitItem.IsGuidedBoxTaken)
+        {
+            PassOverTakenBox();
+            return;
+        }
+        OpenPageOf(curStep);
         fingerRect.Hide();
         fingerRect.AnchoredPosition = new(0, Parked);
-        closeBtnGo.Shown = curStep != Enums.GuideStepEnum.Talent;
+        closeBtnGo.Shown = curStep != GuideStepEnum.Talent;
         Tween.KillAll(bgGo);
         bgGo.Alpha = 0;
-        After(
-            Before,
-            () =>
-            {
-                Tween.Alpha(bgGo, 1, Dim).Real();
-                fingerRect.Show();
-                After(Before, Point, TimeKind.Real);
-            },
-            TimeKind.Real
-        );
+        Start(Present());
     }
 
-    void Point()
+    // The player has found the box by himself: what follows it comes at once.
+    void PassOverTakenBox()
     {
-        if (Guides.OpenGuideByStep(curStep) is { } target)
-        {
-            // From below, but at the lower edge of the screen from above.
-            var isLow = target.Center.Y < LowerEdge;
-            fingerRect.Turn = isLow ? 180 : 0;
-            fingerRect.Position = new(target.Center + new Vector2(0, target.Height * (isLow ? .4f : -.4f)), 0);
-        }
-        // Nobody answered: without a way out the player would sit in the dark.
+        Guides.AddGuideStep(curStep);
+        if (Guides.IsFullGuideStep(GuideStepEnum.OffLine_ButtonClick))
+            Finger.Point(GuideStepEnum.OffLine_ButtonClick);
         else
-            closeBtnGo.Show();
+            Finger.MoveOn(Host.OnDequeueActionInvoke);
     }
 
-    protected override void Disabled() => Guides.ResetGuideStep();
+    // Most groups begin at a tab, which is always there. These begin on a page, and may come while another is shown.
+    static void OpenPageOf(GuideStepEnum step)
+    {
+        switch (step)
+        {
+            case GuideStepEnum.Tree_Button:
+                Open(UIMenuBar.MenuType.Pet);
+                break;
+            case GuideStepEnum.ChapterBox_GetAward
+            or GuideStepEnum.OffLine_ButtonClick
+            or GuideStepEnum.FastOffLine_BtnCLick:
+                Open(UIMenuBar.MenuType.Level);
+                EventManager.Instance.OnLevelPanelClickEvent.Raise(LevelPanelType.Normal);
+                break;
+        }
 
-    // Skips the rest of this group.
+        static void Open(UIMenuBar.MenuType page)
+        {
+            if (MenuBar.GetCurMenuType != page)
+                MenuBar.OnChangePanel(page);
+        }
+    }
+
+    IEnumerator<Wait> Present()
+    {
+        yield return Wait.Real(Delay);
+        Tween.Alpha(bgGo, bgAlpha, FadeSeconds).Real();
+        fingerRect.Show();
+        yield return Wait.Real(Delay);
+        target = Guides.OpenGuideByStep(curStep);
+        if (target == null)
+            closeBtnGo.Show();
+        else
+            PointAt(target);
+    }
+
+    protected override void Frame()
+    {
+        if (target == null)
+            return;
+        // A press that leads on brings the next step at once. Here it was refused, or the control has gone.
+        if (!target.IsActive || Ui.Current.WentUp && Ui.Current.IsOver(target))
+            closeBtnGo.Show();
+        fingerRect.Shown = target.IsActive;
+        if (target.IsActive)
+            PointAt(target);
+    }
+
+    // The finger comes from below; at the lower edge of the screen it comes from above.
+    void PointAt(Element control)
+    {
+        var middle = Overlay.UIAnchoredPositionChange(control);
+        var isLow = middle.Y < LowerEdge;
+        fingerRect.Turn = isLow ? 180 : 0;
+        fingerRect.Position = new(middle + new Vector2(0, control.Height * (isLow ? .25f : -.25f)), 0);
+    }
+
+    protected override void Disabled()
+    {
+        target = null;
+        Guides.ResetGuideStep();
+    }
+
+    /// <summary>Skips the rest of this step's group.</summary>
     public override void Btn_OnCloseClick()
     {
-        if (curStep != Enums.GuideStepEnum.Empty)
+        if (curStep != GuideStepEnum.Empty)
             Guides.AddGuideStep(NoviceGuideDataMgr.LastOfGroup(curStep));
         Guides.ResetGuideStep();
-        if (Guides.m_ForceGuideQueue.Count > 0)
-            Finger.Point(Guides.ForceGuideDequeue());
-        else
-        {
-            Object.Hide();
-            Host.OnDequeueActionInvoke();
-        }
+        Finger.MoveOn(Host.OnDequeueActionInvoke);
     }
 }

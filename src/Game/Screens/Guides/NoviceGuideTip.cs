@@ -3,14 +3,15 @@ using Tables;
 
 namespace Game;
 
-// Presents what has just opened, one page after another; then the page's icon flies to its place.
-public sealed class NoviceGuideTip : ScreenCycle
+/// <summary>Presents what has just opened, one page after another; then the page's icon flies to its place.</summary>
+public sealed class NoviceGuideTip : RunScreen
 {
-    // One page.
+    /// <summary>The page of one feature.</summary>
     public sealed class GuideInfo : Component
     {
         public Enums.GuideStep step;
         public GuideIconMove moveG;
+        public Element wordsGo;
 
         public Element guideGo => (Element)Object;
     }
@@ -24,6 +25,8 @@ public sealed class NoviceGuideTip : ScreenCycle
     public Element walkGo,
         colseBtnGo,
         bgImage;
+
+    public string openNewClip = "opennew";
 
     Enums.GuideStep curStep;
 
@@ -51,13 +54,15 @@ public sealed class NoviceGuideTip : ScreenCycle
             _ => null,
         };
 
-    protected override void Enabled() => ShowNext();
+    // The hint on how to walk stops nothing, the pages stop time.
+    protected override Halt Holds => curStep == Enums.GuideStep.FirstEnterGame ? Halt.Nothing : Halt.Time;
 
-    protected override void Disabled() => Halts.Instance.End(this);
+    protected override void Enabled() => ShowNext();
 
     void ShowNext()
     {
         curStep = Guides.GuideDequeue();
+        Halts.Instance.Begin(this, Holds);
         foreach (var page in guideList)
             page.guideGo.Shown = page.step == curStep;
         colseBtnGo.Hide();
@@ -77,10 +82,13 @@ public sealed class NoviceGuideTip : ScreenCycle
             );
             return;
         }
-        Halts.Instance.Begin(this, play: false);
+        bgImage.Alpha = 1;
         if (Page is { } shown)
+        {
+            shown.wordsGo.Show();
             Motions.Open(shown.guideGo);
-        Sounds.PlayerSoundEffect("opennew", 1);
+        }
+        Sounds.PlayerSoundEffect(openNewClip, 1);
         After(Opening, colseBtnGo.Show, TimeKind.Real);
         Analytics.DoStatistics_OverGuideStep("Normal", (int)curStep);
     }
@@ -91,6 +99,9 @@ public sealed class NoviceGuideTip : ScreenCycle
             Analytics.DoStatistics_OpenSystem(system, Clock.Now);
         Analytics.DoStatistics_OverGuideStep("Normal", (int)curStep);
         colseBtnGo.Hide();
+        // The stage lifts, so that the icon is seen to arrive at its button.
+        Tween.Alpha(bgImage, 0, Flight / 3).Real();
+        Page?.wordsGo.Hide();
         Page?.moveG.StartMove(Flight);
         After(AfterFlight, Next, TimeKind.Real);
     }
@@ -104,13 +115,7 @@ public sealed class NoviceGuideTip : ScreenCycle
             return;
         }
         Object.Hide();
-        if (Guides.m_ForceGuideQueue.Count == 0)
-        {
+        if (!Finger.Next())
             Host.OnDequeueActionInvoke();
-            return;
-        }
-        var step = Guides.ForceGuideDequeue();
-        Guides.ResetGuideStep();
-        Finger.Point(step);
     }
 }

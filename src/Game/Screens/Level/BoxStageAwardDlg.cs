@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// The stars of all box stages and what each of them brings.
+/// <summary>The stars of all box stages and what each of them brings.</summary>
 public sealed class BoxStageAwardDlg : ScreenCycle
 {
     public UIBoxStageAwardItem itemGo;

@@ -3,15 +3,14 @@ using Tables;
 
 namespace Game;
 
-// A cleared box stage is played again, or swept: its boxes come without a fight, a few times a day.
+/// <summary>A cleared box stage is played again, or swept: its boxes come without a fight, a few times a day.</summary>
 public sealed class BoxStageStartDlg : ScreenCycle
 {
     const int Free = 0,
         ByAd = 1,
         ByDiamonds = 2,
         NoneLeft = 3;
-    const int NoneLeftText = 6020006,
-        Slots = 8;
+    const int NoneLeftText = 6020006;
 
     public Element mopUpBtnGo_free,
         mopUpBtnGo_video,
@@ -34,6 +33,11 @@ public sealed class BoxStageStartDlg : ScreenCycle
 
     static CommonInfo Settings => Config.GetCommonParam();
 
+    // The sweeps that a day has, of each kind.
+    static int mopUpNum_Free => Boxes.MopUpNumer_Free();
+    static int mopUpNum_Video => Boxes.MopUpNumer_Video();
+    static int mopUpNum_Diamond => Boxes.MopUpNumer_Diamond();
+
     protected override void OnSetParams(Params param)
     {
         if (param.Getobject() is not UILevelAtBox page)
@@ -46,11 +50,12 @@ public sealed class BoxStageStartDlg : ScreenCycle
     public void RefreshMopInfo()
     {
         var record = Boxes.GetMopUpRecord();
-        stateId =
-            record.freeNum < Boxes.MopUpNumer_Free() ? Free
-            : record.videoNum < Boxes.MopUpNumer_Video() ? ByAd
-            : record.diamondNum < Boxes.MopUpNumer_Diamond() ? ByDiamonds
-            : NoneLeft;
+        if (record.freeNum < mopUpNum_Free)
+            stateId = Free;
+        else if (record.videoNum < mopUpNum_Video)
+            stateId = ByAd;
+        else
+            stateId = record.diamondNum < mopUpNum_Diamond ? ByDiamonds : NoneLeft;
         mopUpPrice = Settings.mopUpCost + record.diamondNum * Settings.mopUpCostUp;
         mopUpBtnGo_free.Shown = stateId == Free;
         mopUpBtnGo_video.Shown = stateId == ByAd;
@@ -59,15 +64,16 @@ public sealed class BoxStageStartDlg : ScreenCycle
         freeMopUpText.ShowFreeSweeps();
         diamondMopUpText.Text = mopUpPrice.ToString();
         for (var i = 0; i < boxList.Count; i++)
-            boxList[i].SetBox(i < Slots - Boxes.HaveBoxNumber());
+            boxList[i].SetBox(i < BoxStageContinueTip.Slots - Boxes.HaveBoxNumber());
     }
 
-    public void OnStartGameClick() =>
-        BoxStageContinueTip.Ask(() =>
-        {
-            lab.BoxGameContinue();
-            Object.Hide();
-        });
+    public void OnStartGameClick() => BoxStageContinueTip.Ask(BoxGameContinue);
+
+    public void BoxGameContinue()
+    {
+        lab.BoxGameContinue();
+        Object.Hide();
+    }
 
     public void Btn_OnMopUpClick()
     {
@@ -119,7 +125,7 @@ static class Sweeps
 {
     const int FreeText = 6000039;
 
-    // How many of the day's free sweeps are left; nothing when none is.
+    /// <summary>Shows how many of the day's free sweeps are left, and hides the label when none is.</summary>
     public static void ShowFreeSweeps(this Label label)
     {
         var left = Boxes.MopUpNumer_Free() - Boxes.GetMopUpRecord().freeNum;

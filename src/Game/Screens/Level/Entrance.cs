@@ -1,29 +1,54 @@
+using Tables;
+
 namespace Game;
 
-// The stamina that a run costs.
-static class Entrance
+/// <summary>The one way from the main window into a new run.</summary>
+public static class Entrance
 {
-    // It is seen to be paid, then the run begins. Without enough of it the player learns where it comes from.
-    public static void Pay(int stamina, string tag, Action begin, Action over) =>
-        Stamina.Buy(
-            stamina,
-            isEnough =>
+    /// <summary>Clears the screen and starts the run; "begun" follows in the same frame.</summary>
+    public static void Begin(int stageId, Enums.StageType type, Action? begun = null) =>
+        AwaitHeroTip.Before(() =>
+        {
+            // What still waits to open, or was opened by a late reply, must not lie over the run.
+            Host.autoQueue.Clear();
+            Screens.HideAllDlgAndTip();
+            Run.InitData(stageId, type);
+            begun?.Invoke();
+        });
+
+    /// <summary>
+    /// Takes the stamina, shows its price rising and then calls "begin"; no press counts meanwhile.
+    /// Without enough stamina it offers more and returns false.
+    /// </summary>
+    public static bool Pay(int stamina, string source, Action begin)
+    {
+        var isPaid = false;
+        Stamina.Buy(stamina, isEnough => isPaid = isEnough, source);
+        Screens.ShowTip(isPaid ? UITipId.Mask : UITipId.Pow);
+        if (isPaid)
+            Overlay.CreatePowerEffect(begin, stamina);
+        return isPaid;
+    }
+
+    /// <summary>Starts a new player's first run, which costs nothing and begins with the hint on how to walk.</summary>
+    public static void BeginFirstRun(int stageId) =>
+        Begin(
+            stageId,
+            Enums.StageType.Normal,
+            () =>
             {
-                if (isEnough)
-                    Overlay.CreatePowerEffect(
-                        () =>
-                        {
-                            begin();
-                            over();
-                        },
-                        stamina
-                    );
-                else
-                {
-                    Screens.ShowTip(UITipId.Pow);
-                    over();
-                }
-            },
-            tag
+                Guides.GuideEnqueue(Enums.GuideStep.FirstEnterGame);
+                Screens.ShowTip(UITipId.NoviceGuide);
+            }
         );
+
+    /// <summary>Leads from any run back to the main window; with a reason, what opens there by itself follows.</summary>
+    public static void GoHome(PropTriggerType? reason = null)
+    {
+        GameState.SetTimeScale_Force(1);
+        Screens.ChangeWindow(UIWindowID.Main);
+        Run.ClearScene();
+        if (reason is { } why)
+            Host.OnAddActionQueueClick(why);
+    }
 }

@@ -3,7 +3,7 @@ using static Tables.Enums;
 
 namespace Game;
 
-// The rewards of all stages, one below the other. It opens where something waits.
+/// <summary>The rewards of all stages, one below the other. It opens where something waits.</summary>
 public sealed class StageAwardDlg : ScreenCycle
 {
     const float Pitch = 186,
@@ -33,7 +33,7 @@ public sealed class StageAwardDlg : ScreenCycle
             itemList[i].InitData(i + 1, i == itemList.Count - 1);
     }
 
-    // The first that can be taken, else the last that was.
+    // The first row that can be taken, else the last one that was.
     int UsefulRow()
     {
         var t = 1;
@@ -52,7 +52,11 @@ public sealed class StageAwardDlg : ScreenCycle
     public override void Btn_OnCloseClick()
     {
         Object.Hide();
-        if (Guides.IsFullGuideStep(GuideStepEnum.OffLine_ButtonClick) && Account.CurChapterId > 2)
+        // The button of the idle loot comes with its introduction, after the second stage.
+        if (
+            Guides.IsFullGuideStep(GuideStepEnum.OffLine_ButtonClick)
+            && Guides.IsCheckGuidePassState(GuideStep.UnlockedOffLine)
+        )
             Finger.Point(GuideStepEnum.OffLine_ButtonClick);
     }
 }

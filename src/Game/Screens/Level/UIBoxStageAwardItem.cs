@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// One stage's stars.
+/// <summary>One stage's stars.</summary>
 public sealed class UIBoxStageAwardItem : Component
 {
     public Label nameText;

@@ -1,19 +1,12 @@
 using Engine;
-using Tables;
 
 namespace Game;
 
-// A stage of this ladder and its stars.
-public sealed class UIBoxStageItem : Component
+/// <summary>One box stage of the carousel, and its stars.</summary>
+public sealed class UIBoxStageItem : CarouselCard
 {
-    public Picture iconImage;
-    public Element lockedGo,
-        waitSp,
-        starGo;
+    public Element starGo;
     public List<UIStarItem> starList;
-
-    [NonSerialized]
-    int m_ChapterId;
 
     public void InitData(int chapterId)
     {
@@ -21,16 +14,15 @@ public sealed class UIBoxStageItem : Component
         Refresh();
     }
 
-    public void Refresh()
+    public override void Refresh()
     {
-        var stage = Config._boxStageConfig.GetInfoList(m_ChapterId)?.FirstOrDefault();
-        waitSp.Shown = stage == null;
-        iconImage.Shown = stage != null;
+        // The placeholder has no stage. The table would answer with its last one.
+        var stages = Config._boxStageConfig;
+        var stage = m_ChapterId > stages.MaxChapterNum() ? null : stages.GetInfoList(m_ChapterId)![0];
+        ShowLand(stage);
         starGo.Shown = stage != null;
         lockedGo.Shown = stage == null || Boxes.GetCurStageId < stage.stageId;
-        if (stage == null)
-            return;
-        iconImage.Sprite = Config._chapterIconConfig.GetSprite(stage.iconName);
-        UIStarItem.Show(starList, Boxes.GetStarNum(stage.stageId), starList.Count);
+        if (stage != null)
+            UIStarItem.Show(starList, Boxes.GetStarNum(stage.stageId), starList.Count);
     }
 }

@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// The reward for one difficulty.
+/// <summary>The reward for one difficulty.</summary>
 public sealed class UIChallengeBoxItem : BoxCell
 {
     public Label difficultText;
@@ -41,23 +41,26 @@ public sealed class UIChallengeBoxItem : BoxCell
     {
         if (IsTaken)
             return;
-        if (!IsReached)
-        {
-            Offers.Preview(boxGo, infolist);
+        if (IsReached)
+            claim.Send(
+                (host, cb) => Send.GetChapterChallengeAward(host, cb, m_ChapterId, m_DifficulityId),
+                "Challenge_BoxAward",
+                CallBack_Reward
+            );
+        else
+            OpenShowAwardTip();
+    }
+
+    /// <summary>Shows what the box holds.</summary>
+    public void OpenShowAwardTip() => Offers.Preview(boxGo, infolist);
+
+    void CallBack_Reward(List<PropItem> items)
+    {
+        Account.GetChallengeChapterAward(m_ChapterId, m_DifficulityId);
+        Analytics.DoStatistics_GetChallengeAward(m_DifficulityId.ToString());
+        if (!IsActive)
             return;
-        }
-        claim.Send(
-            (host, cb) => Send.GetChapterChallengeAward(host, cb, m_ChapterId, m_DifficulityId),
-            "Challenge_BoxAward",
-            items =>
-            {
-                Account.GetChallengeChapterAward(m_ChapterId, m_DifficulityId);
-                Analytics.DoStatistics_GetChallengeAward(m_DifficulityId.ToString());
-                if (!IsActive)
-                    return;
-                Offers.ShowAward(items);
-                Refresh();
-            }
-        );
+        Offers.ShowAward(items);
+        Refresh();
     }
 }

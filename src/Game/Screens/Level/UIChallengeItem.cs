@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// A stage to be challenged: what awaits there next, and what was earned so far.
+/// <summary>A stage to be challenged: what awaits there next, and what was earned so far.</summary>
 public sealed class UIChallengeItem : Component
 {
     public Picture iconImage;
@@ -22,7 +22,7 @@ public sealed class UIChallengeItem : Component
 
     int Progress => Account.GetChallengRecord(m_ChapterId).progressIndex;
 
-    // The number of the difficulty that comes next; the last one stays.
+    // The difficulty that comes next; the hardest can be played again.
     int Next => Math.Clamp(Progress + 1, 1, Challenges.Hardest);
 
     public void SetInfo(int chapter, int index)
@@ -51,10 +51,10 @@ public sealed class UIChallengeItem : Component
         };
     }
 
-    public void Btn_OnStartGameClick() => Run.InitData(m_ChapterId, (Enums.StageType)Next);
+    public void Btn_OnStartGameClick() => Entrance.Begin(m_ChapterId, (Enums.StageType)Next);
 }
 
-// Their difficulties, 1 to 3.
+/// <summary>The difficulties of a challenge, 1 to 3.</summary>
 static class Challenges
 {
     public const int Hardest = 3;

@@ -3,7 +3,7 @@ using static Tables.Enums;
 
 namespace Game;
 
-// Passed stages to fight again, each three times and harder each time.
+/// <summary>Passed stages to fight again, each three times and harder each time.</summary>
 public sealed class UIChallengePanel : Component
 {
     const int LockedText = 9010039,
@@ -25,7 +25,7 @@ public sealed class UIChallengePanel : Component
         After(0, () => EventManager.Instance.OnTopShowRefreshEvent.Raise(TopResourcesType.HighTalent));
     }
 
-    // Rows stay; those of newly passed stages join them.
+    /// <summary>Adds the rows of stages passed since the last showing, and fills all rows.</summary>
     public void CreateStageItem()
     {
         itemGo.Object.Hide();
@@ -44,9 +44,11 @@ public sealed class UIChallengePanel : Component
         }
         foreach (var item in itemList)
             item.InitData();
-        var next = itemList.Count > 0 ? Stages.GetInfo(itemList[^1].m_ChapterId + NextAfter) : null;
-        lockedText.Shown = next != null;
-        lockedText.ShowText(LockedText, next?.chapterId);
+        // The table would answer a stage beyond its end with the last one.
+        var next = itemList.LastOrDefault()?.m_ChapterId + NextAfter;
+        lockedText.Shown = next <= Stages.MaxStageNum();
+        if (lockedText.Shown)
+            lockedText.ShowText(LockedText, Stages.GetInfo(next!.Value)!.chapterId);
         lockedText.SetLast();
     }
 

@@ -1,22 +1,29 @@
 using Engine;
+using Tables;
 
 namespace Game;
 
-// One chapter of the carousel: its picture and its stages.
-public sealed class UIChapterItem : Component
+/// <summary>One chapter of the carousel: its land and its stages.</summary>
+public sealed class UIChapterItem : CarouselCard
 {
-    public Picture iconImage,
-        fillImage;
-    public Element lockedGo,
-        waitSp,
+    public Label nameText,
+        maxTimeText;
+    public Picture fillImage;
+    public Element captionGo,
         unitGo;
     public List<UIChapterUnitItem> unitList;
 
     [NonSerialized]
-    int m_ChapterId;
+    UILevelAtNormal m_Panel;
 
     [NonSerialized]
-    UILevelAtNormal m_Panel;
+    int m_SelectStageId;
+
+    // The placeholder has none. The table would answer with its last chapter.
+    List<StageInfo> Stages =>
+        m_ChapterId > Config._stageConfig.MaxChapterNum() ? [] : Config._stageConfig.GetInfoList(m_ChapterId)!;
+
+    protected override void Enabled() => Hear(Language.RefreshTextEvent, RefreshText);
 
     public void InitData(int chapterId, UILevelAtNormal panel)
     {
@@ -25,43 +32,55 @@ public sealed class UIChapterItem : Component
         Refresh();
     }
 
-    public void Refresh()
+    public override void Refresh()
     {
-        var config = Config._stageConfig;
-        var isPlaceholder = m_ChapterId > config.MaxChapterNum();
-        waitSp.Shown = isPlaceholder;
-        iconImage.Shown = !isPlaceholder;
-        if (isPlaceholder || config.GetInfoList(m_ChapterId) is not { Count: > 0 } stages)
+        var stages = Stages;
+        // The last stage has the chapter's own boss.
+        ShowLand(stages.LastOrDefault());
+        RefreshText();
+        unitGo.Shown = stages is [var opening, ..] && Account.IsLockedChapter(opening.stageId);
+        lockedGo.Shown = stages.Count > 0 && !unitGo.Shown;
+        if (stages.Count == 0)
+            return;
+        foreach (var (unit, stage) in unitList.Zip(stages))
+            unit.InitData(stage.stageId, this);
+        fillImage.Fill = (Account.CurChapterId - stages[0].stageId) / (unitList.Count - 1f);
+        RefreshUnitInfo();
+    }
+
+    public void RefreshText()
+    {
+        if (Stages is not [var first, ..])
         {
-            lockedGo.Shown = false;
-            unitGo.Shown = false;
+            nameText.TextId = Words.ComingSoon;
+            maxTimeText.Text = "";
             return;
         }
-        for (var i = 0; i < unitList.Count; i++)
-        {
-            unitList[i].Object.Shown = i < stages.Count;
-            if (i < stages.Count)
-                unitList[i].InitData(stages[i].stageId, this);
-        }
-        var first = stages[0].stageId;
-        iconImage.Sprite = Config._chapterIconConfig.GetSprite(stages[0].iconName);
-        fillImage.Fill = (float)(Account.CurChapterId - first) / Math.Max(unitList.Count - 1, 1);
-        Mark(Math.Min(Account.CurChapterId, stages[Math.Min(unitList.Count, stages.Count) - 1].stageId));
-        unitGo.Shown = Account.IsLockedChapter(first);
-        lockedGo.Shown = !unitGo.Shown;
+        nameText.TextId = first.desId;
+        maxTimeText.Text = UILevelAtNormal.BestTime(Account.GetMaxChapterLifeTime(first.stageId));
     }
+
+    /// <summary>Marks the furthest stage of this chapter that the account has reached.</summary>
+    public void RefreshUnitInfo() => Mark(Math.Min(Account.CurChapterId, Stages[unitList.Count - 1].stageId));
 
     void Mark(int stageId)
     {
+        m_SelectStageId = stageId;
         foreach (var unit in unitList)
-            unit.Select(stageId);
+            unit.Select(m_SelectStageId);
     }
 
+    /// <summary>Marks a stage and makes it the one that Start begins.</summary>
     public void SelectStage(int stageId)
     {
         Mark(stageId);
         m_Panel.StageInfoShow(stageId);
     }
 
-    public void OnValueChange(float distance) => UIChapterScroller.Recede((Element)Object, distance);
+    // The card shows its own name and time while it moves; in the middle the page's ribbon and clock say them.
+    public override void OnValueChange(float distance)
+    {
+        base.OnValueChange(distance);
+        captionGo.Alpha = Math.Min(MathF.Abs(distance) * 4, 1);
+    }
 }

@@ -113,14 +113,6 @@ public sealed class UIChapterScroller : Component
         OnPageChanged.Raise(index);
     }
 
-    /// <summary>Makes a card smaller and fainter the further it is from the middle; a distance of 1 is the furthest.</summary>
-    public static void Recede(Element card, float distance)
-    {
-        var nearness = 1 - Math.Min(MathF.Abs(distance), 1);
-        card.Alpha = nearness * .5f + .5f;
-        card.Zoom = nearness * .25f + .75f;
-    }
-
     protected override void Frame()
     {
         if (isDrag || stopMove)

@@ -3,14 +3,16 @@ using static Tables.Enums;
 
 namespace Game;
 
-// One stage of a chapter's card, and the box that waits there.
+/// <summary>One stage of a chapter's card, and the box that waits there.</summary>
 public sealed class UIChapterUnitItem : Component
 {
-    const int FirstBox = 2,
+    const int GuidedBox = 2,
         PreviewTitle = 1022012;
 
     public Label unitText;
     public Element selectHandGo,
+        boxBtn,
+        redPointGo,
         boxGo_open,
         boxGo_close,
         boxGo_locked,
@@ -26,24 +28,25 @@ public sealed class UIChapterUnitItem : Component
     [NonSerialized]
     WebRequest request = WebRequest.None;
 
+    /// <summary>Whether the box that a new player is shown has been opened already.</summary>
+    public static bool IsGuidedBoxTaken => Account.JudgeStageAwardStatue(GuidedBox) == PlayerDataMgr.BoxTaken;
+
+    // A box is also taken in the list of all stage rewards.
+    protected override void Enabled() => Hear(Shop.OnRefreshRedPointAction, Refresh);
+
     public void InitData(int stageId, UIChapterItem chapterItem)
     {
         m_ChapterItem = chapterItem;
-        if (
-            Config._stageConfig is var config && stageId > config.MaxStageNum()
-            || config.GetInfo(stageId) is not { } stage
-        )
+        if (stageId > Config._stageConfig.MaxStageNum())
             return;
+        var stage = Config._stageConfig.GetInfo(stageId)!;
         m_StageId = stageId;
         unitText.Text = $"{stage.chapterId}-{stage.unitId}";
         Refresh();
-        // The first box that a new player can open is shown to him.
-        if (
-            stageId == FirstBox
-            && Get<UIGuideDriver>() == null
-            && Guides.IsFullGuideStep(GuideStepEnum.ChapterBox_GetAward)
-        )
-            Add<UIGuideDriver>().AddGuideStep(GuideStepEnum.ChapterBox_GetAward, true);
+        if (stageId != GuidedBox)
+            return;
+        Finger.Find(Object, GuideStepEnum.ChapterBox_GetAward);
+        Get<UIGuideDriver>()?.fingerTrans = boxBtn;
     }
 
     public void Refresh()
@@ -53,6 +56,7 @@ public sealed class UIChapterUnitItem : Component
         boxGo_close.Shown = !boxGo_open.Shown && Account.IsLockedChapter(m_StageId);
         boxGo_locked.Shown = !boxGo_open.Shown && !boxGo_close.Shown;
         boxEffect_finish.Shown = getStatue == PlayerDataMgr.BoxReady;
+        redPointGo.Shown = boxEffect_finish.Shown;
     }
 
     public void Select(int stageId)
@@ -83,15 +87,14 @@ public sealed class UIChapterUnitItem : Component
     // After the first box the finger shows the loot that gathers while the player is away.
     static void GoOnWithGuide()
     {
-        var guides = Guides;
-        guides.ChangeGuide(
+        Guides.ChangeGuide(
             GuideStepEnum.ChapterBox_GetAward,
             _ =>
             {
                 Screens.HideTip(UITipId.ForceGuide);
-                guides.OnGuideWaitTempAction = () =>
+                Guides.OnGuideWaitTempAction = () =>
                 {
-                    if (guides.IsFullGuideStep(GuideStepEnum.OffLine_ButtonClick))
+                    if (Guides.IsFullGuideStep(GuideStepEnum.OffLine_ButtonClick))
                         Finger.Point(GuideStepEnum.OffLine_ButtonClick);
                 };
             }
@@ -99,10 +102,10 @@ public sealed class UIChapterUnitItem : Component
     }
 }
 
-// How a box for lasting in a stage or passing it is taken.
+/// <summary>The boxes for lasting in a stage or passing it.</summary>
 static class StageBox
 {
-    // Booked in any case, shown while the player still looks at it.
+    /// <summary>Takes one. Its reward is booked in any case, and shown if the screen is still there.</summary>
     public static WebRequest Take(Component screen, int index, Action refresh) =>
         Send.GetChapterReward(
             Host,

@@ -4,7 +4,7 @@ using Tables;
 
 namespace Game;
 
-// One of the day's two rules. A new one rolls in like the reel of a slot machine.
+/// <summary>One of the day's two rules. A new one rolls in like the reel of a slot machine.</summary>
 public sealed class UIDailyBuffItem : Component
 {
     const int Kinds = 6;
@@ -18,7 +18,7 @@ public sealed class UIDailyBuffItem : Component
 
     [NonSerialized]
     int m_BuffId,
-        times = 30; // times: icons still to pass
+        times = 30; // icons still to pass
 
     [NonSerialized]
     bool isMoveTween;
@@ -48,7 +48,8 @@ public sealed class UIDailyBuffItem : Component
 
     void Rest()
     {
-        windowGo.Clips = iconImage_2.Shown = isMoveTween;
+        windowGo.Clips = isMoveTween;
+        iconImage_2.Shown = isMoveTween;
         iconImage.Sprite = IconOf(m_BuffId);
         iconImage.Nudge = default;
         iconImage_2.Nudge = new Vector2(0, -Window);

@@ -3,7 +3,7 @@ using static Tables.Enums;
 
 namespace Game;
 
-// A box of the day's fight.
+/// <summary>A box of the day's fight.</summary>
 public sealed class UIDailyChallengeBoxItem : Component
 {
     const int FirstTitle = 2011103;
@@ -16,6 +16,7 @@ public sealed class UIDailyChallengeBoxItem : Component
 
     [NonSerialized]
     int boxId = 1,
+        level, // the day's stage
         state;
 
     [NonSerialized]
@@ -27,9 +28,8 @@ public sealed class UIDailyChallengeBoxItem : Component
     public void InitData(int id)
     {
         boxId = id;
-        info = ConfigAssetsMgr
-            .Instance._dailyStageRewardConfig.GetInfoList(Account.GetCurDailyStageData().id)
-            ?.ElementAtOrDefault(id);
+        level = Account.GetCurDailyStageData().id;
+        info = Config._dailyStageRewardConfig.GetInfoList(level)?.ElementAtOrDefault(id);
         Refresh();
     }
 
@@ -43,7 +43,7 @@ public sealed class UIDailyChallengeBoxItem : Component
 
     public void Btn_OnOpenClick()
     {
-        // Until the server has told which stage it is.
+        // A box has no reward until the server has told the day's stage.
         if (info is not { } reward)
             return;
         if (state != Ready)

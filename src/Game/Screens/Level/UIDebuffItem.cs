@@ -4,7 +4,7 @@ using Tables;
 
 namespace Game;
 
-// One thing that makes a challenge harder.
+/// <summary>One thing that makes a challenge harder.</summary>
 public sealed class UIDebuffItem : Component
 {
     const int FirstText = 1040011;
@@ -16,22 +16,23 @@ public sealed class UIDebuffItem : Component
     [NonSerialized]
     Tween m_Sequence;
 
-    // Whether it applies to the next difficulty after so many.
+    /// <summary>Writes this line of a stage's debuffs; true when it applies after so many passed difficulties.</summary>
     public bool InitData(StageInfo stage, int line, int progress)
     {
         if (line >= stage.challengeInfoList.Count)
             return false;
-        var x = stage.challengeInfoList[line].param_x;
-        var y = stage.challengeInfoList[line].param_y;
-        m_text.ShowText(FirstText + line, x, y);
-        return progress
-            >= line switch
-            {
-                0 => 0,
-                1 or 2 => 1,
-                _ => 2,
-            };
+        var debuff = stage.challengeInfoList[line];
+        ShowText(Texts.Format(FirstText + line, debuff.param_x, debuff.param_y));
+        var appliesAfter = line switch
+        {
+            0 => 0,
+            1 or 2 => 1,
+            _ => 2,
+        };
+        return progress >= appliesAfter;
     }
+
+    public void ShowText(string str) => m_text.Text = str;
 
     public void Move(float moveTime) => Slide(-Away, 0, moveTime);
 

@@ -3,111 +3,74 @@ using Tables;
 
 namespace Game;
 
-// Stages without stamina, fought for boxes that take their time to open.
-public sealed class UILevelAtBox : Component
+/// <summary>Stages without stamina, fought for boxes that take their time to open.</summary>
+public sealed class UILevelAtBox : CarouselPage<UIBoxStageItem>
 {
-    const int WaitSeconds = 5,
-        Slots = 8;
+    const int WaitSeconds = 5;
 
     public Label stageNameText,
         freeMopUpText;
     public UIBoxStageItem itemGo;
-    public Element groupTrans;
-    public UIChapterScroller _uiChapterScroll;
-    public Element startBtnGo,
-        redPointGo_BoxStageReward,
+    public Element redPointGo_BoxStageReward,
         redPointGo_Tree,
         hintGo,
-        mopUpGo,
-        leftBtnGo,
-        rightBtnGo;
+        mopUpGo;
     public List<UITimeBoxItem> boxList;
     public Picture guaranteeImage;
     public Bar guaranteeFill;
     public Label guaranteeText;
 
-    [NonSerialized]
-    List<UIBoxStageItem>? boxItemList;
-
-    [NonSerialized]
-    int curSelectChapter = 1;
-
-    [NonSerialized]
-    bool isPointStart;
-
+    /// <summary>The selected box stage.</summary>
     public int GetCurSelectChapter => curSelectChapter;
 
-    static StageConfig _boxStageConfig => Config._boxStageConfig;
+    protected override StageConfig Stages => Config._boxStageConfig;
 
     bool IsCleared => curSelectChapter < Boxes.GetCurStageId;
 
-    // The last card stands for stages still to come.
-    bool IsPlaceholder => curSelectChapter > _boxStageConfig.MaxChapterNum();
-
     protected override void Enabled()
     {
+        base.Enabled();
         Hear(Boxes.OnStarDataRefreshAction, RefreshBoxStarRedPoint);
         Hear(Boxes.OnTimeBoxRefreshAction, RefreshBox);
         Hear(Boxes.OnMopUpRefreshAction, RefreshMopInfo);
-        Hear(_uiChapterScroll.OnPageChanged, OnChangeChapter);
-        Hear(_uiChapterScroll.OnScrollValueChange, OnScrollerValueChange);
-        CreateStageItem();
-        isPointStart = false;
         Hear(MainWindow.RedPoints, RefreshTreeRedPoint);
         RefreshTreeRedPoint();
         RefreshBox();
         RefreshBoxStarRedPoint();
-        // After a run the bar above begins anew.
+        // After a run the top bar comes up with the stamina, later in this frame.
         After(0, () => EventManager.Instance.OnTopShowRefreshEvent.Raise(Enums.TopResourcesType.PetPiece));
     }
 
-    public void CreateStageItem()
+    protected override UIBoxStageItem MakeCard(int chapter)
     {
-        if (boxItemList == null)
-        {
-            boxItemList = CellList.Copies(itemGo, groupTrans, _boxStageConfig.MaxChapterNum() + 1);
-            for (var i = 0; i < boxItemList.Count; i++)
-                boxItemList[i].InitData(i + 1);
-        }
-        else
-            foreach (var item in boxItemList)
-                item.Refresh();
-        After(
-            .01f,
-            () =>
-            {
-                StageInfoShow(Math.Min(Boxes.GetCurStageId, _boxStageConfig.MaxStageNum()));
-                _uiChapterScroll.PageTo(curSelectChapter - 1);
-            }
-        );
+        var card = CellList.Copies(itemGo, groupTrans, 1)[0];
+        card.InitData(chapter);
+        return card;
     }
 
-    public void OnChangeChapter(int index) => StageInfoShow(index + 1);
+    protected override void RestoreSelection()
+    {
+        StageInfoShow(Math.Min(Boxes.GetCurStageId, Stages.MaxStageNum()));
+        _uiChapterScroll.PageTo(curSelectChapter - 1);
+    }
 
+    public override void OnChangeChapter(int index) => StageInfoShow(index + 1);
+
+    /// <summary>Makes this box stage the one that Start begins.</summary>
     public void StageInfoShow(int chapterId)
     {
         curSelectChapter = chapterId;
-        stageNameText.TextId = IsPlaceholder ? Words.ComingSoon : _boxStageConfig.GetInfoList(chapterId)![0].desId;
-        startBtnGo.Shown = Boxes.GetCurStageId >= chapterId && !IsPlaceholder;
-        leftBtnGo.Shown = chapterId > 1;
-        rightBtnGo.Shown = !IsPlaceholder;
+        stageNameText.TextId = IsPlaceholder ? Words.ComingSoon : Stages.GetInfoList(chapterId)![0].desId;
+        ShowSelection(Boxes.GetCurStageId >= chapterId);
         RefreshMopInfo();
     }
-
-    public void OnScrollerValueChange(float curValue, List<float> posList)
-    {
-        for (var i = 0; i < Math.Min(posList.Count, boxItemList?.Count ?? 0); i++)
-            UIChapterScroller.Recede((Element)boxItemList![i].Object, (posList[i] - curValue) * posList.Count);
-    }
-
-    public void Btn_OnPageClick(int way) => _uiChapterScroll.GlideTo(curSelectChapter - 1 + way);
 
     public void RefreshBox()
     {
         TimeBoxes.ShowGuarantee(guaranteeImage, guaranteeFill, guaranteeText);
         for (var i = 0; i < boxList.Count; i++)
             boxList[i].InitData(i);
-        hintGo.Shown = Boxes.HaveBoxNumber() >= Slots;
+        hintGo.Shown = Boxes.HaveBoxNumber() >= BoxStageContinueTip.Slots;
         RefreshMopInfo();
     }
 
@@ -131,26 +94,38 @@ public sealed class UILevelAtBox : Component
             BoxStageContinueTip.Ask(BoxGameContinue);
     }
 
-    // The server says which boxes the run can win; then it begins.
+    /// <summary>Asks the server which boxes the run can win, and then begins it.</summary>
     public void BoxGameContinue()
     {
-        if (isPointStart || _boxStageConfig.GetInfoList(curSelectChapter) is not [{ stageId: var stage }, ..])
+        if (isPointStart)
             return;
         isPointStart = true;
+        var stage = Stages.GetInfoList(curSelectChapter)![0].stageId;
         Screens.ShowTip(UITipId.Waiting, Params.Factory.Create(WaitSeconds));
         Send.StartBoxStageFight(
-            this,
-            reply =>
-            {
-                Run.InitData(stage, Enums.StageType.BoxStage);
-                foreach (var box in reply["boxList"].Take(Slots - Boxes.HaveBoxNumber()))
-                    Run.AddBoxList(box["id"].Int);
-            },
+            Host,
+            reply => BeginRun(stage, [.. reply["boxList"].Select(box => box["id"].Int)]),
             stage,
             _ =>
             {
                 isPointStart = false;
                 Screens.HideTip(UITipId.Waiting);
+            }
+        );
+    }
+
+    static void BeginRun(int stage, List<int> boxIds)
+    {
+        // The reply was slower than the waiting tip, and the player has begun another run meanwhile.
+        if (Halts.IsRunOn || Screens.IsShowByTip(UITipId.Mask))
+            return;
+        Entrance.Begin(
+            stage,
+            Enums.StageType.BoxStage,
+            () =>
+            {
+                foreach (var id in boxIds.Take(BoxStageContinueTip.Slots - Boxes.HaveBoxNumber()))
+                    Run.AddBoxList(id);
             }
         );
     }
@@ -164,7 +139,7 @@ public sealed class UILevelAtBox : Component
     public void Btn_OnSeeTimeBoxDropProClick() =>
         Screens.ShowTip(
             UITipId.TimeBoxDropPro,
-            Params.Factory.Create(Math.Min(curSelectChapter, _boxStageConfig.MaxStageNum()))
+            Params.Factory.Create(Math.Min(curSelectChapter, Stages.MaxStageNum()))
         );
 
     public void Btn_OnTreeClick() =>

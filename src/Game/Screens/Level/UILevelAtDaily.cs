@@ -3,11 +3,10 @@ using static Tables.Enums;
 
 namespace Game;
 
-// The fight of the day: its two rules, its boxes, and the runs that are left.
+/// <summary>The fight of the day: its two rules, its boxes, and the runs that are left.</summary>
 public sealed class UILevelAtDaily : Component
 {
     const int NoRunsText = 3010013;
-    const int DailyRun = 3;
 
     public Label cdTimeText,
         dailyPowText,
@@ -16,8 +15,13 @@ public sealed class UILevelAtDaily : Component
     public List<UIDailyChallengeBoxItem> dailyBoxList;
 
     [NonSerialized]
-    bool isTheSame,
-        isPointStart; // isTheSame: the rules are new and roll in
+    bool isTheSame; // despite its name: the rules are new, and roll in
+
+    [NonSerialized]
+    bool isPointStart;
+
+    [NonSerialized]
+    int dailyChallengeChapterId = 1; // the stage at the press, whatever comes in before the run begins
 
     static Tables.CommonInfo Settings => Config.GetCommonParam();
 
@@ -34,8 +38,7 @@ public sealed class UILevelAtDaily : Component
 
     public void RefreshDailyData()
     {
-        var seconds = Account.GetCurDailyStageData().useTime;
-        cdTimeText.ShowText(Words.BestTime, seconds / 60, seconds % 60);
+        cdTimeText.Text = UILevelAtNormal.BestTime(Account.GetCurDailyStageData().useTime);
         if (Account.GetDailyBuffEntryList().Count >= buffList.Count)
             for (var i = 0; i < buffList.Count; i++)
                 buffList[i].InitData(Account.GetDailyBuffEntryList()[i], i, isTheSame);
@@ -48,10 +51,8 @@ public sealed class UILevelAtDaily : Component
 
     public void Btn_OnStartDailyGameClick()
     {
-        // What is fought is today's stage as it is now, whatever comes in before the run begins.
-        var stage = Account.GetCurDailyStageData().id;
-        var cost = Settings.dailyFirePowNum;
-        if (stage <= 0)
+        // Until the day's data have come there is no stage to start.
+        if (Account.GetCurDailyStageData().id <= 0)
             return;
         if (Account.GetDailyFightNumber() >= Settings.dailyFireTimes)
         {
@@ -60,18 +61,18 @@ public sealed class UILevelAtDaily : Component
         }
         if (isPointStart)
             return;
-        isPointStart = true;
-        Entrance.Pay(
-            cost,
+        dailyChallengeChapterId = Account.GetCurDailyStageData().id;
+        isPointStart = Entrance.Pay(
+            Settings.dailyFirePowNum,
             "PlayGame_Daily",
-            () =>
-            {
-                Run.InitData(stage, StageType.DailyChallenge);
-                Account.CutDailyFightNumber();
-                Host.StartGame(DailyRun);
-            },
-            () => isPointStart = false
+            () => Entrance.Begin(dailyChallengeChapterId, StageType.DailyChallenge, CountRun)
         );
+    }
+
+    static void CountRun()
+    {
+        Account.CutDailyFightNumber();
+        Host.StartGame(FightType.Daily);
     }
 
     public void Btn_OnCloseClick() => UIPage.Close(this);

@@ -4,89 +4,73 @@ using static Tables.Enums;
 
 namespace Game;
 
-// The chapters: swipe to one, choose a stage, start. When the main scene has just come up it also decides what comes first.
-public sealed class UILevelAtNormal : Component
+/// <summary>The chapters: swipe to one, choose a stage, start. After the sign-in it also decides what comes first.</summary>
+public sealed class UILevelAtNormal : CarouselPage<UIChapterItem>
 {
-    const int NormalRun = 1,
-        StageOfResume = 3;
+    const int StageOfResume = 3;
 
     public Label chapterNumText,
         maxTimeText,
         normalPowText;
     public Element maxTimeGo;
     public UIChapterItem chapterItemGo;
-    public Element groupTrans;
-    public UIChapterScroller _uiChapterScroll;
-    public Element startBtnGo,
-        leftBtnGo,
-        rightBtnGo;
 
     [NonSerialized]
-    List<UIChapterItem>? chapterItemList;
+    int curStage = 1;
 
-    [NonSerialized]
-    int curSelectChapter = 1,
-        curStage = 1;
+    protected override StageConfig Stages => Config._stageConfig;
 
-    [NonSerialized]
-    bool isPointStart;
-
-    static StageConfig _stageConfig => Config._stageConfig;
     static int Cost => Config.GetCommonParam().playGamePowPay;
 
-    // The last card stands for chapters still to come.
-    bool IsPlaceholder => curSelectChapter > _stageConfig.MaxChapterNum();
+    /// <summary>"Best time 2 min 5 s" for so many seconds.</summary>
+    public static string BestTime(int seconds) => Texts.Format(Words.BestTime, seconds / 60, seconds % 60);
 
     protected override void Enabled()
     {
-        Hear(_uiChapterScroll.OnPageChanged, OnChangeChapter);
-        Hear(_uiChapterScroll.OnScrollValueChange, OnScrollerValueChange);
+        base.Enabled();
         Hear(Language.RefreshTextEvent, RefreshText);
-        CreateStageItem();
-        isPointStart = false;
+        Hear(Guides.OnGruideStepEnterAction, ShowGuidedBox);
     }
 
-    public void CreateStageItem()
+    protected override UIChapterItem MakeCard(int chapter)
     {
-        if (chapterItemList == null)
-        {
-            chapterItemList = CellList.Copies(chapterItemGo, groupTrans, _stageConfig.MaxChapterNum() + 1);
-            for (var i = 0; i < chapterItemList.Count; i++)
-                chapterItemList[i].InitData(i + 1, this);
-        }
-        else
-            foreach (var item in chapterItemList)
-                item.Refresh();
-        After(
-            0.01f,
-            () =>
-            {
-                curStage = Account.SelectChapterId;
-                curSelectChapter = _stageConfig.GetInfo(curStage)?.chapterId ?? 1;
-                StageInfoShow(curStage);
-                _uiChapterScroll.PageTo(curSelectChapter - 1);
-            }
-        );
+        var card = CellList.Copies(chapterItemGo, groupTrans, 1)[0];
+        card.InitData(chapter, this);
+        return card;
     }
 
-    // Selects the furthest open stage of the chapter.
-    public void OnChangeChapter(int index)
+    protected override void RestoreSelection()
+    {
+        var stage = Account.SelectChapterId;
+        curSelectChapter = Stages.GetInfo(stage)!.chapterId;
+        // A new page selects its furthest stage, so the remembered one is set after it.
+        _uiChapterScroll.PageTo(curSelectChapter - 1);
+        cards[curSelectChapter - 1].SelectStage(stage);
+    }
+
+    // The box that the finger points at lies in the first chapter.
+    void ShowGuidedBox(GuideStepEnum step)
+    {
+        if (step == GuideStepEnum.ChapterBox_GetAward)
+            _uiChapterScroll.PageTo(0);
+    }
+
+    /// <summary>Selects the furthest open stage of the chapter on that page; of a locked chapter, the first.</summary>
+    public override void OnChangeChapter(int index)
     {
         curSelectChapter = index + 1;
-        if (_stageConfig.GetInfoList(curSelectChapter) is not { Count: > 0 } stages)
-            return;
+        var stages = Stages.GetInfoList(curSelectChapter)!;
         var stage = stages.FindLast(row => Account.IsLockedChapter(row.stageId)) ?? stages[0];
-        chapterItemList![index].SelectStage(stage.stageId);
+        cards[index].SelectStage(stage.stageId);
     }
 
+    /// <summary>Makes this stage the one that Start begins.</summary>
     public void StageInfoShow(int stageId)
     {
         curStage = stageId;
         RefreshText();
         Account.SelectChapter(curStage);
-        startBtnGo.Shown = Account.IsLockedChapter(curStage) && !IsPlaceholder;
-        leftBtnGo.Shown = curSelectChapter > 1;
-        rightBtnGo.Shown = !IsPlaceholder;
+        ShowSelection(Account.IsLockedChapter(curStage));
     }
 
     public void RefreshText()
@@ -98,41 +82,22 @@ public sealed class UILevelAtNormal : Component
             maxTimeText.Text = "";
             return;
         }
-        chapterNumText.Text = $"{curSelectChapter}.{Texts.Lookup(_stageConfig.GetInfo(curStage)?.desId ?? 0)}";
-        var seconds = Account.GetMaxChapterLifeTime(curStage);
+        chapterNumText.Text = $"{curSelectChapter}.{Texts.Lookup(Stages.GetInfo(curStage)!.desId)}";
         maxTimeText.Text = Account.IsLockedChapter(curStage)
-            ? Texts.Format(Words.BestTime, seconds / 60, seconds % 60)
+            ? BestTime(Account.GetMaxChapterLifeTime(curStage))
             : Texts.Lookup(Words.Locked);
     }
-
-    public void OnScrollerValueChange(float curValue, List<float> posList)
-    {
-        for (var i = 0; i < Math.Min(posList.Count, chapterItemList?.Count ?? 0); i++)
-            chapterItemList![i].OnValueChange((posList[i] - curValue) * posList.Count);
-    }
-
-    public void Btn_OnPageClick(int way) => _uiChapterScroll.GlideTo(curSelectChapter - 1 + way);
 
     public void Btn_OnStartGameClick()
     {
         if (isPointStart)
             return;
-        isPointStart = true;
-        // A swipe before the run begins changes nothing.
+        // The stage of the press counts, wherever the carousel glides meanwhile.
         var stage = curStage;
-        Entrance.Pay(
-            Cost,
-            "PlayGame",
-            () =>
-            {
-                // What still waits to open here must not open over the run.
-                Host.autoQueue.Clear();
-                Run.InitData(stage, StageType.Normal);
-                Host.StartGame(NormalRun);
-            },
-            () => isPointStart = false
-        );
+        isPointStart = Entrance.Pay(Cost, "PlayGame", () => Entrance.Begin(stage, StageType.Normal, Report));
         Finger.Away(GuideStepEnum.PlayGame_StartBtn);
+
+        static void Report() => Host.StartGame(FightType.Normal);
     }
 
     public void Btn_OnChapterBoxClick() =>
@@ -146,26 +111,21 @@ public sealed class UILevelAtNormal : Component
             }
         );
 
-    // Once, after the sign-in.
     protected override void FirstFrame()
     {
         normalPowText.Text = $"x{Cost}";
         if (!Save.isFirstPlayPPT)
             Screens.ShowTip(UITipId.FirstPlay);
         else
-            After(0.05f, Begin, TimeKind.Real);
+            After(0.05f, DecideWhatComesFirst, TimeKind.Real);
     }
 
-    void Begin()
+    void DecideWhatComesFirst()
     {
         if (!Guides.IsCheckGuidePassState(GuideStep.FirstEnterGame))
-        {
-            Guides.GuideEnqueue(GuideStep.FirstEnterGame);
-            Run.InitData(curStage, StageType.Normal);
-            Screens.ShowTip(UITipId.NoviceGuide);
-        }
+            Entrance.BeginFirstRun(curStage);
         else if (Account.CurChapterId >= StageOfResume && GameInsideData.ReadSnapshot() is { isDie: false })
-            Screens.ShowTip(UITipId.GameContiue);
+            AwaitHeroTip.Before(() => Screens.ShowTip(UITipId.GameContiue));
         else
             Host.OnAddActionQueueClick(PropTriggerType.LogIn);
     }

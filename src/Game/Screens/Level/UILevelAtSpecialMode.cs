@@ -3,7 +3,7 @@ using static Tables.Enums;
 
 namespace Game;
 
-// The way to the challenges and to the fight of the day.
+/// <summary>The way to the challenges and to the fight of the day.</summary>
 public sealed class UILevelAtSpecialMode : Component
 {
     const int ChallengesFrom = 7,

@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// What a star asks for, how far that is, and its reward.
+/// <summary>What a star asks for, how far that is, and its reward.</summary>
 public sealed class UIStageAwardUnit : Component
 {
     const int PassIt = 1,

@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// One stage's reward, linked to the next like the rungs of a ladder.
+/// <summary>One stage's reward, linked to the next like the rungs of a ladder.</summary>
 public sealed class UIStageRewardItem : Component
 {
     const int LastText = 1014017,
@@ -18,7 +18,9 @@ public sealed class UIStageRewardItem : Component
         awardGroup,
         barLoadGo,
         barLightingGo,
+        lightLoadGo,
         selectGo,
+        chapterSelectIcon,
         chapterParent;
     public UIAwardItem awardItem;
 
@@ -59,7 +61,9 @@ public sealed class UIStageRewardItem : Component
         usedGetGo.Shown = state == PlayerDataMgr.BoxTaken;
         getBtnGo.Shown = state == PlayerDataMgr.BoxReady;
         notReachedGo.Shown = state == PlayerDataMgr.BoxOutOfReach;
+        lightLoadGo.Shown = m_Index == furthest;
         selectGo.Shown = m_Index == furthest;
+        chapterSelectIcon.Shown = m_Index == furthest;
         chapterParent.Grey = m_Index > furthest;
         barLightingGo.Shown = m_Index < furthest;
     }

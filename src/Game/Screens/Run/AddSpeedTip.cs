@@ -1,15 +1,15 @@
 namespace Game;
 
-// Faster runs for a video. The player switches the speed on himself.
-public sealed class AddSpeedTip : ScreenCycle
+/// <summary>Faster runs for a video. The player switches the speed on himself.</summary>
+public sealed class AddSpeedTip : RunScreen
 {
+    protected override Halt Holds => Halt.Time;
+
     protected override void Enabled()
     {
-        Halts.Instance.Begin(this, play: false);
-        Analytics.DoStatistics_ADShow("AddSpeed", "AddSpeed");
+        base.Enabled();
+        Analytics.DoStatistics_ADShow(nameof(AdLocation.AddSpeed), nameof(AdLocation.AddSpeed));
     }
-
-    protected override void Disabled() => Halts.Instance.End(this);
 
     public void Btn_OnContinueAddSpeedClick() => Object.Hide();
 

@@ -2,11 +2,13 @@ using Engine;
 
 namespace Game;
 
-// Chests will soon find no place, or find none already.
+/// <summary>Chests will soon find no place, or find none already.</summary>
 public sealed class BoxStageContinueTip : ScreenCycle
 {
-    const int Slots = 8,
-        NearlyFull = 6,
+    /// <summary>How many timed boxes an account can hold.</summary>
+    public const int Slots = 8;
+
+    const int NearlyFull = 6,
         TextNearlyFull = 6000036,
         TextFull = 6000037;
 
@@ -17,7 +19,7 @@ public sealed class BoxStageContinueTip : ScreenCycle
 
     Action? CB; // starts the run
 
-    // Before anything that wins chests.
+    /// <summary>Goes on at once while there is room for boxes; with few slots left it asks the player first.</summary>
     public static void Ask(Action goOn)
     {
         if (Boxes.HaveBoxNumber() < NearlyFull)

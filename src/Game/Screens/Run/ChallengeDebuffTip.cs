@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// What makes this challenge harder flies through before the fight.
+/// <summary>What makes this challenge harder flies through before the fight.</summary>
 public sealed class ChallengeDebuffTip : StartEventTip
 {
     const float Step = .15f,

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// The day's two rules, shown once on the page of the daily challenge.
+/// <summary>The day's two rules, shown once on the page of the daily challenge.</summary>
 public sealed class DailyBuffShowTip : ScreenCycle
 {
     const float Away = 1000,
@@ -15,9 +15,12 @@ public sealed class DailyBuffShowTip : ScreenCycle
 
     public Element bgImage,
         tipsGo;
-    public List<UIDailyBuffShowLine> dailyBuffList;
+    public List<UIDailyBuffShowItem> dailyBuffList;
 
-    bool isPointClick;
+    bool isPointClick; // closing is allowed
+    float bgAphal;
+
+    protected override void Created() => bgAphal = bgImage.Alpha;
 
     protected override void Enabled()
     {
@@ -43,7 +46,7 @@ public sealed class DailyBuffShowTip : ScreenCycle
     IEnumerator<Wait> Present()
     {
         yield return Wait.Game(Begin);
-        Tween.Alpha(bgImage, 1, Dim);
+        Tween.Alpha(bgImage, bgAphal, Dim);
         foreach (var row in dailyBuffList)
         {
             var line = (Element)row.Object;

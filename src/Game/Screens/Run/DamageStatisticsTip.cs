@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// Which weapon did how much, in the order in which they first hit.
+/// <summary>Which weapon did how much, in the order in which they first hit.</summary>
 public sealed class DamageStatisticsTip : ScreenCycle
 {
     public UIDamageItem itemGo;

@@ -4,7 +4,7 @@ using Tables;
 
 namespace Game;
 
-// A new player's first minute: fifteen lines pass by, and the first run begins.
+/// <summary>A new player's first minute: fifteen lines pass by, and the first run begins.</summary>
 public sealed class FirstPlayTip : ScreenCycle
 {
     const int minLanguageId = 1012019,
@@ -23,8 +23,11 @@ public sealed class FirstPlayTip : ScreenCycle
     public Button areaBtn;
 
     readonly List<Label> itemList = [];
-    double lastTap,
-        fastTill;
+    int stepId;
+    double clickNewTime, // the last tap
+        fastUntil;
+
+    bool isKeepClick => Clock.RealTime < fastUntil;
 
     protected override void Enabled()
     {
@@ -48,34 +51,33 @@ public sealed class FirstPlayTip : ScreenCycle
 
     IEnumerator<Wait> Scroll()
     {
-        for (var s = 0; s < itemList.Count; s++)
+        for (stepId = 0; stepId < itemList.Count; stepId++)
         {
-            var seconds = Clock.RealTime < fastTill ? Fast : Slow;
-            var began = Clock.GameTime;
+            var seconds = isKeepClick ? Fast : Slow;
             for (var i = 0; i < itemList.Count; i++)
             {
+                // The spoken line is bright; the two before it fade as they rise.
+                var age = stepId - i;
                 Tween.KillAll(itemList[i]);
-                Tween.Alpha(itemList[i], i <= s && i > s - 3 ? (3 - (s - i)) / 3f : 0, seconds);
-                Tween.Anchored(itemList[i], new Vector2(0, (s - i) * Apart + Current), seconds);
+                Tween.Alpha(itemList[i], age is >= 0 and < 3 ? (3 - age) / 3f : 0, seconds);
+                Tween.Anchored(itemList[i], new Vector2(0, age * Apart + Current), seconds);
             }
-            // Who hurries does not wait for the slow line either.
-            yield return Wait.Until(() =>
-                Clock.GameTime - began >= 1.5f * (Clock.RealTime < fastTill ? Fast : seconds)
-            );
+            yield return Wait.Game(1.5f * seconds);
         }
         nextBtnGo.Show();
         hintGo.Hide();
     }
 
-    // Who is in a hurry taps twice, or keeps the finger down.
+    /// <summary>A double tap hurries the lines for a second.</summary>
     public void Btn_OnPointFastClick()
     {
-        if (Clock.RealTime - lastTap < DoubleTap)
+        if (Clock.RealTime - clickNewTime < DoubleTap)
             StatrContinueCLick();
-        lastTap = Clock.RealTime;
+        clickNewTime = Clock.RealTime;
     }
 
-    public void StatrContinueCLick() => fastTill = Clock.RealTime + FastFor;
+    /// <summary>Hurries the lines for a second from now; a held press calls it in every frame.</summary>
+    public void StatrContinueCLick() => fastUntil = Clock.RealTime + FastFor;
 
     protected override void Frame()
     {
@@ -88,12 +90,8 @@ public sealed class FirstPlayTip : ScreenCycle
         Object.Hide();
         Save.isFirstPlayPPT = true;
         if (Guides.IsCheckGuidePassState(Enums.GuideStep.FirstEnterGame))
-        {
             Host.OnAddActionQueueClick(PropTriggerType.LogIn);
-            return;
-        }
-        Guides.GuideEnqueue(Enums.GuideStep.FirstEnterGame);
-        Run.InitData(1, Enums.StageType.Normal);
-        Screens.ShowTip(UITipId.NoviceGuide);
+        else
+            Entrance.BeginFirstRun(1);
     }
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-// The last battle was left in the middle.
+/// <summary>The last battle was left in the middle.</summary>
 public sealed class GameContiueTip : ScreenCycle
 {
     public void Btn_OnContinueClick()

@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// One of the three help buttons; the layout says which help it is.
+/// <summary>One of the three help buttons; the layout says which help it is.</summary>
 public sealed class InsidePropItem : Component
 {
     public Enums.PropType type;
@@ -15,14 +15,14 @@ public sealed class InsidePropItem : Component
         iconImge.Sprite = Config._itemConfig.IconOf(
             type switch
             {
-                Enums.PropType.Bomb => 204,
-                Enums.PropType.Gold => 207,
-                Enums.PropType.Chicken => 212,
-                Enums.PropType.Sprint => 213,
-                Enums.PropType.IceBlock => 214,
-                Enums.PropType.Flames => 215,
-                Enums.PropType.Meteorite => 216,
-                _ => 206,
+                Enums.PropType.Bomb => Item.Bomb,
+                Enums.PropType.Gold => Item.Coins,
+                Enums.PropType.Chicken => Item.Meal,
+                Enums.PropType.Sprint => Item.Sprint,
+                Enums.PropType.IceBlock => Item.Frost,
+                Enums.PropType.Flames => Item.FlameThrower,
+                Enums.PropType.Meteorite => Item.FallingStar,
+                _ => Item.Magnet,
             }
         );
 }

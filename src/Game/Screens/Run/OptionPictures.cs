@@ -1,19 +1,44 @@
+using Engine;
 using Tables;
 
 namespace Game;
 
-// The picture of an upgrade, as every screen of a run shows it.
+/// <summary>How the screens of a run picture an upgrade.</summary>
 public static class OptionPictures
 {
-    public static string Of(Enums.RougeOptionsType type, int level) =>
-        (int)type switch
-        {
-            < 100 => Config._weaponSkillConfig.GetInfo((Enums.WeaponType)type, level)?.spriteName,
-            < 1000 => Config._attributeSkillConfig.GetInfo((Enums.AttributeType)type, level)?.spriteName,
-            _ => Config._itemConfig.GetInfo(Item.Meal)?.iconName,
-        } ?? "";
+    /// <summary>The level at which a weapon takes its red form.</summary>
+    public const int RedLevel = 6;
 
-    // As it is held: the wizard's red weapon shows the spell that it has become.
-    public static string OfHeld(Enums.RougeOptionsType type, int level) =>
-        Of(type, type == Enums.RougeOptionsType.MagicalSpell && level > 5 ? Options.GetCurTobbleSkillLevel(1) : level);
+    extension(Enums.RougeOptionsType type)
+    {
+        public bool IsWeapon => (int)type < 100;
+        public bool IsBoost => (int)type is > 100 and < 1000;
+        public bool IsHeal => (int)type >= 1000;
+    }
+
+    /// <summary>The picture of an upgrade at a level.</summary>
+    public static string Of(Enums.RougeOptionsType type, int level)
+    {
+        if (type.IsWeapon)
+            return Config._weaponSkillConfig.GetInfo((Enums.WeaponType)type, level)?.spriteName ?? "";
+        if (type.IsBoost)
+            return Config._attributeSkillConfig.GetInfo((Enums.AttributeType)type, level)?.spriteName ?? "";
+        return Config._itemConfig.IconOf(Item.Meal);
+    }
+
+    /// <summary>The picture of a held upgrade: the wizard's red weapon shows the spell that it has become.</summary>
+    public static string OfHeld(Enums.RougeOptionsType type, int level)
+    {
+        var isSpell = type == Enums.RougeOptionsType.MagicalSpell && level >= RedLevel;
+        return Of(type, isSpell ? Options.GetCurTobbleSkillLevel(1) : level);
+    }
+
+    /// <summary>Shows as many stars as the level; the red form has its own mark in their place.</summary>
+    public static void ShowStars(int level, List<Picture> stars, Element row, Element redMark)
+    {
+        row.Shown = level < RedLevel;
+        redMark.Shown = level >= RedLevel;
+        for (var i = 0; i < stars.Count; i++)
+            stars[i].Shown = i < level;
+    }
 }

@@ -3,12 +3,12 @@ using Tables;
 
 namespace Game;
 
-// The battle waits; the player sees what he holds, and may go home.
-public sealed class PauseDlg : ScreenCycle
+/// <summary>The battle waits; the player sees what he holds, and may go home.</summary>
+public sealed class PauseDlg : RunScreen
 {
-    public List<UIHorseLampShowItem> weaponGroup,
-        attributeGroup;
-    public List<UIDailyBuffShowLine> dailyBuffList;
+    public List<UIHorseLampShowItem> weaponList,
+        attributeList;
+    public List<UIDailyBuffShowItem> dailyBuffList;
     public Element voiceCloseGo,
         voiceOpenGo;
 
@@ -16,16 +16,14 @@ public sealed class PauseDlg : ScreenCycle
 
     protected override void Enabled()
     {
-        Halts.Instance.Begin(this);
+        base.Enabled();
         InitGroup();
     }
 
-    protected override void Disabled() => Halts.Instance.End(this);
-
     public void InitGroup()
     {
-        Fill(weaponGroup, Options.GetRougeOptionStrList_Weapon());
-        Fill(attributeGroup, Options.GetRougeOptionStrList_Attribute());
+        Fill(weaponList, Options.GetRougeOptionStrList_Weapon());
+        Fill(attributeList, Options.GetRougeOptionStrList_Attribute());
         RefreshVoice();
         List<int> entries =
             Run.GetCurStageType == Enums.StageType.DailyChallenge ? Account.GetDailyBuffEntryList() : [];
@@ -57,26 +55,16 @@ public sealed class PauseDlg : ScreenCycle
         voiceCloseGo.Shown = !isOpen;
     }
 
-    public void Btn_OnContinueClick() => Get<DlgAction>()!.Hide();
+    public void Btn_OnContinueClick() => ResumeAndClose();
 
-    // Nothing is reported and nothing is won.
+    /// <summary>Gives the run up: nothing is reported and nothing is won.</summary>
     public void Btn_OnReturnMainClick()
     {
         Object.Hide();
-        GoHome(PropTriggerType.Pause);
+        Entrance.GoHome(PropTriggerType.Pause);
     }
 
-    // From the end of any run to the main window, and for a reason to what opens there by itself.
-    public static void GoHome(PropTriggerType? reason = null)
-    {
-        GameState.SetTimeScale_Force(1);
-        Screens.ChangeWindow(UIWindowID.Main);
-        Run.ClearScene();
-        if (reason is { } why)
-            Host.OnAddActionQueueClick(why);
-    }
-
-    // One switch for both; what is already as wished stays.
+    /// <summary>Switches sounds and music together; the one that is already as wished stays.</summary>
     public void Btn_OnVoiceClick()
     {
         var sound = SoundManager.Instance;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// The piggy bank after a run: what the run brought goes in.
+/// <summary>The piggy bank after a run: what the run brought goes in.</summary>
 public sealed class PiggBankSlider : Component
 {
     const float ClipSeconds = 1,
@@ -15,7 +15,7 @@ public sealed class PiggBankSlider : Component
     public Bar m_Slider;
     public Element goldBatTrans;
 
-    // Calls back once, with the diamonds in the bank.
+    /// <summary>Fills the bar by the run's diamonds, puts them into the bank, and then calls back.</summary>
     public void StartMove(Action cb) => Start(Move(cb));
 
     IEnumerator<Wait> Move(Action cb)
@@ -28,7 +28,7 @@ public sealed class PiggBankSlider : Component
         payText.Text = Offers.Price(payId);
         Show(saved);
 
-        // It drops in and wobbles.
+        // The pig drops in and wobbles.
         Tween.KillAll(goldBatTrans);
         goldBatTrans.Zoom = 0;
         Motions.Steps(goldBatTrans, (1.25f, .3f), (.9f, .2f), (1.08f, .2f), (1, .3f));

@@ -37,7 +37,7 @@ public sealed partial class PlayWindow
         speedGo_2.Shown = isFast;
     }
 
-    // How many runs with it are left, this one included.
+    /// <summary>Shows how many runs with the speed-up are left, this one included.</summary>
     public void RefreshSpeedText()
     {
         isFreeAs = Vip.GetVIPAddValue(VipPrivilegeId.FreeSpeedUp) > 0;
@@ -47,6 +47,8 @@ public sealed partial class PlayWindow
 
     public void Btn_OnSpeedChangeClick()
     {
+        if (!IsFighting)
+            return;
         if (!Run.GetIsAddSpeed && !isFreeAs)
         {
             Screens.ShowTip(UITipId.AddSpeed);
@@ -72,7 +74,7 @@ public sealed partial class PlayWindow
             boxList[i].SetIcon();
     }
 
-    // Where a won chest flies to, in shares of the picture.
+    /// <summary>Where a won box flies to, in shares of the picture.</summary>
     public Vector2 BoxSlot(int index)
     {
         var slot = (Element)boxList[Math.Clamp(index, 0, boxList.Count - 1)].Object;
@@ -106,7 +108,10 @@ public sealed partial class PlayWindow
         desHintGo.Object.Hide();
     }
 
-    // The hero has heard what the pet can do.
+    /// <summary>Shows what a pet skill does, beside its icon.</summary>
+    public void ShowDesHint(UIMgr.DescribeClassHigh dc) => desHintGo.SetHint(dc);
+
+    /// <summary>Refreshes the pet's icons once the hero has rolled for its gifts.</summary>
     public void StartInitInfo()
     {
         foreach (var skill in petSkillList)

@@ -3,13 +3,12 @@ using Engine;
 
 namespace Game;
 
-// The frame of the battle: clock, level, counters and the buttons round the fight. It lies under every dialog of a run.
+/// <summary>The frame of the battle: clock, level, counters and the buttons round the fight. It lies under every dialog of a run.</summary>
 public sealed partial class PlayWindow : SceneSingle<PlayWindow>
 {
     const int TextProgress = 1022018;
     const float MostPercent = 99.9f; // the run ends when its last enemy falls, not when its time is up
-    const float BossSeconds = .2f,
-        FadeSeconds = .16f;
+    const float BossSeconds = .2f;
     const float BarAway = 260,
         BarSeconds = .4f;
 
@@ -40,7 +39,8 @@ public sealed partial class PlayWindow : SceneSingle<PlayWindow>
     bool isUpdateEatHintPos;
 
     [NonSerialized]
-    float totalTargetTime;
+    float realTimeF, // the run's clock in seconds
+        totalTargetTime;
 
     [NonSerialized]
     int shownSecond,
@@ -71,7 +71,8 @@ public sealed partial class PlayWindow : SceneSingle<PlayWindow>
         RefreshLevel(1);
         RefreshGoldNum(0);
         RefreshEnemyNum(0);
-        ShowWave(false);
+        After(0, ShowFigures, TimeKind.Real);
+        ShowWaveLook(false);
         ResetSpeed();
         Hear(Run.OnAddGameGoldEvent, RefreshGoldNum);
         Hear(Run.OnAddKillEnemyNumber, RefreshEnemyNum);
@@ -79,7 +80,8 @@ public sealed partial class PlayWindow : SceneSingle<PlayWindow>
         Hear(Ui.Current.Escaped, Btn_OnPauseDlgClick);
         Hear(Application.Instance.FocusChanged, OnFocus);
         Sounds.PlayBGMusic(BgMusicType.Chapter1);
-        fastPassGo.Shown = fastRougeGo.Shown = Build.isOpenTest;
+        fastPassGo.Shown = Build.isOpenTest;
+        fastRougeGo.Shown = Build.isOpenTest;
         SetEatExpHintActive(false);
         boxGroupGo.Hide();
         After(
@@ -87,7 +89,6 @@ public sealed partial class PlayWindow : SceneSingle<PlayWindow>
             () =>
             {
                 totalTargetTime = Director.GetPlayTargetTime();
-                ShowExperience();
                 InitBoxData();
             }
         );
@@ -104,26 +105,25 @@ public sealed partial class PlayWindow : SceneSingle<PlayWindow>
 
     protected override void Frame()
     {
-        // Under a dialog it would only distract.
-        hudGo.Alpha = Math.Clamp(
-            hudGo.Alpha + (Halts.Instance.Any || Director.IsOver ? -1 : 1) * Clock.RealDelta / FadeSeconds,
-            0,
-            1
-        );
+        hudGo.IsOnlySeen = !IsFighting;
         if (!GameState.IsPlaying)
             return;
-        ShowClock(Director.GetPlayTime());
+        realTimeF = Director.GetPlayTime();
+        ShowClock(realTimeF);
         if (isUpdateEatHintPos)
-            eatExpHintTrans.Position = new(OnScreen(Hero.Object.Position), 0);
+            eatExpHintTrans.Position = new(Overlay.WorldToScreen(Hero.Object.Position), 0);
     }
 
-    static Vector2 OnScreen(Vector3 place)
+    /// <summary>Shows the run's gold, kills and experience. A resumed run has them only after this window has come up.</summary>
+    public void ShowFigures()
     {
-        var view = CameraFollow.Instance.Eye.ToView(place);
-        return new((view.X - .5f) * Ui.Width, (view.Y - .5f) * Ui.Height);
+        RefreshGoldNum(Run.GameGold);
+        RefreshEnemyNum(Run.KillEnemyNumber);
+        fillImage.Fill = Hero.curExperienceValue / (float)Hero.nextLevelUpExperienceValue;
+        ShowExperience();
     }
 
-    // Written only when a figure changes.
+    // The labels are written only when a figure changes.
     void ShowClock(float time)
     {
         var second = (int)time;
@@ -177,8 +177,8 @@ public sealed partial class PlayWindow : SceneSingle<PlayWindow>
         expText.Write(text[..length]);
     }
 
-    // A boss's health takes the place of the experience.
-    public void ShowWave(bool isBoss)
+    /// <summary>Shows the boss's health in place of the experience, or the experience again.</summary>
+    public void ShowWaveLook(bool isBoss)
     {
         bossGo.Shown = isBoss;
         expGo.Shown = !isBoss;
@@ -192,9 +192,14 @@ public sealed partial class PlayWindow : SceneSingle<PlayWindow>
         bossTween = Tween.Fill(hpFillImage, percent, BossSeconds);
     }
 
-    public void SetEatExpHintActive(bool isShow) => eatExpHintTrans.Shown = isUpdateEatHintPos = isShow;
+    /// <summary>Shows or hides the hint over the hero that gems are to be picked up.</summary>
+    public void SetEatExpHintActive(bool isShow)
+    {
+        isUpdateEatHintPos = isShow;
+        eatExpHintTrans.Shown = isShow;
+    }
 
-    // The top bar slides in or out.
+    /// <summary>Slides the top bar in (true) or out.</summary>
     public void AnimationPlay(bool isDown)
     {
         barSlide.Kill();
@@ -204,16 +209,16 @@ public sealed partial class PlayWindow : SceneSingle<PlayWindow>
             .Real();
     }
 
-    // Once the battle stands or the hero lies, there is nothing to pause.
-    static bool CanPause => GameState.IsPlaying && !Hero.IsDie && !Director.IsOver;
+    /// <summary>Whether the HUD's buttons answer: not while the battle stands, the hero lies or the run is over.</summary>
+    public static bool IsFighting => GameState.IsPlaying && !Hero.IsDie && !Director.IsOver;
 
     public void Btn_OnPauseDlgClick()
     {
-        if (CanPause)
+        if (IsFighting)
             Screens.ShowDlg(UIDlgId.Pause);
     }
 
-    // A video covers the game too, but there time itself stands.
+    // A video takes the focus too, but under it time stands already.
     void OnFocus(bool isThere)
     {
         if (!isThere && !Clock.Covered && Clock.TimeScale > 0)

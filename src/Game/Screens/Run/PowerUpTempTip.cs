@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// More attack for this one run, for a video. Every video of the day makes the offer better.
+/// <summary>More attack for this one run, for a video. Every video of the day makes the offer better.</summary>
 public sealed class PowerUpTempTip : StartEventTip
 {
     const int TextPerVideo = 1022029;
@@ -21,23 +21,26 @@ public sealed class PowerUpTempTip : StartEventTip
         maxText.Text = $"(MAX  {atkUpList[2]}%)";
     }
 
+    /// <summary>The offered bonus in percent of the attack.</summary>
     public int UpNum() =>
         Math.Clamp(atkUpList[0] + Account.GetInsidePowerUpTimes * atkUpList[1], atkUpList[0], atkUpList[2]);
 
-    public void Btn_OnVideoClick() =>
-        Host.ShowAd(
-            AdLocation.InsidePowerUp,
-            () =>
-                Send.InsidePowerUp(
-                    Host,
-                    reply =>
-                    {
-                        Account.InsidePowerUpVideo(reply["times"].Int);
-                        if (!IsActive)
-                            return;
-                        Hero.InsidePowerUpTemp(UpNum() / 100f);
-                        Hide();
-                    }
-                )
+    public void Btn_OnVideoClick() => Host.ShowAd(AdLocation.InsidePowerUp, ClaimBonus);
+
+    // The video was watched: its bonus belongs to this run, also when the tip is closed before the reply.
+    void ClaimBonus()
+    {
+        var run = Director.GetFightId;
+        Send.InsidePowerUp(
+            Host,
+            reply =>
+            {
+                Account.InsidePowerUpVideo(reply["times"].Int);
+                if (Director.GetFightId != run || !Halts.IsRunOn)
+                    return;
+                Hero.InsidePowerUpTemp(UpNum() / 100f);
+                Hide();
+            }
         );
+    }
 }

@@ -3,13 +3,14 @@ using Tables;
 
 namespace Game;
 
-// The end of a run that pays: what it wins, and what it adds to the piggy bank.
+/// <summary>The end of a run that pays: what it wins, and what it adds to the piggy bank.</summary>
 public sealed class ResultDlg : RunEndDlg
 {
     const int BoxThatOpensPiggyBank = 3;
-    const int LastTimedBox = 510;
+    const float AllCellsAfter = 3,
+        ReturnAfter = 6;
 
-    // Real time, from the showing on.
+    // Seconds of real time after the dialog has opened.
     public float awardsAfter = 1,
         piggyAfter = 2.5f;
 
@@ -31,8 +32,7 @@ public sealed class ResultDlg : RunEndDlg
         damageStaBtn.Shown = Build.isOpenTest;
         m_Slider.Object.Hide();
         returnBtnGo.Hide();
-        // A first run has no earlier time to stand beside.
-        recordGo.Shown = !isSuccess && Best(type) > 0;
+        recordGo.Shown = !isSuccess;
         usedRecrdText.Text = CountdownText.ShortForm(Best(type));
         runGoldText.ShowNumber(Run.GameGold);
 
@@ -41,8 +41,8 @@ public sealed class ResultDlg : RunEndDlg
         Shop.CalculatePiggBankAdd(report.Seconds / 60);
         After(awardsAfter, OnShowAwardTween, TimeKind.Real);
         After(piggyAfter, OnShowPiggBank, TimeKind.Real);
-        After(awardsAfter + 3, ShowAllCells, TimeKind.Real);
-        After(6, ShowReturnBtn, TimeKind.Real);
+        After(AllCellsAfter, ShowAllCells, TimeKind.Real);
+        After(ReturnAfter, ShowReturnBtn, TimeKind.Real);
     }
 
     protected override List<PropItem> Rewards(Enums.StageType type)
@@ -84,18 +84,15 @@ public sealed class ResultDlg : RunEndDlg
     {
         var cell = itemGo.Object.Clone(groupTrans).Get<UIAwardItem>()!;
         var (item, bonus, isAward) = line;
-        cell.ResultInitData(
-            item,
-            isAward,
-            bonus < 1
-                ? ""
-                : $"x{Common.ConvertIntToString(item.number - bonus)} (<color=#8AFF52>+{Common.ConvertIntToString(bonus)}</color>)"
-        );
-        if (item.itemId is >= Item.WoodenBox and <= LastTimedBox)
+        var plain = Common.ConvertIntToString(item.number - bonus);
+        var withBonus = $"x{plain} (<color=#8AFF52>+{Common.ConvertIntToString(bonus)}</color>)";
+        cell.ResultInitData(item, isAward, bonus >= 1 ? withBonus : "");
+        if (item.itemId is >= Item.WoodenBox and <= Item.LastTimedBox)
             cell.SetIconDelta(SpriteResoursControl.Instance.GetForwardBoxIcon(item.itemId), new(75));
         itemList.Add(cell);
     }
 
+    /// <summary>Lets the reward cells pop in one by one.</summary>
     public void OnShowAwardTween() => Start(Reveal());
 
     IEnumerator<Wait> Reveal()
@@ -120,6 +117,7 @@ public sealed class ResultDlg : RunEndDlg
             cell.Object.Show();
     }
 
+    /// <summary>Fills the piggy bank's bar where the account has one; the way home shows after it.</summary>
     public void OnShowPiggBank()
     {
         if (Shop.IsBuyPiggBank() || Account.JudgeStageAwardStatue(BoxThatOpensPiggyBank) == PlayerDataMgr.BoxOutOfReach)
@@ -146,12 +144,12 @@ public sealed class ResultDlg : RunEndDlg
 
     protected override void GoHome()
     {
-        if (report.State == RunReport.Accepted)
+        if (resultState == ReportState.Accepted)
         {
             Overlay.CreateCurrencyEffect(Item.Gold, enemyNumText);
             Overlay.CreateCurrencyEffect(Item.Experience, enemyNumText);
         }
-        PauseDlg.GoHome(isSuccess ? PropTriggerType.Result_Success : PropTriggerType.Result_Default);
+        Entrance.GoHome(isSuccess ? PropTriggerType.Result_Success : PropTriggerType.Result_Default);
     }
 
     public void Btn_OnShowDamageStatisticsCLick() => Screens.ShowTip(UITipId.DamageStatistics);

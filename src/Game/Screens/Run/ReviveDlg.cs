@@ -3,10 +3,12 @@ using Tables;
 
 namespace Game;
 
-// The hero has fallen: once a run he may stand up again.
-public sealed class ReviveDlg : ScreenCycle
+/// <summary>The hero has fallen: once a run he may stand up again.</summary>
+public sealed class ReviveDlg : RunScreen
 {
     const int Price = 100;
+    const int ByVideo = 1,
+        ByDiamonds = 2;
     const float Seconds = 10;
 
     public Label countDownText;
@@ -15,14 +17,12 @@ public sealed class ReviveDlg : ScreenCycle
 
     protected override void Enabled()
     {
-        Halts.Instance.Begin(this);
+        base.Enabled();
         timeCount = Seconds;
         Analytics.DoStatistics_ADShow(nameof(AdLocation.Revive), nameof(AdLocation.Revive));
     }
 
-    protected override void Disabled() => Halts.Instance.End(this);
-
-    // It hurries nobody: at 0 nothing happens.
+    // The countdown is only shown: at 0 nothing happens.
     protected override void Frame()
     {
         timeCount = MathF.Max(0, timeCount - Clock.RealDelta);
@@ -34,8 +34,8 @@ public sealed class ReviveDlg : ScreenCycle
             AdLocation.Revive,
             () =>
             {
-                Revive(50);
-                Host.ServerType(1);
+                Revive(hpPercent: 50);
+                Host.ServerType(ByVideo);
             }
         );
 
@@ -44,8 +44,8 @@ public sealed class ReviveDlg : ScreenCycle
         if (!Wallet.HasDiamonds(Price, "Revive"))
             return;
         Currencies.SpendCurrency(Enums.CurrencyType.Diamond, Price, "Revive_Diamond");
-        Revive(100);
-        Host.ServerType(2);
+        Revive(hpPercent: 100);
+        Host.ServerType(ByDiamonds);
     }
 
     public void Revive(int hpPercent)

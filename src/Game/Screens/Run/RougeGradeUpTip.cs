@@ -3,10 +3,11 @@ using Tables;
 
 namespace Game;
 
-// The upgrade just taken, one level further, for a video or diamonds. The battle goes on when it closes.
-public sealed class RougeGradeUpTip : ScreenCycle
+/// <summary>The upgrade just taken, one level further, for a video or diamonds. The battle goes on when it closes.</summary>
+public sealed class RougeGradeUpTip : RunScreen
 {
     const int WaitSeconds = 5;
+    const float DeafSeconds = .4f;
 
     public RougeOptionsItem leftItem,
         rightItem;
@@ -17,16 +18,15 @@ public sealed class RougeGradeUpTip : ScreenCycle
     List<RougeOptionsMgr.RougeOptionStr> rosList = [];
     int diamond;
 
+    protected override Halt Holds => Halt.Play;
+
     protected override void Enabled()
     {
-        Halts.Instance.Begin(this, time: false);
+        base.Enabled();
         Lock(false);
+        // The buttons lie where the cards were: the second click of a double click must not buy anything.
+        StayOpen(DeafSeconds);
         Hear(Currencies.OnRefreshCurrencyAction, RefreshText);
-    }
-
-    protected override void Disabled()
-    {
-        Halts.Instance.End(this);
     }
 
     protected override void OnSetParams(Params param)
@@ -42,42 +42,45 @@ public sealed class RougeGradeUpTip : ScreenCycle
 
     public void RefreshText() => totalDiamondText.ShowNumber(Currencies.GetCurrencyByType(Enums.CurrencyType.Diamond));
 
-    // Left while the purchase runs, it would take the diamonds for nothing.
+    // Closed while the purchase runs, the tip would take diamonds for nothing; pressed again, it would take them twice.
     void Lock(bool isLocked)
     {
         foreach (var button in buttonList)
             button.Enabled = !isLocked;
     }
 
-    public void Btn_OnVideoClick() => Host.ShowAd(AdLocation.RougeGradeUp, GradeUp);
+    public void Btn_OnVideoClick()
+    {
+        if (!StaysOpen)
+            Host.ShowAd(AdLocation.RougeGradeUp, GradeUp);
+    }
 
     public void Btn_OnBuyClick()
     {
-        if (!Wallet.HasDiamonds(diamond, "RougeGradeUp"))
-            return;
-        Lock(true);
-        // A server that never answers must not hold the battle for ever.
-        After(WaitSeconds, () => Lock(false), TimeKind.Real);
-        Screens.ShowTip(UITipId.Waiting, Params.Factory.Create(WaitSeconds));
-        Send.InsideGradeUp(
-            Host,
-            reply =>
-            {
-                var paid = reply["item"];
-                Items.ItemObtain(new() { itemId = paid["id"].Int, number = -paid["num"].Int }, "RougeGradeUpTip");
-                GradeUp();
-            },
-            ResultCb,
-            diamond
-        );
+        if (!StaysOpen && Wallet.HasDiamonds(diamond, "RougeGradeUp"))
+            Start(Buy());
     }
 
-    void ResultCb(ServerResult result)
+    IEnumerator<Wait> Buy()
     {
-        Screens.HideTip(UITipId.Waiting);
+        Lock(true);
+        Screens.ShowTip(UITipId.Waiting, Params.Factory.Create(WaitSeconds));
+        var request = Send.InsideGradeUp(Host, Book, ResultCb, diamond);
+        // A reply that cannot be read brings no result, but it ends the request too.
+        yield return Wait.Until(() => !request.IsRunning);
         Lock(false);
     }
 
+    void Book(Json reply)
+    {
+        var paid = reply["item"];
+        Items.ItemObtain(new() { itemId = paid["id"].Int, number = -paid["num"].Int }, "RougeGradeUpTip");
+        GradeUp();
+    }
+
+    static void ResultCb(ServerResult result) => Screens.HideTip(UITipId.Waiting);
+
+    /// <summary>Gives the extra level and lets the battle go on.</summary>
     public void GradeUp()
     {
         Options.ChooseRogeOption(rosList[0].type);
@@ -86,7 +89,11 @@ public sealed class RougeGradeUpTip : ScreenCycle
         Hero.CreateRougeEffect();
     }
 
-    public override void Btn_OnCloseClick() => HideTip();
+    public override void Btn_OnCloseClick()
+    {
+        if (!StaysOpen)
+            HideTip();
+    }
 
     public void HideTip() => Object.Hide();
 }

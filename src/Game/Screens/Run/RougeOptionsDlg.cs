@@ -4,8 +4,8 @@ using Tables;
 
 namespace Game;
 
-// A level-up: three cards, and one is taken. The battle stands still meanwhile.
-public sealed class RougeOptionsDlg : ScreenCycle
+/// <summary>A level-up: three cards, and one is taken. The battle stands still meanwhile.</summary>
+public sealed class RougeOptionsDlg : RunScreen
 {
     const int TextFreeTimes = 6000027;
     const float CardAway = 800,
@@ -20,8 +20,10 @@ public sealed class RougeOptionsDlg : ScreenCycle
         storyMaskGo;
     public Label levelText,
         freeTimesText;
-    public List<UIHorseLampShowItem> weaponGroup,
-        attributeGroup;
+    public List<UIHorseLampShowItem> weaponList,
+        attributeList;
+
+    public string m_audioClip = "cards";
 
     readonly List<RougeOptionsItem> itemList = [];
     int timesNum = 1,
@@ -29,15 +31,13 @@ public sealed class RougeOptionsDlg : ScreenCycle
     bool isVedio,
         isStoryMask;
 
-    static int Account => PlayerDataMgr.Instance.CurChapterId;
-
     IEnumerable<RougeOptionsItem> Cards => itemList.Where(card => card.Object.Shown);
 
-    protected override void Disabled() => Halts.Instance.End(this);
+    // The story of the first pick asks whether the battle runs, so the halt begins only with the first set of cards.
+    protected override Halt Holds => Halt.Nothing;
 
     protected override void OnSetParams(Params param)
     {
-        // The story asks whether the battle runs, so it comes before the halt.
         isStoryMask = ++Run.RougeOptionsNumber == 1 && Run.CheckStroy(Enums.StoryType.FirstSkillSelect);
         timesNum = param.GetInt();
         isVedio = false;
@@ -45,7 +45,7 @@ public sealed class RougeOptionsDlg : ScreenCycle
         StoryMaskShow();
     }
 
-    // One set of cards.
+    /// <summary>Deals one set of cards.</summary>
     public void Show()
     {
         timesNum--;
@@ -54,12 +54,12 @@ public sealed class RougeOptionsDlg : ScreenCycle
         Deal();
         Run.RougeSelectTimes++;
         ShowFreeTimes();
-        vedioNum = Account > 1 ? 1 : 0;
+        vedioNum = Account.CurChapterId > 1 ? 1 : 0;
         refreshBtnGo_Vedio.Shown = vedioNum > 0;
         if (vedioNum > 0)
             Analytics.DoStatistics_ADShow(nameof(AdLocation.RougeRefresh), nameof(AdLocation.RougeRefresh));
         PlayWindow.Instance.SetEatExpHintActive(false);
-        Sounds.PlayerSoundEffect("cards", 1);
+        Sounds.PlayerSoundEffect(m_audioClip, 1);
         fingerHintGo.Hide();
         if (Run.GetCurChapterId == 1 && Save.playerGameTimes == 2 && Run.RougeSelectTimes == 1)
             After(.2f, PointAtRegion, TimeKind.Real);
@@ -109,23 +109,23 @@ public sealed class RougeOptionsDlg : ScreenCycle
             .Then(() => card.ReceivesRays = true);
     }
 
-    // What the hero holds. Weapons that go with a card on offer beckon.
+    /// <summary>Shows what the hero holds. Weapons that go with a card on offer beckon.</summary>
     public void InitGroup()
     {
         var weapons = Options.GetRougeOptionStrList_Weapon();
         var attributes = Options.GetRougeOptionStrList_Attribute();
-        for (var i = 0; i < weaponGroup.Count; i++)
+        for (var i = 0; i < weaponList.Count; i++)
         {
-            Fill(weaponGroup[i], weapons.ElementAtOrDefault(i));
+            Fill(weaponList[i], weapons.ElementAtOrDefault(i));
             if (i < weapons.Count && Cards.Any(card => card.IsComboAttribute((Enums.WeaponType)weapons[i].type)))
-                weaponGroup[i].Beckon();
+                weaponList[i].Beckon();
         }
-        // From the other end, so that the two rows grow towards each other.
-        for (var i = 0; i < attributeGroup.Count; i++)
-            Fill(attributeGroup[^(i + 1)], attributes.ElementAtOrDefault(i));
+        // The boosts fill from the other end, so that the two rows grow towards each other.
+        for (var i = 0; i < attributeList.Count; i++)
+            Fill(attributeList[^(i + 1)], attributes.ElementAtOrDefault(i));
 
         void Fill(UIHorseLampShowItem slot, RougeOptionsMgr.RougeOptionStr? held) =>
-            slot.InitData(held != null, held != null ? GetSprite(held.type, held.level) : "", held?.level ?? 1);
+            slot.InitData(held != null, held != null ? GetSprite(held.type, held.level) : "");
     }
 
     public string GetSprite(Enums.RougeOptionsType type, int level) => OptionPictures.OfHeld(type, level);
@@ -161,14 +161,14 @@ public sealed class RougeOptionsDlg : ScreenCycle
         );
     }
 
-    // In the first runs a story shows one certain card, and only that can be taken.
+    /// <summary>In the first runs a story speaks of certain cards; the others are masked and cannot be taken.</summary>
     public void StoryMaskShow()
     {
         List<int> allowed = Run.GetCurChapterId switch
         {
-            1 => [6],
-            2 => [16, 2],
-            4 => [1],
+            1 => [(int)Enums.RougeOptionsType.Region],
+            2 => [(int)Enums.RougeOptionsType.Tornado, (int)Enums.RougeOptionsType.Rocket],
+            4 => [(int)Enums.RougeOptionsType.Boomerang],
             _ => [],
         };
         isStoryMask &= Cards.Any(card => allowed.Contains((int)card.type));
@@ -188,14 +188,17 @@ public sealed class RougeOptionsDlg : ScreenCycle
         Btn_OnHideDlg(type);
     }
 
-    // What every pick leaves: a sound, a great one for a red form, and a line in the statistics of the run.
+    /// <summary>Plays a pick's sound, a greater one for a red form, and notes the pick for the run's statistics.</summary>
     public static void RecordPick(Enums.RougeOptionsType type)
     {
-        Sounds.PlayerSoundEffect((int)type < 100 && Options.GetSkillNumByType(type) == 6 ? "redunlock" : "picked", 1);
+        Sounds.PlayerSoundEffect(
+            Options.GetSkillNumByType(type) == OptionPictures.RedLevel ? "redunlock" : "picked",
+            1
+        );
         Run.AddSkill(Hero.curLevel, (int)MathF.Round(Director.GetPlayTime()), ((int)type).ToString(NumberText.Plain));
     }
 
-    // After a pick: the next set, perhaps a present from the pet, or the battle.
+    /// <summary>Goes on after a pick: to the next set, to an extra set that the pet grants, or back to the battle.</summary>
     public void Btn_OnHideDlg(Enums.RougeOptionsType type)
     {
         if (timesNum > 0 || Hero.CheckSelectSkillAgain() && timesNum == 0)
@@ -210,9 +213,10 @@ public sealed class RougeOptionsDlg : ScreenCycle
         Object.Hide();
     }
 
+    /// <summary>Opens the offer of one more level, if it is drawn; true when it was opened.</summary>
     public bool CheckRougGradeUp(Enums.RougeOptionsType type)
     {
-        if ((int)type > 1000 || Account < 2 || isVedio)
+        if (type.IsHeal || Account.CurChapterId < 2 || isVedio)
             return false;
         var levels = Options.GetRougeGradeUpItem(out var isGradeUp, type);
         if (isGradeUp)

@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// One upgrade as a card: to be chosen, or only to be looked at.
+/// <summary>One upgrade as a card: to be chosen, or only to be looked at.</summary>
 public sealed class RougeOptionsItem : Component
 {
     const int TextWeapon = 1907003,
@@ -15,12 +15,15 @@ public sealed class RougeOptionsItem : Component
         itemName,
         itemDes;
     public Picture iconImage,
-        redStarImage;
+        redStarImage,
+        boostImage,
+        redImage;
     public Element loadImage,
         starGo,
         redStarGo,
         newGo,
         combGo,
+        recipeGo,
         blackGo,
         effectGo,
         exclusiveGo;
@@ -42,7 +45,7 @@ public sealed class RougeOptionsItem : Component
     public Enums.RougeOptionsType type { get; private set; }
     public bool isReturnClick { get; private set; } // the story lets only some cards be taken
 
-    // "isLight" lets the star blink that it brings.
+    /// <summary>Fills the card. Without a dialog it is only shown; "isLight" lets the star blink that it would bring.</summary>
     public void InitData(RougeOptionsMgr.RougeOptionStr item, RougeOptionsDlg? dlg, bool isLight)
     {
         item = TobbleRougeStr(item);
@@ -52,18 +55,14 @@ public sealed class RougeOptionsItem : Component
         itemName.Text = item.name;
         itemDes.Text = item.des;
         iconImage.Sprite = GetSprite(type, item.level);
-        var (isWeapon, isRed) = ((int)type < 100, item.level > 5);
-        typeText.TextId =
-            isRed ? TextRed
-            : isWeapon ? TextWeapon
-            : TextBoost;
-        StandOn(
-            isRed ? redSprite
-            : isWeapon ? attackSprite
-            : attributeSprite
-        );
+        if (item.level >= OptionPictures.RedLevel)
+            StandOn(redSprite, TextRed);
+        else if (type.IsWeapon)
+            StandOn(attackSprite, TextWeapon);
+        else
+            StandOn(attributeSprite, TextBoost);
         exclusiveGo.Shown = item.exclusiveId == 1;
-        newGo.Shown = item.level == 1 && type != Enums.RougeOptionsType.RecoveryHp;
+        newGo.Shown = item.level == 1;
         ShowLevel(item.level, isLight);
         ShowCombinations();
         blackGo.Hide();
@@ -71,9 +70,10 @@ public sealed class RougeOptionsItem : Component
         ((Element)Object).ReceivesRays = dlg != null;
     }
 
-    // Names keep the outline of the colour they stand on.
-    void StandOn(string ground)
+    // The words take their outline from the colour that they stand on.
+    void StandOn(string ground, int kindText)
     {
+        typeText.TextId = kindText;
         loadImage.Skin = Ui.Current.Skin(ground);
         var outline = loadImage.Skin?.TextOn(Ui.Current.Palette)?.Outline;
         typeText.Style = typeText.Style with { Outline = outline };
@@ -83,15 +83,12 @@ public sealed class RougeOptionsItem : Component
     void ShowLevel(int level, bool isLight)
     {
         m_Sequence.Kill();
-        starGo.Shown = level < 6 && type != Enums.RougeOptionsType.RecoveryHp;
-        redStarGo.Shown = level > 5;
-        for (var i = 0; i < starList.Count; i++)
-        {
-            starList[i].Shown = i < level;
-            starList[i].Opacity = 1;
-        }
+        OptionPictures.ShowStars(level, starList, starGo, redStarGo);
+        starGo.Shown &= !type.IsHeal;
+        foreach (var star in starList)
+            star.Opacity = 1;
         redStarImage.Opacity = 1;
-        if (level > 5)
+        if (level >= OptionPictures.RedLevel)
             m_Sequence = Blink(redStarImage);
         else if (isLight && level > 0)
             m_Sequence = Blink(starList[level - 1]);
@@ -99,17 +96,23 @@ public sealed class RougeOptionsItem : Component
         static Tween Blink(Picture star) => Tween.Opacity(star, .2f, BlinkSeconds).Real().Yoyo();
     }
 
-    // The weapons that this attribute turns red. Those in the hero's hands beckon.
+    // Shows the weapons that this boost turns red; those that the hero holds beckon.
     void ShowCombinations()
     {
         foreach (var pulse in sqList)
             pulse.Kill();
         sqList.Clear();
-        var options = Options;
-        var weapons = (int)type is > 100 and < 200
-            ? options.RemoveUnLockedAndSomeWeapon(Config._weaponSkillConfig.GetAttributeWeaponList(type))
+        var weapons = type.IsBoost
+            ? Options.RemoveUnLockedAndSomeWeapon(Config._weaponSkillConfig.GetAttributeWeaponList(type))
             : [];
         combGo.Shown = weapons.Count > 0;
+        // The whole recipe has room beside a single weapon only.
+        recipeGo.Shown = weapons.Count == 1;
+        if (recipeGo.Shown)
+        {
+            boostImage.Sprite = GetSprite(type, 1);
+            redImage.Sprite = GetSprite((Enums.RougeOptionsType)weapons[0], OptionPictures.RedLevel);
+        }
         for (var i = 0; i < weaponIconList.Count; i++)
         {
             var icon = weaponIconList[i];
@@ -119,7 +122,7 @@ public sealed class RougeOptionsItem : Component
                 continue;
             var weapon = (Enums.RougeOptionsType)weapons[i];
             icon.Sprite = GetSprite(weapon, 1);
-            if (options.GetSkillNumByType(weapon) > 0)
+            if (Options.GetSkillNumByType(weapon) > 0)
                 sqList.Add(icon.Beckon());
         }
     }
@@ -138,8 +141,9 @@ public sealed class RougeOptionsItem : Component
     }
 
     public bool IsComboAttribute(Enums.WeaponType weapon) =>
-        (int)type is > 100 and < 1000 && Config._weaponSkillConfig.GetAttributeWeaponList(type).Contains((int)weapon);
+        type.IsBoost && Config._weaponSkillConfig.GetAttributeWeaponList(type).Contains((int)weapon);
 
+    /// <summary>Darkens and locks the card unless its option is allowed; an allowed one glows.</summary>
     public void ShowMask(List<int> allowed)
     {
         isReturnClick = !allowed.Contains((int)type);

@@ -3,8 +3,8 @@ using Tables;
 
 namespace Game;
 
-// The end of any run: how it went, its report to the server, and the way home once that has arrived.
-public abstract class RunEndDlg : ScreenCycle
+/// <summary>The end of any run: how it went, its report to the server, and the way home once that has arrived.</summary>
+public abstract class RunEndDlg : RunScreen
 {
     const int TextStage = 9010007,
         MostWaits = 2;
@@ -18,13 +18,23 @@ public abstract class RunEndDlg : ScreenCycle
         chapterText,
         enemyNumText;
 
+    public string m_successClip = "victory",
+        m_failClip = "defeat";
+
     protected RunReport report;
     protected bool isSuccess;
     int clickNum; // presses of Return that waited or sent again
+    Action OnResultAction; // sends what the server has not accepted yet
 
-    // What the run brings, for its report.
+    protected ReportState resultState => report.State;
+
+    // The run has stopped by itself.
+    protected override Halt Holds => Halt.Nothing;
+
+    /// <summary>What the run brings, for its report.</summary>
     protected virtual List<PropItem> Rewards(Enums.StageType type) => [];
 
+    /// <summary>The best time before this run, in seconds.</summary>
     protected virtual int Best(Enums.StageType type) => Account.GetMaxChapterLifeTime(report.Stage);
 
     protected override void OnSetParams(Params param)
@@ -37,10 +47,11 @@ public abstract class RunEndDlg : ScreenCycle
 
         isSuccess = param.GetBool();
         Sounds.StopBGMusic();
-        Sounds.PlayerSoundEffect(isSuccess ? "victory" : "defeat", 1);
-        title_Success.Shown = passGo.Shown = isSuccess;
-        // A won run lasts as long as its stage.
-        title_Defaute.Shown = timeGo.Shown = !isSuccess;
+        Sounds.PlayerSoundEffect(isSuccess ? m_successClip : m_failClip, 1);
+        title_Success.Shown = isSuccess;
+        passGo.Shown = isSuccess;
+        title_Defaute.Shown = !isSuccess;
+        timeGo.Shown = !isSuccess;
 
         var type = Run.GetCurStageType;
         report = new(isSuccess, Rewards(type));
@@ -49,21 +60,21 @@ public abstract class RunEndDlg : ScreenCycle
         chapterText.Text = Language.GetMessageByTextId(TextStage) + report.Stage;
         enemyNumText.ShowNumber(report.Kills);
         clickNum = 0;
-        report.Send();
-        Tell(type);
+        OnResultAction = report.Submit;
+        OnResultAction();
+        TellAnalytics(type);
     }
 
-    void Tell(Enums.StageType type)
+    void TellAnalytics(Enums.StageType type)
     {
-        var hero = Hero;
         Analytics.DoStatistics_MainChapterEnd(
             report.Stage,
             Account.CurHeroId.ToString(),
             report.FightId,
             isSuccess.ToString(),
             report.Seconds,
-            hero.IsNormalRevive().ToString(),
-            hero.curLevel.ToString(),
+            Hero.IsNormalRevive().ToString(),
+            Hero.curLevel.ToString(),
             Account.GetTotalTalentNumber(),
             report.Kills,
             type.ToString(),
@@ -73,26 +84,26 @@ public abstract class RunEndDlg : ScreenCycle
         Analytics.DoStatistics_SkillSelect_Result(
             report.Stage,
             report.FightId,
-            hero.curLevel.ToString(),
+            Hero.curLevel.ToString(),
             Run.InsideSkillList,
             type.ToString()
         );
     }
 
-    // Waits for the report, or sends it again, three times at most; then the player goes home with what there is.
+    /// <summary>Waits for the report or sends it again, three times at most; the fourth press leads home without it.</summary>
     public void Btn_OnReturnClick()
     {
-        if (clickNum <= MostWaits && report.State != RunReport.Accepted)
+        if (clickNum <= MostWaits && resultState != ReportState.Accepted)
         {
             clickNum++;
             Screens.ShowTip(UITipId.Waiting);
-            if (report.State == RunReport.Failed)
-                report.Send();
+            if (resultState == ReportState.Failed)
+                OnResultAction();
             return;
         }
         Analytics.DoStatistics_ResultReport(
             report.FightId,
-            report.State.ToString(),
+            ((int)resultState).ToString(),
             clickNum.ToString(),
             Run.GetCurStageType.ToString()
         );

@@ -3,8 +3,8 @@ using Tables;
 
 namespace Game;
 
-// A treasure: a light runs round sixteen upgrades and rests on one, three or five of them.
-public sealed class RunHorseLampDlg : ScreenCycle
+/// <summary>A treasure: a light runs round sixteen upgrades and rests on one, three or five of them.</summary>
+public sealed class RunHorseLampDlg : RunScreen
 {
     const int Round = 16;
     const float Step = .05f,
@@ -21,12 +21,20 @@ public sealed class RunHorseLampDlg : ScreenCycle
         continueBtnGo,
         showPanel,
         showItemGroup;
-    public UIHorseLampShowCard showItem;
+    public UIHorseLampShowItem showItem;
     public int turnsOne = 5,
         turnsTwo = 6,
         turnsThree = 7,
         turnsWait = 2;
     public float interivalTime = .2f;
+    public string chickenSprite = "heal";
+
+    // Skins: of a winning place, and of the cards of what was won.
+    public string normalSelectSp = "",
+        redSelectSp = "",
+        attributeLoadSprite = "",
+        skillLoadSprite = "",
+        redSkillLoadSprite = "";
 
     // How long a step takes, from the first to the last: soon fast, in the end slow. For one, three and five winners.
     static readonly Curve[] lightingCurve =
@@ -36,16 +44,12 @@ public sealed class RunHorseLampDlg : ScreenCycle
         new((0, 1.2f), (.1f, .3f), (.9f, .3f), (1, 5)),
     ];
 
-    readonly List<UIHorseLampShowCard> showItemList = [];
+    readonly List<UIHorseLampShowItem> showItemList = [];
     List<Enums.RougeOptionsType> rougeTypeList = [];
     List<int> targetIdList = [];
     int goldNum;
     Routine spin,
         count;
-
-    protected override void Enabled() => Halts.Instance.Begin(this);
-
-    protected override void Disabled() => Halts.Instance.End(this);
 
     protected override void OnSetParams(Params param) => InitItemList(param.GetInt());
 
@@ -57,8 +61,13 @@ public sealed class RunHorseLampDlg : ScreenCycle
         rougeTypeList = Options.HorseLamp(number, out targetIdList);
         for (var i = 0; i < itemList.Count; i++)
         {
-            var next = Math.Min(6, Options.GetSkillNumByType(rougeTypeList[i]) + 1);
-            itemList[i].InitData(GetSprite(rougeTypeList[i], next), i, isRed: next > 5);
+            var next = Math.Min(OptionPictures.RedLevel, Options.GetSkillNumByType(rougeTypeList[i]) + 1);
+            itemList[i]
+                .InitData(
+                    GetSprite(rougeTypeList[i], next),
+                    i,
+                    next == OptionPictures.RedLevel ? redSelectSp : normalSelectSp
+                );
         }
         runBtnGo.Show();
         skipBtnGo.Hide();
@@ -74,8 +83,10 @@ public sealed class RunHorseLampDlg : ScreenCycle
         Run.AddGameGold(goldNum);
     }
 
-    public string GetSprite(Enums.RougeOptionsType type, int level) => OptionPictures.Of(type, level);
+    public string GetSprite(Enums.RougeOptionsType type, int level) =>
+        type.IsHeal ? chickenSprite : OptionPictures.Of(type, level);
 
+    /// <summary>Shows one of the board's lights; -1 shows none.</summary>
     public void SetLightingEffetActive(int id)
     {
         for (var i = 0; i < lightingFarmeList.Count; i++)
@@ -85,11 +96,11 @@ public sealed class RunHorseLampDlg : ScreenCycle
     public void Btn_OnStartRunClick()
     {
         runBtnGo.Hide();
-        spin = Start(Spin());
+        spin = Start(RunLight());
         count = UIEffect.ShowCoin(this, goldText, 0, goldNum, 80, .05f);
     }
 
-    IEnumerator<Wait> Spin()
+    IEnumerator<Wait> RunLight()
     {
         After(SkipAfter, () => skipBtnGo.Shown = spin.IsRunning, TimeKind.Real);
         var (curve, turns) = targetIdList.Count switch
@@ -99,7 +110,7 @@ public sealed class RunHorseLampDlg : ScreenCycle
             _ => (lightingCurve[0], turnsOne + turnsWait),
         };
         SetLightingEffetActive(0);
-        // So many steps that the last one lights just the winners.
+        // The steps are counted so that the last one lights exactly the winners.
         var early = ScreenDice.Between(0, 9);
         var head = targetIdList[0] + early;
         var width = 1;
@@ -154,7 +165,7 @@ public sealed class RunHorseLampDlg : ScreenCycle
         ShowRouge();
     }
 
-    // The winners are taken only now.
+    /// <summary>Gives the hero the winners, only now, and shows their cards.</summary>
     public void ShowRouge()
     {
         continueBtnGo.Hide();
@@ -167,13 +178,21 @@ public sealed class RunHorseLampDlg : ScreenCycle
             var type = rougeTypeList[targetIdList[k]];
             Options.ChooseRogeOption(type);
             var held = Options.GetRougeOptionStr(type);
-            var card = showItem.Object.Clone(showItemGroup).Get<UIHorseLampShowCard>()!;
+            var card = showItem.Object.Clone(showItemGroup).Get<UIHorseLampShowItem>()!;
             card.Object.Show();
-            card.InitData(GetSprite(type, held.level), held, k, interivalTime);
+            var level = type.IsHeal ? 0 : held.level;
+            card.InitData(GetSprite(type, level), held.name, held.des, level, BackOf(type, level), k, interivalTime);
             showItemList.Add(card);
         }
         After(interivalTime * targetIdList.Count, continueBtnGo.Show, TimeKind.Real);
     }
 
-    public void Btn_OnHideDlg() => Get<DlgAction>()!.Hide();
+    string BackOf(Enums.RougeOptionsType type, int level)
+    {
+        if (!type.IsWeapon)
+            return attributeLoadSprite;
+        return level >= OptionPictures.RedLevel ? redSkillLoadSprite : skillLoadSprite;
+    }
+
+    public void Btn_OnHideDlg() => ResumeAndClose();
 }

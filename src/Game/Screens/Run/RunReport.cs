@@ -2,13 +2,25 @@ using Tables;
 
 namespace Game;
 
-// The figures of a run, kept from its end until the server has accepted them. Only then is booked what the run won, and only once.
+/// <summary>How far a run's report has come. Analytics is told the numbers.</summary>
+public enum ReportState
+{
+    UnderWay = 0,
+    Accepted = 1,
+    Failed = 2,
+}
+
+/// <summary>The kinds of fight as the server counts them.</summary>
+public static class FightType
+{
+    public const int Normal = 1,
+        Challenge = 2,
+        Daily = 3;
+}
+
+/// <summary>Keeps the figures of a run until the server has accepted them; only then books what it won, and only once.</summary>
 public sealed class RunReport
 {
-    public const int UnderWay = 0,
-        Accepted = 1,
-        Failed = 2;
-
     readonly Enums.StageType type = Run.GetCurStageType;
     readonly bool isPass;
     readonly List<PropItem> rewards;
@@ -21,8 +33,8 @@ public sealed class RunReport
         crown = Level(Enums.RougeOptionsType.BoringCrown);
     readonly Dictionary<string, int> skills = Options.GameInsideSkillList();
 
-    int result,
-        boxes = Accepted; // the chests of a box stage have a report of their own
+    ReportState result,
+        boxes = ReportState.Accepted; // the chests of a box stage have a report of their own
 
     public readonly int Seconds = (int)MathF.Round(Director.GetPlayTime()),
         Kills = Run.KillEnemyNumber,
@@ -36,31 +48,40 @@ public sealed class RunReport
         this.isPass = isPass;
         this.rewards = rewards;
         if (type == Enums.StageType.BoxStage)
-            boxes = Failed;
+            boxes = ReportState.Failed;
     }
 
-    // The difficulty, 0 where there is none.
+    // The challenge's difficulty; 0 for any other run.
     int Challenge => type is >= Enums.StageType.Challenge_One and <= Enums.StageType.Challenge_Three ? (int)type : 0;
-    int FightType =>
-        Challenge > 0 ? 2
-        : type == Enums.StageType.DailyChallenge ? 3
-        : 1;
+    int Kind =>
+        type switch
+        {
+            Enums.StageType.Normal => FightType.Normal,
+            Enums.StageType.DailyChallenge => FightType.Daily,
+            _ => FightType.Challenge,
+        };
 
-    public int State =>
-        result == Failed || boxes == Failed ? Failed
-        : result == Accepted && boxes == Accepted ? Accepted
-        : UnderWay;
-
-    // Sends what has not arrived yet.
-    public void Send()
+    /// <summary>Failed as soon as one report has failed, accepted only when all are.</summary>
+    public ReportState State
     {
-        if (boxes == Failed)
+        get
+        {
+            if (result == ReportState.Failed || boxes == ReportState.Failed)
+                return ReportState.Failed;
+            return result == boxes ? result : ReportState.UnderWay;
+        }
+    }
+
+    /// <summary>Sends whichever of the reports the server has not accepted yet.</summary>
+    public void Submit()
+    {
+        if (boxes == ReportState.Failed)
             SendChests();
-        if (result == Accepted)
+        if (result == ReportState.Accepted)
             return;
-        result = UnderWay;
+        result = ReportState.UnderWay;
         if (type == Enums.StageType.BoxStage)
-            ServerSystem.Instance.BoxResult(
+            Send.BoxResult(
                 Host,
                 null,
                 Seconds,
@@ -77,7 +98,7 @@ public sealed class RunReport
                 Answer
             );
         else
-            ServerSystem.Instance.Result(
+            Send.Result(
                 Host,
                 null,
                 Seconds,
@@ -86,7 +107,7 @@ public sealed class RunReport
                 Stage,
                 rewards,
                 isPass,
-                FightType,
+                Kind,
                 Challenge,
                 bosses,
                 region,
@@ -99,12 +120,12 @@ public sealed class RunReport
 
     void Answer(ServerResult answer)
     {
-        // A refusal looks like a success but for its number.
+        // A refusal has the same code as a success; only its number tells them apart.
         if (answer.Code == ServerResult.Failed || !answer.IsAccepted && answer.Code == ServerResult.Done)
-            result = Failed;
+            result = ReportState.Failed;
         else if (answer.Code == ServerResult.Done)
         {
-            result = Accepted;
+            result = ReportState.Accepted;
             Book();
         }
         Screens.HideTip(UITipId.Waiting);
@@ -138,8 +159,8 @@ public sealed class RunReport
 
     void SendChests()
     {
-        boxes = UnderWay;
-        ServerSystem.Instance.ResultBoxStageFight(
+        boxes = ReportState.UnderWay;
+        Send.ResultBoxStageFight(
             Host,
             reply =>
             {
@@ -154,7 +175,11 @@ public sealed class RunReport
             chests,
             isPass,
             Stage,
-            answer => boxes = answer.IsAccepted ? Accepted : Failed
+            answer =>
+            {
+                boxes = answer.IsAccepted ? ReportState.Accepted : ReportState.Failed;
+                Screens.HideTip(UITipId.Waiting);
+            }
         );
     }
 }

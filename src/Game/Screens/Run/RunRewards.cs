@@ -2,10 +2,10 @@ using Tables;
 
 namespace Game;
 
-// What a run wins: the stage's award with every bonus, then the gold and the things that were picked up.
+/// <summary>What a run wins: the stage's award with every bonus, then the gold and the things that were picked up.</summary>
 public static class RunRewards
 {
-    // Bonus: how much of the number came on top of the stage's own award.
+    /// <summary>One cell of the result. "Bonus" is the part of its number that came on top of the stage's own award.</summary>
     public sealed record Line(PropItem Item, int Bonus, bool IsAward);
 
     public static List<Line> Of(StageInfo? stage, Enums.StageType type, bool isPass)
@@ -18,15 +18,14 @@ public static class RunRewards
         };
         var lines = new List<Line>();
         foreach (var award in stage?.passAward ?? [])
-            // A lost run brings the lower half of each award.
-            if (factor * (award.number / (isPass ? 1 : 2)) is not 0 and var number)
-                lines.Add(
-                    new(
-                        new() { itemId = award.itemId, number = number + BonusOf(award.itemId, number) },
-                        BonusOf(award.itemId, number),
-                        true
-                    )
-                );
+        {
+            // A lost run brings half of each award, rounded down before the factor.
+            var number = factor * (award.number / (isPass ? 1 : 2));
+            if (number == 0)
+                continue;
+            var bonus = BonusOf(award.itemId, number);
+            lines.Add(new(new() { itemId = award.itemId, number = number + bonus }, bonus, true));
+        }
         if (Run.GameGold > 0)
             lines.Add(new(new() { itemId = Item.Gold, number = Run.GameGold }, 0, false));
         lines.AddRange(Run.GetResultPropList().Select(item => new Line(item, 0, false)));
@@ -42,14 +41,13 @@ public static class RunRewards
             item == Item.Gold
                 ? Hero.GetBountyHunter_Gold(kills)
                     + Round(Hero.m_Struct.goldUp_Reault * number)
-                    + Vip(VipPrivilegeId.RunGold)
-                : Hero.GetBountyHunter_Exp(kills) + Vip(VipPrivilegeId.RunExperience);
-        var cards = Shop;
-        if (cards.IsActiveMothyCardSkill(MonthCardSkillId.RunBonus))
-            bonus += Round(cards.GetAllMothyCardSkill(MonthCardSkillId.RunBonus) / 100f * number);
+                    + VipBonus(VipPrivilegeId.RunGold)
+                : Hero.GetBountyHunter_Exp(kills) + VipBonus(VipPrivilegeId.RunExperience);
+        if (Shop.IsActiveMothyCardSkill(MonthCardSkillId.RunBonus))
+            bonus += Round(Shop.GetAllMothyCardSkill(MonthCardSkillId.RunBonus) / 100f * number);
         return bonus;
 
-        int Vip(int privilege) => Round(number * VipDataMgr.Instance.GetVIPAddValue(privilege) / 100f);
+        int VipBonus(int privilege) => Round(number * Vip.GetVIPAddValue(privilege) / 100f);
     }
 
     static int Round(float number) => (int)MathF.Round(number);

@@ -12,13 +12,17 @@ public sealed class RunScreens : IBattleScreens
 
     public void FillInfoShow(float percent, Action<int> cb) => Hud.FillInfoShow(percent, cb);
 
-    public void RefreshLevel(int level) => Hud.RefreshLevel(level);
+    public void RefreshLevel(int level)
+    {
+        Hud.RefreshLevel(level);
+        Hud.ShowFigures();
+    }
 
     public void StartInitInfo() => Hud.StartInitInfo();
 
     public void AnimationPlay(bool isDown) => Hud.AnimationPlay(isDown);
 
-    public void ShowWave(bool isBoss) => Hud.ShowWave(isBoss);
+    public void ShowWaveLook(bool isBoss) => Hud.ShowWaveLook(isBoss);
 
     public void AddBossBox() => Hud.AddBossBox();
 
@@ -51,4 +55,10 @@ public sealed class RunScreens : IBattleScreens
     public void CreateEnemyWarning(string text) => Overlay.CreateEnemyWarning(text);
 
     public void CreateFlashBoom() => Overlay.CreateFlashBoom();
+
+    public UIBoxHint CreateBoxHint(Vector2 pos, Vector3 dir) => Overlay.CreateBoxHint(pos, dir);
+
+    public void RemoveBox(UIBoxHint box) => Overlay.RemoveBox(box);
+
+    public void ClearBox() => Overlay.ClearBox();
 }

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// A daily run begins with the day's two rules. They come and go by themselves.
+/// <summary>A daily run begins with the day's two rules. They come and go by themselves.</summary>
 public sealed class ShowStageHintEffectTip : StartEventTip
 {
     const float Away = 1000,
@@ -11,7 +11,7 @@ public sealed class ShowStageHintEffectTip : StartEventTip
         Apart = .25f,
         Stay = 2;
 
-    public List<UIDailyBuffShowLine> itemList;
+    public List<UIDailyBuffShowItem> itemList;
 
     protected override void Enabled()
     {

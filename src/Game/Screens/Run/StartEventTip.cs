@@ -1,13 +1,13 @@
 namespace Game;
 
-// A tip at the start of a run: time stands under it, and closing it brings the next one.
-public abstract class StartEventTip : ScreenCycle
+/// <summary>A tip at the start of a run: time stands under it, and closing it brings the next one.</summary>
+public abstract class StartEventTip : RunScreen
 {
-    protected override void Enabled() => Halts.Instance.Begin(this, play: false);
+    protected override Halt Holds => Halt.Time;
 
     protected override void Disabled()
     {
-        Halts.Instance.End(this);
+        base.Disabled();
         if (!Director.IsOver)
             Run.DequeueEvent();
     }

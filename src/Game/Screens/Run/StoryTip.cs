@@ -4,8 +4,8 @@ using Tables;
 
 namespace Game;
 
-// A few lines are spoken while the fight waits. What comes after depends on the kind of story.
-public sealed class StoryTip : ScreenCycle
+/// <summary>A few lines are spoken while the fight waits. What comes after depends on the kind of story.</summary>
+public sealed class StoryTip : RunScreen
 {
     static readonly Vector2 downVec3 = new(0, -1500),
         centerVec3 = default;
@@ -22,10 +22,16 @@ public sealed class StoryTip : ScreenCycle
 
     List<StoryInfo> storyList = [];
     int stepId = 1;
-    bool isMoveStay,
-        isWriting,
-        isClickWait; // sliding; typing; just tapped
+    bool isMoveStay; // the panel slides
+    bool isWriting;
+    bool isClickWait; // a tap has just counted
     Tween moveSequene;
+
+    float bgAlpha;
+
+    protected override Halt Holds => Halt.Play;
+
+    protected override void Created() => bgAlpha = bgImage.Alpha;
 
     StoryInfo Line => storyList[stepId - 1];
     UIStoryItem Speaker =>
@@ -51,7 +57,7 @@ public sealed class StoryTip : ScreenCycle
         moveTrans.AnchoredPosition = downVec3;
         bgImage.Alpha = 0;
         nextGo.Hide();
-        Halts.Instance.Begin(this, time: false);
+
         Account.OnStoryStartOrEndAction.Raise(Line.type, true);
         Start(StartStory());
     }
@@ -61,7 +67,7 @@ public sealed class StoryTip : ScreenCycle
         if (Line is { creatPropId: > 0, type: Enums.StoryType.LastBoss_Die })
             Director.CreateStoryProp(Line.creatPropId);
         yield return Wait.Real(Line.time_forward);
-        Tween.Alpha(bgImage, 1, DimSeconds).Real();
+        Tween.Alpha(bgImage, bgAlpha, DimSeconds).Real();
         MoveUp(StartWriting);
         nextGo.Show();
     }
@@ -70,6 +76,9 @@ public sealed class StoryTip : ScreenCycle
     {
         foreach (var slot in (ReadOnlySpan<UIStoryItem>)[leftItem, rightItem, centerItem])
             slot.Object.Shown = slot == Speaker;
+        // The hero speaks on the left, in the skin that he wears.
+        if (Speaker == leftItem && Account.heroDic.TryGetValue(Account.CurHeroId, out var hero))
+            leftItem.iconImage.Sprite = $"token({Config._itemConfig.IconOf(hero.skinId)})";
         Speaker.SetIcon(Line.prefabName, Speaker == centerItem ? 0 : 1, isModel: Speaker == rightItem);
         Slide(centerVec3, cb);
     }
@@ -96,7 +105,7 @@ public sealed class StoryTip : ScreenCycle
         Speaker.StartWriting(Line.desId, () => isWriting = false);
     }
 
-    // The whole line first, then the next one.
+    /// <summary>Completes a line that is being typed; on a complete one, goes on to the next.</summary>
     public void Btn_OnNextClick()
     {
         if (isMoveStay || isClickWait)
@@ -125,24 +134,27 @@ public sealed class StoryTip : ScreenCycle
 
     public void TheEnd() => Object.Hide();
 
-    // However it closes, the story is over once.
+    // However the tip closes, the story ends here, and only once.
     protected override void Disabled()
     {
         moveSequene.Kill();
         if (storyList.Count == 0)
+        {
+            base.Disabled();
             return;
+        }
         var (type, index) = (storyList[^1].type, storyList[^1].index);
         storyList = [];
         if (type == Enums.StoryType.LastBoss_Die)
             Director.ResultClick(true);
-        Halts.Instance.End(this);
+        base.Disabled();
         Account.OnStoryStartOrEndAction.Raise(type, false);
         if (type is Enums.StoryType.LastBoss_Enter or Enums.StoryType.LastBoss_Die)
         {
             CameraFollow.Instance.MoveToPlayerUp(1);
             BattleScreens.AnimationPlay(true);
         }
-        // Until the server knows, it is told again in the next run.
+        // A story that the server has not recorded plays again in the next run.
         Send.SubmitStoryRecord(
             Host,
             null,

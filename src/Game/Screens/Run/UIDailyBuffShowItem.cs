@@ -2,16 +2,18 @@ using Engine;
 
 namespace Game;
 
-// One of the day's two modifiers.
-public class UIDailyBuffShowItem : Component
+/// <summary>One of the daily challenge's two rules: its picture and, where there is room, its words.</summary>
+public sealed class UIDailyBuffShowItem : Component
 {
     public Picture loadImage,
         iconImage;
+    public Label? destribe;
 
-    public virtual void InitData(int entryId)
+    public void InitData(int entryId)
     {
         var row = Config._itemConfig.GetInfo(entryId);
         loadImage.Sprite = row?.loadSpName ?? "";
         iconImage.Sprite = row?.iconName ?? "";
+        destribe?.TextId = Config._entryConfig.GetInfo(entryId)?.desId ?? 0;
     }
 }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// A weapon and its damage.
+/// <summary>A weapon and its damage.</summary>
 public sealed class UIDamageItem : Component
 {
     public Picture iconImage;

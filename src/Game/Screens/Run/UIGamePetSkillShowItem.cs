@@ -2,10 +2,15 @@ using Engine;
 
 namespace Game;
 
-// A passive skill of the fighting pet: it glows while it works, and shows when the next try comes.
+/// <summary>A passive skill of the fighting pet: it glows while it works, and shows when the next try comes.</summary>
 public sealed class UIGamePetSkillShowItem : Component
 {
-    const int MoreHealth = 3,
+    const int Heal = 1,
+        SlowHeal = 2,
+        ForgetMe = 8,
+        HurtDown = 10,
+        LastType = 17,
+        MoreHealth = 3,
         MoreAttack = 4,
         QuickWeapons = 9;
     const float HealEvery = 10,
@@ -38,22 +43,22 @@ public sealed class UIGamePetSkillShowItem : Component
     static string? TimerOf(int type) =>
         type switch
         {
-            1 => "PetSkillRecovery",
-            2 => "PetSkillRecoveryTwo",
-            8 => "PetSkillEntryForgetMe",
-            10 => "PetSkillEntryHurtDown",
+            Heal => "PetSkillRecovery",
+            SlowHeal => "PetSkillRecoveryTwo",
+            ForgetMe => "PetSkillEntryForgetMe",
+            HurtDown => "PetSkillEntryHurtDown",
             _ => null,
         };
 
-    // How long it glows after it has fired; 0 for what works all through the run.
+    // The seconds that a skill glows after it has fired; 0 for those that work all through the run.
     static float GlowOf(int type) =>
         type switch
         {
             MoreHealth or MoreAttack or QuickWeapons => 0,
-            2 => 5,
-            8 => 15,
-            10 => 10,
-            >= 1 and <= 17 => Flash,
+            SlowHeal => 5,
+            ForgetMe => 15,
+            HurtDown => 10,
+            >= Heal and <= LastType => Flash,
             _ => 0,
         };
 
@@ -78,14 +83,14 @@ public sealed class UIGamePetSkillShowItem : Component
         StartInfo();
     }
 
-    // Once the hero has the pet's gifts, it is known which of them came.
+    /// <summary>Shows which of the pet's lasting gifts the hero got; called again once they have been rolled.</summary>
     public void StartInfo()
     {
         if (!isSkillActive)
             return;
         switch (m_SkillTypeId)
         {
-            case 1 or 2:
+            case Heal or SlowHeal:
                 cdGo.Show();
                 totalTime = HealEvery;
                 break;
@@ -140,11 +145,16 @@ public sealed class UIGamePetSkillShowItem : Component
 
     public void StartTimer(string name, float time, Action cb) => timerList.Start(name, time, cb);
 
+    public void EndTimer(string name) => timerList.End(name);
+
+    /// <summary>The seconds left of the icon's own timer of that name; 0 when it does not run.</summary>
+    public float GetCDTime(string name) => timerList.Left(name);
+
     public void Btn_OnShowClick()
     {
         if (m_SkillId == 0 || Config._petSkillConfig.GetInfo(m_SkillId) is not { } row)
             return;
-        PlayWindow.Instance.desHintGo.SetHint(
+        PlayWindow.Instance.ShowDesHint(
             new(iconImage, Texts.Lookup(row.nameId), Texts.Format(row.mesId, row.addValue))
         );
     }

@@ -2,26 +2,25 @@ using Engine;
 
 namespace Game;
 
-// One of the sixteen places round which the light runs.
+/// <summary>One of the sixteen places round which the light runs.</summary>
 public sealed class UIHorseLampItem : Component
 {
     public Picture iconImage,
         farmeImage;
     public Element selectGo;
-    public string normalSelectSp = "",
-        redSelectSp = ""; // the grounds of a winner's frame
+    public string m_ResultSelectClip = "select";
 
     [NonSerialized]
     Tween farmeSequence;
 
     public int index { get; private set; }
 
-    public void InitData(string sprite, int id, bool isRed)
+    public void InitData(string sprite, int id, string winnerSkin)
     {
         HideAll();
         index = id;
         iconImage.Sprite = sprite;
-        selectGo.Skin = Ui.Current.Skin(isRed ? redSelectSp : normalSelectSp);
+        selectGo.Skin = Ui.Current.Skin(winnerSkin);
     }
 
     public void HideAll()
@@ -31,14 +30,15 @@ public sealed class UIHorseLampItem : Component
         farmeImage.Opacity = 0;
     }
 
+    /// <summary>Marks this place as a winner.</summary>
     public void ResultSelect()
     {
-        Sounds.PlayerSoundEffect("select", 1);
+        Sounds.PlayerSoundEffect(m_ResultSelectClip, 1);
         selectGo.Show();
         Motions.Steps((Element)Object, (1.2f, .1f), (.9f, .15f), (1, .05f));
     }
 
-    // The light passes.
+    /// <summary>Flashes as the light passes.</summary>
     public void FarmeLampTween()
     {
         farmeSequence.Kill();

@@ -3,10 +3,13 @@ using Tables;
 
 namespace Game;
 
-// Three helps of a run, each once and for a video.
+/// <summary>Three helps of a run, each once and for a video.</summary>
 public sealed class UIInsidePropCtrl : Component
 {
     const int FromStage = 2;
+    const int BombPercent = 10000,
+        HealPercent = 30,
+        GoldFound = 10;
 
     public Element freeParentGo; // while one of them is left
     public List<InsidePropItem> propList;
@@ -31,49 +34,50 @@ public sealed class UIInsidePropCtrl : Component
 
     public void RefreshAD() => freeParentGo.Shown = Run.GetInsidePropList.Contains(false);
 
-    public void Btn_OnItemClick(int id) =>
-        Host.ShowAd(
-            AdLocation.InsideProp_1 + id,
-            () =>
-            {
-                Use(propList[id].type);
-                Run.UseInsidePropBuyId(id);
-                propList[id].btn_go.Hide();
-                RefreshAD();
-            }
-        );
+    public void Btn_OnItemClick(int id)
+    {
+        if (PlayWindow.IsFighting)
+            Host.ShowAd(AdLocation.InsideProp_1 + id, () => UseUp(id));
+    }
+
+    void UseUp(int id)
+    {
+        Use(propList[id].type);
+        Run.UseInsidePropBuyId(id);
+        propList[id].btn_go.Hide();
+        RefreshAD();
+    }
 
     static void Use(Enums.PropType type)
     {
-        var hero = Hero;
         switch (type)
         {
             case Enums.PropType.Magent:
                 EnemyDropSpawner.Instance.CollectAllExp();
-                hero.CreateMagentEffect();
+                Hero.CreateMagentEffect();
                 break;
             case Enums.PropType.Bomb:
-                Director.OnBombClear(10000);
+                Director.OnBombClear(BombPercent);
                 EnemyBulletSpawner.Instance.Clear();
-                BattleScreens.CreateFlashBoom();
+                Overlay.CreateFlashBoom();
                 break;
             case Enums.PropType.Chicken:
-                hero.EatChicken(30);
+                Hero.EatChicken(HealPercent);
                 break;
             case Enums.PropType.Gold:
-                Run.AddGameGold(10);
+                Run.AddGameGold(GoldFound);
                 break;
             case Enums.PropType.Sprint:
-                hero.PropAddSpeed();
+                Hero.PropAddSpeed();
                 break;
             case Enums.PropType.IceBlock:
-                hero.IceBlock();
+                Hero.IceBlock();
                 break;
             case Enums.PropType.Flames:
-                hero.Flames();
+                Hero.Flames();
                 break;
             case Enums.PropType.Meteorite:
-                hero.Meteorite();
+                Hero.Meteorite();
                 break;
         }
     }

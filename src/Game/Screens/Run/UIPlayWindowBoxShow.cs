@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// One chest of a box stage: to be won, won, or none.
+/// <summary>One chest of a box stage: to be won, won, or none.</summary>
 public sealed class UIPlayWindowBoxShow : Component
 {
     public Element greyBox,
@@ -26,7 +26,7 @@ public sealed class UIPlayWindowBoxShow : Component
             iconImage.Sprite = Config._itemConfig.IconOf(boxId);
     }
 
-    // It is won.
+    /// <summary>Shows the slot's box as won.</summary>
     public void SetIcon()
     {
         if (!m_IsShow)
@@ -35,7 +35,7 @@ public sealed class UIPlayWindowBoxShow : Component
         iconImage.Show();
     }
 
-    // Before the run: a chest may come here, or there is no room.
+    /// <summary>For the sweep dialog: shows whether a new box would still find room in this slot.</summary>
     public void SetBox(bool mayCome)
     {
         InitData(mayCome, 0);

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// Who speaks, and the line.
+/// <summary>Who speaks, and the line.</summary>
 public sealed class UIStoryItem : Component
 {
     const float Facing = 165;
@@ -14,6 +14,7 @@ public sealed class UIStoryItem : Component
     [NonSerialized]
     SceneObject? speakGo;
 
+    /// <summary>Prepares the slot for a line: its picture at this opacity and, if asked for, the model of that name.</summary>
     public void SetIcon(string name, float opacity, bool isModel)
     {
         speakGo?.Destroy();

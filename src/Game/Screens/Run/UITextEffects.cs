@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// A typewriter: letter by letter, in real time.
+/// <summary>A typewriter: letter by letter, in real time.</summary>
 public sealed class UITextEffects : Component
 {
     public int cdTime = 4; // sixtieths of a second for a letter

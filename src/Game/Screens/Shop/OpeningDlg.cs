@@ -169,8 +169,6 @@ public abstract class OpeningDlg : ScreenCycle
     {
         Object.Hide();
         Shop.OnOpenChestRefreshClick.Raise();
-        var guides = Guides;
-        if (guides.m_ForceGuideQueue.Count > 0)
-            Finger.Point(guides.ForceGuideDequeue());
+        Finger.Next();
     }
 }

@@ -28,7 +28,7 @@ public sealed class RunState
     public bool IsOpen,
         IsRevived,
         HadResult;
-    public int DailyStage; // of the open run: it may end after midnight
+    public int DailyStage; // of the daily run that was counted and may still be paid, also after midnight
     public Dictionary<int, string> Accepted = []; // last report of each event
     public DateTimeOffset AcceptedAt;
 }
@@ -47,7 +47,10 @@ public sealed class Runs(Player player) : Feature(player)
     const int Normal = 1,
         Challenge = 2,
         Daily = 3;
+    const int ByVideo = 1,
+        ByDiamonds = 2;
     const int LongestRun = 24 * 3600;
+    const int Overtime = 4; // a run counts up to so many times the time at which its last boss comes
     static readonly TimeSpan resending = TimeSpan.FromMinutes(30);
     static readonly int[] bags = [2001, 2002];
 
@@ -88,11 +91,16 @@ public sealed class Runs(Player player) : Feature(player)
     void Charge(int fightType)
     {
         new Stamina(player).Take(fightType == Daily ? Common.dailyFirePowNum : Common.playGamePowPay);
-        if (fightType != Daily)
-            return;
+        if (fightType == Daily)
+            CountDailyRun();
+    }
+
+    // A run beyond the day's number leaves nothing to be paid.
+    void CountDailyRun()
+    {
         var daily = new Stages(player).Daily;
+        State.DailyStage = daily.Fights < Common.dailyFireTimes ? daily.Stage : 0;
         daily.Fights = Math.Min(daily.Fights + 1, Common.dailyFireTimes);
-        State.DailyStage = daily.Stage;
     }
 
     // A new run: whatever comes now is no repetition.
@@ -109,9 +117,16 @@ public sealed class Runs(Player player) : Feature(player)
         if (State.Accepted.GetValueOrDefault(@event) == report && Now - State.AcceptedAt < resending)
             return;
         Require(
-            info is { fightSecond: >= 0 and <= LongestRun, killCount: >= 0, killBossCount: >= 0, maxWave: >= 0 }
-                && info.killCount <= 1000 + 100 * info.fightSecond
-                && info.killBossCount <= 100 + info.fightSecond,
+            info is { fightSecond: >= 0 and <= LongestRun, killCount: >= 0, killBossCount: >= 0, maxWave: >= 0 },
+            ServerError.Impossible
+        );
+        // Every other bound grows with the seconds.
+        info = info with
+        {
+            fightSecond = Math.Min(info.fightSecond, LongestOf(@event, info)),
+        };
+        Require(
+            info.killCount <= 1000 + 100 * info.fightSecond && info.killBossCount <= 100 + info.fightSecond,
             ServerError.Impossible
         );
         book(info);
@@ -123,6 +138,18 @@ public sealed class Runs(Player player) : Feature(player)
         Progress.Count(TaskKind.Runs);
         Progress.Count(TaskKind.Kills, info.killCount);
         Progress.Count(TaskKind.Bosses, info.killBossCount);
+    }
+
+    int LongestOf(int @event, RunInfo info)
+    {
+        var stages = (@event, info.fightType) switch
+        {
+            (BoxStageEnd, _) => Tables._boxStageConfig,
+            (_, Daily) => Tables._dailyStageConfig,
+            _ => Tables._stageConfig,
+        };
+        var lastWave = Known(Tables._waveEnemyConfig.GetInfo(Known(stages.GetInfo(info.stageId)).endWaveId));
+        return (int)lastWave.startRunTime * Overtime;
     }
 
     void End(RunInfo info)
@@ -170,7 +197,11 @@ public sealed class Runs(Player player) : Feature(player)
     void EndDaily(RunInfo info, bool passed)
     {
         var daily = new Stages(player).Daily;
+        if (State.DailyStage == 0)
+            CountDailyRun();
+        Require(State.DailyStage != 0, ServerError.Limit);
         Require(info.stageId == State.DailyStage || info.stageId == daily.Stage, ServerError.Impossible);
+        State.DailyStage = 0;
         Grant(info, Known(Tables._dailyStageConfig.GetInfo(info.stageId)), Common.dailyFireRewardMul);
         if (info.stageId != daily.Stage)
             return;
@@ -225,17 +256,16 @@ public sealed class Runs(Player player) : Feature(player)
         Meet(info);
     }
 
-    // The hero stands again already. Once a run; the price is taken as far as it is there.
+    // The hero stands again already, so the price is taken as far as it is there. It is taken each time, as the device has
+    // paid each time: nothing tells the server that a challenge was given up and another begun.
     void Revive(int type)
     {
-        Require(type is 1 or 2, ServerError.Unreadable);
-        if (State.IsRevived)
-            return;
-        State.IsRevived = true;
-        if (type == 2)
+        Require(type is ByVideo or ByDiamonds, ServerError.Unreadable);
+        if (type == ByDiamonds)
             Bag.Take(Item.Diamonds, Common.resurrectionPay);
-        else
+        else if (!State.IsRevived)
             Progress.Count(TaskKind.Videos);
+        State.IsRevived = true;
     }
 
     public object InsidePowerUp()

@@ -56,8 +56,10 @@ public sealed class VipUpTip : ScreenCycle
                 return;
             }
 
-            foreach (var dlg in Enum.GetValues<UIDlgId>())
-                Screens.HideDlg(dlg);
+            // A run waits for its dialogs: they stay below.
+            if (!Halts.IsRunOn)
+                foreach (var dlg in Enum.GetValues<UIDlgId>())
+                    Screens.HideDlg(dlg);
             Screens.ShowDlg(UIDlgId.VipDlg);
         });
 }

@@ -1,0 +1,88 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>What a screen stops while it is shown.</summary>
+[Flags]
+public enum Halt
+{
+    Nothing = 0,
+
+    /// <summary>The playing flag, which hero, enemies and weapons ask.</summary>
+    Play = 1,
+
+    /// <summary>Game time, which moves everything else.</summary>
+    Time = 2,
+    All = Play | Time,
+}
+
+/// <summary>
+/// Decides alone whether the game stands still: it does while any screen holds it, and goes on when the last one has
+/// closed, whichever way. A run's own screens say what they hold; any other that comes over a run holds all of it.
+/// </summary>
+public sealed class Halts : Single<Halts>
+{
+    readonly Dictionary<Component, Halt> holders = [];
+
+    // A run's start and the main window set the speed anew, and know nothing of what may lie over them.
+    public Halts() => World.Current.On(Phase.Late, Stop);
+
+    /// <summary>True from the start of a run until the player is back at the main window.</summary>
+    public static bool IsRunOn => UIMgr.IsThere && Screens.IsShowByWindow(UIWindowID.Playing);
+
+    Halt Held
+    {
+        get
+        {
+            var held = Halt.Nothing;
+            foreach (var halt in holders.Values)
+                held |= halt;
+            return held;
+        }
+    }
+
+    /// <summary>Stops the game until <see cref="End"/> is called for the same screen.</summary>
+    public void Begin(Component screen, Halt halt = Halt.All)
+    {
+        holders[screen] = halt;
+        Stop();
+    }
+
+    /// <summary>Lets go what this screen held and no other holds. A run that has ended meanwhile stays ended.</summary>
+    public void End(Component screen)
+    {
+        if (!holders.Remove(screen, out var halt))
+            return;
+        var freed = halt & ~Held;
+        if ((freed & Halt.Time) != 0)
+            GameState.SetTimeScale_Recover();
+        if ((freed & Halt.Play) != 0 && IsRunOn && !Director.IsOver)
+            GameState.ContinueGame();
+    }
+
+    void Stop()
+    {
+        var held = Held;
+        if ((held & Halt.Play) != 0)
+            GameState.PauseGame();
+        if ((held & Halt.Time) != 0)
+            GameState.SetTimeScale_Force(0);
+    }
+}
+
+/// <summary>A dialog or tip that belongs to a run. It holds the run while it is shown, unless it says otherwise.</summary>
+public abstract class RunScreen : ScreenCycle
+{
+    protected virtual Halt Holds => Halt.All;
+
+    protected override void Enabled() => Halts.Instance.Begin(this, Holds);
+
+    protected override void Disabled() => Halts.Instance.End(this);
+
+    /// <summary>Lets the run go on at once, and closes with the dialog's animation.</summary>
+    protected void ResumeAndClose()
+    {
+        Halts.Instance.End(this);
+        Get<DlgAction>()!.Hide();
+    }
+}

@@ -1,0 +1,174 @@
+using Engine;
+using Game;
+using Protocol;
+using Tables;
+using static Game.Basics;
+using static Game.Fight;
+using static Game.Holdings;
+using static Game.Shown;
+
+namespace Tests;
+
+// Ways in which a run once stood still for ever, went on unseen, or began without a hero.
+public sealed class HaltedRunTests : IDisposable
+{
+    ScreenGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    static string Showing => Screens.ReturnWindowsShowInfo();
+    static bool Stands => World.Current.Clock.TimeScale == 0 && !GameState.IsPlaying;
+    static bool Runs => World.Current.Clock.TimeScale == 1 && GameState.IsPlaying;
+    static int Diamonds => Currencies.GetCurrencyByType(Enums.CurrencyType.Diamond);
+
+    void QuitDuringTheIntro()
+    {
+        game.Dispose();
+        game = ScreenGame.FirstStart(isRough: false);
+        game.UntilMainScene();
+        game.Play(2);
+    }
+
+    [Theory, InlineData(ServerCommand.GetHeroSkinData), InlineData(ServerCommand.GetPetData)]
+    public void The_first_run_waits_for_late_data(ServerCommand late)
+    {
+        QuitDuringTheIntro();
+        game.Account.Delay = command => command == late ? 1 : null;
+        game.Reopen();
+        game.Play(.5);
+        Assert.False(Halts.IsRunOn);
+
+        game.Until(() => Halts.IsRunOn, 2);
+        game.Play(1);
+        Assert.Equal(("Playing--NoviceGuide", 1f, true), (Showing, Marks.playerHp!.Fill, Runs));
+    }
+
+    [Fact]
+    public void Without_the_heros_data_the_first_run_offers_a_retry()
+    {
+        QuitDuringTheIntro();
+        game.Disturb = command => command == ServerCommand.GetHeroSkinData ? ScreenGame.Offline : null;
+        game.Reopen();
+        game.Play(3);
+        Assert.False(Halts.IsRunOn);
+
+        game.Disturb = null;
+        game.Press(Ui.Current.Root.FindShown("retryGo")!.GetInChildren<Button>().Single());
+        game.Until(() => Halts.IsRunOn, 2);
+    }
+
+    [Fact]
+    public void The_vip_screens_hold_the_run_and_leave_its_dialogs_alone()
+    {
+        game.Fight();
+        Screens.ShowDlg(UIDlgId.Revive);
+        Notices.Instance.ShowVipLevel.Raise(1);
+        ScreenGame.Screen<VipUpTip>().Btn_Vip();
+        game.Play(1);
+        Assert.True(Screens.IsShowByDlg(UIDlgId.Revive) && Screens.IsShowByDlg(UIDlgId.VipDlg));
+
+        Screens.HideDlg(UIDlgId.Revive);
+        game.Play(1);
+        Assert.True(Stands);
+        Screens.HideDlg(UIDlgId.VipDlg);
+        game.Play(1);
+        Assert.True(Runs);
+    }
+
+    [Fact]
+    public void A_lost_session_holds_the_run_exactly_until_the_new_sign_in()
+    {
+        game.Fight();
+        Screens.ShowTip(UITipId.ShowStageHintEffect);
+        Screens.ShowTip(UITipId.ReLogIn);
+        Ui.Current.Escape();
+        game.Play(5);
+        Assert.Equal(("Playing--ReLogIn", true), (Showing, Stands));
+
+        ScreenGame.Screen<ReLogInTip>().Btn_OnLogInClick();
+        game.Play(1);
+        Assert.Equal(("Playing--", true), (Showing, Runs));
+    }
+
+    [Fact]
+    public void Between_a_paid_start_and_its_run_nothing_opens()
+    {
+        Screens.HideAllDlgAndTip();
+        game.Account.Delay = command => command == ServerCommand.RoleChapterData ? .3 : null;
+        game.Press("chapterBoxBtn");
+        game.Press("startBtnGo");
+        game.Press("btnVip");
+        Assert.False(Screens.IsShowByDlg(UIDlgId.VipDlg));
+        game.Play(1.5);
+        Assert.Equal(("Playing--", true), (Showing, Runs));
+    }
+
+    [Fact]
+    public void After_the_end_the_huds_buttons_do_nothing()
+    {
+        Account.curChapterId = 5;
+        Account.Probality_StartPowerUp = 0;
+        Save.addSpeedTimes = 0;
+        game.Fight();
+        game.Play(1);
+        Director.ResultClick(false);
+        game.Press("addSpeedBtnGo");
+        game.Press(ScreenGame.Screen<UIInsidePropCtrl>().propList[0].btn_go);
+        game.Play(3);
+        Assert.Equal(("Playing-Result-", false), (Showing, Run.GetInsidePropList[0]));
+    }
+
+    [Fact]
+    public void Continue_lets_the_run_go_on_before_the_dialog_has_gone()
+    {
+        game.Fight();
+        Screens.ShowDlg(UIDlgId.Pause);
+        ScreenGame.Screen<PauseDlg>().Btn_OnContinueClick();
+        Assert.Equal(("Playing-Pause-", true), (Showing, Runs));
+    }
+
+    [Fact]
+    public void One_offer_buys_one_level_at_most_and_none_by_a_double_click()
+    {
+        const Enums.RougeOptionsType region = Enums.RougeOptionsType.Region;
+        game.Account.Grant(Item.Diamonds, 500);
+        game.Fight();
+        Options.ChooseRogeOption(region);
+        List<RougeOptionsMgr.RougeOptionStr> levels =
+        [
+            Options.RougeOptionStrInit(region, 1),
+            Options.RougeOptionStrInit(region, 2),
+        ];
+        Screens.ShowTip(UITipId.RougeGradeUp, Params.Factory.Create(levels));
+        var buy = ScreenGame.Screen<RougeGradeUpTip>().buttonList[1];
+        var before = Diamonds;
+        game.Play(.13);
+        game.Press(buy);
+        game.Play(1);
+        Assert.Equal(before, Diamonds);
+
+        game.Account.Delay = _ => 8;
+        game.Press(buy);
+        game.Play(6);
+        game.Press(buy);
+        game.Play(10);
+        Assert.Equal(
+            (before - Config.GetCommonParam().ExtraSkillCost, 2),
+            (Diamonds, Options.GetSkillNumByType(region))
+        );
+    }
+
+    [Fact]
+    public void A_resumed_run_shows_its_own_figures()
+    {
+        game.Fight();
+        Run.AddGameGold(77);
+        Hero.AddExperienceValue(3);
+        game.Play(1);
+        Run.RecordGameInsideData();
+        game.Kill();
+        Run.ParseGameInsideData();
+        game.Play(.5);
+        Assert.Equal(("77", .5f), (PlayWindow.Instance.goldText.Text, PlayWindow.Instance.fillImage.Fill));
+    }
+}

@@ -1,0 +1,137 @@
+using Engine;
+using Game;
+using static Game.Holdings;
+using static Game.Lobby;
+using static Game.Shown;
+using static Tables.Enums;
+
+namespace Tests;
+
+// The carousels, and the guide's finger on the main window.
+public sealed class LevelPageTests : IDisposable
+{
+    readonly ScreenGame game = RichAccount.Play();
+
+    public LevelPageTests()
+    {
+        Host.autoQueue.Clear();
+        Screens.HideAllDlgAndTip();
+        Page.CreateStageItem();
+        game.Play(.5);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    static UILevelAtNormal Page => ScreenGame.Screen<UILevelAtNormal>();
+    static ForceGuideTip Guide => ScreenGame.Screen<ForceGuideTip>();
+
+    static UIChapterUnitItem Cell(string name) =>
+        Page.Object.GetInChildren<UIChapterUnitItem>().First(cell => cell.unitText.Text == name);
+
+    void Point(GuideStepEnum step)
+    {
+        Finger.Point(step);
+        game.Play(1.5);
+    }
+
+    [Fact]
+    public void The_marked_stage_is_the_one_that_starts_also_after_a_visit_to_the_shop()
+    {
+        Cell("4-1").Btn_OnSelectClick();
+        MenuBar.OnChangePanel(UIMenuBar.MenuType.Shop);
+        MenuBar.OnChangePanel(UIMenuBar.MenuType.Level);
+        game.Play(.5);
+        Assert.Equal(
+            (10, true, false),
+            (Account.SelectChapterId, Cell("4-1").selectHandGo.Shown, Cell("4-2").selectHandGo.Shown)
+        );
+    }
+
+    [Fact]
+    public void A_notch_of_the_wheel_turns_one_page()
+    {
+        Ui.Current.MoveTo(new(0, 200));
+        game.Play(.1);
+        Ui.Current.Wheel(new(0, 1));
+        game.Play(1);
+        Assert.StartsWith("3.", Page.chapterNumText.Text);
+        Assert.Equal(0, ((Element)Cell("3-2").Object).Center.X, 1f);
+    }
+
+    [Fact]
+    public void The_last_box_stage_card_is_a_locked_placeholder()
+    {
+        Boxes.curStageId = 99;
+        EventManager.Instance.OnLevelPanelClickEvent.Raise(LevelPanelType.BoxStage);
+        game.Play(.5);
+        var last = Ui.Current.Root.GetInChildren<UIBoxStageItem>().Last();
+        Assert.Equal((true, true, false), (last.waitSp.Shown, last.lockedGo.Shown, last.starGo.Shown));
+    }
+
+    [Theory, InlineData(11, true), InlineData(24, false)]
+    public void The_challenges_promise_a_next_one_only_while_there_is_one(int stage, bool isPromised)
+    {
+        Account.curChapterId = stage;
+        EventManager.Instance.OnLevelPanelClickEvent.Raise(LevelPanelType.SpecialMode);
+        ScreenGame.Screen<UILevelAtSpecialMode>().Btn_OnEnterSpecialModeClick(1);
+        Assert.Equal(isPromised, ScreenGame.Screen<UIChallengePanel>().lockedText.Shown);
+    }
+
+    [Fact]
+    public void The_finger_rests_on_the_box_and_its_carousel_keeps_still()
+    {
+        Guides.guideStepList.Clear();
+        Page.CreateStageItem();
+        Point(GuideStepEnum.ChapterBox_GetAward);
+        var box = Cell("1-2").boxBtn;
+        var tip = Guide.fingerRect.Center;
+        Assert.Same(box, Ui.Current.TopAt(tip));
+
+        Ui.Current.Press(tip);
+        Ui.Current.MoveTo(tip with { X = -300 });
+        Ui.Current.Release(tip with { X = -300 });
+        Ui.Current.MoveTo(tip);
+        game.Play(.2);
+        Ui.Current.Wheel(new(0, -1));
+        game.Play(1);
+        Assert.Same(box, Ui.Current.TopAt(tip));
+    }
+
+    [Fact]
+    public void A_box_that_was_taken_early_leads_straight_to_the_idle_loot_which_is_shown_undimmed()
+    {
+        Guides.guideStepList.Clear();
+        Account.GetStageReward(2);
+        Point(GuideStepEnum.ChapterBox_GetAward);
+        Assert.Equal(GuideStepEnum.OffLine_ButtonClick, Guides.CurGuideStep);
+
+        game.Press(Guides.FingerTrans!);
+        game.Play(1.5);
+        var dialog = (Element)ScreenGame.Screen<OfflineDlg>().Object;
+        var cross = dialog.GetInChildren<Button>().First(button => button.ClosesScreen);
+        Assert.NotNull(dialog.Order);
+        Assert.Same(Guide.bgGo, Ui.Current.TopAt(cross.Center));
+        Assert.True(Guides.FingerTrans!.Holds(Ui.Current.TopAt(Guides.FingerTrans.Center)));
+    }
+
+    [Fact]
+    public void The_tree_guide_leads_to_the_page_of_its_button()
+    {
+        Point(GuideStepEnum.Tree_Button);
+        Assert.True(Guides.FingerTrans?.IsActive);
+    }
+
+    [Fact]
+    public void No_step_comes_before_its_introduction_and_a_refused_one_can_be_skipped()
+    {
+        Guides.guideList.Clear();
+        Guides.GuideEnqueue(GuideStep.UnlockedTalent);
+        Guides.ForceGuideEnqueue(GuideStepEnum.Talent);
+        Assert.False(Finger.Next());
+
+        Point(GuideStepEnum.Talent);
+        Assert.False(Guide.closeBtnGo.Shown);
+        game.Press(Guides.FingerTrans!);
+        Assert.True(Guide.closeBtnGo.Shown);
+    }
+}
