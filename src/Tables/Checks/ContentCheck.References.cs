@@ -5,9 +5,6 @@ namespace Tables;
 
 public partial class ContentCheck
 {
-    // Numbers that open chests. As items some would be skins.
-    static readonly int[] chests = [40101, 40201, 40301, 40401];
-
     // The only texts with more than one argument.
     static readonly Dictionary<int, int> argumentCounts = new()
     {
@@ -79,7 +76,7 @@ public partial class ContentCheck
             Expect(t._itemConfig.GetInfo(item) != null, table, row, $"{field.Name}: no item {item}");
             Expect(IsGranted(item), table, row, $"{field.Name}: item {item} cannot be given");
             Expect(
-                !chests.Contains(item) && item is not (>= 701 and <= 713)
+                !ChestBoxId.All.Contains(item) && item is not (>= 701 and <= 713)
                     || table is HeroSkinConfig or PalyerIconConfig,
                 table,
                 row,
@@ -111,6 +108,14 @@ public partial class ContentCheck
             };
             Expect(!missing, t._itemConfig, item, $"{item.itemId} has no row in its own table");
         }
+        foreach (var row in t._shopDailyConfig.lists)
+        foreach (var item in row.awardList.Select(goods => goods.params_1))
+            Expect(
+                item == Item.Diamonds || ShopDailyInfo.IsForSale(item),
+                t._shopDailyConfig,
+                row,
+                $"the daily shop sells only plans and equipment: the button of item {item} would do nothing"
+            );
         ExpectItems(t._equipmentConfig);
         ExpectItems(t._petConfig);
         ExpectItems(t._heroConfig);

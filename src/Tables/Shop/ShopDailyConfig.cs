@@ -12,6 +12,10 @@ public sealed class ShopDailyInfo : IRow<ShopDailyInfo>
     public List<RandomParams> numberList; // how many, and the weight of that
     public List<RandomParams> discountList; // tenths of the price, and the weight of that
 
+    /// <summary>Whether a slot can sell this item for a price. The first slot's diamonds are given away instead.</summary>
+    public static bool IsForSale(int itemId) =>
+        itemId is >= Item.FirstBlueprint and <= Item.LastBlueprint || ItemConfig.IsEquipment(itemId);
+
     public static ShopDailyInfo Parse(Cells c) =>
         new()
         {

@@ -83,10 +83,9 @@ public sealed class UIShopDailyItem : Component
     {
         if (Shop.GetGoodsItem(positionId) is not { dailyBuyTimes: > 0 } goods)
             return;
-        var isBlueprint = goods.itemId is >= Item.FirstBlueprint and <= Item.LastBlueprint;
         if (goods.itemId == Item.Diamonds)
             TakeForNothing(goods);
-        else if (isBlueprint || ItemConfig.IsEquipment(goods.itemId))
+        else if (ShopDailyInfo.IsForSale(goods.itemId))
             Buy(goods);
     }
 
