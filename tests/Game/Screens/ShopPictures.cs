@@ -52,7 +52,8 @@ public class ShopPictures
     {
         ["Shop"] = _ => Shop(0),
         ["Shop2"] = _ => Shop(900),
-        ["Shop3"] = _ => Shop(1900),
+        ["Shop3"] = _ => Shop(2000),
+        ["Shop3b"] = _ => Shop(2800),
         ["Shop4"] = _ => Shop(9000),
         ["Chest"] = _ => Chest(1, 1010304),
         ["ChestOfTen"] = _ =>
@@ -65,7 +66,34 @@ public class ShopPictures
             game.Play(3);
         },
         ["Wheel"] = _ => Screens.ShowDlg(UIDlgId.LuckyTurntableDlg),
+        ["WheelVip"] = game =>
+        {
+            Screens.ShowDlg(UIDlgId.LuckyTurntableDlg);
+            game.Play(1);
+            var wheel = LuckyTurntableDataMgr.Instance;
+            wheel.turntableData.vipLevel = 3;
+            wheel.turntableData.currentPickedTimes = 1;
+            wheel.ActionBack.Raise();
+        },
+        ["WheelOdds"] = game =>
+        {
+            Screens.ShowDlg(UIDlgId.LuckyTurntableDlg);
+            game.Play(1);
+            ScreenGame.Screen<LuckyTurntableDlg>().OnBtnClick("TipBtn");
+        },
+        ["WheelWon"] = game =>
+        {
+            Screens.ShowDlg(UIDlgId.LuckyTurntableDlg);
+            game.Account.Pay(801);
+            ScreenGame.Screen<LuckyTurntableDlg>().CallBack_Buy(default);
+            game.Play(12);
+        },
         ["Raffle"] = _ => Screens.ShowDlg(UIDlgId.Raffle),
+        ["RaffleOver"] = _ =>
+        {
+            RaffleDataMgr.Instance.GetRaffleRecord().getList = [.. Enumerable.Range(1, 12)];
+            Screens.ShowDlg(UIDlgId.Raffle);
+        },
         ["Tickets"] = _ => Screens.ShowDlg(UIDlgId.NewRaffle),
         ["TicketTasks"] = _ => Tickets(1),
         ["TicketTasks2"] = _ => Tickets(2),
@@ -162,6 +190,19 @@ public class ShopPictures
             moments[name](game);
             game.Play(1.5);
             Drawn.Save("shop-" + name);
+        }
+    }
+
+    [WindowFact]
+    public void Draws_what_is_asked_for_of_a_new_players_shop()
+    {
+        foreach (var name in Drawn.Asked(moments.Keys, "newshop:"))
+        {
+            using var game = new ScreenGame();
+            Drawn.Speak();
+            moments[name](game);
+            game.Play(1.5);
+            Drawn.Save("newshop-" + name);
         }
     }
 }

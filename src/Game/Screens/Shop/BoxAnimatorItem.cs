@@ -13,17 +13,18 @@ public sealed class BoxAnimatorItem : Component
     public Element lidGo,
         openLidGo,
         boxAni;
-    public Picture lightGo;
+    public List<Picture> lightGo;
 
     /// <summary>Shuts the chest and opens it again, within 0.2 s.</summary>
     public void Play()
     {
-        foreach (var part in (ReadOnlySpan<Element>)[boxAni, lidGo, openLidGo, lightGo])
+        foreach (var part in (ReadOnlySpan<Element>)[boxAni, lidGo, openLidGo, .. lightGo])
             Tween.KillAll(part);
         boxAni.LocalScale = Vector3.One;
         lidGo.LocalScale = Vector3.One;
         openLidGo.LocalScale = flat;
-        lightGo.Alpha = 0;
+        foreach (var light in lightGo)
+            light.Alpha = 0;
         Tween
             .Sequence()
             .On(boxAni)
@@ -37,7 +38,10 @@ public sealed class BoxAnimatorItem : Component
     /// <summary>Lets light of this colour fall out of the open chest.</summary>
     public void Shine(Tint colour)
     {
-        lightGo.Tint = colour;
-        Tween.Alpha(lightGo, 1, .12f);
+        foreach (var light in lightGo)
+        {
+            light.Tint = colour;
+            Tween.Alpha(light, 1, .12f);
+        }
     }
 }

@@ -102,7 +102,7 @@ public abstract class OpeningDlg : ScreenCycle
         namePlate.Skin = Ui.Current.Skin($"toast quality{quality} r40 rim5");
         namePlate.Show();
         Light($"quality{quality}");
-        Chest?.Shine(Ui.Current.Palette.Ramp($"quality{quality}").Hi);
+        Chest?.Shine(stageRays.Tint);
         showItem.InitData(item);
         showAni.Object.Show();
         showAni.SetEffect(quality, isStar);
@@ -111,10 +111,11 @@ public abstract class OpeningDlg : ScreenCycle
         OnOpenBoxEnd();
     }
 
+    // The stage's light is painted once, in white, and takes any colour from here.
     void Light(string ramp)
     {
-        stageRays.Skin = Ui.Current.Skin($"rays {ramp} 75%");
-        stageGlow.Skin = Ui.Current.Skin($"glow {ramp} 60%");
+        stageRays.Tint = Ui.Current.Palette.Ramp(ramp).Hi;
+        stageGlow.Tint = stageRays.Tint;
     }
 
     /// <summary>Runs when the chest shuts for the next thing: hides what stood beside the last one.</summary>
@@ -151,9 +152,12 @@ public abstract class OpeningDlg : ScreenCycle
     IEnumerator<Wait> ItemTween()
     {
         yield return Wait.NextFrame;
+        var due = Clock.RealTime;
         foreach (var cell in propList)
         {
-            yield return Wait.Real(.15f);
+            // Counted by the clock: waits of their own would each lose a part of a frame.
+            due += .15;
+            yield return Wait.Real((float)(due - Clock.RealTime));
             var element = (Element)cell.Object;
             element.Show();
             element.Zoom = 0;

@@ -7,7 +7,8 @@ public sealed class UIBoxScoreExchange : Component
 {
     public Label exchangeText;
     public Picture fiilImage;
-    public Element effectGo;
+    public Element effectGo,
+        redPointGo;
 
     [NonSerialized]
     readonly Claim claim = new();
@@ -26,6 +27,7 @@ public sealed class UIBoxScoreExchange : Component
         exchangeText.Text = $"{curNum}/{maxNum}";
         fiilImage.Fill = (float)curNum / maxNum;
         effectGo.Shown = curNum >= maxNum;
+        redPointGo.Shown = curNum >= maxNum;
     }
 
     public void Btn_OnGetAwardClick()
