@@ -5,7 +5,10 @@ using System.Web;
 
 namespace Protocol;
 
-// The cipher of every request, reply and socket body. Key and vector belong to one installation and come from its settings.
+/// <summary>
+/// The cipher of every request, reply and socket body. Key and vector belong to one installation and come from its
+/// settings.
+/// </summary>
 public sealed class AES_Crypt
 {
     readonly byte[] key,
@@ -38,7 +41,7 @@ public sealed class AES_Crypt
         return Convert.ToBase64String(aes.EncryptCbc(utf8, vector));
     }
 
-    // Throws FormatException or CryptographicException on a text that was not made with this key.
+    /// <summary>Throws FormatException or CryptographicException on a text that was not made with this key.</summary>
     public string AesDecrypt(string str) => Encoding.UTF8.GetString(AesDecryptBytes(str));
 
     public byte[] AesDecryptBytes(string str)

@@ -4,13 +4,17 @@ using System.Text.Json;
 
 namespace Protocol;
 
-// What the store says about a payment. The game hands text and signature on as they came.
-// orderId: the store's own number of the payment; productId: "iap_" and the pay id.
-// payer: the role id of the account that paid. Receipts of earlier versions have none.
+/// <summary>
+/// What the store says about a payment. The game hands text and signature on as they came. orderId: the store's own
+/// number of the payment; productId: "iap_" and the pay id. payer: the role id of the account that paid. Receipts of
+/// earlier versions have none.
+/// </summary>
 public sealed record Receipt(string orderId, string productId, string? payer = null)
 {
-    // The store also reports each payment itself: POST {"purchaseData":text,"signature":text} to the server's address and this path.
-    // The answer {"settled":true} means that the purchase may be consumed.
+    /// <summary>
+    /// The store also reports each payment itself: POST {"purchaseData":text,"signature":text} to the server's address
+    /// and this path. The answer {"settled":true} means that the purchase may be consumed.
+    /// </summary>
     public const string ReportPath = "/store";
 
     public string ToText() => JsonSerializer.Serialize(this);
@@ -20,7 +24,7 @@ public sealed record Receipt(string orderId, string productId, string? payer = n
             HMACSHA256.HashData(Encoding.UTF8.GetBytes(storeKey), Encoding.UTF8.GetBytes(purchaseData))
         );
 
-    // Null for a text that the store did not sign.
+    /// <summary>The receipt of a text, or null when the store did not sign it.</summary>
     public static Receipt? Verify(string purchaseData, string signature, string storeKey)
     {
         var expected = Encoding.ASCII.GetBytes(Sign(purchaseData, storeKey));

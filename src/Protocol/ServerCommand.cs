@@ -1,6 +1,6 @@
 namespace Protocol;
 
-// Every command of the game server. The number is also the last part of its address.
+/// <summary>Every command of the game server. The number is also the last part of its address.</summary>
 public enum ServerCommand
 {
     UpdatePing = 10000,

@@ -5,21 +5,21 @@ using System.Text.Json;
 
 namespace Protocol;
 
-// What a command and its answer travel in: the number in clear, the data encrypted.
+/// <summary>What a command and its answer travel in: the number in clear, the data encrypted.</summary>
 public static class ServerEnvelope
 {
-    // Base64 has plus signs, which the default encoder would write as six characters.
+    /// <summary>Base64 has plus signs, which the default encoder would write as six characters.</summary>
     public static readonly JsonWriterOptions Compact = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
-    // "parameters" is the compact JSON of the command's parameters, or "" for none.
+    /// <summary>"parameters" is the compact JSON of the command's parameters, or "" for none.</summary>
     public static byte[] Request(int opCode, string session, string parameters, AES_Crypt crypt) =>
         Write(opCode, "session"u8, session, "body"u8, crypt.AesEncrypt(parameters));
 
-    // "body" is already encrypted, or "" for a reply without data.
+    /// <summary>"body" is already encrypted, or "" for a reply without data.</summary>
     public static byte[] Reply(int opCode, string body, string message = "") =>
         Write(opCode, "body"u8, body, "message"u8, message);
 
-    // Null for a text that is no request.
+    /// <summary>Reads a request; null for a text that is none.</summary>
     public static RequestText? ReadRequest(ReadOnlyMemory<byte> utf8) =>
         Read(
             utf8,
@@ -29,7 +29,10 @@ public static class ServerEnvelope
                     : null
         );
 
-    // Null for a text that is no object or has no body. The number is null when it is missing or unreadable.
+    /// <summary>
+    /// Reads a reply; null for a text that is no object or has no body. Its number is null when that is missing or
+    /// unreadable.
+    /// </summary>
     public static ReplyText? ReadReply(ReadOnlyMemory<byte> utf8) =>
         Read(
             utf8,
@@ -87,6 +90,6 @@ public sealed record RequestText(int OpCode, string Session, string Body);
 
 public sealed record ReplyText(int? OpCode, string Body, string Message)
 {
-    // An error reply has an empty body too: only the number tells it from "done, nothing to say".
+    /// <summary>An error reply has an empty body too: only the number tells it from "done, nothing to say".</summary>
     public bool IsAccepted => OpCode <= ServerError.Highest;
 }

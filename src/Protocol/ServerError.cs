@@ -1,6 +1,6 @@
 namespace Protocol;
 
-// Numbers above 20000 in place of the command number: the server refused.
+/// <summary>Numbers above 20000 in place of the command number: the server refused.</summary>
 public static class ServerError
 {
     public const int Highest = 20000; // a reply up to here is no refusal

@@ -4,7 +4,9 @@ using System.Text.Json;
 
 namespace Protocol;
 
-/// <summary>The secrets of one installation, shared by its game, its server and its store. Made at the first start.</summary>
+/// <summary>
+/// The secrets of one installation, shared by its game, its server and its store. Made at the first start.
+/// </summary>
 public sealed record ServerSettings
 {
     public const string FileName = "settings.json";
@@ -16,7 +18,7 @@ public sealed record ServerSettings
         WriteIndented = true,
     };
 
-    // Where game and server keep their files unless they are told otherwise.
+    /// <summary>Where game and server keep their files unless they are told otherwise.</summary>
     public static string UsualFolder =>
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "ArenaRun");
 
@@ -28,7 +30,9 @@ public sealed record ServerSettings
 
     public AES_Crypt Crypt() => new(AesKey, AesVector);
 
-    /// <summary>Reads the settings of a data folder. What they lack is made and written down; only their owner may read them.</summary>
+    /// <summary>
+    /// Reads the settings of a data folder. What they lack is made and written down; only their owner may read them.
+    /// </summary>
     /// <param name="mended">Hears that the file was damaged or missing: true when its copy stood in.</param>
     public static ServerSettings Open(string folder, Action<bool>? mended = null)
     {
@@ -88,7 +92,8 @@ public sealed record ServerSettings
         File.Move(path + ".new", path, overwrite: true);
     }
 
-    // Whoever can read the folder can sign in as the player and sign receipts. On Windows a user's folders are private already.
+    // Whoever can read the folder can sign in as the player and sign receipts. On Windows a user's folders are private
+    // already.
     static void KeepPrivate(string path)
     {
         const UnixFileMode owner = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;

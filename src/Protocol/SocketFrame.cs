@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Protocol;
 
-// A message on the socket: u16 length of what follows, i32 command, body; all big-endian.
+/// <summary>A message on the socket: u16 length of what follows, i32 command, body; all big-endian.</summary>
 public static class SocketFrame
 {
     public const int Head = 6;
@@ -23,7 +23,9 @@ public static class SocketFrame
     }
 }
 
-// The bytes of one connection that are not yet a whole frame. A read may bring several frames or a part of one.
+/// <summary>
+/// The bytes of one connection that are not yet a whole frame. A read may bring several frames or a part of one.
+/// </summary>
 public sealed class SocketFrameReader(int longest = ushort.MaxValue)
 {
     byte[] pending = new byte[1024];
@@ -48,7 +50,10 @@ public sealed class SocketFrameReader(int longest = ushort.MaxValue)
         end += read.Length;
     }
 
-    // The body is valid until the next Add. Throws InvalidDataException when the stream is broken: close the connection then.
+    /// <summary>
+    /// The body is valid until the next Add. Throws InvalidDataException when the stream is broken: close the
+    /// connection then.
+    /// </summary>
     public bool Next(out int command, out ReadOnlySpan<byte> body)
     {
         command = 0;

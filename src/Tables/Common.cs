@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Tables;
 
-// Takes apart the lists that tables, saves and replies keep as text. The game's own Common builds on it.
+/// <summary>
+/// Takes apart the lists that tables, saves and replies keep as text. The game's own Common builds on it.
+/// </summary>
 public class Common
 {
     public static List<int> ParseCommaStringToInt(string text, char separator) =>
@@ -11,7 +13,7 @@ public class Common
     public static List<float> ParseCommaStringToFloat(string text, char separator) =>
         ParseCommaStringToString(text, separator).ConvertAll(part => float.Parse(part, CultureInfo.InvariantCulture));
 
-    // Empty parts count for nothing: a stray separator does no harm.
+    /// <summary>Empty parts count for nothing: a stray separator does no harm.</summary>
     public static List<string> ParseCommaStringToString(string text, char separator) =>
         [.. text.Split(separator, StringSplitOptions.RemoveEmptyEntries)];
 

@@ -1,6 +1,6 @@
 namespace Tables;
 
-// Settings of the whole game that belong to no row of any other table.
+/// <summary>Settings of the whole game that belong to no row of any other table.</summary>
 public sealed class CommonInfo
 {
     public string clientVer;
@@ -82,7 +82,7 @@ public sealed class CommonInfo
     public int NewRaffleMin;
     public int SevenGiftNum; // purchases of an offer
 
-    // The number of the row in the sheet says which setting it holds.
+    /// <summary>The number of the row in the sheet says which setting it holds.</summary>
     internal void Read(int row, Cells c)
     {
         switch (row)

@@ -1,9 +1,9 @@
 namespace Tables;
 
-// The kinds that tables, saves and messages share. Their numbers are stored: never renumber.
+/// <summary>The kinds that tables, saves and messages share. Their numbers are stored: never renumber.</summary>
 public class Enums
 {
-    // What an item is.
+    /// <summary>What an item is.</summary>
     public enum ItemType
     {
         CommonCurrency = 1,
@@ -16,14 +16,14 @@ public class Enums
         Pet = 8,
     }
 
-    // An Employ item is opened into others by the loot tables.
+    /// <summary>An Employ item is opened into others by the loot tables.</summary>
     public enum UseType
     {
         Normal = 0,
         Employ = 1,
     }
 
-    // The balances of CurrencyMgr.
+    /// <summary>The balances of CurrencyMgr.</summary>
     public enum CurrencyType
     {
         Gold = 0,
@@ -45,7 +45,7 @@ public class Enums
         Red = 6,
     }
 
-    // What a slot of the daily shop sells.
+    /// <summary>What a slot of the daily shop sells.</summary>
     public enum ShopPropType
     {
         Gold = 1,
@@ -71,7 +71,7 @@ public class Enums
         AvatarFrame = 2,
     }
 
-    // The resource that the top bar shows.
+    /// <summary>The resource that the top bar shows.</summary>
     public enum TopResourcesType
     {
         Power = 0,
@@ -81,7 +81,7 @@ public class Enums
         Gold = 4,
     }
 
-    // The six slots.
+    /// <summary>The six slots.</summary>
     public enum EquipmentType
     {
         Weapon = 101,
@@ -102,7 +102,7 @@ public class Enums
         Red = 6,
     }
 
-    // What an attribute entry does.
+    /// <summary>What an attribute entry does.</summary>
     public enum EntryType
     {
         AddPower = 4,
@@ -114,7 +114,7 @@ public class Enums
         SkinUp = 10,
     }
 
-    // What talents add to.
+    /// <summary>What talents add to.</summary>
     public enum PlayerAttributeType
     {
         Power = 1,
@@ -170,7 +170,7 @@ public class Enums
         Red = 6,
     }
 
-    // Clips of heroes and pets.
+    /// <summary>Clips of heroes and pets.</summary>
     public enum AnimationClipType
     {
         Idle = 0,
@@ -179,7 +179,7 @@ public class Enums
         Show = 3,
     }
 
-    // The kind of run.
+    /// <summary>The kind of run.</summary>
     public enum StageType
     {
         Normal = 0,
@@ -213,7 +213,7 @@ public class Enums
         MagicalSpell = 19,
     }
 
-    // Passive upgrades of a run.
+    /// <summary>Passive upgrades of a run.</summary>
     public enum AttributeType
     {
         AddPower = 101,
@@ -229,7 +229,7 @@ public class Enums
         AddCritical = 111,
     }
 
-    // Choices at a level-up: weapons and attributes keep their numbers.
+    /// <summary>Choices at a level-up: weapons and attributes keep their numbers.</summary>
     public enum RougeOptionsType
     {
         Boomerang = 1,
@@ -265,7 +265,7 @@ public class Enums
         RecoveryHp = 1001,
     }
 
-    // Pick-ups in battle.
+    /// <summary>Pick-ups in battle.</summary>
     public enum PropType
     {
         Magent = 0,
@@ -313,7 +313,7 @@ public class Enums
         Vortex = 12,
     }
 
-    // The hero's looks in battle.
+    /// <summary>The hero's looks in battle.</summary>
     public enum PlayerMaterialType
     {
         Normal = 0,
@@ -321,7 +321,7 @@ public class Enums
         Invincible = 2,
     }
 
-    // When a story event is shown.
+    /// <summary>When a story event is shown.</summary>
     public enum StoryType
     {
         GameStart = 1,
@@ -337,7 +337,7 @@ public class Enums
         BoxStage = 2,
     }
 
-    // Features that offer a rewarded video.
+    /// <summary>Features that offer a rewarded video.</summary>
     public enum GameModuleType
     {
         Normal = 1,
@@ -362,7 +362,7 @@ public class Enums
         Japanese = 6,
     }
 
-    // Guides that greet a newly opened feature.
+    /// <summary>Guides that greet a newly opened feature.</summary>
     public enum GuideStep
     {
         Empty = 777000,
@@ -387,7 +387,7 @@ public class Enums
         UnlockedPet = 777019,
     }
 
-    // The steps of the new player's guide, by feature.
+    /// <summary>The steps of the new player's guide, by feature.</summary>
     public enum GuideStepEnum
     {
         Empty = 888000,

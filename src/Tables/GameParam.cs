@@ -1,6 +1,6 @@
 namespace Tables;
 
-// Stages that must be reached before a feature opens.
+/// <summary>Stages that must be reached before a feature opens.</summary>
 public static class GameParam
 {
     public const int UnLockChapter_Pet = 6;

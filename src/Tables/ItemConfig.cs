@@ -1,6 +1,6 @@
 namespace Tables;
 
-// What an item is called and how it looks, whatever kind of thing it is.
+/// <summary>What an item is called and how it looks, whatever kind of thing it is.</summary>
 public sealed class ItemInfo : IRow<ItemInfo>
 {
     public int itemId;
@@ -34,12 +34,12 @@ public sealed class ItemConfig : AbstractConfig<ItemInfo>
 {
     public override int KeyOf(ItemInfo row) => row.itemId;
 
-    // Their numbers tell what they are.
+    /// <summary>Whether an item is a piece of equipment. The kinds of items are told by the ranges of their ids.</summary>
     public static bool IsEquipment(int itemId) => itemId is >= 1010101 and <= 1069999;
 
     public static bool IsPet(int itemId) => itemId is >= 20000 and <= 29999;
 
-    // "" shows nothing.
+    /// <summary>The picture of an item; "" for an unknown one, which shows nothing.</summary>
     public string IconOf(int itemId) => GetInfo(itemId)?.iconName ?? "";
 }
 

@@ -1,6 +1,6 @@
 namespace Tables;
 
-// A text in the six languages. One that is not translated yet shows the English text.
+/// <summary>A text in the six languages. One that is not translated yet shows the English text.</summary>
 public sealed class LanguageInfo : IRow<LanguageInfo>
 {
     public int index;

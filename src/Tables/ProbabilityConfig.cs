@@ -1,6 +1,6 @@
 namespace Tables;
 
-// A loot row: one of its items is drawn by weight.
+/// <summary>A loot row: one of its items is drawn by weight.</summary>
 public sealed class ProbabilityInfo : IRow<ProbabilityInfo>
 {
     public int index;

@@ -1,19 +1,21 @@
 namespace Engine;
 
-// What happens to the window. Whoever must save or pause listens here; the window's loop tells, and so do tests.
+/// <summary>
+/// What happens to the window. Whoever must save or pause listens here; the window's loop tells, and so do tests.
+/// </summary>
 public sealed class Application : Single<Application>
 {
-    // True when the window comes to the front.
+    /// <summary>Tells true when the window comes to the front, false when it leaves it.</summary>
     public readonly Signal<bool> FocusChanged = new();
 
-    // True when it is minimised.
+    /// <summary>Tells true when the window is minimised, false when it is restored.</summary>
     public readonly Signal<bool> Paused = new();
     public readonly Signal Quitting = new();
 
     public bool HasFocus { get; private set; } = true;
     public bool IsPaused { get; private set; }
 
-    // Asked to end, by the window or by a button: the loop stops after this frame.
+    /// <summary>The window or a button has asked the game to end: the loop stops after this frame.</summary>
     public bool IsOver { get; private set; }
 
     public void Focus(bool focused)
@@ -24,7 +26,7 @@ public sealed class Application : Single<Application>
         FocusChanged.Raise(focused);
     }
 
-    // Minimising takes the focus first, restoring gives it back last.
+    /// <summary>Minimising takes the focus first, restoring gives it back last.</summary>
     public void Pause(bool paused)
     {
         if (IsPaused == paused)
@@ -37,7 +39,7 @@ public sealed class Application : Single<Application>
             Focus(true);
     }
 
-    // Everybody saves; then the process may end.
+    /// <summary>Has everybody save; then the process may end.</summary>
     public void Quit()
     {
         if (IsOver)

@@ -3,7 +3,9 @@ using System.Text;
 
 namespace Engine;
 
-// Files under their names, as "tables/StageConfig.tsv": packed in one archive, or as they lie in a folder.
+/// <summary>
+/// Files under their names, as "tables/StageConfig.tsv": packed in one archive, or as they lie in a folder.
+/// </summary>
 public sealed class Bundle
 {
     const long Largest = 256 << 20; // unpacked: an archive may claim anything
@@ -12,7 +14,9 @@ public sealed class Bundle
 
     public IEnumerable<string> Names => files.Keys.Order(StringComparer.Ordinal);
 
-    // Throws an InvalidDataException when the archive is damaged: so a download is proved before it replaces anything.
+    /// <summary>
+    /// Throws an InvalidDataException when the archive is damaged: so a download is proved before it replaces anything.
+    /// </summary>
     public Bundle(byte[] archive)
     {
         using var zip = new ZipArchive(new MemoryStream(archive), ZipArchiveMode.Read);
@@ -36,7 +40,7 @@ public sealed class Bundle
             files[Path.GetRelativePath(folder, file).Replace('\\', '/')] = File.ReadAllBytes(file);
     }
 
-    // None for a missing name: what then takes its place is for the asker to know.
+    /// <summary>The file of that name, or null when the bundle has none.</summary>
     public byte[]? Find(string name) => files.GetValueOrDefault(name);
 
     public string? Text(string name) => Find(name) is { } bytes ? Encoding.UTF8.GetString(bytes) : null;

@@ -5,24 +5,26 @@ using System.Text;
 
 namespace Engine;
 
-// What the game may ask of the machine, and the few things it may ask it to do.
+/// <summary>What the game may ask of the machine, and the few things it may ask it to do.</summary>
 public sealed class Device : Single<Device>
 {
     const string IdFile = "device.txt";
 
     string? id;
 
-    // Where this player's files live. Without one nothing is written, as in tests.
+    /// <summary>Where this player's files live. Without one nothing is written, as in tests.</summary>
     public string? DataFolder { get; set; }
     public string Version { get; set; } = "1.0.0";
     public string Graphics { get; set; } = "Unknown";
     public string Language { get; set; } = "en";
     public string Region { get; set; } = "";
 
-    // What ships with the program.
+    /// <summary>What ships with the program.</summary>
     public static string ContentFolder => Path.Combine(AppContext.BaseDirectory, "content");
 
-    // A file of this player by its plain name. Names come from texts of servers: none may lead out of the folder.
+    /// <summary>
+    /// A file of this player by its plain name. Names come from texts of servers: none may lead out of the folder.
+    /// </summary>
     public string? FileOf(string name)
     {
         if (!IsPlainName(name))
@@ -33,19 +35,22 @@ public sealed class Device : Single<Device>
     public static bool IsPlainName(string name) =>
         name is not ("" or "." or "..") && !name.AsSpan().ContainsAny(@"/\:");
 
-    // The server is local: never a reason to block anything.
+    /// <summary>Whether there is a network. The server is local, so this is only reported and blocks nothing.</summary>
     public bool IsReachable => NetworkInterface.GetIsNetworkAvailable();
 
-    // The window gives these; without one only what was asked for can be read.
+    /// <summary>Opens a link. The window sets it and the rumble; without a window nothing happens.</summary>
     public Action<Uri>? Browser { get; set; }
     public Action? Rumble { get; set; }
-    public Uri? LastLink { get; private set; }
     public int Vibrations { get; private set; }
 
-    /// <summary>The player's files that this start found damaged or missing, and whether a good copy stood in.</summary>
+    /// <summary>
+    /// The player's files that this start found damaged or missing, and whether a good copy stood in.
+    /// </summary>
     public OrderedDictionary<string, bool> Mended { get; } = [];
 
-    /// <summary>Reads a file of this player with <see cref="SafeFile.Read"/>, and notes in <see cref="Mended"/> what that took.</summary>
+    /// <summary>
+    /// Reads a file of this player with <see cref="SafeFile.Read"/>, and notes in <see cref="Mended"/> what that took.
+    /// </summary>
     public T? Read<T>(string name, Func<byte[], T> open)
         where T : class =>
         FileOf(name) is { } path
@@ -55,7 +60,9 @@ public sealed class Device : Single<Device>
     /// <summary>Made up at the first start, never a number of the hardware. The account is found by it.</summary>
     public string Id => id ?? FindId(remembered: "");
 
-    /// <summary>Settles <see cref="Id"/>. Where its file and the copy are lost, an id that was remembered elsewhere counts.</summary>
+    /// <summary>
+    /// Settles <see cref="Id"/>. Where its file and the copy are lost, an id that was remembered elsewhere counts.
+    /// </summary>
     public string FindId(string remembered)
     {
         var isRemembered = Guid.TryParseExact(remembered, "N", out _);
@@ -86,7 +93,6 @@ public sealed class Device : Single<Device>
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out var link) || link.Scheme is not ("http" or "https"))
             return false;
-        LastLink = link;
         Browser?.Invoke(link);
         return true;
     }
@@ -97,7 +103,7 @@ public sealed class Device : Single<Device>
         Rumble?.Invoke();
     }
 
-    // For a player before a real machine: its language and its browser.
+    /// <summary>Takes language and browser from the real machine. Tests do without.</summary>
     public void Attach()
     {
         string[] locale = Locale().Split('.')[0].Split('-', '_');

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-// Seeded chance. Ranges are drawn with both ends included, as the rules write them.
+/// <summary>Seeded chance. Ranges are drawn with both ends included, as the rules write them.</summary>
 public sealed class Dice(int seed)
 {
     readonly Random random = new(seed);
@@ -11,16 +11,19 @@ public sealed class Dice(int seed)
 
     public float Between(float least, float most) => least + (most - least) * random.NextSingle();
 
-    // A way that long, in any direction on the ground.
+    /// <summary>A vector of a length in this range, in any direction on the ground.</summary>
     public Vector3 Aside(float least, float most) => Vectors.Direction(Between(-180, 179)) * Between(least, most);
 
-    // 30 is true three times in ten.
+    /// <summary>Draws with a chance in percent: 30 is true three times in ten.</summary>
     public bool Percent(float chance) => 100 * random.NextSingle() < chance;
 
     public T Any<T>(IReadOnlyList<T> items) => items[random.Next(items.Count)];
 }
 
-// The game's dice. Looks have their own, so that the same seed and input give the same battle with a window or without.
+/// <summary>
+/// The game's dice. Looks have their own, so that the same seed and input give the same battle with a window or
+/// without.
+/// </summary>
 public sealed class Chances : Single<Chances>
 {
     public Dice Battle { get; private set; }

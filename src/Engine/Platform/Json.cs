@@ -6,8 +6,10 @@ using System.Text.Json.Serialization;
 
 namespace Engine;
 
-// A tree read from a reply or a file. Any scalar reads as text, so 5 and "5", true and "TRUE" are equal.
-// What is missing or of a wrong kind throws a FormatException that names the key; ask Has for what may be missing.
+/// <summary>
+/// A tree read from a reply or a file. Any scalar reads as text, so 5 and "5", true and "TRUE" are equal. What is
+/// missing or of a wrong kind throws a FormatException that names the key; ask Has for what may be missing.
+/// </summary>
 public readonly struct Json : IEnumerable<Json>
 {
     static readonly JsonSerializerOptions compact = new()
@@ -53,10 +55,13 @@ public readonly struct Json : IEnumerable<Json>
         }
     }
 
-    // A value as compact text: fields and properties by name, in the order of their declaration.
+    /// <summary>A value as compact text: fields and properties by name, in the order of their declaration.</summary>
     public static string Write<T>(T value) => JsonSerializer.Serialize(value, compact);
 
-    // Fills a new value by field name: a missing key keeps the default, an unknown one is ignored, a list replaces the default's.
+    /// <summary>
+    /// Fills a new value by field name: a missing key keeps the default, an unknown one is ignored, a list replaces the
+    /// default's.
+    /// </summary>
     public static T Read<T>(string text)
     {
         try
@@ -104,13 +109,13 @@ public readonly struct Json : IEnumerable<Json>
             ? number
             : throw Wrong("no number");
 
-    // "1" is not true.
+    /// <summary>Whether the text is "true" in any letter case; "1" is not.</summary>
     public bool Bool => Text.Equals("true", StringComparison.OrdinalIgnoreCase);
 
     public int Count => List().GetArrayLength();
     public List<int> Ints => [.. this.Select(item => item.Int)];
 
-    // The members of an object, in the order of the text.
+    /// <summary>The members of an object, in the order of the text.</summary>
     public IEnumerable<(string Key, Json Value)> Members =>
         IsObject
             ? node.EnumerateObject().Select(member => (member.Name, new Json(member.Value, member.Name)))
@@ -124,7 +129,10 @@ public readonly struct Json : IEnumerable<Json>
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
-    // Throws unless this has all that the example has, each of its kind: whole numbers, texts, long numbers as text, objects, and lists like the one entry.
+    /// <summary>
+    /// Throws unless this has all that the example has, each of its kind: whole numbers, texts, long numbers as text,
+    /// objects, and lists like the one entry.
+    /// </summary>
     public void MustFit(Json example)
     {
         switch (example.node.ValueKind)

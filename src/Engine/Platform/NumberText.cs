@@ -2,12 +2,14 @@ using System.Globalization;
 
 namespace Engine;
 
-// Numbers as the player reads them, the same on every system.
+/// <summary>Numbers as the player reads them, the same on every system.</summary>
 public static class NumberText
 {
     public static CultureInfo Plain => CultureInfo.InvariantCulture;
 
-    // "9999", "12.3k", "2.3m", "2.1b", written into a buffer: damage numbers need hundreds a second.
+    /// <summary>
+    /// "9999", "12.3k", "2.3m", "2.1b", written into a buffer: damage numbers need hundreds a second.
+    /// </summary>
     public static int Short(Span<char> text, int number)
     {
         long size = Math.Abs((long)number);
@@ -16,10 +18,12 @@ public static class NumberText
             number.TryFormat(text, out int digits, provider: Plain);
             return digits;
         }
-        var (unit, sign) =
-            size < 1_000_000 ? (1e3f, 'k')
-            : size < 1_000_000_000 ? (1e6f, 'm')
-            : (1e9f, 'b');
+        var (unit, sign) = size switch
+        {
+            < 1_000_000 => (1e3f, 'k'),
+            < 1_000_000_000 => (1e6f, 'm'),
+            _ => (1e9f, 'b'),
+        };
         (number / unit).TryFormat(text, out int length, "N1", Plain);
         text[length] = sign;
         return length + 1;

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Engine;
 
-// What the game remembers on this device: names with a text or a whole number each, in one file.
+/// <summary>What the game remembers on this device: names with a text or a whole number each, in one file.</summary>
 public sealed class Preferences : Single<Preferences>
 {
     public const string FileName = "preferences.json";
@@ -30,7 +30,7 @@ public sealed class Preferences : Single<Preferences>
     static List<(string, string)> Open(byte[] bytes) =>
         [.. Json.Parse(Encoding.UTF8.GetString(bytes)).Members.Select(m => (m.Key, m.Value.Text))];
 
-    // None when the name is missing.
+    /// <summary>The text of that name, or null when there is none.</summary>
     public string? Text(string name) => values.GetValueOrDefault(name);
 
     public int? Int(string name) => int.TryParse(Text(name), NumberText.Plain, out int number) ? number : null;
@@ -70,7 +70,7 @@ public sealed class Preferences : Single<Preferences>
             Save();
     }
 
-    // Hands the state to a worker; of several that wait only the newest is written.
+    /// <summary>Hands the state to a worker; of several that wait only the newest is written.</summary>
     public void Save()
     {
         if (!changed)
@@ -107,7 +107,7 @@ public sealed class Preferences : Single<Preferences>
         }
     }
 
-    // The process waits for this before it ends.
+    /// <summary>Saves and waits until the file is written, before the process ends.</summary>
     public void Close()
     {
         Save();

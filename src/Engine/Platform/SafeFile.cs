@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>Files that are whole whenever the power goes: the new one replaces the old in one step, and the old stays beside it.</summary>
+/// <summary>
+/// Files that are whole whenever the power goes: the new one replaces the old in one step, and the old stays beside it.
+/// </summary>
 public static class SafeFile
 {
     public static void Write(string path, byte[] bytes)
@@ -23,7 +25,9 @@ public static class SafeFile
     /// the last copy takes the place of a damaged or missing one. Null when there is neither.
     /// </summary>
     /// <param name="mended">Hears that the file itself was no good: true when the copy was.</param>
-    /// <exception cref="IOException">A file could not be opened, though it may be sound, and no other stood in.</exception>
+    /// <exception cref="IOException">
+    /// A file could not be opened, though it may be sound, and no other stood in.
+    /// </exception>
     public static T? Read<T>(string path, Func<byte[], T> open, Action<string> report, Action<bool>? mended = null)
         where T : class
     {

@@ -4,13 +4,15 @@ using System.Text;
 
 namespace Engine;
 
-// What came back. An error is a failure of the network or an HTTP status of 400 and up, whatever the body holds.
+/// <summary>
+/// What came back. An error is a failure of the network or an HTTP status of 400 and up, whatever the body holds.
+/// </summary>
 public sealed record WebAnswer(string? Error, byte[] Bytes)
 {
     public string Text => Encoding.UTF8.GetString(Bytes);
 }
 
-// A request on its way. It is over when its answer was handled or its host was hidden.
+/// <summary>A request on its way. It is over when its answer was handled or its host was hidden.</summary>
 public sealed class WebRequest
 {
     public static readonly WebRequest None = new();
@@ -22,8 +24,10 @@ public sealed class WebRequest
     public bool IsRunning => Life.IsRunning;
 }
 
-// GET and POST. A request belongs to its host: an inactive one sends nothing, and one that is hidden before the answer never hears it,
-// although the server has the request. No time limit, no second try: callers decide.
+/// <summary>
+/// GET and POST. A request belongs to its host: an inactive one sends nothing, and one that is hidden before the answer
+/// never hears it, although the server has the request. No time limit, no second try: callers decide.
+/// </summary>
 public sealed class Web : Single<Web>
 {
     static readonly HttpClient client = new(new SocketsHttpHandler { MaxConnectionsPerServer = 64, UseProxy = false })
@@ -36,7 +40,9 @@ public sealed class Web : Single<Web>
 
     public Web() => World.Current.On(Phase.Inbox, Deliver);
 
-    // Address and body (none: a GET) to answer. Tests put what they like in its place.
+    /// <summary>
+    /// Turns an address and a body (null for a GET) into an answer. Tests put their own in its place.
+    /// </summary>
     public Func<string, byte[]?, Task<WebAnswer>> Transport { get; set; } = Exchange;
 
     /// <summary>Whether somebody still waits for an answer.</summary>
@@ -51,7 +57,9 @@ public sealed class Web : Single<Web>
     public static WebRequest Post(Component host, string url, byte[] body, Action<WebAnswer> done) =>
         Instance.Send(host, () => Instance.Transport(url, body), done);
 
-    /// <summary>Posts fields as a browser would. The game's server takes no forms, so this passes <see cref="Transport"/> by.</summary>
+    /// <summary>
+    /// Posts fields as a browser would. The game's server takes no forms, so this passes <see cref="Transport"/> by.
+    /// </summary>
     public static WebRequest PostForm(
         Component host,
         string url,
@@ -101,7 +109,9 @@ public sealed class Web : Single<Web>
         }
     }
 
-    // The same, but the answer is there when it returns: without a window runs repeat that way.
+    /// <summary>
+    /// An exchange whose answer is there when it returns, so that a game without a window repeats exactly.
+    /// </summary>
     public static Task<WebAnswer> ExchangeNow(string url, byte[]? body)
     {
         var answer = Exchange(url, body);
@@ -130,16 +140,18 @@ public sealed class Web : Single<Web>
             var error = reply.IsSuccessStatusCode ? null : $"HTTP {(int)reply.StatusCode} {reply.ReasonPhrase}";
             return new(error, await reply.Content.ReadAsByteArrayAsync().ConfigureAwait(false));
         }
-        catch (Exception fault)
-            when (fault
-                    is HttpRequestException
-                        or IOException
-                        or UriFormatException
-                        or InvalidOperationException
-                        or NotSupportedException
-            )
+        catch (Exception fault) when (IsLinkFault(fault))
         {
             return new(fault.Message, []);
         }
     }
+
+    // The network failed, or the address is none.
+    static bool IsLinkFault(Exception fault) =>
+        fault
+            is HttpRequestException
+                or IOException
+                or UriFormatException
+                or InvalidOperationException
+                or NotSupportedException;
 }

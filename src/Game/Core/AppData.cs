@@ -134,7 +134,7 @@ public sealed class AppData
                 return _instance;
             Singles.OnForget(() => _instance = null);
             _instance = Load();
-            // Whatever happens to the window may be the last the game hears of it.
+            // Any of these may be the last thing that the game hears before it is ended.
             Application.Instance.FocusChanged.Add(_ => _instance.OnQuitSave());
             Application.Instance.Paused.Add(_ => _instance.OnQuitSave());
             Application.Instance.Quitting.Add(_instance.OnQuitSave);
@@ -201,6 +201,8 @@ public sealed class AppData
         preferences.Save();
     }
 
-    /// <summary>Marks a change of a field and writes nothing: a burst of changes waits for <see cref="OnQuitSave"/>.</summary>
+    /// <summary>
+    /// Marks a change of a field and writes nothing: a burst of changes waits for <see cref="OnQuitSave"/>.
+    /// </summary>
     public void SaveData() { }
 }

@@ -39,7 +39,9 @@ public sealed class Common : Tables.Common
             long.Parse(second, CultureInfo.InvariantCulture) - long.Parse(first, CultureInfo.InvariantCulture)
         );
 
-    /// <summary>Degrees about the vertical, clockwise from above; 0 for a vector without a direction on the ground.</summary>
+    /// <summary>
+    /// Degrees about the vertical, clockwise from above; 0 for a vector without a direction on the ground.
+    /// </summary>
     public static float AngleBetweenTwoPos(Vector3 from, Vector3 to) => from.AngleTo(to);
 
     public static float AngleWithVector(Vector3 way) => AngleBetweenTwoPos(Vector3.UnitZ, way);

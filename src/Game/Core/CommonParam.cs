@@ -44,7 +44,7 @@ public sealed class CommonParam : Single<CommonParam>
 
     public List<string> AssetNameList = ["config.bundle", "prefabconfig.bundle"];
 
-    // What this installation shares with its server.
+    /// <summary>What this installation shares with its server.</summary>
     public ServerSettings Settings = new();
 
     /// <summary>On a desktop one server does it all, for every publisher and environment.</summary>
@@ -108,7 +108,9 @@ public sealed class URLInfo
             Audit = audit,
         };
 
-    /// <summary>The address of an environment, and its name in the log. A review holds over the build's own choice.</summary>
+    /// <summary>
+    /// The address of an environment, and its name in the log. A review holds over the build's own choice.
+    /// </summary>
     public (string Url, string Name) For(bool isProduct, bool isAudit)
     {
         if (isAudit)

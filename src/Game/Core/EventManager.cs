@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// What the main screen's widgets and the models tell each other.
+/// <summary>What the main screen's widgets and the models tell each other.</summary>
 public sealed class EventManager : Single<EventManager>
 {
     public readonly Signal<Enums.TopResourcesType> OnTopShowRefreshEvent = new();

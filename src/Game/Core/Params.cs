@@ -5,7 +5,9 @@ namespace Game;
 /// <summary>A picture by its name or recipe, as a type of its own so that it does not travel as a text.</summary>
 public readonly record struct SpriteName(string Name);
 
-/// <summary>The one value that a screen is shown with. Asking for another kind than it holds is a mistake and throws.</summary>
+/// <summary>
+/// The one value that a screen is shown with. Asking for another kind than it holds is a mistake and throws.
+/// </summary>
 public abstract class Params
 {
     public virtual int GetInt() => throw Wrong();

@@ -2,7 +2,9 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Hands out bullets, enemies, drops and effects and takes them back. <see cref="Engine.Pools"/> has the rules.</summary>
+/// <summary>
+/// Hands out bullets, enemies, drops and effects and takes them back. <see cref="Engine.Pools"/> has the rules.
+/// </summary>
 public sealed class PoolManager : Single<PoolManager>
 {
     static Pools Pools => World.Current.Pools;

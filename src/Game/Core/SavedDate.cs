@@ -3,14 +3,14 @@ using Engine;
 
 namespace Game;
 
-// Dates that are kept as text, in one form whatever the system's region is.
+/// <summary>Dates that are kept as text, in one form whatever the system's region is.</summary>
 public static class SavedDate
 {
     const string Form = "yyyy-MM-dd HH:mm:ss";
 
     public static string Write(DateTime date) => date.ToString(Form, CultureInfo.InvariantCulture);
 
-    // An unreadable date counts as none.
+    /// <summary>The date of a text, or null when it cannot be read.</summary>
     public static DateTime? Read(string? text) =>
         DateTime.TryParseExact(text, Form, CultureInfo.InvariantCulture, DateTimeStyles.None, out var date)
             ? date
@@ -33,9 +33,9 @@ public static class SavedDate
         }
     }
 
-    // Midnights between two dates; below 0 when the clock was set back.
+    /// <summary>The number of midnights between two dates; below 0 when the clock was set back.</summary>
     public static int DaysUntil(this DateTime date, DateTime later) => (later.Date - date.Date).Days;
 
-    // From the first date to before the second. A date that is missing is no event.
+    /// <summary>Whether a time lies from the first date to before the second. False when a date is missing.</summary>
     public static bool IsBetween(this DateTime now, string start, string end) => Read(start) <= now && now < Read(end);
 }

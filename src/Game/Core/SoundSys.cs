@@ -61,7 +61,9 @@ public sealed class SoundSys : Single<SoundSys>
         return null;
     }
 
-    /// <param name="blend">0 is flat, 1 placed in the world. Effects sound where the listener is, so both come to the same.</param>
+    /// <param name="blend">
+    /// 0 is flat, 1 placed in the world. Effects sound where the listener is, so both come to the same.
+    /// </param>
     /// <param name="isAlone">Skips the sound while a copy of it plays.</param>
     public void PlaySound(AudioClip clip, float volume, float pitch, float blend, bool isLoop, bool isAlone)
     {

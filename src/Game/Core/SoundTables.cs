@@ -55,7 +55,7 @@ public sealed class AudioClipStruct : IRow<AudioClipStruct>
             blend = c.More ? c.Float() : 0,
         };
 
-    // An empty pitch is the clip's own.
+    /// <summary>A pitch of 0 stands for the clip's own.</summary>
     internal static float Pitch(float pitch) => pitch == 0 ? 1 : pitch;
 }
 

@@ -23,7 +23,9 @@ public sealed class TimeUpdate : Service<TimeUpdate>
         World.On(Phase.Updates, Count);
     }
 
-    /// <summary>Starts a countdown of game seconds and tells them at once. A second one of a name replaces the first.</summary>
+    /// <summary>
+    /// Starts a countdown of game seconds and tells them at once. A second one of a name replaces the first.
+    /// </summary>
     public void Regist(string updateName, double seconds, Action<double>? perSecondAction, Action? endAction)
     {
         var record = Find(updateName);

@@ -7,7 +7,7 @@ public interface IUpdate
     void Update();
 }
 
-// Calls each registered object once a frame, also those that no scene holds.
+/// <summary>Calls each registered object once a frame, also those that no scene holds.</summary>
 public sealed class UpdateMgr : Service<UpdateMgr>
 {
     public List<IUpdate> lists = [];
@@ -18,7 +18,7 @@ public sealed class UpdateMgr : Service<UpdateMgr>
         World.On(Phase.Updates, Walk);
     }
 
-    // Once, however often: the stamina registers again with every sign-in.
+    /// <summary>Adds an object, but only once: the stamina registers again with every sign-in.</summary>
     public static void Rigist(IUpdate u)
     {
         var lists = Instance.lists;

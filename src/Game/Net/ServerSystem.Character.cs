@@ -12,11 +12,11 @@ public partial class ServerSystem
     public WebRequest GetEquipmentData(Component host, Action<Json>? cb) =>
         Send(host, ServerCommand.GetEquipmentData, null, cb);
 
-    // 1 one level up, 3 as many as possible, 2 decompose.
+    /// <param name="typeId">1 raises the piece by one level, 3 by as many as possible, 2 decomposes it.</param>
     public WebRequest Equipment_LevelUpOrDecompose(Component host, Action<Json>? cb, int typeId, int id) =>
         Send(host, ServerCommand.Equipment_LevelUpOrDecompose, new { type = typeId, id }, cb);
 
-    // One for each slot from 101 to 106, 0 for an empty one.
+    /// <param name="wearList">The piece in each slot from 101 to 106; 0 for an empty slot.</param>
     public WebRequest Equipment_Wear(Component host, Action<Json>? cb, List<int> wearList) =>
         Send(host, ServerCommand.Equipment_Wear, new { wearList }, cb);
 
@@ -29,7 +29,7 @@ public partial class ServerSystem
     public WebRequest TryEquipment(Component host, Action<Json>? cb, int id) =>
         Send(host, ServerCommand.TryEquipment, new { id }, cb);
 
-    // 0 normal, 1 red, 2 bonus.
+    /// <param name="type">The reward: 0 for the weapon, 1 for its red form, 2 the bonus.</param>
     public WebRequest GetSkillCollectRewarrd(Component host, Action<Json>? cb, int fIndex, int type) =>
         Send(host, ServerCommand.GetSkillCollectRewarrd, new { id = fIndex, type }, cb);
 
@@ -73,13 +73,13 @@ public partial class ServerSystem
     public WebRequest PetLockedChange(Component host, Action<Json>? cb, int id, int isLock) =>
         Send(host, ServerCommand.PetLockedChange, new { id, isLock }, cb);
 
-    // 0 takes the fighting pet down.
+    /// <param name="id">The pet that is to fight; 0 for none.</param>
     public WebRequest PetFightChange(Component host, Action<Json>? cb, int id) =>
         Send(host, ServerCommand.PetFightChange, new { id }, cb);
 
     public WebRequest OpenPetCell(Component host, Action<Json>? cb) => Send(host, ServerCommand.OpenPetCell, null, cb);
 
-    // The skills that stay as they are.
+    /// <param name="skillList">The locked skills, which stay as they are.</param>
     public WebRequest PetSkillRefining(
         Component host,
         Action<Json>? cb,
@@ -100,11 +100,11 @@ public partial class ServerSystem
     public WebRequest GetPetTreeExpData(Component host, Action<Json>? cb) =>
         Send(host, ServerCommand.GetPetTreeExpData, null, cb);
 
-    // What one bubble holds, or -1 for all of them.
+    /// <param name="num">The essence of the picked fruit, or -1 for all of them.</param>
     public WebRequest GetPetTreeExpReward(Component host, Action<Json>? cb, int num) =>
         Send(host, ServerCommand.GetPetTreeExpReward, new { num }, cb);
 
-    // 0 free, 1 after an ad, 2 paid.
+    /// <param name="type">0 is free, 1 follows an ad, 2 costs diamonds.</param>
     public WebRequest PetTreeWater(Component host, Action<Json>? cb, int type) =>
         Send(host, ServerCommand.PetTreeWater, new { type }, cb);
 

@@ -53,7 +53,10 @@ public partial class ServerSystem
     public WebRequest SignInGetReward(Component host, Action<Json>? cb) =>
         Send(host, ServerCommand.SignInGetReward, null, cb);
 
-    // (1, step) a collection reward, (0, 2) the daily box after an ad.
+    /// <summary>
+    /// Claims in the surprise box: type 1 with a step's value a collection reward, type 0 with value 2 the daily box
+    /// after an ad.
+    /// </summary>
     public WebRequest GetEveryDayBoxData(Component host, Action<Json>? cb, int pickupType, int f_value) =>
         Send(host, ServerCommand.GetEveryDayBoxData, new { pickupType, f_value }, cb);
 
@@ -83,7 +86,7 @@ public partial class ServerSystem
     public WebRequest Raffle_LoadData(Component host, Action<Json>? cb, Action<ServerResult>? resultCb) =>
         Send(host, ServerCommand.Raffle_LoadData, null, cb, resultCb);
 
-    // 1 for diamonds, 0 after an ad.
+    /// <param name="type">0 follows an ad, 1 costs diamonds.</param>
     public WebRequest Raffle_Run(Component host, Action<Json>? cb, Action<ServerResult>? result, int type) =>
         Send(host, ServerCommand.Raffle_Run, new { type }, cb, result);
 

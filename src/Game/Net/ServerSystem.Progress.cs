@@ -19,11 +19,14 @@ public partial class ServerSystem
 
     public WebRequest OffLineGet(Component host, Action<Json>? cb) => Send(host, ServerCommand.OffLineGet, null, cb);
 
-    // Paid with an ad, or with stamina.
+    /// <summary>Takes quick idle earnings, for an ad or for stamina.</summary>
     public WebRequest OffLineFast(Component host, Action<Json>? cb, bool isVideo) =>
         Send(host, ServerCommand.OffLineFast, new { isFree = isVideo }, cb);
 
-    // fightType: 1 normal chapter, 2 challenge, 3 daily challenge. With all counts 0 it reports the start of a run.
+    /// <summary>
+    /// Reports the end of a run, or with all counts 0 its start. The fight type is 1 for a chapter, 2 for a challenge,
+    /// 3 for the daily challenge.
+    /// </summary>
     public WebRequest Result(
         Component host,
         Action<Json>? cb,
@@ -65,7 +68,7 @@ public partial class ServerSystem
             resultCb
         );
 
-    // 1 after an ad, 2 for diamonds.
+    /// <param name="type">1 follows an ad, 2 costs diamonds.</param>
     public WebRequest Revive(Component host, Action<Json>? cb, Action<ServerResult>? resultCb, int type) =>
         Report(host, 14, new { type }, cb, resultCb);
 
@@ -113,7 +116,7 @@ public partial class ServerSystem
     public WebRequest GetChapterReward(Component host, Action<Json>? cb, int index) =>
         Send(host, ServerCommand.GetChapterReward, new { index }, cb);
 
-    // 1 stamina after an ad, 2 stamina for diamonds.
+    /// <summary>Buys stamina: type 1 follows an ad, type 2 costs diamonds.</summary>
     public WebRequest PowerExchange(Component host, Action<Json>? cb, int type) =>
         Send(host, ServerCommand.PowerExchange, new { type }, cb);
 
@@ -123,7 +126,7 @@ public partial class ServerSystem
     public WebRequest RoleChapterData(Component host, Action<Json>? cb) =>
         Send(host, ServerCommand.RoleChapterData, null, cb);
 
-    // The ids of all finished steps, each followed by a comma.
+    /// <param name="guideInfo">The ids of all finished steps, each followed by a comma.</param>
     public WebRequest SendGuideData(Component host, Action<Json>? cb, string guideInfo) =>
         Send(host, ServerCommand.SendGuideData, new { newUserGuide = guideInfo }, cb);
 
@@ -167,7 +170,9 @@ public partial class ServerSystem
             resultCb
         );
 
-    // 1 start unlocking, 2 tapped in the list, 3 open at once, 4 upgrade, 5 speed up.
+    /// <param name="operateId">
+    /// 1 starts unlocking, 2 is a tap in the list, 3 opens at once, 4 upgrades, 5 speeds up.
+    /// </param>
     public WebRequest StageBoxOperate(Component host, Action<Json>? cb, string boxInsId, int operateId) =>
         Send(host, ServerCommand.StageBoxOperate, new { boxInsId, op = operateId }, cb);
 
@@ -192,7 +197,7 @@ public partial class ServerSystem
     public WebRequest GetRoleAvatarList(Component host, Action<Json>? cb) =>
         Send(host, ServerCommand.GetRoleAvatarList, null, cb);
 
-    // 0 new name, 1 new avatar, 2 new frame; what stays is sent as it is.
+    /// <summary>Changes the profile: type 0 the name, 1 the avatar, 2 the frame. What stays is sent as it is.</summary>
     public WebRequest ReviseRoleData(
         Component host,
         Action<Json>? cb,
@@ -219,7 +224,7 @@ public partial class ServerSystem
     public WebRequest InsideGradeUp(Component host, Action<Json>? cb, Action<ServerResult>? result, int num) =>
         Send(host, ServerCommand.InsideGradeUp, new { num }, cb, result);
 
-    // Test servers only.
+    /// <summary>Has the server forget the account. Only a test server answers.</summary>
     public WebRequest GameDataReset(Component host, Action<Json>? cb) =>
         Send(host, ServerCommand.GameDataReset, new { command = 1 }, cb);
 

@@ -8,7 +8,9 @@ public partial class ServerSystem
 {
     public WebRequest ChestList(Component host, Action<Json>? cb) => Send(host, ServerCommand.ChestList, null, cb);
 
-    // 1 free, 2 after an ad, 3 one paid, 4 ten paid; paid ones with keys or with diamonds.
+    /// <param name="openType">
+    /// 1 is free, 2 follows an ad, 3 pays for one, 4 for ten, with keys or with diamonds.
+    /// </param>
     public WebRequest OpenChest(Component host, Action<Json>? cb, int boxId, int openType, bool isUseKey) =>
         Send(
             host,
@@ -47,7 +49,7 @@ public partial class ServerSystem
     public WebRequest BuySecretShopItem(Component host, Action<Json>? cb, int index) =>
         Send(host, ServerCommand.BuySecretShopItem, new { index }, cb);
 
-    // The reply names the order.
+    /// <summary>Orders something that costs money. The reply names the order.</summary>
     public WebRequest CreatePayOrder(
         Component host,
         Action<Json>? cb,
@@ -74,7 +76,7 @@ public partial class ServerSystem
             cb
         );
 
-    // What was paid but never delivered.
+    /// <summary>Fetches what was paid for and never delivered.</summary>
     public WebRequest RepairOrder(Component host, Action<Json>? cb) => Send(host, ServerCommand.RepairOrder, null, cb);
 
     public WebRequest GetMothlyCardAward(Component host, Action<Json>? cb, int mothType) =>
@@ -92,7 +94,9 @@ public partial class ServerSystem
     public WebRequest GetFoundationData_New(Component host, Action<Json>? cb, int page) =>
         Send(host, ServerCommand.GetFoundationData_New, new { page }, cb);
 
-    // The fund's id less 1, and the role level of the step.
+    /// <summary>
+    /// Claims a step of a fund. The type is the fund's id less 1, the level the role level of the step.
+    /// </summary>
     public WebRequest GetFoundationReward_New(Component host, Action<Json>? cb, int page, int type, int level) =>
         Send(
             host,
@@ -121,7 +125,7 @@ public partial class ServerSystem
     public WebRequest GetNewRoleDaysGiftData(Component host, Action<Json>? cb) =>
         Send(host, ServerCommand.GetNewRoleDaysGiftData, null, cb);
 
-    // The type is the pay id of the gift.
+    /// <param name="type">The pay id of the gift.</param>
     public WebRequest GetNewRoleDaysReward(Component host, Action<Json>? cb, int days, int type) =>
         Send(host, ServerCommand.GetNewRoleDaysReward, new { days, type }, cb);
 
@@ -146,7 +150,7 @@ public partial class ServerSystem
 
     public WebRequest GetPassData(Component host, Action<Json>? cb) => Send(host, ServerCommand.GetPassData, null, cb);
 
-    // 0 free track, 1 paid track, 2 the box after the last level.
+    /// <param name="type">0 is the free track, 1 the paid one, 2 the box after the last level.</param>
     public WebRequest GetPassReward(Component host, Action<Json>? cb, int level, int type) =>
         Send(host, ServerCommand.GetPassReward, new { level, type }, cb);
 
@@ -154,7 +158,9 @@ public partial class ServerSystem
 
     public WebRequest GetVipData(Component host, Action<Json>? cb) => Send(host, ServerCommand.GetVipData, null, cb);
 
-    // 0 the level's reward, 1 its pack once bought, 2 the level-up was seen.
+    /// <param name="pickupType">
+    /// 0 claims the level's reward, 1 its pack once bought; 2 says that the level-up was seen.
+    /// </param>
     public WebRequest BuyVipData(Component host, int level, int pickupType, Action<Json>? cb) =>
         Send(host, ServerCommand.BuyVipData, new { level, pickupType }, cb);
 

@@ -6,7 +6,10 @@ using Protocol;
 
 namespace Game;
 
-/// <summary>The one TCP connection to the game's server. It binds itself to the session; what it receives waits for the main thread.</summary>
+/// <summary>
+/// The one TCP connection to the game's server. It binds itself to the session; what it receives waits for the main
+/// thread.
+/// </summary>
 public sealed class SocketClient : Single<SocketClient>
 {
     public const string Nothing = "NULLRECEIVE";
@@ -46,7 +49,7 @@ public sealed class SocketClient : Single<SocketClient>
             var ipEnd = new IPEndPoint(ipAddress, int.Parse(urlPort_Long[^4..]));
             crypt = Build.Settings.Crypt();
             clientSocket = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
-            _ = Run(clientSocket, ipEnd, Encoding.ASCII.GetBytes(Build.Settings.SocketPreamble));
+            _ = Listen(clientSocket, ipEnd, Encoding.ASCII.GetBytes(Build.Settings.SocketPreamble));
         }
         catch (Exception fault) when (fault is FormatException or ArgumentException or SocketException)
         {
@@ -112,7 +115,7 @@ public sealed class SocketClient : Single<SocketClient>
     }
 
     // Connects and receives on a worker. A lost connection ends it silently: the heartbeat finds out.
-    async Task Run(Socket socket, IPEndPoint ipEnd, byte[] preamble)
+    async Task Listen(Socket socket, IPEndPoint ipEnd, byte[] preamble)
     {
         try
         {

@@ -32,7 +32,9 @@ public sealed class SocketClientControl : Service<SocketClientControl>
     bool isClientSocket;
     float heartTime = Beat;
 
-    /// <summary>The link is back: the purchase with this pay id and callback, which was held, must begin again.</summary>
+    /// <summary>
+    /// The link is back: the purchase with this pay id and callback, which was held, must begin again.
+    /// </summary>
     public readonly Signal<int, Action<Json>> HeldOrderReady = new();
 
     protected override void Created()
@@ -62,7 +64,9 @@ public sealed class SocketClientControl : Service<SocketClientControl>
         heartTime = Beat;
     }
 
-    /// <summary>The first step of a purchase. Null while the link is not confirmed: see <see cref="HeldOrderReady"/>.</summary>
+    /// <summary>
+    /// The first step of a purchase. Null while the link is not confirmed: see <see cref="HeldOrderReady"/>.
+    /// </summary>
     public Purchase? CreateOrderClick(int payId, Action<Json> cb)
     {
         var purchase = new Purchase(cb);

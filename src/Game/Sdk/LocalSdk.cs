@@ -8,7 +8,9 @@ namespace Game;
 /// </summary>
 public sealed class LocalSdk : Single<LocalSdk>
 {
-    /// <summary>A class as the bridge sees it: a method's name and its arguments lead to a text, or to nothing.</summary>
+    /// <summary>
+    /// A class as the bridge sees it: a method's name and its arguments lead to a text, or to nothing.
+    /// </summary>
     public delegate string? Class(string method, object?[] arguments);
 
     const int ThanksText = 1901016;
@@ -29,7 +31,7 @@ public sealed class LocalSdk : Single<LocalSdk>
     public Dictionary<string, Class> Classes { get; }
 
     public IAds Ads { get; set; } = new LocalAds();
-    public IStoreAccount Account { get; set; } = new LocalStoreAccount();
+    public IStoreAccount StoreAccount { get; set; } = new LocalStoreAccount();
     public IStore Store
     {
         get => field ??= new LocalStore();
@@ -72,7 +74,7 @@ public sealed class LocalSdk : Single<LocalSdk>
                 Pay(Json.Read<PayParams>(request));
                 break;
             case ("login", [string type]):
-                Account.Login(
+                StoreAccount.Login(
                     data => loginProxy?.onLoginSuccess(type, data),
                     error => loginProxy?.onLoginFailed(type, error)
                 );

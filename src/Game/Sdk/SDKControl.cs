@@ -59,7 +59,9 @@ public sealed class SDKControl : Service<SDKControl>
 
     public void UserSetGoogleAdId(string googleId) => Analytics.UserSet(UserSetType.UserSet, "google_ad_id", googleId);
 
-    /// <summary>Plays a rewarded video, whatever the type. The callback hears true only for one watched to its end.</summary>
+    /// <summary>
+    /// Plays a rewarded video, whatever the type. The callback hears true only for one watched to its end.
+    /// </summary>
     public void ShowAd(AdLocation location, Action<bool> callBack, AdType type)
     {
         LogInControl.Instance.isPlayAd = true;
@@ -105,7 +107,9 @@ public sealed class SDKControl : Service<SDKControl>
         Analytics.DoStatistics_ADFinish(curAdLocation.ToString(), NoPosition, Clock.Now);
     }
 
-    /// <summary>Starts a purchase in the store. Its callback hears once: success, the receipt and its signature.</summary>
+    /// <summary>
+    /// Starts a purchase in the store. Its callback hears once: success, the receipt and its signature.
+    /// </summary>
     /// <param name="ipaId">The product, see <see cref="StoreProductId"/>.</param>
     /// <param name="customId">The server's number of the order.</param>
     public void Buy(string ipaId, string customId, Action<bool, string, string> callBack)

@@ -15,26 +15,28 @@ public enum SheetAnswer
     Failed,
 }
 
-// A window that on a phone the system would put over the game. Here the game draws it, and nothing is charged.
+/// <summary>
+/// A window that on a phone the system would put over the game. Here the game draws it, and nothing is charged.
+/// </summary>
 public sealed class SystemSheet(SheetKind kind, string product, Action<SheetAnswer> answered)
 {
     public SheetKind Kind => kind;
 
-    // What is bought: "iap_" and the pay id.
+    /// <summary>What is bought: "iap_" and the pay id.</summary>
     public string Product => product;
 
     internal Action<SheetAnswer> Answered => answered;
 
-    // Once; whatever is pressed after that does nothing.
+    /// <summary>Closes the sheet with this answer. Only the first answer counts.</summary>
     public void Answer(SheetAnswer answer) => SystemSheets.Instance.Close(this, answer);
 }
 
-// The sheets that wait for the player, one after another. The game stands still under them.
+/// <summary>The sheets that wait for the player, one after another. The game stands still under them.</summary>
 public sealed class SystemSheets : Single<SystemSheets>
 {
     readonly Queue<SystemSheet> open = new();
 
-    // Without a window nobody can press: then this answers. A scene that shows sheets sets it to null.
+    /// <summary>The answer that every sheet gets at once where nobody can press. The window sets it to null.</summary>
     public SheetAnswer? Automatic { get; set; } = SheetAnswer.Done;
 
     public SystemSheet? Current => open.TryPeek(out var sheet) ? sheet : null;

@@ -41,7 +41,10 @@ public partial class ConfigAssetsMgr
 
     public void SetAssetsGroupVersion(string groupStr) => groupVersion = groupStr;
 
-    /// <summary>Fetches the tuning that changes more often than the tables. Nothing waits for it: without it the models keep their own values.</summary>
+    /// <summary>
+    /// Fetches the tuning that changes more often than the tables. Nothing waits for it: without it the models keep
+    /// their own values.
+    /// </summary>
     public void LoadPopupData(Enums.PublisherType pType, Enums.CDNUrlType cdnType) =>
         PopupData(Build.ContentUrl(pType, cdnType) + Build.Popup_Path);
 

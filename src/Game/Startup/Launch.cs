@@ -2,7 +2,9 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Begins with the main scene: tells how long the start took, and consumes the purchases that the store still holds.</summary>
+/// <summary>
+/// Begins with the main scene: tells how long the start took, and consumes the purchases that the store still holds.
+/// </summary>
 public sealed class Launch : SceneSingle<Launch>
 {
     protected override void FirstFrame()

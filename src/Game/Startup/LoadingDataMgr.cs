@@ -26,7 +26,7 @@ public sealed class LoadingDataMgr : Single<LoadingDataMgr>
         """
     );
 
-    // In the order of the slots.
+    // The keys of the blueprint counts, in the order of the gear's slots.
     static readonly string[] blueprints =
     [
         "cntWuQiQuan",

@@ -7,9 +7,13 @@ namespace Game;
 /// <summary>The first scene of a game.</summary>
 public static class LoadingScene
 {
-    /// <param name="dataFolder">Holds all that this player's device remembers, and the keys that it shares with its server.</param>
+    /// <param name="dataFolder">
+    /// Holds all that this player's device remembers, and the keys that it shares with its server.
+    /// </param>
     /// <param name="isTest">Makes this a test build, with the test tools and the developer's log.</param>
-    /// <param name="mended">What the player's own server had to mend in that folder, see <see cref="Device.Mended"/>.</param>
+    /// <param name="mended">
+    /// What the player's own server had to mend in that folder, see <see cref="Device.Mended"/>.
+    /// </param>
     /// <exception cref="IOException">A file of the folder cannot be opened or written.</exception>
     public static LoadingPanel Open(
         string dataFolder,

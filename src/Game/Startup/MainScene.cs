@@ -2,10 +2,10 @@ using Engine;
 
 namespace Game;
 
-// Takes the loading scene's place. Its controllers come first, the screens that look for them last.
+/// <summary>Takes the loading scene's place. Its controllers come first, the screens that look for them last.</summary>
 public static class MainScene
 {
-    // In the next frame: whoever asks still stands in the old scene.
+    /// <summary>Changes the scene in the next frame, since the caller still stands in the old one.</summary>
     public static void Open() =>
         World.Current.Post(() =>
         {

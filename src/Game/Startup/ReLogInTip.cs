@@ -2,7 +2,9 @@ using Engine;
 
 namespace Game;
 
-// Comes up when the server has forgotten the session. The game stands still until a new sign-in succeeds.
+/// <summary>
+/// Comes up when the server has forgotten the session. The game stands still until a new sign-in succeeds.
+/// </summary>
 public sealed class ReLogInTip : Component
 {
     WebRequest signIn = WebRequest.None;

@@ -3,7 +3,9 @@ using Tables;
 
 namespace Game;
 
-/// <summary>Takes the loading scene's place when the data folder cannot be used. It says why, and can only quit.</summary>
+/// <summary>
+/// Takes the loading scene's place when the data folder cannot be used. It says why, and can only quit.
+/// </summary>
 public sealed class StartFailurePanel : Component
 {
     const int RunningText = 1901018,

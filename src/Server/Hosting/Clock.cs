@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Server;
 
-/// <summary>The one time that decides what is over, due or new. Days begin at midnight of the provider's time zone.</summary>
+/// <summary>
+/// The one time that decides what is over, due or new. Days begin at midnight of the provider's time zone.
+/// </summary>
 public sealed class Clock(TimeProvider time)
 {
     static readonly DateOnly firstMonday = new(2024, 1, 1);
@@ -18,7 +20,9 @@ public sealed class Clock(TimeProvider time)
         return DayOf(wall) >= day ? wall : At(day.ToDateTime(TimeOnly.FromDateTime(wall.DateTime)));
     }
 
-    /// <summary>Moves a test server to a local time, from which it runs on. Null returns to the provider's time.</summary>
+    /// <summary>
+    /// Moves a test server to a local time, from which it runs on. Null returns to the provider's time.
+    /// </summary>
     public void Set(DateTime? local) => offset = local is { } wanted ? At(wanted) - time.GetUtcNow() : TimeSpan.Zero;
 
     /// <summary>The moment at which the wall clock shows this.</summary>

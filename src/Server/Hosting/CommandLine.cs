@@ -1,6 +1,8 @@
 namespace Server;
 
-/// <summary>The options of one of the two programs, game or server, as <c>--name VALUE</c> or <c>--name=VALUE</c>.</summary>
+/// <summary>
+/// The options of one of the two programs, game or server, as <c>--name VALUE</c> or <c>--name=VALUE</c>.
+/// </summary>
 public sealed class CommandLine(string program, params CommandLine.Option[] options)
 {
     /// <param name="Value">What the usage calls its value; null for a switch.</param>
@@ -23,7 +25,9 @@ public sealed class CommandLine(string program, params CommandLine.Option[] opti
     /// <summary>The option's value; "" for a switch that is set; null when it is not given.</summary>
     public string? this[Option option] => given.GetValueOrDefault(option);
 
-    /// <summary>Reads the arguments. Gives the code with which the program must end now, or null when it may start.</summary>
+    /// <summary>
+    /// Reads the arguments. Gives the code with which the program must end now, or null when it may start.
+    /// </summary>
     public int? Read(string[] args, TextWriter output, TextWriter errors)
     {
         if (args.Any(word => word is "--help" or "-h"))

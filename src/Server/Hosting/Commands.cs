@@ -5,7 +5,7 @@ using Protocol;
 
 namespace Server;
 
-// Finds the method for a number, runs it as one transaction and puts the answer into its envelope.
+/// <summary>Finds the method for a number, runs it as one transaction and puts the answer into its envelope.</summary>
 public sealed class Commands(GameServer server, Accounts accounts, AES_Crypt crypt)
 {
     static readonly Dictionary<int, Command> all = Find();
@@ -52,17 +52,7 @@ public sealed class Commands(GameServer server, Accounts accounts, AES_Crypt cry
                 throw new Refusal(ServerError.UnknownCommand);
             var values = Read(command, request.Body);
 
-            var data = Transaction(() =>
-                Run(
-                    command,
-                    values,
-                    Open(
-                        command.Feature.DeclaringType == typeof(SignIn)
-                            ? SignIn.Identify(server, accounts, values)
-                            : accounts.BySession(request.Session) ?? throw new Refusal(ServerError.SessionExpired)
-                    )
-                )
-            );
+            var data = Transaction(() => Run(command, values, Open(AccountOf(command, request, values))));
             return ServerEnvelope.Reply(number, data == null ? "" : crypt.AesEncrypt(data));
         }
         catch (Refusal refusal)
@@ -71,7 +61,15 @@ public sealed class Commands(GameServer server, Accounts accounts, AES_Crypt cry
         }
     }
 
-    // Replies hold lists that are worked out as they are written, so that belongs to the command.
+    // A sign-in names its account; every other command has a session.
+    int AccountOf(Command command, RequestText request, object?[] values)
+    {
+        if (command.Feature.DeclaringType == typeof(SignIn))
+            return SignIn.Identify(server, accounts, values);
+        return accounts.BySession(request.Session) ?? throw new Refusal(ServerError.SessionExpired);
+    }
+
+    // A reply may hold lists that are worked out only as they are written, so it is written inside the transaction.
     static byte[]? Run(Command command, object?[] values, Player player)
     {
         var data = command.Method.Invoke(
@@ -84,8 +82,10 @@ public sealed class Commands(GameServer server, Accounts accounts, AES_Crypt cry
         return data == null ? null : JsonSerializer.SerializeToUtf8Bytes(data, data.GetType(), json);
     }
 
-    // Whatever runs for the first time is slow, and the game asks for forty things at once. So each command
-    // is played through beforehand, on an account that is never kept.
+    /// <summary>
+    /// Whatever runs for the first time is slow, and the game asks for forty things at once. So each command is played
+    /// through beforehand, on an account that is never kept.
+    /// </summary>
     public void Rehearse(CancellationToken end)
     {
         foreach (var command in all.Values)
@@ -105,7 +105,7 @@ public sealed class Commands(GameServer server, Accounts accounts, AES_Crypt cry
                     );
                     nobody.Save();
                 }
-                catch (Exception) { } // it made no sense anyway
+                catch (Exception) { } // made-up parameters are often refused
                 finally
                 {
                     accounts.Rollback();
@@ -113,14 +113,18 @@ public sealed class Commands(GameServer server, Accounts accounts, AES_Crypt cry
             }
     }
 
-    static object? Anything(Type type) =>
-        type == typeof(string) ? ""
-        : type == typeof(int) ? 1
-        : type.IsArray ? Array.CreateInstance(type.GetElementType()!, 0)
-        : type.IsValueType ? Activator.CreateInstance(type)
-        : null;
+    static object? Anything(Type type)
+    {
+        if (type == typeof(string))
+            return "";
+        if (type == typeof(int))
+            return 1;
+        if (type.IsArray)
+            return Array.CreateInstance(type.GetElementType()!, 0);
+        return type.IsValueType ? Activator.CreateInstance(type) : null;
+    }
 
-    // The store reports a payment that the game may never pass on.
+    /// <summary>Takes the store's own report of a payment, which the game may never pass on.</summary>
     public byte[] TakeReport(ReadOnlyMemory<byte> text)
     {
         var settled = false;
@@ -136,7 +140,7 @@ public sealed class Commands(GameServer server, Accounts accounts, AES_Crypt cry
 
     sealed record Report(string purchaseData, string signature);
 
-    // Paid goods that wait for the player's socket.
+    /// <summary>Delivers the paid goods that have waited for this session's socket.</summary>
     public void HandOutWaiting(string session) =>
         Transaction(() =>
         {
@@ -154,7 +158,7 @@ public sealed class Commands(GameServer server, Accounts accounts, AES_Crypt cry
         return player;
     }
 
-    // One at a time, all or nothing.
+    // Runs one piece of work at a time, and stores all of it or nothing.
     T Transaction<T>(Func<T> work)
     {
         T result;
@@ -197,25 +201,27 @@ public sealed class Commands(GameServer server, Accounts accounts, AES_Crypt cry
             var root = (document ?? none).RootElement;
             if (root.ValueKind == JsonValueKind.Array && root.GetArrayLength() == 1)
                 root = root[0];
-            return Array.ConvertAll(
-                command.Parameters,
-                parameter =>
-                    root.TryGetProperty(parameter.Name!, out var value)
-                        ? value.Deserialize(parameter.ParameterType, json) ?? throw new JsonException()
-                    : parameter.HasDefaultValue ? parameter.DefaultValue
-                    : throw new Refusal(ServerError.Unreadable)
-            );
+            return Array.ConvertAll(command.Parameters, parameter => Read(parameter, root));
         }
-        catch (Exception e)
-            when (e
-                    is FormatException
-                        or CryptographicException
-                        or JsonException
-                        or InvalidOperationException
-                        or NotSupportedException
-            )
+        catch (Exception problem) when (IsUnreadable(problem))
         {
             throw new Refusal(ServerError.Unreadable);
         }
     }
+
+    static object? Read(ParameterInfo parameter, JsonElement given)
+    {
+        if (given.TryGetProperty(parameter.Name!, out var value))
+            return value.Deserialize(parameter.ParameterType, json) ?? throw new JsonException();
+        return parameter.HasDefaultValue ? parameter.DefaultValue : throw new Refusal(ServerError.Unreadable);
+    }
+
+    /// <summary>Whether this is what deciphering or parsing says about a text that is not ours.</summary>
+    internal static bool IsUnreadable(Exception problem) =>
+        problem
+            is FormatException
+                or CryptographicException
+                or JsonException
+                or InvalidOperationException
+                or NotSupportedException;
 }

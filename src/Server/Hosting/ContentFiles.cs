@@ -3,7 +3,7 @@ using Tables;
 
 namespace Server;
 
-// The plain files that the game asks for before it signs in.
+/// <summary>The plain files that the game asks for before it signs in.</summary>
 public sealed class ContentFiles(GameServer server)
 {
     const string Documents = "/Rouge/Version/",

@@ -13,7 +13,7 @@ using Tables;
 
 namespace Server;
 
-// The game server and the content server, for one data folder. Many may run in one process.
+/// <summary>The game server and the content server, for one data folder. Many may run in one process.</summary>
 public sealed class GameServer : IDisposable
 {
     const int LowestPort = 1000,
@@ -44,10 +44,12 @@ public sealed class GameServer : IDisposable
     /// <summary>The files that the start found damaged or missing, and whether a good copy stood in.</summary>
     public Dictionary<string, bool> Mended { get; } = [];
 
-    // Faults of the server itself. A refused command is none.
+    /// <summary>Hears of faults of the server itself. A refused command is no fault.</summary>
     public Action<string> Log { get; set; } = Console.Error.WriteLine;
 
-    // Without a port the first free pair is taken: HTTP, and the socket on the next one.
+    /// <summary>
+    /// Starts a server with HTTP on one port and the socket on the next. Without a port it takes the first free pair.
+    /// </summary>
     public static GameServer Start(
         string dataFolder,
         int? port = null,
@@ -163,7 +165,7 @@ public sealed class GameServer : IDisposable
         catch (Exception e) when (e is IOException or OperationCanceledException) { } // the other side is gone
     }
 
-    // A body that is too long or broken off is no request: empty.
+    // A body that is too long or broken off counts as empty.
     static async Task<byte[]> Body(HttpRequest request)
     {
         try
@@ -179,7 +181,9 @@ public sealed class GameServer : IDisposable
         }
     }
 
-    // The same without a network, for whoever runs in the same process and wants each answer at once.
+    /// <summary>
+    /// Answers a request without a network, for a caller in the same process who wants the answer at once.
+    /// </summary>
     public (int Status, byte[] Body) Answer(string method, string address, ReadOnlyMemory<byte> body)
     {
         try
@@ -203,8 +207,9 @@ public sealed class GameServer : IDisposable
         }
         catch (Exception) when (end.IsCancellationRequested)
         {
+            // The server was closed in the middle of the command.
             return (NoConnection, []);
-        } // closed in the middle of it
+        }
         catch (Exception e)
         {
             Log($"{address}: {e}");
@@ -212,7 +217,7 @@ public sealed class GameServer : IDisposable
         }
     }
 
-    // For the features: the socket on which the player of this session listens.
+    /// <summary>Whether the player of this session listens on a socket.</summary>
     internal bool IsBound(string session) => channel.IsBound(session);
 
     internal void Push(string session, ServerCommand command, object data) => channel.Push(session, command, data);
@@ -223,7 +228,7 @@ public sealed class GameServer : IDisposable
         LostReply = -3;
     public Func<ServerCommand, int>? Trouble { get; set; }
 
-    // Until Ctrl+C or the system's signal to end.
+    /// <summary>Waits for Ctrl+C or the system's signal to end.</summary>
     public void WaitForShutdown()
     {
         using var end = new ManualResetEventSlim();

@@ -1,7 +1,6 @@
 using System.Buffers;
 using System.Collections.Concurrent;
 using System.IO.Pipelines;
-using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
 using Microsoft.AspNetCore.Connections;
@@ -9,7 +8,7 @@ using Protocol;
 
 namespace Server;
 
-// The socket on which paid goods are pushed to the player who waits for them.
+/// <summary>The socket on which paid goods are pushed to the player who waits for them.</summary>
 public sealed class SocketChannel(GameServer server, Accounts accounts, Commands commands, AES_Crypt crypt)
 {
     const int LongestFrame = 4096;
@@ -63,22 +62,15 @@ public sealed class SocketChannel(GameServer server, Accounts accounts, Commands
                     return;
             }
         }
-        catch (Exception e)
-            when (e
-                    is IOException
-                        or OperationCanceledException
-                        or InvalidDataException
-                        or InvalidOperationException
-                        or ConnectionAbortedException
-                        or FormatException
-                        or CryptographicException
-                        or JsonException
-            ) { } // gone, silent or no player of ours
+        catch (Exception problem) when (IsGone(problem) || Commands.IsUnreadable(problem)) { } // gone, silent or no player of ours
         finally
         {
             Forget(session, connection);
         }
     }
+
+    static bool IsGone(Exception problem) =>
+        problem is IOException or OperationCanceledException or InvalidDataException;
 
     Message? Next(SocketFrameReader frames)
     {
@@ -103,7 +95,7 @@ public sealed class SocketChannel(GameServer server, Accounts accounts, Commands
 
     public bool IsBound(string session) => bound.ContainsKey(session);
 
-    // To the connection that the session is bound to. Nobody waits for the sending.
+    /// <summary>Sends a message to the connection that the session is bound to, without waiting for it.</summary>
     public void Push(string session, ServerCommand command, object data)
     {
         if (bound.TryGetValue(session, out var connection))

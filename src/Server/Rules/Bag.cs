@@ -8,14 +8,16 @@ public sealed class Balances
     public Dictionary<int, int> Items = [];
 }
 
-// What the player owns in numbers, and the one way in which things are granted.
+/// <summary>What the player owns in numbers, and the one way in which things are granted.</summary>
 public sealed class Bag(Player player)
 {
     Dictionary<int, int> Items => player.Get<Balances>().Items;
 
     public int Have(int item) => Items.GetValueOrDefault(item);
 
-    // Ends the command when it is short. Returns the price, as many replies name it.
+    /// <summary>
+    /// Takes a price, or ends the command when the player cannot pay it. Returns the price, which many replies name.
+    /// </summary>
     public IdNum Pay(int item, int price)
     {
         if (Have(item) < price)
@@ -24,7 +26,9 @@ public sealed class Bag(Player player)
         return new(item, price);
     }
 
-    // As much as there is, for what has already happened on the device.
+    /// <summary>
+    /// Takes as much of a price as the player has, for something that has already happened on the device.
+    /// </summary>
     public void Take(int item, int price)
     {
         var taken = Math.Min(price, Have(item));
@@ -35,7 +39,9 @@ public sealed class Bag(Player player)
 
     public List<IdNum> Gain(List<AwardClassInfo> awards, int times = 1) => Gain(IdNum.Of(awards, times));
 
-    // Returns what to tell the game: never an entry without an item or a number.
+    /// <summary>
+    /// Grants items and returns what to tell the game, which never has an entry without an item or a number.
+    /// </summary>
     public List<IdNum> Gain(IEnumerable<IdNum> items)
     {
         var gained = items.Where(item => item is { id: > 0, num: > 0 }).ToList();

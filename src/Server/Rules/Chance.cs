@@ -2,7 +2,7 @@ namespace Server;
 
 public static class Chance
 {
-    // One of the list, the heavier the likelier. At least one weight is above 0.
+    /// <summary>Draws one of a list by weight. At least one weight must be above 0.</summary>
     public static T Pick<T>(this Random random, IReadOnlyList<T> list, Func<T, int> weight)
     {
         var at = random.Next(Math.Max(1, list.Sum(weight)));
@@ -14,7 +14,7 @@ public static class Chance
 
     public static T Pick<T>(this Random random, IReadOnlyList<T> list) => list[random.Next(list.Count)];
 
-    // The position, by chances that add up to a hundred.
+    /// <summary>Draws a position in a list of chances that add up to a hundred.</summary>
     public static int PickChance(this Random random, IEnumerable<string> percents)
     {
         var chances = percents

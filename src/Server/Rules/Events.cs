@@ -1,6 +1,6 @@
 namespace Server;
 
-// When things begin and end for this player. Events of the calendar repeat without a gap.
+/// <summary>When things begin and end for this player. Events of the calendar repeat without a gap.</summary>
 public sealed class Events(Player player)
 {
     Clock Clock => player.Clock;
@@ -18,7 +18,7 @@ public sealed class Events(Player player)
     public Period StarChest => Clock.Event(player.Today, 7);
     public Period GoldEgg => Clock.Event(player.Today, 7);
 
-    // The first seven days of an account, from midnight to midnight; never again.
+    /// <summary>The first seven days of an account, from midnight to midnight; never again.</summary>
     public Period SevenDays
     {
         get
@@ -32,7 +32,7 @@ public sealed class Events(Player player)
 
     public bool IsRunning(Period period) => player.Now < period.End;
 
-    // Those with tasks.
+    /// <summary>The running periods that have tasks, and so count what the player does.</summary>
     public IEnumerable<Period> Counted
     {
         get

@@ -4,8 +4,10 @@ using Tables;
 
 namespace Server;
 
-// A feature answers commands: each public method is the command of its name in ServerCommand.
-// Its parameters are read by name from the request; what it returns is the data of the reply, null for a reply without.
+/// <summary>
+/// A feature answers commands: each public method is the command of its name in ServerCommand. Its parameters are read
+/// by name from the request; what it returns is the data of the reply, null for a reply without.
+/// </summary>
 public abstract class Feature(Player player)
 {
     protected readonly Player player = player;
@@ -18,14 +20,14 @@ public abstract class Feature(Player player)
     protected Bag Bag => new(player);
     protected Progress Progress => new(player);
 
-    // Ends the command with this error unless the condition holds.
+    /// <summary>Ends the command with this error unless the condition holds.</summary>
     protected static void Require(bool condition, int otherwise)
     {
         if (!condition)
             throw new Refusal(otherwise);
     }
 
-    // The same unless a reward with this ClaimState waits to be taken.
+    /// <summary>Ends the command unless this ClaimState says that a reward waits to be taken.</summary>
     protected static void RequireDone(int state)
     {
         Require(state != ClaimState.Claimed, ServerError.NothingToDo);
@@ -39,7 +41,7 @@ public abstract class Feature(Player player)
         (time?.ToUnixTimeMilliseconds() ?? 0).ToString(CultureInfo.InvariantCulture);
 }
 
-// So many of an item, as replies say it.
+/// <summary>So many of an item, as replies say it.</summary>
 public readonly record struct IdNum(int id, int num)
 {
     public static List<IdNum> Of(List<AwardClassInfo> awards, int times = 1) =>

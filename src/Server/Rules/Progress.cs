@@ -8,7 +8,9 @@ public sealed class Counts
     public Dictionary<string, Dictionary<TaskKind, long>> Since = []; // by the name of the period
 }
 
-// Counts what the player does, for all tasks at once: for ever, for today and for each running event.
+/// <summary>
+/// Counts what the player does, for all tasks at once: for ever, for today and for each running event.
+/// </summary>
 public sealed class Progress(Player player)
 {
     public void Count(TaskKind kind, long number = 1)
@@ -25,7 +27,7 @@ public sealed class Progress(Player player)
             some[kind] = some.GetValueOrDefault(kind) + number;
     }
 
-    // Since the period began, or ever.
+    /// <summary>How often the player has done this since the period began; without a period, ever.</summary>
     public int Of(TaskKind kind, Period? period = null)
     {
         var counts = player.Get<Counts>();
@@ -40,7 +42,7 @@ public sealed class Progress(Player player)
         return (int)Math.Min(value, int.MaxValue);
     }
 
-    // A ClaimState.
+    /// <summary>The ClaimState of a task with this target.</summary>
     public int State(TaskKind kind, int target, Period? period, bool isTaken) =>
         ClaimState.Of(isTaken, Of(kind, period) >= target);
 }

@@ -13,7 +13,7 @@ public sealed record SecretOffer(int Item, int Number, int Price, int Weight = 1
 
 public sealed record SurpriseDay(int id, int num, int value);
 
-// Goods, waits and letters that only the server knows: content/server/lists.json.
+/// <summary>Goods, waits and letters that only the server knows: content/server/lists.json.</summary>
 public sealed class ServerLists
 {
     public const int WelcomeMail = 1,

@@ -39,12 +39,14 @@ public sealed class Accounts : IDisposable
         command.ExecuteNonQuery();
     }
 
-    // Takes the right to write at once: a server started alone may share the folder.
+    /// <summary>Takes the right to write at once: a server started alone may share the folder.</summary>
     public void Begin() => Run("BEGIN IMMEDIATE");
 
     public void Commit() => Run("COMMIT");
 
-    /// <summary>Undoes the open transaction. After a failed write there is none: the database has undone it already.</summary>
+    /// <summary>
+    /// Undoes the open transaction. After a failed write there is none: the database has undone it already.
+    /// </summary>
     public void Rollback()
     {
         if (SQLitePCL.raw.sqlite3_get_autocommit(connection.Handle) == 0)
@@ -65,7 +67,7 @@ public sealed class Accounts : IDisposable
 
     public void Forget(int account) => Run("DELETE FROM state WHERE account = ?", account);
 
-    // The old token is worth nothing from here on.
+    /// <summary>Opens a session for an account and ends its old one.</summary>
     public string NewSession(int account)
     {
         var session = RandomNumberGenerator.GetHexString(32, lowercase: true);

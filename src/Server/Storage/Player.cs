@@ -3,7 +3,10 @@ using Tables;
 
 namespace Server;
 
-// One account during one command. Features take their state from here; what has changed is written when the command succeeds.
+/// <summary>
+/// One account during one command. Features take their state from here; what has changed is written when the command
+/// succeeds.
+/// </summary>
 public sealed class Player(int id, GameServer server, Accounts accounts)
 {
     static readonly JsonSerializerOptions json = new()
@@ -14,7 +17,9 @@ public sealed class Player(int id, GameServer server, Accounts accounts)
 
     static readonly ILookup<string, Type> classes = typeof(Player).Assembly.GetTypes().ToLookup(type => type.Name);
 
-    /// <summary>Whether a stored text can be read as the state of that name. One of a class that is gone is never read.</summary>
+    /// <summary>
+    /// Whether a stored text can be read as the state of that name. One of a class that is gone is never read.
+    /// </summary>
     internal static bool CanRead(string name, string data) =>
         !classes.Contains(name) || classes[name].Any(type => CanRead(type, data));
 
@@ -53,7 +58,7 @@ public sealed class Player(int id, GameServer server, Accounts accounts)
 
     public DateOnly Today => Clock.DayOf(Now);
 
-    // Sent once everything is stored.
+    /// <summary>Runs once the command is stored: for what must be sent only then.</summary>
     public Action? Afterwards;
 
     /// <summary>The state that lasts for the period, or for ever without one.</summary>
@@ -76,7 +81,7 @@ public sealed class Player(int id, GameServer server, Accounts accounts)
     public T Daily<T>()
         where T : class, new() => Get<T>(Clock.Day(Today));
 
-    // What is left of a period that is over, once; null while it runs.
+    /// <summary>Gives the state of a period that is over, only once; null while the period runs.</summary>
     public T? Ended<T>(Period present)
         where T : class, new()
     {
@@ -90,7 +95,7 @@ public sealed class Player(int id, GameServer server, Accounts accounts)
         return JsonSerializer.Deserialize<T>(row.Data, json);
     }
 
-    // For a piece of equipment or a pet. Never used again.
+    /// <summary>A new id for a piece of equipment or a pet. No id is used twice.</summary>
     public int NewId() => ++Get<Ids>().Last;
 
     public void Forget()
@@ -109,6 +114,6 @@ public sealed class Player(int id, GameServer server, Accounts accounts)
         }
     }
 
-    // Seconds until then, rounded up, never negative.
+    /// <summary>The seconds until a moment, rounded up and never negative.</summary>
     public int Seconds(DateTimeOffset end) => (int)Math.Clamp(Math.Ceiling((end - Now).TotalSeconds), 0, int.MaxValue);
 }

@@ -1,6 +1,6 @@
 namespace Tables;
 
-// One level of one passive upgrade.
+/// <summary>One level of one passive upgrade.</summary>
 public sealed class AttributeSkillInfo : IRow<AttributeSkillInfo>
 {
     public int index;

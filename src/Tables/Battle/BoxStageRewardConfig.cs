@@ -1,6 +1,6 @@
 namespace Tables;
 
-// A star task of a box stage.
+/// <summary>A star task of a box stage.</summary>
 public sealed class BoxStageRewardInfo : IRow<BoxStageRewardInfo>
 {
     public int indexId;

@@ -1,6 +1,6 @@
 namespace Tables;
 
-// What the day's activity points bring. Rows rise in points.
+/// <summary>What the day's activity points bring. Rows rise in points.</summary>
 public sealed class DailyRewardInfo : IRow<DailyRewardInfo>
 {
     public int id;

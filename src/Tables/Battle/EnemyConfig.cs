@@ -1,6 +1,6 @@
 namespace Tables;
 
-// A kind of enemy before stage and wave make it stronger.
+/// <summary>A kind of enemy before stage and wave make it stronger.</summary>
 public sealed class EnemyInfo : IRow<EnemyInfo>
 {
     public int index;

@@ -1,6 +1,6 @@
 namespace Tables;
 
-// An attribute that equipment, heroes, skins and daily buffs carry.
+/// <summary>An attribute that equipment, heroes, skins and daily buffs carry.</summary>
 public sealed class EntryInfo : IRow<EntryInfo>
 {
     public int index;

@@ -1,6 +1,6 @@
 namespace Tables;
 
-// The hero's levels inside a run.
+/// <summary>The hero's levels inside a run.</summary>
 public sealed class PlayerInfo : IRow<PlayerInfo>
 {
     public int index;

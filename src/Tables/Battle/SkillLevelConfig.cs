@@ -1,6 +1,8 @@
 namespace Tables;
 
-// What a run can teach the hero, level by level: a row's place among those of its type is its level.
+/// <summary>
+/// What a run can teach the hero, level by level: a row's place among those of its type is its level.
+/// </summary>
 public abstract class SkillLevelConfig<TType, T> : RowConfig<T>
     where TType : struct, Enum
     where T : class, IRow<T>
@@ -16,7 +18,7 @@ public abstract class SkillLevelConfig<TType, T> : RowConfig<T>
     protected abstract TType TypeOf(T row);
     protected abstract int LevelOf(T row);
 
-    // A level beyond the last is the last.
+    /// <summary>The row of a level. A level beyond the last gives the last.</summary>
     public T? GetInfo(TType type, int level) =>
         level >= 1 && ByType.TryGetValue(type, out var levels) ? levels[Math.Min(level, levels.Count) - 1] : null;
 

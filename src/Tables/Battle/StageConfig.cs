@@ -6,7 +6,7 @@ public sealed class ChallengeParam
     public int param_y;
 }
 
-// A stage: its waves, how strong its enemies are, its map and what passing it brings.
+/// <summary>A stage: its waves, how strong its enemies are, its map and what passing it brings.</summary>
 public sealed class StageInfo : IRow<StageInfo>
 {
     public int stageId;
@@ -77,7 +77,7 @@ public sealed class StageInfo : IRow<StageInfo>
     }
 }
 
-// Stages are numbered from 1 in play order. Three modes have such a table each.
+/// <summary>Stages are numbered from 1 in play order. Three modes have such a table each.</summary>
 public sealed class StageConfig : AbstractConfig<StageInfo>
 {
     Dictionary<int, List<StageInfo>>? _Chapterdic;
@@ -89,7 +89,7 @@ public sealed class StageConfig : AbstractConfig<StageInfo>
 
     public override int KeyOf(StageInfo row) => row.stageId;
 
-    // A stage beyond either end is the one at that end.
+    /// <summary>The row of a stage. A stage beyond either end gives the one at that end.</summary>
     public override StageInfo? GetInfo(int sId) => base.GetInfo(Clamp(sId, MaxStageNum()));
 
     public StageInfo? GetInfo(int chapterId, int unitId)
@@ -98,7 +98,7 @@ public sealed class StageConfig : AbstractConfig<StageInfo>
         return chapter?[Clamp(unitId, chapter.Count) - 1];
     }
 
-    // The table's own list: not to be changed.
+    /// <summary>Gives the table's own list, which must not be changed.</summary>
     public List<StageInfo>? GetInfoList(int chapterId) => Chapters.GetValueOrDefault(Clamp(chapterId, MaxChapterNum()));
 
     public int MaxChapterNum() => Chapters.Count;

@@ -1,6 +1,6 @@
 namespace Tables;
 
-// A reward for getting far in a stage.
+/// <summary>A reward for getting far in a stage.</summary>
 public sealed class StageRewardInfo : IRow<StageRewardInfo>
 {
     public int indexId;

@@ -1,6 +1,6 @@
 namespace Tables;
 
-// One line of a story told during a stage. Lines are numbered in the order of play.
+/// <summary>One line of a story told during a stage. Lines are numbered in the order of play.</summary>
 public sealed class StoryInfo : IRow<StoryInfo>
 {
     public int index;

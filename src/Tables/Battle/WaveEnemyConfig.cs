@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tables;
 
-// A wave of a stage: who comes, when, how many and how strong.
+/// <summary>A wave of a stage: who comes, when, how many and how strong.</summary>
 public sealed class WaveEnemyInfo : IRow<WaveEnemyInfo>
 {
     public int id;

@@ -1,6 +1,6 @@
 namespace Tables;
 
-// One level of one weapon.
+/// <summary>One level of one weapon.</summary>
 public sealed class WeaponSkillInfo : IRow<WeaponSkillInfo>
 {
     public int index;
@@ -24,7 +24,7 @@ public sealed class WeaponSkillInfo : IRow<WeaponSkillInfo>
     public float attackInterval; // seconds between two hits on one enemy
     public int exclusivesTab; // 1 marks an equipment weapon
 
-    // The run scales a copy of its own.
+    /// <summary>A copy of the row, which a run may scale.</summary>
     public WeaponSkillInfo Copy() => (WeaponSkillInfo)MemberwiseClone();
 
     public static WeaponSkillInfo Parse(Cells c) =>
@@ -59,7 +59,7 @@ public sealed class WeaponSkillConfig : SkillLevelConfig<Enums.WeaponType, Weapo
 
     protected override int LevelOf(WeaponSkillInfo row) => row.level;
 
-    // The weapons that turn red with this option.
+    /// <summary>The weapons that turn red with this option.</summary>
     public List<int> GetAttributeWeaponList(Enums.RougeOptionsType type) =>
         ByType.Where(weapon => weapon.Value[0].redMust == (int)type).Select(weapon => (int)weapon.Key).ToList();
 }

@@ -1,6 +1,6 @@
 namespace Tables;
 
-// One piece of equipment on one rung of the quality ladder.
+/// <summary>One piece of equipment on one rung of the quality ladder.</summary>
 public sealed class EquipmentInfo : IRow<EquipmentInfo>
 {
     public int index;
@@ -44,13 +44,13 @@ public sealed class EquipmentInfo : IRow<EquipmentInfo>
         return row;
     }
 
-    // Else it protects.
+    /// <summary>Whether the piece adds attack. Otherwise it adds HP.</summary>
     public bool IsAttack =>
         type is Enums.EquipmentType.Weapon or Enums.EquipmentType.Necklace or Enums.EquipmentType.Glove;
 
     public int Value(int level) => baseValue + upValue * (level - 1);
 
-    // Whether merging uses the other piece up to raise this one.
+    /// <summary>Whether merging uses the other piece up to raise this one.</summary>
     public bool TakesIn(EquipmentInfo other)
     {
         var isKin = other.type == type && other.quality == quality;

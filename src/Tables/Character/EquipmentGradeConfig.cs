@@ -1,6 +1,6 @@
 namespace Tables;
 
-// What it costs to raise a piece from this level to the next.
+/// <summary>What it costs to raise a piece from this level to the next.</summary>
 public sealed class EquipmentGradeInfo : IRow<EquipmentGradeInfo>
 {
     public int index;

@@ -1,6 +1,6 @@
 namespace Tables;
 
-// One level of a hero, the same for all heroes.
+/// <summary>One level of a hero, the same for all heroes.</summary>
 public sealed class HeroLevelInfo : IRow<HeroLevelInfo>
 {
     public int index;

@@ -25,7 +25,7 @@ public sealed class HeroSkinInfo : IRow<HeroSkinInfo>
         };
 }
 
-// The first skin of a hero is the one it comes with.
+/// <summary>The first skin of a hero is the one it comes with.</summary>
 public sealed class HeroSkinConfig : AbstractConfig<HeroSkinInfo>
 {
     public override int KeyOf(HeroSkinInfo row) => row.skinId;

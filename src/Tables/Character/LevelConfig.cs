@@ -1,6 +1,6 @@
 namespace Tables;
 
-// An account level.
+/// <summary>An account level.</summary>
 public sealed class LevelInfo : IRow<LevelInfo>
 {
     public int index;

@@ -1,6 +1,6 @@
 namespace Tables;
 
-// A picture or a frame for the player's profile, and what it takes to own it.
+/// <summary>A picture or a frame for the player's profile, and what it takes to own it.</summary>
 public sealed class PalyerIconInfo : IRow<PalyerIconInfo>
 {
     public int itemId;

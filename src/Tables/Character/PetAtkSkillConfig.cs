@@ -1,6 +1,6 @@
 namespace Tables;
 
-// How a pet attacks.
+/// <summary>How a pet attacks.</summary>
 public sealed class PetAtkSkillInfo : IRow<PetAtkSkillInfo>
 {
     public int index;

@@ -1,6 +1,6 @@
 namespace Tables;
 
-// A pet of one form on one rung of the quality ladder. Its id is also its item id.
+/// <summary>A pet of one form on one rung of the quality ladder. Its id is also its item id.</summary>
 public sealed class PetInfo : IRow<PetInfo>
 {
     public int index;
@@ -44,7 +44,7 @@ public sealed class PetInfo : IRow<PetInfo>
 
     public bool TakesAnyBasePet => composeMats[0] == 1;
 
-    // Whether merging uses the other pet up to raise this one.
+    /// <summary>Whether merging uses the other pet up to raise this one.</summary>
     public bool TakesIn(PetInfo other) =>
         other.quality == quality
         && (TakesAnyBasePet ? other.childQua == 0 : other.childQua == childQua && other.formId == formId);

@@ -1,6 +1,6 @@
 namespace Tables;
 
-// Ranges of an ordinary pet attribute, least and most for each quality.
+/// <summary>Ranges of an ordinary pet attribute, least and most for each quality.</summary>
 public sealed class PetNormalAttInfo : IRow<PetNormalAttInfo>
 {
     public int index;
@@ -51,9 +51,9 @@ public sealed class PetNormalAttConfig : AbstractConfig<PetNormalAttInfo>
 
     public PetNormalAttInfo? GetInfoByQua(int typeId) => Rows.Find(row => row.type == typeId);
 
-    // Attribute and value, one for each of the first rows.
-    public List<(int type, float value)> RandomAttribute(int num, Enums.PetQuality qua) =>
-        [.. lists.Take(num).Select(row => (row.type, row.Random(qua)))];
+    /// <summary>Draws a value for each of the first rows, and gives pairs of attribute and value.</summary>
+    public List<ObjectArray.Prop<int, float>> RandomAttribute(int num, Enums.PetQuality qua) =>
+        [.. lists.Take(num).Select(row => new ObjectArray.Prop<int, float>(row.type, row.Random(qua)))];
 }
 
 public partial class ConfigTables

@@ -1,6 +1,6 @@
 namespace Tables;
 
-// A passive skill of a pet, in one quality.
+/// <summary>A passive skill of a pet, in one quality.</summary>
 public sealed class PetSkillInfo : IRow<PetSkillInfo>
 {
     public int index;
@@ -38,7 +38,9 @@ public sealed class PetSkillConfig : AbstractConfig<PetSkillInfo>
 {
     public override int KeyOf(PetSkillInfo row) => row.index;
 
-    // For the pictures that flicker by while a skill is refined; the skill itself is the server's choice.
+    /// <summary>
+    /// Draws a skill for the pictures that flicker by during a refining. The real skill is the server's choice.
+    /// </summary>
     public int RandomSkill() => Random.Shared.Next(Math.Max(1, Rows.Count)) + 1;
 }
 

@@ -1,6 +1,6 @@
 namespace Tables;
 
-// A rare pet attribute.
+/// <summary>A rare pet attribute.</summary>
 public sealed class PetSpecialAttInfo : IRow<PetSpecialAttInfo>
 {
     public int index;

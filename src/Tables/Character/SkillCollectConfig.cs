@@ -1,6 +1,6 @@
 namespace Tables;
 
-// An entry of the skill collection: a weapon, the option that turns it red, and a reward.
+/// <summary>An entry of the skill collection: a weapon, the option that turns it red, and a reward.</summary>
 public sealed class SkillCollectInfo : IRow<SkillCollectInfo>
 {
     public int index;

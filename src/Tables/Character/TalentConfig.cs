@@ -1,6 +1,6 @@
 namespace Tables;
 
-// A talent: ordinary ones up to 2000, main ones above.
+/// <summary>A talent: ordinary ones up to 2000, main ones above.</summary>
 public sealed class TalentInfo : IRow<TalentInfo>
 {
     public int index;

@@ -1,6 +1,6 @@
 namespace Tables;
 
-// One level of the tree that grows essence for pets.
+/// <summary>One level of the tree that grows essence for pets.</summary>
 public sealed class TreeExpInfo : IRow<TreeExpInfo>
 {
     public int index;

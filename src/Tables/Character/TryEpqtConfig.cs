@@ -1,6 +1,6 @@
 namespace Tables;
 
-// A weapon that may be tried in a run, and bought at a discount while it is.
+/// <summary>A weapon that may be tried in a run, and bought at a discount while it is.</summary>
 public sealed class TryEpqtInfo : IRow<TryEpqtInfo>
 {
     public int index;

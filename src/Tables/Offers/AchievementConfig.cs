@@ -1,6 +1,6 @@
 namespace Tables;
 
-// A step of a chain of achievements.
+/// <summary>A step of a chain of achievements.</summary>
 public sealed class AchievementInfo : IRow<AchievementInfo>
 {
     public int id;
@@ -34,7 +34,7 @@ public sealed class AchievementConfig : AbstractConfig<AchievementInfo>
     public List<AchievementInfo> GetInfoList(int taskType) =>
         [.. Rows.Where(row => row.taskType == taskType).OrderBy(row => row.taskIndex)];
 
-    // The number of chains.
+    /// <summary>The number of chains.</summary>
     public int GetTaskIndexNum() => Rows.Aggregate(1, (most, row) => Math.Max(most, row.taskType));
 }
 

@@ -1,6 +1,6 @@
 namespace Tables;
 
-// What the event's tokens buy.
+/// <summary>What the event's tokens buy.</summary>
 public sealed class ActivityExchangeInfo : IRow<ActivityExchangeInfo>
 {
     public int id;

@@ -1,6 +1,6 @@
 namespace Tables;
 
-// A pack sold during the event.
+/// <summary>A pack sold during the event.</summary>
 public sealed class ActivityGiftInfo : IRow<ActivityGiftInfo>
 {
     public int id; // its pay id
@@ -13,7 +13,7 @@ public sealed class ActivityGiftConfig : AbstractConfig<ActivityGiftInfo>
 {
     public override int KeyOf(ActivityGiftInfo row) => row.id;
 
-    // The table's own list: not to be changed.
+    /// <summary>Gives the table's own list, which must not be changed.</summary>
     public List<ActivityGiftInfo> GetInfoList() => lists;
 
     public int GetGiftNum() => Rows.Count;

@@ -1,6 +1,6 @@
 namespace Tables;
 
-// A task of the event; its tokens pay for the exchange.
+/// <summary>A task of the event; its tokens pay for the exchange.</summary>
 public sealed class ActivityTaskInfo : IRow<ActivityTaskInfo>
 {
     public int id;

@@ -1,6 +1,6 @@
 namespace Tables;
 
-// Things to gather for a reward.
+/// <summary>Things to gather for a reward.</summary>
 public sealed class CollectionInfo : IRow<CollectionInfo>
 {
     public int index;

@@ -1,6 +1,6 @@
 namespace Tables;
 
-// What a new player's pack brings on one of its days.
+/// <summary>What a new player's pack brings on one of its days.</summary>
 public sealed class DaysGiftInfo : IRow<DaysGiftInfo>
 {
     public int index;

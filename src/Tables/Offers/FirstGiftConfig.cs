@@ -1,6 +1,6 @@
 namespace Tables;
 
-// What the first purchase brings on each of its days.
+/// <summary>What the first purchase brings on each of its days.</summary>
 public sealed class FirstGiftInfo : IRow<FirstGiftInfo>
 {
     public int index; // the day

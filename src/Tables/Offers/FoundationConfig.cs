@@ -1,6 +1,6 @@
 namespace Tables;
 
-// A step of a growth fund: what a role level brings in its three tiers.
+/// <summary>A step of a growth fund: what a role level brings in its three tiers.</summary>
 public sealed class FoundationInfo : IRow<FoundationInfo>
 {
     public int index;
@@ -37,7 +37,7 @@ public sealed class FoundationConfig : AbstractConfig<FoundationInfo>
         return ids;
     }
 
-    // The step at a place of its round, counted from 0.
+    /// <summary>The step at a place of its round, counted from 0.</summary>
     public FoundationInfo? GetInfo(int roundId, int indexId)
     {
         var ids = GetIdList(roundId);

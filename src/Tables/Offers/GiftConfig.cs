@@ -1,6 +1,6 @@
 namespace Tables;
 
-// A pack of the daily, weekly or monthly offers.
+/// <summary>A pack of the daily, weekly or monthly offers.</summary>
 public sealed class GiftInfo : IRow<GiftInfo>
 {
     public int id; // its pay id, when it is sold for money

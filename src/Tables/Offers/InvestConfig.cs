@@ -1,6 +1,6 @@
 namespace Tables;
 
-// What an investment pays on one login day.
+/// <summary>What an investment pays on one login day.</summary>
 public sealed class InvestInfo : IRow<InvestInfo>
 {
     public int index;
@@ -26,7 +26,7 @@ public sealed class InvestInfo : IRow<InvestInfo>
         };
 }
 
-// Price, pay type and text of an investment stand in its first day.
+/// <summary>Price, pay type and text of an investment stand in its first day.</summary>
 public sealed class InvestConfig : AbstractConfig<InvestInfo>
 {
     public override int KeyOf(InvestInfo row) => row.index;

@@ -1,6 +1,6 @@
 namespace Tables;
 
-// A card that gives diamonds every day and privileges while it lasts.
+/// <summary>A card that gives diamonds every day and privileges while it lasts.</summary>
 public sealed class MonthInfo : IRow<MonthInfo>
 {
     public int index;

@@ -1,6 +1,6 @@
 namespace Tables;
 
-// What an hour away from the game earns, by the highest stage reached.
+/// <summary>What an hour away from the game earns, by the highest stage reached.</summary>
 public sealed class OfflineInfo : IRow<OfflineInfo>
 {
     public int index;

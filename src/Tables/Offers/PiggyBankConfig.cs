@@ -1,6 +1,6 @@
 namespace Tables;
 
-// One size of the piggy bank. Their pay ids follow each other.
+/// <summary>One size of the piggy bank. Their pay ids follow each other.</summary>
 public sealed class PiggyBankInfo : IRow<PiggyBankInfo>
 {
     public int id; // its pay id

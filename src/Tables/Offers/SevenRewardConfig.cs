@@ -1,6 +1,6 @@
 namespace Tables;
 
-// What the event's score brings. Rows rise in score.
+/// <summary>What the event's score brings. Rows rise in score.</summary>
 public sealed class SevenRewardInfo : IRow<SevenRewardInfo>
 {
     public int index;

@@ -1,6 +1,6 @@
 namespace Tables;
 
-// A step of one of the event's target pages.
+/// <summary>A step of one of the event's target pages.</summary>
 public sealed class SevenTargetInfo : IRow<SevenTargetInfo>
 {
     public int index;

@@ -1,6 +1,6 @@
 namespace Tables;
 
-// A task on one of the event's seven days.
+/// <summary>A task on one of the event's seven days.</summary>
 public sealed class SevenTaskInfo : IRow<SevenTaskInfo>
 {
     public int index;

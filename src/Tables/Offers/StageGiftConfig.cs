@@ -1,6 +1,6 @@
 namespace Tables;
 
-// An offer that opens once a stage is passed.
+/// <summary>An offer that opens once a stage is passed.</summary>
 public sealed class StageGiftInfo : IRow<StageGiftInfo>
 {
     public int id; // pay id

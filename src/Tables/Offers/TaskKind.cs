@@ -1,6 +1,6 @@
 namespace Tables;
 
-// What the server counts for tasks, achievements and events. Their tables name these numbers.
+/// <summary>What the server counts for tasks, achievements and events. Their tables name these numbers.</summary>
 public enum TaskKind
 {
     ClearStage = 1,

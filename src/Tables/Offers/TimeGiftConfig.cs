@@ -1,6 +1,6 @@
 namespace Tables;
 
-// A pack that something in the game puts on offer for a while.
+/// <summary>A pack that something in the game puts on offer for a while.</summary>
 public sealed class TimeGiftInfo : IRow<TimeGiftInfo>
 {
     public int id; // also its pay id
@@ -36,7 +36,7 @@ public sealed class TimeGiftConfig : AbstractConfig<TimeGiftInfo>
         base.reset(rows);
     }
 
-    // The table's own list: not to be changed.
+    /// <summary>Gives the table's own list, which must not be changed.</summary>
     public List<TimeGiftInfo> GetInfoList(int giftType)
     {
         _dicL ??= lists.GroupBy(row => row.giftType).ToDictionary(type => type.Key, type => type.ToList());

@@ -23,7 +23,7 @@ public sealed class VIPLevelConfig : AbstractConfig<VIPLevelInfo>
 {
     public override int KeyOf(VIPLevelInfo row) => row.f_viplv;
 
-    // Beyond the top the top level holds; below the first there is none.
+    /// <summary>The row of a level. One beyond the top gives the top level, one below the first gives null.</summary>
     public override VIPLevelInfo? GetInfo(int sId) => base.GetInfo(Math.Min(sId, Rows.Count));
 }
 

@@ -6,7 +6,9 @@ public interface IRow<T>
     static abstract T Parse(Cells c);
 }
 
-/// <summary>A table. Once loaded it is never changed, only replaced as a whole, so games in one process may share it.</summary>
+/// <summary>
+/// A table. Once loaded it is never changed, only replaced as a whole, so games in one process may share it.
+/// </summary>
 public abstract class AbstractConfig
 {
     /// <summary>Replaces all rows by those of a sheet.</summary>
@@ -15,12 +17,14 @@ public abstract class AbstractConfig
     /// <summary>A hook for tools that make rows themselves. No table has one.</summary>
     public virtual void generalList() => throw new NotImplementedException();
 
-    /// <summary>Builds the map from key to row. The first look-up does that by itself; a table without keys has none.</summary>
+    /// <summary>
+    /// Builds the map from key to row. The first look-up does that by itself; a table without keys has none.
+    /// </summary>
     public virtual void initDict() => throw new NotImplementedException();
 
     public void resetData(Sheet rows) => reset(rows);
 
-    // For whoever checks the content: all rows, and the file and line of each.
+    /// <summary>All rows, for the content check.</summary>
     public abstract IEnumerable<object> AllRows { get; }
     public abstract string PlaceOf(object row);
 }
@@ -84,7 +88,7 @@ public abstract class AbstractConfig<T> : RowConfig<T>
 
     public abstract int KeyOf(T row);
 
-    // Of two rows with one key the later counts, except where a table says otherwise.
+    /// <summary>Of two rows with one key the later counts, except where a table says otherwise.</summary>
     protected virtual bool FirstWins => false;
 
     // Built aside and then put in place, since several games may ask for the first row at once.

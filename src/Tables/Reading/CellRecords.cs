@@ -1,6 +1,6 @@
 namespace Tables;
 
-// So many of an item: a reward or a price.
+/// <summary>So many of an item: a reward or a price.</summary>
 [Serializable]
 public sealed class AwardClassInfo : IRow<AwardClassInfo>
 {
@@ -16,7 +16,7 @@ public sealed class AwardClassInfo : IRow<AwardClassInfo>
         texts.Select(text => Parse(new Cells(text, ','))).ToList();
 }
 
-// A range, or any other pair of numbers.
+/// <summary>A range, or any other pair of numbers.</summary>
 public sealed class RandomParams : IRow<RandomParams>
 {
     public int params_1;
@@ -28,7 +28,7 @@ public sealed class RandomParams : IRow<RandomParams>
         texts.Select(text => Parse(new Cells(text, ','))).ToList();
 }
 
-// A reward or a privilege of a VIP level.
+/// <summary>A reward or a privilege of a VIP level.</summary>
 public sealed class ItemStrList : IRow<ItemStrList>
 {
     public int id;
@@ -40,7 +40,7 @@ public sealed class ItemStrList : IRow<ItemStrList>
         texts.Select(text => Parse(new Cells(text, ','))).ToList();
 }
 
-// So many of an item, with the chance that it is drawn. In a grant the number is a signed change.
+/// <summary>So many of an item, with the chance that it is drawn. In a grant the number is a signed change.</summary>
 public sealed class PropItem : IRow<PropItem>
 {
     public int itemId;

@@ -2,12 +2,14 @@ using System.Globalization;
 
 namespace Tables;
 
-// What is wrong with a table, and where: file, line and cell.
+/// <summary>What is wrong with a table, and where: file, line and cell.</summary>
 public sealed class TableException(string file, int line, int cell, string what)
     : FormatException($"{file}, line {line}, cell {cell}: {what}");
 
-// One row as its row class sees it: cells from left to right, each read once.
-// A cell may hold a list; its elements are read through the same methods, from comma to comma.
+/// <summary>
+/// One row as its row class sees it: cells from left to right, each read once. A cell may hold a list; its elements are
+/// read through the same methods, from comma to comma.
+/// </summary>
 public sealed class Cells
 {
     const NumberStyles Whole = NumberStyles.AllowLeadingSign;
@@ -28,7 +30,7 @@ public sealed class Cells
         this.notes = notes;
     }
 
-    // A single row given as text, its cells divided by the separator: "7,2".
+    /// <summary>A single row given as text, its cells divided by the separator: "7,2".</summary>
     public Cells(string row, char separator)
         : this("text", row)
     {
@@ -39,7 +41,7 @@ public sealed class Cells
     public string File => file;
     public int Line { get; private set; }
 
-    // Some tables have last cells that older sheets lack.
+    /// <summary>Whether another cell follows: some tables have last cells that older sheets lack.</summary>
     public bool More => next <= end;
 
     public int Int() => ToInt(Next());
@@ -56,9 +58,7 @@ public sealed class Cells
     public string Text()
     {
         var cell = Next();
-        return cell.IsEmpty ? ""
-            : cell.Contains('\\') ? cell.ToString().Replace("\\n", "\n")
-            : cell.ToString();
+        return cell.ToString().Replace("\\n", "\n");
     }
 
     public Cells Skip(int cells = 1)
@@ -94,7 +94,7 @@ public sealed class Cells
         return list;
     }
 
-    // "1,2/3,4"
+    /// <summary>Lists of numbers joined by a slash: "1,2/3,4".</summary>
     public List<List<int>> IntLists(char outer = '/', char inner = ',')
     {
         var lists = new List<List<int>>();
@@ -108,7 +108,7 @@ public sealed class Cells
         return lists;
     }
 
-    // In some columns a bare 0 means "nothing".
+    /// <summary>In some columns a bare 0 means "nothing".</summary>
     public List<int> IntsOrNone(char separator = '/') => IsNone() ? [] : Ints(separator);
 
     public List<AwardClassInfo> AwardsOrNone() => IsNone() ? [] : Awards();
@@ -120,7 +120,7 @@ public sealed class Cells
 
     public List<AwardClassInfo> Awards() => Records<AwardClassInfo>();
 
-    // One record in a cell: "7,2".
+    /// <summary>One record in a cell: "7,2".</summary>
     public T Record<T>()
         where T : IRow<T>
     {
@@ -128,7 +128,7 @@ public sealed class Cells
         return Inside<T>(next - 1 - part.Length, next - 1);
     }
 
-    // Records joined by a slash: "7,2/8,5".
+    /// <summary>Records joined by a slash: "7,2/8,5".</summary>
     public List<T> Records<T>()
         where T : IRow<T>
     {
@@ -149,7 +149,7 @@ public sealed class Cells
 
     public TableException Wrong(string what) => new(file, Line, cell, what);
 
-    // For a fault that the table can live with.
+    /// <summary>Notes a fault that does not stop the reading.</summary>
     public void Note(string what) => notes?.Add(Wrong(what).Message);
 
     internal void Move(int line, int start, int stop)

@@ -3,8 +3,10 @@ using System.Reflection;
 
 namespace Tables;
 
-// All tables of the game, each in a field named after its file: _stageConfig holds StageConfig.tsv.
-// Every table declares its own field beside its class.
+/// <summary>
+/// All tables of the game, each in a field named after its file: _stageConfig holds StageConfig.tsv. Every table
+/// declares its own field beside its class.
+/// </summary>
 public partial class ConfigTables
 {
     static readonly FieldInfo[] tables = typeof(ConfigTables)
@@ -16,7 +18,7 @@ public partial class ConfigTables
 
     public IEnumerable<AbstractConfig> All => tables.Select(table => (AbstractConfig)table.GetValue(this)!);
 
-    // The same tables as another: they are only read, so many games may share them.
+    /// <summary>Takes the tables of another holder. They are only read, so many games may share them.</summary>
     public void Take(ConfigTables other)
     {
         foreach (var table in tables)
@@ -28,7 +30,9 @@ public partial class ConfigTables
     public static Func<string, Sheet> SheetsOf(string content) =>
         SheetsOf(FilesOf(content), file => File.ReadAllText(Path.Combine(content, file)));
 
-    // From files named as in the content folder: one for each table, and the texts in as many as suits their writers.
+    /// <summary>
+    /// Opens sheets from files named as in the content folder: one for each table, and any number for the texts.
+    /// </summary>
     public static Func<string, Sheet> SheetsOf(IEnumerable<string> files, Func<string, string> read)
     {
         var byTable = files
@@ -50,7 +54,9 @@ public partial class ConfigTables
         from path in Directory.GetFiles(Path.Combine(content, folder), "*.tsv")
         select $"{folder}/{Path.GetFileName(path)}";
 
-    // Where a table is missing or broken, the one that was there stays. Returns what went wrong, a line each.
+    /// <summary>
+    /// Reads all tables. Where one is missing or broken the one that was there stays. Returns a line for each fault.
+    /// </summary>
     public IReadOnlyList<string> Load(Func<string, Sheet> open)
     {
         var problems = new ConcurrentQueue<string>();
@@ -67,9 +73,7 @@ public partial class ConfigTables
                     foreach (var note in sheet.Notes)
                         problems.Enqueue(note);
                 }
-                catch (Exception fault)
-                    when (fault is FormatException or IOException or InvalidDataException or UnauthorizedAccessException
-                    )
+                catch (Exception fault) when (IsSheetFault(fault))
                 {
                     problems.Enqueue(fault.Message);
                 }
@@ -77,6 +81,9 @@ public partial class ConfigTables
         );
         return problems.Order(StringComparer.Ordinal).ToList();
     }
+
+    static bool IsSheetFault(Exception fault) =>
+        fault is FormatException or IOException or InvalidDataException or UnauthorizedAccessException;
 
     static string AssetName(FieldInfo field)
     {

@@ -1,6 +1,8 @@
 namespace Tables;
 
-// A table numbered from 1 without gaps. A number below or beyond it gives the first or the last row.
+/// <summary>
+/// A table numbered from 1 without gaps. A number below or beyond it gives the first or the last row.
+/// </summary>
 public abstract class NumberedConfig<T> : AbstractConfig<T>
     where T : class, IRow<T>
 {

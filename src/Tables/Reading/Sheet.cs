@@ -1,6 +1,8 @@
 namespace Tables;
 
-// A table as text: a line a row, cells divided by tabs, comments behind #. It may be spread over several files.
+/// <summary>
+/// A table as text: a line a row, cells divided by tabs, comments behind #. It may be spread over several files.
+/// </summary>
 public sealed class Sheet
 {
     const int SizeLimit = 32 << 20;
@@ -11,7 +13,7 @@ public sealed class Sheet
 
     public Sheet(string name, string text) => Add(name, text);
 
-    // Faults that did not stop the reading.
+    /// <summary>Faults that did not stop the reading.</summary>
     public List<string> Notes { get; } = [];
 
     public void Add(string name, string text)
@@ -21,7 +23,7 @@ public sealed class Sheet
         files.Add((name, text));
     }
 
-    // One reader moves from row to row: take what you need before going on.
+    /// <summary>Walks the rows with one reader, so take what you need of a row before going on.</summary>
     public IEnumerable<Cells> Rows()
     {
         foreach (var (name, text) in files)
@@ -45,7 +47,7 @@ public sealed class Sheet
         }
     }
 
-    // The comment above the first row names the cells: rows with more or fewer are a slip.
+    /// <summary>The comment above the first row names the cells: rows with more or fewer are a slip.</summary>
     internal IEnumerable<string> MissizedRows()
     {
         foreach (var (name, text) in files)

@@ -1,6 +1,9 @@
 namespace Tables;
 
-// What came with the program. Its tables are read once and shared by all games and servers of the process: nobody changes them.
+/// <summary>
+/// What came with the program. Its tables are read once and shared by all games and servers of the process: nobody
+/// changes them.
+/// </summary>
 public static class Shipped
 {
     public static string Content { get; } = Path.Combine(AppContext.BaseDirectory, "content");

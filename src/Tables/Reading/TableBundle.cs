@@ -2,10 +2,12 @@ using System.IO.Compression;
 
 namespace Tables;
 
-// All tables and texts in one archive, named as in the content folder: so newer ones travel to the game.
+/// <summary>
+/// All tables and texts in one archive, named as in the content folder: so newer ones travel to the game.
+/// </summary>
 public static class TableBundle
 {
-    // Content with faults never leaves the house.
+    /// <summary>Packs the tables and texts. Content that fails its check is refused.</summary>
     public static byte[] Pack(string content)
     {
         if (new ContentCheck(content).Faults is { Count: > 0 } faults)

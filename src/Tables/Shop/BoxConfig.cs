@@ -1,6 +1,6 @@
 namespace Tables;
 
-// A chest of the shop.
+/// <summary>A chest of the shop.</summary>
 public sealed class BoxInfo : IRow<BoxInfo>
 {
     public int boxId;

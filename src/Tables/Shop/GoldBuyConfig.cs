@@ -1,6 +1,6 @@
 namespace Tables;
 
-// Gold for diamonds; each stage has its own packs.
+/// <summary>Gold for diamonds; each stage has its own packs.</summary>
 public sealed class GoldBuyInfo : IRow<GoldBuyInfo>
 {
     public int index;

@@ -1,6 +1,6 @@
 namespace Tables;
 
-// A field of the ticket raffle's board in one of its rounds.
+/// <summary>A field of the ticket raffle's board in one of its rounds.</summary>
 public sealed class NewRaffleInfo : IRow<NewRaffleInfo>
 {
     public int index;

@@ -1,6 +1,6 @@
 namespace Tables;
 
-// A task that earns raffle tickets.
+/// <summary>A task that earns raffle tickets.</summary>
 public sealed class NewRaffleTaskInfo : IRow<NewRaffleTaskInfo>
 {
     public int index;

@@ -1,6 +1,6 @@
 namespace Tables;
 
-// Something sold for money. The store knows it as "iap_" and its id.
+/// <summary>Something sold for money. The store knows it as "iap_" and its id.</summary>
 public sealed class PayInfo : IRow<PayInfo>
 {
     public int id;

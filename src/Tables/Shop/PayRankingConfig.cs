@@ -11,7 +11,7 @@ public sealed class PayRankingReward : IRow<PayRankingReward>
         texts.Select(text => Parse(new Cells(text, ','))).ToList();
 }
 
-// The places of the spending list that share a reward.
+/// <summary>The places of the spending list that share a reward.</summary>
 public sealed class PayRankingInfo : IRow<PayRankingInfo>
 {
     public int f_index;

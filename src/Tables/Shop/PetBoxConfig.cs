@@ -1,6 +1,6 @@
 namespace Tables;
 
-// A box won in a box stage, which takes its time to open.
+/// <summary>A box won in a box stage, which takes its time to open.</summary>
 public sealed class PetBoxInfo : IRow<PetBoxInfo>
 {
     public int boxId; // also its item id

@@ -1,6 +1,9 @@
 namespace Tables;
 
-// What the pet licence brings: 1 free sweeps, 2 boxes opening at once, 3 strength in box stages, 4 cheaper instant opening.
+/// <summary>
+/// What the pet licence brings: 1 free sweeps, 2 boxes opening at once, 3 strength in box stages, 4 cheaper instant
+/// opening.
+/// </summary>
 public sealed class PetPrivilegeInfo : IRow<PetPrivilegeInfo>
 {
     public int index;

@@ -1,6 +1,6 @@
 namespace Tables;
 
-// A prize of the daily raffle. The first is the grand prize.
+/// <summary>A prize of the daily raffle. The first is the grand prize.</summary>
 public sealed class RaffleInfo : IRow<RaffleInfo>
 {
     public int index;

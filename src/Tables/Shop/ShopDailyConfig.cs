@@ -1,6 +1,6 @@
 namespace Tables;
 
-// A slot of the daily shop. The server draws its goods from the three lists once a day.
+/// <summary>A slot of the daily shop. The server draws its goods from the three lists once a day.</summary>
 public sealed class ShopDailyInfo : IRow<ShopDailyInfo>
 {
     public int index;

@@ -1,6 +1,6 @@
 namespace Tables;
 
-// Something that a surprise box holds or may hold.
+/// <summary>Something that a surprise box holds or may hold.</summary>
 public sealed class SurprisedBoxHave : IRow<SurprisedBoxHave>
 {
     public int id;
@@ -15,7 +15,7 @@ public sealed class SurprisedBoxHave : IRow<SurprisedBoxHave>
             probability = c.More ? c.Int() : 0,
         };
 
-    // Server replies bring the same lists as text.
+    /// <summary>Server replies bring the same lists as text.</summary>
     public static List<SurprisedBoxHave> ParseAwardClassInfo(IReadOnlyList<string> texts) =>
         [.. texts.Select(text => Parse(new Cells(text, ',')))];
 }

@@ -1,6 +1,6 @@
 namespace Tables;
 
-// A sector of the lucky wheel.
+/// <summary>A sector of the lucky wheel.</summary>
 public sealed class TurntableInfo : IRow<TurntableInfo>
 {
     public int f_index;
@@ -20,7 +20,7 @@ public sealed class TurntableConfig : AbstractConfig<TurntableInfo>
 {
     public override int KeyOf(TurntableInfo row) => row.f_index;
 
-    // The table's own list: not to be changed.
+    /// <summary>Gives the table's own list, which must not be changed.</summary>
     public List<TurntableInfo> GetInfoList() => lists;
 }
 

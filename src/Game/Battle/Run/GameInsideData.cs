@@ -18,7 +18,7 @@ public sealed partial class GameInsideData : SceneSingle<GameInsideData>
     Enums.StageType curStageType;
     bool isAddSpeed;
     List<bool> insidePropList = [.. new bool[PropButtons]];
-    List<(int level, int time, string id)> skillList = [];
+    List<ObjectArray.Prop<int, int, string>> skillList = [];
 
     internal IBattleScreens screens = null!; // given when the scene is built
 
@@ -91,7 +91,7 @@ public sealed partial class GameInsideData : SceneSingle<GameInsideData>
     public bool IsInsideTryEquipment { get; set; }
 
     /// <summary>Every pick of the run: the hero's level, the run's second and the option's id.</summary>
-    public List<(int level, int time, string id)> InsideSkillList => skillList;
+    public List<ObjectArray.Prop<int, int, string>> InsideSkillList => skillList;
 
     /// <summary>Chests earned in a box stage.</summary>
     public int CurBoxStageChestNum => curBoxStageChestNum;
@@ -148,7 +148,7 @@ public sealed partial class GameInsideData : SceneSingle<GameInsideData>
     public void FastPassGetBox() => curBoxStageChestNum = boxMaybeList.Count;
 
     /// <summary>Notes a pick for analytics: the hero's level, the run's second and the option's id.</summary>
-    public void AddSkill(int level, int time, string skillId) => skillList.Add((level, time, skillId));
+    public void AddSkill(int level, int time, string skillId) => skillList.Add(new(level, time, skillId));
 
     /// <summary>Counts HP that a weapon has taken.</summary>
     public void DamageStatistics(int weaponId, int num) =>

@@ -2,7 +2,9 @@ using Engine;
 
 namespace Game;
 
-/// <summary>A plain list of enemy models by name. The battle uses a <see cref="VirtualModeListConfig"/> instead.</summary>
+/// <summary>
+/// A plain list of enemy models by name. The battle uses a <see cref="VirtualModeListConfig"/> instead.
+/// </summary>
 public sealed class EnemyListConfig
 {
     public readonly List<SceneObject> modeList = [];

@@ -6,12 +6,16 @@ namespace Game;
 /// <summary>A list of assets that are found by name.</summary>
 public abstract class AbstractListConfig
 {
-    /// <summary>Adds objects to the list, or puts them in its place. They must be there before the first look-up.</summary>
+    /// <summary>
+    /// Adds objects to the list, or puts them in its place. They must be there before the first look-up.
+    /// </summary>
     public abstract void Reset(IEnumerable<SceneObject> objects, bool isClear);
 }
 
 /// <summary>Object templates or pictures of one kind, by name.</summary>
-/// <param name="build">Makes a template that is not listed. Without it a template is the bare model of that name.</param>
+/// <param name="build">
+/// Makes a template that is not listed. Without it a template is the bare model of that name.
+/// </param>
 /// <param name="pictures">Lines of "name = recipe" that hold over the game's own pictures.</param>
 public class VirtualModeListConfig(Func<string, SceneObject?>? build = null, string pictures = "") : AbstractListConfig
 {
@@ -61,7 +65,10 @@ public class VirtualModeListConfig(Func<string, SceneObject?>? build = null, str
         return templates[name] = template;
     }
 
-    /// <summary>What a <see cref="Picture"/> is given to show the picture of that name. A missing one is logged when it is drawn.</summary>
+    /// <summary>
+    /// What a <see cref="Picture"/> is given to show the picture of that name. A missing one is logged when it is
+    /// drawn.
+    /// </summary>
     public string GetSprite(string name) => (_dicSprite ?? DeserializeSprite()).GetValueOrDefault(name, name);
 
     /// <summary>Takes the place of the template of the same name; a new name changes nothing.</summary>

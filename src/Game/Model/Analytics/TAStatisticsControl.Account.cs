@@ -8,7 +8,7 @@ public partial class TAStatisticsControl
 {
     public void DoStatistics_OpenApp() => Track("open_app");
 
-    // The first start of this installation.
+    /// <summary>Reports the first start of this installation.</summary>
     public void DoStatistics_FirstActiviate()
     {
         if (service == null)
@@ -73,7 +73,9 @@ public partial class TAStatisticsControl
 
     public void DoStatistics_WindowShow(string panel_id) => Track("panel_open", new { panel_id });
 
-    // An ad was offered, asked for, shown, watched to its end.
+    /// <summary>
+    /// Reports that an ad was offered. The next three report it asked for, shown and watched to its end.
+    /// </summary>
     public void DoStatistics_ADShow(string ad_id, string ad_positon) =>
         Track("advertisement_request", new { ad_id, ad_positon });
 
@@ -97,7 +99,7 @@ public partial class TAStatisticsControl
             }
         );
 
-    // A purchase: ordered, paid, delivered, failed.
+    /// <summary>Reports that a purchase was ordered. The next three report it paid, delivered and failed.</summary>
     public void DoStatistics_OrderStart(
         string order_id,
         string currency_type,
@@ -212,7 +214,9 @@ public partial class TAStatisticsControl
 
     public void DoStatistics_VipGoPay(string vip_lv_panel) => Track("vip_tobuy_click", new { vip_lv_panel });
 
-    // The signed change, the balance after it, and what it was for. Other currencies are not reported here.
+    /// <summary>
+    /// Reports a signed change of gold or diamonds, the balance after it and its cause. Other currencies send nothing.
+    /// </summary>
     public void DoStatistics_CurrencyChange(Enums.CurrencyType type, int change_val, int new_val, string scene_id)
     {
         if (type is Enums.CurrencyType.Gold)

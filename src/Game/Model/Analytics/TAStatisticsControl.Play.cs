@@ -1,3 +1,5 @@
+using Tables;
+
 namespace Game;
 
 // Shop, runs, characters and tasks.
@@ -154,7 +156,7 @@ public partial class TAStatisticsControl
         int chapter_id,
         string fight_id,
         string total_lv,
-        IEnumerable<(int lv, int time, string id)> skillList,
+        IEnumerable<ObjectArray.Prop<int, int, string>> skillList,
         string fight_type
     ) =>
         Track(
@@ -167,9 +169,9 @@ public partial class TAStatisticsControl
                 total_lv,
                 skillchoice_list = skillList.Select(one => new
                 {
-                    one.lv,
-                    one.time,
-                    one.id,
+                    lv = one.paramT1,
+                    time = one.paramT2,
+                    id = one.paramT3,
                 }),
             }
         );

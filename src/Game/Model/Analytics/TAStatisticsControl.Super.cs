@@ -10,46 +10,41 @@ public partial class TAStatisticsControl
     {
         if (service == null)
             return;
-        var player = Account;
-        var shop = Shop;
-        var pets = Pets;
-        var gear = Bag;
-        var save = Save;
         service.SetSuperProperties(
             new
             {
                 client_version = Device.Instance.Version,
                 platform = "None",
-                hot_water_version = save.assetVersionId,
-                open_id = player.GetRoleId,
-                level = player.CurRoleLevel,
-                exp = player.CurRoleExp,
-                power = player.GetPlayerPower(),
-                hp = player.GetPlayerHp(),
-                firstgift = shop.GetFirstRechargeState.ToString(),
-                monthpass = shop.GetMonthCardState(),
-                foundation = shop.GetFoundationState(),
-                max_chapter_id = player.CurChapterId,
+                hot_water_version = Save.assetVersionId,
+                open_id = Account.GetRoleId,
+                level = Account.CurRoleLevel,
+                exp = Account.CurRoleExp,
+                power = Account.GetPlayerPower(),
+                hp = Account.GetPlayerHp(),
+                firstgift = Shop.GetFirstRechargeState.ToString(),
+                monthpass = Shop.GetMonthCardState(),
+                foundation = Shop.GetFoundationState(),
+                max_chapter_id = Account.CurChapterId,
                 diamond = Currencies.GetCurrencyByType(Enums.CurrencyType.Diamond),
                 gold = Currencies.GetCurrencyByType(Enums.CurrencyType.Gold),
-                total_pay_amount = shop.GetPayAddUp(),
-                total_pay_num = shop.GetPayNumber(),
-                total_ad_num = shop.GetVideoNumber(),
+                total_pay_amount = Shop.GetPayAddUp(),
+                total_pay_num = Shop.GetPayNumber(),
+                total_ad_num = Shop.GetVideoNumber(),
                 stamina_now = Stamina.curPow,
-                max_equipment = gear.GetMaxEquipmentQualityLevel(false).ToString(),
-                lv_equipment = gear.GetMaxEquipmentLevel(false).ToString(),
-                total_talent = player.GetTotalTalentNumber().ToString(),
-                senior_talent = player.GetHeighTalentNumber().ToString(),
-                gift_num = save.buyNormalGiftTimes,
-                fight_num = save.normalChapterFightTimes,
-                fail_num = save.normalChapterDefeateTimes,
+                max_equipment = Bag.GetMaxEquipmentQualityLevel(false).ToString(),
+                lv_equipment = Bag.GetMaxEquipmentLevel(false).ToString(),
+                total_talent = Account.GetTotalTalentNumber().ToString(),
+                senior_talent = Account.GetHeighTalentNumber().ToString(),
+                gift_num = Save.buyNormalGiftTimes,
+                fight_num = Save.normalChapterFightTimes,
+                fail_num = Save.normalChapterDefeateTimes,
                 channel_id = Build.m_ChannelType.ToString(),
-                pet_lv = pets.GetMaxPetInfo(1),
-                pet_max = pets.GetMaxPetInfo(2),
-                tree_lv = pets.GetExpTreeRecord().lv,
-                essence = pets.GetPetPieceNum,
-                total_essence = pets.GetTotalPetPieceNum,
-                hero_lv = player.GetMaxHeroLevel(),
+                pet_lv = Pets.GetMaxPetInfo(1),
+                pet_max = Pets.GetMaxPetInfo(2),
+                tree_lv = Pets.GetExpTreeRecord().lv,
+                essence = Pets.GetPetPieceNum,
+                total_essence = Pets.GetTotalPetPieceNum,
+                hero_lv = Account.GetMaxHeroLevel(),
             }
         );
     }

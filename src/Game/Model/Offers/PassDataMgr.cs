@@ -37,7 +37,7 @@ public sealed class PassDataMgr : Model<PassDataMgr>
         var (user, time) = (reply["userInfo"], reply["timeInfo"]);
         pRecord = new()
         {
-            closeTime = Now.AddMilliseconds(time["endTime"].Long - time["nowTime"].Long),
+            closeTime = Now + Common.GetTwoTimeSpan(time["nowTime"].Text, time["endTime"].Text),
             lv = user["userLevel"].Int,
             curExp = user["userExp"].Int,
             isGoldPass = user["buyGold"].Bool,

@@ -51,7 +51,7 @@ public partial class RaffleDataMgr
         var picked = item["picked"];
         newRafRecord = new()
         {
-            endTime = Now.AddMilliseconds(item["endTime"].Long - item["nowTime"].Long),
+            endTime = Now + Common.GetTwoTimeSpan(item["nowTime"].Text, item["endTime"].Text),
             ticketNum = item["curTicketNum"].Int,
             totalRaffleNum = item["pickedTimes"].Int,
             curRoundId = item["page"].Int,

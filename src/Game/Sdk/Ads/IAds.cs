@@ -4,18 +4,20 @@ namespace Game;
 
 public interface IAds
 {
-    // Exactly one of closed (watched to the end) and failed follows.
+    /// <summary>
+    /// Plays an ad. Exactly one of two answers follows: closed when it was watched to its end, else failed.
+    /// </summary>
     void ShowAd(string adAlias, Action onAdShowed, Action onAdClosed, Action<string> onAdFailed);
 }
 
-// A sheet with a countdown takes the place of a video.
+/// <summary>A sheet with a countdown takes the place of a video.</summary>
 public sealed class LocalAds : IAds
 {
     public void ShowAd(string adAlias, Action onAdShowed, Action onAdClosed, Action<string> onAdFailed) =>
         World.Current.Post(() =>
         {
             onAdShowed();
-            // A frame later, so that the game has heard of it before it stands still.
+            // The sheet comes a frame later, so that the game has heard of the ad before it stands still.
             World.Current.Post(() =>
                 SystemSheets.Instance.Ask(
                     SheetKind.Ad,

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// Milestones of a player; the name is what is sent.
+/// <summary>Milestones of a player; the name is what is sent.</summary>
 public enum AdjustEventName
 {
     Chapter1_success,

@@ -29,7 +29,7 @@ public interface IAttribution
 /// <summary>Sends nothing anywhere: the log shows what would be sent.</summary>
 public sealed class LogAttribution : IAttribution
 {
-    // Nobody has come by an advertisement.
+    /// <summary>Nobody has come by an advertisement.</summary>
     public void Start(AttributionStart settings) =>
         World.Current.Post(() => settings.Listener?.onConversionDataSuccess("{}"));
 

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>A handle on one of the publisher's classes. On a desktop <see cref="LocalSdk"/> plays all of them.</summary>
+/// <summary>
+/// A handle on one of the publisher's classes. On a desktop <see cref="LocalSdk"/> plays all of them.
+/// </summary>
 sealed class JavaClass(string name)
 {
     readonly LocalSdk.Class bound = LocalSdk.Instance.Classes[name];

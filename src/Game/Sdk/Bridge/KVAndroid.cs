@@ -19,7 +19,9 @@ public sealed class KVAndroid : IKVPlatform
 
     static Log Log => World.Current.Log;
 
-    // The game goes on without a class that is missing: what needs it then only leaves a line in the log.
+    /// <summary>
+    /// The game goes on without a class that is missing: what needs it then only leaves a line in the log.
+    /// </summary>
     public KVAndroid()
     {
         try

@@ -4,11 +4,13 @@ namespace Game;
 
 public interface IStoreAccount
 {
-    // Answers in any case. The player's data is a JSON object with "playerId" and perhaps "playerIcon".
+    /// <summary>
+    /// Signs in and always answers. The player's data is a JSON object with "playerId" and perhaps "playerIcon".
+    /// </summary>
     void Login(Action<string> onLoginSuccess, Action<string> onLoginFailed);
 }
 
-// This device's player is known to the store by the device.
+/// <summary>A store account whose player id is the device's id.</summary>
 public sealed class LocalStoreAccount : IStoreAccount
 {
     public void Login(Action<string> onLoginSuccess, Action<string> onLoginFailed) =>

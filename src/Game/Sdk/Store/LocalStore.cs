@@ -4,8 +4,10 @@ using Protocol;
 
 namespace Game;
 
-// A store that charges nothing and otherwise keeps its books like a real one.
-// It tells the server of every payment itself, so nothing is lost when the game is closed between paying and handing in the receipt.
+/// <summary>
+/// A store that charges nothing and otherwise keeps its books like a real one. It tells the server of every payment
+/// itself, so nothing is lost when the game is closed between paying and handing in the receipt.
+/// </summary>
 public sealed class LocalStore : IStore
 {
     const string FileName = "purchases.json";
@@ -89,7 +91,7 @@ public sealed class LocalStore : IStore
 
     public List<GooglePurchase> getPurchaseList() => [.. pending];
 
-    // What the server has not booked stays, and is reported again at the next start.
+    /// <summary>What the server has not booked stays, and is reported again at the next start.</summary>
     public void Consume(List<GooglePurchase> purchases)
     {
         if (pending.RemoveAll(one => settled.Contains(one) && purchases.Contains(one)) > 0)

@@ -1,4 +1,4 @@
-namespace Game;
+namespace Tables;
 
 /// <summary>Small records whose members may be changed, for lists that need no class of their own.</summary>
 public static class ObjectArray
