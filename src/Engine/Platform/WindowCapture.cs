@@ -27,7 +27,7 @@ public static class WindowCapture
     public static byte[] Of(WorldView view, int width, int height) =>
         Take(width, height, painter => painter.Draw(view, 0, 0, width, height));
 
-    // Reads so many pixels from the window's lower left corner, which is where drawing counts from.
+    // Reads so many pixels from the window's upper left corner.
     static byte[] Take(int width, int height, Action<WorldPainter> draw)
     {
         var book = Theatre.Instance.Book;
@@ -37,7 +37,7 @@ public static class WindowCapture
         draw(painter);
         Rlgl.DrawRenderBatchActive();
         var image = Raylib.LoadImageFromScreen();
-        Raylib.ImageCrop(ref image, new Rectangle(0, image.Height - height, width, height));
+        Raylib.ImageCrop(ref image, new Rectangle(0, 0, width, height));
         Raylib.ImageFormat(ref image, PixelFormat.UncompressedR8G8B8);
         unsafe
         {
