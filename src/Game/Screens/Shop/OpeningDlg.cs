@@ -59,7 +59,8 @@ public abstract class OpeningDlg : ScreenCycle
             chest.Object.Shown = chest.boxId == boxId;
         closeBtnGo.Hide();
         closeBackGo.Hide();
-        cliclkBoxTimes = maxNum = Math.Min(num, items.Count);
+        maxNum = Math.Min(num, items.Count);
+        cliclkBoxTimes = maxNum;
         ShowpropList();
         Light(PlainLight);
         showPanel.Hide();
@@ -98,7 +99,8 @@ public abstract class OpeningDlg : ScreenCycle
         var (quality, isStar) = ShopSteps.QualityOf(item.itemId);
         nameText.TextId = ShopSteps.NameOf(item.itemId);
         qualityText.Text = Bag.GetEquipmentTitleName(quality, 0);
-        nameText.Tint = qualityText.Tint = SpriteResoursControl.Instance.GetEquipmentColor((EquipmentQuality)quality);
+        nameText.Tint = SpriteResoursControl.Instance.GetEquipmentColor((EquipmentQuality)quality);
+        qualityText.Tint = nameText.Tint;
         namePlate.Skin = Ui.Current.Skin($"toast quality{quality} r40 rim5");
         namePlate.Show();
         Light($"quality{quality}");

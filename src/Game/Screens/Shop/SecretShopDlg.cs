@@ -3,18 +3,16 @@ using Engine;
 namespace Game;
 
 /// <summary>A merchant in the middle of a run. The battle waits until he is gone, whichever way.</summary>
-public sealed class SecretShopDlg : ScreenCycle
+public sealed class SecretShopDlg : RunScreen
 {
     public List<UISecretShopItem> itemList;
     public Element waitGo;
 
     protected override void Enabled()
     {
-        Halts.Instance.Begin(this);
+        base.Enabled();
         Analytics.DoStatistics_WindowShow("SecretShop");
     }
-
-    protected override void Disabled() => Halts.Instance.End(this);
 
     protected override void OnSetParams(Params param)
     {

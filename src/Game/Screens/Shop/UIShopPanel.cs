@@ -9,7 +9,7 @@ public sealed class UIShopPanel : Component
     const int Day = 86400;
     const int TryFromStage = 10,
         HighCardFromStage = 3,
-        HighCard = 204;
+        HighCard = 204; // the gold month card's pay id
 
     public ScrollView scroll;
     public Column parentRect;
@@ -36,8 +36,8 @@ public sealed class UIShopPanel : Component
         UIShopDiamondItem.Offer(this, dimaondsList, isEffect: true, "Normal");
         RefreshGoldData();
 
-        pet_Title.Shown = pet_Item.Shown = Guides.IsCheckGuidePassState(GuideStep.UnlockedPet);
-        tryEquipment_Title.Shown = tryEquipment_Group.Shown = Account.CurChapterId >= TryFromStage;
+        ShowSection(pet_Title, pet_Item, Guides.IsCheckGuidePassState(GuideStep.UnlockedPet));
+        ShowSection(tryEquipment_Title, tryEquipment_Group, Account.CurChapterId >= TryFromStage);
         scroll.Vertical = true;
         OnCheckChapterGiftClick();
         Hear(chapterGift_Group.OnBuyChapterGiftAction, OnCheckChapterGiftClick);
@@ -45,8 +45,6 @@ public sealed class UIShopPanel : Component
         Hear(Guides.OnGruideStepEnterAction, SetGroupPos);
         Hear(Shop.OnMonthCardChangeAction, RefreshHiMonthCard);
     }
-
-    protected override void Disabled() { }
 
     // Starts the clock that runs until the next day's goods.
     void UpdateDailyTime() => dailyCountDownText.Set(Shop.GetRefreshSeconds());
@@ -61,13 +59,22 @@ public sealed class UIShopPanel : Component
     }
 
     public void RefreshHiMonthCard() =>
-        highCard_Title.Shown = highCard_Item.Shown =
-            !Shop.GetMonthCardRecord(HighCard).isBuyMonthCard && Account.CurChapterId >= HighCardFromStage;
+        ShowSection(
+            highCard_Title,
+            highCard_Item,
+            !Shop.GetMonthCardRecord(HighCard).isBuyMonthCard && Account.CurChapterId >= HighCardFromStage
+        );
 
     public void OnCheckChapterGiftClick() =>
-        chapterGift_Title.Shown = chapterGift_Group.Object.Shown = Account.IsHaveChapterGift();
+        ShowSection(chapterGift_Title, chapterGift_Group.Object, Account.IsHaveChapterGift());
 
-    // The guide points at a chest: the column brings it into view and stays there.
+    static void ShowSection(SceneObject title, SceneObject body, bool isShown)
+    {
+        title.Shown = isShown;
+        body.Shown = isShown;
+    }
+
+    /// <summary>Scrolls to the chest at which a step of the guide points, and holds the column there.</summary>
     public void SetGroupPos(GuideStepEnum step)
     {
         var place = step switch

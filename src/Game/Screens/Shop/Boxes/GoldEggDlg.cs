@@ -52,14 +52,17 @@ public sealed class GoldEggDlg : ScreenCycle
     void Refresh()
     {
         var isOpened = record.openNum > 0;
-        openImageGo.Shown = usedGetGo.Shown = isOpened;
-        openEggImage.Shown = hatchBtnGo.Shown = !isOpened;
+        openImageGo.Shown = isOpened;
+        usedGetGo.Shown = openImageGo.Shown;
+        openEggImage.Shown = !isOpened;
+        hatchBtnGo.Shown = openEggImage.Shown;
         var left = TimeSpan.FromSeconds(record.SecondsLeft);
         timeText.Text = Texts.Format(Words.DaysAndHours, left.Days, left.Hours);
         var energy = isOpened ? PetEggMax : record.curGoldEggScore;
         fillImage.Fill = (float)energy / PetEggMax;
         fillText.Text = $"{energy}/{PetEggMax}";
-        openEggImage.Grey = hatchBtnGo.Grey = energy < PetEggMax;
+        openEggImage.Grey = energy < PetEggMax;
+        hatchBtnGo.Grey = openEggImage.Grey;
     }
 
     public void Btn_OnOpenEggClick()

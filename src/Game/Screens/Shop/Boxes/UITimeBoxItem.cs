@@ -44,10 +44,15 @@ public sealed class UITimeBoxItem : Component
         redPointGo.Shown = IsLive && m_tb is { state: TimeBoxState.Ready };
         if (m_tb == null)
             return;
-        iconImage.Sprite = fillImage.Sprite = Config._itemConfig.IconOf(m_tb.boxId);
+        iconImage.Sprite = Config._itemConfig.IconOf(m_tb.boxId);
+        fillImage.Sprite = iconImage.Sprite;
         var state = IsLive ? m_tb.state : -1;
-        fillImage.Shown = timeIconGo.Shown = stateGo_cdStay.Shown = state == TimeBoxState.Counting;
-        cdOverGo.Shown = overLightGo.Shown = stateGo_cdOver.Shown = state == TimeBoxState.Ready;
+        fillImage.Shown = state == TimeBoxState.Counting;
+        timeIconGo.Shown = fillImage.Shown;
+        stateGo_cdStay.Shown = fillImage.Shown;
+        cdOverGo.Shown = state == TimeBoxState.Ready;
+        overLightGo.Shown = cdOverGo.Shown;
+        stateGo_cdOver.Shown = cdOverGo.Shown;
         stateGo_Idle.Shown = state == TimeBoxState.Waiting;
         timeText.Shown = state is TimeBoxState.Waiting or TimeBoxState.Counting;
         timeText.Text = TimeBoxes.Time(m_tb.Row()?.lockTime ?? 0);
