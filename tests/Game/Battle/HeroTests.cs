@@ -192,6 +192,33 @@ public sealed class HeroTests
         Assert.Equal(Hero.m_Struct.GetTotalHp(), Hero.m_Struct.curHp);
     }
 
+    [Fact]
+    public void The_bar_follows_a_growing_maximum()
+    {
+        using var run = TestRun.Start();
+        run.Gain(Enums.AttributeType.AddHp, 5);
+        BattleMarks.Instance.playerHp!.Move(1);
+        Assert.InRange(BattleMarks.Instance.playerHp.Fill, 0.5f, 0.8f);
+    }
+
+    [Fact]
+    public void Being_hit_again_and_again_allocates_nothing()
+    {
+        using var run = TestRun.Start();
+        KV.Init();
+        Hero.m_Struct.curHp = Hero.m_Struct.totalHp = 1_000_000;
+        Hit();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Hit();
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+
+        static void Hit()
+        {
+            for (var i = 0; i < 1000; i++)
+                Hero.CutHp(1, null, isFar: true);
+        }
+    }
+
     // From the crates, all at once: nothing may be missing for the eye or the ear.
     [Fact]
     public void Everything_that_lies_about_can_be_picked_up()

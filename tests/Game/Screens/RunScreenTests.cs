@@ -94,6 +94,20 @@ public sealed class RunScreenTests : IDisposable
     static GameManager Switches => GameManager.Instance;
 
     [Fact]
+    public void The_wizards_red_card_names_the_spell_that_the_pick_will_give()
+    {
+        game.Fight();
+        Options.AddTobbleSkillLevel([Spell.Frozen, Spell.Flame]);
+        Screens.ShowDlg(UIDlgId.RougeOptions, Params.Factory.Create(1));
+        game.Play(1);
+        var red = Options.RougeOptionStrInit(Enums.RougeOptionsType.MagicalSpell, WeaponSkillManager.RedLevel);
+        Cards[0].InitData(red, null, true);
+        var spell = Options.RougeOptionStrInit(red.type, Options.GetCurTobbleSkillLevel(1));
+        Assert.Equal(spell.name, Cards[0].itemName.Text);
+        Assert.NotEqual(red.name, spell.name);
+    }
+
+    [Fact]
     public void Two_choices_and_a_present_from_the_pet_are_three_card_sets()
     {
         game.Fight();

@@ -113,7 +113,10 @@ public sealed class EnemyDropSpawner : SceneSingle<EnemyDropSpawner>
         curExpStepTime = 0;
         collectDistance = CollectDistance;
         for (var i = 0; i < startExpNum; i++)
-            SpawnerDrop(StartGems, HeroPlace + BattleDice.Aside(expDistanceVec2_Start.X, expDistanceVec2_Start.Y));
+        {
+            var createExpPos = HeroPlace + BattleDice.Aside(expDistanceVec2_Start.X, expDistanceVec2_Start.Y);
+            SpawnerDrop(StartGems, createExpPos);
+        }
     }
 
     protected override void Frame()

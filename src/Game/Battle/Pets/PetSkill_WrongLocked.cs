@@ -10,6 +10,7 @@ namespace Game;
 public sealed class PetSkill_WrongLocked() : PetSkillAbstract(Enums.PetSkillType.WrongLocked)
 {
     public float triggerRadius = 50;
+    public SceneObject? createPos; // where the beam begins; at the skill itself when there is none
     bool isHurt; // its wait is over: it is looking for a target, or holding one
     Bullet_WrongLocked? wrongLockedMode;
     SceneObject? targetGo;
@@ -20,7 +21,7 @@ public sealed class PetSkill_WrongLocked() : PetSkillAbstract(Enums.PetSkillType
         wrongLockedMode?.Object.Destroy();
         if (m_AtkInfo == null)
             return;
-        wrongLockedMode = new SceneObject("tangle", Object).Add<Bullet_WrongLocked>();
+        wrongLockedMode = new SceneObject("tangle", createPos ?? Object).Add<Bullet_WrongLocked>();
         wrongLockedMode.Object.LocalScale = new(m_AtkInfo.size);
         wrongLockedMode.InitData(m_AtkInfo, attackPowerBase);
         SetTargetState(false);

@@ -27,7 +27,10 @@ public sealed class MagicalSpellLauncher : SingleLauncher
 
     public MagicalSpellLauncher() => attackQueueId = 1;
 
-    protected override bool IsBusy => isComboShoot || flameGo is { IsActive: true };
+    protected override bool IsBusy => isAttackKeep;
+
+    // A burst of sparks or the flame is still going.
+    bool isAttackKeep => isComboShoot || flameGo is { IsActive: true };
 
     public override void Prepare()
     {

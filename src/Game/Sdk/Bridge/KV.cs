@@ -17,7 +17,12 @@ public static class KV
     [ThreadStatic]
     static IKVPlatform? platform;
 
-    static JavaClass DeviceUtils => new(KVAndroid.JC_DEVICE_CLASS_NAME);
+    sealed class Handles : Single<Handles>
+    {
+        public readonly JavaClass DeviceUtils = new(KVAndroid.JC_DEVICE_CLASS_NAME);
+    }
+
+    static JavaClass DeviceUtils => Handles.Instance.DeviceUtils;
 
     /// <summary>Starts the SDK. A second start drops the callbacks that wait in the first.</summary>
     public static void Init()
@@ -57,7 +62,16 @@ public static class KV
     public static void Consume<T>(List<T> purchases)
         where T : IPurchase => platform?.Consume(purchases);
 
-    public static void Vibrate(int milliseconds) => DeviceUtils.CallStatic("vibrate", milliseconds);
+    // Every hit on the hero vibrates, and a battle must not allocate: the last arguments are used again.
+    static object[] vibration = [0];
+
+    public static void Vibrate(int milliseconds)
+    {
+        var arguments = vibration;
+        if ((int)arguments[0] != milliseconds)
+            vibration = arguments = [milliseconds];
+        DeviceUtils.CallStatic("vibrate", arguments);
+    }
 
     public static string GetReferrer() => DeviceUtils.CallStatic("getReferrer") ?? "";
 
