@@ -36,6 +36,14 @@ public partial class PlayerDataMgr
         return template;
     }
 
+    /// <summary>Books a trial piece that was bought. Returns what was delivered, which is granted.</summary>
+    public List<PropItem> BookTrialPurchase(int template, Json delivery, string reason)
+    {
+        var items = Items.Gain(delivery["items"], reason);
+        BuyTryEquipment(template);
+        return items;
+    }
+
     /// <summary>Books a reward of the album and returns it. <paramref name="type"/>: 0 weapon, 1 red form, 2 both.</summary>
     public List<PropItem> BookSkillReward(int skillId, int type, Json reply)
     {

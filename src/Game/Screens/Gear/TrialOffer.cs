@@ -19,10 +19,10 @@ static class TrialOffer
                 PayId(offer),
                 delivery =>
                 {
-                    var items = Items.Gain(delivery["items"], reason);
+                    var items = Account.BookTrialPurchase(offer.equipId, delivery, reason);
                     if (items.Count > 0)
                         Screens.ShowTip(UITipId.GoldEquipmentShow, Params.Factory.Create(items[0]));
-                    Account.BuyTryEquipment(offer.equipId);
+
                     refresh();
                 }
             );

@@ -11,7 +11,8 @@ public abstract class MergePage : ScreenCycle
         fastComposeImage;
     public Element hintEmptyGo,
         destribeGo,
-        assistantGo;
+        assistantGo,
+        emptyGo;
     public Label nowLevelText,
         nextLevelText,
         addText,
@@ -54,6 +55,7 @@ public abstract class MergePage : ScreenCycle
     protected void RefreshEquipmentInfo()
     {
         equipmentList.Fill(itemGo, Sorted(), Fill);
+        emptyGo.Shown = !Shown.Any();
         fastComposeImage.Grey = !CanMergeAll;
         InitComposeList();
     }

@@ -9,7 +9,7 @@ public static class Models
     const float ToPlayer = 160; // degrees
 
     // Pets are long and low: framed like a hero they would fill half of their picture.
-    const float AirAroundPets = .84f;
+    const float AirAroundPets = .95f;
 
     // The new model replaces the one that stood there.
     static SceneObject? Put(ModelPicture picture, int itemId)
@@ -37,7 +37,11 @@ public static class Models
 
     public static void ShowPet(this ModelPicture picture, int petId)
     {
-        picture.Stage.Get<Showcase>()!.View.Air = AirAroundPets;
+        var view = picture.Stage.Get<Showcase>()!.View;
+        view.Air = AirAroundPets;
+        // The model may be framed before the picture is first drawn, and wings need its true width.
+        view.Width = (int)picture.Width;
+        view.Height = (int)picture.Height;
         if (Put(picture, petId) is { } pet)
             pet.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(ToPlayer));
     }

@@ -10,6 +10,7 @@ public sealed class UIPetPackageNode : Component
         LockedFirst = 2;
 
     public Element petNoneGo,
+        levelUpBtnGo,
         comopseRedPointGo,
         levelUpHintGo,
         treeRedPointGo,
@@ -17,7 +18,7 @@ public sealed class UIPetPackageNode : Component
         effect_down,
         lockedGo_Open,
         lockedGo_Close;
-    public Element levelUpBtnGo;
+
     public UIPetCard petHaveGo;
     public UIPetPackageItem itemGo;
 

@@ -53,7 +53,7 @@ public sealed class UITalentItem : Component
     public void Refresh()
     {
         levelGo.Grey = Account.CurRoleLevel < levelId;
-        ledgeGo.Grey = levelGo.Grey;
+
         foreach (var button in All)
             button.OnRefresh();
     }

@@ -58,8 +58,7 @@ public sealed class Shop(Player player) : Feature(player), ISells
             var today = player.Daily<DailyShop>();
             if (today.Goods.Count == 0)
                 today.Goods = Tables
-                    ._shopDailyConfig.Rows.Where(row => row.chapterId <= player.Get<StagesState>().MaxStage)
-                    .GroupBy(row => row.positionId)
+                    ._shopDailyConfig.Rows.GroupBy(row => row.positionId)
                     .Select(slot => Draw(Random.Pick(slot.ToList())))
                     .ToList();
             return today;
