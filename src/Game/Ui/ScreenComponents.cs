@@ -99,11 +99,11 @@ public abstract class ScreenCycle : Component
     // So long no press closes it: the last one may have been meant for what was there before.
     protected void StayOpen(float seconds, TimeKind kind = TimeKind.Real) => stay = After(seconds, () => { }, kind);
 
-    protected bool StaysOpen => stay.IsRunning;
+    protected bool isWaiting => stay.IsRunning;
 
     public virtual void Btn_OnCloseClick()
     {
-        if (!StaysOpen)
+        if (!isWaiting)
             Object.Hide();
     }
 }

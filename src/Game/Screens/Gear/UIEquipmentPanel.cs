@@ -40,7 +40,7 @@ public sealed class UIEquipmentPanel : Component
         });
     }
 
-    public void HeroRedPointRefresh() => heroRedPoint.Shown = Account.IsLevelUpOrUnlockedRedPoint();
+    public void HeroRedPointRefresh() => heroRedPoint.Shown = IsHeroOpen && Account.IsLevelUpOrUnlockedRedPoint();
 
     public void InitData()
     {

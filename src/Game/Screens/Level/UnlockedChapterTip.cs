@@ -10,7 +10,7 @@ public sealed class UnlockedChapterTip : ScreenCycle
     public UIStageFoes foes;
 
     // The tip cannot be closed in its first second.
-    bool isShowEnd => !StaysOpen;
+    bool isShowEnd => !isWaiting;
 
     protected override void OnSetParams(Params param)
     {

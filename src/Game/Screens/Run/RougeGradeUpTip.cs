@@ -51,13 +51,13 @@ public sealed class RougeGradeUpTip : RunScreen
 
     public void Btn_OnVideoClick()
     {
-        if (!StaysOpen)
+        if (!isWaiting)
             Host.ShowAd(AdLocation.RougeGradeUp, GradeUp);
     }
 
     public void Btn_OnBuyClick()
     {
-        if (!StaysOpen && Wallet.HasDiamonds(diamond, "RougeGradeUp"))
+        if (!isWaiting && Wallet.HasDiamonds(diamond, "RougeGradeUp"))
             Start(Buy());
     }
 
@@ -91,7 +91,7 @@ public sealed class RougeGradeUpTip : RunScreen
 
     public override void Btn_OnCloseClick()
     {
-        if (!StaysOpen)
+        if (!isWaiting)
             HideTip();
     }
 

@@ -44,7 +44,7 @@ public sealed class NewSkillCollectTip : ScreenCycle
 
     public override void Btn_OnCloseClick()
     {
-        if (StaysOpen)
+        if (isWaiting)
             return;
         Object.Hide();
         if (!Guides.IsOverGuideStep(Enums.GuideStepEnum.Other_SkillRewardGet))

@@ -22,9 +22,6 @@ public sealed class AwardTip : ScreenCycle
     [NonSerialized]
     List<PropItem> list = [];
 
-    // For its first moment no press closes it.
-    bool isWaiting => StaysOpen;
-
     protected override void OnSetParams(Params param)
     {
         list = param.Getobject() as List<PropItem> ?? [];
