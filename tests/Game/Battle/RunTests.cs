@@ -137,6 +137,7 @@ public sealed class RunTests
         Assert.True(Hero.IsDie);
         run.Play(5);
         Assert.Equal([true], run.Results);
+        Assert.Single(run.World.Log.Lines, line => line.Text == "结束_002");
     }
 
     [Fact]

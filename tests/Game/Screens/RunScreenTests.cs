@@ -108,6 +108,20 @@ public sealed class RunScreenTests : IDisposable
     }
 
     [Fact]
+    public void A_press_on_the_closing_pause_dialog_steers_once_the_run_goes_on()
+    {
+        game.Fight();
+        Screens.ShowDlg(UIDlgId.Pause);
+        game.Play(1);
+        ScreenGame.Screen<PauseDlg>().Btn_OnContinueClick();
+        Ui.Current.Press(new(0, -300));
+        game.Play(0.05);
+        Ui.Current.MoveTo(new(60, -300));
+        game.Play(1);
+        Assert.True(Hero.Object.Position.X > 5);
+    }
+
+    [Fact]
     public void Two_choices_and_a_present_from_the_pet_are_three_card_sets()
     {
         game.Fight();

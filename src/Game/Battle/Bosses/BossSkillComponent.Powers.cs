@@ -80,7 +80,8 @@ public sealed partial class BossSkillComponent
             OnEndSkill();
             return;
         }
-        curShieldTime = curShielRecoveyTime = 0;
+        curShieldTime = 0;
+        curShielRecoveyTime = 0;
         FaceHero();
         shieldRecGo?.Show();
         m_Enemy.SetBossShieldRecovery(true, BeAttackDizzness, firstDamageMul, shieldHitEffect);

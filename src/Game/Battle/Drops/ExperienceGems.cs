@@ -81,7 +81,11 @@ public sealed class ExperienceGems : IShown
         lying++;
     }
 
-    public void Clear() => lying = flyingCount = 0;
+    public void Clear()
+    {
+        lying = 0;
+        flyingCount = 0;
+    }
 
     public void CollectAll(Vector3 hero)
     {

@@ -126,7 +126,7 @@ public sealed class PropTrigger : Component
     {
         const float margin = 75;
         var half = new Vector2(Ui.Width, Ui.Height) / 2;
-        var seenAt = CameraFollow.Instance.Eye.ToCanvas(Object.Position);
+        var seenAt = BattleCamera.Eye.ToCanvas(Object.Position);
         if (MathF.Abs(seenAt.X) < half.X && MathF.Abs(seenAt.Y) < half.Y)
         {
             hintBox?.Object.Hide();

@@ -41,7 +41,8 @@ public sealed class SupplyBox : Component, IObjectState
     {
         if (isTrigger)
             return;
-        isTrigger = IsHide = true;
+        isTrigger = true;
+        IsHide = true;
         var place = Object.Position;
         Theatre.Instance.Play("crate_break", place);
         Drops.SpawnerDrop(Hero.IsDropHoerseLampBox() ? RouletteBox : m_ProbabilityId, place);

@@ -3,7 +3,9 @@ using Engine;
 
 namespace Game;
 
-/// <summary>A treasure that lies out of sight, small at the edge of the picture, with an arrow that leads to it.</summary>
+/// <summary>
+/// A treasure that lies out of sight, small at the edge of the picture, with an arrow that leads to it.
+/// </summary>
 public sealed class UIBoxHint : Component
 {
     public Element directionTrans;

@@ -68,7 +68,9 @@ public sealed partial class Enemy
             ShowHit(Player.enemyThunderEffect);
     }
 
-    /// <summary>A hit of a perk or a prop, which counts for no weapon. The power is in percent of the hero's attack.</summary>
+    /// <summary>
+    /// A hit of a perk or a prop, which counts for no weapon. The power is in percent of the hero's attack.
+    /// </summary>
     public void HitWithoutWeapon(int power, float repelF) =>
         EnemyHit(power, Object.Position, hitEffect: null, repelF, level: 1, NoWeapon);
 

@@ -4,7 +4,8 @@ using Tables;
 
 namespace Game;
 
-// How it looks: clips, colours, the squash of a hit, and the marks of what lasts on it. Plain update code: there are hundreds.
+// How it looks: clips, colours, the squash of a hit, and the marks of what lasts on it. Plain update code: there are
+// hundreds.
 public sealed partial class Enemy
 {
     const float SwellTime = 0.5f;

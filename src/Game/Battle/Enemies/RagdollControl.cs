@@ -28,7 +28,8 @@ public sealed class RagdollControl : Component
 
     protected override void Enabled()
     {
-        curMoveTime = interalMoveTime = 0;
+        curMoveTime = 0;
+        interalMoveTime = 0;
         speedVec = default;
         if (Get<Figure>() is { } figure)
             figure.Dissolve = 0;

@@ -92,7 +92,9 @@ public sealed partial class Player
         SetMaterial(Enums.PlayerMaterialType.Normal);
     }
 
-    /// <summary>Hurts like <see cref="CutHp"/>, but at most ten times a second: for what touches in every frame.</summary>
+    /// <summary>
+    /// Hurts like <see cref="CutHp"/>, but at most ten times a second: for what touches in every frame.
+    /// </summary>
     public void PoisonHurt(int attack, Enemy? enemy, bool isFar)
     {
         if (isPoison)

@@ -3,7 +3,8 @@ using Engine;
 
 namespace Game;
 
-// Whom the launchers aim at. Each names a queue: the enemies and crates within its radius, looked up anew at every question.
+// Whom the launchers aim at. Each names a queue: the enemies and crates within its radius, looked up anew at every
+// question.
 public sealed partial class Player
 {
     public sealed class AttackQueue(float radius)

@@ -62,7 +62,8 @@ public sealed class CameraFollow : SceneSingle<CameraFollow>
         isIgnorePlayMove = false;
         velocity = default;
         shake = 0;
-        fog = targetFog = fogDistance[0];
+        targetFog = fogDistance[0];
+        fog = targetFog;
         var stages = type == Enums.StageType.DailyChallenge ? Config._dailyStageConfig : Config._stageConfig;
         var curStageInfo = stages.GetInfo(chapterId)!;
         limit_x = curStageInfo.bounds_x;

@@ -63,7 +63,8 @@ public sealed class SceneMapControl : SceneSingle<SceneMapControl>
                     backTrans = Fence.Build(box, fence, x),
                 }
             );
-            edges.forwardTrans.Yaw = edges.backTrans.Yaw = 90;
+            edges.forwardTrans.Yaw = 90;
+            edges.backTrans.Yaw = 90;
             edges.InitData(x, z);
         }
         else if (x > 0 || z > 0)
@@ -83,7 +84,9 @@ public sealed class SceneMapControl : SceneSingle<SceneMapControl>
             }
     }
 
-    /// <summary>The nearest place that is at least <paramref name="margin"/> units inside the map's edges, if it has any.</summary>
+    /// <summary>
+    /// The nearest place that is at least <paramref name="margin"/> units inside the map's edges, if it has any.
+    /// </summary>
     public Vector3 Inside(Vector3 place, float margin)
     {
         return new(Within(place.X, stageInfo.bounds_x), place.Y, Within(place.Z, stageInfo.bounds_z));

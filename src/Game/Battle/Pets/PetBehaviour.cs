@@ -98,7 +98,8 @@ public sealed class PetBehaviour : SceneSingle<PetBehaviour>
         model.LocalScale = Vector3.One;
         model.Show();
         m_PetMode = model.Get<PetSkinMode>();
-        m_PetMode?.m_anim.HullColour = ModelColour("cobalt"); // an outline of its own, so that it is not lost in the crowd
+        // An outline of its own keeps it from being lost in the crowd.
+        m_PetMode?.m_anim.HullColour = ModelColour("cobalt");
         OnCrossAnimation(Enums.AnimationClipType.Idle);
     }
 

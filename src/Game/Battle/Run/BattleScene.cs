@@ -20,7 +20,8 @@ public static class BattleScene
         // The picture reaches 14 units to each side, so this margin keeps a hero at the fence clear of the HUD's
         // buttons.
         var eye = Part<CameraFollow>();
-        eye.limit_left = eye.limit_right = 11;
+        eye.limit_left = 11;
+        eye.limit_right = 11;
         var hero = Part<Player>();
         hero.Object.Add<WeaponSys>();
         hero.m_joystick = Part<Joystick>();

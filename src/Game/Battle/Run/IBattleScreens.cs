@@ -9,7 +9,9 @@ public interface IBattleScreens
     /// <summary>Changes to the HUD.</summary>
     void ShowPlaying();
 
-    /// <summary>Runs the experience bar to a share of the level. It paces the level-ups: see <see cref="LevelUpPace"/>.</summary>
+    /// <summary>
+    /// Runs the experience bar to a share of the level. It paces the level-ups: see <see cref="LevelUpPace"/>.
+    /// </summary>
     void FillInfoShow(float percent, Action<int> cb);
 
     void RefreshLevel(int level);

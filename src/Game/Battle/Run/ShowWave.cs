@@ -12,7 +12,9 @@ public enum MarkKind : byte
     Miss,
 }
 
-/// <summary>One floating text, a row of <see cref="BattleMarks"/>. It grows and fades on game time and rises on real time.</summary>
+/// <summary>
+/// One floating text, a row of <see cref="BattleMarks"/>. It grows and fades on game time and rises on real time.
+/// </summary>
 public struct ShowWave
 {
     const float Grow = .2f,
@@ -50,7 +52,9 @@ public struct ShowWave
     /// <summary>How far it has risen, in canvas units.</summary>
     public readonly Vector2 Drift => stepVec3 * Math.Min(curMoveTime / totalMoveTime, 1);
 
-    /// <summary>Begins the text. "percent" is the hit's damage factor, 1 for the hero's plain attack; it picks the colour class.</summary>
+    /// <summary>
+    /// Begins the text. "percent" is the hit's damage factor, 1 for the hero's plain attack; it picks the colour class.
+    /// </summary>
     public void ShowText(int number, float percent, Vector3 target)
     {
         Number = number;

@@ -190,7 +190,9 @@ public sealed partial class EnemySpawnerMgr
         return boss == null ? null : Config._enemyListConfig.GetObject(boss.name);
     }
 
-    /// <summary>Puts what a closing story speaks of into the middle of the arena: an item, or with id 1 the last boss.</summary>
+    /// <summary>
+    /// Puts what a closing story speaks of into the middle of the arena: an item, or with id 1 the last boss.
+    /// </summary>
     public void CreateStoryProp(int id)
     {
         var template = id == StoryPropBoss ? LastBossTemplate() : ItemTemplate(id);

@@ -47,7 +47,9 @@ public sealed partial class EnemySpawnerMgr : SceneSingle<EnemySpawnerMgr>
     string fightId = "";
     int killBossNum;
     public int cameraParamId;
-    public readonly Signal<Enemy> OnEnemyDieAction = new(); // tells each enemy that leaves the run, a moment after its death
+
+    /// <summary>Tells each enemy that leaves the run, a moment after its death.</summary>
+    public readonly Signal<Enemy> OnEnemyDieAction = new();
 
     readonly List<WaveEnemyInfo> listWaveEnemyInfo = [];
     float gameDataTime,

@@ -110,7 +110,8 @@ public sealed class Bullet_Cross : PiercingBullet
 
     public void InitData(bool isFireTrail)
     {
-        this.isFireTrail = redFireGo.Shown = isFireTrail;
+        this.isFireTrail = isFireTrail;
+        redFireGo.Shown = isFireTrail;
         fire.Clear();
         Launch();
         isFirst = false;

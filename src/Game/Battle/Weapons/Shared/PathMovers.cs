@@ -44,6 +44,7 @@ public sealed class BezierMove : Component
     public float MoveSpeed = 3;
     public float offsetUp = 1.5f,
         offsetPositionPercent = 0.5f; // the arch's height by its length, and where it is highest
+    public float rotationDeg = 10; // not used: it always faces along its path
     public int _segmentNum = 20;
     public bool isEnd = true;
 

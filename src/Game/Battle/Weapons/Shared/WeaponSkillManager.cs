@@ -65,7 +65,8 @@ public sealed class WeaponSkillManager : Single<WeaponSkillManager>
             level = Options.GetCurTobbleSkillLevel(1);
         baseInfo =
             GetWeaponInfo(type, level) ?? throw new InvalidOperationException($"weapon {type} has no level {level}");
-        var info = weaponInfo = baseInfo.Copy();
+        var info = baseInfo.Copy();
+        weaponInfo = info;
         info.name = Language.GetMessageByTextId(info.nameId);
         info.des = Language.GetMessageByTextId(info.desId);
 
