@@ -20,7 +20,7 @@ public sealed partial class UIDynamicEffectMgr
     readonly List<UIBoxHint> boxList = [];
 
     /// <summary>Where a place of the battle is seen on the overlay: canvas units about the middle, y up.</summary>
-    public Vector2 WorldToScreen(Vector3 place) => CameraFollow.Instance.Eye.ToCanvas(place);
+    public Vector2 WorldToScreen(Vector3 place) => BattleCamera.Eye.ToCanvas(place);
 
     /// <summary>Announces a horde or a boss.</summary>
     public void CreateEnemyWarning(string str)

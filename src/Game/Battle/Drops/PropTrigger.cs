@@ -133,7 +133,7 @@ public sealed class PropTrigger : Component
             return;
         }
         var pos = Vector2.Clamp(seenAt, new Vector2(margin) - half, half - new Vector2(margin));
-        var dir = new Vector3(0, Vector3.UnitZ.AngleTo(Object.Position - Hero.Object.Position), 0);
+        var dir = new Vector3(0, Vector3.UnitZ.AngleTo(Object.Position - HeroPlace), 0);
         hintBox ??= BattleScreens.CreateBoxHint(pos, dir);
         hintBox?.Object.Show();
         hintBox?.SetDirection(pos, dir);

@@ -41,5 +41,5 @@ public sealed class PlayerHP
         camera.Beside(hero + headTop, new(0, AboveHead));
 
     public void Show(WorldView view) =>
-        view.Bar(PlaceOver(Hero.Object.Position, view.Camera), Width, Height, Fill, Fill <= LowShare ? low : healthy);
+        view.Bar(PlaceOver(HeroPlace, view.Camera), Width, Height, Fill, Fill <= LowShare ? low : healthy);
 }

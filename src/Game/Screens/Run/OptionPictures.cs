@@ -6,22 +6,12 @@ namespace Game;
 /// <summary>How the screens of a run picture an upgrade.</summary>
 public static class OptionPictures
 {
-    /// <summary>The level at which a weapon takes its red form.</summary>
-    public const int RedLevel = 6;
-
-    extension(Enums.RougeOptionsType type)
-    {
-        public bool IsWeapon => (int)type < 100;
-        public bool IsBoost => (int)type is > 100 and < 1000;
-        public bool IsHeal => (int)type >= 1000;
-    }
-
     /// <summary>The picture of an upgrade at a level.</summary>
     public static string Of(Enums.RougeOptionsType type, int level)
     {
-        if (type.IsWeapon)
+        if (RougeOptionsMgr.IsWeapon(type))
             return Config._weaponSkillConfig.GetInfo((Enums.WeaponType)type, level)?.spriteName ?? "";
-        if (type.IsBoost)
+        if (RougeOptionsMgr.IsAttribute(type))
             return Config._attributeSkillConfig.GetInfo((Enums.AttributeType)type, level)?.spriteName ?? "";
         return Config._itemConfig.IconOf(Item.Meal);
     }
@@ -29,15 +19,15 @@ public static class OptionPictures
     /// <summary>The picture of a held upgrade: the wizard's red weapon shows the spell that it has become.</summary>
     public static string OfHeld(Enums.RougeOptionsType type, int level)
     {
-        var isSpell = type == Enums.RougeOptionsType.MagicalSpell && level >= RedLevel;
+        var isSpell = type == Enums.RougeOptionsType.MagicalSpell && level >= WeaponSkillManager.RedLevel;
         return Of(type, isSpell ? Options.GetCurTobbleSkillLevel(1) : level);
     }
 
     /// <summary>Shows as many stars as the level; the red form has its own mark in their place.</summary>
     public static void ShowStars(int level, List<Picture> stars, Element row, Element redMark)
     {
-        row.Shown = level < RedLevel;
-        redMark.Shown = level >= RedLevel;
+        row.Shown = level < WeaponSkillManager.RedLevel;
+        redMark.Shown = level >= WeaponSkillManager.RedLevel;
         for (var i = 0; i < stars.Count; i++)
             stars[i].Shown = i < level;
     }

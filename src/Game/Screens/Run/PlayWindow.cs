@@ -111,7 +111,7 @@ public sealed partial class PlayWindow : SceneSingle<PlayWindow>
         realTimeF = Director.GetPlayTime();
         ShowClock(realTimeF);
         if (isUpdateEatHintPos)
-            eatExpHintTrans.Position = new(Overlay.WorldToScreen(Hero.Object.Position), 0);
+            eatExpHintTrans.Position = new(Overlay.WorldToScreen(HeroPlace), 0);
     }
 
     /// <summary>Shows the run's gold, kills and experience. A resumed run has them only after this window has come up.</summary>

@@ -192,7 +192,7 @@ public sealed class RougeOptionsDlg : RunScreen
     public static void RecordPick(Enums.RougeOptionsType type)
     {
         Sounds.PlayerSoundEffect(
-            Options.GetSkillNumByType(type) == OptionPictures.RedLevel ? "redunlock" : "picked",
+            Options.GetSkillNumByType(type) == WeaponSkillManager.RedLevel ? "redunlock" : "picked",
             1
         );
         Run.AddSkill(Hero.curLevel, (int)MathF.Round(Director.GetPlayTime()), ((int)type).ToString(NumberText.Plain));
@@ -216,7 +216,7 @@ public sealed class RougeOptionsDlg : RunScreen
     /// <summary>Opens the offer of one more level, if it is drawn; true when it was opened.</summary>
     public bool CheckRougGradeUp(Enums.RougeOptionsType type)
     {
-        if (type.IsHeal || Account.CurChapterId < 2 || isVedio)
+        if (type == Enums.RougeOptionsType.RecoveryHp || Account.CurChapterId < 2 || isVedio)
             return false;
         var levels = Options.GetRougeGradeUpItem(out var isGradeUp, type);
         if (isGradeUp)

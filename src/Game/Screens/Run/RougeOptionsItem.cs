@@ -55,9 +55,9 @@ public sealed class RougeOptionsItem : Component
         itemName.Text = item.name;
         itemDes.Text = item.des;
         iconImage.Sprite = GetSprite(type, item.level);
-        if (item.level >= OptionPictures.RedLevel)
+        if (item.level >= WeaponSkillManager.RedLevel)
             StandOn(redSprite, TextRed);
-        else if (type.IsWeapon)
+        else if (RougeOptionsMgr.IsWeapon(type))
             StandOn(attackSprite, TextWeapon);
         else
             StandOn(attributeSprite, TextBoost);
@@ -84,11 +84,11 @@ public sealed class RougeOptionsItem : Component
     {
         m_Sequence.Kill();
         OptionPictures.ShowStars(level, starList, starGo, redStarGo);
-        starGo.Shown &= !type.IsHeal;
+        starGo.Shown &= type != Enums.RougeOptionsType.RecoveryHp;
         foreach (var star in starList)
             star.Opacity = 1;
         redStarImage.Opacity = 1;
-        if (level >= OptionPictures.RedLevel)
+        if (level >= WeaponSkillManager.RedLevel)
             m_Sequence = Blink(redStarImage);
         else if (isLight && level > 0)
             m_Sequence = Blink(starList[level - 1]);
@@ -102,7 +102,7 @@ public sealed class RougeOptionsItem : Component
         foreach (var pulse in sqList)
             pulse.Kill();
         sqList.Clear();
-        var weapons = type.IsBoost
+        var weapons = RougeOptionsMgr.IsAttribute(type)
             ? Options.RemoveUnLockedAndSomeWeapon(Config._weaponSkillConfig.GetAttributeWeaponList(type))
             : [];
         combGo.Shown = weapons.Count > 0;
@@ -111,7 +111,7 @@ public sealed class RougeOptionsItem : Component
         if (recipeGo.Shown)
         {
             boostImage.Sprite = GetSprite(type, 1);
-            redImage.Sprite = GetSprite((Enums.RougeOptionsType)weapons[0], OptionPictures.RedLevel);
+            redImage.Sprite = GetSprite((Enums.RougeOptionsType)weapons[0], WeaponSkillManager.RedLevel);
         }
         for (var i = 0; i < weaponIconList.Count; i++)
         {
@@ -141,7 +141,7 @@ public sealed class RougeOptionsItem : Component
     }
 
     public bool IsComboAttribute(Enums.WeaponType weapon) =>
-        type.IsBoost && Config._weaponSkillConfig.GetAttributeWeaponList(type).Contains((int)weapon);
+        RougeOptionsMgr.IsAttribute(type) && Config._weaponSkillConfig.GetAttributeWeaponList(type).Contains((int)weapon);
 
     /// <summary>Darkens and locks the card unless its option is allowed; an allowed one glows.</summary>
     public void ShowMask(List<int> allowed)

@@ -61,12 +61,12 @@ public sealed class RunHorseLampDlg : RunScreen
         rougeTypeList = Options.HorseLamp(number, out targetIdList);
         for (var i = 0; i < itemList.Count; i++)
         {
-            var next = Math.Min(OptionPictures.RedLevel, Options.GetSkillNumByType(rougeTypeList[i]) + 1);
+            var next = Math.Min(WeaponSkillManager.RedLevel, Options.GetSkillNumByType(rougeTypeList[i]) + 1);
             itemList[i]
                 .InitData(
                     GetSprite(rougeTypeList[i], next),
                     i,
-                    next == OptionPictures.RedLevel ? redSelectSp : normalSelectSp
+                    next == WeaponSkillManager.RedLevel ? redSelectSp : normalSelectSp
                 );
         }
         runBtnGo.Show();
@@ -84,7 +84,7 @@ public sealed class RunHorseLampDlg : RunScreen
     }
 
     public string GetSprite(Enums.RougeOptionsType type, int level) =>
-        type.IsHeal ? chickenSprite : OptionPictures.Of(type, level);
+        type == Enums.RougeOptionsType.RecoveryHp ? chickenSprite : OptionPictures.Of(type, level);
 
     /// <summary>Shows one of the board's lights; -1 shows none.</summary>
     public void SetLightingEffetActive(int id)
@@ -180,7 +180,7 @@ public sealed class RunHorseLampDlg : RunScreen
             var held = Options.GetRougeOptionStr(type);
             var card = showItem.Object.Clone(showItemGroup).Get<UIHorseLampShowItem>()!;
             card.Object.Show();
-            var level = type.IsHeal ? 0 : held.level;
+            var level = type == Enums.RougeOptionsType.RecoveryHp ? 0 : held.level;
             card.InitData(GetSprite(type, level), held.name, held.des, level, BackOf(type, level), k, interivalTime);
             showItemList.Add(card);
         }
@@ -189,9 +189,9 @@ public sealed class RunHorseLampDlg : RunScreen
 
     string BackOf(Enums.RougeOptionsType type, int level)
     {
-        if (!type.IsWeapon)
+        if (!RougeOptionsMgr.IsWeapon(type))
             return attributeLoadSprite;
-        return level >= OptionPictures.RedLevel ? redSkillLoadSprite : skillLoadSprite;
+        return level >= WeaponSkillManager.RedLevel ? redSkillLoadSprite : skillLoadSprite;
     }
 
     public void Btn_OnHideDlg() => ResumeAndClose();

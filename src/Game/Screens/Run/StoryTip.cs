@@ -151,7 +151,7 @@ public sealed class StoryTip : RunScreen
         Account.OnStoryStartOrEndAction.Raise(type, false);
         if (type is Enums.StoryType.LastBoss_Enter or Enums.StoryType.LastBoss_Die)
         {
-            CameraFollow.Instance.MoveToPlayerUp(1);
+            BattleCamera.MoveToPlayerUp(1);
             BattleScreens.AnimationPlay(true);
         }
         // A story that the server has not recorded plays again in the next run.

@@ -53,12 +53,12 @@ public sealed class UIInsidePropCtrl : Component
         switch (type)
         {
             case Enums.PropType.Magent:
-                EnemyDropSpawner.Instance.CollectAllExp();
+                Drops.CollectAllExp();
                 Hero.CreateMagentEffect();
                 break;
             case Enums.PropType.Bomb:
                 Director.OnBombClear(BombPercent);
-                EnemyBulletSpawner.Instance.Clear();
+                EnemyShots.Clear();
                 Overlay.CreateFlashBoom();
                 break;
             case Enums.PropType.Chicken:

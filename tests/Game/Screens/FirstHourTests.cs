@@ -1,0 +1,102 @@
+using Engine;
+using Game;
+using Tables;
+using static Game.Fight;
+using static Game.Holdings;
+using static Game.Shown;
+using static Tables.Enums;
+
+namespace Tests;
+
+// A new player who wins seven stages and does only what he is shown. DRAW=first:* draws every step.
+[Collection("window")]
+public sealed class FirstHourTests : IDisposable
+{
+    readonly ScreenGame game = new(isNewPlayer: true);
+    readonly List<GuideStepEnum> followed = [];
+    int pictures;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void The_finger_leads_through_every_guide_without_a_skip()
+    {
+        game.Until(() => ScreenGame.Screen<FirstPlayTip>().nextBtnGo.Shown);
+        game.Press("nextBtnGo");
+        game.Account.Grant(Item.Stamina, 30);
+        for (var stage = 1; stage <= 7; stage++)
+        {
+            if (!Halts.IsRunOn)
+                game.Press("startBtnGo");
+            game.Play(3);
+            Assert.Equal((true, stage), (Halts.IsRunOn, Run.GetCurChapterId));
+            Win();
+            FollowWhatIsShown();
+            // Lets idle loot gather.
+            game.Account.Pass(TimeSpan.FromMinutes(15));
+        }
+
+        Assert.Superset(
+            new HashSet<GuideStepEnum>
+            {
+                GuideStepEnum.Other_SkillRewardGet,
+                GuideStepEnum.Talent_UnlockButton_03,
+                GuideStepEnum.Shop_OpenSilverBox,
+                GuideStepEnum.Equipment_WearUp,
+                GuideStepEnum.PlayGame_StartBtn,
+                GuideStepEnum.ChapterBox_GetAward,
+                GuideStepEnum.OffLine_GetFreeEarning,
+                GuideStepEnum.FastOffLine_Vedio,
+            },
+            followed.ToHashSet()
+        );
+    }
+
+    void Win()
+    {
+        Screens.HideTip(UITipId.PowerUpTemp);
+        while (Options.GetSkillNumByType(RougeOptionsType.Region) < 1)
+            Options.ChooseRogeOption(RougeOptionsType.Region);
+        Director.SkipTo(360);
+        Director.ResultClick(true);
+        game.Play(7.5);
+        game.Press("returnBtnGo");
+    }
+
+    void FollowWhatIsShown()
+    {
+        for (var presses = 0; presses < 60 && !Halts.IsRunOn; presses++)
+        {
+            game.Play(3);
+            if (Halts.IsRunOn)
+                return;
+            if (Screens.IsShowByTip(UITipId.ForceGuide) && !Screens.IsShowByTip(UITipId.Award))
+                FollowTheFinger();
+            else if (!Screens.ReturnWindowsShowInfo().EndsWith(")--"))
+            {
+                Draw(Screens.ReturnWindowsShowInfo());
+                Ui.Current.Escape();
+            }
+            else if (Lobby.MenuBar.GetCurMenuType != UIMenuBar.MenuType.Level)
+                Lobby.MenuBar.Choose(UIMenuBar.MenuType.Level);
+            else
+                return;
+        }
+        Assert.True(Halts.IsRunOn, $"He is stuck at {Screens.ReturnWindowsShowInfo()}, step {Guides.CurGuideStep}");
+    }
+
+    void FollowTheFinger()
+    {
+        var finger = ScreenGame.Screen<ForceGuideTip>().fingerRect;
+        Draw(Guides.CurGuideStep.ToString());
+        Assert.True(Guides.FingerTrans is { IsActive: true }, $"Step {Guides.CurGuideStep} points at nothing");
+        followed.Add(Guides.CurGuideStep);
+        game.Press(finger);
+    }
+
+    void Draw(string name)
+    {
+        if (Environment.GetEnvironmentVariable("DRAW") == "first:*")
+            Drawn.Save($"first-{++pictures:D2}-{name}");
+    }
+}
