@@ -264,7 +264,9 @@ public sealed partial class Ui
 
     public void Wheel(Vector2 notches)
     {
-        for (SceneObject? at = TopAt(Point); at != null; at = Above(at))
+        // The pointer may have moved since the last frame.
+        var point = waiting.Count > 0 ? waiting.Last().Point : Point;
+        for (SceneObject? at = TopAt(point); at != null; at = Above(at))
             if (at.Get<IWheeled>() is { } view && view.Wheel(notches))
                 return;
     }

@@ -433,11 +433,7 @@ public sealed class Buttons(AccountGame game)
                     );
                 }
             ),
-            (
-                "power-up",
-                () =>
-                    game.Do(cb => Send.InsidePowerUp(host, cb), reply => Player.InsidePowerUpVideo(reply["times"].Int))
-            ),
+            ("power-up", () => game.Do(cb => Send.InsidePowerUp(host, cb), Player.InsidePowerUpVideo)),
             (
                 "one more level",
                 () => Pay(cb => Send.InsideGradeUp(host, cb, null, 10), "RougeGradeUpTip", () => { }, "item")

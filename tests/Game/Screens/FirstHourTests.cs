@@ -9,7 +9,6 @@ using static Tables.Enums;
 namespace Tests;
 
 // A new player who wins seven stages and does only what he is shown. DRAW=first:* draws every step.
-[Collection("window")]
 public sealed class FirstHourTests : IDisposable
 {
     readonly ScreenGame game = new(isNewPlayer: true);
@@ -55,8 +54,7 @@ public sealed class FirstHourTests : IDisposable
     void Win()
     {
         Screens.HideTip(UITipId.PowerUpTemp);
-        while (Options.GetSkillNumByType(RougeOptionsType.Region) < 1)
-            Options.ChooseRogeOption(RougeOptionsType.Region);
+        Options.ChooseRogeOption(RougeOptionsType.Region);
         Director.SkipTo(360);
         Director.ResultClick(true);
         game.Play(7.5);

@@ -50,8 +50,7 @@ public sealed class LevelPageTests : IDisposable
     [Fact]
     public void A_notch_of_the_wheel_turns_one_page()
     {
-        Ui.Current.MoveTo(new(0, 200));
-        game.Play(.1);
+        Ui.Current.MoveTo(new(0, 0));
         Ui.Current.Wheel(new(0, 1));
         game.Play(1);
         Assert.StartsWith("3.", Page.chapterNumText.Text);

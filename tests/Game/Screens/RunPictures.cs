@@ -48,6 +48,29 @@ public class RunPictures
         },
         ["Choice"] = game =>
             Open(game, () => ScreenGame.Screens.ShowDlg(UIDlgId.RougeOptions, Params.Factory.Create(1))),
+        ["Recipes"] = game =>
+        {
+            Open(game, () => ScreenGame.Screens.ShowDlg(UIDlgId.RougeOptions, Params.Factory.Create(1)));
+            var dlg = ScreenGame.Screen<RougeOptionsDlg>();
+            foreach (
+                var (i, card) in dlg.fatherTf.GetInChildren<RougeOptionsItem>().Where(card => card.IsActive).Index()
+            )
+                card.InitData(
+                    RougeOptionsMgr.Instance.RougeOptionStrInit(Enums.RougeOptionsType.AddPower + i, 1),
+                    dlg,
+                    true
+                );
+            var row = Ui.Current.Layouts.Make<UISkilLockedItem>(dlg.Object, shown: true);
+            row.InitData(Enums.WeaponType.Rocket);
+            ((Element)row.Object).AnchoredPosition = new(0, 570);
+            Ui.Current.MoveTo(new(0, -200));
+            game.Play(.1);
+        },
+        ["Treasure"] = game =>
+        {
+            EnemyDropSpawner.Instance.SpawnerDrop_Item(Item.Treasure, new(60, 0, 30));
+            game.Play(1);
+        },
         ["GradeUp"] = game =>
             Open(
                 game,

@@ -44,8 +44,10 @@ public partial class BoxStageDataMgr
         public List<PropItem> propList = [];
     }
 
-    const int Slots = 8,
-        LicenceDays = 30;
+    /// <summary>How many timed boxes an account can hold.</summary>
+    public const int Slots = 8;
+
+    const int LicenceDays = 30;
     const int Waiting = 0,
         Ready = 2;
     const int FreeSweeps = 1,
@@ -118,6 +120,31 @@ public partial class BoxStageDataMgr
 
     public TimeBoxRecord? GetTimeBoxRecordByListId(int listId) =>
         timeBoxDic.Values.FirstOrDefault(box => box.positionId == listId);
+
+    /// <summary>Adds the boxes that a fight or a sweep has won. Tells of each its id and whether its countdown could begin at once.</summary>
+    public List<(int BoxId, bool MayCount)> AddWonBoxes(Json reply)
+    {
+        var won = new List<(int, bool)>();
+        foreach (var box in reply["boxList"])
+        {
+            won.Add((box["boxId"].Int, OnStartCountDown()));
+            AddTimeBox(box["boxId"].Int, box["boxInsId"].Text);
+        }
+        return won;
+    }
+
+    /// <summary>Books a sweep of this kind with its price, and returns the boxes that it brought.</summary>
+    public List<PropItem> BookMopUp(Json reply, int typeId)
+    {
+        var won = AddWonBoxes(reply);
+        Items.Spend(reply["consumeList"], "MopUp");
+        MopUp(typeId);
+        return won.ConvertAll(box => new PropItem { itemId = box.BoxId, number = 1 });
+    }
+
+    /// <summary>The item ids of the boxes that a starting run can win, as far as slots are free for them.</summary>
+    public List<int> WinnableBoxes(Json reply) =>
+        [.. reply["boxList"].Take(Slots - HaveBoxNumber()).Select(box => box["id"].Int)];
 
     // A won box. One without a slot is lost, and one that is reported again is there already.
     public void AddTimeBox(int boxId, string boxInsId)

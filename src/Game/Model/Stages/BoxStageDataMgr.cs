@@ -37,16 +37,16 @@ public sealed partial class BoxStageDataMgr : Model<BoxStageDataMgr>
     public int GetCurStageId => curStageId;
     public Dictionary<int, BoxStageRecord> stageDic { get; private set; } = [];
     public OrderedDictionary<int, BoxStageStarRecord> starDic { get; private set; } = [];
-    MopUpRecord mopUpRecord = new();
+    MopUpRecord muRecord = new();
 
-    public MopUpRecord GetMopUpRecord() => mopUpRecord;
+    public MopUpRecord GetMopUpRecord() => muRecord;
 
     public readonly Signal OnStarDataRefreshAction = new();
     public readonly Signal OnMopUpRefreshAction = new();
 
     public void LoadingStageData(Json reply)
     {
-        (curStageId, stageDic, mopUpRecord) = (
+        (curStageId, stageDic, muRecord) = (
             reply["maxStage"].Int,
             reply["stageList"]
                 .ById(
@@ -149,11 +149,11 @@ public sealed partial class BoxStageDataMgr : Model<BoxStageDataMgr>
     public void MopUp(int typeId)
     {
         if (typeId == 0)
-            mopUpRecord.freeNum++;
+            muRecord.freeNum++;
         else if (typeId == 1)
-            mopUpRecord.videoNum++;
+            muRecord.videoNum++;
         else
-            mopUpRecord.diamondNum++;
+            muRecord.diamondNum++;
         OnMopUpRefreshAction.Raise();
     }
 

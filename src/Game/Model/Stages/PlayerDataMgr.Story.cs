@@ -84,7 +84,8 @@ public partial class PlayerDataMgr
 
     public void LoadingTemporaryData(Json powerUps) => insidePowerUpTimes = powerUps["times"].Int;
 
-    public void InsidePowerUpVideo(int num) => insidePowerUpTimes = num;
+    /// <summary>Takes the day's count of power-up videos from the reply to one more.</summary>
+    public void InsidePowerUpVideo(Json reply) => LoadingTemporaryData(reply);
 
     public CollectionRecord GetCollectionRecord(int index)
     {

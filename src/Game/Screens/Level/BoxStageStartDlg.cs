@@ -64,7 +64,7 @@ public sealed class BoxStageStartDlg : ScreenCycle
         freeMopUpText.ShowFreeSweeps();
         diamondMopUpText.Text = mopUpPrice.ToString();
         for (var i = 0; i < boxList.Count; i++)
-            boxList[i].SetBox(i < BoxStageContinueTip.Slots - Boxes.HaveBoxNumber());
+            boxList[i].SetBox(i < BoxStageDataMgr.Slots - Boxes.HaveBoxNumber());
     }
 
     public void OnStartGameClick() => BoxStageContinueTip.Ask(BoxGameContinue);
@@ -102,15 +102,7 @@ public sealed class BoxStageStartDlg : ScreenCycle
             (host, cb) => Send.BoxStageMopUp(host, cb, stage, type),
             reply =>
             {
-                var won = new List<PropItem>();
-                foreach (var box in reply["boxList"])
-                {
-                    Boxes.AddTimeBox(box["boxId"].Int, box["boxInsId"].Text);
-                    won.Add(new() { itemId = box["boxId"].Int, number = 1 });
-                }
-                foreach (var paid in reply["consumeList"].Items())
-                    Items.Spend(paid.itemId, paid.number, "MopUp");
-                Boxes.MopUp(type);
+                var won = Boxes.BookMopUp(reply, type);
                 Analytics.DoStatistics_BoxStageSweep((type + 1).ToString(), stage.ToString());
                 if (!IsActive)
                     return;

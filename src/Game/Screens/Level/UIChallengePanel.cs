@@ -21,7 +21,7 @@ public sealed class UIChallengePanel : Component
     protected override void Enabled()
     {
         CreateStageItem();
-        // The page below shows its own balance when it opens with this panel.
+        // After a run the top bar comes up with the stamina, later in this frame.
         After(0, () => EventManager.Instance.OnTopShowRefreshEvent.Raise(TopResourcesType.HighTalent));
     }
 

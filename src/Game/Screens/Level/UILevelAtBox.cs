@@ -70,7 +70,7 @@ public sealed class UILevelAtBox : CarouselPage<UIBoxStageItem>
         TimeBoxes.ShowGuarantee(guaranteeImage, guaranteeFill, guaranteeText);
         for (var i = 0; i < boxList.Count; i++)
             boxList[i].InitData(i);
-        hintGo.Shown = Boxes.HaveBoxNumber() >= BoxStageContinueTip.Slots;
+        hintGo.Shown = Boxes.HaveBoxNumber() >= BoxStageDataMgr.Slots;
         RefreshMopInfo();
     }
 
@@ -104,7 +104,7 @@ public sealed class UILevelAtBox : CarouselPage<UIBoxStageItem>
         Screens.ShowTip(UITipId.Waiting, Params.Factory.Create(WaitSeconds));
         Send.StartBoxStageFight(
             Host,
-            reply => BeginRun(stage, [.. reply["boxList"].Select(box => box["id"].Int)]),
+            reply => BeginRun(stage, Boxes.WinnableBoxes(reply)),
             stage,
             _ =>
             {
@@ -119,15 +119,7 @@ public sealed class UILevelAtBox : CarouselPage<UIBoxStageItem>
         // The reply was slower than the waiting tip, and the player has begun another run meanwhile.
         if (Halts.IsRunOn || Screens.IsShowByTip(UITipId.Mask))
             return;
-        Entrance.Begin(
-            stage,
-            Enums.StageType.BoxStage,
-            () =>
-            {
-                foreach (var id in boxIds.Take(BoxStageContinueTip.Slots - Boxes.HaveBoxNumber()))
-                    Run.AddBoxList(id);
-            }
-        );
+        Entrance.Begin(stage, Enums.StageType.BoxStage, () => boxIds.ForEach(Run.AddBoxList));
     }
 
     public void Btn_OnBoxStageAwardClick() => Screens.ShowDlg(UIDlgId.BoxStageAward);

@@ -18,7 +18,7 @@ public sealed class AddSpeedTip : RunScreen
             AdLocation.AddSpeed,
             () =>
             {
-                // One of them is for the run that is on.
+                // The run that is on takes the first of the fast runs.
                 Save.addSpeedTimes = Config.GetCommonParam().accelerateAdTime - 1;
                 Run.GetIsAddSpeed = true;
                 PlayWindow.Instance.RefreshSpeedText();

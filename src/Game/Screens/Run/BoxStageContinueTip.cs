@@ -5,9 +5,6 @@ namespace Game;
 /// <summary>Chests will soon find no place, or find none already.</summary>
 public sealed class BoxStageContinueTip : ScreenCycle
 {
-    /// <summary>How many timed boxes an account can hold.</summary>
-    public const int Slots = 8;
-
     const int NearlyFull = 6,
         TextNearlyFull = 6000036,
         TextFull = 6000037;
@@ -31,7 +28,7 @@ public sealed class BoxStageContinueTip : ScreenCycle
     protected override void OnSetParams(Params param)
     {
         CB = param.GetDel();
-        var isFull = Boxes.HaveBoxNumber() >= Slots;
+        var isFull = Boxes.HaveBoxNumber() >= BoxStageDataMgr.Slots;
         desText.TextId = isFull ? TextFull : TextNearlyFull;
         btn_continue_go.Shown = !isFull;
         btn_close_go.Shown = !isFull;

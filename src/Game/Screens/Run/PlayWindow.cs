@@ -156,7 +156,7 @@ public sealed partial class PlayWindow : SceneSingle<PlayWindow>
 
     public void RefreshEnemyNum(int total) => enemyNumberText.ShowNumber(total);
 
-    // Fills, and at the full mark lets the hero rise. What is left over comes back through the callback, a level at a time.
+    /// <summary>Runs the experience bar to a share of the level. A full bar levels the hero up; "cb" then brings what is left over.</summary>
     public void FillInfoShow(float percent, Action<int> cb)
     {
         if (!pace.Fill(percent, cb))

@@ -35,7 +35,7 @@ public sealed class PowerUpTempTip : StartEventTip
             Host,
             reply =>
             {
-                Account.InsidePowerUpVideo(reply["times"].Int);
+                Account.InsidePowerUpVideo(reply);
                 if (Director.GetFightId != run || !Halts.IsRunOn)
                     return;
                 Hero.InsidePowerUpTemp(UpNum() / 100f);

@@ -73,8 +73,7 @@ public sealed class RougeGradeUpTip : RunScreen
 
     void Book(Json reply)
     {
-        var paid = reply["item"];
-        Items.ItemObtain(new() { itemId = paid["id"].Int, number = -paid["num"].Int }, "RougeGradeUpTip");
+        Items.Spend(reply["item"], "RougeGradeUpTip");
         GradeUp();
     }
 

@@ -141,7 +141,8 @@ public sealed class RougeOptionsItem : Component
     }
 
     public bool IsComboAttribute(Enums.WeaponType weapon) =>
-        RougeOptionsMgr.IsAttribute(type) && Config._weaponSkillConfig.GetAttributeWeaponList(type).Contains((int)weapon);
+        RougeOptionsMgr.IsAttribute(type)
+        && Config._weaponSkillConfig.GetAttributeWeaponList(type).Contains((int)weapon);
 
     /// <summary>Darkens and locks the card unless its option is allowed; an allowed one glows.</summary>
     public void ShowMask(List<int> allowed)

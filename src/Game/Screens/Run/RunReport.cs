@@ -164,13 +164,10 @@ public sealed class RunReport
             Host,
             reply =>
             {
-                var won = new List<(string type, string id)>();
-                foreach (var box in reply["boxList"])
-                {
-                    won.Add((Boxes.OnStartCountDown() ? "2" : "1", box["boxId"].Text));
-                    Boxes.AddTimeBox(box["boxId"].Int, box["boxInsId"].Text);
-                }
-                Analytics.DoStatistics_BoxStageGetBox(won);
+                var won = Boxes.AddWonBoxes(reply);
+                Analytics.DoStatistics_BoxStageGetBox(
+                    won.ConvertAll(box => (box.MayCount ? "2" : "1", box.BoxId.ToString()))
+                );
             },
             chests,
             isPass,

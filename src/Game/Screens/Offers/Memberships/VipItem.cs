@@ -173,6 +173,8 @@ public sealed partial class VipItem : Component
     {
         Analytics.DoStatistics_VipGoPay(vipInfo.vipIndex);
         vipDlg.Object.Hide();
-        MenuBar.Choose(UIMenuBar.MenuType.Shop);
+        // Over a run there is no shop to go to.
+        if (!Halts.IsRunOn)
+            MenuBar.Choose(UIMenuBar.MenuType.Shop);
     }
 }
