@@ -33,11 +33,16 @@ public abstract class BoardDlg : ScreenCycle
     {
         SetLightingEffetActive(0);
         var way = Way(cells.Count, turnsOne + turnsWait, picked, ScreenDice.Between(0, MostOffset));
+        var due = Clock.RealTime;
         foreach (var (step, place) in way.Index())
         {
             cells[place].FarmeLampTween(PrizeCell.Lamp.Fade);
+            // Counted by the clock, so that slow frames pass several cells instead of drawing the run out.
+            due += Step * lightingCurve.At((float)step / way.Count);
+            if (due <= Clock.RealTime)
+                continue;
             Sounds.PlaySoundTone(0, .6f, 1);
-            yield return Wait.Real(Step * lightingCurve.At((float)step / way.Count));
+            yield return Wait.Real((float)(due - Clock.RealTime));
         }
         SetLightingEffetActive(-1);
     }
