@@ -15,7 +15,7 @@ public sealed class StartFailurePanel : Component
 
     public static StartFailurePanel Open(Exception problem)
     {
-        // Nothing more is read from that folder or written to it: it may belong to another game.
+        // No further file of that folder is opened: it may belong to another game.
         Device.Instance.DataFolder = null;
         Ui.Start(Shipped.Content, typeof(StartFailurePanel).Assembly);
         Language.LocalLanguageCheck();

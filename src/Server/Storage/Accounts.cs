@@ -34,9 +34,9 @@ public sealed class Accounts : IDisposable
     /// <summary>Makes the tables that are not there yet.</summary>
     public void Furnish()
     {
-        using var command = connection.CreateCommand();
-        command.CommandText = Tables;
-        command.ExecuteNonQuery();
+        // One by one: in a batch the driver keeps quiet about a later statement that fails.
+        foreach (var statement in Tables.Split('\n'))
+            Run(statement);
     }
 
     /// <summary>Takes the right to write at once: a server started alone may share the folder.</summary>

@@ -33,11 +33,13 @@ public sealed class AccountsFile(string folder)
     public Accounts Open(Action<bool> mended)
     {
         Accounts? accounts = null;
+        var isNew = false;
         try
         {
             var health = Check(path);
             if (health != Health.Sound)
                 Mend(health, mended);
+            isNew = !Path.Exists(path);
             accounts = new Accounts(path);
             accounts.Furnish();
             KeepCopy(accounts);
@@ -46,6 +48,9 @@ public sealed class AccountsFile(string folder)
         catch (SqliteException problem)
         {
             accounts?.Dispose();
+            // The next start would take a file that was begun and never finished for a damaged one.
+            if (isNew && File.Exists(path))
+                File.Delete(path);
             var reason = SQLitePCL.raw.sqlite3_errstr(problem.SqliteErrorCode).utf8_to_string();
             throw new IOException($"{path}: {reason}", problem);
         }
