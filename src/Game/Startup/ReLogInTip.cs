@@ -9,6 +9,9 @@ public sealed class ReLogInTip : Component
 {
     WebRequest signIn = WebRequest.None;
 
+    // A sign-in is under way. It is asked of the request, which also ends when its reply cannot be read.
+    bool isLogInStay => signIn.IsRunning;
+
     protected override void Enabled()
     {
         signIn = WebRequest.None;
@@ -19,9 +22,12 @@ public sealed class ReLogInTip : Component
 
     public void Btn_OnLogInClick()
     {
-        if (!signIn.IsRunning)
-            signIn = Send.SignIn(this, ReLogInAndSocket);
+        if (!isLogInStay)
+            signIn = Send.SignIn(this, ReLogInAndSocket, ResultCallBack);
     }
+
+    // Whatever the result, the button works again.
+    void ResultCallBack(ServerResult result) => signIn = WebRequest.None;
 
     void ReLogInAndSocket(Json reply)
     {
