@@ -65,6 +65,10 @@ public sealed class TestBuildTests : IDisposable
         panel.attackText.Text = "lots";
         panel.Btn_OnSetPlayerInfoClick();
         Assert.Equal(hp, PlayerDataMgr.Instance.GetPlayerHp());
+        Assert.Contains(
+            Ui.Current.Root.GetInChildren<Label>(),
+            label => label is { IsActive: true, Text: "Please enter a number" }
+        );
         panel.attackText.Text = "700";
         panel.Btn_OnSetPlayerInfoClick();
         panel.enemyMulText.Text = "2.5";

@@ -58,7 +58,7 @@ public sealed class VipDataMgr : Model<VipDataMgr>
                 prevAdWatchTime = reply["prevAdWatchTime"].Text,
             }
         );
-        ActionBack1.Raise();
+        ActionBack1?.Invoke();
         Changed();
         Report("vip_level", vipData.currentLevel.ToString());
     }

@@ -32,7 +32,7 @@ public sealed class UnlockedPetCellTip : ScreenCycle
             reply =>
             {
                 Pets.BookCellPrice(reply);
-                bought.Raise();
+                bought?.Invoke();
                 Object.Hide();
             }
         );
