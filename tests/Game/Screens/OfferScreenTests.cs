@@ -227,6 +227,31 @@ public sealed class OfferScreenTests : IDisposable
             page.Object.Hide();
     }
 
+    // A text that is too long shrinks; below 20 it cannot be read in a small window.
+    [Fact]
+    public void No_text_of_an_offer_is_too_small_in_any_language()
+    {
+        StartRich();
+        var small = new SortedSet<string>();
+        foreach (var language in Enum.GetValues<Tables.Enums.LanguageType>())
+        {
+            LanguageMgr.Instance.SetLanguageByPlayer((int)language);
+            foreach (var (name, open) in openers)
+            {
+                Open(open);
+                small.UnionWith(
+                    Shown
+                        .GetInChildren<Label>()
+                        .Where(label => label.IsActive && IsOfOffers(label) && label.Text != "" && label.ShownSize < 19.5f)
+                        .Select(label => $"{name}: {label.Text} at {label.ShownSize:0}")
+                );
+                Screens.HideAllDlgAndTip();
+                ClosePanels();
+            }
+        }
+        Assert.True(small.Count == 0, string.Join("\n", small));
+    }
+
     // What has just been opened comes up by itself; closing one brings the next.
     [Theory]
     [InlineData(3, PropTriggerType.LogIn, "ActivityGift SignIn FirstGift NewDaysGift Popup FiveStarScore")]

@@ -58,6 +58,16 @@ public class Label : Element
         }
     }
 
+    /// <summary>The font size after the text has shrunk to fit its box.</summary>
+    public float ShownSize
+    {
+        get
+        {
+            Prepare();
+            return block.Size;
+        }
+    }
+
     public string Text
     {
         get

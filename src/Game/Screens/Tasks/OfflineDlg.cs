@@ -28,7 +28,8 @@ public sealed class OfflineDlg : ScreenCycle
     public Label timeText,
         goldText,
         expText,
-        maxText;
+        maxText,
+        emptyText;
     public Button quickBtn,
         claimBtn;
 
@@ -72,6 +73,7 @@ public sealed class OfflineDlg : ScreenCycle
     public void CreateItem()
     {
         UIAwardItem.Fill(itemGo, groupTrans, []);
+        emptyText.Show();
         if (Config._offlineConfig.GetInfo(Account.CurChapterId) is not { } row)
             return;
         var card = Shop.GetAllMothyCardSkill(MonthCardSkillId.IdleBonus);
@@ -111,6 +113,7 @@ public sealed class OfflineDlg : ScreenCycle
         serverState = ServerState.Known;
         propList = reply["items"].Items().FindAll(item => item.itemId != 0 && item.number > 0);
         UIAwardItem.Fill(itemGo, groupTrans, propList);
+        emptyText.Shown = propList.Count == 0;
         Idle.LoadingData(reply);
         seconds = Idle.GetCurOffLineSeconds;
         FastOffLineRefresh();

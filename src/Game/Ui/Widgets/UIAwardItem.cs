@@ -90,8 +90,18 @@ public sealed class UIAwardItem : Component
             SetIconDelta(new Vector2(size));
     }
 
-    // The look of what is not to be had.
-    public void SetGrey(bool isGrey) => ((Element)Object).Grey = isGrey;
+    /// <summary>Darkens a reward that is not reached yet. It keeps its hues, so that it can still be told apart.</summary>
+    public void SetDimmed(bool isDimmed)
+    {
+        var tint = isDimmed ? new Tint(128, 128, 128) : Tint.White;
+        foreach (var image in imageList)
+            image.Tint = tint;
+        foreach (var text in textList)
+            text.Tint = tint;
+    }
+
+    Picture[] imageList => [loadImage, iconImage, frameImage];
+    Label[] textList => [numberText];
 
     public void ShowEquipment()
     {

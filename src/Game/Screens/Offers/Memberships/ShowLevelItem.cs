@@ -16,7 +16,7 @@ public sealed class ShowLevelItem : Component
     /// <param name="state">A <see cref="ClaimState"/>.</param>
     public void Show(bool isReached, int state, bool isOwned)
     {
-        ((Element)Object).Grey = !isReached;
+        item.SetDimmed(!isReached);
         getGo.Shown = state == ClaimState.Claimed;
         finishGo.Shown = state == ClaimState.Done;
         lockedGo.Shown = !isOwned;

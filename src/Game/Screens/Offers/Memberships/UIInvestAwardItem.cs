@@ -34,7 +34,7 @@ public sealed class UIInvestAwardItem : Component
         redPointGo.Shown = isLocked && state == ClaimState.Done;
         overGo.Shown = isLocked && state == ClaimState.Claimed;
         lockedGo.Shown = !isLocked;
-        awardItem.SetGrey(state == ClaimState.Open);
+        awardItem.SetDimmed(state == ClaimState.Open);
     }
 
     // One claim takes all days reached.
