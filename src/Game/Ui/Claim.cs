@@ -3,7 +3,10 @@ using Tables;
 
 namespace Game;
 
-/// <summary>What a button asks of the server, one thing at a time. The account gets what it brings even when the screen has closed meanwhile.</summary>
+/// <summary>
+/// What a button asks of the server, one thing at a time. The account gets what it brings even when the screen has
+/// closed meanwhile.
+/// </summary>
 public sealed class Claim
 {
     WebRequest request = WebRequest.None;

@@ -25,13 +25,13 @@ public sealed class ActivityGiftPanel : Component
     public UIActivityGiftItem itemGo_gift;
 
     [NonSerialized]
-    List<UIActivityTaskItem> itemList_task = [];
+    readonly List<UIActivityTaskItem> itemList_task = [];
 
     [NonSerialized]
-    List<UIActivityExchangeItem> itemList_exchange = [];
+    readonly List<UIActivityExchangeItem> itemList_exchange = [];
 
     [NonSerialized]
-    List<UIActivityGiftItem> itemList_gift = [];
+    readonly List<UIActivityGiftItem> itemList_gift = [];
 
     [NonSerialized]
     ActivityGiftDlg aDlg;

@@ -3,7 +3,9 @@ using Tables;
 
 namespace Game;
 
-/// <summary>The chapter packs. The dialog comes by itself after a won run and closes when the last pack is bought.</summary>
+/// <summary>
+/// The chapter packs. The dialog comes by itself after a won run and closes when the last pack is bought.
+/// </summary>
 public sealed class ChapterGiftDlg : ScreenCycle
 {
     public UIChapterGiftGroup giftGroup;

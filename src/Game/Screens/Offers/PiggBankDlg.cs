@@ -3,7 +3,10 @@ using Tables;
 
 namespace Game;
 
-/// <summary>Diamonds saved from runs, to be bought when the pig is full. It is opened with true by the player, with false by the pop-up queue.</summary>
+/// <summary>
+/// Diamonds saved from runs, to be bought when the pig is full. It is opened with true by the player, with false by the
+/// pop-up queue.
+/// </summary>
 public sealed class PiggBankDlg : ScreenCycle
 {
     const int FillFrames = 40;

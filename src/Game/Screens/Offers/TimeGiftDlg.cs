@@ -3,7 +3,9 @@ using Tables;
 
 namespace Game;
 
-/// <summary>A pack that is on offer for a while after something happened. It is opened with a <see cref="TimeGiftType"/>.</summary>
+/// <summary>
+/// A pack that is on offer for a while after something happened. It is opened with a <see cref="TimeGiftType"/>.
+/// </summary>
 public sealed class TimeGiftDlg : ScreenCycle
 {
     public Label nameText,

@@ -3,7 +3,9 @@ using Tables;
 
 namespace Game;
 
-/// <summary>Packs of the chapters already passed, one a page. A bought one disappears. Stands in its dialog and in the shop.</summary>
+/// <summary>
+/// Packs of the chapters already passed, one a page. A bought one disappears. Stands in its dialog and in the shop.
+/// </summary>
 public sealed class UIChapterGiftGroup : Component
 {
     public Element groupTrans,

@@ -3,7 +3,9 @@ using Tables;
 
 namespace Game;
 
-/// <summary>One day of a first gift that comes day by day. No screen places it: the dialog gives its gift at once.</summary>
+/// <summary>
+/// One day of a first gift that comes day by day. No screen places it: the dialog gives its gift at once.
+/// </summary>
 public sealed class UIFirstGiftItem : Component
 {
     public Label dayText;

@@ -20,7 +20,7 @@ public sealed class UINormalGiftPanel : Component
     public UINormalGiftItem itemGo;
 
     [NonSerialized]
-    List<UINormalGiftItem> itemList = [];
+    readonly List<UINormalGiftItem> itemList = [];
 
     [NonSerialized]
     int selectPageId;

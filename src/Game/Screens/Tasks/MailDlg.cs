@@ -9,7 +9,7 @@ public sealed class MailDlg : ScreenCycle
     public Element emptyGo;
 
     [NonSerialized]
-    List<UIMailItem> itemList = [];
+    readonly List<UIMailItem> itemList = [];
 
     protected override void Enabled()
     {

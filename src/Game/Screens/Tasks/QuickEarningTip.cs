@@ -4,7 +4,9 @@ using static Tables.Enums;
 
 namespace Game;
 
-/// <summary>Hours of idle earnings at once, for a video or for stamina. It is opened with how often each is left: "1,3".</summary>
+/// <summary>
+/// Hours of idle earnings at once, for a video or for stamina. It is opened with how often each is left: "1,3".
+/// </summary>
 public sealed class QuickEarningTip : ScreenCycle
 {
     const int LeftText = 1014002;

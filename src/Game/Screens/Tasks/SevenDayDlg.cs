@@ -3,7 +3,9 @@ using Tables;
 
 namespace Game;
 
-/// <summary>The new player's week: tasks whose score opens boxes, rewards for coming and for buying, and packs.</summary>
+/// <summary>
+/// The new player's week: tasks whose score opens boxes, rewards for coming and for buying, and packs.
+/// </summary>
 public sealed class SevenDayDlg : ScreenCycle
 {
     const string Countdown = "SevenDayDlg_CD";

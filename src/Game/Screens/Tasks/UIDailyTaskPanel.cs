@@ -64,7 +64,9 @@ public sealed class UIDailyTaskPanel : Component
     public static float CalculateScoreFill(int score) =>
         Offers.Share(score, Config._dailyRewardConfig.Rows.ConvertAll(row => row.value));
 
-    /// <summary>Tasks that can be claimed come first, claimed ones after the open ones, and waiting tasks of the pass last.</summary>
+    /// <summary>
+    /// Tasks that can be claimed come first, claimed ones after the open ones, and waiting tasks of the pass last.
+    /// </summary>
     public void RefreshSibling()
     {
         itemList.Lift(task => !task.IsPassTask() && task.recordState == ClaimState.Open);

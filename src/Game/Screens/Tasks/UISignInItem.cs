@@ -44,7 +44,9 @@ public sealed class UISignInItem : Component
             cell.ShrinkTo(room);
     }
 
-    /// <summary>Redraws the marks. The rewards keep their plain numbers; the server applies the VIP multiplier.</summary>
+    /// <summary>
+    /// Redraws the marks. The rewards keep their plain numbers; the server applies the VIP multiplier.
+    /// </summary>
     public void Refresh()
     {
         var state = Tasks.IsCheckDayState(dayNum);

@@ -2,7 +2,9 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The time left until something ends or is there again, on the label that shows it. It counts on game time.</summary>
+/// <summary>
+/// The time left until something ends or is there again, on the label that shows it. It counts on game time.
+/// </summary>
 public sealed class CountdownText : Component
 {
     const int HoursAndMinutes = 9010015;

@@ -13,7 +13,9 @@ public sealed class PassState
         Boxes = -1; // highest level taken on each track; boxes count from the last level on
 }
 
-/// <summary>The season pass: levels for the points of daily tasks, rewards on two tracks and boxes beyond the last level.</summary>
+/// <summary>
+/// The season pass: levels for the points of daily tasks, rewards on two tracks and boxes beyond the last level.
+/// </summary>
 public sealed class Pass(Player player) : Feature(player), ISells
 {
     const int LevelRow = 1,

@@ -2,7 +2,9 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Offers the card that skips all videos. Opened with true, it holds the battle until it closes, whoever hides it.</summary>
+/// <summary>
+/// Offers the card that skips all videos. Opened with true, it holds the battle until it closes, whoever hides it.
+/// </summary>
 public sealed class HightMonthCardTip : ScreenCycle
 {
     public List<UIMonthCardItem> cardItemList;

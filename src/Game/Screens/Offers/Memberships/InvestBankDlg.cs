@@ -18,7 +18,7 @@ public sealed class InvestBankDlg : ScreenCycle
         showText;
 
     [NonSerialized]
-    List<UIInvestDaysItem> daysList = [];
+    readonly List<UIInvestDaysItem> daysList = [];
 
     [NonSerialized]
     int curPageId = 1;

@@ -3,7 +3,9 @@ using Tables;
 
 namespace Game;
 
-/// <summary>The season's ladder: each level has a free and a gold reward; after the last one every level brings a box.</summary>
+/// <summary>
+/// The season's ladder: each level has a free and a gold reward; after the last one every level brings a box.
+/// </summary>
 public sealed class LoopPassDlg : ScreenCycle
 {
     const string Countdown = "LoopPassDlg_CD";

@@ -3,7 +3,9 @@ using Tables;
 
 namespace Game;
 
-/// <summary>The growth fund: a ladder of role levels with a free, a silver and a gold reward on each rung, in four pages.</summary>
+/// <summary>
+/// The growth fund: a ladder of role levels with a free, a silver and a gold reward on each rung, in four pages.
+/// </summary>
 public sealed class UIFoundationPanel : Component
 {
     public List<UIFoundationRoundItem> roundItemList;
@@ -15,7 +17,7 @@ public sealed class UIFoundationPanel : Component
     int curRoundId = 1;
 
     [NonSerialized]
-    List<UIFoundationItem> itemList = [];
+    readonly List<UIFoundationItem> itemList = [];
 
     protected override void Created()
     {

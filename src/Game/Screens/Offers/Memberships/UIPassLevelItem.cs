@@ -3,7 +3,9 @@ using Tables;
 
 namespace Game;
 
-/// <summary>One level of the season with its two rewards. A claim takes the whole track up to the player's level.</summary>
+/// <summary>
+/// One level of the season with its two rewards. A claim takes the whole track up to the player's level.
+/// </summary>
 public sealed class UIPassLevelItem : Component
 {
     const int Levels = 1,

@@ -20,7 +20,9 @@ public sealed class VipInfo
         tqjlItem,
         tqItemInfo;
 
-    /// <summary>The <see cref="ClaimState"/> of the reward and of the pack. A pack is on sale while it is Done.</summary>
+    /// <summary>
+    /// The <see cref="ClaimState"/> of the reward and of the pack. A pack is on sale while it is Done.
+    /// </summary>
     public readonly int rightRewardType,
         tqTyp;
 

@@ -3,7 +3,10 @@ using Tables;
 
 namespace Game;
 
-/// <summary>The page of one VIP level. In its given names "tqjl" is the level's reward, "tq" and "tqlb" its pack, "tqB" a privilege.</summary>
+/// <summary>
+/// The page of one VIP level. In its given names "tqjl" is the level's reward, "tq" and "tqlb" its pack, "tqB" a
+/// privilege.
+/// </summary>
 public sealed partial class VipItem : Component
 {
     const int MissingText = 7100001,

@@ -2,7 +2,9 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Slides between the VIP pages: by the arrows, the wheel, or a drag over more than a fifth of the width.</summary>
+/// <summary>
+/// Slides between the VIP pages: by the arrows, the wheel, or a drag over more than a fifth of the width.
+/// </summary>
 public sealed class VipItemParent : Component
 {
     const float ShareThatTurns = .2f;

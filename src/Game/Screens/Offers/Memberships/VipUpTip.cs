@@ -3,7 +3,9 @@ using Tables;
 
 namespace Game;
 
-/// <summary>Announces a new VIP level. It is opened with a text that begins with the level; several come one after the other.</summary>
+/// <summary>
+/// Announces a new VIP level. It is opened with a text that begins with the level; several come one after the other.
+/// </summary>
 public sealed class VipUpTip : ScreenCycle
 {
     const int ByVip = 2;
