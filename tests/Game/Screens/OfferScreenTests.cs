@@ -242,7 +242,9 @@ public sealed class OfferScreenTests : IDisposable
                 small.UnionWith(
                     Shown
                         .GetInChildren<Label>()
-                        .Where(label => label.IsActive && IsOfOffers(label) && label.Text != "" && label.ShownSize < 19.5f)
+                        .Where(label =>
+                            label.IsActive && IsOfOffers(label) && label.Text != "" && label.ShownSize < 19.5f
+                        )
                         .Select(label => $"{name}: {label.Text} at {label.ShownSize:0}")
                 );
                 Screens.HideAllDlgAndTip();
