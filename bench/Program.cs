@@ -1,6 +1,8 @@
 using Bench;
 
-if (args is ["pictures", var folder, ..])
+if (args is ["presses", var presses, .. var firstSeed])
+    Environment.ExitCode = Presses.Run(int.Parse(presses), int.Parse(firstSeed.FirstOrDefault("0")));
+else if (args is ["pictures", var folder, ..])
     Pictures.Run(folder, args[2..]);
 else if (args is ["weapons", var sheets, ..])
     WeaponPictures.Run(sheets, args[2..]);

@@ -1,6 +1,7 @@
 using System.Reflection;
 using Engine;
 using Game;
+using Microsoft.Data.Sqlite;
 using Protocol;
 using Server;
 using Tables;
@@ -55,6 +56,35 @@ public sealed class AccountGame : IDisposable
         StartWorld();
         if (isSignedIn)
             SignInAndLoad();
+    }
+
+    AccountGame(AccountGame original, string save)
+    {
+        Now = original.Now;
+        using (var database = new SqliteConnection($"Data Source={original.Folder}/accounts.db;Pooling=false"))
+        {
+            database.Open();
+            new SqliteCommand($"VACUUM INTO '{Folder}/accounts.db'", database).ExecuteNonQuery();
+        }
+        StartWorld();
+        Preferences.Instance.Set("AppData", save);
+        SignInAndLoad();
+    }
+
+    /// <summary>
+    /// Asks a second game, which signs in to a copy of this server with a copy of this save. This game notices nothing.
+    /// </summary>
+    public T AskAFreshGame<T>(Func<T> question)
+    {
+        var save = Json.Write(AppData.Instance);
+        // Each game needs a thread of its own.
+        return Task.Factory.StartNew(Ask, TaskCreationOptions.LongRunning).GetAwaiter().GetResult();
+
+        T Ask()
+        {
+            using var fresh = new AccountGame(this, save);
+            return question();
+        }
     }
 
     /// <summary>A short cut to a new start: signed in and loaded, without the loading scene.</summary>
@@ -334,17 +364,16 @@ public sealed class AccountGame : IDisposable
     // A property keeps its value in a field "<name>k__BackingField".
     static string NameOf(FieldInfo field) => field.Name.TrimStart('<').Split('>')[0];
 
+    public static IEnumerable<object> Models() =>
+        models.Select(type => type.BaseType!.BaseType!.GetProperty("Instance")!.GetValue(null)!);
+
     // All that the models hold, a line for each field.
     public static Dictionary<string, string> Snapshot()
     {
         var fields = new Dictionary<string, string>();
-        foreach (var type in models)
+        foreach (var model in Models())
         {
-            var model = type.GetProperty(
-                        "Instance",
-                        BindingFlags.Public | BindingFlags.Static | BindingFlags.FlattenHierarchy
-                    )!
-                .GetValue(null);
+            var type = model.GetType();
             foreach (var field in type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic))
                 if (
                     !field.FieldType.IsSubclassOf(typeof(Delegate))

@@ -5,7 +5,7 @@ using Game;
 namespace Tests;
 
 /// <summary>Lets a test put a model into a state that would take hours of play. The game itself cannot write these.</summary>
-static class Backstage
+public static class Backstage
 {
     extension(PlayerDataMgr account)
     {

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
 using Engine;
 using Game;
 using Tables;
@@ -8,6 +9,8 @@ namespace Tests;
 // All that the game holds of an account, to be compared with what the server says after another sign-in.
 public static class HeldAccount
 {
+    const string Stamina = "PowMgr._curPow";
+
     // Only the server counts progress; the game learns of it when a page asks. What was claimed must be right at once.
     static readonly string[] progress =
     [
@@ -29,6 +32,8 @@ public static class HeldAccount
         "userLevel",
         "before",
         "multiple",
+        "title", // of a letter, in the player's language
+        "content",
     ];
 
     // Compared piece by piece, or new with every look.
@@ -41,14 +46,46 @@ public static class HeldAccount
         "PaidLeaderboardMgr.rewardItemList",
     ];
 
+    // They run on by themselves, or say when something was loaded.
+    static readonly Regex clock = new(
+        "^(cd|.*Cd|.*CD|dailyCDTimes|cdTime|remainTime|countDown|expired|curNum|lastUpdate|sBoxDayNum|activitySecoreExchangeTimes|.*Seconds|SecondsLeft)$"
+    );
+
+    // Not of the account: what this start has counted, chosen or queued, and what only the loading scene fetches.
+    static readonly Regex ofThisStart = new(
+        @"NoviceGuideDataMgr\.(CurGuideStep|m_)|\.(selectChapterId|AutoOpenSignInDlgTimes|continue\w*Times|dailyLogInTimes|openPopupTimes|maxVipNum)$"
+            + @"|\.(factor_|params_|Position_|ModeSort|piggBankShowPercent)"
+    );
+
+    // Their page asks for them whenever it shows; until then the game need not know.
+    static readonly string[] askedByTheirPage =
+    [
+        "ShopDataMgr.shopGoldDic",
+        "ShopDataMgr.doublePacks",
+        "LuckyTurntableDataMgr.turntableData",
+        "PaidLeaderboardMgr.pData",
+        "PlayerDataMgr.collDic",
+    ];
+
+    // A record of these is made when somebody first asks for it.
+    static readonly string[] madeOnDemand = ["PlayerDataMgr.chapterDic", "PlayerDataMgr.skillRecordDic"];
+
     public static SortedDictionary<string, string> Read()
     {
         var held = new SortedDictionary<string, string>();
         foreach (var (name, value) in AccountGame.Snapshot())
         {
-            if (apart.Contains(name))
+            if (apart.Contains(name) || ofThisStart.IsMatch(name) || clock.IsMatch(name.Split('.')[1]))
                 continue;
-            held[name] = Tidy(JsonNode.Parse(value), progress.Contains(name))?.ToJsonString() ?? "";
+            var node = JsonNode.Parse(value);
+            if (madeOnDemand.Contains(name))
+                node = new JsonObject(
+                    node!
+                        .AsObject()
+                        .Where(one => IsFilled(one.Value!))
+                        .Select(one => KeyValuePair.Create(one.Key, one.Value?.DeepClone()))
+                );
+            held[name] = Tidy(node, progress.Contains(name))?.ToJsonString() ?? "";
         }
         // The new player's week counts no money once it is over.
         if (SevenDayDataMgr.Instance.GetRemainTime() == 0)
@@ -62,6 +99,35 @@ public static class HeldAccount
         return held;
     }
 
+    /// <summary>Where this game differs from one that has just signed in to the same account.</summary>
+    public static List<(string Name, string Detail)> Differences(AccountGame game, int staminaSlack = 0)
+    {
+        var (has, should) = (Read(), game.AskAFreshGame(Read));
+        foreach (var name in askedByTheirPage)
+            has.Remove(name);
+        // It grows by the clock, on the device in frames and on the server by the date.
+        if (Math.Abs(int.Parse(has[Stamina]) - int.Parse(should[Stamina])) <= staminaSlack)
+            has.Remove(Stamina);
+        return
+        [
+            .. from name in has.Keys
+            let mine = has[name]
+            let servers = should.GetValueOrDefault(name, "")
+            where mine != servers
+            let start = Math.Max(0, mine.AsSpan().CommonPrefixLength(servers) - 60)
+            select (
+                name.TrimEnd("0123456789 ".ToCharArray()),
+                $"{name}\n  has    {Part(mine, start)}\n  should {Part(servers, start)}"
+            ),
+        ];
+
+        static string Part(string text, int start) => text[start..Math.Min(text.Length, start + 200)];
+    }
+
+    // More than its id.
+    static bool IsFilled(JsonNode record) =>
+        record.AsObject().Count(field => field.Value!.ToJsonString() is not ("0" or "false" or "[]")) > 1;
+
     // Lists of numbers and keyed records have no order.
     static JsonNode? Tidy(JsonNode? node, bool isProgress)
     {
@@ -70,12 +136,15 @@ public static class HeldAccount
                 .. list.Select(item => Tidy(item, isProgress))
                     .OrderBy(item => item is JsonValue ? item.ToJsonString() : ""),
             ]);
+        if (node is JsonValue text && text.TryGetValue<DateTime>(out _))
+            return null;
         if (node is not JsonObject record)
             return node?.DeepClone();
         return new JsonObject(
             record
                 .Where(field =>
                     !passing.Contains(field.Key)
+                    && !clock.IsMatch(field.Key)
                     && !(isProgress && counted.Contains(field.Key))
                     && !(isProgress && states.Contains(field.Key) && (int)field.Value! < ClaimState.Claimed)
                 )

@@ -44,11 +44,41 @@ public static class RichAccount
         (702, 1),
     ];
 
-    public static ScreenGame Play()
+    public static ScreenGame Play(bool hasPets = true)
     {
         var game = new ScreenGame();
         var account = game.Account;
-        for (var stage = 1; stage <= 10; stage++)
+        Win(account, stages: 10);
+        CommonParam.Instance.isOpenGuide = false;
+        Give(account, hasPets);
+        LevelUp(account);
+        if (!hasPets)
+            return game;
+        var best = PetDataMgr.Instance.GetAllPet().Values.MaxBy(pet => pet.Row()!.qualityIndex)!;
+        account.Do(
+            cb => AccountGame.Send.PetFightChange(account.Host, cb, best.id),
+            _ => PetDataMgr.Instance.FightUp(best.id)
+        );
+        return game;
+    }
+
+    /// <summary>Somebody in the fifth chapter who can afford a few things, but by no means all.</summary>
+    public static ScreenGame Middling()
+    {
+        var game = new ScreenGame();
+        var account = game.Account;
+        Win(account, stages: 4);
+        foreach (var (id, num) in new[] { (1, 600), (2, 6000), (7, 300), (101, 20), (1010101, 3), (1020203, 1) })
+            account.Grant(id, num);
+        account.SignIn();
+        account.LoadAll();
+        LevelUp(account);
+        return game;
+    }
+
+    static void Win(AccountGame account, int stages)
+    {
+        for (var stage = 1; stage <= stages; stage++)
         {
             AccountGame.Send.Result(
                 account.Host,
@@ -68,10 +98,12 @@ public static class RichAccount
                 new() { ["2"] = 6, ["4"] = 1 },
                 null
             );
-            game.World.Step(0);
+            account.World.Step(0);
         }
-        CommonParam.Instance.isOpenGuide = false;
-        Give(account);
+    }
+
+    static void LevelUp(AccountGame account)
+    {
         while (PlayerDataMgr.Instance.IsLevelUpRole())
             account.Do(
                 cb => AccountGame.Send.RoleLevelUp(account.Host, cb, null),
@@ -81,25 +113,20 @@ public static class RichAccount
                     ProbabilityDropMgr.Instance.Gain(reply["rewards"], "test");
                 }
             );
-        var best = PetDataMgr.Instance.GetAllPet().Values.MaxBy(pet => pet.Row()!.qualityIndex)!;
-        account.Do(
-            cb => AccountGame.Send.PetFightChange(account.Host, cb, best.id),
-            _ => PetDataMgr.Instance.FightUp(best.id)
-        );
-        return game;
     }
 
     // Gifts; the hero and one pet come as far as levels alone bring them.
-    public static void Give(AccountGame account)
+    public static void Give(AccountGame account, bool hasPets = true)
     {
-        foreach (var (id, num) in gifts)
+        foreach (var (id, num) in hasPets ? gifts : gifts.Where(gift => gift.Id is < 20000 or > 29999))
             account.Grant(id, num);
         account.LoadAll();
-        var pet = PetDataMgr.Instance.GetAllPet().Values.Last(pet => pet.petId == 20102).id;
+        var pet = PetDataMgr.Instance.GetAllPet().Values.LastOrDefault(pet => pet.petId == 20102);
         for (var level = 1; level < 10; level++)
         {
             AccountGame.Send.HeroSkinLevelUp_Small(account.Host, null, 401);
-            AccountGame.Send.PetLevelUp(account.Host, null, pet);
+            if (pet != null)
+                AccountGame.Send.PetLevelUp(account.Host, null, pet.id);
             account.World.Step(0);
         }
         account.SignIn();

@@ -1,0 +1,51 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using Tests;
+
+namespace Bench;
+
+/// <summary>The random player's long round: many short games side by side, each with a seed of its own.</summary>
+static class Presses
+{
+    const int EachGame = 500;
+
+    /// <summary>Prints each fault once, with the first seed that met it. Returns the program's exit code.</summary>
+    public static int Run(int presses, int firstSeed)
+    {
+        var clock = Stopwatch.StartNew();
+        var found = new ConcurrentBag<(int Seed, Finding Finding)>();
+        var controls = new ConcurrentDictionary<string, bool>();
+        var games = (presses + EachGame - 1) / EachGame;
+        var seeds = Partitioner.Create(Enumerable.Range(firstSeed, games), EnumerablePartitionerOptions.NoBuffering);
+        Parallel.ForEach(seeds, new() { MaxDegreeOfParallelism = Environment.ProcessorCount }, Play);
+
+        var faults = found.GroupBy(one => one.Finding.Fault).OrderBy(fault => fault.Key).ToList();
+        foreach (var fault in faults)
+        {
+            var (seed, finding) = fault.MinBy(one => one.Seed);
+            Console.WriteLine($"== in {fault.Count()} games, first with seed {seed} ({ProgressOf(seed)}): {finding}");
+        }
+        Console.WriteLine(
+            $"{games * EachGame} presses on {controls.Count} kinds of control in {clock.Elapsed.TotalSeconds:0} s: {faults.Count} faults"
+        );
+        return faults.Count == 0 ? 0 : 1;
+
+        void Play(int seed)
+        {
+            try
+            {
+                using var player = new RandomPlayer(ProgressOf(seed), seed);
+                player.Play(EachGame);
+                player.Findings.ForEach(finding => found.Add((seed, finding)));
+                foreach (var control in player.Pressed.Keys)
+                    controls[control] = true;
+            }
+            catch (Exception problem)
+            {
+                found.Add((seed, new($"ended: {problem.Message.Split('\n')[0]}", $"{problem}")));
+            }
+        }
+    }
+
+    static Progress ProgressOf(int seed) => (Progress)(seed % Enum.GetValues<Progress>().Length);
+}

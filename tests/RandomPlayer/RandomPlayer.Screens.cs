@@ -1,0 +1,118 @@
+using System.Numerics;
+using System.Text.RegularExpressions;
+using Engine;
+using Game;
+using static Game.Shown;
+
+namespace Tests;
+
+// An open screen must show what it shows when it is opened anew. But the player may have turned it to another tab or
+// opened a part of it, so what was done to its view is done to the new one again.
+public sealed partial class RandomPlayer
+{
+    // A gesture that asked the server for nothing and opened no other screen.
+    sealed class Turn(SceneObject screen, Button? button)
+    {
+        public SceneObject Screen => screen;
+
+        // Null for what cannot be done again, or had no effect.
+        public Button? Button => button;
+
+        // Doing it again was seen to give the same view. Only then does a later difference mean something.
+        public bool IsRepeatable;
+    }
+
+    // These may ask the server for their page's list.
+    static readonly Regex choosesATab = new("Sele|Page|Panel|TopButton");
+
+    readonly List<Turn> turns = [];
+    List<UIPage> checkedPanels = [];
+
+    static SceneObject? ScreenAt(Vector2 point) => Ui.TopAt(point)?.GetInParents<AbstractUIWindow>()?.Object;
+
+    void NoteTurn(SceneObject? screen, Button? button = null)
+    {
+        if (screen is { IsActive: true })
+            turns.Add(new(screen, button));
+    }
+
+    void ReleaseAndNoteTurn(Vector2 point, Element? control)
+    {
+        var screen = ScreenAt(point);
+        var (asked, open) = (requests, OpenScreens());
+        var view = screen == null || IsInRun ? null : ScreenReading.Of(screen);
+        var panels = Panels();
+        Ui.Release(point);
+        Wait(.001);
+        if (view == null || SystemSheets.Instance.Current != null)
+            return;
+        if (!open.SequenceEqual(OpenScreens()))
+        {
+            // It has opened a screen, and may have closed a bubble on its way.
+            if (requests == asked)
+                NoteTurn(screen);
+        }
+        else if (
+            requests == asked
+            || !panels.SequenceEqual(Panels())
+            || control != null && choosesATab.IsMatch(NameOf(control).Split('.')[^1])
+        )
+            NoteTurn(screen, view.Differences(ScreenReading.Of(screen!)).Any() ? control as Button : null);
+    }
+
+    static List<UIPage> Panels() => [.. Screens.Object.GetInChildren<UIPage>().Where(page => page.IsActive)];
+
+    void CheckTheScreen(SceneObject screen)
+    {
+        var before = ScreenReading.Of(screen);
+        var shown = Screens.ReturnWindowsShowInfo();
+        // The game itself may have led to another page.
+        if (screen.Get<NewUIWindow>() != null && !checkedPanels.SequenceEqual(checkedPanels = Panels()))
+            NoteTurn(screen);
+        var made = turns.FindAll(turn => turn.Screen == screen);
+        turns.RemoveAll(made.Contains);
+
+        OpenAnew(screen);
+        if (IsAsBefore())
+            return;
+        foreach (var turn in made)
+            if (turn.Button is { Exists: true, IsActive: true, Enabled: true } button)
+            {
+                button.Press();
+                Calm();
+            }
+        // Some hints come only after a while.
+        if (!IsAsBefore())
+            Wait(3);
+        if (IsAsBefore())
+        {
+            made.ForEach(turn => turn.IsRepeatable = true);
+            turns.AddRange(made);
+            return;
+        }
+
+        var differences = before.Differences(ScreenReading.Of(screen)).ToList();
+        var isSameView = made.TrueForAll(turn => turn.IsRepeatable) && shown == Screens.ReturnWindowsShowInfo();
+        if (isSameView)
+            Find($"stale: {differences[0].Name}", string.Join("\n", differences.Take(12)));
+        // The view is not known any more.
+        if (made.Count > 0)
+            NoteTurn(screen);
+
+        bool IsAsBefore() => !before.Differences(ScreenReading.Of(screen)).Any();
+    }
+
+    void OpenAnew(SceneObject screen)
+    {
+        // Closing asks for the next screen that opens by itself.
+        var host = WindowNodeControl.Instance;
+        var waiting = host.autoQueue.ToList();
+        host.autoQueue.Clear();
+        screen.Hide();
+        screen.Show();
+        if (screen.Get<NewUIScreen>() is { } opened)
+            opened.SetParam(opened.mParam);
+        waiting.ForEach(host.ActionEnqueue);
+        Calm();
+    }
+}

@@ -1,0 +1,19 @@
+namespace Tests;
+
+// A short round. The long one: dotnet run -c Release --project bench -- presses 100000
+public sealed class RandomPlayerTests
+{
+    [Theory]
+    [InlineData(Progress.New)]
+    [InlineData(Progress.Middle)]
+    [InlineData(Progress.Late)]
+    [InlineData(Progress.LateWithoutPet)]
+    public void Whatever_is_pressed_nothing_fails_sticks_or_goes_stale(Progress progress)
+    {
+        using var player = new RandomPlayer(progress, seed: (int)progress);
+        player.Play(presses: 100);
+
+        Assert.True(player.Findings.Count == 0, string.Join("\n", player.Findings));
+        Assert.True(player.Pressed.Count > 10, "the player got nowhere");
+    }
+}
