@@ -33,6 +33,7 @@ public class ContentTests
     [InlineData("ProbabilityConfig.tsv", "\n408\t", "\n409\t", "no loot row 408")]
     [InlineData("DailyTaskConfig.tsv", "8,20", "8,2", "free tasks give only")]
     [InlineData("StageConfig.tsv", "6,3,5,7", "6,3,5,13", "not learnt in a stage")]
+    [InlineData("StageConfig.tsv", "6,3,5,7", "6,3,5,2", "nothing makes weapon BurnBottle known")]
     [InlineData("StageConfig.tsv", "\t#E8C98A\t", "\t#E8C98\t", "is no colour")]
     [InlineData("HeroConfig.tsv", "\t304\t", "\t30402\t", "nothing grants piece 30402")]
     [InlineData("HeroSkinConfig.tsv", "\t30303\t", "\t30302\t", "nothing grants skin 40303")]

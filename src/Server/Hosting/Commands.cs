@@ -8,7 +8,10 @@ namespace Server;
 /// <summary>Finds the method for a number, runs it as one transaction and puts the answer into its envelope.</summary>
 public sealed class Commands(GameServer server, Accounts accounts, AES_Crypt crypt)
 {
-    static readonly Dictionary<int, Command> all = Find();
+    // Not in a static initialiser: a mistake in a feature must reach the maker in its own words.
+    static readonly Lazy<Dictionary<int, Command>> found = new(Find);
+
+    readonly Dictionary<int, Command> all = found.Value;
 
     static readonly JsonSerializerOptions json = new()
     {
@@ -33,12 +36,20 @@ public sealed class Commands(GameServer server, Accounts accounts, AES_Crypt cry
             )
             .Where(method => !method.IsSpecialName)
             .ToDictionary(
-                method => (int)Enum.Parse<ServerCommand>(method.Name),
+                method => (int)CommandOf(method),
                 method => new Command(
                     method,
                     method.DeclaringType!.GetConstructor([typeof(Player)])!,
                     method.GetParameters()
                 )
+            );
+
+    /// <summary>The command that a public method of a feature answers: the one of its name.</summary>
+    public static ServerCommand CommandOf(MethodInfo method) =>
+        Enum.TryParse<ServerCommand>(method.Name, out var command)
+            ? command
+            : throw new ArgumentException(
+                $"{method.DeclaringType!.Name}.{method.Name} is public but no ServerCommand: add it there, or make the method internal"
             );
 
     public byte[] Answer(int number, ReadOnlyMemory<byte> text)

@@ -78,6 +78,12 @@ public partial class ContentCheck
         }
     }
 
+    // The plain gun is held from the start, and the spell comes with its hero.
+    bool BecomesKnown(Enums.WeaponType type) =>
+        type is Enums.WeaponType.GunOrigin or Enums.WeaponType.MagicalSpell
+        || t._stageConfig.lists.Exists(stage => stage.newSkillList.Contains((int)type))
+        || t._equipmentConfig.Rows.Exists(piece => piece.rougouSkillId == (int)type);
+
     bool IsEquipmentWeapon(int type) => t._weaponSkillConfig.GetInfo((Enums.WeaponType)type, 1)?.exclusivesTab == 1;
 
     void Waves()
@@ -212,8 +218,17 @@ public partial class ContentCheck
     void Skills()
     {
         var weapons = t._weaponSkillConfig;
+        foreach (var card in Enum.GetValues<Enums.RougeOptionsType>())
+            if (card < Enums.RougeOptionsType.AddPower && !Enum.IsDefined((Enums.WeaponType)card))
+                Faults.Add($"Enums.RougeOptionsType.{card} needs a member {card} = {(int)card} in Enums.WeaponType");
         foreach (var type in Enum.GetValues<Enums.WeaponType>())
         {
+            if (!Enum.IsDefined((Enums.RougeOptionsType)type))
+                Faults.Add($"weapon {type} is never offered: Enums.RougeOptionsType needs {type} = {(int)type} too");
+            if (!BecomesKnown(type))
+                Faults.Add(
+                    $"nothing makes weapon {type} known: name {(int)type} in a newSkillList of StageConfig, or in a rougouSkillId of EquipmentConfig"
+                );
             var levels = weapons.lists.FindAll(row => row.type == type);
             var needed = type == Enums.WeaponType.MagicalSpell ? 10 : 6;
             if (levels.Count != needed)

@@ -104,14 +104,40 @@ public sealed class ScreenTests : IDisposable
     static IEnumerable<Enum> Registered =>
         Enum.GetValues<UIDlgId>().Cast<Enum>().Concat(Enum.GetValues<UITipId>().Cast<Enum>()).Except(empty);
 
+    static IEnumerable<Type> ClassesOf<TId>()
+        where TId : struct, Enum => Enum.GetValues<TId>().Where(id => !empty.Contains(id)).Select(UIMgr.ClassOf);
+
     [Fact]
     public void Every_screen_id_has_a_class_and_a_layout()
     {
         foreach (var screen in ClassesOf<UIWindowID>().Concat(ClassesOf<UIDlgId>()).Concat(ClassesOf<UITipId>()))
+        {
+            Assert.True(
+                Ui.Current.Layouts.Names.Contains(screen.Name),
+                $"{screen.Name} needs a layout {screen.Name}.xml in content/screens"
+            );
             Ui.Current.Layouts.Make(screen.Name, Ui.Current.Root).Destroy();
+        }
+    }
 
-        static IEnumerable<Type> ClassesOf<TId>()
-            where TId : struct, Enum => Enum.GetValues<TId>().Where(id => !empty.Contains(id)).Select(UIMgr.ClassOf);
+    [Fact]
+    public void Every_screen_class_has_an_id_and_with_a_parameter_a_sample()
+    {
+        var known = ClassesOf<UIDlgId>().Concat(ClassesOf<UITipId>());
+        var all = typeof(ScreenCycle)
+            .Assembly.GetTypes()
+            .Where(type => type.IsSubclassOf(typeof(ScreenCycle)) && !type.IsAbstract);
+        var problems = all.Except(known)
+            .Select(type => $"{type.Name} needs an id in src/Game/Ui/ScreenIds.cs")
+            .ToList();
+        game.Fight();
+        foreach (var id in Registered.Where(id => Sample(id) == null))
+        {
+            var type = id is UIDlgId dialog ? UIMgr.ClassOf(dialog) : UIMgr.ClassOf((UITipId)id);
+            if (type.GetMethod("OnSetParams", Inside.Fields | System.Reflection.BindingFlags.DeclaredOnly) != null)
+                problems.Add($"{type.Name} takes a parameter: it needs one in ScreenTests.Sample");
+        }
+        Assert.True(problems.Count == 0, string.Join("\n", problems));
     }
 
     static void Open(Enum id)
@@ -232,7 +258,18 @@ public sealed class ScreenTests : IDisposable
         Assert.Equal("Main(Level)--", Screens.ReturnWindowsShowInfo());
         Assert.Equal((1, false), (Clock.TimeScale, Clock.Covered));
         Assert.InRange(sizes[1], 0, sizes[0] * 1.02);
+        Assert.Empty(ListenersThatHearTwice());
     }
+
+    // A screen that keeps its subscription when it closes has one more after each showing.
+    static IEnumerable<string> ListenersThatHearTwice() =>
+        from owner in AccountGame.Models().Append(EventManager.Instance)
+        from field in owner.GetType().GetFields(Inside.Fields)
+        where field.FieldType.Name.StartsWith(nameof(Signal))
+        let listeners = Inside.Field<Delegate?>(field.GetValue(owner)!, "listeners")?.GetInvocationList() ?? []
+        from same in listeners.GroupBy(listener => listener)
+        where same.Count() > 1
+        select $"{same.Key.Target} hears {field.Name} {same.Count()} times";
 
     [Fact]
     public void A_refused_command_ends_in_a_toast()

@@ -9,7 +9,7 @@ public sealed class WeaponNetTests
     public static TheoryData<Enums.WeaponType, int> Weapons()
     {
         var all = new TheoryData<Enums.WeaponType, int>();
-        foreach (var weapon in Enum.GetValues<Enums.WeaponType>().Where(WeaponSys.HasLauncher))
+        foreach (var weapon in Enum.GetValues<Enums.WeaponType>())
         foreach (var spell in weapon == Enums.WeaponType.MagicalSpell ? [7, 8, 9, 10] : new[] { 0 })
             all.Add(weapon, spell);
         return all;
@@ -18,7 +18,12 @@ public sealed class WeaponNetTests
     [Theory, MemberData(nameof(Weapons))]
     public void A_weapon_lives_through_levels_pauses_and_the_end_of_a_run(Enums.WeaponType weapon, int spell)
     {
+        Assert.True(
+            WeaponSys.HasLauncher(weapon),
+            $"no class in src/Game/Battle/Weapons has [Weapon(Enums.WeaponType.{weapon})]"
+        );
         using var run = TestRun.Start(seed: 5);
+        run.Rough = new Rough((int)weapon);
         var game = GameManager.Instance;
         for (var round = 1; round <= 2; round++)
         {

@@ -3,7 +3,7 @@ using Tables;
 namespace Game;
 
 /// <summary>
-/// Names the weapon that a launcher fires. That is all it takes to bring a new one into the game, besides its rows.
+/// Names the weapon that a launcher fires. The README lists what else a new weapon needs.
 /// </summary>
 [AttributeUsage(AttributeTargets.Class, AllowMultiple = true)]
 public sealed class WeaponAttribute(Enums.WeaponType type) : Attribute
