@@ -36,6 +36,30 @@ public sealed class TweenTest : IDisposable
         Assert.Equal(0, Tweens.Instance.Count);
     }
 
+    [Theory]
+    [InlineData(Ease.Linear, .25, .75)]
+    [InlineData(Ease.InQuad, .0625, .5625)]
+    [InlineData(Ease.OutQuad, .4375, .9375)]
+    [InlineData(Ease.InOutQuad, .125, .875)]
+    [InlineData(Ease.InCubic, .0156, .4219)]
+    [InlineData(Ease.OutCubic, .5781, .9844)]
+    [InlineData(Ease.InOutCubic, .0625, .9375)]
+    [InlineData(Ease.InSine, .0761, .6173)]
+    [InlineData(Ease.OutSine, .3827, .9239)]
+    [InlineData(Ease.InOutSine, .1464, .8536)]
+    [InlineData(Ease.InCirc, .0318, .3386)]
+    [InlineData(Ease.OutCirc, .6614, .9682)]
+    [InlineData(Ease.InOutCirc, .067, .933)]
+    public void An_ease_has_come_so_far_after_one_and_three_quarters(Ease ease, double first, double third)
+    {
+        var reached = 0f;
+        Tween.Number(0, 1, 1, value => reached = value).Ease(ease);
+        world.Step(.25f);
+        Assert.Equal(first, reached, tolerance: .001);
+        world.Step(.5f);
+        Assert.Equal(third, reached, tolerance: .001);
+    }
+
     [Fact]
     public void In_a_pause_only_real_time_goes_on_and_killing_is_silent()
     {

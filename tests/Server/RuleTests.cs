@@ -224,6 +224,36 @@ public class RuleTests
     }
 
     [Fact]
+    public void A_merge_gives_back_what_the_used_pieces_levels_cost()
+    {
+        using var server = TestServer.Veteran();
+        server.Grant(1010101, 3);
+        var ids = server.Ask(ServerCommand.GetEquipmentData)["equipmentList"]!
+            .AsArray()
+            .Select(piece => Number(piece, "id"))
+            .ToArray();
+        var gold = server.Have("gold");
+        server.Ask(ServerCommand.Equipment_LevelUpOrDecompose, new { type = 3, id = ids[1] });
+        Assert.True(server.Have("gold") < gold);
+
+        server.Ask(ServerCommand.Equipment_Compose, new { master = ids[0], materials = ids[1..] });
+        Assert.Equal(gold, server.Have("gold"));
+    }
+
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(8, 8)]
+    [InlineData(100, 8)]
+    public void Idle_earnings_grow_for_eight_hours(int hoursAway, int hoursPaid)
+    {
+        using var server = new TestServer();
+        var gold = server.Have("gold");
+        server.Pass(TimeSpan.FromHours(hoursAway));
+        server.Ask(ServerCommand.OffLineGet);
+        Assert.Equal(hoursPaid * server.Server.Tables._offlineConfig.GetInfo(1)!.goldEarn, server.Have("gold") - gold);
+    }
+
+    [Fact]
     public void Refined_skills_can_be_taken_back_even_after_a_restart()
     {
         using var server = TestServer.Veteran();

@@ -21,12 +21,15 @@ public class PointerTest
     }
 
     [Fact]
-    public void A_guided_control_above_the_mask_answers_and_its_neighbour_does_not()
+    public void A_guided_control_above_the_mask_answers_and_its_neighbour_does_not_nor_a_disabled_one()
     {
         using var screen = new TestScreen(("Page", Buttons));
         var page = screen.Show("Page");
         page.FindShown("left")!.Order = 25;
         Assert.Equal((1, 0), (Count(page, "left"), Count(page, "right")));
+        page.FindShown("left")!.Get<Button>()!.Enabled = false;
+        Assert.Equal(0, Count(page, "left"));
+        page.FindShown("left")!.Get<Button>()!.Enabled = true;
         page.FindShown("left")!.Order = null;
         Assert.Equal(0, Count(page, "left"));
     }
@@ -54,6 +57,12 @@ public class PointerTest
         screen.Release(start + new System.Numerics.Vector2(0, moved));
         Assert.Equal(clicks, clicked);
         Assert.True(scrolled == 0 ? dragged == 0 : dragged >= scrolled);
+
+        // However far the wheel turns, the list ends at its end.
+        for (var turns = 0; turns < 100; turns++)
+            screen.Ui.Wheel(new(0, -1));
+        screen.World.Advance(2);
+        Assert.Equal(2400 - list.Height, list.Offset.Y, tolerance: 1);
     }
 
     [Fact]

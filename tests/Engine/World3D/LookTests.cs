@@ -53,6 +53,15 @@ public class LookTests
     }
 
     [Fact]
+    public void The_ground_under_a_point_of_the_picture_is_seen_at_that_point()
+    {
+        var camera = new WorldCamera { Focus = new(7, 0, -3) };
+        Assert.True(camera.ToGround(new(.9f, .2f), out var ground));
+        Assert.Equal(.9f, camera.ToView(ground).X, tolerance: .001f);
+        Assert.Equal(.2f, camera.ToView(ground).Y, tolerance: .001f);
+    }
+
+    [Fact]
     public void Without_a_window_a_picture_is_only_counted_and_costs_no_memory()
     {
         using var world = World.Start();

@@ -228,10 +228,11 @@ public sealed class EnemyTest
 
     static bool IsWaveOut() => EnemyBulletSpawner.Instance.Bullets.Any(shot => shot.Get<BossLightWaveBullet>() != null);
 
-    static BossSkillComponent Skill(Enemy boss, Enums.BossSkillType type) =>
+    internal static BossSkillComponent Skill(Enemy boss, Enums.BossSkillType type) =>
         boss.Object.Components.OfType<BossSkillComponent>().First(skill => skill.m_SkillType == type);
 
-    static int Row(string name) => ConfigAssetsMgr.Instance._enemyConfig.Rows.First(row => row.name == name).index;
+    internal static int Row(string name) =>
+        ConfigAssetsMgr.Instance._enemyConfig.Rows.First(row => row.name == name).index;
 
     [Fact]
     public void A_shooter_swells_while_it_comes_and_fires_as_soon_as_it_is_in_range()
@@ -324,13 +325,13 @@ public sealed class EnemyTest
         Assert.InRange(charger.Object.Position.X, -90, 90);
     }
 
-    static Enemy Boss(TestRun run, int id)
+    internal static Enemy Boss(TestRun run, int id)
     {
         EnemySpawnerMgr.Instance.SpawnBoss(id, new(0, 0, 30), 0);
         return EnemySpawnerMgr.Instance.m_enemyList[^1];
     }
 
-    static void Use(Enemy boss, BossSkillComponent skill)
+    internal static void Use(Enemy boss, BossSkillComponent skill)
     {
         var behavior = boss.Get<BossBehavior>()!;
         behavior.m_BehaviorType = Enums.BossBehaviorType.Skill;

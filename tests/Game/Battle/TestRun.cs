@@ -114,6 +114,19 @@ public sealed class TestRun : IBattleScreens, IDisposable
             );
         };
 
+    /// <summary>The same with a piece that has no other perk, out of a table of one's own.</summary>
+    public static Action WearOnly(Perk perk) =>
+        () =>
+        {
+            var config = ConfigAssetsMgr.Instance;
+            config._equipmentConfig = new();
+            config._equipmentConfig.reset(
+                new Sheet("gear", File.ReadAllText(Path.Combine(Shipped.Content, "tables/EquipmentConfig.tsv")))
+            );
+            config._equipmentConfig.Rows.First(row => row.entryList.Contains((int)perk)).entryList = [(int)perk];
+            Wear(perk)();
+        };
+
     // Sends the best pet of a kind to fight.
     public static Action Pet(int form, int level = 1, params int[] skills) =>
         () =>

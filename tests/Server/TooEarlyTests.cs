@@ -1,0 +1,59 @@
+using System.Text.Json.Nodes;
+using Protocol;
+using static Protocol.ServerCommand;
+
+namespace Tests;
+
+// The game never asks for these, as their buttons are grey. So nothing else would notice a server that gives them.
+public class TooEarlyTests
+{
+    [Theory]
+    [InlineData(UnlockedRoleTalent, "f_index=1002")] // without the one before it
+    [InlineData(BuyVipData, "level=1 pickupType=0")]
+    [InlineData(BuyVipData, "level=1 pickupType=1")]
+    [InlineData(GetChapterReward, "index=1")]
+    [InlineData(GetChapterChallengeAward, "stageId=1 challenge=1")]
+    [InlineData(GetDailyChallengeAward, "id=1")]
+    [InlineData(StartBoxStageFight, "stageId=2")]
+    [InlineData(BoxStageMopUp, "stageId=1 type=1")]
+    [InlineData(GetBoxStageStarReaward, "fIndex=1")]
+    [InlineData(PetPrivilege_Reward, "")]
+    [InlineData(GetSkillCollectRewarrd, "id=6 type=0")]
+    [InlineData(HeroSkinLevelUp_Grade, "heroId=401")]
+    [InlineData(HeroSkinLevelUp_Small, "heroId=402", ServerError.NoSuchId)]
+    [InlineData(ChangeHeroId, "heroId=402", ServerError.NoSuchId)]
+    [InlineData(GetAchievemeAward, "taskId=101")]
+    [InlineData(GetDailyTaskAward, "taskId=2")]
+    [InlineData(GetDailyTaskRecordAward, "fIndex=1")]
+    [InlineData(GetSevenDayAward, "index=2")]
+    [InlineData(GetScoreAward, "index=1")]
+    [InlineData(GetSevenDayTargetReward, "item=1 type=2")]
+    [InlineData(GetActivityTaskAward, "taskId=2")]
+    [InlineData(GetNewRaffleTaskReward, "taskId=2")]
+    [InlineData(GetFoundationReward_New, "page=1 type=0 level=2")]
+    [InlineData(GetPassReward, "type=1")]
+    [InlineData(GetMothlyCardAward, "mothType=1")]
+    [InlineData(GetFirstRechargeReward, "")]
+    [InlineData(GetFirstBuyGift, "index=1")]
+    [InlineData(GetDailyGiftPayAward, "dayNum=1")]
+    [InlineData(GetNewRoleDaysReward, "days=1 type=1401")]
+    [InlineData(GetInvestBankReward, "days=1 type=1 investId=1")]
+    [InlineData(OffLineGet, "", ServerError.NothingToDo)]
+    [InlineData(GetFreeBoxAward, "", ServerError.NothingToDo)]
+    public void What_is_asked_for_too_early_is_refused(
+        ServerCommand command,
+        string values,
+        int code = ServerError.WrongState
+    )
+    {
+        // Rich, so that it is never the price, but on the first day and without a run.
+        using var server = new TestServer();
+        foreach (var item in new[] { 1, 2, 5, 12, 13, 302 })
+            server.Grant(item, 100_000);
+        var parameters = new JsonObject();
+        foreach (var pair in values.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(pair => pair.Split('=')))
+            parameters[pair[0]] = int.Parse(pair[1]);
+
+        Assert.Equal(code, server.Send(command, parameters).Code);
+    }
+}
