@@ -20,6 +20,24 @@ public sealed class WebTests : IDisposable
     public void Dispose() => world.Dispose();
 
     [Theory]
+    [InlineData(1, "slow quick")]
+    [InlineData(3, "quick slow")]
+    public void A_post_waits_for_the_one_before_it_unless_that_hangs(double seconds, string order)
+    {
+        var host = new SceneObject("host").Add<Host>();
+        var slow = new TaskCompletionSource<WebAnswer>();
+        Web.Instance.Transport = (url, _) => url == "slow" ? slow.Task : Task.FromResult(new WebAnswer(null, []));
+        var answers = new List<string>();
+        foreach (var url in new[] { "slow", "quick" })
+            Web.Post(host, url, [], _ => answers.Add(url));
+
+        world.Advance(seconds);
+        slow.SetResult(new(null, []));
+        world.Advance(.1);
+        Assert.Equal(order, string.Join(' ', answers));
+    }
+
+    [Theory]
     [InlineData("stays", 1, 1)]
     [InlineData("hidden before the answer", 1, 0)]
     [InlineData("hidden and shown again", 1, 0)]

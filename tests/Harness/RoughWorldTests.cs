@@ -8,7 +8,7 @@ namespace Tests;
 public sealed class RoughWorldTests
 {
     [Fact]
-    public void Replies_overtake_each_other_and_the_same_seed_gives_the_same_order()
+    public void Answers_overtake_each_other_and_the_same_seed_gives_the_same_order()
     {
         var order = Arrivals(seed: 4);
 
@@ -21,7 +21,7 @@ public sealed class RoughWorldTests
             game.UntilMainScene();
             var arrivals = new List<(int, double)>();
             foreach (var sent in Enumerable.Range(0, 20))
-                AccountGame.Send.GetVipData(game.Account.Host, _ => arrivals.Add((sent, game.World.Clock.RealTime)));
+                Engine.Web.Get(game.Account.Host, "http://server/nothing", _ => arrivals.Add((sent, game.World.Clock.RealTime)));
             game.Settle();
             return arrivals;
         }

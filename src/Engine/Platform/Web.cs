@@ -20,6 +20,8 @@ public sealed class WebRequest
     internal Routine Life;
     internal Task<WebAnswer> Answer;
     internal Action<WebAnswer> Done;
+    internal bool IsInLine;
+    internal float Age; // seconds since it was sent
 
     public bool IsRunning => Life.IsRunning;
 }
@@ -28,8 +30,14 @@ public sealed class WebRequest
 /// GET and POST. A request belongs to its host: an inactive one sends nothing, and one that is hidden before the answer
 /// never hears it, although the server has the request. No time limit, no second try: callers decide.
 /// </summary>
+/// <remarks>
+/// Answers to posts are heard in the order in which they were asked, or a slow list would overwrite what a later press
+/// has booked. One that hangs holds up the others only for a moment.
+/// </remarks>
 public sealed class Web : Single<Web>
 {
+    const float LinePatience = 2; // seconds
+
     static readonly HttpClient client = new(new SocketsHttpHandler { MaxConnectionsPerServer = 64, UseProxy = false })
     {
         Timeout = Timeout.InfiniteTimeSpan,
@@ -55,7 +63,7 @@ public sealed class Web : Single<Web>
         Instance.Send(host, () => Instance.Transport(url, null), done);
 
     public static WebRequest Post(Component host, string url, byte[] body, Action<WebAnswer> done) =>
-        Instance.Send(host, () => Instance.Transport(url, body), done);
+        Instance.Send(host, () => Instance.Transport(url, body), done, isInLine: true);
 
     /// <summary>
     /// Posts fields as a browser would. The game's server takes no forms, so this passes <see cref="Transport"/> by.
@@ -67,9 +75,9 @@ public sealed class Web : Single<Web>
         Action<WebAnswer> done
     ) => Instance.Send(host, () => Fetch(url, new FormUrlEncodedContent(form)), done);
 
-    WebRequest Send(Component host, Func<Task<WebAnswer>> exchange, Action<WebAnswer> done)
+    WebRequest Send(Component host, Func<Task<WebAnswer>> exchange, Action<WebAnswer> done, bool isInLine = false)
     {
-        var request = new WebRequest { Done = done };
+        var request = new WebRequest { Done = done, IsInLine = isInLine };
         request.Life = host.Start(Live());
         if (!request.IsRunning)
             return request;
@@ -87,13 +95,17 @@ public sealed class Web : Single<Web>
     void Deliver()
     {
         var started = Stopwatch.GetTimestamp();
+        foreach (var request in running)
+            request.Age += World.Current.Clock.RawDelta;
+        var isLineHeld = false;
         var i = 0;
         // A request that an answer leads to waits for the next frame.
         for (var rest = running.Count; rest > 0; rest--)
         {
             var request = running[i];
-            if (!request.Answer.IsCompleted)
+            if (!request.Answer.IsCompleted || isLineHeld && request.IsInLine)
             {
+                isLineHeld |= request is { IsInLine: true, IsRunning: true, Age: < LinePatience };
                 i++;
                 continue;
             }
