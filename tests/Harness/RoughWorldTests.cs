@@ -21,7 +21,11 @@ public sealed class RoughWorldTests
             game.UntilMainScene();
             var arrivals = new List<(int, double)>();
             foreach (var sent in Enumerable.Range(0, 20))
-                Engine.Web.Get(game.Account.Host, "http://server/nothing", _ => arrivals.Add((sent, game.World.Clock.RealTime)));
+                Engine.Web.Get(
+                    game.Account.Host,
+                    "http://server/nothing",
+                    _ => arrivals.Add((sent, game.World.Clock.RealTime))
+                );
             game.Settle();
             return arrivals;
         }

@@ -113,7 +113,13 @@ public sealed partial class RandomPlayer
     }
 
     // As a board is while its light runs.
-    static bool IsMasked => ScreenReading.Visible(Screens.Object).Exists(element => element.Name == "maskGo");
+    static bool IsMasked =>
+        ScreenReading
+            .Visible(Screens.Object)
+            .Exists(element =>
+                element.Name == "maskGo"
+                || element.Get<NewRaffleDlg>() is { } raffle && Inside.Field<bool>(raffle, "isStartRaffle")
+            );
 
     void CheckTheLog()
     {

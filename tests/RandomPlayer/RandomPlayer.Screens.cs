@@ -25,6 +25,12 @@ public sealed partial class RandomPlayer
     // These may ask the server for their page's list.
     static readonly Regex choosesATab = new("Sele|Page|Panel|TopButton");
 
+    static readonly string[] excused =
+    [
+        "RoleInfoTip.cdGo", // a clock that counts frames, under a date that jumps
+        "ActivityGiftPanel.fillText", // only the server counts a task's progress, and the page asks when it opens
+    ];
+
     readonly List<Turn> turns = [];
     List<UIPage> checkedPanels = [];
 
@@ -36,28 +42,28 @@ public sealed partial class RandomPlayer
             turns.Add(new(screen, button));
     }
 
-    void ReleaseAndNoteTurn(Vector2 point, Element? control)
+    // Makes the press, and notes what it did to the view of the screen on which it fell.
+    void PressAndNoteTurn(Vector2 point, Element? control)
     {
-        var screen = ScreenAt(point);
-        var (asked, open) = (requests, OpenScreens());
-        var view = screen == null || IsInRun ? null : ScreenReading.Of(screen);
+        var screen = IsInRun ? null : ScreenAt(point);
+        var view = screen == null ? null : ScreenReading.Of(screen);
+        Ui.Press(point);
+        Wait(.01 + .08 * random.NextDouble());
+        var asked = requests;
+        var open = OpenScreens();
         var panels = Panels();
         Ui.Release(point);
         Wait(.001);
-        if (view == null || SystemSheets.Instance.Current != null)
+        if (screen == null || SystemSheets.Instance.Current != null)
             return;
-        if (!open.SequenceEqual(OpenScreens()))
-        {
-            // It has opened a screen, and may have closed a bubble on its way.
-            if (requests == asked)
-                NoteTurn(screen);
-        }
-        else if (
-            requests == asked
-            || !panels.SequenceEqual(Panels())
-            || control != null && choosesATab.IsMatch(NameOf(control).Split('.')[^1])
-        )
-            NoteTurn(screen, view.Differences(ScreenReading.Of(screen!)).Any() ? control as Button : null);
+
+        var hasChanged = view!.Differences(ScreenReading.Of(screen)).Any();
+        var isTab =
+            !panels.SequenceEqual(Panels()) || control != null && choosesATab.IsMatch(NameOf(control).Split('.')[^1]);
+        if ((requests == asked || isTab) && open.SequenceEqual(OpenScreens()))
+            NoteTurn(screen, hasChanged ? control as Button : null);
+        else if (hasChanged)
+            NoteTurn(screen); // such as a bubble that any press closes
     }
 
     static List<UIPage> Panels() => [.. Screens.Object.GetInChildren<UIPage>().Where(page => page.IsActive)];
@@ -93,7 +99,7 @@ public sealed partial class RandomPlayer
 
         var differences = before.Differences(ScreenReading.Of(screen)).ToList();
         var isSameView = made.TrueForAll(turn => turn.IsRepeatable) && shown == Screens.ReturnWindowsShowInfo();
-        if (isSameView)
+        if (isSameView && !differences.Exists(difference => excused.Contains(difference.Name)))
             Find($"stale: {differences[0].Name}", string.Join("\n", differences.Take(12)));
         // The view is not known any more.
         if (made.Count > 0)

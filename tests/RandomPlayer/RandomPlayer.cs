@@ -170,9 +170,7 @@ public sealed partial class RandomPlayer : IDisposable
         Pressed[name] = Pressed.GetValueOrDefault(name) + 1;
         Note($"{name} {how}");
         Ui.MoveTo(point);
-        Ui.Press(point);
-        Wait(.01 + .08 * random.NextDouble());
-        ReleaseAndNoteTurn(point, control);
+        PressAndNoteTurn(point, control);
     }
 
     void Drag()
