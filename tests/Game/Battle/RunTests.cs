@@ -227,6 +227,7 @@ public sealed class RunTests
             stage =>
             {
                 using var run = TestRun.Fight(stage, stage, type);
+                run.Rough = new Rough(stage);
                 for (var steps = 0; run.Results.Count == 0 && steps < 120; steps++)
                 {
                     Hero.StartInvincible(100);

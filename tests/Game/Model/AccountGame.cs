@@ -25,7 +25,6 @@ public sealed class AccountGame : IDisposable
     public string Folder { get; } = Directory.CreateTempSubdirectory("account").FullName;
     public World World { get; private set; }
     public Screen Host { get; private set; }
-    public int Accepted { get; private set; }
 
     /// <summary>The date of game and server. It may be set back. In a rough world it runs with the frames.</summary>
     public DateTime Now { get; set; } = new(2026, 3, 10, 12, 0, 0);
@@ -311,24 +310,6 @@ public sealed class AccountGame : IDisposable
             book(reply);
         });
         Settle();
-        if (isAccepted)
-            Accepted++;
-        return isAccepted;
-    }
-
-    // The same for a command whose success has no data.
-    public bool Report(Func<Action<ServerResult>, WebRequest> send, Action book)
-    {
-        var isAccepted = false;
-        send(result =>
-        {
-            isAccepted = result.IsAccepted;
-            if (isAccepted)
-                book();
-        });
-        Settle();
-        if (isAccepted)
-            Accepted++;
         return isAccepted;
     }
 

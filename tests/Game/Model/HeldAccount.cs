@@ -53,7 +53,7 @@ public static class HeldAccount
 
     // Not of the account: what this start has counted, chosen or queued, and what only the loading scene fetches.
     static readonly Regex ofThisStart = new(
-        @"NoviceGuideDataMgr\.(CurGuideStep|m_)|\.(selectChapterId|AutoOpenSignInDlgTimes|continue\w*Times|dailyLogInTimes|openPopupTimes|maxVipNum)$"
+        @"NoviceGuideDataMgr\.(CurGuideStep|m_)|\.(selectChapterId|AutoOpenSignInDlgTimes|continue\w*Times|dailyLogInTimes|openPopupTimes|maxVipNum|videoNumber|piggDiamondAddValue)$"
             + @"|\.(factor_|params_|Position_|ModeSort|piggBankShowPercent)"
     );
 
@@ -122,6 +122,14 @@ public static class HeldAccount
         ];
 
         static string Part(string text, int start) => text[start..Math.Min(text.Length, start + 200)];
+    }
+
+    /// <summary>Waits for all replies, and fails unless game and server then hold the same account.</summary>
+    public static void AssertServerAgrees(ScreenGame game, string about)
+    {
+        game.Settle();
+        var differences = Differences(game.Account, staminaSlack: 1);
+        Assert.True(differences.Count == 0, $"{about}\n{string.Join("\n", differences.Select(one => one.Detail))}");
     }
 
     // More than its id.

@@ -255,7 +255,7 @@ public class CharacterScreenTests
     [Fact]
     public void Every_button_of_these_screens_can_be_pressed_and_the_server_agrees()
     {
-        using var game = RichAccount.Play();
+        using var game = RichAccount.Play().Roughen();
         var ours = new HashSet<SceneObject>();
         var pressed = new Dictionary<string, int>();
         var sent = new HashSet<ServerCommand>();
@@ -352,33 +352,15 @@ public class CharacterScreenTests
                 Screens.HideAllDlgAndTip();
                 Wait();
             }
-            if (!isAsked)
-                return;
-            var held = Held();
-            game.Account.SignIn();
-            game.Account.LoadAll();
-            Assert.True(HeldAccount.Differences(held, Held()) is var problem && problem == "", $"{name}\n{problem}");
-        }
-
-        // The game's own clock runs on, and looking at stages and weapons that are still to come makes empty records.
-        static SortedDictionary<string, string> Held()
-        {
-            var held = HeldAccount.Read();
-            foreach (var name in (ReadOnlySpan<string>)["PowMgr.countDown", "PlayerDataMgr.chapterDic"])
-                held.Remove(name);
-            held["PlayerDataMgr.skillRecordDic"] = Json.Write(
-                PlayerDataMgr
-                    .Instance.skillRecordDic.Values.Where(record => record.skillState + record.redSkillState > 0)
-                    .OrderBy(record => record.index)
-            );
-            return held;
+            if (isAsked)
+                HeldAccount.AssertServerAgrees(game, name);
         }
 
         void Wait()
         {
             for (var i = 0; i < 3; i++)
                 game.World.Step(.3f);
-            game.Play(0);
+            game.Settle();
         }
     }
 

@@ -105,22 +105,12 @@ public sealed class OfferScreenTests : IDisposable
 
     static Element Shown => Ui.Current.Root;
 
-    // A purchase is delivered over a real socket.
-    void Settle()
-    {
-        for (var i = 0; i < 4 || i < 400 && Screens.IsShowByTip(UITipId.Waiting); i++)
-        {
-            if (i >= 4)
-                Thread.Sleep(15);
-            game.Play(1 / 60.0);
-        }
-    }
-
     // Nothing that can be pressed is refused, and afterwards both know the same account: with everything to take, and on the days after.
     [Fact]
     public void Whatever_is_pressed_game_and_server_hold_the_same_account()
     {
         StartRich();
+        game.Roughen();
         World.Current.Log.Clear();
         var refused = new HashSet<string>();
         for (var day = 1; day <= 3; day++)
@@ -134,7 +124,7 @@ public sealed class OfferScreenTests : IDisposable
                     if (!tab.IsActive)
                         Open(open);
                     tab.Press();
-                    Settle();
+                    game.Settle();
                     PressAll(() =>
                     {
                         open();
@@ -143,6 +133,7 @@ public sealed class OfferScreenTests : IDisposable
                 }
                 Screens.HideAllDlgAndTip();
                 ClosePanels();
+                HeldAccount.AssertServerAgrees(game, $"{name} on day {day}");
                 refused.UnionWith(
                     World
                         .Current.Log.Lines.Where(line => line.Text.Contains("-=--=-"))
@@ -150,16 +141,9 @@ public sealed class OfferScreenTests : IDisposable
                 );
                 World.Current.Log.Clear();
             }
-            game.Account.Pass(TimeSpan.FromDays(1));
-            game.Account.SignIn();
-            game.Account.LoadAll();
-            SocketClientControl.Instance.ReConnectSocket();
+            game.PassMidnight();
         }
         Assert.True(refused.Count == 0, string.Join("\n", refused));
-        var before = HeldAccount.Read();
-        game.Account.SignIn();
-        game.Account.LoadAll();
-        Assert.Equal("", HeldAccount.Differences(before, HeldAccount.Read()));
         // It was not for lack of trying.
         Assert.True(
             PassDataMgr.Instance.GetPassRecord().goldRewardIndex > 0 && ShopDataMgr.Instance.GetPayNumber() > 40
@@ -171,6 +155,7 @@ public sealed class OfferScreenTests : IDisposable
         UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Level);
         open();
         game.Play(.5);
+        game.Settle();
     }
 
     void PressAll(Action open)
@@ -184,7 +169,7 @@ public sealed class OfferScreenTests : IDisposable
             if (!button.IsActive)
                 continue;
             button.Press();
-            Settle();
+            game.Settle();
         }
     }
 
@@ -311,7 +296,6 @@ public sealed class OfferScreenTests : IDisposable
             return;
         StartRich();
         // A little of everything was bought and taken before.
-        var buttons = new Buttons(game.Account).All.ToDictionary(button => button.Name, button => button.Press);
         foreach (
             var (payId, book) in new Dictionary<int, Action>
             {
@@ -326,20 +310,20 @@ public sealed class OfferScreenTests : IDisposable
         )
         {
             WindowNodeControl.Instance.CreateOrder(payId, _ => book());
-            Settle();
+            game.Settle();
         }
-        foreach (
-            var name in (string[])
-                [
-                    "pass track",
-                    "pass level",
-                    "pass level",
-                    "fund's step",
-                    "fund's step",
-                    .. Enumerable.Repeat("daily task", 12),
-                ]
-        )
-            buttons[name]();
+        foreach (var (screen, method) in new[] { ("Pass", "Btn_OnFreeGetClick"), ("Task", "Btn_OnGetAwardClick") })
+        {
+            Open(openers[screen]);
+            foreach (
+                var button in Buttons(isTab: false).Where(button => ScreenGame.HandlerOf(button) == method).Take(2)
+            )
+            {
+                button.Press();
+                game.Settle();
+            }
+            Screens.HideAllDlgAndTip();
+        }
         game.Account.Pass(TimeSpan.FromHours(5));
         Draw(asked, "offer-");
     }

@@ -78,6 +78,7 @@ public static class RichAccount
 
     static void Win(AccountGame account, int stages)
     {
+        NoviceGuideDataMgr.Instance.SendGuideData(); // the server too must know that the guides are over
         for (var stage = 1; stage <= stages; stage++)
         {
             AccountGame.Send.Result(
@@ -127,7 +128,7 @@ public static class RichAccount
             AccountGame.Send.HeroSkinLevelUp_Small(account.Host, null, 401);
             if (pet != null)
                 AccountGame.Send.PetLevelUp(account.Host, null, pet.id);
-            account.World.Step(0);
+            account.Settle();
         }
         account.SignIn();
         account.LoadAll();

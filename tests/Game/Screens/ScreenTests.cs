@@ -167,7 +167,7 @@ public sealed class ScreenTests : IDisposable
     public void Every_screen_opens_over_a_sample_account_and_closes_again()
     {
         var problems = new List<string>();
-        game.Fight(); // the run's screens read it
+        game.Roughen().Fight(); // the run's screens read it
         foreach (var id in Registered)
         {
             try
@@ -235,7 +235,7 @@ public sealed class ScreenTests : IDisposable
     [Fact]
     public void Opened_and_closed_a_thousand_times_nothing_is_left_behind()
     {
-        game.Fight();
+        game.Roughen().Fight();
         var (random, screens) = (new Random(3), Registered.ToArray());
         var sizes = new List<int>();
         for (var round = 0; round < 2; round++)

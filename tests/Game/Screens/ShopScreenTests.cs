@@ -15,9 +15,21 @@ public sealed class ShopScreenTests : IDisposable
     {
         foreach (var (id, num) in ((int, int)[])[(1, 100_000), (3, 30), (4, 30), (10, 30), (16, 30), (17, 8)])
             game.Account.Grant(id, num);
-        var buttons = new Buttons(game.Account).All.ToDictionary(button => button.Name, button => button.Press);
-        for (var i = 0; i < 4; i++)
-            buttons["box stage"]();
+        // Timed boxes, for their slots.
+        var host = game.Account.Host;
+        for (var stage = 1; stage <= 4; stage++)
+        {
+            var boxes = 0;
+            game.Account.Do(
+                cb => AccountGame.Send.StartBoxStageFight(host, cb, stage, null),
+                reply => boxes = reply["boxList"].Count
+            );
+            AccountGame.Send.BoxResult(host, null, 300, 200, 4, stage, 70, 1, 0, 0, 0, [], true, null);
+            AccountGame.Send.ResultBoxStageFight(host, null, boxes, true, stage, null);
+        }
+        game.Account.SignIn();
+        game.Account.LoadAll();
+        SocketClientControl.Instance.ReConnectSocket();
     }
 
     public void Dispose() => game.Dispose();
@@ -54,31 +66,6 @@ public sealed class ShopScreenTests : IDisposable
         ),
         ("merchant", () => Screens.ShowDlg(UIDlgId.SecretShop, Params.Factory.Create(4)), typeof(SecretShopDlg)),
     ];
-
-    // What other pages fill by looking at it.
-    static readonly string[] apart =
-    [
-        "NoviceGuideDataMgr",
-        "PowMgr.countDown",
-        "PlayerDataMgr.chapterDic",
-        "ShopDataMgr.videoNumber",
-    ];
-
-    static SortedDictionary<string, string> Held()
-    {
-        var held = HeldAccount.Read();
-        foreach (var name in held.Keys.Where(name => apart.Any(name.StartsWith)).ToList())
-            held.Remove(name);
-        return held;
-    }
-
-    void AssertServerAgrees(string about)
-    {
-        var held = Held();
-        game.Account.SignIn();
-        game.Account.LoadAll();
-        Assert.True(HeldAccount.Differences(held, Held()) is var problem && problem == "", $"{about}\n{problem}");
-    }
 
     // Videos are watched to their end, the store is left again.
     static void LeaveTheStore()
@@ -117,6 +104,7 @@ public sealed class ShopScreenTests : IDisposable
     [Fact]
     public void Whatever_is_pressed_game_and_server_agree()
     {
+        game.Roughen();
         LeaveTheStore();
         var left = new HashSet<ServerCommand>
         {
@@ -140,7 +128,7 @@ public sealed class ShopScreenTests : IDisposable
         foreach (var (name, open, screen) in all)
         {
             Play(open, screen, 40);
-            AssertServerAgrees(name);
+            HeldAccount.AssertServerAgrees(game, name);
         }
         Assert.Empty(left);
     }
@@ -153,12 +141,15 @@ public sealed class ShopScreenTests : IDisposable
             open();
         game.Play(1);
         Screens.HideAllDlgAndTip();
-        var held = Held();
+        var held = HeldAccount.Read();
         game.Disturb = _ => ScreenGame.Refused(20099);
         foreach (var (name, open, screen) in all)
         {
             Play(open, screen, 15);
-            Assert.True(HeldAccount.Differences(held, Held()) is var problem && problem == "", $"{name}\n{problem}");
+            Assert.True(
+                HeldAccount.Differences(held, HeldAccount.Read()) is var problem && problem == "",
+                $"{name}\n{problem}"
+            );
         }
     }
 
@@ -182,8 +173,6 @@ public sealed class ShopScreenTests : IDisposable
 
         void Buy((string Name, Action Open, Type Screen) place, Action press)
         {
-            // Each look at the server's side was a new sign-in.
-            SocketClientControl.Instance.ReConnectSocket();
             place.Open();
             game.Play(.3);
             press();
@@ -194,7 +183,7 @@ public sealed class ShopScreenTests : IDisposable
             UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Shop);
             UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Level);
             game.Play(1);
-            AssertServerAgrees(place.Name);
+            HeldAccount.AssertServerAgrees(game, place.Name);
         }
     }
 

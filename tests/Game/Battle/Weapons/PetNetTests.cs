@@ -15,6 +15,7 @@ public sealed class PetNetTests
             seed: form,
             account: TestRun.Pet(form, 50, [.. Shipped.Tables._petSkillConfig.Rows.Select(skill => skill.index)])
         );
+        run.Rough = new Rough(form);
         var told = new HashSet<int>();
         GameInsideData.Instance.OnSkillReleaseClickAction.Add(skill =>
         {
