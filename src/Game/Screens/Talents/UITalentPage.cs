@@ -43,10 +43,10 @@ public sealed class UITalentPage : Component
         After(.05f, SetContentPosition);
     }
 
-    // The tip closes on a press elsewhere and when its talent moves away, but not while a guide points at its button.
+    // The tip closes on a press elsewhere and when its talent moves away.
     protected override void Frame()
     {
-        if (!talentTips.IsActive || Screens.IsShowByTip(UITipId.ForceGuide))
+        if (!talentTips.IsActive)
             return;
         var isPressElsewhere = Ui.Current.WentDown && !Ui.Current.IsOver(talentTips.Object);
         if (isPressElsewhere || scroll.Offset != scrolledAtTip)
@@ -95,5 +95,10 @@ public sealed class UITalentPage : Component
         this.Flash(unlockedTalentEffect, .5f);
     }
 
-    public void Btn_OnCloseTalentTipsClick() => talentTips.Object.Hide();
+    // The tip stays while a guide points at its button, or the finger would point at nothing.
+    public void Btn_OnCloseTalentTipsClick()
+    {
+        if (!Screens.IsShowByTip(UITipId.ForceGuide))
+            talentTips.Object.Hide();
+    }
 }
