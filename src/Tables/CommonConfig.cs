@@ -3,7 +3,7 @@ namespace Tables;
 /// <summary>Settings of the whole game that belong to no row of any other table.</summary>
 public sealed class CommonInfo
 {
-    public string clientVer;
+    public string clientVer = "";
     public int maxStrength;
     public int strengthRecoverTime; // seconds a point
     public int fastOfflineNum;
@@ -25,26 +25,26 @@ public sealed class CommonInfo
     public int strengthBuyNum;
     public int strengthBuyPay;
     public int resurrectionPay; // diamonds
-    public List<AwardClassInfo> initialResources; // what a new account holds
-    public List<AwardClassInfo> giftReward; // rewards of the pay-gift days
-    public List<int> rougeWeaponParamList; // chance of a weapon among the upgrade options
-    public List<int> playerBaseData; // the third is the walking speed
+    public List<AwardClassInfo> initialResources = []; // what a new account holds
+    public List<AwardClassInfo> giftReward = []; // rewards of the pay-gift days
+    public List<int> rougeWeaponParamList = []; // chance of a weapon among the upgrade options
+    public List<int> playerBaseData = []; // the third is the walking speed
     public int dailyFireTimes; // daily challenges a day
     public int dailyFirePowNum; // stamina for one
     public int dailyFireRewardMul;
     public int boxUpgradeTime; // level-ups of timed boxes a day
     public int boxAccelerateTime; // speed-ups of timed boxes a day
     public int boxAccelerateValue;
-    public AwardClassInfo otherSpecialAttKeep;
-    public AwardClassInfo mainSpecialAttKeep;
-    public AwardClassInfo openSAttPosition; // price of a place for a special attribute of a pet
+    public AwardClassInfo otherSpecialAttKeep = null!;
+    public AwardClassInfo mainSpecialAttKeep = null!;
+    public AwardClassInfo openSAttPosition = null!; // price of a place for a special attribute of a pet
     public int startPackageCellNum;
     public int limitPackageCellNum; // cells of the pet bag
-    public AwardClassInfo lockCellPrice; // price of one of them
-    public string boxActivityStart;
-    public string boxActivityEnd;
-    public string turntableActivityStart;
-    public string turntableActivityEnd;
+    public AwardClassInfo lockCellPrice = null!; // price of one of them
+    public string boxActivityStart = "";
+    public string boxActivityEnd = "";
+    public string turntableActivityStart = "";
+    public string turntableActivityEnd = "";
     public int accelerateAdTime; // speed-ups for a video
     public float accelerateTimes; // how fast a speed-up is
     public int vipAdValue; // VIP experience for a video
@@ -55,28 +55,28 @@ public sealed class CommonInfo
     public int mopUpCostUp; // more for each further one
     public int PetEggMax; // score that opens the golden egg
     public int MoreSkill;
-    public List<int> AtkUp; // attack bonus in percent: start, step, most
+    public List<int> AtkUp = []; // attack bonus in percent: start, step, most
     public int EqptExchangeValue; // chest score for one exchange
     public int EqptExchange;
     public int TreeCost; // diamonds for a watering
-    public string RaffleStartTime; // yyyy-MM-dd HH:mm:ss, local time
-    public string RaffleEndTime;
-    public List<int> RaffleCost;
-    public List<int> waterTime; // waterings a day: free, for a video, for diamonds
-    public List<int> rafiningDiamondList; // diamonds by the number of locked skills
-    public AwardClassInfo rafiningGoldPay; // gold for a refining
-    public List<AwardClassInfo> FristGift; // rewards of the first purchase
+    public string RaffleStartTime = ""; // yyyy-MM-dd HH:mm:ss, local time
+    public string RaffleEndTime = "";
+    public List<int> RaffleCost = [];
+    public List<int> waterTime = []; // waterings a day: free, for a video, for diamonds
+    public List<int> rafiningDiamondList = []; // diamonds by the number of locked skills
+    public AwardClassInfo rafiningGoldPay = null!; // gold for a refining
+    public List<AwardClassInfo> FristGift = []; // rewards of the first purchase
     public int DaysGiftDuration; // hours after registration
     public int NameChangeCost; // diamonds
-    public List<int> InvestTime; // hours of a payout window, by login day
-    public string PassStartTime;
-    public string PassEndTime;
+    public List<int> InvestTime = []; // hours of a payout window, by login day
+    public string PassStartTime = "";
+    public string PassEndTime = "";
     public int PassLvExp; // experience for a level of the pass
     public int SuperPassLvUp; // levels that come with the premium pass
     public int PassExpCost; // diamonds for a missing point of experience
     public int ExtraSkillCost; // diamonds for one more choice
-    public string NewRaffleStartTime;
-    public string NewRaffleEndTime;
+    public string NewRaffleStartTime = "";
+    public string NewRaffleEndTime = "";
     public int NewRaffleGiftNum; // purchases of an offer
     public int NewRaffleTicketCost; // diamonds
     public int NewRaffleMin;

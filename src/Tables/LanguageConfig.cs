@@ -5,12 +5,12 @@ public sealed class LanguageInfo : IRow<LanguageInfo>
 {
     public int index;
     public int textId;
-    public string language_Chinese;
-    public string language_English;
-    public string language_zh_hk;
-    public string language_Korean;
-    public string language_Vietnamese;
-    public string language_Japan;
+    public string language_Chinese = "";
+    public string language_English = "";
+    public string language_zh_hk = "";
+    public string language_Korean = "";
+    public string language_Vietnamese = "";
+    public string language_Japan = "";
 
     public int Untranslated { get; private set; }
 

@@ -4,8 +4,8 @@ namespace Tables;
 public sealed class ProbabilityInfo : IRow<ProbabilityInfo>
 {
     public int index;
-    public string name;
-    public PropItemContent content;
+    public string name = "";
+    public PropItemContent content = null!;
 
     public static ProbabilityInfo Parse(Cells c) =>
         new()

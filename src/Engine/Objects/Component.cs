@@ -45,7 +45,7 @@ public abstract class Component
     internal bool Rests => framesFrom == long.MaxValue;
 
     [field: NonSerialized]
-    public SceneObject Object { get; internal set; }
+    public SceneObject Object { get; internal set; } = null!;
 
     public static World World => World.Current;
     public static Clock Clock => World.Current.Clock;

@@ -58,7 +58,7 @@ public sealed class Routines
 
     internal sealed class Record
     {
-        public Component Host;
+        public Component Host = null!;
         public IEnumerator<Wait>? Steps;
         public Action? Action;
         public Wait Wait;

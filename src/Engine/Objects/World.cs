@@ -56,8 +56,8 @@ public sealed class World : IDisposable
 
     public Clock Clock { get; } = new();
     public Log Log { get; } = new();
-    public Routines Routines { get; private init; }
-    public Pools Pools { get; private init; }
+    public Routines Routines { get; private init; } = null!;
+    public Pools Pools { get; private init; } = null!;
 
     // How long one frame may spend on what other threads left. None without a window, so that runs repeat.
     public TimeSpan? InboxBudget { get; set; }

@@ -26,10 +26,10 @@ public sealed class Dice(int seed)
 /// </summary>
 public sealed class Chances : Single<Chances>
 {
-    public Dice Battle { get; private set; }
-    public Dice Loot { get; private set; }
-    public Dice Screens { get; private set; }
-    public Dice Looks { get; private set; }
+    public Dice Battle { get; private set; } = null!;
+    public Dice Loot { get; private set; } = null!;
+    public Dice Screens { get; private set; } = null!;
+    public Dice Looks { get; private set; } = null!;
 
     public Chances() => Seed(Random.Shared.Next());
 

@@ -18,8 +18,8 @@ public sealed class WebRequest
     public static readonly WebRequest None = new();
 
     internal Routine Life;
-    internal Task<WebAnswer> Answer;
-    internal Action<WebAnswer> Done;
+    internal Task<WebAnswer> Answer = null!;
+    internal Action<WebAnswer> Done = null!;
     internal bool IsInLine;
     internal float Age; // seconds since it was sent
 

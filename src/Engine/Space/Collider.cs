@@ -24,7 +24,7 @@ public sealed class Collider : Component, IMoveListener
     internal Space? space; // while it takes part
 
     [NonSerialized]
-    internal Crowd crowd;
+    internal Crowd crowd = null!;
 
     [NonSerialized]
     internal int slot,

@@ -129,7 +129,7 @@ public partial class Element
         public struct Walk(List<SceneObject> children)
         {
             int next;
-            public Element Current { get; private set; }
+            public Element Current { get; private set; } = null!;
 
             public bool MoveNext()
             {

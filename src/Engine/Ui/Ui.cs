@@ -24,7 +24,7 @@ public sealed partial class Ui
     public Canvas Canvas { get; }
     public Palette Palette { get; }
     public Pictures Pictures { get; }
-    public Layouts Layouts { get; private set; }
+    public Layouts Layouts { get; private set; } = null!;
 
     Ui(string content)
     {

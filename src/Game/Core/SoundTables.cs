@@ -36,7 +36,7 @@ public enum BgMusicType
 public sealed class AudioClipStruct : IRow<AudioClipStruct>
 {
     public SoundType type;
-    public AudioClip clip;
+    public AudioClip clip = null!;
     public float volume = 1,
         pitch = 1,
         blend;
@@ -62,7 +62,7 @@ public sealed class AudioClipStruct : IRow<AudioClipStruct>
 public sealed class BgAudioClipStruct : IRow<BgAudioClipStruct>
 {
     public BgMusicType type;
-    public AudioClip clip;
+    public AudioClip clip = null!;
     public float volume = 1,
         pitch = 1,
         blend;

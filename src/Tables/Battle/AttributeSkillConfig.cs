@@ -7,11 +7,11 @@ public sealed class AttributeSkillInfo : IRow<AttributeSkillInfo>
     public Enums.AttributeType type;
     public int level;
     public int nameId;
-    public string name;
+    public string name = "";
     public int addNum; // percent in all at this level
     public int desId;
-    public string des;
-    public string spriteName;
+    public string des = "";
+    public string spriteName = "";
     public int exclusivesTab; // 1 marks an exclusive option
 
     public static AttributeSkillInfo Parse(Cells c) =>

@@ -7,7 +7,7 @@ public sealed class BoxStageRewardInfo : IRow<BoxStageRewardInfo>
     public int chapterId; // the box stage
     public int type; // 1 pass it, 2 kill so many enemies there
     public int targetValue;
-    public List<AwardClassInfo> passAward;
+    public List<AwardClassInfo> passAward = [];
 
     public static BoxStageRewardInfo Parse(Cells c) =>
         new()

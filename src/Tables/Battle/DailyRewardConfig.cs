@@ -5,7 +5,7 @@ public sealed class DailyRewardInfo : IRow<DailyRewardInfo>
 {
     public int id;
     public int value;
-    public List<AwardClassInfo> awardList;
+    public List<AwardClassInfo> awardList = [];
 
     public static DailyRewardInfo Parse(Cells c) =>
         new()

@@ -4,12 +4,12 @@ namespace Tables;
 public sealed class EnemyInfo : IRow<EnemyInfo>
 {
     public int index;
-    public string name; // its model
+    public string name = ""; // its model
     public Enums.EnemyType type;
     public float speed;
     public int hp;
     public int power; // HP it takes from the hero at a touch
-    public List<int> dropList; // loot rows, rolled one after another
+    public List<int> dropList = []; // loot rows, rolled one after another
 
     public static EnemyInfo Parse(Cells c) =>
         new()

@@ -8,7 +8,7 @@ public sealed class EntryInfo : IRow<EntryInfo>
     public Enums.EntryType type;
     public int value; // percent, for attack and HP
     public int desId;
-    public string destribe;
+    public string destribe = "";
 
     public static EntryInfo Parse(Cells c) =>
         new()

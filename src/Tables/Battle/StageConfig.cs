@@ -16,20 +16,20 @@ public sealed class StageInfo : IRow<StageInfo>
     public int endWaveId; // the last wave, itself included
     public float hpGrowp;
     public float powerGrowp;
-    public List<AwardClassInfo> passAward;
+    public List<AwardClassInfo> passAward = [];
     public int goldMax;
     public string iconName = "";
     public string prefabName = ""; // the ground
     public int bounds_x; // width of the arena, 0 = open
     public int bounds_z;
-    public List<ChallengeParam> challengeInfoList;
-    public List<AwardClassInfo> difficulityAward_1;
-    public List<AwardClassInfo> difficulityAward_2;
-    public List<AwardClassInfo> difficulityAward_3;
+    public List<ChallengeParam> challengeInfoList = [];
+    public List<AwardClassInfo> difficulityAward_1 = [];
+    public List<AwardClassInfo> difficulityAward_2 = [];
+    public List<AwardClassInfo> difficulityAward_3 = [];
     public string challengeIconName = "";
     public string fogColor = "";
     public int boxProbabilityId; // loot of the supply crates
-    public List<int> newSkillList; // weapons that this stage makes known
+    public List<int> newSkillList = []; // weapons that this stage makes known
     public bool isHaveChallenge;
     public int chapterId;
     public int unitId; // place within the chapter

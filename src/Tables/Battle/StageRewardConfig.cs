@@ -7,7 +7,7 @@ public sealed class StageRewardInfo : IRow<StageRewardInfo>
     public int chapterId; // the stage
     public int timeCondition; // seconds to last
     public int type; // 1 last so long, 2 pass the stage
-    public List<AwardClassInfo> passAward;
+    public List<AwardClassInfo> passAward = [];
 
     public static StageRewardInfo Parse(Cells c) =>
         new()

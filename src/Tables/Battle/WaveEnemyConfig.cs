@@ -8,13 +8,13 @@ public sealed class WaveEnemyInfo : IRow<WaveEnemyInfo>
     public int id;
     public float interval; // seconds from the wave's start to its batch
     public float startRunTime; // run clock; on the last wave also the time to reach
-    public List<int> ListEnemyId;
-    public List<int> ListEnemyNum; // kept alive of each
+    public List<int> ListEnemyId = [];
+    public List<int> ListEnemyNum = []; // kept alive of each
     public float hpIncreased;
     public float powIncreased;
     public float speedIncreased;
-    public List<int> specialEnemyIdList;
-    public List<int> specialEnemyNumList;
+    public List<int> specialEnemyIdList = [];
+    public List<int> specialEnemyNumList = [];
     public int behaviorId; // how the special enemies come
     public float specialInterval; // seconds from the batch to the special enemies
     public int cameraParamId;

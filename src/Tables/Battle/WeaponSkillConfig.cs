@@ -7,7 +7,7 @@ public sealed class WeaponSkillInfo : IRow<WeaponSkillInfo>
     public Enums.WeaponType type;
     public int level;
     public int nameId;
-    public string name;
+    public string name = "";
     public int attactPower; // percent of the hero's attack
     public float duration; // seconds a shot or an area lasts
     public int num; // shots in a volley
@@ -16,8 +16,8 @@ public sealed class WeaponSkillInfo : IRow<WeaponSkillInfo>
     public float speed;
     public int penetrate; // enemies a shot passes through
     public int desId;
-    public string des;
-    public string spriteName;
+    public string des = "";
+    public string spriteName = "";
     public float repelCoefficent; // push of a hit
     public int redMust; // the option that turns level 5 red
     public float limitCd; // the shortest cd

@@ -12,7 +12,7 @@ public sealed class EquipmentInfo : IRow<EquipmentInfo>
     public int qualityLevel; // the step within the colour, 0 is its base piece
     public int baseValue;
     public int upValue; // gained with each level
-    public List<int> entryList;
+    public List<int> entryList = [];
     public int maxLevel;
     public int m_nameId;
     public string m_Name = "";

@@ -4,11 +4,11 @@ public sealed class HeroInfo : IRow<HeroInfo>
 {
     public int index;
     public int heroId;
-    public List<int> heroGrade; // only how many there are counts
-    public List<int> levelLimit; // highest level at grade 1, 2, ...
+    public List<int> heroGrade = []; // only how many there are counts
+    public List<int> levelLimit = []; // highest level at grade 1, 2, ...
     public int pieceId;
-    public List<int> costNum; // pieces for each step of grade, the first unlocks the hero
-    public List<int> skillList; // one entry gained with each grade
+    public List<int> costNum = []; // pieces for each step of grade, the first unlocks the hero
+    public List<int> skillList = []; // one entry gained with each grade
     public int nameId;
     public int mesId;
 

@@ -8,7 +8,7 @@ public sealed class HeroSkinInfo : IRow<HeroSkinInfo>
     public int skinPieceId;
     public int costNum; // pieces to unlock it
     public int mesId; // how to come by it
-    public List<int> entryList;
+    public List<int> entryList = [];
     public int nameId;
 
     public static HeroSkinInfo Parse(Cells c) =>

@@ -5,7 +5,7 @@ public sealed class LevelInfo : IRow<LevelInfo>
 {
     public int index;
     public int exp; // completes the level
-    public List<AwardClassInfo> passAward;
+    public List<AwardClassInfo> passAward = [];
 
     public static LevelInfo Parse(Cells c) =>
         new()

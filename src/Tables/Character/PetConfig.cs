@@ -16,7 +16,7 @@ public sealed class PetInfo : IRow<PetInfo>
     public int upValue; // attack gained with each level
     public int audioSkillId; // the attack skill
     public int skillNum; // slots for passive skills
-    public List<int> composeMats; // what merging takes: 1 any base pet of its colour or 2 its like; how many
+    public List<int> composeMats = []; // what merging takes: 1 any base pet of its colour or 2 its like; how many
     public int decomposePiece;
 
     public static PetInfo Parse(Cells c)

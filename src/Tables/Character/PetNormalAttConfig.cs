@@ -7,12 +7,12 @@ public sealed class PetNormalAttInfo : IRow<PetNormalAttInfo>
     public int type;
     public string mes = "";
     public int mesId;
-    public List<float> whiteClampList;
-    public List<float> greenClampList;
-    public List<float> blueClampList;
-    public List<float> purpleClampList;
-    public List<float> orangeClampList;
-    public List<float> redClampList;
+    public List<float> whiteClampList = [];
+    public List<float> greenClampList = [];
+    public List<float> blueClampList = [];
+    public List<float> purpleClampList = [];
+    public List<float> orangeClampList = [];
+    public List<float> redClampList = [];
 
     public static PetNormalAttInfo Parse(Cells c) =>
         new()

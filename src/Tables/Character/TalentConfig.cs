@@ -11,9 +11,9 @@ public sealed class TalentInfo : IRow<TalentInfo>
     public int positionId;
     public int talentType; // 1 ordinary, 2 main
     public int sortId; // order within the row
-    public string spriteName;
-    public string m_Name;
-    public string destribe;
+    public string spriteName = "";
+    public string m_Name = "";
+    public string destribe = "";
     public int nameLanguageId;
     public int desLanguageId;
     public int itemId; // what pays for it

@@ -9,7 +9,7 @@ public sealed class AchievementInfo : IRow<AchievementInfo>
     public int desId;
     public string des = "";
     public int value;
-    public AwardClassInfo award;
+    public AwardClassInfo award = null!;
 
     public static AchievementInfo Parse(Cells c) =>
         new()

@@ -4,7 +4,7 @@ namespace Tables;
 public sealed class ActivityGiftInfo : IRow<ActivityGiftInfo>
 {
     public int id; // its pay id
-    public List<AwardClassInfo> awardList;
+    public List<AwardClassInfo> awardList = [];
 
     public static ActivityGiftInfo Parse(Cells c) => new() { id = c.Int(), awardList = c.AwardsOrNone() };
 }

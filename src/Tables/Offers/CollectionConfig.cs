@@ -6,7 +6,7 @@ public sealed class CollectionInfo : IRow<CollectionInfo>
     public int index;
     public int type; // 1 items, else equipment slots
     public int quality; // of the equipment
-    public List<int> targetList;
+    public List<int> targetList = [];
     public int rewardNum;
 
     public static CollectionInfo Parse(Cells c) =>

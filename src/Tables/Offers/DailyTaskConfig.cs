@@ -7,7 +7,7 @@ public sealed class DailyTaskInfo : IRow<DailyTaskInfo>
     public int desId;
     public string des = "";
     public int value;
-    public AwardClassInfo award; // its number counts as activity points
+    public AwardClassInfo award = null!; // its number counts as activity points
     public int taskTab; // 1 needs the gold pass
     public int openState; // 1 in use
 

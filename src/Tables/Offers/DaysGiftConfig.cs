@@ -6,7 +6,7 @@ public sealed class DaysGiftInfo : IRow<DaysGiftInfo>
     public int index;
     public int id; // the pack's pay id
     public int dayId;
-    public List<AwardClassInfo> awardList;
+    public List<AwardClassInfo> awardList = [];
 
     public static DaysGiftInfo Parse(Cells c) =>
         new()

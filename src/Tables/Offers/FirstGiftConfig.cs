@@ -5,7 +5,7 @@ public sealed class FirstGiftInfo : IRow<FirstGiftInfo>
 {
     public int index; // the day
     public int dayId;
-    public List<AwardClassInfo> awardList;
+    public List<AwardClassInfo> awardList = [];
 
     public static FirstGiftInfo Parse(Cells c) =>
         new()

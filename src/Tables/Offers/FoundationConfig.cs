@@ -5,9 +5,9 @@ public sealed class FoundationInfo : IRow<FoundationInfo>
 {
     public int index;
     public int roleLv;
-    public AwardClassInfo freeAward;
-    public AwardClassInfo silverAward;
-    public AwardClassInfo goldAward;
+    public AwardClassInfo freeAward = null!;
+    public AwardClassInfo silverAward = null!;
+    public AwardClassInfo goldAward = null!;
     public int roundId;
     public int silverPayId; // the first step of a round speaks for it
     public int goldPayId;

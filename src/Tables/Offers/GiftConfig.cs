@@ -8,7 +8,7 @@ public sealed class GiftInfo : IRow<GiftInfo>
     public int pageId;
     public int payType; // 1 money, 2 a video, 3 free
     public int positionId;
-    public List<AwardClassInfo> awardList;
+    public List<AwardClassInfo> awardList = [];
 
     public static GiftInfo Parse(Cells c) =>
         new()

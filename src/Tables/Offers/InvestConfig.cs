@@ -9,7 +9,7 @@ public sealed class InvestInfo : IRow<InvestInfo>
     public int payType; // 1 diamonds, 2 money
     public int price; // diamonds, or the pay id
     public int days;
-    public List<AwardClassInfo> awardList;
+    public List<AwardClassInfo> awardList = [];
     public int languageId;
 
     public static InvestInfo Parse(Cells c) =>

@@ -7,7 +7,7 @@ public sealed class MonthInfo : IRow<MonthInfo>
     public int nameLanguageId;
     public string name = "";
     public int diamondAward;
-    public List<AwardClassInfo> awardList; // privilege and value: 1 idle earnings in percent, 2 earnings of a run in percent, 5 no ads
+    public List<AwardClassInfo> awardList = []; // privilege and value: 1 idle earnings in percent, 2 earnings of a run in percent, 5 no ads
     public int payId;
 
     public static MonthInfo Parse(Cells c) =>

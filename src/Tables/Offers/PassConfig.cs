@@ -5,8 +5,8 @@ public sealed class PassInfo : IRow<PassInfo>
     public int index;
     public int type; // 1 a level, 2 the box after the last one
     public int level;
-    public List<AwardClassInfo> freeList;
-    public List<AwardClassInfo> goldList;
+    public List<AwardClassInfo> freeList = [];
+    public List<AwardClassInfo> goldList = [];
 
     public static PassInfo Parse(Cells c) =>
         new()

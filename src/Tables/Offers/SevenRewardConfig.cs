@@ -5,7 +5,7 @@ public sealed class SevenRewardInfo : IRow<SevenRewardInfo>
 {
     public int index;
     public int scoreNum;
-    public List<AwardClassInfo> awardList;
+    public List<AwardClassInfo> awardList = [];
     public int showType; // 1 shows the piece of equipment, else a box
 
     public static SevenRewardInfo Parse(Cells c) =>

@@ -9,7 +9,7 @@ public sealed class SevenTargetInfo : IRow<SevenTargetInfo>
     public int value;
     public int languageId;
     public string mes = "";
-    public List<AwardClassInfo> awardList;
+    public List<AwardClassInfo> awardList = [];
 
     public static SevenTargetInfo Parse(Cells c) =>
         new()

@@ -3,7 +3,7 @@ namespace Tables;
 public sealed class SignInInfo : IRow<SignInInfo>
 {
     public int id; // the day
-    public List<AwardClassInfo> awardList;
+    public List<AwardClassInfo> awardList = [];
 
     public static SignInInfo Parse(Cells c) => new() { id = c.Int(), awardList = c.Awards() };
 }

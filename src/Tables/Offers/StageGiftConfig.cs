@@ -5,7 +5,7 @@ public sealed class StageGiftInfo : IRow<StageGiftInfo>
 {
     public int id; // pay id
     public int chapterLimit; // the stage
-    public List<AwardClassInfo> awardList;
+    public List<AwardClassInfo> awardList = [];
 
     public static StageGiftInfo Parse(Cells c) =>
         new()

@@ -7,9 +7,9 @@ public sealed class TimeGiftInfo : IRow<TimeGiftInfo>
     public int giftType; // 1 defeats in a row, 2 the first piece of a kind, 3 a role level
     public int languageId;
     public string giftName = "";
-    public List<int> conditionList; // 1 how many; 2 slot and rung; 3 the level
+    public List<int> conditionList = []; // 1 how many; 2 slot and rung; 3 the level
     public int duration; // seconds
-    public List<AwardClassInfo> awardList;
+    public List<AwardClassInfo> awardList = [];
 
     public static TimeGiftInfo Parse(Cells c) =>
         new()

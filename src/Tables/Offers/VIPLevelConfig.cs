@@ -4,9 +4,9 @@ public sealed class VIPLevelInfo : IRow<VIPLevelInfo>
 {
     public int f_viplv;
     public int f_exp;
-    public List<ItemStrList> f_reward;
+    public List<ItemStrList> f_reward = [];
     public int f_gift_id; // pay id of the level's pack
-    public List<ItemStrList> f_privilege; // privilege and value
+    public List<ItemStrList> f_privilege = []; // privilege and value
 
     public static VIPLevelInfo Parse(Cells c) =>
         new()

@@ -12,7 +12,7 @@ public sealed class BoxInfo : IRow<BoxInfo>
     public int dayMaxNumber;
     public int cd;
     public int desLanguageId;
-    public List<string> showProbabilyList; // a line each
+    public List<string> showProbabilyList = []; // a line each
     public int minimumLanguageId;
     public int integral; // chest score of an opening
 

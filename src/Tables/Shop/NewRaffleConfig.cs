@@ -7,7 +7,7 @@ public sealed class NewRaffleInfo : IRow<NewRaffleInfo>
     public int roundId;
     public int unitIndex;
     public int jackpotId; // 1 ends the round
-    public AwardClassInfo award;
+    public AwardClassInfo award = null!;
     public int number; // how often it can be drawn
     public int weight;
     public int loadId; // its frame, counted from 1

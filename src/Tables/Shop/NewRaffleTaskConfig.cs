@@ -7,7 +7,7 @@ public sealed class NewRaffleTaskInfo : IRow<NewRaffleTaskInfo>
     public int taskType; // 1 a step of a chain, 2 a task of its own
     public int taskId; // a TaskKind; the steps of a chain share it
     public int value;
-    public List<AwardClassInfo> awardList;
+    public List<AwardClassInfo> awardList = [];
     public int languageId;
     public string mes = "";
 

@@ -12,7 +12,7 @@ public sealed class OpenRewardInfo : IRow<OpenRewardInfo>
 {
     public int f_index;
     public float f_value;
-    public OpenRewardHave openRewardHave;
+    public OpenRewardHave openRewardHave = null!;
 
     public static OpenRewardInfo Parse(Cells c) =>
         new()

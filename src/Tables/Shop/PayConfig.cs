@@ -7,7 +7,7 @@ public sealed class PayInfo : IRow<PayInfo>
     public int desLanguageId;
     public string des = "";
     public string price = "";
-    public List<AwardClassInfo> awardList;
+    public List<AwardClassInfo> awardList = [];
     public bool isFirstDouble;
 
     public static PayInfo Parse(Cells c) =>

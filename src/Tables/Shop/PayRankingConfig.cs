@@ -15,9 +15,9 @@ public sealed class PayRankingReward : IRow<PayRankingReward>
 public sealed class PayRankingInfo : IRow<PayRankingInfo>
 {
     public int f_index;
-    public string[] f_rankingList; // first and last place
+    public string[] f_rankingList = []; // first and last place
     public int f_require; // the least score that counts
-    public List<PayRankingReward> payRankingRewardList;
+    public List<PayRankingReward> payRankingRewardList = [];
 
     public static PayRankingInfo Parse(Cells c) =>
         new()

@@ -8,9 +8,9 @@ public sealed class ShopDailyInfo : IRow<ShopDailyInfo>
     public int positionId;
     public int payType; // the item it is paid with, 0 for none
     public Enums.ShopPropType awardType;
-    public List<RandomParams> awardList; // item and price of one
-    public List<RandomParams> numberList; // how many, and the weight of that
-    public List<RandomParams> discountList; // tenths of the price, and the weight of that
+    public List<RandomParams> awardList = []; // item and price of one
+    public List<RandomParams> numberList = []; // how many, and the weight of that
+    public List<RandomParams> discountList = []; // tenths of the price, and the weight of that
 
     /// <summary>Whether a slot can sell this item for a price. The first slot's diamonds are given away instead.</summary>
     public static bool IsForSale(int itemId) =>

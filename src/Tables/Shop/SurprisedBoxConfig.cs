@@ -26,8 +26,8 @@ public sealed class SurprisedBoxInfo : IRow<SurprisedBoxInfo>
     public int f_type; // 2 sold at a discount, 3 and 4 the boxes that come with it
     public int f_stage;
     public string f_price = "";
-    public List<SurprisedBoxHave> surprisedBoxHaveToList;
-    public List<SurprisedBoxHave> surprisedBoxRandomList;
+    public List<SurprisedBoxHave> surprisedBoxHaveToList = [];
+    public List<SurprisedBoxHave> surprisedBoxRandomList = [];
 
     public static SurprisedBoxInfo Parse(Cells c) =>
         new()

@@ -19,12 +19,12 @@ public sealed class AccountGame : IDisposable
     const string DeviceId = "7e57e27e57e27e57e27e57e27e57e200";
 
     readonly List<string> faults = [];
-    GameServer server;
-    Wire wire;
+    GameServer server = null!;
+    Wire wire = null!;
 
     public string Folder { get; } = Directory.CreateTempSubdirectory("account").FullName;
-    public World World { get; private set; }
-    public Screen Host { get; private set; }
+    public World World { get; private set; } = null!;
+    public Screen Host { get; private set; } = null!;
 
     /// <summary>The date of game and server. It may be set back. In a rough world it runs with the frames.</summary>
     public DateTime Now { get; set; } = new(2026, 3, 10, 12, 0, 0);

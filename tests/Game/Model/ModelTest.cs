@@ -7,7 +7,7 @@ namespace Tests;
 // A new game without a server, at noon, with tables that a test may replace.
 public abstract class ModelTest : IDisposable
 {
-    protected World world;
+    protected World world = null!;
     protected DateTimeOffset now = new(2026, 3, 10, 12, 0, 0, TimeSpan.FromHours(2));
 
     protected ModelTest() => Begin();

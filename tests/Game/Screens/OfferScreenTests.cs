@@ -7,7 +7,7 @@ namespace Tests;
 [Collection("window")]
 public sealed class OfferScreenTests : IDisposable
 {
-    ScreenGame game;
+    ScreenGame game = null!;
 
     public void Dispose() => game?.Dispose();
 

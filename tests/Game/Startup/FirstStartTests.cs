@@ -10,7 +10,7 @@ public sealed class FirstStartTests : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory().FullName;
     GameServer server;
-    World world;
+    World world = null!;
 
     public FirstStartTests() => server = GameServer.Start(folder);
 

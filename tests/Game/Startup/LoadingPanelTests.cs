@@ -7,7 +7,7 @@ namespace Tests;
 public sealed class LoadingPanelTests : IDisposable
 {
     readonly FakeServer server = new();
-    LoadingPanel panel;
+    LoadingPanel panel = null!;
 
     public LoadingPanelTests()
     {

@@ -8,7 +8,7 @@ public sealed class Skin
 {
     public required string Text { get; init; }
     public required Skins.Kind Kind { get; init; }
-    public Ramp Ramp { get; private set; }
+    public Ramp Ramp { get; private set; } = null!;
     public Tint Tint { get; private set; }
     public float Radius { get; private set; }
     public float Lip { get; private set; }

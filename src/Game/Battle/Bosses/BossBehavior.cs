@@ -34,7 +34,7 @@ public sealed class BossBehavior : ShownComponent, IFurnished
     public Enums.BossSkillType m_SkillType;
 
     [NonSerialized]
-    public Enemy m_Enemy;
+    public Enemy m_Enemy = null!;
     public Vector2 m_WaitingTimeVec2 = new(1.5f, 3.5f);
     public BossCDType m_CdType = BossCDType.Follow;
     public Vector3 centerPos; // the arena

@@ -117,10 +117,10 @@ public sealed class BossBoomSeedBullet : EnemyBulletBase
     public string effect = "blast",
         body = "spitter";
 
-    SceneObject warningGo,
-        boomWarningGo,
-        movePos;
-    Figure modeGo;
+    SceneObject warningGo = null!,
+        boomWarningGo = null!,
+        movePos = null!;
+    Figure modeGo = null!;
     Stage stage;
     float time;
     bool isCanBoom;
@@ -206,8 +206,8 @@ public sealed class BossLightCyliderBullet : EnemyBulletBase
     public float length = 40,
         width = 1.5f; // from its middle line to one edge
 
-    SceneObject lightGo,
-        warningGo;
+    SceneObject lightGo = null!,
+        warningGo = null!;
     bool isRotate,
         isAttack;
     float rotateTime,

@@ -7,14 +7,14 @@ public sealed class BossCallDoor : Component, IFurnished
 {
     public float showTime = 0.5f;
 
-    SceneObject showEffect;
+    SceneObject showEffect = null!;
 
     [NonSerialized]
-    Enemy bossEnemy;
+    Enemy bossEnemy = null!;
 
     [NonSerialized]
-    Action open,
-        close;
+    Action open = null!,
+        close = null!;
     int callId;
 
     public void Furnish()

@@ -10,7 +10,7 @@ public abstract class BossMarkedBullet : EnemyBulletBase
         waitingTime = 1.5f;
     public string? boomEffectGo; // the effect of the blow
 
-    protected SceneObject warningGo;
+    protected SceneObject warningGo = null!;
     protected bool isWarning;
     float curWarningTime;
 
@@ -75,7 +75,7 @@ public abstract class BossLobbedBullet : BossMarkedBullet
     public string body = "orb";
     public float bodySize = 2.4f;
 
-    protected SceneObject mode;
+    protected SceneObject mode = null!;
 
     [NonSerialized]
     SceneObject? bossTrans;

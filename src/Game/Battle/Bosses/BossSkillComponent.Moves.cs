@@ -13,7 +13,7 @@ public sealed partial class BossSkillComponent
     bool isChaseSkill;
 
     [NonSerialized]
-    Action chase;
+    Action chase = null!;
 
     void StartChase()
     {

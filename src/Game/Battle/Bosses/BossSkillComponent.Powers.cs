@@ -127,8 +127,8 @@ public sealed partial class BossSkillComponent
         vortextEffectGo_after;
 
     [NonSerialized]
-    Action suck,
-        endSuck;
+    Action suck = null!,
+        endSuck = null!;
     bool isSucking;
 
     /// <summary>Gathers strength, then pulls the hero in.</summary>

@@ -19,10 +19,10 @@ public sealed partial class BossSkillComponent
     }
 
     [NonSerialized]
-    Action fire;
+    Action fire = null!;
 
     [NonSerialized]
-    Action<BossSkillComponent> volley;
+    Action<BossSkillComponent> volley = null!;
     int volleysLeft;
     float volleyInterval;
 
@@ -139,8 +139,8 @@ public sealed partial class BossSkillComponent
     public string? round_shootEffect;
 
     [NonSerialized]
-    Action aim,
-        shoot;
+    Action aim = null!,
+        shoot = null!;
     int rounds,
         shots;
     Vector3 direction;

@@ -16,7 +16,7 @@ public sealed partial class BossSkillComponent : Component, IFurnished
     public string clipName_Charge = "Skill_Charge"; // while it gathers strength
 
     [NonSerialized]
-    public Enemy m_Enemy;
+    public Enemy m_Enemy = null!;
 
     [NonSerialized]
     public BossBehavior? m_Boss;

@@ -8,7 +8,7 @@ namespace Game;
 /// </summary>
 public sealed class UIBoxHint : Component
 {
-    public Element directionTrans;
+    public Element directionTrans = null!;
 
     /// <summary>Places it, in canvas units about the middle, and turns the arrow by the yaw in the angles' y.</summary>
     public void SetDirection(Vector2 pos, Vector3 eulerAngleVec)

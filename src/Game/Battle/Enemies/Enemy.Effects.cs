@@ -58,7 +58,7 @@ public sealed partial class Enemy
     bool isParticleTrigger; // just burnt by the hero's flame
 
     [NonSerialized]
-    Action coolFlames;
+    Action coolFlames = null!;
 
     /// <summary>
     /// Opens a wound that takes <paramref name="power"/> percent of the hero's attack each second. One of the same name

@@ -24,7 +24,7 @@ public sealed partial class Enemy
         crizyColor_2 = new(0.34f, 0.03f, 0.06f);
 
     [NonSerialized]
-    Figure anim;
+    Figure anim = null!;
     Vector3 tint,
         tintTo,
         glowTo;

@@ -20,7 +20,7 @@ public sealed partial class Enemy
     readonly List<TimerItem> timerList = new(2);
 
     [NonSerialized]
-    Action thaw;
+    Action thaw = null!;
 
     float adsorbSpeed;
     bool isSpasticity,

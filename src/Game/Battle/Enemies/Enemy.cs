@@ -20,7 +20,7 @@ public sealed partial class Enemy : ShownComponent, IObjectState
     public Enums.EnemyType m_Type;
 
     [NonSerialized]
-    public EnemyInfo m_EnemyInfo;
+    public EnemyInfo m_EnemyInfo = null!;
     public EnemySpawnerMgr.SpawnerType spawnerType;
     public EnemyState m_State = EnemyState.Die; // it counts as dead until it has been set up
     public float m_runSpeed;
@@ -35,10 +35,10 @@ public sealed partial class Enemy : ShownComponent, IObjectState
     public readonly Signal OnDieClick = new();
 
     [NonSerialized]
-    SceneObject m_player;
+    SceneObject m_player = null!;
 
     [NonSerialized]
-    Collider m_CapsuleCollider;
+    Collider m_CapsuleCollider = null!;
     float collisionCd;
     bool isAttackCd;
 

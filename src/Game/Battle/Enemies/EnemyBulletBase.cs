@@ -16,7 +16,7 @@ public abstract class EnemyBulletBase : Body, IFurnished
     protected Vector2 m_Bound;
 
     [NonSerialized]
-    protected Enemy m_Enemy;
+    protected Enemy m_Enemy = null!;
     protected bool isDie = true;
 
     protected override FrameGroup Group => FrameGroup.EnemyShots;

@@ -13,7 +13,7 @@ public sealed class EnemyPunch : ShownComponent
         Near = 6; // how far its way is marked, and how near it must pass the hero
 
     [NonSerialized]
-    Enemy enemy;
+    Enemy enemy = null!;
 
     protected override FrameGroup Group => FrameGroup.Enemies;
 

@@ -17,7 +17,7 @@ public sealed partial class Player
     bool isLongTimeNotAddExp;
     float activeAddExpTime = IdleSeconds;
     Action<int>? addAgain;
-    PlayerConfig m_playerConfig;
+    PlayerConfig m_playerConfig = null!;
 
     // Above the table's last level, every level needs as much as that one.
     int Need(int level) => m_playerConfig.GetPlayerInfo(Math.Min(level, m_playerConfig.GetLevelMax()))!.exp;

@@ -11,7 +11,7 @@ public sealed partial class Player
     const float BonusSeconds = 5; // of most bonuses that last a while
 
     readonly List<Collider> near = [];
-    FireTrail trail;
+    FireTrail trail = null!;
 
     bool Has(Perk perk) => entryList.Contains(perk);
 

@@ -17,22 +17,22 @@ public sealed partial class Player : SceneSingle<Player>
     public float colliderRadius = 1;
 
     public readonly List<SceneObject> enemys = []; // what stands in his AttackArea, if he has one
-    public SceneObject modeParent;
+    public SceneObject modeParent = null!;
     public HeroSkinMode? skinMode;
 
-    Collider body;
+    Collider body = null!;
 
     // What is shown at the hero while something lasts.
     readonly List<SceneObject> looks = [];
-    SceneObject ring,
-        holyShieldLook,
-        mindShieldLook,
-        sprintLook,
-        magnetLook,
-        possessionLook,
-        iceReadyLook,
-        forgetMeLook,
-        flamethrower;
+    SceneObject ring = null!,
+        holyShieldLook = null!,
+        mindShieldLook = null!,
+        sprintLook = null!,
+        magnetLook = null!,
+        possessionLook = null!,
+        iceReadyLook = null!,
+        forgetMeLook = null!,
+        flamethrower = null!;
 
     // Adds the frame's time and fires when the interval is full; what is left over is dropped.
     static bool Every(ref float time, float interval)

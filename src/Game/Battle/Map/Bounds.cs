@@ -15,10 +15,10 @@ public sealed class Bounds : Component
 /// <summary>The edge of a map that is closed on all sides.</summary>
 public sealed class BoxBounds : Component
 {
-    public SceneObject leftTrans,
-        rightTrans,
-        forwardTrans,
-        backTrans;
+    public SceneObject leftTrans = null!,
+        rightTrans = null!,
+        forwardTrans = null!,
+        backTrans = null!;
 
     public void InitData(int bounds_x, int bounds_z)
     {

@@ -14,7 +14,7 @@ public sealed class MapItem : Component
 
     int vector_X,
         vector_Y; // its place in the block, 0 to 2
-    public SceneObject ObstacleRoot;
+    public SceneObject ObstacleRoot = null!;
 
     Tween fade;
 

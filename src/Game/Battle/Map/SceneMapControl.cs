@@ -11,10 +11,10 @@ public sealed class SceneMapControl : SceneSingle<SceneMapControl>
 {
     public float mapSide = MapItem.Side;
     public int stripLength = 200;
-    public SceneObject followTrans;
+    public SceneObject followTrans = null!;
 
     public readonly List<MapItem> mapList = [];
-    public StageInfo stageInfo;
+    public StageInfo stageInfo = null!;
     readonly List<Bounds> stripBoundsList = [];
     SceneObject? box;
 

@@ -31,7 +31,7 @@ public sealed class PetBehaviour : SceneSingle<PetBehaviour>
 
     [NonSerialized]
     PetSkinMode? m_PetMode;
-    SceneObject targetTrans;
+    SceneObject targetTrans = null!;
     MoveState m_MoveState;
     Enums.PetSkillType curSkillType;
     bool isReleasing; // the model plays its attack

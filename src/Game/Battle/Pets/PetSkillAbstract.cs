@@ -34,7 +34,7 @@ public abstract class PetSkillThrow(Enums.PetSkillType type) : PetSkillAbstract(
 {
     public float triggerRadius = 50;
     public string m_Clip = "";
-    protected SceneObject bullet;
+    protected SceneObject bullet = null!;
     SceneObject? target;
     Vector3 targetPos;
 

@@ -44,8 +44,8 @@ public sealed class Bullet_FireColumn : HoldBullet
 {
     const float Beat = 1;
 
-    public SceneObject bottleGo,
-        fireEffectGo;
+    public SceneObject bottleGo = null!,
+        fireEffectGo = null!;
     public float beforeTime = 1;
     PetPower power;
     bool isBurn;

@@ -73,8 +73,8 @@ public sealed class Bullet_WrongLocked : AbstractBullet
     public float hurtCd = 0.1f;
     PetPower power;
     Enemy? targetEnumy;
-    Effect scaleGo; // as long as the way to the target
-    SceneObject lastEffectTrans;
+    Effect scaleGo = null!; // as long as the way to the target
+    SceneObject lastEffectTrans = null!;
     bool isStartShield; // it has reached its target and hurts
     float grown,
         hurtTime;

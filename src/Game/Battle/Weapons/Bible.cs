@@ -12,8 +12,8 @@ public sealed class BibleLauncher : SingleLauncher
     const string m_clip = "tome",
         m_suprClip = "tome.red";
 
-    SceneObject bible,
-        bible_red;
+    SceneObject bible = null!,
+        bible_red = null!;
     public bool isBibleRed; // half a circle wide
 
     public override void Prepare()
@@ -65,8 +65,8 @@ public sealed class Bible : AbstractBullet
 
     public float angle = 60,
         length = 10;
-    public SceneObject bible_normal,
-        bible_red;
+    public SceneObject bible_normal = null!,
+        bible_red = null!;
 
     // What gear and pet add: a share of damage against the bleeding, push, and the chance and seconds of a wound.
     float additionDamageP,

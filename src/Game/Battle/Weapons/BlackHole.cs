@@ -11,8 +11,8 @@ namespace Game;
 public sealed class BlackHoleLauncher : BurstLauncher
 {
     public Vector2 spawnerVec = new(8, 18); // how near and how far
-    SceneObject hole,
-        hole_red;
+    SceneObject hole = null!,
+        hole_red = null!;
 
     public override void Prepare()
     {

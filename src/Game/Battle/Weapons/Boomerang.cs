@@ -13,8 +13,8 @@ public sealed class BoomerangLauncher : BurstLauncher
     const string m_tiglip = "boomerang",
         m_redTigClip = "boomerang.red";
 
-    SceneObject bullet,
-        bullet_red;
+    SceneObject bullet = null!,
+        bullet_red = null!;
 
     public override void Prepare()
     {

@@ -13,8 +13,8 @@ public sealed class BoringCrownLauncher : BurstLauncher
     const string m_clip = "crown",
         m_suprClip = "crown.red";
 
-    SceneObject crown,
-        crown_red;
+    SceneObject crown = null!,
+        crown_red = null!;
     int redCrowns;
 
     protected override bool IsRestingAfterLast => true;

@@ -7,8 +7,8 @@ namespace Game;
 [Weapon(Enums.WeaponType.Bow)]
 public sealed class BowLauncher : BurstLauncher
 {
-    SceneObject m_bulletPre,
-        m_bulletPre_red;
+    SceneObject m_bulletPre = null!,
+        m_bulletPre_red = null!;
     public float shootAngle = 15; // degrees between two arrows
     public bool isThroughAll; // nothing uses an arrow up
 

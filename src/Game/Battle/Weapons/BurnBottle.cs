@@ -13,8 +13,8 @@ public sealed class BurnBottleLauncher : BurstLauncher
 
     const float interial = 0.15f; // seconds between two bottles
 
-    SceneObject bottle,
-        bottle_red;
+    SceneObject bottle = null!,
+        bottle_red = null!;
     float angle; // where the hero looked when the volley began
 
     protected override bool IsRestingAfterLast => true;
@@ -63,8 +63,8 @@ public sealed class BurnBottle : HoldBullet
     public float flyDistance = 13,
         flyHigh = 15;
     public Ease flyCurve = Ease.Linear;
-    public SceneObject bottleGo,
-        fireEffectGo;
+    public SceneObject bottleGo = null!,
+        fireEffectGo = null!;
     int level; // as it was when thrown
     bool isBurn;
     float m_KeepTime;

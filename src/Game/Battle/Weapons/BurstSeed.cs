@@ -13,8 +13,8 @@ public sealed class BurstSeedLauncher : SingleLauncher
     const string m_explClip = "seed",
         m_redExplClip = "seed.red";
 
-    SceneObject seed,
-        seed_red;
+    SceneObject seed = null!,
+        seed_red = null!;
 
     public override void Prepare()
     {

@@ -12,8 +12,8 @@ public sealed class ClubLauncher : BurstLauncher
 {
     static readonly int[] nextQuadrant = [0, 3, 4, 2, 1]; // by the last one; it goes across the hero each time
 
-    SceneObject m_bulletPre,
-        m_bulletPre_red;
+    SceneObject m_bulletPre = null!,
+        m_bulletPre_red = null!;
     public Vector3 localStepVec3; // from the hero to the corner of a slam
     float dizzyDamageUp = 1; // a factor on the chance to stun
     int quadrantIndex = 1;
@@ -69,7 +69,7 @@ public sealed class Club : AbstractBullet
     public Vector2 hurtVec2 = new(30, 10); // width and depth of a slam, before scaling
     public float dizzyTime = 1;
     public int dizzyPercent = 10;
-    public SceneObject modeTrans;
+    public SceneObject modeTrans = null!;
 
     int thunderPro,
         thunderDamageNum;

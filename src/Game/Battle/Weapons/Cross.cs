@@ -14,8 +14,8 @@ public sealed class CrossLauncher : BurstLauncher
 
     const float GrowTime = 1.5f;
 
-    SceneObject m_bulletPre,
-        m_bulletPre_red;
+    SceneObject m_bulletPre = null!,
+        m_bulletPre_red = null!;
     public bool isFireTrail;
     float spawnerDir; // where the hero looked when the burst began
 
@@ -93,8 +93,8 @@ public sealed class Bullet_Cross : PiercingBullet
     const float SlowedSpeed = 0.5f;
     const string Fire = "CrossFireTrail";
 
-    public SceneObject redFireGo;
-    public BurningTrail fire;
+    public SceneObject redFireGo = null!;
+    public BurningTrail fire = null!;
     public float trailRadius = 2.5f,
         fireTime = 1.5f,
         fireInterival = 0.2f,

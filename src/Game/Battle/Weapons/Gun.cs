@@ -17,8 +17,8 @@ public sealed class GunLauncher : BurstLauncher
         GreatSize = 2;
     static readonly Vector3 m_firePos = new(1.1f, 0, 1.4f);
 
-    SceneObject m_bulletPre,
-        m_bulletPre_red;
+    SceneObject m_bulletPre = null!,
+        m_bulletPre_red = null!;
     string m_clip = "",
         m_superClip = "";
     public bool isFiveDamagemul; // every fifth bullet is a great one

@@ -15,11 +15,11 @@ public sealed class MagicalSpellLauncher : SingleLauncher
         m_clip_04 = "swords";
 
     public float shootInterival = 0.05f;
-    SceneObject bomb,
-        frozen,
-        flame,
-        lifeDie,
-        sword;
+    SceneObject bomb = null!,
+        frozen = null!,
+        flame = null!,
+        lifeDie = null!,
+        sword = null!;
     SceneObject? flameGo; // one for the whole run
     bool isComboShoot;
     int comnoNum; // sparks of this burst so far

@@ -7,8 +7,8 @@ namespace Game;
 [Weapon(Enums.WeaponType.Region)]
 public sealed class RegionLauncher : AbstractLauncher
 {
-    SceneObject region,
-        region_red;
+    SceneObject region = null!,
+        region_red = null!;
     SceneObject? aura;
     bool isLastSkill; // the red one is there
 

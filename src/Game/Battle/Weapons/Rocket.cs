@@ -7,8 +7,8 @@ namespace Game;
 [Weapon(Enums.WeaponType.Rocket)]
 public sealed class RocketLauncher : BurstLauncher
 {
-    SceneObject bullet,
-        bullet_red;
+    SceneObject bullet = null!,
+        bullet_red = null!;
 
     public override void Prepare()
     {
@@ -54,7 +54,7 @@ public sealed class RocketLauncher : BurstLauncher
 
 public sealed class RocketBullet : AbstractBullet
 {
-    public SceneObject explosionParticles;
+    public SceneObject explosionParticles = null!;
     public int penerateNumber;
     public float timeCount;
     public bool isTrigger; // it has burst

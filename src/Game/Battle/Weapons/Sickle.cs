@@ -13,9 +13,9 @@ public sealed class SickleLauncher : BurstLauncher
     static readonly float[] cross = [0, 180, -90, 90, -45, 45, -135, 135],
         round = [0, 45, 90, 135, 180, -135, -90, -45];
 
-    SceneObject m_bulletPre,
-        m_bulletPre_red,
-        bigSickle;
+    SceneObject m_bulletPre = null!,
+        m_bulletPre_red = null!,
+        bigSickle = null!;
     public bool isSickleDamageUp,
         isCreateBigSickle;
     float dirAngle,

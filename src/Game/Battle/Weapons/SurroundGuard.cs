@@ -9,8 +9,8 @@ namespace Game;
 public sealed class SurroundGuardLauncher : CompanyLauncher
 {
     readonly List<SceneObject> surroundGuardS = [];
-    SceneObject guard,
-        guard_red;
+    SceneObject guard = null!,
+        guard_red = null!;
 
     public override void Prepare()
     {
@@ -100,7 +100,7 @@ public sealed class SurroundGuard : ContactBullet
     public int curIndexId;
     public float normalRadius = 10,
         distance;
-    SceneObject targetPos;
+    SceneObject targetPos = null!;
     Vector3 dir;
 
     public void InitData(WeaponSkillInfo info, SceneObject _targetPos, float radius, int indexId)

@@ -14,8 +14,8 @@ public sealed class TentacleLauncher : BurstLauncher
 
     public Vector2 callVec2 = new(7, 14); // how near and how far
     readonly List<int> quadrantIdList = []; // quarters of the circle that are still free
-    SceneObject stalk,
-        stalk_red;
+    SceneObject stalk = null!,
+        stalk_red = null!;
 
     public override void Prepare()
     {
@@ -71,7 +71,7 @@ public sealed class Tentacle : AbstractBullet
         Sink = "DevilEye_Out";
     static readonly Vector3 shootPos = new(0, 1.6f, 0.6f);
 
-    public SceneObject shot;
+    public SceneObject shot = null!;
     public float attackInterival = 0.5f,
         patrolLength = 20;
     public int shootNum = 3;
@@ -88,7 +88,7 @@ public sealed class Tentacle : AbstractBullet
         line;
 
     [NonSerialized]
-    Figure m_Ani;
+    Figure m_Ani = null!;
 
     protected override void Created() => m_Ani = Get<Figure>()!;
 
@@ -177,7 +177,7 @@ public sealed class TentacleBullet_Normal : AbstractBullet
 {
     const float FreeTime = 0.3f;
 
-    SceneObject targetT;
+    SceneObject targetT = null!;
     IObjectState? targetState;
     bool isFreeDom,
         isDie;
@@ -237,10 +237,10 @@ public sealed class TentacleBullet_Red : HoldBullet
     float moveTime;
 
     [NonSerialized]
-    Collider lineTrans;
+    Collider lineTrans = null!;
 
     [NonSerialized]
-    Effect flames;
+    Effect flames = null!;
 
     protected override void Created()
     {

@@ -12,8 +12,8 @@ public sealed class ThunderLauncher : BurstLauncher
 
     const float View = 0.5f; // that much more than the picture shows
 
-    SceneObject effect,
-        effect_red;
+    SceneObject effect = null!,
+        effect_red = null!;
 
     public override void Prepare()
     {

@@ -11,9 +11,9 @@ public sealed class TornadoLauncher : CompanyLauncher
     public readonly record struct TornadoItem(SceneObject target, SceneObject tornadoGo);
 
     readonly List<TornadoItem> tornadoList = [];
-    SceneObject tornado,
-        tornado_red,
-        anchor;
+    SceneObject tornado = null!,
+        tornado_red = null!,
+        anchor = null!;
 
     public override void Prepare()
     {
@@ -86,7 +86,7 @@ public sealed class RotatePosition : Component
     public float normalRadius = 10,
         distance,
         speed;
-    SceneObject targetPos;
+    SceneObject targetPos = null!;
     Vector3 dir;
 
     protected override FrameGroup Group => FrameGroup.Launchers;
@@ -118,7 +118,7 @@ public sealed class RotatePosition : Component
 public sealed class Tornado : HoldBullet
 {
     public float smoothness = 0.3f;
-    SceneObject targetTrans;
+    SceneObject targetTrans = null!;
     Vector3 velocity;
     bool isMove;
 

@@ -14,7 +14,7 @@ public abstract class AbstractBullet : Body
     public string? hitClip;
 
     [NonSerialized]
-    public WeaponSkillInfo m_Info;
+    public WeaponSkillInfo m_Info = null!;
 
     [NonSerialized]
     public PetAtkSkillInfo? m_AtkInfo; // of a pet's shots

@@ -11,7 +11,7 @@ public abstract class AbstractLauncher : Component
     public Enums.WeaponType type;
     public int attackQueueId; // which of the hero's target lists it aims at
     public int curLevel = 1;
-    protected WeaponSkillInfo info; // its own copy; shots in flight keep the one they left with
+    protected WeaponSkillInfo info = null!; // its own copy; shots in flight keep the one they left with
 
     protected override FrameGroup Group => FrameGroup.Launchers;
 

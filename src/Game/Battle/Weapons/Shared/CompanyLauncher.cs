@@ -10,7 +10,7 @@ public abstract class CompanyLauncher : AbstractLauncher
 
     public float guardLength = Length; // how far from the hero, before scaling
     protected string m_clip = "";
-    protected SceneObject m_rootTf;
+    protected SceneObject m_rootTf = null!;
     double timer; // when they next appear
 
     [NonSerialized]
