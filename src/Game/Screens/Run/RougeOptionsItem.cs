@@ -43,7 +43,13 @@ public sealed class RougeOptionsItem : Component
     List<Tween> sqList = [];
 
     public Enums.RougeOptionsType type { get; private set; }
-    public bool isReturnClick { get; private set; } // the story lets only some cards be taken
+
+    /// <summary>The card refuses presses, and does not light up under the mouse: a story lets only some be taken.</summary>
+    public bool isReturnClick
+    {
+        get => !((Button)Object).Enabled;
+        private set => ((Button)Object).Enabled = !value;
+    }
 
     /// <summary>Fills the card. Without a dialog it is only shown; "isLight" lets the star blink that it would bring.</summary>
     public void InitData(RougeOptionsMgr.RougeOptionStr item, RougeOptionsDlg? dlg, bool isLight)
