@@ -34,6 +34,7 @@ public sealed class InvestDataMgr : Model<InvestDataMgr>
         ibRecordDic = Enumerable.Range(1, Pages).ToDictionary(id => id, id => Read(id, reply[id.ToString()]));
         foreach (var page in ibRecordDic.Values)
             WriteLimitTimeRecord(page);
+        OnInvestAwardRefreshAction.Raise();
         RefreshRedPoints();
     }
 

@@ -15,6 +15,9 @@ public abstract class ShopChest : Component
     [NonSerialized]
     readonly Claim claim = new();
 
+    [NonSerialized]
+    int knownKeys;
+
     protected BoxInfo boxInfo => Config._boxConfig.GetInfo(boxId)!;
     protected ShopDataMgr.ChestInfoC chestInfo => Shop.GetChestInfo(boxId);
     protected int Keys => ChestDraw.Keys(boxInfo);
@@ -26,6 +29,17 @@ public abstract class ShopChest : Component
     {
         Hear(Shop.OnOpenChestRefreshClick, OnRefresh);
         Hear(Shop.OnAddBoxScoreAction, OnRefresh);
+        Hear(Currencies.OnRefreshCurrencyAction, FollowKeys);
+        knownKeys = Keys;
+        OnRefresh();
+    }
+
+    // Keys also come from a pack on the same page.
+    void FollowKeys()
+    {
+        if (knownKeys == Keys)
+            return;
+        knownKeys = Keys;
         OnRefresh();
     }
 

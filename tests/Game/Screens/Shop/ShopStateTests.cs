@@ -54,6 +54,15 @@ public sealed class ShopStateTests : IDisposable
     }
 
     [Fact]
+    public void A_chest_shows_keys_that_come_while_the_shop_is_open()
+    {
+        var chest = OpenShop().Object.GetInChildren<UIShopChestItem>().First(chest => chest.keyText != null);
+        var before = chest.keyText!.Text;
+        game.Account.Grant(ConfigAssetsMgr.Instance._boxConfig.GetInfo(chest.boxId)!.keyId, 3);
+        Assert.NotEqual(before, chest.keyText.Text);
+    }
+
+    [Fact]
     public void A_finished_ticket_raffle_sells_no_tickets()
     {
         game.Account.Grant(Item.Ticket, 500);
