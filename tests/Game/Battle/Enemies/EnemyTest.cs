@@ -247,6 +247,34 @@ public sealed class EnemyTest
     }
 
     [Fact]
+    public void In_the_last_wave_enemies_still_leave_gems_and_the_last_boss_leaves_nothing()
+    {
+        using var run = Calm();
+        var (director, gems) = (EnemySpawnerMgr.Instance, EnemyDropSpawner.Instance.ExpList);
+        director.curWave = director.maxWave;
+        var before = gems.Worth;
+        for (var i = 0; i < 10; i++)
+            run.Spawn(x: 30).Die(1, 0);
+        Assert.True(gems.Worth > before);
+
+        before = gems.Worth;
+        Boss(run, Row("Boss_0190")).Die(1, 0);
+        Assert.Equal(before, gems.Worth);
+    }
+
+    [Fact]
+    public void A_boss_follows_the_hero_between_its_skills()
+    {
+        using var run = Calm();
+        var boss = Boss(run, Row("Boss_0190"));
+        Hero.Object.Position = new(60, 0, 30);
+        while (boss.Get<BossBehavior>()!.m_BehaviorType != Enums.BossBehaviorType.Skill)
+            run.Play(1 / 60.0);
+        Assert.True(boss.Object.Position.X > 3);
+        Assert.Equal(30, boss.Object.Position.Z, tolerance: 1);
+    }
+
+    [Fact]
     public void A_cloud_hurts_from_its_first_frame()
     {
         using var run = Calm();

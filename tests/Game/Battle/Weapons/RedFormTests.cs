@@ -26,6 +26,7 @@ public sealed class RedFormTests
             Math.Min(3, seen.Shots.Count(shot => shot.Kind == typeof(TentacleBullet_Red))),
         ["steps from the hero at which it opens"] = seen => (int)MathF.Round(seen.Shots[0].Start.Flat().Length()),
         ["steps from the hero four seconds later"] = seen => (int)MathF.Round(seen.Shots[0].Later.Flat().Length()),
+        ["it comes back from the edge of the picture"] = seen => seen.Farthest < 90 ? 1 : 0,
         ["anybody bleeds"] = seen => seen.Bleeds ? 1 : 0,
         ["anybody is stunned"] = seen => seen.Slowest == 0 ? 1 : 0,
         ["percent of its speed left to the slowest"] = seen => (int)MathF.Round(seen.Slowest * 100),
@@ -36,6 +37,7 @@ public sealed class RedFormTests
     [InlineData(Weapon.Boomerang, "shots that leave at once", 1, 2)]
     [InlineData(Weapon.BurnBottle, "steps from the hero four seconds later", 13, 3)]
     [InlineData(Weapon.BoringCrown, "shots in twenty seconds", 9, 3)]
+    [InlineData(Weapon.BoringCrown, "it comes back from the edge of the picture", 1, 1)]
     [InlineData(Weapon.Bible, "anybody bleeds", 0, 1)]
     [InlineData(Weapon.BurstSeed, "small seeds of the first seed", 0, 6)]
     [InlineData(Weapon.BlackHole, "steps from the hero at which it opens", 10, 0)]
@@ -66,6 +68,7 @@ public sealed class RedFormTests
 
         public List<Shot> Shots { get; } = [];
         public int OutAfterThreeSeconds { get; }
+        public float Farthest { get; }
         public bool Bleeds { get; }
         public float Slowest { get; } = 1;
         public bool IsAnybodyDragged { get; }
@@ -95,6 +98,7 @@ public sealed class RedFormTests
                     shot.Later = bullet.Object.Position;
                 if (frame == 3 * 60)
                     OutAfterThreeSeconds = live.Count;
+                Farthest = live.Select(bullet => bullet.Object.Position.Flat().Length()).Append(Farthest).Max();
                 Bleeds |= ring.Any(enemy => enemy.IsBeeding());
                 Slowest = Math.Min(Slowest, ring.Min(enemy => enemy.GetRunSpeed()) / speed);
                 IsAnybodyDragged |= ring.Zip(places)

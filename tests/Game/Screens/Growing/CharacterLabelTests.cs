@@ -44,6 +44,13 @@ public class CharacterLabelTests
         where T : Component => page.Object.GetInChildren<T>().Where(cell => cell.IsActive).ElementAt(place);
 
     [Fact]
+    public void A_fighting_pet_that_can_be_raised_says_so()
+    {
+        using var game = RichAccount.Play();
+        Assert.True(Open<UIPetPackageNode>(game, UIMenuBar.MenuType.Pet).levelUpHintGo.Shown);
+    }
+
+    [Fact]
     public void A_hero_can_be_used_as_soon_as_he_is_unlocked_and_the_gear_page_shows_his_figures()
     {
         using var game = RichAccount.Play();

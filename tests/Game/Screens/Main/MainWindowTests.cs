@@ -68,6 +68,18 @@ public sealed class MainWindowTests : IDisposable
     }
 
     [Fact]
+    public void A_gift_code_that_is_typed_in_brings_its_gift()
+    {
+        var before = (Have(CurrencyType.Diamond), Have(CurrencyType.Gold));
+        Screens.ShowTip(UITipId.RedeemCode);
+        game.Play(1);
+        ScreenGame.Screen<RedeemCodeTip>().registField.Text = "WELCOME";
+        game.Press(ScreenGame.ButtonThatCalls(nameof(RedeemCodeTip.Btn_OnRedeemClick)));
+        game.Settle();
+        Assert.NotEqual(before, (Have(CurrencyType.Diamond), Have(CurrencyType.Gold)));
+    }
+
+    [Fact]
     public void Offers_come_one_after_another_and_only_once()
     {
         Account.curChapterId = 3;
