@@ -14,8 +14,8 @@ public class ContentTests
     public void The_content_has_no_faults_and_is_in_balance()
     {
         var check = new ContentCheck(content);
-        Assert.Empty(check.Faults);
-        Assert.Empty(check.Remarks);
+        Assert.True(check.Faults.Count == 0, string.Join("\n", check.Faults));
+        Assert.True(check.Remarks.Count == 0, string.Join("\n", check.Remarks));
     }
 
     // A slip of the pen in one file, and what the check says to it.
