@@ -30,6 +30,9 @@ public sealed class ActivityGiftPanel : Component
     [NonSerialized]
     readonly List<UIActivityExchangeItem> itemList_exchange = [];
 
+    /// <summary>One for all goods: they are paid from the same tokens, which only the reply takes away.</summary>
+    public Claim Exchanging { get; } = new();
+
     [NonSerialized]
     readonly List<UIActivityGiftItem> itemList_gift = [];
 

@@ -18,9 +18,6 @@ public sealed class UIActivityExchangeItem : Component
     [NonSerialized]
     ActivityExchangeInfo m_Info;
 
-    [NonSerialized]
-    readonly Claim claim = new();
-
     public void InitData(int index)
     {
         m_Info = Config._activityExchangeConfig.GetInfo(index)!;
@@ -43,15 +40,20 @@ public sealed class UIActivityExchangeItem : Component
     }
 
     public void Btn_OnExchangClick() =>
-        claim.Send(
-            (host, reply) => Send.BuyActivityExchangeAward(host, reply, m_Info.id),
-            "ActivityEchange",
-            items =>
-            {
-                Shop.ToActivitySecoreExchange(m_Info.id, m_Info.payItemNum);
-                Analytics.DoStatistics_GetActivityScoreAwardClick(m_Info.id.ToString(), Shop.GetActivitySecoreNum());
-                if (IsActive && items.Count > 0)
-                    Offers.ShowAward(items);
-            }
-        );
+        Object
+            .GetInParents<ActivityGiftPanel>()!
+            .Exchanging.Send(
+                (host, reply) => Send.BuyActivityExchangeAward(host, reply, m_Info.id),
+                "ActivityEchange",
+                items =>
+                {
+                    Shop.ToActivitySecoreExchange(m_Info.id, m_Info.payItemNum);
+                    Analytics.DoStatistics_GetActivityScoreAwardClick(
+                        m_Info.id.ToString(),
+                        Shop.GetActivitySecoreNum()
+                    );
+                    if (IsActive && items.Count > 0)
+                        Offers.ShowAward(items);
+                }
+            );
 }
