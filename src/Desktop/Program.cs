@@ -19,6 +19,7 @@ if (options.Read(args, Console.Out, Console.Error) is { } code)
     return code;
 
 var folder = Path.GetFullPath(options[CommandLine.Data] ?? ServerSettings.UsualFolder);
+HeadStart.Begin(folder);
 var isTest = options[CommandLine.Test] != null;
 IDisposable? held = null;
 GameServer? server = null;

@@ -15,6 +15,9 @@ sealed class Window : IDisposable
     const double Frame = 1 / 60.0,
         Sleeping = 1 / 10.0;
 
+    // Seconds after which the loading scene has begun to ask the server.
+    const double FirstRequests = .15;
+
     static readonly Color around = new(0x27, 0x1E, 0x4A, 0xFF);
 
     static string Graphics = "Unknown";
@@ -71,9 +74,10 @@ sealed class Window : IDisposable
 
         using var screen = new RaylibScreen();
         Ui.Current.Canvas.Open(screen);
-        _ = Audio.Instance.Open();
+        var sounds = Audio.Instance.Open();
 
-        var scene = -1;
+        var firstScene = world.Scene;
+        var scene = firstScene;
         var last = Stopwatch.GetTimestamp();
         while (!Application.Instance.IsOver)
         {
@@ -81,9 +85,18 @@ sealed class Window : IDisposable
             last = Stopwatch.GetTimestamp();
             Notice();
             Audio.Instance.Muted = world.Clock.Covered;
-            // Whatever it took to build a scene is no time that passed in it.
-            world.Step(scene == world.Scene ? Math.Min(raw, Clock.FrameLimit) : (float)Frame, raw);
+            // While it loads, a slow frame counts whole. What it took to build a scene is no time that passed in it.
+            var isLoading = world.Scene == firstScene;
+            var seconds = isLoading ? raw : Math.Min(raw, Clock.FrameLimit);
+            world.Step(scene == world.Scene ? seconds : (float)Frame, raw);
             scene = world.Scene;
+            // Making the painter takes a while, which is best spent when the loading scene only waits.
+            var isWaiting = world.Clock.GameTime > FirstRequests && !Web.Instance.IsBusy;
+            if (painter == null && (scene != firstScene || isWaiting && looks.IsCompleted))
+            {
+                painter = new(looks.Result.Models, looks.Result.Sprites);
+                Task.WhenAll(sounds, looks.Result.WarmUp()).ContinueWith(_ => world.Post(HeadStart.Tidy));
+            }
             Listen();
             if (!Application.Instance.IsPaused)
                 Draw();
@@ -149,11 +162,6 @@ sealed class Window : IDisposable
         var (wide, high) = width * 16 > height * 9 ? (height * 9 / 16, height) : (width, width * 16 / 9);
         Raylib.BeginDrawing();
         Raylib.ClearBackground(around);
-        if (painter == null && looks.IsCompleted)
-        {
-            painter = new(looks.Result.Models, looks.Result.Sprites);
-            _ = looks.Result.WarmUp();
-        }
         if (painter != null)
             Theatre.Instance.Draw(painter, (width - wide) / 2, (height - high) / 2, wide, high);
         Ui.Current.Draw(width, height);

@@ -145,12 +145,12 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
             | (uint)(255 * a + .5f) << 24;
     }
 
-    void Put(in Patch patch, float x, float y, Tint tint, Tint foot)
+    void Put(in Patch patch, float x, float y, Tint tint, Tint foot, float sharpness = 1)
     {
         if (patch.IsNone)
             return;
         const float size = Atlas.PageSize;
-        var k = 1 / Scale;
+        var k = 1 / (Scale * sharpness);
         Quad(
             atlas!.Texture(patch.Page),
             patch.X / size,
@@ -201,13 +201,18 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
         var cap = kind.Cap == 0 ? Math.Max(Math.Min(skin.Radius, height / 2), 8) + 6 : kind.Cap;
         var stretched = cap > 0 && width > cap * 2 + 4;
         var painted = stretched ? cap * 2 + 4 : width;
-        var key = new Atlas.Key(skin.Text, Up(painted * Scale), Up(height * Scale), state);
+        var key = new Atlas.Key(
+            skin.Text,
+            Up(painted * Scale * kind.Sharpness),
+            Up(height * Scale * kind.Sharpness),
+            state
+        );
         Snap(ref x, ref y);
         var patch = SkinPatch(key, skin, kind.Outset);
         var colour = tint ?? Tint.White;
         if (!stretched)
         {
-            Put(patch, x, y, colour, colour);
+            Put(patch, x, y, colour, colour, kind.Sharpness);
             return;
         }
         if (patch.IsNone)

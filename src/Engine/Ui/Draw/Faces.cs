@@ -20,7 +20,15 @@ public sealed class Faces
 
     public readonly record struct Glyph(byte Face, ushort Id, float Advance);
 
-    static readonly Lazy<Face[]> all = new(Load);
+    // The system's faces are looked for only when a letter needs them.
+    static readonly Lazy<Face>[] all =
+    [
+        new(Latin),
+        new(() => OfSystem("Noto Sans CJK SC", "Microsoft YaHei UI", "PingFang SC", "WenQuanYi Zen Hei")),
+        new(() => OfSystem("Noto Sans CJK TC", "Microsoft JhengHei UI", "PingFang TC")),
+        new(() => OfSystem("Noto Sans CJK KR", "Malgun Gothic", "Apple SD Gothic Neo", "NanumGothic")),
+        new(() => OfSystem("Noto Sans CJK JP", "Yu Gothic UI", "Hiragino Sans")),
+    ];
 
     // Which faces are asked first for a language: the same Han letter looks different in each.
     static readonly byte[][] chains =
@@ -48,28 +56,23 @@ public sealed class Faces
         }
     }
 
-    public Face this[int face] => all.Value[face];
+    public Face this[int face] => all[face].Value;
 
-    static Face[] Load()
+    /// <summary>Loads the Latin face ahead, on any thread.</summary>
+    public static void Prepare() => Measure(0, 'a');
+
+    static Face Latin()
     {
         using var file = typeof(Faces).Assembly.GetManifestResourceStream("OpenSans-Bold.ttf")!;
-        var latin = SKTypeface.FromStream(file);
-        return
-        [
-            new(latin, .055f, 1),
-            System("Noto Sans CJK SC", "Microsoft YaHei UI", "PingFang SC", "WenQuanYi Zen Hei"),
-            System("Noto Sans CJK TC", "Microsoft JhengHei UI", "PingFang TC"),
-            System("Noto Sans CJK KR", "Malgun Gothic", "Apple SD Gothic Neo", "NanumGothic"),
-            System("Noto Sans CJK JP", "Yu Gothic UI", "Hiragino Sans"),
-        ];
+        return new(SKTypeface.FromStream(file), .055f, 1);
+    }
 
-        Face System(params ReadOnlySpan<string> names)
-        {
-            foreach (var name in names)
-                if (SKFontManager.Default.MatchFamily(name, SKFontStyle.Bold) is { } type)
-                    return new(type, .02f, .94f);
-            return new(latin, .055f, 1);
-        }
+    static Face OfSystem(params ReadOnlySpan<string> names)
+    {
+        foreach (var name in names)
+            if (SKFontManager.Default.MatchFamily(name, SKFontStyle.Bold) is { } type)
+                return new(type, .02f, .94f);
+        return all[0].Value;
     }
 
     // Advance is a share of the text size.
@@ -93,7 +96,7 @@ public sealed class Faces
     }
 
     static SKFont Font(int face, float size) =>
-        new(all.Value[face].Type, size * all.Value[face].Size)
+        new(all[face].Value.Type, size * all[face].Value.Size)
         {
             Subpixel = true,
             Hinting = SKFontHinting.None,

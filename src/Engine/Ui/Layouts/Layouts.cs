@@ -30,12 +30,18 @@ public sealed class Layouts
     {
         this.ui = ui;
         this.scripts = scripts;
-        files = read.GetOrAdd(folder, static f => new(() => ReadAll(f))).Value;
+        files = FilesOf(folder);
         foreach (var file in files.Values)
             if (file.Problem != null)
                 Fault(file.Problem);
         Theme = new(files.GetValueOrDefault("theme"));
     }
+
+    /// <summary>Reads the layouts of a content folder ahead, on any thread.</summary>
+    public static void Prepare(string content) => FilesOf(Path.Combine(content, "screens"));
+
+    static Dictionary<string, File> FilesOf(string folder) =>
+        read.GetOrAdd(folder, static f => new(() => ReadAll(f))).Value;
 
     // The class of a layout. What lies in parts is a mere piece of other screens, whatever class has its name.
     internal Type? ClassOf(File file) => file.IsPart ? null : Script(file.Name);

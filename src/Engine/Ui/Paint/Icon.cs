@@ -17,6 +17,9 @@ public sealed class Icon
 
     Icon(Layer[] layers) => this.layers = layers;
 
+    /// <summary>Lets the library of shapes get ready on this thread: its first answer is slow.</summary>
+    public static void Prepare() => MaterialIconDataProvider.GetData(Enum.Parse<MaterialIconKind>("Star"));
+
     public static Icon? Parse(string recipe, Palette palette, out string? problem)
     {
         problem = null;

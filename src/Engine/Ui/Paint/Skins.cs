@@ -10,6 +10,7 @@ public static class Skins
     // Outset: how far shadow and glow reach beyond the widget. Cap: the part at each side that must not stretch;
     // 0 takes the radius, Whole paints every size anew because its middle is no plain column,
     // Flow is a mere run of colours that stretches both ways.
+    // Sharpness: soft light is painted at this share of its size and drawn larger.
     public sealed record Kind(
         Paint Paint,
         string Ramp = "night",
@@ -18,7 +19,8 @@ public static class Skins
         float Rim = 4,
         float Outset = 12,
         float Cap = 0,
-        Ground Ground = Ground.None
+        Ground Ground = Ground.None,
+        float Sharpness = 1
     );
 
     public const float Whole = -1,
@@ -62,9 +64,9 @@ public static class Skins
         ["sides"] = new(Sides, "night", 0, Outset: 0, Cap: Flow, Ground: Ground.Dark),
         ["dim"] = new(Dim, "night", 0, Outset: 0, Cap: Flow, Ground: Ground.Dark),
         ["veil"] = new(Flat, "shadow", 0, Outset: 0, Cap: Flow, Ground: Ground.Own),
-        ["rays"] = new(RayGround, "amber", 0, Outset: 0, Cap: Whole),
+        ["rays"] = new(RayGround, "amber", 0, Outset: 0, Cap: Whole, Sharpness: .45f),
         ["halo"] = new(Halo, "white", 36, 0, 4, 24, 60),
-        ["glow"] = new(Glow, "amber", 0, Outset: 0, Cap: Whole),
+        ["glow"] = new(Glow, "amber", 0, Outset: 0, Cap: Whole, Sharpness: .25f),
     };
 
     static void Raised(Brush b, SKRect r, float radius, Ramp ramp, float lip, float rim, bool gloss = true)
