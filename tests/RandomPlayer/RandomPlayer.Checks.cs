@@ -62,7 +62,7 @@ public sealed partial class RandomPlayer
 
     void Find(string fault, string detail = "")
     {
-        if (!KnownFaults.Has(fault) && Findings.All(found => found.Fault != fault))
+        if (Findings.All(found => found.Fault != fault))
             Findings.Add(new(fault, $"{detail}\n  {string.Join("\n  ", lately)}"));
     }
 
