@@ -58,6 +58,12 @@ public static class Item
     public const int FirstSkin = 40101;
     public const int LastSkin = 49999;
 
+    // Pets and gear. Not every id of these ranges has a row.
+    public const int FirstPet = 20000;
+    public const int LastPet = 29999;
+    public const int FirstEquipment = 1010000;
+    public const int LastEquipment = 1070000;
+
     // The timed boxes.
     public const int WoodenBox = 501;
     public const int IronBox = 502;

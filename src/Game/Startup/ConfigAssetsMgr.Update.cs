@@ -253,6 +253,16 @@ public partial class ConfigAssetsMgr
     public void AssetInstanceInit()
     {
         Language.LoadingConfigData();
+        Items.LoadingConfigData();
+        Bag.LoadingConfigData();
+        Account.LoadingConfigData();
+        Shop.LoadingConfigData();
+        Tasks.LoadingConfigData();
+        Boxes.LoadingConfigData();
+        Pets.LoadingConfig();
+        Pass.LoadingConfig();
+        Week.LoadingConfigData();
+        Raffle.LoadingConfigData();
     }
 
     /// <summary>Reports a step of the start, but only until the first sign-in on this device.</summary>

@@ -45,8 +45,8 @@ public sealed class LoadingDataMgr : Single<LoadingDataMgr>
         // A number may be whole and yet no date, so these are read before the first model is touched.
         var boxStart = reply["boxActivityStart"].DateString();
         var boxEnd = reply["boxActivityEnd"].DateString();
-        var renamed = reply["nickNameUpdateTime"].Time();
-        var registered = reply["registerTime"].Time();
+        var renamed = PlayerDataMgr.DateTimeChange(reply["nickNameUpdateTime"]);
+        var registered = PlayerDataMgr.DateTimeChange(reply["registerTime"]);
 
         Currencies.LoadingData(
             Int("diamonds"),

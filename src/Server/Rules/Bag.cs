@@ -94,7 +94,7 @@ public sealed class Bag(Player player)
                     new Equipment(player).Add(id);
                 break;
         }
-        new Profile(player).OwnFor(lockedType: 1, id);
+        new Profile(player).OwnFor(AvatarLock.Item, id);
         return [new(id, num)];
     }
 }

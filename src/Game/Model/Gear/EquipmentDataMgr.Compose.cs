@@ -13,7 +13,7 @@ public partial class EquipmentDataMgr
         && Row(main) is { } row
         && TakesIn(row, other);
 
-    static bool TakesIn(EquipmentInfo main, EquipmentData other) => Row(other) is { } row && main.TakesIn(row);
+    bool TakesIn(EquipmentInfo main, EquipmentData other) => Row(other) is { } row && main.TakesIn(row);
 
     // There is enough to merge this piece with.
     public bool IsCheckEquipmentCompose(int onlyIndex)
@@ -27,14 +27,14 @@ public partial class EquipmentDataMgr
     // What an empty place for a material shows.
     public int GetEquipmentComposeMaterial(int mainEquipment)
     {
-        if (Config._equipmentConfig.GetInfo(mainEquipment) is not { } main)
+        if (config.GetInfo(mainEquipment) is not { } main)
             return mainEquipment;
         var takesBasePiece =
             main
             is { quality: Enums.EquipmentQuality.Orange, qualityLevel: < 3 }
                 or { quality: Enums.EquipmentQuality.Red, qualityLevel: < 4 };
         return takesBasePiece
-            ? Config._equipmentConfig.GetInfo(main.type, main.bodyIndex, main.quality, 0)?.equipmentId ?? mainEquipment
+            ? config.GetInfo(main.type, main.bodyIndex, main.quality, 0)?.equipmentId ?? mainEquipment
             : mainEquipment;
     }
 
@@ -48,7 +48,7 @@ public partial class EquipmentDataMgr
 
     // Better than what its slot holds.
     public bool IsCheckEquipmentWearHigh(int equipmentId) =>
-        Config._equipmentConfig.GetInfo(equipmentId) is { } piece
+        config.GetInfo(equipmentId) is { } piece
         && (Worn(piece.type) is not { } worn || Row(worn)!.qualityIndex < piece.qualityIndex);
 
     public bool IsCheckRedPoint() =>
@@ -59,7 +59,7 @@ public partial class EquipmentDataMgr
     public bool CanLevelUp(EquipmentData piece) =>
         Row(piece) is { } row
         && piece.level < row.maxLevel
-        && Config._equipmentGradeConfig.GetInfo(piece.level) is { } cost
+        && gradeConfig.GetInfo(piece.level) is { } cost
         && GetDrawingNumber((int)row.type) >= cost.drawingNum
         && Currencies.GetCurrencyByType(Enums.CurrencyType.Gold) >= cost.goldNum;
 }

@@ -26,7 +26,19 @@ public sealed partial class EquipmentDataMgr : Model<EquipmentDataMgr>
     public readonly Signal OnRefreshEquipmentAction = new();
     public readonly Signal<int> OnWearUpEffectAtion = new();
 
-    static EquipmentInfo? Row(EquipmentData piece) => Config._equipmentConfig.GetInfo(piece.equipmentIndex);
+    EquipmentConfig config;
+    EquipmentGradeConfig gradeConfig;
+
+    public EquipmentDataMgr() => LoadingConfigData();
+
+    /// <summary>Takes the tables from their holder: at creation, and again whenever they have been replaced.</summary>
+    public void LoadingConfigData()
+    {
+        config = Config._equipmentConfig;
+        gradeConfig = Config._equipmentGradeConfig;
+    }
+
+    EquipmentInfo? Row(EquipmentData piece) => config.GetInfo(piece.equipmentIndex);
 
     // From the sign-in. Blueprints: a number for each slot, in their order.
     public void LoadingData(Json equipment, IEnumerable<int> blueprints)
@@ -167,7 +179,7 @@ public sealed partial class EquipmentDataMgr : Model<EquipmentDataMgr>
     // What the worn pieces bring into battle. A weapon on trial takes the worn one's place.
     public List<int> GetOnWearEntryList()
     {
-        var trial = Config._equipmentConfig.GetInfo(Account.GetTryId());
+        var trial = config.GetInfo(Account.GetTryId());
         var worn = GetOnWearEquipmentList()
             .Select(Row)
             .Where(row => trial == null || row?.type != Enums.EquipmentType.Weapon)

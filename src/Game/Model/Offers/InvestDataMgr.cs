@@ -13,6 +13,7 @@ public sealed class InvestDataMgr : Model<InvestDataMgr>
         public int logInDays; // since the page's first purchase; 0 before it
         public Dictionary<int, InvestItemData> investDic = [];
         public DateTime limitDateTime; // end of the countdown
+        public int lastRecordDays; // the login day for which it was set
     }
 
     public sealed class InvestItemData
@@ -84,6 +85,7 @@ public sealed class InvestDataMgr : Model<InvestDataMgr>
             days[i] = page.logInDays;
         }
         page.limitDateTime = SavedDate.Read(ends[i]) ?? Now;
+        page.lastRecordDays = days[i];
         Save.SaveData();
     }
 

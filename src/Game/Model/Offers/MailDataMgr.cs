@@ -39,6 +39,7 @@ public sealed class MailDataMgr : Model<MailDataMgr>
                     mailsType = mail["mailsType"].Int,
                 }),
         ];
+        OnRefreshMailAction.Raise();
         RefreshRedPoints();
     }
 

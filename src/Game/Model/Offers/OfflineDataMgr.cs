@@ -25,11 +25,13 @@ public sealed class OfflineDataMgr : Model<OfflineDataMgr>
 
     public void LoadingData(Json reply)
     {
-        (curOffLineSeconds, fastVedioNum, fastPowNum) = (
-            reply["offlineSeconds"].Int,
-            reply["quick_free"].Int,
-            reply["quick_num"].Int
-        );
+        var seconds = reply["offlineSeconds"].Int;
+        var byVideo = reply["quick_free"].Int;
+        var forStamina = reply["quick_num"].Int;
+
+        curOffLineSeconds = seconds;
+        fastVedioNum = byVideo;
+        fastPowNum = forStamina;
         OnOffLineChangeAction.Raise();
         RefreshRedPoints();
     }

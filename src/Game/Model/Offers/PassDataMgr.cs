@@ -27,10 +27,19 @@ public sealed class PassDataMgr : Model<PassDataMgr>
 
     public readonly Signal OnPassRefreshAction = new();
 
-    public PassDataMgr() => pRecord = new() { boxRewardIndex = freeMaxLevel };
+    PassConfig passConfig;
+
+    public PassDataMgr()
+    {
+        LoadingConfig();
+        pRecord = new() { boxRewardIndex = freeMaxLevel };
+    }
+
+    /// <summary>Takes the tables from their holder: at creation, and again whenever they have been replaced.</summary>
+    public void LoadingConfig() => passConfig = Config._PassConfig;
 
     // The last level with a reward of its own; after it come the boxes.
-    public int freeMaxLevel => Config._PassConfig.GetMaxLevel(Track);
+    public int freeMaxLevel => passConfig.GetMaxLevel(Track);
 
     public void LoadingData(Json reply)
     {

@@ -49,24 +49,36 @@ public sealed class SevenDayDataMgr : Model<SevenDayDataMgr>
 
     public readonly Signal OnSevenDayRefreshAction = new();
 
+    SevenTargetConfig targetConfig;
+
+    public SevenDayDataMgr() => LoadingConfigData();
+
+    /// <summary>Takes the tables from their holder: at creation, and again whenever they have been replaced.</summary>
+    public void LoadingConfigData() => targetConfig = Config._SevenTargetConfig;
+
     public void LoadingData_Server(Json reply)
     {
-        (scoreRewardList, taskRecordList, scoreRecord, curDay, remainTime) = (
-            reply["active7RateReward"].Ints,
-            [
-                .. reply["taskList"]
-                    .Select(task => new TaskRecord
-                    {
-                        day = task["dayNum"].Int,
-                        missionId = task["mission"].Int,
-                        num = task["num"].Int,
-                        stateId = task["state"].Int,
-                    }),
-            ],
-            reply["active7DayRate"].Int,
-            reply["dayNum"].Int,
-            reply["remainTime"].Int
-        );
+        var taken = reply["active7RateReward"].Ints;
+        List<TaskRecord> missions =
+        [
+            .. reply["taskList"]
+                .Select(task => new TaskRecord
+                {
+                    day = task["dayNum"].Int,
+                    missionId = task["mission"].Int,
+                    num = task["num"].Int,
+                    stateId = task["state"].Int,
+                }),
+        ];
+        var score = reply["active7DayRate"].Int;
+        var day = reply["dayNum"].Int;
+        var seconds = reply["remainTime"].Int;
+
+        scoreRewardList = taken;
+        taskRecordList = missions;
+        scoreRecord = score;
+        curDay = day;
+        remainTime = seconds;
         Changed();
     }
 
@@ -82,10 +94,14 @@ public sealed class SevenDayDataMgr : Model<SevenDayDataMgr>
         switch (type)
         {
             case Logins:
-                (maxTargetDay, targetAwardDic[type]) = (reply["maxDay"].Int, items.Ints);
+                var days = reply["maxDay"].Int;
+                targetAwardDic[type] = items.Ints;
+                maxTargetDay = days;
                 break;
             case Recharge:
-                (accumulatedRecharge, targetAwardDic[type]) = (reply["chargeCount"].Float, items.Ints);
+                var paid = reply["chargeCount"].Float;
+                targetAwardDic[type] = items.Ints;
+                accumulatedRecharge = paid;
                 break;
             case Packs:
                 buyRecordDic = items.ByNumber().ToDictionary(pack => pack.Key, pack => pack.Value.Int);
@@ -137,7 +153,7 @@ public sealed class SevenDayDataMgr : Model<SevenDayDataMgr>
             return ClaimState.Open;
         if (taken.Contains(taskId))
             return ClaimState.Claimed;
-        return Config._SevenTargetConfig.GetInfo(taskType, taskId) is { } target && IsReached(target)
+        return targetConfig.GetInfo(taskType, taskId) is { } target && IsReached(target)
             ? ClaimState.Done
             : ClaimState.Open;
     }
@@ -173,8 +189,8 @@ public sealed class SevenDayDataMgr : Model<SevenDayDataMgr>
         IsHaveBoxAward() || taskRecordList.Exists(task => task.day <= curDay && task.stateId == ClaimState.Done);
 
     public bool CheckSevenDayTargetRedPoint(int taskType) =>
-        Config
-            ._SevenTargetConfig.GetInfoList(taskType)
+        targetConfig
+            .GetInfoList(taskType)
             .Exists(target => GetSevenTargetState(taskType, target.unit) == ClaimState.Done);
 
     public bool CheckSevenDayAllStateRedPoint() =>

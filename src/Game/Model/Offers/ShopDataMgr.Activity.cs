@@ -45,7 +45,11 @@ public partial class ShopDataMgr
 
     public void LoadingActivityGiftData(Json reply)
     {
-        (Save.activityGiftDataList, Save.activityCD) = (reply["buyList"].Ints, reply["continueSeconds"].Int);
+        var bought = reply["buyList"].Ints;
+        var seconds = reply["continueSeconds"].Int;
+
+        Save.activityGiftDataList = bought;
+        Save.activityCD = seconds;
         activitySeconds = Save.activityCD;
         Save.SaveData();
         OnActivityRefreshAction.Raise();
@@ -69,24 +73,26 @@ public partial class ShopDataMgr
         IsCheckActivityGiftShow() || IsActivityTaskRedPoint() || IsActivityExchangeRedPoint();
 
     public bool IsActivityGiftRedPoint() =>
-        Config._activityGiftConfig.GetInfoList().Exists(pack => !IsCheckActivityGiftBuy(pack.id));
+        _activityGiftConfig.GetInfoList().Exists(pack => !IsCheckActivityGiftBuy(pack.id));
 
     public void LoadingActivityData(Json reply)
     {
-        (acTaskDic, activityTaskSeconds, activitySecore) = (
-            reply["tasks"]
-                .ById(
-                    task => task.taskId,
-                    task => new ActivityTaskData
-                    {
-                        taskId = task["taskId"].Int,
-                        state = task["state"].Int,
-                        curValue = task["currentValue"].Int,
-                    }
-                ),
-            reply["continueSeconds"].Int,
-            reply["activeTaskRate"].Int
-        );
+        var tasks = reply["tasks"]
+            .ById(
+                task => task.taskId,
+                task => new ActivityTaskData
+                {
+                    taskId = task["taskId"].Int,
+                    state = task["state"].Int,
+                    curValue = task["currentValue"].Int,
+                }
+            );
+        var seconds = reply["continueSeconds"].Int;
+        var score = reply["activeTaskRate"].Int;
+
+        acTaskDic = tasks;
+        activityTaskSeconds = seconds;
+        activitySecore = score;
         OnActivityRefreshAction.Raise();
     }
 
@@ -105,20 +111,22 @@ public partial class ShopDataMgr
 
     public void LoadingActivitySecoreData(Json reply)
     {
-        (acSecoreDic, activitySecoreExchangeTimes, activitySecore) = (
-            reply["exchangeList"]
-                .ById(
-                    goods => goods.index,
-                    goods => new ActivitySecoreData
-                    {
-                        index = goods["index"].Int,
-                        buyNum = goods["buyCnt"].Int,
-                        state = goods["state"].Int,
-                    }
-                ),
-            reply["continueSeconds"].Int,
-            reply["activeTaskRate"].Int
-        );
+        var exchanges = reply["exchangeList"]
+            .ById(
+                goods => goods.index,
+                goods => new ActivitySecoreData
+                {
+                    index = goods["index"].Int,
+                    buyNum = goods["buyCnt"].Int,
+                    state = goods["state"].Int,
+                }
+            );
+        var seconds = reply["continueSeconds"].Int;
+        var score = reply["activeTaskRate"].Int;
+
+        acSecoreDic = exchanges;
+        activitySecoreExchangeTimes = seconds;
+        activitySecore = score;
         OnActivityRefreshAction.Raise();
     }
 
@@ -130,14 +138,14 @@ public partial class ShopDataMgr
             return;
         goods.buyNum++;
         activitySecore -= secore;
-        if (goods.buyNum >= Config._activityExchangeConfig.GetInfo(index)?.exchangeLimit)
+        if (goods.buyNum >= _activityExchangeConfig.GetInfo(index)?.exchangeLimit)
             goods.state = SoldOut;
         OnActivityRefreshAction.Raise();
     }
 
     public bool IsActivityExchangeRedPoint() =>
         acSecoreDic.Values.Any(goods =>
-            Config._activityExchangeConfig.GetInfo(goods.index) is { } row
+            _activityExchangeConfig.GetInfo(goods.index) is { } row
             && activitySecore >= row.payItemNum
             && goods.buyNum < row.exchangeLimit
         );

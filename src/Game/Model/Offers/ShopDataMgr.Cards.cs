@@ -62,12 +62,13 @@ public partial class ShopDataMgr
         RefreshRedPoints();
     }
 
-    // Made when missing.
+    /// <summary>Makes an inactive record for a card that has none yet.</summary>
+    public void CheckMonthCard(int payId) => mCardRecordDic.TryAdd(payId, new() { payId = payId });
+
     public MonthCardRecord GetMonthCardRecord(int payId)
     {
-        if (!mCardRecordDic.TryGetValue(payId, out var card))
-            mCardRecordDic.Add(payId, card = new() { payId = payId });
-        return card;
+        CheckMonthCard(payId);
+        return mCardRecordDic[payId];
     }
 
     // 1 and a digit for each card, 1 while it is active: 1011.
@@ -102,7 +103,7 @@ public partial class ShopDataMgr
     IEnumerable<AwardClassInfo> Skills(int skillId) =>
         mCardRecordDic
             .Values.Where(card => card.isBuyMonthCard)
-            .SelectMany(card => Config._monthConfig.GetInfoByPayId(card.payId)?.awardList ?? [])
+            .SelectMany(card => _monthConfig.GetInfoByPayId(card.payId)?.awardList ?? [])
             .Where(skill => skill.itemId == skillId);
 
     public bool IsActiveMothyCardSkill(int skillId) => Skills(skillId).Any();

@@ -18,6 +18,7 @@ public partial class ShopDataMgr
 
     const int Rounds = 4,
         LateRound = 4;
+    static readonly int[] tracks = [FoundationTrackType.Free, FoundationTrackType.Silver, FoundationTrackType.Gold];
 
     public Dictionary<int, FoundationRoundData> foundationDic { get; private set; } = [];
 
@@ -42,15 +43,14 @@ public partial class ShopDataMgr
     }
 
     // 1 and two digits for each round, silver and gold, 1 when bought: 100010000.
-    public string GetFoundationState() =>
-        "1"
-        + string.Concat(
-            Enumerable
-                .Range(1, Rounds)
-                .Select(round =>
-                    $"{(GetFoundationBuyType(FoundationTrackType.Silver, round) ? 1 : 0)}{(GetFoundationBuyType(FoundationTrackType.Gold, round) ? 1 : 0)}"
-                )
-        );
+    public string GetFoundationState()
+    {
+        var digits = "1";
+        for (var round = 1; round <= Rounds; round++)
+            foreach (var track in (ReadOnlySpan<int>)[FoundationTrackType.Silver, FoundationTrackType.Gold])
+                digits += GetFoundationBuyType(track, round) ? '1' : '0';
+        return digits;
+    }
 
     public bool GetFoundationBuyType(int foundationId, int roundId) =>
         foundationId switch
@@ -107,25 +107,20 @@ public partial class ShopDataMgr
     public bool CheckFoundationRedPoint() => foundationDic.Keys.Any(CheckFoundationRedPoint);
 
     // A level below the player's own has something to claim.
-    public bool CheckFoundationRedPoint(int roundId) =>
-        !IsLate(roundId)
-        && foundationDic.TryGetValue(roundId, out var round)
-        && Config
-            ._foundationConfig.GetInfoList(roundId)
-            .TakeWhile(row => row.roleLv < round.userLevel)
-            .Any(row =>
-                Enumerable
-                    .Range(FoundationTrackType.Free, FoundationTrackType.Gold)
-                    .Any(type =>
-                        GetFoundationBuyType(type, roundId) && !CheckFoundationRewardState(roundId, type, row.roleLv)
-                    )
-            );
+    public bool CheckFoundationRedPoint(int roundId)
+    {
+        if (IsLate(roundId) || !foundationDic.TryGetValue(roundId, out var round))
+            return false;
+        var reached = _FoundationConfig.GetInfoList(roundId).TakeWhile(row => row.roleLv < round.userLevel);
+        return tracks.Any(track =>
+            GetFoundationBuyType(track, roundId)
+            && reached.Any(row => !CheckFoundationRewardState(roundId, track, row.roleLv))
+        );
+    }
 
     public bool CheckFoundationRoundActive(int roundId) =>
-        !IsLate(roundId)
-        && Config._foundationConfig.GetIdList(roundId) is [var first, ..]
-        && CheckFoundationItemActive(first);
+        !IsLate(roundId) && _FoundationConfig.GetIdList(roundId) is [var first, ..] && CheckFoundationItemActive(first);
 
     public bool CheckFoundationItemActive(int index) =>
-        Config._foundationConfig.GetInfo(index) is { } row && Account.CurRoleLevel >= row.roleLv;
+        _FoundationConfig.GetInfo(index) is { } row && Account.CurRoleLevel >= row.roleLv;
 }

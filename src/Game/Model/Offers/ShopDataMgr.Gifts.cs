@@ -30,16 +30,18 @@ public partial class ShopDataMgr
 
     public void LoadingNormalGiftData(Json reply)
     {
-        (giftRechargeDays, usedRechargeAwardList, giftRecordDic) = (
-            reply["dayNum"].Int,
-            reply["dayReward"].Ints,
-            new()
-            {
-                [NormalGiftPageId.Daily] = Page("day"),
-                [NormalGiftPageId.Weekly] = Page("week"),
-                [NormalGiftPageId.Monthly] = Page("month"),
-            }
-        );
+        var days = reply["dayNum"].Int;
+        var taken = reply["dayReward"].Ints;
+        var pages = new Dictionary<int, NormalGiftRecord>
+        {
+            [NormalGiftPageId.Daily] = Page("day"),
+            [NormalGiftPageId.Weekly] = Page("week"),
+            [NormalGiftPageId.Monthly] = Page("month"),
+        };
+
+        giftRechargeDays = days;
+        usedRechargeAwardList = taken;
+        giftRecordDic = pages;
 
         NormalGiftRecord Page(string name) =>
             new() { cd = reply[name]["offsetSeconds"].Int, usedIdList = reply[name]["id"].Ints };
@@ -68,8 +70,8 @@ public partial class ShopDataMgr
     // A gift for a video waits, or nothing is known yet.
     public bool IsCheckNormalGiftVideo(int keyId) =>
         !giftRecordDic.ContainsKey(keyId)
-        || Config
-            ._giftConfig.GetInfoList(Enums.GiftType.Permanent, keyId)
+        || n_GiftConfig
+            .GetInfoList(Enums.GiftType.Permanent, keyId)
             .Exists(gift => gift.payType == ByVideo && !IsCheckGiftBuy(keyId, gift.id));
 
     public void GiftBuySuccess(int pageId, int giftId)

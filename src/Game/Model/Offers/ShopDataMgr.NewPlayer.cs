@@ -63,6 +63,7 @@ public partial class ShopDataMgr
                 };
             }
         );
+        OnNewRoleGiftRefreshAction.Raise();
         RefreshRedPoints();
     }
 

@@ -19,18 +19,23 @@ public partial class ShopDataMgr
     public int piggBankDiamondNum => Save.piggBankDiamondNum;
 
     // Its size, and its pay id.
-    int paggPayId => Save.piggBankPayId != 0 ? Save.piggBankPayId : Config._piggyBankConfig.GetInfo(0)?.id ?? 0;
+    int paggPayId => Save.piggBankPayId;
     public int GetPaggPayId => paggPayId;
 
-    PiggyBankInfo Piggy => Config._piggyBankConfig.GetInfo(paggPayId) ?? new();
+    PiggyBankInfo Piggy => piggBankConfig.GetInfo(paggPayId) ?? new();
 
-    // Closed while the bar still fills, the game keeps what it was filling with.
-    public ShopDataMgr() =>
+    // At the model's creation. The rest of the bank is read from the save whenever it is asked for.
+    void LoadingPiggBankData()
+    {
+        if (Save.piggBankPayId == 0)
+            Save.piggBankPayId = piggBankConfig.GetInfo(0)?.id ?? 0;
+        // If the game is closed while the bar still fills, the bank keeps what was on its way in.
         Application.Instance.Quitting.Add(() =>
         {
             AddPiggBank();
             Save.OnQuitSave();
         });
+    }
 
     // A new day. It is written at once: a second start of the day must not bring yesterday's bank back.
     public void InitPiggBankData()
@@ -53,11 +58,7 @@ public partial class ShopDataMgr
             1 => 1,
             _ => -1,
         };
-        Save.piggBankPayId = Math.Clamp(
-            paggPayId + step,
-            Config._piggyBankConfig.MinPayId(),
-            Config._piggyBankConfig.MaxPayId()
-        );
+        Save.piggBankPayId = Math.Clamp(paggPayId + step, piggBankConfig.MinPayId(), piggBankConfig.MaxPayId());
     }
 
     public void CalculatePiggBankAdd(int minate)

@@ -8,6 +8,7 @@ public partial class ShopDataMgr
 {
     public int Position_OpenGame; // 1 at the first sign-in of a day, 2 at every one
     public int Position_DefeateNum { get; private set; } // so many defeats in a row; 0 for never
+    public int Position_Unlocked { get; private set; } // required in the document, but without effect
     public List<int> ModeSort = []; // the offers, the most wanted first
     public List<int> pLimitList { get; private set; } = [5, 5, 5, 5, 5, 5];
     public List<int> popupShowList => Save.popupShowList; // how often each offer may still come

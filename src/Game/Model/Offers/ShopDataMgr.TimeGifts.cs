@@ -24,7 +24,7 @@ public partial class ShopDataMgr
 
     public readonly Signal OnTimeGiftRefreshAction = new();
 
-    // type,offer,end,offered-before-;
+    // Each gift is saved as "type,offer,end,id-id-;". The ids are those that were offered before.
     static OrderedDictionary<int, TimeGiftRecord> LoadingTimeGiftData(string text)
     {
         var gifts = new OrderedDictionary<int, TimeGiftRecord>();
@@ -61,11 +61,12 @@ public partial class ShopDataMgr
     }
 
     // Made when missing.
-    public TimeGiftRecord GetTimeGiftRecord(int giftType)
+    public TimeGiftRecord GetTimeGiftRecord(int giftType) =>
+        timeGiftDic.GetValueOrDefault(giftType) ?? AddNewTimeGift(giftType);
+
+    TimeGiftRecord AddNewTimeGift(int giftType)
     {
-        if (timeGiftDic.TryGetValue(giftType, out var gift))
-            return gift;
-        timeGiftDic.Add(giftType, gift = new() { giftType = giftType, time = Now });
+        var gift = timeGiftDic[giftType] = new() { giftType = giftType, time = Now };
         SaveTimeGiftData();
         return gift;
     }
@@ -113,7 +114,7 @@ public partial class ShopDataMgr
         CheckTimeGiftData();
         continueDefaultTimes++;
         var gift = GetTimeGiftRecord(giftType);
-        var rows = Config._timeGiftConfig.GetInfoList(giftType);
+        var rows = m_TimeGiftConfig.GetInfoList(giftType);
         var next = rows.Find(row => !gift.showList.Contains(row.id)) ?? rows.LastOrDefault();
         return gift.curGiftId == 0
             && next != null
@@ -133,8 +134,8 @@ public partial class ShopDataMgr
             return false;
         CheckTimeGiftData();
         var gift = GetTimeGiftRecord(giftType);
-        return Config
-                ._timeGiftConfig.GetInfoList(giftType)
+        return m_TimeGiftConfig
+                .GetInfoList(giftType)
                 .Find(row => row.conditionList.Take(condition.Length).SequenceEqual(condition))
                 is { } met
             && Offer(gift, met);

@@ -45,6 +45,13 @@ public sealed class TaskDataMgr : Model<TaskDataMgr>
     /// <summary>Raised when the sign-in, a task, the points or a goal has changed.</summary>
     public readonly Signal OnTaskRefreshAction = new();
 
+    AchievementConfig achievementConfig;
+
+    public TaskDataMgr() => LoadingConfigData();
+
+    /// <summary>Takes the tables from their holder: at creation, and again whenever they have been replaced.</summary>
+    public void LoadingConfigData() => achievementConfig = Config._achievementConfig;
+
     public void LoadingSignInData(int days, bool isFinish)
     {
         curSignInDay = days;
@@ -67,21 +74,24 @@ public sealed class TaskDataMgr : Model<TaskDataMgr>
 
     public void LoadingDailyTaskData(Json reply)
     {
-        (dailyTaskDic, dailyTaskCD, curDailyTaskActivityNum, activityRecordList) = (
-            reply["tasks"]
-                .ById(
-                    task => task.id,
-                    task => new DailyTaskRecord
-                    {
-                        id = task["taskId"].Int,
-                        curValue = task["currentValue"].Int,
-                        statue = task["state"].Int,
-                    }
-                ),
-            reply["offsetSecond"].Int,
-            reply["activeRate"].Int,
-            reply["activeRateRewards"].Ints
-        );
+        var tasks = reply["tasks"]
+            .ById(
+                task => task.id,
+                task => new DailyTaskRecord
+                {
+                    id = task["taskId"].Int,
+                    curValue = task["currentValue"].Int,
+                    statue = task["state"].Int,
+                }
+            );
+        var seconds = reply["offsetSecond"].Int;
+        var points = reply["activeRate"].Int;
+        var taken = reply["activeRateRewards"].Ints;
+
+        dailyTaskDic = tasks;
+        dailyTaskCD = seconds;
+        curDailyTaskActivityNum = points;
+        activityRecordList = taken;
         OnTaskRefreshAction.Raise();
     }
 
@@ -156,8 +166,8 @@ public sealed class TaskDataMgr : Model<TaskDataMgr>
 
     public bool CheckRedPoint_Achievement() =>
         achievementDic.Values.Any(chain =>
-            Config
-                ._achievementConfig.GetInfoList(chain.taskType)
+            achievementConfig
+                .GetInfoList(chain.taskType)
                 .Exists(step => step.value <= chain.curValue && !chain.pickedList.Contains(step.id))
         );
 }

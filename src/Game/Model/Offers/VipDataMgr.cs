@@ -12,7 +12,7 @@ public sealed class VipDataMgr : Model<VipDataMgr>
         public int currentLevel = -1; // until the first reply
         public int currentExp;
         public List<PickedRecordsData> pickedRecordsData = [];
-        public List<PropItem> rewardItemList = []; // of the last claim
+        public List<RewardItemData> rewardItemList = []; // of the last claim
     }
 
     // One for each level.
@@ -38,27 +38,32 @@ public sealed class VipDataMgr : Model<VipDataMgr>
     public VipAdData vipAdData { get; private set; } = new();
     int maxVipNum;
 
-    public Action? ActionBack1; // after every reply with all VIP data
+    public readonly Signal ActionBack1 = new(); // after every reply with all VIP data
+
+    /// <summary>The last answer of <see cref="IsCheckRedPoint"/>.</summary>
+    public bool redBool { get; private set; }
+
     public readonly Signal OnRefreshRedPointAction = new();
     public readonly Signal OnRefreshMaxVipNumAction = new();
 
     public void GetVipDataBack(Json reply)
     {
-        (vipData, vipAdData) = (
-            new()
-            {
-                activated = reply["activated"].Bool,
-                currentLevel = reply["currentLevel"].Int,
-                currentExp = reply["currentExp"].Int,
-                pickedRecordsData = Records(reply, entry => entry["vipUpLvTip"].Int),
-            },
-            new()
-            {
-                dailyAdWatchTimes = reply["dailyAdWatchTimes"].Int,
-                prevAdWatchTime = reply["prevAdWatchTime"].Text,
-            }
-        );
-        ActionBack1?.Invoke();
+        var level = new VipData
+        {
+            activated = reply["activated"].Bool,
+            currentLevel = reply["currentLevel"].Int,
+            currentExp = reply["currentExp"].Int,
+            pickedRecordsData = Records(reply, entry => entry["vipUpLvTip"].Int),
+        };
+        var videos = new VipAdData
+        {
+            dailyAdWatchTimes = reply["dailyAdWatchTimes"].Int,
+            prevAdWatchTime = reply["prevAdWatchTime"].Text,
+        };
+
+        vipData = level;
+        vipAdData = videos;
+        ActionBack1.Raise();
         Changed();
         Report("vip_level", vipData.currentLevel.ToString());
     }
@@ -85,22 +90,29 @@ public sealed class VipDataMgr : Model<VipDataMgr>
     // A claim. The player has been told of all levels then.
     public void BuyVipDataBack(Json reply)
     {
-        (vipData.pickedRecordsData, vipData.rewardItemList) = (Records(reply, _ => 0), reply["items"].Items());
+        var records = Records(reply, _ => 0);
+        var rewards = RewardItemData.ReadAll(reply["items"]);
+
+        vipData.pickedRecordsData = records;
+        vipData.rewardItemList = rewards;
         Changed();
     }
 
     /// <summary>Takes the reply to an acknowledged level without reading it, so that later levels stay pending.</summary>
     public void BuyVipDataBack2(Json reply) { }
 
-    public void GetVipAdDataBack(Json reply) =>
-        (vipAdData, vipData.currentExp) = (
-            new()
-            {
-                dailyAdWatchTimes = reply["dailyAdWatchTimes"].Int,
-                prevAdWatchTime = reply["prevAdWatchTime"].Text,
-            },
-            reply["currentExp"].Int
-        );
+    public void GetVipAdDataBack(Json reply)
+    {
+        var videos = new VipAdData
+        {
+            dailyAdWatchTimes = reply["dailyAdWatchTimes"].Int,
+            prevAdWatchTime = reply["prevAdWatchTime"].Text,
+        };
+        var points = reply["currentExp"].Int;
+
+        vipAdData = videos;
+        vipData.currentExp = points;
+    }
 
     // Shows the next level that the player was not told of.
     public void RefreshUpTip(Component host)
@@ -112,7 +124,7 @@ public sealed class VipDataMgr : Model<VipDataMgr>
     }
 
     public bool IsCheckRedPoint() =>
-        vipData.pickedRecordsData.Exists(record => record.expPickupStatus == ClaimState.Done);
+        redBool = vipData.pickedRecordsData.Exists(record => record.expPickupStatus == ClaimState.Done);
 
     // The highest level reached, as long as nothing newer is known.
     public int IsCheckMaxVipNum() =>
@@ -120,12 +132,10 @@ public sealed class VipDataMgr : Model<VipDataMgr>
             vipData.pickedRecordsData.FindLast(record => record.expPickupStatus != ClaimState.Open)?.level ?? maxVipNum;
 
     /// <summary>How much of a <see cref="VipPrivilegeId"/> the current level gives.</summary>
-    public int GetVIPAddValue(int addId) =>
-        vipData.currentLevel <= 0
-            ? 0
-            : Config
-                .vipLevelConfig.GetInfo(vipData.currentLevel)
-                ?.f_privilege.Find(privilege => privilege.id == addId)
-                ?.num
-                ?? 0;
+    public int GetVIPAddValue(int addId)
+    {
+        if (vipData.currentLevel <= 0 || Config.vipLevelConfig.GetInfo(vipData.currentLevel) is not { } level)
+            return 0;
+        return level.f_privilege.Find(privilege => privilege.id == addId)?.num ?? 0;
+    }
 }

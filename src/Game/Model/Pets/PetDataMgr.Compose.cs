@@ -19,7 +19,7 @@ public partial class PetDataMgr
         && other.id != curFightId
         && TakesIn(main, other);
 
-    static bool TakesIn(PetInfo main, PetRecord other) => Row(other) is { } row && main.TakesIn(row);
+    bool TakesIn(PetInfo main, PetRecord other) => Row(other) is { } row && main.TakesIn(row);
 
     public bool IsCheckPetCompose(int onlyIndex) =>
         GetPetRecord(onlyIndex) is { } main
@@ -34,8 +34,8 @@ public partial class PetDataMgr
 
     // What an empty place for a material shows.
     public int GetPetComposeMaterial(int mainPetId) =>
-        Config._petConfig.GetInfo(mainPetId) is { } main && main.TakesAnyBasePet
-            ? Config._petConfig.GetInfo(main.formId, main.quality, 0)?.petId ?? mainPetId
+        petConfig.GetInfo(mainPetId) is { } main && main.TakesAnyBasePet
+            ? petConfig.GetInfo(main.formId, main.quality, 0)?.petId ?? mainPetId
             : mainPetId;
 
     // Some pet could be merged if locks and the fight were no matter.
@@ -50,7 +50,7 @@ public partial class PetDataMgr
             return true;
         if (GetFightingPet() is not { } fighting)
             return bag.Count > 0;
-        return petPieceNum >= (Config._petLevelConfig.GetInfo(fighting.lv)?.pieceValue ?? int.MaxValue)
+        return petPieceNum >= (petLevelConfig.GetInfo(fighting.lv)?.pieceValue ?? int.MaxValue)
             || bag.Values.Any(pet => Row(pet)?.qualityIndex > Row(fighting)?.qualityIndex);
     }
 }

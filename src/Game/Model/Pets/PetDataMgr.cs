@@ -6,6 +6,10 @@ namespace Game;
 // The pets, the one that fights, and their essence.
 public sealed partial class PetDataMgr : Model<PetDataMgr>
 {
+    /// <summary>What <see cref="GetMaxPetInfo"/> compares.</summary>
+    public const int ByLevel = 1,
+        ByQuality = 2;
+
     public sealed class PetRecord
     {
         public int id; // this very pet
@@ -46,25 +50,41 @@ public sealed partial class PetDataMgr : Model<PetDataMgr>
     public readonly Signal<int> OnPetOperateAction = new();
     public readonly Signal OnComposeSuccessAction = new();
 
-    static PetInfo? Row(PetRecord pet) => Config._petConfig.GetInfo(pet.petId);
+    PetConfig petConfig;
+    PetLevelConfig petLevelConfig;
+
+    public PetDataMgr() => LoadingConfig();
+
+    /// <summary>Takes the tables from their holder: at creation, and again whenever they have been replaced.</summary>
+    public void LoadingConfig()
+    {
+        petConfig = Config._petConfig;
+        petLevelConfig = Config._petLevelConfig;
+    }
+
+    PetInfo? Row(PetRecord pet) => petConfig.GetInfo(pet.petId);
 
     /// <summary>Whether the server has told of the pets since the start.</summary>
     public bool IsLoaded { get; private set; }
 
     public void LoadingPetData(Json reply)
     {
-        (bag, curFightId, petPieceNum, petCellNum) = (
-            reply["petBagList"].ById(pet => pet.id, Read),
-            reply["currentPet"].Int,
-            reply["petCoin"].Int,
-            reply["packageCellNum"].Int
-        );
+        var pets = reply["petBagList"].ById(pet => pet.id, Read);
+        var fighting = reply["currentPet"].Int;
+        var essence = reply["petCoin"].Int;
+        var cells = reply["packageCellNum"].Int;
+
+        bag = pets;
+        curFightId = fighting;
+        petPieceNum = essence;
+        petCellNum = cells;
         addPetNum = 0;
         IsLoaded = true;
-        Report("pet_lv", GetMaxPetInfo(1).ToString());
-        Report("pet_max", GetMaxPetInfo(2).ToString());
+        Report("pet_lv", GetMaxPetInfo(ByLevel).ToString());
+        Report("pet_max", GetMaxPetInfo(ByQuality).ToString());
         Analytics.SetSuperProperties();
         powRec.before = powRec.now = Power;
+        OnPetPieceRefreshAction.Raise();
     }
 
     public static PetRecord Read(Json pet) =>
@@ -92,7 +112,7 @@ public sealed partial class PetDataMgr : Model<PetDataMgr>
 
     // 1 the highest level, else the highest quality.
     public int GetMaxPetInfo(int typeId) =>
-        bag.Values.Select(pet => typeId == 1 ? pet.lv : (int)pet.quality).Append(1).Max();
+        bag.Values.Select(pet => typeId == ByLevel ? pet.lv : (int)pet.quality).Append(1).Max();
 
     // Below 0 when more were won than there is room for.
     public int ResidueCellNum() => petCellNum - bag.Count - addPetNum;
@@ -111,8 +131,8 @@ public sealed partial class PetDataMgr : Model<PetDataMgr>
     // A won pet: it enters the bag with the next list.
     public void AddPet(int petId, int num)
     {
-        if (Config._petConfig.GetInfo(petId) is { } row)
-            Account.NewAvatarIdCheckIn(4, row.formId);
+        if (petConfig.GetInfo(petId) is { } row)
+            Account.NewAvatarIdCheckIn(AvatarLock.Pet, row.formId);
         IsAddNewPet = true;
         addPetNum += num;
     }
@@ -163,7 +183,7 @@ public sealed partial class PetDataMgr : Model<PetDataMgr>
         pet.lv = lv;
         OnPetPieceRefreshAction.Raise();
         Changed();
-        Report("pet_lv", GetMaxPetInfo(1).ToString());
+        Report("pet_lv", GetMaxPetInfo(ByLevel).ToString());
     }
 
     public void ResettingPet(int onlyId)

@@ -12,6 +12,7 @@ public sealed class NoviceGuideDataMgr : Model<NoviceGuideDataMgr>
 
     public List<int> guideList { get; private set; } = []; // introductions seen
     public List<Enums.GuideStepEnum> guideStepList { get; private set; } = []; // forced steps done
+    public Enums.GuideStep curStep { get; private set; } = Enums.GuideStep.Empty;
     public readonly Queue<Enums.GuideStep> m_GuideQueue = new(); // waiting to be shown
     public readonly Queue<Enums.GuideStepEnum> m_ForceGuideQueue = new();
     public Enums.GuideStepEnum CurGuideStep { get; private set; } = Enums.GuideStepEnum.Empty; // on the screen
@@ -84,6 +85,7 @@ public sealed class NoviceGuideDataMgr : Model<NoviceGuideDataMgr>
         if (IsCheckGuidePassState(step))
             return;
         guideList.Add((int)step);
+        curStep = Enums.GuideStep.Empty;
         SendGuideData();
     }
 
@@ -99,6 +101,8 @@ public sealed class NoviceGuideDataMgr : Model<NoviceGuideDataMgr>
         AddGuideStep(step);
         return step;
     }
+
+    public void ClearForceQueue() => m_ForceGuideQueue.Clear();
 
     public bool IsOverGuideStep(Enums.GuideStepEnum step) => guideStepList.Contains(step);
 

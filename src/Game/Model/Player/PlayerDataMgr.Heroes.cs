@@ -6,6 +6,10 @@ namespace Game;
 // Heroes, their skins, and the pieces and coins that raise them.
 public partial class PlayerDataMgr
 {
+    // The entries that a hero gives to all others as well.
+    const int FirstSharedEntry = 7500,
+        LastSharedEntry = 7999;
+
     public sealed class HeroData
     {
         public int heroId;
@@ -22,32 +26,36 @@ public partial class PlayerDataMgr
     public int CurHeroId => curHeroId;
     int curHeroCoin;
     public int GetCurHeroCoin => curHeroCoin;
-    public List<int> newHeroSkinList => Save.newHeroSkinList; // not yet looked at
+    List<int> newHeroSkinList = []; // won, and not yet looked at
 
     public readonly Signal OnSkinInfoRefreshAction = new();
+
+    /// <summary>Shares the local save's list of the heroes and skins that are marked as new.</summary>
+    public void LoadingNewHeroListRecord() => newHeroSkinList = Save.newHeroSkinList;
 
     public void LoadingHeroData(Json reply)
     {
         var known = reply["heroList"].ByNumber();
         var parts = reply["heroPart"].ByNumber();
         var heroes = new OrderedDictionary<int, HeroData>();
-        foreach (var id in Config._heroConfig.GetHeroIdList())
+        foreach (var id in heroConfig.GetHeroIdList())
         {
             var hero = known.TryGetValue(id, out var data) ? ReadHero(data) : LockedHero(id);
             heroes[hero.heroId] = hero;
         }
-        var pieces = Config
-            ._heroConfig.Rows.Select(hero => hero.pieceId)
-            .Concat(Config._HeroSkinConfig.Rows.Select(skin => skin.skinPieceId))
+        var pieces = heroConfig
+            .Rows.Select(hero => hero.pieceId)
+            .Concat(heroSkinConfig.Rows.Select(skin => skin.skinPieceId))
             .Distinct()
             .ToDictionary(id => id, id => parts.TryGetValue(id, out var count) ? count.Int : 0);
         var current = reply["userHero"].Int;
-        (heroDic, heroPieceDic, curHeroCoin, curHeroId) = (
-            heroes,
-            pieces,
-            reply["heroCoin"].Int,
-            current < Item.FirstHero ? Item.FirstHero : current
-        );
+        var coins = reply["heroCoin"].Int;
+        var chosen = current < Item.FirstHero ? Item.FirstHero : current;
+
+        heroDic = heroes;
+        heroPieceDic = pieces;
+        curHeroCoin = coins;
+        curHeroId = chosen;
         Analytics.SetSuperProperties();
         Report("hero_num", GetHeroNumber());
         Report("hero_maxlv", GetMaxHeroLevel());
@@ -64,9 +72,9 @@ public partial class PlayerDataMgr
             skinId = hero["skin"].Int,
         };
 
-    static HeroData LockedHero(int heroId)
+    HeroData LockedHero(int heroId)
     {
-        var skin = Config._HeroSkinConfig.GetHeroSkinIdList(heroId).FirstOrDefault()?.skinId ?? 0;
+        var skin = heroSkinConfig.GetHeroSkinIdList(heroId).FirstOrDefault()?.skinId ?? 0;
         return new()
         {
             heroId = heroId,
@@ -123,7 +131,7 @@ public partial class PlayerDataMgr
                 AddNewHeroOrSkin(itemId);
                 OnSkinInfoRefreshAction.Raise();
             }
-            else if (Config._heroConfig.GetInfo(itemId) is { } row)
+            else if (heroConfig.GetInfo(itemId) is { } row)
                 AddHeroPiece(row.pieceId, pieces, "HeroDecompose");
     }
 
@@ -136,7 +144,7 @@ public partial class PlayerDataMgr
     // A skin that is there already comes as diamonds.
     public void AddHeroSkin(int itemId, int itemNum)
     {
-        if (Config._HeroSkinConfig.GetInfo(itemId) is not { } row || !heroDic.TryGetValue(row.heroId, out var hero))
+        if (heroSkinConfig.GetInfo(itemId) is not { } row || !heroDic.TryGetValue(row.heroId, out var hero))
             return;
         for (var i = 0; i < itemNum; i++)
             if (hero.skinList.Contains(itemId))
@@ -231,11 +239,11 @@ public partial class PlayerDataMgr
             entries.AddRange(Skills(current));
         foreach (var hero in heroDic.Values)
             if (hero != current && hero.isUnlocked)
-                entries.AddRange(Skills(hero).Where(id => id is >= 7500 and <= 7999));
+                entries.AddRange(Skills(hero).Where(id => id is >= FirstSharedEntry and <= LastSharedEntry));
         return entries;
 
-        static IEnumerable<int> Skills(HeroData hero) =>
-            Config._heroConfig.GetInfo(hero.heroId)?.skillList.Take(hero.gradeLevel) ?? [];
+        IEnumerable<int> Skills(HeroData hero) =>
+            heroConfig.GetInfo(hero.heroId)?.skillList.Take(hero.gradeLevel) ?? [];
     }
 
     public List<int> GetAllHeroSkinEntryList() =>
@@ -243,7 +251,7 @@ public partial class PlayerDataMgr
             .. heroDic
                 .Values.Where(hero => hero.isUnlocked)
                 .SelectMany(hero => hero.skinList)
-                .SelectMany(skin => Config._HeroSkinConfig.GetInfo(skin)?.entryList ?? []),
+                .SelectMany(skin => heroSkinConfig.GetInfo(skin)?.entryList ?? []),
         ];
 
     public bool IsLevelUpOrUnlockedRedPoint()
@@ -252,7 +260,7 @@ public partial class PlayerDataMgr
             return false;
         foreach (var hero in heroDic.Values)
         {
-            if (Config._heroConfig.GetInfo(hero.heroId) is not { } row)
+            if (heroConfig.GetInfo(hero.heroId) is not { } row)
                 continue;
             var (pieces, grade) = (GetPieceNum(row.pieceId), hero.gradeLevel);
             if (!hero.isUnlocked)
@@ -262,11 +270,7 @@ public partial class PlayerDataMgr
                 continue;
             }
             var limit = row.levelLimit[Math.Clamp(grade - 1, 0, row.levelLimit.Count - 1)];
-            if (
-                hero.level < limit
-                && Config._heroLevelConfig.GetInfo(hero.level) is { } level
-                && curHeroCoin >= level.costNum
-            )
+            if (hero.level < limit && heroLevelConfig.GetInfo(hero.level) is { } level && curHeroCoin >= level.costNum)
                 return true;
             // The first hero that waits for its next grade decides.
             if (grade < row.heroGrade.Count && hero.level == limit)

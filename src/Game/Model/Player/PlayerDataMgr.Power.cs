@@ -32,7 +32,7 @@ public partial class PlayerDataMgr
             + CalculateHeroBasePower(curHeroId)
             + GetTanlentAddValue((int)Enums.PlayerAttributeType.Power);
         var percent = Sum(GetAllHeroSkinEntryList(), Enums.EntryType.AddPower);
-        var trial = Config._equipmentConfig.GetInfo(GetTryId());
+        var trial = equipmentConfig.GetInfo(GetTryId());
         foreach (var (piece, level) in Worn())
             if (piece.IsAttack && (trial == null || piece.type != Enums.EquipmentType.Weapon))
                 Add(piece, level);
@@ -60,18 +60,18 @@ public partial class PlayerDataMgr
         return hp + Share(hp, percent);
     }
 
-    static IEnumerable<(EquipmentInfo Piece, int Level)> Worn()
+    IEnumerable<(EquipmentInfo Piece, int Level)> Worn()
     {
         foreach (var worn in Bag.GetOnWearEquipmentList())
-            if (Config._equipmentConfig.GetInfo(worn.equipmentIndex) is { } piece)
+            if (equipmentConfig.GetInfo(worn.equipmentIndex) is { } piece)
                 yield return (piece, worn.level);
     }
 
-    static int Sum(List<int> entries, Enums.EntryType type)
+    int Sum(List<int> entries, Enums.EntryType type)
     {
         var sum = 0;
         foreach (var id in entries)
-            if (Config._entryConfig.GetInfo(id) is { } entry && entry.type == type)
+            if (entryConfig.GetInfo(id) is { } entry && entry.type == type)
                 sum += entry.value;
         return sum;
     }
@@ -88,12 +88,11 @@ public partial class PlayerDataMgr
     public int CalculateHeroBaseHp(int heroId) => Raised(HeroLevel(heroId)?.hero_hp ?? 0, HpEntry);
 
     HeroLevelInfo? HeroLevel(int heroId) =>
-        heroDic.TryGetValue(heroId, out var hero) ? Config._heroLevelConfig.GetInfo(hero.level) : null;
+        heroDic.TryGetValue(heroId, out var hero) ? heroLevelConfig.GetInfo(hero.level) : null;
 
     int Raised(int value, int entryId)
     {
-        var percent =
-            GetHeroEntryList().Count(id => id == entryId) * (Config._entryConfig.GetInfo(entryId)?.value ?? 0);
+        var percent = GetHeroEntryList().Count(id => id == entryId) * (entryConfig.GetInfo(entryId)?.value ?? 0);
         return value * (100 + percent) / 100;
     }
 

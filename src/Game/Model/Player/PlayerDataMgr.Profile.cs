@@ -44,12 +44,15 @@ public partial class PlayerDataMgr
         registerDate = registerTime;
     }
 
+    /// <summary>A time of the server, in milliseconds since 1970, as the device's local time.</summary>
+    public static DateTime DateTimeChange(Json ms) => ms.Time();
+
     // All that the player owns.
     public void LoadingRoleInfoData(Json reply)
     {
         var owned = reply["avatars"].Ints;
-        roleRecord.avatarList = [.. owned.Where(id => id < 700).Prepend(Item.FirstAvatar).Distinct()];
-        roleRecord.avatarFrameList = [.. owned.Where(id => id >= 700).Prepend(Item.FirstFrame).Distinct()];
+        roleRecord.avatarList = [.. owned.Where(id => id <= Item.LastAvatar).Prepend(Item.FirstAvatar).Distinct()];
+        roleRecord.avatarFrameList = [.. owned.Where(id => id > Item.LastAvatar).Prepend(Item.FirstFrame).Distinct()];
     }
 
     List<int> Owned(Enums.AvatarType type) =>
@@ -94,7 +97,7 @@ public partial class PlayerDataMgr
     // lockedType: 1 an item came, 2 a VIP level, 3 a stage was opened, 4 a kind of pet came.
     public void NewAvatarIdCheckIn(int lockedType, int value)
     {
-        foreach (var row in Config._PalyerIconConfig.Rows)
+        foreach (var row in avatarConfig.Rows)
             if (row.lockedType == lockedType && row.lockValue == value)
                 AddNewAvatarIdList(row.itemId);
     }
@@ -131,8 +134,8 @@ public partial class PlayerDataMgr
             record.state == 0
             && type switch
             {
-                Enums.AvatarType.Avatar => record.avatarId is >= 601 and <= 699,
-                Enums.AvatarType.AvatarFrame => record.avatarId is >= 701 and <= 799,
+                Enums.AvatarType.Avatar => record.avatarId is >= Item.FirstAvatar and <= Item.LastAvatar,
+                Enums.AvatarType.AvatarFrame => record.avatarId is >= Item.FirstFrame and <= Item.LastFrame,
                 _ => false,
             }
         );

@@ -55,7 +55,7 @@ public partial class PlayerDataMgr
     /// <summary>Books a new name and its price in diamonds, which is 0 the first time.</summary>
     public void BookName(string name, int price, Json reply)
     {
-        WriteRoleName(name, reply["expireTime"].Time());
+        WriteRoleName(name, DateTimeChange(reply["expireTime"]));
         if (price > 0)
             Items.Spend(Item.Diamonds, price, "Rename");
     }

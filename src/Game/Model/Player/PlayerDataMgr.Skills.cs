@@ -80,10 +80,19 @@ public partial class PlayerDataMgr
             record.redSkillState = ClaimState.Claimed;
         if (type == 2 && record.getState == BonusReady)
             record.getState = BonusTaken;
-        if (record is { getState: 0, skillState: ClaimState.Claimed, redSkillState: ClaimState.Claimed })
-            record.getState = BonusReady;
+        RefresGetState(skillId);
         RefreshRedPoints();
         OnRefrushTalentRedPoint.Raise();
+    }
+
+    /// <summary>Makes a skill's bonus claimable once both of its other rewards have been taken.</summary>
+    public void RefresGetState(int skillId)
+    {
+        if (
+            skillRecordDic.GetValueOrDefault(skillId) is
+            { getState: 0, skillState: ClaimState.Claimed, redSkillState: ClaimState.Claimed } record
+        )
+            record.getState = BonusReady;
     }
 
     public bool IsCheckSkillCollectRedPoint() =>

@@ -34,7 +34,7 @@ public partial class PlayerDataMgr
 
     // For the test panel.
     public void UnlockedAllMainTalent() =>
-        talentList.AddRange(Config._talentConfig.GetAllMainTalentList().Except(talentList).ToList());
+        talentList.AddRange(talentConfig.GetAllMainTalentList().Except(talentList).ToList());
 
     // Owned, despite the name; 0 stands for no talent before this one.
     public bool IsLockTalent(int talentId) => talentId == 0 || talentList.Contains(talentId);
@@ -45,8 +45,7 @@ public partial class PlayerDataMgr
 
     public int GetMaxViceTalent() => talentList.Where(IsOrdinary).Append(FirstTalent).Max();
 
-    IEnumerable<TalentInfo> OwnedTalents =>
-        talentList.Select(id => Config._talentConfig.GetInfo(id)).OfType<TalentInfo>();
+    IEnumerable<TalentInfo> OwnedTalents => talentList.Select(id => talentConfig.GetInfo(id)).OfType<TalentInfo>();
 
     public int GetTanlentAddValue(int type) =>
         OwnedTalents.Where(talent => talent.attributeType == type).Sum(talent => talent.addValue);
@@ -56,12 +55,12 @@ public partial class PlayerDataMgr
 
     public bool IsCanBeUnLock(int talentId)
     {
-        if (Config._talentConfig.GetInfo(talentId) is not { } talent || curRoleLevel < talent.levelLimit)
+        if (talentConfig.GetInfo(talentId) is not { } talent || curRoleLevel < talent.levelLimit)
             return false;
         return talent.itemId switch
         {
-            5 => Currencies.GetCurrencyByType(Enums.CurrencyType.Talent) >= talent.price,
-            2 => Currencies.GetCurrencyByType(Enums.CurrencyType.Gold) >= talent.price,
+            Item.TalentPoints => Currencies.GetCurrencyByType(Enums.CurrencyType.Talent) >= talent.price,
+            Item.Gold => Currencies.GetCurrencyByType(Enums.CurrencyType.Gold) >= talent.price,
             _ => false,
         };
     }

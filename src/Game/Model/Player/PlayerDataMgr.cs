@@ -1,4 +1,5 @@
 using Engine;
+using Tables;
 
 namespace Game;
 
@@ -14,11 +15,41 @@ public sealed partial class PlayerDataMgr : Model<PlayerDataMgr>
 
     public readonly Signal OnRefreshExpAction = new();
 
+    EquipmentConfig equipmentConfig;
+    EntryConfig entryConfig;
+    LevelConfig levelConfig;
+    TalentConfig talentConfig;
+    StageConfig stageConfig;
+    StageRewardConfig stageRewardConfig;
+    HeroLevelConfig heroLevelConfig;
+    HeroConfig heroConfig;
+    HeroSkinConfig heroSkinConfig;
+    StageRewardConfig dailyRewardConfig;
+    PalyerIconConfig avatarConfig;
+
     public PlayerDataMgr()
     {
+        LoadingConfigData();
+        LoadingNewHeroListRecord();
         roleRecord = new() { name = "player:" + roleId, expireTime = World.Current.Clock.UtcNow };
         foreach (var record in Save.newAvatarIdList)
             newAvatarDic.TryAdd(record.avatarId, record);
+    }
+
+    /// <summary>Takes the tables from their holder: at creation, and again whenever they have been replaced.</summary>
+    public void LoadingConfigData()
+    {
+        equipmentConfig = Config._equipmentConfig;
+        entryConfig = Config._entryConfig;
+        levelConfig = Config._levelConfig;
+        talentConfig = Config._talentConfig;
+        stageConfig = Config._stageConfig;
+        stageRewardConfig = Config._stageRewardConfig;
+        heroLevelConfig = Config._heroLevelConfig;
+        heroConfig = Config._heroConfig;
+        heroSkinConfig = Config._HeroSkinConfig;
+        dailyRewardConfig = Config._dailyStageRewardConfig;
+        avatarConfig = Config._PalyerIconConfig;
     }
 
     // The sign-in brings the account as the server knows it.
@@ -34,7 +65,7 @@ public sealed partial class PlayerDataMgr : Model<PlayerDataMgr>
     }
 
     // What a level needs to be left.
-    int NeededExp => Config._levelConfig.GetInfo(curRoleLevel)?.exp ?? int.MaxValue;
+    int NeededExp => levelConfig.GetInfo(curRoleLevel)?.exp ?? int.MaxValue;
 
     public bool IsLevelUpRole() => curRoleExp >= NeededExp;
 

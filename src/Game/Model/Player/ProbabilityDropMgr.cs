@@ -8,83 +8,96 @@ public sealed class ProbabilityDropMgr : Model<ProbabilityDropMgr>
 {
     public readonly Signal OnRefreshPoropItem = new();
 
+    ItemConfig itemConfig;
+    ProbabilityConfig probabilityConfig;
+
+    public ProbabilityDropMgr() => LoadingConfigData();
+
+    /// <summary>Takes the tables from their holder: at creation, and again whenever they have been replaced.</summary>
+    public void LoadingConfigData()
+    {
+        itemConfig = Config._itemConfig;
+        probabilityConfig = Config._probabilityConfig;
+    }
+
     // A signed change. The item's number alone decides whose it is; the tag says what it was for.
     public void ItemObtain(PropItem item, string scene_id)
     {
-        var (id, num) = (item.itemId, item.number);
+        var id = item.itemId;
+        var num = item.number;
         if (id <= 0)
             return;
         switch (id)
         {
-            case 1:
+            case Item.Diamonds:
                 Currencies.AddCurrency(Enums.CurrencyType.Diamond, num, scene_id);
                 break;
-            case 2:
+            case Item.Gold:
                 Currencies.AddCurrency(Enums.CurrencyType.Gold, num, scene_id);
                 break;
-            case 3:
+            case Item.WhiteKey:
                 Currencies.AddCurrency(Enums.CurrencyType.WhiteKey, num, scene_id);
                 break;
-            case 4:
+            case Item.YellowKey:
                 Currencies.AddCurrency(Enums.CurrencyType.YellowKey, num, scene_id);
                 break;
-            case 5:
+            case Item.TalentPoints:
                 Currencies.AddCurrency(Enums.CurrencyType.Talent, num, scene_id);
                 break;
-            case 6:
+            case Item.Stamina:
                 Stamina.AddPow(num, true, scene_id);
                 break;
-            case 7:
+            case Item.Experience:
                 Account.AddExp(num, scene_id);
                 break;
-            case 9:
+            case Item.SevenScore:
                 Week.AddCurScore(num);
                 break;
-            case 10:
+            case Item.StarKey:
                 Currencies.AddCurrency(Enums.CurrencyType.SBoxKey, num, scene_id);
                 break;
-            case 11:
+            case Item.ActivityScore:
                 Shop.AddActivitySecore(num);
                 break;
-            case 12:
+            case Item.HeroCoin:
                 Account.AddHeroCoin(num, scene_id);
                 break;
-            case 13:
+            case Item.Essence:
                 Pets.AddPetPiece(num, scene_id);
                 break;
-            case 16:
+            case Item.PetKey:
                 Currencies.AddCurrency(Enums.CurrencyType.PetBoxKey, num, scene_id);
                 break;
-            case 17:
+            case Item.Ticket:
                 Raffle.AddTicket(num);
                 break;
-            case >= 101 and <= 106:
+            case >= Item.FirstBlueprint and <= Item.LastBlueprint:
                 Bag.AddDrawing(id, num, scene_id);
                 break;
-            case >= 301 and <= 399 or >= 30101 and <= 39999:
+            case >= Item.FirstHeroPiece and <= Item.LastHeroPiece or >= Item.FirstSkinPiece and <= Item.LastSkinPiece:
                 Account.AddHeroPiece(id, num, scene_id);
                 break;
-            case >= 401 and <= 499:
+            case >= Item.FirstHero and <= Item.LastHero:
                 Account.AddHero(id, num);
                 break;
-            case >= 601 and <= 699:
+            case >= Item.FirstAvatar and <= Item.LastAvatar:
                 Account.AddRoleAvatarId(Enums.AvatarType.Avatar, id);
                 break;
-            case >= 701 and <= 799:
+            case >= Item.FirstFrame and <= Item.LastFrame:
                 Account.AddRoleAvatarId(Enums.AvatarType.AvatarFrame, id);
                 break;
-            case >= 20000 and <= 29999:
+            case >= Item.FirstPet and <= Item.LastPet:
                 Pets.AddPet(id, num);
                 break;
-            case >= 40101 and <= 49999:
+            case >= Item.FirstSkin and <= Item.LastSkin:
                 Account.AddHeroSkin(id, num);
                 break;
-            case >= 1010000 and <= 1070000:
+            case >= Item.FirstEquipment and <= Item.LastEquipment:
                 for (var i = 0; i < num; i++)
                     Bag.AddEquipment(id);
                 break;
         }
-        Account.NewAvatarIdCheckIn(1, id);
+        Account.NewAvatarIdCheckIn(AvatarLock.Item, id);
         OnRefreshPoropItem.Raise();
     }
 
@@ -110,8 +123,7 @@ public sealed class ProbabilityDropMgr : Model<ProbabilityDropMgr>
         ItemObtain(new() { itemId = itemId, number = -number }, scene_id);
 
     // One entry of a loot row, or none. It is the table's own: not to be changed.
-    public PropItem? GetPropItem(int probability) =>
-        Config._probabilityConfig.GetInfo(probability)?.content.PrintPropItem();
+    public PropItem? GetPropItem(int probability) => probabilityConfig.GetInfo(probability)?.content.PrintPropItem();
 
     public List<PropItem> GetPropItemByProbabilityId(int probability) =>
         GetPropItem(probability) is { } item ? EmployPropItem([item]) : [];
@@ -137,7 +149,7 @@ public sealed class ProbabilityDropMgr : Model<ProbabilityDropMgr>
         }
         return items;
 
-        static bool IsClosed(PropItem item) => Config._itemConfig.GetInfo(item.itemId)?.useType == Enums.UseType.Employ;
+        bool IsClosed(PropItem item) => itemConfig.GetInfo(item.itemId)?.useType == Enums.UseType.Employ;
     }
 }
 

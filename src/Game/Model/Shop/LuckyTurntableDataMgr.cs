@@ -15,9 +15,10 @@ public sealed class LuckyTurntableDataMgr : Model<LuckyTurntableDataMgr>
         public int multiple; // of the last one
         public int vipLevel,
             vipPickedTimes;
-        public List<PropItem> rewardItemList = [];
+        public List<RewardItemData> rewardItemList = [];
         public string activityStart = "",
             activityEnd = "";
+        public string activityType = "0"; // the reward's item id, which picks the wheel's look
     }
 
     const int LevelOfSecondSpin = 3;
@@ -25,6 +26,10 @@ public sealed class LuckyTurntableDataMgr : Model<LuckyTurntableDataMgr>
     public TurntableData turntableData { get; private set; } = new();
 
     public readonly Signal ActionBack = new(); // after every reply with the event's data
+
+    /// <summary>The last answer of <see cref="IsCheckRedPoint"/>.</summary>
+    public bool redBool { get; private set; }
+
     public readonly Signal OnRefreshRedPointAction = new();
 
     public bool IsRunning => SurpriseBoxDataMgr.IsBetween(turntableData.activityStart, turntableData.activityEnd);
@@ -39,6 +44,7 @@ public sealed class LuckyTurntableDataMgr : Model<LuckyTurntableDataMgr>
             baseNum = reply["baseNum"].Int,
             vipLevel = reply["vipLevel"].Int,
             vipPickedTimes = reply["vipPickedTimes"].Int,
+            activityType = reply["itemId"].Text,
             activityStart = reply["activityStart"].DateString(),
             activityEnd = reply["activityEnd"].DateString(),
             multiple = turntableData.multiple,
@@ -50,15 +56,17 @@ public sealed class LuckyTurntableDataMgr : Model<LuckyTurntableDataMgr>
 
     public void BuyLuckyTurntableBack(Json reply)
     {
-        (turntableData.currentPickedTimes, turntableData.multiple, turntableData.rewardItemList) = (
-            reply["currentPickedTimes"].Int,
-            reply["multiple"].Int,
-            reply["items"].Items()
-        );
+        var spins = reply["currentPickedTimes"].Int;
+        var multiple = reply["multiple"].Int;
+        var rewards = RewardItemData.ReadAll(reply["items"]);
+
+        turntableData.currentPickedTimes = spins;
+        turntableData.multiple = multiple;
+        turntableData.rewardItemList = rewards;
         OnRefreshRedPointAction.Raise();
     }
 
     // A spin is on offer.
     public bool IsCheckRedPoint() =>
-        turntableData.currentPickedTimes <= (turntableData.vipLevel >= LevelOfSecondSpin ? 1 : 0);
+        redBool = turntableData.currentPickedTimes <= (turntableData.vipLevel >= LevelOfSecondSpin ? 1 : 0);
 }

@@ -30,9 +30,13 @@ public sealed class PaidLeaderboardMgr : Model<PaidLeaderboardMgr>
     static readonly (int First, int Most)[] tiers = [(0, 1), (1, 1), (2, 1), (3, Places), (10, Places)];
 
     public PaidLeaderboardData pData { get; private set; } = new();
-    public List<PropItem> rewardItemList { get; private set; } = []; // of the box
+    public List<RewardItemData> rewardItemList { get; private set; } = []; // of the box
 
     public readonly Signal ActionBack = new(); // after every reply with the event's data
+
+    /// <summary>The last answer of <see cref="IsCheckRedPoint"/>.</summary>
+    public bool redBool { get; private set; }
+
     public readonly Signal OnRefreshRedPointAction = new();
 
     public bool IsRunning => SurpriseBoxDataMgr.IsBetween(pData.start, pData.end);
@@ -55,25 +59,31 @@ public sealed class PaidLeaderboardMgr : Model<PaidLeaderboardMgr>
 
     static List<PlayersRanking> ReadPlaces(Json reply)
     {
-        PlayersRanking[] places = [.. Enumerable.Range(0, Places).Select(_ => new PlayersRanking())];
+        List<PlayersRanking> places = [.. Enumerable.Range(0, Places).Select(_ => new PlayersRanking())];
         foreach (var (tier, (first, most)) in reply.Zip(tiers))
-        foreach (var (i, player) in tier["playerRankings"].Take(Math.Min(most, Places - first)).Index())
-            places[first + i] = new()
-            {
-                playerId = player["playerId"].Int,
-                score = player["score"].Text,
-                lastUpdate = player["lastUpdate"].Text,
-            };
-        return [.. places];
+        foreach (var (i, player) in tier["playerRankings"].Take(most).Index())
+            Assignment(player, first + i);
+        return places;
+
+        void Assignment(Json jsonData, int pDataId)
+        {
+            if (pDataId < Places)
+                places[pDataId] = new()
+                {
+                    playerId = jsonData["playerId"].Int,
+                    score = jsonData["score"].Text,
+                    lastUpdate = jsonData["lastUpdate"].Text,
+                };
+        }
     }
 
     // The box was taken; the next reply brings the list again.
     public void GetPaidLeaderboardBoxBox(Json reply)
     {
-        rewardItemList = reply["items"].Items();
+        rewardItemList = RewardItemData.ReadAll(reply["items"]);
         pData = new();
         OnRefreshRedPointAction.Raise();
     }
 
-    public bool IsCheckRedPoint() => pData.pickupStatus == 0;
+    public bool IsCheckRedPoint() => redBool = pData.pickupStatus == 0;
 }

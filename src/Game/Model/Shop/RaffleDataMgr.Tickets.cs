@@ -42,8 +42,8 @@ public partial class RaffleDataMgr
         }
     }
 
-    static Dictionary<int, int> Board(int round, Func<int, int> hits) =>
-        Enumerable.Range(1, Config._NewRaffleConfig.GetInfoList(round).Count).ToDictionary(unit => unit, hits);
+    Dictionary<int, int> Board(int round, Func<int, int> hits) =>
+        Enumerable.Range(1, _NewRaffleConfig.GetInfoList(round).Count).ToDictionary(unit => unit, hits);
 
     public void LoadingNewRaffleData(Json reply)
     {
@@ -75,9 +75,9 @@ public partial class RaffleDataMgr
         raffle.ticketNum -= fList.Count;
         foreach (var unit in fList)
         {
-            if (Config._NewRaffleConfig.GetInfo(raffle.curRoundId, unit) is { jackpotId: 1 })
+            if (_NewRaffleConfig.GetInfo(raffle.curRoundId, unit) is { jackpotId: 1 })
             {
-                if (raffle.curRoundId >= Config._NewRaffleConfig.GetMaxRoundIndex())
+                if (raffle.curRoundId >= _NewRaffleConfig.GetMaxRoundIndex())
                     raffle.isFinish = true;
                 else
                     raffle.getDic = Board(++raffle.curRoundId, _ => 0);
@@ -139,8 +139,8 @@ public partial class RaffleDataMgr
     public bool CheckRaffleTicketRedPoint() => newRafRecord is { ticketNum: > 0, isFinish: false };
 
     public bool CheckRaffleTaskRedPoint(int taskType) =>
-        Config
-            ._NewRaffleTaskConfig.GetInfoListByType(taskType)
+        _NewRaffleTaskConfig
+            .GetInfoListByType(taskType)
             .Exists(row =>
                 GetRaffleTaskRecord(row.taskId) is var task
                 && task.curValue >= row.value

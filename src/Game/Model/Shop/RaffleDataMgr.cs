@@ -1,4 +1,5 @@
 using Engine;
+using Tables;
 
 namespace Game;
 
@@ -19,6 +20,18 @@ public sealed partial class RaffleDataMgr : Model<RaffleDataMgr>
     public RaffleRecord GetRaffleRecord() => raRecord;
 
     public readonly Signal OnRaffleRefreshAction = new();
+
+    NewRaffleConfig _NewRaffleConfig;
+    NewRaffleTaskConfig _NewRaffleTaskConfig;
+
+    public RaffleDataMgr() => LoadingConfigData();
+
+    /// <summary>Takes the tables from their holder: at creation, and again whenever they have been replaced.</summary>
+    public void LoadingConfigData()
+    {
+        _NewRaffleConfig = Config._NewRaffleConfig;
+        _NewRaffleTaskConfig = Config._NewRaffleTaskConfig;
+    }
 
     static int SecondsOpen() =>
         Now.IsBetween(Settings.RaffleStartTime, Settings.RaffleEndTime)

@@ -31,8 +31,11 @@ public partial class ShopDataMgr
         }
     }
 
+    // The day's first sign-in on this device.
+    static DateTime logInTime => SavedDate.Read(Save.newLogInTime) ?? DateTime.MinValue;
+
     /// <summary>Whether the device's date is later than that of the last day change. An earlier one is still the same day.</summary>
-    public bool IsNewDay => SavedDate.Read(Save.newLogInTime) is not { } last || last.DaysUntil(Now) > 0;
+    public bool IsNewDay => logInTime.DaysUntil(Now) > 0;
 
     /// <summary>Counts a sign-in and, on a new day, runs the device's day change.</summary>
     public void LoadingLocalPositionData()
@@ -56,6 +59,7 @@ public partial class ShopDataMgr
     {
         Position_OpenGame = doc["Position_OpenGame"].Int;
         Position_DefeateNum = doc["Position_DefeateNum"].Int;
+        Position_Unlocked = doc["Position_Unlocked"].Int;
         ModeSort = Common.ParseCommaStringToInt(doc["ModeSort"].Text, '/');
         initialSecretShopP = doc["SecretShop_P"].Int;
         pLimitList = Common.ParseCommaStringToInt(doc["PopupLimit"].Text, '/');
@@ -105,7 +109,7 @@ public partial class ShopDataMgr
                 Items.ItemObtain(item, "RepairOrder");
             FinishTimeGiftOf(order.PayId);
             // A bank that was paid on an earlier day leaves today's on sale.
-            if (order.IsSoldOut && Config._piggyBankConfig.Rows.Exists(bank => bank.id == order.PayId))
+            if (order.IsSoldOut && piggBankConfig.Rows.Exists(bank => bank.id == order.PayId))
                 BuyBiggBank();
         }
         return [.. orders.SelectMany(order => order.Items)];

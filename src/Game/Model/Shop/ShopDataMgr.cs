@@ -76,6 +76,34 @@ public sealed partial class ShopDataMgr : Model<ShopDataMgr>
     public readonly Signal OnDailyGoodsAction = new();
     public readonly Signal OnGoldPacksAction = new();
 
+    ShopDailyConfig config;
+    MonthConfig _monthConfig;
+    PiggyBankConfig piggBankConfig;
+    ActivityGiftConfig _activityGiftConfig;
+    ActivityExchangeConfig _activityExchangeConfig;
+    TimeGiftConfig m_TimeGiftConfig;
+    GiftConfig n_GiftConfig;
+    FoundationConfig _FoundationConfig;
+
+    public ShopDataMgr()
+    {
+        LoadingConfigData();
+        LoadingPiggBankData();
+    }
+
+    /// <summary>Takes the tables from their holder: at creation, and again whenever they have been replaced.</summary>
+    public void LoadingConfigData()
+    {
+        config = Config._shopDailyConfig;
+        _monthConfig = Config._monthConfig;
+        piggBankConfig = Config._piggyBankConfig;
+        _activityGiftConfig = Config._activityGiftConfig;
+        _activityExchangeConfig = Config._activityExchangeConfig;
+        m_TimeGiftConfig = Config._timeGiftConfig;
+        n_GiftConfig = Config._giftConfig;
+        _FoundationConfig = Config._foundationConfig;
+    }
+
     public void LoadingDailyData(Json reply)
     {
         var goods = reply["dailyShopList"]
@@ -90,8 +118,7 @@ public sealed partial class ShopDataMgr : Model<ShopDataMgr>
                 dailyBuyTimes = item["payCount"].Int,
             })
             .ToDictionary(item =>
-                Config._shopDailyConfig.GetInfo(item.index)?.positionId
-                ?? throw new FormatException($"no daily goods {item.index}")
+                config.GetInfo(item.index)?.positionId ?? throw new FormatException($"no daily goods {item.index}")
             );
         refreshSeconds = reply["refreshSeconds"].Int;
         dailyDic = goods;
@@ -113,7 +140,12 @@ public sealed partial class ShopDataMgr : Model<ShopDataMgr>
                 sMinimunTimes = chest["sMinimumTimes"].Int,
             })
             .ToDictionary(chest => chest.boxId);
-        (sBoxDayNum, boxScoreAccumulate, dailyChestDic) = (reply["continueSeconds"].Int, reply["boxScore"].Int, chests);
+        var seconds = reply["continueSeconds"].Int;
+        var score = reply["boxScore"].Int;
+
+        sBoxDayNum = seconds;
+        boxScoreAccumulate = score;
+        dailyChestDic = chests;
         if (chests.TryGetValue(ChestBoxId.Star, out var sChest))
             Report("s_box_remaining", sChest.sMinimunTimes);
         OnAddBoxScoreAction.Raise();

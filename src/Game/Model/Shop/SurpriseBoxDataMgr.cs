@@ -13,7 +13,7 @@ public sealed class SurpriseBoxDataMgr : Model<SurpriseBoxDataMgr>
         public bool hasRestarted; // the days may start anew only once in an event
         public int pickupStatus; // today's box: 1 ready, 2 taken, 3 to be made up for
         public List<CollectionData> collectionData = [];
-        public List<PropItem> rewardItemList = []; // of the last box
+        public List<RewardItemData> rewardItemList = []; // of the last box
     }
 
     public sealed class CollectionData
@@ -42,6 +42,10 @@ public sealed class SurpriseBoxDataMgr : Model<SurpriseBoxDataMgr>
     public List<PreviewBoxData> previewBoxData { get; private set; } = [];
 
     public readonly Signal ActionBack2 = new(); // after every reply with the event's data
+
+    /// <summary>The last answer of <see cref="IsCheckRedPoint"/>.</summary>
+    public bool redBool { get; private set; }
+
     public readonly Signal OnRefreshRedPointAction = new();
 
     public bool IsRunning => IsBetween(boxActivityStart, boxActivityEnd);
@@ -57,11 +61,16 @@ public sealed class SurpriseBoxDataMgr : Model<SurpriseBoxDataMgr>
     {
         boxActivityStart = start;
         boxActivityEnd = end;
-        LoadingStageData(openReward);
+        LoadingDays(openReward);
     }
 
-    // After today's box, one made up for, or a reward for the days.
-    public void LoadingStageData(Json reply)
+    /// <summary>Takes the reply to today's box or to a reward for collected days.</summary>
+    public void GetBoxStageListBack(Json reply) => LoadingDays(reply);
+
+    /// <summary>Takes the reply to a missed day's box or to starting anew.</summary>
+    public void GetAdditionsBoxBack(Json reply) => LoadingDays(reply);
+
+    void LoadingDays(Json reply)
     {
         boxInfoData = new()
         {
@@ -80,7 +89,7 @@ public sealed class SurpriseBoxDataMgr : Model<SurpriseBoxDataMgr>
                         num = reward["num"].Int,
                     }),
             ],
-            rewardItemList = reply.Has("items") ? reply["items"].Items() : [],
+            rewardItemList = reply.Has("items") ? RewardItemData.ReadAll(reply["items"]) : [],
         };
         OnRefreshRedPointAction.Raise();
     }
@@ -100,21 +109,18 @@ public sealed class SurpriseBoxDataMgr : Model<SurpriseBoxDataMgr>
                     price = box["price"].Float,
                 }),
         ];
-        (
-            boxInfoData.chances,
-            boxInfoData.collectionDays,
-            boxInfoData.pickupStatus,
-            boxActivityStart,
-            boxActivityEnd,
-            previewBoxData
-        ) = (
-            reply["chances"].Int,
-            reply["collectionDays"].Int,
-            reply["pickupStatus"].Int,
-            reply["boxActivityStart"].DateString(),
-            reply["boxActivityEnd"].DateString(),
-            boxes
-        );
+        var chances = reply["chances"].Int;
+        var days = reply["collectionDays"].Int;
+        var status = reply["pickupStatus"].Int;
+        var start = reply["boxActivityStart"].DateString();
+        var end = reply["boxActivityEnd"].DateString();
+
+        boxInfoData.chances = chances;
+        boxInfoData.collectionDays = days;
+        boxInfoData.pickupStatus = status;
+        boxActivityStart = start;
+        boxActivityEnd = end;
+        previewBoxData = boxes;
         boxInfoData.hasRestarted = reply["hasRestarted"] is { IsThere: true, Bool: true };
         ActionBack2.Raise();
         OnRefreshRedPointAction.Raise();
@@ -126,10 +132,11 @@ public sealed class SurpriseBoxDataMgr : Model<SurpriseBoxDataMgr>
             ? []
             : SurprisedBoxHave.ParseAwardClassInfo(Common.ParseCommaStringToString(text.Text, '/'));
 
-    public void BuyBoxBack(Json reply) => boxInfoData.rewardItemList = reply["items"].Items();
+    public void BuyBoxBack(Json reply) => boxInfoData.rewardItemList = RewardItemData.ReadAll(reply["items"]);
 
     public bool IsCheckRedPoint() =>
-        boxInfoData.pickupStatus == Ready
-        || boxInfoData.collectionData.Exists(reward => reward.state == ClaimState.Done)
-        || previewBoxData.Exists(box => box.boxType is 3 or 4 && box.pickupState == Ready);
+        redBool =
+            boxInfoData.pickupStatus == Ready
+            || boxInfoData.collectionData.Exists(reward => reward.state == ClaimState.Done)
+            || previewBoxData.Exists(box => box.boxType is 3 or 4 && box.pickupState == Ready);
 }

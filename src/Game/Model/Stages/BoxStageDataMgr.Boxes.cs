@@ -87,19 +87,24 @@ public partial class BoxStageDataMgr
             var record = Read(box, boxes.Count);
             boxes.TryAdd(record.boxInsId, record);
         }
-        (timeBoxDic, boxLevelUpNum, boxAddUpNum, guaranteeBoxId, guaranteeBoxFillCount, geRecord) = (
-            boxes,
-            boxStage["lvUpCnt"].Int,
-            boxStage["adsFastCnt"].Int,
-            boxStage["baodiBoxId"].Int,
-            boxStage["baodiCnt"].Int,
-            new()
-            {
-                curGoldEggScore = boxStage["eggCnt"].Int,
-                cd = boxStage["eggRefreshSeconds"].Int,
-                openNum = boxStage["openEggCnt"].Int,
-            }
-        );
+        var levelUps = boxStage["lvUpCnt"].Int;
+        var speedUps = boxStage["adsFastCnt"].Int;
+        var sureBox = boxStage["baodiBoxId"].Int;
+        var boxesToSure = boxStage["baodiCnt"].Int;
+        var egg = new GoldEggRecord
+        {
+            curGoldEggScore = boxStage["eggCnt"].Int,
+            cd = boxStage["eggRefreshSeconds"].Int,
+            openNum = boxStage["openEggCnt"].Int,
+        };
+
+        timeBoxDic = boxes;
+        boxLevelUpNum = levelUps;
+        boxAddUpNum = speedUps;
+        guaranteeBoxId = sureBox;
+        guaranteeBoxFillCount = boxesToSure;
+        geRecord = egg;
+        OnTimeBoxRefreshAction.Raise();
     }
 
     public static TimeBoxRecord Read(Json box, int positionId) =>
@@ -149,20 +154,15 @@ public partial class BoxStageDataMgr
     // A won box. One without a slot is lost, and one that is reported again is there already.
     public void AddTimeBox(int boxId, string boxInsId)
     {
-        if (
-            HaveBoxNumber() >= Slots
-            || !timeBoxDic.TryAdd(
-                boxInsId,
-                new()
-                {
-                    boxId = boxId,
-                    boxInsId = boxInsId,
-                    positionId = HaveBoxNumber(),
-                    timeRefresh = Now,
-                }
-            )
-        )
+        if (HaveBoxNumber() >= Slots || timeBoxDic.ContainsKey(boxInsId))
             return;
+        timeBoxDic[boxInsId] = new()
+        {
+            boxId = boxId,
+            boxInsId = boxInsId,
+            positionId = HaveBoxNumber(),
+            timeRefresh = Now,
+        };
         guaranteeBoxFillCount--;
         if (guaranteeBoxFillCount < 0)
         {
@@ -173,7 +173,7 @@ public partial class BoxStageDataMgr
         OnTimeBoxRefreshAction.Raise();
     }
 
-    int GuaranteeTimes => Config._petBoxConfig.GetInfo(guaranteeBoxId)?.guaranteeTimes ?? 0;
+    int GuaranteeTimes => boxConfig.GetInfo(guaranteeBoxId)?.guaranteeTimes ?? 0;
 
     public bool OnStartCountDown() => guaranteeBoxFillCount == GuaranteeTimes + 1;
 
@@ -182,7 +182,7 @@ public partial class BoxStageDataMgr
     {
         if (!timeBoxDic.TryGetValue(boxInsId, out var box))
             return;
-        if (operateId is 2 or 3)
+        if (operateId is TimeBoxOp.Open or TimeBoxOp.OpenNow)
         {
             AddEggScore(box.boxId);
             timeBoxDic.Remove(boxInsId);
@@ -194,9 +194,9 @@ public partial class BoxStageDataMgr
         {
             if (tb != null)
                 timeBoxDic[boxInsId] = tb;
-            if (operateId == 4)
+            if (operateId == TimeBoxOp.LevelUp)
                 boxLevelUpNum++;
-            if (operateId == 5)
+            if (operateId == TimeBoxOp.CutTime)
                 boxAddUpNum++;
         }
         OnTimeBoxRefreshAction.Raise();
@@ -222,7 +222,7 @@ public partial class BoxStageDataMgr
         const int step = 50,
             last = 250;
         var before = geRecord.curGoldEggScore;
-        geRecord.curGoldEggScore += Config._petBoxConfig.GetInfo(boxId)?.addSocre ?? 0;
+        geRecord.curGoldEggScore += boxConfig.GetInfo(boxId)?.addSocre ?? 0;
         var mark = before / step * step + step;
         if (mark <= last && mark < geRecord.curGoldEggScore)
             Analytics.DoStatistics_EggEnergy(mark.ToString(CultureInfo.InvariantCulture));
@@ -245,6 +245,7 @@ public partial class BoxStageDataMgr
                 }
                 : new()
         );
+        OnBuyPrivilegeAction.Raise();
     }
 
     void SetPrivilege(PrivilegeRecord record)

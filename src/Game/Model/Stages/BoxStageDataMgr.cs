@@ -44,29 +44,45 @@ public sealed partial class BoxStageDataMgr : Model<BoxStageDataMgr>
     public readonly Signal OnStarDataRefreshAction = new();
     public readonly Signal OnMopUpRefreshAction = new();
 
+    StageConfig stageConfig;
+    BoxStageRewardConfig rewardConfig;
+    PetBoxConfig boxConfig;
+
+    public BoxStageDataMgr() => LoadingConfigData();
+
+    /// <summary>Takes the tables from their holder: at creation, and again whenever they have been replaced.</summary>
+    public void LoadingConfigData()
+    {
+        stageConfig = Config._boxStageConfig;
+        rewardConfig = Config._boxStageRewardConfig;
+        boxConfig = Config._petBoxConfig;
+    }
+
     public void LoadingStageData(Json reply)
     {
-        (curStageId, stageDic, muRecord) = (
-            reply["maxStage"].Int,
-            reply["stageList"]
-                .ById(
-                    record => record.stageId,
-                    record => new BoxStageRecord
-                    {
-                        stageId = record["stageId"].Int,
-                        maxWave = record["maxWave"].Int,
-                        maxFightSecond = record["maxFightSecond"].Int,
-                        maxKillCount = record["killCount"].Int,
-                    }
-                )
-                .ToDictionary(),
-            new()
-            {
-                freeNum = reply["freeMopUpCnt"].Int,
-                videoNum = reply["adsMopUpCnt"].Int,
-                diamondNum = reply["mopUpCnt"].Int,
-            }
-        );
+        var nextStage = reply["maxStage"].Int;
+        var stages = reply["stageList"]
+            .ById(
+                record => record.stageId,
+                record => new BoxStageRecord
+                {
+                    stageId = record["stageId"].Int,
+                    maxWave = record["maxWave"].Int,
+                    maxFightSecond = record["maxFightSecond"].Int,
+                    maxKillCount = record["killCount"].Int,
+                }
+            )
+            .ToDictionary();
+        var sweeps = new MopUpRecord
+        {
+            freeNum = reply["freeMopUpCnt"].Int,
+            videoNum = reply["adsMopUpCnt"].Int,
+            diamondNum = reply["mopUpCnt"].Int,
+        };
+
+        curStageId = nextStage;
+        stageDic = stages;
+        muRecord = sweeps;
         OnMopUpRefreshAction.Raise();
     }
 
@@ -106,7 +122,7 @@ public sealed partial class BoxStageDataMgr : Model<BoxStageDataMgr>
         var record = GetStageRecord(stageId);
         if (isPass)
         {
-            if (stageId == curStageId && stageId <= Config._boxStageConfig.MaxStageNum())
+            if (stageId == curStageId && stageId <= stageConfig.MaxStageNum())
                 curStageId++;
             Analytics.SetSuperProperties();
         }
@@ -116,11 +132,14 @@ public sealed partial class BoxStageDataMgr : Model<BoxStageDataMgr>
 
         foreach (var star in starDic.Values)
         {
-            if (Config._boxStageRewardConfig.GetInfo(star.id) is not { } task || task.chapterId != stageId)
+            if (rewardConfig.GetInfo(star.id) is not { } task || task.chapterId != stageId)
                 continue;
             var isDone = false;
             if (task.type == KillEnemies)
-                isDone = (star.value += killNum) > task.targetValue;
+            {
+                star.value += killNum;
+                isDone = star.value > task.targetValue;
+            }
             else if (task.type == PassIt)
             {
                 star.value = 1;
@@ -139,9 +158,7 @@ public sealed partial class BoxStageDataMgr : Model<BoxStageDataMgr>
     }
 
     public int GetStarNum(int stage) =>
-        Config
-            ._boxStageRewardConfig.GetInfoList(stage)
-            .Count(task => starDic.GetValueOrDefault(task.indexId)?.state > ClaimState.Open);
+        rewardConfig.GetInfoList(stage).Count(task => starDic.GetValueOrDefault(task.indexId)?.state > ClaimState.Open);
 
     public bool CheckBoxStageStarReward() => starDic.Values.Any(star => star.state == ClaimState.Done);
 

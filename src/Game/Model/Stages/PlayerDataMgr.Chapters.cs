@@ -30,11 +30,14 @@ public partial class PlayerDataMgr
     public OrderedDictionary<int, ChapterRecord> chapterDic { get; private set; } = [];
     public bool IsFirstPassChapter; // the last run opened a new one
 
-    public void LoadingChapterData(Json reply) =>
-        (chapterDic, curChapterId) = (
-            reply["stageList"].ById(record => record.chapterId, ReadChapter),
-            reply["maxStage"].Int
-        );
+    public void LoadingChapterData(Json reply)
+    {
+        var chapters = reply["stageList"].ById(record => record.chapterId, ReadChapter);
+        var highest = reply["maxStage"].Int;
+
+        chapterDic = chapters;
+        curChapterId = highest;
+    }
 
     static ChapterRecord ReadChapter(Json record) =>
         new()
@@ -73,9 +76,9 @@ public partial class PlayerDataMgr
         IsFirstPassChapter = isPass && chapterId == curChapterId;
         if (IsFirstPassChapter)
         {
-            if (chapterId < Config._stageConfig.MaxStageNum())
+            if (chapterId < stageConfig.MaxStageNum())
                 curChapterId++;
-            NewAvatarIdCheckIn(3, curChapterId);
+            NewAvatarIdCheckIn(AvatarLock.Stage, curChapterId);
             ChangeDifficult_Pass();
         }
         if (isPass)
@@ -99,15 +102,15 @@ public partial class PlayerDataMgr
 
     public int JudgeStageAwardStatue(int id)
     {
-        if (Config._stageRewardConfig.GetInfo(id) is not { } reward)
+        if (stageRewardConfig.GetInfo(id) is not { } reward)
             return BoxOutOfReach;
         var record = GetChallengRecord(reward.chapterId);
         if (record.rewardList.Contains(id))
             return BoxTaken;
         return reward.type switch
         {
-            1 when record.maxFightSecond >= reward.timeCondition => BoxReady,
-            2 when reward.chapterId < curChapterId => BoxReady,
+            StageRewardType.Survive when record.maxFightSecond >= reward.timeCondition => BoxReady,
+            StageRewardType.Pass when reward.chapterId < curChapterId => BoxReady,
             _ => BoxOutOfReach,
         };
     }
@@ -116,22 +119,16 @@ public partial class PlayerDataMgr
     public int GetMaxReachIndex()
     {
         var reached = 0;
-        while (
-            reached < Config._stageRewardConfig.GetMaxNumber() && JudgeStageAwardStatue(reached + 1) != BoxOutOfReach
-        )
+        while (reached < stageRewardConfig.GetMaxNumber() && JudgeStageAwardStatue(reached + 1) != BoxOutOfReach)
             reached++;
         return reached;
     }
 
     public void GetStageReward(int id)
     {
-        if (
-            Config._stageRewardConfig.GetInfo(id) is { } reward
-            && GetChallengRecord(reward.chapterId).rewardList is var taken
-            && !taken.Contains(id)
-        )
+        if (stageRewardConfig.GetInfo(id) is { } reward && JudgeStageAwardStatue(id) != BoxTaken)
         {
-            taken.Add(id);
+            GetChallengRecord(reward.chapterId).rewardList.Add(id);
             SaveChapterData();
         }
         RefreshRedPoints();
@@ -157,7 +154,7 @@ public partial class PlayerDataMgr
         const int difficulties = 3;
         for (var chapter = 1; chapter < curChapterId; chapter++)
         {
-            if (Config._stageConfig.GetInfo(chapter) is { isHaveChallenge: false })
+            if (stageConfig.GetInfo(chapter) is { isHaveChallenge: false })
                 continue;
             if (
                 !chapterDic.TryGetValue(chapter, out var record)

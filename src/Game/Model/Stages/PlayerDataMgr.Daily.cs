@@ -1,4 +1,5 @@
 using Engine;
+using Tables;
 
 namespace Game;
 
@@ -44,22 +45,26 @@ public partial class PlayerDataMgr
     public void LoadingDailyChallengeData(Json reply)
     {
         var stage = reply["stage"];
-        (m_DailyData, dailyChallengRewardDic, buffEntryList, curChallengeFightTimes, dailyCDTimes) = (
-            new()
-            {
-                id = stage["id"].Int,
-                useTime = stage["useTime"].Int,
-                isPass = stage["isPass"].Bool,
-            },
-            reply["rewards"]
-                .ById(
-                    reward => reward.id,
-                    reward => new DailyCRewards { id = reward["id"].Int, state = reward["state"].Int }
-                ),
-            [reply["deBuffer"].Int, reply["buffer"].Int],
-            reply["fightCnt"].Int,
-            reply["continueSeconds"].Int
-        );
+        var today = new DailyStageData
+        {
+            id = stage["id"].Int,
+            useTime = stage["useTime"].Int,
+            isPass = stage["isPass"].Bool,
+        };
+        var rewards = reply["rewards"]
+            .ById(
+                reward => reward.id,
+                reward => new DailyCRewards { id = reward["id"].Int, state = reward["state"].Int }
+            );
+        List<int> entries = [reply["deBuffer"].Int, reply["buffer"].Int];
+        var fights = reply["fightCnt"].Int;
+        var seconds = reply["continueSeconds"].Int;
+
+        m_DailyData = today;
+        dailyChallengRewardDic = rewards;
+        buffEntryList = entries;
+        curChallengeFightTimes = fights;
+        dailyCDTimes = seconds;
         OnDailyDataRefreshAction.Raise();
     }
 
@@ -84,8 +89,8 @@ public partial class PlayerDataMgr
         foreach (var reward in dailyChallengRewardDic.Values)
             if (
                 reward.state == RewardOpen
-                && Config._dailyStageRewardConfig.GetInfo(reward.id) is { } row
-                && (isPass || row.type == 1 && seconds >= row.timeCondition)
+                && dailyRewardConfig.GetInfo(reward.id) is { } row
+                && (isPass || row.type == StageRewardType.Survive && seconds >= row.timeCondition)
             )
                 reward.state = RewardReady;
     }

@@ -16,6 +16,7 @@ public partial class PlayerDataMgr
     public sealed class CollectionRecord
     {
         public int index;
+        public List<int> usedList = [];
         public int statue = BoxOutOfReach;
     }
 
@@ -45,8 +46,8 @@ public partial class PlayerDataMgr
         if (index < maxStoryId)
             return;
         maxStoryId = index;
-        if (Config._skillCollectConfig.GetSkillId(index) is not 0 and var skillId)
-            LockedSkillCollectRecord(skillId, 1);
+        if (Config._skillCollectConfig.GetSkillId(index) is var skillId and not 0)
+            LockedSkillCollectRecord(skillId, level: 1);
     }
 
     public void LoadingTryEquipmentData(Json trial) =>
@@ -86,6 +87,9 @@ public partial class PlayerDataMgr
 
     /// <summary>Takes the day's count of power-up videos from the reply to one more.</summary>
     public void InsidePowerUpVideo(Json reply) => LoadingTemporaryData(reply);
+
+    /// <summary>No command tells of collections yet: whatever the reply holds, all of them are out of reach again.</summary>
+    public void LoadingCollectionData(Json reply) => collDic.Clear();
 
     public CollectionRecord GetCollectionRecord(int index)
     {

@@ -220,8 +220,8 @@ public sealed class LuckyTurntableDlg : ScreenCycle
         turntableIng = false;
         var gains = turntableData.rewardItemList.ConvertAll(item => new PropItem
         {
-            itemId = item.itemId,
-            number = item.number * turntableData.multiple,
+            itemId = item.id,
+            number = item.num * turntableData.multiple,
         });
         foreach (var item in gains)
             Items.ItemObtain(item, "LuckyTurntable");

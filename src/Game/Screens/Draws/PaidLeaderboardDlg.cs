@@ -123,7 +123,7 @@ public sealed class PaidLeaderboardDlg : ScreenCycle
 
     void Reward()
     {
-        var gains = Ranking.rewardItemList;
+        var gains = Ranking.rewardItemList.ConvertAll(reward => reward.ToProp());
         foreach (var item in gains)
             Items.ItemObtain(item, "PayRanking");
         if (!IsActive)

@@ -52,6 +52,7 @@ public sealed class SliderRewardItem : Component
             .GetInParents<SurpriseBoxDlg>()!
             .AskAboutDays(
                 (host, cb) => Send.GetEveryDayBoxData(host, cb, RewardForDays, days),
+                Surprise.GetBoxStageListBack,
                 () => Analytics.DoStatistics_GetActivityBoxReward($"{id}")
             );
     }

@@ -122,7 +122,7 @@ public sealed partial class SurpriseBoxDlg : ScreenCycle
                 OpenDaily();
                 break;
             case "RestartTipBuyBtn":
-                AskAboutDays((host, cb) => Send.GetAdditionsBox(host, cb, false));
+                AskAboutDays((host, cb) => Send.GetAdditionsBox(host, cb, false), Surprise.GetAdditionsBoxBack);
                 remedyTip.Hide();
                 break;
             case "RemedyTipBuyBtn" or "RemedyTipCloseBtn":
@@ -184,6 +184,7 @@ public sealed partial class SurpriseBoxDlg : ScreenCycle
             case Missed:
                 AskAboutDays(
                     (host, cb) => Send.GetAdditionsBox(host, cb, true),
+                    Surprise.GetAdditionsBoxBack,
                     () => Analytics.DoStatistics_OpenBoxActivity("2", $"{boxInfoData.collectionDays}")
                 );
                 break;
@@ -193,16 +194,16 @@ public sealed partial class SurpriseBoxDlg : ScreenCycle
     void TakeDaily()
     {
         Analytics.DoStatistics_OpenBoxActivity("1", $"{boxInfoData.collectionDays}");
-        AskAboutDays((host, cb) => Send.GetEveryDayBoxData(host, cb, 0, 2));
+        AskAboutDays((host, cb) => Send.GetEveryDayBoxData(host, cb, 0, 2), Surprise.GetBoxStageListBack);
     }
 
     /// <summary>Asks for the day's box, a missed one or a reward for days. The reply has the new state of them all.</summary>
-    internal void AskAboutDays(Func<Component, Action<Json>, WebRequest> ask, Action? done = null) =>
+    internal void AskAboutDays(Func<Component, Action<Json>, WebRequest> ask, Action<Json> load, Action? done = null) =>
         claim.Send(
             ask,
             reply =>
             {
-                Surprise.LoadingStageData(reply);
+                load(reply);
                 done?.Invoke();
                 Reward();
             }
@@ -211,7 +212,7 @@ public sealed partial class SurpriseBoxDlg : ScreenCycle
     // Books what the last reply handed out.
     static List<PropItem> Grant()
     {
-        var items = boxInfoData.rewardItemList;
+        var items = boxInfoData.rewardItemList.ConvertAll(reward => reward.ToProp());
         foreach (var item in items)
             Items.ItemObtain(item, Reason);
         return items;

@@ -20,11 +20,15 @@ public sealed class Profile(Player player) : Feature(player)
 
     internal void Own(int id) => State.Owned.Add(id);
 
-    // Pictures are won by an item (1), a VIP level (2), a stage (3) or a pet's form (4).
+    // A VIP level or a stage also wins the pictures of those below it.
     internal void OwnFor(int lockedType, int value)
     {
         foreach (var icon in Tables._PalyerIconConfig.GetInfoList(lockedType))
-            if (lockedType is 2 or 3 ? value >= icon.lockValue : value == icon.lockValue)
+            if (
+                lockedType is AvatarLock.VipLevel or AvatarLock.Stage
+                    ? value >= icon.lockValue
+                    : value == icon.lockValue
+            )
                 Own(icon.itemId);
     }
 

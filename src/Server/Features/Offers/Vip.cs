@@ -45,7 +45,7 @@ public sealed class Vip(Player player) : Feature(player), ISells
     void Add(int points)
     {
         State.Points += points;
-        new Profile(player).OwnFor(lockedType: 2, Level);
+        new Profile(player).OwnFor(AvatarLock.VipLevel, Level);
     }
 
     public object GetVipData() =>

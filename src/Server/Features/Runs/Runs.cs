@@ -191,7 +191,7 @@ public sealed class Runs(Player player) : Feature(player)
             return;
         Stages.Passed = Math.Max(Stages.Passed, info.stageId);
         Stages.MaxStage = Math.Min(Stages.Passed + 1, Tables._stageConfig.MaxStageNum());
-        new Profile(player).OwnFor(lockedType: 3, Stages.MaxStage);
+        new Profile(player).OwnFor(AvatarLock.Stage, Stages.MaxStage);
     }
 
     void EndDaily(RunInfo info, bool passed)

@@ -19,17 +19,12 @@ public sealed class VipDlg : ScreenCycle
     protected override void Enabled()
     {
         vipTip.Hide();
+        Hear(Vip.ActionBack1, Rebuild);
         Init();
     }
 
-    /// <summary>
-    /// Asks for the VIP data. Every such reply fills the pages, whoever asked; before the first there are none.
-    /// </summary>
-    public void Init()
-    {
-        Vip.ActionBack1 = Rebuild;
-        Send.GetVipData(this, Vip.GetVipDataBack);
-    }
+    /// <summary>Asks for the VIP data. Every such reply fills the pages, whoever asked; before the first there are none.</summary>
+    public void Init() => Send.GetVipData(this, Vip.GetVipDataBack);
 
     void Rebuild()
     {

@@ -1,0 +1,13 @@
+using Engine;
+using Tables;
+
+namespace Game;
+
+/// <summary>One reward of a paid event's last claim, kept by its model for the screen that grants and shows it.</summary>
+public sealed record RewardItemData(int id, int num, int probability = 0)
+{
+    public static List<RewardItemData> ReadAll(Json items) =>
+        items.Items().ConvertAll(item => new RewardItemData(item.itemId, item.number));
+
+    public PropItem ToProp() => new() { itemId = id, number = num };
+}
