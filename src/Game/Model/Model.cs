@@ -3,8 +3,11 @@ using Tables;
 
 namespace Game;
 
-// One feature's part of the account. The server decides: its replies replace what a model holds, and what the player did
-// since then is booked once the server has accepted it.
+/// <summary>
+/// One feature's part of the account. The server decides: its replies replace what a model holds, and what the player
+/// does in between is booked once the server has accepted it. A loader reads all of its reply before it replaces
+/// anything, so a bad reply changes nothing.
+/// </summary>
 public abstract class Model<T> : Single<T>
     where T : Model<T>, new()
 {
@@ -12,15 +15,16 @@ public abstract class Model<T> : Single<T>
     protected static Log Log => World.Current.Log;
     protected static DateTime Now => World.Current.Clock.Now;
 
-    // The main window asks every red point again.
+    /// <summary>Has the main window look at every red point again.</summary>
     protected static void RefreshRedPoints() => EventManager.Instance.OnMainRedPointRefreshEvent.Raise();
 
+    /// <summary>Sets a user property of the analytics.</summary>
     protected static void Report(string property, object value) =>
         Analytics.UserSet(UserSetType.UserSet, property, value);
 
-    // Money in whole cents: sums of prices must reach the amounts that rewards ask for.
+    /// <summary>Adds money in whole cents, so that sums of prices reach the amounts that rewards ask for.</summary>
     protected static float AddPrice(float sum, float price) => MathF.Round(sum + price, 2);
 
-    // A balance ends at 0 and at the largest number there is.
+    /// <summary>Changes a balance without letting it fall below 0 or overflow.</summary>
     protected static int Add(int balance, int change) => (int)Math.Clamp((long)balance + change, 0, int.MaxValue);
 }

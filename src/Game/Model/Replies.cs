@@ -4,11 +4,12 @@ using Tables;
 
 namespace Game;
 
-// Readers that the models share. A reply is read to its end before anything is replaced: a missing key or a wrong value
-// throws, the caller logs it, and the model stays as it was.
+/// <summary>Readers that the models share. A missing key or a wrong value throws, and the caller logs it.</summary>
 public static class Replies
 {
-    // In the reply's order; of two entries with one key the first counts.
+    /// <summary>
+    /// Reads a list into a map in the reply's order. Of two entries with the same key the first counts.
+    /// </summary>
     public static OrderedDictionary<int, T> ById<T>(this Json entries, Func<T, int> key, Func<Json, T> read)
     {
         var found = new OrderedDictionary<int, T>();
@@ -20,10 +21,10 @@ public static class Replies
         return found;
     }
 
-    // A time of the server, in milliseconds, on the device's clock.
+    /// <summary>Reads a server time in milliseconds as the device's local time.</summary>
     public static DateTime Time(this Json milliseconds) => SavedDate.Local(milliseconds.Long);
 
-    // The same as text, for events; "" for none.
+    /// <summary>Reads a server time as the local text in which events keep their dates; "" for none.</summary>
     public static string DateString(this Json milliseconds) =>
         milliseconds.Text == "" ? "" : SavedDate.Write(milliseconds.Time());
 
@@ -31,7 +32,7 @@ public static class Replies
     public static int LeftOf(int seconds, DateTime received) =>
         (int)Math.Clamp(seconds - (World.Current.Clock.Now - received).TotalSeconds, 0, int.MaxValue);
 
-    // Items and numbers, listed or alone.
+    /// <summary>Reads a list of items with their numbers, or a single one.</summary>
     public static List<PropItem> Items(this Json items) => items.IsObject ? [Item(items)] : [.. items.Select(Item)];
 
     static PropItem Item(Json item) =>
@@ -40,7 +41,7 @@ public static class Replies
     public static List<AwardClassInfo> Awards(this Json items) =>
         items.Items().ConvertAll(item => new AwardClassInfo { itemId = item.itemId, number = item.number });
 
-    // A record whose keys are numbers. Some of them may be missing, the record itself may not.
+    /// <summary>Reads an object whose keys are numbers.</summary>
     public static Dictionary<int, Json> ByNumber(this Json record) =>
         record.Members.ToDictionary(
             member => int.Parse(member.Key, CultureInfo.InvariantCulture),

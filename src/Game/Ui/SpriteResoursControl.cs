@@ -1,4 +1,5 @@
 using Engine;
+using Tables;
 using static Tables.Enums;
 
 namespace Game;
@@ -24,6 +25,11 @@ public sealed class SpriteResoursControl : Single<SpriteResoursControl>
     public string GetEquipmentBodySprite_Load(EquipmentQuality _quality) =>
         Enum.IsDefined(_quality) ? $"UI_Plate_{(int)_quality}" : "";
 
-    // Timed boxes, from 501.
-    public string GetForwardBoxIcon(int boxId) => boxId > 500 ? Config._itemConfig.IconOf(boxId) : "";
+    /// <summary>The picture of a VIP level; "" for a level that has none.</summary>
+    public string GetVipSprite(int idIndex) =>
+        idIndex >= 1 && idIndex <= Config.vipLevelConfig.Rows.Count ? $"vip_level_{idIndex}" : "";
+
+    /// <summary>The picture of a timed box; "" for any other id.</summary>
+    public string GetForwardBoxIcon(int boxId) =>
+        boxId is >= Item.WoodenBox and <= Item.LastTimedBox ? Config._itemConfig.IconOf(boxId) : "";
 }

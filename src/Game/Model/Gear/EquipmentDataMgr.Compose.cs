@@ -7,6 +7,7 @@ public partial class EquipmentDataMgr
 {
     static bool IsPlain(EquipmentInfo piece) => piece.quality <= Enums.EquipmentQuality.Blue;
 
+    /// <summary>Whether the second piece can be merged into the first.</summary>
     public bool IsCheckCompose(int mainOnlyId, int checkOnlyId) =>
         bag.TryGetValue(mainOnlyId, out var main)
         && bag.TryGetValue(checkOnlyId, out var other)
@@ -15,7 +16,7 @@ public partial class EquipmentDataMgr
 
     bool TakesIn(EquipmentInfo main, EquipmentData other) => Row(other) is { } row && main.TakesIn(row);
 
-    // There is enough to merge this piece with.
+    /// <summary>Whether the bag holds enough material to merge this piece.</summary>
     public bool IsCheckEquipmentCompose(int onlyIndex)
     {
         if (!bag.TryGetValue(onlyIndex, out var main) || Row(main) is not { } row)
@@ -24,7 +25,7 @@ public partial class EquipmentDataMgr
         return bag.Values.Where(piece => piece != main && TakesIn(row, piece)).Take(needed).Count() == needed;
     }
 
-    // What an empty place for a material shows.
+    /// <summary>The template that an empty place for this piece's material shows.</summary>
     public int GetEquipmentComposeMaterial(int mainEquipment)
     {
         if (config.GetInfo(mainEquipment) is not { } main)
@@ -38,7 +39,7 @@ public partial class EquipmentDataMgr
             : mainEquipment;
     }
 
-    // Three of a kind below purple.
+    /// <summary>Whether the bag holds three of a kind below purple.</summary>
     public bool IsCheckFastCompose() =>
         bag
             .Values.GroupBy(piece => piece.equipmentIndex)
@@ -46,7 +47,7 @@ public partial class EquipmentDataMgr
 
     public bool IsCheckCompose() => bag.Keys.Any(IsCheckEquipmentCompose);
 
-    // Better than what its slot holds.
+    /// <summary>Whether this template is better than what is worn in its slot.</summary>
     public bool IsCheckEquipmentWearHigh(int equipmentId) =>
         config.GetInfo(equipmentId) is { } piece
         && (Worn(piece.type) is not { } worn || Row(worn)!.qualityIndex < piece.qualityIndex);

@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// The bag of equipment, the six worn pieces and the blueprints.
+/// <summary>The bag of equipment, the six worn pieces and the blueprints.</summary>
 public sealed partial class EquipmentDataMgr : Model<EquipmentDataMgr>
 {
     public sealed class EquipmentData
@@ -26,8 +26,8 @@ public sealed partial class EquipmentDataMgr : Model<EquipmentDataMgr>
     public readonly Signal OnRefreshEquipmentAction = new();
     public readonly Signal<int> OnWearUpEffectAtion = new();
 
-    EquipmentConfig config;
-    EquipmentGradeConfig gradeConfig;
+    EquipmentConfig config = null!;
+    EquipmentGradeConfig gradeConfig = null!;
 
     public EquipmentDataMgr() => LoadingConfigData();
 
@@ -40,7 +40,7 @@ public sealed partial class EquipmentDataMgr : Model<EquipmentDataMgr>
 
     EquipmentInfo? Row(EquipmentData piece) => config.GetInfo(piece.equipmentIndex);
 
-    // From the sign-in. Blueprints: a number for each slot, in their order.
+    /// <summary>Takes the bag from the sign-in, with a number of blueprints for each slot in their order.</summary>
     public void LoadingData(Json equipment, IEnumerable<int> blueprints)
     {
         bag = equipment.ById(piece => piece.id, Read);
@@ -93,7 +93,9 @@ public sealed partial class EquipmentDataMgr : Model<EquipmentDataMgr>
         Changed();
     }
 
-    // A won piece: it enters the bag with the next list, since only the server knows its own number.
+    /// <summary>
+    /// Notes a won piece. It enters the bag with the next list, since only the server knows its unique id.
+    /// </summary>
     public void AddEquipment(int eIndex) => SaveBag();
 
     public void RemoveEquipment(int onlyId)
@@ -112,7 +114,7 @@ public sealed partial class EquipmentDataMgr : Model<EquipmentDataMgr>
         Changed();
     }
 
-    // Back to level 1; what it cost comes with the reply's items.
+    /// <summary>Puts a piece back to level 1. The refund comes with the reply's items.</summary>
     public void Decompose(int onlyId)
     {
         if (!bag.TryGetValue(onlyId, out var piece))
@@ -141,7 +143,9 @@ public sealed partial class EquipmentDataMgr : Model<EquipmentDataMgr>
         Changed();
     }
 
-    // The best piece for every slot; of equals the first in the bag. True when anything changed.
+    /// <summary>
+    /// Wears the best piece in every slot, of equals the first in the bag. Returns whether anything changed.
+    /// </summary>
     public bool FastWearUp()
     {
         var changed = false;
@@ -171,12 +175,14 @@ public sealed partial class EquipmentDataMgr : Model<EquipmentDataMgr>
         return piece != null;
     }
 
-    // One for each slot, 0 for none: as the server wants them.
+    /// <summary>The unique id of the worn piece of each slot, 0 for none.</summary>
     public List<int> GetOnWearIdList() => [.. slots.Select(slot => Worn(slot)?.id ?? 0)];
 
     public List<EquipmentData> GetOnWearEquipmentList() => [.. bag.Values.Where(piece => piece.isWear)];
 
-    // What the worn pieces bring into battle. A weapon on trial takes the worn one's place.
+    /// <summary>
+    /// The entries that the worn pieces bring into battle. A weapon on trial takes the worn one's place.
+    /// </summary>
     public List<int> GetOnWearEntryList()
     {
         var trial = config.GetInfo(Account.GetTryId());
@@ -204,7 +210,9 @@ public sealed partial class EquipmentDataMgr : Model<EquipmentDataMgr>
         Save.SaveData();
     }
 
-    // 1 by quality, 2 by slot, 3 by level; the other two break ties.
+    /// <summary>
+    /// The pieces' unique ids, sorted 1 by quality, 2 by slot or 3 by level. The other two break ties.
+    /// </summary>
     public IEnumerable<int> InOrder(int sortId, IEnumerable<EquipmentData> pieces)
     {
         var rows = pieces.Select(piece => (Piece: piece, Row: Row(piece)!)).Where(one => one.Row != null);
@@ -234,7 +242,7 @@ public sealed partial class EquipmentDataMgr : Model<EquipmentDataMgr>
 
     public int GetMaxEquipmentLevelAll() => Math.Max(1, GetMaxEquipmentLevel(false));
 
-    // "Orange +2". Pets share the names.
+    /// <summary>A quality's name with its step, such as "Epic +2". Pets use the same names.</summary>
     public string GetEquipmentTitleName(int qua, int qualityLevel)
     {
         const int firstName = 2012000;

@@ -3,8 +3,10 @@ using Tables;
 
 namespace Game;
 
-// The invest bank: two pages of three blocks, each bought once and paid back for the days on which the player comes.
-// While a page's countdown runs, its other blocks can be bought; only this device knows it.
+/// <summary>
+/// The invest bank: two pages of three blocks, each bought once and paid back for the days on which the player comes.
+/// While a page's countdown runs, its other blocks can be bought. Only this device knows that countdown.
+/// </summary>
 public sealed class InvestDataMgr : Model<InvestDataMgr>
 {
     public sealed class InvestBankRecord
@@ -89,7 +91,7 @@ public sealed class InvestDataMgr : Model<InvestDataMgr>
         Save.SaveData();
     }
 
-    // Made when missing.
+    /// <summary>The page's record. A missing one is made.</summary>
     public InvestBankRecord GetInvestBankRecord(int pageId)
     {
         if (!ibRecordDic.TryGetValue(pageId, out var page))
@@ -106,7 +108,7 @@ public sealed class InvestDataMgr : Model<InvestDataMgr>
         return ibRecordDic.TryGetValue(pageId, out page!) && page.investDic.TryGetValue(blockId, out block!);
     }
 
-    // Bought or not.
+    /// <summary>The <see cref="ClaimState"/> of a day's payout, regardless of whether its block is bought.</summary>
     public int GetInvestAwardItemState(int pageId, int blockId, int days) =>
         Find(pageId, blockId, out var page, out var block)
             ? ClaimState.Of(block.days >= days, page.logInDays >= days)
@@ -125,6 +127,7 @@ public sealed class InvestDataMgr : Model<InvestDataMgr>
         RefreshRedPoints();
     }
 
+    /// <summary>Marks all of a block's payouts up to today as taken.</summary>
     public void GetInvestBlockAward(int pageId, int blockId)
     {
         if (!Find(pageId, blockId, out var page, out var block) || !block.isBuy)
@@ -134,16 +137,17 @@ public sealed class InvestDataMgr : Model<InvestDataMgr>
         RefreshRedPoints();
     }
 
-    // A bought block has something to pay.
+    /// <summary>Whether a bought block of the page has something to pay out.</summary>
     public bool CheckInvestBankPageShow(int pageId) =>
         ibRecordDic.TryGetValue(pageId, out var page)
         && page.investDic.Values.Any(block => block.isBuy && block.days < page.logInDays);
 
+    /// <summary>Whether the bank's entry has a red point.</summary>
     public bool CheckInvestBankButtonShow() =>
         !ModuleDataMgr.Instance.CheckModuleVideoShow((int)Tables.Enums.GameModuleType.IncvestBank)
         || ibRecordDic.Keys.Any(CheckInvestBankPageShow);
 
-    // Seconds left to buy the other blocks; -1 before the first purchase.
+    /// <summary>The seconds left to buy the page's other blocks; -1 before its first purchase.</summary>
     public int GetInvestBlockCDTime(int pageId) =>
         !ibRecordDic.TryGetValue(pageId, out var page) || !page.investDic.Values.Any(block => block.isBuy)
             ? -1

@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// The mails that were not opened yet.
+/// <summary>The mails that were not opened yet.</summary>
 public sealed class MailDataMgr : Model<MailDataMgr>
 {
     public sealed class MailInfo
@@ -45,6 +45,7 @@ public sealed class MailDataMgr : Model<MailDataMgr>
 
     public MailInfo? GetMailInfo(int id) => mailList.Find(mail => mail.id == id);
 
+    /// <summary>Removes a mail whose gifts have been claimed.</summary>
     public void OpenMail(int id)
     {
         if (GetMailInfo(id) is { } mail)

@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// The features whose one reward for a video was taken.
+/// <summary>Knows of which features the one reward for a video has been taken.</summary>
 public sealed class ModuleDataMgr : Model<ModuleDataMgr>
 {
     public List<int> moduleList { get; private set; } = [];
@@ -12,7 +12,7 @@ public sealed class ModuleDataMgr : Model<ModuleDataMgr>
 
     public void LoadingData(List<int> modules) => moduleList = modules;
 
-    // Taken.
+    /// <summary>Whether the module's reward has been taken, despite the name.</summary>
     public bool CheckModuleVideoShow(int moduleType) => moduleList.Contains(moduleType);
 
     /// <summary>Books the reply to a module's video and returns what it brought.</summary>

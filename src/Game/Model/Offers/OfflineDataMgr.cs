@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// What was earned while away, the quick earnings of the day, and the free box.
+/// <summary>What was earned while away, the quick earnings of the day, and the free box.</summary>
 public sealed class OfflineDataMgr : Model<OfflineDataMgr>
 {
     const int ChapterOfQuickEarnings = 4,
@@ -36,6 +36,7 @@ public sealed class OfflineDataMgr : Model<OfflineDataMgr>
         RefreshRedPoints();
     }
 
+    /// <summary>Empties the idle loot after it has been claimed.</summary>
     public void GetFreeEarning()
     {
         curOffLineSeconds = 0;
@@ -73,9 +74,10 @@ public sealed class OfflineDataMgr : Model<OfflineDataMgr>
         RefreshRedPoints();
     }
 
-    // Below 0 once it is due.
+    /// <summary>The seconds from now until the free box; below 0 once it is due.</summary>
     public int GetCurFreeBoxSeconds() => curFreeBoxSeconds - (int)(Now - freeBoxLoadTime).TotalSeconds;
 
+    /// <summary>Whether a quick earning can be had, despite the name.</summary>
     public bool IsNeverFastOffLineUnLocked() =>
         Account.CurChapterId >= ChapterOfQuickEarnings && (fastVedioNum > 0 || fastPowNum > 0);
 

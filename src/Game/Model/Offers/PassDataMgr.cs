@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// The season pass: its level, and how far each of its three tracks was claimed.
+/// <summary>The season pass: its level, and how far each of its three tracks was claimed.</summary>
 public sealed class PassDataMgr : Model<PassDataMgr>
 {
     public sealed class PassRecord
@@ -27,7 +27,7 @@ public sealed class PassDataMgr : Model<PassDataMgr>
 
     public readonly Signal OnPassRefreshAction = new();
 
-    PassConfig passConfig;
+    PassConfig passConfig = null!;
 
     public PassDataMgr()
     {
@@ -38,7 +38,7 @@ public sealed class PassDataMgr : Model<PassDataMgr>
     /// <summary>Takes the tables from their holder: at creation, and again whenever they have been replaced.</summary>
     public void LoadingConfig() => passConfig = Config._PassConfig;
 
-    // The last level with a reward of its own; after it come the boxes.
+    /// <summary>The last level with a reward of its own. After it come the boxes.</summary>
     public int freeMaxLevel => passConfig.GetMaxLevel(Track);
 
     public void LoadingData(Json reply)
@@ -70,7 +70,7 @@ public sealed class PassDataMgr : Model<PassDataMgr>
         OnPassRefreshAction.Raise();
     }
 
-    // All of a track up to the level: 1 free, 2 gold.
+    /// <summary>Marks a whole track as claimed up to the current level: 1 the free one, 2 the gold one.</summary>
     public void GetRewardByType(int type)
     {
         var reached = Math.Min(pRecord.lv, freeMaxLevel);
@@ -113,5 +113,6 @@ public sealed class PassDataMgr : Model<PassDataMgr>
             || pRecord.boxRewardIndex < pRecord.lv;
     }
 
+    /// <summary>Whether a season runs and the account has come far enough for it.</summary>
     public bool CheckButtonShow() => pRecord.closeTime > Now && Account.CurChapterId > GameParam.UnLockChapter_Pass;
 }

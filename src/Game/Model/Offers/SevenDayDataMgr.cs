@@ -3,7 +3,9 @@ using Tables;
 
 namespace Game;
 
-// The new player's week: missions of seven days, a score with rewards, and targets for logins and purchases.
+/// <summary>
+/// The new player's week: missions of seven days, a score with rewards, and targets for logins and purchases.
+/// </summary>
 public sealed class SevenDayDataMgr : Model<SevenDayDataMgr>
 {
     public sealed record TaskRecord
@@ -14,7 +16,7 @@ public sealed class SevenDayDataMgr : Model<SevenDayDataMgr>
         public int stateId; // a ClaimState
     }
 
-    // For the tip beside a box: whose it is, and what is in it.
+    /// <summary>What the bubble beside a closed box shows: a title, the box and its contents.</summary>
     public sealed class ScoreAwardClass
     {
         public int titleId;
@@ -49,7 +51,7 @@ public sealed class SevenDayDataMgr : Model<SevenDayDataMgr>
 
     public readonly Signal OnSevenDayRefreshAction = new();
 
-    SevenTargetConfig targetConfig;
+    SevenTargetConfig targetConfig = null!;
 
     public SevenDayDataMgr() => LoadingConfigData();
 
@@ -114,6 +116,7 @@ public sealed class SevenDayDataMgr : Model<SevenDayDataMgr>
 
     public void AddCurScore(int num) => scoreRecord = Add(scoreRecord, num);
 
+    /// <summary>Whether this reward for the score has been taken.</summary>
     public bool GetScoreAwardState(int index) => scoreRewardList.Contains(index);
 
     public void AddScoreAwardState(int index)
@@ -129,6 +132,7 @@ public sealed class SevenDayDataMgr : Model<SevenDayDataMgr>
 
     TaskRecord? Find(int day, int mission) => taskRecordList.Find(task => task.day == day && task.missionId == mission);
 
+    /// <summary>Marks a mission's reward as taken.</summary>
     public void SetTaskRecord(int day, int mission)
     {
         if (Find(day, mission) is { } task)
@@ -158,6 +162,7 @@ public sealed class SevenDayDataMgr : Model<SevenDayDataMgr>
             : ClaimState.Open;
     }
 
+    /// <summary>Marks a target's reward as taken.</summary>
     public void GetTargetTaskReward(int taskType, int taskId)
     {
         if (!targetAwardDic.TryGetValue(taskType, out var taken) || taken.Contains(taskId))

@@ -72,6 +72,7 @@ public partial class ShopDataMgr
     public bool CheckActivityRedPoint() =>
         IsCheckActivityGiftShow() || IsActivityTaskRedPoint() || IsActivityExchangeRedPoint();
 
+    /// <summary>Whether some pack of the event has not been bought.</summary>
     public bool IsActivityGiftRedPoint() =>
         _activityGiftConfig.GetInfoList().Exists(pack => !IsCheckActivityGiftBuy(pack.id));
 
@@ -98,6 +99,7 @@ public partial class ShopDataMgr
 
     public ActivityTaskData GetActivityTaskData(int index) => acTaskDic.GetValueOrDefault(index) ?? new();
 
+    /// <summary>Marks a task's reward as taken. Its tokens come with the reply's items.</summary>
     public void GetActivityTaskAward(int index, int secore)
     {
         if (acTaskDic.TryGetValue(index, out var task))
@@ -132,6 +134,7 @@ public partial class ShopDataMgr
 
     public ActivitySecoreData GetActivitySecoreExchangeData(int index) => acSecoreDic.GetValueOrDefault(index) ?? new();
 
+    /// <summary>Books one exchange and its price in tokens.</summary>
     public void ToActivitySecoreExchange(int index, int secore)
     {
         if (!acSecoreDic.TryGetValue(index, out var goods))

@@ -71,14 +71,16 @@ public partial class ShopDataMgr
         return mCardRecordDic[payId];
     }
 
-    // 1 and a digit for each card, 1 while it is active: 1011.
+    /// <summary>
+    /// The cards for the analytics: 1, then a digit for each card that is 1 while it is active, such as 1011.
+    /// </summary>
     public int GetMonthCardState() =>
         cards.Aggregate(1, (state, payId) => state * 10 + (GetMonthCardRecord(payId).isBuyMonthCard ? 1 : 0));
 
     public void BuyMonthCard(int payId)
     {
         var card = GetMonthCardRecord(payId);
-        // The high card makes the week card's days wait.
+        // The week card's days are kept until the high card has run out.
         if (payId == HighCard && GetMonthCardRecord(WeekCard) is { isBuyMonthCard: true } week)
             week.dayCardNum += MonthDays;
         card.isBuyMonthCard = true;
@@ -87,6 +89,7 @@ public partial class ShopDataMgr
         CardsChanged();
     }
 
+    /// <summary>Marks a card's reward of today as taken.</summary>
     public void GetMonthCardAward(int payId)
     {
         GetMonthCardRecord(payId).isGetTodayMonthCardAward = true;
@@ -99,14 +102,16 @@ public partial class ShopDataMgr
             card.payId != WeekCard && card.isBuyMonthCard && !card.isGetTodayMonthCardAward
         );
 
-    // Privileges: 1 more idle earnings, 2 more from runs, both in percent, 5 no ads.
+    // The entries of all active cards for this MonthCardSkillId.
     IEnumerable<AwardClassInfo> Skills(int skillId) =>
         mCardRecordDic
             .Values.Where(card => card.isBuyMonthCard)
             .SelectMany(card => _monthConfig.GetInfoByPayId(card.payId)?.awardList ?? [])
             .Where(skill => skill.itemId == skillId);
 
+    /// <summary>Whether an active card gives this <see cref="MonthCardSkillId"/>.</summary>
     public bool IsActiveMothyCardSkill(int skillId) => Skills(skillId).Any();
 
+    /// <summary>How much of this <see cref="MonthCardSkillId"/> the active cards give together.</summary>
     public int GetAllMothyCardSkill(int skillId) => Skills(skillId).Sum(skill => skill.number);
 }

@@ -42,7 +42,9 @@ public partial class ShopDataMgr
         OnFoundationRefreshAction.Raise();
     }
 
-    // 1 and two digits for each round, silver and gold, 1 when bought: 100010000.
+    /// <summary>
+    /// The funds for the analytics: 1, then for each round a digit for silver and one for gold, such as 100010000.
+    /// </summary>
     public string GetFoundationState()
     {
         var digits = "1";
@@ -52,6 +54,7 @@ public partial class ShopDataMgr
         return digits;
     }
 
+    /// <summary>Whether this <see cref="FoundationTrackType"/> of the round is the player's.</summary>
     public bool GetFoundationBuyType(int foundationId, int roundId) =>
         foundationId switch
         {
@@ -72,6 +75,7 @@ public partial class ShopDataMgr
 
     public bool CheckFoundationRewardState(int roundId, int type, int level) => Claimed(roundId, type).Contains(level);
 
+    /// <summary>Marks the reward of a role level on one track as taken.</summary>
     public void GetFoundationAward(int level, int typeId, int roundId)
     {
         if (!foundationDic.ContainsKey(roundId))
@@ -106,7 +110,7 @@ public partial class ShopDataMgr
 
     public bool CheckFoundationRedPoint() => foundationDic.Keys.Any(CheckFoundationRedPoint);
 
-    // A level below the player's own has something to claim.
+    /// <summary>Whether the round has something to claim for a level below the player's own.</summary>
     public bool CheckFoundationRedPoint(int roundId)
     {
         if (IsLate(roundId) || !foundationDic.TryGetValue(roundId, out var round))

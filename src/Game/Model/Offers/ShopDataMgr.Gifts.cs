@@ -22,7 +22,7 @@ public partial class ShopDataMgr
 
     public int GetGiftRechargeDays() => giftRechargeDays;
 
-    public List<int> usedRechargeAwardList { get; private set; } = []; // of these, rewards taken
+    public List<int> usedRechargeAwardList { get; private set; } = []; // the day counts whose reward was taken
     public Dictionary<int, NormalGiftRecord> giftRecordDic { get; private set; } = []; // 1 day, 2 week, 3 month
 
     /// <summary>Raised when the pages were loaded, or a gift or a reward for days was taken.</summary>
@@ -53,6 +53,7 @@ public partial class ShopDataMgr
     /// <summary>Seconds from now until the page begins anew.</summary>
     public int GetGiftCdTime(int pageId) => giftRecordDic.GetValueOrDefault(pageId)?.SecondsLeft ?? 0;
 
+    /// <summary>Whether the reward for so many days with a purchase has been taken.</summary>
     public bool IsCheckRechargeAward(int dayNum) => usedRechargeAwardList.Contains(dayNum);
 
     public void RecordRechargeAward(int dayNum)
@@ -67,7 +68,9 @@ public partial class ShopDataMgr
     public bool IsCheckGiftBuy(int keyId, int giftId) =>
         giftRecordDic.GetValueOrDefault(keyId)?.usedIdList.Contains(giftId) ?? false;
 
-    // A gift for a video waits, or nothing is known yet.
+    /// <summary>
+    /// Whether a gift for a video waits on that page. A page that has not been loaded counts as having one.
+    /// </summary>
     public bool IsCheckNormalGiftVideo(int keyId) =>
         !giftRecordDic.ContainsKey(keyId)
         || n_GiftConfig

@@ -11,7 +11,7 @@ public partial class ShopDataMgr
         public int payId;
         public bool isBuy;
         public int days; // taken
-        public int logInDays; // come, since the purchase
+        public int logInDays; // login days since the purchase
     }
 
     const int NeverPaid = 0,
@@ -39,6 +39,7 @@ public partial class ShopDataMgr
         RefreshRedPoints();
     }
 
+    /// <summary>Marks the reward for the first purchase as taken.</summary>
     public void GetFirstRechargeReward()
     {
         if (firstRechargeState != RewardWaits)
@@ -67,7 +68,7 @@ public partial class ShopDataMgr
         RefreshRedPoints();
     }
 
-    // Made when missing.
+    /// <summary>The pack's record. A missing one is made.</summary>
     public NewRoleGiftRecord GetNewRoleGiftRecord(int payId)
     {
         if (!nrgrDic.TryGetValue(payId, out var pack))
@@ -105,6 +106,7 @@ public partial class ShopDataMgr
         RefreshRedPoints();
     }
 
+    /// <summary>Marks a day's reward as taken.</summary>
     public void GetNewRoleGiftDaysReward(int payId, int day)
     {
         if (CheckRoleGiftDayRewardState(payId, day) == ClaimState.Done)

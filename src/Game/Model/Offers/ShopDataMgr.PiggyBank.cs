@@ -6,10 +6,10 @@ namespace Game;
 // Runs fill the piggy bank; money opens it. Its size grows the day after a purchase and shrinks on days without one.
 public partial class ShopDataMgr
 {
-    const int BoxThatOpensIt = 3; // a chapter box within reach
+    const int BoxThatOpensIt = 3; // runs fill the bank once this stage box is within reach
 
     public int piggDiamondAddValue; // earned by runs, not yet shown in the bank
-    public int piggDlgOpenTimes { get; private set; } // by itself, today
+    public int piggDlgOpenTimes { get; private set; } // how often the dialog has opened by itself today
     public float piggBankShowPercent { get; private set; }
 
     bool isBuyPiggBank => Save.isBuyPiggBank; // since the day began
@@ -18,7 +18,7 @@ public partial class ShopDataMgr
 
     public int piggBankDiamondNum => Save.piggBankDiamondNum;
 
-    // Its size, and its pay id.
+    // The bank's row in its table, which is also its pay id.
     int paggPayId => Save.piggBankPayId;
     public int GetPaggPayId => paggPayId;
 
@@ -37,7 +37,9 @@ public partial class ShopDataMgr
         });
     }
 
-    // A new day. It is written at once: a second start of the day must not bring yesterday's bank back.
+    /// <summary>
+    /// Begins a new day's bank. It is saved at once, so that a second start of the day does not bring the old one back.
+    /// </summary>
     public void InitPiggBankData()
     {
         var daysAgo = SavedDate.Read(Save.buyPiggBankDateTime)?.DaysUntil(Now);
@@ -61,6 +63,7 @@ public partial class ShopDataMgr
         Save.piggBankPayId = Math.Clamp(paggPayId + step, piggBankConfig.MinPayId(), piggBankConfig.MaxPayId());
     }
 
+    /// <summary>Notes the diamonds that a run of so many whole minutes has earned.</summary>
     public void CalculatePiggBankAdd(int minate)
     {
         if (
@@ -72,6 +75,7 @@ public partial class ShopDataMgr
         piggDiamondAddValue += minate * Piggy.addValue;
     }
 
+    /// <summary>Moves the noted diamonds into the bank, as far as they fit.</summary>
     public void AddPiggBank()
     {
         var full = Piggy.targetValue;
@@ -103,10 +107,11 @@ public partial class ShopDataMgr
         payId = paggPayId;
     }
 
-    // Full.
+    /// <summary>Whether the bank is full and has not been bought.</summary>
     public bool IsCheckPiggBankRedPoint() =>
         !isBuyPiggBank && piggBankDiamondNum + piggDiamondAddValue >= Piggy.targetValue;
 
+    /// <summary>Draws whether the full bank opens its dialog by itself now.</summary>
     public bool IsAutoShow() =>
         IsCheckPiggBankRedPoint() && piggDlgOpenTimes <= 0 && ScreenDice.Between(0, 99) < piggBankShowPercent;
 }

@@ -60,7 +60,7 @@ public partial class ShopDataMgr
         Save.SaveData();
     }
 
-    // Made when missing.
+    /// <summary>The record of a <see cref="TimeGiftType"/>. A missing one is made.</summary>
     public TimeGiftRecord GetTimeGiftRecord(int giftType) =>
         timeGiftDic.GetValueOrDefault(giftType) ?? AddNewTimeGift(giftType);
 
@@ -71,7 +71,7 @@ public partial class ShopDataMgr
         return gift;
     }
 
-    // Ends what has run out.
+    /// <summary>Ends every offer whose time has run out.</summary>
     public void CheckTimeGiftData()
     {
         foreach (var gift in timeGiftDic.Values)
@@ -81,7 +81,7 @@ public partial class ShopDataMgr
         OnTimeGiftRefreshAction.Raise();
     }
 
-    // Bought.
+    /// <summary>Ends an offer that has been bought.</summary>
     public void FinishTimeGiftRecord(int giftType)
     {
         if (timeGiftDic.TryGetValue(giftType, out var gift))
@@ -101,7 +101,9 @@ public partial class ShopDataMgr
             FinishTimeGiftRecord(sold.giftType);
     }
 
-    // The three triggers answer whether an offer has begun.
+    /// <summary>
+    /// Counts a run towards the offer after defeats. Like the next two, it returns whether an offer has begun.
+    /// </summary>
     public bool OpenTimeGift_Result(int giftType, bool isSuccess)
     {
         if (Account.CurChapterId <= LastChapterWithout)
@@ -141,7 +143,7 @@ public partial class ShopDataMgr
             && Offer(gift, met);
     }
 
-    // One at a time. What comes while another runs counts as offered.
+    // Only one offer of a type runs at a time. One that comes meanwhile counts as offered all the same.
     bool Offer(TimeGiftRecord gift, TimeGiftInfo row)
     {
         var isFree = gift.curGiftId == 0;

@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// Daily sign-in, daily tasks and achievements, all counted by the server.
+/// <summary>Daily sign-in, daily tasks and achievements, all counted by the server.</summary>
 public sealed class TaskDataMgr : Model<TaskDataMgr>
 {
     public sealed class DailyTaskRecord
@@ -25,7 +25,7 @@ public sealed class TaskDataMgr : Model<TaskDataMgr>
     public int GetSignInDays() => curSignInDay;
 
     public bool isFinishSignIn { get; private set; } // today
-    public DateTime signInDate { get; private set; } // of the day that both speak of
+    public DateTime signInDate { get; private set; } // the date for which the two above were loaded
     public int AutoOpenSignInDlgTimes; // since the sign-in
 
     public OrderedDictionary<int, DailyTaskRecord> dailyTaskDic { get; private set; } = [];
@@ -45,7 +45,7 @@ public sealed class TaskDataMgr : Model<TaskDataMgr>
     /// <summary>Raised when the sign-in, a task, the points or a goal has changed.</summary>
     public readonly Signal OnTaskRefreshAction = new();
 
-    AchievementConfig achievementConfig;
+    AchievementConfig achievementConfig = null!;
 
     public TaskDataMgr() => LoadingConfigData();
 
@@ -61,6 +61,7 @@ public sealed class TaskDataMgr : Model<TaskDataMgr>
         OnTaskRefreshAction.Raise();
     }
 
+    /// <summary>The <see cref="ClaimState"/> of a day of the sign-in calendar.</summary>
     public int IsCheckDayState(int day) =>
         ClaimState.Of(day < curSignInDay || day == curSignInDay && isFinishSignIn, day == curSignInDay);
 
@@ -97,6 +98,7 @@ public sealed class TaskDataMgr : Model<TaskDataMgr>
 
     public DailyTaskRecord? GetDailyTaskRecord(int id) => dailyTaskDic.GetValueOrDefault(id);
 
+    /// <summary>Marks a task's reward as taken and adds its points.</summary>
     public void GetDailyTaskAward(int id, int scoreNum)
     {
         if (GetDailyTaskRecord(id) is { } task)
@@ -109,6 +111,7 @@ public sealed class TaskDataMgr : Model<TaskDataMgr>
         OnTaskRefreshAction.Raise();
     }
 
+    /// <summary>Marks a reward for points as taken.</summary>
     public void GetActivityAward(int id)
     {
         if (!IsCheckActivityState(id))
@@ -117,7 +120,7 @@ public sealed class TaskDataMgr : Model<TaskDataMgr>
         OnTaskRefreshAction.Raise();
     }
 
-    // Taken.
+    /// <summary>Whether this reward for points has been taken.</summary>
     public bool IsCheckActivityState(int id) => activityRecordList.Contains(id);
 
     public void LoadingAchievemtData(Json reply)
@@ -135,7 +138,7 @@ public sealed class TaskDataMgr : Model<TaskDataMgr>
         OnTaskRefreshAction.Raise();
     }
 
-    // Made when missing.
+    /// <summary>The record of a chain of goals. A missing one is made.</summary>
     public AchievementRecord GetAchievementRecord(int taskType)
     {
         if (!achievementDic.TryGetValue(taskType, out var record))
@@ -143,6 +146,7 @@ public sealed class TaskDataMgr : Model<TaskDataMgr>
         return record;
     }
 
+    /// <summary>Marks a goal's reward as taken.</summary>
     public void SetAchievementRecord(int taskType, int taskId)
     {
         var taken = GetAchievementRecord(taskType).pickedList;

@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// The VIP level, what it adds to other features, and its rewards.
+/// <summary>The VIP level, what it adds to other features, and its rewards.</summary>
 public sealed class VipDataMgr : Model<VipDataMgr>
 {
     public sealed class VipData
@@ -15,7 +15,7 @@ public sealed class VipDataMgr : Model<VipDataMgr>
         public List<RewardItemData> rewardItemList = []; // of the last claim
     }
 
-    // One for each level.
+    /// <summary>What has been claimed and bought of one VIP level.</summary>
     public sealed class PickedRecordsData
     {
         public int giftId,
@@ -87,7 +87,7 @@ public sealed class VipDataMgr : Model<VipDataMgr>
         OnRefreshMaxVipNumAction.Raise();
     }
 
-    // A claim. The player has been told of all levels then.
+    /// <summary>Takes the reply to a claim. After it, no level's tip is pending.</summary>
     public void BuyVipDataBack(Json reply)
     {
         var records = Records(reply, _ => 0);
@@ -114,7 +114,7 @@ public sealed class VipDataMgr : Model<VipDataMgr>
         vipData.currentExp = points;
     }
 
-    // Shows the next level that the player was not told of.
+    /// <summary>Shows the next level that the player has not been told of, and tells the server so.</summary>
     public void RefreshUpTip(Component host)
     {
         if (vipData.pickedRecordsData.Find(record => record.vipUpLvTip == 1) is not { } reached)
@@ -126,7 +126,7 @@ public sealed class VipDataMgr : Model<VipDataMgr>
     public bool IsCheckRedPoint() =>
         redBool = vipData.pickedRecordsData.Exists(record => record.expPickupStatus == ClaimState.Done);
 
-    // The highest level reached, as long as nothing newer is known.
+    /// <summary>The highest level reached, or the last answer while no records are loaded.</summary>
     public int IsCheckMaxVipNum() =>
         maxVipNum =
             vipData.pickedRecordsData.FindLast(record => record.expPickupStatus != ClaimState.Open)?.level ?? maxVipNum;

@@ -7,6 +7,7 @@ public partial class PetDataMgr
 {
     const int HighestRed = 3;
 
+    /// <summary>Whether the second pet can be merged into the first.</summary>
     public bool IsCheckCompose(int mainOnlyId, int checkOnlyId) =>
         GetPetRecord(mainOnlyId) is { } main
         && GetPetRecord(checkOnlyId) is { } other
@@ -21,24 +22,25 @@ public partial class PetDataMgr
 
     bool TakesIn(PetInfo main, PetRecord other) => Row(other) is { } row && main.TakesIn(row);
 
+    /// <summary>Whether the bag holds enough material to merge this pet.</summary>
     public bool IsCheckPetCompose(int onlyIndex) =>
         GetPetRecord(onlyIndex) is { } main
         && Row(main) is { } row
         && bag.Values.Count(pet => pet != main && CanFeed(row, pet)) >= row.composeMats[1];
 
-    // Three of a kind below purple.
+    /// <summary>Whether the bag holds three of a kind below purple.</summary>
     public bool IsCheckFastCompose() =>
         bag
             .Values.GroupBy(pet => pet.petId)
             .Any(kind => kind.Count() >= 3 && Row(kind.First()) is { quality: <= Enums.PetQuality.Blue });
 
-    // What an empty place for a material shows.
+    /// <summary>The template that an empty place for this pet's material shows.</summary>
     public int GetPetComposeMaterial(int mainPetId) =>
         petConfig.GetInfo(mainPetId) is { } main && main.TakesAnyBasePet
             ? petConfig.GetInfo(main.formId, main.quality, 0)?.petId ?? mainPetId
             : mainPetId;
 
-    // Some pet could be merged if locks and the fight were no matter.
+    /// <summary>Whether some pet could be merged, counting locked and fighting ones as material too.</summary>
     public bool CheckEveryOneComposePet() =>
         bag.Values.Any(main =>
             Row(main) is { } row && bag.Values.Count(pet => pet != main && TakesIn(row, pet)) >= row.composeMats[1]

@@ -46,7 +46,7 @@ public partial class PetDataMgr
         OnTreeChangeAction.Raise();
     }
 
-    // The fruit that was picked, or -1 for all.
+    /// <summary>Books picked essence. The id is the fruit's place, or -1 for all of them.</summary>
     public void GetTreeExp(int id, int petExp)
     {
         treeRecord.curNum = Add(treeRecord.curNum, -petExp);
@@ -84,7 +84,7 @@ public partial class PetDataMgr
         }
     }
 
-    // Something to pick, or waterings left.
+    /// <summary>Whether there is something to pick, or waterings are left.</summary>
     public bool TreeRedPoint()
     {
         const int wateringsThatCount = 4;

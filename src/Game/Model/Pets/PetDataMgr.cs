@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// The pets, the one that fights, and their essence.
+/// <summary>The pets, the one that fights, and their essence.</summary>
 public sealed partial class PetDataMgr : Model<PetDataMgr>
 {
     /// <summary>What <see cref="GetMaxPetInfo"/> compares.</summary>
@@ -22,7 +22,7 @@ public sealed partial class PetDataMgr : Model<PetDataMgr>
         public List<int> skillList = [];
     }
 
-    // The fighting pet's power before and after the last change, until it was shown.
+    /// <summary>The fighting pet's power before and after the last change, until it was shown.</summary>
     public sealed class PetPowerChange
     {
         public int before,
@@ -45,13 +45,13 @@ public sealed partial class PetDataMgr : Model<PetDataMgr>
     public readonly Signal OnPetPieceRefreshAction = new();
     public readonly Signal OnPetInfoRefreshAction = new();
 
-    // Among the pet screens.
+    // The pet screens raise these for each other.
     public readonly Signal<int> OnPetComposeSelectAction = new();
     public readonly Signal<int> OnPetOperateAction = new();
     public readonly Signal OnComposeSuccessAction = new();
 
-    PetConfig petConfig;
-    PetLevelConfig petLevelConfig;
+    PetConfig petConfig = null!;
+    PetLevelConfig petLevelConfig = null!;
 
     public PetDataMgr() => LoadingConfig();
 
@@ -110,14 +110,14 @@ public sealed partial class PetDataMgr : Model<PetDataMgr>
 
     int Power => GetFightingPet() is { } pet && Row(pet) is { } row ? row.Power(pet.lv) : 0;
 
-    // 1 the highest level, else the highest quality.
+    /// <summary>The highest level (<see cref="ByLevel"/>) or quality among the pets; at least 1.</summary>
     public int GetMaxPetInfo(int typeId) =>
         bag.Values.Select(pet => typeId == ByLevel ? pet.lv : (int)pet.quality).Append(1).Max();
 
-    // Below 0 when more were won than there is room for.
+    /// <summary>The free places of the bag; below 0 when more pets were won than there is room for.</summary>
     public int ResidueCellNum() => petCellNum - bag.Count - addPetNum;
 
-    // Won, and not yet looked at.
+    /// <summary>Whether a pet was won that the player has not looked at yet.</summary>
     public bool IsAddNewPet
     {
         get => Save.isAddNewPet;
@@ -128,7 +128,7 @@ public sealed partial class PetDataMgr : Model<PetDataMgr>
         }
     }
 
-    // A won pet: it enters the bag with the next list.
+    /// <summary>Notes a won pet. It enters the bag with the next list.</summary>
     public void AddPet(int petId, int num)
     {
         if (petConfig.GetInfo(petId) is { } row)
@@ -151,7 +151,7 @@ public sealed partial class PetDataMgr : Model<PetDataMgr>
         OnPetInfoRefreshAction.Raise();
     }
 
-    // The change was shown.
+    /// <summary>Forgets the last change of power, once it has been shown.</summary>
     public void ResetPetPower() => powRec.before = powRec.now;
 
     public void FightUp(int id)
@@ -168,6 +168,7 @@ public sealed partial class PetDataMgr : Model<PetDataMgr>
         Changed();
     }
 
+    /// <summary>Locks the pet, or unlocks it if it is locked.</summary>
     public void LockedPet(int id)
     {
         if (GetPetRecord(id) is not { } pet)
@@ -194,6 +195,7 @@ public sealed partial class PetDataMgr : Model<PetDataMgr>
         Changed();
     }
 
+    /// <summary>Gives a pet the skills that a refining drew.</summary>
     public void Reflining(int onlyId, List<int> skills)
     {
         if (GetPetRecord(onlyId) is not { } pet)
@@ -202,7 +204,7 @@ public sealed partial class PetDataMgr : Model<PetDataMgr>
         Changed();
     }
 
-    // What comes back for them comes with the reply's items.
+    /// <summary>Takes dissolved pets out of the bag. The refund comes with the reply's items.</summary>
     public void Decompose(List<int> list) => list.ForEach(WritePetRecord_Spend);
 
     public void WritePetRecord_Spend(int id) => bag.Remove(id);
@@ -213,7 +215,7 @@ public sealed partial class PetDataMgr : Model<PetDataMgr>
         powRec.now = Power;
     }
 
-    // Cells open one after the other.
+    /// <summary>Opens a place of the bag, despite the name, if it is the next one.</summary>
     public void LockedCell(int cellId)
     {
         if (cellId == petCellNum + 1)

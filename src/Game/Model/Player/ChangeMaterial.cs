@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// Gives the figure beside it the colour that the test panel chose.
+/// <summary>Gives the figure beside it the colour that the test panel chose.</summary>
 public sealed class ChangeMaterial : Component
 {
     public List<Vector3> matList = [];

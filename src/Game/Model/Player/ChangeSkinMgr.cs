@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// The look chosen in the test panel.
+/// <summary>The look chosen in the test panel.</summary>
 public sealed class ChangeSkinMgr : Model<ChangeSkinMgr>
 {
     public int skinId { get; private set; } = Save.skinId;

@@ -3,14 +3,14 @@ using Tables;
 
 namespace Game;
 
-// The account's seven balances.
+/// <summary>The account's seven balances.</summary>
 public sealed class CurrencyMgr : Model<CurrencyMgr>
 {
     public readonly Dictionary<Enums.CurrencyType, int> currencyDic;
 
     public readonly Signal OnRefreshCurrencyAction = new();
 
-    // The last known balances, until the sign-in brings the true ones.
+    /// <summary>Begins with the balances that were last saved, until the sign-in brings the true ones.</summary>
     public CurrencyMgr() =>
         currencyDic = new()
         {
@@ -44,7 +44,7 @@ public sealed class CurrencyMgr : Model<CurrencyMgr>
 
     public int GetCurrencyByType(Enums.CurrencyType type) => currencyDic.GetValueOrDefault(type);
 
-    // The tag says what the change was for.
+    /// <summary>Changes a balance, up or down. The reason tag goes to the analytics.</summary>
     public void AddCurrency(Enums.CurrencyType type, int num, string scene_id)
     {
         if (!currencyDic.TryGetValue(type, out var balance))
@@ -75,7 +75,7 @@ public sealed class CurrencyMgr : Model<CurrencyMgr>
         SaveData();
     }
 
-    // False, and nothing spent, when the balance is too small.
+    /// <summary>Takes that much if the balance covers it, and says whether it did.</summary>
     public bool SpendCurrency(Enums.CurrencyType type, int num, string scene_id)
     {
         if (!currencyDic.TryGetValue(type, out var balance) || balance < num)
@@ -84,6 +84,7 @@ public sealed class CurrencyMgr : Model<CurrencyMgr>
         return true;
     }
 
+    /// <summary>Spends like <see cref="SpendCurrency"/> and calls back at once with the result.</summary>
     public void Buy(Enums.CurrencyType type, int num, Action<bool> cb, string scene_id) =>
         cb(SpendCurrency(type, num, scene_id));
 

@@ -4,10 +4,12 @@ using Tables;
 
 namespace Game;
 
-// The new player's guides: introductions of newly opened features, and the forced steps with the pointing finger.
+/// <summary>
+/// The new player's guides: introductions of newly opened features, and the forced steps with the pointing finger.
+/// </summary>
 public sealed class NoviceGuideDataMgr : Model<NoviceGuideDataMgr>
 {
-    // Outlives the screens: a finished step must reach the server.
+    // A host that outlives the screens, because a finished step must reach the server.
     sealed class Sender : Service<Sender>;
 
     public List<int> guideList { get; private set; } = []; // introductions seen
@@ -38,7 +40,7 @@ public sealed class NoviceGuideDataMgr : Model<NoviceGuideDataMgr>
         [Enums.GuideStepEnum.Tree_Button, Enums.GuideStepEnum.Tree_GetPiece],
     ];
 
-    // What SendGuideData wrote, or "OLDUSER" for who needs no guide.
+    /// <summary>Takes the finished steps as <see cref="SendGuideData"/> wrote them. "OLDUSER" finishes all.</summary>
     public void LoadingServerData(string guideStr)
     {
         var ids = new List<int>();
@@ -70,7 +72,7 @@ public sealed class NoviceGuideDataMgr : Model<NoviceGuideDataMgr>
             m_GuideQueue.Enqueue(step);
     }
 
-    // Taken out means seen.
+    /// <summary>Takes the next introduction from the queue, which already counts as having seen it.</summary>
     public Enums.GuideStep GuideDequeue()
     {
         var step = m_GuideQueue.Dequeue();
@@ -78,6 +80,7 @@ public sealed class NoviceGuideDataMgr : Model<NoviceGuideDataMgr>
         return step;
     }
 
+    /// <summary>Whether the player has seen this introduction.</summary>
     public bool IsCheckGuidePassState(Enums.GuideStep step) => guideList.Contains((int)step);
 
     public void AddGuideStepNormal(Enums.GuideStep step)
@@ -95,6 +98,7 @@ public sealed class NoviceGuideDataMgr : Model<NoviceGuideDataMgr>
             m_ForceGuideQueue.Enqueue(step);
     }
 
+    /// <summary>Takes the next forced step from the queue, which already counts as having done it.</summary>
     public Enums.GuideStepEnum ForceGuideDequeue()
     {
         var step = m_ForceGuideQueue.Dequeue();
@@ -115,13 +119,14 @@ public sealed class NoviceGuideDataMgr : Model<NoviceGuideDataMgr>
         SendGuideData();
     }
 
-    // Not yet through, despite the name.
+    /// <summary>Whether the step's group is still unfinished, despite the name.</summary>
     public bool IsFullGuideStep(Enums.GuideStepEnum step) =>
         step != Enums.GuideStepEnum.Empty && !IsOverGuideStep(LastOfGroup(step));
 
     public static Enums.GuideStepEnum LastOfGroup(Enums.GuideStepEnum step) =>
         Array.Find(groups, group => group[0] <= step && step <= group[^1])?[^1] ?? step;
 
+    /// <summary>Makes this the current step and returns the control at which the finger is to point.</summary>
     public Element? OpenGuideByStep(Enums.GuideStepEnum step)
     {
         // The guided widget answers by setting the target.
@@ -137,7 +142,7 @@ public sealed class NoviceGuideDataMgr : Model<NoviceGuideDataMgr>
         OnGruideStepEnterAction.Raise(Enums.GuideStepEnum.Empty);
     }
 
-    // The player did what the step asked for. The answer tells whether more steps wait.
+    /// <summary>Finishes the step if it is the current one. The callback hears whether more steps wait.</summary>
     public void ChangeGuide(Enums.GuideStepEnum step, Action<bool>? cb)
     {
         if (step != CurGuideStep)

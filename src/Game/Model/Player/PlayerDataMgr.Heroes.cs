@@ -83,7 +83,7 @@ public partial class PlayerDataMgr
         };
     }
 
-    // Made when missing.
+    /// <summary>The hero's record. A missing one is made, locked.</summary>
     public HeroData GetHeroData(int heroId)
     {
         if (heroDic.TryGetValue(heroId, out var hero))
@@ -100,6 +100,7 @@ public partial class PlayerDataMgr
 
     public int GetMaxHeroLevel() => heroDic.Values.Select(hero => hero.level).Append(1).Max();
 
+    /// <summary>Whether the hero, not a skin, is unlocked.</summary>
     public bool IsHeroSkinUnLocked(int heroId) => Unlocked(heroId) != null;
 
     public void AddHeroCoin(int num, string scene_id)
@@ -119,7 +120,7 @@ public partial class PlayerDataMgr
             Analytics.DoStatistics_CurrencyChange("skin_piece", itemNum, count, scene_id);
     }
 
-    // A hero that is there already comes as pieces.
+    /// <summary>Grants a hero. One who is unlocked already comes as pieces.</summary>
     public void AddHero(int itemId, int itemNum)
     {
         const int pieces = 20;
@@ -141,7 +142,7 @@ public partial class PlayerDataMgr
         Analytics.DoStatistics_HeroUnlock(hero.heroId.ToString());
     }
 
-    // A skin that is there already comes as diamonds.
+    /// <summary>Grants a skin. One that is owned already comes as diamonds.</summary>
     public void AddHeroSkin(int itemId, int itemNum)
     {
         if (heroSkinConfig.GetInfo(itemId) is not { } row || !heroDic.TryGetValue(row.heroId, out var hero))
@@ -169,9 +170,10 @@ public partial class PlayerDataMgr
         OnSkinInfoRefreshAction.Raise();
     }
 
+    /// <summary>Whether this hero or skin is still marked as new.</summary>
     public bool CheckNewHeroSkinList(int itemId) => newHeroSkinList.Contains(itemId);
 
-    // The player has looked at it.
+    /// <summary>Takes the "new" mark off a hero or skin that the player has looked at.</summary>
     public void SpendNewHeroSkinId(int itemId)
     {
         if (!newHeroSkinList.Remove(itemId))
@@ -204,7 +206,7 @@ public partial class PlayerDataMgr
         Analytics.DoStatistics_HeroSkinUnlock(skinId.ToString());
     }
 
-    // Unlocks a locked hero.
+    /// <summary>Raises a hero's grade by one. The first grade unlocks the hero.</summary>
     public void HeroSkinLevelUpGrade(int heroId)
     {
         if (!heroDic.TryGetValue(heroId, out var hero))
@@ -220,6 +222,7 @@ public partial class PlayerDataMgr
         OnSkinInfoRefreshAction.Raise();
     }
 
+    /// <summary>Raises an unlocked hero's level by one.</summary>
     public void HeroSkinLevelUp_Normal(int heroId)
     {
         if (Unlocked(heroId) is not { } hero)
@@ -231,7 +234,9 @@ public partial class PlayerDataMgr
         Analytics.DoStatistics_HeroLevelUp(heroId.ToString(), 1, hero.level.ToString());
     }
 
-    // What the heroes bring into battle: all of the current one's skills, and those that the others share.
+    /// <summary>
+    /// The entries that the heroes bring into battle: all of the current one's, and the shared ones of the others.
+    /// </summary>
     public List<int> GetHeroEntryList()
     {
         var entries = new List<int>();
@@ -254,6 +259,7 @@ public partial class PlayerDataMgr
                 .SelectMany(skin => heroSkinConfig.GetInfo(skin)?.entryList ?? []),
         ];
 
+    /// <summary>Whether some hero can be unlocked or raised, or a hero or skin is new.</summary>
     public bool IsLevelUpOrUnlockedRedPoint()
     {
         if (curChapterId < GameParam.UnLockChapter_Hero)

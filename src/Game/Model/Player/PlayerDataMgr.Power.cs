@@ -25,6 +25,7 @@ public partial class PlayerDataMgr
         }
     }
 
+    /// <summary>The attack with which the current hero enters a run.</summary>
     public int GetPlayerPower()
     {
         var power =
@@ -47,6 +48,7 @@ public partial class PlayerDataMgr
         }
     }
 
+    /// <summary>The HP with which the current hero enters a run.</summary>
     public int GetPlayerHp()
     {
         var hp = playerBaseHp + CalculateHeroBaseHp(curHeroId) + GetTanlentAddValue((int)Enums.PlayerAttributeType.Hp);
@@ -76,7 +78,7 @@ public partial class PlayerDataMgr
         return sum;
     }
 
-    // Single precision and halves to even: the figures that players compare.
+    // That percentage of a value, in single precision and with halves rounded to even.
     int Share(int value, int percent) =>
         (int)
             MathF.Round(
@@ -96,7 +98,7 @@ public partial class PlayerDataMgr
         return value * (100 + percent) / 100;
     }
 
-    // Called after every change of gear and talents.
+    /// <summary>Reports a new highest attack or HP. Call it after every change of gear or talents.</summary>
     public void PowerAndHpTAStatistics()
     {
         var (power, hp) = (GetPlayerPower(), GetPlayerHp());

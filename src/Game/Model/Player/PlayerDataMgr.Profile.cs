@@ -47,7 +47,7 @@ public partial class PlayerDataMgr
     /// <summary>A time of the server, in milliseconds since 1970, as the device's local time.</summary>
     public static DateTime DateTimeChange(Json ms) => ms.Time();
 
-    // All that the player owns.
+    /// <summary>Takes the list of all avatars and frames that the player owns.</summary>
     public void LoadingRoleInfoData(Json reply)
     {
         var owned = reply["avatars"].Ints;
@@ -63,7 +63,7 @@ public partial class PlayerDataMgr
             _ => [],
         };
 
-    // Owned, despite the name.
+    /// <summary>Whether the player owns this avatar or frame, despite the name.</summary>
     public bool CheckAvatarLocked(Enums.AvatarType type, int itemId) => Owned(type).Contains(itemId);
 
     public void AddRoleAvatarId(Enums.AvatarType type, int itemId)
@@ -94,7 +94,7 @@ public partial class PlayerDataMgr
         OnRoleInfoChangeRefreshAction.Raise();
     }
 
-    // lockedType: 1 an item came, 2 a VIP level, 3 a stage was opened, 4 a kind of pet came.
+    /// <summary>Marks as new every avatar and frame that this <see cref="AvatarLock"/> and value win.</summary>
     public void NewAvatarIdCheckIn(int lockedType, int value)
     {
         foreach (var row in avatarConfig.Rows)
@@ -108,7 +108,7 @@ public partial class PlayerDataMgr
             SaveNewAvatarData();
     }
 
-    // The player has looked at it.
+    /// <summary>Takes the "new" mark off an avatar or frame that the player has looked at.</summary>
     public void SetNewAvatarIdList(int avatarId)
     {
         if (CheckAvatarRedPoint(avatarId))

@@ -40,7 +40,7 @@ public partial class PlayerDataMgr
         OnRefreshSkillColletDataAction.Raise();
     }
 
-    // Made when missing.
+    /// <summary>The skill's record in the album. A missing one is made.</summary>
     public SkillCollectRecord GetSkillCollectRecordData(int skillId)
     {
         if (!skillRecordDic.TryGetValue(skillId, out var record))
@@ -48,7 +48,9 @@ public partial class PlayerDataMgr
         return record;
     }
 
-    // A run or a story made it known; level 6 is its red form.
+    /// <summary>
+    /// Enters a skill in the album, after a run or a story: level 1 for the skill, 6 for its red form.
+    /// </summary>
     public void LockedSkillCollectRecord(int skillId, int level)
     {
         var record = GetSkillCollectRecordData(skillId);
@@ -69,7 +71,9 @@ public partial class PlayerDataMgr
         }
     }
 
-    // type: 0 the weapon's reward, 1 its red form's, 2 the one for both.
+    /// <summary>
+    /// Marks a reward as taken. The type is 0 for the weapon's, 1 for its red form's and 2 for the bonus.
+    /// </summary>
     public void GetSkillCollectReward(int skillId, int type)
     {
         if (!skillRecordDic.TryGetValue(skillId, out var record))
@@ -102,9 +106,10 @@ public partial class PlayerDataMgr
             || record.getState == BonusReady
         );
 
+    /// <summary>Whether the album holds at least one skill.</summary>
     public bool IsStudySkillMoreThanOne() => skillRecordDic.Values.Any(record => record.skillState != ClaimState.Open);
 
-    // The tip of the new ones was closed.
+    /// <summary>Forgets which skills are new, once their tip has been closed.</summary>
     public void ClearNewSkillLockedList()
     {
         tobeSkillList.Clear();

@@ -17,7 +17,7 @@ public partial class PlayerDataMgr
 
     static bool IsMain(int talentId) => talentId >= FirstMainTalent;
 
-    // Once it is paid for.
+    /// <summary>Books a talent that has been paid for.</summary>
     public void AddTalent(int talentId)
     {
         if (talentList.Contains(talentId))
@@ -32,27 +32,31 @@ public partial class PlayerDataMgr
         RefreshRedPoints();
     }
 
-    // For the test panel.
+    /// <summary>Gives every main talent on this device only, for trying them out.</summary>
     public void UnlockedAllMainTalent() =>
         talentList.AddRange(talentConfig.GetAllMainTalentList().Except(talentList).ToList());
 
-    // Owned, despite the name; 0 stands for no talent before this one.
+    /// <summary>Whether the talent is owned, despite the name. 0 stands for "no prerequisite" and always is.</summary>
     public bool IsLockTalent(int talentId) => talentId == 0 || talentList.Contains(talentId);
 
     public int GetTotalTalentNumber() => talentList.Count;
 
+    /// <summary>How many main talents are owned.</summary>
     public int GetHeighTalentNumber() => talentList.Count(IsMain);
 
+    /// <summary>The last owned talent of the ordinary line, or its first if none is owned.</summary>
     public int GetMaxViceTalent() => talentList.Where(IsOrdinary).Append(FirstTalent).Max();
 
     IEnumerable<TalentInfo> OwnedTalents => talentList.Select(id => talentConfig.GetInfo(id)).OfType<TalentInfo>();
 
+    /// <summary>What all owned talents add to this <see cref="Enums.PlayerAttributeType"/>.</summary>
     public int GetTanlentAddValue(int type) =>
         OwnedTalents.Where(talent => talent.attributeType == type).Sum(talent => talent.addValue);
 
     public List<int> GetMainTalentTypeList() =>
         [.. OwnedTalents.Where(talent => IsMain(talent.index)).Select(talent => talent.attributeType)];
 
+    /// <summary>Whether the role level and the balance allow this talent.</summary>
     public bool IsCanBeUnLock(int talentId)
     {
         if (talentConfig.GetInfo(talentId) is not { } talent || curRoleLevel < talent.levelLimit)
@@ -65,7 +69,7 @@ public partial class PlayerDataMgr
         };
     }
 
-    // The next one of either line can be had.
+    /// <summary>Whether the next talent of either line can be had.</summary>
     public bool IsCheckTanlent() =>
         IsCanBeUnLock(talentList.Where(IsOrdinary).Append(FirstTalent - 1).Max() + 1)
         || IsCanBeUnLock(talentList.Where(IsMain).Append(FirstMainTalent - 1).Max() + 1);

@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// The account's progress. This file: level and experience; the others say what they hold.
+/// <summary>The account's progress. This file holds level and experience; its other files say what they add.</summary>
 public sealed partial class PlayerDataMgr : Model<PlayerDataMgr>
 {
     string roleId = Save.roleID; // "#" before the first sign-in
@@ -15,17 +15,17 @@ public sealed partial class PlayerDataMgr : Model<PlayerDataMgr>
 
     public readonly Signal OnRefreshExpAction = new();
 
-    EquipmentConfig equipmentConfig;
-    EntryConfig entryConfig;
-    LevelConfig levelConfig;
-    TalentConfig talentConfig;
-    StageConfig stageConfig;
-    StageRewardConfig stageRewardConfig;
-    HeroLevelConfig heroLevelConfig;
-    HeroConfig heroConfig;
-    HeroSkinConfig heroSkinConfig;
-    StageRewardConfig dailyRewardConfig;
-    PalyerIconConfig avatarConfig;
+    EquipmentConfig equipmentConfig = null!;
+    EntryConfig entryConfig = null!;
+    LevelConfig levelConfig = null!;
+    TalentConfig talentConfig = null!;
+    StageConfig stageConfig = null!;
+    StageRewardConfig stageRewardConfig = null!;
+    HeroLevelConfig heroLevelConfig = null!;
+    HeroConfig heroConfig = null!;
+    HeroSkinConfig heroSkinConfig = null!;
+    StageRewardConfig dailyRewardConfig = null!;
+    PalyerIconConfig avatarConfig = null!;
 
     public PlayerDataMgr()
     {
@@ -52,7 +52,7 @@ public sealed partial class PlayerDataMgr : Model<PlayerDataMgr>
         avatarConfig = Config._PalyerIconConfig;
     }
 
-    // The sign-in brings the account as the server knows it.
+    /// <summary>Takes the role, the stages and the talents from the sign-in.</summary>
     public void LoadingData(int level, int exp, Json stage, List<int> talents, string id)
     {
         LoadingChapterData(stage);
@@ -64,9 +64,10 @@ public sealed partial class PlayerDataMgr : Model<PlayerDataMgr>
         Save.SaveData();
     }
 
-    // What a level needs to be left.
+    // The experience that it takes to leave the current level.
     int NeededExp => levelConfig.GetInfo(curRoleLevel)?.exp ?? int.MaxValue;
 
+    /// <summary>Whether the experience is enough for the next level.</summary>
     public bool IsLevelUpRole() => curRoleExp >= NeededExp;
 
     public float GetExpFillAmount() => (float)curRoleExp / NeededExp;
@@ -80,7 +81,7 @@ public sealed partial class PlayerDataMgr : Model<PlayerDataMgr>
         SaveData();
     }
 
-    // One level.
+    /// <summary>Raises the level by one and takes its experience.</summary>
     public void LevelUp()
     {
         var needed = NeededExp;

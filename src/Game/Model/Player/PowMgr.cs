@@ -2,7 +2,9 @@ using Engine;
 
 namespace Game;
 
-// Stamina. The server's figures count; between its replies one point after another comes back here.
+/// <summary>
+/// Stamina. The server's figures count; between its replies the points come back here, one after another.
+/// </summary>
 public sealed class PowMgr : Model<PowMgr>, IUpdate
 {
     int _curPow,
@@ -47,6 +49,7 @@ public sealed class PowMgr : Model<PowMgr>, IUpdate
 
     public int GetNowPow() => _curPow;
 
+    /// <summary>The maximum up to which stamina comes back by itself.</summary>
     public int GetAllPower() => _allPow;
 
     public bool IsFullPower() => _curPow >= _allPow;
@@ -87,7 +90,7 @@ public sealed class PowMgr : Model<PowMgr>, IUpdate
         refreshEvent.Raise();
     }
 
-    // Every frame, also in a pause. What the last point overshot is dropped.
+    // Runs every frame, also in a pause. The time by which a point was overdue is dropped.
     void IUpdate.Update()
     {
         if (!isCountDown)
@@ -100,7 +103,9 @@ public sealed class PowMgr : Model<PowMgr>, IUpdate
             countDown = EnergyRecoveryStep;
     }
 
-    // Items may exceed the maximum, all other gains end there.
+    /// <summary>
+    /// Adds stamina. An item (<paramref name="isProp"/>) may exceed the maximum; any other gain stops there.
+    /// </summary>
     public void AddPow(int pow, bool isProp, string scene_id)
     {
         if (isProp)
@@ -111,6 +116,7 @@ public sealed class PowMgr : Model<PowMgr>, IUpdate
         Analytics.DoStatistics_PowChange(pow, curPow, scene_id);
     }
 
+    /// <summary>Takes that much stamina if there is enough, and says whether it did.</summary>
     public bool expendPow(int pow, string scene_id)
     {
         if (!hasEnoughPow(pow))

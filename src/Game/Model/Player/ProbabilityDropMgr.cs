@@ -3,13 +3,15 @@ using Tables;
 
 namespace Game;
 
-// The one way in which a change of an item's number reaches the account, and the weighted draws of the battle's loot.
+/// <summary>
+/// The one way in which a change of an item's number reaches the account, and the weighted draws of the battle's loot.
+/// </summary>
 public sealed class ProbabilityDropMgr : Model<ProbabilityDropMgr>
 {
     public readonly Signal OnRefreshPoropItem = new();
 
-    ItemConfig itemConfig;
-    ProbabilityConfig probabilityConfig;
+    ItemConfig itemConfig = null!;
+    ProbabilityConfig probabilityConfig = null!;
 
     public ProbabilityDropMgr() => LoadingConfigData();
 
@@ -20,7 +22,9 @@ public sealed class ProbabilityDropMgr : Model<ProbabilityDropMgr>
         probabilityConfig = Config._probabilityConfig;
     }
 
-    // A signed change. The item's number alone decides whose it is; the tag says what it was for.
+    /// <summary>
+    /// Books a gain or, with a negative number, a cost. The item's id alone decides which model gets it.
+    /// </summary>
     public void ItemObtain(PropItem item, string scene_id)
     {
         var id = item.itemId;
@@ -101,7 +105,7 @@ public sealed class ProbabilityDropMgr : Model<ProbabilityDropMgr>
         OnRefreshPoropItem.Raise();
     }
 
-    // All gains that a reply lists. What comes back is for the award tip.
+    /// <summary>Books all gains that a reply lists, and returns them for the award tip.</summary>
     public List<PropItem> Gain(Json items, string scene_id)
     {
         var gains = items.Items();
@@ -111,24 +115,24 @@ public sealed class ProbabilityDropMgr : Model<ProbabilityDropMgr>
         return gains;
     }
 
-    // All costs that a reply lists, as positive numbers.
+    /// <summary>Books all costs that a reply lists; it names them as positive numbers.</summary>
     public void Spend(Json items, string scene_id)
     {
         foreach (var item in items.Items())
             Spend(item.itemId, item.number, scene_id);
     }
 
-    // A price that the client knows by itself, once the server has accepted the purchase.
+    /// <summary>Books a price that the game knows by itself, once the server has accepted the purchase.</summary>
     public void Spend(int itemId, int number, string scene_id) =>
         ItemObtain(new() { itemId = itemId, number = -number }, scene_id);
 
-    // One entry of a loot row, or none. It is the table's own: not to be changed.
+    /// <summary>Draws one entry of a loot row, or none. The entry is the table's own and must not be changed.</summary>
     public PropItem? GetPropItem(int probability) => probabilityConfig.GetInfo(probability)?.content.PrintPropItem();
 
     public List<PropItem> GetPropItemByProbabilityId(int probability) =>
         GetPropItem(probability) is { } item ? EmployPropItem([item]) : [];
 
-    // Opens the items that hold others, until none is left.
+    /// <summary>Replaces every item that holds others by a draw of its contents, until none is left.</summary>
     public List<PropItem> EmployPropItem(List<PropItem> items)
     {
         const int mostLayers = 32; // rows that open each other would go on for ever
@@ -155,7 +159,7 @@ public sealed class ProbabilityDropMgr : Model<ProbabilityDropMgr>
 
 public static class LootDraw
 {
-    // By weight; an entry without weight never comes.
+    /// <summary>Draws one entry by weight. An entry without weight never comes.</summary>
     public static PropItem? PrintPropItem(this PropItemContent content)
     {
         float sum = 0;

@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// The lucky wheel: a paid spin multiplies a reward.
+/// <summary>The lucky wheel: a paid spin multiplies a reward.</summary>
 public sealed class LuckyTurntableDataMgr : Model<LuckyTurntableDataMgr>
 {
     public sealed class TurntableData
@@ -66,7 +66,7 @@ public sealed class LuckyTurntableDataMgr : Model<LuckyTurntableDataMgr>
         OnRefreshRedPointAction.Raise();
     }
 
-    // A spin is on offer.
+    /// <summary>Whether a spin is on offer.</summary>
     public bool IsCheckRedPoint() =>
         redBool = turntableData.currentPickedTimes <= (turntableData.vipLevel >= LevelOfSecondSpin ? 1 : 0);
 }

@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// Who spent most during the event.
+/// <summary>The ranking of who has bought most during the event.</summary>
 public sealed class PaidLeaderboardMgr : Model<PaidLeaderboardMgr>
 {
     public sealed class PlayersRanking
@@ -77,7 +77,7 @@ public sealed class PaidLeaderboardMgr : Model<PaidLeaderboardMgr>
         }
     }
 
-    // The box was taken; the next reply brings the list again.
+    /// <summary>Takes the reply to the event's box. The ranking is empty until it is loaded again.</summary>
     public void GetPaidLeaderboardBoxBox(Json reply)
     {
         rewardItemList = RewardItemData.ReadAll(reply["items"]);

@@ -31,7 +31,7 @@ public partial class RaffleDataMgr
 
     public readonly Signal OnNewRaffleRefreshAction = new();
 
-    // Draws without the lights.
+    /// <summary>Whether the player wants the draws without the running light.</summary>
     public bool GetIsJumpRaffleAnimation
     {
         get => Save.isJumpRaffleAnimation;
@@ -67,7 +67,9 @@ public partial class RaffleDataMgr
         OnNewRaffleRefreshAction.Raise();
     }
 
-    // The fields that an accepted draw hit, in their order. A jackpot ends the round: what follows it counts for neither.
+    /// <summary>
+    /// Books the fields that a draw hit, in their order. A jackpot ends the round, and later hits count for no round.
+    /// </summary>
     public void ClickRaffle_Ticket(List<int> fList)
     {
         var raffle = newRafRecord;
@@ -106,7 +108,7 @@ public partial class RaffleDataMgr
         OnNewRaffleRefreshAction.Raise();
     }
 
-    // Either class of tasks; those of the other stay.
+    /// <summary>Takes one class of tasks; those of the other class stay.</summary>
     public void LaodingNewRaffleTaskData(Json reply)
     {
         List<RaffleTaskRecord> tasks =
@@ -127,6 +129,7 @@ public partial class RaffleDataMgr
     public RaffleTaskRecord GetRaffleTaskRecord(int taskId) =>
         rtrDic.GetValueOrDefault(taskId) ?? new() { taskId = taskId };
 
+    /// <summary>Marks a task's reward as taken.</summary>
     public void GetRaffleReward(int taskId, int index)
     {
         if (!rtrDic.TryGetValue(taskId, out var task) || task.pickedList.Contains(index))

@@ -3,13 +3,13 @@ using Tables;
 
 namespace Game;
 
-// The daily raffle: one draw by video and any number for diamonds, until all prizes are won.
+/// <summary>The daily raffle: one draw by video and any number for diamonds, until all prizes are won.</summary>
 public sealed partial class RaffleDataMgr : Model<RaffleDataMgr>
 {
     public sealed class RaffleRecord
     {
         public int cdTime; // seconds until it closes, when it was received; -1 closed
-        public DateTime dateTime = Now; // of receiving it
+        public DateTime dateTime = Now; // when it was received
         public List<int> getList = []; // prizes won
         public bool isVideoGet; // today's draw by video was used
         public int diamondNum = 50; // price of the next draw
@@ -21,8 +21,8 @@ public sealed partial class RaffleDataMgr : Model<RaffleDataMgr>
 
     public readonly Signal OnRaffleRefreshAction = new();
 
-    NewRaffleConfig _NewRaffleConfig;
-    NewRaffleTaskConfig _NewRaffleTaskConfig;
+    NewRaffleConfig _NewRaffleConfig = null!;
+    NewRaffleTaskConfig _NewRaffleTaskConfig = null!;
 
     public RaffleDataMgr() => LoadingConfigData();
 
@@ -50,7 +50,7 @@ public sealed partial class RaffleDataMgr : Model<RaffleDataMgr>
         OnRaffleRefreshAction.Raise();
     }
 
-    // Accepted without data: it is closed.
+    /// <summary>Closes the raffle when the server accepted the request but sent no data.</summary>
     public void LoadingDataResult(ServerResult result)
     {
         if (result.Code != ServerResult.Done || !result.IsAccepted)

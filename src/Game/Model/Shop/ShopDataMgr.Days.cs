@@ -7,7 +7,7 @@ namespace Game;
 public partial class ShopDataMgr
 {
     public int dailyLogInTimes { get; private set; } // today
-    public float initialSecretShopP { get; private set; } = 30; // with which each day begins
+    public float initialSecretShopP { get; private set; } = 30; // the secret shop's chance at the start of a day
     float payAddUp = Save.payAddUp;
 
     public float GetPayAddUp() => payAddUp;
@@ -20,7 +20,7 @@ public partial class ShopDataMgr
 
     public int GetVideoNumber() => videoNumber;
 
-    // The chance of the secret shop after a boss, in percent. It falls with each visit of the day.
+    /// <summary>The chance of the secret shop after a boss, in percent. It falls with each visit of the day.</summary>
     public float SecretShop_ShowPercent
     {
         get => Save.secretShop_showP;
@@ -54,7 +54,7 @@ public partial class ShopDataMgr
         Save.SaveData();
     }
 
-    // What was read before a bad key holds.
+    /// <summary>Reads the tuning document. At a bad key it throws, and what was read until then stays.</summary>
     public void LoadingPositionData(Json doc)
     {
         Position_OpenGame = doc["Position_OpenGame"].Int;
@@ -68,7 +68,7 @@ public partial class ShopDataMgr
         piggBankShowPercent = doc["PiggBankShowPercent"].Float;
     }
 
-    // A delivered purchase, at its price.
+    /// <summary>Adds a delivered purchase, at its price, to the totals.</summary>
     public void AddPay(float price)
     {
         payAddUp = AddPrice(payAddUp, price);
@@ -115,7 +115,7 @@ public partial class ShopDataMgr
         return [.. orders.SelectMany(order => order.Items)];
     }
 
-    // A video watched to its end.
+    /// <summary>Counts a video that was watched to its end.</summary>
     public void AddVideoNum()
     {
         Save.videoNumber = ++videoNumber;

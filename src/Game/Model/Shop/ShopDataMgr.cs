@@ -4,10 +4,12 @@ using Tables;
 
 namespace Game;
 
-// All that is sold or given away. This file: the goods of the shop's own pages; the others say which offers they hold.
+/// <summary>
+/// All that is sold or given away. This file holds the shop's own pages; its other files say which offers they add.
+/// </summary>
 public sealed partial class ShopDataMgr : Model<ShopDataMgr>
 {
-    // A slot of the daily shop.
+    /// <summary>A slot of the daily shop.</summary>
     public sealed class GoodsItemData
     {
         public int index,
@@ -26,10 +28,10 @@ public sealed partial class ShopDataMgr : Model<ShopDataMgr>
             freeCount; // seconds to the next draw by video, and how many are left
         public bool isFirstFree;
         public int minimumTims,
-            sMinimunTimes; // draws to what is sure to come
+            sMinimunTimes; // draws left until each guaranteed prize
     }
 
-    // What a chest held, for its dialog.
+    /// <summary>What a chest held, for its dialog.</summary>
     public sealed class OpenChestInfo
     {
         public int boxId,
@@ -64,7 +66,7 @@ public sealed partial class ShopDataMgr : Model<ShopDataMgr>
     public Dictionary<int, ChestInfoC> dailyChestDic { get; private set; } = [];
     int sBoxDayNum; // seconds of the S chest's period
     public int S_BoxDayNum => sBoxDayNum;
-    int boxScoreAccumulate; // buys equipment
+    int boxScoreAccumulate; // the chest score, which buys equipment
     public int GetBoxScoreAccumulate => boxScoreAccumulate;
     public OrderedDictionary<int, ShopGoldClass> shopGoldDic { get; private set; } = [];
     public OrderedDictionary<int, SecrectShopItem> secretShopDic { get; private set; } = [];
@@ -76,14 +78,14 @@ public sealed partial class ShopDataMgr : Model<ShopDataMgr>
     public readonly Signal OnDailyGoodsAction = new();
     public readonly Signal OnGoldPacksAction = new();
 
-    ShopDailyConfig config;
-    MonthConfig _monthConfig;
-    PiggyBankConfig piggBankConfig;
-    ActivityGiftConfig _activityGiftConfig;
-    ActivityExchangeConfig _activityExchangeConfig;
-    TimeGiftConfig m_TimeGiftConfig;
-    GiftConfig n_GiftConfig;
-    FoundationConfig _FoundationConfig;
+    ShopDailyConfig config = null!;
+    MonthConfig _monthConfig = null!;
+    PiggyBankConfig piggBankConfig = null!;
+    ActivityGiftConfig _activityGiftConfig = null!;
+    ActivityExchangeConfig _activityExchangeConfig = null!;
+    TimeGiftConfig m_TimeGiftConfig = null!;
+    GiftConfig n_GiftConfig = null!;
+    FoundationConfig _FoundationConfig = null!;
 
     public ShopDataMgr()
     {
@@ -169,7 +171,9 @@ public sealed partial class ShopDataMgr : Model<ShopDataMgr>
         return gains;
     }
 
-    // Ever opened, on this device.
+    /// <summary>
+    /// How often this chest was ever opened on this device. The next three are the same for the other chests.
+    /// </summary>
     public int SilverBoxOpenTimes
     {
         get => Save.silverBoxOpenTimes;
@@ -241,10 +245,10 @@ public sealed partial class ShopDataMgr : Model<ShopDataMgr>
         OnRefreshSecretShopItem.Raise();
     }
 
-    // The reply is for others; here it only means that much may have changed.
+    /// <summary>Tells the red points that much may have changed. Nothing of the reply is kept here.</summary>
     public void LoadingRedPoint(Json reply) => OnRefreshRedPointAction.Raise();
 
-    // Something is free, or the chest score is enough.
+    /// <summary>Whether something is free, or the chest score is enough for its exchange.</summary>
     public bool CheckShopPanelRedPoint() =>
         boxScoreAccumulate >= Settings.EqptExchangeValue
         || GetChestInfo(ChestBoxId.Silver) is { freeCount: > 0, adCd: <= 0 }
@@ -252,6 +256,7 @@ public sealed partial class ShopDataMgr : Model<ShopDataMgr>
         || GetGoodsItem(1) is { dailyBuyTimes: > 0, payCd: <= 0 }
         || shopGoldDic.GetValueOrDefault(1) is { state: 1 } or { state: 2, cd: <= 0 };
 
+    /// <summary>The price of a pay id, times <paramref name="mul"/>, as it is shown.</summary>
     public string GetShopPopupPrice(int payId, int mul) =>
         string.Create(CultureInfo.InvariantCulture, $"$ {Price(payId) * mul}");
 

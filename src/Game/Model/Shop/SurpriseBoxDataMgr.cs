@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// The surprise box: one a day, rewards for the days on which it was opened, and boxes on sale.
+/// <summary>The surprise box: one a day, rewards for the days on which it was opened, and boxes on sale.</summary>
 public sealed class SurpriseBoxDataMgr : Model<SurpriseBoxDataMgr>
 {
     public sealed class BoxInfoData
@@ -56,7 +56,7 @@ public sealed class SurpriseBoxDataMgr : Model<SurpriseBoxDataMgr>
     /// <summary>Whether an event with these two time texts runs now.</summary>
     public static bool IsBetween(string start, string end) => DateAndNow_Time(start) && !DateAndNow_Time(end);
 
-    // From the sign-in.
+    /// <summary>Takes the event's dates and days, from the sign-in or a new day's first reply.</summary>
     public void LoadingStageData(string start, string end, Json openReward)
     {
         boxActivityStart = start;
@@ -126,7 +126,7 @@ public sealed class SurpriseBoxDataMgr : Model<SurpriseBoxDataMgr>
         OnRefreshRedPointAction.Raise();
     }
 
-    // "id,num/id,num,chance", or "0" for nothing.
+    // The text is "id,num/id,num,chance", or "0" for nothing.
     static List<SurprisedBoxHave> Contents(Json text) =>
         !text.IsThere || text.Text == "0"
             ? []

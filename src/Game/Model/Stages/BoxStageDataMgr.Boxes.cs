@@ -36,7 +36,7 @@ public partial class BoxStageDataMgr
         public int dayNum; // left
     }
 
-    // For the dialog that shows what a box held.
+    /// <summary>For the dialog that shows what a box held.</summary>
     public sealed class OpenBoxInfo
     {
         public int boxId,
@@ -64,7 +64,7 @@ public partial class BoxStageDataMgr
     public int GetGuaranteeBoxFillCount => guaranteeBoxFillCount;
     int guaranteeBoxId = EarlyBox;
     public int GetGuaranteeBoxId => guaranteeBoxId;
-    public int theSameCdBoxNum { get; private set; } = 1; // that may count down together
+    public int theSameCdBoxNum { get; private set; } = 1; // how many boxes may count down together
     GoldEggRecord geRecord = new();
 
     public GoldEggRecord GetGoldEggRecord() => geRecord;
@@ -78,7 +78,9 @@ public partial class BoxStageDataMgr
 
     static int Privilege(int row) => Config._PetPrivilegeConfig.GetInfo(row)?.value ?? 0;
 
-    // From the sign-in.
+    /// <summary>
+    /// Takes the timed boxes, their daily counts and the egg, from the sign-in or a new day's first reply.
+    /// </summary>
     public void LoadingBoxData(Json boxStage)
     {
         var boxes = new OrderedDictionary<string, TimeBoxRecord>();
@@ -151,7 +153,7 @@ public partial class BoxStageDataMgr
     public List<int> WinnableBoxes(Json reply) =>
         [.. reply["boxList"].Take(Slots - HaveBoxNumber()).Select(box => box["id"].Int)];
 
-    // A won box. One without a slot is lost, and one that is reported again is there already.
+    /// <summary>Adds a won box, unless all slots are full or it has been reported before.</summary>
     public void AddTimeBox(int boxId, string boxInsId)
     {
         if (HaveBoxNumber() >= Slots || timeBoxDic.ContainsKey(boxInsId))
@@ -175,9 +177,12 @@ public partial class BoxStageDataMgr
 
     int GuaranteeTimes => boxConfig.GetInfo(guaranteeBoxId)?.guaranteeTimes ?? 0;
 
+    /// <summary>Whether the count to the guaranteed box stands at its very start.</summary>
     public bool OnStartCountDown() => guaranteeBoxFillCount == GuaranteeTimes + 1;
 
-    // operateId: 1 start, 2 open, 3 open at once, 4 a better box, 5 less time. Where the box stays, tb is what became of it.
+    /// <summary>
+    /// Books a <see cref="TimeBoxOp"/>. If the box stays in its slot, <paramref name="tb"/> is what has become of it.
+    /// </summary>
     public void OperateTimeBox(string boxInsId, int operateId, TimeBoxRecord? tb)
     {
         if (!timeBoxDic.TryGetValue(boxInsId, out var box))
@@ -202,7 +207,7 @@ public partial class BoxStageDataMgr
         OnTimeBoxRefreshAction.Raise();
     }
 
-    // Its countdown has run out on the screen.
+    /// <summary>Marks a box as ready when its countdown has run out on the screen.</summary>
     public void TimeBoxCDOver(string boxInsId)
     {
         if (!timeBoxDic.TryGetValue(boxInsId, out var box))
@@ -212,7 +217,7 @@ public partial class BoxStageDataMgr
         OnTimeBoxRefreshAction.Raise();
     }
 
-    // No further box may be started.
+    /// <summary>Whether as many boxes count down as may, so that no further one can be started.</summary>
     public bool IsCheckTimeBoxCd() => timeBoxDic.Values.Count(box => box.state != Waiting) >= theSameCdBoxNum;
 
     public bool IsCheckBoxRedPoint() => timeBoxDic.Values.Any(box => box.state == Ready);
@@ -269,7 +274,7 @@ public partial class BoxStageDataMgr
         OnMopUpRefreshAction.Raise();
     }
 
-    // The licence's box of the day.
+    /// <summary>Books the licence's box of the day.</summary>
     public void GetPrivilegeAward()
     {
         priRecord.rewardState = 0;

@@ -3,10 +3,10 @@ using Tables;
 
 namespace Game;
 
-// The box stages: how far and how well, their star tasks, and the sweeps of the day.
+/// <summary>The box stages: how far and how well, their star tasks, and the sweeps of the day.</summary>
 public sealed partial class BoxStageDataMgr : Model<BoxStageDataMgr>
 {
-    // The best run of a stage.
+    /// <summary>The best figures of all runs of one stage.</summary>
     public sealed class BoxStageRecord
     {
         public int stageId,
@@ -22,7 +22,7 @@ public sealed partial class BoxStageDataMgr : Model<BoxStageDataMgr>
         public int value;
     }
 
-    // Used today.
+    /// <summary>The sweeps that were used today, by how they were paid for.</summary>
     public sealed class MopUpRecord
     {
         public int freeNum,
@@ -44,9 +44,9 @@ public sealed partial class BoxStageDataMgr : Model<BoxStageDataMgr>
     public readonly Signal OnStarDataRefreshAction = new();
     public readonly Signal OnMopUpRefreshAction = new();
 
-    StageConfig stageConfig;
-    BoxStageRewardConfig rewardConfig;
-    PetBoxConfig boxConfig;
+    StageConfig stageConfig = null!;
+    BoxStageRewardConfig rewardConfig = null!;
+    PetBoxConfig boxConfig = null!;
 
     public BoxStageDataMgr() => LoadingConfigData();
 
@@ -101,7 +101,7 @@ public sealed partial class BoxStageDataMgr : Model<BoxStageDataMgr>
         OnStarDataRefreshAction.Raise();
     }
 
-    // Made when missing.
+    /// <summary>The stage's record. A missing one is made.</summary>
     public BoxStageRecord GetStageRecord(int stageId)
     {
         if (!stageDic.TryGetValue(stageId, out var record))
@@ -116,7 +116,7 @@ public sealed partial class BoxStageDataMgr : Model<BoxStageDataMgr>
         return star;
     }
 
-    // A run that the server has accepted.
+    /// <summary>Books a run that the server has accepted.</summary>
     public void BoxStageResult(int stageId, int waveId, int seconds, int killNum, bool isPass)
     {
         var record = GetStageRecord(stageId);
@@ -150,6 +150,7 @@ public sealed partial class BoxStageDataMgr : Model<BoxStageDataMgr>
         }
     }
 
+    /// <summary>Marks a star's reward as taken.</summary>
     public void SetBoxStageStarRecord(int index)
     {
         if (starDic.TryGetValue(index, out var star))
@@ -162,7 +163,7 @@ public sealed partial class BoxStageDataMgr : Model<BoxStageDataMgr>
 
     public bool CheckBoxStageStarReward() => starDic.Values.Any(star => star.state == ClaimState.Done);
 
-    // typeId: 0 free, 1 after a video, 2 for diamonds.
+    /// <summary>Counts a sweep: type 0 is free, 1 after a video, 2 for diamonds.</summary>
     public void MopUp(int typeId)
     {
         if (typeId == 0)

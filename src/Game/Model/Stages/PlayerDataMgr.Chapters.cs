@@ -52,7 +52,7 @@ public partial class PlayerDataMgr
             isBuyGift = record["isBuyStageGift"].Bool,
         };
 
-    // Made when missing.
+    /// <summary>The stage's whole record, not only its challenges. A missing one is made.</summary>
     public ChapterRecord GetChallengRecord(int chapterId)
     {
         if (!chapterDic.TryGetValue(chapterId, out var record))
@@ -60,16 +60,18 @@ public partial class PlayerDataMgr
         return record;
     }
 
-    // Open, despite the name.
+    /// <summary>Whether the stage is open, despite the name.</summary>
     public bool IsLockedChapter(int chapterId) => chapterId <= curChapterId;
 
     public void SelectChapter(int chapterId) => selectChapterId = chapterId;
 
+    /// <summary>The most seconds survived in that stage.</summary>
     public int GetMaxChapterLifeTime(int chapterId) => GetChallengRecord(chapterId).maxFightSecond;
 
+    /// <summary>Whether the account has come far enough for the events.</summary>
     public bool CheckNormalActivity() => curChapterId > GameParam.UnLockChapter_Events;
 
-    // A run that the server has accepted.
+    /// <summary>Books a normal run that the server has accepted.</summary>
     public void ChapterResult(int chapterId, int waveId, int seconds, int killNum, bool isPass)
     {
         var record = GetChallengRecord(chapterId);
@@ -100,6 +102,9 @@ public partial class PlayerDataMgr
         Save.SaveData();
     }
 
+    /// <summary>
+    /// A stage box's state: <see cref="BoxTaken"/>, <see cref="BoxReady"/> or <see cref="BoxOutOfReach"/>.
+    /// </summary>
     public int JudgeStageAwardStatue(int id)
     {
         if (stageRewardConfig.GetInfo(id) is not { } reward)
@@ -115,7 +120,7 @@ public partial class PlayerDataMgr
         };
     }
 
-    // The last box in a row that is not out of reach.
+    /// <summary>How many stage boxes, from the first on, are ready or taken.</summary>
     public int GetMaxReachIndex()
     {
         var reached = 0;
@@ -124,6 +129,7 @@ public partial class PlayerDataMgr
         return reached;
     }
 
+    /// <summary>Marks a stage box as taken.</summary>
     public void GetStageReward(int id)
     {
         if (stageRewardConfig.GetInfo(id) is { } reward && JudgeStageAwardStatue(id) != BoxTaken)
@@ -134,7 +140,7 @@ public partial class PlayerDataMgr
         RefreshRedPoints();
     }
 
-    // A passed challenge.
+    /// <summary>Books a passed difficulty of a stage's challenge.</summary>
     public void SetChallengeRecord(int chapterId, int progressId)
     {
         if (chapterDic.TryGetValue(chapterId, out var record))
@@ -142,13 +148,14 @@ public partial class PlayerDataMgr
         Report("total_challenge_num", chapterDic.Values.Sum(chapter => chapter.progressIndex));
     }
 
+    /// <summary>Marks a difficulty's reward as taken.</summary>
     public void GetChallengeChapterAward(int chapterId, int difficultId)
     {
         if (chapterDic.TryGetValue(chapterId, out var record) && !record.rewardList_challenge.Contains(difficultId))
             record.rewardList_challenge.Add(difficultId);
     }
 
-    // A passed stage has a challenge left, or its reward.
+    /// <summary>Whether a passed stage has a challenge left to play or a reward to take.</summary>
     public bool IsCheckChallengeRedPoint()
     {
         const int difficulties = 3;
@@ -170,7 +177,7 @@ public partial class PlayerDataMgr
 
     public void BuyChapterGiftRecord(int chapterId) => GetChallengRecord(chapterId).isBuyGift = true;
 
-    // Some passed stage still has its pack on offer.
+    /// <summary>Whether some passed stage still has its pack on offer.</summary>
     public bool IsHaveChapterGift() =>
         chapterDic.Values.Any(record =>
             !record.isBuyGift

@@ -68,9 +68,10 @@ public partial class PlayerDataMgr
         OnDailyDataRefreshAction.Raise();
     }
 
+    /// <summary>Counts one more run of today's challenge as used.</summary>
     public void CutDailyFightNumber() => curChallengeFightTimes++;
 
-    // True once for each new pair of entries: the page then shows them.
+    /// <summary>True once for each new pair of blessing and curse, so that the page presents them.</summary>
     public bool CheckDailyBuff()
     {
         if (buffEntryList.TrueForAll(Save.dailyBuffRecordList.Contains))
@@ -95,6 +96,7 @@ public partial class PlayerDataMgr
                 reward.state = RewardReady;
     }
 
+    /// <summary>Marks a reward as taken.</summary>
     public void GetDailyChallengeReward(int id)
     {
         if (dailyChallengRewardDic.TryGetValue(id, out var reward))
@@ -104,7 +106,7 @@ public partial class PlayerDataMgr
     public int GetDailyChallengeRewardState(int id) =>
         dailyChallengRewardDic.GetValueOrDefault(id)?.state ?? RewardOpen;
 
-    // A reward is ready, or may still be won today.
+    /// <summary>Whether a reward is ready, or may still be won today.</summary>
     public bool IsDailyChallengeRedPoint()
     {
         var canPlay = curChallengeFightTimes < Settings.dailyFireTimes;

@@ -20,7 +20,7 @@ public partial class PlayerDataMgr
     public int Probality_InsideLevelUp_Red { get; private set; } = 100;
     public int Probality_InsideLevelUp_Normal = 30;
 
-    // The tuning document. What was read before a bad key holds.
+    /// <summary>Reads the tuning document. At a bad key it throws, and what was read until then stays.</summary>
     public void LoadingPositionData(Json doc)
     {
         params_x1 = doc["Params_X1"].Float;
@@ -68,9 +68,12 @@ public partial class PlayerDataMgr
 
     void ReportDifficulty() => Report("difficulty_value", (int)MathF.Round(difficult_N * 100));
 
+    /// <summary>The difficulty as a factor for the waves.</summary>
     public float ReviseParams_X1() => MathF.Pow(difficult_N, params_x1);
 
+    /// <summary>The difficulty as a factor for the props.</summary>
     public float ReviseParams_X2() => MathF.Pow(difficult_N, params_x2);
 
+    /// <summary>The difficulty as a factor for the upgrade options.</summary>
     public float ReviseParams_X3() => MathF.Pow(difficult_N, params_x3);
 }

@@ -39,6 +39,7 @@ public partial class PlayerDataMgr
 
     public void LoadingStoryData(int storyId) => maxStoryId = storyId;
 
+    /// <summary>Whether this story has been told.</summary>
     public bool CheckStoryId(int index) => maxStoryId >= index;
 
     public void AddStoryId(int index)
@@ -58,7 +59,7 @@ public partial class PlayerDataMgr
             buyList = [.. trial["eqtList"].Ints.Distinct()],
         };
 
-    // The piece that the next run gets, or 0.
+    /// <summary>The template that the next run is tried with, or 0.</summary>
     public int GetTryId() => tryRecord.state == 0 ? tryRecord.equipmentId : 0;
 
     public void BuyTryEquipment(int equipmentId)
@@ -98,6 +99,7 @@ public partial class PlayerDataMgr
         return record;
     }
 
+    /// <summary>Marks a collection's reward as taken.</summary>
     public void RewardCollectionRecord(int index)
     {
         if (collDic.TryGetValue(index, out var record))

@@ -50,14 +50,33 @@ public static class Models
 // Turns the model on its picture with the finger.
 public sealed class UIModeHandle : Component, IDragged
 {
-    const float DegreesEach = .3f;
+    /// <summary>Degrees for each unit that the pointer moves.</summary>
+    public float rotateSpeed = .3f;
+
+    [NonSerialized]
+    SceneObject? mode; // the model that was turned
+
+    [NonSerialized]
+    float starAngle_y; // how it stood before, in degrees
+
+    protected override void Enabled()
+    {
+        if (mode.IsThere())
+            mode.Yaw = starAngle_y;
+    }
 
     void IDragged.Drag(Pointer pointer)
     {
-        foreach (var model in ((ModelPicture)Object).Stage.Children)
-            model.LocalRotation *= Quaternion.CreateFromAxisAngle(
-                Vector3.UnitY,
-                float.DegreesToRadians(pointer.Moved.X * DegreesEach)
-            );
+        if (((ModelPicture)Object).Stage.Children is not [.., var model])
+            return;
+        if (model != mode)
+        {
+            mode = model;
+            starAngle_y = model.Yaw;
+        }
+        model.LocalRotation *= Quaternion.CreateFromAxisAngle(
+            Vector3.UnitY,
+            float.DegreesToRadians(pointer.Moved.X * rotateSpeed)
+        );
     }
 }

@@ -3,7 +3,9 @@ using Engine;
 
 namespace Game;
 
-// The stand-ins for the store's window and for a video. They lie above everything while the game stands still.
+/// <summary>
+/// The stand-ins for the store's window and for a video. They lie above everything while the game stands still.
+/// </summary>
 public sealed class SystemSheetPanel : Component
 {
     const float VideoSeconds = 5;

@@ -4,7 +4,7 @@ using static Tables.Enums;
 
 namespace Game;
 
-// The five places at the bottom, and which page is shown.
+/// <summary>The five places at the bottom, and which page is shown.</summary>
 public sealed class UIMenuBar : SceneSingle<UIMenuBar>
 {
     public enum MenuType
@@ -69,12 +69,12 @@ public sealed class UIMenuBar : SceneSingle<UIMenuBar>
         Show(type);
     }
 
-    // As if its place was pressed: a locked page says what opens it.
+    /// <summary>As if its place was pressed: a locked page says what opens it.</summary>
     public void Choose(MenuType type) => PlaceOf(type).Btn_OnSelectPanelClick();
 
     UIMenuItem PlaceOf(MenuType type) => Object.GetInChildren<UIMenuItem>().First(place => place.m_Type == type);
 
-    // The album of weapons on the talent page.
+    /// <summary>The album of weapons on the talent page.</summary>
     public void TalentPageSelect()
     {
         foreach (var panel in Panels)
@@ -84,13 +84,13 @@ public sealed class UIMenuBar : SceneSingle<UIMenuBar>
     }
 }
 
-// The talent page: 0 talents, 1 the album of weapons.
+/// <summary>The talent page: 0 talents, 1 the album of weapons.</summary>
 public interface ITalentPages
 {
     void SelectPage(int index);
 }
 
-// Marks the root of a page of the main window.
+/// <summary>Marks the root of a page of the main window.</summary>
 public sealed class UIPanelType : Component
 {
     public UIMenuBar.MenuType m_Type;

@@ -5,7 +5,7 @@ using static Tables.Enums;
 
 namespace Game;
 
-// One place of the menu bar. A locked page says what opens it.
+/// <summary>One place of the menu bar. A locked page says what opens it.</summary>
 public sealed class UIMenuItem : Component
 {
     const float Share = Ui.Width / 5.5f,
@@ -66,7 +66,7 @@ public sealed class UIMenuItem : Component
             .Join(Tween.Anchored(iconTrans, home + new Vector2(0, isSelected ? Rise : 0), .3f));
     }
 
-    // Why the page cannot be opened yet; none when it can.
+    /// <summary>Why the page cannot be opened yet; none when it can.</summary>
     public string? Refusal() =>
         m_Type switch
         {

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// The player's face, name and level. A press opens the profile.
+/// <summary>The player's face, name and level. A press opens the profile.</summary>
 public sealed class UIRoleLevelShow : Component
 {
     public Label levelText,

@@ -3,7 +3,10 @@ using static Tables.Enums;
 
 namespace Game;
 
-// The account and its balances above every page. One place shows what the page needs: stamina, pet essence or talent points.
+/// <summary>
+/// The account and its balances above every page. One place shows what the page needs: stamina, pet essence or talent
+/// points.
+/// </summary>
 public sealed class UITopGroup : Component
 {
     public Element roleLevelGo,
@@ -30,7 +33,7 @@ public sealed class UITopGroup : Component
     public void Btn_OnTopButtonClick(int typeId) => MenuBar.Btn_OnTopButtonClick(typeId);
 }
 
-// A balance that follows its model.
+/// <summary>A balance that follows its model.</summary>
 public sealed class UICurrencyShow : Component
 {
     public CurrencyType type;
@@ -45,7 +48,7 @@ public sealed class UICurrencyShow : Component
     void Refresh() => numText.Text = Common.ConvertIntToString(Currencies.GetCurrencyByType(type));
 }
 
-// Pet essence.
+/// <summary>Pet essence.</summary>
 public sealed class UIPetPieceShow : Component
 {
     public Label numText;
@@ -59,7 +62,7 @@ public sealed class UIPetPieceShow : Component
     void Refresh() => numText.Text = Common.ConvertIntToString(Pets.GetPetPieceNum);
 }
 
-// Stamina, and when the next point comes.
+/// <summary>Stamina, and when the next point comes.</summary>
 public sealed class UIPowerShow : Component
 {
     const int FullText = 1012013;

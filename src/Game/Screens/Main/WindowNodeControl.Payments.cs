@@ -9,7 +9,7 @@ public sealed partial class WindowNodeControl
 {
     const string None = "None";
 
-    // Calls back once, with what the server delivered; never when the purchase fails or is left.
+    /// <summary>Calls back once, with what the server delivered; never when the purchase fails or is left.</summary>
     public void CreateOrder(int payId, Action<Json> delivered)
     {
         if (SocketClientControl.Instance.CreateOrderClick(payId, delivered) is not { } purchase)
@@ -102,7 +102,9 @@ public sealed partial class WindowNodeControl
         Screens.HideTip(UITipId.Waiting);
     }
 
-    // Calls back once the video was watched to its end, or at once for who has bought himself free of them.
+    /// <summary>
+    /// Calls back once the video was watched to its end, or at once for who has bought himself free of them.
+    /// </summary>
     public void ShowAd(AdLocation location, Action? watched)
     {
         if (Shop.IsActiveMothyCardSkill(MonthCardSkillId.NoAds))

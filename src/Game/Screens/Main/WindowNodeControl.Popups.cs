@@ -3,7 +3,7 @@ using static Tables.Enums;
 
 namespace Game;
 
-// Why the player comes back to the main window.
+/// <summary>Why the player comes back to the main window.</summary>
 public enum PropTriggerType
 {
     LogIn = 0,
@@ -22,7 +22,7 @@ public sealed partial class WindowNodeControl
     bool isFirstLockFirstGift;
     bool isAdvanceOwed;
 
-    // Never the same one twice.
+    /// <summary>Never the same one twice.</summary>
     public void ActionEnqueue(Action? ac)
     {
         if (ac != null && !autoQueue.Contains(ac))
@@ -31,7 +31,7 @@ public sealed partial class WindowNodeControl
 
     public Action? ActionDequeue() => autoQueue.TryDequeue(out var ac) ? ac : null;
 
-    // Waits while another page than the level page is shown.
+    /// <summary>Waits while another page than the level page is shown.</summary>
     public void OnDequeueActionInvoke()
     {
         isAdvanceOwed = false;
@@ -258,7 +258,7 @@ public sealed partial class WindowNodeControl
         isFirstLockFirstGift = false;
     }
 
-    // A piece of equipment was won; its offer comes later.
+    /// <summary>A piece of equipment was won; its offer comes later.</summary>
     public void OnGetNewEquipment(int equipmentId)
     {
         if (Shop.OpenTimeGift_FirstEquipment(TimeGiftType.NewEquipment, equipmentId))

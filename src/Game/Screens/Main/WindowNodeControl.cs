@@ -3,8 +3,10 @@ using Tables;
 
 namespace Game;
 
-// The main scene's controller: fills the models at its start, keeps in touch with the server, and sends every command that
-// must come to its end though the screen that asked for it closes.
+/// <summary>
+/// The main scene's controller: fills the models at its start, keeps in touch with the server, and sends every command
+/// that must come to its end though the screen that asked for it closes.
+/// </summary>
 public sealed partial class WindowNodeControl : SceneSingle<WindowNodeControl>
 {
     const float Ping = 60;
@@ -115,7 +117,7 @@ public sealed partial class WindowNodeControl : SceneSingle<WindowNodeControl>
             mailLanguages.ElementAtOrDefault(Language.languageId) ?? mailLanguages[0]
         );
 
-    // What was paid for in an earlier session and never arrived.
+    /// <summary>What was paid for in an earlier session and never arrived.</summary>
     public void RepairOrder() =>
         Send.RepairOrder(
             this,
@@ -147,16 +149,16 @@ public sealed partial class WindowNodeControl : SceneSingle<WindowNodeControl>
         );
     }
 
-    // Tells the server that a run begins: 1 a chapter, 3 the daily challenge.
+    /// <summary>Tells the server that a run begins: 1 a chapter, 3 the daily challenge.</summary>
     public void StartGame(int fightType) =>
         staminaReport = Send.Result(this, null, 0, 0, 0, 0, [], false, fightType, 0, 0, 0, 0, 0, [], null);
 
-    // 1 for a video, 2 for diamonds.
+    /// <summary>1 for a video, 2 for diamonds.</summary>
     public void ServerType(int reviveType) => Send.Revive(this, null, null, reviveType);
 
     public void PowExChange(int type, Action<Json> cb) => staminaReport = Send.PowerExchange(this, cb, type);
 
-    // With the tip for a new level.
+    /// <summary>With the tip for a new level.</summary>
     public void GetVipData() =>
         Send.GetVipData(
             this,

@@ -50,5 +50,6 @@ public sealed class NewSkillCollectTip : ScreenCycle
         if (!Guides.IsOverGuideStep(Enums.GuideStepEnum.Other_SkillRewardGet))
             Finger.Point(Enums.GuideStepEnum.Other_SkillRewardGet);
         Account.ClearNewSkillLockedList();
+        Account.OnCloseNewSkillCollectTipAction.Raise();
     }
 }

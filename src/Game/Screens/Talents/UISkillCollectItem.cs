@@ -59,6 +59,8 @@ public sealed class UISkillCollectItem : Component
     public bool IsBonusReady => Record.getState == BonusReady;
     public bool IsRewardReady => Record.skillState == ClaimState.Done || Record.redSkillState == ClaimState.Done;
 
+    protected override void Enabled() => Hear(Account.OnCloseNewSkillCollectTipAction, Refresh);
+
     public void InitData(int index, UISkillCollectPage page)
     {
         if (Config._skillCollectConfig.GetInfo(index) is not { } row)

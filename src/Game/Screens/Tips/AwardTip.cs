@@ -3,7 +3,9 @@ using Tables;
 
 namespace Game;
 
-// What was gained, one item after the other. The items were booked before; closing sends their icons to the counters.
+/// <summary>
+/// What was gained, one item after the other. The items were booked before; closing sends their icons to the counters.
+/// </summary>
 public sealed class AwardTip : ScreenCycle
 {
     const float Locked = .3f,

@@ -1,6 +1,6 @@
 namespace Game;
 
-// A small shop for diamonds over whatever needed them. Its value is the name of that place.
+/// <summary>A small shop for diamonds over whatever needed them. Its value is the name of that place.</summary>
 public sealed class DiamondBuyTip : ScreenCycle
 {
     public List<UIShopDiamondItem> dimaondsList;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// Asks how the player likes the game. Five stars lead to the store's own question.
+/// <summary>Asks how the player likes the game. Five stars lead to the store's own question.</summary>
 public sealed class FiveStarTip : ScreenCycle
 {
     public List<UIStarScoreItem> starList;

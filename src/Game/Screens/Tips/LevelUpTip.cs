@@ -3,7 +3,10 @@ using Tables;
 
 namespace Game;
 
-// The account has risen a level. Its rewards are booked when the tip goes, whoever hides it, or when the next level comes.
+/// <summary>
+/// The account has risen a level. Its rewards are booked when the tip goes, whoever hides it, or when the next level
+/// comes.
+/// </summary>
 public sealed class LevelUpTip : ScreenCycle
 {
     const int LevelText = 1016003;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// The same without a picture, for a moment.
+/// <summary>The same without a picture, for a moment.</summary>
 public sealed class MaskTip : ScreenCycle
 {
     [NonSerialized]

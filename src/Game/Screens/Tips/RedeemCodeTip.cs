@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// A field for a gift code.
+/// <summary>A field for a gift code.</summary>
 public sealed class RedeemCodeTip : ScreenCycle
 {
     const int WrongText = 9010071;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// Sound, language, gift codes, links, and the account's number.
+/// <summary>Sound, language, gift codes, links, and the account's number.</summary>
 public sealed class SettingTip : ScreenCycle
 {
     const int RoleIdText = 1902071;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// What is inside a box that cannot be opened yet, in a bubble beside it.
+/// <summary>What is inside a box that cannot be opened yet, in a bubble beside it.</summary>
 public sealed class ShowAwardTip : ScreenCycle
 {
     public UIAwardItem itemGo;
@@ -26,7 +26,7 @@ static class Bubbles
     const float Above = 30,
         Side = 16;
 
-    // Over an element, its arrow pointing at it, and wholly on the screen.
+    /// <summary>Over an element, its arrow pointing at it, and wholly on the screen.</summary>
     public static void Place(Element bubble, Element arrow, Element? at)
     {
         if (!at.IsThere())

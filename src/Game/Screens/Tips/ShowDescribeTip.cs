@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// Words about what was touched, above it.
+/// <summary>Words about what was touched, above it.</summary>
 public sealed class ShowDescribeTip : ScreenCycle
 {
     public Element loadRect,

@@ -3,7 +3,9 @@ using static Tables.Enums;
 
 namespace Game;
 
-// The languages of the game, each by its own name. A choice shows at once, and the mail is asked for again in it.
+/// <summary>
+/// The languages of the game, each by its own name. A choice shows at once, and the mail is asked for again in it.
+/// </summary>
 public sealed class UIChangeLanguagePanel : Component
 {
     public List<UISelectLanguageItem> list;

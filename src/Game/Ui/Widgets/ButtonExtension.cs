@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// Tells a long press from a click and from a double click.
+/// <summary>Tells a long press from a click and from a double click.</summary>
 public sealed class ButtonExtension : Component, IPointed
 {
     public float pressDurationTime = 1,

@@ -2,10 +2,12 @@ using Engine;
 
 namespace Game;
 
-// Lists of like cells, all copies of one hidden template.
+/// <summary>Lists of like cells, all copies of one hidden template.</summary>
 public static class CellList
 {
-    // Shows a cell for each item, in their order: copies of a hidden template, made when needed and used again.
+    /// <summary>
+    /// Shows a cell for each item, in their order: copies of a hidden template, made when needed and used again.
+    /// </summary>
     public static void Fill<T, TItem>(this List<T> cells, T template, IEnumerable<TItem> items, Action<T, TItem> fill)
         where T : Component
     {
@@ -23,7 +25,7 @@ public static class CellList
             cells[i].Object.Hide();
     }
 
-    // So many copies of a hidden cell, one after the other.
+    /// <summary>So many copies of a hidden cell, one after the other.</summary>
     public static List<T> Copies<T>(T template, Element parent, int count)
         where T : Component
     {
@@ -38,7 +40,7 @@ public static class CellList
         return copies;
     }
 
-    // Moves the cells that are meant before all others; they keep their order.
+    /// <summary>Moves the cells that are meant before all others; they keep their order.</summary>
     public static void Lift<T>(this List<T> cells, Func<T, bool> isMeant)
         where T : Component
     {

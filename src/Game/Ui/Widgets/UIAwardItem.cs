@@ -4,7 +4,7 @@ using Tables;
 
 namespace Game;
 
-// One item with its number, wherever rewards are shown.
+/// <summary>One item with its number, wherever rewards are shown.</summary>
 public sealed class UIAwardItem : Component
 {
     public Picture loadImage,
@@ -26,7 +26,7 @@ public sealed class UIAwardItem : Component
         numberText.Text = $"x{Common.ConvertIntToString(item.number)}";
     }
 
-    // The pictures only.
+    /// <summary>The pictures only.</summary>
     public void InitDataShow(int itemId)
     {
         m_Item = new() { itemId = itemId, number = m_Item.number };
@@ -60,7 +60,7 @@ public sealed class UIAwardItem : Component
 
     public void SetEffect(bool isShow) => effect.Shown = isShow;
 
-    // A piece of equipment shows which slot it is for.
+    /// <summary>A piece of equipment shows which slot it is for.</summary>
     public void EquipmentBodyInit()
     {
         var piece = ItemConfig.IsEquipment(m_Item.itemId) ? Config._equipmentConfig.GetInfo(m_Item.itemId) : null;
@@ -83,7 +83,7 @@ public sealed class UIAwardItem : Component
         iconImage.Size = sizeDelta;
     }
 
-    // Portraits and frames have little air of their own.
+    /// <summary>Portraits and frames have little air of their own.</summary>
     public void Enlarge(float size)
     {
         if (m_Item.itemId is >= Item.FirstHero and <= Item.LastHero or >= Item.FirstFrame and <= Item.LastFrame)
@@ -103,13 +103,16 @@ public sealed class UIAwardItem : Component
     Picture[] imageList => [loadImage, iconImage, frameImage];
     Label[] textList => [numberText];
 
+    /// <summary>Draws the cell's three pictures grey, for what is not to be had, or in colour again.</summary>
+    public void SetItemMaterial(bool isGrey) => loadImage.Grey = frameImage.Grey = iconImage.Grey = isGrey;
+
     public void ShowEquipment()
     {
         if (ItemConfig.IsEquipment(m_Item.itemId))
             Screens.ShowTip(UITipId.ShowEquipment, Params.Factory.Create(m_Item.itemId));
     }
 
-    // Copies of a hidden cell, one for each item, in place of those that were there.
+    /// <summary>Copies of a hidden cell, one for each item, in place of those that were there.</summary>
     public static List<UIAwardItem> Fill(UIAwardItem itemGo, Element groupTrans, IEnumerable<PropItem> items)
     {
         foreach (var old in groupTrans.Children.ToArray())
@@ -127,7 +130,7 @@ public sealed class UIAwardItem : Component
         return made;
     }
 
-    // Rewards in cells that are there already; the rest hides.
+    /// <summary>Rewards in cells that are there already; the rest hides.</summary>
     public static void Fill(List<UIAwardItem> cells, List<AwardClassInfo> awards, float portrait = 0)
     {
         for (var i = 0; i < cells.Count; i++)

@@ -2,10 +2,10 @@ using Engine;
 
 namespace Game;
 
-// Numbers and bars that count up to their new value in steps, in real time.
+/// <summary>Numbers and bars that count up to their new value in steps, in real time.</summary>
 public static class UIEffect
 {
-    // An empty text begins at 0.
+    /// <summary>An empty text begins at 0.</summary>
     public static Routine ShowCoin(
         Component host,
         Label text,

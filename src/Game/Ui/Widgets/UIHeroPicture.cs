@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// The account's hero with his skin, on a ModelPicture. Whoever changes either needs not tell.
+/// <summary>The account's hero with his skin, on a ModelPicture. Whoever changes either needs not tell.</summary>
 public sealed class UIHeroPicture : Component
 {
     [NonSerialized]

@@ -3,7 +3,10 @@ using Engine;
 
 namespace Game;
 
-// A bubble over an icon, or under it where the page ends above: what is it, what does it do. A press anywhere else closes it.
+/// <summary>
+/// A bubble over an icon, or under it where the page ends above: what is it, what does it do. A press anywhere else
+/// closes it.
+/// </summary>
 public sealed class UISkillDesHint : Component
 {
     const float Apart = 30,

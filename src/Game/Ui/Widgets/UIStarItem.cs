@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// One step of a ladder of stars.
+/// <summary>One step of a ladder of stars.</summary>
 public sealed class UIStarItem : Component
 {
     public Element lightGo;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// Shakes itself now and then, for buttons that should not be overlooked.
+/// <summary>Shakes itself now and then, for buttons that should not be overlooked.</summary>
 public sealed class VedioButtonAnimation : Component
 {
     const float Length = 3;

@@ -65,7 +65,7 @@ public sealed partial class VipItem : Component
         vipDlg.vipInfoList.ElementAtOrDefault(vipInfo.level - 2)?.tqBItemInfo;
 
     /// <summary>The name of a level's picture.</summary>
-    public static string SpriteOf(int level) => $"vip_level_{level}";
+    public static string SpriteOf(int level) => SpriteResoursControl.Instance.GetVipSprite(level);
 
     public void Init(VipInfo info, VipDlg dlg)
     {
