@@ -359,6 +359,7 @@ public sealed class AccountGame : IDisposable
                 if (
                     !field.FieldType.IsSubclassOf(typeof(Delegate))
                     && !field.FieldType.IsSubclassOf(typeof(SceneObject))
+                    && !field.FieldType.IsSubclassOf(typeof(AbstractConfig))
                 )
                     fields[$"{type.Name}.{Inside.NameOf(field)}"] = Json.Write(field.GetValue(model));
         }

@@ -53,7 +53,7 @@ public static class HeldAccount
 
     // Not of the account: what this start has counted, chosen or queued, and what only the loading scene fetches.
     static readonly Regex ofThisStart = new(
-        @"NoviceGuideDataMgr\.(CurGuideStep|m_)|\.(selectChapterId|AutoOpenSignInDlgTimes|continue\w*Times|dailyLogInTimes|openPopupTimes|maxVipNum|videoNumber|piggDiamondAddValue)$"
+        @"NoviceGuideDataMgr\.(CurGuideStep|m_)|\.(selectChapterId|AutoOpenSignInDlgTimes|continue\w*Times|dailyLogInTimes|openPopupTimes|maxVipNum|redBool|videoNumber|piggDiamondAddValue)$"
             + @"|\.(factor_|params_|Position_|ModeSort|piggBankShowPercent)"
     );
 

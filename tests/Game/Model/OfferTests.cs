@@ -154,6 +154,7 @@ public sealed class OfferTests : ModelTest
         Assert.Equal("100010000", Shop.GetFoundationState());
 
         Config._foundationConfig = Table<FoundationConfig>("1 5 1,1 1,1 1,1 2 0 0", "2 10 1,1 1,1 1,1 2 0 0");
+        Shop.LoadingConfigData();
         Assert.True(Shop.CheckFoundationRedPoint(2));
         Shop.GetFoundationAward(5, 1, 2);
         Assert.True(Shop.CheckFoundationRedPoint(2));
