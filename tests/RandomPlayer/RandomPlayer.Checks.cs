@@ -172,13 +172,16 @@ public sealed partial class RandomPlayer
     void CheckTheWayBack()
     {
         var tried = new Dictionary<string, int>();
+        var triedLast = new Dictionary<Element, int>();
         for (var attempt = 0; attempt < 200; attempt++)
         {
             Calm();
             if (IsAtStart)
                 return;
             var found = Reachable(
-                Controls().OrderBy(control => tried.GetValueOrDefault(NameOf(control)) + (LeadsBack(control) ? 0 : 12))
+                Controls()
+                    .OrderBy(control => tried.GetValueOrDefault(NameOf(control)) + (LeadsBack(control) ? 0 : 12))
+                    .ThenBy(triedLast.GetValueOrDefault)
             );
             if (found is not var (next, point) || random.Next(4) == 0 && !Screens.IsShowByDlg(UIDlgId.Pause))
             {
@@ -188,6 +191,7 @@ public sealed partial class RandomPlayer
                 continue;
             }
             tried[NameOf(next)] = tried.GetValueOrDefault(NameOf(next)) + 1;
+            triedLast[next] = attempt + 1;
             Tap(point, "on the way back");
         }
         Find($"stuck: {Screens.ReturnWindowsShowInfo()}");

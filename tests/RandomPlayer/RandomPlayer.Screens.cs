@@ -79,6 +79,7 @@ public sealed partial class RandomPlayer
         // The game itself may have led to another page.
         if (screen.Get<NewUIWindow>() != null && !checkedPanels.SequenceEqual(checkedPanels = Panels()))
             NoteTurn(screen);
+        var date = game.Account.Now.Date;
         var made = turns.FindAll(turn => turn.Screen == screen);
         turns.RemoveAll(made.Contains);
 
@@ -103,7 +104,11 @@ public sealed partial class RandomPlayer
 
         var differences = before.Differences(ScreenReading.Of(screen)).ToList();
         var isSameView = made.TrueForAll(turn => turn.IsRepeatable) && shown == Screens.ReturnWindowsShowInfo();
-        if (isSameView && !differences.Exists(difference => excused.Contains(difference.Name)))
+        if (
+            isSameView
+            && date == game.Account.Now.Date
+            && !differences.Exists(difference => excused.Contains(difference.Name))
+        )
             Find($"stale: {differences[0].Name}", string.Join("\n", differences.Take(12)));
         // The view is not known any more.
         if (made.Count > 0)

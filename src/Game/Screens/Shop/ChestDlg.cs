@@ -25,9 +25,6 @@ public sealed class ChestDlg : OpeningDlg
     [NonSerialized]
     ShopDataMgr.OpenChestInfo chestInfo = new();
 
-    [NonSerialized]
-    readonly Claim claim = new();
-
     static BoxConfig chestConfig => Config._boxConfig;
     BoxInfo chest => chestConfig.GetInfo(chestInfo.boxId)!;
     int Keys => ChestDraw.Keys(chest);
@@ -107,7 +104,6 @@ public sealed class ChestDlg : OpeningDlg
             return;
         }
         ChestDraw.Open(
-            claim,
             chest,
             openType,
             isUseKey,

@@ -29,15 +29,15 @@ public static class ChestDraw
     public static bool HasRoom(BoxInfo chest, int openType) =>
         chest.boxId != ChestBoxId.Pet || ShopSteps.HasPetCells(ChestOpenType.Draws(openType));
 
+    // One at a time, whichever button asks: keys and diamonds are only taken with the reply.
+    sealed class Opening : Engine.Single<Opening>
+    {
+        public readonly Claim Claim = new();
+    }
+
     /// <summary>Asks the server to open the chest, books its answer, and then hands the contents to "shown".</summary>
-    public static void Open(
-        Claim claim,
-        BoxInfo chest,
-        int openType,
-        bool isUseKey,
-        Action<ShopDataMgr.OpenChestInfo> shown
-    ) =>
-        claim.Send(
+    public static void Open(BoxInfo chest, int openType, bool isUseKey, Action<ShopDataMgr.OpenChestInfo> shown) =>
+        Opening.Instance.Claim.Send(
             (host, cb) => Send.OpenChest(host, cb, chest.boxId, openType, isUseKey),
             "ShopChestGet",
             gains => shown(Book(chest, openType, isUseKey, gains))

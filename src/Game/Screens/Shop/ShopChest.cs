@@ -13,9 +13,6 @@ public abstract class ShopChest : Component
     public Label nameText;
 
     [NonSerialized]
-    readonly Claim claim = new();
-
-    [NonSerialized]
     int knownKeys;
 
     protected BoxInfo boxInfo => Config._boxConfig.GetInfo(boxId)!;
@@ -62,7 +59,6 @@ public abstract class ShopChest : Component
         if (!ChestDraw.HasRoom(boxInfo, openType))
             return;
         ChestDraw.Open(
-            claim,
             boxInfo,
             openType,
             isUseKey,
