@@ -1,5 +1,6 @@
 using Engine;
 using Protocol;
+using Tables;
 
 namespace Game;
 
@@ -12,7 +13,7 @@ public partial class ServerSystem
     public WebRequest GetEquipmentData(Component host, Action<Json>? cb) =>
         Send(host, ServerCommand.GetEquipmentData, null, cb);
 
-    /// <param name="typeId">1 raises the piece by one level, 3 by as many as possible, 2 decomposes it.</param>
+    /// <param name="typeId">A <see cref="GearLevelChange"/>.</param>
     public WebRequest Equipment_LevelUpOrDecompose(Component host, Action<Json>? cb, int typeId, int id) =>
         Send(host, ServerCommand.Equipment_LevelUpOrDecompose, new { type = typeId, id }, cb);
 
@@ -29,7 +30,7 @@ public partial class ServerSystem
     public WebRequest TryEquipment(Component host, Action<Json>? cb, int id) =>
         Send(host, ServerCommand.TryEquipment, new { id }, cb);
 
-    /// <param name="type">The reward: 0 for the weapon, 1 for its red form, 2 the bonus.</param>
+    /// <param name="type">A <see cref="CollectionReward"/>.</param>
     public WebRequest GetSkillCollectRewarrd(Component host, Action<Json>? cb, int fIndex, int type) =>
         Send(host, ServerCommand.GetSkillCollectRewarrd, new { id = fIndex, type }, cb);
 
@@ -104,7 +105,7 @@ public partial class ServerSystem
     public WebRequest GetPetTreeExpReward(Component host, Action<Json>? cb, int num) =>
         Send(host, ServerCommand.GetPetTreeExpReward, new { num }, cb);
 
-    /// <param name="type">0 is free, 1 follows an ad, 2 costs diamonds.</param>
+    /// <param name="type">A <see cref="PaidBy"/>.</param>
     public WebRequest PetTreeWater(Component host, Action<Json>? cb, int type) =>
         Send(host, ServerCommand.PetTreeWater, new { type }, cb);
 

@@ -1,5 +1,6 @@
 using Engine;
 using Protocol;
+using Tables;
 
 namespace Game;
 
@@ -53,10 +54,8 @@ public partial class ServerSystem
     public WebRequest SignInGetReward(Component host, Action<Json>? cb) =>
         Send(host, ServerCommand.SignInGetReward, null, cb);
 
-    /// <summary>
-    /// Claims in the surprise box: type 1 with a step's value a collection reward, type 0 with value 2 the daily box
-    /// after an ad.
-    /// </summary>
+    /// <param name="pickupType">A <see cref="SurprisePickup"/>.</param>
+    /// <param name="f_value">The days that a reward is for; 2 for the daily box.</param>
     public WebRequest GetEveryDayBoxData(Component host, Action<Json>? cb, int pickupType, int f_value) =>
         Send(host, ServerCommand.GetEveryDayBoxData, new { pickupType, f_value }, cb);
 
@@ -86,7 +85,7 @@ public partial class ServerSystem
     public WebRequest Raffle_LoadData(Component host, Action<Json>? cb, Action<ServerResult>? resultCb) =>
         Send(host, ServerCommand.Raffle_LoadData, null, cb, resultCb);
 
-    /// <param name="type">0 follows an ad, 1 costs diamonds.</param>
+    /// <param name="type">A <see cref="RaffleDrawType"/>.</param>
     public WebRequest Raffle_Run(Component host, Action<Json>? cb, Action<ServerResult>? result, int type) =>
         Send(host, ServerCommand.Raffle_Run, new { type }, cb, result);
 

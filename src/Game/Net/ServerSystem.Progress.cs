@@ -23,10 +23,7 @@ public partial class ServerSystem
     public WebRequest OffLineFast(Component host, Action<Json>? cb, bool isVideo) =>
         Send(host, ServerCommand.OffLineFast, new { isFree = isVideo }, cb);
 
-    /// <summary>
-    /// Reports the end of a run, or with all counts 0 its start. The fight type is 1 for a chapter, 2 for a challenge,
-    /// 3 for the daily challenge.
-    /// </summary>
+    /// <summary>Reports the end of a run of a <see cref="FightType"/>, or with all counts 0 its start.</summary>
     public WebRequest Result(
         Component host,
         Action<Json>? cb,
@@ -47,7 +44,7 @@ public partial class ServerSystem
     ) =>
         Report(
             host,
-            13,
+            RunEvent.Result,
             new
             {
                 fightType,
@@ -68,9 +65,9 @@ public partial class ServerSystem
             resultCb
         );
 
-    /// <param name="type">1 follows an ad, 2 costs diamonds.</param>
+    /// <param name="type">A <see cref="PaidBy"/>.</param>
     public WebRequest Revive(Component host, Action<Json>? cb, Action<ServerResult>? resultCb, int type) =>
-        Report(host, 14, new { type }, cb, resultCb);
+        Report(host, RunEvent.Revive, new { type }, cb, resultCb);
 
     public WebRequest BoxResult(
         Component host,
@@ -90,7 +87,7 @@ public partial class ServerSystem
     ) =>
         Report(
             host,
-            32,
+            RunEvent.BoxStageResult,
             new
             {
                 fightSecond = time,
@@ -116,7 +113,8 @@ public partial class ServerSystem
     public WebRequest GetChapterReward(Component host, Action<Json>? cb, int index) =>
         Send(host, ServerCommand.GetChapterReward, new { index }, cb);
 
-    /// <summary>Buys stamina: type 1 follows an ad, type 2 costs diamonds.</summary>
+    /// <summary>Buys stamina.</summary>
+    /// <param name="type">A <see cref="PaidBy"/>.</param>
     public WebRequest PowerExchange(Component host, Action<Json>? cb, int type) =>
         Send(host, ServerCommand.PowerExchange, new { type }, cb);
 
@@ -170,9 +168,7 @@ public partial class ServerSystem
             resultCb
         );
 
-    /// <param name="operateId">
-    /// 1 starts unlocking, 2 is a tap in the list, 3 opens at once, 4 upgrades, 5 speeds up.
-    /// </param>
+    /// <param name="operateId">A <see cref="TimeBoxOp"/>.</param>
     public WebRequest StageBoxOperate(Component host, Action<Json>? cb, string boxInsId, int operateId) =>
         Send(host, ServerCommand.StageBoxOperate, new { boxInsId, op = operateId }, cb);
 
@@ -197,7 +193,7 @@ public partial class ServerSystem
     public WebRequest GetRoleAvatarList(Component host, Action<Json>? cb) =>
         Send(host, ServerCommand.GetRoleAvatarList, null, cb);
 
-    /// <summary>Changes the profile: type 0 the name, 1 the avatar, 2 the frame. What stays is sent as it is.</summary>
+    /// <summary>Makes a <see cref="ProfileChange"/>. What stays is sent as it is.</summary>
     public WebRequest ReviseRoleData(
         Component host,
         Action<Json>? cb,

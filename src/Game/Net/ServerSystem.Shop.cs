@@ -1,5 +1,6 @@
 using Engine;
 using Protocol;
+using Tables;
 
 namespace Game;
 
@@ -8,9 +9,7 @@ public partial class ServerSystem
 {
     public WebRequest ChestList(Component host, Action<Json>? cb) => Send(host, ServerCommand.ChestList, null, cb);
 
-    /// <param name="openType">
-    /// 1 is free, 2 follows an ad, 3 pays for one, 4 for ten, with keys or with diamonds.
-    /// </param>
+    /// <param name="openType">A <see cref="ChestOpenType"/>.</param>
     public WebRequest OpenChest(Component host, Action<Json>? cb, int boxId, int openType, bool isUseKey) =>
         Send(
             host,
@@ -150,7 +149,7 @@ public partial class ServerSystem
 
     public WebRequest GetPassData(Component host, Action<Json>? cb) => Send(host, ServerCommand.GetPassData, null, cb);
 
-    /// <param name="type">0 is the free track, 1 the paid one, 2 the box after the last level.</param>
+    /// <param name="type">A <see cref="PassTrack"/>.</param>
     public WebRequest GetPassReward(Component host, Action<Json>? cb, int level, int type) =>
         Send(host, ServerCommand.GetPassReward, new { level, type }, cb);
 
@@ -158,9 +157,7 @@ public partial class ServerSystem
 
     public WebRequest GetVipData(Component host, Action<Json>? cb) => Send(host, ServerCommand.GetVipData, null, cb);
 
-    /// <param name="pickupType">
-    /// 0 claims the level's reward, 1 its pack once bought; 2 says that the level-up was seen.
-    /// </param>
+    /// <param name="pickupType">A <see cref="VipPickup"/>.</param>
     public WebRequest BuyVipData(Component host, int level, int pickupType, Action<Json>? cb) =>
         Send(host, ServerCommand.BuyVipData, new { level, pickupType }, cb);
 

@@ -173,7 +173,7 @@ public sealed class Commands(GameServer server, Accounts accounts, AES_Crypt cry
     T Transaction<T>(Func<T> work)
     {
         T result;
-        Action? afterwards;
+        List<Action> afterwards;
         lock (accounts)
         {
             accounts.Begin();
@@ -183,7 +183,7 @@ public sealed class Commands(GameServer server, Accounts accounts, AES_Crypt cry
                 result = work();
                 player?.Save();
                 accounts.Commit();
-                afterwards = player?.Afterwards;
+                afterwards = player?.Afterwards ?? [];
             }
             catch (Refusal refusal) when (refusal.IsBooked)
             {
@@ -197,7 +197,8 @@ public sealed class Commands(GameServer server, Accounts accounts, AES_Crypt cry
                 throw;
             }
         }
-        afterwards?.Invoke();
+        foreach (var step in afterwards)
+            step();
         return result;
     }
 

@@ -60,36 +60,30 @@ public sealed class Bag(Player player)
             case Item.ActivityScore:
                 new Activity(player).AddScore(num);
                 break;
-            case 8:
-                break; // stands for points that tasks count themselves
-            case <= Item.HeroCoin
-            or Item.Essence
-            or Item.PetKey
-            or Item.Ticket
-            or >= Item.FirstBlueprint
-            and <= 106
-            or >= 301
-            and <= 399
-            or >= 30101
-            and <= 39999:
+            case Item.ActivityPoints:
+                break; // the tasks count these themselves
+            case <= Item.HeroCoin or Item.Essence or Item.PetKey or Item.Ticket:
+            case >= Item.FirstBlueprint and <= Item.LastBlueprint:
+            case >= Item.FirstHeroPiece and <= Item.LastHeroPiece:
+            case >= Item.FirstSkinPiece and <= Item.LastSkinPiece:
                 Items[id] = (int)Math.Min((long)Have(id) + num, int.MaxValue);
                 break;
-            case >= 401 and <= 499:
+            case >= Item.FirstHero and <= Item.LastHero:
                 for (var i = 0; i < num; i++)
                     new Heroes(player).Add(id);
                 break;
-            case >= 601 and <= 799:
+            case >= Item.FirstAvatar and <= Item.LastFrame:
                 new Profile(player).Own(id);
                 break;
-            case >= 20000 and <= 29999:
+            case var _ when ItemConfig.IsPet(id):
                 for (var i = 0; i < num; i++)
                     new Pets(player).Add(id);
                 break;
-            case >= 40101 and <= 49999:
+            case >= Item.FirstSkin and <= Item.LastSkin:
                 for (var i = 0; i < num; i++)
                     new Heroes(player).AddSkin(id);
                 break;
-            case >= 1010000 and <= 1070000:
+            case var _ when ItemConfig.IsEquipment(id):
                 for (var i = 0; i < num; i++)
                     new Equipment(player).Add(id);
                 break;

@@ -59,7 +59,7 @@ public sealed class Player(int id, GameServer server, Accounts accounts)
     public DateOnly Today => Clock.DayOf(Now);
 
     /// <summary>Runs once the command is stored: for what must be sent only then.</summary>
-    public Action? Afterwards;
+    public List<Action> Afterwards { get; } = [];
 
     /// <summary>The state that lasts for the period, or for ever without one.</summary>
     /// <remarks>

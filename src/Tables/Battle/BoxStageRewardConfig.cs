@@ -9,6 +9,9 @@ public sealed class BoxStageRewardInfo : IRow<BoxStageRewardInfo>
     public int targetValue;
     public List<AwardClassInfo> passAward = [];
 
+    /// <summary>Whether kills earn the star. Otherwise the stage must be passed.</summary>
+    public bool IsForKills => type == 2;
+
     public static BoxStageRewardInfo Parse(Cells c) =>
         new()
         {

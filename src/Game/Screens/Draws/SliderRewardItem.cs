@@ -6,8 +6,6 @@ namespace Game;
 /// <summary>A reward for so many days on which the surprise box was opened.</summary>
 public sealed class SliderRewardItem : Component
 {
-    const int RewardForDays = 1; // what the server calls this kind of pick-up
-
     public Picture icon,
         btnImg,
         biankuang; // the item's frame
@@ -51,7 +49,7 @@ public sealed class SliderRewardItem : Component
         Object
             .GetInParents<SurpriseBoxDlg>()!
             .AskAboutDays(
-                (host, cb) => Send.GetEveryDayBoxData(host, cb, RewardForDays, days),
+                (host, cb) => Send.GetEveryDayBoxData(host, cb, SurprisePickup.RewardForDays, days),
                 Surprise.GetBoxStageListBack,
                 () => Analytics.DoStatistics_GetActivityBoxReward($"{id}")
             );

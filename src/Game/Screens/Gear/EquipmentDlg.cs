@@ -6,10 +6,6 @@ namespace Game;
 /// <summary>One piece of the bag: raise it, put it back to level 1, wear it or take it off. Takes its unique id.</summary>
 public sealed class EquipmentDlg : EquipmentSheet
 {
-    const int Once = 1,
-        Reset = 2,
-        ToTheTop = 3;
-
     public Element wearUpBtnGo,
         wearDownBtnGo,
         decomposeBtnGo,
@@ -67,9 +63,9 @@ public sealed class EquipmentDlg : EquipmentSheet
         drawingImage.Sprite = Config._itemConfig.IconOf((int)row.type);
     }
 
-    public void Btn_OnLevelUpClick() => LevelUpClick(Once);
+    public void Btn_OnLevelUpClick() => LevelUpClick(GearLevelChange.Once);
 
-    public void Btn_OnLevelUpMaxClick() => LevelUpClick(ToTheTop);
+    public void Btn_OnLevelUpMaxClick() => LevelUpClick(GearLevelChange.ToTheTop);
 
     // The player must be able to pay for one level; the server decides how many he gets.
     void LevelUpClick(int type)
@@ -123,7 +119,7 @@ public sealed class EquipmentDlg : EquipmentSheet
                 Changed();
                 Analytics.DoStatistics_EquipmentDecompose(template.ToString(), level.ToString());
             },
-            Reset,
+            GearLevelChange.Reset,
             id
         );
     }

@@ -7,9 +7,6 @@ namespace Game;
 /// <summary>The profile: the player's name, portrait and frame.</summary>
 public sealed class RoleInfoTip : ScreenCycle
 {
-    // The kind of change that the server is asked for; portrait and frame go by their AvatarType.
-    const int Rename = 0;
-
     public Picture avatarImage,
         avatarFarmeImage;
     public Label nameText,
@@ -213,7 +210,7 @@ public sealed class RoleInfoTip : ScreenCycle
                 inputPanelGo.Hide();
                 RefreshNameInfo();
             },
-            Rename,
+            ProfileChange.Name,
             Record.avatarId,
             Record.avatarFrameId,
             name

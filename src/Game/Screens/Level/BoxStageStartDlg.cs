@@ -6,10 +6,8 @@ namespace Game;
 /// <summary>A cleared box stage is played again, or swept: its boxes come without a fight, a few times a day.</summary>
 public sealed class BoxStageStartDlg : ScreenCycle
 {
-    const int Free = 0,
-        ByAd = 1,
-        ByDiamonds = 2,
-        NoneLeft = 3;
+    // The state of the sweep button after the three of PaidBy.
+    const int NoneLeft = 3;
     const int NoneLeftText = 6020006;
 
     public Element mopUpBtnGo_free,
@@ -51,15 +49,15 @@ public sealed class BoxStageStartDlg : ScreenCycle
     {
         var record = Boxes.GetMopUpRecord();
         if (record.freeNum < mopUpNum_Free)
-            stateId = Free;
+            stateId = PaidBy.Free;
         else if (record.videoNum < mopUpNum_Video)
-            stateId = ByAd;
+            stateId = PaidBy.Video;
         else
-            stateId = record.diamondNum < mopUpNum_Diamond ? ByDiamonds : NoneLeft;
+            stateId = record.diamondNum < mopUpNum_Diamond ? PaidBy.Diamonds : NoneLeft;
         mopUpPrice = Settings.mopUpCost + record.diamondNum * Settings.mopUpCostUp;
-        mopUpBtnGo_free.Shown = stateId == Free;
-        mopUpBtnGo_video.Shown = stateId == ByAd;
-        mopUpBtnGo_diamond.Shown = stateId == ByDiamonds;
+        mopUpBtnGo_free.Shown = stateId == PaidBy.Free;
+        mopUpBtnGo_video.Shown = stateId == PaidBy.Video;
+        mopUpBtnGo_diamond.Shown = stateId == PaidBy.Diamonds;
         mopUpBtnGo_over.Shown = stateId == NoneLeft;
         freeMopUpText.ShowFreeSweeps();
         diamondMopUpText.Text = mopUpPrice.ToString();
@@ -80,7 +78,7 @@ public sealed class BoxStageStartDlg : ScreenCycle
         if (
             curSelectChapter >= Boxes.GetCurStageId
             || claim.IsRunning
-            || stateId == ByDiamonds && !Wallet.HasDiamonds(mopUpPrice)
+            || stateId == PaidBy.Diamonds && !Wallet.HasDiamonds(mopUpPrice)
         )
             return;
         if (stateId == NoneLeft)
@@ -88,9 +86,9 @@ public sealed class BoxStageStartDlg : ScreenCycle
         else
             BoxStageContinueTip.Ask(() =>
             {
-                if (stateId == ByAd)
-                    Host.ShowAd(AdLocation.MopUp, () => MopUp(ByAd));
-                else if (stateId == Free || Wallet.HasDiamonds(mopUpPrice))
+                if (stateId == PaidBy.Video)
+                    Host.ShowAd(AdLocation.MopUp, () => MopUp(PaidBy.Video));
+                else if (stateId == PaidBy.Free || Wallet.HasDiamonds(mopUpPrice))
                     MopUp(stateId);
             });
     }

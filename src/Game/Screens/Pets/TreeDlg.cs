@@ -8,11 +8,7 @@ namespace Game;
 public sealed class TreeDlg : ScreenCycle
 {
     const int FullyGrownText = 6400019;
-    const int Free = 0,
-        ByAd = 1,
-        ByDiamonds = 2,
-        All = -1;
-    const int TreeExp = 997;
+    const int All = -1;
     const float EffectSeconds = 5;
     const string clip_water = "water",
         clip_levelUp = "gearup";
@@ -67,9 +63,9 @@ public sealed class TreeDlg : ScreenCycle
         nextText.Text = $"Lv{record.lv + 1}:{Output(next)}";
 
         var kind = record.waterList.FindIndex(left => left > 0);
-        freeBtnGo.Shown = kind == Free;
-        videoBtnGo.Shown = kind == ByAd;
-        diamondBtnGo.Shown = kind == ByDiamonds;
+        freeBtnGo.Shown = kind == PaidBy.Free;
+        videoBtnGo.Shown = kind == PaidBy.Video;
+        diamondBtnGo.Shown = kind == PaidBy.Diamonds;
         OverGo.Shown = kind < 0;
         waterText.Shown = kind >= 0;
         if (kind >= 0)
@@ -95,20 +91,20 @@ public sealed class TreeDlg : ScreenCycle
     {
         if (request.IsRunning)
             return;
-        if (kind == ByAd)
-            Host.ShowAd(AdLocation.WaterTree, () => Send(kind));
-        else if (kind != ByDiamonds || Wallet.HasDiamonds(Settings.TreeCost))
-            Send(kind);
+        if (kind == PaidBy.Video)
+            Host.ShowAd(AdLocation.WaterTree, () => AskWater(kind));
+        else if (kind != PaidBy.Diamonds || Wallet.HasDiamonds(Settings.TreeCost))
+            AskWater(kind);
     }
 
-    void Send(int kind) =>
-        request = ServerSystem.Instance.PetTreeWater(
+    void AskWater(int kind) =>
+        request = Send.PetTreeWater(
             Host,
             reply =>
             {
                 var levelBefore = Pets.GetExpTreeRecord().lv;
                 Pets.LoadingTreeData(reply);
-                if (kind == ByDiamonds)
+                if (kind == PaidBy.Diamonds)
                     Currencies.SpendCurrency(Enums.CurrencyType.Diamond, Settings.TreeCost, "WaterTree");
                 var record = Pets.GetExpTreeRecord();
                 var isLevelUp = record.lv > levelBefore;
@@ -122,9 +118,9 @@ public sealed class TreeDlg : ScreenCycle
                 HideEfect_2();
                 if (isLevelUp)
                     HideEfect();
-                Overlay.CreateCurrencyEffect(TreeExp, freeBtnGo);
+                Overlay.CreateCurrencyEffect(Item.TreeExperience, freeBtnGo);
                 Refresh();
-                if (kind == Free && Guides.CurGuideStep == Enums.GuideStepEnum.Tree_Water)
+                if (kind == PaidBy.Free && Guides.CurGuideStep == Enums.GuideStepEnum.Tree_Water)
                     Finger.Point(Enums.GuideStepEnum.Tree_GetPiece);
             },
             kind
@@ -158,7 +154,7 @@ public sealed class TreeDlg : ScreenCycle
     void ServerReward(int fruit, int num)
     {
         if (!request.IsRunning)
-            request = ServerSystem.Instance.GetPetTreeExpReward(
+            request = Send.GetPetTreeExpReward(
                 Host,
                 reply =>
                 {

@@ -7,8 +7,7 @@ namespace Game;
 public sealed class ReviveDlg : RunScreen
 {
     const int Price = 100;
-    const int ByVideo = 1,
-        ByDiamonds = 2;
+
     const float Seconds = 10;
 
     public Label countDownText;
@@ -35,7 +34,7 @@ public sealed class ReviveDlg : RunScreen
             () =>
             {
                 Revive(hpPercent: 50);
-                Host.ServerType(ByVideo);
+                Host.ServerType(PaidBy.Video);
             }
         );
 
@@ -45,7 +44,7 @@ public sealed class ReviveDlg : RunScreen
             return;
         Currencies.SpendCurrency(Enums.CurrencyType.Diamond, Price, "Revive_Diamond");
         Revive(hpPercent: 100);
-        Host.ServerType(ByDiamonds);
+        Host.ServerType(PaidBy.Diamonds);
     }
 
     public void Revive(int hpPercent)

@@ -10,14 +10,6 @@ public enum ReportState
     Failed = 2,
 }
 
-/// <summary>The kinds of fight as the server counts them.</summary>
-public static class FightType
-{
-    public const int Normal = 1,
-        Challenge = 2,
-        Daily = 3;
-}
-
 /// <summary>Keeps the figures of a run until the server has accepted them; only then books what it won, and only once.</summary>
 public sealed class RunReport
 {

@@ -9,10 +9,6 @@ public sealed class UISkillCollectItem : Component
     /// <summary>The level at which a weapon takes its red form.</summary>
     public const int RedLevel = 6;
 
-    // The three rewards of a row, as the server numbers them.
-    const int Normal = 0,
-        Red = 1,
-        Bonus = 2;
     const int BonusReady = 3,
         BonusTaken = 4;
     const string Unknown = "???";
@@ -107,15 +103,20 @@ public sealed class UISkillCollectItem : Component
             name.Text = Unknown;
     }
 
-    public void Btn_OnNormalClick() => Touch(Normal, Record.skillState, iconImage_Normal, skillCollectInfo.skillDesId);
+    public void Btn_OnNormalClick() =>
+        Touch(CollectionReward.Normal, Record.skillState, iconImage_Normal, skillCollectInfo.skillDesId);
 
-    public void Btn_OnRedClick() => Touch(Red, Record.redSkillState, iconImage_Red, skillCollectInfo.redSkillDesId);
+    public void Btn_OnRedClick() =>
+        Touch(CollectionReward.Red, Record.redSkillState, iconImage_Red, skillCollectInfo.redSkillDesId);
 
     void Touch(int type, int state, Element icon, int hintId)
     {
         if (state == ClaimState.Done)
             Claim(type);
-        else if (state == ClaimState.Claimed && (type == Red ? weaponInfo_red : weaponInfo_normal) is { } weapon)
+        else if (
+            state == ClaimState.Claimed
+            && (type == CollectionReward.Red ? weaponInfo_red : weaponInfo_normal) is { } weapon
+        )
             m_Page.ShowDesHint(new(icon, Texts.Lookup(weapon.nameId), Texts.Lookup(weapon.desId)));
         else
             m_Page.ShowDesHint(new(icon, Unknown, Texts.Lookup(hintId)));
@@ -130,7 +131,7 @@ public sealed class UISkillCollectItem : Component
     public void Btn_OnGetRewardClick()
     {
         if (IsBonusReady)
-            Claim(Bonus);
+            Claim(CollectionReward.Bonus);
     }
 
     void Claim(int type)
@@ -145,7 +146,7 @@ public sealed class UISkillCollectItem : Component
                 if (!IsActive)
                     return;
                 Refresh();
-                if (type == Bonus)
+                if (type == CollectionReward.Bonus)
                     Show(items);
                 else
                     Start(Celebrate(type, items));
@@ -164,12 +165,18 @@ public sealed class UISkillCollectItem : Component
     // The picture bounces before the reward is shown. For a weapon a mask blocks all presses meanwhile.
     IEnumerator<Wait> Celebrate(int type, List<PropItem> items)
     {
-        Motions.Steps(type == Normal ? normalGo : redGo, (1.25f, .2f), (.9f, .15f), (1.1f, .15f), (1, .15f));
-        if (type == Normal)
+        Motions.Steps(
+            type == CollectionReward.Normal ? normalGo : redGo,
+            (1.25f, .2f),
+            (.9f, .15f),
+            (1.1f, .15f),
+            (1, .15f)
+        );
+        if (type == CollectionReward.Normal)
             Screens.ShowTip(UITipId.Mask);
         yield return Wait.Game(AwardAfter);
         Show(items);
-        if (type != Normal)
+        if (type != CollectionReward.Normal)
             yield break;
         Screens.HideTip(UITipId.Mask);
         Guides.ChangeGuide(

@@ -22,16 +22,22 @@ public sealed class CodesState
     public DateTimeOffset? Pause;
 }
 
+/// <summary>The latest date on which the account has sent a command.</summary>
 public sealed class Midnight
 {
     public DateOnly Last;
 }
 
-// Mails with gifts and notes, and gift codes.
+/// <summary>Mails with gifts and notes, and gift codes.</summary>
 public sealed class Mailbox(Player player) : Feature(player)
 {
     const int LongestCode = 32,
         WrongTries = 10;
+
+    // The kinds of mail, as "mailsType".
+    const int GiftForVideo = 0,
+        Gift = 1,
+        Note = 2;
 
     List<Mail> Mails => player.Get<MailState>().Mails;
 
@@ -51,7 +57,7 @@ public sealed class Mailbox(Player player) : Feature(player)
         );
     }
 
-    // Before the first command of a new day: what seasons, events and rankings of the past still owe.
+    /// <summary>Before the first command of a new day, mails what past seasons, events and rankings still owe.</summary>
     internal void CollectLeftovers()
     {
         var midnight = player.Get<Midnight>();
@@ -84,12 +90,17 @@ public sealed class Mailbox(Player player) : Feature(player)
                         title = text.Title.GetValueOrDefault(language) ?? text.Title["us"],
                         items = mail.Items,
                         content = text.Content.GetValueOrDefault(language) ?? text.Content["us"],
-                        mailsType = mail.Items.Count == 0 ? 2
-                        : text.NeedsVideo ? 0
-                        : 1,
+                        mailsType = KindOf(mail, text),
                     };
                 }),
         };
+
+    static int KindOf(Mail mail, MailText text)
+    {
+        if (mail.Items.Count == 0)
+            return Note;
+        return text.NeedsVideo ? GiftForVideo : Gift;
+    }
 
     public object ReadRoleMail(int id)
     {

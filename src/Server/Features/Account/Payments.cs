@@ -2,12 +2,16 @@ using System.Globalization;
 using System.Reflection;
 using System.Text.Json;
 using Protocol;
+using Tables;
 
 namespace Server;
 
-// What a payment brings. Items: handed out when the game hears of it. Refusal: why it cannot be ordered now, or 0.
-// Paid: what changes at once. Claim: for goods that a command of their own hands out later, their contents.
-// GiftDays: told to the game with the items, for the gifts that count the days on which one was bought.
+/// <summary>What a payment brings.</summary>
+/// <param name="Items">They are handed out when the game hears of the payment.</param>
+/// <param name="Refusal">Why the offer cannot be ordered now, or 0.</param>
+/// <param name="Paid">Books what changes as soon as the payment is made.</param>
+/// <param name="Claim">Hands out the goods of an offer that is claimed by a command of its own.</param>
+/// <param name="GiftDays">The days on which a gift was bought, which the delivery of a gift tells.</param>
 public sealed record Offer(
     List<IdNum> Items,
     int Refusal = 0,
@@ -16,21 +20,22 @@ public sealed record Offer(
     Func<int>? GiftDays = null
 );
 
-// A feature that sells something for money.
+/// <summary>A feature that sells something for money.</summary>
 public interface ISells
 {
-    // Null for a pay id that belongs to somebody else.
+    /// <summary>The offer of a pay id; null when another feature sells it.</summary>
     Offer? Offer(int payId);
 }
 
 public sealed class FirstRecharge
 {
-    public int State; // 0 never paid, 1 reward to be claimed, 2 taken
+    public int State; // a ClaimState: done with the first payment
 }
 
-// Orders, payments and their delivery. A payment counts once, however often it is reported.
+/// <summary>Orders, payments and their delivery. A payment counts once, however often it is reported.</summary>
 public sealed class Payments(Player player) : Feature(player)
 {
+    // The states of an order, as they are stored. Credit: delivered, but its goods wait for their own command.
     const int Ordered = 0,
         Paid = 1,
         Credit = 2,
@@ -101,7 +106,7 @@ public sealed class Payments(Player player) : Feature(player)
     static Order? SettledBy(Accounts accounts, Receipt receipt) =>
         Orders(accounts, "storeOrder = ?", receipt.orderId).FirstOrDefault();
 
-    // The store's own word for a payment, in case the game never passes it on.
+    // Settles a payment that the store reports itself, in case the game never passes it on.
     // The store knows the goods and the payer but not the order, so the payer's latest order of those goods counts.
     internal static bool TakeReport(Accounts accounts, Func<int, Player> open, Receipt receipt)
     {
@@ -123,7 +128,7 @@ public sealed class Payments(Player player) : Feature(player)
         var offer = Find(order.PayId);
         offer.Paid?.Invoke();
         var first = player.Get<FirstRecharge>();
-        first.State = Math.Max(first.State, 1);
+        first.State = Math.Max(first.State, ClaimState.Done);
         var price = decimal.Parse(Tables._payConfig.GetInfo(order.PayId)!.price, CultureInfo.InvariantCulture);
         new SevenDays(player).Spend(price);
         new Vip(player).Spend(price);
@@ -151,10 +156,10 @@ public sealed class Payments(Player player) : Feature(player)
         };
         if (offer.GiftDays != null)
             data["buyDayGiftCount"] = offer.GiftDays();
-        player.Afterwards += () => player.Server.Push(order.Session, ServerCommand.FinishOrder, data);
+        player.Afterwards.Add(() => player.Server.Push(order.Session, ServerCommand.FinishOrder, data));
     }
 
-    // The link is there again, and the game still waits.
+    /// <summary>Delivers what was paid while the socket of this session was down.</summary>
     internal void HandOutWaiting(string session)
     {
         foreach (
@@ -169,11 +174,11 @@ public sealed class Payments(Player player) : Feature(player)
             HandOut(order, Find(order.PayId));
     }
 
-    // What no screen waits for any more, after a restart.
+    // After a restart, delivers the paid goods that no screen waits for any more.
     public object RepairOrder() =>
         new
         {
-            result = Orders(player.Accounts, "account = ? AND state IN (1, 2) ORDER BY id", player.Id)
+            result = Orders(player.Accounts, "account = ? AND state IN (?, ?) ORDER BY id", player.Id, Paid, Credit)
                 .ConvertAll(order =>
                 {
                     var offer = Find(order.PayId);
@@ -195,9 +200,10 @@ public sealed class Payments(Player player) : Feature(player)
     {
         var orders = Orders(
             player.Accounts,
-            "account = ? AND payId = ? AND state IN (1, 2, 3) ORDER BY state",
+            "account = ? AND payId = ? AND state != ? ORDER BY state",
             player.Id,
-            payId
+            payId,
+            Ordered
         );
         Require(orders.Count > 0, ServerError.WrongState);
         Require(orders[0].State != Done, ServerError.NothingToDo);
@@ -205,7 +211,8 @@ public sealed class Payments(Player player) : Feature(player)
     }
 
     internal bool HasCredit(int payId) =>
-        Orders(player.Accounts, "account = ? AND payId = ? AND state IN (1, 2)", player.Id, payId).Count > 0;
+        Orders(player.Accounts, "account = ? AND payId = ? AND state IN (?, ?)", player.Id, payId, Paid, Credit).Count
+        > 0;
 
     void SetState(Order order, int state) =>
         player.Accounts.Run("UPDATE payment SET state = ? WHERE id = ?", state, order.Id);

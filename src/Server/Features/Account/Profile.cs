@@ -10,25 +10,22 @@ public sealed class ProfileState
         Frame;
     public DateTimeOffset? Renamed;
     public int Renames;
-    public SortedSet<int> Owned = [601, 701];
+    public SortedSet<int> Owned = [Item.FirstAvatar, Item.FirstFrame];
 }
 
-// How the player appears: a name, a picture and a frame.
+/// <summary>How the player appears: a name, a picture and a frame.</summary>
 public sealed class Profile(Player player) : Feature(player)
 {
     ProfileState State => player.Get<ProfileState>();
 
     internal void Own(int id) => State.Owned.Add(id);
 
-    // A VIP level or a stage also wins the pictures of those below it.
+    /// <summary>Gives the pictures and frames that this value of a <see cref="AvatarLock"/> wins.</summary>
     internal void OwnFor(int lockedType, int value)
     {
+        var isThreshold = lockedType is AvatarLock.VipLevel or AvatarLock.Stage;
         foreach (var icon in Tables._PalyerIconConfig.GetInfoList(lockedType))
-            if (
-                lockedType is AvatarLock.VipLevel or AvatarLock.Stage
-                    ? value >= icon.lockValue
-                    : value == icon.lockValue
-            )
+            if (isThreshold ? value >= icon.lockValue : value == icon.lockValue)
                 Own(icon.itemId);
     }
 
@@ -38,14 +35,14 @@ public sealed class Profile(Player player) : Feature(player)
     {
         switch (type)
         {
-            case 0:
+            case ProfileChange.Name:
                 Rename(nickName);
                 return new { expireTime = Ms(Now) };
-            case 1:
+            case ProfileChange.Avatar:
                 Require(avatar < Item.FirstFrame && State.Owned.Contains(avatar), ServerError.NoSuchId);
                 State.Avatar = avatar;
                 break;
-            case 2:
+            case ProfileChange.Frame:
                 Require(avatarFrame >= Item.FirstFrame && State.Owned.Contains(avatarFrame), ServerError.NoSuchId);
                 State.Frame = avatarFrame;
                 break;
@@ -64,6 +61,6 @@ public sealed class Profile(Player player) : Feature(player)
             Bag.Pay(Item.Diamonds, Common.NameChangeCost);
         State.Name = name;
         State.Renamed = Now;
-        State.Renames = State.Renames + 1;
+        State.Renames++;
     }
 }

@@ -13,7 +13,7 @@ public sealed class RoleState
     public List<int> Modules = []; // whose video reward is taken
 }
 
-// The account's level, its guides and its keep-alive.
+/// <summary>The account's level, its guides and its keep-alive.</summary>
 public sealed class Role(Player player) : Feature(player)
 {
     const int LongestGuide = 2000;
@@ -50,7 +50,7 @@ public sealed class Role(Player player) : Feature(player)
 
     static object Reward(IdNum item) => new { f_itemid = item.id, item.num };
 
-    // The whole list each time. Two of them may cross: the longer one holds.
+    // The game sends the whole list each time. Two lists may overtake each other, so the longer one holds.
     public object? SendGuideData(string newUserGuide)
     {
         Require(
@@ -62,10 +62,10 @@ public sealed class Role(Player player) : Feature(player)
         return null;
     }
 
-    // The amount is ours, whatever the button said.
+    // The server's own amount counts, whatever the request names.
     public object GetModuleVedioReward(int moduleId)
     {
-        Require(moduleId is >= 1 and <= 3, ServerError.NoSuchId);
+        Require(Enum.IsDefined((Enums.GameModuleType)moduleId), ServerError.NoSuchId);
         Require(!State.Modules.Contains(moduleId), ServerError.NothingToDo);
         State.Modules.Add(moduleId);
         Progress.Count(TaskKind.Videos);

@@ -3,15 +3,17 @@ using Tables;
 
 namespace Server;
 
-// Who signs in through a store knows its player number there.
+/// <summary>A sign-in through a store. "openId" is the number of the player there.</summary>
 public sealed record Channel(string openId, string userName, string password);
 
-// Opens a session. The reply is the whole account, for a first start as well as after a lost session.
+/// <summary>
+/// Opens a session. The reply is the whole account, for a first start as well as after a lost session.
+/// </summary>
 public sealed class SignIn(Player player) : Feature(player)
 {
     const int LongestName = 128;
 
-    // Whose account it is; made at the first sight of a name.
+    /// <summary>Finds the account of a sign-in, or makes one for a name that is new.</summary>
     internal static int Identify(GameServer server, Accounts accounts, object?[] values)
     {
         var isBound = values[0] is Channel;
@@ -100,7 +102,7 @@ public sealed class SignIn(Player player) : Feature(player)
         };
     }
 
-    // What every account begins with.
+    /// <summary>Gives a new account what every account begins with.</summary>
     internal void Welcome()
     {
         player.Get<RoleState>().Registered = Now;
@@ -120,7 +122,9 @@ public sealed class SignInDays
     public bool IsTaken; // its reward
 }
 
-// A reward for each day on which the player comes. The calendar waits for rewards that were not taken.
+/// <summary>
+/// A reward for each day on which the player comes. The calendar waits for rewards that were not taken.
+/// </summary>
 public sealed class DailySignIn(Player player) : Feature(player)
 {
     SignInDays Days => player.Get<SignInDays>();
@@ -128,7 +132,7 @@ public sealed class DailySignIn(Player player) : Feature(player)
     public int Day => Days.Day;
     public int State => Days.IsTaken ? 1 : 0;
 
-    // Counts the day once.
+    /// <summary>Counts today as a login day, unless it is counted already.</summary>
     internal void Arrive()
     {
         if (Days.Last is { } last && last >= player.Today)

@@ -15,7 +15,7 @@ public sealed class StaminaExchanges
         Diamonds;
 }
 
-// Runs cost stamina. It grows back by itself up to the maximum; gifts may go beyond.
+/// <summary>Runs cost stamina. It grows back by itself up to the maximum; gifts may go beyond.</summary>
 public sealed class Stamina(Player player) : Feature(player)
 {
     StaminaExchanges Exchanges => player.Daily<StaminaExchanges>();
@@ -54,7 +54,7 @@ public sealed class Stamina(Player player) : Feature(player)
         Take(number);
     }
 
-    // What is there, for a run that has already begun.
+    /// <summary>Takes as much as there is, for a run that has already begun.</summary>
     internal void Take(int number)
     {
         number = Math.Min(number, Amount);
@@ -64,8 +64,8 @@ public sealed class Stamina(Player player) : Feature(player)
 
     public object PowerExchange(int type)
     {
-        Require(type is 1 or 2, ServerError.Unreadable);
-        if (type == 1)
+        Require(type is PaidBy.Video or PaidBy.Diamonds, ServerError.Unreadable);
+        if (type == PaidBy.Video)
         {
             Require(VideosLeft > 0, ServerError.Limit);
             Exchanges.Videos++;

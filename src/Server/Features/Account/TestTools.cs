@@ -2,7 +2,7 @@ using Protocol;
 
 namespace Server;
 
-// For developers; a server in normal use does not know these.
+/// <summary>For developers; a server in normal use does not know these.</summary>
 public sealed class TestTools(Player player) : Feature(player)
 {
     const int Reset = 1,

@@ -1,8 +1,11 @@
 using Protocol;
+using Tables;
 
 namespace Server;
 
-// 0 not yet, 1 to be claimed, 2 taken; for the bonus 3 and 4.
+/// <summary>
+/// A weapon's rewards as the game reads them. The two forms have a ClaimState; "state" is that of the bonus.
+/// </summary>
 public sealed class Skill
 {
     public int skillId,
@@ -17,10 +20,11 @@ public sealed class SkillsState
     public SortedDictionary<int, Skill> Met = [];
 }
 
-// Rewards for each weapon held in a run, and for its red form.
+/// <summary>Rewards for each weapon held in a run, and for its red form.</summary>
 public sealed class Collection(Player player) : Feature(player)
 {
     const int RedLevel = 6;
+    const int BonusReady = 3; // and 4 once it is taken
 
     SkillsState State => player.Get<SkillsState>();
 
@@ -32,9 +36,9 @@ public sealed class Collection(Player player) : Feature(player)
             return;
         if (!State.Met.TryGetValue(skill, out var met))
             State.Met[skill] = met = new Skill { skillId = skill };
-        met.skillState = Math.Max(met.skillState, 1);
+        met.skillState = Math.Max(met.skillState, ClaimState.Done);
         if (level == RedLevel)
-            met.redSkillState = Math.Max(met.redSkillState, 1);
+            met.redSkillState = Math.Max(met.redSkillState, ClaimState.Done);
     }
 
     public object GetSkillCollectRewarrd(int id, int type)
@@ -43,20 +47,20 @@ public sealed class Collection(Player player) : Feature(player)
         var skill = Known(State.Met.GetValueOrDefault(id), ServerError.WrongState);
         switch (type)
         {
-            case 0:
-                Claim(ref skill.skillState, 1);
+            case CollectionReward.Normal:
+                Claim(ref skill.skillState, ClaimState.Done);
                 break;
-            case 1:
-                Claim(ref skill.redSkillState, 1);
+            case CollectionReward.Red:
+                Claim(ref skill.redSkillState, ClaimState.Done);
                 break;
-            case 2:
-                Claim(ref skill.state, 3);
+            case CollectionReward.Bonus:
+                Claim(ref skill.state, BonusReady);
                 break;
             default:
                 throw new Refusal(ServerError.Unreadable);
         }
-        if (skill is { skillState: 2, redSkillState: 2, state: 0 })
-            skill.state = 3;
+        if (skill is { skillState: ClaimState.Claimed, redSkillState: ClaimState.Claimed, state: ClaimState.Open })
+            skill.state = BonusReady;
         return new { items = Bag.Gain(row.rewardItemId, row.rewardItemNum) };
     }
 

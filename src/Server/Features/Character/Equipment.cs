@@ -3,7 +3,7 @@ using Tables;
 
 namespace Server;
 
-// A piece as the game reads it. "id" is its own number, "equipmentId" what it is.
+/// <summary>A piece as the game reads it. "id" is its own number, "equipmentId" what it is.</summary>
 public sealed class Piece
 {
     public int id,
@@ -24,7 +24,7 @@ public sealed class TrialToday
     public bool IsUsed;
 }
 
-// The pieces the hero wears, their levels and their merging.
+/// <summary>The pieces the hero wears, their levels and their merging.</summary>
 public sealed class Equipment(Player player) : Feature(player), ISells
 {
     const int Slots = 6;
@@ -49,7 +49,7 @@ public sealed class Equipment(Player player) : Feature(player), ISells
     public object Equipment_LevelUpOrDecompose(int type, int id)
     {
         var piece = Find(id);
-        if (type == 2)
+        if (type == GearLevelChange.Reset)
         {
             Require(piece.lv > 1, ServerError.NothingToDo);
             var refund = Bag.Gain(Costs(piece));
@@ -57,10 +57,10 @@ public sealed class Equipment(Player player) : Feature(player), ISells
             return new { items = refund, addLv = 0 };
         }
 
-        Require(type is 1 or 3, ServerError.Unreadable);
+        Require(type is GearLevelChange.Once or GearLevelChange.ToTheTop, ServerError.Unreadable);
         var before = piece.lv;
         var paid = new Dictionary<int, int>();
-        while (piece.lv < Row(piece).maxLevel && (type == 3 || piece.lv == before))
+        while (piece.lv < Row(piece).maxLevel && (type == GearLevelChange.ToTheTop || piece.lv == before))
         {
             var step = Step(piece, piece.lv);
             if (piece.lv > before && step.Any(cost => Bag.Have(cost.id) < cost.num))
@@ -77,21 +77,21 @@ public sealed class Equipment(Player player) : Feature(player), ISells
         return new { items = paid.Select(cost => new IdNum(cost.Key, cost.Value)), addLv = piece.lv - before };
     }
 
-    // Blueprints of its slot, and gold.
+    // The step up from a level costs blueprints of the piece's slot, and gold.
     IdNum[] Step(Piece piece, int level)
     {
         var grade = Known(Tables._equipmentGradeConfig.GetInfo(level));
         return [new((int)Row(piece).type, grade.drawingNum), new(Item.Gold, grade.goldNum)];
     }
 
-    // All that its levels have cost.
+    // Sums up what the levels of these pieces have cost.
     List<IdNum> Costs(params IEnumerable<Piece> pieces) =>
         pieces
             .SelectMany(piece => Enumerable.Range(1, piece.lv - 1).SelectMany(level => Step(piece, level)))
             .GroupBy(cost => cost.id, (id, costs) => new IdNum(id, costs.Sum(cost => cost.num)))
             .ToList();
 
-    // The whole set at once, a slot each.
+    // The list names the piece of every slot, or 0 for an empty one.
     public object? Equipment_Wear(int[] wearList)
     {
         Require(wearList.Length == Slots, ServerError.Unreadable);
@@ -122,7 +122,7 @@ public sealed class Equipment(Player player) : Feature(player), ISells
         return Merged([(main, others)]);
     }
 
-    // Every three of a kind, once over.
+    // Merges every three of a kind. What comes of them is not merged again.
     public object Equipment_FastCompose()
     {
         var triples = Pieces
@@ -152,7 +152,7 @@ public sealed class Equipment(Player player) : Feature(player), ISells
         };
     }
 
-    // A strong piece for the next run, once a day.
+    // Lends a strong piece for the next run, once a day.
     public object TryEquipment(int id)
     {
         Known(Tables._TryEpqtConfig.GetInfoByEquipment(id));
@@ -181,13 +181,14 @@ public sealed class Equipment(Player player) : Feature(player), ISells
         )
             return null;
         var owned = player.Get<EquipmentState>().Trials;
-        var isTooCheap = payId == trial.payId_discount && Today.Piece != trial.equipId;
-        return new Offer(
-            [new(trial.equipId, 1)],
-            owned.Contains(trial.equipId) ? ServerError.Limit
-                : isTooCheap ? ServerError.WrongState
-                : 0,
-            Paid: () => owned.Add(trial.equipId)
-        );
+        return new Offer([new(trial.equipId, 1)], WhyNot(), Paid: () => owned.Add(trial.equipId));
+
+        int WhyNot()
+        {
+            if (owned.Contains(trial.equipId))
+                return ServerError.Limit;
+            // The lower price is for the piece that the player has tried today.
+            return payId == trial.payId_discount && Today.Piece != trial.equipId ? ServerError.WrongState : 0;
+        }
     }
 }

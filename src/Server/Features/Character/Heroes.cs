@@ -19,6 +19,7 @@ public sealed class HeroesState
     public int Used;
 }
 
+/// <summary>Heroes with their levels, grades and skins.</summary>
 public sealed class Heroes(Player player) : Feature(player)
 {
     const int PiecesForASecond = 20,
@@ -47,7 +48,7 @@ public sealed class Heroes(Player player) : Feature(player)
         return hero;
     }
 
-    // A hero that is there already comes as pieces.
+    /// <summary>Grants a hero. One that the player has already comes as pieces.</summary>
     internal void Add(int id)
     {
         var hero = Of(id);

@@ -16,12 +16,11 @@ public sealed class Waterings
     public Dictionary<int, int> Used = [];
 }
 
-// A tree grows essence for pets until it is full. Water makes it larger.
+/// <summary>A tree grows essence for pets until it is full. Water makes it larger.</summary>
 public sealed class PetTree(Player player) : Feature(player)
 {
-    const int Video = 1,
-        ForDiamonds = 2,
-        ExperienceOfWater = 10;
+    const int ExperienceOfWater = 10;
+    const int AllFruit = -1;
 
     TreeState State => player.Get<TreeState>();
     Dictionary<int, int> Used => player.Daily<Waterings>().Used;
@@ -51,9 +50,9 @@ public sealed class PetTree(Player player) : Feature(player)
 
     public object GetPetTreeExpReward(int num)
     {
-        Require(num is -1 or > 0, ServerError.Impossible);
+        Require(num is AllFruit or > 0, ServerError.Impossible);
         var (grown, since) = Present();
-        var picked = num == -1 ? grown : Math.Min(num, grown);
+        var picked = num == AllFruit ? grown : Math.Min(num, grown);
         Require(picked > 0, ServerError.NothingToDo);
         State.Grown = grown - picked;
         State.Since = since;
@@ -64,9 +63,9 @@ public sealed class PetTree(Player player) : Feature(player)
     {
         Require(type >= 0 && type < Common.waterTime.Count, ServerError.Unreadable);
         Require(Used.GetValueOrDefault(type) < Common.waterTime[type], ServerError.Limit);
-        if (type == ForDiamonds)
+        if (type == PaidBy.Diamonds)
             Bag.Pay(Item.Diamonds, Common.TreeCost);
-        if (type == Video)
+        if (type == PaidBy.Video)
             Progress.Count(TaskKind.Videos);
         Used[type] = Used.GetValueOrDefault(type) + 1;
 

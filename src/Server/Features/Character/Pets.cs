@@ -3,7 +3,7 @@ using Tables;
 
 namespace Server;
 
-// A pet as the game reads it. "id" is its own number, "petId" what it is.
+/// <summary>A pet as the game reads it. "id" is its own number, "petId" what it is.</summary>
 public sealed class Pet
 {
     public int id,
@@ -24,11 +24,9 @@ public sealed class PetsState
     public Dictionary<int, List<int>> Before = []; // skills from before the last refining, by pet
 }
 
-// The pet bag: levels, merging, passive skills.
+/// <summary>The pet bag: levels, merging, passive skills.</summary>
 public sealed class Pets(Player player) : Feature(player)
 {
-    const int PetForm = 4; // wins a profile picture
-
     PetsState State => player.Get<PetsState>();
     int Cells => Common.startPackageCellNum + State.MoreCells;
 
@@ -44,7 +42,7 @@ public sealed class Pets(Player player) : Feature(player)
         Become(pet, petId);
         State.Pets.Add(pet);
         Progress.Count(TaskKind.Pets);
-        new Profile(player).OwnFor(PetForm, Row(pet).formId);
+        new Profile(player).OwnFor(AvatarLock.Pet, Row(pet).formId);
     }
 
     void Become(Pet pet, int petId)
@@ -69,7 +67,7 @@ public sealed class Pets(Player player) : Feature(player)
             .index;
     }
 
-    // The essence in its levels.
+    // What the levels of a pet have cost, in essence.
     int Essence(Pet pet) =>
         pet.lv < 2
             ? 0

@@ -8,6 +8,7 @@ public sealed class TalentsState
     public SortedSet<int> Owned = [];
 }
 
+/// <summary>Talents are bought one after another, as the role level allows.</summary>
 public sealed class Talents(Player player) : Feature(player)
 {
     SortedSet<int> Owned => player.Get<TalentsState>().Owned;

@@ -20,9 +20,7 @@ public sealed class Pass(Player player) : Feature(player), ISells
 {
     const int LevelRow = 1,
         BoxRow = 2;
-    const int FreeTrack = 0,
-        GoldTrack = 1,
-        BoxTrack = 2;
+
     const int GoldPass = 209,
         SuperPass = 210;
 
@@ -61,8 +59,8 @@ public sealed class Pass(Player player) : Feature(player), ISells
     // A claim takes the whole track up to the player's level, whichever cell was pressed.
     public object GetPassReward(int type)
     {
-        Require(type is FreeTrack or GoldTrack or BoxTrack, ServerError.Unreadable);
-        Require(type != GoldTrack || State.HasGold, ServerError.WrongState);
+        Require(type is PassTrack.Free or PassTrack.Gold or PassTrack.Box, ServerError.Unreadable);
+        Require(type != PassTrack.Gold || State.HasGold, ServerError.WrongState);
         var items = Due(State, type);
         Require(items.Count > 0, ServerError.NothingToDo);
         return new { items = Bag.Gain(items) };
@@ -72,7 +70,7 @@ public sealed class Pass(Player player) : Feature(player), ISells
     List<IdNum> Due(PassState state, int type)
     {
         var items = new List<IdNum>();
-        if (type == BoxTrack)
+        if (type == PassTrack.Box)
         {
             var boxes = state.Level - Boxes(state);
             if (boxes <= 0)
@@ -83,10 +81,10 @@ public sealed class Pass(Player player) : Feature(player), ISells
             return items;
         }
         var last = Math.Min(state.Level, Last);
-        for (var level = (type == FreeTrack ? state.Free : state.Gold) + 1; level <= last; level++)
+        for (var level = (type == PassTrack.Free ? state.Free : state.Gold) + 1; level <= last; level++)
             if (Tables._PassConfig.GetInfo(LevelRow, level) is { } row)
-                items.AddRange(IdNum.Of(type == FreeTrack ? row.freeList : row.goldList));
-        if (type == FreeTrack)
+                items.AddRange(IdNum.Of(type == PassTrack.Free ? row.freeList : row.goldList));
+        if (type == PassTrack.Free)
             state.Free = Math.Max(state.Free, last);
         else
             state.Gold = Math.Max(state.Gold, last);
@@ -98,7 +96,12 @@ public sealed class Pass(Player player) : Feature(player), ISells
     {
         if (player.Ended<PassState>(player.Events.Pass) is not { } old)
             return [];
-        return [.. Due(old, FreeTrack), .. old.HasGold ? Due(old, GoldTrack) : [], .. Due(old, BoxTrack)];
+        return
+        [
+            .. Due(old, PassTrack.Free),
+            .. old.HasGold ? Due(old, PassTrack.Gold) : [],
+            .. Due(old, PassTrack.Box),
+        ];
     }
 
     public object PassLevelUp()

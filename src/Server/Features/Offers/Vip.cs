@@ -22,11 +22,6 @@ public sealed class Vip(Player player) : Feature(player), ISells
 {
     const int PointsForOne = 10; // for each 1.00 paid
 
-    // What the claim command is asked for.
-    const int LevelReward = 0,
-        PaidPack = 1,
-        GreetingSeen = 2;
-
     VipState State => player.Get<VipState>();
     VipToday Today => player.Daily<VipToday>();
 
@@ -77,15 +72,15 @@ public sealed class Vip(Player player) : Feature(player), ISells
         List<IdNum> items = [];
         switch (pickupType)
         {
-            case LevelReward:
+            case VipPickup.LevelReward:
                 Require(State.Rewards.Add(level), ServerError.NothingToDo);
                 items = Bag.Gain(row.f_reward.ConvertAll(reward => new IdNum(reward.id, reward.num)));
                 break;
-            case PaidPack:
+            case VipPickup.PaidPack:
                 new Payments(player).TakeCredit(row.f_gift_id);
                 items = OpenPack(row);
                 break;
-            case GreetingSeen:
+            case VipPickup.TipSeen:
                 State.Greeted = Math.Max(State.Greeted, level);
                 break;
             default:

@@ -38,7 +38,7 @@ public sealed class Sweeps
 
 public sealed record WonBox(int boxId, string boxInsId);
 
-// Stages that are fought for timed boxes, one for each boss.
+/// <summary>Stages that are fought for timed boxes, one for each boss.</summary>
 public sealed class BoxStages(Player player) : Feature(player), ISells
 {
     const int BossWave = 4;
@@ -53,7 +53,7 @@ public sealed class BoxStages(Player player) : Feature(player), ISells
 
     internal bool HasPrivilege => State.PrivilegeUntil > Now;
 
-    // What the privilege is worth: 1 sweeps, 2 boxes counting at once, 4 percent off opening at once.
+    /// <summary>The value of a row of the pet licence's table; 0 without the licence.</summary>
     internal int Privilege(int index) => HasPrivilege ? Tables._PetPrivilegeConfig.GetInfo(index)?.value ?? 0 : 0;
 
     public object GetBoxStageListData() =>
@@ -86,7 +86,7 @@ public sealed class BoxStages(Player player) : Feature(player), ISells
             .Count(id => Tables._waveEnemyConfig.GetInfo(id)?.behaviorId == BossWave);
     }
 
-    // Sent again until it is answered: the boxes are made once.
+    // The game sends this until it is answered, but the boxes are made only once.
     public object ResultBoxStageFight(int cnt)
     {
         if (State.IsFighting)
@@ -97,7 +97,7 @@ public sealed class BoxStages(Player player) : Feature(player), ISells
         return new { boxList = State.Won };
     }
 
-    // The report of the fight itself; the boxes come apart from it.
+    /// <summary>Books the report of the fight. The boxes come with a command of their own.</summary>
     internal void End(RunInfo info)
     {
         var last = Tables._boxStageConfig.MaxStageNum();
@@ -112,7 +112,7 @@ public sealed class BoxStages(Player player) : Feature(player), ISells
         foreach (var task in Tables._boxStageRewardConfig.GetInfoList(info.stageId))
         {
             var star = StarOf(task.indexId);
-            if (task.type == 2)
+            if (task.IsForKills)
                 star.Value = (int)Math.Min((long)star.Value + info.killCount, int.MaxValue);
             else
                 star.Value = 1;
@@ -124,7 +124,7 @@ public sealed class BoxStages(Player player) : Feature(player), ISells
     Star StarOf(int task) => State.Stars.TryGetValue(task, out var star) ? star : State.Stars[task] = new Star();
 
     bool IsDone(BoxStageRewardInfo task, Star star) =>
-        task.type == 2 ? star.Value > task.targetValue : task.chapterId < State.Next;
+        task.IsForKills ? star.Value > task.targetValue : task.chapterId < State.Next;
 
     public object GetBoxStageStarData() =>
         new
@@ -157,16 +157,16 @@ public sealed class BoxStages(Player player) : Feature(player), ISells
         List<IdNum> price = [];
         switch (type)
         {
-            case 0:
+            case PaidBy.Free:
                 Require(Today.Free < 1 + Privilege(MoreSweeps), ServerError.Limit);
                 Today.Free++;
                 break;
-            case 1:
+            case PaidBy.Video:
                 Require(Today.Videos < 1, ServerError.Limit);
                 Today.Videos++;
                 Progress.Count(TaskKind.Videos);
                 break;
-            case 2:
+            case PaidBy.Diamonds:
                 Require(Today.Diamonds < Common.mopUpTime, ServerError.Limit);
                 price.Add(Bag.Pay(Item.Diamonds, Common.mopUpCost + Today.Diamonds * Common.mopUpCostUp));
                 Today.Diamonds++;
@@ -186,7 +186,7 @@ public sealed class BoxStages(Player player) : Feature(player), ISells
             dailyPicked = Today.IsPrivilegeTaken,
         };
 
-    // A box a day, opened on the spot. A full bag is no reason to lose it.
+    // The licence gives a box a day, which opens on the spot. A full bag is no reason to lose it.
     public object PetPrivilege_Reward()
     {
         Require(HasPrivilege, ServerError.WrongState);

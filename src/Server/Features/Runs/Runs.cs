@@ -4,7 +4,7 @@ using Tables;
 
 namespace Server;
 
-// What the game reports about a run; which fields it fills depends on the event.
+/// <summary>What the game reports about a run; which fields it fills depends on the event.</summary>
 public sealed record RunInfo(
     int fightType = 0,
     int fightSecond = 0,
@@ -38,21 +38,15 @@ public sealed class PowerUps
     public int Times;
 }
 
-// Starts and results of runs. The game has fought alone: what it reports is booked once, within what a run can bring.
+/// <summary>
+/// Starts and results of runs. The game has fought alone: what it reports is booked once, within what a run can bring.
+/// </summary>
 public sealed class Runs(Player player) : Feature(player)
 {
-    const int RunEnd = 13,
-        Revival = 14,
-        BoxStageEnd = 32;
-    const int Normal = 1,
-        Challenge = 2,
-        Daily = 3;
-    const int ByVideo = 1,
-        ByDiamonds = 2;
     const int LongestRun = 24 * 3600;
     const int Overtime = 4; // a run counts up to so many times the time at which its last boss comes
     static readonly TimeSpan resending = TimeSpan.FromMinutes(30);
-    static readonly int[] bags = [2001, 2002];
+    static readonly int[] bags = [Item.LootBag, Item.HeavyLootBag];
 
     RunState State => player.Get<RunState>();
     StagesState Stages => player.Get<StagesState>();
@@ -61,16 +55,16 @@ public sealed class Runs(Player player) : Feature(player)
     {
         switch (@event)
         {
-            case RunEnd when info.stageId == 0:
+            case RunEvent.Result when info.stageId == 0:
                 Begin(info.fightType);
                 break;
-            case RunEnd:
+            case RunEvent.Result:
                 Once(@event, info, End);
                 break;
-            case Revival:
+            case RunEvent.Revive:
                 Revive(info.type);
                 break;
-            case BoxStageEnd:
+            case RunEvent.BoxStageResult:
                 Once(@event, info, EndBoxStage);
                 break;
             default:
@@ -79,10 +73,10 @@ public sealed class Runs(Player player) : Feature(player)
         return null;
     }
 
-    // The run has begun on the device: take what stamina is there.
+    // The run has begun on the device already, so its stamina is taken as far as it is there.
     void Begin(int fightType)
     {
-        Require(fightType is Normal or Daily, ServerError.Unreadable);
+        Require(fightType is FightType.Normal or FightType.Daily, ServerError.Unreadable);
         Forget();
         State.IsOpen = true;
         Charge(fightType);
@@ -90,8 +84,8 @@ public sealed class Runs(Player player) : Feature(player)
 
     void Charge(int fightType)
     {
-        new Stamina(player).Take(fightType == Daily ? Common.dailyFirePowNum : Common.playGamePowPay);
-        if (fightType == Daily)
+        new Stamina(player).Take(fightType == FightType.Daily ? Common.dailyFirePowNum : Common.playGamePowPay);
+        if (fightType == FightType.Daily)
             CountDailyRun();
     }
 
@@ -103,7 +97,7 @@ public sealed class Runs(Player player) : Feature(player)
         daily.Fights = Math.Min(daily.Fights + 1, Common.dailyFireTimes);
     }
 
-    // A new run: whatever comes now is no repetition.
+    /// <summary>Marks the start of a run: no report from now on repeats an earlier one.</summary>
     internal void Forget()
     {
         State.IsRevived = false;
@@ -144,8 +138,8 @@ public sealed class Runs(Player player) : Feature(player)
     {
         var stages = (@event, info.fightType) switch
         {
-            (BoxStageEnd, _) => Tables._boxStageConfig,
-            (_, Daily) => Tables._dailyStageConfig,
+            (RunEvent.BoxStageResult, _) => Tables._boxStageConfig,
+            (_, FightType.Daily) => Tables._dailyStageConfig,
             _ => Tables._stageConfig,
         };
         var lastWave = Known(Tables._waveEnemyConfig.GetInfo(Known(stages.GetInfo(info.stageId)).endWaveId));
@@ -155,7 +149,7 @@ public sealed class Runs(Player player) : Feature(player)
     void End(RunInfo info)
     {
         var passed = info.isPass == 1;
-        if (info.fightType == Challenge)
+        if (info.fightType == FightType.Challenge)
         {
             Require(
                 info.stageId >= 1 && info.stageId <= Stages.Passed && info.maxChallenge is >= 1 and <= 3,
@@ -170,12 +164,12 @@ public sealed class Runs(Player player) : Feature(player)
             return;
         }
 
-        Require(info.fightType is Normal or Daily, ServerError.Unreadable);
+        Require(info.fightType is FightType.Normal or FightType.Daily, ServerError.Unreadable);
         if (!State.IsOpen && State.HadResult)
             Charge(info.fightType); // the report of its start was lost
         State.IsOpen = false;
 
-        if (info.fightType == Daily)
+        if (info.fightType == FightType.Daily)
             EndDaily(info, passed);
         else
             EndNormal(info, passed);
@@ -209,7 +203,7 @@ public sealed class Runs(Player player) : Feature(player)
         daily.IsPassed |= passed;
     }
 
-    // The stage's award is known to the number; gold, experience and what lay on the ground only roughly.
+    // Refuses more than the run can bring. The stage's award is known exactly; gold, experience and loot only roughly.
     void Grant(RunInfo info, StageInfo stage, int factor)
     {
         var fair = stage.passAward.ToDictionary(
@@ -260,8 +254,8 @@ public sealed class Runs(Player player) : Feature(player)
     // paid each time: nothing tells the server that a challenge was given up and another begun.
     void Revive(int type)
     {
-        Require(type is ByVideo or ByDiamonds, ServerError.Unreadable);
-        if (type == ByDiamonds)
+        Require(type is PaidBy.Video or PaidBy.Diamonds, ServerError.Unreadable);
+        if (type == PaidBy.Diamonds)
             Bag.Take(Item.Diamonds, Common.resurrectionPay);
         else if (!State.IsRevived)
             Progress.Count(TaskKind.Videos);

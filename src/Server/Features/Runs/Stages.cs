@@ -3,7 +3,7 @@ using Tables;
 
 namespace Server;
 
-// What the player has done in a stage, as the game reads it.
+/// <summary>What the player has done in a stage, as the game reads it.</summary>
 public sealed class Chapter
 {
     public int stageId,
@@ -45,10 +45,15 @@ public sealed class DailyChallenge
     public SortedSet<int> Taken = [];
 }
 
-// The stages of the campaign, their rewards, and the challenge of the day.
+/// <summary>The stages of the campaign, their rewards, and the challenge of the day.</summary>
 public sealed class Stages(Player player) : Feature(player), ISells
 {
     const int Buffs = 6;
+
+    // The daily challenge counts its rewards otherwise than ClaimState.
+    const int RewardOpen = 0,
+        RewardTaken = 1,
+        RewardReady = 2;
 
     StagesState State => player.Get<StagesState>();
 
@@ -67,7 +72,7 @@ public sealed class Stages(Player player) : Feature(player), ISells
         var reward = Known(Tables._stageRewardConfig.GetInfo(index));
         var record = State.Of(reward.chapterId);
         Require(
-            reward.type == 2 ? State.Passed >= reward.chapterId : record.maxFightSecond >= reward.timeCondition,
+            reward.type == StageRewardType.Survive ? record.maxFightSecond >= reward.timeCondition : State.Passed >= reward.chapterId,
             ServerError.WrongState
         );
         Require(record.pickWaveRewardList.Add(index), ServerError.NothingToDo);
@@ -102,7 +107,7 @@ public sealed class Stages(Player player) : Feature(player), ISells
         return null;
     }
 
-    // Stage, burden and help are drawn once a day.
+    /// <summary>Today's challenge. Its stage, curse and blessing are drawn when it is first asked for.</summary>
     internal DailyChallenge Daily
     {
         get
@@ -135,17 +140,18 @@ public sealed class Stages(Player player) : Feature(player), ISells
             buffer = daily.Buff,
             rewards = Tables
                 ._dailyStageRewardConfig.GetInfoList(daily.Stage)
-                .ConvertAll(row => new
-                {
-                    id = row.indexId,
-                    state = daily.Taken.Contains(row.indexId) ? 1
-                    : IsReached(row) ? 2
-                    : 0,
-                }),
+                .ConvertAll(row => new { id = row.indexId, state = StateOf(row) }),
         };
     }
 
-    bool IsReached(StageRewardInfo row) => Daily.IsPassed || row.type == 1 && Daily.BestTime >= row.timeCondition;
+    int StateOf(StageRewardInfo row)
+    {
+        if (Daily.Taken.Contains(row.indexId))
+            return RewardTaken;
+        return IsReached(row) ? RewardReady : RewardOpen;
+    }
+
+    bool IsReached(StageRewardInfo row) => Daily.IsPassed || row.type == StageRewardType.Survive && Daily.BestTime >= row.timeCondition;
 
     public object GetDailyChallengeAward(int id)
     {

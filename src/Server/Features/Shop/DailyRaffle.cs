@@ -17,8 +17,6 @@ public sealed class RaffleToday
 /// <summary>Each prize can be won once; one draw a day is free for a video.</summary>
 public sealed class DailyRaffle(Player player) : Feature(player)
 {
-    const int ByVideo = 0;
-
     RaffleState State => player.Get<RaffleState>();
     RaffleToday Today => player.Daily<RaffleToday>();
 
@@ -47,7 +45,7 @@ public sealed class DailyRaffle(Player player) : Feature(player)
         Require(SecondsLeft > 0, ServerError.EventClosed);
         var left = Tables._RaffleConfig.Rows.FindAll(prize => !State.Won.Contains(prize.index));
         Require(left.Count > 0, ServerError.Limit);
-        if (type == ByVideo)
+        if (type == RaffleDrawType.Video)
         {
             Require(!Today.IsUsed, ServerError.Limit);
             Today.IsUsed = true;

@@ -51,18 +51,17 @@ public sealed class Shop(Player player) : Feature(player), ISells
 
     ShopState State => player.Get<ShopState>();
 
-    DailyShop Today
+    DailyShop Today => player.Daily<DailyShop>();
+
+    // Only the list draws the day's goods, so that goods are on sale only once the player has been shown them.
+    List<Goods> DrawnGoods()
     {
-        get
-        {
-            var today = player.Daily<DailyShop>();
-            if (today.Goods.Count == 0)
-                today.Goods = Tables
-                    ._shopDailyConfig.Rows.GroupBy(row => row.positionId)
-                    .Select(slot => Draw(Random.Pick(slot.ToList())))
-                    .ToList();
-            return today;
-        }
+        if (Today.Goods.Count == 0)
+            Today.Goods = Tables
+                ._shopDailyConfig.Rows.GroupBy(row => row.positionId)
+                .Select(slot => Draw(Random.Pick(slot.ToList())))
+                .ToList();
+        return Today.Goods;
     }
 
     Goods Draw(ShopDailyInfo row)
@@ -85,22 +84,23 @@ public sealed class Shop(Player player) : Feature(player), ISells
         new
         {
             refreshSeconds = player.Seconds(player.Events.Day.End),
-            dailyShopList = Today.Goods.ConvertAll(goods => new
-            {
-                index = goods.Row,
-                itemId = goods.Item,
-                itemNum = goods.Number,
-                payCd = goods.Next is { } next ? player.Seconds(next) : 0,
-                itemPrice = goods.Price,
-                itemDiscount = goods.Discount,
-                payCount = goods.Left,
-            }),
+            dailyShopList = DrawnGoods()
+                .ConvertAll(goods => new
+                {
+                    index = goods.Row,
+                    itemId = goods.Item,
+                    itemNum = goods.Number,
+                    payCd = goods.Next is { } next ? player.Seconds(next) : 0,
+                    itemPrice = goods.Price,
+                    itemDiscount = goods.Discount,
+                    payCount = goods.Left,
+                }),
         };
 
     public object BuyDailyGoods(int index)
     {
-        // Who has not seen today's goods yet means those of a past day.
-        Require(player.Daily<DailyShop>().Goods.Count > 0, ServerError.NothingToDo);
+        // A player who has not seen today's goods yet means those of a past day.
+        Require(Today.Goods.Count > 0, ServerError.NothingToDo);
         var goods = Known(Today.Goods.Find(goods => goods.Row == index));
         var row = Known(Tables._shopDailyConfig.GetInfo(index));
         Require(goods.Left > 0, ServerError.NothingToDo);

@@ -66,7 +66,7 @@ public sealed class SurpriseBox(Player player) : Feature(player), ISells
 
     public object GetEveryDayBoxData(int pickupType, int f_value)
     {
-        if (pickupType == 0)
+        if (pickupType == SurprisePickup.DailyBox)
         {
             Require(Status == Waits, ServerError.NothingToDo);
             State.Last = player.Today;

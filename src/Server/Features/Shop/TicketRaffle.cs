@@ -18,6 +18,7 @@ public sealed class TicketRaffle(Player player) : Feature(player), ISells
 {
     const int FirstPack = 611,
         LastPack = 616;
+    const int Jackpot = 1;
 
     Period Event => player.Events.TicketRaffle;
     TicketRaffleState State => player.Get<TicketRaffleState>(Event);
@@ -58,15 +59,15 @@ public sealed class TicketRaffle(Player player) : Feature(player), ISells
             var slot =
                 left.Count > 0
                     ? Random.Pick(left, slot => slot.weight)
-                    : Random.Pick(board.FindAll(slot => slot.jackpotId != 1));
+                    : Random.Pick(board.FindAll(slot => slot.jackpotId != Jackpot));
             picked[slot.unitIndex] = picked.GetValueOrDefault(slot.unitIndex) + 1;
             won.Add(slot);
         }
 
         // What follows a jackpot is won, but counts for neither board.
-        foreach (var slot in won.TakeWhile(slot => slot.jackpotId != 1))
+        foreach (var slot in won.TakeWhile(slot => slot.jackpotId != Jackpot))
             State.Picked[slot.unitIndex] = State.Picked.GetValueOrDefault(slot.unitIndex) + 1;
-        if (won.Exists(slot => slot.jackpotId == 1))
+        if (won.Exists(slot => slot.jackpotId == Jackpot))
         {
             if (State.Round == Tables._NewRaffleConfig.GetMaxRoundIndex())
                 State.IsFinished = true;

@@ -13,7 +13,7 @@ public sealed class LoopPassDlg : ScreenCycle
         Boxes = 2;
     const int FreeBox = Item.IronBox,
         GoldBox = Item.SilverBox;
-    const int BoxTrack = 2;
+
     const int payId_1 = 209, // the gold pass
         payId_2 = 210; // the gold pass with some levels at once
 
@@ -138,7 +138,7 @@ public sealed class LoopPassDlg : ScreenCycle
     {
         if (m_Record.boxRewardIndex < m_Record.lv && m_Record.lv > Pass.freeMaxLevel)
             claim.Send(
-                (host, reply) => Send.GetPassReward(host, reply, m_Record.lv, BoxTrack),
+                (host, reply) => Send.GetPassReward(host, reply, m_Record.lv, PassTrack.Box),
                 "PassAward",
                 items =>
                 {

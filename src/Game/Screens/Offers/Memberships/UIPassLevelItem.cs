@@ -8,9 +8,7 @@ namespace Game;
 /// </summary>
 public sealed class UIPassLevelItem : Component
 {
-    const int Levels = 1,
-        Free = 0,
-        Gold = 1;
+    const int Levels = 1;
 
     public Label lvText;
     public Element loadImage,
@@ -60,13 +58,13 @@ public sealed class UIPassLevelItem : Component
     public void Btn_OnFreeGetClick()
     {
         if (IsFreeReady)
-            GetAwardServer(Free);
+            GetAwardServer(PassTrack.Free);
     }
 
     public void Btn_OnGoldGetClick()
     {
         if (IsGoldReady)
-            GetAwardServer(Gold);
+            GetAwardServer(PassTrack.Gold);
     }
 
     public void GetAwardServer(int type) =>

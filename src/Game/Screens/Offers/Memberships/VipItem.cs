@@ -15,10 +15,6 @@ public sealed partial class VipItem : Component
         NotYetText = 7100006,
         BoughtText = 1019011;
 
-    // What the claim command is asked to hand out.
-    const int LevelReward = 0,
-        PaidPack = 1;
-
     // The text of each privilege, by its id - 1.
     static readonly int[] tqDesList = [.. Enumerable.Range(1251001, 14)];
 
@@ -136,7 +132,7 @@ public sealed partial class VipItem : Component
         switch (button)
         {
             case "TQJLGetBtn":
-                Get(vipInfo.level, LevelReward);
+                Get(vipInfo.level, VipPickup.LevelReward);
                 Analytics.DoStatistics_VipRewardGet(vipInfo.vipIndex, "1");
                 break;
             case "TQLBGetBtn":
@@ -150,7 +146,7 @@ public sealed partial class VipItem : Component
     }
 
     // The payment only gives the right to the pack; the claim command hands it out.
-    void CallBack_Buy(Json delivery) => Get(vipInfo.level, PaidPack);
+    void CallBack_Buy(Json delivery) => Get(vipInfo.level, VipPickup.PaidPack);
 
     void Get(int level, int pickupType) =>
         claims[pickupType]
