@@ -24,7 +24,9 @@ public sealed class Halts : Single<Halts>
 {
     readonly Dictionary<Component, Halt> holders = [];
 
-    // A run's start and the main window set the speed anew, and know nothing of what may lie over them.
+    /// <summary>
+    /// A run's start and the main window set the speed anew, and know nothing of what may lie over them.
+    /// </summary>
     public Halts() => World.Current.On(Phase.Late, Stop);
 
     /// <summary>True from the start of a run until the player is back at the main window.</summary>

@@ -2,12 +2,12 @@ using Engine;
 
 namespace Game;
 
-// Stands on the root of every screen and shows or hides it.
+/// <summary>Stands on the root of every screen and shows or hides it.</summary>
 public abstract class AbstractUIWindow : Component
 {
     public virtual void Show()
     {
-        // Called for while it closes: it begins anew, instead of vanishing a moment later.
+        // A screen that is shown while it closes begins anew, or it would vanish a moment later.
         if (Get<DlgAction>() is { IsClosing: true })
             Object.Hide();
         Object.Show();
@@ -27,7 +27,7 @@ public sealed class NewUIWindow : AbstractUIWindow
     public UIWindowID window;
 }
 
-// A screen that is opened with one value.
+/// <summary>A screen that is opened with one value.</summary>
 public abstract class NewUIScreen : AbstractUIWindow
 {
     [NonSerialized]
@@ -75,8 +75,10 @@ public sealed class NewUITip : NewUIScreen
     public UITipId tip;
 }
 
-// The class of a dialog or tip. It fills itself when it is enabled, or when its parameter comes, from the models and tables.
-// What must happen when it closes stands in Disabled: other screens may hide it too.
+/// <summary>
+/// The class of a dialog or tip. It fills itself when it is enabled, or when its parameter comes, from the models
+/// and tables. What must happen when it closes stands in Disabled: other screens may hide it too.
+/// </summary>
 public abstract class ScreenCycle : Component
 {
     [NonSerialized]
@@ -90,13 +92,17 @@ public abstract class ScreenCycle : Component
             OnNoParams();
     }
 
-    // Inside the call that shows it, after Enabled; again for each new value while it is open.
+    /// <summary>
+    /// Gets the value that the screen is shown with, after Enabled, and each new one while it is open.
+    /// </summary>
     protected virtual void OnSetParams(Params param) { }
 
     /// <summary>Called in place of <see cref="OnSetParams"/> for a showing without a value.</summary>
     protected virtual void OnNoParams() { }
 
-    // So long no press closes it: the last one may have been meant for what was there before.
+    /// <summary>
+    /// Lets no press close the screen for so long: a press may still be meant for what was there before.
+    /// </summary>
     protected void StayOpen(float seconds, TimeKind kind = TimeKind.Real) => stay = After(seconds, () => { }, kind);
 
     protected bool isWaiting => stay.IsRunning;
@@ -108,7 +114,7 @@ public abstract class ScreenCycle : Component
     }
 }
 
-// The pop with which a panel opens, each time it is shown, and closes.
+/// <summary>The pop with which a panel opens, each time it is shown, and closes.</summary>
 public sealed class DlgAction : Component
 {
     public Element target;
@@ -134,7 +140,7 @@ public sealed class DlgAction : Component
         Sounds.PlaySoundByType(SoundType.OpenDlg);
     }
 
-    // Hides the screen at its end.
+    /// <summary>Plays the closing animation, and hides the screen at its end.</summary>
     public void Hide(bool isGuide = false)
     {
         if (IsClosing)

@@ -19,11 +19,11 @@ public enum UIWindowID
     [Screen("PlayWindow")]
     Playing = 2,
 
-    // Nothing stands behind it: to change to it hides all windows.
+    // No screen has this id, so changing to it hides all windows.
     Explore = 3,
 }
 
-// The offers that come by themselves lie over the dialogs that the player opens.
+/// <summary>The offers that come by themselves lie over the dialogs that the player opens.</summary>
 public enum UIDlgId
 {
     None = 0,
@@ -92,7 +92,10 @@ public enum UIDlgId
     HeroLevelUp = 43,
 }
 
-// Guides lie over what they explain, awards over the guide that follows them, then bubbles, short balances, waiting, and the lost session.
+/// <summary>
+/// From bottom to top the layers hold plain tips, guides, awards, bubbles, offers for a short balance, masks, the
+/// waiting tip and the lost session.
+/// </summary>
 public enum UITipId
 {
     None = 0,

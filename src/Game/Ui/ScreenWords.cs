@@ -2,26 +2,26 @@ using Engine;
 
 namespace Game;
 
-// Small steps that all screens share.
+/// <summary>Small steps that all screens share.</summary>
 public static class ScreenWords
 {
     extension(Label label)
     {
-        // In the short form, without garbage: counters change with every kill.
+        /// <summary>Shows a number in its short form. It makes no garbage, as counters change with every kill.</summary>
         public void ShowNumber(int number)
         {
             Span<char> text = stackalloc char[16];
             label.Write(text[..NumberText.Short(text, number)]);
         }
 
-        // A text of the tables with its blanks filled in.
+        /// <summary>Shows a text of the tables with its blanks filled in.</summary>
         public void ShowText(int textId, params ReadOnlySpan<object?> filling) =>
             label.Text = Texts.Format(textId, filling);
     }
 
     extension(Element element)
     {
-        // Swells and shrinks without end: "this one goes with it".
+        /// <summary>Lets the element swell and shrink without end, to draw the eye.</summary>
         public Tween Beckon()
         {
             element.Zoom = 1;

@@ -4,7 +4,7 @@ using static Tables.Enums;
 
 namespace Game;
 
-// Which pictures and colours belong to a kind or quality.
+/// <summary>Knows which pictures and colours belong to a slot or a quality.</summary>
 public sealed class SpriteResoursControl : Single<SpriteResoursControl>
 {
     static Ramp Ramp(EquipmentQuality quality) => Ui.Current.Palette.Ramp($"quality{(int)quality}");
@@ -16,12 +16,14 @@ public sealed class SpriteResoursControl : Single<SpriteResoursControl>
     public Tint GetEquipmentColor_2(EquipmentQuality _quality) =>
         Enum.IsDefined(_quality) ? Tint.Mix(Ramp(_quality).Hi, Tint.White, .75f) : Tint.White;
 
-    // The small sign of a slot, the ground under it, and the plate of a cell.
+    /// <summary>The small sign of a slot of the gear.</summary>
     public string GetEquipmentBodySprite(EquipmentType _type) => Enum.IsDefined(_type) ? $"slot_{(int)_type}" : "";
 
+    /// <summary>The ground under a slot's sign.</summary>
     public Skin? GetEquipmentBodySprite_Parent(EquipmentQuality _quality) =>
         Enum.IsDefined(_quality) ? Ui.Current.Skin($"tag quality{(int)_quality} r12 lip2 rim3") : null;
 
+    /// <summary>The plate of a cell.</summary>
     public string GetEquipmentBodySprite_Load(EquipmentQuality _quality) =>
         Enum.IsDefined(_quality) ? $"UI_Plate_{(int)_quality}" : "";
 

@@ -54,7 +54,7 @@ public sealed class SystemSheetPanel : Component
 
     protected override void Frame()
     {
-        // The player who is asked whether to leave misses nothing.
+        // The video waits while the player is asked whether to leave it.
         if (!videoGo.Shown || leaveGo.Shown)
             return;
         left -= Clock.RawDelta;

@@ -3,7 +3,10 @@ using Engine;
 
 namespace Game;
 
-// What flies, rises or flashes above all screens and takes no presses. Only the stamina text stands still in a pause.
+/// <summary>
+/// Shows what flies, rises or flashes above all screens. It takes no presses. Only the stamina text stands still in
+/// a pause.
+/// </summary>
 public sealed partial class UIDynamicEffectMgr : SceneSingle<UIDynamicEffectMgr>
 {
     // Hidden templates.
@@ -23,14 +26,16 @@ public sealed partial class UIDynamicEffectMgr : SceneSingle<UIDynamicEffectMgr>
         return copy.Get<T>()!;
     }
 
-    // A line that rises from the element that was touched, or from the middle. Each shows at once, whatever else does.
+    /// <summary>
+    /// Shows a line that rises from the element, or from the middle without one. Lines do not wait for each other.
+    /// </summary>
     public void ShowCommonTipsEffect(Element? startTrans, string str) => Toast(commonTipsGo, startTrans, str);
 
     public void ShowCommonTipsEffect(string str) => Toast(commonTipsGo, null, str);
 
     public void ShowCommonTipsEffect(int textId) => Toast(commonTipsGo, null, Texts.Lookup(textId));
 
-    // The same for what went wrong.
+    /// <summary>Shows such a line in the look of an error.</summary>
     public void ShowCommonTipsEffect_Other(Element? startTrans, string str) => Toast(otherTipsGo, startTrans, str);
 
     void Toast(ShowTitleText template, Element? startTrans, string str)
@@ -47,7 +52,7 @@ public sealed partial class UIDynamicEffectMgr : SceneSingle<UIDynamicEffectMgr>
         Tween.Alpha(element, 0, toastSeconds * .25f).Delay(toastSeconds * .75f).Real();
     }
 
-    // The stamina that a run costs; then the run.
+    /// <summary>Shows the stamina that a run costs, and calls back when the figure has risen.</summary>
     public void CreatePowerEffect(Action? cb, int num)
     {
         var text = Copy(m_powerDownGo, Object, default);
@@ -61,7 +66,7 @@ public sealed partial class UIDynamicEffectMgr : SceneSingle<UIDynamicEffectMgr>
             });
     }
 
-    // The rooms below ask for these by other ways.
+    // The link and the models know no overlay; they ask for toasts by a notice.
     protected override void Created()
     {
         HearAlways(Notices.Instance.Toast, text => ShowCommonTipsEffect_Other(null, text));
@@ -69,7 +74,7 @@ public sealed partial class UIDynamicEffectMgr : SceneSingle<UIDynamicEffectMgr>
     }
 }
 
-// A text that is copied and set.
+/// <summary>The text of a toast or of a run's cost.</summary>
 public sealed class ShowTitleText : Component
 {
     public Label hintText;

@@ -3,8 +3,11 @@ using Engine;
 
 namespace Game;
 
-// Shows every window, dialog and tip of the main scene by its id. A screen is built when it is first asked for and then stays, hidden.
-public sealed partial class UIMgr : SceneSingle<UIMgr>
+/// <summary>
+/// Shows every window, dialog and tip of the main scene by its id. A screen is built when it is first asked for and
+/// then stays, hidden.
+/// </summary>
+public sealed class UIMgr : SceneSingle<UIMgr>
 {
     public sealed record DescribeClass(Element boxTrans, string describe);
 
@@ -18,12 +21,12 @@ public sealed partial class UIMgr : SceneSingle<UIMgr>
     // A guide raises its control out of the tree; awards, toasts and videos must still lie over it.
     const int AboveGuided = 30;
 
-    // Those that have been built so far.
+    // The screens that have been built so far.
     IEnumerable<NewUIWindow> uiWindows => _dicWindow.Values;
     IEnumerable<NewUITip> uiTips => _dicTip.Values;
     IEnumerable<NewUIDlg> uiDlgs => _dicDlg.Values;
 
-    // Bottom to top.
+    // The layers, from bottom to top.
     Element windows,
         dialogs,
         tips;
@@ -36,7 +39,7 @@ public sealed partial class UIMgr : SceneSingle<UIMgr>
         tips = Layer("Tips", Object);
         ((Element)Ui.Current.Layouts.Make<UIDynamicEffectMgr>(Object, shown: true).Object).Order = AboveGuided;
         ((Element)Ui.Current.Layouts.Make<SystemSheetPanel>(Object, shown: true).Object).Order = AboveGuided;
-        AnswerOtherRooms();
+        ShowNotices();
         ChangeWindow(UIWindowID.Main);
         if (Save.isFirstEnter)
             return;
@@ -44,9 +47,20 @@ public sealed partial class UIMgr : SceneSingle<UIMgr>
         Save.SaveData();
     }
 
+    // The link and the models know no screen; they ask for these by a notice.
+    void ShowNotices()
+    {
+        var notices = Notices.Instance;
+        HearAlways(notices.SessionExpired, () => ShowTip(UITipId.ReLogIn));
+        HearAlways(notices.ShowWaiting, seconds => ShowTip(UITipId.Waiting, Params.Factory.Create(seconds)));
+        HearAlways(notices.HideWaiting, () => HideTip(UITipId.Waiting));
+        HearAlways(notices.ShowVipLevel, level => ShowTip(UITipId.VipUpTip, Params.Factory.Create(level.ToString())));
+    }
+
+    /// <summary>Builds the main scene's screens and shows the main window.</summary>
     public static void Open() => Layer("Screens", Ui.Current.Root).Add<UIMgr>();
 
-    // As large as the screen, above all that is there.
+    // Makes a layer as large as the screen, above all that its parent holds.
     static Element Layer(string name, SceneObject parent)
     {
         var layer = new Element
@@ -59,6 +73,7 @@ public sealed partial class UIMgr : SceneSingle<UIMgr>
         return layer;
     }
 
+    /// <summary>Shows a dialog and hands it the value. One that is open already only gets the new value.</summary>
     public void ShowDlg(UIDlgId id, Params? param = null)
     {
         var screen = Find(id);
@@ -73,6 +88,7 @@ public sealed partial class UIMgr : SceneSingle<UIMgr>
         screen.SetParam(param);
     }
 
+    /// <summary>Closes a dialog, with its animation if it has one.</summary>
     public void HideDlg(UIDlgId id)
     {
         if (IsShowByDlg(id))
@@ -88,7 +104,7 @@ public sealed partial class UIMgr : SceneSingle<UIMgr>
     /// <summary>Has a dialog that is open fill itself anew, as if it had just been shown with the same value.</summary>
     public void Reopen(UIDlgId id) => _dicDlg.GetValueOrDefault(id)?.Reopen();
 
-    /// <summary>The same for a tip.</summary>
+    /// <summary>Has a tip that is open fill itself anew.</summary>
     public void Reopen(UITipId id) => _dicTip.GetValueOrDefault(id)?.Reopen();
 
     public bool IsShowByWindow(UIWindowID id) => _dicWindow.GetValueOrDefault(id) is { IsActive: true };
@@ -101,7 +117,7 @@ public sealed partial class UIMgr : SceneSingle<UIMgr>
 
     public bool IsAnyTipShown => uiTips.Any(screen => screen.IsActive);
 
-    // Shows one window in place of all others.
+    /// <summary>Shows one window in place of all others.</summary>
     public void ChangeWindow(UIWindowID id)
     {
         if (id is not (UIWindowID.None or UIWindowID.Explore))
@@ -113,7 +129,7 @@ public sealed partial class UIMgr : SceneSingle<UIMgr>
                 window.Hide();
     }
 
-    // At once, without the closing animation.
+    /// <summary>Hides every dialog and tip at once, without the closing animation.</summary>
     public void HideAllDlgAndTip()
     {
         foreach (var screen in uiDlgs.ToArray())
@@ -123,7 +139,9 @@ public sealed partial class UIMgr : SceneSingle<UIMgr>
             screen.Object.Hide();
     }
 
-    // "Main(Level)-Task-": the window with its page, the dialog and the tip on the screen.
+    /// <summary>
+    /// Names the window with its page, the dialog and the tip that are shown, as in "Main(Level)-Task-".
+    /// </summary>
     public string ReturnWindowsShowInfo()
     {
         var window = First(_dicWindow);

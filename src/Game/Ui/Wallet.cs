@@ -2,12 +2,12 @@ using Tables;
 
 namespace Game;
 
-// What every button with a price in diamonds asks first.
+/// <summary>What every button with a price in diamonds asks first.</summary>
 public static class Wallet
 {
     public static int Diamonds => Currencies.GetCurrencyByType(Enums.CurrencyType.Diamond);
 
-    // Says so when they are too few.
+    /// <summary>Whether the diamonds cover the price. If not, a toast says so.</summary>
     public static bool HasDiamonds(int price)
     {
         if (Diamonds >= price)
@@ -16,7 +16,9 @@ public static class Wallet
         return false;
     }
 
-    // Shows where there are more of them. "place" names who asks.
+    /// <summary>
+    /// Whether the diamonds cover the price. If not, the diamond packs open; "place" tells analytics from where.
+    /// </summary>
     public static bool HasDiamonds(int price, string place)
     {
         if (Diamonds >= price)

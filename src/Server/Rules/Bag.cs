@@ -75,7 +75,7 @@ public sealed class Bag(Player player)
             case >= Item.FirstAvatar and <= Item.LastFrame:
                 new Profile(player).Own(id);
                 break;
-            case var _ when ItemConfig.IsPet(id):
+            case >= Item.FirstPet and <= Item.LastPet:
                 for (var i = 0; i < num; i++)
                     new Pets(player).Add(id);
                 break;
@@ -83,7 +83,7 @@ public sealed class Bag(Player player)
                 for (var i = 0; i < num; i++)
                     new Heroes(player).AddSkin(id);
                 break;
-            case var _ when ItemConfig.IsEquipment(id):
+            case >= Item.FirstEquipment and <= Item.LastEquipment:
                 for (var i = 0; i < num; i++)
                     new Equipment(player).Add(id);
                 break;

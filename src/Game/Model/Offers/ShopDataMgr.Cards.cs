@@ -14,12 +14,9 @@ public partial class ShopDataMgr
         public bool isGetTodayMonthCardAward;
     }
 
-    const int MonthCard = 203,
-        HighCard = 204,
-        WeekCard = 208;
     const int MonthDays = 30,
         WeekDays = 7;
-    static readonly int[] cards = [MonthCard, HighCard, WeekCard];
+    static readonly int[] cards = [PayId.MonthCard, PayId.HighMonthCard, PayId.WeekCard];
 
     public Dictionary<int, MonthCardRecord> mCardRecordDic { get; private set; } = [];
 
@@ -31,21 +28,21 @@ public partial class ShopDataMgr
         [
             new()
             {
-                payId = MonthCard,
+                payId = PayId.MonthCard,
                 isBuyMonthCard = reply["activeMonthCard1"].Bool,
                 dayCardNum = reply["daysMonCard1"].Int,
                 isGetTodayMonthCardAward = reply["pickTodayMonCard1"].Bool,
             },
             new()
             {
-                payId = HighCard,
+                payId = PayId.HighMonthCard,
                 isBuyMonthCard = reply["activeMonthCard2"].Bool,
                 dayCardNum = reply["daysMonCard2"].Int,
                 isGetTodayMonthCardAward = reply["pickTodayMonCard2"].Bool,
             },
             new()
             {
-                payId = WeekCard,
+                payId = PayId.WeekCard,
                 isBuyMonthCard = reply["activeWeekCard"].Bool,
                 dayCardNum = reply["daysWeekCard"].Int,
             },
@@ -81,10 +78,10 @@ public partial class ShopDataMgr
     {
         var card = GetMonthCardRecord(payId);
         // The week card's days are kept until the high card has run out.
-        if (payId == HighCard && GetMonthCardRecord(WeekCard) is { isBuyMonthCard: true } week)
+        if (payId == PayId.HighMonthCard && GetMonthCardRecord(PayId.WeekCard) is { isBuyMonthCard: true } week)
             week.dayCardNum += MonthDays;
         card.isBuyMonthCard = true;
-        card.dayCardNum = payId == WeekCard ? WeekDays : MonthDays;
+        card.dayCardNum = payId == PayId.WeekCard ? WeekDays : MonthDays;
         card.isGetTodayMonthCardAward = false;
         CardsChanged();
     }
@@ -99,7 +96,7 @@ public partial class ShopDataMgr
     public bool CheckMonthCardRedPoint() =>
         !ModuleDataMgr.Instance.CheckModuleVideoShow((int)Enums.GameModuleType.MonthCard)
         || mCardRecordDic.Values.Any(card =>
-            card.payId != WeekCard && card.isBuyMonthCard && !card.isGetTodayMonthCardAward
+            card.payId != PayId.WeekCard && card.isBuyMonthCard && !card.isGetTodayMonthCardAward
         );
 
     // The entries of all active cards for this MonthCardSkillId.

@@ -18,7 +18,6 @@ public partial class ShopDataMgr
         RewardWaits = 1,
         RewardTaken = 2;
     const int DaysOfReward = 3;
-    static readonly int[] newPlayerPacks = [1401, 1402];
 
     int firstRechargeState;
     public int GetFirstRechargeState => firstRechargeState;
@@ -50,7 +49,7 @@ public partial class ShopDataMgr
 
     public void LoadingNewRoleGiftData(Json reply)
     {
-        nrgrDic = newPlayerPacks.ToDictionary(
+        nrgrDic = PayId.NewPlayerPacks.ToDictionary(
             payId => payId,
             payId =>
             {
@@ -125,7 +124,7 @@ public partial class ShopDataMgr
     /// <summary>Whether the packs have an entry: while they are on sale, and for a buyer while a day's reward waits.</summary>
     public bool CheckNewDaysGiftEnter() =>
         IsNewRoleGiftOnSale
-        || newPlayerPacks.Any(payId =>
+        || PayId.NewPlayerPacks.Any(payId =>
             nrgrDic.GetValueOrDefault(payId) is { isBuy: true, days: < DaysOfReward } pack && pack.days < pack.logInDays
         );
 }

@@ -31,9 +31,6 @@ public sealed class VipDataMgr : Model<VipDataMgr>
         public string prevAdWatchTime = "0"; // Unix milliseconds
     }
 
-    /// <summary>What the claim command is sent with to say that the player was told of a level.</summary>
-    public const int TipSeen = 2;
-
     public VipData vipData { get; private set; } = new();
     public VipAdData vipAdData { get; private set; } = new();
     int maxVipNum;
@@ -119,7 +116,7 @@ public sealed class VipDataMgr : Model<VipDataMgr>
     {
         if (vipData.pickedRecordsData.Find(record => record.vipUpLvTip == 1) is not { } reached)
             return;
-        Send.BuyVipData(host, reached.level, TipSeen, BuyVipDataBack);
+        Send.BuyVipData(host, reached.level, VipPickup.TipSeen, BuyVipDataBack);
         Notices.Instance.ShowVipLevel.Raise(reached.level);
     }
 

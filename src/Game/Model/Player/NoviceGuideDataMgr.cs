@@ -22,9 +22,9 @@ public sealed class NoviceGuideDataMgr : Model<NoviceGuideDataMgr>
 
     public readonly Signal<Enums.GuideStepEnum> OnGruideStepEnterAction = new(); // Empty when a step closes
     public readonly Signal OnRefreshGuideStepChangeAction = new();
-    public Action? OnGuideWaitTempAction; // run once by the award tip when it closes
+    Action? OnGuideWaitTempAction;
 
-    // A step with others after it is over when the last of them is.
+    // The first and last step of each group. A group is finished when its last step is.
     static readonly Enums.GuideStepEnum[][] groups =
     [
         [Enums.GuideStepEnum.Talent_FirstTalent_01, Enums.GuideStepEnum.Talent_UnlockButton_01],
@@ -133,6 +133,18 @@ public sealed class NoviceGuideDataMgr : Model<NoviceGuideDataMgr>
         OnGruideStepEnterAction.Raise(step);
         CurGuideStep = step;
         return FingerTrans;
+    }
+
+    /// <summary>Puts off a guide's next step until the award tip that is about to show has been closed.</summary>
+    public void WaitForAward(Action step) => OnGuideWaitTempAction = step;
+
+    /// <summary>Runs the step that has waited for the award tip, once. Tells whether there was one.</summary>
+    public bool GoOnAfterAward()
+    {
+        var step = OnGuideWaitTempAction;
+        OnGuideWaitTempAction = null;
+        step?.Invoke();
+        return step != null;
     }
 
     public void ResetGuideStep()

@@ -44,7 +44,7 @@ public partial class PlayerDataMgr
         return items;
     }
 
-    /// <summary>Books a reward of the album and returns it. <paramref name="type"/>: 0 weapon, 1 red form, 2 both.</summary>
+    /// <summary>Books a <see cref="CollectionReward"/> of the album and returns what it brought.</summary>
     public List<PropItem> BookSkillReward(int skillId, int type, Json reply)
     {
         var items = Items.Gain(reply["items"], "SkillCollect");

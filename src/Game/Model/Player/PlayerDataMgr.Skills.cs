@@ -71,18 +71,16 @@ public partial class PlayerDataMgr
         }
     }
 
-    /// <summary>
-    /// Marks a reward as taken. The type is 0 for the weapon's, 1 for its red form's and 2 for the bonus.
-    /// </summary>
+    /// <summary>Marks a <see cref="CollectionReward"/> as taken.</summary>
     public void GetSkillCollectReward(int skillId, int type)
     {
         if (!skillRecordDic.TryGetValue(skillId, out var record))
             return;
-        if (type == 0 && record.skillState == ClaimState.Done)
+        if (type == CollectionReward.Normal && record.skillState == ClaimState.Done)
             record.skillState = ClaimState.Claimed;
-        if (type == 1 && record.redSkillState == ClaimState.Done)
+        if (type == CollectionReward.Red && record.redSkillState == ClaimState.Done)
             record.redSkillState = ClaimState.Claimed;
-        if (type == 2 && record.getState == BonusReady)
+        if (type == CollectionReward.Bonus && record.getState == BonusReady)
             record.getState = BonusTaken;
         RefresGetState(skillId);
         RefreshRedPoints();

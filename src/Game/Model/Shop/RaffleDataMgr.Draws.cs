@@ -9,10 +9,6 @@ public partial class RaffleDataMgr
     /// <summary>What a draw won, and the fields of the board that it hit, counted from 1.</summary>
     public sealed record Draw(List<PropItem> Gains, List<int> Picked);
 
-    /// <summary>How a draw of the daily raffle is paid for.</summary>
-    public const int ByVideo = 0,
-        ForDiamonds = 1;
-
     public const string TicketReason = "NewRaffleTicket";
 
     /// <summary>Books a draw of the daily raffle.</summary>
@@ -20,7 +16,7 @@ public partial class RaffleDataMgr
     {
         var picked = reply["currentPicked"].Int;
         var reason = $"RaffleDlg_{type}";
-        if (type == ForDiamonds)
+        if (type == RaffleDrawType.Diamonds)
         {
             Items.Spend(Item.Diamonds, raRecord.diamondNum, reason);
             ClickRaffle_Diamond(picked, reply["nextPickupCost"].Int);
@@ -28,7 +24,7 @@ public partial class RaffleDataMgr
         else
             ClickRaffle_Video(picked);
         var gains = Items.Gain(reply["items"], reason);
-        var nextCost = type == ForDiamonds ? raRecord.diamondNum : 0;
+        var nextCost = type == RaffleDrawType.Diamonds ? raRecord.diamondNum : 0;
         Analytics.DoStatistics_Raffle($"{type + 1}", $"{nextCost}", $"{picked}", $"{raRecord.getList.Count + 1}");
         return new(gains, [picked]);
     }

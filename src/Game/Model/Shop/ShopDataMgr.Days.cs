@@ -76,6 +76,7 @@ public partial class ShopDataMgr
         if (firstRechargeState == NeverPaid)
         {
             firstRechargeState = RewardWaits;
+            Save.isBuyFirstGift = true;
             RefreshRedPoints();
         }
         Week.AddAccumulatedRecharge(price);

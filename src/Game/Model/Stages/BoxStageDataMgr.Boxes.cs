@@ -12,7 +12,7 @@ public partial class BoxStageDataMgr
         public int boxId;
         public string boxInsId = ""; // this very box
         public int positionId; // its slot, from 0
-        public int state; // 0 waits, 1 counts down, 2 ready
+        public int state; // a TimeBoxState
         public int cdSeconds = -1; // left when it was received; -1 not started
         public int levellUpTimes;
         public DateTime timeRefresh; // when it was received
@@ -48,8 +48,7 @@ public partial class BoxStageDataMgr
     public const int Slots = 8;
 
     const int LicenceDays = 30;
-    const int Waiting = 0,
-        Ready = 2;
+
     const int FreeSweeps = 1,
         BoxesAtOnce = 2; // rows of the licence
     const int EarlyBox = Item.SilverBox,
@@ -213,14 +212,15 @@ public partial class BoxStageDataMgr
         if (!timeBoxDic.TryGetValue(boxInsId, out var box))
             return;
         box.cdSeconds = 0;
-        box.state = Ready;
+        box.state = TimeBoxState.Ready;
         OnTimeBoxRefreshAction.Raise();
     }
 
     /// <summary>Whether as many boxes count down as may, so that no further one can be started.</summary>
-    public bool IsCheckTimeBoxCd() => timeBoxDic.Values.Count(box => box.state != Waiting) >= theSameCdBoxNum;
+    public bool IsCheckTimeBoxCd() =>
+        timeBoxDic.Values.Count(box => box.state != TimeBoxState.Waiting) >= theSameCdBoxNum;
 
-    public bool IsCheckBoxRedPoint() => timeBoxDic.Values.Any(box => box.state == Ready);
+    public bool IsCheckBoxRedPoint() => timeBoxDic.Values.Any(box => box.state == TimeBoxState.Ready);
 
     void AddEggScore(int boxId)
     {
@@ -252,6 +252,10 @@ public partial class BoxStageDataMgr
         );
         OnBuyPrivilegeAction.Raise();
     }
+
+    /// <summary>When the licence of this reply runs out, which is at the hour of its purchase.</summary>
+    public static DateTime LicenceEnd(Json reply) =>
+        SavedDate.Local(reply["paidDate"].Long + LicenceDays * TimeSpan.MillisecondsPerDay);
 
     void SetPrivilege(PrivilegeRecord record)
     {

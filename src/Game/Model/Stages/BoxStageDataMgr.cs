@@ -30,9 +30,6 @@ public sealed partial class BoxStageDataMgr : Model<BoxStageDataMgr>
             diamondNum;
     }
 
-    const int PassIt = 1,
-        KillEnemies = 2; // star tasks
-
     int curStageId = 1; // the next one to play
     public int GetCurStageId => curStageId;
     public Dictionary<int, BoxStageRecord> stageDic { get; private set; } = [];
@@ -135,12 +132,12 @@ public sealed partial class BoxStageDataMgr : Model<BoxStageDataMgr>
             if (rewardConfig.GetInfo(star.id) is not { } task || task.chapterId != stageId)
                 continue;
             var isDone = false;
-            if (task.type == KillEnemies)
+            if (task.IsForKills)
             {
                 star.value += killNum;
                 isDone = star.value > task.targetValue;
             }
-            else if (task.type == PassIt)
+            else
             {
                 star.value = 1;
                 isDone = isPass;
@@ -163,12 +160,12 @@ public sealed partial class BoxStageDataMgr : Model<BoxStageDataMgr>
 
     public bool CheckBoxStageStarReward() => starDic.Values.Any(star => star.state == ClaimState.Done);
 
-    /// <summary>Counts a sweep: type 0 is free, 1 after a video, 2 for diamonds.</summary>
+    /// <summary>Counts a sweep by its <see cref="PaidBy"/>.</summary>
     public void MopUp(int typeId)
     {
-        if (typeId == 0)
+        if (typeId == PaidBy.Free)
             muRecord.freeNum++;
-        else if (typeId == 1)
+        else if (typeId == PaidBy.Video)
             muRecord.videoNum++;
         else
             muRecord.diamondNum++;

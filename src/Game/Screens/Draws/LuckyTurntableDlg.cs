@@ -9,7 +9,6 @@ public sealed class LuckyTurntableDlg : ScreenCycle
     /// <summary>The slots that show one row of the wheel's table, counted clockwise from the top.</summary>
     public sealed record IntItem(params int[] indexList);
 
-    const int Spin = 801; // a pay id
     const int TopPrize = 5; // a row of the table
     const int VipForMore = 3,
         VipSpins = 2;
@@ -136,10 +135,10 @@ public sealed class LuckyTurntableDlg : ScreenCycle
         btn3.Enabled = buyBool;
         dtn3Des.Shown = !buyBool;
         priceText.Shown = buyBool;
-        priceText.Text = isNormal ? Offers.Price(Spin) : $"VIP {VipForMore} {Texts.Lookup(ExtraSpinText)}";
+        priceText.Text = isNormal ? Offers.Price(PayId.WheelSpin) : $"VIP {VipForMore} {Texts.Lookup(ExtraSpinText)}";
         // The extra spin costs money too, so its button must say how much.
         vipPriceText.Shown = buyBool && !isNormal;
-        vipPriceText.Text = Offers.Price(Spin);
+        vipPriceText.Text = Offers.Price(PayId.WheelSpin);
     }
 
     public void OnBtnClick(string button)
@@ -147,7 +146,7 @@ public sealed class LuckyTurntableDlg : ScreenCycle
         switch (button)
         {
             case "Btn3" when !turntableIng && buyBool && !claim.IsRunning:
-                Host.CreateOrder(Spin, CallBack_Buy);
+                Host.CreateOrder(PayId.WheelSpin, CallBack_Buy);
                 break;
             case "TipBtn":
                 turntableTip.Show();

@@ -5,7 +5,7 @@ namespace Game;
 // Where tickets come from: tasks and packs.
 public sealed partial class NewRaffleDlg
 {
-    static readonly int[] packs = [611, 612, 613, 614, 615, 616];
+    static readonly int[] packs = PayId.RafflePacks;
 
     public UIRaffleTaskItem taskItemGo_01;
     public UIRaffleOtherTaskItem taskItemGo_02;

@@ -104,13 +104,13 @@ public sealed class RaffleDlg : BoardDlg
     public void Btn_OnVedioClick()
     {
         if (!record.isVideoGet && !IsAllWon)
-            Host.ShowAd(AdLocation.RaffleBtn, () => RaffleServer(RaffleDataMgr.ByVideo));
+            Host.ShowAd(AdLocation.RaffleBtn, () => RaffleServer(RaffleDrawType.Video));
     }
 
     public void Btn_OnDiamondClick()
     {
         if (!IsAllWon && Wallet.HasDiamonds(record.diamondNum, "Raffle"))
-            RaffleServer(RaffleDataMgr.ForDiamonds);
+            RaffleServer(RaffleDrawType.Diamonds);
     }
 
     /// <summary>Asks the server for a draw. The dialog is locked until its prize has been shown.</summary>

@@ -194,7 +194,10 @@ public sealed partial class SurpriseBoxDlg : ScreenCycle
     void TakeDaily()
     {
         Analytics.DoStatistics_OpenBoxActivity("1", $"{boxInfoData.collectionDays}");
-        AskAboutDays((host, cb) => Send.GetEveryDayBoxData(host, cb, SurprisePickup.DailyBox, f_value: 2), Surprise.GetBoxStageListBack);
+        AskAboutDays(
+            (host, cb) => Send.GetEveryDayBoxData(host, cb, SurprisePickup.DailyBox, f_value: 2),
+            Surprise.GetBoxStageListBack
+        );
     }
 
     /// <summary>Asks for the day's box, a missed one or a reward for days. The reply has the new state of them all.</summary>

@@ -1,4 +1,5 @@
 using Engine;
+using Tables;
 
 namespace Game;
 
@@ -58,8 +59,8 @@ public sealed class UIButtonStorageItem : Component
             PanelButtonType.SevenDay => Week.GetRemainTime() > 0,
             PanelButtonType.Task => Chapter > 3,
             PanelButtonType.Activity => Shop.GetActivitySeconds > 0 && HasEvents,
-            PanelButtonType.TimeGift_Eq => TimeGiftCheck(2),
-            PanelButtonType.TimeGift_Lv => TimeGiftCheck(3),
+            PanelButtonType.TimeGift_Eq => TimeGiftCheck(TimeGiftType.NewEquipment),
+            PanelButtonType.TimeGift_Lv => TimeGiftCheck(TimeGiftType.RoleLevel),
             PanelButtonType.SurpriseBox => Surprise.IsRunning && HasEvents,
             PanelButtonType.Turntable => Wheel.IsRunning && HasEvents,
             PanelButtonType.Raffle => Raffle.GetNewRaffleRecord().endTime > Clock.Now && HasEvents,

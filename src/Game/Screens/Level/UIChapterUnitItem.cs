@@ -92,11 +92,11 @@ public sealed class UIChapterUnitItem : Component
             _ =>
             {
                 Screens.HideTip(UITipId.ForceGuide);
-                Guides.OnGuideWaitTempAction = () =>
+                Guides.WaitForAward(() =>
                 {
                     if (Guides.IsFullGuideStep(GuideStepEnum.OffLine_ButtonClick))
                         Finger.Point(GuideStepEnum.OffLine_ButtonClick);
-                };
+                });
             }
         );
     }

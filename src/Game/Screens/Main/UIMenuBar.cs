@@ -4,7 +4,7 @@ using static Tables.Enums;
 
 namespace Game;
 
-/// <summary>The five places at the bottom, and which page is shown.</summary>
+/// <summary>The five tabs at the bottom of the main window. It decides which page is shown.</summary>
 public sealed class UIMenuBar : SceneSingle<UIMenuBar>
 {
     public enum MenuType
@@ -69,12 +69,12 @@ public sealed class UIMenuBar : SceneSingle<UIMenuBar>
         Show(type);
     }
 
-    /// <summary>As if its place was pressed: a locked page says what opens it.</summary>
+    /// <summary>Acts like a press on the tab of that page: a locked one says what opens it.</summary>
     public void Choose(MenuType type) => PlaceOf(type).Btn_OnSelectPanelClick();
 
     UIMenuItem PlaceOf(MenuType type) => Object.GetInChildren<UIMenuItem>().First(place => place.m_Type == type);
 
-    /// <summary>The album of weapons on the talent page.</summary>
+    /// <summary>Turns the talent page to its album of weapons.</summary>
     public void TalentPageSelect()
     {
         foreach (var panel in Panels)

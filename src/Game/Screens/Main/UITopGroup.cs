@@ -48,7 +48,7 @@ public sealed class UICurrencyShow : Component
     void Refresh() => numText.Text = Common.ConvertIntToString(Currencies.GetCurrencyByType(type));
 }
 
-/// <summary>Pet essence.</summary>
+/// <summary>Shows the balance of pet essence.</summary>
 public sealed class UIPetPieceShow : Component
 {
     public Label numText;
@@ -62,7 +62,7 @@ public sealed class UIPetPieceShow : Component
     void Refresh() => numText.Text = Common.ConvertIntToString(Pets.GetPetPieceNum);
 }
 
-/// <summary>Stamina, and when the next point comes.</summary>
+/// <summary>Shows the stamina and the time to its next point.</summary>
 public sealed class UIPowerShow : Component
 {
     const int FullText = 1012013;

@@ -56,15 +56,22 @@ public sealed partial class WindowNodeControl
     void LoadingDailyTasks(Json reply)
     {
         Tasks.LoadingDailyTaskData(reply);
-        var now = Clock.Now;
-        DateTime?[] ends =
-        [
-            now.AddSeconds(Tasks.GetDailyTaskCD()),
-            Shop.NewRoleGiftEnd,
-            SavedDate.Read(Config.GetCommonParam().RaffleStartTime),
-            SavedDate.Read(Config.GetCommonParam().RaffleEndTime),
-        ];
-        nextEnd = ends.Where(end => end > now).Min() ?? DateTime.MaxValue;
+        NoteEnd(Clock.Now.AddSeconds(Tasks.GetDailyTaskCD()));
+        NoteEnd(Shop.NewRoleGiftEnd);
+        NoteEnd(SavedDate.Read(Config.GetCommonParam().RaffleStartTime));
+        NoteEnd(SavedDate.Read(Config.GetCommonParam().RaffleEndTime));
+    }
+
+    void LoadingLicence(Json reply)
+    {
+        Boxes.LoadingPrivilegeData(reply);
+        NoteEnd(BoxStageDataMgr.LicenceEnd(reply));
+    }
+
+    void NoteEnd(DateTime? end)
+    {
+        if (end > Clock.Now && end < nextEnd)
+            nextEnd = end.Value;
     }
 
     IEnumerator<Wait> Renew(DateTime begun)
@@ -72,9 +79,10 @@ public sealed partial class WindowNodeControl
         var web = Web.Instance;
         var failures = web.Failures;
         var hasArrived = false;
+        nextEnd = DateTime.MaxValue;
         // No press may fall between the old day and the new one.
         Screens.ShowTip(UITipId.Waiting);
-        // First of all, as the server counts the login day with it.
+        // This command goes first, as the server counts the login day with it.
         Send.SignInData(
             this,
             reply =>
@@ -101,7 +109,7 @@ public sealed partial class WindowNodeControl
         EventManager.Instance.OnMainRedPointRefreshEvent.Raise();
     }
 
-    // The daily state that otherwise only comes with the sign-in.
+    // Takes the daily state that otherwise only comes with the sign-in.
     static void LoadingDay(Json reply)
     {
         Tasks.LoadingSignInData(reply["dayNum"].Int, reply["state"].Int == 1);

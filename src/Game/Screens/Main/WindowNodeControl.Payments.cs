@@ -9,43 +9,24 @@ public sealed partial class WindowNodeControl
 {
     const string None = "None";
 
-    /// <summary>Calls back once, with what the server delivered; never when the purchase fails or is left.</summary>
+    // A purchase with what analytics is told of it.
+    sealed record Sale(Purchase Purchase, int PayId, string PriceText)
+    {
+        public string OrderId => Purchase.OrderId;
+        public float Price => float.Parse(PriceText, CultureInfo.InvariantCulture);
+    }
+
+    static bool IsFirstPay => Shop.GetPayNumber() <= 0;
+
+    /// <summary>Buys for money. Calls back once, with what the server delivered; never when the purchase fails or is left.</summary>
     public void CreateOrder(int payId, Action<Json> delivered)
     {
         if (SocketClientControl.Instance.CreateOrderClick(payId, delivered) is not { } purchase)
             return;
-        var priceText = Config._payConfig.GetInfo(payId)?.price ?? "0";
-        var price = float.Parse(priceText, CultureInfo.InvariantCulture);
+        var sale = new Sale(purchase, payId, Config._payConfig.GetInfo(payId)?.price ?? "0");
         Send.CreatePayOrder(
             this,
-            order =>
-            {
-                purchase.OrderId = order["orderId"].Text;
-                Analytics.DoStatistics_OrderStart(purchase.OrderId, None, price, payId, IsFirstPay, None);
-                SocketClientControl.Instance.OrderSuccessTA(purchase, () => Book(purchase, payId, price, priceText));
-                SDKControl.Instance.Buy(
-                    StoreProductId.Of(payId),
-                    purchase.OrderId,
-                    (isSuccess, purchaseData, signature) =>
-                    {
-                        if (isSuccess)
-                            Paid(purchase, payId, price, purchaseData, signature);
-                        else
-                        {
-                            SocketClientControl.Instance.Drop(purchase);
-                            Analytics.DoStatistics_OrderFail(
-                                purchase.OrderId,
-                                None,
-                                price,
-                                payId,
-                                IsFirstPay,
-                                None,
-                                None
-                            );
-                        }
-                    }
-                );
-            },
+            order => Ordered(sale, order),
             payId,
             result =>
             {
@@ -55,55 +36,75 @@ public sealed partial class WindowNodeControl
         );
     }
 
-    static bool IsFirstPay => Shop.GetPayNumber() <= 0;
-
-    void Paid(Purchase purchase, int payId, float price, string purchaseData, string signature)
+    void Ordered(Sale sale, Json order)
     {
-        if (Json.TryParse(purchaseData, out var receipt) && receipt.Has("orderId"))
-        {
-            Save.purchaseOrderId = receipt["orderId"].Text;
-            Analytics.DoStatistics_OrderPaySuccess(
-                purchase.OrderId,
-                None,
-                price,
-                payId,
-                IsFirstPay,
-                None,
-                Save.purchaseOrderId
-            );
-        }
-        Send.GetGooglePayFinish(
-            this,
-            null,
-            purchaseData,
-            signature,
-            int.Parse(purchase.OrderId, CultureInfo.InvariantCulture)
+        sale.Purchase.OrderId = order["orderId"].Text;
+        Analytics.DoStatistics_OrderStart(sale.OrderId, None, sale.Price, sale.PayId, IsFirstPay, None);
+        SocketClientControl.Instance.OrderSuccessTA(sale.Purchase, () => Delivered(sale));
+        SDKControl.Instance.Buy(
+            StoreProductId.Of(sale.PayId),
+            sale.OrderId,
+            (isSuccess, purchaseData, signature) =>
+            {
+                if (isSuccess)
+                    Paid(sale, purchaseData, signature);
+                else
+                    NotPaid(sale);
+            }
         );
     }
 
-    void Book(Purchase purchase, int payId, float price, string priceText)
+    static void NotPaid(Sale sale)
     {
-        var storeOrderId = Save.purchaseOrderId;
+        SocketClientControl.Instance.Drop(sale.Purchase);
+        Analytics.DoStatistics_OrderFail(sale.OrderId, None, sale.Price, sale.PayId, IsFirstPay, None, None);
+    }
+
+    void Paid(Sale sale, string purchaseData, string signature)
+    {
+        if (Json.TryParse(purchaseData, out var receipt) && receipt.Has("orderId"))
+        {
+            var storeId = receipt["orderId"].Text;
+            Save.purchaseOrderId = storeId;
+            Analytics.DoStatistics_OrderPaySuccess(
+                sale.OrderId,
+                None,
+                sale.Price,
+                sale.PayId,
+                IsFirstPay,
+                None,
+                storeId
+            );
+        }
+        var orderId = int.Parse(sale.OrderId, CultureInfo.InvariantCulture);
+        Send.GetGooglePayFinish(this, null, purchaseData, signature, orderId);
+    }
+
+    void Delivered(Sale sale)
+    {
+        var storeId = Save.purchaseOrderId;
         Save.purchaseOrderId = "";
         GetVipData();
-        Analytics.DoStatistics_OrderSuccess(purchase.OrderId, None, price, payId, IsFirstPay, None, storeOrderId);
+        Analytics.DoStatistics_OrderSuccess(sale.OrderId, None, sale.Price, sale.PayId, IsFirstPay, None, storeId);
+
         var milestones = ADjustAgent.Instance;
         if (Save.allLognInDays == 1)
             milestones.ADjustEventCustom(AdjustEventName.NewUserPay);
-        if (payId == 301)
+        if (sale.PayId == PayId.FirstGift)
             milestones.ADjustEventCustom(AdjustEventName.BuyFirstGift);
-        if (payId == 204)
+        if (sale.PayId == PayId.HighMonthCard)
             milestones.ADjustEventCustom(AdjustEventName.BuyHighMonthCard);
-        if (payId == 206)
+        if (sale.PayId == PayId.GoldFund)
             milestones.ADjustEventCustom(AdjustEventName.BuyGoldFoundation);
-        AppsFlyerControl.Instance.SendEvent(priceText);
-        Shop.AddPay(price);
+        AppsFlyerControl.Instance.SendEvent(sale.PriceText);
+
+        Shop.AddPay(sale.Price);
         Account.ChangeDifficult_Pay();
         Screens.HideTip(UITipId.Waiting);
     }
 
     /// <summary>
-    /// Calls back once the video was watched to its end, or at once for who has bought himself free of them.
+    /// Plays a video and calls back when it was watched to its end. With a no-ads card it calls back at once.
     /// </summary>
     public void ShowAd(AdLocation location, Action? watched)
     {

@@ -15,14 +15,12 @@ public enum PropTriggerType
 // What opens by itself on the main window, one screen after another. A screen asks for the next when it closes.
 public sealed partial class WindowNodeControl
 {
-    const int PopupOffer = 1;
-
     public readonly Queue<Action> autoQueue = new();
     readonly Dictionary<(Enum Screen, object? Param), Action> openers = [];
     bool isFirstLockFirstGift;
     bool isAdvanceOwed;
 
-    /// <summary>Never the same one twice.</summary>
+    /// <summary>Appends a pop-up to the queue, unless it waits there already.</summary>
     public void ActionEnqueue(Action? ac)
     {
         if (ac != null && !autoQueue.Contains(ac))
@@ -31,7 +29,7 @@ public sealed partial class WindowNodeControl
 
     public Action? ActionDequeue() => autoQueue.TryDequeue(out var ac) ? ac : null;
 
-    /// <summary>Waits while another page than the level page is shown.</summary>
+    /// <summary>Opens the next pop-up, but only while the level page is shown.</summary>
     public void OnDequeueActionInvoke()
     {
         isAdvanceOwed = false;
@@ -59,7 +57,7 @@ public sealed partial class WindowNodeControl
             OnDequeueActionInvoke();
     }
 
-    // Made once for each screen and value, so that the queue knows a double.
+    // An opener is made once for each screen and value, so that the queue can tell a double.
     Action Opens(Enum screen, object? param = null)
     {
         if (openers.TryGetValue((screen, param), out var opener))
@@ -84,6 +82,7 @@ public sealed partial class WindowNodeControl
             Screens.ShowTip((UITipId)screen, param);
     }
 
+    /// <summary>Fills the queue anew with what the account's state calls for, and opens the first of it.</summary>
     public void OnAddActionQueueClick(PropTriggerType type)
     {
         var chapter = Account.CurChapterId;
@@ -212,7 +211,7 @@ public sealed partial class WindowNodeControl
             && Shop.OpenTimeGift_Result(TimeGiftType.Defeats, type == PropTriggerType.Result_Success)
         )
             ActionEnqueue(Opens(UIDlgId.TimeGift, TimeGiftType.Defeats));
-        // Asked each time: the answer is a draw.
+        // The piggy bank draws its chance whatever the chapter is.
         if (Shop.IsAutoShow() && chapter > 4)
             ActionEnqueue(ShowPiggyBank);
         if (Tasks.IsCheckTodaySignable() && Tasks.AutoOpenSignInDlgTimes < 1 && chapter > 2)
@@ -242,14 +241,15 @@ public sealed partial class WindowNodeControl
             return;
         }
         var popup = Shop.IsCkeckPopupShow();
-        if (popup == PopupOffer)
+        if (popup == PopupModeId.FirstGift)
             ActionEnqueue(FirstGift);
-        else if (popup > PopupOffer)
+        else if (popup > PopupModeId.FirstGift)
             ActionEnqueue(Opens(UITipId.Popup, popup));
     }
 
     public void FirstGift() => Open(UIDlgId.FirstGift, null);
 
+    /// <summary>Shows the first gift that a fill has held back, once the queue is empty.</summary>
     public void LockedShowFirstGift()
     {
         if (autoQueue.Count > 0 || !isFirstLockFirstGift)
@@ -258,7 +258,7 @@ public sealed partial class WindowNodeControl
         isFirstLockFirstGift = false;
     }
 
-    /// <summary>A piece of equipment was won; its offer comes later.</summary>
+    /// <summary>Queues the time gift that a won piece of equipment may have opened.</summary>
     public void OnGetNewEquipment(int equipmentId)
     {
         if (Shop.OpenTimeGift_FirstEquipment(TimeGiftType.NewEquipment, equipmentId))

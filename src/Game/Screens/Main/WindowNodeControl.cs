@@ -75,7 +75,7 @@ public sealed partial class WindowNodeControl : SceneSingle<WindowNodeControl>
             Send.GetPetData(this, Pets.LoadingPetData);
         Send.GetPetTreeExpData(this, Pets.LoadingTreeData);
         Send.Raffle_LoadData(this, Raffle.LoadingData, Raffle.LoadingDataResult);
-        Send.PetPrivilegeData(this, Boxes.LoadingPrivilegeData);
+        Send.PetPrivilegeData(this, LoadingLicence);
         Send.GetNewRoleDaysGiftData(this, Shop.LoadingNewRoleGiftData);
         Send.GetInvestBankData(this, Invest.LoadingData);
         Send.GetPassData(this, Pass.LoadingData);
@@ -117,7 +117,7 @@ public sealed partial class WindowNodeControl : SceneSingle<WindowNodeControl>
             mailLanguages.ElementAtOrDefault(Language.languageId) ?? mailLanguages[0]
         );
 
-    /// <summary>What was paid for in an earlier session and never arrived.</summary>
+    /// <summary>Fetches and shows what was paid for in an earlier session and never arrived.</summary>
     public void RepairOrder() =>
         Send.RepairOrder(
             this,
@@ -129,36 +129,37 @@ public sealed partial class WindowNodeControl : SceneSingle<WindowNodeControl>
             }
         );
 
+    /// <summary>Loads the bag again, and then calls back.</summary>
     public void EquiipmentData(Action? loaded)
     {
-        var bag = Bag;
-        var worn = bag.GetOnWearIdList();
+        var worn = Bag.GetOnWearIdList();
         Send.GetEquipmentData(
             this,
             reply =>
             {
                 // The player has dressed otherwise meanwhile: this answer is older than that.
-                if (!worn.SequenceEqual(bag.GetOnWearIdList()))
+                if (!worn.SequenceEqual(Bag.GetOnWearIdList()))
                 {
                     EquiipmentData(loaded);
                     return;
                 }
-                bag.LoadingData(reply);
+                Bag.LoadingData(reply);
                 loaded?.Invoke();
             }
         );
     }
 
-    /// <summary>Tells the server that a run begins: 1 a chapter, 3 the daily challenge.</summary>
+    /// <summary>Tells the server that a run of this <see cref="FightType"/> begins.</summary>
     public void StartGame(int fightType) =>
         staminaReport = Send.Result(this, null, 0, 0, 0, 0, [], false, fightType, 0, 0, 0, 0, 0, [], null);
 
-    /// <summary>1 for a video, 2 for diamonds.</summary>
+    /// <summary>Tells the server of a revive, by its <see cref="PaidBy"/>.</summary>
     public void ServerType(int reviveType) => Send.Revive(this, null, null, reviveType);
 
+    /// <summary>Tells the server of bought stamina, by its <see cref="PaidBy"/>.</summary>
     public void PowExChange(int type, Action<Json> cb) => staminaReport = Send.PowerExchange(this, cb, type);
 
-    /// <summary>With the tip for a new level.</summary>
+    /// <summary>Loads the VIP data again, and greets the player if a new level is reached.</summary>
     public void GetVipData() =>
         Send.GetVipData(
             this,

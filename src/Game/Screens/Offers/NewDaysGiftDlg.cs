@@ -9,7 +9,7 @@ public sealed class NewDaysGiftDlg : ScreenCycle
     const string Countdown = "NewDaysGiftDlg_CD";
     const int allPayIdDiscount = 1498,
         allPayId = 1499;
-    static readonly int[] allPayArray = [1401, 1402];
+    static readonly int[] allPayArray = PayId.NewPlayerPacks;
 
     public List<UINewDaysGiftPage> pageList;
     public List<UINewDaysGiftItem> giftList;

@@ -1,4 +1,5 @@
 using Engine;
+using Tables;
 using static Tables.Enums;
 
 namespace Game;
@@ -8,8 +9,7 @@ public sealed class UIShopPanel : Component
 {
     const int Day = 86400;
     const int TryFromStage = 10,
-        HighCardFromStage = 3,
-        HighCard = 204; // the gold month card's pay id
+        HighCardFromStage = 3;
 
     public ScrollView scroll;
     public Column parentRect;
@@ -62,7 +62,7 @@ public sealed class UIShopPanel : Component
         ShowSection(
             highCard_Title,
             highCard_Item,
-            !Shop.GetMonthCardRecord(HighCard).isBuyMonthCard && Account.CurChapterId >= HighCardFromStage
+            !Shop.GetMonthCardRecord(PayId.HighMonthCard).isBuyMonthCard && Account.CurChapterId >= HighCardFromStage
         );
 
     public void OnCheckChapterGiftClick() =>

@@ -184,11 +184,11 @@ public sealed class UISkillCollectItem : Component
             _ =>
             {
                 Screens.HideTip(UITipId.ForceGuide);
-                Guides.OnGuideWaitTempAction += () =>
+                Guides.WaitForAward(() =>
                 {
                     if (Guides.IsFullGuideStep(Enums.GuideStepEnum.Other_TalentPageBtn))
                         Finger.Point(Enums.GuideStepEnum.Other_TalentPageBtn);
-                };
+                });
             }
         );
     }

@@ -20,7 +20,7 @@ public sealed class SevenDayDlg : ScreenCycle
     public const int Logins = 1,
         Recharge = 2;
 
-    static readonly int[] packs = [621, 622, 623, 624, 625, 626];
+    static readonly int[] packs = PayId.SevenDayPacks;
 
     public List<UISevenPageItem> pageList;
     public Element page_NormalTask,

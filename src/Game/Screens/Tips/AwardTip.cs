@@ -4,7 +4,7 @@ using Tables;
 namespace Game;
 
 /// <summary>
-/// What was gained, one item after the other. The items were booked before; closing sends their icons to the counters.
+/// Shows what was gained, one item after the other. It books nothing; closing sends the icons to their counters.
 /// </summary>
 public sealed class AwardTip : ScreenCycle
 {
@@ -50,7 +50,7 @@ public sealed class AwardTip : ScreenCycle
         var begun = Clock.RealTime;
         for (var i = 0; i < itemList.Count; i++)
         {
-            // By the clock: single waits would each lose a part of a frame.
+            // The waits go by the clock, or each would lose a part of a frame.
             yield return Wait.Real((float)(begun + Apart * (i + 1) - Clock.RealTime));
             Motions.Steps((Element)itemList[i].Object, (1.5f, .15f), (.9f, .1f), (1, .1f));
             Sounds.PlaySoundByType(SoundType.PropItemShow);
@@ -69,13 +69,10 @@ public sealed class AwardTip : ScreenCycle
         foreach (var itemId in list.Select(item => item.itemId).Distinct())
             Overlay.CreateCurrencyEffect(itemId, groupTrans);
 
-        if (Guides.OnGuideWaitTempAction is { } waiting)
-        {
-            Guides.OnGuideWaitTempAction = null;
-            waiting();
-        }
-        // Not in the middle of a run.
-        else if (Screens.IsShowByWindow(UIWindowID.Main))
+        if (Guides.GoOnAfterAward())
+            return;
+        // During a run, level-ups and pop-ups wait for the main window.
+        if (Screens.IsShowByWindow(UIWindowID.Main))
             Host.CheckLevelUpClick();
     }
 }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The same without a picture, for a moment.</summary>
+/// <summary>Keeps the player from pressing for a moment, and shows nothing.</summary>
 public sealed class MaskTip : ScreenCycle
 {
     [NonSerialized]

@@ -7,9 +7,6 @@ namespace Game;
 /// <summary>Sells stamina for a video or for diamonds, each a few times a day.</summary>
 public sealed class PowTip : ScreenCycle
 {
-    const int ByAd = 1,
-        ByDiamonds = 2;
-
     public Label adTimesText,
         diamondTimesText,
         priceText,
@@ -55,7 +52,7 @@ public sealed class PowTip : ScreenCycle
             () =>
             {
                 Stamina.AddPow(Settings.strengthAdBuyValue, isProp: false, "PowAD");
-                Report(ByAd);
+                Report(PaidBy.Video);
             }
         );
     }
@@ -75,7 +72,7 @@ public sealed class PowTip : ScreenCycle
                 return;
             }
             Stamina.AddPow(Settings.strengthBuyValue, isProp: true, "Pow100Diamond");
-            Report(ByDiamonds);
+            Report(PaidBy.Diamonds);
         }
     }
 

@@ -63,6 +63,9 @@ public sealed class SettingTip : ScreenCycle
 
     public void Btn_OnSetLanguageClick() => languagePanelGo.Show();
 
+    /// <summary>For a feedback button. There is nowhere to send feedback, so the layout has none.</summary>
+    public void Btn_OnFeeBackClick() => World.Log.Info("feedback was asked for");
+
     public void Btn_OpenFaceBook() => Device.Instance.OpenLink(Build.facebookUrl);
 
     public void Btn_OpenDiscord() => Device.Instance.OpenLink(Build.discordUrl);

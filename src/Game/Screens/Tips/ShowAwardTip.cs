@@ -26,7 +26,7 @@ static class Bubbles
     const float Above = 30,
         Side = 16;
 
-    /// <summary>Over an element, its arrow pointing at it, and wholly on the screen.</summary>
+    /// <summary>Puts a bubble over an element and wholly on the screen, and aims its arrow at the element.</summary>
     public static void Place(Element bubble, Element arrow, Element? at)
     {
         if (!at.IsThere())

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Words about what was touched, above it.</summary>
+/// <summary>A bubble that describes what was touched.</summary>
 public sealed class ShowDescribeTip : ScreenCycle
 {
     public Element loadRect,

@@ -37,7 +37,7 @@ public sealed class ButtonExtension : Component, IPointed
 
     void IPointed.Exit(Pointer pointer) => isDown = isPress = false;
 
-    // The one that ends a long press does not count.
+    // The click that ends a long press does not count.
     void IPointed.Click(Pointer pointer)
     {
         if (isPress)

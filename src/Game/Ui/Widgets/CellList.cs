@@ -25,7 +25,7 @@ public static class CellList
             cells[i].Object.Hide();
     }
 
-    /// <summary>So many copies of a hidden cell, one after the other.</summary>
+    /// <summary>Makes and shows so many copies of a hidden cell.</summary>
     public static List<T> Copies<T>(T template, Element parent, int count)
         where T : Component
     {

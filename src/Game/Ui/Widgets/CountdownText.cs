@@ -77,6 +77,6 @@ public sealed class CountdownText : Component
         return $"{s / Day:D2}:{s / Hour % 24:D2}:{s / 60 % 60:D2}:{s % 60:D2}";
     }
 
-    /// <summary>02:03.</summary>
+    /// <summary>Minutes and seconds, as in 02:03.</summary>
     public static string ShortForm(int seconds) => $"{seconds / 60:D2}:{seconds % 60:D2}";
 }

@@ -26,7 +26,7 @@ public sealed class UIAwardItem : Component
         numberText.Text = $"x{Common.ConvertIntToString(item.number)}";
     }
 
-    /// <summary>The pictures only.</summary>
+    /// <summary>Shows an item's pictures and leaves the number as it is.</summary>
     public void InitDataShow(int itemId)
     {
         m_Item = new() { itemId = itemId, number = m_Item.number };
@@ -60,7 +60,7 @@ public sealed class UIAwardItem : Component
 
     public void SetEffect(bool isShow) => effect.Shown = isShow;
 
-    /// <summary>A piece of equipment shows which slot it is for.</summary>
+    /// <summary>Shows the sign of its slot on a piece of equipment.</summary>
     public void EquipmentBodyInit()
     {
         var piece = ItemConfig.IsEquipment(m_Item.itemId) ? Config._equipmentConfig.GetInfo(m_Item.itemId) : null;
@@ -83,7 +83,7 @@ public sealed class UIAwardItem : Component
         iconImage.Size = sizeDelta;
     }
 
-    /// <summary>Portraits and frames have little air of their own.</summary>
+    /// <summary>Gives a hero or a frame this size, as their pictures fill less of a cell. Other items stay.</summary>
     public void Enlarge(float size)
     {
         if (m_Item.itemId is >= Item.FirstHero and <= Item.LastHero or >= Item.FirstFrame and <= Item.LastFrame)
@@ -112,7 +112,7 @@ public sealed class UIAwardItem : Component
             Screens.ShowTip(UITipId.ShowEquipment, Params.Factory.Create(m_Item.itemId));
     }
 
-    /// <summary>Copies of a hidden cell, one for each item, in place of those that were there.</summary>
+    /// <summary>Makes a copy of a hidden cell for each item, in place of the cells that were there.</summary>
     public static List<UIAwardItem> Fill(UIAwardItem itemGo, Element groupTrans, IEnumerable<PropItem> items)
     {
         foreach (var old in groupTrans.Children.ToArray())
@@ -130,7 +130,7 @@ public sealed class UIAwardItem : Component
         return made;
     }
 
-    /// <summary>Rewards in cells that are there already; the rest hides.</summary>
+    /// <summary>Shows rewards in cells that are there already, and hides the cells left over.</summary>
     public static void Fill(List<UIAwardItem> cells, List<AwardClassInfo> awards, float portrait = 0)
     {
         for (var i = 0; i < cells.Count; i++)

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>On every button: its sound, and a short rest after each press.</summary>
+/// <summary>Gives a button its sound and a short rest after each press.</summary>
 public sealed class UIButtonPlay : Component
 {
     public float interival = .5f;

@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>Numbers and bars that count up to their new value in steps, in real time.</summary>
 public static class UIEffect
 {
-    /// <summary>An empty text begins at 0.</summary>
+    /// <summary>Counts a label up in steps so many seconds apart. An empty label begins at 0.</summary>
     public static Routine ShowCoin(
         Component host,
         Label text,

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The account's hero with his skin, on a ModelPicture. Whoever changes either needs not tell.</summary>
+/// <summary>Shows the account's hero in his skin on a ModelPicture, and follows a change of either by itself.</summary>
 public sealed class UIHeroPicture : Component
 {
     [NonSerialized]

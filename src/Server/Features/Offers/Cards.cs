@@ -16,9 +16,6 @@ public sealed class CardsToday
 /// <summary>Cards that give diamonds each day and privileges while they last.</summary>
 public sealed class Cards(Player player) : Feature(player), ISells
 {
-    const int Month = 203,
-        HighMonth = 204,
-        Week = 208;
     const int MonthDays = 30,
         WeekDays = 7;
 
@@ -37,37 +34,37 @@ public sealed class Cards(Player player) : Feature(player), ISells
     public object MonthCardStatue() =>
         new
         {
-            activeMonthCard1 = Days(Month) > 0,
-            daysMonCard1 = Days(Month),
-            pickTodayMonCard1 = Today.Taken.Contains(Month),
-            activeMonthCard2 = Days(HighMonth) > 0,
-            daysMonCard2 = Days(HighMonth),
-            pickTodayMonCard2 = Today.Taken.Contains(HighMonth),
-            activeWeekCard = Days(Week) > 0,
-            daysWeekCard = Days(Week),
+            activeMonthCard1 = Days(PayId.MonthCard) > 0,
+            daysMonCard1 = Days(PayId.MonthCard),
+            pickTodayMonCard1 = Today.Taken.Contains(PayId.MonthCard),
+            activeMonthCard2 = Days(PayId.HighMonthCard) > 0,
+            daysMonCard2 = Days(PayId.HighMonthCard),
+            pickTodayMonCard2 = Today.Taken.Contains(PayId.HighMonthCard),
+            activeWeekCard = Days(PayId.WeekCard) > 0,
+            daysWeekCard = Days(PayId.WeekCard),
         };
 
     public object GetMothlyCardAward(int mothType)
     {
         var card = Known(Tables._monthConfig.GetInfo(mothType));
-        Require(card.payId is Month or HighMonth && Days(card.payId) > 0, ServerError.WrongState);
+        Require(card.payId is PayId.MonthCard or PayId.HighMonthCard && Days(card.payId) > 0, ServerError.WrongState);
         Require(Today.Taken.Add(card.payId), ServerError.NothingToDo);
         return new { items = Bag.Gain(Item.Diamonds, card.diamondAward) };
     }
 
     Offer? ISells.Offer(int payId)
     {
-        if (payId is not (Month or HighMonth or Week))
+        if (payId is not (PayId.MonthCard or PayId.HighMonthCard or PayId.WeekCard))
             return null;
-        var isActive = Days(payId) > 0 || payId == Week && Days(HighMonth) > 0;
+        var isActive = Days(payId) > 0 || payId == PayId.WeekCard && Days(PayId.HighMonthCard) > 0;
         return new Offer(
             IdNum.Of(Known(Tables._payConfig.GetInfo(payId)).awardList),
             isActive ? ServerError.Limit : 0,
             Paid: () =>
             {
-                Extend(payId, payId == Week ? WeekDays : MonthDays);
-                if (payId == HighMonth && Days(Week) > 0)
-                    Extend(Week, MonthDays);
+                Extend(payId, payId == PayId.WeekCard ? WeekDays : MonthDays);
+                if (payId == PayId.HighMonthCard && Days(PayId.WeekCard) > 0)
+                    Extend(PayId.WeekCard, MonthDays);
                 Today.Taken.Remove(payId);
             }
         );

@@ -21,9 +21,6 @@ public sealed class Pass(Player player) : Feature(player), ISells
     const int LevelRow = 1,
         BoxRow = 2;
 
-    const int GoldPass = 209,
-        SuperPass = 210;
-
     PassState State => player.Get<PassState>(player.Events.Pass);
     int Last => Tables._PassConfig.GetMaxLevel(LevelRow);
 
@@ -115,12 +112,12 @@ public sealed class Pass(Player player) : Feature(player), ISells
 
     Offer? ISells.Offer(int payId)
     {
-        if (payId is not (GoldPass or SuperPass))
+        if (payId is not (PayId.GoldPass or PayId.SuperPass))
             return null;
         return new Offer(
             [],
             State.HasGold ? ServerError.Limit : 0,
-            Paid: () => BuyGold(payId == SuperPass ? Common.SuperPassLvUp : 0)
+            Paid: () => BuyGold(payId == PayId.SuperPass ? Common.SuperPassLvUp : 0)
         );
     }
 

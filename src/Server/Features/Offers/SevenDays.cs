@@ -17,9 +17,7 @@ public sealed class SevenDaysState
 /// <summary>The event of an account's first seven days: tasks day by day, targets and packs.</summary>
 public sealed class SevenDays(Player player) : Feature(player), ISells
 {
-    const int FirstPack = 621,
-        LastPack = 626,
-        ByLogins = 1,
+    const int ByLogins = 1,
         ByMoney = 2,
         OfPacks = 3;
     const int Days = 7;
@@ -85,9 +83,7 @@ public sealed class SevenDays(Player player) : Feature(player), ISells
             },
             OfPacks => new
             {
-                items = Enumerable
-                    .Range(FirstPack, LastPack - FirstPack + 1)
-                    .ToDictionary(pack => pack, pack => State.Packs.GetValueOrDefault(pack)),
+                items = PayId.SevenDayPacks.ToDictionary(pack => pack, pack => State.Packs.GetValueOrDefault(pack)),
             },
             _ => throw new Refusal(ServerError.Unreadable),
         };
@@ -105,7 +101,7 @@ public sealed class SevenDays(Player player) : Feature(player), ISells
 
     Offer? ISells.Offer(int payId)
     {
-        if (payId is < FirstPack or > LastPack)
+        if (!PayId.SevenDayPacks.Contains(payId))
             return null;
         var isSoldOut = State.Packs.GetValueOrDefault(payId) >= Common.SevenGiftNum;
         return new Offer(

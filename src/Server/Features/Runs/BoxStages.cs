@@ -42,8 +42,7 @@ public sealed record WonBox(int boxId, string boxInsId);
 public sealed class BoxStages(Player player) : Feature(player), ISells
 {
     const int BossWave = 4;
-    const int PetPrivilege = 207,
-        PrivilegeDays = 30,
+    const int PrivilegeDays = 30,
         PrivilegeBox = Item.SilverBox;
     const int MoreSweeps = 1;
 
@@ -196,7 +195,7 @@ public sealed class BoxStages(Player player) : Feature(player), ISells
     }
 
     Offer? ISells.Offer(int payId) =>
-        payId != PetPrivilege
+        payId != PayId.PetLicence
             ? null
             : new Offer(
                 [],

@@ -72,7 +72,9 @@ public sealed class Stages(Player player) : Feature(player), ISells
         var reward = Known(Tables._stageRewardConfig.GetInfo(index));
         var record = State.Of(reward.chapterId);
         Require(
-            reward.type == StageRewardType.Survive ? record.maxFightSecond >= reward.timeCondition : State.Passed >= reward.chapterId,
+            reward.type == StageRewardType.Survive
+                ? record.maxFightSecond >= reward.timeCondition
+                : State.Passed >= reward.chapterId,
             ServerError.WrongState
         );
         Require(record.pickWaveRewardList.Add(index), ServerError.NothingToDo);
@@ -151,7 +153,8 @@ public sealed class Stages(Player player) : Feature(player), ISells
         return IsReached(row) ? RewardReady : RewardOpen;
     }
 
-    bool IsReached(StageRewardInfo row) => Daily.IsPassed || row.type == StageRewardType.Survive && Daily.BestTime >= row.timeCondition;
+    bool IsReached(StageRewardInfo row) =>
+        Daily.IsPassed || row.type == StageRewardType.Survive && Daily.BestTime >= row.timeCondition;
 
     public object GetDailyChallengeAward(int id)
     {

@@ -16,8 +16,6 @@ public sealed class TicketRaffleState
 /// <summary>A board of prizes for tickets. Its jackpot opens the next board.</summary>
 public sealed class TicketRaffle(Player player) : Feature(player), ISells
 {
-    const int FirstPack = 611,
-        LastPack = 616;
     const int Jackpot = 1;
 
     Period Event => player.Events.TicketRaffle;
@@ -93,12 +91,7 @@ public sealed class TicketRaffle(Player player) : Feature(player), ISells
     }
 
     public object GetNewRaffleGiftData() =>
-        new
-        {
-            items = Enumerable
-                .Range(FirstPack, LastPack - FirstPack + 1)
-                .ToDictionary(pack => pack, pack => State.Packs.GetValueOrDefault(pack)),
-        };
+        new { items = PayId.RafflePacks.ToDictionary(pack => pack, pack => State.Packs.GetValueOrDefault(pack)) };
 
     public object GetNewRaffleTaskData(int taskClass) =>
         new
@@ -126,7 +119,7 @@ public sealed class TicketRaffle(Player player) : Feature(player), ISells
     }
 
     Offer? ISells.Offer(int payId) =>
-        payId is < FirstPack or > LastPack
+        !PayId.RafflePacks.Contains(payId)
             ? null
             : new Offer(
                 IdNum.Of(Known(Tables._payConfig.GetInfo(payId)).awardList),

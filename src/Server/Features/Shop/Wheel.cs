@@ -1,4 +1,5 @@
 using Protocol;
+using Tables;
 
 namespace Server;
 
@@ -10,8 +11,7 @@ public sealed class WheelState
 /// <summary>The lucky wheel multiplies a base reward. One spin a week is sold, and a second one from VIP 3 on.</summary>
 public sealed class Wheel(Player player) : Feature(player), ISells
 {
-    const int Spin = 801,
-        Allowed = 1,
+    const int Allowed = 1,
         VipLevel = 3;
 
     Period Week => player.Events.Wheel;
@@ -38,7 +38,7 @@ public sealed class Wheel(Player player) : Feature(player), ISells
     // The game multiplies what it is told; the account gets the product here.
     public object BuyLuckyTurntable()
     {
-        new Payments(player).TakeCredit(Spin);
+        new Payments(player).TakeCredit(PayId.WheelSpin);
         var multiple = Turn(out _);
         return new
         {
@@ -58,11 +58,11 @@ public sealed class Wheel(Player player) : Feature(player), ISells
     }
 
     Offer? ISells.Offer(int payId) =>
-        payId != Spin
+        payId != PayId.WheelSpin
             ? null
             : new Offer(
                 [],
-                State.Spins >= Most || new Payments(player).HasCredit(Spin) ? ServerError.Limit : 0,
+                State.Spins >= Most || new Payments(player).HasCredit(PayId.WheelSpin) ? ServerError.Limit : 0,
                 Claim: () =>
                 {
                     Turn(out var won);

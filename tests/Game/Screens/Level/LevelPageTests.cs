@@ -48,6 +48,39 @@ public sealed class LevelPageTests : IDisposable
     }
 
     [Fact]
+    public void The_free_box_has_no_entry_but_pays_where_a_page_shows_it()
+    {
+        var box = ScreenGame.Screen<UILevelPanel>().freeEarningBoxGo;
+        Assert.False(box.Shown);
+        game.Account.Pass(TimeSpan.FromSeconds(Idle.GetCurFreeBoxSeconds() + 1));
+        box.Show();
+        var clock = box.Get<UIFreeBoxShow>()!;
+        Assert.True(clock.glowGo.Shown);
+
+        clock.Btn_OnGetAwardClick();
+        game.Play(.5);
+
+        Assert.True(Screens.IsShowByTip(UITipId.Award));
+        Assert.False(clock.glowGo.Shown);
+    }
+
+    [Fact]
+    public void A_free_gold_pack_lights_the_shop_at_any_stage()
+    {
+        // The chests' videos and the free daily goods would light it too.
+        Shop.dailyChestDic.Clear();
+        Shop.dailyDic.Clear();
+        Shop.LoadingBpxScoreData(0);
+        Assert.True(game.Account.Do(cb => Link.Send.GoldDataList(Host, cb), Shop.LoadingShopGoldData));
+        Assert.True(Shop.CheckShopPanelRedPoint());
+
+        var free = Shop.shopGoldDic.Keys.First();
+        Assert.True(game.Account.Do(cb => Link.Send.BuyGoldGoods(Host, cb, free), _ => { }));
+        Assert.True(game.Account.Do(cb => Link.Send.GoldDataList(Host, cb), Shop.LoadingShopGoldData));
+        Assert.False(Shop.CheckShopPanelRedPoint());
+    }
+
+    [Fact]
     public void A_notch_of_the_wheel_turns_one_page()
     {
         Ui.Current.MoveTo(new(0, 0));

@@ -124,11 +124,23 @@ public sealed class DateTests : IDisposable
     }
 
     [Fact]
+    public void The_pet_licence_ends_at_its_hour_and_not_only_at_midnight()
+    {
+        UseTheDay();
+        Pass(30 - .05);
+        Assert.True(BoxStageDataMgr.Instance.GetPrivilegeRecord().isOpen);
+        Pass(.1);
+        Assert.False(BoxStageDataMgr.Instance.GetPrivilegeRecord().isOpen);
+    }
+
+    [Fact]
     public void Goods_of_a_past_day_are_not_sold()
     {
         var goods = ShopDataMgr.Instance.GetGoodsItem(2)!;
         game.Disturb = command => command == ServerCommand.SignInData ? ScreenGame.Offline : null;
         Pass(1);
+        // The gold packs share the day's record, but show no goods.
+        Assert.True(Server.Do(cb => ServerSystem.Instance.GoldDataList(Sender, cb), _ => { }));
         Assert.False(Server.Do(cb => ServerSystem.Instance.BuyDailyGoods(Sender, cb, goods.index), _ => { }));
     }
 

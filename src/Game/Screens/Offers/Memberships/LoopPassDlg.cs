@@ -14,8 +14,8 @@ public sealed class LoopPassDlg : ScreenCycle
     const int FreeBox = Item.IronBox,
         GoldBox = Item.SilverBox;
 
-    const int payId_1 = 209, // the gold pass
-        payId_2 = 210; // the gold pass with some levels at once
+    const int payId_1 = PayId.GoldPass,
+        payId_2 = PayId.SuperPass;
 
     public Label timeText,
         timeText_2,

@@ -6,11 +6,9 @@ namespace Game;
 /// <summary>A card that pays diamonds every day and gives privileges while it lasts.</summary>
 public sealed class UIMonthCardItem : Component
 {
-    const int HighCard = 204,
-        WeekCard = 208;
     const int InactiveText = 1017009;
 
-    public int payId = 203,
+    public int payId = PayId.MonthCard,
         index = 1;
     public Element groupTrans,
         dailyGo,
@@ -41,10 +39,10 @@ public sealed class UIMonthCardItem : Component
     readonly Claim claim = new();
 
     ShopDataMgr.MonthCardRecord record => Shop.GetMonthCardRecord(payId);
-    bool IsWeekCard => payId == WeekCard;
+    bool IsWeekCard => payId == PayId.WeekCard;
 
     // The high card includes the week card.
-    bool IsIncluded => IsWeekCard && Shop.GetMonthCardRecord(HighCard).isBuyMonthCard;
+    bool IsIncluded => IsWeekCard && Shop.GetMonthCardRecord(PayId.HighMonthCard).isBuyMonthCard;
 
     protected override void Enabled() => Hear(Shop.OnMonthCardChangeAction, InitData);
 
@@ -92,7 +90,7 @@ public sealed class UIMonthCardItem : Component
         buyBtnGo.Shown = !isActive;
         getAwardBtnGo.Shown = !IsWeekCard && isActive && !card.isGetTodayMonthCardAward;
         purchasedGo.Shown = isActive && !getAwardBtnGo.Shown;
-        var days = card.isBuyMonthCard ? card.dayCardNum : Shop.GetMonthCardRecord(HighCard).dayCardNum;
+        var days = card.isBuyMonthCard ? card.dayCardNum : Shop.GetMonthCardRecord(PayId.HighMonthCard).dayCardNum;
         hintText.Text = isActive ? Texts.Format(Words.DaysLeft, days) : Texts.Lookup(InactiveText);
     }
 

@@ -53,7 +53,7 @@ public sealed class VipUpTip : ScreenCycle
         {
             if (Vip.vipData.pickedRecordsData.Find(record => record.vipUpLvTip == 1) is { } pending)
             {
-                Send.BuyVipData(Host, pending.level, VipDataMgr.TipSeen, Vip.BuyVipDataBack2);
+                Send.BuyVipData(Host, pending.level, VipPickup.TipSeen, Vip.BuyVipDataBack2);
                 Screens.ShowTip(UITipId.VipUpTip, Params.Factory.Create($"{pending.level}"));
                 return;
             }

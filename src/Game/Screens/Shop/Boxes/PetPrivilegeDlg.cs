@@ -1,4 +1,5 @@
 using Engine;
+using Tables;
 
 namespace Game;
 
@@ -7,7 +8,7 @@ public sealed class PetPrivilegeDlg : ScreenCycle
 {
     const int InactiveText = 6010003;
 
-    public int payId = 207;
+    public int payId = PayId.PetLicence;
     public Label cdText,
         priceText;
     public List<Label> privilegeTextList;
