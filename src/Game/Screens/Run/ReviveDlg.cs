@@ -6,18 +6,21 @@ namespace Game;
 /// <summary>The hero has fallen: once a run he may stand up again.</summary>
 public sealed class ReviveDlg : RunScreen
 {
-    const int Price = 100;
-
     const float Seconds = 10;
 
-    public Label countDownText;
+    public Label countDownText,
+        priceText;
 
     float timeCount;
+
+    // The server takes the price from the same cell.
+    static int Price => Config.GetCommonParam().resurrectionPay;
 
     protected override void Enabled()
     {
         base.Enabled();
         timeCount = Seconds;
+        priceText.ShowNumber(Price);
         Analytics.DoStatistics_ADShow(nameof(AdLocation.Revive), nameof(AdLocation.Revive));
     }
 
