@@ -6,6 +6,10 @@ else if (args is ["pictures", var folder, ..])
     Pictures.Run(folder, args[2..]);
 else if (args is ["weapons", var sheets, ..])
     WeaponPictures.Run(sheets, args[2..]);
+else if (args is ["start", _, ..])
+    Start.Run(args[1..]);
+else if (args is ["memory"])
+    Memory.Run();
 else if (args is ["drawing"])
     Drawing.Run();
 else if (args is ["yardstick", .. var scene])

@@ -9,9 +9,8 @@ namespace Tests;
 /// <summary>An X server of one's own, with a mouse and keys: nobody's real desktop is touched.</summary>
 sealed class VirtualScreen : IDisposable
 {
-    const int Width = 640,
-        Height = 960;
-
+    readonly int width;
+    readonly int height;
     readonly string folder = Directory.CreateTempSubdirectory("screen").FullName;
     readonly Process server;
 
@@ -20,11 +19,13 @@ sealed class VirtualScreen : IDisposable
     /// <summary>The programs that this needs.</summary>
     public static readonly string[] Tools = ["Xvfb", "xdotool"];
 
-    public VirtualScreen()
+    public VirtualScreen(int width = 640, int height = 960)
     {
+ this.width = width;
+ this.height = height;
         string[] options = ["-displayfd", "1", "-noreset", "-nolisten", "tcp", "-fbdir", folder];
         server = Process.Start(
-            new ProcessStartInfo("Xvfb", [.. options, "-screen", "0", $"{Width}x{Height}x24"])
+            new ProcessStartInfo("Xvfb", [.. options, "-screen", "0", $"{width}x{height}x24"])
             {
                 RedirectStandardOutput = true,
             }
@@ -62,8 +63,8 @@ sealed class VirtualScreen : IDisposable
         var file = File.ReadAllBytes(Path.Combine(folder, "Xvfb_screen0"));
         var header = BinaryPrimitives.ReadInt32BigEndian(file);
         var palette = 12 * BinaryPrimitives.ReadInt32BigEndian(file.AsSpan(76));
-        var shot = new SKBitmap(Width, Height, SKColorType.Bgra8888, SKAlphaType.Opaque);
-        Marshal.Copy(file, header + palette, shot.GetPixels(), Width * Height * 4);
+        var shot = new SKBitmap(width, height, SKColorType.Bgra8888, SKAlphaType.Opaque);
+        Marshal.Copy(file, header + palette, shot.GetPixels(), width * height * 4);
         return shot;
     }
 

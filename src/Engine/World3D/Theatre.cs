@@ -60,6 +60,7 @@ public sealed class Theatre : Single<Theatre>
     // With a window, after the world's frame: the battle into this part of it, and the pictures for the screens.
     public void Draw(WorldPainter painter, int x, int y, int width, int height)
     {
+        painter.KeepOnly(Showcases);
         foreach (var showcase in Showcases)
             painter.Draw(showcase.View);
         if (!View.IsEmpty)

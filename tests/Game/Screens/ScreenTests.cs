@@ -102,7 +102,7 @@ public sealed class ScreenTests : IDisposable
     // Nothing stands behind these ids.
     static readonly Enum[] empty = [UIWindowID.None, UIWindowID.Explore, UIDlgId.None, UITipId.None];
 
-    static IEnumerable<Enum> Registered =>
+    internal static IEnumerable<Enum> Registered =>
         Enum.GetValues<UIDlgId>().Cast<Enum>().Concat(Enum.GetValues<UITipId>().Cast<Enum>()).Except(empty);
 
     static IEnumerable<Type> ClassesOf<TId>()
@@ -143,7 +143,7 @@ public sealed class ScreenTests : IDisposable
         Assert.True(problems.Count == 0, string.Join("\n", problems));
     }
 
-    static void Open(Enum id)
+    internal static void Open(Enum id)
     {
         if (id is UITipId.NoviceGuide)
             NoviceGuideDataMgr.Instance.GuideEnqueue(Enums.GuideStep.UnlockedTalent);

@@ -22,6 +22,7 @@ public sealed unsafe class WorldPainter : IDisposable
     readonly Mesh quad,
         plain;
     readonly Dictionary<(Model, MeshLevel), Mesh> meshes = [];
+    readonly List<ModelView> pictured = [];
     readonly Texture2D poses,
         sheet;
     RenderTexture2D shadows;
@@ -136,6 +137,8 @@ public sealed unsafe class WorldPainter : IDisposable
         {
             if (view.Target.Id != 0)
                 Raylib.UnloadRenderTexture(view.Target);
+            else
+                pictured.Add(view);
             view.Target = Raylib.LoadRenderTexture(view.Width, view.Height);
             Raylib.SetTextureFilter(view.Target.Texture, TextureFilter.Bilinear);
         }
@@ -148,6 +151,28 @@ public sealed unsafe class WorldPainter : IDisposable
         DrawEffects(view);
         End();
         Raylib.EndTextureMode();
+    }
+
+    /// <summary>Gives back the pictures of the model views that are no longer shown.</summary>
+    internal void KeepOnly(List<Showcase> shown)
+    {
+        for (int i = pictured.Count - 1; i >= 0; i--)
+        {
+            var view = pictured[i];
+            if (IsShown(view))
+                continue;
+            Raylib.UnloadRenderTexture(view.Target);
+            view.Target = default;
+            pictured.RemoveAt(i);
+        }
+
+        bool IsShown(ModelView view)
+        {
+            foreach (var showcase in shown)
+                if (showcase.View == view)
+                    return true;
+            return false;
+        }
     }
 
     void PaintGround(Land wanted)
