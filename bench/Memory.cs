@@ -29,7 +29,9 @@ static class Memory
                 foreach (var stage in (int[])[1, 4, 7, 10, 13, 16, 19, 22, 23, 24])
                     Fight(game, painter, stage);
                 GC.Collect(2, GCCollectionMode.Aggressive, blocking: true, compacting: true);
-                Console.WriteLine($"after round {round}: {Environment.WorkingSet >> 20} MB, {GC.GetTotalMemory(false) >> 20} of them objects");
+                Console.WriteLine(
+                    $"after round {round}: {Environment.WorkingSet >> 20} MB, {GC.GetTotalMemory(false) >> 20} of them objects"
+                );
             }
             Ui.Current.Canvas.Close();
         }

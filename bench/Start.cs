@@ -16,12 +16,16 @@ static class Start
     {
         using var screen = new VirtualScreen(1280, 1440);
         var folders = programs.Select(_ => Directory.CreateTempSubdirectory("start").FullName).ToArray();
-        Console.WriteLine("| program | start | first picture, s | loading scene gone, s | peak MB |\n|---|---|---|---|---|");
+        Console.WriteLine(
+            "| program | start | first picture, s | loading scene gone, s | peak MB |\n|---|---|---|---|---|"
+        );
         foreach (var (program, folder) in programs.Zip(folders))
             Print(program, "first", [Once(screen, program, folder, TimeSpan.FromSeconds(30))]);
         var rounds = Enumerable
             .Range(0, Rounds)
-            .Select(_ => programs.Zip(folders, (program, folder) => Once(screen, program, folder, TimeSpan.Zero)).ToArray())
+            .Select(_ =>
+                programs.Zip(folders, (program, folder) => Once(screen, program, folder, TimeSpan.Zero)).ToArray()
+            )
             .ToArray();
         for (var i = 0; i < programs.Length; i++)
         {
@@ -35,7 +39,9 @@ static class Start
     static void Print(string program, string start, Figures[] all)
     {
         double Median(Func<Figures, double> of) => all.Select(of).Order().ElementAt(all.Length / 2);
-        Console.WriteLine($"| {program} | {start} | {Median(one => one.Picture):F2} | {Median(one => one.Loaded):F2} | {Median(one => one.Peak):F0} |");
+        Console.WriteLine(
+            $"| {program} | {start} | {Median(one => one.Picture):F2} | {Median(one => one.Loaded):F2} | {Median(one => one.Peak):F0} |"
+        );
     }
 
     static Figures Once(VirtualScreen screen, string program, string folder, TimeSpan stay)
@@ -45,11 +51,17 @@ static class Start
             File.Delete(save);
         var clock = Stopwatch.StartNew();
         using var game = Process.Start(
-            new ProcessStartInfo(program, ["--data", folder]) { Environment = { ["DISPLAY"] = screen.Display }, RedirectStandardError = true }
+            new ProcessStartInfo(program, ["--data", folder])
+            {
+                Environment = { ["DISPLAY"] = screen.Display },
+                RedirectStandardError = true,
+            }
         )!;
         var loading = Until(spots => spots.Distinct().Count() > 50);
         var picture = clock.Elapsed.TotalSeconds;
-        Until(spots => spots.Zip(loading).Count(pair => Math.Abs(pair.First.Blue - pair.Second.Blue) > 20) > spots.Length / 3);
+        Until(spots =>
+            spots.Zip(loading).Count(pair => Math.Abs(pair.First.Blue - pair.Second.Blue) > 20) > spots.Length / 3
+        );
         var loaded = clock.Elapsed.TotalSeconds;
         Thread.Sleep(stay > clock.Elapsed ? stay - clock.Elapsed : TimeSpan.Zero);
         game.Refresh();
@@ -63,7 +75,10 @@ static class Start
             for (; clock.Elapsed.TotalSeconds < 60; Thread.Sleep(15))
             {
                 using var shot = screen.Shoot();
-                SKColor[] spots = [.. Enumerable.Range(0, 400).Select(i => shot.GetPixel(320 + i % 20 * 33, 150 + i / 20 * 58))];
+                SKColor[] spots =
+                [
+                    .. Enumerable.Range(0, 400).Select(i => shot.GetPixel(320 + i % 20 * 33, 150 + i / 20 * 58)),
+                ];
                 if (isThere(spots))
                     return spots;
             }

@@ -21,8 +21,8 @@ sealed class VirtualScreen : IDisposable
 
     public VirtualScreen(int width = 640, int height = 960)
     {
- this.width = width;
- this.height = height;
+        this.width = width;
+        this.height = height;
         string[] options = ["-displayfd", "1", "-noreset", "-nolisten", "tcp", "-fbdir", folder];
         server = Process.Start(
             new ProcessStartInfo("Xvfb", [.. options, "-screen", "0", $"{width}x{height}x24"])

@@ -220,16 +220,7 @@ public sealed class Audio : Single<Audio>, IDisposable
             var voice = voices[i];
             if (voice.Loop && voice.Samples == null && voice.IsPlaying)
                 voice.Samples = voice.Clip!.Next(now, random).Samples;
-            float gain =
-                !voice.IsPlaying || Muted
-                    ? 0
-                    : voice.Volume
-                        * voice.Level
-                        * (
-                            voice == Music ? music
-                            : voice.Clip!.Family.Fight ? fight
-                            : 1
-                        );
+            float gain = voice.IsPlaying && !Muted ? voice.Volume * voice.Level * Ducking(voice) : 0;
             parts[i] = new Mixer.Part(
                 voice.Samples,
                 gain,
@@ -240,6 +231,13 @@ public sealed class Audio : Single<Audio>, IDisposable
             );
         }
         mixer.Want(parts);
+    }
+
+    float Ducking(Voice voice)
+    {
+        if (voice == Music)
+            return music;
+        return voice.Clip!.Family.Fight ? fight : 1;
     }
 
     // What the device would play next.

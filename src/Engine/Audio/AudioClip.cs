@@ -84,10 +84,10 @@ public sealed class AudioClip
         if (Recipe.RiseWithin > 0)
         {
             int steps = Math.Max(Recipe.RiseSteps.Length, Recipe.Tones.Length);
-            step =
-                now - lastStart > Recipe.RiseWithin ? 0
-                : step + 1 < steps ? step + 1
-                : Math.Min(Recipe.RiseAgain, steps - 1);
+            if (now - lastStart > Recipe.RiseWithin)
+                step = 0;
+            else if (++step >= steps)
+                step = Math.Min(Recipe.RiseAgain, steps - 1);
             lastStart = now;
             return Recipe.RiseSteps.Length > 0 ? (takes[0], Recipe.RiseSteps[step]) : (takes[step], 0);
         }

@@ -28,10 +28,16 @@ readonly struct Glide
                     int at = part.IndexOf('@');
                     string value = at < 0 ? part : part[..at];
                     double time = at < 0 ? 0 : Tone.Number(part[(at + 1)..]);
-                    return value.StartsWith('*') ? new Point(Tone.Number(value[1..]), true, time)
-                        : value.Length > 0 && char.IsLetter(value[0])
-                            ? new Point(Tone.Hertz(Tone.Key(value)), false, time)
-                        : new Point(Tone.Number(value), false, time);
+                    return value switch
+                    {
+                        ['*', .. var factor] => new Point(Tone.Number(factor), true, time),
+                        [var first, ..] when char.IsLetter(first) => new Point(
+                            Tone.Hertz(Tone.Key(value)),
+                            false,
+                            time
+                        ),
+                        _ => new Point(Tone.Number(value), false, time),
+                    };
                 }
             ),
             1,

@@ -205,11 +205,13 @@ sealed partial class Song
                 if (step is "-" or ".")
                     continue;
                 double beat = i * length;
-                double strength =
-                    beat == 0 ? 1
-                    : beat % 1 == 0 ? .92
-                    : beat % .5 == 0 ? .83
-                    : .74;
+                double strength = (beat % 1) switch
+                {
+                    0 when beat == 0 => 1,
+                    0 => .92,
+                    .5 => .83,
+                    _ => .74,
+                };
                 if (track.Reading == Reading.Drum)
                     strength = step switch
                     {

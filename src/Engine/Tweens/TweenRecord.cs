@@ -123,11 +123,10 @@ sealed class TweenRecord
         {
             if (!begun)
                 Begin();
-            Show(
-                Length > 0 ? at / Length
-                : Yoyo && turn % 2 == 1 ? 0
-                : 1
-            );
+            if (Length > 0)
+                Show(at / Length);
+            else
+                Show(Yoyo && turn % 2 == 1 ? 0 : 1);
             return;
         }
         begun = true;

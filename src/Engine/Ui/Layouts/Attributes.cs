@@ -305,10 +305,12 @@ sealed class Attributes(Maker maker, Layouts layouts, string where)
         named = given.GetValueOrDefault("color") ?? named;
         var style = label.Style with { Tint = named != null ? Tint(named) : text, Outline = outline };
         if (given.TryGetValue("outline", out var line))
-            style.Outline =
-                line == "none" ? null
-                : maker.Ui.Palette.TryRamp(line, out var ramp) ? ramp.Out
-                : Tint(line);
+            style.Outline = line switch
+            {
+                "none" => null,
+                _ when maker.Ui.Palette.TryRamp(line, out var ramp) => ramp.Out,
+                _ => Tint(line),
+            };
         if (outline != null && given.TryGetValue("foot", out var foot))
             style.Foot = Tint(foot);
         label.Style = style;

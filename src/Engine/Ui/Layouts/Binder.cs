@@ -41,10 +41,12 @@ static class Binder
     // The kind of widget that a field, list or array holds; null for numbers and the like.
     static Type? WidgetOf(Type type)
     {
-        var one =
-            type.IsArray ? type.GetElementType()!
-            : IsList(type) ? type.GetGenericArguments()[0]
-            : type;
+        var one = type switch
+        {
+            { IsArray: true } => type.GetElementType()!,
+            _ when IsList(type) => type.GetGenericArguments()[0],
+            _ => type,
+        };
         return IsWidget(one) ? one : null;
     }
 

@@ -288,11 +288,7 @@ public static class Skins
     {
         var k = r.Width / 120;
         var (m, radius) = (s.Ramp, s.Radius * k);
-        var quality =
-            s.Text.Contains("quality6") ? 6
-            : s.Text.Contains("quality5") ? 5
-            : s.Text.Contains("quality4") ? 4
-            : 0;
+        var quality = Array.Find([6, 5, 4], rank => s.Text.Contains($"quality{rank}"));
         b.Shadow(r, radius, 4 * k, 4 * k, .28f);
         b.Fill(r, radius, b.Ink);
         var edge = Brush.Inset(r, 4 * k);

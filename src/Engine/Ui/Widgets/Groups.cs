@@ -109,12 +109,8 @@ public abstract class Line(bool down) : Group
         foreach (var child in Following)
         {
             var margin = new Vector2(child.Margin.Across, child.Margin.Along);
-            var wanted =
-                child.Wanted(
-                    down ? inner - margin.X
-                    : Fills(child, false) ? share
-                    : Endless
-                ) + margin;
+            var inRow = Fills(child, false) ? share : Endless;
+            var wanted = child.Wanted(down ? inner - margin.X : inRow) + margin;
             along += Along(wanted);
             across = Math.Max(across, down ? wanted.X : wanted.Y);
             count++;
@@ -140,11 +136,8 @@ public abstract class Line(bool down) : Group
         foreach (var child in Following)
         {
             var (m, fills) = (child.Margin, Fills(child, down));
-            var wanted = child.Wanted(
-                down ? inner.X - m.Across
-                : fills ? share
-                : Endless
-            );
+            var inRow = fills ? share : Endless;
+            var wanted = child.Wanted(down ? inner.X - m.Across : inRow);
             if (squeeze < 1 && Gives(child))
                 wanted.X *= squeeze;
             if (down)
@@ -219,10 +212,14 @@ public class Grid : Group
 
     Vector2 CellSize => cell != default ? cell : Following.First?.Wanted(Endless) ?? default;
 
-    int PerRow(float width, float one) =>
-        columns > 0 ? columns
-        : width >= Endless || one <= 0 ? Math.Max(Following.Count, 1)
-        : Math.Max((int)((width + Spacing + .5f) / (one + Spacing)), 1);
+    int PerRow(float width, float one)
+    {
+        if (columns > 0)
+            return columns;
+        if (width >= Endless || one <= 0)
+            return Math.Max(Following.Count, 1);
+        return Math.Max((int)((width + Spacing + .5f) / (one + Spacing)), 1);
+    }
 
     protected override Vector2 Content(float width)
     {

@@ -182,9 +182,12 @@ public class InputField : Element, IPointed, IDragged
                 0,
                 size.X,
                 size.Y,
-                Refused ? WidgetState.Disabled
-                    : focused ? WidgetState.Chosen
-                    : WidgetState.Normal
+                (Refused, focused) switch
+                {
+                    (true, _) => WidgetState.Disabled,
+                    (_, true) => WidgetState.Chosen,
+                    _ => WidgetState.Normal,
+                }
             );
         if (text.Length == 0)
         {

@@ -86,9 +86,7 @@ public class ScrollView : Element, IDragged, IWheeled, IMoving
         Offset += new Vector2(Outside(min.X, max.X, low.X, high.X), -Outside(min.Y, max.Y, low.Y, high.Y));
 
         static float Outside(float min, float max, float low, float high) =>
-            min < low ? min - low
-            : max > high ? max - high
-            : 0;
+            min < low ? min - low : Math.Max(max - high, 0);
     }
 
     protected override void PlaceChildren()

@@ -81,10 +81,12 @@ public sealed class EffectLibrary
         {
             case "sprite" or "ground" or "stand":
                 layer.Kind = LayerKind.Sprite;
-                layer.Facing =
-                    kind == "sprite" ? Facing.Camera
-                    : kind == "ground" ? Facing.Ground
-                    : Facing.Standing;
+                layer.Facing = kind switch
+                {
+                    "sprite" => Facing.Camera,
+                    "ground" => Facing.Ground,
+                    _ => Facing.Standing,
+                };
                 layer.Picture = sprites.Find(what);
                 if (layer.Picture < 0)
                     throw new RecipeError($"no picture '{what}'");

@@ -16,10 +16,11 @@ public sealed class Clip
         Frames; // the stretch of sampled poses that the common figures use
 
     // The clip's own share of 0..1 at that time, held at the end unless it loops.
-    public float Phase(float time) =>
-        Length <= 0 ? 0
-        : Loops ? time / Length - MathF.Floor(time / Length)
-        : Math.Clamp(time / Length, 0, 1);
+    public float Phase(float time)
+    {
+        float rounds = Length > 0 ? time / Length : 0;
+        return Loops ? rounds - MathF.Floor(rounds) : Math.Clamp(rounds, 0, 1);
+    }
 
     internal int Frame(float phase) =>
         FirstFrame + (Loops ? (int)(phase * Frames) % Frames : (int)(phase * (Frames - 1) + .5f));

@@ -33,9 +33,12 @@ internal sealed partial class ModelBuilder(Dictionary<string, Vector3> colours)
         model.Clips =
         [
             .. clips.OrderBy(c =>
-                c.Name == "Idle" ? 0
-                : c.Name == "Walk" ? 1
-                : 2
+                c.Name switch
+                {
+                    "Idle" => 0,
+                    "Walk" => 1,
+                    _ => 2,
+                }
             ),
         ];
         return model;
@@ -211,10 +214,12 @@ internal sealed partial class ModelBuilder(Dictionary<string, Vector3> colours)
             clip!.Events.Add((line.Number(), line.Word()));
             return;
         }
-        int side =
-            name.EndsWith(".r") ? 1
-            : name.EndsWith(".l") ? -1
-            : 0;
+        int side = name switch
+        {
+            [.., '.', 'r'] => 1,
+            [.., '.', 'l'] => -1,
+            _ => 0,
+        };
         if (side != 0)
             name = name[..^2];
         var track = ReadKeys(line);

@@ -15,10 +15,12 @@ internal sealed class Box(Vector3 half, float rounding) : Shape
 
     protected override void Build(Surface surface, float detail)
     {
-        int bends =
-            detail > .85f ? 2
-            : detail > .5f ? 1
-            : 0;
+        int bends = detail switch
+        {
+            > .85f => 2,
+            > .5f => 1,
+            _ => 0,
+        };
         var core = half - new Vector3(radius);
         for (int face = 0; face < 6; face++)
         {

@@ -36,11 +36,13 @@ internal sealed class Tube(Vector3 from, float fromRadius, Vector3 to, float toR
         float thick = Max(fromRadius, toRadius);
         int columns = Around(thick, 5, 14, detail),
             length = Straight ? 1 : Math.Max(3, (int)(6 * detail));
-        int cap =
-            detail < .6f ? 1
-            : thick > .12f && detail > .85f ? 3
-            : thick > .12f || detail > .85f ? 2
-            : 1;
+        int cap = (detail, thick) switch
+        {
+            (< .6f, _) => 1,
+            (> .85f, > .12f) => 3,
+            (> .85f, _) or (_, > .12f) => 2,
+            _ => 1,
+        };
         // A cone meets its round ends at this angle, not at the widest ring.
         float slope = Math.Clamp((fromRadius - toRadius) / Max((to - from).Length(), 1e-4f), -.95f, .95f),
             tilt = Asin(slope);
