@@ -30,7 +30,7 @@ static class Memory
                     Fight(game, painter, stage);
                 GC.Collect(2, GCCollectionMode.Aggressive, blocking: true, compacting: true);
                 Console.WriteLine(
-                    $"after round {round}: {Environment.WorkingSet >> 20} MB, {GC.GetTotalMemory(false) >> 20} of them objects"
+                    $"after round {round}: {Environment.WorkingSet >> 20} MB, {GC.GetTotalMemory(false) >> 20} of them objects; {Ui.Current.Canvas.Atlas!.Count} pictures painted"
                 );
             }
             Ui.Current.Canvas.Close();

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Plays a song with the instruments of the recipes, a piece at a time: it can be heard while the rest is still being
-/// made, and only the finished samples stay in memory.
+/// Plays a song with the instruments of the recipes, a piece at a time: it keeps a few seconds ahead of what is
+/// heard, and only the finished samples stay in memory.
 /// </summary>
 sealed class Band
 {
@@ -10,6 +10,7 @@ sealed class Band
 
     // A loop is played on past its end until all that rang over the seam has died away, and repeats from there.
     const int Overlap = 6 * Tone.Rate;
+    const int Lead = 3 * Tone.Rate;
     const int FadeOut = Tone.Rate / 2;
 
     readonly Song song;
@@ -43,6 +44,9 @@ sealed class Band
         hall = new Reverb(song.Tail);
         gain = (float)Tone.Gain(song.Gain);
     }
+
+    /// <summary>Whether the listener is about to catch up.</summary>
+    public bool IsDue => Samples.Ready < Samples.Heard + Lead;
 
     /// <summary>Makes the next quarter of a second. False when the song is whole.</summary>
     public bool PlayOn()

@@ -64,6 +64,7 @@ sealed class Mixer(int voices)
         channel.Gain = gain;
         var data = samples.Data;
         int ready = samples.Ready;
+        samples.Heard = Math.Max(samples.Heard, (int)channel.At);
         int afterLast = part.Loop ? samples.LoopStart : length - 1;
         for (int i = 0; i < frames; i++, channel.At += part.Speed)
         {

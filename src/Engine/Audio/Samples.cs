@@ -17,10 +17,14 @@ sealed class Samples
     /// <summary>How many samples have been made: a song grows on another thread while it plays.</summary>
     public int Ready => ready;
 
+    /// <summary>The farthest sample that the mixer has come to.</summary>
+    public volatile int Heard;
+
     public Samples(int length, int loopStart = 0, bool wide = true)
     {
         Channels = wide ? 2 : 1;
-        Data = new short[length * Channels];
+        // Not cleared, so that the room of a song is only taken up as far as it has been played.
+        Data = GC.AllocateUninitializedArray<short>(length * Channels);
         LoopStart = loopStart;
     }
 

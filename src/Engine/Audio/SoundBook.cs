@@ -124,10 +124,11 @@ sealed class SoundBook
         depth > 8
         || recipe.Layers.Any(l => l.Recipe != null && (l.Recipe == sought || Uses(l.Recipe, sought, depth + 1)));
 
-    /// <summary>Makes all sounds, effects and songs side by side. The game starts meanwhile.</summary>
+    /// <summary>Makes all effects, and sets the bands going. The game starts meanwhile.</summary>
     public Task Render(CancellationToken stop)
     {
-        return Task.WhenAll(Beside(RenderSongs), Beside(RenderEffects));
+        Beside(RenderSongs);
+        return Beside(RenderEffects);
 
         Task Beside(Action<CancellationToken> work) =>
             Task.Factory.StartNew(
@@ -155,11 +156,14 @@ sealed class SoundBook
                 clip.Render(take);
     }
 
-    // The bands take turns, each far faster than it is heard: whichever song is wanted first has begun.
+    // Every band plays its first seconds at once, so that whichever song is wanted first has begun.
     void RenderSongs(CancellationToken stop)
     {
         var bands = music.OrderByDescending(clip => clip.Song!.Loops).Select(clip => clip.Begin(Instrument)).ToList();
         while (bands.Count > 0 && !stop.IsCancellationRequested)
-            bands.RemoveAll(band => !band.PlayOn());
+            if (bands.Exists(static band => band.IsDue))
+                bands.RemoveAll(static band => band.IsDue && !band.PlayOn());
+            else
+                Thread.Sleep(100);
     }
 }

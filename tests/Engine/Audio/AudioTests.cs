@@ -119,6 +119,24 @@ public sealed class AudioTests : IDisposable
         );
     }
 
+    [Fact]
+    public void A_song_is_made_as_it_is_heard_and_goes_round()
+    {
+        using var audio = Open(
+            "k inst\n sin f=*1 h=400 d=50\nsong s bpm=120\n +k tune C4 0 0 0\n [A]\n chords C C C C\n k 1358"
+        );
+        audio.Render();
+        audio.Music.Clip = audio.Clip("s");
+        audio.Music.Play();
+
+        // Twice its eight seconds; silence while the band is behind does not count.
+        var heard = 0;
+        Assert.True(
+            SpinWait.SpinUntil(() => Loudest(audio) > .001f && ++heard > 16 * 44100 / 1024, TimeSpan.FromMinutes(1))
+        );
+        Assert.Empty(log);
+    }
+
     static float Loudest(Audio audio)
     {
         var block = new float[2048];
