@@ -15,9 +15,17 @@ public sealed class Texts : Single<Texts>
 
     public static string Lookup(int id) => Instance.Source(id);
 
-    // With its blanks filled in.
-    public static string Format(int id, params ReadOnlySpan<object?> filling) =>
-        string.Format(NumberText.Plain, Lookup(id), filling);
+    /// <summary>The text with its blanks filled in. "chest(s)" and "box(es)" follow the number in the first blank.</summary>
+    public static string Format(int id, params ReadOnlySpan<object?> filling)
+    {
+        var text = Lookup(id);
+        if (text.Contains("s)"))
+        {
+            var isOne = filling is [1 or 1L, ..];
+            text = text.Replace("(s)", isOne ? "" : "s").Replace("(es)", isOne ? "" : "es");
+        }
+        return string.Format(NumberText.Plain, text, filling);
+    }
 
     public void Change(Script script)
     {

@@ -7,8 +7,8 @@ public sealed class PetBoxInfo : IRow<PetBoxInfo>
     public Enums.BoxQuality boxQua;
     public int nameLanguageId;
     public int lockTime; // seconds until it opens
-    public List<string> showProbabilyList_Eq = []; // chances in percent, from White up
-    public List<string> showProbabilyList_Pet = []; // the same from Green up
+    public List<string> showProbabilyList_Eq = []; // chances in percent, from Common up
+    public List<string> showProbabilyList_Pet = []; // the same from Fine up
     public int guaranteeTimes; // one for sure in so many boxes
     public int addSpeedPay; // diamonds for each 720 seconds to open it at once
     public int mesId;
