@@ -28,8 +28,8 @@ public class Enums
     {
         Gold = 0,
         Diamond = 1,
-        WhiteKey = 2,
-        YellowKey = 3,
+        SilverKey = 2,
+        GoldKey = 3,
         Talent = 4,
         SBoxKey = 5,
         PetBoxKey = 6,
@@ -50,8 +50,8 @@ public class Enums
     {
         Gold = 1,
         Diamond = 2,
-        WhiteKey = 3,
-        YellowKey = 4,
+        SilverKey = 3,
+        GoldKey = 4,
         Drawing = 5,
         Equipment = 6,
         Power = 7,

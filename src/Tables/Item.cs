@@ -5,8 +5,8 @@ public static class Item
 {
     public const int Diamonds = 1;
     public const int Gold = 2;
-    public const int WhiteKey = 3;
-    public const int YellowKey = 4;
+    public const int SilverKey = 3;
+    public const int GoldKey = 4;
     public const int TalentPoints = 5;
     public const int Stamina = 6;
     public const int Experience = 7;

@@ -386,7 +386,7 @@ public class RuleTests
     public void A_chest_draws_as_it_says_and_keeps_its_guarantee()
     {
         using var server = TestServer.Veteran();
-        server.Grant(Item.WhiteKey, 3000);
+        server.Grant(Item.SilverKey, 3000);
         var sinceBlue = 0;
         var rungs = new int[16];
         for (var i = 0; i < 300; i++)

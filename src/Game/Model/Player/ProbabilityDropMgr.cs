@@ -39,11 +39,11 @@ public sealed class ProbabilityDropMgr : Model<ProbabilityDropMgr>
             case Item.Gold:
                 Currencies.AddCurrency(Enums.CurrencyType.Gold, num, scene_id);
                 break;
-            case Item.WhiteKey:
-                Currencies.AddCurrency(Enums.CurrencyType.WhiteKey, num, scene_id);
+            case Item.SilverKey:
+                Currencies.AddCurrency(Enums.CurrencyType.SilverKey, num, scene_id);
                 break;
-            case Item.YellowKey:
-                Currencies.AddCurrency(Enums.CurrencyType.YellowKey, num, scene_id);
+            case Item.GoldKey:
+                Currencies.AddCurrency(Enums.CurrencyType.GoldKey, num, scene_id);
                 break;
             case Item.TalentPoints:
                 Currencies.AddCurrency(Enums.CurrencyType.Talent, num, scene_id);

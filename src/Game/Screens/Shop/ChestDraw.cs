@@ -12,8 +12,8 @@ public static class ChestDraw
     public static CurrencyType KeyOf(BoxInfo chest) =>
         chest.keyId switch
         {
-            Item.WhiteKey => CurrencyType.WhiteKey,
-            Item.YellowKey => CurrencyType.YellowKey,
+            Item.SilverKey => CurrencyType.SilverKey,
+            Item.GoldKey => CurrencyType.GoldKey,
             Item.StarKey => CurrencyType.SBoxKey,
             _ => CurrencyType.PetBoxKey,
         };

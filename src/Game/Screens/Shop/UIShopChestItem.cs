@@ -47,7 +47,7 @@ public sealed class UIShopChestItem : ShopChest
             Analytics.DoStatistics_ADShow(Ad.ToString(), "Chest");
         timesDestribeText!.Text = Texts.Format(IsSilver ? RareWithinText : EpicWithinText, chestInfo.minimumTims);
         keyText!.Text = $"{Keys} / 1";
-        var isByKey = boxInfo.keyId == Item.YellowKey || Keys > 0;
+        var isByKey = boxInfo.keyId == Item.GoldKey || Keys > 0;
         keyBuyBtnGo!.Shown = isByKey;
         freeBuyBtnGo!.Shown = !isByKey && chestInfo.isFirstFree;
         normalBuyBtnGo!.Shown = !isByKey && !chestInfo.isFirstFree;

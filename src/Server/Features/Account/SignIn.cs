@@ -52,8 +52,8 @@ public sealed class SignIn(Player player) : Feature(player)
         {
             gold = Bag.Have(Item.Gold),
             diamonds = Bag.Have(Item.Diamonds),
-            silverKeyCnt = Bag.Have(Item.WhiteKey),
-            goldKeyCnt = Bag.Have(Item.YellowKey),
+            silverKeyCnt = Bag.Have(Item.SilverKey),
+            goldKeyCnt = Bag.Have(Item.GoldKey),
             skillCnt = Bag.Have(Item.TalentPoints),
             xBoxKeyCnt = Bag.Have(Item.StarKey),
             petBoxKey = Bag.Have(Item.PetKey),
