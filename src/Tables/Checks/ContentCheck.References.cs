@@ -175,10 +175,9 @@ public partial class ContentCheck
             );
         }
 
-        var untranslated = 0;
         foreach (var text in t._languageConfig.lists)
         {
-            untranslated += text.Untranslated;
+            Prefer(text.Untranslated == 0, t._languageConfig, text, $"text {text.textId} lacks a language");
             Expect(text.language_English != "", t._languageConfig, text, $"text {text.textId} is empty");
             var arguments = Arguments(text.language_English);
             Expect(
@@ -214,8 +213,6 @@ public partial class ContentCheck
                 );
             }
         }
-        if (untranslated > 0)
-            Remarks.Add($"texts: {untranslated} cells of the other five languages show English");
 
         static HashSet<int> Arguments(string text) =>
             [.. Argument().Matches(text).Select(match => int.Parse(match.Groups[1].ValueSpan))];
@@ -279,30 +276,7 @@ public partial class ContentCheck
 
     void Payments()
     {
-        int[] fixedByCode =
-        [
-            .. Enumerable.Range(101, 6),
-            201,
-            206,
-            203,
-            204,
-            208,
-            207,
-            209,
-            210,
-            301,
-            .. Enumerable.Range(401, 5),
-            .. Enumerable.Range(611, 6),
-            .. Enumerable.Range(621, 6),
-            .. Enumerable.Range(702, 4),
-            801,
-            1401,
-            1402,
-            1499,
-            1498,
-            .. Enumerable.Range(2101, 10),
-        ];
-        foreach (var id in fixedByCode)
+        foreach (var id in FixedPayIds.All)
             if (t._payConfig.GetInfo(id) == null)
                 Faults.Add($"PayConfig: no pay id {id}");
 
@@ -339,7 +313,8 @@ public partial class ContentCheck
                     $"{row.id} costs nothing, but has a price"
                 );
 
-        if (Price(1498) != Price(1401) + Price(1402) || Price(1499) >= Price(1498))
+        var singly = Price(FixedPayIds.BothNewPlayerPacksSingly);
+        if (singly != FixedPayIds.NewPlayerPacks.Sum(Price) || Price(FixedPayIds.BothNewPlayerPacks) >= singly)
             Faults.Add("PayConfig: 1498 must be the sum of 1401 and 1402, and 1499 less");
 
         void Sold(AbstractConfig table, object row, params int[] ids)

@@ -7,6 +7,7 @@ namespace Game;
 public sealed class PaidLeaderboardDlg : ScreenCycle
 {
     const int NoRankText = 7030004;
+    static readonly int[] rulesTexts = [7030006, 7030007, 7030008, 7030009];
 
     public List<RankingItem> rankingItemThreeList;
     public RankingItem rankingItem,
@@ -45,7 +46,7 @@ public sealed class PaidLeaderboardDlg : ScreenCycle
 
     protected override void Enabled()
     {
-        desText.Text = ShopSteps.Lines(7030006, 7030007, 7030008, 7030009);
+        desText.Text = ShopSteps.Lines(rulesTexts);
         paidLeaderboardTip.Hide();
         ShowSelectObj(0);
         Hear(Ranking.ActionBack, Fill);
@@ -53,7 +54,8 @@ public sealed class PaidLeaderboardDlg : ScreenCycle
         Init();
     }
 
-    void Init() => Send.GetPaidLeaderboardData(this, Ranking.GetPaidLeaderboardDataBack);
+    // The level page needs the list too, so the answer must come even if the dialog has closed.
+    static void Init() => Send.GetPaidLeaderboardData(Host, Ranking.GetPaidLeaderboardDataBack);
 
     void Fill()
     {
@@ -82,7 +84,10 @@ public sealed class PaidLeaderboardDlg : ScreenCycle
     void ShowSelectObj(int selectId)
     {
         for (var i = 0; i < rankingAndReward.Count; i++)
-            rankingAndReward[i].Shown = bgList[i].Shown = i == selectId;
+        {
+            rankingAndReward[i].Shown = i == selectId;
+            bgList[i].Shown = i == selectId;
+        }
     }
 
     public void OnBtnClick(string button)
@@ -126,9 +131,7 @@ public sealed class PaidLeaderboardDlg : ScreenCycle
         var gains = Ranking.rewardItemList.ConvertAll(reward => reward.ToProp());
         foreach (var item in gains)
             Items.ItemObtain(item, "PayRanking");
-        if (!IsActive)
-            return;
-        if (gains.Count > 0)
+        if (IsActive && gains.Count > 0)
             Offers.ShowAward(gains);
         Init();
     }

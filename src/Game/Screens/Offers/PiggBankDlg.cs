@@ -36,6 +36,7 @@ public sealed class PiggBankDlg : ScreenCycle
     PayInfo info_pay = new();
 
     int Room => info_pigg.targetValue - info_pigg.initialValue;
+    bool IsFull => curDiamondNum + addDiamondNum >= info_pigg.targetValue;
 
     protected override void OnSetParams(Params param)
     {
@@ -50,7 +51,7 @@ public sealed class PiggBankDlg : ScreenCycle
         Show((float)(curDiamondNum - info_pigg.initialValue) / Room);
         buyGo.Shown = !isBuyPiggBank;
         usedGo.Shown = isBuyPiggBank;
-        buyGo.Grey = curDiamondNum + addDiamondNum < info_pigg.targetValue;
+        buyGo.Grey = !IsFull;
         isCanClick = addDiamondNum <= 0;
         if (!isCanClick)
             Start(Fill());
@@ -89,7 +90,7 @@ public sealed class PiggBankDlg : ScreenCycle
     public void Btn_OnBuyClick()
     {
         var bank = info_pay.id;
-        if (isCanClick && m_Slider.Fill >= 1 && !isBuyPiggBank)
+        if (isCanClick && IsFull && !isBuyPiggBank)
             Offers.Buy(bank, "PiggBank", _ => CallBack_Buy(bank));
     }
 

@@ -100,8 +100,8 @@ public sealed class UIShopGoldItem : Component
 
     public void Call()
     {
-        var info = m_Info!;
-        var state = m_ShopGold!.state;
+        if (m_Info is not { } info || m_ShopGold is not { state: var state })
+            return;
         claim.Send(
             (host, cb) => Send.BuyGoldGoods(host, cb, info.index),
             $"ShopGoldGet{payId}",
@@ -116,10 +116,12 @@ public sealed class UIShopGoldItem : Component
                     state.ToString(),
                     state == ForDiamonds ? info.price : 1
                 );
-                if (!IsActive)
-                    return;
+                // A free pack may now cost a video, or be used up: the next list says which.
+                if (state != ForDiamonds)
+                    m_ShopGold = null;
                 shopPanel.RefreshGoldData();
-                Overlay.CreateCurrencyEffect(Item.Gold, (Element)Object);
+                if (IsActive)
+                    Overlay.CreateCurrencyEffect(Item.Gold, (Element)Object);
             }
         );
     }

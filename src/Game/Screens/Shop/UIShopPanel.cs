@@ -50,7 +50,7 @@ public sealed class UIShopPanel : Component
     void UpdateDailyTime() => dailyCountDownText.Set(Shop.GetRefreshSeconds());
 
     /// <summary>Asks the server for the state of all gold packs.</summary>
-    public void RefreshGoldData() => Send.GoldDataList(this, Shop.LoadingShopGoldData);
+    public void RefreshGoldData() => Send.GoldDataList(Host, Shop.LoadingShopGoldData);
 
     void ShowGoldPacks()
     {

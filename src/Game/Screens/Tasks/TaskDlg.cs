@@ -42,6 +42,7 @@ public sealed class TaskDlg : ScreenCycle
 
     public override void Btn_OnCloseClick()
     {
+        dailyPanel.Btn_OnCloseClick();
         Object.Hide();
         Host.RefreshState(RedPointGroup.Tasks);
     }

@@ -53,7 +53,7 @@ public sealed class UIDailyTaskPanel : Component
         RefreshSibling();
     }
 
-    /// <summary>Hides this page alone, for a layout that gives it a cross of its own.</summary>
+    /// <summary>Closes this page. What was claimed here may have finished a task of the first seven days.</summary>
     public void Btn_OnCloseClick()
     {
         Host.RefreshState(RedPointGroup.SevenDays);

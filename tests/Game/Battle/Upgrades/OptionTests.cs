@@ -100,14 +100,16 @@ public sealed class OptionTests
     {
         using var run = Start();
         Hold((Option.GunOrigin, 1));
+        var stages = ConfigAssetsMgr.Instance._stageConfig.Rows;
+        var known = stages.SelectMany(stage => stage.newSkillList).Distinct().Count(weapon => weapon != 0);
         foreach (var (level, chance) in new[] { (1, 80), (6, 65), (30, 50) })
         {
             var first = Shares(10000, () => Options.HashSetRandomNew(level, 3)[0]);
             var weapons = first.Where(one => (int)one.Key < 100).ToList();
             Assert.Equal(chance, weapons.Sum(one => one.Value), 2.0);
-            // The gun and eleven that are unlocked, all alike.
-            Assert.Equal(12, weapons.Count);
-            Assert.All(weapons, one => Assert.Equal(chance / 12.0, one.Value, 1.5));
+            // The gun and those that the stages make known, all alike.
+            Assert.Equal(known + 1, weapons.Count);
+            Assert.All(weapons, one => Assert.Equal((double)chance / weapons.Count, one.Value, 1.5));
         }
         Assert.Equal(3, Options.HashSetRandomNew(1, 3).Distinct().Count());
     }

@@ -20,6 +20,8 @@ public sealed class VipDlg : ScreenCycle
     {
         vipTip.Hide();
         Hear(Vip.ActionBack1, Rebuild);
+        if (vipItemList.Count > 0)
+            Rebuild();
         Init();
     }
 

@@ -59,7 +59,6 @@ public sealed class TimeBoxShowDlg : ScreenCycle
     protected override void OnSetParams(Params param)
     {
         boxInsId = param.GetString();
-        InitDiscountInfo();
         Init();
     }
 
@@ -108,6 +107,7 @@ public sealed class TimeBoxShowDlg : ScreenCycle
         if (btnGo_addSpeed.Shown)
             Offered(AdLocation.TimeBoxCutCD);
 
+        InitDiscountInfo();
         payDiamondNum = TimeBoxes.Price(m_tb.state, m_tb.Left(), m_BoxInfo);
         openNowDiamondText.Text = $"x{payDiamondNum}{discountStr}";
         var faster = Vip.GetVIPAddValue(VipPrivilegeId.FasterBoxes);
