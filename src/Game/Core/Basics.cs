@@ -9,6 +9,9 @@ public static class Basics
     /// <summary>Every table of the game.</summary>
     public static ConfigAssetsMgr Config => ConfigAssetsMgr.Instance;
 
+    /// <summary>The single numbers of the game: limits, prices, durations.</summary>
+    public static Tables.CommonInfo Settings => Config.GetCommonParam();
+
     /// <summary>What is kept on this device.</summary>
     public static AppData Save => AppData.Instance;
 

@@ -11,7 +11,6 @@ namespace Game;
 public abstract class Model<T> : Single<T>
     where T : Model<T>, new()
 {
-    protected static CommonInfo Settings => Config.GetCommonParam();
     protected static Log Log => World.Current.Log;
     protected static DateTime Now => World.Current.Clock.Now;
 

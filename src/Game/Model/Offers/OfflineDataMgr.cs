@@ -1,4 +1,5 @@
 using Engine;
+using Tables;
 
 namespace Game;
 
@@ -35,6 +36,10 @@ public sealed class OfflineDataMgr : Model<OfflineDataMgr>
         OnOffLineChangeAction.Raise();
         RefreshRedPoints();
     }
+
+    /// <summary>What a claim would bring now, by the same reply.</summary>
+    public static List<PropItem> LootOf(Json reply) =>
+        reply["items"].Items().FindAll(item => item.itemId != 0 && item.number > 0);
 
     /// <summary>Empties the idle loot after it has been claimed.</summary>
     public void GetFreeEarning()

@@ -16,7 +16,7 @@ public partial class ShopDataMgr
 
     const int MonthDays = 30,
         WeekDays = 7;
-    static readonly int[] cards = [PayId.MonthCard, PayId.HighMonthCard, PayId.WeekCard];
+    static readonly int[] cards = [FixedPayIds.MonthCard, FixedPayIds.HighMonthCard, FixedPayIds.WeekCard];
 
     public Dictionary<int, MonthCardRecord> mCardRecordDic { get; private set; } = [];
 
@@ -28,21 +28,21 @@ public partial class ShopDataMgr
         [
             new()
             {
-                payId = PayId.MonthCard,
+                payId = FixedPayIds.MonthCard,
                 isBuyMonthCard = reply["activeMonthCard1"].Bool,
                 dayCardNum = reply["daysMonCard1"].Int,
                 isGetTodayMonthCardAward = reply["pickTodayMonCard1"].Bool,
             },
             new()
             {
-                payId = PayId.HighMonthCard,
+                payId = FixedPayIds.HighMonthCard,
                 isBuyMonthCard = reply["activeMonthCard2"].Bool,
                 dayCardNum = reply["daysMonCard2"].Int,
                 isGetTodayMonthCardAward = reply["pickTodayMonCard2"].Bool,
             },
             new()
             {
-                payId = PayId.WeekCard,
+                payId = FixedPayIds.WeekCard,
                 isBuyMonthCard = reply["activeWeekCard"].Bool,
                 dayCardNum = reply["daysWeekCard"].Int,
             },
@@ -78,10 +78,10 @@ public partial class ShopDataMgr
     {
         var card = GetMonthCardRecord(payId);
         // The week card's days are kept until the high card has run out.
-        if (payId == PayId.HighMonthCard && GetMonthCardRecord(PayId.WeekCard) is { isBuyMonthCard: true } week)
+        if (payId == FixedPayIds.HighMonthCard && GetMonthCardRecord(FixedPayIds.WeekCard) is { isBuyMonthCard: true } week)
             week.dayCardNum += MonthDays;
         card.isBuyMonthCard = true;
-        card.dayCardNum = payId == PayId.WeekCard ? WeekDays : MonthDays;
+        card.dayCardNum = payId == FixedPayIds.WeekCard ? WeekDays : MonthDays;
         card.isGetTodayMonthCardAward = false;
         CardsChanged();
     }
@@ -96,7 +96,7 @@ public partial class ShopDataMgr
     public bool CheckMonthCardRedPoint() =>
         !ModuleDataMgr.Instance.CheckModuleVideoShow((int)Enums.GameModuleType.MonthCard)
         || mCardRecordDic.Values.Any(card =>
-            card.payId != PayId.WeekCard && card.isBuyMonthCard && !card.isGetTodayMonthCardAward
+            card.payId != FixedPayIds.WeekCard && card.isBuyMonthCard && !card.isGetTodayMonthCardAward
         );
 
     // The entries of all active cards for this MonthCardSkillId.

@@ -50,6 +50,9 @@ public partial class ShopDataMgr
 
     public void SetGiftRechargeDays(int day) => giftRechargeDays = day;
 
+    /// <summary>Takes the count from the delivery of a paid gift.</summary>
+    public void SetGiftRechargeDays(Json delivery) => SetGiftRechargeDays(delivery["buyDayGiftCount"].Int);
+
     /// <summary>Seconds from now until the page begins anew.</summary>
     public int GetGiftCdTime(int pageId) => giftRecordDic.GetValueOrDefault(pageId)?.SecondsLeft ?? 0;
 

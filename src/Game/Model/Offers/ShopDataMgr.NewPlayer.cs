@@ -49,7 +49,7 @@ public partial class ShopDataMgr
 
     public void LoadingNewRoleGiftData(Json reply)
     {
-        nrgrDic = PayId.NewPlayerPacks.ToDictionary(
+        nrgrDic = FixedPayIds.NewPlayerPacks.ToDictionary(
             payId => payId,
             payId =>
             {
@@ -124,7 +124,7 @@ public partial class ShopDataMgr
     /// <summary>Whether the packs have an entry: while they are on sale, and for a buyer while a day's reward waits.</summary>
     public bool CheckNewDaysGiftEnter() =>
         IsNewRoleGiftOnSale
-        || PayId.NewPlayerPacks.Any(payId =>
+        || FixedPayIds.NewPlayerPacks.Any(payId =>
             nrgrDic.GetValueOrDefault(payId) is { isBuy: true, days: < DaysOfReward } pack && pack.days < pack.logInDays
         );
 }

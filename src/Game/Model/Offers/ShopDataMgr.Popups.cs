@@ -54,9 +54,9 @@ public partial class ShopDataMgr
         {
             PopupModeId.FirstGift => chapter > 2 && firstRechargeState != RewardTaken,
             PopupModeId.GoldFund => chapter > 4 && !GetFoundationBuyType(FoundationTrackType.Gold, 1),
-            PopupModeId.HighMonthCard => chapter > 5 && !GetMonthCardRecord(PayId.HighMonthCard).isBuyMonthCard,
+            PopupModeId.HighMonthCard => chapter > 5 && !GetMonthCardRecord(FixedPayIds.HighMonthCard).isBuyMonthCard,
             PopupModeId.SilverFund => chapter > 4 && !GetFoundationBuyType(FoundationTrackType.Silver, 1),
-            PopupModeId.MonthCard => chapter > 5 && !GetMonthCardRecord(PayId.MonthCard).isBuyMonthCard,
+            PopupModeId.MonthCard => chapter > 5 && !GetMonthCardRecord(FixedPayIds.MonthCard).isBuyMonthCard,
             PopupModeId.Gifts => chapter >= 6,
             _ => false,
         };

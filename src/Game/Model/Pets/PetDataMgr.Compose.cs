@@ -31,7 +31,8 @@ public partial class PetDataMgr
     /// <summary>Whether the bag holds three of a kind below purple that are not locked.</summary>
     public bool IsCheckFastCompose() =>
         bag
-            .Values.Where(pet => !pet.isLocked).GroupBy(pet => pet.petId)
+            .Values.Where(pet => !pet.isLocked)
+            .GroupBy(pet => pet.petId)
             .Any(kind => kind.Count() >= 3 && Row(kind.First()) is { quality: <= Enums.PetQuality.Blue });
 
     /// <summary>The template that an empty place for this pet's material shows.</summary>

@@ -115,6 +115,12 @@ public sealed class ProbabilityDropMgr : Model<ProbabilityDropMgr>
         return gains;
     }
 
+    /// <summary>The same for the usual reply, whose one list of items is its gains.</summary>
+    public List<PropItem> GainOf(Json reply, string scene_id) => Gain(reply["items"], scene_id);
+
+    /// <summary>Books a reply whose one list of items is its costs.</summary>
+    public void SpendOf(Json reply, string scene_id) => Spend(reply["items"], scene_id);
+
     /// <summary>Books all costs that a reply lists; it names them as positive numbers.</summary>
     public void Spend(Json items, string scene_id)
     {

@@ -135,10 +135,10 @@ public sealed class LuckyTurntableDlg : ScreenCycle
         btn3.Enabled = buyBool;
         dtn3Des.Shown = !buyBool;
         priceText.Shown = buyBool;
-        priceText.Text = isNormal ? Offers.Price(PayId.WheelSpin) : $"VIP {VipForMore} {Texts.Lookup(ExtraSpinText)}";
+        priceText.Text = isNormal ? Offers.Price(FixedPayIds.WheelSpin) : $"VIP {VipForMore} {Texts.Lookup(ExtraSpinText)}";
         // The extra spin costs money too, so its button must say how much.
         vipPriceText.Shown = buyBool && !isNormal;
-        vipPriceText.Text = Offers.Price(PayId.WheelSpin);
+        vipPriceText.Text = Offers.Price(FixedPayIds.WheelSpin);
     }
 
     public void OnBtnClick(string button)
@@ -146,7 +146,7 @@ public sealed class LuckyTurntableDlg : ScreenCycle
         switch (button)
         {
             case "Btn3" when !turntableIng && buyBool && !claim.IsRunning:
-                Host.CreateOrder(PayId.WheelSpin, CallBack_Buy);
+                Host.CreateOrder(FixedPayIds.WheelSpin, CallBack_Buy);
                 break;
             case "TipBtn":
                 turntableTip.Show();

@@ -5,8 +5,6 @@ namespace Game;
 // Where tickets come from: tasks and packs.
 public sealed partial class NewRaffleDlg
 {
-    static readonly int[] packs = PayId.RafflePacks;
-
     public UIRaffleTaskItem taskItemGo_01;
     public UIRaffleOtherTaskItem taskItemGo_02;
     public UIRaffleBuyItem buyItemGo;
@@ -36,5 +34,5 @@ public sealed partial class NewRaffleDlg
             (cell, row) => cell.InitData(row.index, this)
         );
 
-    public void BuyPanel() => buyList.Fill(buyItemGo, packs, (cell, payId) => cell.InitData(payId));
+    public void BuyPanel() => buyList.Fill(buyItemGo, FixedPayIds.RafflePacks, (cell, payId) => cell.InitData(payId));
 }

@@ -8,8 +8,6 @@ namespace Game;
 public sealed partial class SurpriseBoxDlg
 {
     /// <summary>The ids of the bargain boxes, which are their pay ids too.</summary>
-    public const int FirstTier = 702,
-        LastTier = 705;
     const int DailyBox = 701;
     const int Companions = 4; // a bargain's companions have its id plus once and twice this
 
@@ -78,12 +76,16 @@ public sealed partial class SurpriseBoxDlg
         previewBoxData0 = seen.FindLast(box => box.boxType == FirstCompanion) ?? Coming(boxBuyId0 + Companions);
         previewBoxData1 = seen.FindLast(box => box.boxType == SecondCompanion) ?? Coming(boxBuyId0 + 2 * Companions);
 
-        DiscountIcon.Sprite = discountIconList[Math.Clamp(boxBuyId0, FirstTier, LastTier) - FirstTier];
+        DiscountIcon.Sprite = discountIconList[
+            Math.Clamp(boxBuyId0, FixedPayIds.FirstBargain, FixedPayIds.LastBargain) - FixedPayIds.FirstBargain
+        ];
         discountBtn.Skin = Ui.Current.Skin(sale != null ? "button amber" : "button stone");
         if (sale != null)
             discountBtnText.Text = Offers.Price(sale.boxId);
         else
-            discountBtnText.Text = Texts.Lookup(bought.Count > LastTier - FirstTier ? DoneText : Words.Claimed);
+            discountBtnText.Text = Texts.Lookup(
+                bought.Count > FixedPayIds.LastBargain - FixedPayIds.FirstBargain ? DoneText : Words.Claimed
+            );
         ShowCompanion(surpriseItem0, surpriseItemBtn0, surpriseItemBtn0Text, previewBoxData0);
         ShowCompanion(surpriseItem1, surpriseItemBtn1, surpriseItemBtn1Text, previewBoxData1);
     }
@@ -110,7 +112,7 @@ public sealed partial class SurpriseBoxDlg
         {
             { pickupState: NotOffered } => NotYetText,
             { pickupState: OnSale } => OpenText,
-            { boxId: LastTier + Companions or LastTier + 2 * Companions } => DoneText,
+            { boxId: FixedPayIds.LastBargain + Companions or FixedPayIds.LastBargain + 2 * Companions } => DoneText,
             _ => Words.Claimed,
         };
     }

@@ -7,6 +7,10 @@ namespace Game;
 /// </summary>
 public sealed class SurpriseBoxTip : ScreenCycle
 {
+    const int DailyNoteText = 7010026;
+    static readonly int[] dailyRules = [7010021, 7010022, 7010023, 7010024];
+    static readonly int[] bargainRules = [7010028, 7010029];
+
     public Label des,
         des2;
 
@@ -15,11 +19,11 @@ public sealed class SurpriseBoxTip : ScreenCycle
         switch (param.GetString())
         {
             case "Surprise_01":
-                des.Text = ShopSteps.Lines(7010021, 7010022, 7010023, 7010024);
-                des2.TextId = 7010026;
+                des.Text = ShopSteps.Lines(dailyRules);
+                des2.TextId = DailyNoteText;
                 break;
             case "Surprise_02":
-                des.Text = ShopSteps.Lines(7010028, 7010029);
+                des.Text = ShopSteps.Lines(bargainRules);
                 des2.Text = "";
                 break;
         }

@@ -1,4 +1,5 @@
 using Engine;
+using Tables;
 
 namespace Game;
 
@@ -10,7 +11,7 @@ public sealed class THBoxTip : Component
     protected override void Enabled()
     {
         foreach (var (tier, label) in priceTextList.Index())
-            label.Text = Offers.Price(SurpriseBoxDlg.FirstTier + tier);
+            label.Text = Offers.Price(FixedPayIds.FirstBargain + tier);
     }
 
     public void OnBtnTHBoxTipClick(string button)

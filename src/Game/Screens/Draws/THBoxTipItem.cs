@@ -1,4 +1,5 @@
 using Engine;
+using Tables;
 
 namespace Game;
 
@@ -16,7 +17,7 @@ public sealed class THBoxTipItem : Component
     public void BtnOnClick()
     {
         var box = Config._surprisedBoxConfig.GetInfo(index)!;
-        var isBargain = index is >= SurpriseBoxDlg.FirstTier and <= SurpriseBoxDlg.LastTier;
+        var isBargain = index is >= FixedPayIds.FirstBargain and <= FixedPayIds.LastBargain;
         surpriseBoxDlg.CreateBoxTipItem(isBargain ? box.surprisedBoxHaveToList : box.surprisedBoxRandomList);
         surpriseBoxDlg.ChangeBoxTipPosition2(point, isBargain);
     }

@@ -47,7 +47,7 @@ public abstract class MergePage : ScreenCycle
     public abstract bool CanFeed(int main, int other);
     public abstract bool CanMerge(int onlyId);
 
-    IEnumerable<MergeCell> Shown => equipmentList.Where(cell => cell.Object.Shown);
+    IEnumerable<MergeCell> Listed => equipmentList.Where(cell => cell.Object.Shown);
 
     protected override void Enabled() => RefreshEquipmentInfo();
 
@@ -55,7 +55,7 @@ public abstract class MergePage : ScreenCycle
     protected void RefreshEquipmentInfo()
     {
         equipmentList.Fill(itemGo, Sorted(), Fill);
-        emptyGo.Shown = !Shown.Any();
+        emptyGo.Shown = !Listed.Any();
         fastComposeImage.Grey = !CanMergeAll;
         InitComposeList();
     }
@@ -88,7 +88,7 @@ public abstract class MergePage : ScreenCycle
     {
         foreach (var slot in composeItemList)
             slot.RefreshSelect(curSelectList);
-        foreach (var cell in Shown)
+        foreach (var cell in Listed)
         {
             cell.RefreshSelectInfo(curSelectList);
             cell.RefreshRedPoint(curSelectList.Count == 0);

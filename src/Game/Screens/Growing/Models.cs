@@ -47,7 +47,7 @@ public static class Models
     }
 }
 
-// Turns the model on its picture with the finger.
+/// <summary>Turns the model on its picture with the finger.</summary>
 public sealed class UIModeHandle : Component, IDragged
 {
     /// <summary>Degrees for each unit that the pointer moves.</summary>

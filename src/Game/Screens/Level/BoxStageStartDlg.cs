@@ -29,8 +29,6 @@ public sealed class BoxStageStartDlg : ScreenCycle
     [NonSerialized]
     readonly Claim claim = new();
 
-    static CommonInfo Settings => Config.GetCommonParam();
-
     // The sweeps that a day has, of each kind.
     static int mopUpNum_Free => Boxes.MopUpNumer_Free();
     static int mopUpNum_Video => Boxes.MopUpNumer_Video();

@@ -111,7 +111,7 @@ static class StageBox
             Host,
             reply =>
             {
-                var items = Items.Gain(reply["items"], "ChapterBoxAward");
+                var items = Items.GainOf(reply, "ChapterBoxAward");
                 Account.GetStageReward(index);
                 Shop.OnRefreshRedPointAction.Raise();
                 if (screen.IsActive)

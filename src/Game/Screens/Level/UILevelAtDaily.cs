@@ -24,8 +24,6 @@ public sealed class UILevelAtDaily : Component
     [NonSerialized]
     int dailyChallengeChapterId = 1; // the stage at the press, whatever comes in before the run begins
 
-    static Tables.CommonInfo Settings => Config.GetCommonParam();
-
     protected override void Enabled()
     {
         Hear(Account.OnDailyDataRefreshAction, RefreshDailyData);

@@ -6,6 +6,8 @@ namespace Game;
 /// <summary>What the screens of tasks and offers share.</summary>
 public static class Offers
 {
+    const int PreviewTitle = 1014004;
+
     public static List<PropItem> Props(this IEnumerable<AwardClassInfo> awards) =>
         [.. awards.Select(award => new PropItem { itemId = award.itemId, number = award.number })];
 
@@ -18,7 +20,7 @@ public static class Offers
     public static void ShowAward(List<PropItem> items) => Screens.ShowTip(UITipId.Award, Params.Factory.Create(items));
 
     /// <summary>Shows what lies in a box that is still out of reach.</summary>
-    public static void Preview(Element box, IEnumerable<AwardClassInfo> awards, int titleId = 1014004) =>
+    public static void Preview(Element box, IEnumerable<AwardClassInfo> awards, int titleId = PreviewTitle) =>
         Screens.ShowTip(
             UITipId.ShowAward,
             Params.Factory.Create(

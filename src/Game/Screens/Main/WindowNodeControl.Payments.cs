@@ -90,11 +90,11 @@ public sealed partial class WindowNodeControl
         var milestones = ADjustAgent.Instance;
         if (Save.allLognInDays == 1)
             milestones.ADjustEventCustom(AdjustEventName.NewUserPay);
-        if (sale.PayId == PayId.FirstGift)
+        if (sale.PayId == FixedPayIds.FirstGift)
             milestones.ADjustEventCustom(AdjustEventName.BuyFirstGift);
-        if (sale.PayId == PayId.HighMonthCard)
+        if (sale.PayId == FixedPayIds.HighMonthCard)
             milestones.ADjustEventCustom(AdjustEventName.BuyHighMonthCard);
-        if (sale.PayId == PayId.GoldFund)
+        if (sale.PayId == FixedPayIds.GoldFund)
             milestones.ADjustEventCustom(AdjustEventName.BuyGoldFoundation);
         AppsFlyerControl.Instance.SendEvent(sale.PriceText);
 

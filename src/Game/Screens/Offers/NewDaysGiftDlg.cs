@@ -7,9 +7,9 @@ namespace Game;
 public sealed class NewDaysGiftDlg : ScreenCycle
 {
     const string Countdown = "NewDaysGiftDlg_CD";
-    const int allPayIdDiscount = 1498,
-        allPayId = 1499;
-    static readonly int[] allPayArray = PayId.NewPlayerPacks;
+    const int allPayIdDiscount = FixedPayIds.BothNewPlayerPacksSingly,
+        allPayId = FixedPayIds.BothNewPlayerPacks;
+    static readonly int[] allPayArray = FixedPayIds.NewPlayerPacks;
 
     public List<UINewDaysGiftPage> pageList;
     public List<UINewDaysGiftItem> giftList;
@@ -26,8 +26,7 @@ public sealed class NewDaysGiftDlg : ScreenCycle
     int curPayId = allPayArray[0];
 
     /// <summary>The seconds for which the packs are still on sale.</summary>
-    public static double Window =>
-        Config.GetCommonParam().DaysGiftDuration * 3600 - (Clock.Now - Account.GetRegisterDateTime).TotalSeconds;
+    public static double Window => (Shop.NewRoleGiftEnd - Clock.Now).TotalSeconds;
 
     protected override void Created()
     {

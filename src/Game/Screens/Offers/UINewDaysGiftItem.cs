@@ -43,7 +43,8 @@ public sealed class UINewDaysGiftItem : Component
         state = Shop.CheckRoleGiftDayRewardState(m_PayId, m_DayId);
         lockedGo.Shown = state == ClaimState.Open;
         parcharseGo.Shown = state == ClaimState.Claimed;
-        redPointGo.Shown = maskGo.Shown = state == ClaimState.Done;
+        redPointGo.Shown = state == ClaimState.Done;
+        maskGo.Shown = redPointGo.Shown;
     }
 
     public void Btn_OnGetAwardClick()

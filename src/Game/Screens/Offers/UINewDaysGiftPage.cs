@@ -6,8 +6,7 @@ namespace Game;
 /// <summary>The tab of one of the new player's packs.</summary>
 public sealed class UINewDaysGiftPage : Component
 {
-    const int FirstPack = 1401,
-        FirstName = 7200001;
+    const int FirstName = 7200001;
 
     public Label mesText,
         priceText;
@@ -15,7 +14,7 @@ public sealed class UINewDaysGiftPage : Component
         redPointGo;
 
     [NonSerialized]
-    int payGiftId = FirstPack;
+    int payGiftId = FixedPayIds.SmallNewPlayerPack;
 
     [NonSerialized]
     NewDaysGiftDlg m_Dlg;
@@ -24,7 +23,7 @@ public sealed class UINewDaysGiftPage : Component
     {
         payGiftId = payId;
         m_Dlg = dlg;
-        mesText.TextId = FirstName + payId - FirstPack;
+        mesText.TextId = FirstName + payId - FixedPayIds.SmallNewPlayerPack;
         priceText.Text = Offers.Price(payId);
     }
 

@@ -91,9 +91,9 @@ public sealed class UINormalGiftItem : Component
 
     void ServerCB(GiftInfo gift, Json reply)
     {
-        var items = Items.Gain(reply["items"], $"NormalGift_Buy{gift.id}");
+        var items = Items.GainOf(reply, $"NormalGift_Buy{gift.id}");
         if (gift.payType == ForMoney)
-            Shop.SetGiftRechargeDays(reply["buyDayGiftCount"].Int);
+            Shop.SetGiftRechargeDays(reply);
         Shop.GiftBuySuccess(gift.pageId, gift.id);
         Analytics.DoStatistics_BuyNormalGift(gift.id.ToString());
         if (IsActive)

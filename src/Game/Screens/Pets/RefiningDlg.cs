@@ -41,8 +41,6 @@ public sealed class RefiningDlg : ScreenCycle
     [NonSerialized]
     WebRequest request = WebRequest.None;
 
-    static CommonInfo Settings => Config.GetCommonParam();
-
     PetDataMgr.PetRecord? m_PetRecord => Pets.GetPetRecord(m_OnlyId);
     List<int> beforeSkillList => m_PetRecord?.skillList ?? [];
     int goldNum => Settings.rafiningGoldPay.number;

@@ -37,7 +37,6 @@ public sealed class TreeDlg : ScreenCycle
     WebRequest request = WebRequest.None;
 
     static TreeConfig Levels => Config._TreeConfig;
-    static CommonInfo Settings => Config.GetCommonParam();
 
     protected override void Enabled()
     {

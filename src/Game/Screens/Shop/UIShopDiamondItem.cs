@@ -7,10 +7,9 @@ namespace Game;
 /// <summary>Diamonds for money. The first purchase of a pack may double it.</summary>
 public sealed class UIShopDiamondItem : Component
 {
-    const int FirstPack = 101,
-        Pictures = 6;
+    const int Pictures = 6;
 
-    public int payId = FirstPack;
+    public int payId = FixedPayIds.FirstDiamondPack;
     public Picture iconImage;
     public Label numberText,
         payText,
@@ -33,7 +32,7 @@ public sealed class UIShopDiamondItem : Component
         payText.Text = Shop.GetShopPopupPrice(payId, 1);
         destribeText.TextId = Config._payConfig.GetInfo(payId)?.desLanguageId ?? 0;
         doubleNumberText.Text = $"+{Number}";
-        iconImage.Sprite = $"diamond_pack_{Math.Clamp(payId - FirstPack + 1, 1, Pictures)}";
+        iconImage.Sprite = $"diamond_pack_{Math.Clamp(payId - FixedPayIds.FirstDiamondPack + 1, 1, Pictures)}";
         Hear(Shop.OnDiamondPacksAction, () => Refresh(Shop.IsDoublePack(payId), m_IsEffect, windShowType));
         RefreshActive();
     }

@@ -32,8 +32,6 @@ public sealed class UIShopGoldItem : Component
     [NonSerialized]
     readonly Claim claim = new();
 
-    UIShopPanel shopPanel => Object.GetInParents<UIShopPanel>()!;
-
     protected override void Enabled()
     {
         m_Info =
@@ -73,7 +71,7 @@ public sealed class UIShopGoldItem : Component
         videoGo.Shown = state == Video && left > 0;
         overGo.Shown = state != ForDiamonds && left <= 0;
         redPointGo.Shown = freeGo.Shown || (videoGo.Shown && cd <= 0);
-        cdText.Set(cd, shopPanel.RefreshGoldData);
+        cdText.Set(cd, UIShopPanel.RefreshGoldData);
         videoTextGo.Shown = cd <= 0;
         cdText.Object.Shown = cd > 0;
     }
@@ -119,7 +117,7 @@ public sealed class UIShopGoldItem : Component
                 // A free pack may now cost a video, or be used up: the next list says which.
                 if (state != ForDiamonds)
                     m_ShopGold = null;
-                shopPanel.RefreshGoldData();
+                UIShopPanel.RefreshGoldData();
                 if (IsActive)
                     Overlay.CreateCurrencyEffect(Item.Gold, (Element)Object);
             }

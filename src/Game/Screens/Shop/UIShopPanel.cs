@@ -50,7 +50,7 @@ public sealed class UIShopPanel : Component
     void UpdateDailyTime() => dailyCountDownText.Set(Shop.GetRefreshSeconds());
 
     /// <summary>Asks the server for the state of all gold packs.</summary>
-    public void RefreshGoldData() => Send.GoldDataList(Host, Shop.LoadingShopGoldData);
+    public static void RefreshGoldData() => Send.GoldDataList(Host, Shop.LoadingShopGoldData);
 
     void ShowGoldPacks()
     {
@@ -62,7 +62,7 @@ public sealed class UIShopPanel : Component
         ShowSection(
             highCard_Title,
             highCard_Item,
-            !Shop.GetMonthCardRecord(PayId.HighMonthCard).isBuyMonthCard && Account.CurChapterId >= HighCardFromStage
+            !Shop.GetMonthCardRecord(FixedPayIds.HighMonthCard).isBuyMonthCard && Account.CurChapterId >= HighCardFromStage
         );
 
     public void OnCheckChapterGiftClick() =>

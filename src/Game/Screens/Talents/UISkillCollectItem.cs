@@ -112,7 +112,7 @@ public sealed class UISkillCollectItem : Component
     void Touch(int type, int state, Element icon, int hintId)
     {
         if (state == ClaimState.Done)
-            Claim(type);
+            Take(type);
         else if (
             state == ClaimState.Claimed
             && (type == CollectionReward.Red ? weaponInfo_red : weaponInfo_normal) is { } weapon
@@ -131,10 +131,10 @@ public sealed class UISkillCollectItem : Component
     public void Btn_OnGetRewardClick()
     {
         if (IsBonusReady)
-            Claim(CollectionReward.Bonus);
+            Take(CollectionReward.Bonus);
     }
 
-    void Claim(int type)
+    void Take(int type)
     {
         if (request.IsRunning)
             return;

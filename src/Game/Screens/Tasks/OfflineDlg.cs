@@ -120,7 +120,7 @@ public sealed class OfflineDlg : ScreenCycle
     void CallBack_Show(Json reply)
     {
         serverState = ServerState.Known;
-        propList = reply["items"].Items().FindAll(item => item.itemId != 0 && item.number > 0);
+        propList = OfflineDataMgr.LootOf(reply);
         UIAwardItem.Fill(itemGo, groupTrans, propList);
         emptyText.Shown = propList.Count == 0;
         Idle.LoadingData(reply);

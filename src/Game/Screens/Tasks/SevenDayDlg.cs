@@ -20,8 +20,6 @@ public sealed class SevenDayDlg : ScreenCycle
     public const int Logins = 1,
         Recharge = 2;
 
-    static readonly int[] packs = PayId.SevenDayPacks;
-
     public List<UISevenPageItem> pageList;
     public Element page_NormalTask,
         page_DayReward,
@@ -172,7 +170,11 @@ public sealed class SevenDayDlg : ScreenCycle
     }
 
     void BuyPanel() =>
-        buyList.Fill(buyItemGo, packs.Index(), (cell, pack) => cell.InitData(pack.Item, size: pack.Index + 1));
+        buyList.Fill(
+            buyItemGo,
+            FixedPayIds.SevenDayPacks.Index(),
+            (cell, pack) => cell.InitData(pack.Item, size: pack.Index + 1)
+        );
 
     public override void Btn_OnCloseClick()
     {

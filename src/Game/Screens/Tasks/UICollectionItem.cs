@@ -50,7 +50,7 @@ public sealed class UICollectionItem : Component
     /// <summary>Books the reply to a claim of this set.</summary>
     public void Callback_GetReward(Json reply)
     {
-        Items.Gain(reply["items"], "CollectionAward");
+        Items.GainOf(reply, "CollectionAward");
         Overlay.CreateCurrencyEffect(Item.Diamonds, numText);
         Account.RewardCollectionRecord(m_Index);
         Refresh();
@@ -60,7 +60,8 @@ public sealed class UICollectionItem : Component
     {
         var state = Account.GetCollectionRecord(m_Index).statue;
         purchasedGo.Shown = state == PlayerDataMgr.BoxTaken;
-        getBtnGo.Shown = selectGo.Shown = state == PlayerDataMgr.BoxReady;
+        getBtnGo.Shown = state == PlayerDataMgr.BoxReady;
+        selectGo.Shown = getBtnGo.Shown;
         notReachedGo.Shown = state == PlayerDataMgr.BoxOutOfReach;
     }
 }

@@ -27,7 +27,8 @@ public sealed class UIDailyTaskItem : TaskCell
     {
         m_TaskIndex = index;
         m_TaskInfo = Config._dailyTaskConfig.GetInfo(index)!;
-        sp_gold.Shown = passTagGo.Shown = IsPassTask();
+        sp_gold.Shown = IsPassTask();
+        passTagGo.Shown = sp_gold.Shown;
         passMaskGo.Shown = IsPassTask() && !Pass.GetPassRecord().isGoldPass;
         Refresh();
         mesText_2.Text = mesText.Text;

@@ -74,7 +74,7 @@ public sealed class UIFreeBoxShow : Component
                 Send.GetFreeBoxAward,
                 reply =>
                 {
-                    var items = Items.Gain(reply["items"], "SkillCollect");
+                    var items = Items.GainOf(reply, "SkillCollect");
                     if (IsActive && items.Count > 0)
                         Offers.ShowAward(items);
                     Idle.LoadingFreeBoxData(reply);

@@ -31,7 +31,10 @@ public sealed class UIScoreAwardItem : BoxCell
     {
         Show(IsTaken, IsReached);
         if (m_Info.showType == Equipment)
-            boxGo.Shown = boxOpenGo.Shown = false;
+        {
+            boxGo.Hide();
+            boxOpenGo.Hide();
+        }
     }
 
     public void Btn_OnGetRewardClicl()

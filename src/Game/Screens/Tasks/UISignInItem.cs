@@ -51,7 +51,8 @@ public sealed class UISignInItem : Component
     {
         var state = Tasks.IsCheckDayState(dayNum);
         var multiplier = Vip.GetVIPAddValue(VipPrivilegeId.SignInMultiplier);
-        todayGo.Shown = claimGo.Shown = state == ClaimState.Done;
+        todayGo.Shown = state == ClaimState.Done;
+        claimGo.Shown = todayGo.Shown;
         purchasedGo.Shown = state == ClaimState.Claimed;
         vipGo.Shown = multiplier > 0 && state == ClaimState.Done;
         vipText.Text = $"X{multiplier}";

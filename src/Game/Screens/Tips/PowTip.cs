@@ -14,7 +14,6 @@ public sealed class PowTip : ScreenCycle
         diamondGainText;
     public Button videoBtn;
 
-    static CommonInfo Settings => Config.GetCommonParam();
     static int priceNum => Settings.strengthBuyPay;
 
     // Purchases left today.

@@ -20,7 +20,7 @@ public sealed class RedeemCodeTip : ScreenCycle
             Host,
             reply =>
             {
-                var items = Items.Gain(reply["items"], "RedeemCode");
+                var items = Items.GainOf(reply, "RedeemCode");
                 if (items.Count > 0)
                     Offers.ShowAward(items);
                 Object.Hide();

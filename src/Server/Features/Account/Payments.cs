@@ -195,7 +195,7 @@ public sealed class Payments(Player player) : Feature(player)
                 }),
         };
 
-    // Ends the command unless these goods are paid for and not yet taken.
+    /// <summary>Ends the command unless these goods are paid for and not yet taken.</summary>
     internal void TakeCredit(int payId)
     {
         var orders = Orders(

@@ -135,7 +135,7 @@ public sealed class Pets(Player player) : Feature(player)
         return essence;
     }
 
-    // Three of a kind become one, again and again. What is locked or fights is never used up.
+    /// <summary>Three of a kind become one, again and again. What is locked or fights is never used up.</summary>
     public object PetFastCompose()
     {
         var essence = 0;
@@ -187,7 +187,7 @@ public sealed class Pets(Player player) : Feature(player)
         return new { consumeItems = new[] { price } };
     }
 
-    // Kept skills stay in their places.
+    /// <summary>Draws the pet's passive skills anew. The locked ones stay in their places.</summary>
     public object PetSkillRefining(int petId, int[] locked)
     {
         var pet = Find(petId);

@@ -34,37 +34,37 @@ public sealed class Cards(Player player) : Feature(player), ISells
     public object MonthCardStatue() =>
         new
         {
-            activeMonthCard1 = Days(PayId.MonthCard) > 0,
-            daysMonCard1 = Days(PayId.MonthCard),
-            pickTodayMonCard1 = Today.Taken.Contains(PayId.MonthCard),
-            activeMonthCard2 = Days(PayId.HighMonthCard) > 0,
-            daysMonCard2 = Days(PayId.HighMonthCard),
-            pickTodayMonCard2 = Today.Taken.Contains(PayId.HighMonthCard),
-            activeWeekCard = Days(PayId.WeekCard) > 0,
-            daysWeekCard = Days(PayId.WeekCard),
+            activeMonthCard1 = Days(FixedPayIds.MonthCard) > 0,
+            daysMonCard1 = Days(FixedPayIds.MonthCard),
+            pickTodayMonCard1 = Today.Taken.Contains(FixedPayIds.MonthCard),
+            activeMonthCard2 = Days(FixedPayIds.HighMonthCard) > 0,
+            daysMonCard2 = Days(FixedPayIds.HighMonthCard),
+            pickTodayMonCard2 = Today.Taken.Contains(FixedPayIds.HighMonthCard),
+            activeWeekCard = Days(FixedPayIds.WeekCard) > 0,
+            daysWeekCard = Days(FixedPayIds.WeekCard),
         };
 
     public object GetMothlyCardAward(int mothType)
     {
         var card = Known(Tables._monthConfig.GetInfo(mothType));
-        Require(card.payId is PayId.MonthCard or PayId.HighMonthCard && Days(card.payId) > 0, ServerError.WrongState);
+        Require(card.payId is FixedPayIds.MonthCard or FixedPayIds.HighMonthCard && Days(card.payId) > 0, ServerError.WrongState);
         Require(Today.Taken.Add(card.payId), ServerError.NothingToDo);
         return new { items = Bag.Gain(Item.Diamonds, card.diamondAward) };
     }
 
     Offer? ISells.Offer(int payId)
     {
-        if (payId is not (PayId.MonthCard or PayId.HighMonthCard or PayId.WeekCard))
+        if (payId is not (FixedPayIds.MonthCard or FixedPayIds.HighMonthCard or FixedPayIds.WeekCard))
             return null;
-        var isActive = Days(payId) > 0 || payId == PayId.WeekCard && Days(PayId.HighMonthCard) > 0;
+        var isActive = Days(payId) > 0 || payId == FixedPayIds.WeekCard && Days(FixedPayIds.HighMonthCard) > 0;
         return new Offer(
             IdNum.Of(Known(Tables._payConfig.GetInfo(payId)).awardList),
             isActive ? ServerError.Limit : 0,
             Paid: () =>
             {
-                Extend(payId, payId == PayId.WeekCard ? WeekDays : MonthDays);
-                if (payId == PayId.HighMonthCard && Days(PayId.WeekCard) > 0)
-                    Extend(PayId.WeekCard, MonthDays);
+                Extend(payId, payId == FixedPayIds.WeekCard ? WeekDays : MonthDays);
+                if (payId == FixedPayIds.HighMonthCard && Days(FixedPayIds.WeekCard) > 0)
+                    Extend(FixedPayIds.WeekCard, MonthDays);
                 Today.Taken.Remove(payId);
             }
         );

@@ -1,4 +1,5 @@
 using Protocol;
+using Tables;
 
 namespace Server;
 
@@ -16,17 +17,12 @@ public sealed class PacksState
 /// <summary>Two packs for new players that pay out over their next login days.</summary>
 public sealed class NewPlayerPacks(Player player) : Feature(player), ISells
 {
-    const int Small = 1401,
-        Large = 1402,
-        Crossed = 1498,
-        Both = 1499;
-
     PacksState State => player.Get<PacksState>();
 
     int Days(Pack pack) => player.Get<SignInDays>().Logins - pack.BoughtAt + 1;
 
     public object GetNewRoleDaysGiftData() =>
-        new[] { Small, Large }.ToDictionary(
+        FixedPayIds.NewPlayerPacks.ToDictionary(
             id => id,
             id =>
             {
@@ -52,9 +48,17 @@ public sealed class NewPlayerPacks(Player player) : Feature(player), ISells
 
     Offer? ISells.Offer(int payId)
     {
-        if (payId is not (Small or Large or Both or Crossed))
+        if (
+            payId
+            is not (
+                FixedPayIds.SmallNewPlayerPack
+                or FixedPayIds.LargeNewPlayerPack
+                or FixedPayIds.BothNewPlayerPacks
+                or FixedPayIds.BothNewPlayerPacksSingly
+            )
+        )
             return null;
-        int[] packs = payId == Both ? [Small, Large] : [payId];
+        int[] packs = payId == FixedPayIds.BothNewPlayerPacks ? FixedPayIds.NewPlayerPacks : [payId];
         return new Offer(
             [],
             WhyNot(payId, packs),
@@ -69,7 +73,7 @@ public sealed class NewPlayerPacks(Player player) : Feature(player), ISells
     int WhyNot(int payId, int[] packs)
     {
         // That id only carries the struck-out price.
-        if (payId == Crossed)
+        if (payId == FixedPayIds.BothNewPlayerPacksSingly)
             return ServerError.NoSuchId;
         if (packs.Any(State.Bought.ContainsKey))
             return ServerError.Limit;

@@ -53,7 +53,7 @@ public sealed class Pass(Player player) : Feature(player), ISells
             timeInfo = new { nowTime = Ms(Now), endTime = Ms(player.Events.Pass.End) },
         };
 
-    // A claim takes the whole track up to the player's level, whichever cell was pressed.
+    /// <summary>A claim takes the whole track up to the player's level, whichever cell was pressed.</summary>
     public object GetPassReward(int type)
     {
         Require(type is PassTrack.Free or PassTrack.Gold or PassTrack.Box, ServerError.Unreadable);
@@ -112,12 +112,12 @@ public sealed class Pass(Player player) : Feature(player), ISells
 
     Offer? ISells.Offer(int payId)
     {
-        if (payId is not (PayId.GoldPass or PayId.SuperPass))
+        if (payId is not (FixedPayIds.GoldPass or FixedPayIds.SuperPass))
             return null;
         return new Offer(
             [],
             State.HasGold ? ServerError.Limit : 0,
-            Paid: () => BuyGold(payId == PayId.SuperPass ? Common.SuperPassLvUp : 0)
+            Paid: () => BuyGold(payId == FixedPayIds.SuperPass ? Common.SuperPassLvUp : 0)
         );
     }
 

@@ -83,7 +83,7 @@ public sealed class SevenDays(Player player) : Feature(player), ISells
             },
             OfPacks => new
             {
-                items = PayId.SevenDayPacks.ToDictionary(pack => pack, pack => State.Packs.GetValueOrDefault(pack)),
+                items = FixedPayIds.SevenDayPacks.ToDictionary(pack => pack, pack => State.Packs.GetValueOrDefault(pack)),
             },
             _ => throw new Refusal(ServerError.Unreadable),
         };
@@ -101,7 +101,7 @@ public sealed class SevenDays(Player player) : Feature(player), ISells
 
     Offer? ISells.Offer(int payId)
     {
-        if (!PayId.SevenDayPacks.Contains(payId))
+        if (!FixedPayIds.SevenDayPacks.Contains(payId))
             return null;
         var isSoldOut = State.Packs.GetValueOrDefault(payId) >= Common.SevenGiftNum;
         return new Offer(

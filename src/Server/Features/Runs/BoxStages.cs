@@ -195,7 +195,7 @@ public sealed class BoxStages(Player player) : Feature(player), ISells
     }
 
     Offer? ISells.Offer(int payId) =>
-        payId != PayId.PetLicence
+        payId != FixedPayIds.PetLicence
             ? null
             : new Offer(
                 [],

@@ -94,7 +94,9 @@ public sealed class Leaderboard(Player player) : Feature(player)
         return new { items = Bag.Gain(player.Server.Lists.LeaderboardBox) };
     }
 
-    // The reward for last week's place. It is given out only once, and only above the place's score.
+    /// <summary>
+    /// The reward for last week's place. It is given out once, and only if the score is above what that place asks for.
+    /// </summary>
     internal List<IdNum> Prize()
     {
         if (player.Ended<LeaderboardState>(Week) is not { Score: > 0 } old)

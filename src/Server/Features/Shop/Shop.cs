@@ -41,8 +41,7 @@ public sealed class Shop(Player player) : Feature(player), ISells
 {
     const int FreeSlot = 1,
         ByGold = 2;
-    const int FirstPack = 101,
-        LastPack = 199;
+    const int LastPack = 199;
 
     // How a gold pack is to be had.
     const int Free = 1,
@@ -174,7 +173,7 @@ public sealed class Shop(Player player) : Feature(player), ISells
                 .Select(pay => new { payid = pay.id, enableDouble = !State.Doubled.Contains(pay.id) }),
         };
 
-    static bool IsPack(int payId) => payId is >= FirstPack and <= LastPack;
+    static bool IsPack(int payId) => payId is >= FixedPayIds.FirstDiamondPack and <= LastPack;
 
     Offer? ISells.Offer(int payId)
     {
@@ -184,7 +183,7 @@ public sealed class Shop(Player player) : Feature(player), ISells
         return new Offer([new(award.itemId, award.number * (first ? 2 : 1))], Paid: () => State.Doubled.Add(payId));
     }
 
-    // The secret shop draws new goods for each visit.
+    /// <summary>The secret shop draws new goods for each visit.</summary>
     public object GetSecrectShopData(int stageId)
     {
         var lists = player.Server.Lists;

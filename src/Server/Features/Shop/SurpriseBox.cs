@@ -20,8 +20,6 @@ public sealed class SurpriseState
 public sealed class SurpriseBox(Player player) : Feature(player), ISells
 {
     const int Daily = 701,
-        FirstTier = 702,
-        LastTier = 705,
         Companions = 4;
 
     // The states of the day's box, and those of the other boxes.
@@ -109,7 +107,9 @@ public sealed class SurpriseBox(Player player) : Feature(player), ISells
     }
 
     int OnSale =>
-        Enumerable.Range(FirstTier, LastTier - FirstTier + 1).FirstOrDefault(tier => !State.Bought.Contains(tier));
+        Enumerable
+            .Range(FixedPayIds.FirstBargain, FixedPayIds.LastBargain - FixedPayIds.FirstBargain + 1)
+            .FirstOrDefault(tier => !State.Bought.Contains(tier));
 
     public object GetSurpriseBoxData()
     {
@@ -118,7 +118,7 @@ public sealed class SurpriseBox(Player player) : Feature(player), ISells
             State
                 .Bought.Select(CompanionsOf)
                 .FirstOrDefault(companions => companions.Any(box => !State.Taken.Contains(box)))
-            ?? (State.Bought.Contains(LastTier) ? CompanionsOf(LastTier) : []);
+            ?? (State.Bought.Contains(FixedPayIds.LastBargain) ? CompanionsOf(FixedPayIds.LastBargain) : []);
         return new
         {
             chances = State.Chances,
@@ -127,7 +127,10 @@ public sealed class SurpriseBox(Player player) : Feature(player), ISells
             pickupStatus = Status,
             boxActivityStart = Ms(Event.Start),
             boxActivityEnd = Ms(Event.End),
-            boxs = open.Concat(Enumerable.Range(FirstTier, LastTier - FirstTier + 1)).Select(Show),
+            boxs = open.Concat(
+                    Enumerable.Range(FixedPayIds.FirstBargain, FixedPayIds.LastBargain - FixedPayIds.FirstBargain + 1)
+                )
+                .Select(Show),
         };
     }
 
@@ -137,7 +140,7 @@ public sealed class SurpriseBox(Player player) : Feature(player), ISells
     {
         if (State.Taken.Contains(box) || State.Bought.Contains(box))
             return Gone;
-        return box > LastTier || box == OnSale ? Offered : NotOffered;
+        return box > FixedPayIds.LastBargain || box == OnSale ? Offered : NotOffered;
     }
 
     object Show(int box)
@@ -167,10 +170,11 @@ public sealed class SurpriseBox(Player player) : Feature(player), ISells
     public object BuyBox(string boxId)
     {
         Require(
-            int.TryParse(boxId, out var box) && box is >= FirstTier and <= LastTier + 2 * Companions,
+            int.TryParse(boxId, out var box)
+                && box is >= FixedPayIds.FirstBargain and <= FixedPayIds.LastBargain + 2 * Companions,
             ServerError.NoSuchId
         );
-        if (box <= LastTier)
+        if (box <= FixedPayIds.LastBargain)
         {
             new Payments(player).TakeCredit(box);
             return new { items = Open(box) };
@@ -191,7 +195,9 @@ public sealed class SurpriseBox(Player player) : Feature(player), ISells
     }
 
     Offer? ISells.Offer(int payId) =>
-        payId is < FirstTier or > LastTier ? null : new Offer([], RefusalOf(payId), Claim: () => Open(payId));
+        payId is < FixedPayIds.FirstBargain or > FixedPayIds.LastBargain
+            ? null
+            : new Offer([], RefusalOf(payId), Claim: () => Open(payId));
 
     int RefusalOf(int tier)
     {

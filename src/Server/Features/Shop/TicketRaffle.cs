@@ -91,7 +91,7 @@ public sealed class TicketRaffle(Player player) : Feature(player), ISells
     }
 
     public object GetNewRaffleGiftData() =>
-        new { items = PayId.RafflePacks.ToDictionary(pack => pack, pack => State.Packs.GetValueOrDefault(pack)) };
+        new { items = FixedPayIds.RafflePacks.ToDictionary(pack => pack, pack => State.Packs.GetValueOrDefault(pack)) };
 
     public object GetNewRaffleTaskData(int taskClass) =>
         new
@@ -109,7 +109,7 @@ public sealed class TicketRaffle(Player player) : Feature(player), ISells
                 }),
         };
 
-    // Despite its name, "taskId" is a row of the table: one step of a task.
+    /// <summary>Despite its name, "taskId" is a row of the table: one step of a task.</summary>
     public object GetNewRaffleTaskReward(int taskId)
     {
         var row = Known(Tables._NewRaffleTaskConfig.Rows.Find(row => row.index == taskId));
@@ -119,7 +119,7 @@ public sealed class TicketRaffle(Player player) : Feature(player), ISells
     }
 
     Offer? ISells.Offer(int payId) =>
-        !PayId.RafflePacks.Contains(payId)
+        !FixedPayIds.RafflePacks.Contains(payId)
             ? null
             : new Offer(
                 IdNum.Of(Known(Tables._payConfig.GetInfo(payId)).awardList),

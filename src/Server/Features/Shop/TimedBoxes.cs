@@ -85,7 +85,7 @@ public sealed class TimedBoxes(Player player) : Feature(player)
             lvUp = box.Raised,
         };
 
-    // Draws the boxes that so many bosses of the stage leave, as far as there is room for them.
+    /// <summary>Draws the boxes that so many bosses of the stage leave, as far as there is room for them.</summary>
     internal List<int> Draw(StageInfo stage, int bosses)
     {
         var loot = Known(Tables._probabilityConfig.GetInfo(stage.boxStageDropId)).content.itemList;
@@ -197,7 +197,7 @@ public sealed class TimedBoxes(Player player) : Feature(player)
         return Open(box.Box);
     }
 
-    // Every box holds a piece of equipment, a pet and gold.
+    /// <summary>Every box holds a piece of equipment, a pet and gold.</summary>
     internal List<IdNum> Open(int box)
     {
         var row = Known(Tables._petBoxConfig.GetInfo(box));

@@ -35,10 +35,12 @@ public sealed class Wheel(Player player) : Feature(player), ISells
         };
     }
 
-    // The game multiplies what it is told; the account gets the product here.
+    /// <summary>
+    /// Takes a paid spin. The account is given the whole prize; the reply names the base prize and its multiple.
+    /// </summary>
     public object BuyLuckyTurntable()
     {
-        new Payments(player).TakeCredit(PayId.WheelSpin);
+        new Payments(player).TakeCredit(FixedPayIds.WheelSpin);
         var multiple = Turn(out _);
         return new
         {
@@ -58,11 +60,11 @@ public sealed class Wheel(Player player) : Feature(player), ISells
     }
 
     Offer? ISells.Offer(int payId) =>
-        payId != PayId.WheelSpin
+        payId != FixedPayIds.WheelSpin
             ? null
             : new Offer(
                 [],
-                State.Spins >= Most || new Payments(player).HasCredit(PayId.WheelSpin) ? ServerError.Limit : 0,
+                State.Spins >= Most || new Payments(player).HasCredit(FixedPayIds.WheelSpin) ? ServerError.Limit : 0,
                 Claim: () =>
                 {
                     Turn(out var won);

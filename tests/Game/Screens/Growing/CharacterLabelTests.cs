@@ -51,6 +51,18 @@ public class CharacterLabelTests
     }
 
     [Fact]
+    public void Merging_all_pets_is_not_offered_for_locked_ones()
+    {
+        using var game = RichAccount.Play();
+        var pets = PetDataMgr.Instance;
+        game.Account.Grant(ConfigAssetsMgr.Instance._petConfig.Rows[0].petId, 3);
+        Assert.True(pets.IsCheckFastCompose());
+        foreach (var pet in pets.GetAllPet().Values.Where(pet => !pet.isLocked))
+            pets.LockedPet(pet.id);
+        Assert.False(pets.IsCheckFastCompose());
+    }
+
+    [Fact]
     public void A_hero_can_be_used_as_soon_as_he_is_unlocked_and_the_gear_page_shows_his_figures()
     {
         using var game = RichAccount.Play();

@@ -134,6 +134,36 @@ public sealed class ShopStateTests : IDisposable
     }
 
     [Fact]
+    public void The_free_gold_is_not_asked_for_again_before_its_new_state_is_known()
+    {
+        var pack = OpenShop().goldList[0];
+        var asked = 0;
+        game.Account.Delay = command =>
+        {
+            asked += command == ServerCommand.BuyGoldGoods ? 1 : 0;
+            return command == ServerCommand.GoldDataList ? 3 : null;
+        };
+        pack.Btn_OnBuyClick();
+        game.Play(1);
+        pack.Btn_OnBuyClick();
+        game.Play(4);
+        Assert.Equal((1, false), (asked, pack.freeGo.Shown));
+    }
+
+    [Fact]
+    public void The_leaderboard_goes_on_when_its_dialog_closes_before_the_box_has_come()
+    {
+        var dialog = Open<PaidLeaderboardDlg>(UIDlgId.PaidLeaderboardDlg);
+        Assert.True(dialog.boxRed.Shown);
+        game.Account.Delay = command => command == ServerCommand.GetPaidLeaderboardBox ? 1 : null;
+        dialog.OnBtnClick("BoxIconBtn");
+        dialog.OnBtnClick("Btn_Close");
+        game.Play(3);
+        Assert.True(PaidLeaderboardMgr.Instance.IsRunning);
+        Assert.NotEqual(0, PaidLeaderboardMgr.Instance.pData.pickupStatus);
+    }
+
+    [Fact]
     public void A_pack_bought_in_the_diamond_tip_is_no_longer_double_in_the_shop_behind_it()
     {
         var shop = OpenShop();

@@ -9,13 +9,13 @@ namespace Game;
 public sealed class LoopPassDlg : ScreenCycle
 {
     const string Countdown = "LoopPassDlg_CD";
-    const int Levels = 1,
-        Boxes = 2;
+    const int LevelRows = 1,
+        BoxRows = 2;
     const int FreeBox = Item.IronBox,
         GoldBox = Item.SilverBox;
 
-    const int payId_1 = PayId.GoldPass,
-        payId_2 = PayId.SuperPass;
+    const int payId_1 = FixedPayIds.GoldPass,
+        payId_2 = FixedPayIds.SuperPass;
 
     public Label timeText,
         timeText_2,
@@ -58,7 +58,7 @@ public sealed class LoopPassDlg : ScreenCycle
         var settings = Config.GetCommonParam();
         unitExp = settings.PassLvExp;
         unitDiamond = settings.PassExpCost;
-        var rows = Table.GetInfoList(Levels);
+        var rows = Table.GetInfoList(LevelRows);
         itemList = CellList.Copies(awardItemGo, awardGroupTrans, rows.Count);
         for (var i = 0; i < rows.Count; i++)
             itemList[i].InitData(rows[i].level);
@@ -90,7 +90,11 @@ public sealed class LoopPassDlg : ScreenCycle
         Countdowns.Regist(
             Countdown,
             (m_Record.closeTime - Clock.Now).TotalSeconds,
-            left => timeText.Text = timeText_2.Text = CountdownText.DayForm(left),
+            left =>
+            {
+                timeText.Text = CountdownText.DayForm(left);
+                timeText_2.Text = timeText.Text;
+            },
             null
         );
         RefreshShow();
@@ -147,7 +151,7 @@ public sealed class LoopPassDlg : ScreenCycle
                         Offers.ShowAward(items);
                 }
             );
-        else if (Table.GetInfoList(Boxes) is [var box, ..])
+        else if (Table.GetInfoList(BoxRows) is [var box, ..])
             Offers.Preview(boxImage, m_Record.isGoldPass ? box.goldList : box.freeList);
     }
 
@@ -158,7 +162,7 @@ public sealed class LoopPassDlg : ScreenCycle
                 Send.PassLevelUp,
                 reply =>
                 {
-                    Items.Spend(reply["items"], "PassLevelUp");
+                    Items.SpendOf(reply, "PassLevelUp");
                     Pass.LevelUpDiamond();
                 }
             );

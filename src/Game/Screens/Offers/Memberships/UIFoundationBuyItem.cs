@@ -13,7 +13,7 @@ public sealed class UIFoundationBuyItem : Component
     [NonSerialized]
     int roundId,
         foundationId,
-        payId = 201;
+        payId = FixedPayIds.SilverFund;
 
     public void InitData(int roundId, int foundationId)
     {

@@ -64,7 +64,7 @@ public sealed class UIInvestBuyItem : Component
                 (host, reply) => Send.BuyInvestBank_Diamond(host, reply, page, block),
                 reply =>
                 {
-                    Items.Spend(reply["items"], $"BuyInvestBank_{page}_{block}");
+                    Items.SpendOf(reply, $"BuyInvestBank_{page}_{block}");
                     Book(page, block);
                 }
             );

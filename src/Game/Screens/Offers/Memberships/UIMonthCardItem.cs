@@ -8,7 +8,7 @@ public sealed class UIMonthCardItem : Component
 {
     const int InactiveText = 1017009;
 
-    public int payId = PayId.MonthCard,
+    public int payId = FixedPayIds.MonthCard,
         index = 1;
     public Element groupTrans,
         dailyGo,
@@ -39,10 +39,10 @@ public sealed class UIMonthCardItem : Component
     readonly Claim claim = new();
 
     ShopDataMgr.MonthCardRecord record => Shop.GetMonthCardRecord(payId);
-    bool IsWeekCard => payId == PayId.WeekCard;
+    bool IsWeekCard => payId == FixedPayIds.WeekCard;
 
     // The high card includes the week card.
-    bool IsIncluded => IsWeekCard && Shop.GetMonthCardRecord(PayId.HighMonthCard).isBuyMonthCard;
+    bool IsIncluded => IsWeekCard && Shop.GetMonthCardRecord(FixedPayIds.HighMonthCard).isBuyMonthCard;
 
     protected override void Enabled() => Hear(Shop.OnMonthCardChangeAction, InitData);
 
@@ -90,7 +90,7 @@ public sealed class UIMonthCardItem : Component
         buyBtnGo.Shown = !isActive;
         getAwardBtnGo.Shown = !IsWeekCard && isActive && !card.isGetTodayMonthCardAward;
         purchasedGo.Shown = isActive && !getAwardBtnGo.Shown;
-        var days = card.isBuyMonthCard ? card.dayCardNum : Shop.GetMonthCardRecord(PayId.HighMonthCard).dayCardNum;
+        var days = card.isBuyMonthCard ? card.dayCardNum : Shop.GetMonthCardRecord(FixedPayIds.HighMonthCard).dayCardNum;
         hintText.Text = isActive ? Texts.Format(Words.DaysLeft, days) : Texts.Lookup(InactiveText);
     }
 

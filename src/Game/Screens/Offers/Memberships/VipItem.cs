@@ -155,7 +155,7 @@ public sealed partial class VipItem : Component
                 reply =>
                 {
                     Vip.BuyVipDataBack(reply);
-                    Reward(Items.Gain(reply["items"], "VipDlg"));
+                    Reward(Items.GainOf(reply, "VipDlg"));
                 }
             );
 

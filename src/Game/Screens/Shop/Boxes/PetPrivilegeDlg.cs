@@ -8,7 +8,7 @@ public sealed class PetPrivilegeDlg : ScreenCycle
 {
     const int InactiveText = 6010003;
 
-    public int payId = PayId.PetLicence;
+    public int payId = FixedPayIds.PetLicence;
     public Label cdText,
         priceText;
     public List<Label> privilegeTextList;
