@@ -78,7 +78,10 @@ public partial class ShopDataMgr
     {
         var card = GetMonthCardRecord(payId);
         // The week card's days are kept until the high card has run out.
-        if (payId == FixedPayIds.HighMonthCard && GetMonthCardRecord(FixedPayIds.WeekCard) is { isBuyMonthCard: true } week)
+        if (
+            payId == FixedPayIds.HighMonthCard
+            && GetMonthCardRecord(FixedPayIds.WeekCard) is { isBuyMonthCard: true } week
+        )
             week.dayCardNum += MonthDays;
         card.isBuyMonthCard = true;
         card.dayCardNum = payId == FixedPayIds.WeekCard ? WeekDays : MonthDays;

@@ -135,7 +135,9 @@ public sealed class LuckyTurntableDlg : ScreenCycle
         btn3.Enabled = buyBool;
         dtn3Des.Shown = !buyBool;
         priceText.Shown = buyBool;
-        priceText.Text = isNormal ? Offers.Price(FixedPayIds.WheelSpin) : $"VIP {VipForMore} {Texts.Lookup(ExtraSpinText)}";
+        priceText.Text = isNormal
+            ? Offers.Price(FixedPayIds.WheelSpin)
+            : $"VIP {VipForMore} {Texts.Lookup(ExtraSpinText)}";
         // The extra spin costs money too, so its button must say how much.
         vipPriceText.Shown = buyBool && !isNormal;
         vipPriceText.Text = Offers.Price(FixedPayIds.WheelSpin);

@@ -11,6 +11,12 @@ public sealed class ComposeDlg : MergePage
     static EquipmentInfo Row(int onlyId) =>
         Config._equipmentConfig.GetInfo(Bag.GetEquipmentData(onlyId)!.equipmentIndex)!;
 
+    protected override void Enabled()
+    {
+        Hear(Bag.OnRefreshEquipmentAction, RefreshEquipmentInfo);
+        base.Enabled();
+    }
+
     protected override IEnumerable<int> Sorted() =>
         Bag.InOrder(UIEquipmentGroup.ByQuality, Bag.GetEquipmentDic().Values);
 
@@ -74,10 +80,8 @@ public sealed class ComposeDlg : MergePage
             }
         );
 
-    void Refresh()
+    static void Refresh()
     {
-        if (IsActive)
-            RefreshEquipmentInfo();
         Bag.OnRefreshEquipmentAction.Raise();
         Shop.OnRefreshRedPointAction.Raise();
     }

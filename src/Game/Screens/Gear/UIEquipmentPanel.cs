@@ -33,11 +33,7 @@ public sealed class UIEquipmentPanel : Component
         petRedPointGo.Shown = Pets.IsAddNewPet;
         HeroRedPointRefresh();
         InitData();
-        Host.EquiipmentData(() =>
-        {
-            if (IsActive)
-                InitData();
-        });
+        Host.EquiipmentData(Bag.OnRefreshEquipmentAction.Raise);
     }
 
     public void HeroRedPointRefresh() => heroRedPoint.Shown = IsHeroOpen && Account.IsLevelUpOrUnlockedRedPoint();

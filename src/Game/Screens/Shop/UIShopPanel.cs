@@ -62,7 +62,8 @@ public sealed class UIShopPanel : Component
         ShowSection(
             highCard_Title,
             highCard_Item,
-            !Shop.GetMonthCardRecord(FixedPayIds.HighMonthCard).isBuyMonthCard && Account.CurChapterId >= HighCardFromStage
+            !Shop.GetMonthCardRecord(FixedPayIds.HighMonthCard).isBuyMonthCard
+                && Account.CurChapterId >= HighCardFromStage
         );
 
     public void OnCheckChapterGiftClick() =>

@@ -29,7 +29,11 @@ public sealed class QuickEarningTip : ScreenCycle
     [NonSerialized]
     readonly Claim claim = new();
 
-    protected override void Enabled() => fastPowPay = Config.GetCommonParam().fastOfflinePowPay;
+    protected override void Enabled()
+    {
+        fastPowPay = Settings.fastOfflinePowPay;
+        Hear(Guides.OnGruideStepEnterAction, ShowVideoPrice);
+    }
 
     protected override void OnSetParams(Params param)
     {
@@ -39,7 +43,12 @@ public sealed class QuickEarningTip : ScreenCycle
         if (vedioNum > 0)
             Analytics.DoStatistics_ADShow(nameof(AdLocation.OffLine), "OffLine");
         Refresh();
-        freeTextGo.Shown = Guides.CurGuideStep is GuideStepEnum.FastOffLine_Fast or GuideStepEnum.FastOffLine_Vedio;
+        ShowVideoPrice(Guides.CurGuideStep);
+    }
+
+    void ShowVideoPrice(GuideStepEnum step)
+    {
+        freeTextGo.Shown = step is GuideStepEnum.FastOffLine_Fast or GuideStepEnum.FastOffLine_Vedio;
         vedioTextGo.Shown = !freeTextGo.Shown;
     }
 

@@ -47,7 +47,10 @@ public sealed class Cards(Player player) : Feature(player), ISells
     public object GetMothlyCardAward(int mothType)
     {
         var card = Known(Tables._monthConfig.GetInfo(mothType));
-        Require(card.payId is FixedPayIds.MonthCard or FixedPayIds.HighMonthCard && Days(card.payId) > 0, ServerError.WrongState);
+        Require(
+            card.payId is FixedPayIds.MonthCard or FixedPayIds.HighMonthCard && Days(card.payId) > 0,
+            ServerError.WrongState
+        );
         Require(Today.Taken.Add(card.payId), ServerError.NothingToDo);
         return new { items = Bag.Gain(Item.Diamonds, card.diamondAward) };
     }

@@ -83,7 +83,10 @@ public sealed class SevenDays(Player player) : Feature(player), ISells
             },
             OfPacks => new
             {
-                items = FixedPayIds.SevenDayPacks.ToDictionary(pack => pack, pack => State.Packs.GetValueOrDefault(pack)),
+                items = FixedPayIds.SevenDayPacks.ToDictionary(
+                    pack => pack,
+                    pack => State.Packs.GetValueOrDefault(pack)
+                ),
             },
             _ => throw new Refusal(ServerError.Unreadable),
         };

@@ -90,7 +90,9 @@ public sealed class UIMonthCardItem : Component
         buyBtnGo.Shown = !isActive;
         getAwardBtnGo.Shown = !IsWeekCard && isActive && !card.isGetTodayMonthCardAward;
         purchasedGo.Shown = isActive && !getAwardBtnGo.Shown;
-        var days = card.isBuyMonthCard ? card.dayCardNum : Shop.GetMonthCardRecord(FixedPayIds.HighMonthCard).dayCardNum;
+        var days = card.isBuyMonthCard
+            ? card.dayCardNum
+            : Shop.GetMonthCardRecord(FixedPayIds.HighMonthCard).dayCardNum;
         hintText.Text = isActive ? Texts.Format(Words.DaysLeft, days) : Texts.Lookup(InactiveText);
     }
 
