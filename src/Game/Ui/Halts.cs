@@ -32,6 +32,9 @@ public sealed class Halts : Single<Halts>
     /// <summary>True from the start of a run until the player is back at the main window.</summary>
     public static bool IsRunOn => UIMgr.IsThere && Screens.IsShowByWindow(UIWindowID.Playing);
 
+    /// <summary>True while any screen stops the playing flag or game time.</summary>
+    public bool IsHeld => Held != Halt.Nothing;
+
     Halt Held
     {
         get

@@ -114,6 +114,8 @@ public sealed partial class GameInsideData
     /// <summary>Takes the battle down and forgets the unfinished run.</summary>
     public void ClearScene()
     {
+        // A run that was left in its first moment still has its start events, or its replay, to come.
+        StopRoutines();
         GameState.PauseGame();
         Director.ClearEnemy();
         Drops.Clear();

@@ -210,7 +210,7 @@ public sealed partial class PlayWindow : SceneSingle<PlayWindow>
     }
 
     /// <summary>Whether the HUD's buttons answer: not while the battle stands, the hero lies or the run is over.</summary>
-    public static bool IsFighting => GameState.IsPlaying && !Hero.IsDie && !Director.IsOver;
+    public static bool IsFighting => GameState.IsPlaying && !Halts.Instance.IsHeld && !Hero.IsDie && !Director.IsOver;
 
     public void Btn_OnPauseDlgClick()
     {

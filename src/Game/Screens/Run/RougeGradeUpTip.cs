@@ -18,8 +18,6 @@ public sealed class RougeGradeUpTip : RunScreen
     List<RougeOptionsMgr.RougeOptionStr> rosList = [];
     int diamond;
 
-    protected override Halt Holds => Halt.Play;
-
     protected override void Enabled()
     {
         base.Enabled();

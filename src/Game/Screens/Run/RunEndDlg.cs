@@ -24,7 +24,7 @@ public abstract class RunEndDlg : RunScreen
     protected RunReport report;
     protected bool isSuccess;
     int clickNum; // presses of Return that waited or sent again
-    Action OnResultAction; // sends what the server has not accepted yet
+    Action OnResultAction; // sends the report, or again what of it has failed
 
     protected ReportState resultState => report.State;
 
@@ -44,6 +44,7 @@ public abstract class RunEndDlg : RunScreen
         Screens.HideDlg(UIDlgId.RougeOptions);
         Screens.HideDlg(UIDlgId.RunHorseLamp);
         Screens.HideTip(UITipId.Story);
+        Screens.HideTip(UITipId.RougeGradeUp);
 
         isSuccess = param.GetBool();
         Sounds.StopBGMusic();

@@ -25,8 +25,9 @@ public sealed class RunReport
         crown = Level(Enums.RougeOptionsType.BoringCrown);
     readonly Dictionary<string, int> skills = Options.GameInsideSkillList();
 
-    ReportState result,
-        boxes = ReportState.Accepted; // the chests of a box stage have a report of their own
+    // A report that has not been sent yet counts as failed. The chests of a box stage have one of their own.
+    ReportState result = ReportState.Failed,
+        boxes = ReportState.Accepted;
 
     public readonly int Seconds = (int)MathF.Round(Director.GetPlayTime()),
         Kills = Run.KillEnemyNumber,
@@ -64,12 +65,12 @@ public sealed class RunReport
         }
     }
 
-    /// <summary>Sends whichever of the reports the server has not accepted yet.</summary>
+    /// <summary>Sends the reports that have failed. One that is still under way would be booked twice.</summary>
     public void Submit()
     {
         if (boxes == ReportState.Failed)
             SendChests();
-        if (result == ReportState.Accepted)
+        if (result != ReportState.Failed)
             return;
         result = ReportState.UnderWay;
         if (type == Enums.StageType.BoxStage)

@@ -133,13 +133,7 @@ public sealed class HaltedRunTests : IDisposable
         const Enums.RougeOptionsType region = Enums.RougeOptionsType.Region;
         game.Account.Grant(Item.Diamonds, 500);
         game.Fight();
-        Options.ChooseRogeOption(region);
-        List<RougeOptionsMgr.RougeOptionStr> levels =
-        [
-            Options.RougeOptionStrInit(region, 1),
-            Options.RougeOptionStrInit(region, 2),
-        ];
-        Screens.ShowTip(UITipId.RougeGradeUp, Params.Factory.Create(levels));
+        OfferOneMoreLevel();
         var buy = ScreenGame.Screen<RougeGradeUpTip>().buttonList[1];
         var before = Diamonds;
         game.Play(.13);
@@ -170,5 +164,62 @@ public sealed class HaltedRunTests : IDisposable
         Run.ParseGameInsideData();
         game.Play(.5);
         Assert.Equal(("77", .5f), (PlayWindow.Instance.goldText.Text, PlayWindow.Instance.fillImage.Fill));
+    }
+
+    [Fact]
+    public void A_run_given_up_in_its_first_moment_sends_no_tip_after_the_player()
+    {
+        Account.curChapterId = 5;
+        Account.Probality_StartPowerUp = 100;
+        Run.InitData(1, Enums.StageType.Normal);
+        Ui.Current.Escape();
+        game.Play(1);
+        game.Press(ScreenGame.ButtonThatCalls(nameof(PauseDlg.Btn_OnReturnMainClick)));
+        game.Play(1);
+        Assert.False(Screens.IsShowByTip(UITipId.PowerUpTemp));
+    }
+
+    // The tips that follow would open over the pause dialog, and stay when the run is given up.
+    [Fact]
+    public void Escape_does_not_pause_under_the_days_rules()
+    {
+        game.Fight();
+        Screens.ShowTip(UITipId.ShowStageHintEffect);
+        Ui.Current.Escape();
+        Assert.Equal("Playing--ShowStageHintEffect", Showing);
+    }
+
+    [Fact]
+    public void The_last_boss_and_its_story_wait_for_the_offer_of_one_more_level()
+    {
+        Account.curChapterId = 3;
+        Account.LoadingStoryData(0);
+        var story = Config._storyConfig.Rows.First(line => line.type == Enums.StoryType.LastBoss_Enter);
+        game.Fight(story.chapterId, isEmpty: false);
+        Screens.HideAllDlgAndTip();
+        Hero.StartInvincible(1000);
+        Director.StopRoutines();
+        Director.curWave = Director.maxWave - 1;
+        Director.spawnerState = EnemySpawnerMgr.SpawnerState.Keeping;
+        Director.nextWaveTime = 0;
+        Hero.nextLevelUpExperienceValue = int.MaxValue;
+        game.Until(() => Director.isBossTime);
+
+        OfferOneMoreLevel();
+        game.Play(5);
+        Assert.Equal(0, Director.bossNumber);
+        Screens.HideTip(UITipId.RougeGradeUp);
+        game.Until(() => Screens.IsShowByTip(UITipId.Story), 3);
+    }
+
+    static void OfferOneMoreLevel()
+    {
+        Options.ChooseRogeOption(Enums.RougeOptionsType.Region);
+        List<RougeOptionsMgr.RougeOptionStr> levels =
+        [
+            Options.RougeOptionStrInit(Enums.RougeOptionsType.Region, 1),
+            Options.RougeOptionStrInit(Enums.RougeOptionsType.Region, 2),
+        ];
+        Screens.ShowTip(UITipId.RougeGradeUp, Params.Factory.Create(levels));
     }
 }

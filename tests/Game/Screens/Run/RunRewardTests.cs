@@ -1,5 +1,6 @@
 using Engine;
 using Game;
+using Protocol;
 using Tables;
 
 namespace Tests;
@@ -128,5 +129,46 @@ public sealed class RunRewardTests : IDisposable
             [(1000 + gold, gold), (1000 + experience, experience)],
             lines.Select(line => (line.Item.number, line.Bonus))
         );
+    }
+
+    // The chests of a box stage have a report of their own, beside the one of its result.
+    [Theory]
+    [InlineData(0)]
+    [InlineData(12)]
+    public void When_only_the_chests_report_fails_return_sends_that_alone_and_does_not_wait_in_vain(int resultSeconds)
+    {
+        game.Fight(1, Enums.StageType.BoxStage);
+        AccountGame.Send.StartBoxStageFight(game.Account.Host, null, 1, null);
+        game.Settle();
+        Shown.Screens.HideAllDlgAndTip();
+        var gold = Gold();
+        GameInsideData.Instance.AddGameGold(100);
+        game.Account.Delay = command => command == ServerCommand.Result ? resultSeconds : null;
+        game.Disturb = command => command == ServerCommand.ResultBoxStageFight ? ScreenGame.Offline : null;
+        EnemySpawnerMgr.Instance.ResultClick(false);
+        game.Until(() => Ui.Current.Root.FindShown("returnBtnGo") != null);
+
+        game.Disturb = null;
+        game.Press("returnBtnGo");
+        game.Play(2.5);
+        Assert.False(Shown.Screens.IsShowByTip(UITipId.Waiting));
+        game.Play(resultSeconds);
+        Assert.Equal((gold + 100, gold + 100), (Gold(), game.Account.AskAFreshGame(Gold)));
+
+        static int Gold() => CurrencyMgr.Instance.GetCurrencyByType(Enums.CurrencyType.Gold);
+    }
+
+    [Fact]
+    public void A_watched_power_up_counts_although_its_offer_is_closed_before_the_reply()
+    {
+        Fight();
+        game.Account.Delay = command => command == ServerCommand.InsidePowerUp ? 1 : null;
+        Shown.Screens.ShowTip(UITipId.PowerUpTemp);
+        ScreenGame.Screen<PowerUpTempTip>().Btn_OnVideoClick();
+        game.Play(.5);
+        ScreenGame.Screen<PowerUpTempTip>().Hide();
+        Assert.Equal(0, Hero.m_Struct.powerUp_InsideTemp);
+        game.Play(1);
+        Assert.Equal(.1f, Hero.m_Struct.powerUp_InsideTemp);
     }
 }
