@@ -18,8 +18,8 @@ static class Battle
 
     public static void Run()
     {
-        // Crosses that burn the ground, and a pet.
-        using var run = TestRun.Start(account: TestRun.Wear(Perk.CrossFireTrail) + TestRun.Pet(form: 5));
+        // Crosses that burn the ground, and a pet. The first two stages would report to analytics on the way.
+        using var run = TestRun.Start(stage: 4, account: TestRun.Wear(Perk.CrossFireTrail) + TestRun.Pet(form: 5));
         RougeOptionsMgr.Instance.AddTobbleSkillLevel([10]);
         Theatre.Instance.IsClosed = false;
         var dice = new Dice(2026);
@@ -63,14 +63,21 @@ static class Battle
             }
         );
         var bytes = 0L;
+        var snapshotBytes = 0L;
         for (; frame < Frames; frame++)
         {
-            if (frame == 0)
-                bytes = GC.GetAllocatedBytesForCurrentThread();
             TestRun.Hero.m_Struct.curHp = 1000;
+            var snapshot = AppData.Instance.gameInsideData;
+            var before = GC.GetAllocatedBytesForCurrentThread();
             run.World.Step(1f / 60);
+            var made = GC.GetAllocatedBytesForCurrentThread() - before;
+            if (AppData.Instance.gameInsideData != snapshot)
+                snapshotBytes = made;
+            else if (frame >= 0)
+                bytes += made;
+            if (frame >= 0 && made > 0)
+                Console.WriteLine($"DBG {frame} {made}");
         }
-        bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
         foreach (var error in run.World.Log.Errors.Distinct().Take(5))
             Console.WriteLine(error);
         Array.Sort(ms);
@@ -84,7 +91,8 @@ static class Battle
                 |---|---|---|
                 | rules and motion | {ms[Frames / 2]:F3} | {ms[Frames * 99 / 100]:F3} |
                 | lists for the painter | {drawn[Frames / 2]:F3} | {drawn[Frames * 99 / 100]:F3} |
-                {bytes / Frames} bytes a frame
+                {bytes
+                    / (double)Frames:F1} bytes a frame; {snapshotBytes} in the frame that saves the run, once a minute
                 """
             )
         );

@@ -75,7 +75,9 @@ public sealed class Halts : Single<Halts>
     }
 }
 
-/// <summary>A dialog or tip that belongs to a run. It holds the run while it is shown, unless it says otherwise.</summary>
+/// <summary>
+/// A dialog or tip that belongs to a run. It holds the run while it is shown, unless it says otherwise.
+/// </summary>
 public abstract class RunScreen : ScreenCycle
 {
     protected virtual Halt Holds => Halt.All;

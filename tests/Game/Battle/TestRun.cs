@@ -191,7 +191,11 @@ public sealed class TestRun : IBattleScreens, IDisposable
                 Take([Choose(offer).type]);
     }
 
-    void IBattleScreens.ShowRunHorseLamp(int picks) => Take(Options.HorseLamp(picks, out _).Take(picks));
+    void IBattleScreens.ShowRunHorseLamp(int picks)
+    {
+        var slots = Options.HorseLamp(picks, out var winners);
+        Take(winners.Select(slot => slots[slot]));
+    }
 
     void IBattleScreens.ShowRevive() => Hero.Die();
 

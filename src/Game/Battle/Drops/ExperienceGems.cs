@@ -50,7 +50,7 @@ public sealed class ExperienceGems : IShown
 
     public int Count => lying + flyingCount;
 
-    // What they are worth altogether, without the hero's bonuses.
+    /// <summary>The experience of all gems together, without the hero's bonuses.</summary>
     public int Worth
     {
         get

@@ -151,7 +151,18 @@ public sealed class PropTrigger : Component
 
     void PropAction()
     {
-        switch (propType)
+        if (propType == Enums.PropType.TreasureBox)
+            BattleScreens.ShowRunHorseLamp(Picks());
+        else
+            Use(propType, number);
+        if (m_audioClip != "")
+            Sounds.PlayerSoundEffect(m_audioClip, 1);
+    }
+
+    /// <summary>Does what a prop does, picked up or bought. The number is its gold, or its percent of HP.</summary>
+    public static void Use(Enums.PropType type, int number)
+    {
+        switch (type)
         {
             case Enums.PropType.Magent:
                 Drops.CollectAllExp();
@@ -161,12 +172,10 @@ public sealed class PropTrigger : Component
 
                 Director.OnBombClear(BombPercent);
                 EnemyShots.Clear();
-                Theatre.Instance.Play("explosion", Object.Position, 12, important: true);
+                Theatre.Instance.Play("explosion", HeroPlace, 12, important: true);
                 BattleScreens.CreateFlashBoom();
                 break;
-            case Enums.PropType.TreasureBox:
-                BattleScreens.ShowRunHorseLamp(Picks());
-                break;
+
             case Enums.PropType.Chicken:
                 Hero.EatChicken(number);
                 break;
@@ -186,8 +195,6 @@ public sealed class PropTrigger : Component
                 Hero.Meteorite();
                 break;
         }
-        if (m_audioClip != "")
-            Sounds.PlayerSoundEffect(m_audioClip, 1);
     }
 
     // How many prizes a treasure holds. The difficulty is below 1 for a player who struggles, and he finds more.

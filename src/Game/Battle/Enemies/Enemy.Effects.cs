@@ -42,7 +42,7 @@ public sealed partial class Enemy
     readonly List<OnBeeding> beedingList = new(2);
 
     [NonSerialized]
-    readonly List<ContinueSkillDamage> continueDamageList = new(16);
+    readonly List<ContinueSkillDamage> continueDamageList = new(64);
 
     [NonSerialized]
     readonly List<ContinueFireDamage> continueFireList = new(2);

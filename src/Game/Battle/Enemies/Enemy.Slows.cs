@@ -14,7 +14,7 @@ public sealed partial class Enemy
     public float beAttackAcceleration = 10; // how soon a knock is over
 
     [NonSerialized]
-    readonly List<SceneObject> adsorbList = new(4);
+    readonly List<SceneObject> adsorbList = new(32);
 
     [NonSerialized]
     readonly List<TimerItem> timerList = new(2);

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>A component that builds child objects once, on its template; copies bring them along.</summary>
+/// <summary>Anything that an enemy or a boss throws at the hero.</summary>
 public abstract class EnemyBulletBase : Body, IFurnished
 {
     public float speed = 20,
@@ -66,7 +66,7 @@ public abstract class EnemyBulletBase : Body, IFurnished
     }
 }
 
-/// <summary>Builds what hangs below its object, once, on the template; copies bring it along.</summary>
+/// <summary>A component that builds child objects once, on its template; copies bring them along.</summary>
 public interface IFurnished
 {
     void Furnish();

@@ -6,10 +6,10 @@ namespace Game;
 // What the fighting pet's skills do for the hero.
 public sealed partial class Player
 {
-    const float HealCheckSeconds = 10,
+    public const float HealCheckSeconds = 10,
         BurstHealSeconds = 5,
-        RareCheckSeconds = 60,
-        ForgetMeSeconds = 15,
+        ForgetMeSeconds = 15;
+    const float RareCheckSeconds = 60,
         AilmentSeconds = 2; // of the stun, the wound and the slow that weapons learn from a pet
     const int HealPercent = 30,
         DamagePerPetLevel = 5,
@@ -53,10 +53,10 @@ public sealed partial class Player
         switch (type)
         {
             case PetPerk.Heal:
-                Repeat("PetSkillRecovery", HealCheckSeconds, () => CheckHeal(value * pet.lv));
+                Repeat(type, HealCheckSeconds, () => CheckHeal(value * pet.lv));
                 break;
             case PetPerk.BurstHeal:
-                Repeat("PetSkillRecoveryTwo", HealCheckSeconds, () => CheckBurstHeal(value * pet.lv));
+                Repeat(type, HealCheckSeconds, () => CheckBurstHeal(value * pet.lv));
                 break;
             // For these two the table holds the chance to miss.
             case PetPerk.MoreHp when BattleDice.Between(0, 99) > value:
@@ -77,13 +77,13 @@ public sealed partial class Player
                 petSkillReviveProbility = value;
                 break;
             case PetPerk.ForgetMe:
-                Repeat("PetSkillEntryForgetMe", RareCheckSeconds, () => CheckForgetMe(value));
+                Repeat(type, RareCheckSeconds, () => CheckForgetMe(value));
                 break;
             case PetPerk.QuickWeapons:
                 Weapons.CdReduction_Pet(value * 0.01f);
                 break;
             case PetPerk.Guard:
-                Repeat("PetSkillEntryHurtDown", RareCheckSeconds, () => Guard(pet.lv * SharePerPetLevel, value));
+                Repeat(type, RareCheckSeconds, () => Guard(pet.lv * SharePerPetLevel, value));
                 break;
             case PetPerk.ExtraCard:
                 selectSkillAgainPro = value;
@@ -115,9 +115,20 @@ public sealed partial class Player
         }
     }
 
-    // The check comes again and again. The HUD's slots read these timers by their names.
-    void Repeat(string timer, float seconds, Action check)
+    /// <summary>The name of the timer that counts to a pet skill's next try; none for a skill without one.</summary>
+    public static string? TimerOf(PetPerk skill) =>
+        skill switch
+        {
+            PetPerk.Heal => "PetSkillRecovery",
+            PetPerk.BurstHeal => "PetSkillRecoveryTwo",
+            PetPerk.ForgetMe => "PetSkillEntryForgetMe",
+            PetPerk.Guard => "PetSkillEntryHurtDown",
+            _ => null,
+        };
+
+    void Repeat(PetPerk skill, float seconds, Action check)
     {
+        var timer = TimerOf(skill)!;
         Action again = null!;
         again = () =>
         {

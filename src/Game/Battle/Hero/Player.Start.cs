@@ -150,7 +150,7 @@ public sealed partial class Player
             skinMode?.InitHeroData(owned.skinId);
     }
 
-    // He starts with the weapon on trial, else the worn one, else a plain pistol.
+    // He starts with the weapon on trial, else the worn one, else the plain one.
     void TakeStartWeapon()
     {
         var weapon = Options.StartWeapon();

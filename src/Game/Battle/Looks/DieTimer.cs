@@ -15,11 +15,9 @@ public sealed class DieTimer : Component
 
     protected override void Frame()
     {
-        var isOver = _curTime >= dieTime;
-        _curTime = isOver ? 0 : _curTime + (isIgnoreTimeScale ? Clock.RealDelta : Clock.Delta);
-        if (!isOver)
-            return;
-        if (isHide)
+        if (_curTime < dieTime)
+            _curTime += isIgnoreTimeScale ? Clock.RealDelta : Clock.Delta;
+        else if (isHide)
             Object.Hide();
         else
             Object.Destroy();

@@ -30,6 +30,9 @@ public sealed class Bullet_WaveCrash : AbstractBullet
         GrowTime = 1.95f;
 
     public float attackInterval = 0.2f;
+
+    [NonSerialized]
+    readonly List<SceneObject> colliders = []; // its rings
     PetPower power;
     float cd;
 
@@ -50,13 +53,23 @@ public sealed class Bullet_WaveCrash : AbstractBullet
             part.Add(new WaveCrashTrigger { mainWaveCrash = this });
             part.Add<Collider>().Disc(Reach);
             part.Add(new Effect { Name = "surgering", Size = Reach });
-            After(i, () => Pulse(part));
+            colliders.Add(part);
         }
+        Attack();
+    }
+
+    /// <summary>Sets its rings pulsing, each a second after the one before.</summary>
+    public void Attack()
+    {
+        StopRoutines();
+        foreach (var (i, part) in colliders.Index())
+            After(i, () => Pulse(part));
     }
 
     static void Pulse(SceneObject part)
     {
         part.Show();
+        Tween.KillAll(part);
         Tween
             .Sequence()
             .Append(Tween.Scale(part, 0, ShrinkTime).Ease(Ease.Linear))

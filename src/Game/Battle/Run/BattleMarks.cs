@@ -3,7 +3,9 @@ using Engine;
 
 namespace Game;
 
-/// <summary>What hangs in the air over the battle: damage numbers, "Miss" and the hero's HP bar, drawn in one batch.</summary>
+/// <summary>
+/// What hangs in the air over the battle: damage numbers, "Miss" and the hero's HP bar, drawn in one batch.
+/// </summary>
 public sealed class BattleMarks : Single<BattleMarks>, IShown
 {
     const int Most = 600; // beyond these the oldest makes room
@@ -93,7 +95,8 @@ public sealed class BattleMarks : Single<BattleMarks>, IShown
     {
         if (stage is not WorldView view)
             return;
-        // Where plain numbers lie on each other only the newest is drawn. One that is still too small to read hides none.
+        // Where plain numbers lie on each other only the newest is drawn. One that is still too small to read hides
+        // none.
         Span<ulong> taken = stackalloc ulong[Rows];
         for (var i = Count - 1; i >= 0; i--)
             if (At(i) is { Kind: MarkKind.Damage, IsLegible: true })

@@ -7,9 +7,10 @@ namespace Game;
 /// </summary>
 public record struct TimerItem(string m_Name, bool isOpen, float m_Cd, Action cb);
 
+/// <summary>Starts, reads and runs the timers of a list.</summary>
 public static class TimerLists
 {
-    const float Hair = 1e-5f; // or frames of fixed length would lose one to rounding
+    const float Hair = 1e-5f; // without it, rounding would make a timer one frame too long
 
     extension(List<TimerItem> timers)
     {
@@ -21,7 +22,7 @@ public static class TimerLists
             return i;
         }
 
-        // A running one of that name begins anew.
+        /// <summary>Calls back after so many seconds. A running timer of that name begins anew.</summary>
         public void Start(string name, float time, Action cb)
         {
             var i = timers.Place(name);
@@ -45,7 +46,7 @@ public static class TimerLists
             return i < timers.Count && timers[i].isOpen ? timers[i].m_Cd : 0;
         }
 
-        // A callback may start other timers, or its own again.
+        /// <summary>Lets so many seconds pass. A callback may start other timers, or its own again.</summary>
         public void Run(float seconds)
         {
             for (var i = 0; i < timers.Count; i++)

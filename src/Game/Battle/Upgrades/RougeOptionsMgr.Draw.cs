@@ -88,16 +88,20 @@ public sealed partial class RougeOptionsMgr
         return (int)MathF.Max(MathF.Round(first - paramsX3 * fall), MathF.Round(least / paramsX3));
     }
 
-    /// <summary>Puts the weapons that an early stage introduces into its first choice, unlocked or not.</summary>
-    public List<Enums.RougeOptionsType> ReviseRougeList(List<Enums.RougeOptionsType> oldList)
-    {
-        List<Enums.RougeOptionsType> forced = Run.GetCurChapterId switch
+    /// <summary>The weapons that a stage's first choice always offers, and of which its story speaks.</summary>
+    public static List<Enums.RougeOptionsType> IntroducedBy(int stageId) =>
+        stageId switch
         {
             1 => [Enums.RougeOptionsType.Region],
             2 => [Enums.RougeOptionsType.Tornado, Enums.RougeOptionsType.Rocket],
             4 => [Enums.RougeOptionsType.Boomerang],
             _ => [],
         };
+
+    /// <summary>Puts the weapons that an early stage introduces into its first choice, unlocked or not.</summary>
+    public List<Enums.RougeOptionsType> ReviseRougeList(List<Enums.RougeOptionsType> oldList)
+    {
+        var forced = IntroducedBy(Run.GetCurChapterId);
         List<Enums.RougeOptionsType> revised = [.. oldList];
         foreach (var type in forced)
             if (!revised.Contains(type) && revised.FindIndex(other => !forced.Contains(other)) is >= 0 and var place)

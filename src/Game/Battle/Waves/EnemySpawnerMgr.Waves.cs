@@ -89,7 +89,7 @@ public sealed partial class EnemySpawnerMgr
             var (id, wanted) = (wave.ListEnemyId[kind], wave.ListEnemyNum[kind]);
             var missing = wanted - CountOf(id);
             if (Build.isOpenTest)
-                missing += (Build.isOpenTest ? (int)MathF.Round(TestEnemyMul * wanted) : 0);
+                missing += (int)MathF.Round(TestEnemyMul * wanted);
             if (m_StageType == Enums.StageType.Challenge_Three)
                 missing += (int)MathF.Round(wanted * ThirdChallengeExtra);
             SpawnSome(id, missing);

@@ -100,7 +100,10 @@ public sealed class Bible : AbstractBullet
                 (int)m_Info.type
             );
             if (IsRed)
+            {
                 enemy.Bleeding(Wound, m_Info.attactPower, m_Info.duration);
+                World.Log.Once("流血");
+            }
             else if (Player.PetChance(bleedingPro, PetPerk.TomeBleeds))
                 enemy.Bleeding(Wound, m_Info.attactPower, bleedingTimes);
         }

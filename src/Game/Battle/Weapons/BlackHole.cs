@@ -10,7 +10,7 @@ namespace Game;
 [Weapon(Enums.WeaponType.BlackHole)]
 public sealed class BlackHoleLauncher : BurstLauncher
 {
-    public Vector2 spawnerVec = new(8, 18); // how near and how far
+    public Vector2 spawnerVec = new(8, 18); // its least and greatest distance from the hero
     SceneObject hole = null!,
         hole_red = null!;
 

@@ -65,7 +65,7 @@ public sealed class BurnBottle : HoldBullet
     public Ease flyCurve = Ease.Linear;
     public SceneObject bottleGo = null!,
         fireEffectGo = null!;
-    int level; // as it was when thrown
+    int level; // the weapon's, when the bottle was thrown
     bool isBurn;
     float m_KeepTime;
 

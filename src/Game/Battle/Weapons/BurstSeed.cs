@@ -28,7 +28,8 @@ public sealed class BurstSeedLauncher : SingleLauncher
             {
                 bullet.hitClip = "seed.hit";
                 bullet.smallSeed = small;
-            }
+            },
+            ready: 16
         );
     }
 

@@ -10,7 +10,7 @@ public sealed class RegionLauncher : AbstractLauncher
     SceneObject region = null!,
         region_red = null!;
     SceneObject? aura;
-    bool isLastSkill; // the red one is there
+    bool isLastSkill; // the red circle has replaced the plain one
 
     public override void Prepare()
     {

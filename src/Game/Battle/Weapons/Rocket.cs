@@ -57,7 +57,7 @@ public sealed class RocketBullet : AbstractBullet
     public SceneObject explosionParticles = null!;
     public int penerateNumber;
     public float timeCount;
-    public bool isTrigger; // it has burst
+    public bool isTrigger; // true once it has burst
 
     public void InitData()
     {

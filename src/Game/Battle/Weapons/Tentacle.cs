@@ -12,7 +12,7 @@ public sealed class TentacleLauncher : BurstLauncher
 {
     const float callInterival = 0.1f; // seconds between two stalks
 
-    public Vector2 callVec2 = new(7, 14); // how near and how far
+    public Vector2 callVec2 = new(7, 14); // a stalk's least and greatest distance from the hero
     readonly List<int> quadrantIdList = []; // quarters of the circle that are still free
     SceneObject stalk = null!,
         stalk_red = null!;
@@ -76,7 +76,7 @@ public sealed class Tentacle : AbstractBullet
         patrolLength = 20;
     public int shootNum = 3;
     public float shootInterival = 0.1f;
-    int level; // as it was when called
+    int level; // the weapon's, when the stalk rose
     float lifeTime,
         attackCd;
     bool isDie;

@@ -10,7 +10,7 @@ public sealed class ThunderLauncher : BurstLauncher
     const string m_hitClip = "thunder",
         m_redHitClip = "thunder.red";
 
-    const float View = 0.5f; // that much more than the picture shows
+    const float View = 0.5f; // it strikes this share beyond the picture too
 
     SceneObject effect = null!,
         effect_red = null!;

@@ -10,7 +10,9 @@ public static class Finger
     public static void Point(GuideStepEnum step) =>
         Screens.ShowTip(UITipId.ForceGuide, Params.Factory.Create((int)step));
 
-    /// <summary>Points at the next queued step; false when there is none. A step waits for the introductions before it.</summary>
+    /// <summary>
+    /// Points at the next queued step; false when there is none. A step waits for the introductions before it.
+    /// </summary>
     public static bool Next()
     {
         if (Guides.m_ForceGuideQueue.Count == 0 || Guides.m_GuideQueue.Count > 0)
@@ -31,10 +33,14 @@ public static class Finger
     /// <summary>Records this step, if the finger points at it, and moves on.</summary>
     public static void Done(GuideStepEnum step, Action? then = null) => Guides.ChangeGuide(step, _ => MoveOn(then));
 
-    /// <summary>Records this step, if the finger points at it, and takes the finger away; queued steps wait on.</summary>
+    /// <summary>
+    /// Records this step, if the finger points at it, and takes the finger away; queued steps wait on.
+    /// </summary>
     public static void Away(GuideStepEnum step) => Guides.ChangeGuide(step, _ => Screens.HideTip(UITipId.ForceGuide));
 
-    /// <summary>Makes a control that code has built the target of a step, unless the player is through with it.</summary>
+    /// <summary>
+    /// Makes a control that code has built the target of a step, unless the player is through with it.
+    /// </summary>
     public static void Find(SceneObject control, GuideStepEnum step)
     {
         if (Guides.IsFullGuideStep(step) && control.Get<UIGuideDriver>() == null)

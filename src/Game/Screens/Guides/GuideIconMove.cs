@@ -25,7 +25,9 @@ public sealed class GuideIconMove : Component
             as Element
         ?? Ui.Current.Root.FindShown(targetIcon);
 
-    /// <summary>Flies to the button in so many seconds of real time; while that is hidden, the icon fades instead.</summary>
+    /// <summary>
+    /// Flies to the button in so many seconds of real time; while that is hidden, the icon fades instead.
+    /// </summary>
     public void StartMove(float time)
     {
         var icon = (Element)Object;

@@ -4,7 +4,8 @@ using Tables;
 namespace Game;
 
 /// <summary>
-/// Lifts what a forced step is about, such as a bubble or a whole dialog, above the guide's mask so that it can be read.
+/// Lifts what a forced step is about, such as a bubble or a whole dialog, above the guide's mask so that it can be
+/// read.
 /// It takes no presses meanwhile; only the guided control, which lies higher still, does.
 /// </summary>
 public sealed class UICanvasOrderCtrl : Component

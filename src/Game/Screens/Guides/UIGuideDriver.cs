@@ -3,7 +3,10 @@ using Tables;
 
 namespace Game;
 
-/// <summary>Stands on a control that the guide points at: for that step the control rises above the dark mask, and the finger finds it.</summary>
+/// <summary>
+/// Stands on a control that the guide points at: for that step the control rises above the dark mask, and the finger
+/// finds it.
+/// </summary>
 public sealed class UIGuideDriver : Component
 {
     public List<Enums.GuideStepEnum> curGuideEnum = [];

@@ -61,6 +61,7 @@ public sealed class BoxStageStartDlg : ScreenCycle
         diamondMopUpText.Text = mopUpPrice.ToString();
         for (var i = 0; i < boxList.Count; i++)
             boxList[i].SetBox(i < BoxStageDataMgr.Slots - Boxes.HaveBoxNumber());
+        World.Log.Info($"stateId:{stateId}");
     }
 
     public void OnStartGameClick() => BoxStageContinueTip.Ask(BoxGameContinue);

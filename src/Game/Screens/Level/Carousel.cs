@@ -29,7 +29,10 @@ public abstract class CarouselCard : Component
         foes.InitData(stage);
     }
 
-    /// <summary>Makes the card smaller and fainter the further it is from the middle; from a distance of 1 on it is out of sight.</summary>
+    /// <summary>
+    /// Makes the card smaller and fainter the further it is from the middle; from a distance of 1 on it is out of
+    /// sight.
+    /// </summary>
     public virtual void OnValueChange(float distance)
     {
         var nearness = 1 - Math.Min(MathF.Abs(distance), 1);
@@ -44,7 +47,9 @@ public abstract class CarouselCard : Component
     public void OnSetIndex(int index) => effectGo.Shown = index + 1 == m_ChapterId;
 }
 
-/// <summary>A level page that chooses by a carousel: one card for each chapter, and a last one for those still to come.</summary>
+/// <summary>
+/// A level page that chooses by a carousel: one card for each chapter, and a last one for those still to come.
+/// </summary>
 public abstract class CarouselPage<TCard> : Component
     where TCard : CarouselCard
 {

@@ -42,7 +42,9 @@ public static class Entrance
             }
         );
 
-    /// <summary>Leads from any run back to the main window; with a reason, what opens there by itself follows.</summary>
+    /// <summary>
+    /// Leads from any run back to the main window; with a reason, what opens there by itself follows.
+    /// </summary>
     public static void GoHome(PropTriggerType? reason = null)
     {
         GameState.SetTimeScale_Force(1);

@@ -2,7 +2,9 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The level page's offers and events, in a grid. With many of them the player can fold it to the first.</summary>
+/// <summary>
+/// The level page's offers and events, in a grid. With many of them the player can fold it to the first.
+/// </summary>
 public sealed class UIButtonStorageGroup : Component
 {
     /// <summary>The grid's columns, and the number of buttons from which it can be folded.</summary>

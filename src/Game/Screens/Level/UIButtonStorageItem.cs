@@ -25,7 +25,9 @@ public enum PanelButtonType
     Invest = 16,
 }
 
-/// <summary>A cell of the folding grid. The level page shows or hides the button inside it; the grid, the cell.</summary>
+/// <summary>
+/// A cell of the folding grid. The level page shows or hides the button inside it; the grid, the cell.
+/// </summary>
 public sealed class UIButtonStorageItem : Component
 {
     public PanelButtonType m_BtnType;

@@ -2,7 +2,9 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Makes a carousel of its horizontal scroll view: drags, the wheel and the arrow keys end on a whole page.</summary>
+/// <summary>
+/// Makes a carousel of its horizontal scroll view: drags, the wheel and the arrow keys end on a whole page.
+/// </summary>
 public sealed class UIChapterScroller : Component
 {
     /// <summary>The speed of the snap: it takes 1 / smooting seconds.</summary>

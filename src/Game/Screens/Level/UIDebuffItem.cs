@@ -16,7 +16,9 @@ public sealed class UIDebuffItem : Component
     [NonSerialized]
     Tween m_Sequence;
 
-    /// <summary>Writes this line of a stage's debuffs; true when it applies after so many passed difficulties.</summary>
+    /// <summary>
+    /// Writes this line of a stage's debuffs; true when it applies after so many passed difficulties.
+    /// </summary>
     public bool InitData(StageInfo stage, int line, int progress)
     {
         if (line >= stage.challengeInfoList.Count)

@@ -4,7 +4,9 @@ using static Tables.Enums;
 
 namespace Game;
 
-/// <summary>The chapters: swipe to one, choose a stage, start. After the sign-in it also decides what comes first.</summary>
+/// <summary>
+/// The chapters: swipe to one, choose a stage, start. After the sign-in it also decides what comes first.
+/// </summary>
 public sealed class UILevelAtNormal : CarouselPage<UIChapterItem>
 {
     const int StageOfResume = 3;

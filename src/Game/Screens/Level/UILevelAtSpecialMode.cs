@@ -8,6 +8,8 @@ public sealed class UILevelAtSpecialMode : Component
 {
     const int ChallengesFrom = 7,
         DailyFrom = 10;
+    const int ChallengeMode = 1,
+        DailyMode = 2; // as the layout's buttons name them
 
     public Element normalChallengeLockGo,
         redPointGo_normal,
@@ -35,9 +37,9 @@ public sealed class UILevelAtSpecialMode : Component
 
     public void Btn_OnEnterSpecialModeClick(int modeId)
     {
-        if (modeId == 1)
+        if (modeId == ChallengeMode)
             Enter(HasChallenges, normalCPanelGo, "2-3");
-        else if (modeId == 2)
+        else if (modeId == DailyMode)
             Enter(HasDaily, dailyPanelGo, "3-3");
     }
 

@@ -3,7 +3,7 @@ using Tables;
 
 namespace Game;
 
-// An offer that ends soon, with its clock.
+/// <summary>The button of an offer that ends soon, with its clock.</summary>
 public sealed class UITimeGiftBtn : Component
 {
     public int m_GiftType = TimeGiftType.Defeats;

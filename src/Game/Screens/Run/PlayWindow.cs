@@ -3,7 +3,10 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The frame of the battle: clock, level, counters and the buttons round the fight. It lies under every dialog of a run.</summary>
+/// <summary>
+/// The frame of the battle: clock, level, counters and the buttons round the fight. It lies under every dialog of a
+/// run.
+/// </summary>
 public sealed partial class PlayWindow : SceneSingle<PlayWindow>
 {
     const int TextProgress = 1022018;
@@ -114,7 +117,9 @@ public sealed partial class PlayWindow : SceneSingle<PlayWindow>
             eatExpHintTrans.Position = new(Overlay.WorldToScreen(HeroPlace), 0);
     }
 
-    /// <summary>Shows the run's gold, kills and experience. A resumed run has them only after this window has come up.</summary>
+    /// <summary>
+    /// Shows the run's gold, kills and experience. A resumed run has them only after this window has come up.
+    /// </summary>
     public void ShowFigures()
     {
         RefreshGoldNum(Run.GameGold);
@@ -156,7 +161,10 @@ public sealed partial class PlayWindow : SceneSingle<PlayWindow>
 
     public void RefreshEnemyNum(int total) => enemyNumberText.ShowNumber(total);
 
-    /// <summary>Runs the experience bar to a share of the level. A full bar levels the hero up; "cb" then brings what is left over.</summary>
+    /// <summary>
+    /// Runs the experience bar to a share of the level. A full bar levels the hero up; "cb" then brings what is left
+    /// over.
+    /// </summary>
     public void FillInfoShow(float percent, Action<int> cb)
     {
         if (!pace.Fill(percent, cb))
@@ -209,7 +217,9 @@ public sealed partial class PlayWindow : SceneSingle<PlayWindow>
             .Real();
     }
 
-    /// <summary>Whether the HUD's buttons answer: not while the battle stands, the hero lies or the run is over.</summary>
+    /// <summary>
+    /// Whether the HUD's buttons answer: not while the battle stands, the hero lies or the run is over.
+    /// </summary>
     public static bool IsFighting => GameState.IsPlaying && !Halts.Instance.IsHeld && !Hero.IsDie && !Director.IsOver;
 
     public void Btn_OnPauseDlgClick()
@@ -218,10 +228,10 @@ public sealed partial class PlayWindow : SceneSingle<PlayWindow>
             Screens.ShowDlg(UIDlgId.Pause);
     }
 
-    // A video takes the focus too, but under it time stands already.
+    // A video takes the focus too, but it has stopped time already.
     void OnFocus(bool isThere)
     {
-        if (!isThere && !Clock.Covered && Clock.TimeScale > 0)
+        if (!isThere && !Clock.Covered)
             Btn_OnPauseDlgClick();
     }
 

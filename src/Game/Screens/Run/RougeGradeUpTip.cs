@@ -3,7 +3,9 @@ using Tables;
 
 namespace Game;
 
-/// <summary>The upgrade just taken, one level further, for a video or diamonds. The battle goes on when it closes.</summary>
+/// <summary>
+/// The upgrade just taken, one level further, for a video or diamonds. The battle goes on when it closes.
+/// </summary>
 public sealed class RougeGradeUpTip : RunScreen
 {
     const int WaitSeconds = 5;

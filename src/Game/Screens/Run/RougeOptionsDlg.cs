@@ -8,6 +8,7 @@ namespace Game;
 public sealed class RougeOptionsDlg : RunScreen
 {
     const int TextFreeTimes = 6000027;
+    const int StageOfOffers = 2; // of the re-roll for a video, and of one more level
     const float CardAway = 800,
         CardApart = .08f,
         CardSeconds = .26f;
@@ -54,13 +55,14 @@ public sealed class RougeOptionsDlg : RunScreen
         Deal();
         Run.RougeSelectTimes++;
         ShowFreeTimes();
-        vedioNum = Account.CurChapterId > 1 ? 1 : 0;
+        vedioNum = Account.CurChapterId >= StageOfOffers ? 1 : 0;
         refreshBtnGo_Vedio.Shown = vedioNum > 0;
         if (vedioNum > 0)
             Analytics.DoStatistics_ADShow(nameof(AdLocation.RougeRefresh), nameof(AdLocation.RougeRefresh));
         PlayWindow.Instance.SetEatExpHintActive(false);
         Sounds.PlayerSoundEffect(m_audioClip, 1);
         fingerHintGo.Hide();
+        // A player who tries the first stage a second time is shown its best card.
         if (Run.GetCurChapterId == 1 && Save.playerGameTimes == 2 && Run.RougeSelectTimes == 1)
             After(.2f, PointAtRegion, TimeKind.Real);
     }
@@ -164,14 +166,8 @@ public sealed class RougeOptionsDlg : RunScreen
     /// <summary>In the first runs a story speaks of certain cards; the others are masked and cannot be taken.</summary>
     public void StoryMaskShow()
     {
-        List<int> allowed = Run.GetCurChapterId switch
-        {
-            1 => [(int)Enums.RougeOptionsType.Region],
-            2 => [(int)Enums.RougeOptionsType.Tornado, (int)Enums.RougeOptionsType.Rocket],
-            4 => [(int)Enums.RougeOptionsType.Boomerang],
-            _ => [],
-        };
-        isStoryMask &= Cards.Any(card => allowed.Contains((int)card.type));
+        var allowed = RougeOptionsMgr.IntroducedBy(Run.GetCurChapterId);
+        isStoryMask &= Cards.Any(card => allowed.Contains(card.type));
         storyMaskGo.Shown = isStoryMask;
         if (!isStoryMask)
             return;
@@ -188,7 +184,9 @@ public sealed class RougeOptionsDlg : RunScreen
         Btn_OnHideDlg(type);
     }
 
-    /// <summary>Plays a pick's sound, a greater one for a red form, and notes the pick for the run's statistics.</summary>
+    /// <summary>
+    /// Plays a pick's sound, a greater one for a red form, and notes the pick for the run's statistics.
+    /// </summary>
     public static void RecordPick(Enums.RougeOptionsType type)
     {
         Sounds.PlayerSoundEffect(
@@ -198,7 +196,9 @@ public sealed class RougeOptionsDlg : RunScreen
         Run.AddSkill(Hero.curLevel, (int)MathF.Round(Director.GetPlayTime()), ((int)type).ToString(NumberText.Plain));
     }
 
-    /// <summary>Goes on after a pick: to the next set, to an extra set that the pet grants, or back to the battle.</summary>
+    /// <summary>
+    /// Goes on after a pick: to the next set, to an extra set that the pet grants, or back to the battle.
+    /// </summary>
     public void Btn_OnHideDlg(Enums.RougeOptionsType type)
     {
         if (timesNum > 0 || Hero.CheckSelectSkillAgain() && timesNum == 0)
@@ -216,7 +216,7 @@ public sealed class RougeOptionsDlg : RunScreen
     /// <summary>Opens the offer of one more level, if it is drawn; true when it was opened.</summary>
     public bool CheckRougGradeUp(Enums.RougeOptionsType type)
     {
-        if (type == Enums.RougeOptionsType.RecoveryHp || Account.CurChapterId < 2 || isVedio)
+        if (type == Enums.RougeOptionsType.RecoveryHp || Account.CurChapterId < StageOfOffers || isVedio)
             return false;
         var levels = Options.GetRougeGradeUpItem(out var isGradeUp, type);
         if (isGradeUp)

@@ -44,14 +44,18 @@ public sealed class RougeOptionsItem : Component
 
     public Enums.RougeOptionsType type { get; private set; }
 
-    /// <summary>The card refuses presses, and does not light up under the mouse: a story lets only some be taken.</summary>
+    /// <summary>
+    /// The card refuses presses, and does not light up under the mouse: a story lets only some be taken.
+    /// </summary>
     public bool isReturnClick
     {
         get => !((Button)Object).Enabled;
         private set => ((Button)Object).Enabled = !value;
     }
 
-    /// <summary>Fills the card. Without a dialog it is only shown; "isLight" lets the star blink that it would bring.</summary>
+    /// <summary>
+    /// Fills the card. Without a dialog it is only shown; "isLight" lets the star blink that it would bring.
+    /// </summary>
     public void InitData(RougeOptionsMgr.RougeOptionStr item, RougeOptionsDlg? dlg, bool isLight)
     {
         item = TobbleRougeStr(item);
@@ -138,12 +142,11 @@ public sealed class RougeOptionsItem : Component
     // The wizard's red weapon comes as one of its spells.
     public RougeOptionsMgr.RougeOptionStr TobbleRougeStr(RougeOptionsMgr.RougeOptionStr item)
     {
-        var options = Options;
-        if (item.type != Enums.RougeOptionsType.MagicalSpell || item.level <= 5)
+        if (item.type != Enums.RougeOptionsType.MagicalSpell || item.level < WeaponSkillManager.RedLevel)
             return item;
-        if (!options.IsSpellDrawn || options.isShowSkillMes)
-            options.RandomTobbleSkillLevel();
-        return options.RougeOptionStrInit(item.type, options.curSelectSkillLevel);
+        if (!Options.IsSpellDrawn || Options.isShowSkillMes)
+            Options.RandomTobbleSkillLevel();
+        return Options.RougeOptionStrInit(item.type, Options.curSelectSkillLevel);
     }
 
     public bool IsComboAttribute(Enums.WeaponType weapon) =>
@@ -151,9 +154,9 @@ public sealed class RougeOptionsItem : Component
         && Config._weaponSkillConfig.GetAttributeWeaponList(type).Contains((int)weapon);
 
     /// <summary>Darkens and locks the card unless its option is allowed; an allowed one glows.</summary>
-    public void ShowMask(List<int> allowed)
+    public void ShowMask(List<Enums.RougeOptionsType> allowed)
     {
-        isReturnClick = !allowed.Contains((int)type);
+        isReturnClick = !allowed.Contains(type);
         blackGo.Shown = isReturnClick;
         effectGo.Shown = !isReturnClick;
     }

@@ -3,7 +3,9 @@ using Tables;
 
 namespace Game;
 
-/// <summary>The end of any run: how it went, its report to the server, and the way home once that has arrived.</summary>
+/// <summary>
+/// The end of any run: how it went, its report to the server, and the way home once that has arrived.
+/// </summary>
 public abstract class RunEndDlg : RunScreen
 {
     const int TextStage = 9010007,
@@ -28,7 +30,7 @@ public abstract class RunEndDlg : RunScreen
 
     protected ReportState resultState => report.State;
 
-    // The run has stopped by itself.
+    // An ended run stands already, so there is nothing to hold.
     protected override Halt Holds => Halt.Nothing;
 
     /// <summary>What the run brings, for its report.</summary>
@@ -91,7 +93,9 @@ public abstract class RunEndDlg : RunScreen
         );
     }
 
-    /// <summary>Waits for the report or sends it again, three times at most; the fourth press leads home without it.</summary>
+    /// <summary>
+    /// Waits for the report or sends it again, three times at most; the fourth press leads home without it.
+    /// </summary>
     public void Btn_OnReturnClick()
     {
         if (clickNum <= MostWaits && resultState != ReportState.Accepted)

@@ -36,7 +36,8 @@ public sealed class RunHorseLampDlg : RunScreen
         skillLoadSprite = "",
         redSkillLoadSprite = "";
 
-    // A step's length in the course of a spin, for one, three and five winners: the light speeds up and slows down at the end.
+    // A step's length in the course of a spin, for one, three and five winners: the light speeds up and slows down at
+    // the end.
     static readonly Curve[] lightingCurve =
     [
         new((0, 1.2f), (.2f, .6f), (.75f, .6f), (1, 5)),

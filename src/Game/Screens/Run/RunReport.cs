@@ -10,7 +10,9 @@ public enum ReportState
     Failed = 2,
 }
 
-/// <summary>Keeps the figures of a run until the server has accepted them; only then books what it won, and only once.</summary>
+/// <summary>
+/// Keeps the figures of a run until the server has accepted them; only then books what it won, and only once.
+/// </summary>
 public sealed class RunReport
 {
     readonly Enums.StageType type = Run.GetCurStageType;

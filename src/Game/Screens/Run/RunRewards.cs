@@ -2,10 +2,14 @@ using Tables;
 
 namespace Game;
 
-/// <summary>What a run wins: the stage's award with every bonus, then the gold and the things that were picked up.</summary>
+/// <summary>
+/// What a run wins: the stage's award with every bonus, then the gold and the things that were picked up.
+/// </summary>
 public static class RunRewards
 {
-    /// <summary>One cell of the result. "Bonus" is the part of its number that came on top of the stage's own award.</summary>
+    /// <summary>
+    /// One cell of the result. "Bonus" is the part of its number that came on top of the stage's own award.
+    /// </summary>
     public sealed record Line(PropItem Item, int Bonus, bool IsAward);
 
     public static List<Line> Of(StageInfo? stage, Enums.StageType type, bool isPass)

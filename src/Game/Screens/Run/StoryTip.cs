@@ -9,6 +9,8 @@ public sealed class StoryTip : RunScreen
 {
     static readonly Vector2 downVec3 = new(0, -1500),
         centerVec3 = default;
+    const int LeftSpeaker = 1,
+        RightSpeaker = 2; // anybody else narrates from the middle
     const float SlideSeconds = .5f,
         DimSeconds = .3f,
         TapApart = .5f;
@@ -22,7 +24,7 @@ public sealed class StoryTip : RunScreen
 
     List<StoryInfo> storyList = [];
     int stepId = 1;
-    bool isMoveStay; // the panel slides
+    bool isMoveStay; // the panel is sliding
     bool isWriting;
     bool isClickWait; // a tap has just counted
     Tween moveSequene;
@@ -37,8 +39,8 @@ public sealed class StoryTip : RunScreen
     UIStoryItem Speaker =>
         Line.objectId switch
         {
-            1 => leftItem,
-            2 => rightItem,
+            LeftSpeaker => leftItem,
+            RightSpeaker => rightItem,
             _ => centerItem,
         };
 

@@ -1,20 +1,13 @@
 using Engine;
+using Tables;
 
 namespace Game;
 
 /// <summary>A passive skill of the fighting pet: it glows while it works, and shows when the next try comes.</summary>
 public sealed class UIGamePetSkillShowItem : Component
 {
-    const int Heal = 1,
-        SlowHeal = 2,
-        ForgetMe = 8,
-        HurtDown = 10,
-        LastType = 17,
-        MoreHealth = 3,
-        MoreAttack = 4,
-        QuickWeapons = 9;
-    const float HealEvery = 10,
-        Flash = .75f;
+    const float Flash = .75f,
+        GuardGlow = 10;
 
     public Picture iconImage,
         fillImage;
@@ -25,9 +18,11 @@ public sealed class UIGamePetSkillShowItem : Component
 
     [NonSerialized]
     int m_SkillId,
-        m_SkillTypeId = 1,
         m_Index,
         shownSeconds;
+
+    [NonSerialized]
+    PetPerk m_SkillTypeId = PetPerk.Heal;
 
     [NonSerialized]
     float cdTime,
@@ -39,27 +34,15 @@ public sealed class UIGamePetSkillShowItem : Component
     [NonSerialized]
     readonly List<TimerItem> timerList = [];
 
-    // The hero's timer that counts to the skill's next try.
-    static string? TimerOf(int type) =>
-        type switch
-        {
-            Heal => "PetSkillRecovery",
-            SlowHeal => "PetSkillRecoveryTwo",
-            ForgetMe => "PetSkillEntryForgetMe",
-            HurtDown => "PetSkillEntryHurtDown",
-            _ => null,
-        };
-
     // The seconds that a skill glows after it has fired; 0 for those that work all through the run.
-    static float GlowOf(int type) =>
+    static float GlowOf(PetPerk type) =>
         type switch
         {
-            MoreHealth or MoreAttack or QuickWeapons => 0,
-            SlowHeal => 5,
-            ForgetMe => 15,
-            HurtDown => 10,
-            >= Heal and <= LastType => Flash,
-            _ => 0,
+            PetPerk.MoreHp or PetPerk.MoreAttack or PetPerk.QuickWeapons => 0,
+            PetPerk.BurstHeal => Player.BurstHealSeconds,
+            PetPerk.ForgetMe => Player.ForgetMeSeconds,
+            PetPerk.Guard => GuardGlow,
+            _ => Enum.IsDefined(type) ? Flash : 0,
         };
 
     protected override void Enabled()
@@ -78,7 +61,7 @@ public sealed class UIGamePetSkillShowItem : Component
         effectKeepGo.Hide();
         cdGo.Hide();
         maskGo.Shown = !isSkillActive;
-        m_SkillTypeId = row.skillTypeId;
+        m_SkillTypeId = (PetPerk)row.skillTypeId;
         iconImage.Sprite = row.iconName;
         StartInfo();
     }
@@ -90,17 +73,17 @@ public sealed class UIGamePetSkillShowItem : Component
             return;
         switch (m_SkillTypeId)
         {
-            case Heal or SlowHeal:
+            case PetPerk.Heal or PetPerk.BurstHeal:
                 cdGo.Show();
-                totalTime = HealEvery;
+                totalTime = Player.HealCheckSeconds;
                 break;
-            case MoreHealth:
+            case PetPerk.MoreHp:
                 ShowGift(Hero.m_Struct.hpUp_PetSkill > 0);
                 break;
-            case MoreAttack:
+            case PetPerk.MoreAttack:
                 ShowGift(Hero.m_Struct.powerUp_PetSkillUp > 0);
                 break;
-            case QuickWeapons:
+            case PetPerk.QuickWeapons:
                 effectKeepGo.Shown = Weapons.cdReduction_pet > 0;
                 break;
         }
@@ -116,7 +99,7 @@ public sealed class UIGamePetSkillShowItem : Component
     {
         if (m_SkillId == 0 || !isSkillActive)
             return;
-        if (TimerOf(m_SkillTypeId) is { } timer)
+        if (Player.TimerOf(m_SkillTypeId) is { } timer)
             ShowRest(Hero.GetCDTime(timer));
         timerList.Run(Clock.Delta);
     }
@@ -134,10 +117,10 @@ public sealed class UIGamePetSkillShowItem : Component
 
     public void OnSkillTriggerClick(int skillTypeId)
     {
-        if (skillTypeId != m_SkillTypeId || !isSkillActive)
+        if ((PetPerk)skillTypeId != m_SkillTypeId || !isSkillActive)
             return;
         Hero.CreatePetSkillEffect();
-        if (GlowOf(skillTypeId) is not (> 0 and var seconds))
+        if (GlowOf(m_SkillTypeId) is not (> 0 and var seconds))
             return;
         effectKeepGo.Show();
         StartTimer(skillTypeId.ToString(NumberText.Plain), seconds, effectKeepGo.Hide);

@@ -41,7 +41,9 @@ public sealed class UIHorseLampShowItem : Component
         OptionPictures.ShowStars(level, starList, starGo, redStarGo);
     }
 
-    /// <summary>Shows the full card on the skin "back". It slides in after index times moveTime seconds of real time.</summary>
+    /// <summary>
+    /// Shows the full card on the skin "back". It slides in after index times moveTime seconds of real time.
+    /// </summary>
     public void InitData(
         string sprite,
         string name,

@@ -7,8 +7,7 @@ namespace Game;
 public sealed class UIInsidePropCtrl : Component
 {
     const int FromStage = 2;
-    const int BombPercent = 10000,
-        HealPercent = 30,
+    const int HealPercent = 30,
         GoldFound = 10;
 
     public Element freeParentGo; // while one of them is left
@@ -42,43 +41,10 @@ public sealed class UIInsidePropCtrl : Component
 
     void UseUp(int id)
     {
-        Use(propList[id].type);
+        var type = propList[id].type;
+        PropTrigger.Use(type, type == Enums.PropType.Gold ? GoldFound : HealPercent);
         Run.UseInsidePropBuyId(id);
         propList[id].btn_go.Hide();
         RefreshAD();
-    }
-
-    static void Use(Enums.PropType type)
-    {
-        switch (type)
-        {
-            case Enums.PropType.Magent:
-                Drops.CollectAllExp();
-                Hero.CreateMagentEffect();
-                break;
-            case Enums.PropType.Bomb:
-                Director.OnBombClear(BombPercent);
-                EnemyShots.Clear();
-                Overlay.CreateFlashBoom();
-                break;
-            case Enums.PropType.Chicken:
-                Hero.EatChicken(HealPercent);
-                break;
-            case Enums.PropType.Gold:
-                Run.AddGameGold(GoldFound);
-                break;
-            case Enums.PropType.Sprint:
-                Hero.PropAddSpeed();
-                break;
-            case Enums.PropType.IceBlock:
-                Hero.IceBlock();
-                break;
-            case Enums.PropType.Flames:
-                Hero.Flames();
-                break;
-            case Enums.PropType.Meteorite:
-                Hero.Meteorite();
-                break;
-        }
     }
 }

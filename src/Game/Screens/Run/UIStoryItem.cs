@@ -14,7 +14,9 @@ public sealed class UIStoryItem : Component
     [NonSerialized]
     SceneObject? speakGo;
 
-    /// <summary>Prepares the slot for a line: its picture at this opacity and, if asked for, the model of that name.</summary>
+    /// <summary>
+    /// Prepares the slot for a line: its picture at this opacity and, if asked for, the model of that name.
+    /// </summary>
     public void SetIcon(string name, float opacity, bool isModel)
     {
         speakGo?.Destroy();

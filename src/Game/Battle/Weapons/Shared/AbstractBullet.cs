@@ -17,7 +17,7 @@ public abstract class AbstractBullet : Body
     public WeaponSkillInfo m_Info = null!;
 
     [NonSerialized]
-    public PetAtkSkillInfo? m_AtkInfo; // of a pet's shots
+    public PetAtkSkillInfo? m_AtkInfo; // only a pet's shots have it
 
     [NonSerialized]
     public readonly List<WeaponAttackCd> weaponObjList = new(256);

@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>Decides when, where and how many damage objects one weapon releases.</summary>
 public abstract class AbstractLauncher : Component
 {
-    protected const float Hair = 1e-4f; // or frames of fixed length would lose one to rounding
+    protected const float Hair = 1e-4f; // without it, rounding would make a wait one frame too long
 
     public Enums.WeaponType type;
     public int attackQueueId; // which of the hero's target lists it aims at
