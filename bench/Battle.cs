@@ -13,7 +13,7 @@ static class Battle
     const int Enemies = 500,
         Gems = 5000,
         Twins = 3,
-        Warm = 3600,
+        Warm = 7200, // until pools and lists have met their peak
         Frames = 1800;
 
     public static void Run()
@@ -75,8 +75,6 @@ static class Battle
                 snapshotBytes = made;
             else if (frame >= 0)
                 bytes += made;
-            if (frame >= 0 && made > 0)
-                Console.WriteLine($"DBG {frame} {made}");
         }
         foreach (var error in run.World.Log.Errors.Distinct().Take(5))
             Console.WriteLine(error);

@@ -58,7 +58,7 @@ public sealed class Pools
 
     readonly Dictionary<string, PoolSpawn> poolDic = [];
     readonly Dictionary<SceneObject, (PoolSpawn Pool, int Number)> homes = [];
-    readonly List<(SceneObject Thing, double Due)> leaving = [];
+    readonly List<(SceneObject Thing, double Due)> leaving = new(1024);
 
     /// <summary>The earliest-made free copy, or a new one. It is active already; the caller places it.</summary>
     public SceneObject Take(SceneObject template, SceneObject? parent = null) =>

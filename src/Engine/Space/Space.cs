@@ -10,7 +10,7 @@ public sealed partial class Space : Single<Space>
     internal const float Skin = 0.1f;
 
     readonly Crowd[] crowds = new Crowd[Layer.Count];
-    readonly List<Collider?> bodies = []; // in the order in which they came; null = gone since the last pass
+    readonly List<Collider?> bodies = new(1024); // in the order in which they came; null = gone since the last pass
     readonly List<Contact> parted = new(512);
     readonly List<(Contact With, float When)> met = new(512);
     Contact[] book = new Contact[4096],

@@ -31,6 +31,7 @@ public sealed class Figure : ShownComponent
     public float Speed = 1;
     public float Dissolve; // 0..1
     public float Stretch;
+    public float Swell; // it is drawn larger by this share
     public Vector3 Tint = Vector3.One,
         Glow;
     public Vector3? HullColour;
@@ -140,7 +141,7 @@ public sealed class Figure : ShownComponent
             stretch = (ratio - 1) / (1 + ratio / 2);
         var pose = Pose.At(Object.Position + Offset, yaw);
         pose.Pitch = pitch;
-        pose.Scale = size.X / (1 - stretch / 2);
+        pose.Scale = size.X * (1 + Swell) / (1 - stretch / 2);
         pose.Stretch = stretch + Stretch;
         pose.Dissolve = Dissolve;
         pose.Tint = Tint;

@@ -11,7 +11,10 @@ public sealed partial class Enemy
     const float SwellTime = 0.5f;
     const float FlashTime = 0.05f;
 
-    public float swell = 0.3f; // how much taller it grows before an attack
+    public float swell = 0.3f; // how much larger it grows before an attack
+
+    // From above a change of size is easily missed, so it also glows.
+    static readonly Vector3 swellGlow = new(0.45f, 0.12f, 0.1f);
 
     // A boss is hit ten times a second: a full flash would strobe, and wash out the glow that announces its skills.
     const float BossFlash = 0.07f;
@@ -27,6 +30,7 @@ public sealed partial class Enemy
     Figure anim = null!;
     Vector3 tint,
         tintTo,
+        glow,
         glowTo;
     float attackIn; // seconds until the attack that it swells for
     float recolour; // seconds that are left of a change of colour
@@ -39,7 +43,9 @@ public sealed partial class Enemy
         base.Enabled();
         anim.Dissolve = 0;
         tint = Vector3.One;
-        anim.Glow = default;
+        glow = default;
+        attackIn = 0;
+        Paint();
     }
 
     void Dress()
@@ -52,12 +58,15 @@ public sealed partial class Enemy
             Enums.EnemyType.Boss => looks.Boss,
             _ => null,
         };
-        anim.Tint = tint = tintTo = Vector3.One * (m_Type == Enums.EnemyType.Boss ? 1 : LookDice.Between(0.93f, 1.05f));
-        anim.Glow = glowTo = default;
+        tint = Vector3.One * (m_Type == Enums.EnemyType.Boss ? 1 : LookDice.Between(0.93f, 1.05f));
+        tintTo = tint;
+        glow = default;
+        glowTo = default;
         recolour = 0;
         squashed = float.MaxValue;
         deadFor = -1;
         attackIn = 0;
+        Paint();
         PlayAnimation("Walk", 1);
     }
 
@@ -137,11 +146,18 @@ public sealed partial class Enemy
             var share = MathF.Min(seconds / recolour, 1);
             recolour -= seconds;
             tint = Vector3.Lerp(tint, tintTo, share);
-            anim.Glow = Vector3.Lerp(anim.Glow, glowTo, share);
+            glow = Vector3.Lerp(glow, glowTo, share);
         }
-        anim.Tint = IsFrozen ? Horde.Instance.Frozen : tint;
         attackIn -= seconds;
-        anim.Stretch = attackIn is > 0 and < SwellTime ? swell * (1 - attackIn / SwellTime) : 0;
+        Paint();
+    }
+
+    void Paint()
+    {
+        var swollen = attackIn is > 0 and < SwellTime ? 1 - attackIn / SwellTime : 0;
+        anim.Tint = IsFrozen ? Horde.Instance.Frozen : tint;
+        anim.Glow = glow + swellGlow * swollen;
+        anim.Swell = swell * swollen;
     }
 
     // The marks are drawn along with the enemy, so they need no objects of their own.

@@ -123,10 +123,7 @@ public sealed class BattleMarks : Single<BattleMarks>, IShown
         var place = camera.Beside(start, mark.Drift + new Vector2(0, lift));
         Span<char> text = stackalloc char[16];
         var length = mark.Write(text);
-        if (
-            mark.Scale <= 0
-            || !taken.IsEmpty && !Take(taken, camera.ToCanvas(place), new(length * size * .66f, size * .7f))
-        )
+        if (mark.Scale <= 0 || !taken.IsEmpty && !Take(taken, camera.ToCanvas(place), new(length * size * .7f, size)))
             return;
         view.Number(text[..length], place, size * mark.Scale * camera.CanvasUnitAt(place), mark.Colour, mark.Alpha);
     }

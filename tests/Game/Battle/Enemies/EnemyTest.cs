@@ -241,7 +241,7 @@ public sealed class EnemyTest
         var shooter = run.Spawn(x: 25, enemy: Row("Enemy_0103"));
         while (shooter.m_State != Enemy.EnemyState.Attack)
             run.Play(1 / 60.0);
-        Assert.True(shooter.Get<Figure>()!.Stretch > 0.15f);
+        Assert.True(shooter.Get<Figure>()!.Swell > 0.15f);
         run.Play(shooter.shootInterval + 0.02);
         Assert.Single(EnemyBulletSpawner.Instance.Bullets);
     }

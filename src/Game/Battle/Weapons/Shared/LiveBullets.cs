@@ -8,7 +8,7 @@ namespace Game;
 /// </summary>
 public sealed class LiveBullets : Single<LiveBullets>
 {
-    readonly List<AbstractBullet> all = [];
+    readonly List<AbstractBullet> all = new(1024);
 
     public LiveBullets() => Boosts.OnLevelUpAttributeAction.Add(Refresh);
 
