@@ -23,7 +23,9 @@ public sealed class RedFormTests
                 ?.Count()
             ?? 0,
         ["burning lines of the first stalk"] = seen =>
-            Math.Min(3, seen.Shots.Count(shot => shot.Kind == typeof(TentacleBullet_Red))),
+            seen.Shots.FindAll(shot => shot.Kind == typeof(TentacleBullet_Red)) is [var first, ..] lines
+                ? lines.Count(line => line.Start == first.Start && line.Time < first.Time + .5)
+                : 0,
         ["steps from the hero at which it opens"] = seen => (int)MathF.Round(seen.Shots[0].Start.Flat().Length()),
         ["steps from the hero four seconds later"] = seen => (int)MathF.Round(seen.Shots[0].Later.Flat().Length()),
         ["it comes back from the edge of the picture"] = seen => seen.Farthest < 90 ? 1 : 0,
