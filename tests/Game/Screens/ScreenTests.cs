@@ -297,6 +297,7 @@ public sealed class ScreenTests : IDisposable
     [WindowFact]
     public void Draws_what_is_asked_for_of_the_screens()
     {
+        Drawn.Speak();
         PlayerDataMgr.Instance.curChapterId = 8;
         PlayerDataMgr.Instance.selectChapterId = 8;
         Screens.ChangeWindow(UIWindowID.None);

@@ -163,6 +163,7 @@ public class RunPictures
         foreach (var name in Drawn.Asked(moments.Keys, "run:"))
         {
             using var game = new ScreenGame(seed: 5);
+            Drawn.Speak();
             PlayerDataMgr.Instance.curChapterId = 5;
             PlayerDataMgr.Instance.LoadingStoryData(name == "Story" ? 0 : 99);
             PlayerDataMgr.Instance.buffEntryList = [8001, 8004];
