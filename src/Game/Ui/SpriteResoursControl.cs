@@ -10,7 +10,7 @@ public sealed class SpriteResoursControl : Single<SpriteResoursControl>
     static Ramp Ramp(EquipmentQuality quality) => Ui.Current.Palette.Ramp($"quality{(int)quality}");
 
     public Tint GetEquipmentColor(EquipmentQuality _quality) =>
-        Enum.IsDefined(_quality) ? Ramp(_quality).Mid : Tint.White;
+        Enum.IsDefined(_quality) ? Tint.Mix(Ramp(_quality).Mid, Ramp(_quality).Hi, .7f) : Tint.White;
 
     /// <summary>Returns the colour of words that stand on the colour of a quality.</summary>
     public Tint GetEquipmentColor_2(EquipmentQuality _quality) =>

@@ -288,6 +288,8 @@ public sealed unsafe class WorldPainter : IDisposable
             if (batch.Whole.Count + batch.Dissolving.Count == 0)
                 continue;
             var (level, program) = near || batch.Model.Fine ? (MeshLevel.Full, figure) : (MeshLevel.Middle, crowd);
+            if (near)
+                level = MeshLevel.Close;
             var pass = Pass(batch.Model, lean, near);
             if (batch.Whole.Count > 0)
                 program.Pass(pass);
@@ -301,8 +303,8 @@ public sealed unsafe class WorldPainter : IDisposable
         {
             if (batch.Outlined.Count == 0)
                 continue;
-            outline.Pass(Pass(batch.Model, lean, near) with { Z = near ? .05f : .085f });
-            Draw(outline, batch.Model, MeshLevel.Hull, batch.Outlined);
+            outline.Pass(Pass(batch.Model, lean, near) with { Z = near ? .04f : .085f });
+            Draw(outline, batch.Model, near ? MeshLevel.CloseHull : MeshLevel.Hull, batch.Outlined);
         }
         Rlgl.SetCullFace((int)CullFaceMode.Back);
     }

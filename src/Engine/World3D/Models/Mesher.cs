@@ -2,13 +2,16 @@ using System.Numerics;
 
 namespace Engine;
 
-// Full: heroes, bosses, model views. Middle: hordes. Shell: shadows. Hull: outlines.
+// Full: heroes and bosses. Middle: hordes. Shell: shadows. Hull: outlines.
+// Close and CloseHull: body and outline in a model view, where one figure fills a third of the screen.
 internal enum MeshLevel
 {
     Full,
     Middle,
     Shell,
     Hull,
+    Close,
+    CloseHull,
 }
 
 internal sealed class Mesh3D
@@ -26,8 +29,8 @@ internal static class Mesher
 {
     const float FinestShadow = .3f; // units: about what the blur of the shadows' picture swallows
 
-    static readonly float[] details = [1, .56f, .42f, .9f];
-    static readonly float[] buried = [.015f, .015f, .05f, .12f];
+    static readonly float[] details = [1, .56f, .42f, .9f, 1.9f, 1.9f];
+    static readonly float[] buried = [.015f, .015f, .05f, .12f, .015f, .12f];
 
     public static Mesh3D Build(Model model, MeshLevel level)
     {
@@ -38,7 +41,7 @@ internal static class Mesher
 
     static Mesh3D Join(Model model, MeshLevel level)
     {
-        bool small = level is MeshLevel.Full or MeshLevel.Middle;
+        bool small = level is MeshLevel.Full or MeshLevel.Middle or MeshLevel.Close;
         var shapes = model.Shapes.Where(s => small || !s.Detail).ToArray();
         var whole = new Surface();
         var starts = new int[shapes.Length + 1];

@@ -35,6 +35,7 @@ public sealed class LuckyTurntableDlg : ScreenCycle
     public Label timeText,
         priceText,
         vipPriceText,
+        spinText,
         textX;
 
     /// <summary>The plain prize and the top prize, above the wheel and once more above the chances.</summary>
@@ -138,6 +139,7 @@ public sealed class LuckyTurntableDlg : ScreenCycle
         priceText.Text = isNormal
             ? Offers.Price(FixedPayIds.WheelSpin)
             : $"VIP {VipForMore} {Texts.Lookup(ExtraSpinText)}";
+        spinText.Shown = buyBool && isNormal;
         // The extra spin costs money too, so its button must say how much.
         vipPriceText.Shown = buyBool && !isNormal;
         vipPriceText.Text = Offers.Price(FixedPayIds.WheelSpin);

@@ -7,7 +7,8 @@ namespace Game;
 public sealed class DamageStatisticsTip : ScreenCycle
 {
     public UIDamageItem itemGo;
-    public Element groupTrans;
+    public Element groupTrans,
+        emptyGo;
 
     readonly List<UIDamageItem> itemList = [];
 
@@ -16,6 +17,7 @@ public sealed class DamageStatisticsTip : ScreenCycle
         foreach (var row in itemList)
             row.Object.Destroy();
         itemList.Clear();
+        emptyGo.Shown = Run.damageDic.Count == 0;
         foreach (var (weapon, damage) in Run.damageDic)
         {
             var row = itemGo.Object.Clone(groupTrans).Get<UIDamageItem>()!;

@@ -9,6 +9,7 @@ public sealed class FirstPlayTip : ScreenCycle
 {
     const int minLanguageId = 1012019,
         maxLanguageId = 1012033;
+    const int FireGoesOut = 1012023;
     const float Apart = 100,
         Current = 200; // between two lines; where the spoken one stands
     const float Slow = 1,
@@ -18,7 +19,8 @@ public sealed class FirstPlayTip : ScreenCycle
 
     public Element nextBtnGo,
         parentTans,
-        hintGo;
+        hintGo,
+        fireGo;
     public Label itemTextGo;
     public Button areaBtn;
 
@@ -33,6 +35,7 @@ public sealed class FirstPlayTip : ScreenCycle
     {
         nextBtnGo.Hide();
         hintGo.Show();
+        fireGo.Alpha = 1;
         foreach (var line in itemList)
             line.Destroy();
         itemList.Clear();
@@ -54,6 +57,8 @@ public sealed class FirstPlayTip : ScreenCycle
         for (stepId = 0; stepId < itemList.Count; stepId++)
         {
             var seconds = isKeepClick ? Fast : Slow;
+            if (minLanguageId + stepId == FireGoesOut)
+                Tween.Alpha(fireGo, 0, 2 * seconds);
             for (var i = 0; i < itemList.Count; i++)
             {
                 // The spoken line is bright; the two before it fade as they rise.

@@ -122,7 +122,6 @@ public sealed class RougeOptionsDlg : RunScreen
             if (i < weapons.Count && Cards.Any(card => card.IsComboAttribute((Enums.WeaponType)weapons[i].type)))
                 weaponList[i].Beckon();
         }
-        // The boosts fill from the other end, so that the two rows grow towards each other.
         for (var i = 0; i < attributeList.Count; i++)
             Fill(attributeList[^(i + 1)], attributes.ElementAtOrDefault(i));
 
