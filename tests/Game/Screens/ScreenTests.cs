@@ -227,6 +227,38 @@ public sealed class ScreenTests : IDisposable
         Assert.True(problems.Count == 0, string.Join("\n", problems));
     }
 
+    // A label that lacks room shrinks, and in the end is cut. The test tools are left out.
+    [Fact]
+    public void No_text_is_too_small_in_any_language()
+    {
+        var small = new SortedSet<string>();
+        BoxStageDataMgr.Instance.AddTimeBox(503, "none"); // without its box that dialog shows all its buttons at once
+        PlayerDataMgr.Instance.curChapterId = 8;
+        game.Fight();
+        game.Play(5);
+        Screens.ChangeWindow(UIWindowID.Main);
+        Enum[] pages = [.. Enum.GetValues<UIMenuBar.MenuType>()];
+        foreach (var id in pages.Concat(Registered.Except<Enum>([UIDlgId.ChangeSkinTest])))
+        {
+            if (id is UIMenuBar.MenuType page)
+                UIMenuBar.Instance.OnChangePanel(page);
+            foreach (var language in Enum.GetValues<Enums.LanguageType>())
+            {
+                LanguageMgr.Instance.SetLanguageById((int)language);
+                if (!pages.Contains(id))
+                    Open(id);
+                game.Play(.2);
+                small.UnionWith(
+                    Ui.Current.Root.GetInChildren<Label>()
+                        .Where(label => label.IsActive && label.Text != "" && label.ShownSize < 19.5f)
+                        .Select(label => $"{label.Name} of {label.Parent?.Name}: {label.Text} at {label.ShownSize:0}")
+                );
+                Screens.HideAllDlgAndTip();
+            }
+        }
+        Assert.True(small.Count == 0, string.Join("\n", small));
+    }
+
     // A word that is neither a player's name nor a mark of colour.
     static readonly Regex english = new("(?<!P.*|<.*)[a-z]{3}");
 
