@@ -1,147 +1,87 @@
+using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Globalization;
-using Engine;
 using Game;
 using Tables;
 using Tests;
 
 namespace Bench;
 
-// Plays whole runs without a window and tells how they went: one in detail, or many on all cores.
+// Plays whole runs without a window, with the accounts of the campaign, and tells how they went: one in detail, or many
+// on all cores.
 static class Play
 {
-    const int StageOneRuns = 50,
-        OtherRuns = 16;
+    public const int UsualRuns = 40;
+    const int FullHand = 6; // weapons
 
-    // What a hero usually has when he first comes to a stage; between two lines in proportion.
-    static readonly (int Stage, int Attack, int Hp)[] heroes =
+    static readonly Enums.WeaponType[] wornWeapons =
     [
-        (1, 100, 1000),
-        (2, 138, 1380),
-        (3, 166, 1640),
-        (4, 190, 1870),
-        (5, 213, 2090),
-        (6, 230, 2240),
-        (7, 285, 2605),
-        (10, 389, 3713),
-        (13, 481, 4610),
-        (16, 611, 5635),
-        (19, 736, 6818),
-        (22, 865, 8218),
-        (24, 957, 9350),
+        .. Shipped
+            .Tables._equipmentConfig.Rows.Where(row => row.type == Enums.EquipmentType.Weapon)
+            .Select(row => (Enums.WeaponType)row.rougouSkillId)
+            .Distinct(),
     ];
 
-    sealed record Outcome(
-        bool IsWon,
-        double Minutes,
-        int LevelUps,
-        double FirstBoss,
-        double LastBoss,
-        int Kills,
-        string Held,
-        Dictionary<int, int> Damage
-    );
+    public static TestRun Begin(int stage, int seed) => Campaign.Outfits()[stage].First().Begin(seed);
 
-    public static TestRun Begin(int stage, int seed)
+    /// <summary>So many runs of each stage. The accounts take turns, and so do the kinds of weapon that they wear.</summary>
+    public static void Run(int first, int last, int count)
     {
-        var run = TestRun.Fight(
-            stage,
-            seed,
-            account: () =>
-            {
-                PlayerDataMgr.Instance.curChapterId = stage;
-                PlayerDataMgr.Instance.LoadingStoryData(int.MaxValue); // nobody is there to read them
-                PlayerDataMgr.Instance.LoadingPositionData(
-                    Json.Parse(File.ReadAllText(Path.Combine(Shipped.Content, "server", "PopupConfig.json")))
-                );
-            }
-        );
-        var next = Math.Max(1, Array.FindIndex(heroes, hero => hero.Stage >= stage));
-        var (a, b) = (heroes[next - 1], heroes[next]);
-        var share = (stage - a.Stage) / (float)(b.Stage - a.Stage);
-        var own = TestRun.Hero.m_Struct;
-        own.attackPower = (int)(a.Attack + share * (b.Attack - a.Attack));
-        own.totalHp = (int)(a.Hp + share * (b.Hp - a.Hp));
-        own.curHp = own.GetTotalHp();
-        return run;
+        var outfits = Campaign.Outfits();
+        var runs =
+            from stage in Enumerable.Range(first, last - first + 1)
+            let accounts = outfits[stage].ToList()
+            from turn in Enumerable.Range(0, count)
+            let weapon = wornWeapons[(stage + turn) % wornWeapons.Length]
+            select (Outfit: accounts[turn % accounts.Count].With(weapon), Seed: 100 * stage + turn);
+        Report([
+            .. Partitioner
+                .Create(runs, EnumerablePartitionerOptions.NoBuffering)
+                .AsParallel()
+                .Select(run => Outcome.Of(run.Outfit, run.Seed)),
+        ]);
     }
 
-    // So many runs of each stage; 0: 50 of the first, 16 of the others.
-    public static void Run(int from, int to, int count = 0)
+    /// <summary>A table of the stages and one of the weapons. Lengths and counts are those of the won runs.</summary>
+    public static void Report(List<Outcome> all)
     {
         Console.WriteLine(
-            "| stage | won | minutes | level-ups | half-way boss, s | last boss, s | kills | damage, % |\n|---|---|---|---|---|---|---|---|"
+            "| stage | won | minutes | level-ups | half-way boss, s | last boss, s | kills | boss seen | enemies in view |"
         );
-        for (var stage = from; stage <= to; stage++)
+        Console.WriteLine("|---|---|---|---|---|---|---|---|---|");
+        foreach (var runs in all.GroupBy(run => run.Stage).OrderBy(runs => runs.Key))
         {
-            var runs = new Outcome[
-                count > 0 ? count
-                : stage == 1 ? StageOneRuns
-                : OtherRuns
-            ];
-            var at = stage;
-            Parallel.For(0, runs.Length, i => runs[i] = PlayOne(at, i + 1));
-            var won = runs.Where(run => run.IsWon).ToArray();
-            var of = won.Length > 0 ? won : runs;
-            // Of a run's damage, where the weapon was held. Bombs strike a hundred times too hard to count.
-            var weapons = runs.SelectMany(run =>
-                    run.Damage.Where(pair => pair.Key > 0)
-                        .Select(pair =>
-                            (
-                                pair.Key,
-                                Share: 100.0 * pair.Value / run.Damage.Sum(one => one.Key > 0 ? (double)one.Value : 0)
-                            )
-                        )
-                )
-                .GroupBy(pair => pair.Key, pair => pair.Share)
-                .OrderByDescending(weapon => weapon.Average())
-                .Select(weapon => $"{(Enums.WeaponType)weapon.Key} {weapon.Average():F0}");
+            var won = runs.Where(run => run.IsWon).ToList();
             Console.WriteLine(
-                string.Create(
-                    CultureInfo.InvariantCulture,
-                    $"| {stage} | {100.0 * won.Length / runs.Length:F0} % | {Spread(run => run.Minutes)} | {Spread(run => run.LevelUps)} | {Spread(run => run.FirstBoss)} | {Spread(run => run.LastBoss)} | {Spread(run => run.Kills)} | {string.Join(", ", weapons)} |"
-                )
+                $"| {runs.Key} | {100.0 * won.Count / runs.Count():F0} % | {Spread(won.Select(run => run.Seconds / 60))} "
+                    + $"| {Spread(won.Select(run => (double)run.LevelUps))} | {Spread(won.Select(run => run.Bosses[0]))} "
+                    + $"| {Spread(won.Select(run => run.Bosses[^1]))} | {Spread(won.Select(run => (double)run.Kills))} "
+                    + $"| {BossSeen(runs):F0} % | {Spread(runs.SelectMany(run => run.InView, (_, seen) => (double)seen))} |"
             );
+        }
+        Console.WriteLine($"\nA boss is in the picture for {BossSeen(all):F0} % of all boss time.\n");
 
-            string Spread(Func<Outcome, double> value)
-            {
-                var sorted = of.Select(value).Order().ToArray();
-                return string.Create(
-                    CultureInfo.InvariantCulture,
-                    $"{sorted[sorted.Length / 2]:0.#} ({sorted[sorted.Length / 10]:0.#} to {sorted[sorted.Length * 9 / 10]:0.#})"
-                );
-            }
+        Console.WriteLine("| weapon | damage among six, % | won when worn | a boss when worn, s |\n|---|---|---|---|");
+        foreach (var weapon in all.SelectMany(run => run.Shares.Keys).Distinct().Order())
+        {
+            var held = all.FindAll(run => run.Shares.ContainsKey(weapon));
+            var shares = held.Where(run => run.Shares.Count >= FullHand).Select(run => run.Shares[weapon]);
+            var won = held.FindAll(run => run.IsWon);
+            var worn = $"{100.0 * won.Count / held.Count:F0} % | {Spread(won.SelectMany(run => run.Bosses))}";
+            Console.WriteLine($"| {weapon} | {Spread(shares)} | {(wornWeapons.Contains(weapon) ? worn : "|")} |");
         }
     }
 
-    static Outcome PlayOne(int stage, int seed)
+    static double BossSeen(IEnumerable<Outcome> runs) =>
+        100 * runs.Sum(run => run.BossSecondsSeen) / runs.Sum(run => run.Bosses.Sum());
+
+    // The median, and the values between which eight of ten lie.
+    static string Spread(IEnumerable<double> values)
     {
-        using var run = Begin(stage, seed);
-        var player = new AutoPlayer(run);
-        var bosses = new List<double>();
-        double seconds = 0;
-        var wasBoss = false;
-        for (; run.Results.Count == 0 && seconds < 1500; seconds += 0.5)
-        {
-            player.Play(0.5);
-            var isBoss = TestRun.Director.isBossTime;
-            if (isBoss && !wasBoss)
-                bosses.Add(0);
-            if (isBoss)
-                bosses[^1] += 0.5;
-            wasBoss = isBoss;
-        }
-        var data = GameInsideData.Instance;
-        return new(
-            run.Results is [true, ..],
-            seconds / 60,
-            TestRun.Hero.curLevel - 1,
-            bosses.ElementAtOrDefault(0),
-            bosses.ElementAtOrDefault(1),
-            data.KillEnemyNumber,
-            RougeOptionsMgr.Instance.RougeDataString,
-            new(data.damageDic)
-        );
+        var sorted = values.Order().ToArray();
+        return sorted.Length == 0 ? "-" : $"{Tenth(5):0.#} ({Tenth(1):0.#} to {Tenth(9):0.#})";
+
+        double Tenth(int tenths) => sorted[sorted.Length * tenths / 10];
     }
 
     public static void Tell(int stage, int seed)

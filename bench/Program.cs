@@ -19,8 +19,12 @@ else if (args is ["yardstick", .. var scene])
     );
 else if (args is ["battle"])
     Battle.Run();
+else if (args is ["campaign"])
+    Campaign.Run(Campaign.UsualAccounts);
+else if (args is ["campaign", var accounts, var firstAccount])
+    Campaign.Run(int.Parse(accounts), int.Parse(firstAccount));
 else if (args is ["play"])
-    Play.Run(1, 24);
+    Play.Run(1, 24, Play.UsualRuns);
 else if (args is ["play", "stages", var first, var last, var runs])
     Play.Run(int.Parse(first), int.Parse(last), int.Parse(runs));
 else if (args is ["play", var stage, var seed])

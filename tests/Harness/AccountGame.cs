@@ -19,6 +19,7 @@ public sealed class AccountGame : IDisposable
     const string DeviceId = "7e57e27e57e27e57e27e57e27e57e200";
 
     readonly List<string> faults = [];
+    readonly int seed = 1; // of the server's dice
     GameServer server = null!;
     Wire wire = null!;
 
@@ -49,8 +50,9 @@ public sealed class AccountGame : IDisposable
 
     public static ServerSystem Send => ServerSystem.Instance;
 
-    public AccountGame(bool isSignedIn = true)
+    public AccountGame(bool isSignedIn = true, int seed = 1)
     {
+        this.seed = seed;
         File.WriteAllText(Path.Combine(Folder, "device.txt"), DeviceId);
         StartWorld();
         if (isSignedIn)
@@ -122,7 +124,7 @@ public sealed class AccountGame : IDisposable
 
     void StartWorld()
     {
-        server = GameServer.Start(Folder, seed: 1, isTest: true, time: new TestTime(() => new DateTimeOffset(Now)));
+        server = GameServer.Start(Folder, seed: seed, isTest: true, time: new TestTime(() => new DateTimeOffset(Now)));
         server.Log = faults.Add;
         World = World.Start();
         World.Clock.Device = () => new DateTimeOffset(Now);

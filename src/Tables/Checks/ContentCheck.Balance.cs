@@ -2,18 +2,19 @@ namespace Tables;
 
 public partial class ContentCheck
 {
-    // Attack and HP with which a player usually comes to a stage.
+    // Attack and HP with which a player usually comes to a stage, as "bench -- campaign" tells them.
     static readonly (int Stage, float Attack, float Hp)[] planned =
     [
         (1, 100, 1000),
-        (4, 214, 2055),
-        (7, 285, 2605),
-        (10, 389, 3713),
-        (13, 481, 4610),
-        (16, 611, 5635),
-        (19, 736, 6818),
-        (22, 865, 8218),
-        (24, 957, 9350),
+        (2, 190, 1650),
+        (4, 245, 2170),
+        (7, 310, 2940),
+        (10, 490, 4440),
+        (13, 605, 5550),
+        (16, 800, 7600),
+        (19, 1015, 9900),
+        (22, 1235, 12070),
+        (24, 1415, 13900),
     ];
 
     // Damage that six weapons do to a lone boss each second, in hits of full attack.

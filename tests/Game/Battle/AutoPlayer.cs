@@ -9,8 +9,7 @@ namespace Tests;
 public sealed class AutoPlayer
 {
     const int Ways = 16;
-    const float HeroRadius = 1,
-        Look = 0.1f;
+    const float HeroRadius = 1;
 
     readonly TestRun run;
     readonly Reader reader;
@@ -23,6 +22,20 @@ public sealed class AutoPlayer
         run.Choose = offer => offer.MaxBy(Worth)!;
     }
 
+    /// <summary>Seconds between two looks at the field.</summary>
+    public float Look { get; private init; } = 0.1f;
+
+    /// <summary>As clumsy as a person: takes any card and seldom looks. It plays at half the frame rate, which is quicker.</summary>
+    public static AutoPlayer Clumsy(TestRun run, int seed)
+    {
+        var player = new AutoPlayer(run) { Look = 0.4f };
+        player.reader.Follows = true;
+        var dice = new Random(seed);
+        run.Choose = offer => offer[dice.Next(offer.Count)];
+        run.FrameRate = 30;
+        return player;
+    }
+
     static Player Hero => Player.Instance;
 
     // Plays on for so long, or until the run is over.
@@ -33,11 +46,23 @@ public sealed class AutoPlayer
             if (TestRun.Director.m_enemyList.Find(enemy => enemy.isShieldRecovery) is { } boss)
                 GoBehind(boss.Object);
             else if (TestRun.Director.isBossTime)
-                reader.Step();
+                FightBoss();
             else
                 Steer();
             run.Play(Look);
         }
+    }
+
+    // Some weapons strike where the hero faces, and some only reach what is near.
+    void FightBoss()
+    {
+        reader.Aims = Holds(Enums.WeaponType.Bible, Enums.WeaponType.Cross, Enums.WeaponType.Bow);
+        if (Holds(Enums.WeaponType.Club, Enums.WeaponType.Sickle))
+            reader.Distance = 11;
+        reader.Step();
+
+        static bool Holds(params Enums.WeaponType[] weapons) =>
+            weapons.Any(weapon => RougeOptionsMgr.Instance.GetSkillNumByType((Enums.RougeOptionsType)weapon) > 0);
     }
 
     // What turns red first, then what is held, then what still fits in.

@@ -7,23 +7,39 @@ namespace Tests;
 // Walks the hero as a player does who reads the field: looks a little ahead in sixteen directions and takes the safest.
 public sealed class Reader(TestRun run)
 {
+    const float WorthOfAiming = 8; // in risk: less than any blow that is seen coming
+
     static readonly float[] soon = [0.2f, 0.4f, 0.7f, 1.1f];
 
     Vector3 walked;
 
+    /// <summary>How many units it likes to have between itself and a boss.</summary>
+    public float Distance = 18;
+
+    /// <summary>It follows a boss that gets much farther away than that.</summary>
+    public bool Follows;
+
+    /// <summary>It would rather stand, turned to the nearest boss, than walk.</summary>
+    public bool Aims;
+
     // Ten times a second is as quick as a person.
     public void Step()
     {
+        var boss = NearestBoss();
         var (best, least) = (default(Vector3), float.MaxValue);
         for (var i = 0; i <= 16; i++)
         {
             var way = i == 16 ? default : Vectors.Direction(i * 22.5f);
             var risk = way == walked ? -0.8f : 0;
+            if (Aims && way == default)
+                risk -= WorthOfAiming;
             foreach (var seconds in soon)
             {
                 var place = TestRun.Hero.Object.Position + way * (14 * seconds);
                 var held = Held(place);
                 risk += Risk(held, seconds) + 0.5f * Vector3.Distance(place, held);
+                if (Follows && boss != null)
+                    risk += 0.4f * MathF.Max(0, Vector3.Distance(held, boss.Position) - Distance - 2);
             }
             if (risk < least)
             {
@@ -33,7 +49,15 @@ public sealed class Reader(TestRun run)
         }
         walked = best;
         run.Walk(best.X, best.Z);
+        if (Aims && best == default && boss != null)
+            TestRun.Hero.Object.LookAt(boss.Position); // a flick of the stick
     }
+
+    static SceneObject? NearestBoss() =>
+        TestRun
+            .Director.m_enemyList.Where(enemy => enemy.Get<BossBehavior>() != null)
+            .MinBy(boss => Vector3.Distance(boss.Object.Position, TestRun.Hero.Object.Position))
+            ?.Object;
 
     // The arena's walls hurt.
     static Vector3 Held(Vector3 place)
@@ -49,7 +73,7 @@ public sealed class Reader(TestRun run)
         );
     }
 
-    static float Risk(Vector3 place, float seconds)
+    float Risk(Vector3 place, float seconds)
     {
         var risk = 0.002f * Vector3.Distance(place, TestRun.Director.GetBossWallCenterPos());
         var urgent = 1 / (seconds + 0.3f);
@@ -62,7 +86,7 @@ public sealed class Reader(TestRun run)
                 risk += 20 * urgent;
             if (enemy.Get<BossBehavior>() is not { } boss)
                 continue;
-            risk += MathF.Max(0, 18 - far) / 3 * urgent;
+            risk += MathF.Max(0, Distance - far) / 3 * urgent;
             foreach (var point in boss.trailPoints)
                 if (Vector3.Distance(place, point.pos) < boss.trailRadius + 0.6f)
                     risk += 6 * urgent;

@@ -22,6 +22,9 @@ public sealed class TestRun : IBattleScreens, IDisposable
 
     public bool TakesUpgrades = true;
 
+    /// <summary>Frames a second, unless they are uneven.</summary>
+    public int FrameRate = 60;
+
     readonly LevelUpPace pace;
 
     TestRun(int seed, Action? account)
@@ -175,7 +178,8 @@ public sealed class TestRun : IBattleScreens, IDisposable
     public void Play(double seconds)
     {
         if (Rough == null)
-            World.Advance(seconds);
+            for (var frames = (int)Math.Round(seconds * FrameRate); frames > 0; frames--)
+                World.Step(1f / FrameRate);
         else
             Rough.Play(World, seconds);
         if (World.Log.Errors.FirstOrDefault() is { } error)

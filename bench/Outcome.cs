@@ -1,0 +1,95 @@
+using System.Numerics;
+using Game;
+using Tables;
+using Tests;
+using static Game.Fight;
+
+namespace Bench;
+
+/// <summary>How a run of the clumsy player went.</summary>
+sealed class Outcome
+{
+    const double LongestRun = 1500,
+        LateFrom = 200; // on the run's clock: the waves after the half-way boss
+
+    public int Stage,
+        LevelUps,
+        Kills,
+        Clock,
+        Wave;
+    public bool IsWon;
+    public double Seconds,
+        BossSecondsSeen;
+
+    /// <summary>Seconds of each boss fight. The last one of a lost run may be unfinished.</summary>
+    public readonly List<double> Bosses = [];
+
+    /// <summary>Enemies in the picture, counted at each look between the two boss fights.</summary>
+    public readonly List<int> InView = [];
+
+    /// <summary>Percent of the weapons' damage, for each weapon held at the end.</summary>
+    public Dictionary<Enums.WeaponType, double> Shares = [];
+    public Dictionary<string, int> Skills = [];
+    public List<PropItem> Rewards = [];
+
+    public static Outcome Of(Outfit outfit, int seed)
+    {
+        using var run = outfit.Begin(seed);
+        var player = AutoPlayer.Clumsy(run, seed);
+        var outcome = new Outcome { Stage = outfit.Stage };
+        while (run.Results.Count == 0 && outcome.Seconds < LongestRun)
+        {
+            var wasBoss = Director.isBossTime;
+            player.Play(player.Look);
+            outcome.Watch(player.Look, wasBoss);
+        }
+        outcome.Close(run.Results is [true, ..]);
+        return outcome;
+    }
+
+    void Watch(double seconds, bool wasBoss)
+    {
+        Seconds += seconds;
+        if (!Director.isBossTime)
+        {
+            if (Director.GetPlayTime() >= LateFrom)
+                InView.Add(Director.m_enemyList.Count(IsSeen));
+            return;
+        }
+        if (!wasBoss)
+            Bosses.Add(0);
+        var bosses = Director.m_enemyList.FindAll(enemy => enemy.m_Type == Enums.EnemyType.Boss);
+        if (bosses.Count == 0)
+            return;
+        Bosses[^1] += seconds;
+        if (bosses.Exists(IsSeen))
+            BossSecondsSeen += seconds;
+    }
+
+    // Any part of it: the edge of its body that is nearest to the middle of the picture.
+    static bool IsSeen(Enemy enemy)
+    {
+        var (eye, place) = (BattleCamera.Eye, enemy.Object.Position);
+        var reach = new Vector3(enemy.Radius, 0, enemy.Radius);
+        var edge = Vector3.Clamp(eye.Focus, place - reach, place + reach);
+        return eye.ToView(edge) is { X: >= 0 and <= 1, Y: >= 0 and <= 1, Z: > 0 };
+    }
+
+    void Close(bool isWon)
+    {
+        IsWon = isWon;
+        LevelUps = Hero.curLevel - 1;
+        Kills = Run.KillEnemyNumber;
+        Clock = (int)Director.GetPlayTime();
+        Wave = Director.GetWaveId();
+        Skills = Options.GameInsideSkillList();
+        var stage = Shipped.Tables._stageConfig.GetInfo(Stage);
+        Rewards = [.. RunRewards.Of(stage, Enums.StageType.Normal, isWon).Select(line => line.Item)];
+        // Bombs strike a hundred times too hard to count.
+        var damage = Options
+            .GetRougeOptionStrList_Weapon()
+            .ToDictionary(card => (Enums.WeaponType)card.type, card => Run.damageDic.GetValueOrDefault((int)card.type));
+        var all = Math.Max(1, damage.Values.Sum(one => (double)one));
+        Shares = damage.ToDictionary(pair => pair.Key, pair => 100.0 * pair.Value / all);
+    }
+}
