@@ -67,7 +67,10 @@ static class Campaign
             isThrough = outcome.IsWon && outfit.Stage == Shipped.Tables._stageConfig.MaxStageNum();
         }
         var end = isThrough ? "through" : "NOT through";
-        return new(runs, $"Account {seed}: {end} after {runs.Count} runs, on day {player.Day}; left: {player.Savings()}");
+        return new(
+            runs,
+            $"Account {seed}: {end} after {runs.Count} runs, on day {player.Day}; left: {player.Savings()}"
+        );
     }
 
     // A thread holds one game: the lobby and the battle cannot share it.

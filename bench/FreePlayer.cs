@@ -196,7 +196,10 @@ sealed class FreePlayer : IDisposable
     {
         var material = Bag.GetEquipmentDic().Keys.Where(id => id != worn.id && Bag.IsCheckCompose(worn.id, id));
         return material.Any()
-            && Press(cb => Send.Equipment_Compose(Host, cb, worn.id, [material.First()]), reply => Bag.BookMerge(reply));
+            && Press(
+                cb => Send.Equipment_Compose(Host, cb, worn.id, [material.First()]),
+                reply => Bag.BookMerge(reply)
+            );
     }
 
     void RaiseHero()

@@ -34,19 +34,20 @@ public partial class ContentCheck
             var (late, last) = (waves[^2], waves[^1]);
             var walker = t._enemyConfig.GetInfo(late.ListEnemyId[0])!;
             var boss = t._enemyConfig.GetInfo(last.specialEnemyIdList[0])!;
-            var isLate = stage.chapterId >= 5;
+            // The road gets harder from stage to stage, up to a limit that can still be played.
+            var (mostHits, fewestTouches) = (10 + 1.6f * stage.stageId, Math.Max(5, 22 - 1.25f * stage.stageId));
 
             var hits = walker.hp * stage.hpGrowp * late.hpIncreased / attack;
-            Prefer(hits <= (isLate ? 25 : 12), stages, stage, $"a common enemy of the last minute takes {hits:0} hits");
+            Prefer(hits <= mostHits, stages, stage, $"a common enemy of the last minute takes {hits:0} hits");
             var touches = hp / (walker.power * stage.powerGrowp * late.powIncreased);
             Prefer(
-                touches >= (isLate ? 10 : 20),
+                touches >= fewestTouches,
                 stages,
                 stage,
                 $"a hero bears only {touches:0} touches in the last minute"
             );
             var seconds = boss.hp * stage.hpGrowp * last.hpIncreased / (attack * HitsOnBoss);
-            Prefer(seconds is >= 40 and <= 130, stages, stage, $"the last boss lasts {seconds:0} seconds");
+            Prefer(seconds is >= 25 and <= 100, stages, stage, $"the last boss lasts {seconds:0} seconds");
 
             if (stage.stageId > 1)
             {

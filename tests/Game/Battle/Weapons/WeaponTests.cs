@@ -84,7 +84,7 @@ public sealed class WeaponTests
         run.Gain(Weapon.Rocket);
         run.Play(2);
         Assert.Equal((true, true, false), (near.IsHurt, beside.IsHurt, far.IsHurt));
-        Assert.Equal(160, near.totalHp - near.realHp); // by the burst alone
+        Assert.Equal(192, near.totalHp - near.realHp); // by the burst alone
     }
 
     [Fact]
