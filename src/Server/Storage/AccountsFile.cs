@@ -107,8 +107,19 @@ public sealed class AccountsFile(string folder)
     {
         if (!File.Exists(file))
             return Health.Missing;
+        if (!HasKnownVersion(file))
+            return Health.Broken;
         using var accounts = new Accounts(file);
         return Check(accounts);
+    }
+
+    // With a wrong number in this byte the database calls its file sound, but never writes to it again.
+    static bool HasKnownVersion(string file)
+    {
+        const int writeVersion = 18;
+        using var head = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
+        head.Position = writeVersion;
+        return head.ReadByte() <= 2;
     }
 
     static Health Check(Accounts accounts)

@@ -103,7 +103,14 @@ public sealed class UINewDaysGiftCDTime : Component
 {
     const string Countdown = "NewDaysGiftButton_CD";
 
-    protected override void Enabled() =>
+    protected override void Enabled()
+    {
+        // The countdown runs on game time, and so misses the hours in which the computer sleeps.
+        Hear(Host.OnNewDate, Begin);
+        Begin();
+    }
+
+    void Begin() =>
         Countdowns.Regist(
             Countdown,
             NewDaysGiftDlg.Window,

@@ -134,6 +134,19 @@ public sealed class DateTests : IDisposable
     }
 
     [Fact]
+    public void The_new_players_button_loses_its_clock_when_the_offer_ends()
+    {
+        UseTheDay();
+        game.Play(1);
+        var clock = ScreenGame.Screen<UILevelPanel>().Object.GetInChildren<UINewDaysGiftCDTime>().Single();
+        Assert.True(clock.IsActive);
+        Pass(4);
+        game.Play(2);
+        Assert.True(clock.Parent!.IsActive);
+        Assert.False(clock.IsActive);
+    }
+
+    [Fact]
     public void Goods_of_a_past_day_are_not_sold()
     {
         var goods = ShopDataMgr.Instance.GetGoodsItem(2)!;
