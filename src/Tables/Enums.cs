@@ -28,8 +28,8 @@ public class Enums
     {
         Gold = 0,
         Diamond = 1,
-        SilverKey = 2,
-        GoldKey = 3,
+        WhiteKey = 2, // the silver key
+        YellowKey = 3, // the gold key
         Talent = 4,
         SBoxKey = 5,
         PetBoxKey = 6,
@@ -50,8 +50,8 @@ public class Enums
     {
         Gold = 1,
         Diamond = 2,
-        SilverKey = 3,
-        GoldKey = 4,
+        WhiteKey = 3, // the silver key
+        YellowKey = 4, // the gold key
         Drawing = 5,
         Equipment = 6,
         Power = 7,

@@ -135,7 +135,7 @@ public sealed class StandInTests : IDisposable
         server.World.Clock.Device = () => new(2025, 3, 5, 9, 4, 7, default);
 
         TAStatisticsControl.Instance.DoStatistics_ADClick("Revive", "None", server.World.Clock.Now);
-        TAStatisticsControl.Instance.DoStatistics_CurrencyChange(global::Tables.Enums.CurrencyType.SilverKey, 1, 1, "");
+        TAStatisticsControl.Instance.DoStatistics_CurrencyChange(global::Tables.Enums.CurrencyType.WhiteKey, 1, 1, "");
         TAStatisticsControl.Instance.DoStatistics_PetCompose([("Blue", "20301")]);
         AppsFlyerControl.Instance.SendEvent("4.99");
 

@@ -16,8 +16,8 @@ public sealed class CurrencyMgr : Model<CurrencyMgr>
         {
             [Enums.CurrencyType.Gold] = Save.goldNum,
             [Enums.CurrencyType.Diamond] = Save.diamondNum,
-            [Enums.CurrencyType.SilverKey] = Save.whiteKey,
-            [Enums.CurrencyType.GoldKey] = Save.yellowKey,
+            [Enums.CurrencyType.WhiteKey] = Save.whiteKey,
+            [Enums.CurrencyType.YellowKey] = Save.yellowKey,
             [Enums.CurrencyType.Talent] = Save.talentNum,
             [Enums.CurrencyType.SBoxKey] = Save.sBoxKey,
         };
@@ -34,8 +34,8 @@ public sealed class CurrencyMgr : Model<CurrencyMgr>
     {
         currencyDic[Enums.CurrencyType.Diamond] = diamond;
         currencyDic[Enums.CurrencyType.Gold] = gold;
-        currencyDic[Enums.CurrencyType.SilverKey] = whiteKey;
-        currencyDic[Enums.CurrencyType.GoldKey] = yellowKey;
+        currencyDic[Enums.CurrencyType.WhiteKey] = whiteKey;
+        currencyDic[Enums.CurrencyType.YellowKey] = yellowKey;
         currencyDic[Enums.CurrencyType.Talent] = talentNum;
         currencyDic[Enums.CurrencyType.SBoxKey] = sBoxKey;
         currencyDic[Enums.CurrencyType.PetBoxKey] = petBoxKey;
@@ -92,8 +92,8 @@ public sealed class CurrencyMgr : Model<CurrencyMgr>
     {
         Save.goldNum = GetCurrencyByType(Enums.CurrencyType.Gold);
         Save.diamondNum = GetCurrencyByType(Enums.CurrencyType.Diamond);
-        Save.whiteKey = GetCurrencyByType(Enums.CurrencyType.SilverKey);
-        Save.yellowKey = GetCurrencyByType(Enums.CurrencyType.GoldKey);
+        Save.whiteKey = GetCurrencyByType(Enums.CurrencyType.WhiteKey);
+        Save.yellowKey = GetCurrencyByType(Enums.CurrencyType.YellowKey);
         Save.talentNum = GetCurrencyByType(Enums.CurrencyType.Talent);
         Save.sBoxKey = GetCurrencyByType(Enums.CurrencyType.SBoxKey);
         Save.SaveData();

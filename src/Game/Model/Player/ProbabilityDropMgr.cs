@@ -40,10 +40,10 @@ public sealed class ProbabilityDropMgr : Model<ProbabilityDropMgr>
                 Currencies.AddCurrency(Enums.CurrencyType.Gold, num, scene_id);
                 break;
             case Item.SilverKey:
-                Currencies.AddCurrency(Enums.CurrencyType.SilverKey, num, scene_id);
+                Currencies.AddCurrency(Enums.CurrencyType.WhiteKey, num, scene_id);
                 break;
             case Item.GoldKey:
-                Currencies.AddCurrency(Enums.CurrencyType.GoldKey, num, scene_id);
+                Currencies.AddCurrency(Enums.CurrencyType.YellowKey, num, scene_id);
                 break;
             case Item.TalentPoints:
                 Currencies.AddCurrency(Enums.CurrencyType.Talent, num, scene_id);

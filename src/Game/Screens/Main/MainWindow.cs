@@ -13,8 +13,8 @@ public sealed class MainWindow : Component
     static readonly int[] offLineSteps = [600, 3600, 14400, 43200, 86400];
     static readonly CurrencyType[] keys =
     [
-        CurrencyType.SilverKey,
-        CurrencyType.GoldKey,
+        CurrencyType.WhiteKey,
+        CurrencyType.YellowKey,
         CurrencyType.SBoxKey,
         CurrencyType.PetBoxKey,
     ];

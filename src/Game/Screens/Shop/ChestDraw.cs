@@ -12,8 +12,8 @@ public static class ChestDraw
     public static CurrencyType KeyOf(BoxInfo chest) =>
         chest.keyId switch
         {
-            Item.SilverKey => CurrencyType.SilverKey,
-            Item.GoldKey => CurrencyType.GoldKey,
+            Item.SilverKey => CurrencyType.WhiteKey,
+            Item.GoldKey => CurrencyType.YellowKey,
             Item.StarKey => CurrencyType.SBoxKey,
             _ => CurrencyType.PetBoxKey,
         };
