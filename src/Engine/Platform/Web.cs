@@ -31,8 +31,8 @@ public sealed class WebRequest
 /// never hears it, although the server has the request. No time limit, no second try: callers decide.
 /// </summary>
 /// <remarks>
-/// Answers to posts are heard in the order in which they were asked, or a slow list would overwrite what a later press
-/// has booked. One that hangs holds up the others only for a moment.
+/// Posts reach the server, and their answers are heard, in the order in which they were asked, or a list would overwrite
+/// what a press has booked. One that hangs holds up the others only for a moment.
 /// </remarks>
 public sealed class Web : Single<Web>
 {
@@ -46,12 +46,18 @@ public sealed class Web : Single<Web>
 
     readonly List<WebRequest> running = [];
 
-    public Web() => World.Current.On(Phase.Inbox, Deliver);
+    Task lastPost = Task.CompletedTask;
+
+    public Web()
+    {
+        Transport = ExchangeInTurn;
+        World.Current.On(Phase.Inbox, Deliver);
+    }
 
     /// <summary>
     /// Turns an address and a body (null for a GET) into an answer. Tests put their own in its place.
     /// </summary>
-    public Func<string, byte[]?, Task<WebAnswer>> Transport { get; set; } = Exchange;
+    public Func<string, byte[]?, Task<WebAnswer>> Transport { get; set; }
 
     /// <summary>Whether somebody still waits for an answer.</summary>
     public bool IsBusy => running.Exists(request => request.IsRunning);
@@ -118,6 +124,24 @@ public sealed class Web : Single<Web>
             World.Current.Call(() => request.Done(request.Answer.Result));
             if (World.Current.InboxBudget is { } budget && Stopwatch.GetElapsedTime(started) > budget)
                 return;
+        }
+    }
+
+    // Side by side, each on a connection of its own, a later post could overtake an earlier one.
+    Task<WebAnswer> ExchangeInTurn(string url, byte[]? body)
+    {
+        if (body == null)
+            return Exchange(url, null);
+        var answer = After(lastPost);
+        lastPost = answer;
+        return answer;
+
+        async Task<WebAnswer> After(Task before)
+        {
+            await before
+                .WaitAsync(TimeSpan.FromSeconds(LinePatience))
+                .ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+            return await Exchange(url, body).ConfigureAwait(false);
         }
     }
 

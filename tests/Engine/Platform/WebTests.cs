@@ -1,3 +1,5 @@
+using System.Net;
+using System.Net.Sockets;
 using Engine;
 
 namespace Tests;
@@ -8,6 +10,7 @@ public sealed class WebTests : IDisposable
 
     readonly World world = World.Start();
     readonly List<string> sent = [];
+    readonly Func<string, byte[]?, Task<WebAnswer>> realTransport = Web.Instance.Transport;
     int heard;
 
     public WebTests() =>
@@ -35,6 +38,27 @@ public sealed class WebTests : IDisposable
         slow.SetResult(new(null, []));
         world.Advance(.1);
         Assert.Equal(order, string.Join(' ', answers));
+    }
+
+    [Fact]
+    public void A_post_leaves_only_when_the_one_before_it_is_answered_or_hangs()
+    {
+        using var server = new TcpListener(IPAddress.Loopback, 0);
+        server.Start();
+        var url = $"http://{server.LocalEndpoint}/";
+        var waited = System.Diagnostics.Stopwatch.StartNew();
+        _ = realTransport(url, []);
+        _ = realTransport(url, []);
+
+        using var neverAnswered = Accept();
+        using var second = Accept();
+        Assert.True(waited.Elapsed.TotalSeconds > 1.9);
+
+        Socket Accept()
+        {
+            Assert.True(server.Server.Poll(TimeSpan.FromSeconds(30), SelectMode.SelectRead));
+            return server.AcceptSocket();
+        }
     }
 
     [Theory]

@@ -13,7 +13,7 @@ public sealed class ComposeDlg : MergePage
 
     protected override void Enabled()
     {
-        Hear(Bag.OnRefreshEquipmentAction, RefreshEquipmentInfo);
+        Hear(Bag.OnRefreshEquipmentAction, FollowBag);
         base.Enabled();
     }
 
@@ -80,8 +80,10 @@ public sealed class ComposeDlg : MergePage
             }
         );
 
-    static void Refresh()
+    void Refresh()
     {
+        if (IsActive)
+            RefreshEquipmentInfo();
         Bag.OnRefreshEquipmentAction.Raise();
         Shop.OnRefreshRedPointAction.Raise();
     }

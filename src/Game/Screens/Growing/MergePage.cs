@@ -51,6 +51,13 @@ public abstract class MergePage : ScreenCycle
 
     protected override void Enabled() => RefreshEquipmentInfo();
 
+    /// <summary>Lists anew if something has come or gone. Otherwise the picks stay.</summary>
+    protected void FollowBag()
+    {
+        if (!Shown.Select(cell => cell.OnlyId).ToHashSet().SetEquals(Sorted()))
+            RefreshEquipmentInfo();
+    }
+
     /// <summary>Lists what is owned now, with nothing picked.</summary>
     protected void RefreshEquipmentInfo()
     {

@@ -103,20 +103,31 @@ public sealed class UINewDaysGiftCDTime : Component
 {
     const string Countdown = "NewDaysGiftButton_CD";
 
+    // The countdown runs on game time, which stands while the machine sleeps.
+    protected override void Created() =>
+        HearAlways(
+            Host.OnNewDate,
+            () =>
+            {
+                Object.Hide();
+                Object.Show();
+            }
+        );
+
     protected override void Enabled()
     {
-        // The countdown runs on game time, and so misses the hours in which the computer sleeps.
-        Hear(Host.OnNewDate, Begin);
-        Begin();
-    }
-
-    void Begin() =>
+        if (!Shop.IsNewRoleGiftOnSale)
+        {
+            Object.Hide();
+            return;
+        }
         Countdowns.Regist(
             Countdown,
             NewDaysGiftDlg.Window,
             left => ((Label)Object).Text = CountdownText.ClockForm(left),
             Object.Hide
         );
+    }
 
     protected override void Disabled() => Countdowns.Remove(Countdown);
 }

@@ -25,7 +25,8 @@ public sealed class CodesState
 /// <summary>The latest date on which the account has sent a command.</summary>
 public sealed class Midnight
 {
-    public DateOnly Last;
+    public DateOnly Last; // the latest date that the account has seen
+    public DateOnly? Shown; // what the clock showed at the last command, which may be earlier
 }
 
 /// <summary>Mails with gifts and notes, and gift codes.</summary>

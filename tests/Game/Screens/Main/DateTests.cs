@@ -82,6 +82,26 @@ public sealed class DateTests : IDisposable
     }
 
     [Fact]
+    public void Stamina_grows_on_after_a_clock_that_ran_a_year_ahead()
+    {
+        Pass(365);
+        Pass(-365);
+        for (var day = 0; day < 2; day++)
+        {
+            for (var run = 0; run < 200 && PowMgr.Instance.curPow > 0; run++)
+            {
+                Lobby.Host.StartGame(1);
+                game.Play(.1);
+                Server.SignIn();
+            }
+            Assert.Equal(0, PowMgr.Instance.curPow);
+            Pass(.9);
+            Server.SignIn();
+            Assert.Equal(Basics.Config.GetCommonParam().maxStrength, PowMgr.Instance.curPow);
+        }
+    }
+
+    [Fact]
     public void The_new_day_waits_for_the_end_of_the_run_and_for_the_network()
     {
         UseTheDay();
@@ -144,6 +164,8 @@ public sealed class DateTests : IDisposable
         game.Play(2);
         Assert.True(clock.Parent!.IsActive);
         Assert.False(clock.IsActive);
+        Pass(-4);
+        Assert.True(clock.IsActive);
     }
 
     [Fact]
