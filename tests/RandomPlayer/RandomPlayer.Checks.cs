@@ -198,9 +198,15 @@ public sealed partial class RandomPlayer
         Reopen();
     }
 
-    static bool LeadsBack(Element control) =>
-        control.GetInParents<UIMenuItem>() is { } place
-            ? place.m_Type == UIMenuBar.MenuType.Level
-                && !Screens.Object.GetInChildren<UILevelPanel>().Any(page => page.IsActive)
-            : wayBack.IsMatch(NameOf(control)) || NameOf(control).EndsWith("PauseDlgClick");
+    static bool LeadsBack(Element control)
+    {
+        if (control.GetInParents<UIMenuItem>() is { } place)
+            return place.m_Type == UIMenuBar.MenuType.Level
+                && !Screens.Object.GetInChildren<UILevelPanel>().Any(page => page.IsActive);
+        var name = NameOf(control);
+        // A locked chapter has no Start, and the open ones lie to its left.
+        if (name == "UILevelAtNormal.Btn_OnPageClick")
+            return control.Name == "leftBtnGo";
+        return wayBack.IsMatch(name) || name.EndsWith("PauseDlgClick");
+    }
 }

@@ -407,6 +407,17 @@ public class CharacterScreenTests
     }
 
     [Fact]
+    public void A_piece_that_comes_with_a_late_bag_is_offered_for_merging()
+    {
+        using var game = new ScreenGame();
+        ServerSystem.Instance.GameData_Add(Lobby.Host, null, 1040101, 1); // only the server hears of it
+        UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Equipment);
+        Screens.ShowDlg(UIDlgId.Compose);
+        game.Play(.5);
+        Assert.NotNull(Cell(EquipmentDataMgr.Instance.GetEquipmentDic().Keys.Max()));
+    }
+
+    [Fact]
     public void What_is_put_on_while_the_bag_is_still_being_read_stays_on()
     {
         using var game = new ScreenGame();

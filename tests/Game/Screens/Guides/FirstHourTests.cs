@@ -51,6 +51,20 @@ public sealed class FirstHourTests : IDisposable
         );
     }
 
+    [Fact]
+    public void Quick_earnings_are_free_only_until_their_guide_is_skipped()
+    {
+        Guides.OpenGuideByStep(GuideStepEnum.FastOffLine_Fast);
+        Screens.ShowTip(UITipId.QuickEarning, Params.Factory.Create("1,3"));
+        Finger.Point(GuideStepEnum.FastOffLine_Vedio);
+        game.Play(1);
+        var tip = ScreenGame.Screen<QuickEarningTip>();
+        Assert.Equal((true, false), (tip.freeTextGo.Shown, tip.vedioTextGo.Shown));
+
+        ScreenGame.Screen<ForceGuideTip>().Btn_OnCloseClick();
+        Assert.Equal((false, true), (tip.freeTextGo.Shown, tip.vedioTextGo.Shown));
+    }
+
     void Win()
     {
         Screens.HideTip(UITipId.PowerUpTemp);
