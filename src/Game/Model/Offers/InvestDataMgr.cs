@@ -69,6 +69,17 @@ public sealed class InvestDataMgr : Model<InvestDataMgr>
             limitDateTime = Now,
         };
 
+    /// <summary>Starts the countdown of a login day that came while the one before still ran, once that is over.</summary>
+    public void StartDueCountdowns()
+    {
+        foreach (var page in ibRecordDic.Values)
+            if (page.lastRecordDays < page.logInDays && page.limitDateTime < Now)
+            {
+                WriteLimitTimeRecord(page);
+                OnInvestAwardRefreshAction.Raise();
+            }
+    }
+
     // A new login day starts a countdown, unless the one before still runs.
     static void WriteLimitTimeRecord(InvestBankRecord page)
     {

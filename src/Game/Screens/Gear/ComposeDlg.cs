@@ -80,10 +80,8 @@ public sealed class ComposeDlg : MergePage
             }
         );
 
-    void Refresh()
+    static void Refresh()
     {
-        if (IsActive)
-            RefreshEquipmentInfo();
         Bag.OnRefreshEquipmentAction.Raise();
         Shop.OnRefreshRedPointAction.Raise();
     }

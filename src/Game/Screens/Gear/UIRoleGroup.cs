@@ -17,13 +17,20 @@ public sealed class UIRoleGroup : Component
     [NonSerialized]
     int shownPet;
 
-    public void RefreshRoleInfo()
+    protected override void Enabled() => Hear(Account.OnSkinInfoRefreshAction, ShowFigures);
+
+    void ShowFigures()
     {
         attackText.Text = Common.ConvertIntToString(Account.GetPlayerPower());
         hpText.Text = Common.ConvertIntToString(Account.GetPlayerHp());
         reductionText.Text = Common.ConvertIntToString(
             Account.GetTanlentAddValue((int)Enums.PlayerAttributeType.Reduce)
         );
+    }
+
+    public void RefreshRoleInfo()
+    {
+        ShowFigures();
         foreach (var slot in wearList)
             slot.RefreshWearInfo();
         RefreshSkinMode();

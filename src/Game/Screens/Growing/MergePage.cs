@@ -54,7 +54,7 @@ public abstract class MergePage : ScreenCycle
     /// <summary>Lists anew if something has come or gone. Otherwise the picks stay.</summary>
     protected void FollowBag()
     {
-        if (!Shown.Select(cell => cell.OnlyId).ToHashSet().SetEquals(Sorted()))
+        if (!Listed.Select(cell => cell.OnlyId).ToHashSet().SetEquals(Sorted()))
             RefreshEquipmentInfo();
     }
 

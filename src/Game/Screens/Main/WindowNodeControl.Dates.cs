@@ -47,7 +47,10 @@ public sealed partial class WindowNodeControl
     {
         var now = Clock.Now;
         if (now.Date == loadedDate && now < nextEnd)
+        {
+            Invest.StartDueCountdowns();
             return;
+        }
         if (!renewal.IsRunning && Clock.RealTime >= retryTime && IsQuiet)
             renewal = Start(Renew(now));
     }

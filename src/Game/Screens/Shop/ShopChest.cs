@@ -37,8 +37,10 @@ public abstract class ShopChest : Component
         if (knownKeys == Keys)
             return;
         knownKeys = Keys;
-        OnRefresh();
+        OnKeysChanged();
     }
+
+    protected virtual void OnKeysChanged() => OnRefresh();
 
     public virtual void OnRefresh() => nameText.TextId = boxInfo.nameLanguageId;
 

@@ -46,6 +46,18 @@ public sealed class UIShopChestItem : ShopChest
         if (chestInfo.adCd <= 0)
             Analytics.DoStatistics_ADShow(Ad.ToString(), "Chest");
         timesDestribeText!.Text = Texts.Format(IsSilver ? RareWithinText : EpicWithinText, chestInfo.minimumTims);
+        ShowKeys();
+    }
+
+    // The clock is left alone: the chest's seconds are those of the last list, and would set it back.
+    protected override void OnKeysChanged()
+    {
+        if (extractNum == 1)
+            ShowKeys();
+    }
+
+    void ShowKeys()
+    {
         keyText!.Text = $"{Keys} / 1";
         var isByKey = boxInfo.keyId == Item.GoldKey || Keys > 0;
         keyBuyBtnGo!.Shown = isByKey;

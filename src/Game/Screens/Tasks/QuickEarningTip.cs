@@ -32,7 +32,14 @@ public sealed class QuickEarningTip : ScreenCycle
     protected override void Enabled()
     {
         fastPowPay = Settings.fastOfflinePowPay;
-        Hear(Guides.OnGruideStepEnterAction, ShowVideoPrice);
+        Hear(Guides.OnGruideStepEnterAction, FollowGuide);
+    }
+
+    // Between two of the guide's steps none is current, but the turn stays free.
+    void FollowGuide(GuideStepEnum step)
+    {
+        if (step != GuideStepEnum.Empty || Guides.IsOverGuideStep(GuideStepEnum.FastOffLine_Vedio))
+            ShowVideoPrice(step);
     }
 
     protected override void OnSetParams(Params param)
