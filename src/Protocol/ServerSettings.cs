@@ -20,7 +20,14 @@ public sealed record ServerSettings
 
     /// <summary>Where game and server keep their files unless they are told otherwise.</summary>
     public static string UsualFolder =>
-        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "ArenaRun");
+        Path.Combine(ApplicationData, "ArenaRun");
+
+    // A new user may not have this folder yet; checked, its path would be empty and the data land wherever one stands.
+    static string ApplicationData =>
+        Environment.GetFolderPath(
+            Environment.SpecialFolder.LocalApplicationData,
+            Environment.SpecialFolderOption.DoNotVerify
+        );
 
     public string AesKey { get; init; } = RandomNumberGenerator.GetString(Letters, 16);
     public string AesVector { get; init; } = RandomNumberGenerator.GetString(Letters, 16);
