@@ -123,7 +123,9 @@ public sealed class BattleMarks : Single<BattleMarks>, IShown
         var place = camera.Beside(start, mark.Drift + new Vector2(0, lift));
         Span<char> text = stackalloc char[16];
         var length = mark.Write(text);
-        if (mark.Scale <= 0 || !taken.IsEmpty && !Take(taken, camera.ToCanvas(place), new(length * size * .7f, size)))
+        // With a gap to the next, or two numbers would read as one.
+        var room = new Vector2(length * .7f + .5f, 1) * size;
+        if (mark.Scale <= 0 || !taken.IsEmpty && !Take(taken, camera.ToCanvas(place), room))
             return;
         view.Number(text[..length], place, size * mark.Scale * camera.CanvasUnitAt(place), mark.Colour, mark.Alpha);
     }
