@@ -227,17 +227,8 @@ sealed class Window : IDisposable
             }
             else
             {
-                // The pair that was missed must end in the state that the button has now.
-                if (Raylib.IsMouseButtonDown(MouseButton.Left))
-                {
-                    ui.Release(point);
-                    ui.Press(point);
-                }
-                else
-                {
-                    ui.Press(point);
-                    ui.Release(point);
-                }
+                ui.Press(point);
+                ui.Release(point);
             }
         }
         if (Raylib.GetMouseWheelMoveV() is var notches && notches != default)
