@@ -19,8 +19,7 @@ public sealed record ServerSettings
     };
 
     /// <summary>Where game and server keep their files unless they are told otherwise.</summary>
-    public static string UsualFolder =>
-        Path.Combine(ApplicationData, "ArenaRun");
+    public static string UsualFolder => Path.Combine(ApplicationData, "ArenaRun");
 
     // A new user may not have this folder yet; checked, its path would be empty and the data land wherever one stands.
     static string ApplicationData =>

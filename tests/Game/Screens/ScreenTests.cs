@@ -196,7 +196,7 @@ public sealed class ScreenTests : IDisposable
     public void Another_language_reaches_every_screen()
     {
         var problems = new HashSet<string>();
-        game.Fight();
+        game.Roughen().Fight();
         game.Play(5);
         Screens.ChangeWindow(UIWindowID.Main);
         Enum[] pages = [.. Enum.GetValues<UIMenuBar.MenuType>()];
@@ -215,6 +215,7 @@ public sealed class ScreenTests : IDisposable
             else
                 Open(id);
             game.Play(.5);
+            game.Settle();
             if (language == Enums.LanguageType.Japanese)
                 problems.UnionWith(
                     Ui.Current.Root.GetInChildren<Label>()

@@ -190,6 +190,7 @@ public sealed class EnemyTest
             id =>
             {
                 using var run = Calm();
+                run.Rough = new(id);
                 var director = EnemySpawnerMgr.Instance;
                 var reader = new Reader(run);
                 var hits = 0;

@@ -32,6 +32,9 @@ public sealed class RedFormTests
         ["anybody bleeds"] = seen => seen.Bleeds ? 1 : 0,
         ["anybody is stunned"] = seen => seen.Slowest == 0 ? 1 : 0,
         ["percent of its speed left to the slowest"] = seen => (int)MathF.Round(seen.Slowest * 100),
+        ["steps by which a guard bobs"] = seen => (int)MathF.Round(seen.Heights.Max() - seen.Heights.Min()),
+        ["the one ahead is hurt"] = seen => seen.IsAheadHurt ? 1 : 0,
+        ["the one behind is hurt"] = seen => seen.IsBehindHurt ? 1 : 0,
         ["anybody is dragged"] = seen => seen.IsAnybodyDragged ? 1 : 0,
     };
 
@@ -52,11 +55,22 @@ public sealed class RedFormTests
     [InlineData(Weapon.Sickle, "shots that leave at once", 7, 1)]
     [InlineData(Weapon.Tornado, "shots out after three seconds", 1, 2)]
     [InlineData(Weapon.Tentacle, "burning lines of the first stalk", 0, 3)]
+    [InlineData(Weapon.SurroundGuard, "steps by which a guard bobs", 0, 4)]
     public void A_red_weapon_has_a_rule_of_its_own(Weapon weapon, string measure, int plain, int red) =>
         Assert.Equal(
             (plain, red),
             (measures[measure](new(weapon, level: 5)), measures[measure](new(weapon, level: 6)))
         );
+
+    [Theory]
+    [InlineData(Spell.Frozen, "anybody is stunned", 1)]
+    [InlineData(Spell.Flame, "the one ahead is hurt", 1)]
+    [InlineData(Spell.Flame, "the one behind is hurt", 0)]
+    [InlineData(Spell.LifeDie, "the one behind is hurt", 1)]
+    [InlineData(Spell.LifeDie, "anybody is stunned", 0)]
+    [InlineData(Spell.DivineSword, "shots that leave at once", 6)]
+    public void A_great_spell_has_a_rule_of_its_own(int spell, string measure, int seen) =>
+        Assert.Equal(seen, measures[measure](new(Weapon.MagicalSpell, level: 6, spell)));
 
     sealed record Shot(Type Kind, double Time, Vector3 Start, Vector3 Way)
     {
@@ -74,10 +88,13 @@ public sealed class RedFormTests
         public bool Bleeds { get; }
         public float Slowest { get; } = 1;
         public bool IsAnybodyDragged { get; }
+        public bool IsAheadHurt { get; }
+        public bool IsBehindHurt { get; }
+        public List<float> Heights { get; } = [];
 
         public IEnumerable<Shot> FirstBurst => Shots.Where(shot => shot.Time < Shots[0].Time + .5);
 
-        public Watched(Weapon weapon, int level)
+        public Watched(Weapon weapon, int level, int? spell = null)
         {
             using var run = TestRun.Start(seed: 3);
             TestRun.Hero.Object.Yaw = 0;
@@ -85,6 +102,8 @@ public sealed class RedFormTests
             var ring = Enumerable.Range(0, 12).Select(i => Post(run, Vectors.Direction(30 * i) * 10)).ToList();
             var places = ring.ConvertAll(enemy => enemy.Object.Position);
             var speed = ring[0].GetRunSpeed();
+            if (spell != null)
+                RougeOptionsMgr.Instance.AddTobbleSkillLevel([spell.Value]);
             run.Gain(weapon, level);
 
             var flying = new Dictionary<AbstractBullet, Shot>();
@@ -101,11 +120,16 @@ public sealed class RedFormTests
                 if (frame == 3 * 60)
                     OutAfterThreeSeconds = live.Count;
                 Farthest = live.Select(bullet => bullet.Object.Position.Flat().Length()).Append(Farthest).Max();
+                Heights.AddRange(
+                    live.OfType<SurroundGuard>().Select(guard => guard.Object.Children[0].LocalPosition.Y)
+                );
                 Bleeds |= ring.Any(enemy => enemy.IsBeeding());
                 Slowest = Math.Min(Slowest, ring.Min(enemy => enemy.GetRunSpeed()) / speed);
                 IsAnybodyDragged |= ring.Zip(places)
                     .Any(one => Vector3.Distance(one.First.Object.Position, one.Second) > 3);
             }
+            IsAheadHurt = ring[0].IsHurt;
+            IsBehindHurt = ring[6].IsHurt;
 
             Shot Launched(AbstractBullet bullet)
             {
