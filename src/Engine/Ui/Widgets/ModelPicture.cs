@@ -5,6 +5,8 @@ namespace Engine;
 // A window onto models with a camera and light of their own. Whatever figure stands below Stage is seen in it.
 public class ModelPicture : Element
 {
+    const float InkLine = 3.6f; // in the screen's units, a little finer than that of the drawn pictures
+
     [NonSerialized]
     SceneObject? stage;
 
@@ -47,6 +49,7 @@ public class ModelPicture : Element
         var pixels = Vector2.Round(RawSize * canvas.Scale);
         view.Width = 2 * (int)pixels.X;
         view.Height = 2 * (int)pixels.Y;
+        view.InkShare = InkLine / MathF.Max(RawSize.Y, 1);
         if (view.Picture.Id > 0)
             canvas.Texture((int)view.Picture.Id, 0, 0, pixels.X / canvas.Scale, pixels.Y / canvas.Scale, Tint.White);
     }

@@ -303,7 +303,7 @@ public sealed unsafe class WorldPainter : IDisposable
         {
             if (batch.Outlined.Count == 0)
                 continue;
-            outline.Pass(Pass(batch.Model, lean, near) with { Z = near ? .04f : .085f });
+            outline.Pass(Pass(batch.Model, lean, near) with { Z = stage is ModelView view ? view.InkWidth : .085f });
             Draw(outline, batch.Model, near ? MeshLevel.CloseHull : MeshLevel.Hull, batch.Outlined);
         }
         Rlgl.SetCullFace((int)CullFaceMode.Back);

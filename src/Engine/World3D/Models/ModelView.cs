@@ -33,6 +33,12 @@ public sealed class ModelView : Stage
     // How much larger than the figure the frame is that follows it.
     public float Air = 1.25f;
 
+    /// <summary>The outline's width as a share of the picture's height, so a small pet and a boss get the same line.</summary>
+    public float InkShare = .01f;
+
+    /// <summary>The outline's width in the world's units, at the camera's focus.</summary>
+    internal float InkWidth => InkShare * Camera.CanvasUnitAt(Camera.Focus) * Ui.Height;
+
     internal Raylib_cs.RenderTexture2D Target;
 
     // The picture of the last drawing; its rows run from below. Id 0 without a window.

@@ -23,6 +23,10 @@ public sealed class FirstHourTests : IDisposable
         game.Until(() => ScreenGame.Screen<FirstPlayTip>().nextBtnGo.Shown);
         game.Press("nextBtnGo");
         game.Account.Grant(Item.Stamina, 30);
+        // The guides of the pets wait for a key, and for essence to spend.
+        game.Account.Grant(Item.PetKey, 1);
+        game.Account.Grant(Item.Essence, 50);
+        game.Account.LoadAll();
         for (var stage = 1; stage <= 7; stage++)
         {
             if (!Halts.IsRunOn)
@@ -46,6 +50,9 @@ public sealed class FirstHourTests : IDisposable
                 GuideStepEnum.ChapterBox_GetAward,
                 GuideStepEnum.OffLine_GetFreeEarning,
                 GuideStepEnum.FastOffLine_Vedio,
+                GuideStepEnum.OpenPetBox_Button,
+                GuideStepEnum.PetInfo_LevelUp,
+                GuideStepEnum.PetInfo_FightUp,
             },
             followed.ToHashSet()
         );
