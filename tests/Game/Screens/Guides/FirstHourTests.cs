@@ -35,8 +35,9 @@ public sealed class FirstHourTests : IDisposable
             Assert.Equal((true, stage), (Halts.IsRunOn, Run.GetCurChapterId));
             Win();
             FollowWhatIsShown();
-            // Lets idle loot gather.
-            game.Account.Pass(TimeSpan.FromMinutes(15));
+            // Lets idle loot gather and the tree bear fruit.
+            game.Account.Pass(TimeSpan.FromMinutes(40));
+            game.Account.LoadAll();
         }
 
         Assert.Superset(
@@ -53,6 +54,7 @@ public sealed class FirstHourTests : IDisposable
                 GuideStepEnum.OpenPetBox_Button,
                 GuideStepEnum.PetInfo_LevelUp,
                 GuideStepEnum.PetInfo_FightUp,
+                GuideStepEnum.Tree_GetPiece,
             },
             followed.ToHashSet()
         );
