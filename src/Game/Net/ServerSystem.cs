@@ -74,11 +74,16 @@ public sealed partial class ServerSystem : Single<ServerSystem>
         byte[] data,
         Action<Json>? cb,
         Action<ServerResult>? resultCb
-    ) => Web.Post(host, url, data, answer => Receive(command, url, answer, cb, resultCb));
+    )
+    {
+        var session = Instance.m_Session;
+        return Web.Post(host, url, data, answer => Receive(command, url, session, answer, cb, resultCb));
+    }
 
     static void Receive(
         ServerCommand command,
         string url,
+        string session,
         WebAnswer answer,
         Action<Json>? cb,
         Action<ServerResult>? resultCb
@@ -116,6 +121,9 @@ public sealed partial class ServerSystem : Single<ServerSystem>
 
         if (reply.OpCode > ServerError.Highest)
             Refused(command, url, reply.OpCode.Value, reply.Message);
+        // A request that has crossed a new sign-in says nothing about the new session.
+        if (reply.OpCode == ServerError.SessionExpired && session == Instance.m_Session)
+            Notices.Instance.SessionExpired.Raise();
 
         void End(ServerResult result)
         {
@@ -153,8 +161,6 @@ public sealed partial class ServerSystem : Single<ServerSystem>
                 Report(code);
             }
         }
-        if (code == ServerError.SessionExpired)
-            Notices.Instance.SessionExpired.Raise();
     }
 
     // Analytics hears of each code once, until the list is emptied on a new day.
