@@ -89,6 +89,8 @@ sealed class Window : IDisposable
             var isLoading = world.Scene == firstScene;
             var seconds = isLoading ? raw : Math.Min(raw, Clock.FrameLimit);
             world.Step(scene == world.Scene ? seconds : (float)Frame, raw);
+            if (scene != world.Scene)
+                Ui.Current.Canvas.Atlas!.Forget(); // the old scene's pictures make room
             scene = world.Scene;
             // Making the painter takes a while, which is best spent when the loading scene only waits.
             var isWaiting = world.Clock.GameTime > FirstRequests && !Web.Instance.IsBusy;

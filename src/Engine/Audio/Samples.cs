@@ -23,8 +23,8 @@ sealed class Samples
     public Samples(int length, int loopStart = 0, bool wide = true)
     {
         Channels = wide ? 2 : 1;
-        // Not cleared, so that the room of a song is only taken up as far as it has been played.
-        Data = GC.AllocateUninitializedArray<short>(length * Channels);
+        // Neither cleared nor ever moved, so that a song takes up room only as far as it has been played.
+        Data = GC.AllocateUninitializedArray<short>(length * Channels, pinned: true);
         LoopStart = loopStart;
     }
 

@@ -18,7 +18,7 @@ public sealed class WorldView(ModelLibrary models, SpriteSheet sprites, Land lan
     Scenery? scenery;
 
     // Nothing of the battle is to be seen: a screen covers it, and it need not be drawn.
-    public bool IsEmpty { get; private set; }
+    public bool IsEmpty { get; private set; } = true;
 
     // Call when everybody else has been added.
     public void ShowScenery()
