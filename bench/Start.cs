@@ -57,8 +57,11 @@ static class Start
                 RedirectStandardError = true,
             }
         )!;
-        var loading = Until(spots => spots.Distinct().Count() > 50);
+        Until(spots => spots.Distinct().Count() > 50);
         var picture = clock.Elapsed.TotalSeconds;
+        // The very first picture may still have the window's old size. The loading scene stays for 0.6 s at least.
+        Thread.Sleep(350);
+        var loading = Until(_ => true);
         Until(spots =>
             spots.Zip(loading).Count(pair => Math.Abs(pair.First.Blue - pair.Second.Blue) > 20) > spots.Length / 3
         );

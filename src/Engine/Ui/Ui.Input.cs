@@ -31,9 +31,6 @@ public sealed partial class Ui
 
     // What the press hit; null when no control lies there, so that the stick may start.
     public Element? Pressed => pressed;
-
-    // The button whose handler runs or ran last.
-    public Button? PressedObject { get; internal set; }
     public Element? Hovered { get; private set; }
 
     /// <summary>The shape that the mouse pointer should have where it is.</summary>

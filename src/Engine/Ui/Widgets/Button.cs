@@ -75,8 +75,6 @@ public class Button : Element, IPointed, IMoving
     {
         if (Rests)
             return;
-        var ui = Ui.Current;
-        ui.PressedObject = this;
         if (handler is { } call)
             World.Current.Call(() => Invoke(call, argument));
         for (var i = 0; i < clicks.Count; i++)
