@@ -62,6 +62,17 @@ public static class RichAccount
         return game;
     }
 
+    /// <summary>The same, with the main window opened anew, so that it shows all that he has reached.</summary>
+    public static ScreenGame AtHome()
+    {
+        var game = Play();
+        WindowNodeControl.Instance.autoQueue.Clear();
+        UIMgr.Instance.ChangeWindow(UIWindowID.None);
+        UIMgr.Instance.ChangeWindow(UIWindowID.Main);
+        game.Play(1);
+        return game;
+    }
+
     /// <summary>Somebody in the fifth chapter who can afford a few things, but by no means all.</summary>
     public static ScreenGame Middling()
     {

@@ -14,6 +14,7 @@ public sealed class UIDailyBuffItem : Component
         iconImage_2,
         loadImage;
     public Element windowGo;
+    public Label desText;
     public float speed = 1000; // units a second
 
     [NonSerialized]
@@ -38,6 +39,7 @@ public sealed class UIDailyBuffItem : Component
         isMoveTween = isTween;
         times = index * 2 + 20;
         loadImage.Sprite = Config._itemConfig.GetInfo(id)?.loadSpName ?? "";
+        desText.TextId = Config._entryConfig.GetInfo(id)?.desId ?? 0;
         iconImage_2.Sprite = AnyIcon();
         m_Sequence.Kill();
         ScaleSq.Kill();
@@ -50,6 +52,7 @@ public sealed class UIDailyBuffItem : Component
     {
         windowGo.Clips = isMoveTween;
         iconImage_2.Shown = isMoveTween;
+        desText.Shown = !isMoveTween;
         iconImage.Sprite = IconOf(m_BuffId);
         iconImage.Nudge = default;
         iconImage_2.Nudge = new Vector2(0, -Window);

@@ -13,7 +13,7 @@ public sealed class UISignInItem : Component
         claimGo,
         purchasedGo,
         vipGo;
-    public Row groupTrans;
+    public Element groupTrans;
     public UIAwardItem itemGo;
 
     [NonSerialized]
@@ -37,11 +37,6 @@ public sealed class UISignInItem : Component
     {
         dayText.Text = $"Day{dayNum}";
         itemList = UIAwardItem.Fill(itemGo, groupTrans, Config._signInConfig.GetInfo(dayNum)?.awardList.Props() ?? []);
-
-        // Several rewards share the card's width.
-        var room = (groupTrans.Width + groupTrans.Spacing) / itemList.Count - groupTrans.Spacing;
-        foreach (var cell in itemList)
-            cell.ShrinkTo(room);
     }
 
     /// <summary>

@@ -9,14 +9,17 @@ namespace Game;
 public sealed class AwardTip : ScreenCycle
 {
     const float Locked = .3f,
-        Apart = .12f;
+        Apart = .12f,
+        Cell = 116;
     const int InView = 15;
 
     public UIAwardItem itemGo;
-    public Element groupTrans;
+    public Grid groupTrans;
     public ScrollView m_Scroll;
     public Element awardTitle,
-        repairTitle;
+        repairTitle,
+        namePlate;
+    public Label nameText;
 
     [NonSerialized]
     List<UIAwardItem> itemList = [];
@@ -35,9 +38,23 @@ public sealed class AwardTip : ScreenCycle
         itemList = UIAwardItem.Fill(itemGo, groupTrans, list);
         // Where nothing scrolls a press there closes the tip like any other.
         m_Scroll.ReceivesRays = list.Count > InView;
+        // The fewer they are, the larger; one alone also has its name.
+        var times = list.Count switch
+        {
+            1 => 2,
+            2 or 3 => 1.6f,
+            _ => 1,
+        };
+        groupTrans.Cell = new(Cell * times);
+        groupTrans.Columns = Math.Clamp(list.Count, 1, 5);
+        m_Scroll.Clips = times == 1;
+        namePlate.Shown = list.Count == 1;
+        if (list is [var only])
+            nameText.TextId = ShopSteps.NameOf(only.itemId);
         foreach (var cell in itemList)
         {
-            cell.Enlarge(110);
+            cell.Magnify(times);
+            cell.Enlarge(110 * times);
             ((Element)cell.Object).Zoom = 0;
         }
         Start(Create());

@@ -46,16 +46,17 @@ public sealed class UIAwardItem : Component
         passGo.Shown = isPassAward;
     }
 
-    /// <summary>Makes the cell smaller if it is wider than this. Its number keeps a size that can be read.</summary>
-    public void ShrinkTo(float width)
+    /// <summary>Grows the picture's margin and the number, for a cell that is so many times its usual size.</summary>
+    public void Magnify(float times)
     {
-        var cell = (Element)Object;
-        var share = width / cell.Width;
-        if (share >= 1)
-            return;
-        cell.Size *= share;
-        var air = iconImage.Margin;
-        iconImage.Margin = new(air.Left * share, air.Top * share, air.Right * share, air.Bottom * share);
+        foreach (var part in (ReadOnlySpan<Element>)[iconImage, numberText])
+        {
+            var air = part.Margin;
+            part.Margin = new(air.Left * times, air.Top * times, air.Right * times, air.Bottom * times);
+        }
+        numberText.FontSize *= times;
+        numberText.Height *= times;
+        numberText.AnchoredPosition *= times;
     }
 
     public void SetEffect(bool isShow) => effect.Shown = isShow;

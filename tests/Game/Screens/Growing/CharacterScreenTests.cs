@@ -465,7 +465,7 @@ public class CharacterScreenTests
     {
         if (Drawn.Asked(moments.Keys, "char:") is not { Length: > 0 } asked)
             return;
-        using var game = RichAccount.Play();
+        using var game = RichAccount.AtHome();
         Drawn.Speak();
         Draw(game, asked, "char-");
     }

@@ -20,6 +20,7 @@ public sealed class FirstHourTests : IDisposable
     [Fact]
     public void The_finger_leads_through_every_guide_without_a_skip()
     {
+        Drawn.Speak();
         game.Until(() => ScreenGame.Screen<FirstPlayTip>().nextBtnGo.Shown);
         game.Press("nextBtnGo");
         game.Account.Grant(Item.Stamina, 30);
@@ -39,6 +40,11 @@ public sealed class FirstHourTests : IDisposable
             game.Account.Pass(TimeSpan.FromMinutes(40));
             game.Account.LoadAll();
         }
+        // The guide of merging waits for three of a kind.
+        game.Account.Grant(1020101, 3);
+        game.Account.LoadAll();
+        Lobby.MenuBar.Choose(UIMenuBar.MenuType.Equipment);
+        FollowWhatIsShown();
 
         Assert.Superset(
             new HashSet<GuideStepEnum>
@@ -55,6 +61,7 @@ public sealed class FirstHourTests : IDisposable
                 GuideStepEnum.PetInfo_LevelUp,
                 GuideStepEnum.PetInfo_FightUp,
                 GuideStepEnum.Tree_GetPiece,
+                GuideStepEnum.Compose_FastBtn,
             },
             followed.ToHashSet()
         );

@@ -1,3 +1,4 @@
+using Engine;
 using Game;
 using Tables;
 
@@ -83,7 +84,7 @@ public class ModePictures
     {
         if (Drawn.Asked(moments.Keys, "mode:") is not { Length: > 0 } asked)
             return;
-        using var game = RichAccount.Play();
+        using var game = RichAccount.AtHome();
         Drawn.Speak();
         PlayerDataMgr.Instance.Probality_StartPowerUp = 0;
         foreach (var (stage, passed) in ((int, int)[])[(2, 3), (3, 2), (5, 1)])
@@ -95,6 +96,7 @@ public class ModePictures
         {
             Screens.HideAllDlgAndTip();
             Screens.ChangeWindow(UIWindowID.Main);
+            Ui.Current.Root.GetInChildren<UIChallengePanel>().FirstOrDefault()?.Object.Hide();
             moments[name](game);
             game.Play(name == "Debuffs" ? .4 : 1.5);
             Drawn.Save("mode-" + name);

@@ -17,6 +17,19 @@ public class MainPictures
         UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Level);
     }
 
+    static void Setting(ScreenGame game, string handler)
+    {
+        Screens.ShowTip(UITipId.Setting);
+        game.Play(1);
+        ScreenGame.ButtonThatCalls(handler).Press();
+    }
+
+    static void Award(UITipId tip, params int[] items) =>
+        Screens.ShowTip(
+            tip,
+            Params.Factory.Create(items.Select(id => new PropItem { itemId = id, number = 20 }).ToList())
+        );
+
     static readonly Dictionary<string, Action<ScreenGame>> moments = new()
     {
         ["Late"] = _ => Reach(11),
@@ -32,11 +45,15 @@ public class MainPictures
         },
         ["Folded"] = game => game.Press("tuckBtnGo"),
         ["Menu"] = _ => ScreenGame.Screen<UIDirectoryButton>().Btn_OnShowDirectoryClick(),
-        ["Early"] = _ => Reach(2),
         ["Pets"] = _ => UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Pet),
         ["Talents"] = _ => UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Talent),
         ["Settings"] = _ => Screens.ShowTip(UITipId.Setting),
         ["Stamina"] = _ => Screens.ShowTip(UITipId.Pow),
+        ["Languages"] = game => Setting(game, "Btn_OnSetLanguageClick"),
+        ["GiftCode"] = _ => Screens.ShowTip(UITipId.RedeemCode),
+        ["OneReward"] = _ => Award(UITipId.Award, Item.StarKey),
+        ["Delivered"] = _ => Award(UITipId.RepairOrder, Item.Diamonds, 1010704, 602),
+        ["Rewards"] = _ => Award(UITipId.Award, 1, 2, 3, 4, 5, 7, 8, 101, 610, 611, 702, 20102),
     };
 
     [WindowFact]
@@ -44,14 +61,14 @@ public class MainPictures
     {
         if (Drawn.Asked(moments.Keys, "main:") is not { Length: > 0 } asked)
             return;
-        using var game = RichAccount.Play();
+        using var game = RichAccount.AtHome();
         game.Account.Grant(Item.Gold, 122_500_000);
         Drawn.Speak();
         foreach (var name in asked)
         {
             Screens.HideAllDlgAndTip();
             moments[name](game);
-            game.Play(1);
+            game.Play(2);
             Drawn.Save("main-" + name);
         }
     }

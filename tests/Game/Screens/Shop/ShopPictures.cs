@@ -179,10 +179,8 @@ public class ShopPictures
     {
         if (Drawn.Asked(moments.Keys, "shop:") is not { Length: > 0 } asked)
             return;
-        using var game = RichAccount.Play();
+        using var game = RichAccount.AtHome();
         Drawn.Speak();
-        Screens.ChangeWindow(UIWindowID.None);
-        Screens.ChangeWindow(UIWindowID.Main);
         foreach (var name in asked)
         {
             UIMenuBar.Instance.OnChangePanel(UIMenuBar.MenuType.Level);
