@@ -9,7 +9,8 @@ static class Presses
 {
     const int EachGame = 500;
 
-    /// <summary>Prints each fault once, with the first seed that met it. Returns the program's exit code.</summary>
+    /// <summary>Prints each fault once, with the first seed that met it. Returns the program's exit code.
+    /// STORIES in the environment names a folder that gets the whole story of each seed.</summary>
     public static int Run(int presses, int firstSeed)
     {
         var clock = Stopwatch.StartNew();
@@ -36,6 +37,8 @@ static class Presses
             {
                 using var player = new RandomPlayer(ProgressOf(seed), seed);
                 player.Play(EachGame);
+                if (Environment.GetEnvironmentVariable("STORIES") is { } folder)
+                    File.WriteAllLines(Path.Combine(folder, $"{seed}.txt"), player.Story);
                 player.Findings.ForEach(finding => found.Add((seed, finding)));
                 foreach (var control in player.Pressed.Keys)
                     controls[control] = true;

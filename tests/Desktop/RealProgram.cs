@@ -11,9 +11,6 @@ sealed class RealProgram : IDisposable
 {
     const string Title = "Arena Run";
 
-    // Only what has failed takes this long, even on a machine that has much else to do.
-    static readonly TimeSpan patience = TimeSpan.FromMinutes(2);
-
     readonly VirtualScreen screen;
     readonly Process process;
     readonly ConcurrentQueue<string> errors = [];
@@ -82,7 +79,7 @@ sealed class RealProgram : IDisposable
             Shot = screen.Shoot();
             if (isThere())
                 return;
-            if (process.HasExited || !errors.IsEmpty || waiting.Elapsed > patience)
+            if (process.HasExited || !errors.IsEmpty || waiting.Elapsed > Arrival.Patience)
                 Fail($"Waited in vain for {expected}");
             meanwhile?.Invoke();
         }
@@ -107,7 +104,7 @@ sealed class RealProgram : IDisposable
     public void Close()
     {
         screen.AskToClose(window);
-        if (!process.WaitForExit(patience))
+        if (!process.WaitForExit(Arrival.Patience))
             Fail("The program does not end");
         process.WaitForExit();
         if (process.ExitCode != 0 || !errors.IsEmpty)

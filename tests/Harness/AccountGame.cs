@@ -17,13 +17,14 @@ public sealed class AccountGame : IDisposable
     public sealed class Screen : Component;
 
     const string DeviceId = "7e57e27e57e27e57e27e57e27e57e200";
+    const string Memory = "/dev/shm";
 
     readonly List<string> faults = [];
-    readonly int seed = 1; // of the server's dice
+    readonly int seed = 1; // of the dice, the game's and the server's
     GameServer server = null!;
     Wire wire = null!;
 
-    public string Folder { get; } = Directory.CreateTempSubdirectory("account").FullName;
+    public string Folder { get; } = NewFolder();
     public World World { get; private set; } = null!;
     public Screen Host { get; private set; } = null!;
 
@@ -122,11 +123,18 @@ public sealed class AccountGame : IDisposable
     /// <summary>Opens the loading scene, as the window does.</summary>
     public void OpenLoadingScene() => LoadingScene.Open(Folder, server.Url);
 
+    // The server waits for the disk after each command, so its folder lies in memory where the system offers that.
+    static string NewFolder() =>
+        Directory.Exists(Memory)
+            ? Directory.CreateDirectory(Path.Combine(Memory, $"account{Guid.NewGuid():N}")).FullName
+            : Directory.CreateTempSubdirectory("account").FullName;
+
     void StartWorld()
     {
         server = GameServer.Start(Folder, seed: seed, isTest: true, time: new TestTime(() => new DateTimeOffset(Now)));
         server.Log = faults.Add;
         World = World.Start();
+        Chances.Instance.Seed(seed);
         World.Clock.Device = () => new DateTimeOffset(Now);
         wire = new Wire(World, () => Rough?.NextDelay() ?? 0);
         Web.Instance.Transport = Exchange;
@@ -157,6 +165,7 @@ public sealed class AccountGame : IDisposable
 
     Task<WebAnswer> Exchange(string url, byte[]? request)
     {
+        wire.AwaitConfirmation();
         var path = new Uri(url).PathAndQuery;
         if (!int.TryParse(path[1..], out var number))
         {
@@ -190,6 +199,7 @@ public sealed class AccountGame : IDisposable
     /// <summary>Frames for so many seconds, as even as the world is.</summary>
     public void Play(double seconds)
     {
+        wire.AwaitConfirmation();
         if (Rough == null)
             World.Advance(seconds);
         else

@@ -1,17 +1,21 @@
+using System.Diagnostics;
 using Engine;
 
 namespace Tests;
 
+/// <summary>Waiting for what another thread or process does.</summary>
 public static class Arrival
 {
-    // Frames until what a worker or another process sends has arrived; no time passes in them unless it must.
+    /// <summary>Only what has failed takes this long, even on a machine that has much else to do.</summary>
+    public static readonly TimeSpan Patience = TimeSpan.FromMinutes(2);
+
+    /// <summary>Frames until it has arrived; no time passes in them unless it must.</summary>
     public static void Until(this World world, Func<bool> done, float seconds = 0)
     {
-        for (var tries = 0; !done(); tries++)
+        for (var waiting = Stopwatch.StartNew(); !done(); world.Step(seconds))
         {
-            Assert.True(tries < 5000, "it never came");
+            Assert.True(waiting.Elapsed < Patience, "it never came");
             Thread.Sleep(1);
-            world.Step(seconds);
         }
     }
 }

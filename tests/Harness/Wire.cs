@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Net.Sockets;
 using Engine;
@@ -12,18 +13,18 @@ namespace Tests;
 /// </summary>
 sealed class Wire
 {
-    static readonly TimeSpan patience = TimeSpan.FromSeconds(20);
-
     readonly Func<double> messageDelay;
     readonly List<(double Due, TaskCompletionSource<WebAnswer> Request, WebAnswer Answer)> replies = [];
     readonly Queue<(double Due, string Text)> messages = [];
+    readonly BlockingCollection<string> arrived = [];
     Socket? bound;
-    bool isDead;
+    bool isAnswerHeld; // to the binding or the heartbeat that the game waits for
     double time;
 
     public Wire(World world, Func<double> messageDelay)
     {
         this.messageDelay = messageDelay;
+        Client.Arrive = arrived.Add;
         world.On(Phase.Input, () => Deliver(world.Clock.RawDelta));
         world.On(Phase.Save, AwaitConfirmation);
     }
@@ -53,30 +54,33 @@ sealed class Wire
         replies.RemoveAll(reply => reply.Due <= time);
 
         // The game reads one a frame.
-        if (!messages.TryPeek(out var message) || message.Due > time)
-            return;
-        var received = Inside.Field<Queue<string>>(Client, "receiveBufferList");
-        lock (received)
-            received.Enqueue(messages.Dequeue().Text);
+        if (messages.TryPeek(out var message) && message.Due <= time)
+            Client.Receive(messages.Dequeue().Text);
     }
 
-    // The socket is a real one. When the game has asked something on it, the frame ends only once the answer is here.
-    void AwaitConfirmation()
+    /// <summary>
+    /// The socket is a real one, and the server answers it on another thread. When the game has asked something on it,
+    /// nothing else happens until the answer is here.
+    /// </summary>
+    public void AwaitConfirmation()
     {
         if (Socket is not { } socket)
             return;
-        var isConfirmed = Inside.Field<bool>(SocketClientControl.Instance, "isClientSocket");
         if (socket != bound)
         {
             bound = socket;
             messages.Clear();
-            isDead = false;
-            if (!isConfirmed)
-                Hold(ReadUpTo(ServerCommand.SocketBinding));
+            Hold(ReadUpTo(ServerCommand.SocketBinding));
+            isAnswerHeld = true;
             CollectPushed();
         }
-        else if (!isConfirmed && messages.Count == 0)
+        else if (Inside.Field<bool>(SocketClientControl.Instance, "isClientSocket"))
+            isAnswerHeld = false;
+        else if (!isAnswerHeld)
+        {
             Hold(ReadUpTo(ServerCommand.SocketHeartbeat));
+            isAnswerHeld = true;
+        }
     }
 
     /// <summary>Fetches what the server may just have pushed: the answer to a heartbeat comes after all of it.</summary>
@@ -88,22 +92,18 @@ sealed class Wire
         ReadUpTo(ServerCommand.SocketHeartbeat);
     }
 
-    // Holds back all that comes before this answer. None comes on a socket whose session has ended.
+    // Holds back all that comes before this answer. None comes when the session has ended: the server hangs up.
     string? ReadUpTo(ServerCommand answer)
     {
         var waiting = Stopwatch.StartNew();
-        while (!isDead)
+        while (!Client.Listening.IsCompleted || arrived.Count > 0)
         {
-            var text = Client.UpdateReceive();
-            if (text == SocketClient.Nothing)
-            {
-                isDead = waiting.Elapsed > patience;
-                Thread.Sleep(1);
-            }
-            else if (Json.Parse(text)["opCode"].Int == (int)answer)
+            Assert.True(waiting.Elapsed < Arrival.Patience, $"the socket never answered {answer}");
+            if (!arrived.TryTake(out var text, millisecondsTimeout: 10))
+                continue;
+            if (Json.Parse(text)["opCode"].Int == (int)answer)
                 return text;
-            else
-                Hold(text);
+            Hold(text);
         }
         return null;
     }

@@ -63,7 +63,7 @@ public sealed partial class RandomPlayer
     void Find(string fault, string detail = "")
     {
         if (Findings.All(found => found.Fault != fault))
-            Findings.Add(new(fault, $"{detail}\n  {string.Join("\n  ", lately)}"));
+            Findings.Add(new(fault, $"{detail}\n  {string.Join("\n  ", Story.TakeLast(14))}"));
     }
 
     void Hear(ServerCommand command, int code)

@@ -70,7 +70,7 @@ public sealed partial class RandomPlayer
             NoteTurn(screen); // such as a bubble that any press closes
     }
 
-    static List<UIPage> Panels() => [.. Screens.Object.GetInChildren<UIPage>().Where(page => page.IsActive)];
+    static List<UIPage> Panels() => [.. ScreenReading.Visible(Screens.Object).SelectMany(element => element.Components.OfType<UIPage>())];
 
     void CheckTheScreen(SceneObject screen)
     {

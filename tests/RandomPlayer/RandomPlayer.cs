@@ -21,12 +21,14 @@ public sealed partial class RandomPlayer : IDisposable
 {
     readonly ScreenGame game;
     readonly Random random;
-    readonly Queue<string> lately = [];
     bool hasClockJumped; // since the last start
     bool wasClockSetBack;
 
     /// <summary>How often each kind of control was pressed. The rare ones are preferred.</summary>
     public Dictionary<string, int> Pressed { get; } = [];
+
+    /// <summary>All that the player did: when, on which screens, and what.</summary>
+    public List<string> Story { get; } = [];
 
     public RandomPlayer(Progress progress, int seed)
     {
@@ -258,12 +260,7 @@ public sealed partial class RandomPlayer : IDisposable
         turns.RemoveAll(turn => !turn.Screen.IsActive);
     }
 
-    void Note(string what)
-    {
-        lately.Enqueue($"{game.Account.Now:MM-dd HH:mm:ss.ff} {Screens.ReturnWindowsShowInfo()}: {what}");
-        if (lately.Count > 14)
-            lately.Dequeue();
-    }
+    void Note(string what) => Story.Add($"{game.Account.Now:MM-dd HH:mm:ss.ff} {Screens.ReturnWindowsShowInfo()}: {what}");
 
     public void Dispose()
     {

@@ -16,4 +16,17 @@ public sealed class RandomPlayerTests
         Assert.True(player.Findings.Count == 0, string.Join("\n", player.Findings));
         Assert.True(player.Pressed.Count > 10, "the player got nowhere");
     }
+
+    [Fact]
+    public void The_same_seed_tells_the_same_story()
+    {
+        Assert.Equal(Story(), Story());
+
+        static List<string> Story()
+        {
+            using var player = new RandomPlayer(Progress.Middle, seed: 169);
+            player.Play(presses: 60);
+            return player.Story;
+        }
+    }
 }

@@ -27,7 +27,17 @@ public sealed class SocketClient : Single<SocketClient>
     public string m_Session = "";
     public string urlPort_Long = "";
 
-    public SocketClient() => Singles.OnForget(Close);
+    public SocketClient()
+    {
+        Arrive = Receive;
+        Singles.OnForget(Close);
+    }
+
+    /// <summary>Takes each message from the worker that read it. Tests put their own in front of <see cref="Receive"/>.</summary>
+    public Action<string> Arrive { get; set; }
+
+    /// <summary>Ends with the latest connection, whichever side closes it.</summary>
+    public Task Listening { get; private set; } = Task.CompletedTask;
 
     public bool IsConnected => clientSocket is { Connected: true };
 
@@ -49,7 +59,7 @@ public sealed class SocketClient : Single<SocketClient>
             var ipEnd = new IPEndPoint(ipAddress, int.Parse(urlPort_Long[^4..]));
             crypt = Build.Settings.Crypt();
             clientSocket = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
-            _ = Listen(clientSocket, ipEnd, Encoding.ASCII.GetBytes(Build.Settings.SocketPreamble));
+            Listening = Listen(clientSocket, ipEnd, Encoding.ASCII.GetBytes(Build.Settings.SocketPreamble));
         }
         catch (Exception fault) when (fault is FormatException or ArgumentException or SocketException)
         {
@@ -74,6 +84,13 @@ public sealed class SocketClient : Single<SocketClient>
     {
         if (IsConnected)
             S12002();
+    }
+
+    /// <summary>Leaves a message for the main thread.</summary>
+    public void Receive(string text)
+    {
+        lock (receiveBufferList)
+            receiveBufferList.Enqueue(text);
     }
 
     /// <summary>Takes the oldest message that waits, or gives <see cref="Nothing"/>.</summary>
@@ -143,11 +160,7 @@ public sealed class SocketClient : Single<SocketClient>
             {
                 frames.Add(InnByte.AsSpan(0, count));
                 while (frames.Next(out _, out var body))
-                {
-                    var text = Encoding.UTF8.GetString(body).Replace('\0', '\n');
-                    lock (receiveBufferList)
-                        receiveBufferList.Enqueue(text);
-                }
+                    Arrive(Encoding.UTF8.GetString(body).Replace('\0', '\n'));
             }
         }
         catch (Exception fault) when (fault is SocketException or ObjectDisposedException) { }

@@ -41,7 +41,7 @@ public sealed class PetSkillConfig : AbstractConfig<PetSkillInfo>
     /// <summary>
     /// Draws a skill for the pictures that flicker by during a refining. The real skill is the server's choice.
     /// </summary>
-    public int RandomSkill() => Random.Shared.Next(Math.Max(1, Rows.Count)) + 1;
+    public int RandomSkill(Func<int, int, int> between) => between(1, Math.Max(1, Rows.Count));
 }
 
 public partial class ConfigTables

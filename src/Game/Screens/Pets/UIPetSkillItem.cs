@@ -202,7 +202,7 @@ public sealed class UIPetSkillItem : Component
         {
             time -= Clock.RealDelta;
             yield return Wait.NextFrame;
-            ShowSkill(Config._petSkillConfig.RandomSkill());
+            ShowSkill(Config._petSkillConfig.RandomSkill(Chances.Instance.Looks.Between));
             tone += Clock.RealDelta;
             if (tone <= ToneEvery)
                 continue;
