@@ -41,6 +41,10 @@ public sealed partial class PlayWindow : SceneSingle<PlayWindow>
     [NonSerialized]
     bool isUpdateEatHintPos;
 
+    // The player has left the window at a moment that could not be paused, such as under a tip, and is not back yet.
+    [NonSerialized]
+    bool isPauseDue;
+
     [NonSerialized]
     float realTimeF, // the run's clock in seconds
         totalTargetTime;
@@ -81,6 +85,7 @@ public sealed partial class PlayWindow : SceneSingle<PlayWindow>
         Hear(Run.OnAddKillEnemyNumber, RefreshEnemyNum);
         Hear(Run.OnBossFillAmountEvent, OnRefreshBossHp);
         Hear(Ui.Current.Escaped, Btn_OnPauseDlgClick);
+        isPauseDue = !Application.Instance.HasFocus;
         Hear(Application.Instance.FocusChanged, OnFocus);
         Sounds.PlayBGMusic(BgMusicType.Chapter1);
         fastPassGo.Shown = Build.isOpenTest;
@@ -108,6 +113,7 @@ public sealed partial class PlayWindow : SceneSingle<PlayWindow>
 
     protected override void Frame()
     {
+        PauseIfDue();
         hudGo.IsOnlySeen = !IsFighting;
         if (!GameState.IsPlaying)
             return;
@@ -231,8 +237,16 @@ public sealed partial class PlayWindow : SceneSingle<PlayWindow>
     // A video takes the focus too, but it has stopped time already.
     void OnFocus(bool isThere)
     {
-        if (!isThere && !Clock.Covered)
-            Btn_OnPauseDlgClick();
+        isPauseDue = !isThere && !Clock.Covered;
+        PauseIfDue();
+    }
+
+    void PauseIfDue()
+    {
+        if (!isPauseDue || !IsFighting)
+            return;
+        isPauseDue = false;
+        Btn_OnPauseDlgClick();
     }
 
     public void Btn_OnFastPassClick() => Director.FastPass();

@@ -91,6 +91,53 @@ public sealed class HaltedRunTests : IDisposable
     }
 
     [Fact]
+    public void A_session_that_another_sign_in_has_replaced_asks_for_a_new_one_and_purchases_arrive_again()
+    {
+        game.Reopen();
+        game.Play(1);
+        Screens.HideAllDlgAndTip();
+        // To the server, a sign-in whose answer this game never gets is one from elsewhere.
+        game.Disturb = _ => ScreenGame.Lost;
+        game.Account.SignIn();
+        game.Disturb = null;
+        var before = Diamonds;
+
+        Buy();
+        Assert.Equal((true, before), (Screens.IsShowByTip(UITipId.ReLogIn), Diamonds));
+        game.Play(60); // the socket finds that it is not wanted either
+
+        game.Press(ScreenGame.ButtonThatCalls(nameof(ReLogInTip.Btn_OnLogInClick)));
+        game.Settle();
+        Assert.False(Screens.IsShowByTip(UITipId.ReLogIn));
+        Buy();
+        Assert.True(Diamonds > before);
+        Assert.Equal(Diamonds, game.Account.AskAFreshGame(() => Diamonds));
+
+        void Buy()
+        {
+            Lobby.Host.CreateOrder(101, delivery => Items.Gain(delivery["items"], "test"));
+            game.Settle();
+        }
+    }
+
+    [Theory]
+    [InlineData(false, false, "Playing-Pause-")]
+    [InlineData(true, false, "Playing-Pause-")]
+    [InlineData(false, true, "Playing--")]
+    public void A_run_does_not_begin_unseen(bool isGoneBeforeIt, bool isBack, string shown)
+    {
+        Application.Instance.Focus(!isGoneBeforeIt);
+        game.Fight();
+        Screens.ShowTip(UITipId.ShowStageHintEffect);
+        Application.Instance.Focus(false);
+        Application.Instance.Focus(isBack);
+
+        game.Play(5);
+
+        Assert.Equal(shown, Showing);
+    }
+
+    [Fact]
     public void Between_a_paid_start_and_its_run_nothing_opens()
     {
         Screens.HideAllDlgAndTip();
