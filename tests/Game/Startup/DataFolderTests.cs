@@ -107,7 +107,7 @@ public sealed class DataFolderTests : IDisposable
     {
         Play();
         var sound = Directory.GetFiles(folder).ToDictionary(path => Path.GetFileName(path), File.ReadAllBytes);
-        string[] named = ["accounts.db", "device.txt", "preferences.json", "settings.json"];
+        string[] named = ["accounts.db", "device.txt", "preferences.json", "purchases.json", "settings.json"];
         Assert.Empty(named.Except(sound.Keys));
 
         foreach (var name in sound.Keys)

@@ -27,7 +27,10 @@ public sealed class LocalStore : IStore
         try
         {
             if (Device.Instance.FileOf(FileName) is { } path)
+            {
                 SafeFile.Write(path, Encoding.UTF8.GetBytes(Json.Write(pending)));
+                SafeFile.KeepCopy(path);
+            }
             return true;
         }
         catch (Exception problem) when (SafeFile.IsDiskFault(problem))
