@@ -48,6 +48,20 @@ public sealed class LevelPageTests : IDisposable
     }
 
     [Fact]
+    public void The_card_that_glides_into_the_middle_grows_and_shows_its_enemies()
+    {
+        var cards = Page.Object.GetInChildren<UIChapterItem>().Where(card => card.IsActive).ToList();
+        var middle = Page._uiChapterScroll.currentPageIndex;
+
+        game.Press("leftBtnGo");
+        game.Play(1);
+
+        Assert.Equal(1, ((Element)cards[middle - 1].Object).Zoom, .01);
+        Assert.Equal(.75, ((Element)cards[middle].Object).Zoom, .01);
+        Assert.True(cards[middle - 1].foes.IsActive);
+    }
+
+    [Fact]
     public void The_free_box_has_no_entry_but_pays_where_a_page_shows_it()
     {
         var box = ScreenGame.Screen<UILevelPanel>().freeEarningBoxGo;

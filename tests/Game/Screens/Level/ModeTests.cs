@@ -341,6 +341,22 @@ public sealed class ModeTests : IDisposable
             }
         );
 
+    [Fact]
+    public void The_box_stages_button_has_a_red_point_once_a_box_is_ready()
+    {
+        var point = ScreenGame.Screen<MainWindow>().redPointGo_BoxStageBtn;
+        Boxes.AddTimeBox(501, "test");
+        EventManager.Instance.OnMainRedPointRefreshEvent.Raise();
+        Assert.False(point.IsActive);
+
+        game.Press("boxStageBtnGo");
+        Boxes.TimeBoxCDOver("test");
+        Ui.Current.Escape();
+        game.Play(.5);
+
+        Assert.True(point.IsActive);
+    }
+
     [Theory]
     [InlineData(5, "Playing")]
     [InlineData(6, "Main(Level)--BoxStageContinue")]

@@ -68,6 +68,49 @@ public sealed class DateTests : IDisposable
         AssertLikeAFreshStart();
     }
 
+    [Theory]
+    [InlineData(.6)]
+    [InlineData(35)]
+    [InlineData(-40)]
+    public void A_game_left_open_shows_what_a_fresh_start_shows(double days)
+    {
+        UseTheDay();
+        game.Roughen().Reopen();
+        LookAround();
+        Pass(days);
+        var leftOpen = LookAround();
+
+        game.Reopen();
+
+        Assert.Empty(leftOpen.Zip(LookAround()).SelectMany(pair => pair.First.Differences(pair.Second)));
+    }
+
+    // Reads the level page, the shop and the dialogs that go by the date.
+    List<ScreenReading> LookAround()
+    {
+        UIDlgId[] dialogs = [UIDlgId.SignIn, UIDlgId.Task, UIDlgId.PiggBank, UIDlgId.LoopPass, UIDlgId.VipDlg];
+        Look(() => { });
+        return
+        [
+            Look(() => { }),
+            .. dialogs.Select(dialog => Look(() => UIMgr.Instance.ShowDlg(dialog))),
+            Look(() => Lobby.MenuBar.OnChangePanel(UIMenuBar.MenuType.Shop)),
+        ];
+
+        ScreenReading Look(Action open)
+        {
+            Lobby.Host.autoQueue.Clear();
+            UIMgr.Instance.HideAllDlgAndTip();
+            open();
+            game.Play(2);
+            game.Settle();
+            game.Play(2);
+            var reading = ScreenReading.Of(UIMgr.Instance.Object);
+            Lobby.MenuBar.OnChangePanel(UIMenuBar.MenuType.Level);
+            return reading;
+        }
+    }
+
     [Fact]
     public void A_clock_that_goes_back_and_forth_loses_nothing_and_repeats_nothing()
     {
