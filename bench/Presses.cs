@@ -9,27 +9,29 @@ static class Presses
 {
     const int EachGame = 500;
 
-    /// <summary>Prints each fault once, with the first seed that met it. Returns the program's exit code.
+    /// <summary>Prints each fault once, as soon as a seed meets it. Returns the program's exit code.
     /// STORIES in the environment names a folder that gets the whole story of each seed.</summary>
     public static int Run(int presses, int firstSeed)
     {
         var clock = Stopwatch.StartNew();
-        var found = new ConcurrentBag<(int Seed, Finding Finding)>();
+        var found = new ConcurrentDictionary<string, int>();
         var controls = new ConcurrentDictionary<string, bool>();
         var games = (presses + EachGame - 1) / EachGame;
         var seeds = Partitioner.Create(Enumerable.Range(firstSeed, games), EnumerablePartitionerOptions.NoBuffering);
         Parallel.ForEach(seeds, new() { MaxDegreeOfParallelism = Environment.ProcessorCount }, Play);
 
-        var faults = found.GroupBy(one => one.Finding.Fault).OrderBy(fault => fault.Key).ToList();
-        foreach (var fault in faults)
-        {
-            var (seed, finding) = fault.MinBy(one => one.Seed);
-            Console.WriteLine($"== in {fault.Count()} games, first with seed {seed} ({ProgressOf(seed)}): {finding}");
-        }
+        foreach (var (fault, count) in found.Where(fault => fault.Value > 1))
+            Console.WriteLine($"in {count} games: {fault}");
         Console.WriteLine(
-            $"{games * EachGame} presses on {controls.Count} kinds of control in {clock.Elapsed.TotalSeconds:0} s: {faults.Count} faults"
+            $"{games * EachGame} presses on {controls.Count} kinds of control in {clock.Elapsed.TotalSeconds:0} s: {found.Count} faults"
         );
-        return faults.Count == 0 ? 0 : 1;
+        return found.IsEmpty ? 0 : 1;
+
+        void Tell(int seed, Finding finding)
+        {
+            if (found.AddOrUpdate(finding.Fault, 1, (_, count) => count + 1) == 1)
+                Console.WriteLine($"== seed {seed} ({ProgressOf(seed)}): {finding}");
+        }
 
         void Play(int seed)
         {
@@ -39,13 +41,13 @@ static class Presses
                 player.Play(EachGame);
                 if (Environment.GetEnvironmentVariable("STORIES") is { } folder)
                     File.WriteAllLines(Path.Combine(folder, $"{seed}.txt"), player.Story);
-                player.Findings.ForEach(finding => found.Add((seed, finding)));
+                player.Findings.ForEach(finding => Tell(seed, finding));
                 foreach (var control in player.Pressed.Keys)
                     controls[control] = true;
             }
             catch (Exception problem)
             {
-                found.Add((seed, new($"ended: {problem.Message.Split('\n')[0]}", $"{problem}")));
+                Tell(seed, new($"ended: {problem.Message.Split('\n')[0]}", $"{problem}"));
             }
         }
     }

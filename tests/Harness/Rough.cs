@@ -36,14 +36,16 @@ public sealed class Rough(int seed)
         return (.7f + .6f * frames.NextSingle()) / rate;
     }
 
-    /// <summary>Seconds that the next reply takes. Most are quick, so they overtake the slow ones.</summary>
+    /// <summary>Seconds that the next reply takes. Most are quick, so they overtake the slow ones, and a few hang for
+    /// longer than the game keeps later answers waiting for them.</summary>
     public double NextDelay()
     {
-        var longest = replies.Next(10) switch
+        var longest = replies.Next(100) switch
         {
-            < 5 => .05,
-            < 9 => .4,
-            _ => 1.5,
+            < 50 => .05,
+            < 90 => .4,
+            < 98 => 1.5,
+            _ => 4,
         };
         return longest * replies.NextDouble();
     }

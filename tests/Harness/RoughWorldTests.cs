@@ -31,6 +31,19 @@ public sealed class RoughWorldTests
         }
     }
 
+    [Fact]
+    public void Now_and_then_a_reply_hangs_so_long_that_the_game_hears_later_ones_first()
+    {
+        using var game = new ScreenGame().Roughen();
+        var heard = new List<int>();
+        foreach (var sent in Enumerable.Range(0, 300))
+            AccountGame.Send.GetVipData(game.Account.Host, _ => heard.Add(sent));
+        game.Settle();
+
+        Assert.Equal(300, heard.Count);
+        Assert.NotEqual(heard.Order(), heard);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

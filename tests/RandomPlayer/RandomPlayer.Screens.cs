@@ -63,7 +63,7 @@ public sealed partial class RandomPlayer
 
         var hasChanged = view!.Differences(ScreenReading.Of(screen)).Any();
         var isTab =
-            !panels.SequenceEqual(Panels()) || control != null && choosesATab.IsMatch(NameOf(control).Split('.')[^1]);
+            !panels.SequenceEqual(Panels()) || control != null && IsTab(control);
         if ((requests == asked || isTab) && open.SequenceEqual(OpenScreens()))
             NoteTurn(screen, hasChanged ? control as Button : null);
         else if (hasChanged)
@@ -84,21 +84,21 @@ public sealed partial class RandomPlayer
         turns.RemoveAll(made.Contains);
 
         OpenAnew(screen);
-        if (IsAsBefore())
-            return;
-        foreach (var turn in made)
-            if (turn.Button is { Exists: true, IsActive: true, Enabled: true } button)
-            {
-                button.Press();
-                Calm();
-            }
+        // The game may have undone the last turns, as it closes a talent's bubble once the talent is learned.
+        var repeated = new List<Turn>();
+        var isAWayGone = false;
+        foreach (var turn in made.TakeWhile(_ => !IsAsBefore()))
+        {
+            repeated.Add(turn);
+            isAWayGone |= !Repeat(turn.Button);
+        }
         // Some hints come only after a while.
         if (!IsAsBefore())
             Wait(3);
         if (IsAsBefore())
         {
-            made.ForEach(turn => turn.IsRepeatable = true);
-            turns.AddRange(made);
+            repeated.ForEach(turn => turn.IsRepeatable = true);
+            turns.AddRange(repeated);
             return;
         }
 
@@ -108,6 +108,8 @@ public sealed partial class RandomPlayer
             isSameView
             && date == game.Account.Now.Date
             && !differences.Exists(difference => excused.Contains(difference.Name))
+            // A "go" button leaves with its finished task, but the page to which it led has a tab too.
+            && !(isAWayGone && TabsOf(screen).Exists(tab => Repeat(tab) && IsAsBefore()))
         )
             Find($"stale: {differences[0].Name}", string.Join("\n", differences.Take(12)));
         // The view is not known any more.
@@ -116,6 +118,20 @@ public sealed partial class RandomPlayer
 
         bool IsAsBefore() => !before.Differences(ScreenReading.Of(screen)).Any();
     }
+
+    // False when the button is not there to be pressed.
+    bool Repeat(Button? button)
+    {
+        if (button is not { Exists: true, IsActive: true, Enabled: true })
+            return false;
+        button.Press();
+        Calm();
+        return true;
+    }
+
+    static bool IsTab(Element control) => choosesATab.IsMatch(NameOf(control).Split('.')[^1]);
+
+    static List<Button> TabsOf(SceneObject screen) => [.. ScreenReading.Visible(screen).OfType<Button>().Where(IsTab)];
 
     void OpenAnew(SceneObject screen)
     {

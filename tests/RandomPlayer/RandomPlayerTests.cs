@@ -1,3 +1,5 @@
+using Game;
+
 namespace Tests;
 
 // A short round. The long one: dotnet run -c Release --project bench -- presses 100000
@@ -15,6 +17,20 @@ public sealed class RandomPlayerTests
 
         Assert.True(player.Findings.Count == 0, string.Join("\n", player.Findings));
         Assert.True(player.Pressed.Count > 10, "the player got nowhere");
+    }
+
+    [Fact]
+    public void The_way_back_leads_from_the_last_locked_chapter_too()
+    {
+        using var player = new RandomPlayer(Progress.Middle, seed: 1);
+        player.CheckTheWayBack();
+        var page = ScreenGame.Screen<UILevelAtNormal>();
+        page._uiChapterScroll.PageTo(Basics.Config._stageConfig.MaxChapterNum());
+        Assert.False(page.startBtnGo.IsActive);
+
+        player.CheckTheWayBack();
+
+        Assert.Empty(player.Findings);
     }
 
     [Fact]
