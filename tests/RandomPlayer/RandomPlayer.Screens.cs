@@ -62,15 +62,15 @@ public sealed partial class RandomPlayer
             return;
 
         var hasChanged = view!.Differences(ScreenReading.Of(screen)).Any();
-        var isTab =
-            !panels.SequenceEqual(Panels()) || control != null && IsTab(control);
+        var isTab = !panels.SequenceEqual(Panels()) || control != null && IsTab(control);
         if ((requests == asked || isTab) && open.SequenceEqual(OpenScreens()))
             NoteTurn(screen, hasChanged ? control as Button : null);
         else if (hasChanged)
             NoteTurn(screen); // such as a bubble that any press closes
     }
 
-    static List<UIPage> Panels() => [.. ScreenReading.Visible(Screens.Object).SelectMany(element => element.Components.OfType<UIPage>())];
+    static List<UIPage> Panels() =>
+        [.. ScreenReading.Visible(Screens.Object).SelectMany(element => element.Components.OfType<UIPage>())];
 
     void CheckTheScreen(SceneObject screen)
     {

@@ -260,7 +260,8 @@ public sealed partial class RandomPlayer : IDisposable
         turns.RemoveAll(turn => !turn.Screen.IsActive);
     }
 
-    void Note(string what) => Story.Add($"{game.Account.Now:MM-dd HH:mm:ss.ff} {Screens.ReturnWindowsShowInfo()}: {what}");
+    void Note(string what) =>
+        Story.Add($"{game.Account.Now:MM-dd HH:mm:ss.ff} {Screens.ReturnWindowsShowInfo()}: {what}");
 
     public void Dispose()
     {

@@ -38,7 +38,7 @@ public class CrashTests
                 var last = answered + random.Next(5, 200);
                 var end = Task.Run(() =>
                 {
-                    SpinWait.SpinUntil(() => answered >= last, TimeSpan.FromSeconds(30));
+                    SpinWait.SpinUntil(() => answered >= last, Arrival.Patience);
                     process.Kill();
                 });
                 await Task.WhenAll(

@@ -193,10 +193,9 @@ public class GarbageTests
         {
             using var stranger = new TcpClient("127.0.0.1", server.Server.Port + 1);
             await stranger.GetStream().WriteAsync(bytes);
-            Assert.Equal(
-                0,
-                await Quietly(stranger.GetStream().ReadAsync(new byte[100]).AsTask().WaitAsync(TimeSpan.FromSeconds(5)))
-            );
+            // After ten seconds the server hangs up on a stranger anyway.
+            var read = stranger.GetStream().ReadAsync(new byte[100]).AsTask();
+            Assert.Equal(0, await Quietly(read.WaitAsync(TimeSpan.FromSeconds(9.5))));
         }
 
         player.Send(ServerCommand.SocketHeartbeat);

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Protocol;
 
 namespace Tests;
@@ -12,21 +11,20 @@ public class ServerTests
     public async Task The_main_scene_gets_all_its_answers_at_once()
     {
         using var server = new TestServer();
-        var best = TimeSpan.MaxValue;
-        for (var i = 0; i < 10 && best.TotalMilliseconds > 250; i++) // the machine may be busy with other things
-        {
-            var watch = Stopwatch.StartNew();
-            var replies = await Task.WhenAll(
-                MainScene()
-                    .Select(async request =>
-                        (request.Command, Reply: await server.Post(request.Command, request.Parameters))
-                    )
-            );
-            best = TimeSpan.FromTicks(Math.Min(best.Ticks, watch.Elapsed.Ticks));
-            foreach (var (command, reply) in replies)
-                Assert.True(reply.IsAccepted && reply.Body != "", $"{command}: {reply.OpCode}");
-        }
-        Assert.True(best.TotalMilliseconds <= 250, $"took {best}");
+        await Arrival.CanBeDoneIn(
+            milliseconds: 250,
+            async () =>
+            {
+                var replies = await Task.WhenAll(
+                    MainScene()
+                        .Select(async request =>
+                            (request.Command, Reply: await server.Post(request.Command, request.Parameters))
+                        )
+                );
+                foreach (var (command, reply) in replies)
+                    Assert.True(reply.IsAccepted && reply.Body != "", $"{command}: {reply.OpCode}");
+            }
+        );
     }
 
     // Everything that the game asks for when its main scene appears.

@@ -41,7 +41,7 @@ public sealed class TestSocket : IDisposable
                 var body = (string)message.Text["body"]!;
                 return (message.Command, body == "" ? null : JsonNode.Parse(server.Crypt.AesDecrypt(body)));
             }
-            var length = await client.GetStream().ReadAsync(read).AsTask().WaitAsync(TimeSpan.FromSeconds(10));
+            var length = await client.GetStream().ReadAsync(read).AsTask().WaitAsync(Arrival.Patience);
             Assert.NotEqual(0, length);
             frames.Add(read.AsSpan(0, length));
         }

@@ -131,9 +131,7 @@ public sealed class AudioTests : IDisposable
 
         // Twice its eight seconds; silence while the band is behind does not count.
         var heard = 0;
-        Assert.True(
-            SpinWait.SpinUntil(() => Loudest(audio) > .001f && ++heard > 16 * 44100 / 1024, TimeSpan.FromMinutes(1))
-        );
+        Assert.True(SpinWait.SpinUntil(() => Loudest(audio) > .001f && ++heard > 16 * 44100 / 1024, Arrival.Patience));
         Assert.Empty(log);
     }
 

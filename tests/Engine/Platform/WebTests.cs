@@ -56,7 +56,7 @@ public sealed class WebTests : IDisposable
 
         Socket Accept()
         {
-            Assert.True(server.Server.Poll(TimeSpan.FromSeconds(30), SelectMode.SelectRead));
+            Assert.True(server.Server.Poll(Arrival.Patience, SelectMode.SelectRead));
             return server.AcceptSocket();
         }
     }
