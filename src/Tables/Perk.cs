@@ -1,8 +1,9 @@
 namespace Tables;
 
 /// <summary>
-/// The rows of EntryConfig.tsv whose effect is written in code, by their ids. The table only gives each its text;
-/// the content check holds the two against each other. The effects stand in src/Game/Battle/Hero.
+/// The rows of EntryConfig.tsv whose effect is written in code, by their ids. The table only gives each its text; the
+/// content check holds the two against each other. The effects stand in src/Game/Battle, and their amounts are the
+/// constants marked with <see cref="AmountAttribute"/>.
 /// </summary>
 public enum Perk
 {

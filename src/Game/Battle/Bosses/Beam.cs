@@ -11,9 +11,11 @@ public sealed class Beam : GroundMark
     static readonly Vector3 Core = new(1, 0.98f, 0.94f),
         Rim = new(0.85f, 0.23f, 0.58f);
 
-    public float Width = 1; // from its middle line to one edge
+    /// <summary>The units from its middle line to one edge.</summary>
+    public float Width = 1;
     public float Length = 1;
 
+    /// <summary>Adds a hidden beam to an object. It starts there and runs the way that the object faces.</summary>
     public static SceneObject Below(SceneObject owner, float width, float length)
     {
         var beam = new SceneObject("light", owner, active: false);
@@ -26,8 +28,8 @@ public sealed class Beam : GroundMark
         var half = Length * Object.Scale.Z / 2;
         var wide = Width * MathF.Min(age / GrowTime, 1) * (1 + 0.08f * MathF.Sin(age * 40));
         var place = Object.Position.Flat() + Object.Forward * half;
-        Lane(wide * 1.15f, Rim, 0.95f, 0.1f);
-        Lane(wide * 0.6f, Core, 1, 0.4f);
+        Lane(wide * 1.15f, Rim, alpha: 0.95f, light: 0.1f);
+        Lane(wide * 0.6f, Core, alpha: 1, light: 0.4f);
 
         void Lane(float width, Vector3 colour, float alpha, float light) =>
             stage.Add(

@@ -9,15 +9,17 @@ namespace Game;
 /// </summary>
 public sealed class BossBehavior : ShownComponent, IFurnished
 {
-    // How it spends the time between two skills.
+    /// <summary>How a boss spends the time between two skills.</summary>
     public enum BossCDType
     {
         Follow = 0, // after the hero
         Scurry = 1, // about the arena
     }
 
+    /// <summary>One of the boss's skills, with its chance against the others.</summary>
     public record struct BossSkillData(BossSkillComponent skillComponent, float weight);
 
+    /// <summary>A spot of the boss's harmful trail, and the seconds that it still lasts.</summary>
     public record struct TrailPoint(Vector3 pos, float time);
 
     const int Calm = 1,
@@ -30,34 +32,57 @@ public sealed class BossBehavior : ShownComponent, IFurnished
     const float ScurryMargin = 12,
         SplitMargin = 5;
 
+    /// <summary>What the boss is doing.</summary>
     public Enums.BossBehaviorType m_BehaviorType;
+
+    /// <summary>The kind of the skill that was started last.</summary>
     public Enums.BossSkillType m_SkillType;
 
     [NonSerialized]
     public Enemy m_Enemy = null!;
     public Vector2 m_WaitingTimeVec2 = new(1.5f, 3.5f);
     public BossCDType m_CdType = BossCDType.Follow;
-    public Vector3 centerPos; // the arena
-    public Vector2 rectangleVec2;
-    public SceneObject? skillAttackEffect; // for a second at every skill
 
+    /// <summary>The middle of the arena.</summary>
+    public Vector3 centerPos;
+
+    /// <summary>The arena's width and depth.</summary>
+    public Vector2 rectangleVec2;
+
+    /// <summary>The glow that is shown for a second at the start of every skill.</summary>
+    public SceneObject? skillAttackEffect;
+
+    /// <summary>All skills of this boss.</summary>
     [NonSerialized]
     public readonly List<BossSkillData> skillDataList = [];
 
+    /// <summary>The skill that was started last.</summary>
     [NonSerialized]
     public BossSkillComponent? runningSkill;
+
+    /// <summary>Its walking speed, in units a second.</summary>
     public float m_runSpeed = 10;
 
     public bool isDivide;
-    public int divideTime = 5,
-        divideNumber = 2; // how often it splits, and into how many
+
+    /// <summary>How many generations of copies it splits into.</summary>
+    public int divideTime = 5;
+
+    /// <summary>How many copies each split makes.</summary>
+    public int divideNumber = 2;
+
     public int curDivideTimes;
 
     public bool isTrail;
+
+    /// <summary>
+    /// The seconds that a spot of its trail lasts, the spot's radius, and the factor on the boss's attack.
+    /// </summary>
     public float trailKeepTime = 4,
         trailRadius = 3,
         trailDamageRadio = 1;
 
+    /// <summary>The spots of its trail that still lie.</summary>
     [NonSerialized]
     public readonly List<TrailPoint> trailPoints = new(16);
     float comingTime,
@@ -111,6 +136,7 @@ public sealed class BossBehavior : ShownComponent, IFurnished
         m_Enemy.SetSize(1f / (1 << times));
     }
 
+    /// <summary>Starts another phase, with its clip, colours and waiting time. A dead boss ignores it.</summary>
     public void ChangeBehavior(Enums.BossBehaviorType type)
     {
         if (m_Enemy.IsHide)
@@ -120,14 +146,14 @@ public sealed class BossBehavior : ShownComponent, IFurnished
         {
             case Enums.BossBehaviorType.Idle or Enums.BossBehaviorType.Coming:
                 comingTime = ComingSeconds;
-                m_Enemy.PlayAnimation("Idle", 1);
+                m_Enemy.PlayAnimation("Idle", speed: 1);
                 m_Enemy.ChangeOrgMaterialColor(Calm, RecolourSeconds);
                 break;
             case Enums.BossBehaviorType.Waiting:
                 waitingTime = BattleDice.Between(m_WaitingTimeVec2.X, m_WaitingTimeVec2.Y);
                 m_Enemy.SwellUntil(waitingTime);
                 ScurryTarget();
-                m_Enemy.PlayAnimation("Walk", 1);
+                m_Enemy.PlayAnimation("Walk", speed: 1);
                 m_Enemy.ChangeOrgMaterialColor(Calm, RecolourSeconds);
                 break;
             case Enums.BossBehaviorType.Skill:
@@ -136,11 +162,12 @@ public sealed class BossBehavior : ShownComponent, IFurnished
                 RandomSkill();
                 break;
             case Enums.BossBehaviorType.Dizness:
-                m_Enemy.PlayAnimation("Dizzy", 1);
+                m_Enemy.PlayAnimation("Dizzy", speed: 1);
                 break;
         }
     }
 
+    /// <summary>Sends the boss back to walking about, after a skill.</summary>
     public void EndSkill() => ChangeBehavior(Enums.BossBehaviorType.Waiting);
 
     /// <summary>Stuns it for so many seconds.</summary>
@@ -256,8 +283,8 @@ public sealed class BossBehavior : ShownComponent, IFurnished
             return;
         skillAttackEffect.Hide();
         skillAttackEffect.Show();
-        Sounds.PlayerSoundEffect("boss.growl", 1);
-        After(1, skillAttackEffect.Hide);
+        Sounds.PlayerSoundEffect("boss.growl", volume: 1);
+        After(seconds: 1, skillAttackEffect.Hide);
     }
 
     void LeaveTrail(float seconds)

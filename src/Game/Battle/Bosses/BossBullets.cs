@@ -53,7 +53,7 @@ public sealed class BossBulllet : EnemyBulletBase
         if (!CanTouch)
             return;
         HurtHero();
-        Theatre.Instance.Play("shot_burst", Object.Position, 1.4f);
+        Theatre.Instance.Play("shot_burst", Object.Position, size: 1.4f);
         BulletDie();
     }
 }
@@ -61,8 +61,11 @@ public sealed class BossBulllet : EnemyBulletBase
 /// <summary>Turns after the hero, but not as fast as he can run round it.</summary>
 public sealed class BossTrackingBullet : EnemyBulletBase
 {
-    public float keepTime = 5,
-        angleSpeed = 60; // degrees a second
+    /// <summary>The seconds that it flies.</summary>
+    public float keepTime = 5;
+
+    /// <summary>How fast it can turn, in degrees a second.</summary>
+    public float angleSpeed = 60;
 
     float curMoveTime;
     bool isMove;
@@ -92,7 +95,7 @@ public sealed class BossTrackingBullet : EnemyBulletBase
             return;
         isMove = false;
         HurtHero();
-        Theatre.Instance.Play("shot_burst", Object.Position, 1.4f);
+        Theatre.Instance.Play("shot_burst", Object.Position, size: 1.4f);
         BulletDie();
     }
 }
@@ -127,8 +130,8 @@ public sealed class BossBoomSeedBullet : EnemyBulletBase
 
     public override void Furnish()
     {
-        warningGo = WarningZone.Below(Object, ZoneShape.Disc, 1.6f, 0, warningTime);
-        boomWarningGo = WarningZone.Below(Object, ZoneShape.Disc, boomRadius, 0, lightingBrforeTime);
+        warningGo = WarningZone.Below(Object, ZoneShape.Disc, width: 1.6f, length: 0, warningTime);
+        boomWarningGo = WarningZone.Below(Object, ZoneShape.Disc, boomRadius, length: 0, lightingBrforeTime);
         movePos = new SceneObject("body", Object, active: false);
         modeGo = movePos.Add<Figure>();
         modeGo.Name = body;
@@ -190,7 +193,7 @@ public sealed class BossBoomSeedBullet : EnemyBulletBase
     void Explode()
     {
         Theatre.Instance.Play(effect, Object.Position.Flat(), boomRadius, important: true);
-        Sounds.PlayerSoundEffect("boss.burst", 1);
+        Sounds.PlayerSoundEffect("boss.burst", volume: 1);
         if (IsHeroWithin(boomRadius))
             HurtHero(isFar: false);
         BulletDie();
@@ -200,11 +203,18 @@ public sealed class BossBoomSeedBullet : EnemyBulletBase
 /// <summary>A beam that sweeps round like the hand of a clock.</summary>
 public sealed class BossLightCyliderBullet : EnemyBulletBase
 {
+    /// <summary>
+    /// The seconds of its warning, the seconds that it sweeps, and the degrees that it turns in a second.
+    /// </summary>
     public float warningTime = 1,
         keepTime = 5,
         rotateSpeed = 30;
-    public float length = 40,
-        width = 1.5f; // from its middle line to one edge
+
+    /// <summary>The beam's length, in units.</summary>
+    public float length = 40;
+
+    /// <summary>The units from its middle line to one edge.</summary>
+    public float width = 1.5f;
 
     SceneObject lightGo = null!,
         warningGo = null!;
@@ -239,7 +249,7 @@ public sealed class BossLightCyliderBullet : EnemyBulletBase
                 return;
             warningGo.Hide();
             lightGo.Show();
-            Sounds.PlayerSoundEffect("boss.beam", 1);
+            Sounds.PlayerSoundEffect("boss.beam", volume: 1);
             isRotate = true;
             rotateTime = 0;
             return;
@@ -264,15 +274,16 @@ public sealed class BossLightCyliderBullet : EnemyBulletBase
 /// <summary>A beam as long as its object is scaled. It hurts once.</summary>
 public sealed class BossLightWaveBullet : EnemyBulletBase
 {
-    public float width = 2; // from its middle line to one edge
+    /// <summary>The units from its middle line to one edge.</summary>
+    public float width = 2;
 
     bool isTrigger;
     float time;
 
     public override void Furnish()
     {
-        Beam.Below(Object, width, 1).Show();
-        Object.Add<Collider>().Box(width, 0.5f).Center = new(0, 0, 0.5f);
+        Beam.Below(Object, width, length: 1).Show();
+        Object.Add<Collider>().Box(width, halfZ: 0.5f).Center = new(0, 0, 0.5f);
     }
 
     public override void InitData(int attPower, Vector3 center, Vector2 bound, Enemy enemy)

@@ -30,6 +30,7 @@ public sealed class BossCallDoor : Component, IFurnished
         close = () => Pool.RecycleObject(Object);
     }
 
+    /// <summary>Opens after <paramref name="waitTime"/> seconds and lets out an enemy of that id.</summary>
     public void InitData(Enemy boss, int enemyId, float waitTime)
     {
         bossEnemy = boss;

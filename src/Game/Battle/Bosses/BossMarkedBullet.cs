@@ -6,18 +6,22 @@ namespace Game;
 /// <summary>Marks the ground first; whoever still stands there when the time is over is hit.</summary>
 public abstract class BossMarkedBullet : EnemyBulletBase
 {
+    /// <summary>The radius of the blow in units, and the seconds for which the ground is marked first.</summary>
     public float redius = 10,
         waitingTime = 1.5f;
-    public string? boomEffectGo; // the effect of the blow
+
+    /// <summary>The name of the blow's effect.</summary>
+    public string? boomEffectGo;
 
     protected SceneObject warningGo = null!;
     protected bool isWarning;
     float curWarningTime;
 
-    // How long the mark lies before the blow.
+    /// <summary>How long the mark lies before the blow.</summary>
     protected virtual float MarkTime => waitingTime;
 
-    public override void Furnish() => warningGo = WarningZone.Below(Object, ZoneShape.Disc, redius, 0, MarkTime);
+    public override void Furnish() =>
+        warningGo = WarningZone.Below(Object, ZoneShape.Disc, redius, length: 0, MarkTime);
 
     public virtual void StartWarning()
     {
@@ -44,7 +48,7 @@ public abstract class BossMarkedBullet : EnemyBulletBase
         warningGo.Hide();
         if (boomEffectGo != null)
             Theatre.Instance.Play(boomEffectGo, Object.Position.Flat(), redius, important: true);
-        Sounds.PlayerSoundEffect("boss.burst", 1);
+        Sounds.PlayerSoundEffect("boss.burst", volume: 1);
         if (IsHeroWithin(redius))
             HurtHero();
     }
@@ -91,6 +95,9 @@ public abstract class BossLobbedBullet : BossMarkedBullet
         mode.Add<Figure>().Name = body;
     }
 
+    /// <summary>
+    /// Marks the ground where it lies; when the mark's time is over it is thrown there from this boss.
+    /// </summary>
     public virtual void InitData(SceneObject bossTrans)
     {
         this.bossTrans = bossTrans;
@@ -119,7 +126,8 @@ public abstract class BossLobbedBullet : BossMarkedBullet
         if (flown < 0)
             return;
         flown += Clock.Delta;
-        var (to, t) = (Object.Position, MathF.Min(flown / moveTime, 1));
+        var to = Object.Position;
+        var t = MathF.Min(flown / moveTime, 1);
         mode.Position = Vectors.Bend(from, (from + to) / 2 + new Vector3(0, 2 * Height, 0), to, t);
         if (t < 1)
             return;
@@ -134,6 +142,7 @@ public abstract class BossLobbedBullet : BossMarkedBullet
 /// <summary>Bursts where it lands, or leaves a pool of poison.</summary>
 public sealed class BossCircleBullet : BossLobbedBullet
 {
+    /// <summary>True leaves a pool of poison; false bursts.</summary>
     public bool isPoison;
     public float poisonTime = 2;
 

@@ -17,7 +17,7 @@ public sealed partial class BossSkillComponent
 
     void StartChase()
     {
-        m_Enemy.PlayAnimation(clipName_Charge, 1);
+        m_Enemy.PlayAnimation(clipName_Charge, speed: 1);
         After(beforeSkillTime, chase);
     }
 
@@ -25,7 +25,7 @@ public sealed partial class BossSkillComponent
     {
         isChaseSkill = true;
         chaseTime = chaseCd;
-        m_Enemy.PlayAnimation("Walk", 1.6f);
+        m_Enemy.PlayAnimation("Walk", speed: 1.6f);
         Sound("boss.dash");
     }
 
@@ -43,12 +43,23 @@ public sealed partial class BossSkillComponent
         }
     }
 
+    /// <summary>How many dashes the skill makes, and the units of each.</summary>
     public int sprintTotalNum = 3,
         sprintLength = 50;
+
+    /// <summary>The clip of a dash.</summary>
     public string clipName_02 = "Skill_Dash";
+
+    /// <summary>The speed of that clip.</summary>
     public float clipSpeed_02 = 1;
-    public float followTime_Start = 0.6f,
-        followTime_Other = 0.6f; // seconds of aiming before the first dash, and before the others
+
+    /// <summary>The seconds of aiming before the first dash.</summary>
+    public float followTime_Start = 0.6f;
+
+    /// <summary>The seconds of aiming before each further dash.</summary>
+    public float followTime_Other = 0.6f;
+
+    /// <summary>The seconds between aiming and dashing, and the dash's speed in units a second.</summary>
     public float sprintWaitingTime = 0.2f,
         pullSpeed = 15;
     SceneObject? warningGo,
@@ -73,7 +84,7 @@ public sealed partial class BossSkillComponent
         isSprintWarning = true;
         isSprintOtherState = false;
         warningGo!.Show();
-        m_Enemy.PlayAnimation(clipName_Charge, 1);
+        m_Enemy.PlayAnimation(clipName_Charge, speed: 1);
     }
 
     void KeepSprinting()
@@ -124,8 +135,14 @@ public sealed partial class BossSkillComponent
     }
 
     public float shortSpeed = 60;
-    public float blueRadius = 10,
-        redRadius = 30; // where it stops, and how far the strike reaches
+
+    /// <summary>The leap stops so many units from the hero.</summary>
+    public float blueRadius = 10;
+
+    /// <summary>The strike reaches so many units.</summary>
+    public float redRadius = 30;
+
+    /// <summary>The seconds between the end of the leap and the strike.</summary>
     public float shortWarningTime = 1;
     public string clipName_07 = "Skill_Strike",
         shortAttackEffect = "strike";

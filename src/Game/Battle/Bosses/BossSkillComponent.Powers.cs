@@ -6,6 +6,9 @@ namespace Game;
 // Skills of another kind: a beam of light, doors that let enemies out, a shield that heals, a pull.
 public sealed partial class BossSkillComponent
 {
+    /// <summary>
+    /// The light wave: the seconds of its warning, the speed of its clip, and the factor on its damage.
+    /// </summary>
     public float lightWarningTime = 0.5f,
         clipSpeed_08 = 1.2f,
         damageMul_09 = 1;
@@ -43,8 +46,12 @@ public sealed partial class BossSkillComponent
 
     public int callNumber = 5,
         callEnemyId = 1;
+
+    /// <summary>The call: the seconds until the doors open, and the speed of its clip.</summary>
     public float callWaitingTime = 1.5f,
         clipSpeed_09 = 1;
+
+    /// <summary>The clip of the call.</summary>
     public string clipName_09 = "Skill_Call";
 
     /// <summary>Opens doors all over the arena, each for one enemy.</summary>
@@ -67,7 +74,9 @@ public sealed partial class BossSkillComponent
         clipSpeed_10 = 1;
     public string clipName_10 = "Skill_Shield",
         shieldHitEffect = "shield_hit";
-    public int firstDamageMul = 5; // of the blow from behind that breaks it
+
+    /// <summary>The factor on the damage of the blow from behind that breaks the shield.</summary>
+    public int firstDamageMul = 5;
     SceneObject? shieldRecGo;
     float curShieldTime,
         curShielRecoveyTime;
@@ -84,7 +93,7 @@ public sealed partial class BossSkillComponent
         curShielRecoveyTime = 0;
         FaceHero();
         shieldRecGo?.Show();
-        m_Enemy.SetBossShieldRecovery(true, BeAttackDizzness, firstDamageMul, shieldHitEffect);
+        m_Enemy.SetBossShieldRecovery(isShield: true, BeAttackDizzness, firstDamageMul, shieldHitEffect);
         m_Enemy.PlayAnimation(clipName_10, clipSpeed_10);
         Sound("boss.shield");
     }
@@ -95,7 +104,7 @@ public sealed partial class BossSkillComponent
         if (curShieldTime >= shieldTime)
         {
             shieldRecGo?.Hide();
-            m_Enemy.SetBossShieldRecovery(false, null, 1, null);
+            m_Enemy.SetBossShieldRecovery(isShield: false, cb: null, mul: 1, effect: null);
             OnEndSkill();
             return;
         }

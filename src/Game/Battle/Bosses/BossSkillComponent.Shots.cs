@@ -6,12 +6,14 @@ namespace Game;
 // Skills that shoot: fans, rings, bombs on marked ground.
 public sealed partial class BossSkillComponent
 {
+    /// <summary>How the shots of a round travel.</summary>
     public enum RoundShootType
     {
         Barrage = 0, // flies straight from the boss
         Parabola = 1, // is thrown to a place
     }
 
+    /// <summary>Where a round is aimed: at the hero, or anywhere in the arena.</summary>
     public enum RoundDirectionType
     {
         LookPlayer = 0,
@@ -51,9 +53,13 @@ public sealed partial class BossSkillComponent
 
     public int shootTimes = 3,
         shootNumber = 3;
+
+    /// <summary>The fans: the seconds between two, the speed of their clip, and the factor on their damage.</summary>
     public float shootInterval = 0.5f,
         clipSpeed_03 = 1,
         damageMul_03 = 1;
+
+    /// <summary>The clip of the fans.</summary>
     public string clipName_03 = "Skill_Volley";
 
     /// <summary>Shoots fans over a quarter of the circle, all towards where the hero stood at the start.</summary>
@@ -73,9 +79,13 @@ public sealed partial class BossSkillComponent
 
     public int shootTimes_360 = 3,
         shootNumber_360 = 4;
+
+    /// <summary>The rings: the seconds between two, the speed of their clip, and the factor on their damage.</summary>
     public float shootInterval_360 = 0.5f,
         clipSpeed_04 = 1,
         damageMul_04 = 1;
+
+    /// <summary>The clip of the rings.</summary>
     public string clipName_04 = "Skill_Volley";
 
     /// <summary>Shoots rings to all sides.</summary>
@@ -92,9 +102,15 @@ public sealed partial class BossSkillComponent
     }
 
     public int shootTimes_Point = 3;
+
+    /// <summary>
+    /// The aimed bombs: the seconds between two, the speed of their clip, and the factor on their damage.
+    /// </summary>
     public float shootInterial_Point = 1,
         clipSpeed_05 = 1,
         damageMul_05 = 1;
+
+    /// <summary>The clip of the aimed bombs.</summary>
     public string clipName_05 = "Skill_Volley";
 
     /// <summary>Throws one bomb after another at the place where the hero stands.</summary>
@@ -103,9 +119,15 @@ public sealed partial class BossSkillComponent
 
     public int shootTimes_MorePoint = 3,
         shootNum_MorePoint = 5;
+
+    /// <summary>
+    /// The scattered bombs: the seconds between two volleys, the speed of their clip, and the factor on their damage.
+    /// </summary>
     public float shootInterial_MorePoint = 1,
         clipSpeed_06 = 1,
         damageMul_06 = 1;
+
+    /// <summary>The clip of the scattered bombs.</summary>
     public string clipName_06 = "Skill_Volley";
 
     /// <summary>Throws bombs all over the arena.</summary>
@@ -127,7 +149,9 @@ public sealed partial class BossSkillComponent
         round_waitingAfter = 0.05f;
     public int round_shootTimes = 3,
         round_T_shootNumber = 3;
-    public float round_T_shootTimes = 0.1f; // seconds between the shots of a round
+
+    /// <summary>The seconds between two shots of a round.</summary>
+    public float round_T_shootTimes = 0.1f;
     public RoundDirectionType round_directionType = RoundDirectionType.Random;
     public RoundShootType round_shootType = RoundShootType.Barrage;
     public float round_TotalAngle = 120;

@@ -7,20 +7,34 @@ namespace Game;
 /// <summary>One skill of a boss; <c>m_SkillType</c> says which of the twelve.</summary>
 public sealed partial class BossSkillComponent : Component, IFurnished
 {
+    /// <summary>How many units above the ground a boss's shots fly.</summary>
     public const float ShotHeight = 1.5f;
     const float Margin = 7; // dashes, doors and aims keep so far from the arena's edges
 
+    /// <summary>Which skill this is; only the fields of that one count.</summary>
     public Enums.BossSkillType m_SkillType;
-    public float weight = 1; // its chance against the boss's other skills
-    public SceneObject? bullet; // what it throws or opens
-    public string clipName_Charge = "Skill_Charge"; // while it gathers strength
 
+    /// <summary>Its chance against the boss's other skills.</summary>
+    public float weight = 1;
+
+    /// <summary>The template of what it throws, or of the door that it opens.</summary>
+    public SceneObject? bullet;
+
+    /// <summary>The clip that plays while the boss gathers strength.</summary>
+    public string clipName_Charge = "Skill_Charge";
+
+    /// <summary>The boss as an enemy: its HP, attack and model.</summary>
     [NonSerialized]
     public Enemy m_Enemy = null!;
 
+    /// <summary>The boss that owns the skill; null until <see cref="InitData"/>.</summary>
     [NonSerialized]
     public BossBehavior? m_Boss;
-    public Vector3 centerPos; // the arena
+
+    /// <summary>The middle of the arena.</summary>
+    public Vector3 centerPos;
+
+    /// <summary>The arena's width and depth.</summary>
     public Vector2 rectangleVec2;
 
     protected override FrameGroup Group => FrameGroup.Enemies;
@@ -41,17 +55,17 @@ public sealed partial class BossSkillComponent : Component, IFurnished
                 sprintEffecGo = Glow("sprint", size);
                 break;
             case Enums.BossSkillType.ShortAttack:
-                shortWarningGo = WarningZone.Below(Object, ZoneShape.Disc, redRadius, 0, shortWarningTime);
+                shortWarningGo = WarningZone.Below(Object, ZoneShape.Disc, redRadius, length: 0, shortWarningTime);
                 break;
             case Enums.BossSkillType.LightWave:
-                lightWarningGo = WarningZone.Below(Object, ZoneShape.Lane, 2, 1, lightWarningTime);
+                lightWarningGo = WarningZone.Below(Object, ZoneShape.Lane, width: 2, length: 1, lightWarningTime);
                 break;
             case Enums.BossSkillType.ShieldRecovery:
                 shieldRecGo = Glow("boss_shield", size * 0.5f);
                 break;
             case Enums.BossSkillType.Vortex:
                 vortextEffectGo_before = Glow("boss_gather", size * 3);
-                vortextEffectGo_after = Glow("vortex", 22);
+                vortextEffectGo_after = Glow("vortex", size: 22);
                 break;
         }
     }
@@ -74,6 +88,7 @@ public sealed partial class BossSkillComponent : Component, IFurnished
         HearAlways(Get<Enemy>()!.OnDieClick, Calm);
     }
 
+    /// <summary>Ties the skill to its boss and arena, and ends whatever was left of its last use.</summary>
     public void InitData(Enemy enemy, BossBehavior boss)
     {
         m_Enemy = enemy;
@@ -100,6 +115,7 @@ public sealed partial class BossSkillComponent : Component, IFurnished
         StopRoutines();
     }
 
+    /// <summary>Starts the skill. It tells the boss when it is over.</summary>
     public void OnStartSkill()
     {
         switch (m_SkillType)
@@ -152,6 +168,7 @@ public sealed partial class BossSkillComponent : Component, IFurnished
         }
     }
 
+    /// <summary>Tells the boss that the skill is over.</summary>
     public void OnEndSkill() => m_Boss!.EndSkill();
 
     protected override void Frame()
@@ -180,7 +197,7 @@ public sealed partial class BossSkillComponent : Component, IFurnished
         }
     }
 
-    static void Sound(string clip) => Sounds.PlayerSoundEffect(clip, 1);
+    static void Sound(string clip) => Sounds.PlayerSoundEffect(clip, volume: 1);
 
     void PlayOnce(string clip, float speed)
     {
@@ -202,5 +219,5 @@ public sealed partial class BossSkillComponent : Component, IFurnished
     }
 
     // Throws a shot in a high curve to a place on the ground.
-    void Lob(Vector3 place, float factor) => Launch(place, 0, factor).Get<BossLobbedBullet>()?.InitData(Object);
+    void Lob(Vector3 place, float factor) => Launch(place, yaw: 0, factor).Get<BossLobbedBullet>()?.InitData(Object);
 }

@@ -7,13 +7,16 @@ namespace Game;
 /// <summary>Places and keeps all that lies on the ground: gems, props and bags of loot.</summary>
 public sealed class EnemyDropSpawner : SceneSingle<EnemyDropSpawner>
 {
-    const int StartGems = 301,
-        AmbientGems = 302; // loot rows
     const int FirstProp = Item.Bomb,
         LastProp = Item.FallingStar;
 
+    /// <summary>All experience gems, lying or flying.</summary>
     public readonly ExperienceGems ExpList = new();
+
+    /// <summary>The props that lie on the ground or fly to the hero.</summary>
     public readonly List<PropTrigger> propList = [];
+
+    /// <summary>The bags of loot that are on their way to the hero.</summary>
     public readonly List<Prop_OtherDrop> dropList = [];
 
     public Vector2 expDistanceVec2_Start = new(25, 30),
@@ -115,7 +118,7 @@ public sealed class EnemyDropSpawner : SceneSingle<EnemyDropSpawner>
         for (var i = 0; i < startExpNum; i++)
         {
             var createExpPos = HeroPlace + BattleDice.Aside(expDistanceVec2_Start.X, expDistanceVec2_Start.Y);
-            SpawnerDrop(StartGems, createExpPos);
+            SpawnerDrop(LootRow.StartGems, createExpPos);
         }
     }
 
@@ -128,7 +131,7 @@ public sealed class EnemyDropSpawner : SceneSingle<EnemyDropSpawner>
         curExpStepTime = 0;
         FindFarPlaces();
         for (var i = 0; i < expNum; i++)
-            SpawnerDrop(AmbientGems, AmbientPlace(expDistanceVec2_Keep.X, expDistanceVec2_Keep.Y));
+            SpawnerDrop(LootRow.AmbientGems, AmbientPlace(expDistanceVec2_Keep.X, expDistanceVec2_Keep.Y));
     }
 
     Vector3 AmbientPlace(float least, float most)
@@ -151,7 +154,8 @@ public sealed class EnemyDropSpawner : SceneSingle<EnemyDropSpawner>
         farPlaces.Clear();
         if (allCreatePosList.Count == 0)
             return;
-        var (hero, near) = (HeroPlace, expDistanceVec2_Keep.X);
+        var hero = HeroPlace;
+        var near = expDistanceVec2_Keep.X;
         if (near > bounds_x && near > bounds_z)
             World.Log.Once("内环比封闭地图大");
         foreach (var place in allCreatePosList)
@@ -165,18 +169,21 @@ public sealed class EnemyDropSpawner : SceneSingle<EnemyDropSpawner>
     /// <summary>Removes a gem, by its row among those that fly.</summary>
     public void RemoveExp(int item) => ExpList.RemoveFlying(item);
 
+    /// <summary>Takes a prop off the field and gives it back to its pool.</summary>
     public void RemoveProp(PropTrigger item)
     {
         propList.Remove(item);
         Pool.RecycleObject(item.Object);
     }
 
+    /// <summary>Takes a bag off the field and gives it back to its pool.</summary>
     public void RemoveDrop(Prop_OtherDrop item)
     {
         dropList.Remove(item);
         Pool.RecycleObject(item.Object);
     }
 
+    /// <summary>Takes everything off the ground and stops scattering gems.</summary>
     public void Clear()
     {
         isCreate = false;

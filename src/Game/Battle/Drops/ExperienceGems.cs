@@ -9,6 +9,7 @@ namespace Game;
 /// </summary>
 public sealed class ExperienceGems : IShown
 {
+    /// <summary>The range of the item ids that are gems.</summary>
     public const int FirstItem = Item.SmallGem,
         LastItem = Item.OrangeGem;
 
@@ -27,6 +28,7 @@ public sealed class ExperienceGems : IShown
         shine;
     readonly Vector3[] colours;
 
+    /// <summary>Looks up the worth, model and colour of each kind of gem.</summary>
     public ExperienceGems()
     {
         var items = Config._itemConfig;
@@ -48,6 +50,7 @@ public sealed class ExperienceGems : IShown
         ];
     }
 
+    /// <summary>How many gems there are, lying or flying.</summary>
     public int Count => lying + flyingCount;
 
     /// <summary>The experience of all gems together, without the hero's bonuses.</summary>
@@ -67,6 +70,7 @@ public sealed class ExperienceGems : IShown
     /// <summary>Where the gems lie that have not been collected.</summary>
     public IEnumerable<Vector3> Places => Enumerable.Range(0, lying).Select(i => new Vector3(x[i], 0, z[i]));
 
+    /// <summary>Lays a gem of that item id on the ground.</summary>
     public void Add(int itemId, Vector3 place)
     {
         if (lying == x.Length)
@@ -81,12 +85,14 @@ public sealed class ExperienceGems : IShown
         lying++;
     }
 
+    /// <summary>Removes all gems without granting them.</summary>
     public void Clear()
     {
         lying = 0;
         flyingCount = 0;
     }
 
+    /// <summary>Sends every gem flying to the hero, who stands at this place.</summary>
     public void CollectAll(Vector3 hero)
     {
         for (var i = flyingCount - 1; i >= 0; i--)
@@ -144,7 +150,7 @@ public sealed class ExperienceGems : IShown
         pose.Ink = 0;
         for (var i = 0; i < lying; i++)
         {
-            if (!stage.Sees(new(x[i], 0, z[i]), 2))
+            if (!stage.Sees(new(x[i], 0, z[i]), reach: 2))
                 continue;
             pose.Place = new(x[i], 0.15f + 0.12f * Wobble.Sin(time * 3 + x[i]), z[i]);
             pose.Yaw = time * 92 + z[i] * 57;

@@ -12,8 +12,13 @@ public struct ExperiencePropTrigger
     const float HopSeconds = 0.25f,
         HopLength = 10;
 
+    /// <summary>Where the gem is.</summary>
     public Vector3 Place;
+
+    /// <summary>The gem's item id, which decides its worth and its look.</summary>
     public int m_ItemId;
+
+    /// <summary>True once it has arrived; its row is then removed.</summary>
     public bool isDie;
 
     bool isTrigger,
@@ -23,6 +28,7 @@ public struct ExperiencePropTrigger
     float hopped; // seconds
     Homing homing;
 
+    /// <summary>Makes this row a new gem at that place.</summary>
     public void InitData(int itemId, Vector3 place) => this = new() { m_ItemId = itemId, Place = place };
 
     /// <summary>True once it has been collected.</summary>

@@ -11,13 +11,15 @@ public struct Homing
 
     public float realSpeed;
 
+    /// <summary>Resets the speed for a new flight.</summary>
     public void Begin() => realSpeed = flySpeed_start;
 
     /// <summary>Moves a place one frame's way towards the hero. True on arrival.</summary>
     public bool Fly(ref Vector3 place, Vector3 hero, float seconds)
     {
         var way = hero - place;
-        var (far, step) = (way.Length(), realSpeed * seconds);
+        var far = way.Length();
+        var step = realSpeed * seconds;
         place = far <= step ? hero : place + way * (step / far);
         realSpeed = MathF.Min(realSpeed + acceleration * seconds, flySpeed_max);
         return far - step <= flySpeed_max * seconds;

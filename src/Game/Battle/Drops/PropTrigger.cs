@@ -7,12 +7,18 @@ namespace Game;
 /// <summary>A thing that helps at once when it is picked up: magnet, bomb, chicken, treasure.</summary>
 public sealed class PropTrigger : Component
 {
+    /// <summary>How long a thing hops after it has dropped.</summary>
     internal const float HopSeconds = 0.3f;
     const int BombPercent = 10000; // of the hero's attack
 
+    /// <summary>What it does when it is picked up.</summary>
     public Enums.PropType propType;
-    public int number = 100; // gold, or percent of HP
+
+    /// <summary>The gold that it pays, or the percent of HP that it heals.</summary>
+    public int number = 100;
     public string m_audioClip = "";
+
+    /// <summary>How near the hero must come to pick it up, in units and with his boosts.</summary>
     public float realyCollectDistance = 3;
 
     int propItemId = 1;
@@ -41,6 +47,7 @@ public sealed class PropTrigger : Component
         [Item.FallingStar] = (Enums.PropType.Meteorite, "meteor", "ember"),
     };
 
+    /// <summary>The template of the prop with that item id; null for an item that is no prop.</summary>
     public static SceneObject? TemplateOf(int itemId)
     {
         if (!kinds.TryGetValue(itemId, out var kind) || Config._itemConfig.GetInfo(itemId) is not { } item)
@@ -73,6 +80,7 @@ public sealed class PropTrigger : Component
 
     UIBoxHint? hintBox; // a treasure's arrow, once it was out of sight
 
+    /// <summary>Lets a prop that was just placed hop and wait for the hero.</summary>
     public void InitData(int itemId)
     {
         hintBox = null;
@@ -117,7 +125,7 @@ public sealed class PropTrigger : Component
         if (hintBox != null)
             BattleScreens.RemoveBox(hintBox);
         PropAction();
-        Theatre.Instance.Play("pickup", place, 1.4f);
+        Theatre.Instance.Play("pickup", place, size: 1.4f);
         Drops.RemoveProp(this);
     }
 
@@ -156,7 +164,7 @@ public sealed class PropTrigger : Component
         else
             Use(propType, number);
         if (m_audioClip != "")
-            Sounds.PlayerSoundEffect(m_audioClip, 1);
+            Sounds.PlayerSoundEffect(m_audioClip, volume: 1);
     }
 
     /// <summary>Does what a prop does, picked up or bought. The number is its gold, or its percent of HP.</summary>
@@ -172,7 +180,7 @@ public sealed class PropTrigger : Component
 
                 Director.OnBombClear(BombPercent);
                 EnemyShots.Clear();
-                Theatre.Instance.Play("explosion", HeroPlace, 12, important: true);
+                Theatre.Instance.Play("explosion", HeroPlace, size: 12, important: true);
                 BattleScreens.CreateFlashBoom();
                 break;
 

@@ -8,8 +8,13 @@ public sealed class Prop_Flames : Component
     const float Reach = 16,
         Degrees = 50; // from edge to edge
 
-    public int attackPower = 150; // percent of the hero's attack
-    public float attackInterval = 0.3f; // not the beat of its hits: each enemy keeps that itself
+    /// <summary>Its damage, in percent of the hero's attack.</summary>
+    public int attackPower = 150;
+
+    /// <summary>Has no effect: each enemy keeps the beat of the flame's hits itself.</summary>
+    public float attackInterval = 0.3f;
+
+    /// <summary>The speed of its knock-back in units a second, and the volume of its sound from 0 to 1.</summary>
     public float repelCoefficent = 30,
         volume = 1;
 
@@ -18,6 +23,7 @@ public sealed class Prop_Flames : Component
 
     protected override FrameGroup Group => FrameGroup.Shots;
 
+    /// <summary>Adds the flame thrower to the hero, hidden.</summary>
     public static SceneObject Build(SceneObject hero)
     {
         var flames = new SceneObject("Flames", hero, active: false);
@@ -37,7 +43,8 @@ public sealed class Prop_Flames : Component
 
     void SetVolume() => m_AudioSource.Volume = SoundManager.Instance.GetCurVoiceState() ? volume : 0;
 
-    // It touches in every frame. A beat of its own would fall in and out of step with the enemies' and lose hits.
+    // The flame touches in every frame. With a beat of its own it would fall out of step with the enemies' and lose
+    // hits.
     protected override void Frame()
     {
         if (!GameState.IsPlaying || Clock.Delta == 0)

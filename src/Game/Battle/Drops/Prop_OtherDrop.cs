@@ -14,6 +14,7 @@ public sealed class Prop_OtherDrop : Component
 
     protected override FrameGroup Group => FrameGroup.Drops;
 
+    /// <summary>The template of the bag with that item id; null when the table has no such item.</summary>
     public static SceneObject? TemplateOf(int itemId) =>
         Config._itemConfig.GetInfo(itemId) is not { } item
             ? null
@@ -28,6 +29,7 @@ public sealed class Prop_OtherDrop : Component
                 item.prefabName
             );
 
+    /// <summary>Draws the bag's loot, adds it to the run, and lets the bag hop.</summary>
     public void InitData(int itemId)
     {
         hop = 0;

@@ -16,6 +16,7 @@ public sealed class StageBoxFly : Component
 
     protected override FrameGroup Group => FrameGroup.Drops;
 
+    /// <summary>Starts the chest's rest, after which it flies to the HUD's slot of this index.</summary>
     public void InitData(int index)
     {
         isMove = false;

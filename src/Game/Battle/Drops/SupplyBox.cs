@@ -1,18 +1,19 @@
 using Engine;
+using Tables;
 
 namespace Game;
 
 /// <summary>A crate on the battlefield; a weapon's hit breaks it.</summary>
 public sealed class SupplyBox : Component, IObjectState
 {
-    const int RouletteBox = 405; // loot row
-
     SupplyBoxSpawner.GridPoint m_GridPoint;
-    int m_ProbabilityId = 408;
+    int m_ProbabilityId = LootRow.Crate;
     bool isTrigger;
 
+    /// <summary>True once it is broken.</summary>
     public bool IsHide { get; private set; }
 
+    /// <summary>One crate.</summary>
     public static SceneObject Template =>
         BattleTemplates.Instance.Get(
             "crate",
@@ -26,6 +27,9 @@ public sealed class SupplyBox : Component, IObjectState
             Layer.Box
         );
 
+    /// <summary>
+    /// Makes it a whole crate on this grid point, which draws from loot row <paramref name="id"/> when it breaks.
+    /// </summary>
     public void InitData(SupplyBoxSpawner.GridPoint point, int id)
     {
         m_GridPoint = point;
@@ -34,6 +38,7 @@ public sealed class SupplyBox : Component, IObjectState
         IsHide = false;
     }
 
+    /// <summary>The grid point on which it stands.</summary>
     public SupplyBoxSpawner.GridPoint GetPoint() => m_GridPoint;
 
     /// <summary>Breaks it and leaves its loot. A second hit does nothing.</summary>
@@ -45,7 +50,7 @@ public sealed class SupplyBox : Component, IObjectState
         IsHide = true;
         var place = Object.Position;
         Theatre.Instance.Play("crate_break", place);
-        Drops.SpawnerDrop(Hero.IsDropHoerseLampBox() ? RouletteBox : m_ProbabilityId, place);
+        Drops.SpawnerDrop(Hero.IsDropHoerseLampBox() ? LootRow.TreasureBox : m_ProbabilityId, place);
         Crates.Remove(this);
     }
 }

@@ -1,21 +1,30 @@
 using System.Numerics;
 using Engine;
+using Tables;
 
 namespace Game;
 
 /// <summary>Puts crates around the hero, on the points of a coarse grid.</summary>
 public sealed class SupplyBoxSpawner : SceneSingle<SupplyBoxSpawner>
 {
+    /// <summary>A place for a crate, in whole units.</summary>
     public readonly record struct GridPoint(int point_x, int point_z);
 
     public int gridSide = 30;
     public float interval = 10;
+
+    /// <summary>How many crates one round adds: at least the first, and fewer than the second.</summary>
     public int number_min = 0,
         number_max = 5;
-    public int gride_x_num = 3,
-        gride_z_num = 5; // the block of points around the hero
-    public int probabilityId = 408; // loot row of new crates
 
+    /// <summary>The size of the block of grid points around the hero, on whose border crates appear.</summary>
+    public int gride_x_num = 3,
+        gride_z_num = 5;
+
+    /// <summary>The row of ProbabilityConfig.tsv that new crates draw from.</summary>
+    public int probabilityId = LootRow.Crate;
+
+    /// <summary>The crates on the field.</summary>
     public readonly List<SupplyBox> boxList = [];
     readonly List<SupplyBox> radiusList = [];
     readonly List<GridPoint> free = [];
@@ -25,6 +34,7 @@ public sealed class SupplyBoxSpawner : SceneSingle<SupplyBoxSpawner>
 
     protected override FrameGroup Group => FrameGroup.Spawners;
 
+    /// <summary>Reads the size of the stage's map and restarts the wait, at the start of a run.</summary>
     public void InitLimitData()
     {
         var stage = Config._stageConfig.GetInfo(Run.GetCurChapterId)!;
@@ -103,12 +113,14 @@ public sealed class SupplyBoxSpawner : SceneSingle<SupplyBoxSpawner>
         return radiusList;
     }
 
+    /// <summary>Takes a crate off the field and gives it back to its pool.</summary>
     public void Remove(SupplyBox crate)
     {
         boxList.Remove(crate);
         Pool.RecycleObject(crate.Object);
     }
 
+    /// <summary>Takes all crates off the field without any loot.</summary>
     public void ClearList()
     {
         for (var i = boxList.Count - 1; i >= 0; i--)

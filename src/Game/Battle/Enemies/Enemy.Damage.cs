@@ -10,10 +10,23 @@ public sealed partial class Enemy
     /// <summary>The weapon id of damage that no weapon has dealt.</summary>
     public const int NoWeapon = 0;
 
-    const float BrittleShare = 0.2f; // of its full HP at every hit, under that blessing
+    [Amount(Perk.BrittleEnemies)]
+    const float BrittleShare = 0.2f; // of its full HP, at every hit
 
-    public bool isShieldRecovery; // a boss's shield is up: only a blow from behind gets through, and breaks it
-    public int shieldDamageMul = 1; // the factor on that blow's damage
+    [Amount(Perk.Finisher)]
+    const float FinisherHpShare = 0.5f;
+
+    [Amount(Perk.ExecuteBelowTenth)]
+    const float ExecuteHpShare = 0.1f;
+
+    [Amount(Perk.ExecuteBelowFifth)]
+    const float GreatExecuteHpShare = 0.2f;
+
+    /// <summary>True while a boss's shield is up: only a blow from behind gets through, and breaks it.</summary>
+    public bool isShieldRecovery;
+
+    /// <summary>The factor on the damage of the blow that breaks the shield.</summary>
+    public int shieldDamageMul = 1;
 
     [NonSerialized]
     Action? OnShieldDestroy;
@@ -52,7 +65,7 @@ public sealed partial class Enemy
         float damage = _cutNum;
         if (realHp >= totalHp)
             damage *= hero.GetFullHpEnemyDamagePer;
-        else if (totalHp * 0.5f > realHp)
+        else if (totalHp * FinisherHpShare > realHp)
             damage *= 1 + hero.GetHalfHpEnemyAdditionalDamage;
         var times = hero.CalculateTenMultipleDamage();
         if (times > 1)
@@ -74,14 +87,14 @@ public sealed partial class Enemy
     public void HitWithoutWeapon(int power, float repelF) =>
         EnemyHit(power, Object.Position, hitEffect: null, repelF, level: 1, NoWeapon);
 
-    // True when the blow came from behind and broke it; from the front nothing gets through.
+    // A blow meets the boss's shield. One from the front is stopped; one from behind breaks it, and true is returned.
     bool MeetShield(ref int power)
     {
         if (Vector3.Dot(Object.Forward, (m_player.Position - Object.Position).Flat()) > 0)
         {
             power = 0;
             ShowHit(shieldHitEffect);
-            Sounds.PlayerSoundEffect("boss.block", 1);
+            Sounds.PlayerSoundEffect("boss.block", volume: 1);
             return false;
         }
         power *= shieldDamageMul;
@@ -120,8 +133,7 @@ public sealed partial class Enemy
         realHp -= dealt;
         if (realHp <= 0)
         {
-            Die(level, repelP);
-            hero.AddEnemyKillNum();
+            Kill(level, repelP);
         }
         else if (IsExecutedBy(hero))
             Finish(repelP);
@@ -143,6 +155,7 @@ public sealed partial class Enemy
         ShowHit(hitEffect);
     }
 
+    /// <summary>Takes <paramref name="cutNum"/> percent of a pet's power from it, at least 1 HP.</summary>
     public void CutHp_Pet(
         float cutNum,
         int basePower,
@@ -158,12 +171,11 @@ public sealed partial class Enemy
             return;
         var hurt = (int)MathF.Round(basePower * cutNum * 0.01f);
         Run.DamageStatistics(NoWeapon, hurt);
-        Marks.CreateEnemyHpGo(hurt, Object, false, cutNum * 0.01f);
+        Marks.CreateEnemyHpGo(hurt, Object, isCritical: false, cutNum * 0.01f);
         realHp -= Math.Max(1, hurt);
         if (realHp <= 0)
         {
-            Die(level, repelP);
-            Hero.AddEnemyKillNum();
+            Kill(level, repelP);
         }
         else
             StartSpasticity(repelP);
@@ -174,25 +186,29 @@ public sealed partial class Enemy
     {
         if (m_Type == Enums.EnemyType.Boss)
             return false;
-        return hero.GetIsTenPercentExecute && realHp < totalHp * 0.1f
-            || hero.GetIsTwentyPercentExecute && realHp < totalHp * 0.2f;
+        return hero.GetIsTenPercentExecute && realHp < totalHp * ExecuteHpShare
+            || hero.GetIsTwentyPercentExecute && realHp < totalHp * GreatExecuteHpShare;
+    }
+
+    // A death that counts for the hero's perks.
+    void Kill(int level, float repelF)
+    {
+        Die(level, repelF);
+        Hero.AddEnemyKillNum();
     }
 
     // An instant kill, however many HP are left.
     void Finish(float repelF)
     {
         Marks.CreateSeckillGo(Object);
-        Die(level: 1, repelF);
-        Hero.AddEnemyKillNum();
+        Kill(level: 1, repelF);
     }
 
     /// <summary>Kills it on the spot, because a sheep takes its place.</summary>
     public void ChangeSheep()
     {
-        if (IsHide)
-            return;
-        Die(level: 1, repelF: 0);
-        Hero.AddEnemyKillNum();
+        if (!IsHide)
+            Kill(level: 1, repelF: 0);
     }
 
     /// <summary>Heals a share of its full HP: 1 is everything.</summary>
@@ -205,6 +221,7 @@ public sealed partial class Enemy
         TellBossHp();
     }
 
+    /// <summary>Gives the HP that it has left and its full HP.</summary>
     public void GetHp(out int curHp, out int total)
     {
         curHp = realHp;

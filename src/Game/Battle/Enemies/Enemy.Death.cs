@@ -9,17 +9,13 @@ public sealed partial class Enemy
 {
     const float DissolveTime = 0.6f,
         SlideTime = 0.4f;
-    const float GenerousSeconds = 100;
-
-    // Rows of the loot table.
-    const int FirstGemRow = 301,
-        LastGemRow = 309,
-        TreasureBox = 405,
-        SmallTreasure = 404;
+    const float GenerousSeconds = 100; // of the run's clock
 
     public string dieEffect = "death";
     public float dieRepelFl = 0.65f;
-    public SceneObject? thrownBody; // tumbles away in its place
+
+    /// <summary>The template of a body that tumbles away when it dies; null lets it dissolve on the spot.</summary>
+    public SceneObject? thrownBody;
 
     float deadFor = -1; // seconds; below 0 it is not dying
     Vector3 diedAt,
@@ -37,7 +33,8 @@ public sealed partial class Enemy
             Horde.Instance.SoundOfDeath();
         m_State = EnemyState.Die;
         realHp = 0;
-        var (hero, at) = (Hero, Object.Position);
+        var hero = Hero;
+        var at = Object.Position;
         hero.IsChangeSheep(at);
         Theatre.Instance.Play(dieEffect, at, Radius, important: isBoss);
         CreateDiePoison();
@@ -70,11 +67,11 @@ public sealed partial class Enemy
     void Drop(Vector3 place)
     {
         foreach (var id in m_EnemyInfo.dropList)
-            if (id is >= FirstGemRow and <= LastGemRow && Hero.CheckOrangeExpDrop())
+            if (id is >= LootRow.FirstOfGems and <= LootRow.LastOfGems && Hero.CheckOrangeExpDrop())
                 Drops.SpawnerDrop_Item(Item.OrangeGem, place);
             // The first stage gives its big treasure only early in the run.
-            else if (id == TreasureBox && Director.GetPlayTime() > GenerousSeconds && Run.GetCurChapterId == 1)
-                Drops.SpawnerDrop(SmallTreasure, place);
+            else if (id == LootRow.TreasureBox && Director.GetPlayTime() > GenerousSeconds && Run.GetCurChapterId == 1)
+                Drops.SpawnerDrop(LootRow.SmallTreasure, place);
             else
                 Drops.SpawnerDrop(id, place);
     }

@@ -10,8 +10,14 @@ public sealed partial class Enemy
     const float BleedStep = 0.5f,
         FlameSeconds = 0.1f; // between two hits of the flame thrower
 
+    /// <summary>
+    /// A wound: the seconds since its last hit, the seconds that are left, and its damage a second in percent.
+    /// </summary>
     public record struct OnBeeding(string beedName, bool isBeeding, float stepTime, float totalTime, int power);
 
+    /// <summary>
+    /// An object that hits this enemy every <c>cd</c> seconds; <c>curTime</c> is the game time of the next hit.
+    /// </summary>
     public record struct ContinueSkillDamage(
         SceneObject skill,
         bool isDamage,
@@ -26,6 +32,9 @@ public sealed partial class Enemy
         int baseAttack
     );
 
+    /// <summary>
+    /// A fire that has ordered a hit; <c>curTime</c> is the game time before which it may not hit again.
+    /// </summary>
     public record struct ContinueFireDamage(
         string skill,
         bool isDamage,
@@ -70,13 +79,14 @@ public sealed partial class Enemy
         var i = 0;
         while (i < list.Length && list[i].beedName != name)
             i++;
-        var wound = new OnBeeding(name, true, 0, totalTime, power);
+        var wound = new OnBeeding(name, isBeeding: true, stepTime: 0, totalTime, power);
         if (i < list.Length)
             list[i] = wound;
         else
             beedingList.Add(wound);
     }
 
+    /// <summary>Whether any wound is open.</summary>
     public bool IsBeeding()
     {
         foreach (ref var wound in CollectionsMarshal.AsSpan(beedingList))
@@ -100,6 +110,7 @@ public sealed partial class Enemy
         regionSlowDown = downF;
     }
 
+    /// <summary>Ends the damage and the slow of the hero's circle, which it has left.</summary>
     public void EndRegionHurt()
     {
         isRegion = false;
@@ -126,7 +137,7 @@ public sealed partial class Enemy
         var i = PlaceFor(hurtGo);
         var hurt = new ContinueSkillDamage(
             hurtGo,
-            true,
+            isDamage: true,
             effect,
             cd,
             i < list.Length && list[i].skill == hurtGo ? list[i].curTime : 0,
@@ -143,7 +154,8 @@ public sealed partial class Enemy
             continueDamageList.Add(hurt);
     }
 
-    // That object's own entry; else one that is over, because a boss meets hundreds; else the end of the list.
+    // Finds where to note this object's damage: in its own entry, else in one that has ended (a boss meets hundreds of
+    // objects), else at the end of the list.
     int PlaceFor(SceneObject hurtGo)
     {
         var list = CollectionsMarshal.AsSpan(continueDamageList);
@@ -158,6 +170,7 @@ public sealed partial class Enemy
         return free;
     }
 
+    /// <summary>Ends the damage that <see cref="StartContinueHurt"/> began for that object.</summary>
     public void EndContinueHurt(SceneObject go)
     {
         foreach (ref var hurt in CollectionsMarshal.AsSpan(continueDamageList))
@@ -186,7 +199,7 @@ public sealed partial class Enemy
             return;
         var fire = new ContinueFireDamage(
             fireName,
-            true,
+            isDamage: true,
             effect,
             cd,
             i < list.Length ? list[i].curTime : 0,
@@ -267,7 +280,16 @@ public sealed partial class Enemy
             if (hurt.baseAttack != 0)
                 EnemyHit_Pet(hurt.damage, hurt.baseAttack, hurt.effect, hurt.repelF);
             else
-                EnemyHit(hurt.damage, Object.Position, hurt.effect, hurt.repelF, hurt.level, hurt.weaponId, 0, hurt.cb);
+                EnemyHit(
+                    hurt.damage,
+                    Object.Position,
+                    hurt.effect,
+                    hurt.repelF,
+                    hurt.level,
+                    hurt.weaponId,
+                    addHurtNum: 0,
+                    hurt.cb
+                );
         }
         for (var i = 0; i < continueFireList.Count; i++)
         {
@@ -280,7 +302,7 @@ public sealed partial class Enemy
         }
     }
 
-    // A new life begins without anything of the last one.
+    // An enemy from the pool must start without the wounds, slows and timers of its last life.
     void ResetEffects()
     {
         beedingList.Clear();

@@ -11,7 +11,8 @@ public sealed partial class Enemy
     const float SwellTime = 0.5f;
     const float FlashTime = 0.05f;
 
-    public float swell = 0.3f; // how much larger it grows before an attack
+    /// <summary>The share by which it grows before an attack.</summary>
+    public float swell = 0.3f;
 
     // From above a change of size is easily missed, so it also glows.
     static readonly Vector3 swellGlow = new(0.45f, 0.12f, 0.1f);
@@ -19,7 +20,7 @@ public sealed partial class Enemy
     // A boss is hit ten times a second: a full flash would strobe, and wash out the glow that announces its skills.
     const float BossFlash = 0.07f;
 
-    // Bosses glow before they do harm.
+    /// <summary>Whether it changes colour before it does harm, as bosses do.</summary>
     public bool isChangeMat;
     public Vector3 normalColor_1 = Vector3.One,
         crizyColor_1,
@@ -67,7 +68,7 @@ public sealed partial class Enemy
         deadFor = -1;
         attackIn = 0;
         Paint();
-        PlayAnimation("Walk", 1);
+        PlayAnimation("Walk", speed: 1);
     }
 
     /// <summary>Plays a clip of its model; a missing one is only logged.</summary>
@@ -75,7 +76,7 @@ public sealed partial class Enemy
     {
         if (!HasClip(clipName))
             return;
-        anim.Play(clipName, 0.05f);
+        anim.Play(clipName, fade: 0.05f);
         anim.Speed = speed;
     }
 
@@ -83,7 +84,7 @@ public sealed partial class Enemy
     public void CrossAnimationQueue(string clipName)
     {
         if (HasClip(clipName))
-            anim.Queue(clipName, 0.1f);
+            anim.Queue(clipName, fade: 0.1f);
     }
 
     bool HasClip(string clipName)

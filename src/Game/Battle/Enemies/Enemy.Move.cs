@@ -7,16 +7,23 @@ namespace Game;
 // How it walks: towards the hero by its kind's pattern, drawn by what pulls and thrown back by what hits.
 public sealed partial class Enemy
 {
+    /// <summary>How an enemy steers during one step of its pattern.</summary>
     public enum EnemyBehaviour
     {
         Normal = 0, // turns to the hero
         Other = 1, // keeps its heading
     }
 
+    /// <summary>
+    /// One step of a walking pattern: how to steer, for how many seconds, and with which factor on the speed.
+    /// </summary>
     public record struct MoveBehaviour(EnemyBehaviour behaviour, float interival, float speedP);
 
-    public List<MoveBehaviour> moveList = [new(EnemyBehaviour.Normal, 1, 1)];
-    public float rotateSmooth = 0.02f; // share of the turn in 1/60 s
+    /// <summary>The steps of its walking pattern, which repeats.</summary>
+    public List<MoveBehaviour> moveList = [new(EnemyBehaviour.Normal, interival: 1, speedP: 1)];
+
+    /// <summary>The share of the turn towards the hero that it makes in 1/60 s.</summary>
+    public float rotateSmooth = 0.02f;
 
     int moveId;
     float curBehaviourKeepTime;
@@ -39,7 +46,8 @@ public sealed partial class Enemy
     {
         if (m_State != EnemyState.Run || m_Type is not (Enums.EnemyType.Normal or Enums.EnemyType.Special))
             return;
-        var (at, hero) = (Object.Position, m_player.Position);
+        var at = Object.Position;
+        var hero = m_player.Position;
         if (dizzySpeedF > 0 && iceBlockSpeedF > 0.1f && moveList[moveId].behaviour == EnemyBehaviour.Normal)
             Object.Rotation = Quaternion.Lerp(Object.Rotation, Facing(hero - at), Clock.PerFrame(rotateSmooth));
         var next = at + Object.Forward * (GetRunSpeed() * seconds) + Pull(at, seconds);

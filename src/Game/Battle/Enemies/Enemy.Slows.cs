@@ -10,8 +10,11 @@ public sealed partial class Enemy
     const float CriticalSpeed = 0.7f,
         CriticalSlowSeconds = 2;
 
-    public float additionalPercent = 1; // how far hits and pulls move its kind
-    public float beAttackAcceleration = 10; // how soon a knock is over
+    /// <summary>The factor on how far hits and pulls move it.</summary>
+    public float additionalPercent = 1;
+
+    /// <summary>How fast a knock-back dies down, in units a second per second.</summary>
+    public float beAttackAcceleration = 10;
 
     [NonSerialized]
     readonly List<SceneObject> adsorbList = new(32);
@@ -41,8 +44,10 @@ public sealed partial class Enemy
     string? iceBlockEffect;
     float m_DizzyDamageMul = 1; // of hits while it is stunned
 
-    public float slownDownSpeed_FullHp = 1; // near a hero in full health who has that perk
+    /// <summary>The factor on its speed from the aura of a hero at full HP.</summary>
+    public float slownDownSpeed_FullHp = 1;
 
+    /// <summary>True while frost holds it.</summary>
     public bool IsFrozen => iceBlockSpeedF <= 0.1f;
 
     /// <summary>Lets an object pull it at so many units a second, until <see cref="EndAdsorb"/>.</summary>
@@ -53,6 +58,7 @@ public sealed partial class Enemy
             adsorbList.Add(obj);
     }
 
+    /// <summary>Ends the pull of that object.</summary>
     public void EndAdsorb(SceneObject obj) => adsorbList.Remove(obj);
 
     // Only the nearest of those that pull moves it.
@@ -110,6 +116,7 @@ public sealed partial class Enemy
     /// <summary>The usual stun: it stands still for so many seconds and takes no more damage than before.</summary>
     public void Stun(float seconds) => StartDizzy(percent: 0, seconds, dizzyDamageMul: 1);
 
+    /// <summary>Ends a stun before its time.</summary>
     public void EndDizzy()
     {
         isDizzy = false;
@@ -173,6 +180,7 @@ public sealed partial class Enemy
         timerList.Run(seconds);
     }
 
+    /// <summary>Calls back after so many seconds of its own life. A running timer of that name begins anew.</summary>
     public void StartTimer(string name, float time, Action cb) => timerList.Start(name, time, cb);
 
     /// <summary>Stops the timer of that name without calling back.</summary>

@@ -7,13 +7,23 @@ namespace Game;
 public sealed partial class Enemy
 {
     public bool isFire;
+
+    /// <summary>The template of what it shoots; null for an enemy that does not.</summary>
     public SceneObject? bullet;
-    public Vector3 firePos = new(0, 1.5f, 1); // the muzzle, in its own coordinates
-    public float m_attackRadius = 10; // a volley starts when the hero is this near
+
+    /// <summary>Where its shots start, in its own coordinates.</summary>
+    public Vector3 firePos = new(0, 1.5f, 1);
+
+    /// <summary>A volley starts when the hero is within so many units.</summary>
+    public float m_attackRadius = 10;
+
+    /// <summary>The seconds between two volleys, and between two shots of a volley.</summary>
     public float fireInterval = 8,
         shootInterval = 0.1f;
     public int shootNumber = 3;
-    public Vector2 deviationAngle = new(-20, 20); // each shot's own turn, degrees
+
+    /// <summary>The least and the greatest angle by which a shot misses its aim, in degrees.</summary>
+    public Vector2 deviationAngle = new(-20, 20);
 
     public bool isOpenDiePoison,
         isDieExplsion;
@@ -45,7 +55,7 @@ public sealed partial class Enemy
             shootCd = 0;
             comobNum = shootNumber;
             Object.LookAt(hero);
-            Sounds.PlayerSoundEffect("spit", 1);
+            Sounds.PlayerSoundEffect("spit", volume: 1);
         }
         if (m_State != EnemyState.Attack)
             return;
@@ -68,12 +78,14 @@ public sealed partial class Enemy
         Launch(bullet, place, place + way);
     }
 
+    /// <summary>Leaves a cloud of poison where it stands, if it is of a kind that does.</summary>
     public void CreateDiePoison()
     {
         if (isOpenDiePoison)
             Launch(diePoison, Object.Position, Object.Position + Vector3.UnitZ);
     }
 
+    /// <summary>Leaves a bomb where it stands, if it is of a kind that does.</summary>
     public void CreateDieExplsion()
     {
         if (isDieExplsion)
@@ -86,6 +98,6 @@ public sealed partial class Enemy
             return;
         shot.Position = place;
         shot.LookAt(ahead);
-        shot.Get<EnemyBulletBase>()!.InitData(attackPower, default, default, this);
+        shot.Get<EnemyBulletBase>()!.InitData(attackPower, center: default, bound: default, this);
     }
 }

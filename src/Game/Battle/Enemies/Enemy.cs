@@ -7,6 +7,7 @@ namespace Game;
 /// <summary>An enemy or a boss. What sets one kind apart from another stands in content/enemies.txt.</summary>
 public sealed partial class Enemy : ShownComponent, IObjectState
 {
+    /// <summary>What an enemy is doing.</summary>
     public enum EnemyState
     {
         Idle = 0,
@@ -16,21 +17,43 @@ public sealed partial class Enemy : ShownComponent, IObjectState
         Die = 4,
     }
 
+    [Amount(Perk.DoubleEnemyHp)]
+    const int CursedHpFactor = 2;
+
+    /// <summary>Its id in EnemyConfig.tsv.</summary>
     public int m_EnemyId;
+
+    /// <summary>Its rank: common, charger, elite (Special) or boss.</summary>
     public Enums.EnemyType m_Type;
 
+    /// <summary>Its row of EnemyConfig.tsv.</summary>
     [NonSerialized]
     public EnemyInfo m_EnemyInfo = null!;
+
+    /// <summary>Whether it came with its wave, or in a formation or as a boss.</summary>
     public EnemySpawnerMgr.SpawnerType spawnerType;
-    public EnemyState m_State = EnemyState.Die; // it counts as dead until it has been set up
+
+    /// <summary>What it is doing. It counts as dead until <see cref="InitData"/> has run.</summary>
+    public EnemyState m_State = EnemyState.Die;
+
+    /// <summary>Its speed before slows, in units a second.</summary>
     public float m_runSpeed;
+
+    /// <summary>The HP that its touch takes from the hero, the HP that it has left, and its full HP.</summary>
     public int attackPower,
         realHp,
         totalHp;
-    public float normalSize = 1; // smaller for what a boss has split into
-    public float damageColliderRadius; // squared distance of a touch
-    public float collisionInterival = 0.3f; // seconds between two touches
 
+    /// <summary>Its scale: 1, or less for what a boss has split into.</summary>
+    public float normalSize = 1;
+
+    /// <summary>The square of the distance within which it touches the hero.</summary>
+    public float damageColliderRadius;
+
+    /// <summary>The seconds between two touches that hurt the hero.</summary>
+    public float collisionInterival = 0.3f;
+
+    /// <summary>Raised at the moment of its death.</summary>
     [NonSerialized]
     public readonly Signal OnDieClick = new();
 
@@ -47,6 +70,7 @@ public sealed partial class Enemy : ShownComponent, IObjectState
     /// <summary>True from its death on, while it still dissolves.</summary>
     public bool IsHide => m_State == EnemyState.Die;
 
+    /// <summary>The radius of its body, in units.</summary>
     public float Radius => m_CapsuleCollider.Radius * normalSize;
 
     protected override void Created()
@@ -77,7 +101,7 @@ public sealed partial class Enemy : ShownComponent, IObjectState
         var strong = Hero.DailyEntry_EnemyStrong();
         realHp = (int)MathF.Round(strong * hpMul * m_EnemyInfo.hp * _hphost);
         if (Hero.GetIsDoubleEnemyHp)
-            realHp *= 2;
+            realHp *= CursedHpFactor;
         totalHp = realHp;
         attackPower = (int)MathF.Round(strong * powerMul * m_EnemyInfo.power * _powHost);
         m_runSpeed = strong * _speedHost * speed;
@@ -96,7 +120,7 @@ public sealed partial class Enemy : ShownComponent, IObjectState
         isAttackCd = false;
         m_CapsuleCollider.On = true;
         Dress();
-        SetBossShieldRecovery(false, null, 1, null);
+        SetBossShieldRecovery(isShield: false, cb: null, mul: 1, effect: null);
     }
 
     // Challenges have faster and stronger enemies; only a boss keeps its pace.
@@ -110,7 +134,8 @@ public sealed partial class Enemy : ShownComponent, IObjectState
         var rules = Config._stageConfig.GetInfo(Run.GetCurChapterId)!.challengeInfoList;
         if (m_Type != Enums.EnemyType.Boss && rules.Count > SpeedRule)
         {
-            var (least, percent) = (rules[SpeedRule].param_x, rules[SpeedRule].param_y);
+            var least = rules[SpeedRule].param_x;
+            var percent = rules[SpeedRule].param_y;
             speed = speed < least ? least : speed * percent * 0.01f;
         }
         if (stageType == Enums.StageType.Challenge_One || rules.Count <= StrengthRule)

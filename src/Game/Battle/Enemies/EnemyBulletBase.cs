@@ -6,15 +6,28 @@ namespace Game;
 /// <summary>Anything that an enemy or a boss throws at the hero.</summary>
 public abstract class EnemyBulletBase : Body, IFurnished
 {
-    public float speed = 20,
-        liftTime = 10; // units and seconds
-    public bool isDestroyed; // the hero's guards can catch it
-    public bool isCanFiveHurt = true; // the curse on enemy shots makes it stronger
+    /// <summary>Its speed, in units a second.</summary>
+    public float speed = 20;
+
+    /// <summary>The seconds that it lives.</summary>
+    public float liftTime = 10;
+
+    /// <summary>Whether the hero's guards can catch it, whatever the name says.</summary>
+    public bool isDestroyed;
+
+    /// <summary>Whether the curse on enemy shots makes it stronger.</summary>
+    public bool isCanFiveHurt = true;
+
+    /// <summary>The HP that it takes from the hero.</summary>
     public int attackPower = 1;
 
-    protected Vector3 m_Center; // the arena, where there is one
+    /// <summary>The middle of the arena, for a boss's shot.</summary>
+    protected Vector3 m_Center;
+
+    /// <summary>The arena's width and depth, for a boss's shot.</summary>
     protected Vector2 m_Bound;
 
+    /// <summary>The enemy that threw it.</summary>
     [NonSerialized]
     protected Enemy m_Enemy = null!;
     protected bool isDie = true;
@@ -39,10 +52,14 @@ public abstract class EnemyBulletBase : Body, IFurnished
             UpdateBase();
     }
 
+    /// <summary>False once it has ended, and while the battle stands.</summary>
     protected bool CanTouch => !isDie && GameState.IsPlaying;
 
+    /// <summary>Whether the hero stands within so many units of it.</summary>
     protected bool IsHeroWithin(float radius) => Object.IsWithin(radius, HeroPlace);
 
+    /// <summary>Hurts the hero by its power times a factor.</summary>
+    /// <param name="isFar">True counts as a shot for the hero's perks, false as a touch.</param>
     protected void HurtHero(float factor = 1, bool isFar = true) =>
         Hero.CutHp((int)MathF.Round(factor * attackPower), m_Enemy, isFar);
 
@@ -55,8 +72,10 @@ public abstract class EnemyBulletBase : Body, IFurnished
         EnemyShots.RemoveBullet(Object);
     }
 
-    // A shot flies at chest height but is drawn near the ground, over a glow, so that the eye can judge where it will
-    // hit.
+    /// <summary>
+    /// Lowers its model and puts a glow under it. A shot flies at chest height, but drawn there the eye could not judge
+    /// where it will hit.
+    /// </summary>
     public virtual void Furnish()
     {
         if (Get<Figure>() is not { } figure)
@@ -69,6 +88,7 @@ public abstract class EnemyBulletBase : Body, IFurnished
 /// <summary>A component that builds child objects once, on its template; copies bring them along.</summary>
 public interface IFurnished
 {
+    /// <summary>Adds the children and effects, after enemies.txt has set the component's fields.</summary>
     void Furnish();
 }
 
@@ -106,6 +126,7 @@ public class EnemyBullet : EnemyBulletBase
 /// <summary>Lies where its thrower fell, and bursts.</summary>
 public sealed class EnemyBullet_Explsion : EnemyBulletBase
 {
+    /// <summary>How many units the burst reaches, and the factor on its damage (1 is the thrower's attack).</summary>
     public float radius = 5,
         damagePercent = 1;
     public string? effect;
@@ -113,7 +134,8 @@ public sealed class EnemyBullet_Explsion : EnemyBulletBase
     float curLifteTime;
     SceneObject? warningGo;
 
-    public override void Furnish() => warningGo = WarningZone.Below(Object, ZoneShape.Disc, radius, 0, liftTime);
+    public override void Furnish() =>
+        warningGo = WarningZone.Below(Object, ZoneShape.Disc, radius, length: 0, liftTime);
 
     public override void InitData(int attPower, Vector3 center, Vector2 bound, Enemy enemy)
     {
@@ -129,7 +151,7 @@ public sealed class EnemyBullet_Explsion : EnemyBulletBase
             return;
         if (effect != null)
             Theatre.Instance.Play(effect, Object.Position, radius, important: true);
-        Sounds.PlayerSoundEffect("boss.burst", 0.7f);
+        Sounds.PlayerSoundEffect("boss.burst", volume: 0.7f);
         if (IsHeroWithin(radius))
             HurtHero(damagePercent);
         BulletDie();
@@ -139,6 +161,7 @@ public sealed class EnemyBullet_Explsion : EnemyBulletBase
 /// <summary>A cloud that hurts whoever stays in it.</summary>
 public sealed class EnemyBullet_Poison : EnemyBulletBase
 {
+    /// <summary>The cloud's radius in units, the factor on its damage, and the seconds between two hurts.</summary>
     public float radius = 5,
         damagePercent = 1,
         interivalTime = 1;

@@ -29,7 +29,8 @@ public sealed class EnemyPunch : ShownComponent
     {
         if (enemy.IsHide || !Player.IsThere)
             return;
-        var (at, way) = (Object.Position, Object.Forward);
+        var at = Object.Position;
+        var way = Object.Forward;
         var hero = HeroPlace - at;
         var far = Vector3.Dot(hero, way);
         var aside = Vector3.Distance(hero, way * far);

@@ -47,8 +47,10 @@ public sealed class EnemyTemplates : Single<EnemyTemplates>
             var recipe = new Recipe(name, rest[0], rest[1..], place);
             if (text[0] == ' ')
                 last!.Skills.Add(recipe);
-            else if (!found.TryAdd(name, last = recipe))
+            else if (!found.TryAdd(name, recipe))
                 throw new FormatException($"{place}: a second '{name}'");
+            else
+                last = recipe;
         }
         return found;
     }
@@ -64,7 +66,8 @@ public sealed class EnemyTemplates : Single<EnemyTemplates>
         Follow(recipe, template);
         foreach (var part in template.Components.OfType<IFurnished>().ToArray())
             part.Furnish();
-        return made[name] = template;
+        made[name] = template;
+        return template;
     }
 
     /// <summary>
@@ -72,6 +75,7 @@ public sealed class EnemyTemplates : Single<EnemyTemplates>
     /// </summary>
     public void Prepare(List<WaveEnemyInfo> waves)
     {
+        const int ShotsPerKind = 40;
         foreach (var wave in waves)
         {
             for (var kind = 0; kind < wave.ListEnemyId.Count; kind++)
@@ -84,9 +88,9 @@ public sealed class EnemyTemplates : Single<EnemyTemplates>
         {
             if (Config._enemyConfig.GetInfo(id) is not { } row || Get(row.name) is not { } template)
                 return;
-            World.Current.Pools.Fill(template, count * 5 / 4); // some are still falling
+            World.Current.Pools.Fill(template, count * 5 / 4); // a quarter more, for those that are still dying
             if (template.Get<Enemy>()?.bullet is { } shot)
-                World.Current.Pools.Fill(shot, 40);
+                World.Current.Pools.Fill(shot, ShotsPerKind);
         }
     }
 
@@ -204,6 +208,7 @@ public sealed class EnemyTemplates : Single<EnemyTemplates>
 
 public partial class ConfigAssetsMgr
 {
+    /// <summary>The templates of the enemies, by the names in EnemyConfig.tsv.</summary>
     public VirtualModeListConfig _enemyListConfig { get; private set; } =
         new(name => EnemyTemplates.Instance.Get(name));
 }

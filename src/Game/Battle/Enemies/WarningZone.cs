@@ -6,11 +6,18 @@ namespace Game;
 /// <summary>Red ground that shows where a blow will fall. It fills up, and the blow comes when it is full.</summary>
 public sealed class WarningZone : GroundMark
 {
+    /// <summary>The colour of everything that warns of harm.</summary>
     public static readonly Vector3 Red = new(1, 0.17f, 0.25f);
 
+    /// <summary>Whether it is a disc or a lane.</summary>
     public ZoneShape Shape;
-    public float Width = 1,
-        Length; // radius, or half the width of a lane and all of its length
+
+    /// <summary>The radius of a disc, or half the width of a lane, in units.</summary>
+    public float Width = 1;
+
+    /// <summary>The whole length of a lane, in units.</summary>
+    public float Length;
+
     public float Seconds = 1;
 
     /// <summary>Adds a hidden zone to an object. A lane begins at the object and runs the way that it faces.</summary>

@@ -9,28 +9,32 @@ namespace Game;
 /// </summary>
 public sealed class HeroSkinMode : Component
 {
-    // One skin: its own sub-model.
+    /// <summary>One skin of a hero: a model of its own below the hero's object.</summary>
     public sealed class SkinComponent : Component
     {
         public int skinId;
         public string idleClip = "Idle",
             walkClip = "Walk",
             showClip = "Show";
-        public float showAngle = 160; // turned to the player
 
+        /// <summary>The yaw in degrees at which a screen shows the skin, so that it faces the player.</summary>
+        public float showAngle = 160;
+
+        /// <summary>The skin's animated model.</summary>
         [field: NonSerialized]
         public Figure Anim => field ??= Get<Figure>()!;
     }
 
     const float Fade = 0.1f;
 
+    /// <summary>All skins of this hero.</summary>
     public List<SkinComponent> compnentList = [];
     public int curHeroSkinId;
 
     [NonSerialized]
     readonly Dictionary<int, SkinComponent> compnentDic = [];
 
-    // All heroes, each under the name by which its item knows its model.
+    /// <summary>A template for every hero, named after the model of the hero's item.</summary>
     public static IEnumerable<SceneObject> Templates()
     {
         foreach (var hero in Config._heroConfig.Rows)
@@ -82,6 +86,7 @@ public sealed class HeroSkinMode : Component
             );
     }
 
+    /// <summary>Fades the shown skin to its idle, walk or show clip. Other kinds of clip are ignored.</summary>
     public void CrossAnimation(Enums.AnimationClipType type)
     {
         if (Current is not { } skin)

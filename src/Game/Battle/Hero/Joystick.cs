@@ -10,11 +10,18 @@ namespace Game;
 /// </summary>
 public sealed class Joystick : SceneSingle<Joystick>
 {
+    /// <summary>The stick's base and its knob; null while no HUD is shown.</summary>
     public Element? center,
         knob;
-    public float range = 0.5f; // how far the knob may leave the middle, in widths of the base
-    public bool fixedJoystick; // else the base follows the finger
-    public Vector2 direction; // of length 1, or zero
+
+    /// <summary>How far the knob may leave the middle, in widths of the base.</summary>
+    public float range = 0.5f;
+
+    /// <summary>True keeps the base where the pointer went down; false lets it follow the pointer.</summary>
+    public bool fixedJoystick;
+
+    /// <summary>Where the hero is steered: a vector of length 1, or zero.</summary>
+    public Vector2 direction;
 
     const float Width = 170; // of the base, when there is no HUD to lend one
 
@@ -77,7 +84,8 @@ public sealed class Joystick : SceneSingle<Joystick>
 
     void Drag(Vector2 pos)
     {
-        var (way, reach) = (pos - middle, (center?.Width ?? Width) * range);
+        var way = pos - middle;
+        var reach = (center?.Width ?? Width) * range;
         tip = way.Length() <= reach ? pos : middle + Vector2.Normalize(way) * reach;
         if (!fixedJoystick)
             middle += pos - tip;
@@ -108,7 +116,7 @@ public sealed class Joystick : SceneSingle<Joystick>
         knob.Position = new(tip, 0);
     }
 
-    // A held stick walks, even before it points anywhere.
+    // The hero plays his walk as soon as the stick is held, even before it points anywhere.
     void TellHero()
     {
         var isWalking = isHeld || direction != default;

@@ -8,6 +8,7 @@ namespace Game;
 /// </summary>
 public sealed class LevelUpPace(Component owner, Action<int>? onLevel = null)
 {
+    /// <summary>How long the bar takes to run to a new share.</summary>
     public const float FillSeconds = 0.3f;
 
     bool isLevelUp;

@@ -6,10 +6,18 @@ namespace Game;
 // Sheep, bats and stones from the sky: what fights beside the hero without being a weapon or a pet.
 public sealed partial class Player
 {
+    /// <summary>
+    /// Seconds that the bats rest and stay, seconds between two sheep shots, and the chance (0 to 1) that a kill leaves
+    /// a sheep.
+    /// </summary>
     public float vampireBatCd = 30,
         vampireBatKeep = 5,
         shootSheepInterival = 0.1f,
         sheepCrestP = 0.01f;
+
+    /// <summary>
+    /// Whether kills can leave sheep, and whether the hero also fires the shots that turn enemies into sheep.
+    /// </summary>
     public bool isShootChangeSheep,
         isShootSheepComb;
     public int shootSheepNum;

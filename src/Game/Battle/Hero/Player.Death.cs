@@ -6,13 +6,24 @@ namespace Game;
 // A lethal hit: perks may save the hero; else he falls, and half a second later he rises again or the run is lost.
 public sealed partial class Player
 {
-    const float DeathSeconds = 0.5f,
-        SafeSeconds = 2, // after he was saved or has risen
-        ShieldedReviveAttack = 0.2f,
-        StrongerAfterRevive = 0.15f;
-    const int CheatDeathPercent = 30,
-        LuckyRevivePercent = 50,
-        StageOfReviveDialog = 3;
+    const float DeathSeconds = 0.5f; // from the lethal hit to the revive or the defeat
+    const float SafeSeconds = 2; // of invincibility after he was saved or has risen
+    const int StageOfReviveDialog = 3;
+
+    [Amount(Perk.ReviveHalf, Perk.LuckyRevive, PetPerk.Revive)]
+    const float ReviveHpShare = 0.5f;
+
+    [Amount(Perk.ReviveShielded)]
+    const float ShieldedReviveAttackShare = 0.2f;
+
+    [Amount(Perk.StrongerAfterRevive)]
+    const float StrongerAfterReviveShare = 0.15f; // on attack and on HP
+
+    [Amount(Perk.CheatDeath)]
+    const int CheatDeathPercent = 30;
+
+    [Amount(Perk.LuckyRevive)]
+    const int LuckyRevivePercent = 50;
 
     bool isDie,
         isOpenUnyielding; // one lethal hit is still to be survived
@@ -83,10 +94,10 @@ public sealed partial class Player
         if (reviveNum > 0 || !(isFull || Has(Perk.ReviveHalf)))
             return false;
         reviveNum++;
-        Revive(isFull ? 1 : HalfHp);
+        Revive(isFull ? 1 : ReviveHpShare);
         if (Has(Perk.ReviveShielded))
         {
-            m_Struct.powerUp_ShieldShow = ShieldedReviveAttack;
+            m_Struct.powerUp_ShieldShow = ShieldedReviveAttackShare;
             OpenHolyShield();
         }
         return true;
@@ -97,7 +108,7 @@ public sealed partial class Player
         if (petSkillReviveNum > 0 || !PetChance(petSkillReviveProbility, PetPerk.Revive))
             return false;
         petSkillReviveNum++;
-        Revive(HalfHp);
+        Revive(ReviveHpShare);
         return true;
     }
 
@@ -106,7 +117,7 @@ public sealed partial class Player
     {
         if (!dailyBuffEntryList.Contains(Perk.LuckyRevive) || !BattleDice.Percent(LuckyRevivePercent))
             return false;
-        Revive(HalfHp);
+        Revive(ReviveHpShare);
         return true;
     }
 
@@ -114,8 +125,8 @@ public sealed partial class Player
     {
         if (Has(Perk.StrongerAfterRevive))
         {
-            m_Struct.hpUp_ReviveTime = StrongerAfterRevive;
-            m_Struct.powerUp_ReviveTime = StrongerAfterRevive;
+            m_Struct.hpUp_ReviveTime = StrongerAfterReviveShare;
+            m_Struct.powerUp_ReviveTime = StrongerAfterReviveShare;
         }
         m_Struct.curHp = MathF.Round(m_Struct.GetTotalHp() * percent);
         ShowHp();

@@ -2,12 +2,9 @@ using Tables;
 
 namespace Game;
 
-// What each perk sets at the start of a run. Factors are shares (0.2 is 20 %), chances are percent.
+// What each perk sets at the start of a run. The amounts stand in Player.Amounts.cs.
 public sealed partial class Player
 {
-    const int KillsPerGoldBounty = 1000,
-        KillsPerExperienceBounty = 1500;
-
     List<Perk> entryList = [], // of his gear
         heroEntryList = [],
         dailyBuffEntryList = [];
@@ -39,31 +36,31 @@ public sealed partial class Player
         switch (entry)
         {
             case Perk.Speed or Perk.AttackOnTheMove:
-                m_Struct.speedUp_StartGame += 3;
+                m_Struct.speedUp_StartGame += SpeedBonus;
                 break;
             case Perk.Critical:
-                m_Struct.critical += 5;
+                m_Struct.critical += CriticalPercent;
                 break;
             case Perk.Regeneration:
-                m_Struct.hpRecovery_Entry1 = 0.01f;
+                m_Struct.hpRecovery_Entry1 = RegenerationShare;
                 break;
             case Perk.GiantSlayer:
-                m_Struct.powerUp_SomeEnemyPowerUpPercent = 0.2f;
+                m_Struct.powerUp_SomeEnemyPowerUpPercent = GiantSlayerDamageShare;
                 break;
             case Perk.InstantKill:
-                m_Struct.seckill += 1;
+                m_Struct.seckill += InstantKillPercent;
                 break;
             case Perk.ToughBelowHalf:
-                m_Struct.reduction_HpLower = 0.2f;
+                m_Struct.reduction_HpLower = ArmourBelowHalfShare;
                 break;
             case Perk.LastStand:
-                m_Struct.powerUp_HpLowerThanTweenty = 0.3f;
+                m_Struct.powerUp_HpLowerThanTweenty = LastStandAttackShare;
                 break;
             case Perk.HealWhenStanding:
-                m_Struct.hpRecovery_Entry2 = 0.01f;
+                m_Struct.hpRecovery_Entry2 = RegenerationShare;
                 break;
             case Perk.TreasureInCrates:
-                m_Struct.dropBox = 1;
+                m_Struct.dropBox = TreasureInCratesPercent;
                 break;
             case Perk.FireTrail:
                 trail.isFireTrail = true;
@@ -72,80 +69,80 @@ public sealed partial class Player
                 trail.isDoubleFireHurt = true;
                 break;
             case Perk.GunDamage:
-                m_WeaponStruct.gunDamageUp = 0.3f;
+                m_WeaponStruct.gunDamageUp = GunDamageShare;
                 break;
             case Perk.GunExplodes:
-                m_WeaponStruct.gunBoom = 5;
+                m_WeaponStruct.gunBoom = GunExplodesPercent;
                 break;
             case Perk.TomeAgainstBleeding:
-                m_WeaponStruct.bibleAdditionDamage = 0.5f;
+                m_WeaponStruct.bibleAdditionDamage = TomeAgainstBleedingShare;
                 break;
             case Perk.TomePushes:
-                m_WeaponStruct.bibleRepel = 10;
+                m_WeaponStruct.bibleRepel = TomePushSpeed;
                 break;
             case Perk.CrossDamage:
-                m_WeaponStruct.crossDamageUp = 0.3f;
+                m_WeaponStruct.crossDamageUp = CrossDamageShare;
                 break;
             case Perk.CrossFirstDouble:
-                m_WeaponStruct.crossFirstDouble = 1;
+                m_WeaponStruct.crossFirstDouble = CrossFirstHitFactor - 1;
                 break;
             case Perk.ArrowFliesOn:
-                m_WeaponStruct.bow_killThroughNum = 1;
+                m_WeaponStruct.bow_killThroughNum = ArrowHitsPerKill;
                 break;
             case Perk.ExtraVolley:
-                m_WeaponStruct.bow_ShootNumAdd = 1;
+                m_WeaponStruct.bow_ShootNumAdd = ExtraVolleys;
                 break;
             case Perk.ClubHeadStart:
-                m_WeaponStruct.club_LevelUpNum = 1;
+                m_WeaponStruct.club_LevelUpNum = ClubStartLevel - 1;
                 break;
             case Perk.ClubStunDamage:
-                m_WeaponStruct.club_dizzyDamageMul = 3;
+                m_WeaponStruct.club_dizzyDamageMul = ClubStunDamageFactor;
                 break;
             case Perk.SlowAura:
                 isFullHpSlownDown = true;
                 break;
             case Perk.CriticalAtFullHp:
-                m_Struct.criticalUp_FullHp = 10;
+                m_Struct.criticalUp_FullHp = CriticalAtFullHpPercent;
                 break;
             case Perk.FirstStrike:
-                fullHpEnemyDamageP = 1.5f;
+                fullHpEnemyDamageP = 1 + FirstStrikeDamageShare;
                 break;
             case Perk.AttackFromKills:
                 isKillEnemyPowerUp = true;
                 break;
             case Perk.LongerLevelUpAttack:
-                powerUpByLevelUpTime = 10;
+                powerUpByLevelUpTime = LongerLevelUpAttackSeconds;
                 break;
             case Perk.ToughAtFullHp:
-                m_Struct.reduction_HpFull = 0.5f;
+                m_Struct.reduction_HpFull = ArmourAtFullHpShare;
                 break;
             case Perk.Experience:
-                m_Struct.exp_StartAdd = 0.1f;
+                m_Struct.exp_StartAdd = ExperienceShare;
                 break;
             case Perk.IdleExperience:
                 isLongTimeNotAddExp = true;
                 break;
             case Perk.Finisher:
-                halfHpEnemyAdditionalDamage = 0.2f;
+                halfHpEnemyAdditionalDamage = FinisherDamageShare;
                 break;
             case Perk.ExecuteBelowTenth:
                 isTenPercentExecute = true;
                 break;
             case Perk.ShotArmour:
-                farDamageDownPercent = 0.15f;
+                farDamageDownPercent = ShotArmourShare;
                 break;
             case Perk.GreatCritical:
-                m_Struct.critical += 10;
+                m_Struct.critical += GreatCriticalPercent;
                 break;
             case Perk.CriticalDamage:
                 isDamageUpOnCrivit = true;
                 break;
             case Perk.CriticalSlows:
                 isSlownDownEnemyByCritical = true;
-                m_Struct.critical += 10;
+                m_Struct.critical += GreatCriticalPercent;
                 break;
             case Perk.GreatInstantKill:
-                m_Struct.seckill += 1.5f;
+                m_Struct.seckill += GreatInstantKillPercent;
                 break;
             case Perk.ExecuteBelowFifth:
                 isTwentyPercentExecute = true;
@@ -154,10 +151,10 @@ public sealed partial class Player
                 iceReadyLook.Show();
                 break;
             case Perk.GreatSpeed:
-                m_Struct.speedUp_StartGame += 5;
+                m_Struct.speedUp_StartGame += GreatSpeedBonus;
                 break;
             case Perk.BetterChicken:
-                m_Struct.chickenRecovery_Move = 0.3f;
+                m_Struct.chickenRecovery_Move = BetterChickenShare;
                 break;
             case Perk.GunFifthShot:
                 m_WeaponStruct.isGunFiveMul = true;
@@ -172,7 +169,7 @@ public sealed partial class Player
                 m_WeaponStruct.isBowThrough = true;
                 break;
             case Perk.ClubStunsOften:
-                m_WeaponStruct.club_dizzyDamageMu_all = 2;
+                m_WeaponStruct.club_dizzyDamageMu_all = ClubStunChanceFactor;
                 break;
         }
     }
@@ -182,13 +179,13 @@ public sealed partial class Player
         switch (entry)
         {
             case Perk.HeroDodge:
-                m_Struct.dodge += 5;
+                m_Struct.dodge += HeroDodgePercent;
                 break;
             case Perk.HeroLongerEffects:
-                Weapons.SetDuration_heroSkin(0.1f);
+                Weapons.SetDuration_heroSkin(HeroLongerEffectsShare);
                 break;
             case Perk.HeroExperience:
-                m_Struct.exp_skin += 0.1f;
+                m_Struct.exp_skin += HeroExperienceShare;
                 break;
             case Perk.LesserSpells:
                 Options.AddTobbleSkillLevel([Spell.Frozen, Spell.Flame]);
@@ -200,13 +197,13 @@ public sealed partial class Player
                 Options.OpenShowSkillMes();
                 break;
             case Perk.TeamGold:
-                m_Struct.goldUp_Reault = 2;
+                m_Struct.goldUp_Reault = TeamGoldShare;
                 break;
             case Perk.TeamCritical:
-                m_Struct.critical += 3;
+                m_Struct.critical += TeamCriticalPercent;
                 break;
             case Perk.TeamCriticalDamage:
-                m_Struct.criticalDamage += 0.2f;
+                m_Struct.criticalDamage += TeamCriticalDamageShare;
                 break;
             case Perk.TeamSpells:
                 Options.AddTobbleSkillLevel([Spell.Frozen, Spell.Flame, Spell.LifeDie, Spell.DivineSword]);
@@ -223,15 +220,15 @@ public sealed partial class Player
                 isAdditionalDeductionsHp = true;
                 break;
             case Perk.QuickWeapons:
-                Weapons.SetCdReduction_Challenge(0.5f);
+                Weapons.SetCdReduction_Challenge(QuickWeaponsShare);
                 break;
             case Perk.TwoCards:
                 isSelectTwiceSkill = true;
                 break;
-            // A resumed run holds them already.
+            // A resumed run gets its red weapons back from its snapshot.
             case Perk.RedStart:
                 if (!isResume)
-                    Options.RandomSomeRedSkill(2);
+                    Options.RandomSomeRedSkill(RedStartWeapons);
                 break;
             case Perk.LifeSteal:
                 isOpenSuckBlood = true;
@@ -246,11 +243,11 @@ public sealed partial class Player
                 isEnemyStrengWithHp = true;
                 break;
             case Perk.HalfHp:
-                m_Struct.hpUp_DailyHalfHp = 0.5f;
+                m_Struct.hpUp_DailyHalfHp = CursedHpShare;
                 CutHpToTotal();
                 break;
             case Perk.DeadlyShots:
-                enemyBullletHurtMul = 5;
+                enemyBullletHurtMul = DeadlyShotsFactor;
                 break;
             case Perk.SlowWhenAlone:
                 isAloneSlownDown = true;
@@ -277,34 +274,34 @@ public sealed partial class Player
     {
         switch (type)
         {
-            // A resumed run holds it already.
+            // A resumed run has the re-roll in its snapshot already.
             case TalentPerk.FreeReroll:
                 if (!isResume)
                     Run.RougeAllowRandomTimes++;
                 break;
             case TalentPerk.Pharmacist:
-                m_Struct.chickenRecovery_Pharmacist = 0.1f;
+                m_Struct.chickenRecovery_Pharmacist = PharmacistShare;
                 break;
             case TalentPerk.GoldBounty:
-                bountyHunter_Gold = 50;
+                bountyHunter_Gold = BountyGold;
                 break;
             case TalentPerk.ExperienceBounty:
-                bountyHunter_Exp = 50;
+                bountyHunter_Exp = BountyExperience;
                 break;
             case TalentPerk.Unyielding:
                 isOpenUnyielding = true;
                 break;
             case TalentPerk.Critical:
-                m_Struct.criticalUp_MainTalent = 5;
+                m_Struct.criticalUp_MainTalent = TalentCriticalPercent;
                 break;
             case TalentPerk.TenfoldHit:
                 isTenMultipleDamage = true;
                 break;
             case TalentPerk.EarlySpeed:
-                m_Struct.speedUp_BeforeAttributeSkill = 2;
+                m_Struct.speedUp_BeforeAttributeSkill = EarlySpeedBonus;
                 break;
             case TalentPerk.Dodge:
-                m_Struct.dodge += 5;
+                m_Struct.dodge += TalentDodgePercent;
                 break;
             case TalentPerk.HpPerBoost:
                 isHpUpByAddAttribute = true;

@@ -6,12 +6,21 @@ namespace Game;
 // Experience of the run. The HUD's bar sets the pace: the hero rises when it has filled, one level after another.
 public sealed partial class Player
 {
-    const float IdleSeconds = 10,
-        IdleShare = 0.2f; // of a level, for so long without experience
+    [Amount(Perk.IdleExperience)]
+    const float IdleSeconds = 10; // without any experience
 
+    [Amount(Perk.IdleExperience)]
+    const float IdleShare = 0.2f; // of what the next level needs
+
+    /// <summary>
+    /// The hero's level in this run, the experience gathered towards the next one, and how much that needs.
+    /// </summary>
     public int curLevel = 1,
         curExperienceValue,
         nextLevelUpExperienceValue;
+
+    [Amount(Perk.TwoCards)]
+    const int TwoPicks = 2;
     bool isSelectTwiceSkill; // two picks at every level
 
     bool isLongTimeNotAddExp;
@@ -55,7 +64,7 @@ public sealed partial class Player
         curExperienceValue -= nextLevelUpExperienceValue;
         nextLevelUpExperienceValue = Need(curLevel);
         Theatre.Instance.Play("levelup", Place, important: true);
-        BattleScreens.ShowRougeOptions(isSelectTwiceSkill ? 2 : 1);
+        BattleScreens.ShowRougeOptions(isSelectTwiceSkill ? TwoPicks : 1);
     }
 
     void IdleExperience()
@@ -74,5 +83,5 @@ public sealed partial class Player
     }
 
     /// <summary>Shows at the hero that an upgrade was taken.</summary>
-    public void CreateRougeEffect() => Theatre.Instance.Play("chosen", Place, 1.6f, important: true);
+    public void CreateRougeEffect() => Theatre.Instance.Play("chosen", Place, size: 1.6f, important: true);
 }

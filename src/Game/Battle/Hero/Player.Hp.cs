@@ -9,6 +9,7 @@ public sealed partial class Player
     const float FlashSeconds = 0.2f,
         poisonCd = 0.1f;
 
+    /// <summary>True while no hit can hurt the hero.</summary>
     public bool isInvincible;
     bool isLightning, // the flash of a hit
         isPoison;

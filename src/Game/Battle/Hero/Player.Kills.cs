@@ -22,11 +22,20 @@ public sealed partial class Player
 
     // ---- hits
 
-    const int TenfoldPercent = 1;
-    const float GreaterCriticalDamage = 1,
-        HastePerInstantKill = 0.01f,
-        RushSpeed = 0.1f,
-        RushHaste = 0.15f;
+    [Amount(TalentPerk.TenfoldHit)]
+    const int TenfoldPercent = 1,
+        TenfoldFactor = 10;
+
+    [Amount(Perk.CriticalDamage)]
+    const float CriticalDamageShare = 1;
+
+    [Amount(Perk.HasteFromInstantKills)]
+    const float HasteSharePerInstantKill = 0.01f;
+
+    [Amount(Perk.RushOnInstantKill)]
+    const float RushSpeedShare = 0.1f,
+        RushHasteShare = 0.15f,
+        RushSeconds = 5;
 
     float fullHpEnemyDamageP = 1,
         halfHpEnemyAdditionalDamage;
@@ -45,8 +54,13 @@ public sealed partial class Player
     /// <summary>The share of damage that is added against an enemy below half its HP.</summary>
     public float GetHalfHpEnemyAdditionalDamage => halfHpEnemyAdditionalDamage;
 
+    /// <summary>Whether a hit finishes an enemy that is left with less than a tenth of its HP.</summary>
     public bool GetIsTenPercentExecute => isTenPercentExecute;
+
+    /// <summary>Whether a hit finishes an enemy that is left with less than a fifth of its HP.</summary>
     public bool GetIsTwentyPercentExecute => isTwentyPercentExecute;
+
+    /// <summary>Whether critical hits slow the enemy.</summary>
     public bool GetIsSlownDownEnemyByCritical => isSlownDownEnemyByCritical;
 
     /// <summary>True when every hit also takes a fifth of a common enemy's full HP.</summary>
@@ -63,7 +77,7 @@ public sealed partial class Player
             return power;
         if (Has(Perk.HealOnCritical))
             HealALittle();
-        return (m_Struct.criticalDamage + (isDamageUpOnCrivit ? GreaterCriticalDamage : 0)) * power;
+        return (m_Struct.criticalDamage + (isDamageUpOnCrivit ? CriticalDamageShare : 0)) * power;
     }
 
     /// <summary>Rolls for an instant kill. Its perks fire even when the target is a boss, who survives it.</summary>
@@ -75,13 +89,13 @@ public sealed partial class Player
         if (BattleDice.Between(0, 99) >= m_Struct.seckill)
             return false;
         if (Has(Perk.HasteFromInstantKills))
-            Weapons.AddCdReduction(HastePerInstantKill);
+            Weapons.AddCdReduction(HasteSharePerInstantKill);
         if (Has(Perk.RushOnInstantKill))
         {
-            m_Struct.speedUp_Seckill = RushSpeed;
-            Weapons.CdReduction_One(RushHaste);
+            m_Struct.speedUp_Seckill = RushSpeedShare;
+            Weapons.CdReduction_One(RushHasteShare);
             rush.Stop();
-            rush = After(BonusSeconds, endRush ??= EndRush);
+            rush = After(RushSeconds, endRush ??= EndRush);
         }
         return true;
     }
@@ -93,17 +107,30 @@ public sealed partial class Player
     }
 
     /// <summary>Rolls for a tenfold hit and returns the factor: 10 or 1.</summary>
-    public int CalculateTenMultipleDamage() => isTenMultipleDamage && BattleDice.Percent(TenfoldPercent) ? 10 : 1;
+    public int CalculateTenMultipleDamage() =>
+        isTenMultipleDamage && BattleDice.Percent(TenfoldPercent) ? TenfoldFactor : 1;
 
     // ---- kills
 
-    const int KillsPerStep = 200,
-        MostKillStacks = 20,
-        HealOnKillPercent = 2;
-    const float ShieldSpeed = 3, // units a second
-        SpeedPerKillStep = 0.015f,
-        MostSpeedFromKills = 0.15f,
-        AttackPerKill = 0.01f;
+    [Amount(Perk.ShieldFromKills, Perk.SpeedFromKills)]
+    const int KillsPerStep = 200;
+
+    [Amount(Perk.ShieldFromKills)]
+    const float ShieldSpeedBonus = 3; // units a second
+
+    [Amount(Perk.SpeedFromKills)]
+    const float SpeedSharePerKillStep = 0.015f,
+        MostSpeedShareFromKills = 0.15f;
+
+    [Amount(Perk.AttackFromKills)]
+    const float AttackSharePerKill = 0.01f,
+        KillStackSeconds = 5;
+
+    [Amount(Perk.AttackFromKills)]
+    const int MostKillStacks = 20;
+
+    [Amount(Perk.HealOnKill)]
+    const int HealOnKillPercent = 2;
 
     int enemyKillNum; // since the last step
     bool isKillEnemyPowerUp;
@@ -116,8 +143,8 @@ public sealed partial class Player
             KillStep();
         if (isKillEnemyPowerUp && killEnemyFloatList.Count < MostKillStacks)
         {
-            killEnemyFloatList.Add(BonusSeconds);
-            m_Struct.powerUp_KillEnemy = killEnemyFloatList.Count * AttackPerKill;
+            killEnemyFloatList.Add(KillStackSeconds);
+            m_Struct.powerUp_KillEnemy = killEnemyFloatList.Count * AttackSharePerKill;
         }
         if (Has(Perk.HealOnKill) && BattleDice.Percent(HealOnKillPercent))
             HealALittle();
@@ -129,12 +156,12 @@ public sealed partial class Player
         if (Has(Perk.ShieldFromKills))
         {
             OpenHolyShield();
-            m_Struct.speedUp_ShieldKeep = ShieldSpeed;
+            m_Struct.speedUp_ShieldKeep = ShieldSpeedBonus;
         }
         if (Has(Perk.SpeedFromKills))
         {
-            var speed = m_Struct.speedUp_KillTwoHandredEnemy + SpeedPerKillStep;
-            m_Struct.speedUp_KillTwoHandredEnemy = MathF.Min(MostSpeedFromKills, speed);
+            var speed = m_Struct.speedUp_KillTwoHandredEnemy + SpeedSharePerKillStep;
+            m_Struct.speedUp_KillTwoHandredEnemy = MathF.Min(MostSpeedShareFromKills, speed);
         }
     }
 
@@ -143,6 +170,6 @@ public sealed partial class Player
         for (var i = killEnemyFloatList.Count - 1; i >= 0; i--)
             if ((killEnemyFloatList[i] -= Clock.Delta) <= 0)
                 killEnemyFloatList.RemoveAt(i);
-        m_Struct.powerUp_KillEnemy = killEnemyFloatList.Count * AttackPerKill;
+        m_Struct.powerUp_KillEnemy = killEnemyFloatList.Count * AttackSharePerKill;
     }
 }

@@ -7,7 +7,7 @@ namespace Game;
 // Walking, and what pushes and pulls the hero about.
 public sealed partial class Player
 {
-    // A boss that draws the hero in.
+    /// <summary>A boss that draws the hero in, at so many units a second.</summary>
     sealed class BeVortexArray(SceneObject target, float speed)
     {
         public readonly SceneObject target = target;
@@ -16,6 +16,7 @@ public sealed partial class Player
 
     const float KnockSeconds = 0.1f;
 
+    /// <summary>The stick that steers the hero.</summary>
     public Joystick? m_joystick;
 
     Vector2 direction;
@@ -91,6 +92,7 @@ public sealed partial class Player
             beVortexList.Add(new(trans, speed));
     }
 
+    /// <summary>Ends the pull of that object.</summary>
     public void EndBeVortex(SceneObject trans) => beVortexList.RemoveAll(pull => pull.target == trans);
 
     /// <summary>
@@ -116,10 +118,10 @@ public sealed partial class Player
             });
         flamethrower.Hide();
         BattleScreens.AnimationPlay(false);
-        BattleCamera.MoveToBossAround((target + centerPos) / 2, 1.5f);
+        BattleCamera.MoveToBossAround((target + centerPos) / 2, moveT: 1.5f);
     }
 
-    // The stick has the last word: if it is held, he walks on in its next frame.
+    // The hero stands still. If the stick is held, it sets him walking again in its next frame.
     void StandUntilSteered()
     {
         CrossAnimation(Enums.AnimationClipType.Idle);

@@ -8,8 +8,6 @@ namespace Game;
 // The themes have files of their own: Shields, Regeneration, WhenHit and Kills.
 public sealed partial class Player
 {
-    const float BonusSeconds = 5; // of most bonuses that last a while
-
     readonly List<Collider> near = [];
     FireTrail trail = null!;
 
@@ -24,7 +22,7 @@ public sealed partial class Player
         isFullHpSlownDown = false;
         slownDownTimes = 0;
         isPowerUpByLevelCd = false;
-        powerUpByLevelUpTime = BonusSeconds;
+        powerUpByLevelUpTime = LevelUpAttackSeconds;
         isLongTimeNotAddExp = false;
         activeAddExpTime = IdleSeconds;
         isDeathPossession = false;
@@ -51,25 +49,31 @@ public sealed partial class Player
 
     // ---- levels
 
-    const float LevelUpHeal = 0.1f,
-        LevelUpAttack = 0.5f,
-        SharePerUpgrade = 0.02f;
+    [Amount(Perk.HealOnLevelUp)]
+    const float LevelUpHealShare = 0.1f;
+
+    [Amount(Perk.AttackOnLevelUp)]
+    const float LevelUpAttackShare = 0.5f,
+        LevelUpAttackSeconds = 5;
+
+    [Amount(TalentPerk.HpPerBoost, TalentPerk.AttackPerWeapon)]
+    const float SharePerUpgrade = 0.02f;
 
     bool isPowerUpByLevelCd;
     float curPowerUpLevelUpTime,
-        powerUpByLevelUpTime = BonusSeconds;
+        powerUpByLevelUpTime = LevelUpAttackSeconds;
     bool isHpUpByAddAttribute,
         isDamageUpByAddWeapon;
 
     void Entry_OnLevelUpClick()
     {
         if (Has(Perk.HealOnLevelUp))
-            RecoveryHp(LevelUpHeal, isChecken: false);
+            RecoveryHp(LevelUpHealShare, isChecken: false);
         if (Has(Perk.AttackOnLevelUp))
         {
             isPowerUpByLevelCd = true;
             curPowerUpLevelUpTime = 0;
-            m_Struct.powerUp_LevelUp = LevelUpAttack;
+            m_Struct.powerUp_LevelUp = LevelUpAttackShare;
         }
     }
 
@@ -114,7 +118,9 @@ public sealed partial class Player
 
     // ---- bosses and crates
 
-    const float BossComingAttack = 0.3f;
+    [Amount(TalentPerk.AttackAtBoss)]
+    const float BossComingAttackShare = 0.3f,
+        BossComingSeconds = 5;
 
     bool isDamageUpByBossComing;
 
@@ -123,8 +129,8 @@ public sealed partial class Player
     {
         if (!isDamageUpByBossComing)
             return;
-        m_Struct.powerUp_BossComing = BossComingAttack;
-        After(BonusSeconds, () => m_Struct.powerUp_BossComing = 0);
+        m_Struct.powerUp_BossComing = BossComingAttackShare;
+        After(BossComingSeconds, () => m_Struct.powerUp_BossComing = 0);
     }
 
     /// <summary>Rolls whether a broken crate holds a treasure box, and counts it if so.</summary>
@@ -138,15 +144,19 @@ public sealed partial class Player
 
     // ---- the sickle
 
+    [Amount(Perk.SicklePossession)]
     const float PossessionPercent = 0.3f,
-        PossessionAttack = 1,
-        PossessionSpeed = 0.2f;
+        PossessionAttackShare = 1,
+        PossessionSpeedShare = 0.2f,
+        PossessionSeconds = 5;
 
     bool isDeathPossession;
     float deathPossessionCd;
 
+    /// <summary>Whether sickles grow stronger as they fly.</summary>
     public bool Entry_SickleDamageUp() => Has(Perk.SickleGrows);
 
+    /// <summary>Whether a giant sickle follows after every so many common ones.</summary>
     public bool Entry_BigDesthSickle() => Has(Perk.GiantSickle);
 
     /// <summary>Rolls, for one thrown sickle, whether the hero is possessed for a while.</summary>
@@ -155,9 +165,9 @@ public sealed partial class Player
         if (!Has(Perk.SicklePossession) || BattleDice.Between(0f, 100f) >= PossessionPercent)
             return;
         isDeathPossession = true;
-        deathPossessionCd = BonusSeconds;
-        m_Struct.powerUp_DeathPossession = PossessionAttack;
-        m_Struct.speedUp_DeathPossession = PossessionSpeed;
+        deathPossessionCd = PossessionSeconds;
+        m_Struct.powerUp_DeathPossession = PossessionAttackShare;
+        m_Struct.speedUp_DeathPossession = PossessionSpeedShare;
         possessionLook.Show();
     }
 
@@ -173,9 +183,10 @@ public sealed partial class Player
 
     // ---- the aura of a hero at full health
 
-    const float slownDownRadius = 10,
-        AuraSpeed = 0.8f,
-        AuraInterval = 0.15f;
+    [Amount(Perk.SlowAura)]
+    const float AuraSlowShare = 0.2f;
+    const float slownDownRadius = 10; // units
+    const float AuraInterval = 0.15f; // seconds
 
     bool isFullHpSlownDown;
     float slownDownTimes;
@@ -185,14 +196,15 @@ public sealed partial class Player
         if (!isFullHpSlownDown || !IsAtFullHp || !Every(ref slownDownTimes, AuraInterval))
             return;
         foreach (var enemy in Director.m_enemyList)
-            enemy.slownDownSpeed_FullHp = enemy.Object.IsWithin(slownDownRadius, Place) ? AuraSpeed : 1;
+            enemy.slownDownSpeed_FullHp = enemy.Object.IsWithin(slownDownRadius, Place) ? 1 - AuraSlowShare : 1;
     }
 
     // ---- curses of the daily challenge
 
-    const float maxAloneCutPercent = 0.8f,
-        AloneInterval = 0.1f,
-        MostEnemyGrowth = 0.5f;
+    [Amount(Perk.EnemiesGrowWithHp)]
+    const float MostEnemyGrowthShare = 0.5f; // when the hero has all his HP
+    const float maxAloneCutPercent = 0.8f; // share of his speed that a hero far from all enemies loses
+    const float AloneInterval = 0.1f; // seconds
 
     // The slow begins when the nearest enemy is X units away, and is full at Y.
     static readonly Vector2 aloneLengthVec2 = new(10, 40);
@@ -204,6 +216,7 @@ public sealed partial class Player
     int enemyBullletHurtMul = 1;
     Action? loneSlow;
 
+    /// <summary>Whether the day's curse doubles the HP of enemies.</summary>
     public bool GetIsDoubleEnemyHp => isDoubleEnemyHp;
 
     /// <summary>True when no hit pushes an enemy back.</summary>
@@ -213,7 +226,7 @@ public sealed partial class Player
     public int GetEnemyBullletHurtMul => enemyBullletHurtMul;
 
     /// <summary>The factor on HP, attack and speed of an enemy that appears now.</summary>
-    public float DailyEntry_EnemyStrong() => isEnemyStrengWithHp ? MathF.Max(1, 1 + HpShare * MostEnemyGrowth) : 1;
+    public float DailyEntry_EnemyStrong() => isEnemyStrengWithHp ? MathF.Max(1, 1 + HpShare * MostEnemyGrowthShare) : 1;
 
     void LoneSlow()
     {

@@ -6,21 +6,43 @@ namespace Game;
 // What the fighting pet's skills do for the hero.
 public sealed partial class Player
 {
-    public const float HealCheckSeconds = 10,
-        BurstHealSeconds = 5,
-        ForgetMeSeconds = 15;
-    const float RareCheckSeconds = 60,
-        AilmentSeconds = 2; // of the stun, the wound and the slow that weapons learn from a pet
-    const int HealPercent = 30,
-        DamagePerPetLevel = 5,
-        BowCriticalPercent = 10;
-    const float SharePerPetLevel = 0.001f;
+    /// <summary>Seconds between two tries of a pet to heal the hero.</summary>
+    public const float HealCheckSeconds = 10;
+
+    /// <summary>For how many seconds a burst heal goes on, with one heal each second.</summary>
+    [Amount(PetPerk.BurstHeal)]
+    public const float BurstHealSeconds = 5;
+
+    /// <summary>For how many seconds every hit kills at once after that skill has worked.</summary>
+    [Amount(PetPerk.ForgetMe)]
+    public const float ForgetMeSeconds = 15;
+
+    [Amount(PetPerk.ForgetMe, PetPerk.Guard)]
+    const float RareCheckSeconds = 60;
+
+    [Amount(PetPerk.GunStuns, PetPerk.TomeBleeds, PetPerk.CrossSlows)]
+    const float AilmentSeconds = 2;
+
+    [Amount(PetPerk.BowCritical)]
+    const int BowCriticalPercent = 10;
+
+    const int HealPercent = 30; // the chance of each try
+    const int DamagePerPetLevel = 5; // HP that a shock or a harvest adds to a hit
+    const float SharePerPetLevel = 0.001f; // of more HP, more attack or less damage taken
 
     List<int> petSkillList = [];
-    public int orangeExpDropPro,
-        oneGoldDropPro,
-        petSkillReviveProbility,
-        selectSkillAgainPro; // percent
+
+    /// <summary>The chance in percent that an enemy drops an orange gem.</summary>
+    public int orangeExpDropPro;
+
+    /// <summary>The chance in percent that a kill pays one gold.</summary>
+    public int oneGoldDropPro;
+
+    /// <summary>The chance in percent that the pet revives the hero.</summary>
+    public int petSkillReviveProbility;
+
+    /// <summary>The chance in percent that a pick is followed by another.</summary>
+    public int selectSkillAgainPro;
 
     SceneObject? petMode;
     PetBehaviour? _petBehaviour;
@@ -138,7 +160,7 @@ public sealed partial class Player
         StartTimer(timer, seconds, again);
     }
 
-    bool NeedsHelp() => HpShare < HalfHp && BattleDice.Percent(HealPercent);
+    bool NeedsHelp() => HpShare < HalfHpShare && BattleDice.Percent(HealPercent);
 
     void HealByPet(int hp)
     {
@@ -163,7 +185,7 @@ public sealed partial class Player
         HealInASecond();
         TellSkill(PetPerk.BurstHeal);
 
-        void HealInASecond() => StartTimer("PetSkillRecoveryPerSeconds", 1, Heal);
+        void HealInASecond() => StartTimer("PetSkillRecoveryPerSeconds", time: 1, Heal);
 
         void Heal()
         {

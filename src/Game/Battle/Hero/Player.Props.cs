@@ -40,7 +40,7 @@ public sealed partial class Player
     public void IceBlock()
     {
         Director.OnIceBlock("frostbite");
-        Theatre.Instance.Play("freeze", Place, 20, important: true);
+        Theatre.Instance.Play("freeze", Place, size: 20, important: true);
         BattleScreens.CreateFlashBoom();
     }
 

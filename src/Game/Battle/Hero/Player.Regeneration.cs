@@ -5,21 +5,38 @@ namespace Game;
 // HP that comes back by itself: always, while the hero stands, while he is low, and from the damage that he deals.
 public sealed partial class Player
 {
-    // Shares of all HP.
-    const float LittleHeal = 0.01f,
-        LowHp = 0.3f,
-        HalfHp = 0.5f;
+    // A heal is a share of all HP, and a "time" is the seconds between two heals.
+    [Amount(Perk.HealOnCritical, Perk.HealOnKill, Perk.HealWhenLow, Perk.HealBelowHalf, Perk.MindShieldHeals)]
+    const float LittleHealShare = 0.01f;
 
-    // Seconds between two heals.
-    const float hpRecoveryInterial = 10,
-        entryRecoveryTime = 3,
-        IdleRecoveryTime = 2,
-        LowRecoveryTime = 2,
-        HalfRecoveryTime = 1.5f;
+    [Amount(Perk.HealWhenLow, Perk.HasteOnRecovery)]
+    const float LowHpShare = 0.3f;
 
-    const float AttackOnTheMove = 0.2f,
-        HasteOnRecovery = 0.2f,
-        MostLifeSteal = 0.01f; // share of the damage dealt, when no HP is left
+    [Amount(Perk.HealBelowHalf, PetPerk.Heal, PetPerk.BurstHeal)]
+    const float HalfHpShare = 0.5f;
+
+    const float hpRecoveryInterial = 10; // for the regeneration boost
+
+    [Amount(Perk.Regeneration)]
+    const float entryRecoveryTime = 3;
+
+    [Amount(Perk.HealWhenStanding)]
+    const float IdleRecoveryTime = 2;
+
+    [Amount(Perk.HealWhenLow)]
+    const float LowRecoveryTime = 2;
+
+    [Amount(Perk.HealBelowHalf)]
+    const float HalfRecoveryTime = 1.5f;
+
+    [Amount(Perk.AttackOnTheMove)]
+    const float AttackOnTheMoveShare = 0.2f;
+
+    [Amount(Perk.HasteOnRecovery)]
+    const float RecoveryHasteShare = 0.2f,
+        RecoveryHasteSeconds = 5;
+
+    const float MostLifeStealShare = 0.01f; // of the damage dealt, when no HP is left
 
     float curBaseRecoveryTime,
         curEntryRecoveryTime,
@@ -49,7 +66,7 @@ public sealed partial class Player
         suckBloodPercent = 0;
     }
 
-    void HealALittle() => RecoveryHp(LittleHeal, isChecken: false);
+    void HealALittle() => RecoveryHp(LittleHealShare, isChecken: false);
 
     void BaseRegeneration()
     {
@@ -81,7 +98,7 @@ public sealed partial class Player
     {
         isIdleRecovery = false;
         if (Has(Perk.AttackOnTheMove))
-            m_Struct.powerUp_PlayerMove = AttackOnTheMove;
+            m_Struct.powerUp_PlayerMove = AttackOnTheMoveShare;
     }
 
     void IdleRegeneration()
@@ -94,21 +111,21 @@ public sealed partial class Player
 
     void StartRegenerationAfterHit(float share)
     {
-        if (share < LowHp && Has(Perk.HealWhenLow))
+        if (share < LowHpShare && Has(Perk.HealWhenLow))
             isThirtyPercentRecovery = true;
-        if (share < HalfHp && m_Struct.curHp > 0 && Has(Perk.HealBelowHalf))
+        if (share < HalfHpShare && m_Struct.curHp > 0 && Has(Perk.HealBelowHalf))
             isRecoverHpByHalf = true;
     }
 
     void AfterHeal(float shareBefore)
     {
-        if (HpShare >= LowHp)
+        if (HpShare >= LowHpShare)
         {
             isThirtyPercentRecovery = false;
-            if (shareBefore < LowHp && Has(Perk.HasteOnRecovery))
+            if (shareBefore < LowHpShare && Has(Perk.HasteOnRecovery))
                 StartCoolDownBonus();
         }
-        if (HpShare >= HalfHp)
+        if (HpShare >= HalfHpShare)
             isRecoverHpByHalf = false;
         RefreshSuckBlood();
     }
@@ -129,12 +146,12 @@ public sealed partial class Player
     {
         isCDAddCountDown = true;
         curCDAddCountDownTime = 0;
-        Weapons.AddCdReduction_RecoveryHp(HasteOnRecovery);
+        Weapons.AddCdReduction_RecoveryHp(RecoveryHasteShare);
     }
 
     void CoolDownBonus()
     {
-        if (Ends(ref isCDAddCountDown, ref curCDAddCountDownTime, BonusSeconds))
+        if (Ends(ref isCDAddCountDown, ref curCDAddCountDownTime, RecoveryHasteSeconds))
             Weapons.AddCdReduction_RecoveryHp(0);
     }
 
@@ -143,7 +160,7 @@ public sealed partial class Player
     void RefreshSuckBlood()
     {
         if (isOpenSuckBlood)
-            suckBloodPercent = (1 - HpShare) * MostLifeSteal;
+            suckBloodPercent = (1 - HpShare) * MostLifeStealShare;
     }
 
     /// <summary>The hero has taken so many HP from an enemy; with life steal some of it heals him.</summary>

@@ -19,9 +19,12 @@ public sealed partial class Player
 
     // ---- the holy shield
 
-    const float InvincibleAfterShieldSeconds = 1,
-        HpPerShield = 0.04f,
-        MostHpFromShields = 0.2f;
+    [Amount(Perk.InvincibleAfterShield)]
+    const float InvincibleAfterShieldSeconds = 1;
+
+    [Amount(Perk.HpFromShields)]
+    const float HpSharePerShield = 0.04f,
+        MostHpShareFromShields = 0.2f;
 
     bool isHolyShield;
 
@@ -42,24 +45,35 @@ public sealed partial class Player
             StartInvincible(InvincibleAfterShieldSeconds);
         if (Has(Perk.HpFromShields))
         {
-            m_Struct.hpUp_ShieldHide = MathF.Min(MostHpFromShields, m_Struct.hpUp_ShieldHide + HpPerShield);
+            m_Struct.hpUp_ShieldHide = MathF.Min(MostHpShareFromShields, m_Struct.hpUp_ShieldHide + HpSharePerShield);
             ShowHp();
         }
     }
 
     // ---- the mind shield
 
-    // Seconds between two shields, two bursts and two heals.
-    const float totalPsychokinesisTime = 30,
-        totalBoomPsychokinesisTime = 10,
-        totalPsychokinesisRecoveryHp = 3;
-    const float psychokinesisRedius = 15,
-        BurstRepel = 40;
-    const int BurstPercent = 100,
-        MindShieldReturnPercent = 20;
-    const float LossForMindShield = 0.2f, // share of all HP
-        SpeedAfterMindShield = 0.15f,
+    [Amount(Perk.MindShieldByTime)]
+    const float totalPsychokinesisTime = 30; // seconds between two shields
+
+    [Amount(Perk.MindShieldBursts)]
+    const float totalBoomPsychokinesisTime = 10; // seconds between two bursts
+
+    [Amount(Perk.MindShieldHeals)]
+    const float totalPsychokinesisRecoveryHp = 3; // seconds between two heals
+
+    [Amount(Perk.MindShieldReturns)]
+    const int MindShieldReturnPercent = 20;
+
+    [Amount(Perk.MindShieldWhenHurt)]
+    const float LostShareForMindShield = 0.2f; // of all HP
+
+    [Amount(Perk.SpeedAfterMindShield)]
+    const float SpeedAfterMindShieldShare = 0.15f,
         SpeedAfterMindShieldSeconds = 10;
+
+    const float psychokinesisRedius = 15; // units that a burst reaches
+    const float BurstRepel = 40; // units a second
+    const int BurstPercent = 100; // of the hero's attack
 
     bool isPsychokinesis,
         isBoomPsychokinesis; // once armed, every shield of the run bursts when it ends
@@ -72,7 +86,7 @@ public sealed partial class Player
     void CountLossForMindShield(int hp)
     {
         hpLossStatistics += hp;
-        if (hpLossStatistics < m_Struct.GetTotalHp() * LossForMindShield)
+        if (hpLossStatistics < m_Struct.GetTotalHp() * LostShareForMindShield)
             return;
         hpLossStatistics = 0;
         if (Has(Perk.MindShieldWhenHurt))
@@ -98,7 +112,7 @@ public sealed partial class Player
             BurstMindShield();
         if (!Has(Perk.SpeedAfterMindShield))
             return;
-        m_Struct.speedUp_PsychokinesisClose = SpeedAfterMindShield;
+        m_Struct.speedUp_PsychokinesisClose = SpeedAfterMindShieldShare;
         speedOfClosedShield.Stop();
         speedOfClosedShield = After(SpeedAfterMindShieldSeconds, () => m_Struct.speedUp_PsychokinesisClose = 0);
     }

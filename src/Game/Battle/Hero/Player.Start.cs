@@ -48,7 +48,7 @@ public sealed partial class Player
         petSkillReviveNum = data.petSkillReviveNum;
         m_Struct.curHp = data.curHp;
         ShowHp();
-        After(0.1f, () => BattleScreens.RefreshLevel(curLevel));
+        After(seconds: 0.1f, () => BattleScreens.RefreshLevel(curLevel));
         CreatePetMode();
     }
 
@@ -150,7 +150,7 @@ public sealed partial class Player
             skinMode?.InitHeroData(owned.skinId);
     }
 
-    // He starts with the weapon on trial, else the worn one, else the plain one.
+    // The hero starts with the weapon on trial, else the worn one, else the plain gun.
     void TakeStartWeapon()
     {
         var weapon = Options.StartWeapon();
@@ -215,6 +215,7 @@ public sealed partial class Player
     /// <summary>Raises the attack by a share for the rest of the run: the reward of the start's video.</summary>
     public void InsidePowerUpTemp(float upValue) => m_Struct.powerUp_InsideTemp = upValue;
 
+    /// <summary>Fades the hero's model to that clip.</summary>
     public void CrossAnimation(Enums.AnimationClipType type) => skinMode?.CrossAnimation(type);
 
     void SetMaterial(Enums.PlayerMaterialType type) => skinMode?.SetMaterialByType(type);

@@ -7,12 +7,16 @@ namespace Game;
 // question.
 public sealed partial class Player
 {
+    /// <summary>The enemies and crates within a radius of the hero.</summary>
     public sealed class AttackQueue(float radius)
     {
         public float m_attackRadius = radius;
         public readonly List<SceneObject> list = [];
     }
 
+    /// <summary>
+    /// The queues that a launcher's <c>attackQueueId</c> chooses from, by their radius in units: near, middle and far.
+    /// </summary>
     public readonly List<AttackQueue> m_AttackQueues = [new(35), new(45), new(60)];
     readonly List<SceneObject> distanceEnemyList = [];
 

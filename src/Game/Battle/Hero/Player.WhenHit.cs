@@ -6,29 +6,43 @@ namespace Game;
 // The perks that answer a hit on the hero.
 public sealed partial class Player
 {
-    const int ThornsPercent = 300;
-    const float ThornsRepel = 40,
-        AttackerSpeed = 0.2f,
+    [Amount(Perk.Thorns)]
+    const int ThornsPercent = 300; // of the hero's attack
+    const float ThornsRepel = 40; // units a second
+
+    [Amount(Perk.SlowAttackers)]
+    const float AttackerSpeedShare = 0.2f,
         AttackerSlowSeconds = 1;
 
+    [Amount(Perk.FuryAtGiants)]
     const float totlaBossOrEliteHurtTime = 5,
-        FuryAttack = 0.2f,
-        FurySpeed = 0.15f;
+        FuryAttackShare = 0.2f,
+        FurySpeedShare = 0.15f;
 
-    const float beHurtSpeedUpTime = 5,
+    [Amount(Perk.SprintWhenHit)]
+    const float beHurtSpeedUpTime = 5, // seconds
         SprintWhenHitSpeed = 5; // units a second
 
+    [Amount(Perk.ToughFromHits)]
     const int HitsPerToughness = 2;
-    const float ToughnessStep = 0.01f,
-        MostToughness = 0.2f;
 
-    const int ShotsForInvincibility = 5;
-    const float InvincibleAfterShotsSeconds = 3;
+    [Amount(Perk.ToughFromHits)]
+    const float ToughnessShare = 0.01f,
+        MostToughnessShare = 0.2f;
 
-    const int IceBombPercent = 1000,
-        GreatIceBombPercent = 2000;
-    const float IceBombSeconds = 60,
-        IceBombAttack = 0.2f;
+    [Amount(Perk.InvincibleAfterShots)]
+    const int ShotsForInvincibility = 5,
+        InvincibleAfterShotsSeconds = 3;
+
+    [Amount(Perk.IceBomb)]
+    const int IceBombPercent = 1000, // of the hero's attack
+        IceBombSeconds = 60; // until the next one
+
+    [Amount(Perk.GreatIceBomb)]
+    const int GreatIceBombFactor = 2;
+
+    [Amount(Perk.GreatIceBomb)]
+    const float IceBombAttackShare = 0.2f;
 
     bool isBossOrEliteHurt,
         isBeHurtSpeedUp,
@@ -53,7 +67,7 @@ public sealed partial class Player
     void StrikeBack(Enemy enemy)
     {
         if (Has(Perk.SlowAttackers))
-            enemy.StartActiveDamageSpeedCD(AttackerSpeed, AttackerSlowSeconds);
+            enemy.StartActiveDamageSpeedCD(AttackerSpeedShare, AttackerSlowSeconds);
         if (Has(Perk.Thorns))
             enemy.HitWithoutWeapon(ThornsPercent, ThornsRepel);
         if (enemy.m_Type is not (Enums.EnemyType.Boss or Enums.EnemyType.Special))
@@ -62,8 +76,8 @@ public sealed partial class Player
         bossOrEliteHurtTime = 0;
         if (Has(Perk.FuryAtGiants))
         {
-            m_Struct.powerUp_BossOrEliteHurt = FuryAttack;
-            m_Struct.speedUp_BossOrEliteHurt = FurySpeed;
+            m_Struct.powerUp_BossOrEliteHurt = FuryAttackShare;
+            m_Struct.speedUp_BossOrEliteHurt = FurySpeedShare;
         }
     }
 
@@ -98,7 +112,7 @@ public sealed partial class Player
         if (Has(Perk.ToughFromHits) && ++beHurtNum >= HitsPerToughness)
         {
             beHurtNum = 0;
-            m_Struct.reduction_TowBeHurt = MathF.Min(MostToughness, m_Struct.reduction_TowBeHurt + ToughnessStep);
+            m_Struct.reduction_TowBeHurt = MathF.Min(MostToughnessShare, m_Struct.reduction_TowBeHurt + ToughnessShare);
         }
         StartRegenerationAfterHit(share);
         if (Has(Perk.IceBomb))
@@ -115,15 +129,15 @@ public sealed partial class Player
     {
         var isGreat = Has(Perk.GreatIceBomb);
         if (isGreat)
-            m_Struct.powerUp_IceBoomTime = IceBombAttack;
+            m_Struct.powerUp_IceBoomTime = IceBombAttackShare;
         if (isIceBoomCd)
             return;
         isIceBoomCd = true;
         iceBoomCdTime = IceBombSeconds;
         iceReadyLook.Hide();
         Theatre.Instance.Play("freeze", Place, size: 22, important: true);
-        Sounds.PlayerSoundEffect("iceblock", 1);
-        Director.OnBombClear(isGreat ? GreatIceBombPercent : IceBombPercent);
+        Sounds.PlayerSoundEffect("iceblock", volume: 1);
+        Director.OnBombClear(isGreat ? GreatIceBombFactor * IceBombPercent : IceBombPercent);
     }
 
     void IceBombCoolDown()

@@ -10,14 +10,28 @@ public sealed partial class Player : SceneSingle<Player>
     public const string enemyThunderEffect = "shock",
         beedEffect = "bleeding";
 
+    /// <summary>The hero's attack, HP and speed in this run, with what his perks add.</summary>
     public PlayerStruct m_Struct = new();
+
+    /// <summary>What his perks add to the worn weapon.</summary>
     public WeaponAdditionStruct m_WeaponStruct = new();
-    public PetDataMgr.PetRecord? m_Pet; // the one that fights
-    public float collectLength = 3; // how near he must come to pick something up
+
+    /// <summary>The pet that fights beside him; null without one.</summary>
+    public PetDataMgr.PetRecord? m_Pet;
+
+    /// <summary>How near he must come to pick something up, in units and before boosts.</summary>
+    public float collectLength = 3;
+
+    /// <summary>The radius of his body, in units.</summary>
     public float colliderRadius = 1;
 
-    public readonly List<SceneObject> enemys = []; // what stands in his AttackArea, if he has one
+    /// <summary>The enemies and crates that stand in his <see cref="AttackArea"/>, if he has one.</summary>
+    public readonly List<SceneObject> enemys = [];
+
+    /// <summary>The object under which his model hangs.</summary>
     public SceneObject modeParent = null!;
+
+    /// <summary>His model; null before the first run.</summary>
     public HeroSkinMode? skinMode;
 
     Collider body = null!;
@@ -53,14 +67,14 @@ public sealed partial class Player : SceneSingle<Player>
         Object.Layer = Layer.Player;
         body = Add<Collider>().Disc(colliderRadius);
         modeParent = new SceneObject("modeParent", Object);
-        ring = Look("hero_ring", 1);
-        holyShieldLook = Look("shield", 1);
-        mindShieldLook = Look("shield", 1.25f, "lav");
-        sprintLook = Look("sprinting", 1.2f);
-        magnetLook = Look("magnet", 12);
-        possessionLook = Look("surge", 1.6f);
-        iceReadyLook = Look("frostbite", 1);
-        forgetMeLook = Look("stunned", 5, "petal");
+        ring = Look("hero_ring", size: 1);
+        holyShieldLook = Look("shield", size: 1);
+        mindShieldLook = Look("shield", size: 1.25f, "lav");
+        sprintLook = Look("sprinting", size: 1.2f);
+        magnetLook = Look("magnet", size: 12);
+        possessionLook = Look("surge", size: 1.6f);
+        iceReadyLook = Look("frostbite", size: 1);
+        forgetMeLook = Look("stunned", size: 5, "petal");
         flamethrower = Prop_Flames.Build(Object);
         looks.Add(flamethrower);
         trail = Add<FireTrail>();

@@ -5,8 +5,13 @@ namespace Game;
 /// <summary>Hides or destroys its object <c>dieTime</c> seconds after it was shown.</summary>
 public sealed class DieTimer : Component
 {
+    /// <summary>
+    /// Whether the object is hidden instead of destroyed, and whether real time counts instead of game time.
+    /// </summary>
     public bool isHide,
         isIgnoreTimeScale;
+
+    /// <summary>The seconds that the object lives.</summary>
     public float dieTime = 1;
 
     float _curTime;

@@ -6,7 +6,8 @@ namespace Game;
 /// <summary>Keeps its object turned the same way in the world, whatever its parent does.</summary>
 public sealed class LockedEulerAngle : Component
 {
-    public Vector3 targetAngle; // degrees about x, y and z
+    /// <summary>The rotation that is kept, in degrees about x, y and z.</summary>
+    public Vector3 targetAngle;
 
     protected override void Frame()
     {

@@ -9,7 +9,10 @@ namespace Game;
 /// </summary>
 public sealed class PropertyBlockTest : ShownComponent
 {
+    /// <summary>How many copies are shown.</summary>
     public int count = 100;
+
+    /// <summary>The object whose figure is copied.</summary>
     public SceneObject? template;
     public bool isDrawnDirectly;
 

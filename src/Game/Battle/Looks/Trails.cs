@@ -3,6 +3,7 @@ using Engine;
 
 namespace Game;
 
+/// <summary>Makes the ribbons that shots draw behind them.</summary>
 public static class Trails
 {
     /// <summary>Seconds before the trail of a shot begins that would else start inside its shooter.</summary>

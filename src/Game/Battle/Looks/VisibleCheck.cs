@@ -5,6 +5,7 @@ namespace Game;
 /// <summary>Shows some objects while its own is in the picture, and hides them while it is not.</summary>
 public sealed class VisibleCheck : Component
 {
+    /// <summary>The objects that are shown only while this one is in the picture.</summary>
     public List<SceneObject?> hideMode = [];
 
     bool? wasVisible;

@@ -7,19 +7,23 @@ public sealed class Bounds : Component
 {
     int boundsId;
 
+    /// <summary>Sets its place along the corridor: -1 behind the hero's segment, 0 that one, 1 ahead.</summary>
     public void SetBoundsId(int id) => boundsId = id;
 
+    /// <summary>Its place along the corridor, from -1 to 1.</summary>
     public int GetBoundsId() => boundsId;
 }
 
 /// <summary>The edge of a map that is closed on all sides.</summary>
 public sealed class BoxBounds : Component
 {
+    /// <summary>The four fences.</summary>
     public SceneObject leftTrans = null!,
         rightTrans = null!,
         forwardTrans = null!,
         backTrans = null!;
 
+    /// <summary>Moves the fences to the edges of a map of this width and depth.</summary>
     public void InitData(int bounds_x, int bounds_z)
     {
         float x = bounds_x * 0.5f,
@@ -43,7 +47,7 @@ public sealed class Fence : ShownComponent
     public static SceneObject Build(SceneObject parent, string model, float length)
     {
         var fence = new SceneObject("fence", parent) { Layer = Layer.Wall };
-        fence.Add(new Collider().Box(0.5f, length / 2));
+        fence.Add(new Collider().Box(halfX: 0.5f, length / 2));
         fence.Add(new Fence { Model = model, Length = length });
         return fence;
     }
@@ -52,7 +56,7 @@ public sealed class Fence : ShownComponent
     {
         var model = Book.Models.Get(Model);
         var along = Object.Forward;
-        var pose = Pose.At(default, Object.Yaw + 90);
+        var pose = Pose.At(place: default, Object.Yaw + 90);
         for (var at = (Piece - Length) / 2; at < Length / 2; at += Piece)
         {
             pose.Place = Object.Position + along * at;

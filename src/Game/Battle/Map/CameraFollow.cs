@@ -13,9 +13,11 @@ public sealed class CameraFollow : SceneSingle<CameraFollow>
     public float distance = 22,
         height = 38,
         smoothness = 0.2f;
-    public List<float> cameraSizeList = [1, 1.1f, 1.2f, 1.35f, 1.5f]; // by the waves' camera numbers, from 1
 
-    // Where the fog starts and ends ahead of the hero, by the same numbers.
+    /// <summary>The factor on the camera's distance for each camera number of a wave, counted from 1.</summary>
+    public List<float> cameraSizeList = [1, 1.1f, 1.2f, 1.35f, 1.5f];
+
+    /// <summary>For each camera number, how many units ahead of the hero the fog starts and ends.</summary>
     public List<Vector2> fogDistance =
     [
         new(16, 46),
@@ -24,7 +26,11 @@ public sealed class CameraFollow : SceneSingle<CameraFollow>
         new(21.6f, 62.1f),
         new(24, 69),
     ];
+
+    /// <summary>The object that it follows.</summary>
     public SceneObject? camTarget;
+
+    /// <summary>How many units from each edge of a bounded map the camera stops, at size 1.</summary>
     public float limit_left = 15,
         limit_right = 15,
         limit_up = 15,
@@ -52,8 +58,9 @@ public sealed class CameraFollow : SceneSingle<CameraFollow>
 
     static WorldView View => Theatre.Instance.View;
 
-    protected override void Created() => InitData(1, Enums.StageType.Normal);
+    protected override void Created() => InitData(chapterId: 1, Enums.StageType.Normal);
 
+    /// <summary>Resets the camera and takes the edges and the fog of a stage, at the start of a run.</summary>
     public void InitData(int chapterId, Enums.StageType type)
     {
         Tween.KillAll(Object);
@@ -127,10 +134,11 @@ public sealed class CameraFollow : SceneSingle<CameraFollow>
     // Behind and above the hero, but never so far that much of what lies beyond a map's edge is seen.
     Vector3 Clamped(Vector3 target)
     {
-        var (s, back) = (cameraSize, distance * cameraSize);
+        var s = cameraSize;
+        var back = distance * cameraSize;
         var goal = target + new Vector3(0, height * s, -back);
         if (limit_x > 0)
-            goal.X = Within(goal.X, -(limit_x / 2f - limit_left * s), limit_x / 2f - limit_right * s, 0);
+            goal.X = Within(goal.X, -(limit_x / 2f - limit_left * s), limit_x / 2f - limit_right * s, middle: 0);
         if (limit_z > 0)
             goal.Z = Within(goal.Z, -(limit_z / 2f - limit_down * s) - back, limit_z / 2f - limit_up * s - back, -back);
         return goal;
@@ -146,7 +154,8 @@ public sealed class CameraFollow : SceneSingle<CameraFollow>
         Eye.Height = at.Y;
         Eye.Distance = back;
         Eye.Focus = new(at.X, 0, at.Z + back);
-        var (view, far) = (View, Eye.Focus);
+        var view = View;
+        var far = Eye.Focus;
         if (shake > 0)
         {
             far += new Vector3(LookDice.Between(-1f, 1f), 0, LookDice.Between(-1f, 1f)) * (shake * shake);

@@ -31,7 +31,8 @@ public sealed class MapItem : Component
                 for (var i = 0; i < Obstacles && land.Obstacles.Length > 0; i++)
                 {
                     var place = new Vector3(dice.Between(-Side / 2, Side / 2), 0, dice.Between(-Side / 2, Side / 2));
-                    var (size, yaw) = (dice.Between(0.9f, 1.5f), dice.Between(0f, 360f));
+                    var size = dice.Between(0.9f, 1.5f);
+                    var yaw = dice.Between(0f, 360f);
                     if (place.Length() < Clear)
                         continue;
                     var thing = new SceneObject("obstacle", root)
@@ -53,12 +54,14 @@ public sealed class MapItem : Component
 
     protected override void Created() => obstacles = [.. ObstacleRoot.Children.Select(thing => thing.Get<Figure>()!)];
 
+    /// <summary>Sets its column and row among the nine tiles, each from 0 to 2.</summary>
     public void SetVector(int x, int y)
     {
         vector_X = x;
         vector_Y = y;
     }
 
+    /// <summary>Gives its column and row among the nine tiles.</summary>
     public void GetVector(out int x, out int y)
     {
         x = vector_X;

@@ -18,10 +18,12 @@ public sealed class MapItemListConfig : VirtualModeListConfig
     MapItemListConfig(Func<string, Land> landOf)
         : base(name => MapItem.TemplateOf(name, landOf(name))) => this.landOf = landOf;
 
+    /// <summary>The land that the tile of this name belongs to.</summary>
     public Land LandOf(string name) => landOf(name);
 }
 
 public partial class ConfigAssetsMgr
 {
+    /// <summary>The templates of the ground tiles, by the names in the stage tables.</summary>
     public MapItemListConfig _mapItemListConfig { get; private set; } = new();
 }

@@ -11,9 +11,13 @@ public sealed class SceneMapControl : SceneSingle<SceneMapControl>
 {
     public float mapSide = MapItem.Side;
     public int stripLength = 200;
+
+    /// <summary>The object under which the ground must never end: the hero.</summary>
     public SceneObject followTrans = null!;
 
     public readonly List<MapItem> mapList = [];
+
+    /// <summary>The row of the stage whose map is loaded.</summary>
     public StageInfo stageInfo = null!;
     readonly List<Bounds> stripBoundsList = [];
     SceneObject? box;
@@ -141,7 +145,8 @@ public sealed class SceneMapControl : SceneSingle<SceneMapControl>
     {
         foreach (var segment in stripBoundsList)
         {
-            var (shift, middle) = (segment.GetBoundsId(), segment.Object.Position);
+            var shift = segment.GetBoundsId();
+            var middle = segment.Object.Position;
             if (shift == 0 || MathF.Abs(Vector3.Dot(hero - middle, Corridor)) > stripLength / 2f)
                 continue;
             foreach (var other in stripBoundsList)

@@ -11,12 +11,13 @@ public sealed class WallCollider : Body
     bool isCd;
     float curCd;
 
+    /// <summary>One piece of the wall.</summary>
     public static SceneObject Template =>
         BattleTemplates.Instance.Get(
             "thornwall",
             static wall =>
             {
-                wall.Add(new Collider().Box(1.7f, 0.6f));
+                wall.Add(new Collider().Box(halfX: 1.7f, halfZ: 0.6f));
                 wall.Add<WallCollider>();
                 wall.LocalScale = new(1.5f);
             },
@@ -24,6 +25,7 @@ public sealed class WallCollider : Body
             Layer.Wall
         );
 
+    /// <summary>Multiplies its damage by the factor of the boss's wave.</summary>
     public void InitData(float powHost) => attackPower = (int)MathF.Round(attackPower * powHost);
 
     protected override void Enter(Collider other) => Hurt();
@@ -36,7 +38,7 @@ public sealed class WallCollider : Body
             return;
         isCd = true;
         curCd = 0;
-        Hero.CutHp(attackPower, null, false);
+        Hero.CutHp(attackPower, enemy: null, isFar: false);
     }
 
     protected override void Frame()

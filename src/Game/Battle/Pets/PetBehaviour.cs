@@ -9,8 +9,10 @@ namespace Game;
 /// </summary>
 public sealed class PetBehaviour : SceneSingle<PetBehaviour>
 {
-    // How the running attack wants it to move; 0 is as always. A moveType of 1 stands still, a rotateType of 1 faces
-    // the target.
+    /// <summary>
+    /// How the running attack wants the pet to move; 0 is as always. A moveType of 1 stands still, and a rotateType of
+    /// 1 faces the target.
+    /// </summary>
     struct MoveState
     {
         public bool isMove;
@@ -21,9 +23,15 @@ public sealed class PetBehaviour : SceneSingle<PetBehaviour>
     // Its speed as a factor on the hero's, by its distance in hundreds of units: slow beside him, fast far behind.
     static readonly Curve speedCurve = new((0, 0.3f), (0.02f, 1), (0.3f, 3));
 
-    public float height = 2,
-        distance = 6,
-        rotationSpeed = 90; // radians a second
+    /// <summary>How high it flies, in units.</summary>
+    public float height = 2;
+
+    /// <summary>How far behind the hero it stays, in units.</summary>
+    public float distance = 6;
+
+    /// <summary>How fast it turns, in radians a second.</summary>
+    public float rotationSpeed = 90;
+
     public readonly List<PetSkillAbstract> petSkillList = [];
 
     [NonSerialized]
@@ -39,6 +47,7 @@ public sealed class PetBehaviour : SceneSingle<PetBehaviour>
     [NonSerialized]
     Action? released;
 
+    /// <summary>A pet without its model, with all five attacks asleep on it.</summary>
     public static SceneObject Template =>
         BattleTemplates.Instance.Get(
             "PetSystem",
@@ -175,6 +184,9 @@ public sealed class PetBehaviour : SceneSingle<PetBehaviour>
         Rest();
     }
 
+    /// <summary>
+    /// Lets go of the beam's target and sets how the pet turns: 0 the way that it flies, 1 to its target.
+    /// </summary>
     public void SetRotateType(int rotateType)
     {
         m_MoveState.rotateType = rotateType;
@@ -182,8 +194,9 @@ public sealed class PetBehaviour : SceneSingle<PetBehaviour>
         Rest();
     }
 
-    public void PetModeLookAt(Vector3 point) => Tween.LookAt(Object, point, 0.2f);
+    public void PetModeLookAt(Vector3 point) => Tween.LookAt(Object, point, seconds: 0.2f);
 
+    /// <summary>Lights the pet up for a moment with an effect of this template.</summary>
     public void CreateEffect(SceneObject? template) => Get<PetFlash>()!.CreateEffect(template);
 
     /// <summary>Tells it whom its beam holds, so that it keeps facing him.</summary>
@@ -192,9 +205,11 @@ public sealed class PetBehaviour : SceneSingle<PetBehaviour>
     /// <summary>The living enemies within a radius of the pet. The director's next search refills the list.</summary>
     public List<Enemy> UpdateAttackEnemy(float radius) => Director.GetRadiusEnemyList(Object.Position, radius);
 
+    /// <summary>Any living enemy within so many units of the pet; null when there is none.</summary>
     public SceneObject? GetRandomEnemy(float radius) =>
         UpdateAttackEnemy(radius) is { Count: > 0 } near ? BattleDice.Any(near).Object : null;
 
+    /// <summary>The nearest living enemy within so many units of the pet; null when there is none.</summary>
     public SceneObject? GetCloseInEnemy(float radius)
     {
         var nearest = new Nearest(Object.Position);

@@ -13,9 +13,11 @@ public sealed class PetFlash : Component
     [NonSerialized]
     Action? hide;
 
+    /// <summary>The effect that lights a pet up.</summary>
     public static SceneObject Template =>
         BattleTemplates.Instance.Get("petflash", static flash => flash.Add(new Effect { Name = "petflash" }));
 
+    /// <summary>Shows the effect for two seconds from now. The first template that is given stays in use.</summary>
     public void CreateEffect(SceneObject? template)
     {
         if (template == null)
@@ -30,5 +32,6 @@ public sealed class PetFlash : Component
         hiding = After(Keep, hide ??= HideEffect);
     }
 
+    /// <summary>Hides the effect at once.</summary>
     public void HideEffect() => effectMode?.Hide();
 }

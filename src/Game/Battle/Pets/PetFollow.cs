@@ -6,11 +6,21 @@ namespace Game;
 /// <summary>A plain follower, for companions that do not fight.</summary>
 public sealed class PetFollow : Component
 {
-    public float speed = 20,
-        height = 2,
-        distance = 4,
-        maxDistance = 10,
-        rotationSpeed = 90; // radians a second
+    /// <summary>Its speed in units a second; it takes over the hero's.</summary>
+    public float speed = 20;
+
+    /// <summary>How high it flies, in units.</summary>
+    public float height = 2;
+
+    /// <summary>How far behind the hero it stays, in units.</summary>
+    public float distance = 4;
+
+    /// <summary>How far the hero may get before it sets off again, in units.</summary>
+    public float maxDistance = 10;
+
+    /// <summary>How fast it turns, in radians a second.</summary>
+    public float rotationSpeed = 90;
+
     SceneObject? targetTrans;
     bool isMove = true;
 
@@ -32,6 +42,7 @@ public sealed class PetFollow : Component
         return place with { Y = height };
     }
 
+    /// <summary>Turns a follower towards a place, by at most so many radians.</summary>
     internal static void TurnTo(SceneObject follower, Vector3 place, float radians) =>
         follower.LookAt(
             follower.Position

@@ -7,14 +7,25 @@ namespace Game;
 /// <summary>The one attack of a pet. It sleeps on the pet's object until a pet that knows it goes into a run.</summary>
 public abstract class PetSkillAbstract(Enums.PetSkillType type) : Component
 {
+    /// <summary>Which of the five attacks this is.</summary>
     public readonly Enums.PetSkillType type = type;
-    public float attackWaitTime = 0.5f; // seconds of winding up before the shot
+
+    /// <summary>The seconds of winding up before the shot.</summary>
+    public float attackWaitTime = 0.5f;
+
+    /// <summary>The attack's row in the table; null while no pet fights.</summary>
     protected PetAtkSkillInfo? m_AtkInfo;
+
+    /// <summary>The pet's power: the HP that a hit of 100 % takes.</summary>
     protected int attackPowerBase = 100;
+
+    /// <summary>The seconds waited since the last attack.</summary>
     protected float cd;
 
+    /// <summary>The pet on the field.</summary>
     protected static PetBehaviour Pet => PetBehaviour.Instance;
 
+    /// <summary>Wakes the attack with the numbers of the fighting pet.</summary>
     public virtual void InitData()
     {
         cd = 0;
@@ -25,6 +36,7 @@ public abstract class PetSkillAbstract(Enums.PetSkillType type) : Component
         m_AtkInfo = Config._PetAtkSkillConfig.GetInfo(row.audioSkillId);
     }
 
+    /// <summary>Lets the pet play its attack towards a place.</summary>
     protected void Release(Vector3 at) =>
         Pet.SetSkillReleaseFactor(m_AtkInfo!.moveType, m_AtkInfo.rotateType, at, m_AtkInfo.type);
 }
@@ -32,8 +44,13 @@ public abstract class PetSkillAbstract(Enums.PetSkillType type) : Component
 /// <summary>An attack that waits, finds a target, lets the pet wind up, and throws something.</summary>
 public abstract class PetSkillThrow(Enums.PetSkillType type) : PetSkillAbstract(type)
 {
+    /// <summary>How many units from the pet it looks for a target.</summary>
     public float triggerRadius = 50;
+
+    /// <summary>The name of the sound of a throw.</summary>
     public string m_Clip = "";
+
+    /// <summary>The template of what it throws.</summary>
     protected SceneObject bullet = null!;
     SceneObject? target;
     Vector3 targetPos;
@@ -73,10 +90,10 @@ public abstract class PetSkillThrow(Enums.PetSkillType type) : PetSkillAbstract(
         var shot = Pool.GetObject(bullet);
         shot.LocalScale = new(m_AtkInfo!.size);
         Shoot(shot, targetPos);
-        Sounds.PlayerSoundEffect(m_Clip, 1);
+        Sounds.PlayerSoundEffect(m_Clip, volume: 1);
     }
 
-    // Puts a shot in front of the pet and turns it to the target.
+    /// <summary>Puts a shot in front of the pet and turns it to the target.</summary>
     protected static void Aim(SceneObject shot, Vector3 at)
     {
         shot.Position = (Pet.Object.Position + Pet.Object.Forward) with { Y = 0 };
@@ -90,10 +107,17 @@ public abstract class PetSkillThrow(Enums.PetSkillType type) : PetSkillAbstract(
 public struct PetPower
 {
     PetAtkSkillInfo info;
-    public int level,
-        baseAttackPower,
-        attackPower; // in percent of the base
 
+    /// <summary>The hero's level when the power was last worked out.</summary>
+    public int level;
+
+    /// <summary>The pet's power: the HP that a hit of 100 % takes.</summary>
+    public int baseAttackPower;
+
+    /// <summary>The damage of a hit, in percent of the pet's power.</summary>
+    public int attackPower;
+
+    /// <summary>The power of this attack for a pet of that base power, at the hero's present level.</summary>
     public PetPower(PetAtkSkillInfo info, int basePower)
     {
         this.info = info;
@@ -101,12 +125,14 @@ public struct PetPower
         Refresh();
     }
 
+    /// <summary>Works the power out anew from the hero's level.</summary>
     public void Refresh()
     {
         level = Hero.curLevel;
         attackPower = (int)MathF.Round(info.upValue * (level - 1) + info.attactPower);
     }
 
+    /// <summary>Hits an enemy with this power and shows the named effect at it.</summary>
     public readonly void Hit(Enemy enemy, string? effect) =>
         enemy.EnemyHit_Pet(attackPower, baseAttackPower, effect, info.repelCoefficent);
 }

@@ -7,14 +7,16 @@ namespace Game;
 /// <summary>A pot of embers falls on somebody and becomes a burning column.</summary>
 public sealed class PetSkill_FireColumn() : PetSkillThrow(Enums.PetSkillType.FireColumn)
 {
+    const float Radius = 4; // of the column, before the attack's size
+
     public override void InitData()
     {
         base.InitData();
         m_Clip = "kiln";
         bullet = AbstractLauncher.Shot<Bullet_FireColumn>(
             "firecolumn",
-            4,
-            null,
+            Radius,
+            model: null,
             static column =>
             {
                 column.bottleGo = Look("ember_pot");
@@ -23,11 +25,11 @@ public sealed class PetSkill_FireColumn() : PetSkillThrow(Enums.PetSkillType.Fir
                 SceneObject Look(string effect)
                 {
                     var look = new SceneObject(effect, column.Object);
-                    look.Add(new Effect { Name = effect, Size = 4 });
+                    look.Add(new Effect { Name = effect, Size = Radius });
                     return look;
                 }
             },
-            3
+            ready: 3
         );
     }
 
@@ -40,6 +42,7 @@ public sealed class PetSkill_FireColumn() : PetSkillThrow(Enums.PetSkillType.Fir
     }
 }
 
+/// <summary>The pot while it falls, then the column, which hurts once a second.</summary>
 public sealed class Bullet_FireColumn : HoldBullet
 {
     const float Beat = 1;

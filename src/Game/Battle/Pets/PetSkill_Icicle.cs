@@ -13,7 +13,7 @@ public sealed class PetSkill_Icicle() : PetSkillThrow(Enums.PetSkillType.Icicle)
         m_Clip = "icicle";
         bullet = AbstractLauncher.Shot<Bullet_Icicle>(
             "icicle",
-            1.2f,
+            radius: 1.2f,
             "icicle",
             static icicle =>
             {
@@ -22,7 +22,7 @@ public sealed class PetSkill_Icicle() : PetSkillThrow(Enums.PetSkillType.Icicle)
                 icicle.Add<PoolObject>();
                 icicle.Object.Add(Trails.Behind(width: 1.3f, life: 0.2f, "ice", Trails.Late));
             },
-            3
+            ready: 3
         );
     }
 
@@ -35,6 +35,7 @@ public sealed class PetSkill_Icicle() : PetSkillThrow(Enums.PetSkillType.Icicle)
     }
 }
 
+/// <summary>One icicle, which flies straight on and pierces.</summary>
 public sealed class Bullet_Icicle : AbstractBullet
 {
     public float attackInterival = 0.5f;

@@ -7,6 +7,7 @@ namespace Game;
 /// <summary>Lightning all over a sector towards the nearest enemy.</summary>
 public sealed class PetSkill_ThunderFire : PetSkillThrow
 {
+    /// <summary>Looks for its target a little nearer than the other attacks do.</summary>
     public PetSkill_ThunderFire()
         : base(Enums.PetSkillType.ThunderFire) => triggerRadius = 40;
 
@@ -16,15 +17,15 @@ public sealed class PetSkill_ThunderFire : PetSkillThrow
         m_Clip = "thunderfire";
         bullet = AbstractLauncher.Shot<Bullet_ThunderFire>(
             "thunderfire",
-            0,
-            null,
+            radius: 0,
+            model: null,
             static thunder =>
             {
                 thunder.hitClip = "thunder.hit";
                 thunder.Add<PoolObject>().lifeTime = 0.7f;
                 thunder.Object.Add(new Effect { Name = "thunderfire", Size = thunder.length });
             },
-            2
+            ready: 2
         );
     }
 
@@ -37,6 +38,7 @@ public sealed class PetSkill_ThunderFire : PetSkillThrow
     }
 }
 
+/// <summary>One discharge, which hits its sector once.</summary>
 public sealed class Bullet_ThunderFire : AbstractBullet
 {
     public float angle = 60,

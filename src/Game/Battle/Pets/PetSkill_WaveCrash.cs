@@ -22,6 +22,7 @@ public sealed class PetSkill_WaveCrash() : PetSkillAbstract(Enums.PetSkillType.W
     }
 }
 
+/// <summary>The waves around the pet: two rings that grow by turns and hurt what they meet.</summary>
 public sealed class Bullet_WaveCrash : AbstractBullet
 {
     const int Parts = 2;

@@ -10,7 +10,9 @@ namespace Game;
 public sealed class PetSkill_WrongLocked() : PetSkillAbstract(Enums.PetSkillType.WrongLocked)
 {
     public float triggerRadius = 50;
-    public SceneObject? createPos; // where the beam begins; at the skill itself when there is none
+
+    /// <summary>Where the beam begins; null begins it at the pet.</summary>
+    public SceneObject? createPos;
     bool isHurt; // its wait is over: it is looking for a target, or holding one
     Bullet_WrongLocked? wrongLockedMode;
     SceneObject? targetGo;
@@ -56,7 +58,7 @@ public sealed class PetSkill_WrongLocked() : PetSkillAbstract(Enums.PetSkillType
             wrongLockedMode.SetTarget(targetGo!);
             Release(targetGo!.Position);
             Pet.SetAttackTrans(targetGo);
-            Sounds.PlayerSoundEffect("tangle", 1);
+            Sounds.PlayerSoundEffect("tangle", volume: 1);
             return;
         }
         targetGo = null;
@@ -65,6 +67,7 @@ public sealed class PetSkill_WrongLocked() : PetSkillAbstract(Enums.PetSkillType
     }
 }
 
+/// <summary>The beam: it grows to its target, then hurts it ten times a second.</summary>
 public sealed class Bullet_WrongLocked : AbstractBullet
 {
     const float GrowTime = 0.2f,

@@ -17,10 +17,11 @@ public sealed class PetSkinMode : Component
         .. Enum.GetValues<Enums.AnimationClipType>().Select(type => new ClipCompent(type, type.ToString())),
     ];
 
+    /// <summary>The pet's animated model.</summary>
     [field: NonSerialized]
     public Figure m_anim => field ??= Get<Figure>()!;
 
-    // One for each kind of pet, under the name by which its items know it.
+    /// <summary>A template for every kind of pet, named after the model of the pet's items.</summary>
     public static IEnumerable<SceneObject> Templates()
     {
         var names = Config._petConfig.Rows.Select(pet => Config._itemConfig.GetInfo(pet.petId)?.prefabName);

@@ -45,9 +45,11 @@ public sealed class BattleMarks : Single<BattleMarks>, IShown
     public void CreateEnemyHpGo(int num, SceneObject target, bool isCritical, float percent) =>
         Add(isCritical ? MarkKind.Critical : MarkKind.Damage, hitColours, Math.Max(1, num), percent, target);
 
-    public void CreateSeckillGo(SceneObject target) => Add(MarkKind.Kill, killColours, 0, 1, target);
+    /// <summary>Shows the sign of an instant kill over an enemy.</summary>
+    public void CreateSeckillGo(SceneObject target) => Add(MarkKind.Kill, killColours, number: 0, percent: 1, target);
 
-    public void CreateMissGo(SceneObject target) => Add(MarkKind.Miss, missColours, 0, 1, target);
+    /// <summary>Shows "Miss" over the hero, who has dodged.</summary>
+    public void CreateMissGo(SceneObject target) => Add(MarkKind.Miss, missColours, number: 0, percent: 1, target);
 
     void Add(MarkKind kind, UIHintColorControl colours, int number, float percent, SceneObject target)
     {
@@ -67,6 +69,7 @@ public sealed class BattleMarks : Single<BattleMarks>, IShown
         Count--;
     }
 
+    /// <summary>Shows a full HP bar over the hero, at the start of a run.</summary>
     public void CreatePlayerHP() => playerHp = new();
 
     /// <summary>Runs the hero's bar to a share from 0 to 1.</summary>
@@ -91,6 +94,7 @@ public sealed class BattleMarks : Single<BattleMarks>, IShown
         playerHp?.Move(clock.RealDelta);
     }
 
+    /// <summary>Draws the texts and the hero's bar. Only the battle's own view gets them.</summary>
     public void Show(Stage stage)
     {
         if (stage is not WorldView view)
@@ -106,7 +110,7 @@ public sealed class BattleMarks : Single<BattleMarks>, IShown
                 Draw(view, At(i), taken);
         for (var i = 0; i < Count; i++)
             if (At(i).Kind != MarkKind.Damage)
-                Draw(view, At(i), default);
+                Draw(view, At(i), taken: default);
         playerHp?.Show(view);
     }
 

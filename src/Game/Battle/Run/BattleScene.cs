@@ -7,9 +7,10 @@ namespace Game;
 /// </summary>
 public static class BattleScene
 {
+    /// <summary>Builds the battle, which will show its HUD and dialogs through these screens.</summary>
     public static void Build(IBattleScreens screens)
     {
-        Config.itemPrefabConfig.Reset([.. HeroSkinMode.Templates(), .. PetSkinMode.Templates()], false);
+        Config.itemPrefabConfig.Reset([.. HeroSkinMode.Templates(), .. PetSkinMode.Templates()], isClear: false);
         var battle = new SceneObject("Battle");
         battle.Add<GameInsideData>().screens = screens;
         Part<EnemySpawnerMgr>();

@@ -23,6 +23,7 @@ public sealed class BattleTemplates : Single<BattleTemplates>
         if (model != null)
             template.Add<Figure>().Name = model;
         build(template);
-        return made[name] = template;
+        made[name] = template;
+        return template;
     }
 }

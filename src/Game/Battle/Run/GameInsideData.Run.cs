@@ -50,7 +50,7 @@ public sealed partial class GameInsideData
             Analytics.UserSet(UserSetType.UserSet, "total_fight_num", Save.playerGameTimes);
         }
         QueueStartEvents();
-        After(0.1f, () => DequeueEvent());
+        After(seconds: 0.1f, () => DequeueEvent());
     }
 
     // What a new run and a resumed one have in common.
@@ -76,7 +76,10 @@ public sealed partial class GameInsideData
             if (Account.CheckStoryId(line.index))
                 continue;
             if (!storyDic.TryGetValue(line.type, out var story))
-                storyDic[line.type] = story = [];
+            {
+                story = [];
+                storyDic[line.type] = story;
+            }
             story.Add(line);
         }
     }

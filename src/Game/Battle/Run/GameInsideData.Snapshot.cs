@@ -15,28 +15,45 @@ public sealed partial class GameInsideData
     /// </summary>
     public sealed class PlayerInsideData
     {
+        /// <summary>The hero's level, his experience, what the next level needs, and his HP.</summary>
         public int roleLevel,
             roleExp,
             nextRoleExp,
             curHp;
+
+        /// <summary>The revives that were used: by the dialog, by gear and by the pet.</summary>
         public int normalReviveNum,
             eqReviveNum,
             petSkillReviveNum;
-        public string rougeData = ""; // held options: "id,level/" each
+
+        /// <summary>The held upgrades, each as "id,level/".</summary>
+        public string rougeData = "";
+
+        /// <summary>The stage's id and its <see cref="Enums.StageType"/>.</summary>
         public int chapterId,
             chapterType;
-        public int seconds; // the run clock
+
+        /// <summary>The run's clock.</summary>
+        public int seconds;
+
+        /// <summary>Gold, kills, choices shown, and free re-rolls left.</summary>
         public int goldNum,
             killEnemyNum,
             rougeSelectNum,
             rougeRandomNum;
+
+        /// <summary>The camera number of the last wave that set one.</summary>
         public int cameraParamId;
+
+        /// <summary>True when the hero was dead; such a run is not offered again.</summary>
         public bool isDie;
         public int rougeOptionsNumber;
         public List<int> boxMaybeList = [];
         public int curBoxStageChestNum;
         public List<bool> insidePropList = [false, false, false];
         public bool isAddSpeed;
+
+        /// <summary>The wizard's <see cref="Spell"/> of this run.</summary>
         public int tobbleSkillLevel;
     }
 
@@ -165,7 +182,7 @@ public sealed partial class GameInsideData
         Director.ParseInsideData(data);
         Hero.ParseInsideData(data);
         var held = HeldOptions(data.rougeData);
-        After(0.1f, () => Replay(held));
+        After(seconds: 0.1f, () => Replay(held));
     }
 
     // Reads "id,level/" after "id,level/". A piece that is no weapon or boost with a level is skipped.

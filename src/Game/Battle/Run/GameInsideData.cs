@@ -20,8 +20,12 @@ public sealed partial class GameInsideData : SceneSingle<GameInsideData>
     List<bool> insidePropList = [.. new bool[PropButtons]];
     List<ObjectArray.Prop<int, int, string>> skillList = [];
 
-    internal IBattleScreens screens = null!; // given when the scene is built
+    /// <summary>The HUD and the dialogs of the battle. <see cref="BattleScene.Build"/> sets them.</summary>
+    internal IBattleScreens screens = null!;
 
+    /// <summary>
+    /// The lines of this stage's stories that are still untold, by the moment at which they are told.
+    /// </summary>
     public Dictionary<Enums.StoryType, List<StoryInfo>> storyDic = [];
 
     /// <summary>Tells the run's new total of gold.</summary>
@@ -36,9 +40,16 @@ public sealed partial class GameInsideData : SceneSingle<GameInsideData>
     /// <summary>Tells the <see cref="PetPerk"/> that has just worked.</summary>
     public readonly Signal<int> OnSkillReleaseClickAction = new();
 
-    public List<PropItem> propList = []; // loot that was picked up
-    public List<int> boxMaybeList = []; // the chests that a box stage can pay, in their order
-    public Dictionary<int, int> damageDic = []; // HP taken, by weapon id
+    /// <summary>The loot that was picked up in this run.</summary>
+    public List<PropItem> propList = [];
+
+    /// <summary>The items of the chests that a box stage can pay, in their order.</summary>
+    public List<int> boxMaybeList = [];
+
+    /// <summary>The HP taken from enemies, by weapon id.</summary>
+    public Dictionary<int, int> damageDic = [];
+
+    /// <summary>The snapshot that was written or resumed last.</summary>
     public PlayerInsideData dataStr = new();
 
     int lastBoxId; // the chest that the last boss left, or 0
@@ -46,6 +57,7 @@ public sealed partial class GameInsideData : SceneSingle<GameInsideData>
     /// <summary>Gold picked up in this run.</summary>
     public int GameGold => gameGold;
 
+    /// <summary>Enemies killed in this run.</summary>
     public int KillEnemyNumber => killEnemyNumber;
 
     /// <summary>How often the choice of upgrades has been shown.</summary>
@@ -75,6 +87,7 @@ public sealed partial class GameInsideData : SceneSingle<GameInsideData>
     /// <summary>The run's stage id, in the table of its stage type.</summary>
     public int GetCurChapterId => curChapterId;
 
+    /// <summary>The run's mode: a normal stage, a challenge, a box stage or the daily challenge.</summary>
     public Enums.StageType GetCurStageType => curStageType;
 
     /// <summary>Whether the speed button is unlocked for this run.</summary>
@@ -96,24 +109,28 @@ public sealed partial class GameInsideData : SceneSingle<GameInsideData>
     /// <summary>Chests earned in a box stage.</summary>
     public int CurBoxStageChestNum => curBoxStageChestNum;
 
+    /// <summary>Whether the run is one of a stage's three challenges. The daily challenge is none of them.</summary>
     public bool IsChallenge =>
         curStageType
             is Enums.StageType.Challenge_One
                 or Enums.StageType.Challenge_Two
                 or Enums.StageType.Challenge_Three;
 
+    /// <summary>Adds gold to the run and tells the HUD.</summary>
     public void AddGameGold(int num)
     {
         gameGold += num;
         OnAddGameGoldEvent.Raise(gameGold);
     }
 
+    /// <summary>Counts one kill and tells the HUD.</summary>
     public void AddKillEnemyNumber()
     {
         killEnemyNumber++;
         OnAddKillEnemyNumber.Raise(killEnemyNumber);
     }
 
+    /// <summary>Adds an item to the run's loot.</summary>
     public void AddPropItem(PropItem item)
     {
         if (propList.Find(held => held.itemId == item.itemId) is { } same)
@@ -129,8 +146,10 @@ public sealed partial class GameInsideData : SceneSingle<GameInsideData>
             .. boxMaybeList.Take(curBoxStageChestNum).Select(id => new PropItem { itemId = id, number = 1 }),
         ];
 
+    /// <summary>Adds a chest, by its item id, to those that the box stage can pay.</summary>
     public void AddBoxList(int id) => boxMaybeList.Add(id);
 
+    /// <summary>The item id of the box stage's chest at that place; 0 when there is none.</summary>
     public int GetBoxIdByIndex(int i) => i >= 0 && i < boxMaybeList.Count ? boxMaybeList[i] : 0;
 
     /// <summary>Earns the next chest of a box stage, if there is one.</summary>

@@ -14,6 +14,7 @@ public interface IBattleScreens
     /// </summary>
     void FillInfoShow(float percent, Action<int> cb);
 
+    /// <summary>Shows the hero's level on the HUD.</summary>
     void RefreshLevel(int level);
 
     /// <summary>Starts the indicators of the pet's skills.</summary>
@@ -37,23 +38,38 @@ public interface IBattleScreens
     /// <summary>Spins the treasure roulette for so many prizes.</summary>
     void ShowRunHorseLamp(int picks);
 
+    /// <summary>Opens the shop that may appear after a boss.</summary>
     void ShowSecretShop(int stageId);
 
     /// <summary>Asks whether the hero shall rise again; the answer revives him or lets him die.</summary>
     void ShowRevive();
 
+    /// <summary>Shows the result of any run but a challenge.</summary>
     void ShowResult(bool isPass);
+
+    /// <summary>Shows the result of a challenge.</summary>
     void ShowChallengeResult(bool isPass);
 
-    // The tips of a run's start. Each calls GameInsideData.DequeueEvent when it has closed.
+    /// <summary>
+    /// Shows a challenge's rules at its start. The tip calls <see cref="GameInsideData.DequeueEvent"/> when it closes.
+    /// </summary>
     void ShowChallengeDebuff(int stageId);
+
+    /// <summary>Shows the day's blessings and curses, then calls <see cref="GameInsideData.DequeueEvent"/>.</summary>
     void ShowDailyHint();
+
+    /// <summary>Offers more attack for a video, then calls <see cref="GameInsideData.DequeueEvent"/>.</summary>
     void ShowPowerUpTemp();
+
+    /// <summary>
+    /// Tells a story line by line. One of the run's start then calls <see cref="GameInsideData.DequeueEvent"/>.
+    /// </summary>
     void ShowStory(List<StoryInfo> story);
 
     /// <summary>Shows the stage's name over the field.</summary>
     void ShowStageHintEffect(int stageId);
 
+    /// <summary>Shows the banner that warns of a horde or a boss.</summary>
     void CreateEnemyWarning(string text);
 
     /// <summary>Flashes the whole picture white.</summary>
@@ -62,6 +78,7 @@ public interface IBattleScreens
     /// <summary>Makes an arrow at the picture's edge that leads to a treasure; null where nothing is drawn.</summary>
     UIBoxHint? CreateBoxHint(Vector2 pos, Vector3 dir);
 
+    /// <summary>Removes one treasure's arrow.</summary>
     void RemoveBox(UIBoxHint box);
 
     /// <summary>Removes all arrows.</summary>

@@ -34,12 +34,14 @@ public sealed class PlayerHP
         elapsed = 0;
     }
 
+    /// <summary>Lets the bar run on towards its share.</summary>
     public void Move(float realSeconds) => elapsed += realSeconds;
 
     /// <summary>Where the bar hangs for a hero who stands at this place.</summary>
     public static Vector3 PlaceOver(Vector3 hero, WorldCamera camera) =>
         camera.Beside(hero + headTop, new(0, AboveHead));
 
+    /// <summary>Draws the bar over the hero.</summary>
     public void Show(WorldView view) =>
         view.Bar(PlaceOver(HeroPlace, view.Camera), Width, Height, Fill, Fill <= LowShare ? low : healthy);
 }

@@ -23,8 +23,11 @@ public struct ShowWave
     const float totalMoveTime = .5f,
         Rise = 80;
 
+    /// <summary>What the text tells.</summary>
     public MarkKind Kind;
     public int Number;
+
+    /// <summary>The colour of its letters.</summary>
     public Vector3 Colour;
 
     /// <summary>The colour class, 0 to 3.</summary>
@@ -37,6 +40,7 @@ public struct ShowWave
     float age,
         curMoveTime;
 
+    /// <summary>True once it has faded out.</summary>
     public readonly bool IsOver => age >= Grow + Hold + Fade;
 
     /// <summary>Whether it has grown enough to be read.</summary>
@@ -44,6 +48,7 @@ public struct ShowWave
 
     readonly float Faded => Math.Clamp((age - Grow - Hold) / Fade, 0, 1);
 
+    /// <summary>Its opacity, from 1 down to 0.</summary>
     public readonly float Alpha => 1 - Faded;
 
     /// <summary>Its size as a share of the full one.</summary>
@@ -71,6 +76,7 @@ public struct ShowWave
         curMoveTime = 0;
     }
 
+    /// <summary>Lets the text grow one frame older.</summary>
     public void Move(Clock clock)
     {
         age += clock.Delta;
@@ -98,5 +104,6 @@ public sealed class UIHintColorControl(params string[] colours)
 {
     readonly Vector3[] hintColors = [.. colours.Select(Theatre.Instance.Book.Models.Colour)];
 
+    /// <summary>Gives a text the colour of class <paramref name="id"/>, 0 to 3.</summary>
     public void SetColor(ref ShowWave hintText, int id) => hintText.Colour = hintColors[id];
 }

@@ -26,13 +26,14 @@ public static class TimerLists
         public void Start(string name, float time, Action cb)
         {
             var i = timers.Place(name);
-            var timer = new TimerItem(name, true, time, cb);
+            var timer = new TimerItem(name, isOpen: true, time, cb);
             if (i < timers.Count)
                 timers[i] = timer;
             else
                 timers.Add(timer);
         }
 
+        /// <summary>Stops the timer of that name without calling back.</summary>
         public void End(string name)
         {
             var i = timers.Place(name);
@@ -40,6 +41,7 @@ public static class TimerLists
                 timers[i] = timers[i] with { isOpen = false };
         }
 
+        /// <summary>The seconds that are left of a timer; 0 when it does not run.</summary>
         public float Left(string name)
         {
             var i = timers.Place(name);

@@ -82,7 +82,7 @@ public sealed partial class RougeOptionsMgr
     public int CalculateWeaponProbability(int times)
     {
         var rule = Config.GetCommonParam().rougeWeaponParamList;
-        var first = rule[0];
+        var first = rule[0]; // percent at the first level-up
         var least = rule[1];
         var fall = rule[2] * (times - 1);
         return (int)MathF.Max(MathF.Round(first - paramsX3 * fall), MathF.Round(least / paramsX3));
@@ -109,6 +109,7 @@ public sealed partial class RougeOptionsMgr
         return revised;
     }
 
+    /// <summary>Whether the account has unlocked this weapon. Boosts and worn weapons are never on that list.</summary>
     public bool IsUnLockedSkill(Enums.RougeOptionsType type) => lockedWeaponList.Contains(type);
 
     /// <summary>Takes the weapons that this run cannot offer out of a list of ids, and returns it.</summary>

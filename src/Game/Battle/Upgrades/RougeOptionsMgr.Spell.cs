@@ -8,10 +8,14 @@ public sealed partial class RougeOptionsMgr
 {
     const int LesserSpells = 2; // the first of the unlocked ones
 
-    public bool isShowSkillMes; // the spell is drawn anew each time its card is shown
+    /// <summary>True when the spell is drawn anew each time its card is shown.</summary>
+    public bool isShowSkillMes;
     public readonly List<int> allLevelList = [];
+
+    /// <summary>The <see cref="Spell"/> that was drawn for this run.</summary>
     public int curSelectSkillLevel = Spell.None;
 
+    /// <summary>False until a spell has been drawn for this run.</summary>
     public bool IsSpellDrawn => curSelectSkillLevel > Spell.None;
 
     /// <summary>Forgets all spells, at the start of a run.</summary>
@@ -53,7 +57,8 @@ public sealed partial class RougeOptionsMgr
         if (!CheckTobbleQuennetSkill())
             return;
         allLevelList.Sort();
-        var (first, last) = (0, allLevelList.Count - 1);
+        var first = 0;
+        var last = allLevelList.Count - 1;
         if (allLevelList.Count > LesserSpells)
         {
             if (BattleDice.Percent(GreaterSpellPercent))

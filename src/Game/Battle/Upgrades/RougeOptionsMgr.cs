@@ -7,14 +7,23 @@ namespace Game;
 /// <summary>The upgrades of this run, weapons and boosts, in the order in which they were first taken.</summary>
 public sealed partial class RougeOptionsMgr : Single<RougeOptionsMgr>
 {
-    // One upgrade as it is held and shown.
+    /// <summary>One upgrade as it is held and shown.</summary>
     public sealed class RougeOptionStr
     {
+        /// <summary>Which weapon or boost it is.</summary>
         public Enums.RougeOptionsType type;
+
+        /// <summary>The level that is held, or that the card offers.</summary>
         public int level;
+
+        /// <summary>Its name and description in the player's language.</summary>
         public string name = "",
             des = "";
-        public int redMust; // the boost that a weapon needs to turn red
+
+        /// <summary>The id of the boost that a weapon needs to turn red; 0 for a boost.</summary>
+        public int redMust;
+
+        /// <summary>The <c>exclusivesTab</c> of its row in the table.</summary>
         public int exclusiveId;
 
         public void InitData(
@@ -45,11 +54,17 @@ public sealed partial class RougeOptionsMgr : Single<RougeOptionsMgr>
 
     // A dictionary that never loses a key would keep the order too, but only by accident.
     readonly OrderedDictionary<Enums.RougeOptionsType, RougeOptionStr> _dicRouge = [];
-    public readonly List<Enums.RougeOptionsType> lockedWeaponList = []; // unlocked for this run
-    public float paramsX3 = 1; // how hard the run is
 
+    /// <summary>The weapons that are unlocked for this run, whatever the name says.</summary>
+    public readonly List<Enums.RougeOptionsType> lockedWeaponList = [];
+
+    /// <summary>How hard the run is: above 1 the cards offer weapons less often.</summary>
+    public float paramsX3 = 1;
+
+    /// <summary>Whether the upgrade is a weapon.</summary>
     public static bool IsWeapon(Enums.RougeOptionsType type) => type < Enums.RougeOptionsType.AddPower;
 
+    /// <summary>Whether the upgrade is a boost: neither a weapon nor the heal.</summary>
     public static bool IsAttribute(Enums.RougeOptionsType type) =>
         type is >= Enums.RougeOptionsType.AddPower and < Enums.RougeOptionsType.RecoveryHp;
 
@@ -131,12 +146,12 @@ public sealed partial class RougeOptionsMgr : Single<RougeOptionsMgr>
                 level,
                 Text(row?.nameId),
                 string.Format(CultureInfo.InvariantCulture, Text(row?.desId), row?.addNum),
-                0,
+                redMust: 0,
                 row?.exclusivesTab ?? 0
             );
         }
         else
-            option.InitData(item, level, Text(TextHealName), Text(TextHealDes), 0, 0);
+            option.InitData(item, level, Text(TextHealName), Text(TextHealDes), redMust: 0, exclusiveId: 0);
         return option;
     }
 
@@ -146,13 +161,15 @@ public sealed partial class RougeOptionsMgr : Single<RougeOptionsMgr>
     public RougeOptionStr GetRougeOptionStr(Enums.RougeOptionsType type)
     {
         if (type == Enums.RougeOptionsType.RecoveryHp)
-            return RougeOptionStrInit(type, 1);
+            return RougeOptionStrInit(type, level: 1);
         return _dicRouge.TryGetValue(type, out var held) ? held.Copy() : new();
     }
 
+    /// <summary>The held weapons, in the order in which they were first taken.</summary>
     public List<RougeOptionStr> GetRougeOptionStrList_Weapon() =>
         [.. _dicRouge.Values.Where(held => IsWeapon(held.type))];
 
+    /// <summary>The held boosts, in the order in which they were first taken.</summary>
     public List<RougeOptionStr> GetRougeOptionStrList_Attribute() =>
         [.. _dicRouge.Values.Where(held => IsAttribute(held.type))];
 
@@ -183,7 +200,7 @@ public sealed partial class RougeOptionsMgr : Single<RougeOptionsMgr>
         {
             if (!IsWeapon(held.type) || held.type == Enums.RougeOptionsType.GunOrigin)
                 continue;
-            Account.LockedSkillCollectRecord((int)held.type, 1);
+            Account.LockedSkillCollectRecord((int)held.type, level: 1);
             if (held.level >= WeaponSkillManager.RedLevel)
                 Account.LockedSkillCollectRecord((int)held.type, WeaponSkillManager.RedLevel);
         }
@@ -197,6 +214,7 @@ public sealed partial class RougeOptionsMgr : Single<RougeOptionsMgr>
             )
         );
 
+    /// <summary>Writes the held upgrades and the spell into the run's snapshot.</summary>
     public void RecordInsideData(ref GameInsideData.PlayerInsideData data)
     {
         data.rougeData = RougeDataString;

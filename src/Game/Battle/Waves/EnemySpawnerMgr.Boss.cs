@@ -11,23 +11,36 @@ public sealed partial class EnemySpawnerMgr
     const int StageOfSecretShop = 3,
         StoryPropBoss = 1; // stands for the last boss; other ids are items
 
+    /// <summary>True from the raising of the walls until the last boss is gone.</summary>
     public bool isBossTime;
-    public int bossNumber; // spawned and not yet removed
-    public Vector2 bossWallLimitVec2 = new(100, 140); // of an arena on open ground
-    public Vector2 rectangleVec2 = new(100, 140); // the arena of this run: width and depth
+
+    /// <summary>How many bosses are on the field, dying ones included.</summary>
+    public int bossNumber;
+
+    /// <summary>The width and depth of an arena on open ground.</summary>
+    public Vector2 bossWallLimitVec2 = new(100, 140);
+
+    /// <summary>The width and depth of this run's arena.</summary>
+    public Vector2 rectangleVec2 = new(100, 140);
+
+    /// <summary>The middle of the last arena.</summary>
     public Vector3 bossCenterPos;
     public float bossWarningInterval = 2;
-    public float bossStepLength = 20; // half the distance between two bosses that come together
+
+    /// <summary>Half the distance between two bosses that come together, in units.</summary>
+    public float bossStepLength = 20;
 
     SceneObject? wallRoot,
         bossWarning;
 
+    /// <summary>The middle of the arena that stands, or else of the last one.</summary>
     public Vector3 GetBossWallCenterPos() => wallRoot?.Position ?? bossCenterPos;
 
     /// <summary>The arena's four edges.</summary>
     public void BossTimePositionLimit(out float leftX, out float rightX, out float upZ, out float downZ)
     {
-        var (center, half) = (GetBossWallCenterPos(), rectangleVec2 * 0.5f);
+        var center = GetBossWallCenterPos();
+        var half = rectangleVec2 * 0.5f;
         leftX = center.X - half.X;
         rightX = center.X + half.X;
         upZ = center.Z + half.Y;
@@ -55,9 +68,9 @@ public sealed partial class EnemySpawnerMgr
         for (var kind = 0; kind < wave.specialEnemyIdList.Count; kind++)
         for (var i = 0; i < wave.specialEnemyNumList[kind]; i++)
         {
-            SpawnBoss(wave.specialEnemyIdList[kind], IsPair ? center - aside : center, 0);
+            SpawnBoss(wave.specialEnemyIdList[kind], IsPair ? center - aside : center, divideNum: 0);
             if (IsPair)
-                SpawnBoss(wave.specialEnemyIdList[kind], center + aside, 0);
+                SpawnBoss(wave.specialEnemyIdList[kind], center + aside, divideNum: 0);
         }
         if (curWave == maxWave && Run.CheckStroy(Enums.StoryType.LastBoss_Enter))
             Hero.MoveToBossAround(center, cb: null, OpeningStoryDistance);
@@ -67,7 +80,8 @@ public sealed partial class EnemySpawnerMgr
     {
         if (IsClosed)
             return default;
-        var (hero, ahead) = (HeroPlace, rectangleVec2.Y * 0.25f);
+        var hero = HeroPlace;
+        var ahead = rectangleVec2.Y * 0.25f;
         if (bounds_x > 0)
             return new(0, hero.Y, hero.Z + ahead);
         if (bounds_z > 0)
@@ -85,15 +99,15 @@ public sealed partial class EnemySpawnerMgr
             for (int i = 0, count = (int)(width / WallStep); i <= count; i++)
             {
                 var x = width / count * i - width / 2;
-                Wall(new(x, 0, depth / 2), false);
-                Wall(new(x, 0, -depth / 2), false);
+                Wall(new(x, 0, depth / 2), isSide: false);
+                Wall(new(x, 0, -depth / 2), isSide: false);
             }
         if (bounds_x <= 0)
             for (int i = 1, count = (int)(depth / WallStep); i < count; i++)
             {
                 var z = depth / count * i - depth / 2;
-                Wall(new(-width / 2, 0, z), true);
-                Wall(new(width / 2, 0, z), true);
+                Wall(new(-width / 2, 0, z), isSide: true);
+                Wall(new(width / 2, 0, z), isSide: true);
             }
         bossWarning?.Destroy();
         bossWarning = new SceneObject("bossWarning") { Position = center };

@@ -74,7 +74,7 @@ public sealed partial class EnemySpawnerMgr
             ? new(HeroPlace.X + along, HeroPlace.Y, (bounds_z - Margin) * across)
             : new((bounds_x - Margin) * across, HeroPlace.Y, HeroPlace.Z + along);
 
-    // Enemies that the hero has left behind come back on his other side. Those of a formation just go.
+    // Enemies that the hero has left behind come back on his other side. Those that came in a formation are removed.
     void PullStragglers()
     {
         // The pull goes on after the last wave, or a run with a straggler could not be won.
@@ -84,7 +84,8 @@ public sealed partial class EnemySpawnerMgr
         curPullEnemyTime = Clock.GameTime + pullEnemyIntervial;
         if (IsClosed)
             return;
-        var (hero, far) = (HeroPlace, pullEnemyDistance * spawnSize);
+        var hero = HeroPlace;
+        var far = pullEnemyDistance * spawnSize;
         var pulledAway = false;
         for (var i = m_enemyList.Count - 1; i >= 0; i--)
         {

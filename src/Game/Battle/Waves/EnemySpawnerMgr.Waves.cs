@@ -48,10 +48,10 @@ public sealed partial class EnemySpawnerMgr
         switch (wave.behaviorId)
         {
             case Packs:
-                Start(SendPacks(wave, -45));
+                Start(SendPacks(wave, startAngle: -45));
                 break;
             case PacksAside:
-                Start(SendPacks(wave, -90));
+                Start(SendPacks(wave, startAngle: -90));
                 break;
             case Ring:
                 SendRing(wave);
@@ -86,7 +86,8 @@ public sealed partial class EnemySpawnerMgr
         var wave = Wave;
         for (var kind = 0; kind < wave.ListEnemyId.Count; kind++)
         {
-            var (id, wanted) = (wave.ListEnemyId[kind], wave.ListEnemyNum[kind]);
+            var id = wave.ListEnemyId[kind];
+            var wanted = wave.ListEnemyNum[kind];
             var missing = wanted - CountOf(id);
             if (Build.isOpenTest)
                 missing += (int)MathF.Round(TestEnemyMul * wanted);
@@ -189,7 +190,8 @@ public sealed partial class EnemySpawnerMgr
     void SendRing(WaveEnemyInfo wave)
     {
         RefreshCandidates();
-        var (total, number) = (wave.specialEnemyNumList.Sum(), 0);
+        var total = wave.specialEnemyNumList.Sum();
+        var number = 0;
         for (var kind = 0; kind < wave.specialEnemyIdList.Count; kind++)
         for (var i = 0; i < wave.specialEnemyNumList[kind]; i++, number++)
             Spawn(wave.specialEnemyIdList[kind], PlaceInRing(kind, i, number, total), SpawnerType.Special);

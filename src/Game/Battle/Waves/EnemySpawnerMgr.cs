@@ -7,7 +7,9 @@ namespace Game;
 /// <summary>Sends the waves of a run, keeps its clock and the list of its enemies, and ends it.</summary>
 public sealed partial class EnemySpawnerMgr : SceneSingle<EnemySpawnerMgr>
 {
-    // While it is Keeping, enemies that fall are replaced. It Rests between two waves, and for good after the last.
+    /// <summary>
+    /// Keeping replaces the enemies that fall. Rest lies between two waves, and lasts for good after the last.
+    /// </summary>
     public enum SpawnerState
     {
         None = 0,
@@ -15,7 +17,7 @@ public sealed partial class EnemySpawnerMgr : SceneSingle<EnemySpawnerMgr>
         Rest = 2,
     }
 
-    // How an enemy came: with its wave, or in a formation or as a boss.
+    /// <summary>How an enemy came: with its wave, or in a formation or as a boss.</summary>
     public enum SpawnerType
     {
         Normal = 0,
@@ -34,18 +36,39 @@ public sealed partial class EnemySpawnerMgr : SceneSingle<EnemySpawnerMgr>
     const float FirstSnapshot = 10,
         SnapshotEvery = 60; // seconds of the run clock
 
-    public readonly List<Enemy> m_enemyList = []; // dying ones included
-    public int curWave = 1,
-        maxWave = 1,
-        curStage = 1; // waves count from 1
+    /// <summary>All enemies on the field, dying ones included.</summary>
+    public readonly List<Enemy> m_enemyList = [];
+
+    /// <summary>
+    /// The wave that is being fought, from 1. It passes <see cref="maxWave"/> when the last one has ended.
+    /// </summary>
+    public int curWave = 1;
+
+    /// <summary>How many waves the stage has.</summary>
+    public int maxWave = 1;
+
+    /// <summary>The stage's id.</summary>
+    public int curStage = 1;
+
+    /// <summary>The run's mode.</summary>
     public Enums.StageType m_StageType;
-    public float TestEnemyMul; // set by the test panel: 1 adds as many enemies again
+
+    /// <summary>The test panel's share of more enemies: 1 adds as many again.</summary>
+    public float TestEnemyMul;
     float timer,
         totalTargetTime;
-    public float nextWaveTime; // second of the run clock at which this wave ends
+
+    /// <summary>The second of the run's clock at which this wave ends.</summary>
+    public float nextWaveTime;
+
+    /// <summary>Whether fallen enemies are being replaced.</summary>
     public SpawnerState spawnerState;
     string fightId = "";
     int killBossNum;
+
+    /// <summary>
+    /// The camera number of the last wave that set one; see <see cref="CameraFollow.SetCameraSize"/>.
+    /// </summary>
     public int cameraParamId;
 
     /// <summary>Tells each enemy that leaves the run, a moment after its death.</summary>
@@ -76,6 +99,7 @@ public sealed partial class EnemySpawnerMgr : SceneSingle<EnemySpawnerMgr>
     /// <summary>The run's id in analytics and in its report.</summary>
     public string GetFightId => fightId;
 
+    /// <summary>Bosses killed in this run.</summary>
     public int GetKillBossNum => killBossNum;
 
     /// <summary>Moves the clock forward to that second; the waves catch up one by one.</summary>
@@ -87,7 +111,7 @@ public sealed partial class EnemySpawnerMgr : SceneSingle<EnemySpawnerMgr>
     /// <summary>Starts the first wave of a stage.</summary>
     public void InitData(int stageId, Enums.StageType sType)
     {
-        Prepare(stageId, sType, 0);
+        Prepare(stageId, sType, seconds: 0);
         cameraParamId = 0;
         gameDataTime = SnapshotEvery - FirstSnapshot;
         StartWave();
@@ -155,6 +179,7 @@ public sealed partial class EnemySpawnerMgr : SceneSingle<EnemySpawnerMgr>
         StartWave();
     }
 
+    /// <summary>Writes the run's clock and the camera number into the run's snapshot.</summary>
     public void RecordInsideData(ref GameInsideData.PlayerInsideData data)
     {
         data.seconds = (int)MathF.Round(timer);

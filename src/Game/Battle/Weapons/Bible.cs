@@ -14,7 +14,9 @@ public sealed class BibleLauncher : SingleLauncher
 
     SceneObject bible = null!,
         bible_red = null!;
-    public bool isBibleRed; // half a circle wide
+
+    /// <summary>Whether a perk widens the fan to half a circle. It has nothing to do with the red form.</summary>
+    public bool isBibleRed;
 
     public override void Prepare()
     {
@@ -24,8 +26,8 @@ public sealed class BibleLauncher : SingleLauncher
         static SceneObject Book(string name) =>
             Shot<Bible>(
                 name,
-                0,
-                null,
+                radius: 0,
+                model: null,
                 bible =>
                 {
                     bible.hitClip = "tome.hit";
@@ -40,7 +42,7 @@ public sealed class BibleLauncher : SingleLauncher
                         return look;
                     }
                 },
-                3
+                ready: 3
             );
     }
 
@@ -59,9 +61,11 @@ public sealed class BibleLauncher : SingleLauncher
     }
 }
 
+/// <summary>One flash of the tome: it strikes its fan once, then fades at the hero.</summary>
 public sealed class Bible : AbstractBullet
 {
     const string Wound = "Bible";
+    const float WideDegrees = 180;
 
     public float angle = 60,
         length = 10;
@@ -82,7 +86,7 @@ public sealed class Bible : AbstractBullet
         addRepel = Perks.bibleRepel;
         bleedingPro = Perks.bibleBleedPro;
         bleedingTimes = Perks.bibleBleedTimes;
-        Hurt(isWide ? 180 : angle);
+        Hurt(isWide ? WideDegrees : angle);
     }
 
     void Hurt(float realdyAngle)

@@ -10,7 +10,10 @@ namespace Game;
 [Weapon(Enums.WeaponType.BlackHole)]
 public sealed class BlackHoleLauncher : BurstLauncher
 {
-    public Vector2 spawnerVec = new(8, 18); // its least and greatest distance from the hero
+    const float Radius = 6; // of a well, before the weapon's size
+
+    /// <summary>The least and the greatest distance from the hero at which a well opens, in units.</summary>
+    public Vector2 spawnerVec = new(8, 18);
     SceneObject hole = null!,
         hole_red = null!;
 
@@ -23,12 +26,12 @@ public sealed class BlackHoleLauncher : BurstLauncher
         static SceneObject Hole(string effect) =>
             Shot<BlackHole>(
                 effect,
-                6,
-                null,
+                Radius,
+                model: null,
                 hole =>
                 {
                     hole.hitClip = "well.hit";
-                    hole.Object.Add(new Effect { Name = effect, Size = 6 });
+                    hole.Object.Add(new Effect { Name = effect, Size = Radius });
                 }
             );
     }
@@ -59,6 +62,7 @@ public sealed class BlackHoleLauncher : BurstLauncher
     }
 }
 
+/// <summary>One well: it grows, drifts, pulls and hurts the enemies in it, and shrinks away.</summary>
 public sealed class BlackHole : HoldBullet
 {
     const float GrowTime = 0.5f;

@@ -18,8 +18,8 @@ public sealed class BoomerangLauncher : BurstLauncher
 
     public override void Prepare()
     {
-        bullet = Shot<BoomerangBullet>("boomerang", 2, "boomerang", Arm);
-        bullet_red = Shot<BoomerangBullet_Red>("boomerang_red", 2, "boomerang_red", Arm, 18);
+        bullet = Shot<BoomerangBullet>("boomerang", radius: 2, "boomerang", Arm);
+        bullet_red = Shot<BoomerangBullet_Red>("boomerang_red", radius: 2, "boomerang_red", Arm, ready: 18);
 
         static void Arm(AbstractBullet blade)
         {
@@ -45,6 +45,7 @@ public sealed class BoomerangLauncher : BurstLauncher
     }
 }
 
+/// <summary>The plain blade: a short way out, then a long way back through the hero.</summary>
 public sealed class BoomerangBullet : ContactBullet
 {
     const float WayBack = 10; // times as far and as long as the way out
@@ -71,10 +72,11 @@ public sealed class BoomerangBullet : ContactBullet
             .Append(Tween.Position(Object, start + way, time).Ease(Ease.OutQuad))
             .Append(Tween.Position(Object, start - way * WayBack, time * WayBack).Ease(Ease.InCubic))
             .Then(end ??= Recycle);
-        Sounds.PlayerSoundEffect(clip, 1);
+        Sounds.PlayerSoundEffect(clip, volume: 1);
     }
 }
 
+/// <summary>The red blade: it flies ever faster and turns ever less, which makes a spiral.</summary>
 public sealed class BoomerangBullet_Red : ContactBullet
 {
     public float angleSpeed = 90,
@@ -90,7 +92,7 @@ public sealed class BoomerangBullet_Red : ContactBullet
         m_Speed = info.speed;
         m_AngleSpeed = angleSpeed;
         keepTime = info.duration;
-        Sounds.PlayerSoundEffect(clip, 1);
+        Sounds.PlayerSoundEffect(clip, volume: 1);
     }
 
     protected override void Live(float seconds)

@@ -24,7 +24,7 @@ public sealed class BoringCrownLauncher : BurstLauncher
         comboInterval = 0.5f;
         crown = Shot<BoringCrown>(
             "crown",
-            1.6f,
+            radius: 1.6f,
             "crown",
             crown =>
             {
@@ -35,13 +35,13 @@ public sealed class BoringCrownLauncher : BurstLauncher
         );
         crown_red = Shot<BoringCrown_Red>(
             "crown_red",
-            1.6f,
-            null,
+            radius: 1.6f,
+            model: null,
             crown =>
             {
                 crown.hitClip = "crown.hit";
-                crown.mode_normal = Mode("mode_normal", 500, "amber", 0.3f);
-                crown.mode_crizy = Mode("mode_crizy", 1100, "ember", 0.45f);
+                crown.mode_normal = Mode("mode_normal", spin: 500, "amber", life: 0.3f);
+                crown.mode_crizy = Mode("mode_crizy", spin: 1100, "ember", life: 0.45f);
 
                 SceneObject Mode(string name, float spin, string colour, float life)
                 {
@@ -51,7 +51,7 @@ public sealed class BoringCrownLauncher : BurstLauncher
                     return mode;
                 }
             },
-            5
+            ready: 5
         );
     }
 
@@ -78,6 +78,7 @@ public sealed class BoringCrownLauncher : BurstLauncher
     }
 }
 
+/// <summary>A plain crown, which bounces between the edges of the picture until its time is over.</summary>
 public sealed class BoringCrown : ContactBullet
 {
     float curTime;

@@ -9,8 +9,12 @@ public sealed class BowLauncher : BurstLauncher
 {
     SceneObject m_bulletPre = null!,
         m_bulletPre_red = null!;
-    public float shootAngle = 15; // degrees between two arrows
-    public bool isThroughAll; // nothing uses an arrow up
+
+    /// <summary>The degrees between two arrows of a volley.</summary>
+    public float shootAngle = 15;
+
+    /// <summary>Whether a perk lets arrows pierce everything.</summary>
+    public bool isThroughAll;
 
     protected override bool IsOnBeat => true;
     protected override bool IsReadyAtOnce => false;
@@ -20,13 +24,13 @@ public sealed class BowLauncher : BurstLauncher
     public override void Prepare()
     {
         comboInterval = 0.125f;
-        m_bulletPre = Arrow("arrow", "white", 0.4f, 12);
-        m_bulletPre_red = Arrow("arrow_red", "amber", 0.7f, 24);
+        m_bulletPre = Arrow("arrow", "white", width: 0.4f, ready: 12);
+        m_bulletPre_red = Arrow("arrow_red", "amber", width: 0.7f, ready: 24);
 
         static SceneObject Arrow(string model, string colour, float width, int ready) =>
             Shot<BowArrow>(
                 model,
-                0.6f,
+                radius: 0.6f,
                 model,
                 arrow =>
                 {
@@ -58,13 +62,16 @@ public sealed class BowLauncher : BurstLauncher
     }
 }
 
+/// <summary>One arrow. A pet's skill may make it lucky, and a red one slows.</summary>
 public sealed class BowArrow : PiercingBullet
 {
     const float SlowedSpeed = 0.7f,
         SlowSeconds = 1;
 
     public bool isThroughAll;
-    public int criticalDamageNum = 1; // after one lucky hit, the factor stays for all its later ones
+
+    /// <summary>The factor on its damage. After one lucky hit it stays raised for all later ones.</summary>
+    public int criticalDamageNum = 1;
 
     int cirticalPro;
 

@@ -13,6 +13,7 @@ public sealed class BurnBottleLauncher : BurstLauncher
 
     const float interial = 0.15f; // seconds between two bottles
 
+    const float FireRadius = 5; // before the weapon's size
     SceneObject bottle = null!,
         bottle_red = null!;
     float angle; // where the hero looked when the volley began
@@ -28,8 +29,8 @@ public sealed class BurnBottleLauncher : BurstLauncher
         static SceneObject Bottle(string model, string effect) =>
             Shot<BurnBottle>(
                 model,
-                5,
-                null,
+                FireRadius,
+                model: null,
                 bottle =>
                 {
                     bottle.hitClip = "flask.hit";
@@ -37,7 +38,7 @@ public sealed class BurnBottleLauncher : BurstLauncher
                     bottle.bottleGo.Add(new Figure { Name = model, Spin = 700 });
                     bottle.bottleGo.Add(Trails.Behind(width: 0.7f, life: 0.2f, "sun"));
                     bottle.fireEffectGo = new SceneObject("fireEffectGo", bottle.Object);
-                    bottle.fireEffectGo.Add(new Effect { Name = effect, Size = 5 });
+                    bottle.fireEffectGo.Add(new Effect { Name = effect, Size = FireRadius });
                 }
             );
     }
@@ -56,6 +57,7 @@ public sealed class BurnBottleLauncher : BurstLauncher
     }
 }
 
+/// <summary>One bottle: it flies in an arc, then burns as an area where it lands.</summary>
 public sealed class BurnBottle : HoldBullet
 {
     const float FlyTime = 0.75f;

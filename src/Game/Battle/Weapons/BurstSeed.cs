@@ -18,11 +18,17 @@ public sealed class BurstSeedLauncher : SingleLauncher
 
     public override void Prepare()
     {
-        var small = Shot<SmallSeed>("small_seed", 0, "small_seed", bullet => bullet.hitClip = "seed.hit", 24);
-        seed = Shot<BurstSeed>("seed", 3, "seed", bullet => bullet.hitClip = "seed.hit");
+        var small = Shot<SmallSeed>(
+            "small_seed",
+            radius: 0,
+            "small_seed",
+            bullet => bullet.hitClip = "seed.hit",
+            ready: 24
+        );
+        seed = Shot<BurstSeed>("seed", radius: 3, "seed", bullet => bullet.hitClip = "seed.hit");
         seed_red = Shot<BurstSeed>(
             "seed_red",
-            3,
+            radius: 3,
             "seed_red",
             bullet =>
             {
@@ -41,6 +47,7 @@ public sealed class BurstSeedLauncher : SingleLauncher
     }
 }
 
+/// <summary>A seed on the ground. It bursts when a target touches it or its time is over.</summary>
 public sealed class BurstSeed : AbstractBullet
 {
     public float m_ExplosionRadius = 10;
@@ -94,7 +101,7 @@ public sealed class BurstSeed : AbstractBullet
                 small.LocalScale = new(m_Info.size);
                 small.Get<SmallSeed>()!.InitData(m_Info);
             }
-        Sounds.PlayerSoundEffect(m_clip, 1);
+        Sounds.PlayerSoundEffect(m_clip, volume: 1);
         Recycle();
         PlayClip();
     }

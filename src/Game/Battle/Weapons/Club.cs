@@ -10,11 +10,14 @@ namespace Game;
 [Weapon(Enums.WeaponType.Club)]
 public sealed class ClubLauncher : BurstLauncher
 {
-    static readonly int[] nextQuadrant = [0, 3, 4, 2, 1]; // by the last one; it goes across the hero each time
+    // For each corner (1 to 4) the next one to slam, so that the club crosses over the hero.
+    static readonly int[] nextQuadrant = [0, 3, 4, 2, 1];
 
     SceneObject m_bulletPre = null!,
         m_bulletPre_red = null!;
-    public Vector3 localStepVec3; // from the hero to the corner of a slam
+
+    /// <summary>The way from the hero to the near corner of a slam.</summary>
+    public Vector3 localStepVec3;
     float dizzyDamageUp = 1; // a factor on the chance to stun
     int quadrantIndex = 1;
 
@@ -30,8 +33,8 @@ public sealed class ClubLauncher : BurstLauncher
         static SceneObject Club(string name) =>
             Shot<Club>(
                 name,
-                0,
-                null,
+                radius: 0,
+                model: null,
                 club =>
                 {
                     club.hitClip = "club.hit";
@@ -64,9 +67,11 @@ public sealed class ClubLauncher : BurstLauncher
     }
 }
 
+/// <summary>One slam of the club: it hits a rectangle beside the hero once.</summary>
 public sealed class Club : AbstractBullet
 {
-    public Vector2 hurtVec2 = new(30, 10); // width and depth of a slam, before scaling
+    /// <summary>The width and depth of a slam, before the weapon's size.</summary>
+    public Vector2 hurtVec2 = new(30, 10);
     public float dizzyTime = 1;
     public int dizzyPercent = 10;
     public SceneObject modeTrans = null!;

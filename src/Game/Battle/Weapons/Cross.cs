@@ -25,13 +25,13 @@ public sealed class CrossLauncher : BurstLauncher
     public override void Prepare()
     {
         comboInterval = 0.15f;
-        m_bulletPre = Cross("cross", "azure", 8);
-        m_bulletPre_red = Cross("cross_red", "amber", 24);
+        m_bulletPre = Cross("cross", "azure", ready: 8);
+        m_bulletPre_red = Cross("cross_red", "amber", ready: 24);
 
         static SceneObject Cross(string model, string colour, int ready) =>
             Shot<Bullet_Cross>(
                 model,
-                1.2f,
+                radius: 1.2f,
                 model,
                 cross =>
                 {
@@ -73,7 +73,7 @@ public sealed class CrossLauncher : BurstLauncher
                 Tween.Scale(cross, info.size, GrowTime);
             }
             comboTime += info.num - 1;
-            Theatre.Instance.Play("crossstar", HeroPlace, 5, spawnerDir);
+            Theatre.Instance.Play("crossstar", HeroPlace, size: 5, spawnerDir);
         }
         Play(IsRed ? m_suprClip : m_clip);
         return true;
@@ -88,6 +88,7 @@ public sealed class CrossLauncher : BurstLauncher
     }
 }
 
+/// <summary>One cross. Perks make its first hit harder and let it leave fire behind.</summary>
 public sealed class Bullet_Cross : PiercingBullet
 {
     const float SlowedSpeed = 0.5f;
@@ -99,9 +100,15 @@ public sealed class Bullet_Cross : PiercingBullet
         fireTime = 1.5f,
         fireInterival = 0.2f,
         fireHurtMul = 0.2f;
-    public bool isFireTrail,
-        isFirst; // true once its first hit is behind it
-    public float firstDouble = 1; // the factor on its first hit
+
+    /// <summary>Whether it leaves a trail of fire.</summary>
+    public bool isFireTrail;
+
+    /// <summary>True once its first hit is behind it, whatever the name says.</summary>
+    public bool isFirst;
+
+    /// <summary>The factor on the damage of its first hit.</summary>
+    public float firstDouble = 1;
     int slownDownPro;
     float slownDownTimes;
 
@@ -127,7 +134,7 @@ public sealed class Bullet_Cross : PiercingBullet
             return;
         var radius = trailRadius * m_Info.size;
         fire.Lay(radius, m_Info.speed, fireTime);
-        fire.Burn(Fire, null, fireInterival, fireTrailDamage);
+        fire.Burn(Fire, effect: null, fireInterival, fireTrailDamage);
     }
 
     protected override void Strike(Enemy enemy)

@@ -8,11 +8,21 @@ namespace Game;
 /// </summary>
 public sealed class DroneLauncher : AbstractLauncher
 {
-    public SceneObject? targetPos,
-        targetTf,
-        missile; // what it circles, what it shoots at, and with what
-    public float speed = 200,
-        distance = 5; // degrees a second
+    /// <summary>The object that it circles.</summary>
+    public SceneObject? targetPos;
+
+    /// <summary>The object that it shoots at.</summary>
+    public SceneObject? targetTf;
+
+    /// <summary>The template of what it shoots.</summary>
+    public SceneObject? missile;
+
+    /// <summary>How fast it circles, in degrees a second.</summary>
+    public float speed = 200;
+
+    /// <summary>The radius of its circle, in units.</summary>
+    public float distance = 5;
+
     public float attactInterval = 3;
     public int missileNum = 1;
     Vector3 dir;

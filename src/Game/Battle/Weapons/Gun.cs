@@ -13,15 +13,21 @@ namespace Game;
 public sealed class GunLauncher : BurstLauncher
 {
     const float fireCombooInterval = 0.125f;
-    const int GreatEvery = 5,
-        GreatSize = 2;
+
+    [Amount(Perk.GunFifthShot)]
+    const int GreatEvery = 5;
+    const int GreatSize = 2; // factor
     static readonly Vector3 m_firePos = new(1.1f, 0, 1.4f);
 
     SceneObject m_bulletPre = null!,
         m_bulletPre_red = null!;
     string m_clip = "",
         m_superClip = "";
-    public bool isFiveDamagemul; // every fifth bullet is a great one
+
+    /// <summary>Whether a perk makes every fifth bullet a great one.</summary>
+    public bool isFiveDamagemul;
+
+    /// <summary>The number of the next bullet, from 1. It only counts on with that perk.</summary>
     public int totalShootNum = 1;
 
     protected override bool IsOnBeat => true;
@@ -39,7 +45,7 @@ public sealed class GunLauncher : BurstLauncher
     SceneObject Bullet(string model, string colour) =>
         Shot<Bullet>(
             model,
-            0.6f,
+            radius: 0.6f,
             model,
             bullet =>
             {
@@ -76,13 +82,17 @@ public sealed class GunLauncher : BurstLauncher
     }
 }
 
+/// <summary>One bullet of a gun. Perks let it stun or explode.</summary>
 public sealed class Bullet : PiercingBullet
 {
-    const int GreatDamage = 5;
+    [Amount(Perk.GunFifthShot)]
+    const int GreatDamageFactor = 5;
 
     public string boomEffect = "explosion";
+
+    /// <summary>The chances in percent that a hit stuns, and that it explodes.</summary>
     public int dizznessPro,
-        boomPercent; // percent
+        boomPercent;
     public float dizznessTimes;
     public float entryBoomRadius = 3;
 
@@ -92,7 +102,7 @@ public sealed class Bullet : PiercingBullet
     {
         Launch();
         if (isFiveDamage)
-            bulletPower *= GreatDamage;
+            bulletPower *= GreatDamageFactor;
         boomPercent = Perks.gunBoom;
         dizznessPro = Perks.gunDizznessPro;
         dizznessTimes = Perks.gunDizznessTimes;

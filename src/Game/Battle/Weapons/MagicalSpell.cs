@@ -34,26 +34,38 @@ public sealed class MagicalSpellLauncher : SingleLauncher
 
     public override void Prepare()
     {
-        bomb = Template<Magical_FlyBomb>("wisp", 0.8f, 4, 18, () => Trail(0.8f, "azure"));
-        sword = Template<Magical_DivineSword>("sword", 1.2f, 2, 12, () => Trail(1.1f, "ice"));
-        frozen = Template<Magical_Frozen>("frostword", 0, 1.2f, 1, () => new Effect { Name = "frostword", Size = 16 });
+        bomb = Template<Magical_FlyBomb>("wisp", radius: 0.8f, life: 4, ready: 18, () => Trail(width: 0.8f, "azure"));
+        sword = Template<Magical_DivineSword>(
+            "sword",
+            radius: 1.2f,
+            life: 2,
+            ready: 12,
+            () => Trail(width: 1.1f, "ice")
+        );
+        frozen = Template<Magical_Frozen>(
+            "frostword",
+            radius: 0,
+            life: 1.2f,
+            ready: 1,
+            () => new Effect { Name = "frostword", Size = 16 }
+        );
         lifeDie = Template<Magical_LifeDie>(
             "lastcircle",
-            0,
-            1.1f,
-            1,
+            radius: 0,
+            life: 1.1f,
+            ready: 1,
             () => new Effect { Name = "lastcircle", Size = Magical_LifeDie.radius }
         );
         flame = Shot<Magical_Flame>(
             "flamebreath",
-            0,
-            null,
+            radius: 0,
+            model: null,
             fire =>
             {
                 fire.hitClip = "flask.hit";
                 fire.Object.Add(new Effect { Name = "flamebreath" });
             },
-            1
+            ready: 1
         );
 
         static Trail Trail(float width, string colour) => Trails.Behind(width, life: 0.28f, colour, Trails.Late);
@@ -159,7 +171,8 @@ public sealed class MagicalSpellLauncher : SingleLauncher
         var aim = Hero.GetEnyoneEnemy(attackQueueId) is { } target
             ? Vector3.UnitZ.AngleTo(target.Position - Object.Position)
             : Object.Yaw;
-        var (side, taken) = (0, 1);
+        var side = 0;
+        var taken = 1; // one bit for each side
         for (var i = 0; i < info.num; i++)
         {
             if (i > 0 && info.num < Sides)
@@ -314,6 +327,7 @@ public sealed class Magical_LifeDie : AbstractBullet
     }
 }
 
+/// <summary>A sword of the ring: it flies straight out and pierces.</summary>
 public sealed class Magical_DivineSword : MagicalBullet
 {
     public void InitData() => Launch();

@@ -18,6 +18,7 @@ public sealed class Prop_Meteorite : Component
     float cd;
     int quadrantIndex;
 
+    /// <summary>The shower, which hides itself after five seconds.</summary>
     public static SceneObject Template =>
         BattleTemplates.Instance.Get(
             "meteorite_shower",
@@ -56,10 +57,11 @@ public sealed class MeteoriteBullet : AbstractBullet
     [NonSerialized]
     Action? land;
 
+    /// <summary>One falling stone.</summary>
     public static SceneObject Template =>
         AbstractLauncher.Shot<MeteoriteBullet>(
             "meteorite",
-            0,
+            radius: 0,
             "meteor",
             static stone =>
             {
@@ -71,6 +73,7 @@ public sealed class MeteoriteBullet : AbstractBullet
 
     public override void OnRefreshInfo(Enums.AttributeType type) { }
 
+    /// <summary>Marks the ground below the stone and lets it fall.</summary>
     public void InitData()
     {
         var ground = Object.Position.Flat();

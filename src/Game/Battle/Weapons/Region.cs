@@ -7,6 +7,7 @@ namespace Game;
 [Weapon(Enums.WeaponType.Region)]
 public sealed class RegionLauncher : AbstractLauncher
 {
+    const float Radius = 10; // before the weapon's size
     SceneObject region = null!,
         region_red = null!;
     SceneObject? aura;
@@ -20,10 +21,10 @@ public sealed class RegionLauncher : AbstractLauncher
         static SceneObject Circle(string effect) =>
             Shot<Region>(
                 "region_" + effect,
-                10,
-                null,
-                region => region.Object.Add(new Effect { Name = effect, Size = 10 }),
-                1
+                Radius,
+                model: null,
+                region => region.Object.Add(new Effect { Name = effect, Size = Radius }),
+                ready: 1
             );
     }
 
@@ -57,6 +58,7 @@ public sealed class RegionLauncher : AbstractLauncher
     }
 }
 
+/// <summary>The circle itself. It tells each enemy that enters its damage and its slow.</summary>
 public sealed class Region : HoldBullet
 {
     public float speedDownF = 0.5f;

@@ -20,8 +20,8 @@ public sealed class RocketLauncher : BurstLauncher
     {
         var explosion = Shot<RocketBulletExplosion>(
             model + "_burst",
-            0,
-            null,
+            radius: 0,
+            model: null,
             burst =>
             {
                 burst.hitClip = "rocket.hit";
@@ -30,7 +30,7 @@ public sealed class RocketLauncher : BurstLauncher
         );
         return Shot<RocketBullet>(
             model,
-            0.8f,
+            radius: 0.8f,
             model,
             rocket =>
             {
@@ -52,12 +52,15 @@ public sealed class RocketLauncher : BurstLauncher
     }
 }
 
+/// <summary>A rocket in flight.</summary>
 public sealed class RocketBullet : AbstractBullet
 {
     public SceneObject explosionParticles = null!;
     public int penerateNumber;
     public float timeCount;
-    public bool isTrigger; // true once it has burst
+
+    /// <summary>True once it has burst.</summary>
+    public bool isTrigger;
 
     public void InitData()
     {
@@ -104,6 +107,7 @@ public sealed class RocketBullet : AbstractBullet
     }
 }
 
+/// <summary>A rocket's burst, which hits everything around it once.</summary>
 public sealed class RocketBulletExplosion : AbstractBullet
 {
     public string boomEffect = "explosion";

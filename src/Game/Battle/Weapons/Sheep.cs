@@ -14,6 +14,7 @@ public sealed class Sheep : Component
     float curBloodF; // its life, from 1 down to 0
     float run = 1; // share of its last step that it could go
 
+    /// <summary>One sheep.</summary>
     public static SceneObject Template =>
         BattleTemplates.Instance.Get(
             "sheep",
@@ -57,16 +58,17 @@ public sealed class Sheep : Component
     }
 }
 
-/// <summary>Turns up to two common enemies into sheep. The great ones only use it up.</summary>
+/// <summary>Turns up to two common enemies into sheep. A hit on an elite or a boss uses it up without effect.</summary>
 public sealed class SheepBullet : AbstractBullet
 {
     public float m_MoveSpeed = 30;
     int penetrateNum;
 
+    /// <summary>One shot that turns enemies into sheep.</summary>
     public static SceneObject Template =>
         AbstractLauncher.Shot<SheepBullet>(
             "sheepshot",
-            0.8f,
+            radius: 0.8f,
             "feather",
             static shot =>
             {

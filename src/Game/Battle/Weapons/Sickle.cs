@@ -7,8 +7,11 @@ namespace Game;
 [Weapon(Enums.WeaponType.Sickle)]
 public sealed class SickleLauncher : BurstLauncher
 {
-    const int BigStep = 20;
-    const float GrownDamage = 1.3f;
+    [Amount(Perk.GiantSickle)]
+    const int SicklesPerGiant = 20;
+
+    [Amount(Perk.SickleGrows)]
+    const float GrownDamageShare = 0.3f;
 
     static readonly float[] cross = [0, 180, -90, 90, -45, 45, -135, 135],
         round = [0, 45, 90, 135, 180, -135, -90, -45];
@@ -27,21 +30,21 @@ public sealed class SickleLauncher : BurstLauncher
     public override void Prepare()
     {
         comboInterval = 0.1f;
-        m_bulletPre = Sickle("sickle", "azure", 16);
-        m_bulletPre_red = Sickle("sickle_red", "amber", 24);
-        bigSickle = Sickle("giant_sickle", "ember", 3);
+        m_bulletPre = Sickle("sickle", "azure", radius: 1.2f, trailWidth: 1, ready: 16);
+        m_bulletPre_red = Sickle("sickle_red", "amber", radius: 1.2f, trailWidth: 1, ready: 24);
+        bigSickle = Sickle("giant_sickle", "ember", radius: 2.4f, trailWidth: 2.4f, ready: 3);
 
-        static SceneObject Sickle(string model, string colour, int ready) =>
+        static SceneObject Sickle(string model, string colour, float radius, float trailWidth, int ready) =>
             Shot<Sickle>(
                 model,
-                model == "giant_sickle" ? 2.4f : 1.2f,
+                radius,
                 model,
                 sickle =>
                 {
                     sickle.hitClip = "sickles.hit";
                     sickle.Get<Figure>()!.Spin = 1080;
                     sickle.Add<PoolObject>();
-                    sickle.Object.Add(Trails.Behind(width: model == "giant_sickle" ? 2.4f : 1, life: 0.2f, colour));
+                    sickle.Object.Add(Trails.Behind(trailWidth, life: 0.2f, colour));
                 },
                 ready
             );
@@ -79,12 +82,12 @@ public sealed class SickleLauncher : BurstLauncher
     {
         if (k < ways.Length)
             bulletDirAngle = dirAngle + ways[k];
-        Launch(IsRed ? m_bulletPre_red : m_bulletPre, bulletDirAngle, isSickleDamageUp ? GrownDamage : 1);
+        Launch(IsRed ? m_bulletPre_red : m_bulletPre, bulletDirAngle, isSickleDamageUp ? 1 + GrownDamageShare : 1);
         Hero.Entry_DeathPossession();
-        if (!isCreateBigSickle || ++sickleNum < BigStep)
+        if (!isCreateBigSickle || ++sickleNum < SicklesPerGiant)
             return;
         sickleNum = 0;
-        Launch(bigSickle, Hero.Object.Yaw, 1);
+        Launch(bigSickle, Hero.Object.Yaw, damageP: 1);
     }
 
     void Launch(SceneObject template, float yaw, float damageP)
@@ -95,10 +98,15 @@ public sealed class SickleLauncher : BurstLauncher
     }
 }
 
+/// <summary>One sickle. With a perk its damage grows as it flies.</summary>
 public sealed class Sickle : PiercingBullet
 {
-    public float damageP = 1,
-        curDamageP = 1; // the factor on its damage at the end of its flight, and now
+    /// <summary>The factor on its damage at the end of its flight.</summary>
+    public float damageP = 1;
+
+    /// <summary>The factor on its damage now.</summary>
+    public float curDamageP = 1;
+
     int hurtUpPro,
         hurtUpNumber;
     float curMoveTime,

@@ -22,8 +22,8 @@ public sealed class SurroundGuardLauncher : CompanyLauncher
     static SceneObject Guard(string model, string effect) =>
         Shot<SurroundGuard>(
             "guard_" + model,
-            2,
-            null,
+            radius: 2,
+            model: null,
             guard =>
             {
                 guard.hitClip = "shields.hit";
@@ -88,9 +88,10 @@ public sealed class SurroundGuardLauncher : CompanyLauncher
     }
 }
 
+/// <summary>One blade of the ring.</summary>
 public sealed class SurroundGuard : ContactBullet
 {
-    // Red ones bob between these heights.
+    /// <summary>The heights between which a red blade bobs, in units.</summary>
     public const float Low = 1.14f,
         Middle = 3.14f,
         High = 5.14f;

@@ -12,7 +12,8 @@ public sealed class TentacleLauncher : BurstLauncher
 {
     const float callInterival = 0.1f; // seconds between two stalks
 
-    public Vector2 callVec2 = new(7, 14); // a stalk's least and greatest distance from the hero
+    /// <summary>The least and the greatest distance from the hero at which a stalk grows, in units.</summary>
+    public Vector2 callVec2 = new(7, 14);
     readonly List<int> quadrantIdList = []; // quarters of the circle that are still free
     SceneObject stalk = null!,
         stalk_red = null!;
@@ -20,23 +21,29 @@ public sealed class TentacleLauncher : BurstLauncher
     public override void Prepare()
     {
         comboInterval = callInterival;
-        var shot = Shot<TentacleBullet_Normal>("stalk_shot", 0.7f, "wisp", shot => shot.hitClip = "stalk.hit", 10);
+        var shot = Shot<TentacleBullet_Normal>(
+            "stalk_shot",
+            radius: 0.7f,
+            "wisp",
+            shot => shot.hitClip = "stalk.hit",
+            ready: 10
+        );
         var line = Shot<TentacleBullet_Red>(
             "stalk_line",
-            1,
-            null,
+            radius: 1,
+            model: null,
             line =>
             {
                 line.hitClip = "stalk.hit";
                 line.Object.Add(new Effect { Name = "burnline" });
             },
-            9
+            ready: 9
         );
         stalk = Stalk("stalk", shot);
         stalk_red = Stalk("stalk_red", line);
 
         static SceneObject Stalk(string model, SceneObject shot) =>
-            Shot<Tentacle>(model, 0, model, stalk => stalk.shot = shot, 4);
+            Shot<Tentacle>(model, radius: 0, model, stalk => stalk.shot = shot, ready: 4);
     }
 
     protected override void StartBurst()
@@ -65,6 +72,7 @@ public sealed class TentacleLauncher : BurstLauncher
     }
 }
 
+/// <summary>One stalk: it rises, attacks the nearest target again and again, and sinks.</summary>
 public sealed class Tentacle : AbstractBullet
 {
     const string Grow = "DevilEye_Show",
@@ -99,9 +107,9 @@ public sealed class Tentacle : AbstractBullet
         attackCd = attackInterival;
         isDie = false;
         StopRoutines();
-        m_Ani.Play(Grow, 0.1f);
+        m_Ani.Play(Grow, fade: 0.1f);
         m_Ani.Queue("Idle");
-        Theatre.Instance.Play("dust", Object.Position, 1.6f);
+        Theatre.Instance.Play("dust", Object.Position, size: 1.6f);
     }
 
     protected override void Live(float seconds)
@@ -112,8 +120,8 @@ public sealed class Tentacle : AbstractBullet
         if (lifeTime <= 0)
         {
             isDie = true;
-            m_Ani.Play(Sink, 0.1f);
-            Theatre.Instance.Play("dust", Object.Position, 1.6f);
+            m_Ani.Play(Sink, fade: 0.1f);
+            Theatre.Instance.Play("dust", Object.Position, size: 1.6f);
             After(m_Ani.Length(Sink), end ??= Recycle);
         }
         // It attacks from when it has risen until a second before it sinks.
@@ -131,7 +139,7 @@ public sealed class Tentacle : AbstractBullet
         {
             attackCd = 0;
             Release<TentacleBullet_Normal>().InitData(m_Info, target);
-            Sounds.PlayerSoundEffect("stalk.shot", 1);
+            Sounds.PlayerSoundEffect("stalk.shot", volume: 1);
         }
         else
         {
@@ -139,7 +147,7 @@ public sealed class Tentacle : AbstractBullet
             lineWay = Vector3.Normalize(target.Position - Object.Position).Flat();
             lines = 0;
             Line();
-            Sounds.PlayerSoundEffect("stalk.beam", 1);
+            Sounds.PlayerSoundEffect("stalk.beam", volume: 1);
         }
     }
 

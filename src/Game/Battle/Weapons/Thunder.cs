@@ -24,8 +24,8 @@ public sealed class ThunderLauncher : BurstLauncher
         static SceneObject Strike(string name) =>
             Shot<ThunderBullet>(
                 name,
-                0,
-                null,
+                radius: 0,
+                model: null,
                 strike =>
                 {
                     strike.effect = name;
@@ -48,6 +48,7 @@ public sealed class ThunderLauncher : BurstLauncher
     }
 }
 
+/// <summary>One stroke of lightning, which hits everything around it once.</summary>
 public sealed class ThunderBullet : AbstractBullet
 {
     public string effect = "",
@@ -59,7 +60,7 @@ public sealed class ThunderBullet : AbstractBullet
         var radius = m_ExplosionRadius * m_Info.size;
         Theatre.Instance.Play(effect, Object.Position, radius);
         HitAround(radius, m_Info.attactPower);
-        Sounds.PlayerSoundEffect(m_clip, 1);
+        Sounds.PlayerSoundEffect(m_clip, volume: 1);
         PlayClip();
     }
 }

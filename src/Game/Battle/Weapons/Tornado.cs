@@ -8,9 +8,11 @@ namespace Game;
 [Weapon(Enums.WeaponType.Tornado)]
 public sealed class TornadoLauncher : CompanyLauncher
 {
+    /// <summary>A whirlwind and the circling point that it chases.</summary>
     public readonly record struct TornadoItem(SceneObject target, SceneObject tornadoGo);
 
     readonly List<TornadoItem> tornadoList = [];
+    const float Radius = 4.5f; // of a whirlwind, before the weapon's size
     SceneObject tornado = null!,
         tornado_red = null!,
         anchor = null!;
@@ -19,8 +21,8 @@ public sealed class TornadoLauncher : CompanyLauncher
     {
         m_clip = "whirlwind";
         anchor = BattleTemplates.Instance.Get("tornado_anchor", made => made.Add<RotatePosition>());
-        tornado = Shot<Tornado>("tornado", 4.5f, null, wind => Arm(wind, "whirlwind"));
-        tornado_red = Shot<Tornado>("tornado_red", 4.5f, null, wind => Arm(wind, "whirlwind_red"));
+        tornado = Shot<Tornado>("tornado", Radius, model: null, wind => Arm(wind, "whirlwind"));
+        tornado_red = Shot<Tornado>("tornado_red", Radius, model: null, wind => Arm(wind, "whirlwind_red"));
 
         static void Arm(Tornado wind, string effect)
         {
@@ -115,6 +117,7 @@ public sealed class RotatePosition : Component
     }
 }
 
+/// <summary>One whirlwind: an area that hurts and trails after its point.</summary>
 public sealed class Tornado : HoldBullet
 {
     public float smoothness = 0.3f;

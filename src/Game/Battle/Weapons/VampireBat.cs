@@ -15,6 +15,7 @@ public sealed class VampireBat : HoldBullet
     [NonSerialized]
     Action<int>? vampire;
 
+    /// <summary>Adds the bats to the hero, hidden.</summary>
     public static VampireBat Build(SceneObject hero)
     {
         var bats = new SceneObject("vampireBatGo", hero, active: false) { Layer = Layer.bullet };

@@ -7,7 +7,10 @@ public partial class PlayerDataMgr
 {
     const int PowerEntry = (int)Perk.TeamAttack,
         HpEntry = (int)Perk.TeamHp; // of heroes: percent on the level's own value
-    const int StrongerGear = (int)TalentPerk.StrongerGear; // a main talent: entries count for 5 percent more
+    const int StrongerGear = (int)TalentPerk.StrongerGear;
+
+    [Amount(TalentPerk.StrongerGear)]
+    const float StrongerGearShare = 0.05f; // on top of every bonus in percent
 
     // Only the test panel gives the hero anything beside the tables.
     public int playerBaseAttack { get; private set; }
@@ -82,7 +85,9 @@ public partial class PlayerDataMgr
     int Share(int value, int percent) =>
         (int)
             MathF.Round(
-                (float)(value * percent) * 0.01f * (GetMainTalentTypeList().Contains(StrongerGear) ? 1.05f : 1f)
+                (float)(value * percent)
+                    * 0.01f
+                    * (GetMainTalentTypeList().Contains(StrongerGear) ? 1 + StrongerGearShare : 1f)
             );
 
     public int CalculateHeroBasePower(int heroId) => Raised(HeroLevel(heroId)?.hero_power ?? 0, PowerEntry);

@@ -7,24 +7,32 @@ namespace Game;
 /// <summary>Anything of the hero's side that hurts enemies: a shot, a blade, a burst, an area.</summary>
 public abstract class AbstractBullet : Body
 {
-    // Until when this object spares a target that it has hit.
+    /// <summary>A target that this object has hit, and the game time until which it is spared.</summary>
     public readonly record struct WeaponAttackCd(SceneObject obj, double time);
 
+    /// <summary>The name of the effect that a hit shows at the enemy.</summary>
     public string? hitEffect;
+
+    /// <summary>The name of the sound of a hit.</summary>
     public string? hitClip;
 
+    /// <summary>The weapon's numbers as they were when this object was released.</summary>
     [NonSerialized]
     public WeaponSkillInfo m_Info = null!;
 
+    /// <summary>The attack's row, for a pet's shot; null for a weapon's.</summary>
     [NonSerialized]
-    public PetAtkSkillInfo? m_AtkInfo; // only a pet's shots have it
+    public PetAtkSkillInfo? m_AtkInfo;
 
     [NonSerialized]
     public readonly List<WeaponAttackCd> weaponObjList = new(256);
 
     protected override FrameGroup Group => FrameGroup.Shots;
 
+    /// <summary>Whether it was released by the weapon's red form.</summary>
     protected bool IsRed => m_Info.level >= WeaponSkillManager.RedLevel;
+
+    /// <summary>What the hero's perks add to the worn weapon.</summary>
     protected static WeaponAdditionStruct Perks => Hero.m_WeaponStruct;
 
     protected override void Enabled()
@@ -53,6 +61,7 @@ public abstract class AbstractBullet : Body
     /// <summary>One frame of its life. It is not called while the battle stands.</summary>
     protected virtual void Live(float seconds) { }
 
+    /// <summary>Ends it and gives it back to its pool.</summary>
     protected void Recycle() => Pool.RecycleObject(Object);
 
     public void UpdateWeaponObject()
@@ -136,9 +145,10 @@ public abstract class AbstractBullet : Body
         return found.Count > 0;
     }
 
+    /// <summary>Plays the sound of a hit, if it has one.</summary>
     public void PlayClip()
     {
         if (hitClip != null)
-            Sounds.PlayerSoundEffect(hitClip, 1);
+            Sounds.PlayerSoundEffect(hitClip, volume: 1);
     }
 }

@@ -6,15 +6,24 @@ namespace Game;
 /// <summary>Decides when, where and how many damage objects one weapon releases.</summary>
 public abstract class AbstractLauncher : Component
 {
-    protected const float Hair = 1e-4f; // without it, rounding would make a wait one frame too long
+    /// <summary>Seconds of tolerance. Without them, rounding would make a wait one frame too long.</summary>
+    protected const float Hair = 1e-4f;
 
+    /// <summary>The weapon that it fires.</summary>
     public Enums.WeaponType type;
-    public int attackQueueId; // which of the hero's target lists it aims at
+
+    /// <summary>Which of the hero's target queues it aims at; see <see cref="Player.m_AttackQueues"/>.</summary>
+    public int attackQueueId;
+
+    /// <summary>The weapon's level.</summary>
     public int curLevel = 1;
-    protected WeaponSkillInfo info = null!; // its own copy; shots in flight keep the one they left with
+
+    /// <summary>The weapon's numbers with all bonuses. Shots in flight keep the record that they left with.</summary>
+    protected WeaponSkillInfo info = null!;
 
     protected override FrameGroup Group => FrameGroup.Launchers;
 
+    /// <summary>Whether the weapon has reached its red form.</summary>
     protected bool IsRed => curLevel >= WeaponSkillManager.RedLevel;
 
     /// <summary>
@@ -25,6 +34,7 @@ public abstract class AbstractLauncher : Component
     /// <summary>Its weapon has been gained in this run.</summary>
     public abstract void InitData();
 
+    /// <summary>Is called when its weapon has gained a level.</summary>
     public virtual void LevelUp() => OnRefresh();
 
     /// <summary>Fetches the weapon's numbers anew, after an upgrade or a bonus has changed them.</summary>
@@ -34,10 +44,11 @@ public abstract class AbstractLauncher : Component
         curLevel = info.level;
     }
 
-    /// <summary>
-    /// The template of a damage object, with <paramref name="ready"/> copies in its pool. A radius of 0 gives it no
-    /// collider; <paramref name="more"/> adds what is its own.
-    /// </summary>
+    /// <summary>The template of a damage object. It is built at its first use, and its pool is filled.</summary>
+    /// <param name="radius">Of its collider, in units; 0 gives it none.</param>
+    /// <param name="model">The model that it shows; null when an effect is all there is to see.</param>
+    /// <param name="more">Adds what is this object's own.</param>
+    /// <param name="ready">How many copies wait in the pool.</param>
     internal static SceneObject Shot<T>(string name, float radius, string? model, Action<T>? more = null, int ready = 6)
         where T : AbstractBullet, new()
     {
@@ -72,5 +83,6 @@ public abstract class AbstractLauncher : Component
         return bullet;
     }
 
-    protected static void Play(string clip) => Sounds.PlayerSoundEffect(clip, 1);
+    /// <summary>Plays a sound at full volume.</summary>
+    protected static void Play(string clip) => Sounds.PlayerSoundEffect(clip, volume: 1);
 }

@@ -5,7 +5,8 @@ namespace Game;
 /// <summary>A zone around the hero that keeps his list of the enemies and crates inside it.</summary>
 public sealed class AttackArea : Body
 {
-    public SceneObject? parentRoot; // is never listed
+    /// <summary>An object that is never listed, even when it stands inside.</summary>
+    public SceneObject? parentRoot;
 
     [NonSerialized]
     public List<SceneObject> enemys = [];

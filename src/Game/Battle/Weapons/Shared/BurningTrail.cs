@@ -9,16 +9,24 @@ public class BurningTrail : ShownComponent
     struct TrailPoint
     {
         public Vector3 pos;
-        public float time,
-            all; // seconds that are left, and those it began with
+
+        /// <summary>The seconds that the fire still burns.</summary>
+        public float time;
+
+        /// <summary>The seconds that it had when it was laid.</summary>
+        public float all;
+
         public float radius;
     }
 
     [NonSerialized]
     readonly List<TrailPoint> trailPoints = [];
+
+    /// <summary>The name of the effect that shows one fire.</summary>
     public string look = "fire";
     float curTrailTime;
 
+    /// <summary>Puts out all fires.</summary>
     public virtual void Clear()
     {
         trailPoints.Clear();

@@ -5,19 +5,26 @@ namespace Game;
 /// <summary>The cycle of most weapons: a wait, then a burst of shots, one a moment after the other.</summary>
 public abstract class BurstLauncher : AbstractLauncher
 {
+    /// <summary>The seconds between two shots of a burst.</summary>
     protected float comboInterval = 0.3f;
     protected bool isCombo;
-    protected int comboTime; // shots of this burst so far
-    protected float attactCd; // seconds waited
+
+    /// <summary>How many shots of this burst have left.</summary>
+    protected int comboTime;
+
+    /// <summary>The seconds waited since the last burst.</summary>
+    protected float attactCd;
     double comboCd; // when the next shot is due
 
-    // Equipment weapons fire on the fixed beat of 0.02 s, the others with the frame.
+    /// <summary>True fires on the fixed tick of 0.02 s, as worn weapons do; false fires with the frame.</summary>
     protected virtual bool IsOnBeat => false;
 
-    // Whether the interval after the last shot still belongs to the burst, so that the wait begins later.
+    /// <summary>
+    /// Whether the interval after the last shot still belongs to the burst, so that the wait begins later.
+    /// </summary>
     protected virtual bool IsRestingAfterLast => false;
 
-    // Whether the first burst comes as soon as the weapon is gained, without a wait.
+    /// <summary>Whether the first burst comes as soon as the weapon is gained, without a wait.</summary>
     protected virtual bool IsReadyAtOnce => true;
     protected virtual bool IsRested => attactCd >= info.cd - Hair;
     protected virtual int ShotsOfBurst => info.num;
@@ -31,6 +38,7 @@ public abstract class BurstLauncher : AbstractLauncher
             StartBurst();
     }
 
+    /// <summary>Begins a burst, whose first shot is due at once.</summary>
     protected virtual void StartBurst()
     {
         isCombo = true;
@@ -38,6 +46,7 @@ public abstract class BurstLauncher : AbstractLauncher
         comboCd = 0;
     }
 
+    /// <summary>Lets the next shot of the burst wait so many seconds.</summary>
     protected void DelayBurst(float seconds) => comboCd = Clock.GameTime + seconds;
 
     /// <summary>Releases one shot of the burst. False when there is nothing to aim at: the burst then waits.</summary>

@@ -5,11 +5,17 @@ namespace Game;
 /// <summary>Bodies that keep the hero company: they grow, stay a while, shrink away and come again.</summary>
 public abstract class CompanyLauncher : AbstractLauncher
 {
+    /// <summary>The usual distance of the bodies from the hero, in units.</summary>
     protected const float Length = 10;
     const float GrowTime = 0.5f;
 
-    public float guardLength = Length; // how far from the hero, before scaling
+    /// <summary>The distance of the bodies from the hero, before the weapon's size.</summary>
+    public float guardLength = Length;
+
+    /// <summary>The name of the sound with which the bodies appear.</summary>
     protected string m_clip = "";
+
+    /// <summary>The child of the hero under which the bodies hang.</summary>
     protected SceneObject m_rootTf = null!;
     double timer; // when they next appear
 
@@ -42,5 +48,6 @@ public abstract class CompanyLauncher : AbstractLauncher
 
     protected abstract void Size(float size);
 
+    /// <summary>Lets a body grow or shrink to a size, in half a second.</summary>
     protected static void Grow(SceneObject body, float size) => Tween.Scale(body, size, GrowTime).Ease(Ease.InOutCubic);
 }

@@ -14,7 +14,7 @@ public abstract class HoldBullet : AbstractBullet
         inside.Clear();
     }
 
-    // An enemy that enters is told the numbers, and from then on takes the hits on its own beat.
+    /// <summary>Starts hurting an enemy that has entered. The enemy itself keeps the beat of the hits.</summary>
     protected virtual void Seize(Enemy enemy) =>
         enemy.StartContinueHurt(
             Object,
@@ -26,6 +26,7 @@ public abstract class HoldBullet : AbstractBullet
             (int)m_Info.type
         );
 
+    /// <summary>Stops hurting an enemy that has left or died.</summary>
     protected virtual void Release(Enemy enemy) => enemy.EndContinueHurt(Object);
 
     protected override void Enter(Collider other)
@@ -59,6 +60,7 @@ public abstract class HoldBullet : AbstractBullet
         }
     }
 
+    /// <summary>Stops hurting everybody who is inside.</summary>
     protected void ReleaseAll()
     {
         foreach (var enemy in inside)

@@ -12,13 +12,16 @@ public sealed class LiveBullets : Single<LiveBullets>
 
     public LiveBullets() => Boosts.OnLevelUpAttributeAction.Add(Refresh);
 
+    /// <summary>How many damage objects are out.</summary>
     public int Count => all.Count;
 
-    // Scratch lists for all who look for targets; shared, so that they grow only once.
+    /// <summary>Scratch lists for all who look for targets; shared, so that they grow only once.</summary>
     public readonly (List<Collider> Found, List<Enemy> Caught) Lists = (new(512), new(512));
 
+    /// <summary>Notes an object that has been released.</summary>
     public void Add(AbstractBullet bullet) => all.Add(bullet);
 
+    /// <summary>Forgets an object that has ended.</summary>
     public void Remove(AbstractBullet bullet) => all.Remove(bullet);
 
     void Refresh(Enums.AttributeType type)

@@ -6,7 +6,8 @@ namespace Game;
 /// <summary>Spins about its own vertical.</summary>
 public sealed class AxRotate : Component
 {
-    public float rotateSpeed = -10; // degrees a second
+    /// <summary>How fast it spins, in degrees a second.</summary>
+    public float rotateSpeed = -10;
 
     protected override void Frame() =>
         Object.LocalRotation *= Quaternion.CreateFromAxisAngle(
@@ -15,6 +16,7 @@ public sealed class AxRotate : Component
         );
 }
 
+/// <summary>Points on a curve with one control point, for things that fly in arches.</summary>
 public static class BezierUtils
 {
     public static Vector3 CalculateCubicBezierPoint(float t, Vector3 p0, Vector3 p1, Vector3 p2) =>
@@ -41,10 +43,17 @@ public sealed class BezierMove : Component
     const float Near = 0.01f,
         fixedDeltaTime = Clock.TickLength; // each frame goes one tick's way, however long it is
 
+    /// <summary>Its speed along the arch, in units a second.</summary>
     public float MoveSpeed = 3;
-    public float offsetUp = 1.5f,
-        offsetPositionPercent = 0.5f; // the arch's height by its length, and where it is highest
-    public float rotationDeg = 10; // not used: it always faces along its path
+
+    /// <summary>The height of the arch's control point, as a share of the arch's length.</summary>
+    public float offsetUp = 1.5f;
+
+    /// <summary>Where that point lies between start (0) and end (1).</summary>
+    public float offsetPositionPercent = 0.5f;
+
+    /// <summary>Has no effect: the object always faces along its path.</summary>
+    public float rotationDeg = 10;
     public int _segmentNum = 20;
     public bool isEnd = true;
 
@@ -58,6 +67,7 @@ public sealed class BezierMove : Component
     [NonSerialized]
     Action? OnArriveEnd_Handler;
 
+    /// <summary>Starts the flight; <paramref name="arrived"/> is called at its end.</summary>
     public void InitInfo(Vector3 start, Vector3 end, Action? arrived)
     {
         StartPos = start;
@@ -104,8 +114,12 @@ public sealed class Missile : Component
         Thrust = 2;
     const float Aimed = 0.1f; // it snaps to its target when it would get there in so many seconds
 
-    public float m_speed = 3,
-        m_RotSpeed = 0.2f; // degrees a second
+    /// <summary>Its speed, in units a second.</summary>
+    public float m_speed = 3;
+
+    /// <summary>How fast it turns, in degrees a second.</summary>
+    public float m_RotSpeed = 0.2f;
+
     public SceneObject? m_Target;
     float m_uptimer;
 

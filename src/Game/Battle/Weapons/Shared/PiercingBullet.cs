@@ -6,14 +6,18 @@ namespace Game;
 /// <summary>A shot that flies straight on and hits one target, plus as many as it can pierce.</summary>
 public abstract class PiercingBullet : AbstractBullet
 {
+    /// <summary>How many more targets it may pierce; below 0 it is spent.</summary>
     public int penetrateNum;
+
+    /// <summary>Its damage, in percent of the hero's attack.</summary>
     public int bulletPower;
 
     protected virtual int Power => m_Info.attactPower;
 
-    // When false, a spent shot flies on and hurts nobody.
+    /// <summary>True ends a spent shot; false lets it fly on and hurt nobody.</summary>
     protected virtual bool EndsWhenSpent => true;
 
+    /// <summary>Takes penetration, damage and lifetime from the weapon's numbers.</summary>
     protected void Launch()
     {
         penetrateNum = m_Info.penetrate;
@@ -21,7 +25,7 @@ public abstract class PiercingBullet : AbstractBullet
         Get<PoolObject>()!.SetTime(m_Info.duration);
     }
 
-    // The weapon's power, raised by a share of itself.
+    /// <summary>The weapon's power, raised by a share of itself.</summary>
     protected int PowerAnd(float share) => m_Info.attactPower + (int)MathF.Round(share * m_Info.attactPower);
 
     public override void OnRefreshInfo(Enums.AttributeType type)
@@ -32,9 +36,10 @@ public abstract class PiercingBullet : AbstractBullet
 
     protected override void Live(float seconds) => Object.Move(Object.Forward * (m_Info.speed * seconds));
 
+    /// <summary>Hurts an enemy that the shot has met.</summary>
     protected virtual void Strike(Enemy enemy) => Hit(enemy, bulletPower, enemy.Object.Position);
 
-    // The enemy is null when a crate was hit.
+    /// <summary>Is called after every hit. The enemy is null when a crate was hit.</summary>
     protected virtual void AfterHit(Enemy? enemy) { }
 
     protected override void Enter(Collider other)

@@ -3,9 +3,10 @@ namespace Game;
 /// <summary>A weapon that releases one thing after each wait, the first as soon as it is gained.</summary>
 public abstract class SingleLauncher : AbstractLauncher
 {
+    /// <summary>The seconds waited since the last release.</summary>
     protected float attactCd;
 
-    // The wait stands still while the last release is still at work.
+    /// <summary>True while the last release is still at work; the wait does not run then.</summary>
     protected virtual bool IsBusy => false;
 
     public override void InitData()

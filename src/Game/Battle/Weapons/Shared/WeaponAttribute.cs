@@ -8,5 +8,6 @@ namespace Game;
 [AttributeUsage(AttributeTargets.Class, AllowMultiple = true)]
 public sealed class WeaponAttribute(Enums.WeaponType type) : Attribute
 {
+    /// <summary>The weapon that the marked launcher fires.</summary>
     public Enums.WeaponType Type => type;
 }

@@ -13,21 +13,31 @@ public sealed class WeaponSkillManager : Single<WeaponSkillManager>
     public const int RedLevel = 6;
 
     public WeaponSkillConfig config = new();
+
+    /// <summary>The level of each weapon that is held.</summary>
     public readonly Dictionary<Enums.WeaponType, int> dicWeapons = [];
+
+    /// <summary>Tells the weapon that has just been gained or has gained a level.</summary>
     public readonly Signal<Enums.WeaponType> OnLevelUpWeaponAction = new();
 
-    public WeaponSkillInfo? weaponInfo,
-        baseInfo; // the last record that was asked for, and its row
+    /// <summary>The record that <see cref="GetCurWeaponInfo"/> returned last.</summary>
+    public WeaponSkillInfo? weaponInfo;
 
-    // Shares of every weapon's wait that perks take away.
+    /// <summary>The table's row from which that record was made.</summary>
+    public WeaponSkillInfo? baseInfo;
+
+    /// <summary>Shares of every weapon's wait that perks take away.</summary>
     public float cdReduction,
         cdReduction_one,
         cdReduction_RecoveryHp,
         cdReduction_Challenge,
         cdReduction_pet;
-    public float duration_heroSkin; // a share on top of how long a weapon's effects last
 
-    const float MostCdReduction = 0.2f;
+    /// <summary>The share by which the hero's perk lengthens the effects of weapons.</summary>
+    public float duration_heroSkin;
+
+    [Amount(Perk.HasteFromInstantKills)]
+    const float MostCdReductionShare = 0.2f;
 
     /// <summary>Forgets all weapons and bonuses, at the start of a run.</summary>
     public void Loading()
@@ -91,7 +101,7 @@ public sealed class WeaponSkillManager : Single<WeaponSkillManager>
     /// <summary>Takes a further share off every weapon's wait for the rest of the run, up to a fifth.</summary>
     public void AddCdReduction(float step)
     {
-        cdReduction = MathF.Min(cdReduction + step, MostCdReduction);
+        cdReduction = MathF.Min(cdReduction + step, MostCdReductionShare);
         RefreshCD();
     }
 
@@ -109,18 +119,21 @@ public sealed class WeaponSkillManager : Single<WeaponSkillManager>
         RefreshCD();
     }
 
+    /// <summary>Sets the share that the day's blessing takes off every weapon's wait.</summary>
     public void SetCdReduction_Challenge(float step)
     {
         cdReduction_Challenge = step;
         RefreshCD();
     }
 
+    /// <summary>Sets the share that the pet's skill takes off every weapon's wait.</summary>
     public void CdReduction_Pet(float step)
     {
         cdReduction_pet = step;
         RefreshCD();
     }
 
+    /// <summary>Sets the share by which the effects of weapons last longer.</summary>
     public void SetDuration_heroSkin(float pra) => duration_heroSkin = pra;
 
     public void RefreshCD()

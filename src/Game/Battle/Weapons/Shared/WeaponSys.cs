@@ -13,10 +13,12 @@ public sealed class WeaponSys : SceneSingle<WeaponSys>
         .OrderBy(pair => pair.weapon.Type)
         .ToDictionary(pair => pair.weapon.Type, pair => pair.type);
 
+    /// <summary>One launcher for every weapon, awake or not.</summary>
     public readonly List<AbstractLauncher> listLauncher = [];
     readonly Dictionary<Enums.WeaponType, AbstractLauncher> _dicAllLauncher = [];
     readonly OrderedDictionary<Enums.WeaponType, AbstractLauncher> _dicHasLauncher = []; // woken in this run
 
+    /// <summary>Whether some class is marked as the launcher of this weapon.</summary>
     public static bool HasLauncher(Enums.WeaponType type) => launchers.ContainsKey(type);
 
     protected override void Created()
@@ -50,7 +52,7 @@ public sealed class WeaponSys : SceneSingle<WeaponSys>
 
     public void WakeLauncher(Enums.WeaponType type)
     {
-        if (!_dicAllLauncher.TryGetValue(type, out var launcher) || Weapons.GetWeaponInfo(type, 1) == null)
+        if (!_dicAllLauncher.TryGetValue(type, out var launcher) || Weapons.GetWeaponInfo(type, level: 1) == null)
         {
             World.Log.Once($"no launcher or no rows for {type}");
             return;
@@ -68,6 +70,7 @@ public sealed class WeaponSys : SceneSingle<WeaponSys>
             launcher.LevelUp();
     }
 
+    /// <summary>Lets every launcher that is awake fetch its numbers anew.</summary>
     public void RefreshLauncher(Enums.AttributeType type = default)
     {
         foreach (var launcher in _dicHasLauncher.Values)
