@@ -4,83 +4,222 @@ namespace Tables;
 public sealed class CommonInfo
 {
     public string clientVer = "";
+
+    /// <summary>The stamina up to which it comes back by itself.</summary>
     public int maxStrength;
-    public int strengthRecoverTime; // seconds a point
+
+    /// <summary>The seconds in which one point of stamina comes back.</summary>
+    public int strengthRecoverTime;
+
+    /// <summary>How many quick collections of idle earnings a day can be bought with stamina.</summary>
     public int fastOfflineNum;
+
+    /// <summary>How many quick collections of idle earnings a day can be had for a video.</summary>
     public int adFastOfflineNum;
     public int drawingValue;
-    public int adDiamondsNum; // free diamonds of the daily shop for a video, times a day
+
+    /// <summary>How many times a day the daily shop gives diamonds for a video.</summary>
+    public int adDiamondsNum;
+
+    /// <summary>The seconds between two of those videos for diamonds.</summary>
     public int adDiamondsCd;
+
+    /// <summary>How many times a day the shop gives gold for a video.</summary>
     public int adGoldNum;
+
+    /// <summary>The seconds between two of those videos for gold.</summary>
     public int adGoldCd;
+
+    /// <summary>For how many days a mail is kept.</summary>
     public int mailSaveDay;
     public int sevenTaskOpen;
     public int firstGiftOpen;
     public int monthGiftOpen;
-    public int fastOfflinePowPay; // stamina for a quick collection of idle earnings
-    public int playGamePowPay; // stamina for a run
+
+    /// <summary>The stamina that a quick collection of idle earnings costs.</summary>
+    public int fastOfflinePowPay;
+
+    /// <summary>The stamina that a run costs.</summary>
+    public int playGamePowPay;
+
+    /// <summary>The stamina that a video gives.</summary>
     public int strengthAdBuyValue;
+
+    /// <summary>How many times a day stamina can be had for a video.</summary>
     public int strengthAdBuyNum;
+
+    /// <summary>The stamina that one purchase gives.</summary>
     public int strengthBuyValue;
+
+    /// <summary>How many times a day stamina can be bought.</summary>
     public int strengthBuyNum;
+
+    /// <summary>The diamonds that one purchase of stamina costs.</summary>
     public int strengthBuyPay;
-    public int resurrectionPay; // diamonds
-    public List<AwardClassInfo> initialResources = []; // what a new account holds
-    public List<AwardClassInfo> giftReward = []; // rewards of the pay-gift days
-    public List<int> rougeWeaponParamList = []; // chance of a weapon among the upgrade options
-    public List<int> playerBaseData = []; // the third is the walking speed
-    public int dailyFireTimes; // daily challenges a day
-    public int dailyFirePowNum; // stamina for one
+
+    /// <summary>The diamonds that a revive costs.</summary>
+    public int resurrectionPay;
+
+    /// <summary>What a new account holds.</summary>
+    public List<AwardClassInfo> initialResources = [];
+
+    /// <summary>The rewards of the pay gift, one for each day.</summary>
+    public List<AwardClassInfo> giftReward = [];
+
+    /// <summary>
+    /// The chance in percent that a card is a weapon: at the first level-up, at the least, and its fall with each
+    /// level.
+    /// </summary>
+    public List<int> rougeWeaponParamList = [];
+
+    /// <summary>The hero's base values. Only the third is read: his speed in units a second.</summary>
+    public List<int> playerBaseData = [];
+
+    /// <summary>How many daily challenges can be played in a day.</summary>
+    public int dailyFireTimes;
+
+    /// <summary>The stamina that a daily challenge costs.</summary>
+    public int dailyFirePowNum;
+
+    /// <summary>The factor on the rewards of a daily challenge.</summary>
     public int dailyFireRewardMul;
-    public int boxUpgradeTime; // level-ups of timed boxes a day
-    public int boxAccelerateTime; // speed-ups of timed boxes a day
+
+    /// <summary>How many timed boxes can be raised a level in a day.</summary>
+    public int boxUpgradeTime;
+
+    /// <summary>How many times a day the wait of a timed box can be cut.</summary>
+    public int boxAccelerateTime;
+
+    /// <summary>The seconds that one such cut takes off.</summary>
     public int boxAccelerateValue;
     public AwardClassInfo otherSpecialAttKeep = null!;
     public AwardClassInfo mainSpecialAttKeep = null!;
-    public AwardClassInfo openSAttPosition = null!; // price of a place for a special attribute of a pet
+
+    /// <summary>The price of a place for a special attribute of a pet.</summary>
+    public AwardClassInfo openSAttPosition = null!;
+
+    /// <summary>How many cells the pet bag of a new account has.</summary>
     public int startPackageCellNum;
-    public int limitPackageCellNum; // cells of the pet bag
-    public AwardClassInfo lockCellPrice = null!; // price of one of them
+
+    /// <summary>How many cells the pet bag can have at most.</summary>
+    public int limitPackageCellNum;
+
+    /// <summary>The price of one more cell of the pet bag.</summary>
+    public AwardClassInfo lockCellPrice = null!;
+
+    /// <summary>When the surprise box's event starts, as "yyyy-MM-dd HH:mm:ss" in local time.</summary>
     public string boxActivityStart = "";
+
+    /// <summary>When the surprise box's event ends.</summary>
     public string boxActivityEnd = "";
+
+    /// <summary>When the lucky wheel's event starts, as "yyyy-MM-dd HH:mm:ss" in local time.</summary>
     public string turntableActivityStart = "";
+
+    /// <summary>When the lucky wheel's event ends.</summary>
     public string turntableActivityEnd = "";
-    public int accelerateAdTime; // speed-ups for a video
-    public float accelerateTimes; // how fast a speed-up is
-    public int vipAdValue; // VIP experience for a video
-    public int vipAdTime; // such videos a day
-    public int vipAdCd; // minutes between two
-    public int mopUpTime; // sweeps of a box stage for diamonds a day
-    public int mopUpCost; // price of the first
-    public int mopUpCostUp; // more for each further one
-    public int PetEggMax; // score that opens the golden egg
+
+    /// <summary>How many runs can be sped up after one video.</summary>
+    public int accelerateAdTime;
+
+    /// <summary>The factor on the pace of a run that is sped up.</summary>
+    public float accelerateTimes;
+
+    /// <summary>The VIP experience that a video gives.</summary>
+    public int vipAdValue;
+
+    /// <summary>How many videos a day give VIP experience.</summary>
+    public int vipAdTime;
+
+    /// <summary>The minutes between two of those videos.</summary>
+    public int vipAdCd;
+
+    /// <summary>How many times a day a box stage can be swept for diamonds.</summary>
+    public int mopUpTime;
+
+    /// <summary>The diamonds that the day's first sweep costs.</summary>
+    public int mopUpCost;
+
+    /// <summary>The diamonds that each further sweep costs more.</summary>
+    public int mopUpCostUp;
+
+    /// <summary>The score at which the golden egg opens.</summary>
+    public int PetEggMax;
     public int MoreSkill;
-    public List<int> AtkUp = []; // attack bonus in percent: start, step, most
-    public int EqptExchangeValue; // chest score for one exchange
+
+    /// <summary>The attack bonus of a run's start, in percent: its first value, its step and its highest.</summary>
+    public List<int> AtkUp = [];
+
+    /// <summary>The chest score that one exchange takes.</summary>
+    public int EqptExchangeValue;
     public int EqptExchange;
-    public int TreeCost; // diamonds for a watering
-    public string RaffleStartTime = ""; // yyyy-MM-dd HH:mm:ss, local time
+
+    /// <summary>The diamonds that a watering of the tree costs.</summary>
+    public int TreeCost;
+
+    /// <summary>When the daily raffle starts, as "yyyy-MM-dd HH:mm:ss" in local time.</summary>
+    public string RaffleStartTime = "";
+
+    /// <summary>When the daily raffle ends.</summary>
     public string RaffleEndTime = "";
+
+    /// <summary>The diamonds that each paid draw of a day costs, in their order.</summary>
     public List<int> RaffleCost = [];
-    public List<int> waterTime = []; // waterings a day: free, for a video, for diamonds
-    public List<int> rafiningDiamondList = []; // diamonds by the number of locked skills
-    public AwardClassInfo rafiningGoldPay = null!; // gold for a refining
-    public List<AwardClassInfo> FristGift = []; // rewards of the first purchase
-    public int DaysGiftDuration; // hours after registration
-    public int NameChangeCost; // diamonds
-    public List<int> InvestTime = []; // hours of a payout window, by login day
+
+    /// <summary>How many waterings a day are free, for a video, and for diamonds.</summary>
+    public List<int> waterTime = [];
+
+    /// <summary>The diamonds that a refining costs, by the number of locked skills.</summary>
+    public List<int> rafiningDiamondList = [];
+
+    /// <summary>The gold that a refining costs.</summary>
+    public AwardClassInfo rafiningGoldPay = null!;
+
+    /// <summary>The rewards of the first purchase.</summary>
+    public List<AwardClassInfo> FristGift = [];
+
+    /// <summary>For how many hours after registration the new player's packs are sold.</summary>
+    public int DaysGiftDuration;
+
+    /// <summary>The diamonds that a change of name costs.</summary>
+    public int NameChangeCost;
+
+    /// <summary>For each login day of an investment, the hours in which its payout can be claimed.</summary>
+    public List<int> InvestTime = [];
+
+    /// <summary>When the season pass starts, as "yyyy-MM-dd HH:mm:ss" in local time.</summary>
     public string PassStartTime = "";
+
+    /// <summary>When the season pass ends.</summary>
     public string PassEndTime = "";
-    public int PassLvExp; // experience for a level of the pass
-    public int SuperPassLvUp; // levels that come with the premium pass
-    public int PassExpCost; // diamonds for a missing point of experience
-    public int ExtraSkillCost; // diamonds for one more choice
+
+    /// <summary>The experience that one level of the pass takes.</summary>
+    public int PassLvExp;
+
+    /// <summary>How many levels come at once with the premium pass.</summary>
+    public int SuperPassLvUp;
+
+    /// <summary>The diamonds that one missing point of the pass's experience costs.</summary>
+    public int PassExpCost;
+
+    /// <summary>The diamonds that one more choice of upgrades costs.</summary>
+    public int ExtraSkillCost;
+
+    /// <summary>When the ticket raffle starts, as "yyyy-MM-dd HH:mm:ss" in local time.</summary>
     public string NewRaffleStartTime = "";
+
+    /// <summary>When the ticket raffle ends.</summary>
     public string NewRaffleEndTime = "";
-    public int NewRaffleGiftNum; // purchases of an offer
-    public int NewRaffleTicketCost; // diamonds
+
+    /// <summary>How many times each pack of the ticket raffle can be bought.</summary>
+    public int NewRaffleGiftNum;
+
+    /// <summary>The diamonds that a raffle ticket costs.</summary>
+    public int NewRaffleTicketCost;
     public int NewRaffleMin;
-    public int SevenGiftNum; // purchases of an offer
+
+    /// <summary>How many times each pack of the seven-day event can be bought.</summary>
+    public int SevenGiftNum;
 
     /// <summary>The number of the row in the sheet says which setting it holds.</summary>
     internal void Read(int row, Cells c)
@@ -325,12 +464,15 @@ public sealed class CommonInfo
     }
 }
 
+/// <summary>CommonConfig.tsv, which holds one setting in each row.</summary>
 public sealed class CommonConfig : AbstractConfig
 {
     const int RowCount = 99;
 
+    /// <summary>The settings that were read.</summary>
     public CommonInfo m_Info = new();
 
+    /// <summary>The settings that were read.</summary>
     public CommonInfo GetInfo() => m_Info;
 
     public override IEnumerable<object> AllRows => [m_Info];

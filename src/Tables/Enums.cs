@@ -35,6 +35,7 @@ public class Enums
         PetBoxKey = 6,
     }
 
+    /// <summary>The colour of an item's frame, from common to rarest.</summary>
     public enum PropQuality
     {
         White = 1,
@@ -58,6 +59,7 @@ public class Enums
         Tanlent = 8,
     }
 
+    /// <summary>For how long a pack is on offer.</summary>
     public enum GiftType
     {
         Permanent = 1,
@@ -65,6 +67,7 @@ public class Enums
         Activity = 3,
     }
 
+    /// <summary>The two things that a profile shows: a picture and its frame.</summary>
     public enum AvatarType
     {
         Avatar = 1,
@@ -92,6 +95,7 @@ public class Enums
         Shoes = 106,
     }
 
+    /// <summary>The colour of a piece of gear, from common to rarest.</summary>
     public enum EquipmentQuality
     {
         White = 1,
@@ -123,6 +127,7 @@ public class Enums
         HpRecover_Meat = 4,
     }
 
+    /// <summary>Where on a hero a piece of dress is worn.</summary>
     public enum HeroDressType
     {
         Head = 1,
@@ -130,6 +135,7 @@ public class Enums
         Back = 3,
     }
 
+    /// <summary>The colour of a pet, from common to rarest.</summary>
     public enum PetQuality
     {
         White = 1,
@@ -140,6 +146,7 @@ public class Enums
         Red = 6,
     }
 
+    /// <summary>What a special attribute of a pet raises.</summary>
     public enum PetAddAttributeType
     {
         Speed = 201,
@@ -151,6 +158,7 @@ public class Enums
         CD = 207,
     }
 
+    /// <summary>The five attacks of pets.</summary>
     public enum PetSkillType
     {
         ThunderFire = 301,
@@ -160,6 +168,7 @@ public class Enums
         FireColumn = 305,
     }
 
+    /// <summary>The colour of a timed box, from common to rarest.</summary>
     public enum BoxQuality
     {
         White = 1,
@@ -190,6 +199,7 @@ public class Enums
         BoxStage = 201,
     }
 
+    /// <summary>The weapons of a run. Each needs the same name and number in <see cref="RougeOptionsType"/>.</summary>
     public enum WeaponType
     {
         Boomerang = 1,
@@ -279,6 +289,7 @@ public class Enums
         Meteorite = 8,
     }
 
+    /// <summary>The rank of an enemy: common, charger (Punch), elite (Special) or boss.</summary>
     public enum EnemyType
     {
         Normal = 100,
@@ -287,6 +298,7 @@ public class Enums
         Boss = 300,
     }
 
+    /// <summary>What a boss is doing. Waiting is its walk between two skills, and Dizness its stun.</summary>
     public enum BossBehaviorType
     {
         Idle = 0,
@@ -296,6 +308,7 @@ public class Enums
         Dizness = 4,
     }
 
+    /// <summary>The skills that a boss can have.</summary>
     public enum BossSkillType
     {
         None = 0,
@@ -330,6 +343,7 @@ public class Enums
         LastBoss_Die = 4,
     }
 
+    /// <summary>The pages of the level panel.</summary>
     public enum LevelPanelType
     {
         Normal = 0,
@@ -345,6 +359,9 @@ public class Enums
         IncvestBank = 3,
     }
 
+    /// <summary>
+    /// What the button of a day's reward offers: to claim it, nothing more, or to make up for a missed day.
+    /// </summary>
     public enum EveryDayBtnType
     {
         canBeClaimed = 0,
@@ -352,6 +369,7 @@ public class Enums
         remedy = 2,
     }
 
+    /// <summary>The languages, in the order of the columns of content/texts.</summary>
     public enum LanguageType
     {
         Chinese = 1,
@@ -425,6 +443,7 @@ public class Enums
         ChapterBox_GetAward = 889003,
     }
 
+    /// <summary>The publisher for whom a build is made.</summary>
     public enum PublisherType
     {
         Tembry = 0,
@@ -434,18 +453,21 @@ public class Enums
         Sorrent = 4,
     }
 
+    /// <summary>Whether content comes from the test or from the live download address.</summary>
     public enum CDNUrlType
     {
         Test = 0,
         Product = 1,
     }
 
+    /// <summary>Whether the game talks to the test or to the live server.</summary>
     public enum ServerURLType
     {
         Test = 0,
         Product = 1,
     }
 
+    /// <summary>The store through which a build is sold.</summary>
     public enum ChannelType
     {
         Normal = 0,

@@ -21,11 +21,13 @@ public static class Item
     public const int PetKey = 16;
     public const int Ticket = 17;
 
-    // One for each slot of the gear.
+    /// <summary>The range of the blueprints, one for each slot of the gear.</summary>
     public const int FirstBlueprint = 101;
     public const int LastBlueprint = 106;
 
-    // What lies on the field.
+    /// <summary>
+    /// The first of the items that lie on the field in a run; they go on to <see cref="HeavyLootBag"/>.
+    /// </summary>
     public const int SmallGem = 200;
     public const int OrangeGem = 203;
     public const int Bomb = 204;
@@ -44,7 +46,7 @@ public static class Item
     public const int LootBag = 2001;
     public const int HeavyLootBag = 2002;
 
-    // Heroes and what the profile shows.
+    /// <summary>The range of the tokens that unlock and promote heroes.</summary>
     public const int FirstHeroPiece = 301;
     public const int LastHeroPiece = 399;
     public const int FirstHero = 401;
@@ -58,25 +60,27 @@ public static class Item
     public const int FirstSkin = 40101;
     public const int LastSkin = 49999;
 
-    // Pets and gear. Not every id of these ranges has a row.
+    /// <summary>The range of the pets. Not every id in it has a row, and the same holds for gear.</summary>
     public const int FirstPet = 20000;
     public const int LastPet = 29999;
     public const int FirstEquipment = 1010000;
     public const int LastEquipment = 1070000;
 
-    // The timed boxes.
+    /// <summary>The first of the timed boxes, which go on to <see cref="LastTimedBox"/>.</summary>
     public const int WoodenBox = 501;
     public const int IronBox = 502;
     public const int SilverBox = 503;
     public const int GoldenBox = 504;
     public const int LastTimedBox = 510;
 
-    // Scores that fly to their counters like items, but have no row.
+    /// <summary>Like the next two, a score that flies to its counter as an item does, but has no row.</summary>
     public const int TreeExperience = 997;
     public const int ChestScore = 998;
     public const int EggEnergy = 999;
 
-    // The daily challenge's blessings and curses.
+    /// <summary>The first of the daily challenge's blessings.</summary>
     public const int FirstBuff = 8001;
+
+    /// <summary>The first of the daily challenge's curses.</summary>
     public const int FirstDebuff = 9001;
 }

@@ -4,15 +4,31 @@ namespace Tables;
 public sealed class ItemInfo : IRow<ItemInfo>
 {
     public int itemId;
+
+    /// <summary>The id of the text that names it.</summary>
     public int nameId;
     public string name = "";
     public Enums.ItemType itemType;
+
+    /// <summary>Whether the item is kept, or opened at once by the loot row of its id.</summary>
     public Enums.UseType useType;
+
+    /// <summary>The name of its picture.</summary>
     public string iconName = "";
-    public string loadSpName = ""; // the plate under the picture
+
+    /// <summary>The name of the plate under its picture.</summary>
+    public string loadSpName = "";
+
+    /// <summary>The name of the frame around its picture.</summary>
     public string frameName = "";
+
+    /// <summary>The name of its model.</summary>
     public string prefabName = "";
-    public float propValue; // skins: diamonds for a second one
+
+    /// <summary>
+    /// For a skin, the diamonds paid for a second one. For a battle prop, its experience, gold or percent of HP.
+    /// </summary>
+    public float propValue;
 
     public static ItemInfo Parse(Cells c) =>
         new()
@@ -30,14 +46,19 @@ public sealed class ItemInfo : IRow<ItemInfo>
         };
 }
 
+/// <summary>The rows of ItemConfig.tsv, found by their <see cref="ItemInfo.itemId"/>.</summary>
 public sealed class ItemConfig : AbstractConfig<ItemInfo>
 {
+    const int FirstPiece = 1010101,
+        LastPiece = 1069999;
+
     public override int KeyOf(ItemInfo row) => row.itemId;
 
     /// <summary>Whether an item is a piece of equipment. The kinds of items are told by the ranges of their ids.</summary>
-    public static bool IsEquipment(int itemId) => itemId is >= 1010101 and <= 1069999;
+    public static bool IsEquipment(int itemId) => itemId is >= FirstPiece and <= LastPiece;
 
-    public static bool IsPet(int itemId) => itemId is >= 20000 and <= 29999;
+    /// <summary>Whether an item is a pet.</summary>
+    public static bool IsPet(int itemId) => itemId is >= Item.FirstPet and <= Item.LastPet;
 
     /// <summary>The picture of an item; "" for an unknown one, which shows nothing.</summary>
     public string IconOf(int itemId) => GetInfo(itemId)?.iconName ?? "";

@@ -4,6 +4,8 @@ namespace Tables;
 public sealed class LanguageInfo : IRow<LanguageInfo>
 {
     public int index;
+
+    /// <summary>The id by which code and tables ask for the text.</summary>
     public int textId;
     public string language_Chinese = "";
     public string language_English = "";
@@ -12,6 +14,7 @@ public sealed class LanguageInfo : IRow<LanguageInfo>
     public string language_Vietnamese = "";
     public string language_Japan = "";
 
+    /// <summary>In how many languages the English text stands in.</summary>
     public int Untranslated { get; private set; }
 
     public static LanguageInfo Parse(Cells c)
@@ -44,6 +47,7 @@ public sealed class LanguageInfo : IRow<LanguageInfo>
     }
 }
 
+/// <summary>The texts of all files in content/texts, found by their ids.</summary>
 public sealed class LanguageConfig : AbstractConfig<LanguageInfo>
 {
     public override int KeyOf(LanguageInfo row) => row.textId;

@@ -5,6 +5,8 @@ public sealed class ProbabilityInfo : IRow<ProbabilityInfo>
 {
     public int index;
     public string name = "";
+
+    /// <summary>The items that can be drawn, with their weights.</summary>
     public PropItemContent content = null!;
 
     public static ProbabilityInfo Parse(Cells c) =>
@@ -16,6 +18,7 @@ public sealed class ProbabilityInfo : IRow<ProbabilityInfo>
         };
 }
 
+/// <summary>The rows of ProbabilityConfig.tsv, found by their <see cref="ProbabilityInfo.index"/>.</summary>
 public sealed class ProbabilityConfig : AbstractConfig<ProbabilityInfo>
 {
     public override int KeyOf(ProbabilityInfo row) => row.index;

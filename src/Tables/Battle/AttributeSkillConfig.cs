@@ -6,13 +6,23 @@ public sealed class AttributeSkillInfo : IRow<AttributeSkillInfo>
     public int index;
     public Enums.AttributeType type;
     public int level;
+
+    /// <summary>The id of the text that names it.</summary>
     public int nameId;
     public string name = "";
-    public int addNum; // percent in all at this level
+
+    /// <summary>The boost's whole bonus at this level, in percent.</summary>
+    public int addNum;
+
+    /// <summary>The id of the text that describes it.</summary>
     public int desId;
     public string des = "";
+
+    /// <summary>The name of its picture.</summary>
     public string spriteName = "";
-    public int exclusivesTab; // 1 marks an exclusive option
+
+    /// <summary>1 marks a boost that only some heroes are offered.</summary>
+    public int exclusivesTab;
 
     public static AttributeSkillInfo Parse(Cells c) =>
         new()
@@ -30,6 +40,7 @@ public sealed class AttributeSkillInfo : IRow<AttributeSkillInfo>
         };
 }
 
+/// <summary>The rows of AttributeSkillConfig.tsv, found by boost and level.</summary>
 public sealed class AttributeSkillConfig : SkillLevelConfig<Enums.AttributeType, AttributeSkillInfo>
 {
     protected override Enums.AttributeType TypeOf(AttributeSkillInfo row) => row.type;

@@ -4,8 +4,14 @@ namespace Tables;
 public sealed class BoxStageRewardInfo : IRow<BoxStageRewardInfo>
 {
     public int indexId;
-    public int chapterId; // the box stage
-    public int type; // 1 pass it, 2 kill so many enemies there
+
+    /// <summary>The box stage that it belongs to.</summary>
+    public int chapterId;
+
+    /// <summary>What earns the star: 1 passing the stage, 2 so many kills there.</summary>
+    public int type;
+
+    /// <summary>The kills that are needed.</summary>
     public int targetValue;
     public List<AwardClassInfo> passAward = [];
 
@@ -23,13 +29,16 @@ public sealed class BoxStageRewardInfo : IRow<BoxStageRewardInfo>
         };
 }
 
+/// <summary>The rows of BoxStageRewardConfig.tsv, found by their <see cref="BoxStageRewardInfo.indexId"/>.</summary>
 public sealed class BoxStageRewardConfig : AbstractConfig<BoxStageRewardInfo>
 {
     public override int KeyOf(BoxStageRewardInfo row) => row.indexId;
 
+    /// <summary>The stars of one box stage, in their order.</summary>
     public List<BoxStageRewardInfo> GetInfoList(int level) =>
         Rows.Where(row => row.chapterId == level).OrderBy(row => row.indexId).ToList();
 
+    /// <summary>The last box stage that has stars.</summary>
     public int GetMaxChapter() => Rows.Select(row => row.chapterId).Append(1).Max();
 
     public int GetMaxNumber() => Rows.Count;

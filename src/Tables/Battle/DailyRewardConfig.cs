@@ -4,6 +4,8 @@ namespace Tables;
 public sealed class DailyRewardInfo : IRow<DailyRewardInfo>
 {
     public int id;
+
+    /// <summary>The activity points that it needs.</summary>
     public int value;
     public List<AwardClassInfo> awardList = [];
 
@@ -16,6 +18,7 @@ public sealed class DailyRewardInfo : IRow<DailyRewardInfo>
         };
 }
 
+/// <summary>The rows of DailyRewardConfig.tsv, found by their <see cref="DailyRewardInfo.id"/>.</summary>
 public sealed class DailyRewardConfig : AbstractConfig<DailyRewardInfo>
 {
     public override int KeyOf(DailyRewardInfo row) => row.id;

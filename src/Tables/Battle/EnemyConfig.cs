@@ -4,12 +4,20 @@ namespace Tables;
 public sealed class EnemyInfo : IRow<EnemyInfo>
 {
     public int index;
-    public string name = ""; // its model
+
+    /// <summary>The name of its template in content/enemies.txt, and of its model.</summary>
+    public string name = "";
     public Enums.EnemyType type;
+
+    /// <summary>Its speed, in units a second.</summary>
     public float speed;
     public int hp;
-    public int power; // HP it takes from the hero at a touch
-    public List<int> dropList = []; // loot rows, rolled one after another
+
+    /// <summary>The HP that its touch takes from the hero.</summary>
+    public int power;
+
+    /// <summary>The rows of ProbabilityConfig.tsv that its death draws from, one after another.</summary>
+    public List<int> dropList = [];
 
     public static EnemyInfo Parse(Cells c) =>
         new()
@@ -24,6 +32,7 @@ public sealed class EnemyInfo : IRow<EnemyInfo>
         };
 }
 
+/// <summary>The rows of EnemyConfig.tsv, found by their <see cref="EnemyInfo.index"/>.</summary>
 public sealed class EnemyConfig : AbstractConfig<EnemyInfo>
 {
     public override int KeyOf(EnemyInfo row) => row.index;

@@ -4,9 +4,15 @@ namespace Tables;
 public sealed class EntryInfo : IRow<EntryInfo>
 {
     public int index;
+
+    /// <summary>Its id. Unless it only adds attack or HP, that is a <see cref="Perk"/>.</summary>
     public int entryId;
     public Enums.EntryType type;
-    public int value; // percent, for attack and HP
+
+    /// <summary>The percent of attack or HP that it adds; 0 for the other kinds.</summary>
+    public int value;
+
+    /// <summary>The id of the text that describes it.</summary>
     public int desId;
     public string destribe = "";
 
@@ -22,6 +28,7 @@ public sealed class EntryInfo : IRow<EntryInfo>
         };
 }
 
+/// <summary>The rows of EntryConfig.tsv, found by their <see cref="EntryInfo.entryId"/>.</summary>
 public sealed class EntryConfig : AbstractConfig<EntryInfo>
 {
     public override int KeyOf(EntryInfo row) => row.entryId;

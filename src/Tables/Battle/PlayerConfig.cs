@@ -5,7 +5,9 @@ public sealed class PlayerInfo : IRow<PlayerInfo>
 {
     public int index;
     public int level;
-    public int exp; // needed to leave this level
+
+    /// <summary>The experience that completes this level.</summary>
+    public int exp;
 
     public static PlayerInfo Parse(Cells c) =>
         new()
@@ -16,6 +18,7 @@ public sealed class PlayerInfo : IRow<PlayerInfo>
         };
 }
 
+/// <summary>The rows of PlayerConfig.tsv, found by their <see cref="PlayerInfo.index"/>.</summary>
 public sealed class PlayerConfig : AbstractConfig<PlayerInfo>
 {
     /// <summary>The levels of a run, in the order of the sheet.</summary>
@@ -23,8 +26,10 @@ public sealed class PlayerConfig : AbstractConfig<PlayerInfo>
 
     public override int KeyOf(PlayerInfo row) => row.index;
 
+    /// <summary>The row of a level; null for one that the table lacks.</summary>
     public PlayerInfo? GetPlayerInfo(int level) => GetInfo(level);
 
+    /// <summary>The last level of the table.</summary>
     public int GetLevelMax() => Rows.Count;
 }
 

@@ -12,6 +12,7 @@ public abstract class SkillLevelConfig<TType, T> : RowConfig<T>
 
     Dictionary<TType, List<T>>? __dict;
 
+    /// <summary>The rows of each type, by rising level.</summary>
     protected Dictionary<TType, List<T>> ByType =>
         __dict ??= listInfo.GroupBy(TypeOf).ToDictionary(type => type.Key, type => type.OrderBy(LevelOf).ToList());
 
@@ -22,7 +23,9 @@ public abstract class SkillLevelConfig<TType, T> : RowConfig<T>
     public T? GetInfo(TType type, int level) =>
         level >= 1 && ByType.TryGetValue(type, out var levels) ? levels[Math.Min(level, levels.Count) - 1] : null;
 
+    /// <summary>How many levels a type has; 0 for one without rows.</summary>
     public int MaxLevel(TType type) => ByType.TryGetValue(type, out var levels) ? levels.Count : 0;
 
+    /// <summary>Whether no level lies above this one.</summary>
     public bool IsAtMaxLevel(TType type, int iCurLevel) => iCurLevel >= MaxLevel(type);
 }

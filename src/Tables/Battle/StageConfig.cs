@@ -1,5 +1,6 @@
 namespace Tables;
 
+/// <summary>One rule of a stage's challenges. The comment in StageConfig.tsv says what its two numbers mean.</summary>
 public sealed class ChallengeParam
 {
     public int param_x;
@@ -10,29 +11,73 @@ public sealed class ChallengeParam
 public sealed class StageInfo : IRow<StageInfo>
 {
     public int stageId;
+
+    /// <summary>The id of the text that describes it.</summary>
     public int desId;
+
+    /// <summary>A note for the table's readers.</summary>
     public string decs = "";
+
+    /// <summary>The id of its first wave.</summary>
     public int startWaveId;
-    public int endWaveId; // the last wave, itself included
+
+    /// <summary>The id of its last wave.</summary>
+    public int endWaveId;
+
+    /// <summary>The factor on the HP of its enemies.</summary>
     public float hpGrowp;
+
+    /// <summary>The factor on the attack of its enemies.</summary>
     public float powerGrowp;
+
+    /// <summary>What a won run brings.</summary>
     public List<AwardClassInfo> passAward = [];
     public int goldMax;
+
+    /// <summary>The name of its picture.</summary>
     public string iconName = "";
-    public string prefabName = ""; // the ground
-    public int bounds_x; // width of the arena, 0 = open
+
+    /// <summary>The name of its ground, which content/lands.txt gives to a land.</summary>
+    public string prefabName = "";
+
+    /// <summary>The map's width in units; 0 leaves it open to the sides.</summary>
+    public int bounds_x;
+
+    /// <summary>The map's depth in units; 0 leaves it open ahead and behind.</summary>
     public int bounds_z;
+
+    /// <summary>The four rules of its challenges.</summary>
     public List<ChallengeParam> challengeInfoList = [];
+
+    /// <summary>The reward of its first challenge.</summary>
     public List<AwardClassInfo> difficulityAward_1 = [];
+
+    /// <summary>The reward of its second challenge.</summary>
     public List<AwardClassInfo> difficulityAward_2 = [];
+
+    /// <summary>The reward of its third challenge.</summary>
     public List<AwardClassInfo> difficulityAward_3 = [];
+
+    /// <summary>The name of its picture on the page of challenges.</summary>
     public string challengeIconName = "";
+
+    /// <summary>The colour of its fog, such as "#E8C98A".</summary>
     public string fogColor = "";
-    public int boxProbabilityId; // loot of the supply crates
-    public List<int> newSkillList = []; // weapons that this stage makes known
+
+    /// <summary>The row of ProbabilityConfig.tsv that its supply crates draw from.</summary>
+    public int boxProbabilityId;
+
+    /// <summary>The weapons that this stage makes known.</summary>
+    public List<int> newSkillList = [];
     public bool isHaveChallenge;
+
+    /// <summary>The chapter that it belongs to. Elsewhere a "chapterId" is often a stage's id.</summary>
     public int chapterId;
-    public int unitId; // place within the chapter
+
+    /// <summary>Its place within that chapter, from 1.</summary>
+    public int unitId;
+
+    /// <summary>For a box stage, the row of ProbabilityConfig.tsv that its chests are drawn from.</summary>
     public int boxStageDropId;
 
     public static StageInfo Parse(Cells c) =>
@@ -92,17 +137,20 @@ public sealed class StageConfig : AbstractConfig<StageInfo>
     /// <summary>The row of a stage. A stage beyond either end gives the one at that end.</summary>
     public override StageInfo? GetInfo(int sId) => base.GetInfo(Clamp(sId, MaxStageNum()));
 
+    /// <summary>The stage at a place of a chapter. Numbers beyond either end give the one at that end.</summary>
     public StageInfo? GetInfo(int chapterId, int unitId)
     {
         var chapter = GetInfoList(chapterId);
         return chapter?[Clamp(unitId, chapter.Count) - 1];
     }
 
-    /// <summary>Gives the table's own list, which must not be changed.</summary>
+    /// <summary>The stages of a chapter. The list is the table's own and must not be changed.</summary>
     public List<StageInfo>? GetInfoList(int chapterId) => Chapters.GetValueOrDefault(Clamp(chapterId, MaxChapterNum()));
 
+    /// <summary>How many chapters there are.</summary>
     public int MaxChapterNum() => Chapters.Count;
 
+    /// <summary>How many stages there are.</summary>
     public int MaxStageNum() => Rows.Count;
 
     static int Clamp(int number, int most) => Math.Min(Math.Max(number, 1), most);
@@ -110,7 +158,12 @@ public sealed class StageConfig : AbstractConfig<StageInfo>
 
 public partial class ConfigTables
 {
+    /// <summary>The stages of the road.</summary>
     public StageConfig _stageConfig = new();
+
+    /// <summary>The stages of the daily challenge.</summary>
     public StageConfig _dailyStageConfig = new();
+
+    /// <summary>The box stages.</summary>
     public StageConfig _boxStageConfig = new();
 }

@@ -4,9 +4,15 @@ namespace Tables;
 public sealed class StageRewardInfo : IRow<StageRewardInfo>
 {
     public int indexId;
-    public int chapterId; // the stage
-    public int timeCondition; // seconds to last
-    public int type; // 1 last so long, 2 pass the stage
+
+    /// <summary>The id of the stage that it belongs to, whatever the name says.</summary>
+    public int chapterId;
+
+    /// <summary>The seconds that the hero must last.</summary>
+    public int timeCondition;
+
+    /// <summary>What earns it: a <see cref="StageRewardType"/>.</summary>
+    public int type;
     public List<AwardClassInfo> passAward = [];
 
     public static StageRewardInfo Parse(Cells c) =>
@@ -20,12 +26,15 @@ public sealed class StageRewardInfo : IRow<StageRewardInfo>
         };
 }
 
+/// <summary>The rows of a table of stage rewards, found by their <see cref="StageRewardInfo.indexId"/>.</summary>
 public sealed class StageRewardConfig : AbstractConfig<StageRewardInfo>
 {
     public override int KeyOf(StageRewardInfo row) => row.indexId;
 
+    /// <summary>The rewards of one stage.</summary>
     public List<StageRewardInfo> GetInfoList(int level) => Rows.FindAll(row => row.chapterId == level);
 
+    /// <summary>How many rows the table has.</summary>
     public int GetMaxNumber() => Rows.Count;
 }
 

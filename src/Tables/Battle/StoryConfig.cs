@@ -4,15 +4,27 @@ namespace Tables;
 public sealed class StoryInfo : IRow<StoryInfo>
 {
     public int index;
-    public int chapterId; // the stage
+
+    /// <summary>The id of the stage in which it is told, whatever the name says.</summary>
+    public int chapterId;
     public Enums.StoryType type;
     public int storyId;
     public string des = "";
+
+    /// <summary>The id of the text that is spoken.</summary>
     public int desId;
-    public string prefabName = ""; // the speaker's model
-    public int objectId; // 1 speaks on the left, 2 on the right, anything else is the narrator
-    public float time_forward; // seconds before the first line
-    public int creatPropId; // what appears in the arena once the last boss is dead
+
+    /// <summary>The name of the speaker's model.</summary>
+    public string prefabName = "";
+
+    /// <summary>Who speaks: 1 the one on the left, 2 the one on the right, anything else the narrator.</summary>
+    public int objectId;
+
+    /// <summary>The seconds before a story's first line.</summary>
+    public float time_forward;
+
+    /// <summary>What appears in the arena once the last boss is dead: an item, or 1 for that boss.</summary>
+    public int creatPropId;
 
     public static StoryInfo Parse(Cells c) =>
         new()
@@ -30,10 +42,12 @@ public sealed class StoryInfo : IRow<StoryInfo>
         };
 }
 
+/// <summary>The rows of StoryConfig.tsv, found by their <see cref="StoryInfo.index"/>.</summary>
 public sealed class StoryConfig : AbstractConfig<StoryInfo>
 {
     public override int KeyOf(StoryInfo row) => row.index;
 
+    /// <summary>The lines of all stories of one stage.</summary>
     public List<StoryInfo> GetInfoList(int level) => Rows.FindAll(row => row.chapterId == level);
 }
 

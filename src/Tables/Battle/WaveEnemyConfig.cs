@@ -6,23 +6,57 @@ namespace Tables;
 public sealed class WaveEnemyInfo : IRow<WaveEnemyInfo>
 {
     public int id;
-    public float interval; // seconds from the wave's start to its batch
-    public float startRunTime; // run clock; on the last wave also the time to reach
+
+    /// <summary>The seconds from the wave's start until its common enemies come.</summary>
+    public float interval;
+
+    /// <summary>The second of the run's clock at which it starts. That of the last wave is the time to reach.</summary>
+    public float startRunTime;
+
+    /// <summary>The kinds of its common enemies.</summary>
     public List<int> ListEnemyId = [];
-    public List<int> ListEnemyNum = []; // kept alive of each
+
+    /// <summary>How many of each of those kinds are kept alive.</summary>
+    public List<int> ListEnemyNum = [];
+
+    /// <summary>The factor on the HP of its enemies.</summary>
     public float hpIncreased;
+
+    /// <summary>The factor on the attack of its enemies.</summary>
     public float powIncreased;
+
+    /// <summary>The factor on the speed of its enemies.</summary>
     public float speedIncreased;
+
+    /// <summary>The kinds that come in a formation or as bosses.</summary>
     public List<int> specialEnemyIdList = [];
+
+    /// <summary>How many of each of those kinds come.</summary>
     public List<int> specialEnemyNumList = [];
-    public int behaviorId; // how the special enemies come
-    public float specialInterval; // seconds from the batch to the special enemies
+
+    /// <summary>How the special enemies come: a <see cref="WaveFormation"/>.</summary>
+    public int behaviorId;
+
+    /// <summary>The seconds from the common enemies to the special ones.</summary>
+    public float specialInterval;
+
+    /// <summary>How far the camera stands back, from 1; 0 leaves it as it is.</summary>
     public int cameraParamId;
-    public int warningId; // 1 horde, 2 boss
-    public Vector2 spawnerVector2; // inner and outer ring
-    public float checkInterval; // seconds between two counts of the living
-    public float pullEnemyDistance; // stragglers beyond it are pulled back
-    public float pullEnemyIntervial; // seconds between two pulls
+
+    /// <summary>The banner that announces it: a <see cref="WaveWarning"/>, or 0 for none.</summary>
+    public int warningId;
+
+    /// <summary>The least and the greatest distance from the hero at which enemies appear, in units.</summary>
+    public Vector2 spawnerVector2;
+
+    /// <summary>The seconds between two counts of the living, after which the missing ones are replaced.</summary>
+    public float checkInterval;
+
+    /// <summary>An enemy that is more units than this from the hero is brought back.</summary>
+    public float pullEnemyDistance;
+
+    /// <summary>The seconds between two searches for such enemies.</summary>
+    public float pullEnemyIntervial;
 
     public static WaveEnemyInfo Parse(Cells c) =>
         new()
@@ -51,6 +85,7 @@ public sealed class WaveEnemyInfo : IRow<WaveEnemyInfo>
         c.Ints(',') is [var inner, var outer, ..] ? new Vector2(inner, outer) : throw c.Wrong("two numbers are needed");
 }
 
+/// <summary>The rows of WaveEnemyConfig.tsv, found by their <see cref="WaveEnemyInfo.id"/>.</summary>
 public sealed class WaveEnemyConfig : AbstractConfig<WaveEnemyInfo>
 {
     /// <summary>The waves of all stages, in the order of the sheet.</summary>

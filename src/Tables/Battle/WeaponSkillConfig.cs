@@ -6,23 +6,53 @@ public sealed class WeaponSkillInfo : IRow<WeaponSkillInfo>
     public int index;
     public Enums.WeaponType type;
     public int level;
+
+    /// <summary>The id of the text that names it.</summary>
     public int nameId;
     public string name = "";
-    public int attactPower; // percent of the hero's attack
-    public float duration; // seconds a shot or an area lasts
-    public int num; // shots in a volley
+
+    /// <summary>The damage of a hit, in percent of the hero's attack.</summary>
+    public int attactPower;
+
+    /// <summary>The seconds that a shot or an area lasts.</summary>
+    public float duration;
+
+    /// <summary>How many shots a volley has.</summary>
+    public int num;
+
+    /// <summary>The factor on the size of its shots and areas.</summary>
     public float size;
-    public float cd; // seconds between volleys
+
+    /// <summary>The seconds between two volleys.</summary>
+    public float cd;
+
+    /// <summary>The speed of a shot in units a second; for what circles the hero, in degrees a second.</summary>
     public float speed;
-    public int penetrate; // enemies a shot passes through
+
+    /// <summary>How many enemies a shot passes through.</summary>
+    public int penetrate;
+
+    /// <summary>The id of the text that describes it.</summary>
     public int desId;
     public string des = "";
+
+    /// <summary>The name of its picture.</summary>
     public string spriteName = "";
-    public float repelCoefficent; // push of a hit
-    public int redMust; // the option that turns level 5 red
-    public float limitCd; // the shortest cd
-    public float attackInterval; // seconds between two hits on one enemy
-    public int exclusivesTab; // 1 marks an equipment weapon
+
+    /// <summary>The speed of its knock-back, in units a second.</summary>
+    public float repelCoefficent;
+
+    /// <summary>The boost that the hero must hold for the weapon to turn red.</summary>
+    public int redMust;
+
+    /// <summary>The shortest wait between two volleys that bonuses can reach, in seconds.</summary>
+    public float limitCd;
+
+    /// <summary>The seconds between two hits on the same enemy.</summary>
+    public float attackInterval;
+
+    /// <summary>1 marks a weapon that can only be had by wearing it.</summary>
+    public int exclusivesTab;
 
     /// <summary>A copy of the row, which a run may scale.</summary>
     public WeaponSkillInfo Copy() => (WeaponSkillInfo)MemberwiseClone();
@@ -53,13 +83,14 @@ public sealed class WeaponSkillInfo : IRow<WeaponSkillInfo>
         };
 }
 
+/// <summary>The rows of WeaponSkillConfig.tsv, found by weapon and level.</summary>
 public sealed class WeaponSkillConfig : SkillLevelConfig<Enums.WeaponType, WeaponSkillInfo>
 {
     protected override Enums.WeaponType TypeOf(WeaponSkillInfo row) => row.type;
 
     protected override int LevelOf(WeaponSkillInfo row) => row.level;
 
-    /// <summary>The weapons that turn red with this option.</summary>
+    /// <summary>The weapons that this boost turns red.</summary>
     public List<int> GetAttributeWeaponList(Enums.RougeOptionsType type) =>
         ByType.Where(weapon => weapon.Value[0].redMust == (int)type).Select(weapon => (int)weapon.Key).ToList();
 }

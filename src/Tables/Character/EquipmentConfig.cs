@@ -4,23 +4,51 @@ namespace Tables;
 public sealed class EquipmentInfo : IRow<EquipmentInfo>
 {
     public int index;
+
+    /// <summary>Its item id, made of slot, design and rung: 101 03 05.</summary>
     public int equipmentId;
+
+    /// <summary>The slot in which it is worn.</summary>
     public Enums.EquipmentType type;
-    public int bodyIndex; // the design within the slot
-    public int qualityIndex; // the rung
+
+    /// <summary>Which design of its slot it is.</summary>
+    public int bodyIndex;
+
+    /// <summary>Its rung on the quality ladder, from 1.</summary>
+    public int qualityIndex;
+
+    /// <summary>The colour of its rung.</summary>
     public Enums.EquipmentQuality quality;
-    public int qualityLevel; // the step within the colour, 0 is its base piece
+
+    /// <summary>Its step within that colour: 0 is the base piece, 1 is "+1".</summary>
+    public int qualityLevel;
+
+    /// <summary>The attack or HP that it adds at level 1.</summary>
     public int baseValue;
-    public int upValue; // gained with each level
+
+    /// <summary>The attack or HP that each further level adds.</summary>
+    public int upValue;
+
+    /// <summary>The ids of its rows in EntryConfig.tsv.</summary>
     public List<int> entryList = [];
     public int maxLevel;
+
+    /// <summary>The id of the text that names it.</summary>
     public int m_nameId;
     public string m_Name = "";
+
+    /// <summary>The id of the text that describes it.</summary>
     public int m_desId;
     public string describe = "";
+
+    /// <summary>The name of its picture.</summary>
     public string iconName = "";
     public int price;
-    public int rougouSkillId; // the weapon that a run starts with
+
+    /// <summary>For a weapon, the <see cref="Enums.WeaponType"/> that a run starts with; else 0.</summary>
+    public int rougouSkillId;
+
+    /// <summary>Whether it is a piece of star gear.</summary>
     public bool isSuperEquipment;
 
     public static EquipmentInfo Parse(Cells c)
@@ -48,6 +76,7 @@ public sealed class EquipmentInfo : IRow<EquipmentInfo>
     public bool IsAttack =>
         type is Enums.EquipmentType.Weapon or Enums.EquipmentType.Necklace or Enums.EquipmentType.Glove;
 
+    /// <summary>The attack or HP that it adds at a level.</summary>
     public int Value(int level) => baseValue + upValue * (level - 1);
 
     /// <summary>Whether merging uses the other piece up to raise this one.</summary>
@@ -80,10 +109,12 @@ public sealed class EquipmentInfo : IRow<EquipmentInfo>
     }
 }
 
+/// <summary>The rows of EquipmentConfig.tsv, found by their <see cref="EquipmentInfo.equipmentId"/>.</summary>
 public sealed class EquipmentConfig : AbstractConfig<EquipmentInfo>
 {
     public override int KeyOf(EquipmentInfo row) => row.equipmentId;
 
+    /// <summary>The piece of this slot and design at a colour and step; null when there is none.</summary>
     public EquipmentInfo? GetInfo(
         Enums.EquipmentType eqType,
         int bodyIndex,
@@ -94,6 +125,7 @@ public sealed class EquipmentConfig : AbstractConfig<EquipmentInfo>
             row.type == eqType && row.bodyIndex == bodyIndex && row.quality == qua && row.qualityLevel == quaLevel
         );
 
+    /// <summary>The ids of all star pieces, or of all others, on one rung.</summary>
     public List<int> GetInfoList(int qualityIndex, bool isSuper) =>
         Rows.FindAll(row => row.qualityIndex == qualityIndex && row.isSuperEquipment == isSuper)
             .ConvertAll(row => row.equipmentId);

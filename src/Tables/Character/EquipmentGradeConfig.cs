@@ -4,6 +4,8 @@ namespace Tables;
 public sealed class EquipmentGradeInfo : IRow<EquipmentGradeInfo>
 {
     public int index;
+
+    /// <summary>The blueprints that it costs.</summary>
     public int drawingNum;
     public int goldNum;
 
@@ -16,6 +18,7 @@ public sealed class EquipmentGradeInfo : IRow<EquipmentGradeInfo>
         };
 }
 
+/// <summary>The rows of EquipmentGradeConfig.tsv, found by their <see cref="EquipmentGradeInfo.index"/>.</summary>
 public sealed class EquipmentGradeConfig : AbstractConfig<EquipmentGradeInfo>
 {
     public override int KeyOf(EquipmentGradeInfo row) => row.index;

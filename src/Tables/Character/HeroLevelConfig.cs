@@ -5,8 +5,14 @@ public sealed class HeroLevelInfo : IRow<HeroLevelInfo>
 {
     public int index;
     public int costId;
-    public int costNum; // hero coins to leave this level
+
+    /// <summary>The hero coins that the step to the next level costs.</summary>
+    public int costNum;
+
+    /// <summary>The hero's base attack at this level.</summary>
     public int hero_power;
+
+    /// <summary>The hero's base HP at this level.</summary>
     public int hero_hp;
 
     public static HeroLevelInfo Parse(Cells c) =>
@@ -20,6 +26,7 @@ public sealed class HeroLevelInfo : IRow<HeroLevelInfo>
         };
 }
 
+/// <summary>The rows of HeroLevelConfig.tsv, found by their <see cref="HeroLevelInfo.index"/>.</summary>
 public sealed class HeroLevelConfig : AbstractConfig<HeroLevelInfo>
 {
     public override int KeyOf(HeroLevelInfo row) => row.index;

@@ -4,7 +4,11 @@ namespace Tables;
 public sealed class LevelInfo : IRow<LevelInfo>
 {
     public int index;
-    public int exp; // completes the level
+
+    /// <summary>The experience that completes this level.</summary>
+    public int exp;
+
+    /// <summary>The rewards that come with this level.</summary>
     public List<AwardClassInfo> passAward = [];
 
     public static LevelInfo Parse(Cells c) =>
@@ -16,6 +20,7 @@ public sealed class LevelInfo : IRow<LevelInfo>
         };
 }
 
+/// <summary>The rows of LevelConfig.tsv, found by their <see cref="LevelInfo.index"/>.</summary>
 public sealed class LevelConfig : AbstractConfig<LevelInfo>
 {
     public override int KeyOf(LevelInfo row) => row.index;

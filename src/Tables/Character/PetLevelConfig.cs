@@ -1,13 +1,17 @@
 namespace Tables;
 
+/// <summary>One level of a pet, the same for all pets.</summary>
 public sealed class PetLevelInfo : IRow<PetLevelInfo>
 {
     public int index;
-    public int pieceValue; // essence to come here from the level below
+
+    /// <summary>The essence that the step from the level below costs.</summary>
+    public int pieceValue;
 
     public static PetLevelInfo Parse(Cells c) => new() { index = c.Int(), pieceValue = c.Int() };
 }
 
+/// <summary>The rows of PetLevelConfig.tsv, found by their <see cref="PetLevelInfo.index"/>.</summary>
 public sealed class PetLevelConfig : AbstractConfig<PetLevelInfo>
 {
     public override int KeyOf(PetLevelInfo row) => row.index;

@@ -45,6 +45,7 @@ public sealed class PetNormalAttInfo : IRow<PetNormalAttInfo>
     }
 }
 
+/// <summary>The rows of PetNormalAttConfig.tsv, found by their <see cref="PetNormalAttInfo.index"/>.</summary>
 public sealed class PetNormalAttConfig : AbstractConfig<PetNormalAttInfo>
 {
     public override int KeyOf(PetNormalAttInfo row) => row.index;

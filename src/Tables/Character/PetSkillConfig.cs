@@ -4,16 +4,32 @@ namespace Tables;
 public sealed class PetSkillInfo : IRow<PetSkillInfo>
 {
     public int index;
-    public int skillTypeId; // what it does
-    public int skillQua; // one below the colour it is shown in
+
+    /// <summary>What it does: a <see cref="PetPerk"/>.</summary>
+    public int skillTypeId;
+
+    /// <summary>Its quality, which is one below the number of the colour that it is shown in.</summary>
+    public int skillQua;
+
+    /// <summary>The number that fills its description; its unit depends on what the skill does.</summary>
     public int addValue;
     public string name = "";
+
+    /// <summary>The id of the text that names it.</summary>
     public int nameId;
     public string mes = "";
+
+    /// <summary>The id of the text that describes it.</summary>
     public int mesId;
+
+    /// <summary>The name of its picture.</summary>
     public string iconName = "";
     public string loadIconName = "";
+
+    /// <summary>Its chance against the others that can be drawn.</summary>
     public int weight;
+
+    /// <summary>The id of the text that names its quality.</summary>
     public int qualityNameId;
 
     public static PetSkillInfo Parse(Cells c) =>
@@ -34,6 +50,7 @@ public sealed class PetSkillInfo : IRow<PetSkillInfo>
         };
 }
 
+/// <summary>The rows of PetSkillConfig.tsv, found by their <see cref="PetSkillInfo.index"/>.</summary>
 public sealed class PetSkillConfig : AbstractConfig<PetSkillInfo>
 {
     public override int KeyOf(PetSkillInfo row) => row.index;

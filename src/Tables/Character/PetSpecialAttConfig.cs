@@ -7,6 +7,8 @@ public sealed class PetSpecialAttInfo : IRow<PetSpecialAttInfo>
     public Enums.PetAddAttributeType type;
     public Enums.PetQuality qua;
     public string mes = "";
+
+    /// <summary>The id of the text that describes it.</summary>
     public int mesId;
     public float value;
     public int psionic_limit;
@@ -24,6 +26,7 @@ public sealed class PetSpecialAttInfo : IRow<PetSpecialAttInfo>
         };
 }
 
+/// <summary>The rows of PetSpecialAttConfig.tsv, found by their <see cref="PetSpecialAttInfo.index"/>.</summary>
 public sealed class PetSpecialAttConfig : AbstractConfig<PetSpecialAttInfo>
 {
     public override int KeyOf(PetSpecialAttInfo row) => row.index;

@@ -4,12 +4,22 @@ namespace Tables;
 public sealed class SkillCollectInfo : IRow<SkillCollectInfo>
 {
     public int index;
+
+    /// <summary>The weapon, as an <see cref="Enums.WeaponType"/>.</summary>
     public int skillId;
-    public int lockStoryId; // the story that unlocks it
-    public int skillDesId; // hint while the weapon is unknown
-    public int attributeId; // the paired option
+
+    /// <summary>The line of StoryConfig.tsv that unlocks it.</summary>
+    public int lockStoryId;
+
+    /// <summary>The id of the hint that is shown while the weapon is unknown.</summary>
+    public int skillDesId;
+
+    /// <summary>The boost that turns it red.</summary>
+    public int attributeId;
     public int attributeDesId;
-    public int redSkillDesId; // hint while its red form is unknown
+
+    /// <summary>The id of the hint that is shown while its red form is unknown.</summary>
+    public int redSkillDesId;
     public int rewardItemId;
     public int rewardItemNum;
 
@@ -28,15 +38,18 @@ public sealed class SkillCollectInfo : IRow<SkillCollectInfo>
         };
 }
 
+/// <summary>The rows of SkillCollectConfig.tsv, found by their <see cref="SkillCollectInfo.index"/>.</summary>
 public sealed class SkillCollectConfig : AbstractConfig<SkillCollectInfo>
 {
     public override int KeyOf(SkillCollectInfo row) => row.index;
 
+    /// <summary>How many rows the table has.</summary>
     public int GetMaxNum() => Rows.Count;
 
     public List<int> GetSkillListByAttribute(int attributeId) =>
         Rows.Where(row => row.attributeId == attributeId).Select(row => row.skillId).ToList();
 
+    /// <summary>The weapon that a line of a story unlocks; 0 when it unlocks none.</summary>
     public int GetSkillId(int storyId) => Rows.FindLast(row => row.lockStoryId == storyId)?.skillId ?? 0;
 }
 

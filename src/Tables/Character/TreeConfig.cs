@@ -4,11 +4,19 @@ namespace Tables;
 public sealed class TreeExpInfo : IRow<TreeExpInfo>
 {
     public int index;
-    public int exp; // to come here from the level below
-    public int outPutTime; // seconds for itemNum units
+
+    /// <summary>The experience that the step from the level below takes.</summary>
+    public int exp;
+
+    /// <summary>The seconds in which <see cref="itemNum"/> essence grows.</summary>
+    public int outPutTime;
     public int itemId;
+
+    /// <summary>The essence that grows in <see cref="outPutTime"/> seconds.</summary>
     public int itemNum;
-    public int volume; // held by all its fruits together
+
+    /// <summary>The essence that all its fruits hold together.</summary>
+    public int volume;
     public string str = "";
 
     public static TreeExpInfo Parse(Cells c) =>
@@ -24,6 +32,7 @@ public sealed class TreeExpInfo : IRow<TreeExpInfo>
         };
 }
 
+/// <summary>The rows of TreeConfig.tsv, found by their <see cref="TreeExpInfo.index"/>.</summary>
 public sealed class TreeConfig : NumberedConfig<TreeExpInfo>
 {
     public override int KeyOf(TreeExpInfo row) => row.index;

@@ -1,5 +1,6 @@
 namespace Tables;
 
+// Checks of what an account owns and earns: heroes, gear, talents, pets, draws and tasks.
 public partial class ContentCheck
 {
     // Quality, and the plus behind it, of each rung from 1 on.
@@ -26,8 +27,8 @@ public partial class ContentCheck
     void Heroes()
     {
         var table = t._heroConfig;
-        if (table.GetInfo(401) == null)
-            Faults.Add("HeroConfig: no hero 401");
+        if (table.GetInfo(Item.FirstHero) == null)
+            Faults.Add($"HeroConfig: no hero {Item.FirstHero}");
         foreach (var hero in table.lists)
         {
             Expect(
@@ -93,7 +94,8 @@ public partial class ContentCheck
             var pieces = design.ToList();
             for (var i = 0; i < pieces.Count; i++)
             {
-                var (piece, rung) = (pieces[i], i + 1);
+                var piece = pieces[i];
+                var rung = i + 1;
                 Expect(
                     piece.equipmentId % 100 == rung && rung < ladder.Length,
                     table,
@@ -160,15 +162,16 @@ public partial class ContentCheck
         var table = t._talentConfig;
         for (var level = 1; level <= table.GetMaxInfoLevel(); level++)
         {
-            if (table.GetInfo(1, level).Count != 3)
+            if (table.GetInfo(TalentLine.Ordinary, level).Count != 3)
                 Faults.Add($"TalentConfig: level {level} needs three ordinary talents");
-            if (table.GetInfo(2, level).Count > 1)
+            if (table.GetInfo(TalentLine.Main, level).Count > 1)
                 Faults.Add($"TalentConfig: level {level} has two main talents");
         }
         foreach (var talent in table.lists)
         {
             Expect(
-                talent.beforeId == (talent.index is 1001 or 2001 ? 0 : talent.index - 1),
+                talent.beforeId
+                    == (talent.index is TalentLine.FirstOrdinary or TalentLine.FirstMain ? 0 : talent.index - 1),
                 table,
                 talent,
                 "the talent before it must be the one above"
@@ -185,7 +188,7 @@ public partial class ContentCheck
             t._commonConfig.m_Info.initialResources.Where(award => award.itemId == Item.Gold).Sum(award => award.number)
             + t._stageConfig.GetInfo(1)!.passAward.Where(award => award.itemId == Item.Gold).Sum(award => award.number)
                 / 2;
-        var price = table.GetInfo(1, 1).Sum(talent => talent.price);
+        var price = table.GetInfo(TalentLine.Ordinary, level: 1).Sum(talent => talent.price);
         if (price > gold)
             Faults.Add($"TalentConfig: the first three talents cost {price}, a new player has {gold}");
     }
@@ -223,7 +226,12 @@ public partial class ContentCheck
         foreach (var box in t._petBoxConfig.lists)
         {
             Expect(box.lockTime >= 720, t._petBoxConfig, box, "lockTime must be 720 at least");
-            Expect(box.boxId < 503 || box.guaranteeTimes > 1, t._petBoxConfig, box, "guaranteeTimes must be above 1");
+            Expect(
+                box.boxId < Item.SilverBox || box.guaranteeTimes > 1,
+                t._petBoxConfig,
+                box,
+                "guaranteeTimes must be above 1"
+            );
             Expect(
                 box.showProbabilyList_Eq.Count >= 4 && box.showProbabilyList_Pet.Count >= 4,
                 t._petBoxConfig,
@@ -231,7 +239,7 @@ public partial class ContentCheck
                 "four chances are shown"
             );
         }
-        foreach (var id in new[] { 503, 504 })
+        foreach (var id in new[] { Item.SilverBox, Item.GoldenBox })
             if (t._petBoxConfig.GetInfo(id) == null)
                 Faults.Add($"PetBoxConfig: no box {id}");
     }
@@ -303,7 +311,7 @@ public partial class ContentCheck
             if (t._stageRewardConfig.GetInfo(stage) is { } reward)
                 Expect(reward.chapterId == stage, t._stageRewardConfig, reward, "row and stage must have one number");
         }
-        // A guide claims the one, the other opens the piggy bank.
+        // The rewards of stages 2 and 3 must be easy: a guide claims the first, and the second opens the piggy bank.
         foreach (var early in new[] { t._stageRewardConfig.GetInfo(2)!, t._stageRewardConfig.GetInfo(3)! })
             Expect(early.timeCondition <= 240, t._stageRewardConfig, early, "this reward must be easy");
         for (var stage = 1; stage <= t._boxStageConfig.MaxStageNum(); stage++)

@@ -1,5 +1,6 @@
 namespace Tables;
 
+// Remarks on the curve: whether each stage suits the attack and HP with which a player comes to it.
 public partial class ContentCheck
 {
     // Attack and HP with which a player usually comes to a stage, as "bench -- campaign" tells them.
@@ -31,11 +32,13 @@ public partial class ContentCheck
             if (waves.Count < 2)
                 continue;
             var (attack, hp) = Planned(stage.stageId);
-            var (late, last) = (waves[^2], waves[^1]);
+            var late = waves[^2];
+            var last = waves[^1];
             var walker = t._enemyConfig.GetInfo(late.ListEnemyId[0])!;
             var boss = t._enemyConfig.GetInfo(last.specialEnemyIdList[0])!;
             // The road gets harder from stage to stage, up to a limit that can still be played.
-            var (mostHits, fewestTouches) = (10 + 1.6f * stage.stageId, Math.Max(5, 22 - 1.25f * stage.stageId));
+            var mostHits = 10 + 1.6f * stage.stageId;
+            var fewestTouches = Math.Max(5, 22 - 1.25f * stage.stageId);
 
             var hits = walker.hp * stage.hpGrowp * late.hpIncreased / attack;
             Prefer(hits <= mostHits, stages, stage, $"a common enemy of the last minute takes {hits:0} hits");
@@ -60,7 +63,11 @@ public partial class ContentCheck
                 );
             }
             var gold = stage.passAward.Where(award => award.itemId == Item.Gold).Sum(award => award.number);
-            var talent = t._talentConfig.GetInfo(1, stage.stageId).Select(row => row.price).DefaultIfEmpty().Min();
+            var talent = t
+                ._talentConfig.GetInfo(TalentLine.Ordinary, stage.stageId)
+                .Select(row => row.price)
+                .DefaultIfEmpty()
+                .Min();
             Prefer(gold >= talent, stages, stage, $"a won run brings {gold} gold, a talent costs {talent}");
         }
         var need = t._playerConfig._list.Take(40).Sum(level => level.exp);

@@ -2,6 +2,7 @@ using System.Text.Json;
 
 namespace Tables;
 
+// Checks of the JSON documents that the server sends beside the tables.
 public partial class ContentCheck
 {
     static readonly JsonDocumentOptions withComments = new()
@@ -10,7 +11,6 @@ public partial class ContentCheck
         AllowTrailingCommas = true,
     };
 
-    // What the server sends beside the tables.
     void Documents(string folder)
     {
         foreach (var path in Directory.GetFiles(folder, "*.json").Order(StringComparer.Ordinal))
@@ -35,7 +35,7 @@ public partial class ContentCheck
         }
     }
 
-    // "id" with "num", or "item": something that is given or sold.
+    // Checks every item that a document gives or sells: an "item", or an "id" that has a "num" beside it.
     void Rewards(string file, JsonElement element)
     {
         if (element.ValueKind == JsonValueKind.Array)

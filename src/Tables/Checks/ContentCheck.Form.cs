@@ -3,6 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace Tables;
 
+// Checks of the tables' form: cells, keys, prices, colours and dates.
 public partial class ContentCheck
 {
     const string TimeForm = "yyyy-MM-dd HH:mm:ss";
@@ -20,33 +21,37 @@ public partial class ContentCheck
         foreach (var table in t.All)
             ExpectNoDoubles((dynamic)table);
 
-        ExpectKeys(t._stageConfig, 1);
-        ExpectKeys(t._dailyStageConfig, 1);
-        ExpectKeys(t._boxStageConfig, 1);
-        ExpectKeys(t._stageRewardConfig, 1, t._stageConfig.MaxStageNum());
-        ExpectKeys(t._playerConfig, 1, 300);
-        ExpectKeys(t._levelConfig, 1);
-        ExpectKeys(t._heroLevelConfig, 1, t._heroConfig.lists.Max(hero => hero.levelLimit.Max()) + 1);
-        ExpectKeys(t._equipmentGradeConfig, 1, t._equipmentConfig.lists.Max(piece => piece.maxLevel));
-        ExpectKeys(t._petLevelConfig, 1, t._petConfig.lists.Max(pet => pet.lvLimit) + 1);
-        ExpectKeys(t._talentConfig, 1001, among: talent => talent.talentType == 1);
-        ExpectKeys(t._talentConfig, 2001, among: talent => talent.talentType == 2);
-        ExpectKeys(t._skillCollectConfig, 1);
-        ExpectKeys(t._petSkillConfig, 1);
-        ExpectKeys(t._PetPrivilegeConfig, 1, 4);
-        ExpectKeys(t._TreeConfig, 1);
-        ExpectKeys(t._TryEpqtConfig, 1);
-        ExpectKeys(t._firstGiftConfig, 1);
-        ExpectKeys(t._RaffleConfig, 1);
-        ExpectKeys(t._NewRaffleConfig, 1);
-        ExpectKeys(t._NewRaffleTaskConfig, 1);
-        ExpectKeys(t._activityTaskConfig, 1);
-        ExpectKeys(t._activityExchangeConfig, 1);
-        ExpectKeys(t._collectionConfig, 1);
-        ExpectKeys(t._dailyTaskConfig, 1);
-        ExpectKeys(t._dailyRewardConfig, 1);
-        ExpectKeys(t._signInConfig, 1, 7);
-        ExpectKeys(t._sevenRewardConfig, 1);
+        ExpectKeys(t._stageConfig, first: 1);
+        ExpectKeys(t._dailyStageConfig, first: 1);
+        ExpectKeys(t._boxStageConfig, first: 1);
+        ExpectKeys(t._stageRewardConfig, first: 1, t._stageConfig.MaxStageNum());
+        ExpectKeys(t._playerConfig, first: 1, last: 300);
+        ExpectKeys(t._levelConfig, first: 1);
+        ExpectKeys(t._heroLevelConfig, first: 1, t._heroConfig.lists.Max(hero => hero.levelLimit.Max()) + 1);
+        ExpectKeys(t._equipmentGradeConfig, first: 1, t._equipmentConfig.lists.Max(piece => piece.maxLevel));
+        ExpectKeys(t._petLevelConfig, first: 1, t._petConfig.lists.Max(pet => pet.lvLimit) + 1);
+        ExpectKeys(
+            t._talentConfig,
+            TalentLine.FirstOrdinary,
+            among: talent => talent.talentType == TalentLine.Ordinary
+        );
+        ExpectKeys(t._talentConfig, TalentLine.FirstMain, among: talent => talent.talentType == TalentLine.Main);
+        ExpectKeys(t._skillCollectConfig, first: 1);
+        ExpectKeys(t._petSkillConfig, first: 1);
+        ExpectKeys(t._PetPrivilegeConfig, first: 1, last: 4);
+        ExpectKeys(t._TreeConfig, first: 1);
+        ExpectKeys(t._TryEpqtConfig, first: 1);
+        ExpectKeys(t._firstGiftConfig, first: 1);
+        ExpectKeys(t._RaffleConfig, first: 1);
+        ExpectKeys(t._NewRaffleConfig, first: 1);
+        ExpectKeys(t._NewRaffleTaskConfig, first: 1);
+        ExpectKeys(t._activityTaskConfig, first: 1);
+        ExpectKeys(t._activityExchangeConfig, first: 1);
+        ExpectKeys(t._collectionConfig, first: 1);
+        ExpectKeys(t._dailyTaskConfig, first: 1);
+        ExpectKeys(t._dailyRewardConfig, first: 1);
+        ExpectKeys(t._signInConfig, first: 1, last: 7);
+        ExpectKeys(t._sevenRewardConfig, first: 1);
 
         foreach (var pay in t._payConfig.lists)
             Expect(Price().IsMatch(pay.price), t._payConfig, pay, $"\"{pay.price}\" is no price such as 4.99");

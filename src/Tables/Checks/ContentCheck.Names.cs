@@ -1,5 +1,6 @@
 namespace Tables;
 
+// Checks that every model, land and picture that a table names is made somewhere.
 public partial class ContentCheck
 {
     void Names(ContentNames names)

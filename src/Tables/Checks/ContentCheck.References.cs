@@ -3,8 +3,20 @@ using System.Text.RegularExpressions;
 
 namespace Tables;
 
+// Checks that whatever one table names exists in another: items, texts, perks, pay ids and loot rows.
 public partial class ContentCheck
 {
+    // Ids of items, entries and texts that only these checks need by name.
+    const int FirstPetWithRow = 20102,
+        FirstSurpriseBox = 701,
+        LastSurpriseBox = 713;
+    const int FirstPlainEntry = 6100,
+        FirstHeroEntry = 7000,
+        FirstBlessing = 8000,
+        FirstCurse = 9000;
+    const int FirstMarkedText = 1136001,
+        LastMarkedText = 1136099;
+
     // The only texts with more than one argument.
     static readonly Dictionary<int, int> argumentCounts = new()
     {
@@ -40,27 +52,18 @@ public partial class ContentCheck
 
     static readonly HashSet<string> notRead = ["SkillCollectInfo.attributeDesId", "BoxInfo.minimumLanguageId"];
 
-    // What an item number may stand for outside a battle.
+    // Whether an item can be given outside a battle.
     static bool IsGranted(int item) =>
-        item
-            is >= 1
-                and <= 13
-                or 16
-                or 17
-                or >= 101
-                and <= 106
-                or >= 301
-                and <= 499
-                or >= 501
-                and <= 510
-                or >= 601
-                and <= 799
-                or >= 20102
-                and <= 49999
-                or >= 1010101
-                and <= 1069999;
+        item is >= Item.Diamonds and <= Item.Essence or Item.PetKey or Item.Ticket
+        || item is >= Item.FirstBlueprint and <= Item.LastBlueprint
+        || item is >= Item.FirstHeroPiece and <= Item.LastHero
+        || item is >= Item.WoodenBox and <= Item.LastTimedBox
+        || item is >= Item.FirstAvatar and <= Item.LastFrame
+        || item is >= FirstPetWithRow and <= Item.LastSkin
+        || ItemConfig.IsEquipment(item);
 
-    static bool IsBattleItem(int item) => item is >= 200 and <= 216 or 2001 or 2002;
+    static bool IsBattleItem(int item) =>
+        item is >= Item.SmallGem and <= Item.FallingStar or Item.LootBag or Item.HeavyLootBag;
 
     IEnumerable<(AbstractConfig Table, object Row, FieldInfo Field)> Cells() =>
         from table in t.All
@@ -76,14 +79,14 @@ public partial class ContentCheck
             Expect(t._itemConfig.GetInfo(item) != null, table, row, $"{field.Name}: no item {item}");
             Expect(IsGranted(item), table, row, $"{field.Name}: item {item} cannot be given");
             Expect(
-                !ChestBoxId.All.Contains(item) && item is not (>= 701 and <= 713)
+                !ChestBoxId.All.Contains(item) && item is not (>= FirstSurpriseBox and <= LastSurpriseBox)
                     || table is HeroSkinConfig or PalyerIconConfig,
                 table,
                 row,
                 $"{field.Name}: {item} is a chest or a box, not an item"
             );
             Expect(
-                item < 1010101
+                item < Item.FirstEquipment
                     || table is EquipmentConfig or TryEpqtConfig
                     || t._equipmentConfig.GetInfo(item) is not { isSuperEquipment: true, qualityIndex: < 4 },
                 table,
@@ -96,12 +99,12 @@ public partial class ContentCheck
         {
             var missing = item.itemId switch
             {
-                >= 401 and <= 499 => t._heroConfig.GetInfo(item.itemId) == null,
-                >= 501 and <= 510 => t._petBoxConfig.GetInfo(item.itemId) == null,
-                >= 601 and <= 799 => t._PalyerIconConfig.GetInfo(item.itemId) == null,
-                >= 20102 and <= 29999 => t._petConfig.GetInfo(item.itemId) == null,
-                >= 40101 and <= 49999 => t._HeroSkinConfig.GetInfo(item.itemId) == null,
-                >= 1010101 => t._equipmentConfig.GetInfo(item.itemId) == null,
+                >= Item.FirstHero and <= Item.LastHero => t._heroConfig.GetInfo(item.itemId) == null,
+                >= Item.WoodenBox and <= Item.LastTimedBox => t._petBoxConfig.GetInfo(item.itemId) == null,
+                >= Item.FirstAvatar and <= Item.LastFrame => t._PalyerIconConfig.GetInfo(item.itemId) == null,
+                >= FirstPetWithRow and <= Item.LastPet => t._petConfig.GetInfo(item.itemId) == null,
+                >= Item.FirstSkin and <= Item.LastSkin => t._HeroSkinConfig.GetInfo(item.itemId) == null,
+                >= Item.FirstEquipment => t._equipmentConfig.GetInfo(item.itemId) == null,
                 _ => !IsGranted(item.itemId)
                     && !IsBattleItem(item.itemId)
                     && t._entryConfig.GetInfo(item.itemId) == null,
@@ -136,7 +139,8 @@ public partial class ContentCheck
             );
     }
 
-    // Every list of rewards or prices, whatever the table, and every number that is called an item's.
+    // The items that a field names: those of any list of rewards or prices, and any number whose field is named like an
+    // item id.
     static IEnumerable<int> ItemsIn(object? value, string field) =>
         value switch
         {
@@ -186,7 +190,7 @@ public partial class ContentCheck
                 text,
                 $"text {text.textId} asks for more than it gets"
             );
-            var isMarked = text.textId is >= 1136001 and <= 1136099;
+            var isMarked = text.textId is >= FirstMarkedText and <= LastMarkedText;
             foreach (
                 var other in new[]
                 {
@@ -247,20 +251,27 @@ public partial class ContentCheck
                 skill,
                 $"no PetPerk {skill.skillTypeId}"
             );
+        foreach (var talent in t._talentConfig.Rows.Where(talent => talent.talentType == TalentLine.Main))
+            Expect(
+                Enum.IsDefined((TalentPerk)talent.attributeType),
+                t._talentConfig,
+                talent,
+                $"no TalentPerk {talent.attributeType}"
+            );
 
         foreach (var entry in t._entryConfig.lists)
         {
             Enums.EntryType[] kinds = entry.entryId switch
             {
-                < 6100 => [Enums.EntryType.Other],
-                < 7000 => [Enums.EntryType.AddPower, Enums.EntryType.AddHp, Enums.EntryType.SkinUp],
-                < 8000 => [Enums.EntryType.HeroSkill],
-                < 9000 => [Enums.EntryType.LevelUp],
+                < FirstPlainEntry => [Enums.EntryType.Other],
+                < FirstHeroEntry => [Enums.EntryType.AddPower, Enums.EntryType.AddHp, Enums.EntryType.SkinUp],
+                < FirstBlessing => [Enums.EntryType.HeroSkill],
+                < FirstCurse => [Enums.EntryType.LevelUp],
                 _ => [Enums.EntryType.LevelDown],
             };
             // Only attack and HP in percent work by their row alone.
             Expect(
-                entry.entryId is >= 6100 and < 7000 || Enum.IsDefined((Perk)entry.entryId),
+                entry.entryId is >= FirstPlainEntry and < FirstHeroEntry || Enum.IsDefined((Perk)entry.entryId),
                 t._entryConfig,
                 entry,
                 $"entry {entry.entryId} is no Perk, so it would do nothing"
@@ -298,12 +309,12 @@ public partial class ContentCheck
             Sold(t._DaysGiftConfig, row, row.id);
         foreach (var row in t.vipLevelConfig.lists)
             Sold(t.vipLevelConfig, row, row.f_gift_id);
-        foreach (var row in t._InvestConfig.lists.Where(row => row.payType == 2))
+        foreach (var row in t._InvestConfig.lists.Where(row => row.payType == InvestPayType.Money))
             Sold(t._InvestConfig, row, row.price);
         foreach (var row in t._surprisedBoxConfig.lists.Where(row => row.f_type == 2))
             Sold(t._surprisedBoxConfig, row, row.f_box_id);
         foreach (var row in t._giftConfig.lists)
-            if (row.payType == 1)
+            if (row.payType == GiftPayType.Money)
                 Sold(t._giftConfig, row, row.id);
             else
                 Expect(
@@ -348,7 +359,16 @@ public partial class ContentCheck
                 $"no loot row {stage.boxStageDropId}"
             );
         }
-        foreach (var id in new[] { 301, 302, 303, 304, 305, 306, 307, 308, 309, 404, 405, 408, 2001, 2002 })
+        int[] named =
+        [
+            .. Enumerable.Range(LootRow.FirstOfGems, LootRow.LastOfGems - LootRow.FirstOfGems + 1),
+            LootRow.SmallTreasure,
+            LootRow.TreasureBox,
+            LootRow.Crate,
+            Item.LootBag,
+            Item.HeavyLootBag,
+        ];
+        foreach (var id in named)
             if (t._probabilityConfig.GetInfo(id) == null)
                 Faults.Add($"ProbabilityConfig: no row {id}");
         foreach (var item in t._itemConfig.lists.Where(item => item.useType == Enums.UseType.Employ))

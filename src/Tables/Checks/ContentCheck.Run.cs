@@ -1,8 +1,12 @@
 namespace Tables;
 
+// Checks of what a run is made of: stages, waves, enemies, weapons, boosts and stories.
 public partial class ContentCheck
 {
-    const float HeroSpeed = 14;
+    const float HeroSpeed = 14; // units a second
+    const int TopLevel = 5,
+        RedLevel = 6,
+        LastSpellLevel = 10;
 
     // How much more each camera of a wave shows.
     static readonly float[] cameraFactors = [1, 1, 1.1f, 1.2f, 1.35f, 1.5f];
@@ -29,22 +33,22 @@ public partial class ContentCheck
             );
             Expect(
                 !stage.newSkillList.Exists(IsEquipmentWeapon)
-                    && !stage.newSkillList.Contains(18)
-                    && !stage.newSkillList.Contains(19),
+                    && !stage.newSkillList.Contains((int)Enums.WeaponType.GunOrigin)
+                    && !stage.newSkillList.Contains((int)Enums.WeaponType.MagicalSpell),
                 stages,
                 stage,
                 "this weapon is not learnt in a stage"
             );
         }
-        Teaches(1, 6);
+        Teaches(stage: 1, Enums.WeaponType.Region);
         Expect(
             stages.GetInfo(1)!.newSkillList.Count > 3,
             stages,
             stages.GetInfo(1)!,
             "the first stage needs four weapons to choose from"
         );
-        Teaches(2, 16, 2);
-        Teaches(4, 1);
+        Teaches(stage: 2, Enums.WeaponType.Tornado, Enums.WeaponType.Rocket);
+        Teaches(stage: 4, Enums.WeaponType.Boomerang);
 
         foreach (var table in new[] { stages, t._dailyStageConfig, t._boxStageConfig })
         foreach (var stage in table.lists)
@@ -66,14 +70,14 @@ public partial class ContentCheck
         }
 
         // A forced card of the story must be known by then.
-        void Teaches(int stage, params int[] skills)
+        void Teaches(int stage, params Enums.WeaponType[] skills)
         {
             foreach (var skill in skills)
                 Expect(
-                    stages.GetInfo(stage)!.newSkillList.Contains(skill),
+                    stages.GetInfo(stage)!.newSkillList.Contains((int)skill),
                     stages,
                     stages.GetInfo(stage)!,
-                    $"weapon {skill} must be learnt here"
+                    $"weapon {(int)skill} must be learnt here"
                 );
         }
     }
@@ -112,7 +116,8 @@ public partial class ContentCheck
             Expect(first.startRunTime == 0, table, first, "the first wave starts at 0");
             ExpectRise(table, waves, wave => wave.startRunTime, "starts at");
             Expect(
-                last is { behaviorId: 4, warningId: 2 } && last.startRunTime % 60 == 0,
+                last is { behaviorId: WaveFormation.Bosses, warningId: WaveWarning.Boss }
+                    && last.startRunTime % 60 == 0,
                 table,
                 last,
                 "a stage ends with a boss wave at a whole minute"
@@ -142,7 +147,7 @@ public partial class ContentCheck
             );
             Expect(!wave.ListEnemyId.Exists(IsBoss), table, wave, "a boss is no common enemy");
             Expect(
-                wave.behaviorId == 4
+                wave.behaviorId == WaveFormation.Bosses
                     ? wave.specialEnemyIdList.Count > 0 && wave.specialEnemyIdList.TrueForAll(IsBoss)
                     : !wave.specialEnemyIdList.Exists(IsBoss),
                 table,
@@ -192,7 +197,7 @@ public partial class ContentCheck
     void Enemies()
     {
         var table = t._enemyConfig;
-        // Doors that call enemies call this one.
+        // The doors of a boss let out enemy 1, unless enemies.txt names another.
         if (table.GetInfo(1)?.type != Enums.EnemyType.Normal)
             Faults.Add("EnemyConfig: enemy 1 must be a common one");
         var fastest = t._waveEnemyConfig._list.Max(wave => wave.speedIncreased);
@@ -200,7 +205,8 @@ public partial class ContentCheck
         {
             Expect(enemy.hp > 0 && enemy.power > 0, table, enemy, "HP and power must be above 0");
             Expect(
-                enemy.type != Enums.EnemyType.Normal || enemy.dropList.Exists(row => row is >= 301 and <= 309),
+                enemy.type != Enums.EnemyType.Normal
+                    || enemy.dropList.Exists(row => row is >= LootRow.FirstOfGems and <= LootRow.LastOfGems),
                 table,
                 enemy,
                 "common enemies must leave gems"
@@ -230,7 +236,7 @@ public partial class ContentCheck
                     $"nothing makes weapon {type} known: name {(int)type} in a newSkillList of StageConfig, or in a rougouSkillId of EquipmentConfig"
                 );
             var levels = weapons.lists.FindAll(row => row.type == type);
-            var needed = type == Enums.WeaponType.MagicalSpell ? 10 : 6;
+            var needed = type == Enums.WeaponType.MagicalSpell ? LastSpellLevel : RedLevel;
             if (levels.Count != needed)
                 Faults.Add($"WeaponSkillConfig: {type} needs {needed} levels, not {levels.Count}");
             var pair = t._skillCollectConfig.lists.Find(row => row.skillId == (int)type);
@@ -252,15 +258,15 @@ public partial class ContentCheck
             }
         }
         var tornado = Enums.WeaponType.Tornado;
-        // Its red look is put on when the number changes.
-        if (weapons.GetInfo(tornado, 5)?.num == weapons.GetInfo(tornado, 6)?.num)
+        // The tornado is only made anew, and so only turns red, when the number of its whirlwinds changes.
+        if (weapons.GetInfo(tornado, TopLevel)?.num == weapons.GetInfo(tornado, RedLevel)?.num)
             Faults.Add("WeaponSkillConfig: the tornado's num must change at level 6");
 
         foreach (var type in Enum.GetValues<Enums.AttributeType>())
         {
             var levels = t._attributeSkillConfig.listInfo.FindAll(row => row.type == type);
-            if (levels.Count != 5)
-                Faults.Add($"AttributeSkillConfig: {type} needs 5 levels, not {levels.Count}");
+            if (levels.Count != TopLevel)
+                Faults.Add($"AttributeSkillConfig: {type} needs {TopLevel} levels, not {levels.Count}");
             ExpectRise(t._attributeSkillConfig, levels, row => row.addNum, "addNum");
         }
     }
@@ -271,7 +277,7 @@ public partial class ContentCheck
         ExpectRise(t._storyConfig, t._storyConfig.lists, line => line.chapterId, "stage", strict: false);
         foreach (var line in t._storyConfig.lists)
         {
-            // There the story lays the cards, and hides all others.
+            // A story at the first pick speaks of the weapons that its stage introduces, and only these stages do that.
             Expect(
                 line.type != Enums.StoryType.FirstSkillSelect || line.chapterId is 1 or 2 or 4,
                 t._storyConfig,

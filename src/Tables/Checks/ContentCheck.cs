@@ -1,17 +1,26 @@
 namespace Tables;
 
-// Reads all content as a careful designer would: whatever one file names must exist in another,
-// and every table keeps the rules that the game relies on. No faulty content is handed out; remarks are for its designers.
+/// <summary>
+/// Reads all content as a careful designer would: whatever one file names must exist in another, and every table keeps
+/// the rules that the game relies on. No faulty content is handed out; remarks are for its designers.
+/// </summary>
 public sealed partial class ContentCheck
 {
     readonly ConfigTables t = new();
 
+    /// <summary>What is wrong. Content with any fault is not handed out.</summary>
     public List<string> Faults { get; } = [];
+
+    /// <summary>What a designer may want to look at. Remarks stop nothing.</summary>
     public List<string> Remarks { get; } = [];
 
+    /// <summary>Checks a content folder, the server's documents included.</summary>
     public ContentCheck(string content)
         : this(ConfigTables.SheetsOf(content), new ContentNames(content)) => Documents(Path.Combine(content, "server"));
 
+    /// <summary>
+    /// Checks the tables that <paramref name="open"/> gives, against these names of models and pictures.
+    /// </summary>
     public ContentCheck(Func<string, Sheet> open, ContentNames names)
     {
         Faults.AddRange(t.Load(open));
@@ -53,7 +62,8 @@ public sealed partial class ContentCheck
             Remarks.Add($"{table.PlaceOf(row)}: {otherwise}");
     }
 
-    // Readers walk such tables by counting, or take the number of rows for the highest key.
+    // Expects keys that count up from "first" without a gap. The game walks such tables by counting, or takes the
+    // number of rows for the highest key.
     void ExpectKeys<T>(AbstractConfig<T> table, int first, int? last = null, Func<T, bool>? among = null)
         where T : class, IRow<T>
     {
@@ -62,14 +72,14 @@ public sealed partial class ContentCheck
         for (var i = 0; i < rows.Count; i++)
             if (table.KeyOf(rows[i]) != first + i)
             {
-                Expect(false, table, rows[i], $"number {first + i} belongs here");
+                Expect(holds: false, table, rows[i], $"number {first + i} belongs here");
                 return;
             }
         if (last is { } end && first + rows.Count - 1 < end)
             Faults.Add($"{name}: ends at {first + rows.Count - 1}, but must reach {end}");
     }
 
-    // Each value at least as high as the one before.
+    // Expects each value to be higher than the one before, or with strict off at least as high.
     void ExpectRise<T>(RowConfig<T> table, IEnumerable<T> rows, Func<T, double> value, string what, bool strict = true)
         where T : class, IRow<T>
     {

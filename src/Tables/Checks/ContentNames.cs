@@ -1,13 +1,15 @@
 namespace Tables;
 
-// The names of all models, lands and pictures that the content folder describes.
+/// <summary>The names of all models, lands and pictures that the content folder describes.</summary>
 public sealed class ContentNames
 {
     readonly HashSet<string> templates = [],
         pictures = [];
 
+    /// <summary>The names that the folder makes more than once.</summary>
     public List<string> Doubles { get; } = [];
 
+    /// <summary>Collects the names from the files of a content folder.</summary>
     public ContentNames(string content)
     {
         foreach (var line in LinesOf(Path.Combine(content, "models")))
@@ -27,9 +29,10 @@ public sealed class ContentNames
                 Add(pictures, [line.Contains('=') ? line[..line.IndexOf('=')].Trim() : line.Split(' ')[0]]);
     }
 
+    /// <summary>Whether a model, a land or a picture has this name.</summary>
     public bool Has(string name) => templates.Contains(name) || pictures.Contains(name);
 
-    // Templates share one room whatever they are, since pools know them by name.
+    // Models and lands share one set of names, since pools tell templates apart by name alone.
     void Add(HashSet<string> made, IEnumerable<string> names)
     {
         foreach (var name in names)

@@ -4,10 +4,18 @@ namespace Tables;
 public sealed class AchievementInfo : IRow<AchievementInfo>
 {
     public int id;
-    public int taskType; // the chain, a TaskKind; numbered from 1
-    public int taskIndex; // place in the chain
+
+    /// <summary>What is counted: a <see cref="TaskKind"/>. All steps of a chain share it.</summary>
+    public int taskType;
+
+    /// <summary>Its place in the chain.</summary>
+    public int taskIndex;
+
+    /// <summary>The id of the text that describes it.</summary>
     public int desId;
     public string des = "";
+
+    /// <summary>The count that completes it.</summary>
     public int value;
     public AwardClassInfo award = null!;
 
@@ -24,6 +32,7 @@ public sealed class AchievementInfo : IRow<AchievementInfo>
         };
 }
 
+/// <summary>The rows of AchievementConfig.tsv, found by their <see cref="AchievementInfo.id"/>.</summary>
 public sealed class AchievementConfig : AbstractConfig<AchievementInfo>
 {
     public override int KeyOf(AchievementInfo row) => row.id;
@@ -31,6 +40,7 @@ public sealed class AchievementConfig : AbstractConfig<AchievementInfo>
     public AchievementInfo? GetInfo(int taskType, int index) =>
         Rows.Find(row => row.taskType == taskType && row.taskIndex == index);
 
+    /// <summary>The steps of one chain, in their order.</summary>
     public List<AchievementInfo> GetInfoList(int taskType) =>
         [.. Rows.Where(row => row.taskType == taskType).OrderBy(row => row.taskIndex)];
 

@@ -8,6 +8,8 @@ public sealed class ActivityExchangeInfo : IRow<ActivityExchangeInfo>
     public int targetItemNum;
     public int payItemId;
     public int payItemNum;
+
+    /// <summary>How many times it can be bought.</summary>
     public int exchangeLimit;
 
     public static ActivityExchangeInfo Parse(Cells c) =>
@@ -22,10 +24,12 @@ public sealed class ActivityExchangeInfo : IRow<ActivityExchangeInfo>
         };
 }
 
+/// <summary>The rows of ActivityExchangeConfig.tsv, found by their <see cref="ActivityExchangeInfo.id"/>.</summary>
 public sealed class ActivityExchangeConfig : AbstractConfig<ActivityExchangeInfo>
 {
     public override int KeyOf(ActivityExchangeInfo row) => row.id;
 
+    /// <summary>How many rows the table has.</summary>
     public int GetGiftNum() => Rows.Count;
 }
 

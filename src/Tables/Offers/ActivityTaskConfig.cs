@@ -4,9 +4,15 @@ namespace Tables;
 public sealed class ActivityTaskInfo : IRow<ActivityTaskInfo>
 {
     public int id;
-    public int taskType; // a TaskKind
+
+    /// <summary>What is counted: a <see cref="TaskKind"/>.</summary>
+    public int taskType;
+
+    /// <summary>The id of the text that describes it.</summary>
     public int desId;
     public string des = "";
+
+    /// <summary>The count that completes it.</summary>
     public int value;
     public int awardItemId;
     public int awardItemNum;
@@ -24,10 +30,12 @@ public sealed class ActivityTaskInfo : IRow<ActivityTaskInfo>
         };
 }
 
+/// <summary>The rows of ActivityTaskConfig.tsv, found by their <see cref="ActivityTaskInfo.id"/>.</summary>
 public sealed class ActivityTaskConfig : AbstractConfig<ActivityTaskInfo>
 {
     public override int KeyOf(ActivityTaskInfo row) => row.id;
 
+    /// <summary>How many rows the table has.</summary>
     public int GetTaskNum() => Rows.Count;
 }
 

@@ -4,8 +4,14 @@ namespace Tables;
 public sealed class CollectionInfo : IRow<CollectionInfo>
 {
     public int index;
-    public int type; // 1 items, else equipment slots
-    public int quality; // of the equipment
+
+    /// <summary>What <see cref="targetList"/> names: 1 items, 2 slots of the gear.</summary>
+    public int type;
+
+    /// <summary>The colour that the gear must have.</summary>
+    public int quality;
+
+    /// <summary>The items, or the slots, that must be gathered.</summary>
     public List<int> targetList = [];
     public int rewardNum;
 
@@ -20,10 +26,12 @@ public sealed class CollectionInfo : IRow<CollectionInfo>
         };
 }
 
+/// <summary>The rows of CollectionConfig.tsv, found by their <see cref="CollectionInfo.index"/>.</summary>
 public sealed class CollectionConfig : AbstractConfig<CollectionInfo>
 {
     public override int KeyOf(CollectionInfo row) => row.index;
 
+    /// <summary>How many rows the table has.</summary>
     public int GetMaxNumber() => Rows.Count;
 }
 

@@ -1,15 +1,28 @@
 namespace Tables;
 
+/// <summary>A task that can be done anew every day.</summary>
 public sealed class DailyTaskInfo : IRow<DailyTaskInfo>
 {
     public int id;
-    public int taskType; // a TaskKind
+
+    /// <summary>What is counted: a <see cref="TaskKind"/>.</summary>
+    public int taskType;
+
+    /// <summary>The id of the text that describes it.</summary>
     public int desId;
     public string des = "";
+
+    /// <summary>The count that completes it.</summary>
     public int value;
-    public AwardClassInfo award = null!; // its number counts as activity points
-    public int taskTab; // 1 needs the gold pass
-    public int openState; // 1 in use
+
+    /// <summary>Its reward, whose number also counts as activity points.</summary>
+    public AwardClassInfo award = null!;
+
+    /// <summary>1 marks a task that needs the gold pass.</summary>
+    public int taskTab;
+
+    /// <summary>1 marks a task that is in use.</summary>
+    public int openState;
 
     public static DailyTaskInfo Parse(Cells c) =>
         new()
@@ -25,10 +38,12 @@ public sealed class DailyTaskInfo : IRow<DailyTaskInfo>
         };
 }
 
+/// <summary>The rows of DailyTaskConfig.tsv, found by their <see cref="DailyTaskInfo.id"/>.</summary>
 public sealed class DailyTaskConfig : AbstractConfig<DailyTaskInfo>
 {
     public override int KeyOf(DailyTaskInfo row) => row.id;
 
+    /// <summary>How many rows the table has.</summary>
     public int GetMaxNum() => Rows.Count;
 }
 

@@ -4,7 +4,9 @@ namespace Tables;
 public sealed class DaysGiftInfo : IRow<DaysGiftInfo>
 {
     public int index;
-    public int id; // the pack's pay id
+
+    /// <summary>The pack's row of PayConfig.tsv.</summary>
+    public int id;
     public int dayId;
     public List<AwardClassInfo> awardList = [];
 
@@ -18,10 +20,12 @@ public sealed class DaysGiftInfo : IRow<DaysGiftInfo>
         };
 }
 
+/// <summary>The rows of DaysGiftConfig.tsv, found by their <see cref="DaysGiftInfo.index"/>.</summary>
 public sealed class DaysGiftConfig : AbstractConfig<DaysGiftInfo>
 {
     public override int KeyOf(DaysGiftInfo row) => row.index;
 
+    /// <summary>What the pack with this pay id brings on a day; null when it brings nothing.</summary>
     public DaysGiftInfo? GetInfo(int id, int dayId) => Rows.Find(row => row.id == id && row.dayId == dayId);
 }
 

@@ -3,7 +3,8 @@ namespace Tables;
 /// <summary>What the first purchase brings on each of its days.</summary>
 public sealed class FirstGiftInfo : IRow<FirstGiftInfo>
 {
-    public int index; // the day
+    /// <summary>The day, from 1.</summary>
+    public int index;
     public int dayId;
     public List<AwardClassInfo> awardList = [];
 
@@ -16,6 +17,7 @@ public sealed class FirstGiftInfo : IRow<FirstGiftInfo>
         };
 }
 
+/// <summary>The rows of FirstGiftConfig.tsv, found by their <see cref="FirstGiftInfo.index"/>.</summary>
 public sealed class FirstGiftConfig : AbstractConfig<FirstGiftInfo>
 {
     public override int KeyOf(FirstGiftInfo row) => row.index;

@@ -4,12 +4,22 @@ namespace Tables;
 public sealed class FoundationInfo : IRow<FoundationInfo>
 {
     public int index;
+
+    /// <summary>The account level that this step needs.</summary>
     public int roleLv;
     public AwardClassInfo freeAward = null!;
     public AwardClassInfo silverAward = null!;
     public AwardClassInfo goldAward = null!;
+
+    /// <summary>The round of the fund that it belongs to.</summary>
     public int roundId;
-    public int silverPayId; // the first step of a round speaks for it
+
+    /// <summary>
+    /// The row of PayConfig.tsv that opens the silver tier. Only that of a round's first step is read.
+    /// </summary>
+    public int silverPayId;
+
+    /// <summary>The same for the gold tier.</summary>
     public int goldPayId;
 
     public static FoundationInfo Parse(Cells c) =>
@@ -26,10 +36,12 @@ public sealed class FoundationInfo : IRow<FoundationInfo>
         };
 }
 
+/// <summary>The rows of FoundationConfig.tsv, found by their <see cref="FoundationInfo.index"/>.</summary>
 public sealed class FoundationConfig : AbstractConfig<FoundationInfo>
 {
     public override int KeyOf(FoundationInfo row) => row.index;
 
+    /// <summary>The ids of the steps of a round, rising.</summary>
     public List<int> GetIdList(int roundId)
     {
         var ids = GetInfoList(roundId).ConvertAll(row => row.index);
@@ -44,6 +56,7 @@ public sealed class FoundationConfig : AbstractConfig<FoundationInfo>
         return indexId >= 0 && indexId < ids.Count ? GetInfo(ids[indexId]) : null;
     }
 
+    /// <summary>The steps of a round.</summary>
     public List<FoundationInfo> GetInfoList(int roundId) => Rows.FindAll(row => row.roundId == roundId);
 }
 

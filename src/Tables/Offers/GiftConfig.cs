@@ -3,10 +3,15 @@ namespace Tables;
 /// <summary>A pack of the daily, weekly or monthly offers.</summary>
 public sealed class GiftInfo : IRow<GiftInfo>
 {
-    public int id; // its pay id, when it is sold for money
+    /// <summary>Its id, which is also its row of PayConfig.tsv when it is sold for money.</summary>
+    public int id;
     public Enums.GiftType giftType;
+
+    /// <summary>The page that offers it: a <see cref="NormalGiftPageId"/>.</summary>
     public int pageId;
-    public int payType; // 1 money, 2 a video, 3 free
+
+    /// <summary>How it is paid for: a <see cref="GiftPayType"/>.</summary>
+    public int payType;
     public int positionId;
     public List<AwardClassInfo> awardList = [];
 
@@ -22,10 +27,12 @@ public sealed class GiftInfo : IRow<GiftInfo>
         };
 }
 
+/// <summary>The rows of GiftConfig.tsv, found by their <see cref="GiftInfo.id"/>.</summary>
 public sealed class GiftConfig : AbstractConfig<GiftInfo>
 {
     public override int KeyOf(GiftInfo row) => row.id;
 
+    /// <summary>The packs of one page, in their order.</summary>
     public List<GiftInfo> GetInfoList(Enums.GiftType type, int pageId) =>
         [.. Rows.Where(row => row.giftType == type && row.pageId == pageId).OrderBy(row => row.positionId)];
 }

@@ -5,11 +5,19 @@ public sealed class OfflineInfo : IRow<OfflineInfo>
 {
     public int index;
     public string name = "";
-    public int level; // the stage
+
+    /// <summary>The stage that it holds for.</summary>
+    public int level;
     public float stepTime;
-    public float maxTime; // seconds that earn at most
+
+    /// <summary>For how many seconds away the earnings grow.</summary>
+    public float maxTime;
     public int itemId;
+
+    /// <summary>The gold of one hour.</summary>
     public int goldEarn;
+
+    /// <summary>The account experience of one hour.</summary>
     public int expEarn;
     public float fastEarningTime;
 
@@ -28,6 +36,7 @@ public sealed class OfflineInfo : IRow<OfflineInfo>
         };
 }
 
+/// <summary>The rows of OfflineConfig.tsv, found by their <see cref="OfflineInfo.index"/>.</summary>
 public sealed class OfflineConfig : AbstractConfig<OfflineInfo>
 {
     public override int KeyOf(OfflineInfo row) => row.index;

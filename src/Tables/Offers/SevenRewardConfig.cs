@@ -4,9 +4,13 @@ namespace Tables;
 public sealed class SevenRewardInfo : IRow<SevenRewardInfo>
 {
     public int index;
+
+    /// <summary>The score that it needs.</summary>
     public int scoreNum;
     public List<AwardClassInfo> awardList = [];
-    public int showType; // 1 shows the piece of equipment, else a box
+
+    /// <summary>How it is shown: 1 as its piece of gear, anything else as a box.</summary>
+    public int showType;
 
     public static SevenRewardInfo Parse(Cells c) =>
         new()
@@ -18,6 +22,7 @@ public sealed class SevenRewardInfo : IRow<SevenRewardInfo>
         };
 }
 
+/// <summary>The rows of SevenRewardConfig.tsv, found by their <see cref="SevenRewardInfo.index"/>.</summary>
 public sealed class SevenRewardConfig : AbstractConfig<SevenRewardInfo>
 {
     public override int KeyOf(SevenRewardInfo row) => row.index;

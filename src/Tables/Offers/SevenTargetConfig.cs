@@ -4,9 +4,17 @@ namespace Tables;
 public sealed class SevenTargetInfo : IRow<SevenTargetInfo>
 {
     public int index;
-    public int taskType; // 1 login days, 2 money spent
-    public int unit; // place on its page
+
+    /// <summary>What its page counts: 1 login days, 2 money spent.</summary>
+    public int taskType;
+
+    /// <summary>Its place on that page.</summary>
+    public int unit;
+
+    /// <summary>The count that completes it.</summary>
     public int value;
+
+    /// <summary>The id of the text that describes it.</summary>
     public int languageId;
     public string mes = "";
     public List<AwardClassInfo> awardList = [];
@@ -24,13 +32,16 @@ public sealed class SevenTargetInfo : IRow<SevenTargetInfo>
         };
 }
 
+/// <summary>The rows of SevenTargetConfig.tsv, found by their <see cref="SevenTargetInfo.index"/>.</summary>
 public sealed class SevenTargetConfig : AbstractConfig<SevenTargetInfo>
 {
     public override int KeyOf(SevenTargetInfo row) => row.index;
 
+    /// <summary>The step at a place of a page; null when there is none.</summary>
     public SevenTargetInfo? GetInfo(int typeId, int unit) =>
         Rows.Find(row => row.taskType == typeId && row.unit == unit);
 
+    /// <summary>The steps of one page.</summary>
     public List<SevenTargetInfo> GetInfoList(int typeId) => Rows.FindAll(row => row.taskType == typeId);
 
     public int GetMaxIndex() => Rows.Count;

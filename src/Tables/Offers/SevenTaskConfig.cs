@@ -4,16 +4,26 @@ namespace Tables;
 public sealed class SevenTaskInfo : IRow<SevenTaskInfo>
 {
     public int index;
-    public int taskId; // a TaskKind
+
+    /// <summary>What is counted: a <see cref="TaskKind"/>.</summary>
+    public int taskId;
     public int day;
-    public int missionId; // place within the day
+
+    /// <summary>Its place within the day.</summary>
+    public int missionId;
+
+    /// <summary>The count that completes it.</summary>
     public int targetNumber;
     public int recordType;
+
+    /// <summary>The id of the text that describes it.</summary>
     public int desId;
     public string mes = "";
     public int itemId;
     public int itemNum;
     public int scoreId;
+
+    /// <summary>The event's score that it adds.</summary>
     public int scoreNum;
 
     public static SevenTaskInfo Parse(Cells c) =>
@@ -34,6 +44,7 @@ public sealed class SevenTaskInfo : IRow<SevenTaskInfo>
         };
 }
 
+/// <summary>The rows of SevenTaskConfig.tsv, found by their <see cref="SevenTaskInfo.index"/>.</summary>
 public sealed class SevenTaskConfig : AbstractConfig<SevenTaskInfo>
 {
     Dictionary<int, List<SevenTaskInfo>>? days;
@@ -52,6 +63,7 @@ public sealed class SevenTaskConfig : AbstractConfig<SevenTaskInfo>
         base.reset(rows);
     }
 
+    /// <summary>The tasks of one day, in their order. The list is the caller's own.</summary>
     public List<SevenTaskInfo> GetInfoList(int dayId) => [.. Days.GetValueOrDefault(dayId) ?? []];
 
     public override SevenTaskInfo? GetInfo(int index) =>

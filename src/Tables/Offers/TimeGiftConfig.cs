@@ -3,12 +3,23 @@ namespace Tables;
 /// <summary>A pack that something in the game puts on offer for a while.</summary>
 public sealed class TimeGiftInfo : IRow<TimeGiftInfo>
 {
-    public int id; // also its pay id
-    public int giftType; // 1 defeats in a row, 2 the first piece of a kind, 3 a role level
+    /// <summary>Its id, which is also its row of PayConfig.tsv.</summary>
+    public int id;
+
+    /// <summary>What puts it on offer: a <see cref="TimeGiftType"/>.</summary>
+    public int giftType;
+
+    /// <summary>The id of the text that describes it.</summary>
     public int languageId;
     public string giftName = "";
-    public List<int> conditionList = []; // 1 how many; 2 slot and rung; 3 the level
-    public int duration; // seconds
+
+    /// <summary>
+    /// The numbers of that condition: how many defeats, or the slot and rung of the piece, or the level.
+    /// </summary>
+    public List<int> conditionList = [];
+
+    /// <summary>For how many seconds it is on offer.</summary>
+    public int duration;
     public List<AwardClassInfo> awardList = [];
 
     public static TimeGiftInfo Parse(Cells c) =>
@@ -24,6 +35,7 @@ public sealed class TimeGiftInfo : IRow<TimeGiftInfo>
         };
 }
 
+/// <summary>The rows of TimeGiftConfig.tsv, found by their <see cref="TimeGiftInfo.id"/>.</summary>
 public sealed class TimeGiftConfig : AbstractConfig<TimeGiftInfo>
 {
     Dictionary<int, List<TimeGiftInfo>>? _dicL;
@@ -36,7 +48,9 @@ public sealed class TimeGiftConfig : AbstractConfig<TimeGiftInfo>
         base.reset(rows);
     }
 
-    /// <summary>Gives the table's own list, which must not be changed.</summary>
+    /// <summary>
+    /// The packs of one <see cref="TimeGiftType"/>. The list is the table's own and must not be changed.
+    /// </summary>
     public List<TimeGiftInfo> GetInfoList(int giftType)
     {
         _dicL ??= lists.GroupBy(row => row.giftType).ToDictionary(type => type.Key, type => type.ToList());

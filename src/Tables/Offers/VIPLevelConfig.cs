@@ -1,12 +1,22 @@
 namespace Tables;
 
+/// <summary>A VIP level: what it takes, what it gives once, and its privileges.</summary>
 public sealed class VIPLevelInfo : IRow<VIPLevelInfo>
 {
+    /// <summary>The level, from 1.</summary>
     public int f_viplv;
+
+    /// <summary>The VIP experience of this level.</summary>
     public int f_exp;
+
+    /// <summary>The reward that is claimed once.</summary>
     public List<ItemStrList> f_reward = [];
-    public int f_gift_id; // pay id of the level's pack
-    public List<ItemStrList> f_privilege = []; // privilege and value
+
+    /// <summary>The row of PayConfig.tsv by which the level's pack is sold.</summary>
+    public int f_gift_id;
+
+    /// <summary>Its privileges, each a <see cref="VipPrivilegeId"/> and its amount.</summary>
+    public List<ItemStrList> f_privilege = [];
 
     public static VIPLevelInfo Parse(Cells c) =>
         new()
@@ -19,6 +29,7 @@ public sealed class VIPLevelInfo : IRow<VIPLevelInfo>
         };
 }
 
+/// <summary>The rows of VIPLevelConfig.tsv, found by their <see cref="VIPLevelInfo.f_viplv"/>.</summary>
 public sealed class VIPLevelConfig : AbstractConfig<VIPLevelInfo>
 {
     public override int KeyOf(VIPLevelInfo row) => row.f_viplv;

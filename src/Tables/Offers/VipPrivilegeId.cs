@@ -3,16 +3,16 @@ namespace Tables;
 /// <summary>What a VIP level gives. The amounts stand in VIPLevelConfig.tsv; the ids left out have no effect.</summary>
 public static class VipPrivilegeId
 {
-    /// <summary>In percent.</summary>
+    /// <summary>Percent more gold from idle earnings.</summary>
     public const int IdleGold = 1;
 
-    /// <summary>In percent.</summary>
+    /// <summary>Percent more experience from idle earnings.</summary>
     public const int IdleExperience = 2;
 
-    /// <summary>In percent.</summary>
+    /// <summary>Percent more gold from a run.</summary>
     public const int RunGold = 4;
 
-    /// <summary>In percent.</summary>
+    /// <summary>Percent more account experience from a run.</summary>
     public const int RunExperience = 5;
 
     /// <summary>The sign-in reward comes so many times.</summary>

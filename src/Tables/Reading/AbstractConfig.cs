@@ -1,5 +1,6 @@
 namespace Tables;
 
+/// <summary>A row of a table, or a record in one of its cells, that can read itself.</summary>
 public interface IRow<T>
 {
     /// <summary>Reads the cells in the order of the sheet.</summary>
@@ -22,13 +23,17 @@ public abstract class AbstractConfig
     /// </summary>
     public virtual void initDict() => throw new NotImplementedException();
 
+    /// <summary>Replaces all rows by those of a sheet; the loader's way into <see cref="reset"/>.</summary>
     public void resetData(Sheet rows) => reset(rows);
 
     /// <summary>All rows, for the content check.</summary>
     public abstract IEnumerable<object> AllRows { get; }
+
+    /// <summary>The file and line from which a row was read, for messages about it.</summary>
     public abstract string PlaceOf(object row);
 }
 
+/// <summary>A table that is a list of rows of one class.</summary>
 public abstract class RowConfig<T> : AbstractConfig
     where T : class, IRow<T>
 {
@@ -78,6 +83,7 @@ public abstract class AbstractConfig<T> : RowConfig<T>
     /// <summary>One row for each key, in the order in which the keys first appear.</summary>
     public List<T> Rows => Dic.InOrder;
 
+    /// <summary>The row with this key; null when there is none.</summary>
     public virtual T? GetInfo(int key) => Dic.ByKey.GetValueOrDefault(key);
 
     public override void reset(Sheet rows)
@@ -86,6 +92,7 @@ public abstract class AbstractConfig<T> : RowConfig<T>
         base.reset(rows);
     }
 
+    /// <summary>The number by which a row is found.</summary>
     public abstract int KeyOf(T row);
 
     /// <summary>Of two rows with one key the later counts, except where a table says otherwise.</summary>

@@ -12,6 +12,7 @@ public sealed class AwardClassInfo : IRow<AwardClassInfo>
     public static AwardClassInfo Parse(IReadOnlyList<string> cells) =>
         new() { itemId = Common.ToInt(cells[0]), number = Common.ToInt(cells[1]) };
 
+    /// <summary>Reads rewards from texts such as "7,2".</summary>
     public static List<AwardClassInfo> ParseAwardClassInfo(IReadOnlyList<string> texts) =>
         texts.Select(text => Parse(new Cells(text, ','))).ToList();
 }
@@ -19,7 +20,10 @@ public sealed class AwardClassInfo : IRow<AwardClassInfo>
 /// <summary>A range, or any other pair of numbers.</summary>
 public sealed class RandomParams : IRow<RandomParams>
 {
+    /// <summary>The first number, or the lower end.</summary>
     public int params_1;
+
+    /// <summary>The second number, or the upper end.</summary>
     public int params_2;
 
     public static RandomParams Parse(Cells c) => new() { params_1 = c.Int(), params_2 = c.Int() };
@@ -31,7 +35,10 @@ public sealed class RandomParams : IRow<RandomParams>
 /// <summary>A reward or a privilege of a VIP level.</summary>
 public sealed class ItemStrList : IRow<ItemStrList>
 {
+    /// <summary>The item, or the <see cref="VipPrivilegeId"/>.</summary>
     public int id;
+
+    /// <summary>How many of the item, or the amount of the privilege.</summary>
     public int num;
 
     public static ItemStrList Parse(Cells c) => new() { id = c.Int(), num = c.Int() };
@@ -44,6 +51,8 @@ public sealed class ItemStrList : IRow<ItemStrList>
 public sealed class PropItem : IRow<PropItem>
 {
     public int itemId;
+
+    /// <summary>Its chance against the others that can be drawn.</summary>
     public int weight;
     public int number;
 
@@ -56,6 +65,7 @@ public sealed class PropItem : IRow<PropItem>
         };
 }
 
+/// <summary>The items of one loot row.</summary>
 public sealed class PropItemContent
 {
     public List<PropItem> itemList = [];

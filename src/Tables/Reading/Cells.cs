@@ -23,6 +23,8 @@ public sealed class Cells
         cell = -1;
     char separator = '\t';
 
+    /// <summary>A reader for the rows of a file's text. <see cref="Move"/> puts it on a row.</summary>
+    /// <param name="notes">Collects the faults that do not stop the reading.</param>
     internal Cells(string file, string text, List<string>? notes = null)
     {
         this.file = file;
@@ -38,29 +40,39 @@ public sealed class Cells
         end = row.Length;
     }
 
+    /// <summary>The name of the file that is being read.</summary>
     public string File => file;
+
+    /// <summary>The line of the row that is being read, from 1.</summary>
     public int Line { get; private set; }
 
     /// <summary>Whether another cell follows: some tables have last cells that older sheets lack.</summary>
     public bool More => next <= end;
 
+    /// <summary>Reads the next cell as a whole number.</summary>
     public int Int() => ToInt(Next());
 
+    /// <summary>Reads the next cell as a number with a decimal point.</summary>
     public float Float() => ToFloat(Next());
 
+    /// <summary>Reads a whole percentage as a factor: 150 gives 1.5.</summary>
     public float Hundredths() => Int() * 0.01f;
 
+    /// <summary>Reads the next cell as a switch: only 1 is true.</summary>
     public bool Flag() => Int() == 1;
 
+    /// <summary>Reads the next cell as the number of an enumeration's member.</summary>
     public T Enum<T>()
         where T : struct, Enum => (T)(object)Int();
 
+    /// <summary>Reads the next cell as text, in which \n stands for a line break.</summary>
     public string Text()
     {
         var cell = Next();
         return cell.ToString().Replace("\\n", "\n");
     }
 
+    /// <summary>Passes over so many cells.</summary>
     public Cells Skip(int cells = 1)
     {
         for (; cells > 0; cells--)
@@ -68,8 +80,10 @@ public sealed class Cells
         return this;
     }
 
+    /// <summary>Reads the next cell as a list of whole numbers: "1/2/3".</summary>
     public List<int> Ints(char separator = '/') => Ints(separator, separator);
 
+    /// <summary>Reads the next cell as a list of whole numbers, which either separator may divide.</summary>
     public List<int> Ints(char separator, char orSeparator)
     {
         var list = new List<int>();
@@ -78,6 +92,7 @@ public sealed class Cells
         return list;
     }
 
+    /// <summary>Reads the next cell as a list of numbers: "0.5/2".</summary>
     public List<float> Floats(char separator = '/')
     {
         var list = new List<float>();
@@ -86,6 +101,7 @@ public sealed class Cells
         return list;
     }
 
+    /// <summary>Reads the next cell as a list of texts.</summary>
     public List<string> Texts(char separator = '/')
     {
         var list = new List<string>();
@@ -108,16 +124,20 @@ public sealed class Cells
         return lists;
     }
 
-    /// <summary>In some columns a bare 0 means "nothing".</summary>
+    /// <summary>Reads a list like <see cref="Ints(char)"/>, but a bare 0 gives an empty one.</summary>
     public List<int> IntsOrNone(char separator = '/') => IsNone() ? [] : Ints(separator);
 
+    /// <summary>Reads rewards like <see cref="Awards"/>, but a bare 0 gives none.</summary>
     public List<AwardClassInfo> AwardsOrNone() => IsNone() ? [] : Awards();
 
+    /// <summary>Reads records like <see cref="Records"/>, but a bare 0 gives none.</summary>
     public List<T> RecordsOrNone<T>()
         where T : IRow<T> => IsNone() ? [] : Records<T>();
 
+    /// <summary>Reads the next cell as an item and a number: "7,2".</summary>
     public AwardClassInfo Award() => Record<AwardClassInfo>();
 
+    /// <summary>Reads the next cell as a list of rewards: "7,2/8,5".</summary>
     public List<AwardClassInfo> Awards() => Records<AwardClassInfo>();
 
     /// <summary>One record in a cell: "7,2".</summary>
@@ -147,11 +167,13 @@ public sealed class Cells
         return list;
     }
 
+    /// <summary>An exception, to be thrown, that names the file, line and cell that were read last.</summary>
     public TableException Wrong(string what) => new(file, Line, cell, what);
 
     /// <summary>Notes a fault that does not stop the reading.</summary>
     public void Note(string what) => notes?.Add(Wrong(what).Message);
 
+    /// <summary>Puts the reader on the row that lies between these two places of the text.</summary>
     internal void Move(int line, int start, int stop)
     {
         Line = line;
@@ -204,7 +226,7 @@ public sealed class Cells
             ? number
             : throw Wrong($"\"{part}\" is no number");
 
-    // The parts between separators, empty ones left out.
+    /// <summary>The parts between separators, empty ones left out.</summary>
     ref struct Parts(ReadOnlySpan<char> text, char separator, char orSeparator)
     {
         ReadOnlySpan<char> rest = text;

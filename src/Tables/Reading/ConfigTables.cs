@@ -14,8 +14,10 @@ public partial class ConfigTables
         .Where(field => field.FieldType.IsSubclassOf(typeof(AbstractConfig)))
         .ToArray();
 
+    /// <summary>The names of all tables, as their files have them but without the ending.</summary>
     public static IEnumerable<string> AssetNames => tables.Select(AssetName);
 
+    /// <summary>All tables.</summary>
     public IEnumerable<AbstractConfig> All => tables.Select(table => (AbstractConfig)table.GetValue(this)!);
 
     /// <summary>Takes the tables of another holder. They are only read, so many games may share them.</summary>
@@ -25,8 +27,10 @@ public partial class ConfigTables
             table.SetValue(this, table.GetValue(other));
     }
 
+    /// <summary>Reads all tables from a content folder. Returns a line for each fault.</summary>
     public IReadOnlyList<string> Load(string content) => Load(SheetsOf(content));
 
+    /// <summary>Opens sheets, by the name of their table, from a content folder.</summary>
     public static Func<string, Sheet> SheetsOf(string content) =>
         SheetsOf(FilesOf(content), file => File.ReadAllText(Path.Combine(content, file)));
 
@@ -49,6 +53,7 @@ public partial class ConfigTables
         };
     }
 
+    /// <summary>The files of all tables and texts, named from the content folder: "tables/ItemConfig.tsv".</summary>
     internal static IEnumerable<string> FilesOf(string content) =>
         from folder in new[] { "tables", "texts" }
         from path in Directory.GetFiles(Path.Combine(content, folder), "*.tsv")

@@ -8,5 +8,6 @@ public abstract class NumberedConfig<T> : AbstractConfig<T>
 {
     public override T? GetInfo(int number) => base.GetInfo(Math.Max(1, Math.Min(number, GetMaxLevel())));
 
+    /// <summary>The number of the last row.</summary>
     public int GetMaxLevel() => Rows.Count;
 }

@@ -8,11 +8,13 @@ namespace Tables;
 /// </summary>
 public static class PrefabBundle
 {
+    /// <summary>The names of the four texts in the bundle.</summary>
     public const string Lands = "MapItemListConfig",
         ChapterPictures = "ChapterIconConfig",
         Enemies = "EnemyListConfig",
         ActivityPanel = "ActivityPanel";
 
+    /// <summary>Packs the four texts from a content folder.</summary>
     public static byte[] Pack(string content)
     {
         var chapterPictures = Directory

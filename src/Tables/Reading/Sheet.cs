@@ -9,13 +9,16 @@ public sealed class Sheet
 
     readonly List<(string Name, string Text)> files = [];
 
+    /// <summary>A sheet without any file yet.</summary>
     public Sheet() { }
 
+    /// <summary>A sheet of one file. Its name is only used in messages.</summary>
     public Sheet(string name, string text) => Add(name, text);
 
     /// <summary>Faults that did not stop the reading.</summary>
     public List<string> Notes { get; } = [];
 
+    /// <summary>Appends the rows of a file. Its name is only used in messages.</summary>
     public void Add(string name, string text)
     {
         if (text.Length > SizeLimit)

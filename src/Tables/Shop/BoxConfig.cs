@@ -4,17 +4,29 @@ namespace Tables;
 public sealed class BoxInfo : IRow<BoxInfo>
 {
     public int boxId;
+
+    /// <summary>The id of the text that names it.</summary>
     public int nameLanguageId;
-    public int keyId; // opens it
+
+    /// <summary>The item id of the key that opens it.</summary>
+    public int keyId;
     public int buyItemId;
-    public int buyPrice; // diamonds without a key
-    public int buyTenPrice; // diamonds for ten
+
+    /// <summary>The diamonds that one opening costs without a key.</summary>
+    public int buyPrice;
+
+    /// <summary>The diamonds that ten openings cost.</summary>
+    public int buyTenPrice;
     public int dayMaxNumber;
     public int cd;
     public int desLanguageId;
-    public List<string> showProbabilyList = []; // a line each
+
+    /// <summary>The chances in percent that its tip shows, one for each line.</summary>
+    public List<string> showProbabilyList = [];
     public int minimumLanguageId;
-    public int integral; // chest score of an opening
+
+    /// <summary>The chest score that one opening gives.</summary>
+    public int integral;
 
     public static BoxInfo Parse(Cells c) =>
         new()
@@ -34,6 +46,7 @@ public sealed class BoxInfo : IRow<BoxInfo>
         };
 }
 
+/// <summary>The rows of BoxConfig.tsv, found by their <see cref="BoxInfo.boxId"/>.</summary>
 public sealed class BoxConfig : AbstractConfig<BoxInfo>
 {
     public override int KeyOf(BoxInfo row) => row.boxId;

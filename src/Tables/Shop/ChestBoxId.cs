@@ -24,5 +24,6 @@ public static class ChestOpenType
     /// <summary>Ten draws, for diamonds or ten keys.</summary>
     public const int Ten = 4;
 
+    /// <summary>How many prizes an opening of this type draws.</summary>
     public static int Draws(int openType) => openType == Ten ? 10 : 1;
 }

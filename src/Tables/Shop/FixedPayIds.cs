@@ -5,6 +5,7 @@ public static class FixedPayIds
 {
     public const int FirstDiamondPack = 101;
     public const int SilverFund = 201;
+
     public const int GoldFund = 206;
     public const int MonthCard = 203;
     public const int HighMonthCard = 204;
@@ -15,11 +16,15 @@ public static class FixedPayIds
     /// <summary>The gold pass with some levels at once.</summary>
     public const int SuperPass = 210;
     public const int FirstGift = 301;
+    public const int FirstPiggyBank = 401;
+    public const int LastPiggyBank = 499;
+    public const int FirstVipPack = 2101;
 
     /// <summary>The surprise boxes that are sold one after the other.</summary>
     public const int FirstBargain = 702,
         LastBargain = 705;
     public const int WheelSpin = 801;
+
     public const int SmallNewPlayerPack = 1401;
     public const int LargeNewPlayerPack = 1402;
     public const int BothNewPlayerPacks = 1499;
@@ -34,7 +39,7 @@ public static class FixedPayIds
     /// <summary>What the table must hold.</summary>
     public static IEnumerable<int> All =>
         [
-            .. Enumerable.Range(FirstDiamondPack, 6),
+            .. Enumerable.Range(FirstDiamondPack, count: 6),
             SilverFund,
             GoldFund,
             MonthCard,
@@ -44,7 +49,7 @@ public static class FixedPayIds
             GoldPass,
             SuperPass,
             FirstGift,
-            .. Enumerable.Range(401, 5), // the piggy banks
+            .. Enumerable.Range(FirstPiggyBank, count: 5),
             .. RafflePacks,
             .. SevenDayPacks,
             .. Enumerable.Range(FirstBargain, LastBargain - FirstBargain + 1),
@@ -52,6 +57,6 @@ public static class FixedPayIds
             .. NewPlayerPacks,
             BothNewPlayerPacks,
             BothNewPlayerPacksSingly,
-            .. Enumerable.Range(2101, 10), // the VIP packs
+            .. Enumerable.Range(FirstVipPack, count: 10),
         ];
 }

@@ -5,8 +5,12 @@ public sealed class GoldBuyInfo : IRow<GoldBuyInfo>
 {
     public int index;
     public int stageId;
+
+    /// <summary>Its place in the shop's row of three.</summary>
     public int positionId;
     public int payId;
+
+    /// <summary>The diamonds that it costs.</summary>
     public int price;
     public int goldNum;
 
@@ -22,10 +26,12 @@ public sealed class GoldBuyInfo : IRow<GoldBuyInfo>
         };
 }
 
+/// <summary>The rows of GoldBuyConfig.tsv, found by their <see cref="GoldBuyInfo.index"/>.</summary>
 public sealed class GoldBuyConfig : AbstractConfig<GoldBuyInfo>
 {
     public override int KeyOf(GoldBuyInfo row) => row.index;
 
+    /// <summary>The pack at one place of the shop for a player at this stage; null when there is none.</summary>
     public GoldBuyInfo? GetInfo(int chapterId, int positionId) =>
         Rows.Find(row => row.stageId == chapterId && row.positionId == positionId);
 }

@@ -5,12 +5,22 @@ public sealed class NewRaffleInfo : IRow<NewRaffleInfo>
 {
     public int index;
     public int roundId;
+
+    /// <summary>Its field on the board.</summary>
     public int unitIndex;
-    public int jackpotId; // 1 ends the round
+
+    /// <summary>1 marks the jackpot, which ends the round.</summary>
+    public int jackpotId;
     public AwardClassInfo award = null!;
-    public int number; // how often it can be drawn
+
+    /// <summary>How many times it can be drawn.</summary>
+    public int number;
+
+    /// <summary>Its chance against the others that can be drawn.</summary>
     public int weight;
-    public int loadId; // its frame, counted from 1
+
+    /// <summary>Which frame it is shown in, counted from 1.</summary>
+    public int loadId;
 
     public static NewRaffleInfo Parse(Cells c) =>
         new()
@@ -26,18 +36,25 @@ public sealed class NewRaffleInfo : IRow<NewRaffleInfo>
         };
 }
 
+/// <summary>The rows of NewRaffleConfig.tsv, found by their <see cref="NewRaffleInfo.index"/>.</summary>
 public sealed class NewRaffleConfig : NumberedConfig<NewRaffleInfo>
 {
     public override int KeyOf(NewRaffleInfo row) => row.index;
 
+    /// <summary>The prize on one field of a round's board; null when there is none.</summary>
     public NewRaffleInfo? GetInfo(int roundId, int unitIndex) =>
         Rows.Find(row => row.roundId == roundId && row.unitIndex == unitIndex);
 
+    /// <summary>
+    /// The first prize of a round with this <see cref="NewRaffleInfo.jackpotId"/>: 1 finds the jackpot.
+    /// </summary>
     public NewRaffleInfo? GetBigInfo(int roundId, int jackpotId) =>
         Rows.Find(row => row.roundId == roundId && row.jackpotId == jackpotId);
 
+    /// <summary>The prizes on the board of a round.</summary>
     public List<NewRaffleInfo> GetInfoList(int roundId) => Rows.FindAll(row => row.roundId == roundId);
 
+    /// <summary>The number of the last round.</summary>
     public int GetMaxRoundIndex() => Rows.Aggregate(1, (most, row) => Math.Max(most, row.roundId));
 }
 

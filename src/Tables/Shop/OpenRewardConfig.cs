@@ -1,5 +1,6 @@
 namespace Tables;
 
+/// <summary>An item and its number, as OpenRewardConfig.tsv names them.</summary>
 public sealed class OpenRewardHave : IRow<OpenRewardHave>
 {
     public int id;
@@ -8,6 +9,7 @@ public sealed class OpenRewardHave : IRow<OpenRewardHave>
     public static OpenRewardHave Parse(Cells c) => new() { id = c.Int(), num = c.Int() };
 }
 
+/// <summary>A row of OpenRewardConfig.tsv. The table is loaded and checked, but no feature reads it.</summary>
 public sealed class OpenRewardInfo : IRow<OpenRewardInfo>
 {
     public int f_index;
@@ -23,6 +25,7 @@ public sealed class OpenRewardInfo : IRow<OpenRewardInfo>
         };
 }
 
+/// <summary>The rows of OpenRewardConfig.tsv, found by their <see cref="OpenRewardInfo.f_index"/>.</summary>
 public sealed class OpenRewardConfig : AbstractConfig<OpenRewardInfo>
 {
     public override int KeyOf(OpenRewardInfo row) => row.f_index;

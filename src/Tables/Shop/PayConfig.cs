@@ -4,8 +4,12 @@ namespace Tables;
 public sealed class PayInfo : IRow<PayInfo>
 {
     public int id;
+
+    /// <summary>The id of the text that describes it.</summary>
     public int desLanguageId;
     public string des = "";
+
+    /// <summary>The price as it is shown, such as "4.99".</summary>
     public string price = "";
     public List<AwardClassInfo> awardList = [];
     public bool isFirstDouble;
@@ -22,6 +26,7 @@ public sealed class PayInfo : IRow<PayInfo>
         };
 }
 
+/// <summary>The rows of PayConfig.tsv, found by their <see cref="PayInfo.id"/>.</summary>
 public sealed class PayConfig : AbstractConfig<PayInfo>
 {
     public override int KeyOf(PayInfo row) => row.id;

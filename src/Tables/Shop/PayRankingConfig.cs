@@ -1,5 +1,6 @@
 namespace Tables;
 
+/// <summary>An item and its number, as a reward of the spending list.</summary>
 public sealed class PayRankingReward : IRow<PayRankingReward>
 {
     public int id;
@@ -15,8 +16,12 @@ public sealed class PayRankingReward : IRow<PayRankingReward>
 public sealed class PayRankingInfo : IRow<PayRankingInfo>
 {
     public int f_index;
-    public string[] f_rankingList = []; // first and last place
-    public int f_require; // the least score that counts
+
+    /// <summary>The first and the last place that get this reward.</summary>
+    public string[] f_rankingList = [];
+
+    /// <summary>The least score that counts for these places.</summary>
+    public int f_require;
     public List<PayRankingReward> payRankingRewardList = [];
 
     public static PayRankingInfo Parse(Cells c) =>
@@ -29,6 +34,7 @@ public sealed class PayRankingInfo : IRow<PayRankingInfo>
         };
 }
 
+/// <summary>The rows of PayRankingConfig.tsv, found by their <see cref="PayRankingInfo.f_index"/>.</summary>
 public sealed class PayRankingConfig : AbstractConfig<PayRankingInfo>
 {
     public override int KeyOf(PayRankingInfo row) => row.f_index;

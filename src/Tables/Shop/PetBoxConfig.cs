@@ -3,16 +3,33 @@ namespace Tables;
 /// <summary>A box won in a box stage, which takes its time to open.</summary>
 public sealed class PetBoxInfo : IRow<PetBoxInfo>
 {
-    public int boxId; // also its item id
+    /// <summary>The box's id, which is also its item's.</summary>
+    public int boxId;
     public Enums.BoxQuality boxQua;
+
+    /// <summary>The id of the text that names it.</summary>
     public int nameLanguageId;
-    public int lockTime; // seconds until it opens
-    public List<string> showProbabilyList_Eq = []; // chances in percent, from Common up
-    public List<string> showProbabilyList_Pet = []; // the same from Fine up
-    public int guaranteeTimes; // one for sure in so many boxes
-    public int addSpeedPay; // diamonds for each 720 seconds to open it at once
+
+    /// <summary>The seconds until it opens.</summary>
+    public int lockTime;
+
+    /// <summary>The chances of gear in percent that its tip shows, from Common up.</summary>
+    public List<string> showProbabilyList_Eq = [];
+
+    /// <summary>The chances of pets in percent that its tip shows, from Fine up.</summary>
+    public List<string> showProbabilyList_Pet = [];
+
+    /// <summary>One of so many boxes holds its best prize for sure.</summary>
+    public int guaranteeTimes;
+
+    /// <summary>The diamonds that opening it at once costs, for every 720 seconds that are left.</summary>
+    public int addSpeedPay;
+
+    /// <summary>The id of the text that describes it.</summary>
     public int mesId;
-    public int addSocre; // points for the golden egg
+
+    /// <summary>The points that it adds to the golden egg.</summary>
+    public int addSocre;
 
     public static PetBoxInfo Parse(Cells c)
     {
@@ -37,10 +54,12 @@ public sealed class PetBoxInfo : IRow<PetBoxInfo>
     }
 }
 
+/// <summary>The rows of PetBoxConfig.tsv, found by their <see cref="PetBoxInfo.boxId"/>.</summary>
 public sealed class PetBoxConfig : AbstractConfig<PetBoxInfo>
 {
     public override int KeyOf(PetBoxInfo row) => row.boxId;
 
+    /// <summary>The id of the best box.</summary>
     public int GetMaxBoxId() => Rows.Aggregate(0, (most, row) => Math.Max(most, row.boxId));
 
     public int GetMinBoxId() => Rows.Aggregate(1000000, (least, row) => Math.Min(least, row.boxId));

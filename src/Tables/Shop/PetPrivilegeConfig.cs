@@ -9,6 +9,8 @@ public sealed class PetPrivilegeInfo : IRow<PetPrivilegeInfo>
     public int index;
     public int id;
     public int value;
+
+    /// <summary>The id of the text that describes it.</summary>
     public int desId;
 
     public static PetPrivilegeInfo Parse(Cells c) =>
@@ -21,6 +23,7 @@ public sealed class PetPrivilegeInfo : IRow<PetPrivilegeInfo>
         };
 }
 
+/// <summary>The rows of PetPrivilegeConfig.tsv, found by their <see cref="PetPrivilegeInfo.index"/>.</summary>
 public sealed class PetPrivilegeConfig : NumberedConfig<PetPrivilegeInfo>
 {
     public override int KeyOf(PetPrivilegeInfo row) => row.index;

@@ -6,8 +6,12 @@ public sealed class RaffleInfo : IRow<RaffleInfo>
     public int index;
     public int itemId;
     public int itemNum;
+
+    /// <summary>Its chance against the others that can be drawn.</summary>
     public int weight;
-    public int loadId; // its frame, counted from 1
+
+    /// <summary>Which frame it is shown in, counted from 1.</summary>
+    public int loadId;
 
     public static RaffleInfo Parse(Cells c) =>
         new()
@@ -20,6 +24,7 @@ public sealed class RaffleInfo : IRow<RaffleInfo>
         };
 }
 
+/// <summary>The rows of RaffleConfig.tsv, found by their <see cref="RaffleInfo.index"/>.</summary>
 public sealed class RaffleConfig : NumberedConfig<RaffleInfo>
 {
     public override int KeyOf(RaffleInfo row) => row.index;

@@ -5,12 +5,24 @@ public sealed class ShopDailyInfo : IRow<ShopDailyInfo>
 {
     public int index;
     public int chapterId;
+
+    /// <summary>Its place in the shop.</summary>
     public int positionId;
-    public int payType; // the item it is paid with, 0 for none
+
+    /// <summary>The item that it is paid with; 0 when it is free.</summary>
+    public int payType;
     public Enums.ShopPropType awardType;
-    public List<RandomParams> awardList = []; // item and price of one
-    public List<RandomParams> numberList = []; // how many, and the weight of that
-    public List<RandomParams> discountList = []; // tenths of the price, and the weight of that
+
+    /// <summary>The goods that it may sell, each as the item and the price of one.</summary>
+    public List<RandomParams> awardList = [];
+
+    /// <summary>How many it may sell, each as the number and its weight.</summary>
+    public List<RandomParams> numberList = [];
+
+    /// <summary>
+    /// The discounts that it may have, each as the tenths of the price that are paid and their weight.
+    /// </summary>
+    public List<RandomParams> discountList = [];
 
     /// <summary>Whether a slot can sell this item for a price. The first slot's diamonds are given away instead.</summary>
     public static bool IsForSale(int itemId) =>
@@ -30,6 +42,7 @@ public sealed class ShopDailyInfo : IRow<ShopDailyInfo>
         };
 }
 
+/// <summary>The rows of ShopDailyConfig.tsv, found by their <see cref="ShopDailyInfo.index"/>.</summary>
 public sealed class ShopDailyConfig : AbstractConfig<ShopDailyInfo>
 {
     public override int KeyOf(ShopDailyInfo row) => row.index;

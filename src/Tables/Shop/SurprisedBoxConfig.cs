@@ -3,9 +3,12 @@ namespace Tables;
 /// <summary>Something that a surprise box holds or may hold.</summary>
 public sealed class SurprisedBoxHave : IRow<SurprisedBoxHave>
 {
+    /// <summary>The item.</summary>
     public int id;
     public int num;
-    public int probability; // percent, 0 when it is not a matter of chance
+
+    /// <summary>Its chance in percent; 0 when the box holds it for sure.</summary>
+    public int probability;
 
     public static SurprisedBoxHave Parse(Cells c) =>
         new()
@@ -23,10 +26,18 @@ public sealed class SurprisedBoxHave : IRow<SurprisedBoxHave>
 public sealed class SurprisedBoxInfo : IRow<SurprisedBoxInfo>
 {
     public int f_box_id;
-    public int f_type; // 2 sold at a discount, 3 and 4 the boxes that come with it
+
+    /// <summary>2 for a box that is sold at a discount; 3 and 4 for the boxes that come with one.</summary>
+    public int f_type;
     public int f_stage;
+
+    /// <summary>The price as it is shown.</summary>
     public string f_price = "";
+
+    /// <summary>What the box holds for sure.</summary>
     public List<SurprisedBoxHave> surprisedBoxHaveToList = [];
+
+    /// <summary>What the box may hold.</summary>
     public List<SurprisedBoxHave> surprisedBoxRandomList = [];
 
     public static SurprisedBoxInfo Parse(Cells c) =>
@@ -41,6 +52,7 @@ public sealed class SurprisedBoxInfo : IRow<SurprisedBoxInfo>
         };
 }
 
+/// <summary>The rows of SurprisedBoxConfig.tsv, found by their <see cref="SurprisedBoxInfo.f_box_id"/>.</summary>
 public sealed class SurprisedBoxConfig : AbstractConfig<SurprisedBoxInfo>
 {
     public override int KeyOf(SurprisedBoxInfo row) => row.f_box_id;

@@ -4,7 +4,11 @@ namespace Tables;
 public sealed class TurntableInfo : IRow<TurntableInfo>
 {
     public int f_index;
+
+    /// <summary>The factor on the prize when the wheel stops here.</summary>
     public int f_multiple;
+
+    /// <summary>Its chance against the other sectors.</summary>
     public int f_probability;
 
     public static TurntableInfo Parse(Cells c) =>
@@ -16,6 +20,7 @@ public sealed class TurntableInfo : IRow<TurntableInfo>
         };
 }
 
+/// <summary>The rows of TurntableConfig.tsv, found by their <see cref="TurntableInfo.f_index"/>.</summary>
 public sealed class TurntableConfig : AbstractConfig<TurntableInfo>
 {
     public override int KeyOf(TurntableInfo row) => row.f_index;

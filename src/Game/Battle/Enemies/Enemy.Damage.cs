@@ -132,9 +132,7 @@ public sealed partial class Enemy
         hero.HitSuckBlood(dealt);
         realHp -= dealt;
         if (realHp <= 0)
-        {
             Kill(level, repelP);
-        }
         else if (IsExecutedBy(hero))
             Finish(repelP);
         else
@@ -174,9 +172,7 @@ public sealed partial class Enemy
         Marks.CreateEnemyHpGo(hurt, Object, isCritical: false, cutNum * 0.01f);
         realHp -= Math.Max(1, hurt);
         if (realHp <= 0)
-        {
             Kill(level, repelP);
-        }
         else
             StartSpasticity(repelP);
         TellBossHp();

@@ -11,6 +11,9 @@ public sealed partial class Enemy
         SlideTime = 0.4f;
     const float GenerousSeconds = 100; // of the run's clock
 
+    [Amount(PetPerk.OneGold)]
+    const int GoldOfLuckyKill = 1;
+
     public string dieEffect = "death";
     public float dieRepelFl = 0.65f;
 
@@ -43,7 +46,7 @@ public sealed partial class Enemy
         if (!isBoss || Director.curWave < Director.maxWave || Director.bossNumber >= 2)
             Drop(at);
         if (hero.CheckOneGoldDrop())
-            Run.AddGameGold(1);
+            Run.AddGameGold(GoldOfLuckyKill);
         OnDieClick.Raise();
 
         m_CapsuleCollider.On = false;

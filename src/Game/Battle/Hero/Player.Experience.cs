@@ -20,7 +20,7 @@ public sealed partial class Player
         nextLevelUpExperienceValue;
 
     [Amount(Perk.TwoCards)]
-    const int TwoPicks = 2;
+    const int PicksWithBlessing = 2;
     bool isSelectTwiceSkill; // two picks at every level
 
     bool isLongTimeNotAddExp;
@@ -64,7 +64,7 @@ public sealed partial class Player
         curExperienceValue -= nextLevelUpExperienceValue;
         nextLevelUpExperienceValue = Need(curLevel);
         Theatre.Instance.Play("levelup", Place, important: true);
-        BattleScreens.ShowRougeOptions(isSelectTwiceSkill ? TwoPicks : 1);
+        BattleScreens.ShowRougeOptions(isSelectTwiceSkill ? PicksWithBlessing : 1);
     }
 
     void IdleExperience()

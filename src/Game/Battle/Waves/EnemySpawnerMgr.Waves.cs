@@ -7,13 +7,8 @@ namespace Game;
 // Waves, their formations, and the numbers that are kept up.
 public sealed partial class EnemySpawnerMgr
 {
-    const int HordeWarning = 1,
-        BossWarning = 2;
     const int HordeText = 1022019,
         BossText = 1022020;
-    const int Packs = 1,
-        PacksAside = 2,
-        Ring = 3; // formations, beside the boss wave
 
     const int PackVolleys = 4;
     const float PackSeconds = 5,
@@ -38,7 +33,7 @@ public sealed partial class EnemySpawnerMgr
         for (var kind = 0; kind < wave.ListEnemyId.Count; kind++)
             SpawnSome(wave.ListEnemyId[kind], wave.ListEnemyNum[kind]);
         // During a boss wave nobody is replaced until the last boss has died.
-        if (wave.specialEnemyIdList.Count == 0 || wave.behaviorId != BossWave)
+        if (wave.specialEnemyIdList.Count == 0 || wave.behaviorId != WaveFormation.Bosses)
             spawnerState = SpawnerState.Keeping;
         nextWaveTime = curWave < maxWave ? listWaveEnemyInfo[curWave].startRunTime : wave.startRunTime;
         if (wave.specialEnemyIdList.Count == 0)
@@ -47,16 +42,16 @@ public sealed partial class EnemySpawnerMgr
         yield return Wait.Game(wave.specialInterval);
         switch (wave.behaviorId)
         {
-            case Packs:
+            case WaveFormation.Packs:
                 Start(SendPacks(wave, startAngle: -45));
                 break;
-            case PacksAside:
+            case WaveFormation.PacksAside:
                 Start(SendPacks(wave, startAngle: -90));
                 break;
-            case Ring:
+            case WaveFormation.Ring:
                 SendRing(wave);
                 break;
-            case BossWave:
+            case WaveFormation.Bosses:
                 Start(SendBosses(wave));
                 break;
         }
@@ -64,14 +59,14 @@ public sealed partial class EnemySpawnerMgr
 
     static void Warn(int warningId)
     {
-        if (warningId is HordeWarning or BossWarning)
+        if (warningId is WaveWarning.Horde or WaveWarning.Boss)
         {
             BattleScreens.CreateEnemyWarning(
-                Language.GetMessageByTextId(warningId == BossWarning ? BossText : HordeText)
+                Language.GetMessageByTextId(warningId == WaveWarning.Boss ? BossText : HordeText)
             );
-            Sounds.PlaySoundByType(warningId == BossWarning ? SoundType.Warning_Boss : SoundType.Warning_BigWave);
+            Sounds.PlaySoundByType(warningId == WaveWarning.Boss ? SoundType.Warning_Boss : SoundType.Warning_BigWave);
         }
-        BattleScreens.ShowWaveLook(warningId == BossWarning);
+        BattleScreens.ShowWaveLook(warningId == WaveWarning.Boss);
     }
 
     void KeepCount()

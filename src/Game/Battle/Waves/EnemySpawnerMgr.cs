@@ -28,7 +28,6 @@ public sealed partial class EnemySpawnerMgr : SceneSingle<EnemySpawnerMgr>
     const string WonAtWaveEnd = "结束_001",
         WonByRemoval = "结束_002",
         WonAtBossDeath = "结束_003";
-    const int BossWave = 4;
     const float ResultDelay = 1, // real seconds
         OpeningStoryDistance = 30,
         ClosingStoryDistance = 20; // of the hero from the middle of the arena
