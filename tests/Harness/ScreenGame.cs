@@ -124,7 +124,7 @@ public sealed class ScreenGame : IDisposable
         }
         MainScene.Open();
         Play(.1);
-        // The event greets everybody who signs in.
+        // The event greets everybody who has come far enough.
         if (Screens.IsShowByDlg(UIDlgId.ActivityGift))
             Screen<ActivityGiftDlg>().Btn_OnCloseClick();
     }

@@ -16,6 +16,9 @@ public class InputField : Element, IPointed, IDragged
 
     [NonSerialized]
     float scrolled;
+
+    [NonSerialized]
+    (int Caret, double Since) blink;
     string text = "";
     Delegate? changed,
         submitted;
@@ -214,8 +217,17 @@ public class InputField : Element, IPointed, IDragged
                 canvas.Palette["sky"].Fade(.4f)
             );
         canvas.TextWithin(block, Style, Side - scrolled, 0, Side - 4, size.X - Side + 4);
-        if (focused && World.Current.Clock.RealTime % 1 < .6)
+        if (focused && IsCaretLit())
             canvas.Box(Side + X(caret) - scrolled, size.Y / 2 - 17, 3.5f, 34, Style.Tint);
+    }
+
+    // The caret's blink begins anew when it has moved, so that it is seen while one writes.
+    bool IsCaretLit()
+    {
+        var now = World.Current.Clock.RealTime;
+        if (blink.Caret != caret)
+            blink = (caret, now);
+        return (now - blink.Since) % 1 < .6;
     }
 }
 

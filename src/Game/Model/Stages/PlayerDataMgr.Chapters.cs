@@ -71,6 +71,8 @@ public partial class PlayerDataMgr
     /// <summary>Whether the account has come far enough for the events.</summary>
     public bool CheckNormalActivity() => curChapterId > GameParam.UnLockChapter_Events;
 
+    public bool IsSignInOpen => curChapterId >= 3;
+
     /// <summary>Books a normal run that the server has accepted.</summary>
     public void ChapterResult(int chapterId, int waveId, int seconds, int killNum, bool isPass)
     {

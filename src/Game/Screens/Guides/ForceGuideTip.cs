@@ -10,7 +10,11 @@ public sealed class ForceGuideTip : ScreenCycle
     const float Delay = .2f,
         FadeSeconds = .5f;
     const float Parked = 3000,
-        LowerEdge = -450;
+        LowerEdge = -450,
+        RightEdge = 200;
+
+    // Degrees by which the finger leans.
+    const float Slant = 62;
 
     public Element fingerRect,
         closeBtnGo;
@@ -98,13 +102,15 @@ public sealed class ForceGuideTip : ScreenCycle
             PointAt(target);
     }
 
-    // The finger comes from below; at the lower edge of the screen it comes from above.
+    // The finger comes from the side, as a control's name often stands under it; at the screen's lower edge, from above.
     void PointAt(Element control)
     {
         var middle = Overlay.UIAnchoredPositionChange(control);
-        var isLow = middle.Y < LowerEdge;
-        fingerRect.Turn = isLow ? 180 : 0;
-        fingerRect.Position = new(middle + new Vector2(0, control.Height * (isLow ? .25f : -.25f)), 0);
+        var side = middle.X > RightEdge ? -1 : 1;
+        var (turn, share) =
+            middle.Y < LowerEdge ? (180, new Vector2(0, .25f)) : (Slant * side, new Vector2(.25f * side, -.1f));
+        fingerRect.Turn = turn;
+        fingerRect.Position = new(middle + new Vector2(control.Width, control.Height) * share, 0);
     }
 
     protected override void Disabled()

@@ -15,6 +15,9 @@ public sealed partial class UILevelPanel
         AskSurpriseBox(null);
         AskTurntable(null);
         AskSpend(null);
+        // The server kept the event from a beginner.
+        if (Account.CheckNormalActivity() && Shop.GetActivitySeconds <= 0)
+            Send.ActivityGiftData(this, Shop.LoadingActivityGiftData);
         Send.GetVipData(
             this,
             reply =>

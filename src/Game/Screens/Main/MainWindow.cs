@@ -126,7 +126,8 @@ public sealed class MainWindow : Component
         redPointGo_Talent.Shown = Account.CheckTalentPanelRedPoint();
         redPointGo_NormalGift.Shown = Shop.CheckNormalGiftRedPoint();
         redPointGo_Task.Shown = Tasks.CheckTaskRedPoint();
-        redPointGo_SignIn.Shown = Tasks.IsCheckTodaySignable();
+        // Before its button is there, the point would lead from the menu to nothing.
+        redPointGo_SignIn.Shown = Account.IsSignInOpen && Tasks.IsCheckTodaySignable();
         redPointGo_PiggBank.Shown = Shop.IsCheckPiggBankRedPoint();
         redPointGo_ActivityGift.Shown = Shop.CheckActivityRedPoint();
         redPointGo_Directory.Shown = redPointGo_Mail.Shown || redPointGo_SignIn.Shown;

@@ -13,22 +13,23 @@ public sealed class RougeOptionsItem : Component
 
     public Label typeText,
         itemName,
-        itemDes;
+        itemDes,
+        combText;
     public Picture iconImage,
-        redStarImage,
-        boostImage,
-        redImage;
+        redStarImage;
     public Element loadImage,
         starGo,
         redStarGo,
         newGo,
         combGo,
-        recipeGo,
         blackGo,
         effectGo,
         exclusiveGo;
     public List<Picture> starList,
-        weaponIconList;
+        weaponIconList,
+        boostImages,
+        redImages;
+    public List<Element> recipeList;
     public string attackSprite = "",
         attributeSprite = "",
         redSprite = ""; // the grounds of a weapon, an attribute, a red form
@@ -116,22 +117,19 @@ public sealed class RougeOptionsItem : Component
             ? Options.RemoveUnLockedAndSomeWeapon(Config._weaponSkillConfig.GetAttributeWeaponList(type))
             : [];
         combGo.Shown = weapons.Count > 0;
-        // The whole recipe has room beside a single weapon only.
-        recipeGo.Shown = weapons.Count == 1;
-        if (recipeGo.Shown)
-        {
-            boostImage.Sprite = GetSprite(type, 1);
-            redImage.Sprite = GetSprite((Enums.RougeOptionsType)weapons[0], WeaponSkillManager.RedLevel);
-        }
-        for (var i = 0; i < weaponIconList.Count; i++)
+        // Several recipes need the caption's room.
+        combText.Shown = weapons.Count == 1;
+        for (var i = 0; i < recipeList.Count; i++)
         {
             var icon = weaponIconList[i];
-            icon.Shown = i < weapons.Count;
+            recipeList[i].Shown = i < weapons.Count;
             icon.Zoom = 1;
             if (i >= weapons.Count)
                 continue;
             var weapon = (Enums.RougeOptionsType)weapons[i];
             icon.Sprite = GetSprite(weapon, 1);
+            boostImages[i].Sprite = GetSprite(type, 1);
+            redImages[i].Sprite = GetSprite(weapon, WeaponSkillManager.RedLevel);
             if (Options.GetSkillNumByType(weapon) > 0)
                 sqList.Add(icon.Beckon());
         }

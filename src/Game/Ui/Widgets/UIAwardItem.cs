@@ -16,6 +16,9 @@ public sealed class UIAwardItem : Component
         effect;
     public Label numberText;
 
+    /// <summary>A press on a piece of gear tells about it. Any other press goes to what lies under the cell.</summary>
+    public bool showsDetails = true;
+
     [NonSerialized]
     public PropItem m_Item = new();
 
@@ -30,6 +33,7 @@ public sealed class UIAwardItem : Component
     public void InitDataShow(int itemId)
     {
         m_Item = new() { itemId = itemId, number = m_Item.number };
+        ((Element)Object).ReceivesRays = showsDetails && ItemConfig.IsEquipment(itemId);
         if (Config._itemConfig.GetInfo(itemId) is not { } info)
             return;
         loadImage.Sprite = info.loadSpName;

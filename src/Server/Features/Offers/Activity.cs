@@ -19,7 +19,11 @@ public sealed class Activity(Player player) : Feature(player), ISells
 
     internal void AddScore(int number) => State.Score += number;
 
-    public object ActivityGiftData() => new { buyList = State.Packs, continueSeconds = player.Seconds(Event.End) };
+    bool IsBeginner => player.Get<StagesState>().MaxStage <= GameParam.UnLockChapter_Events;
+
+    // A running event greets whoever signs in: a beginner, who has no button for it yet, is told of none.
+    public object ActivityGiftData() =>
+        new { buyList = State.Packs, continueSeconds = IsBeginner ? 0 : player.Seconds(Event.End) };
 
     int TaskState(ActivityTaskInfo task) =>
         Progress.State((TaskKind)task.taskType, task.value, Event, State.Tasks.Contains(task.id));
@@ -78,7 +82,7 @@ public sealed class Activity(Player player) : Feature(player), ISells
             return [];
         var state = player.Ended<ActivityState>(Event);
         // Tasks count for beginners too, who have no way to the event yet.
-        if (state == null && player.Get<StagesState>().MaxStage <= GameParam.UnLockChapter_Events)
+        if (state == null && IsBeginner)
             return [];
         state ??= new();
         return

@@ -36,6 +36,8 @@ public sealed class FirstHourTests : IDisposable
             Assert.Equal((true, stage), (Halts.IsRunOn, Run.GetCurChapterId));
             Win();
             FollowWhatIsShown();
+            // The event neither greets a beginner at his next start nor waits for that start to open.
+            Assert.Equal(stage >= GameParam.UnLockChapter_Events, Shop.IsCheckActivityGiftShow());
             // Lets idle loot gather and the tree bear fruit.
             game.Account.Pass(TimeSpan.FromMinutes(40));
             game.Account.LoadAll();
@@ -79,6 +81,22 @@ public sealed class FirstHourTests : IDisposable
 
         ScreenGame.Screen<ForceGuideTip>().Btn_OnCloseClick();
         Assert.Equal((false, true), (tip.freeTextGo.Shown, tip.vedioTextGo.Shown));
+    }
+
+    [Fact]
+    public void A_tap_on_the_reward_itself_goes_on_too()
+    {
+        Screens.HideAllDlgAndTip();
+        List<PropItem> gold = [new() { itemId = Item.Gold, number = 5 }];
+        Screens.ShowTip(UITipId.Award, Params.Factory.Create(gold));
+        game.Play(2);
+
+        var cell = (Element)ScreenGame.Screen<AwardTip>().Object.GetInChildren<UIAwardItem>().Last().Object;
+        Ui.Current.Press(cell.Center);
+        Ui.Current.Release(cell.Center);
+        game.Play(1);
+
+        Assert.False(Screens.IsShowByTip(UITipId.Award));
     }
 
     void Win()

@@ -241,7 +241,7 @@ public sealed class OfferScreenTests : IDisposable
 
     // What has just been opened comes up by itself; closing one brings the next.
     [Theory]
-    [InlineData(3, PropTriggerType.LogIn, "ActivityGift SignIn FirstGift NewDaysGift Popup FiveStarScore")]
+    [InlineData(3, PropTriggerType.LogIn, "SignIn FirstGift NewDaysGift Popup FiveStarScore")]
     [InlineData(5, PropTriggerType.Result_Success, "SignIn ChapterGift")]
     public void Offers_come_one_after_another(int stage, PropTriggerType why, string expected)
     {
