@@ -44,7 +44,7 @@ sealed record Outfit(
         Account.curChapterId = Stage;
         Account.LoadingStoryData(int.MaxValue); // nobody is there to read them
         Campaign.LoadDifficultyRules();
-        Account.difficult_N = Difficulty;
+        Account.Put(nameof(PlayerDataMgr.difficult_N), Difficulty);
         Account.talentList.AddRange(Talents);
         Account.LoadingHeroData(Json.Parse(Heroes));
         Pets.LoadingPetData(Json.Parse(PetBag));

@@ -88,3 +88,10 @@ public static class SurprisePickup
     public const int DailyBox = 0;
     public const int RewardForDays = 1;
 }
+
+/// <summary>What a tester asks of a test server, as "command".</summary>
+public static class TestCommand
+{
+    public const int ResetAccount = 1;
+    public const int GrantItem = 2;
+}

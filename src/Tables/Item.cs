@@ -83,4 +83,7 @@ public static class Item
 
     /// <summary>The first of the daily challenge's curses.</summary>
     public const int FirstDebuff = 9001;
+
+    /// <summary>How many blessings there are, and how many curses.</summary>
+    public const int BuffKinds = 6;
 }

@@ -7,6 +7,10 @@ namespace Tests;
 /// <summary>Lets a test put a model into a state that would take hours of play. The game itself cannot write these.</summary>
 public static class Backstage
 {
+    /// <summary>Sets a property that the game can read but only its model can write.</summary>
+    public static void Put(this object model, string property, object value) =>
+        model.GetType().GetProperty(property)!.SetValue(model, value);
+
     extension(PlayerDataMgr account)
     {
         public int curChapterId

@@ -28,6 +28,13 @@ public class ContentTests
     [InlineData("EquipmentConfig.tsv", "6101,6031", "6101,6026", "no entry 6026")]
     [InlineData("EntryConfig.tsv", "6054\t6054", "6054\t6084", "no entry 6054, which is Perk.Thorns")]
     [InlineData("EntryConfig.tsv", "6054\t6054", "6054\t6084", "entry 6084 is no Perk")]
+    [InlineData("TalentConfig.tsv", "2001\t103", "2001\t199", "type 199 is no TalentPerk")]
+    [InlineData(
+        "TalentConfig.tsv",
+        "2001\t103",
+        "2001\t199",
+        "no main talent of type 103, which is TalentPerk.Pharmacist"
+    )]
     [InlineData("EnemyConfig.tsv", "Enemy_0101", "Enemy_0101b", "nothing is called \"Enemy_0101b\"")]
     [InlineData("ProbabilityConfig.tsv", "\n408\t", "\n409\t", "no loot row 408")]
     [InlineData("DailyTaskConfig.tsv", "8,20", "8,2", "free tasks give only")]

@@ -24,6 +24,9 @@ public static class Basics
     /// <summary>Plays sounds and music by their kind.</summary>
     public static SoundSys Sounds => SoundSys.Instance;
 
+    /// <summary>The player's switches for music, effects and vibration.</summary>
+    public static SoundManager Switches => SoundManager.Instance;
+
     /// <summary>Hands out and takes back the battle's objects.</summary>
     public static PoolManager Pool => PoolManager.Instance;
 

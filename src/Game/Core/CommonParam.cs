@@ -52,7 +52,10 @@ public sealed class CommonParam : Single<CommonParam>
     {
         url = url.TrimEnd('/');
         foreach (var publisher in Enum.GetValues<Enums.PublisherType>())
-            CDNURL[publisher] = ServerURL[publisher] = URLInfo.InitIfo(url, url, url);
+        {
+            ServerURL[publisher] = URLInfo.InitIfo(url, url, url);
+            CDNURL[publisher] = ServerURL[publisher];
+        }
     }
 
     /// <summary>Where bulletin, version file and tuning come from, also while a build is in review.</summary>

@@ -8,6 +8,9 @@ namespace Game;
 /// </summary>
 public sealed class Notices : Single<Notices>
 {
+    /// <summary>How long the waiting tip stays at most for a request that the player waits for.</summary>
+    public const int WaitSeconds = 5;
+
     /// <summary>A line about a request that failed or was refused.</summary>
     public readonly Signal<string> Toast = new();
 

@@ -15,7 +15,7 @@ public sealed class SoundSys : Single<SoundSys>
 
     public SoundSys()
     {
-        SoundManager.Instance.OnSoundRefreshAction.Add(Refresh);
+        Switches.OnSoundRefreshAction.Add(Refresh);
         Refresh();
     }
 
@@ -42,8 +42,8 @@ public sealed class SoundSys : Single<SoundSys>
     // Effects that sound already play on; music falls silent and later goes on where it was.
     void Refresh()
     {
-        isOppenState = SoundManager.Instance.GetSoundEffectStatus;
-        _bgAudioSource.Paused = !SoundManager.Instance.GetBgMusicStatus;
+        isOppenState = Switches.GetSoundEffectStatus;
+        _bgAudioSource.Paused = !Switches.GetBgMusicStatus;
     }
 
     /// <summary>Plays the effect of a type. Of two entries of one type the later counts.</summary>
@@ -112,7 +112,7 @@ public sealed class VibrateSys : Single<VibrateSys>
 {
     public void PlayVibrate()
     {
-        if (SoundManager.Instance.GetVibrateStatus)
+        if (Switches.GetVibrateStatus)
             Device.Instance.Vibrate();
     }
 }

@@ -62,6 +62,9 @@ public static class Holdings
     /// <summary>Idle loot and the free box.</summary>
     public static OfflineDataMgr Idle => OfflineDataMgr.Instance;
 
+    /// <summary>The one gift for a video that some features have.</summary>
+    public static ModuleDataMgr Modules => ModuleDataMgr.Instance;
+
     /// <summary>The player's mail.</summary>
     public static MailDataMgr Mailbox => MailDataMgr.Instance;
 

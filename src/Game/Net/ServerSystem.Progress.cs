@@ -222,8 +222,8 @@ public partial class ServerSystem
 
     /// <summary>Has the server forget the account. Only a test server answers.</summary>
     public WebRequest GameDataReset(Component host, Action<Json>? cb) =>
-        Send(host, ServerCommand.GameDataReset, new { command = 1 }, cb);
+        Send(host, ServerCommand.GameDataReset, new { command = TestCommand.ResetAccount }, cb);
 
     public WebRequest GameData_Add(Component host, Action<Json>? cb, int id, int num) =>
-        Send(host, ServerCommand.GameDataReset, new { command = 2, data = new { id, num } }, cb);
+        Send(host, ServerCommand.GameDataReset, new { command = TestCommand.GrantItem, data = new { id, num } }, cb);
 }

@@ -1,4 +1,6 @@
+using System.Globalization;
 using Engine;
+using Protocol;
 
 namespace Game;
 
@@ -12,7 +14,10 @@ public sealed class Purchase(Action<Json> deliver)
     internal Action? OnOrderSuccessTA { get; set; }
 
     /// <summary>The server's number of the order, once it has one.</summary>
-    public string OrderId { get; set; } = "";
+    public string OrderId { get; private set; } = "";
+
+    /// <summary>Takes that number from the server's reply to the order.</summary>
+    public void TakeOrder(Json reply) => OrderId = reply["orderId"].Text;
 }
 
 /// <summary>Keeps the socket alive, and hands what the server delivers to the purchase that waits for it.</summary>
@@ -20,7 +25,6 @@ public sealed class SocketClientControl : Service<SocketClientControl>
 {
     const float Beat = 30,
         Patience = 5;
-    const int WaitingSeconds = 5;
 
     readonly bool isOpenSocket = Build.isOpenSocket;
     readonly List<Purchase> waiting = [];
@@ -72,7 +76,7 @@ public sealed class SocketClientControl : Service<SocketClientControl>
         var purchase = new Purchase(cb);
         if (!isOpenSocket)
             return purchase;
-        Notices.Instance.ShowWaiting.Raise(WaitingSeconds);
+        Notices.Instance.ShowWaiting.Raise(Notices.WaitSeconds);
         if (!SocketClient.Instance.IsConnected || !isClientSocket)
         {
             holdUpPayDic.TryAdd(payId, cb);
@@ -109,16 +113,18 @@ public sealed class SocketClientControl : Service<SocketClientControl>
         var messageStr = SocketClient.Instance.UpdateReceive();
         if (messageStr == SocketClient.Nothing || !Json.TryParse(messageStr, out var message) || !message.Has("opCode"))
             return;
-        switch (message["opCode"].Text)
+        if (!int.TryParse(message["opCode"].Text, CultureInfo.InvariantCulture, out var command))
+            return;
+        switch ((ServerCommand)command)
         {
-            case "10028" when message["body"].Text is not "" and var body:
+            case ServerCommand.FinishOrder when message["body"].Text is not "" and var body:
                 Deliver(body);
                 break;
-            case "12001":
+            case ServerCommand.SocketBinding:
                 isClientSocket = true;
                 RestartHeld();
                 break;
-            case "12002":
+            case ServerCommand.SocketHeartbeat:
                 isClientSocket = true;
                 break;
         }

@@ -136,7 +136,7 @@ public sealed class SDKControl : Service<SDKControl>
 
     public void Vibration()
     {
-        if (SoundManager.Instance.GetCurVibrateState())
+        if (Switches.GetCurVibrateState())
             KV.Vibrate(100);
     }
 

@@ -12,7 +12,6 @@ public enum SheetAnswer
 {
     Done,
     Cancelled,
-    Failed,
 }
 
 /// <summary>

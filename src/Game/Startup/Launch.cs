@@ -24,8 +24,8 @@ public sealed class Launch : SceneSingle<Launch>
     static void TAStatistic_Purchase(List<GooglePurchase> lists)
     {
         foreach (var purchase in lists)
-            if (Json.TryParse(purchase.purchaseData, out var receipt) && receipt.Has("orderId"))
-                Analytics.DoStatistics_GoogleCheck(receipt["orderId"].Text);
+            if (GooglePurchase.OrderIdOf(purchase.purchaseData) is { } storeId)
+                Analytics.DoStatistics_GoogleCheck(storeId);
     }
 
     /// <summary>The test panel's action: consumes the pending purchases and says how many there were.</summary>

@@ -66,18 +66,11 @@ public sealed class LoadingDataMgr : Single<LoadingDataMgr>
             Int("nickNameUpdateTimes"),
             registered
         );
-        Stamina.LoadingData(
-            Int("strength"),
-            Int("strengthSeconds"),
-            Int("maxStrength"),
-            Int("buyStrengthAdCnt"),
-            Int("buyDiamondCnt")
-        );
+        Stamina.LoadingData(reply);
         Bag.LoadingData(reply["equipment"], blueprints.Select(Int));
         Week.LoadingTaskRemainTime(Int("day7TaskRemainTime"));
         Guides.LoadingServerData(reply["newUserGuide"].Text);
         Shop.LoadingSBoxTime(Int("sBoxContinueSeconds"));
-        Tasks.LoadingSignInData(Int("dayNum"), Int("state") == 1);
 
         var session = reply["session"].Text;
         var socketServer = reply["socketServer"].Text;
@@ -87,12 +80,9 @@ public sealed class LoadingDataMgr : Single<LoadingDataMgr>
 
         Account.LoadingStoryData(Int("storyId"));
         Account.LoadingSkillRecordData(reply["tujian"]);
-        Boxes.LoadingBoxData(reply["boxStage"]);
-        Account.LoadingTryEquipmentData(reply["tryEqt"]);
-        Surprise.LoadingStageData(boxStart, boxEnd, reply["openReward"]);
-        Account.LoadingTemporaryData(reply["temporaryEnhance"]);
+        DayReply.Load(reply, boxStart, boxEnd);
         Shop.LoadingFirstRechargeData(Int("firstRechargeState"));
-        ModuleDataMgr.Instance.LoadingData(reply["moduleIdList"].Ints);
+        Modules.LoadingData(reply["moduleIdList"].Ints);
 
         int Int(string key) => reply[key].Int;
     }

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Engine;
+using Protocol;
 
 namespace Game;
 
@@ -47,7 +48,7 @@ public sealed class SystemSheetPanel : Component
 
     void ShowProduct(string product)
     {
-        var payId = int.Parse(product[(product.LastIndexOf('_') + 1)..], CultureInfo.InvariantCulture);
+        var payId = StoreProductId.PayIdOf(product) ?? throw new FormatException($"no product: {product}");
         productText.TextId = Config._payConfig.GetInfo(payId)?.desLanguageId ?? 0;
         priceText.Text = Shop.GetShopPopupPrice(payId, 1);
     }

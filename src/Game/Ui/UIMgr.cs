@@ -180,7 +180,8 @@ public sealed class UIMgr : SceneSingle<UIMgr>
         );
         if (id is UITipId && Entry(id).Layer > Entry(UITipId.ForceGuide).Layer)
             element.Order = AboveGuided;
-        known[id] = screen = element.Add<TScreen>();
+        screen = element.Add<TScreen>();
+        known[id] = screen;
         name(screen);
         return screen;
     }

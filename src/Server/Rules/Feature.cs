@@ -34,6 +34,12 @@ public abstract class Feature(Player player)
         Require(state == ClaimState.Done, ServerError.WrongState);
     }
 
+    /// <summary>The items that a row of the pay table lists.</summary>
+    protected List<IdNum> AwardsOf(int payId) => IdNum.Of(Known(Tables._payConfig.GetInfo(payId)).awardList);
+
+    /// <summary>The refusal for an <see cref="Offer"/>: the limit's error while it is sold out, else none.</summary>
+    protected static int SoldOutIf(bool isSoldOut) => isSoldOut ? ServerError.Limit : 0;
+
     protected static T Known<T>(T? thing, int otherwise = ServerError.NoSuchId)
         where T : class => thing ?? throw new Refusal(otherwise);
 

@@ -182,7 +182,17 @@ public partial class ContentCheck
                 talent,
                 "talents cost gold or talent points"
             );
+            Expect(
+                talent.talentType != TalentLine.Main || Enum.IsDefined((TalentPerk)talent.attributeType),
+                table,
+                talent,
+                $"type {talent.attributeType} is no TalentPerk, so it would do nothing"
+            );
         }
+        foreach (var perk in Enum.GetValues<TalentPerk>())
+            if (!table.lists.Any(talent => talent.talentType == TalentLine.Main && talent.attributeType == (int)perk))
+                Faults.Add($"TalentConfig: no main talent of type {(int)perk}, which is TalentPerk.{perk}");
+
         // The guide lets a new player learn these three after the first run, won or lost.
         var gold =
             t._commonConfig.m_Info.initialResources.Where(award => award.itemId == Item.Gold).Sum(award => award.number)

@@ -24,6 +24,12 @@ public sealed class DailyTaskInfo : IRow<DailyTaskInfo>
     /// <summary>1 marks a task that is in use.</summary>
     public int openState;
 
+    /// <summary>Whether only owners of the gold pass may claim the task.</summary>
+    public bool NeedsGoldPass => taskTab == 1;
+
+    /// <summary>Whether the task is listed at all.</summary>
+    public bool IsInUse => openState == 1;
+
     public static DailyTaskInfo Parse(Cells c) =>
         new()
         {

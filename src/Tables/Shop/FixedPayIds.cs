@@ -4,6 +4,9 @@ namespace Tables;
 public static class FixedPayIds
 {
     public const int FirstDiamondPack = 101;
+
+    /// <summary>The ids up to this one are kept for diamond packs.</summary>
+    public const int LastDiamondPack = 199;
     public const int SilverFund = 201;
 
     public const int GoldFund = 206;
@@ -18,7 +21,7 @@ public static class FixedPayIds
     public const int FirstGift = 301;
     public const int FirstPiggyBank = 401;
     public const int LastPiggyBank = 499;
-    public const int FirstVipPack = 2101;
+    public const int FirstTimeGift = 2101;
 
     /// <summary>The surprise boxes that are sold one after the other.</summary>
     public const int FirstBargain = 702,
@@ -57,6 +60,6 @@ public static class FixedPayIds
             .. NewPlayerPacks,
             BothNewPlayerPacks,
             BothNewPlayerPacksSingly,
-            .. Enumerable.Range(FirstVipPack, count: 10),
+            .. Enumerable.Range(FirstTimeGift, count: 10),
         ];
 }

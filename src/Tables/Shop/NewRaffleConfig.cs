@@ -11,6 +11,10 @@ public sealed class NewRaffleInfo : IRow<NewRaffleInfo>
 
     /// <summary>1 marks the jackpot, which ends the round.</summary>
     public int jackpotId;
+
+    /// <summary>Whether drawing this field ends the round.</summary>
+    public bool IsJackpot => jackpotId == 1;
+
     public AwardClassInfo award = null!;
 
     /// <summary>How many times it can be drawn.</summary>

@@ -26,7 +26,7 @@ public sealed class ProgressTests : ModelTest
             (Player.CurChapterId, Player.IsFirstPassChapter, Player.difficult_N, Player.GetMaxChapterLifeTime(4))
         );
 
-        Player.difficult_N = 0.62f;
+        Player.Put(nameof(PlayerDataMgr.difficult_N), 0.62f);
         Player.ChangeDifficult_Defealt();
         Assert.Equal(0.6f, Player.difficult_N);
         Restart();

@@ -1,6 +1,7 @@
 using System.Net;
 using System.Net.Sockets;
 using System.Text;
+using Engine;
 using Game;
 using Protocol;
 
@@ -111,7 +112,7 @@ public sealed class SocketTests : IDisposable
         using var second = Accept(); // asked for by the held purchase
         Push(second, 12001);
         server.World.Until(() => purchase != null);
-        purchase!.OrderId = "7";
+        purchase!.TakeOrder(Json.Parse(Json.Write(new { orderId = "7" })));
         SocketClientControl.Instance.OrderSuccessTA(purchase, () => log.Add("booked"));
         Push(second, 10028, """{"items":[{"id":1,"num":60}],"orderId":"7"}""");
         server.World.Until(() => log.Count == 2);

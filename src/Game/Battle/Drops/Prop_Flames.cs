@@ -37,11 +37,11 @@ public sealed class Prop_Flames : Component
 
     protected override void Enabled()
     {
-        Hear(SoundManager.Instance.OnSoundRefreshAction, SetVolume);
+        Hear(Switches.OnSoundRefreshAction, SetVolume);
         SetVolume();
     }
 
-    void SetVolume() => m_AudioSource.Volume = SoundManager.Instance.GetCurVoiceState() ? volume : 0;
+    void SetVolume() => m_AudioSource.Volume = Switches.GetCurVoiceState() ? volume : 0;
 
     // The flame touches in every frame. With a beat of its own it would fall out of step with the enemies' and lose
     // hits.

@@ -8,7 +8,6 @@ public sealed partial class Player
 {
     const float DeathSeconds = 0.5f; // from the lethal hit to the revive or the defeat
     const float SafeSeconds = 2; // of invincibility after he was saved or has risen
-    const int StageOfReviveDialog = 3;
 
     [Amount(Perk.ReviveHalf, Perk.LuckyRevive, PetPerk.Revive)]
     const float ReviveHpShare = 0.5f;
@@ -39,7 +38,7 @@ public sealed partial class Player
     /// <summary>Whether a revive was bought in the dialog during this run.</summary>
     public bool IsNormalRevive() => normalReviveNum > 0;
 
-    bool MayAskForRevive => !IsNormalRevive() && Account.CurChapterId >= StageOfReviveDialog;
+    bool MayAskForRevive => !IsNormalRevive() && Account.CurChapterId >= OpenFrom.Revive;
 
     void MeetLethalHit()
     {

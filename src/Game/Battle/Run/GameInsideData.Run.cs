@@ -6,9 +6,6 @@ namespace Game;
 // Start and end of a run.
 public sealed partial class GameInsideData
 {
-    const int StageOfSpeedUp = 5,
-        StageOfPowerUp = 4;
-
     Queue<Action> startEventQueue = new(); // tips of the start, one after another
 
     // What the VIP level gives each run.
@@ -27,7 +24,7 @@ public sealed partial class GameInsideData
         boxMaybeList = [];
         dataStr = new();
         insidePropList = [.. new bool[PropButtons]];
-        isAddSpeed = Save.addSpeedTimes > 0 && Account.CurChapterId >= StageOfSpeedUp;
+        isAddSpeed = Save.addSpeedTimes > 0 && Account.CurChapterId >= OpenFrom.SpeedUp;
         if (isAddSpeed)
             Save.addSpeedTimes--;
 
@@ -90,7 +87,7 @@ public sealed partial class GameInsideData
             EnqueueEvent(() => BattleScreens.ShowChallengeDebuff(curChapterId));
         if (curStageType == Enums.StageType.DailyChallenge)
             EnqueueEvent(BattleScreens.ShowDailyHint);
-        if (Account.CurChapterId >= StageOfPowerUp && BattleDice.Percent(Account.Probality_StartPowerUp))
+        if (Account.CurChapterId >= OpenFrom.PowerUp && BattleDice.Percent(Account.Probality_StartPowerUp))
             EnqueueEvent(BattleScreens.ShowPowerUpTemp);
         if (storyDic.TryGetValue(Enums.StoryType.GameStart, out var story))
             EnqueueEvent(() => BattleScreens.ShowStory(story));

@@ -81,7 +81,7 @@ public sealed partial class RougeOptionsMgr
     /// </summary>
     public int CalculateWeaponProbability(int times)
     {
-        var rule = Config.GetCommonParam().rougeWeaponParamList;
+        var rule = Settings.rougeWeaponParamList;
         var first = rule[0]; // percent at the first level-up
         var least = rule[1];
         var fall = rule[2] * (times - 1);

@@ -8,8 +8,7 @@ namespace Game;
 public sealed partial class EnemySpawnerMgr
 {
     const float WallStep = 3;
-    const int StageOfSecretShop = 3,
-        StoryPropBoss = 1; // stands for the last boss; other ids are items
+    const int StoryPropBoss = 1; // stands for the last boss; other ids are items
 
     /// <summary>True from the raising of the walls until the last boss is gone.</summary>
     public bool isBossTime;
@@ -171,7 +170,7 @@ public sealed partial class EnemySpawnerMgr
     void OfferSecretShop()
     {
         if (
-            Account.CurChapterId < StageOfSecretShop
+            Account.CurChapterId < OpenFrom.SecretShop
             || !GameState.IsPlaying
             || Hero.IsDie
             || m_StageType != Enums.StageType.Normal

@@ -130,18 +130,15 @@ public partial class TAStatisticsControl
         string pay_method,
         string google_order_id
     ) =>
-        Track(
+        PaidOrder(
             "pay_success",
-            new
-            {
-                order_id,
-                currency_type,
-                pay_amount,
-                payment_id,
-                is_first_pay,
-                pay_method,
-                google_order_id,
-            }
+            order_id,
+            currency_type,
+            pay_amount,
+            payment_id,
+            is_first_pay,
+            pay_method,
+            google_order_id
         );
 
     public void DoStatistics_OrderSuccess(
@@ -153,8 +150,29 @@ public partial class TAStatisticsControl
         string pay_method,
         string google_order_id
     ) =>
-        Track(
+        PaidOrder(
             "payment",
+            order_id,
+            currency_type,
+            pay_amount,
+            payment_id,
+            is_first_pay,
+            pay_method,
+            google_order_id
+        );
+
+    void PaidOrder(
+        string eventName,
+        string order_id,
+        string currency_type,
+        float pay_amount,
+        int payment_id,
+        bool is_first_pay,
+        string pay_method,
+        string google_order_id
+    ) =>
+        Track(
+            eventName,
             new
             {
                 order_id,
@@ -237,37 +255,13 @@ public partial class TAStatisticsControl
         );
 
     public void DoStatistics_PowChange(int change_val, int new_val, string scene_id) =>
-        Track(
-            "strength_change",
-            new
-            {
-                change_val,
-                new_val,
-                scene_id,
-            }
-        );
+        DoStatistics_CurrencyChange("strength_change", change_val, new_val, scene_id);
 
     public void DoStatistics_RoleExpChange(int change_val, int new_val, string scene_id) =>
-        Track(
-            "exp_change",
-            new
-            {
-                change_val,
-                new_val,
-                scene_id,
-            }
-        );
+        DoStatistics_CurrencyChange("exp_change", change_val, new_val, scene_id);
 
     public void DoStatistics_PetPieceChange(int change_val, int new_val, string scene_id) =>
-        Track(
-            "essence_change",
-            new
-            {
-                change_val,
-                new_val,
-                scene_id,
-            }
-        );
+        DoStatistics_CurrencyChange("essence_change", change_val, new_val, scene_id);
 
     public void DoStatistics_CouponChange(string scroll_id, int change_val, int new_val, string scene_id) =>
         Track(

@@ -14,6 +14,11 @@ public sealed partial class EquipmentDataMgr : Model<EquipmentDataMgr>
         public int id; // this very piece
     }
 
+    /// <summary>The orders in which the bag can be sorted.</summary>
+    public const int ByQuality = 1,
+        BySlot = 2,
+        ByLevel = 3;
+
     static readonly Enums.EquipmentType[] slots = Enum.GetValues<Enums.EquipmentType>();
 
     OrderedDictionary<int, EquipmentData> bag = [];
@@ -197,7 +202,8 @@ public sealed partial class EquipmentDataMgr : Model<EquipmentDataMgr>
 
     public void AddDrawing(int type, int number, string scene_id)
     {
-        var count = drawings[(Enums.EquipmentType)type] = Add(GetDrawingNumber(type), number);
+        var count = Add(GetDrawingNumber(type), number);
+        drawings[(Enums.EquipmentType)type] = count;
         Analytics.SetSuperProperties();
         Analytics.DoStatistics_CouponChange(type.ToString(), number, count, scene_id);
         Save.drawingList = [.. slots.Select(slot => drawings.GetValueOrDefault(slot))];
@@ -206,30 +212,33 @@ public sealed partial class EquipmentDataMgr : Model<EquipmentDataMgr>
 
     public void SetSortId(int id)
     {
-        Save.equipmentSortId = curSortId = id;
+        curSortId = id;
+        Save.equipmentSortId = id;
         Save.SaveData();
     }
 
     /// <summary>
-    /// The pieces' unique ids, sorted 1 by quality, 2 by slot or 3 by level. The other two break ties.
+    /// The pieces' unique ids, sorted <see cref="ByQuality"/>, by slot or by level. The other two break ties.
     /// </summary>
     public IEnumerable<int> InOrder(int sortId, IEnumerable<EquipmentData> pieces)
     {
         var rows = pieces.Select(piece => (Piece: piece, Row: Row(piece)!)).Where(one => one.Row != null);
         var sorted = sortId switch
         {
-            1 => rows.OrderByDescending(one => one.Row.qualityIndex)
+            ByQuality => rows.OrderByDescending(one => one.Row.qualityIndex)
                 .ThenBy(one => one.Row.type)
                 .ThenByDescending(one => one.Piece.level),
-            2 => rows.OrderBy(one => one.Row.type)
+            BySlot => rows.OrderBy(one => one.Row.type)
                 .ThenByDescending(one => one.Row.qualityIndex)
                 .ThenByDescending(one => one.Piece.level),
-            3 => rows.OrderByDescending(one => one.Piece.level)
+            ByLevel => rows.OrderByDescending(one => one.Piece.level)
                 .ThenByDescending(one => one.Row.qualityIndex)
                 .ThenBy(one => one.Row.type),
             _ => rows.OrderBy(_ => 0),
         };
-        return (sortId is >= 1 and <= 3 ? sorted.ThenBy(one => one.Row.bodyIndex) : sorted).Select(one => one.Piece.id);
+        return (sortId is >= ByQuality and <= ByLevel ? sorted.ThenBy(one => one.Row.bodyIndex) : sorted).Select(one =>
+            one.Piece.id
+        );
     }
 
     IEnumerable<EquipmentData> Pieces(bool isCheckWear) => bag.Values.Where(piece => piece.isWear || !isCheckWear);

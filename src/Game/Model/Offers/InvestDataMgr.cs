@@ -25,16 +25,15 @@ public sealed class InvestDataMgr : Model<InvestDataMgr>
         public int days; // claimed
     }
 
-    const int Pages = 2,
-        Blocks = 3;
-
     public Dictionary<int, InvestBankRecord> ibRecordDic { get; private set; } = [];
 
     public readonly Signal OnInvestAwardRefreshAction = new();
 
     public void LoadingData(Json reply)
     {
-        ibRecordDic = Enumerable.Range(1, Pages).ToDictionary(id => id, id => Read(id, reply[id.ToString()]));
+        ibRecordDic = Enumerable
+            .Range(1, InvestRules.Pages)
+            .ToDictionary(id => id, id => Read(id, reply[id.ToString()]));
         foreach (var page in ibRecordDic.Values)
             WriteLimitTimeRecord(page);
         OnInvestAwardRefreshAction.Raise();
@@ -65,7 +64,7 @@ public sealed class InvestDataMgr : Model<InvestDataMgr>
         {
             pageId = pageId,
             logInDays = logInDays,
-            investDic = Enumerable.Range(1, Blocks).ToDictionary(id => id, block),
+            investDic = Enumerable.Range(1, InvestRules.Blocks).ToDictionary(id => id, block),
             limitDateTime = Now,
         };
 
@@ -155,7 +154,7 @@ public sealed class InvestDataMgr : Model<InvestDataMgr>
 
     /// <summary>Whether the bank's entry has a red point.</summary>
     public bool CheckInvestBankButtonShow() =>
-        !ModuleDataMgr.Instance.CheckModuleVideoShow((int)Tables.Enums.GameModuleType.IncvestBank)
+        !Modules.CheckModuleVideoShow((int)Tables.Enums.GameModuleType.IncvestBank)
         || ibRecordDic.Keys.Any(CheckInvestBankPageShow);
 
     /// <summary>The seconds left to buy the page's other blocks; -1 before its first purchase.</summary>

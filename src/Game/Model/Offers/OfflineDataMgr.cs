@@ -6,9 +6,6 @@ namespace Game;
 /// <summary>What was earned while away, the quick earnings of the day, and the free box.</summary>
 public sealed class OfflineDataMgr : Model<OfflineDataMgr>
 {
-    const int ChapterOfQuickEarnings = 4,
-        SecondsToTell = 600;
-
     int fastVedioNum = 1;
     public int GetFastVedioNum => fastVedioNum;
     int fastPowNum = 3; // quick earnings left: free or by video, for stamina
@@ -84,7 +81,7 @@ public sealed class OfflineDataMgr : Model<OfflineDataMgr>
 
     /// <summary>Whether a quick earning can be had, despite the name.</summary>
     public bool IsNeverFastOffLineUnLocked() =>
-        Account.CurChapterId >= ChapterOfQuickEarnings && (fastVedioNum > 0 || fastPowNum > 0);
+        Account.CurChapterId >= OpenFrom.QuickEarnings && (fastVedioNum > 0 || fastPowNum > 0);
 
-    public bool CheckOffLineRedPoint() => IsNeverFastOffLineUnLocked() || curOffLineSeconds > SecondsToTell;
+    public bool CheckOffLineRedPoint() => IsNeverFastOffLineUnLocked() || curOffLineSeconds > IdleRules.LeastSeconds;
 }

@@ -17,9 +17,9 @@ public sealed class PassDataMgr : Model<PassDataMgr>
             boxRewardIndex; // levels claimed
     }
 
-    const int Track = 1;
-    const int Free = 1,
-        Gold = 2;
+    // GetRewardByType counts the tracks from 1, the server from 0.
+    const int Free = PassTrack.Free + 1,
+        Gold = PassTrack.Gold + 1;
 
     PassRecord pRecord;
 
@@ -39,11 +39,12 @@ public sealed class PassDataMgr : Model<PassDataMgr>
     public void LoadingConfig() => passConfig = Config._PassConfig;
 
     /// <summary>The last level with a reward of its own. After it come the boxes.</summary>
-    public int freeMaxLevel => passConfig.GetMaxLevel(Track);
+    public int freeMaxLevel => passConfig.GetMaxLevel(PassRowType.Level);
 
     public void LoadingData(Json reply)
     {
-        var (user, time) = (reply["userInfo"], reply["timeInfo"]);
+        var user = reply["userInfo"];
+        var time = reply["timeInfo"];
         pRecord = new()
         {
             closeTime = Now + Common.GetTwoTimeSpan(time["nowTime"].Text, time["endTime"].Text),

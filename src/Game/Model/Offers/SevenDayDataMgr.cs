@@ -24,10 +24,6 @@ public sealed class SevenDayDataMgr : Model<SevenDayDataMgr>
         public List<PropItem> itemList = [];
     }
 
-    const int Logins = 1,
-        Recharge = 2,
-        Packs = 3; // target pages
-
     public List<int> scoreRewardList { get; private set; } = []; // taken
     public List<TaskRecord> taskRecordList { get; private set; } = [];
     int scoreRecord;
@@ -95,17 +91,17 @@ public sealed class SevenDayDataMgr : Model<SevenDayDataMgr>
         var items = reply["items"];
         switch (type)
         {
-            case Logins:
+            case SevenTargetType.Logins:
                 var days = reply["maxDay"].Int;
                 targetAwardDic[type] = items.Ints;
                 maxTargetDay = days;
                 break;
-            case Recharge:
+            case SevenTargetType.MoneySpent:
                 var paid = reply["chargeCount"].Float;
                 targetAwardDic[type] = items.Ints;
                 accumulatedRecharge = paid;
                 break;
-            case Packs:
+            case SevenTargetType.Packs:
                 buyRecordDic = items.ByNumber().ToDictionary(pack => pack.Key, pack => pack.Value.Int);
                 break;
         }
@@ -146,8 +142,8 @@ public sealed class SevenDayDataMgr : Model<SevenDayDataMgr>
     bool IsReached(SevenTargetInfo target) =>
         target.taskType switch
         {
-            Logins => maxTargetDay >= target.value,
-            Recharge => accumulatedRecharge >= target.value,
+            SevenTargetType.Logins => maxTargetDay >= target.value,
+            SevenTargetType.MoneySpent => accumulatedRecharge >= target.value,
             _ => false,
         };
 
@@ -199,5 +195,7 @@ public sealed class SevenDayDataMgr : Model<SevenDayDataMgr>
             .Exists(target => GetSevenTargetState(taskType, target.unit) == ClaimState.Done);
 
     public bool CheckSevenDayAllStateRedPoint() =>
-        CheckSevenDayRedPoint() || CheckSevenDayTargetRedPoint(Logins) || CheckSevenDayTargetRedPoint(Recharge);
+        CheckSevenDayRedPoint()
+        || CheckSevenDayTargetRedPoint(SevenTargetType.Logins)
+        || CheckSevenDayTargetRedPoint(SevenTargetType.MoneySpent);
 }

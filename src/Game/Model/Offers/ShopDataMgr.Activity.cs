@@ -17,10 +17,8 @@ public partial class ShopDataMgr
     {
         public int index,
             buyNum;
-        public int state; // 2 sold out
+        public int state; // a ClaimState: claimed means sold out
     }
-
-    const int SoldOut = 2;
 
     public List<int> activityGiftList => Save.activityGiftDataList; // packs bought
     int activitySeconds = Save.activityCD; // left, as received with the packs
@@ -142,7 +140,7 @@ public partial class ShopDataMgr
         goods.buyNum++;
         activitySecore -= secore;
         if (goods.buyNum >= _activityExchangeConfig.GetInfo(index)?.exchangeLimit)
-            goods.state = SoldOut;
+            goods.state = ClaimState.Claimed;
         OnActivityRefreshAction.Raise();
     }
 

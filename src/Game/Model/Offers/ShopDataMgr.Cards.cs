@@ -14,8 +14,6 @@ public partial class ShopDataMgr
         public bool isGetTodayMonthCardAward;
     }
 
-    const int MonthDays = 30,
-        WeekDays = 7;
     static readonly int[] cards = [FixedPayIds.MonthCard, FixedPayIds.HighMonthCard, FixedPayIds.WeekCard];
 
     public Dictionary<int, MonthCardRecord> mCardRecordDic { get; private set; } = [];
@@ -82,9 +80,9 @@ public partial class ShopDataMgr
             payId == FixedPayIds.HighMonthCard
             && GetMonthCardRecord(FixedPayIds.WeekCard) is { isBuyMonthCard: true } week
         )
-            week.dayCardNum += MonthDays;
+            week.dayCardNum += CardDays.Month;
         card.isBuyMonthCard = true;
-        card.dayCardNum = payId == FixedPayIds.WeekCard ? WeekDays : MonthDays;
+        card.dayCardNum = payId == FixedPayIds.WeekCard ? CardDays.Week : CardDays.Month;
         card.isGetTodayMonthCardAward = false;
         CardsChanged();
     }
@@ -97,7 +95,7 @@ public partial class ShopDataMgr
     }
 
     public bool CheckMonthCardRedPoint() =>
-        !ModuleDataMgr.Instance.CheckModuleVideoShow((int)Enums.GameModuleType.MonthCard)
+        !Modules.CheckModuleVideoShow((int)Enums.GameModuleType.MonthCard)
         || mCardRecordDic.Values.Any(card =>
             card.payId != FixedPayIds.WeekCard && card.isBuyMonthCard && !card.isGetTodayMonthCardAward
         );

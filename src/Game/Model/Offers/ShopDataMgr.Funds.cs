@@ -16,8 +16,6 @@ public partial class ShopDataMgr
             goldList = []; // role levels claimed
     }
 
-    const int Rounds = 4,
-        LateRound = 4;
     static readonly int[] tracks = [FoundationTrackType.Free, FoundationTrackType.Silver, FoundationTrackType.Gold];
 
     public Dictionary<int, FoundationRoundData> foundationDic { get; private set; } = [];
@@ -48,7 +46,7 @@ public partial class ShopDataMgr
     public string GetFoundationState()
     {
         var digits = "1";
-        for (var round = 1; round <= Rounds; round++)
+        for (var round = 1; round <= FundRules.Rounds; round++)
             foreach (var track in (ReadOnlySpan<int>)[FoundationTrackType.Silver, FoundationTrackType.Gold])
                 digits += GetFoundationBuyType(track, round) ? '1' : '0';
         return digits;
@@ -106,7 +104,7 @@ public partial class ShopDataMgr
         RefreshRedPoints();
     }
 
-    static bool IsLate(int roundId) => roundId == LateRound && Account.CurChapterId <= GameParam.UnLockChapter_Pet;
+    static bool IsLate(int roundId) => roundId == FundRules.LateRound && Account.CurChapterId < OpenFrom.Pets;
 
     public bool CheckFoundationRedPoint() => foundationDic.Keys.Any(CheckFoundationRedPoint);
 

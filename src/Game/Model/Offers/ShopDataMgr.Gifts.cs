@@ -15,15 +15,15 @@ public partial class ShopDataMgr
         public int SecondsLeft => Replies.LeftOf(cd, received);
     }
 
-    const int ByVideo = 2;
-    static readonly int[] rewardDays = [1, 3, 5];
+    // What a page shows as its time left when a gift is booked on it before it has been loaded.
+    const int SecondsOfUnloadedPage = 34 * 3600 + 17 * 60 + 36;
 
     int giftRechargeDays; // days with a purchase here
 
     public int GetGiftRechargeDays() => giftRechargeDays;
 
     public List<int> usedRechargeAwardList { get; private set; } = []; // the day counts whose reward was taken
-    public Dictionary<int, NormalGiftRecord> giftRecordDic { get; private set; } = []; // 1 day, 2 week, 3 month
+    public Dictionary<int, NormalGiftRecord> giftRecordDic { get; private set; } = []; // by NormalGiftPageId
 
     /// <summary>Raised when the pages were loaded, or a gift or a reward for days was taken.</summary>
     public readonly Signal OnNormalGiftRefreshAction = new();
@@ -78,12 +78,12 @@ public partial class ShopDataMgr
         !giftRecordDic.ContainsKey(keyId)
         || n_GiftConfig
             .GetInfoList(Enums.GiftType.Permanent, keyId)
-            .Exists(gift => gift.payType == ByVideo && !IsCheckGiftBuy(keyId, gift.id));
+            .Exists(gift => gift.payType == GiftPayType.Video && !IsCheckGiftBuy(keyId, gift.id));
 
     public void GiftBuySuccess(int pageId, int giftId)
     {
         if (!giftRecordDic.TryGetValue(pageId, out var page))
-            giftRecordDic.Add(pageId, page = new() { cd = 34 * 3600 + 17 * 60 + 36 });
+            giftRecordDic.Add(pageId, page = new() { cd = SecondsOfUnloadedPage });
         if (!page.usedIdList.Contains(giftId))
             page.usedIdList.Add(giftId);
         Save.buyNormalGiftTimes++;
@@ -94,7 +94,7 @@ public partial class ShopDataMgr
     }
 
     public bool IsCheckAccumulateBuyReward() =>
-        rewardDays.Any(day => day <= giftRechargeDays && !IsCheckRechargeAward(day));
+        GiftRules.RewardDays.Any(day => day <= giftRechargeDays && !IsCheckRechargeAward(day));
 
     public bool CheckNormalGiftRedPoint() =>
         IsCheckAccumulateBuyReward()

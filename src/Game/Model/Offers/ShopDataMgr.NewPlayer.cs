@@ -14,9 +14,6 @@ public partial class ShopDataMgr
         public int logInDays; // login days since the purchase
     }
 
-    const int NeverPaid = 0,
-        RewardWaits = 1,
-        RewardTaken = 2;
     const int DaysOfReward = 3;
 
     int firstRechargeState;
@@ -25,14 +22,14 @@ public partial class ShopDataMgr
 
     public readonly Signal OnNewRoleGiftRefreshAction = new();
 
-    public bool HasNeverPaid => firstRechargeState == NeverPaid;
+    public bool HasNeverPaid => firstRechargeState == ClaimState.Open;
 
-    public bool IsFirstRechargeTaken => firstRechargeState == RewardTaken;
+    public bool IsFirstRechargeTaken => firstRechargeState == ClaimState.Claimed;
 
     public void LoadingFirstRechargeData(int state)
     {
         firstRechargeState = state;
-        Save.isBuyFirstGift = state != 0;
+        Save.isBuyFirstGift = !HasNeverPaid;
         Analytics.SetSuperProperties();
         Report("current_firstgift", state);
         RefreshRedPoints();
@@ -41,9 +38,9 @@ public partial class ShopDataMgr
     /// <summary>Marks the reward for the first purchase as taken.</summary>
     public void GetFirstRechargeReward()
     {
-        if (firstRechargeState != RewardWaits)
+        if (firstRechargeState != ClaimState.Done)
             return;
-        firstRechargeState = RewardTaken;
+        firstRechargeState = ClaimState.Claimed;
         RefreshRedPoints();
     }
 

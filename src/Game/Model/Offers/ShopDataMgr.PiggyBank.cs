@@ -8,7 +8,7 @@ public partial class ShopDataMgr
 {
     const int BoxThatOpensIt = 3; // runs fill the bank once this stage box is within reach
 
-    public int piggDiamondAddValue; // earned by runs, not yet shown in the bank
+    public int piggDiamondAddValue { get; private set; } // earned by runs, not yet shown in the bank
     public int piggDlgOpenTimes { get; private set; } // how often the dialog has opened by itself today
     public float piggBankShowPercent { get; private set; }
 
@@ -47,7 +47,8 @@ public partial class ShopDataMgr
         // A purchase that was paid just after midnight counts on the server as today's.
         Save.isBuyPiggBank = daysAgo == 0;
         Save.piggBankDiamondNum = Piggy.initialValue;
-        piggDiamondAddValue = piggDlgOpenTimes = 0;
+        piggDiamondAddValue = 0;
+        piggDlgOpenTimes = 0;
         Save.SaveData();
     }
 
@@ -63,16 +64,15 @@ public partial class ShopDataMgr
         Save.piggBankPayId = Math.Clamp(paggPayId + step, piggBankConfig.MinPayId(), piggBankConfig.MaxPayId());
     }
 
+    /// <summary>Whether runs add to the bank: the player has come far enough, and today's bank is not bought yet.</summary>
+    public bool RunsFillPiggyBank =>
+        !isBuyPiggBank && Account.JudgeStageAwardStatue(BoxThatOpensIt) != PlayerDataMgr.BoxOutOfReach;
+
     /// <summary>Notes the diamonds that a run of so many whole minutes has earned.</summary>
     public void CalculatePiggBankAdd(int minate)
     {
-        if (
-            minate <= 0
-            || isBuyPiggBank
-            || Account.JudgeStageAwardStatue(BoxThatOpensIt) == PlayerDataMgr.BoxOutOfReach
-        )
-            return;
-        piggDiamondAddValue += minate * Piggy.addValue;
+        if (minate > 0 && RunsFillPiggyBank)
+            piggDiamondAddValue += minate * Piggy.addValue;
     }
 
     /// <summary>Moves the noted diamonds into the bank, as far as they fit.</summary>

@@ -6,10 +6,14 @@ namespace Game;
 // Which offer comes up by itself, after a sign-in or a row of defeats.
 public partial class ShopDataMgr
 {
-    public int Position_OpenGame; // 1 at the first sign-in of a day, 2 at every one
+    // The values of Position_OpenGame: at which sign-ins an offer comes up.
+    const int AtFirstSignIn = 1,
+        AtEverySignIn = 2;
+
+    public int Position_OpenGame { get; private set; }
     public int Position_DefeateNum { get; private set; } // so many defeats in a row; 0 for never
     public int Position_Unlocked { get; private set; } // required in the document, but without effect
-    public List<int> ModeSort = []; // the offers, the most wanted first
+    public List<int> ModeSort { get; private set; } = []; // the offers, the most wanted first
     public List<int> pLimitList { get; private set; } = [5, 5, 5, 5, 5, 5];
     public List<int> popupShowList => Save.popupShowList; // how often each offer may still come
     int continueTimes; // defeats in a row, as the result dialog counts them
@@ -18,14 +22,16 @@ public partial class ShopDataMgr
         get => continueTimes;
         set => continueTimes = value;
     }
-    public int openPopupTimes; // since the sign-in
+    public int openPopupTimes { get; private set; } // since the sign-in
 
     public readonly Signal<int> OnShowPropAction = new(); // the player wants to see that offer
 
     /// <summary>The <see cref="PopupModeId"/> of the offer to show now, or 0.</summary>
     public int IsCkeckPopupShow()
     {
-        var atSignIn = openPopupTimes < 1 && (Position_OpenGame == 2 || Position_OpenGame == 1 && dailyLogInTimes <= 1);
+        var atSignIn =
+            openPopupTimes < 1
+            && (Position_OpenGame == AtEverySignIn || Position_OpenGame == AtFirstSignIn && dailyLogInTimes <= 1);
         var afterDefeats = Position_DefeateNum >= 1 && continueTimes >= Position_DefeateNum;
         if (!atSignIn && !afterDefeats)
             return 0;
@@ -52,12 +58,14 @@ public partial class ShopDataMgr
         var chapter = Account.CurChapterId;
         return mode switch
         {
-            PopupModeId.FirstGift => chapter > 2 && firstRechargeState != RewardTaken,
-            PopupModeId.GoldFund => chapter > 4 && !GetFoundationBuyType(FoundationTrackType.Gold, 1),
-            PopupModeId.HighMonthCard => chapter > 5 && !GetMonthCardRecord(FixedPayIds.HighMonthCard).isBuyMonthCard,
-            PopupModeId.SilverFund => chapter > 4 && !GetFoundationBuyType(FoundationTrackType.Silver, 1),
-            PopupModeId.MonthCard => chapter > 5 && !GetMonthCardRecord(FixedPayIds.MonthCard).isBuyMonthCard,
-            PopupModeId.Gifts => chapter >= 6,
+            PopupModeId.FirstGift => chapter >= OpenFrom.FirstGiftPopup && firstRechargeState != ClaimState.Claimed,
+            PopupModeId.GoldFund => chapter >= OpenFrom.Fund && !GetFoundationBuyType(FoundationTrackType.Gold, 1),
+            PopupModeId.HighMonthCard => chapter >= OpenFrom.MonthCardPopup
+                && !GetMonthCardRecord(FixedPayIds.HighMonthCard).isBuyMonthCard,
+            PopupModeId.SilverFund => chapter >= OpenFrom.Fund && !GetFoundationBuyType(FoundationTrackType.Silver, 1),
+            PopupModeId.MonthCard => chapter >= OpenFrom.MonthCardPopup
+                && !GetMonthCardRecord(FixedPayIds.MonthCard).isBuyMonthCard,
+            PopupModeId.Gifts => chapter >= OpenFrom.Gifts,
             _ => false,
         };
     }

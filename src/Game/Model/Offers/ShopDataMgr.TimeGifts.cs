@@ -16,8 +16,6 @@ public partial class ShopDataMgr
         public List<int> showList = [0]; // offered before
     }
 
-    const int LastChapterWithout = 2;
-
     public OrderedDictionary<int, TimeGiftRecord> timeGiftDic { get; private set; } =
         LoadingTimeGiftData(Save.timeGiftData);
     public int continueDefaultTimes { get; private set; } // defeats in a row
@@ -66,7 +64,8 @@ public partial class ShopDataMgr
 
     TimeGiftRecord AddNewTimeGift(int giftType)
     {
-        var gift = timeGiftDic[giftType] = new() { giftType = giftType, time = Now };
+        var gift = new TimeGiftRecord { giftType = giftType, time = Now };
+        timeGiftDic[giftType] = gift;
         SaveTimeGiftData();
         return gift;
     }
@@ -106,7 +105,7 @@ public partial class ShopDataMgr
     /// </summary>
     public bool OpenTimeGift_Result(int giftType, bool isSuccess)
     {
-        if (Account.CurChapterId <= LastChapterWithout)
+        if (Account.CurChapterId < OpenFrom.TimeGifts)
             return false;
         if (isSuccess)
         {
@@ -132,7 +131,7 @@ public partial class ShopDataMgr
 
     bool OpenTimeGift(int giftType, params int[] condition)
     {
-        if (Account.CurChapterId <= LastChapterWithout)
+        if (Account.CurChapterId < OpenFrom.TimeGifts)
             return false;
         CheckTimeGiftData();
         var gift = GetTimeGiftRecord(giftType);

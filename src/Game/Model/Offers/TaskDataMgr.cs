@@ -161,8 +161,8 @@ public sealed class TaskDataMgr : Model<TaskDataMgr>
     public bool CheckRedPoint_DialyTask() =>
         dailyTaskDic.Values.Any(task =>
             task.statue == ClaimState.Done
-            && Config._dailyTaskConfig.GetInfo(task.id) is { openState: 1 } row
-            && (row.taskTab == 0 || row.taskTab == 1 && Pass.GetPassRecord().isGoldPass)
+            && Config._dailyTaskConfig.GetInfo(task.id) is { IsInUse: true } row
+            && (!row.NeedsGoldPass || Pass.GetPassRecord().isGoldPass)
         )
         || Config
             ._dailyRewardConfig.Rows.TakeWhile(reward => reward.value <= curDailyTaskActivityNum)

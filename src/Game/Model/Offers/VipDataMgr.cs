@@ -111,10 +111,13 @@ public sealed class VipDataMgr : Model<VipDataMgr>
         vipData.currentExp = points;
     }
 
+    /// <summary>The lowest level that is reached and that the player has not been told of yet.</summary>
+    public PickedRecordsData? UntoldLevel => vipData.pickedRecordsData.Find(record => record.vipUpLvTip == 1);
+
     /// <summary>Shows the next level that the player has not been told of, and tells the server so.</summary>
     public void RefreshUpTip(Component host)
     {
-        if (vipData.pickedRecordsData.Find(record => record.vipUpLvTip == 1) is not { } reached)
+        if (UntoldLevel is not { } reached)
             return;
         Send.BuyVipData(host, reached.level, VipPickup.TipSeen, BuyVipDataBack);
         Notices.Instance.ShowVipLevel.Raise(reached.level);

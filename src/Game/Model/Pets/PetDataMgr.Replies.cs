@@ -56,7 +56,7 @@ public partial class PetDataMgr
     /// <summary>Books the price of one more place in the bag; <see cref="LockedCell"/> opens it.</summary>
     public void BookCellPrice(Json reply) => Items.Spend(reply["consumeItems"], "OpenPetCell");
 
-    /// <summary>Grants the essence that was picked from one fruit of the tree, or from all of them for -1.</summary>
+    /// <summary>Grants the essence that was picked from one fruit of the tree, or from all for <see cref="TreeRules.AllFruit"/>.</summary>
     public void BookPicking(int fruit, Json reply) =>
         GetTreeExp(
             fruit,
@@ -70,11 +70,5 @@ public partial class PetDataMgr
         return essence;
     }
 
-    static List<PropItem> GainAll(Json reply, string reason)
-    {
-        var items = reply["items"].Items();
-        foreach (var item in items)
-            Items.ItemObtain(item, reason);
-        return items;
-    }
+    static List<PropItem> GainAll(Json reply, string reason) => Items.Grant(reply["items"].Items(), reason);
 }

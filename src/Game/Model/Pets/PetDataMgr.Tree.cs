@@ -46,7 +46,7 @@ public partial class PetDataMgr
         OnTreeChangeAction.Raise();
     }
 
-    /// <summary>Books picked essence. The id is the fruit's place, or -1 for all of them.</summary>
+    /// <summary>Books picked essence. The id is the fruit's place, or <see cref="TreeRules.AllFruit"/>.</summary>
     public void GetTreeExp(int id, int petExp)
     {
         treeRecord.curNum = Add(treeRecord.curNum, -petExp);

@@ -83,7 +83,8 @@ public sealed partial class PetDataMgr : Model<PetDataMgr>
         Report("pet_lv", GetMaxPetInfo(ByLevel).ToString());
         Report("pet_max", GetMaxPetInfo(ByQuality).ToString());
         Analytics.SetSuperProperties();
-        powRec.before = powRec.now = Power;
+        powRec.now = Power;
+        ResetPetPower();
         OnPetPieceRefreshAction.Raise();
     }
 

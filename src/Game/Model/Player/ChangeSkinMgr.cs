@@ -11,7 +11,8 @@ public sealed class ChangeSkinMgr : Model<ChangeSkinMgr>
 
     public void ChangeSkinId(int id)
     {
-        Save.skinId = skinId = id;
+        skinId = id;
+        Save.skinId = id;
         Save.SaveData();
         OnChangeSkinClick.Raise(id);
     }

@@ -49,20 +49,27 @@ public sealed class CurrencyMgr : Model<CurrencyMgr>
     {
         if (!currencyDic.TryGetValue(type, out var balance))
             num = Math.Max(num, 0);
-        balance = currencyDic[type] = Add(balance, num);
+        balance = Add(balance, num);
+        currencyDic[type] = balance;
         Analytics.SetSuperProperties();
         switch (type)
         {
             case Enums.CurrencyType.Gold:
                 Report("gold", balance);
                 if (num > 0)
-                    Report("max_gold", Save.totalGoldNum = Add(Save.totalGoldNum, num));
+                {
+                    Save.totalGoldNum = Add(Save.totalGoldNum, num);
+                    Report("max_gold", Save.totalGoldNum);
+                }
                 Analytics.DoStatistics_CurrencyChange(type, num, balance, scene_id);
                 break;
             case Enums.CurrencyType.Diamond:
                 Report("diamond", balance);
                 if (num > 0)
-                    Report("max_diamond", Save.totalDiamondNum = Add(Save.totalDiamondNum, num));
+                {
+                    Save.totalDiamondNum = Add(Save.totalDiamondNum, num);
+                    Report("max_diamond", Save.totalDiamondNum);
+                }
                 Analytics.DoStatistics_CurrencyChange(type, num, balance, scene_id);
                 break;
             case Enums.CurrencyType.Talent:

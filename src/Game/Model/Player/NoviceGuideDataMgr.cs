@@ -9,6 +9,12 @@ namespace Game;
 /// </summary>
 public sealed class NoviceGuideDataMgr : Model<NoviceGuideDataMgr>
 {
+    // The saved text mixes both kinds of steps. Their ids tell them apart.
+    const int FirstIntroduction = 777000,
+        LastIntroduction = 777999,
+        FirstForcedStep = 888000,
+        LastForcedStep = 899999;
+
     // A host that outlives the screens, because a finished step must reach the server.
     sealed class Sender : Service<Sender>;
 
@@ -55,8 +61,9 @@ public sealed class NoviceGuideDataMgr : Model<NoviceGuideDataMgr>
             foreach (var part in guideStr.Split(',', StringSplitOptions.RemoveEmptyEntries))
                 if (int.TryParse(part, NumberStyles.None, CultureInfo.InvariantCulture, out var id))
                     ids.Add(id);
-        guideList = ids.FindAll(id => id is > 776999 and < 778000);
-        guideStepList = ids.FindAll(id => id is >= 888000 and <= 899999).ConvertAll(id => (Enums.GuideStepEnum)id);
+        guideList = ids.FindAll(id => id is >= FirstIntroduction and <= LastIntroduction);
+        guideStepList = ids.FindAll(id => id is >= FirstForcedStep and <= LastForcedStep)
+            .ConvertAll(id => (Enums.GuideStepEnum)id);
     }
 
     public void SendGuideData() =>

@@ -113,7 +113,8 @@ public partial class PlayerDataMgr
 
     public void AddHeroPiece(int itemId, int itemNum, string scene_id)
     {
-        var count = heroPieceDic[itemId] = GetPieceNum(itemId) + itemNum;
+        var count = GetPieceNum(itemId) + itemNum;
+        heroPieceDic[itemId] = count;
         if (itemId is >= Item.FirstHeroPiece and <= Item.LastHeroPiece)
             Analytics.DoStatistics_CurrencyChange("hero_piece", itemNum, count, scene_id);
         else if (itemId is >= Item.FirstSkinPiece and <= Item.LastSkinPiece)
@@ -123,7 +124,6 @@ public partial class PlayerDataMgr
     /// <summary>Grants a hero. One who is unlocked already comes as pieces.</summary>
     public void AddHero(int itemId, int itemNum)
     {
-        const int pieces = 20;
         for (var i = 0; i < itemNum && heroDic.TryGetValue(itemId, out var hero); i++)
             if (!hero.isUnlocked)
             {
@@ -133,7 +133,7 @@ public partial class PlayerDataMgr
                 OnSkinInfoRefreshAction.Raise();
             }
             else if (heroConfig.GetInfo(itemId) is { } row)
-                AddHeroPiece(row.pieceId, pieces, "HeroDecompose");
+                AddHeroPiece(row.pieceId, HeroRules.PiecesForASecond, "HeroDecompose");
     }
 
     static void Unlock(HeroData hero)
@@ -268,7 +268,8 @@ public partial class PlayerDataMgr
         {
             if (heroConfig.GetInfo(hero.heroId) is not { } row)
                 continue;
-            var (pieces, grade) = (GetPieceNum(row.pieceId), hero.gradeLevel);
+            var pieces = GetPieceNum(row.pieceId);
+            var grade = hero.gradeLevel;
             if (!hero.isUnlocked)
             {
                 if (pieces >= row.costNum[0])

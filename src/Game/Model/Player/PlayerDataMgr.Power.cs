@@ -106,11 +106,18 @@ public partial class PlayerDataMgr
     /// <summary>Reports a new highest attack or HP. Call it after every change of gear or talents.</summary>
     public void PowerAndHpTAStatistics()
     {
-        var (power, hp) = (GetPlayerPower(), GetPlayerHp());
+        var power = GetPlayerPower();
+        var hp = GetPlayerHp();
         if (power > Save.roleMaxPower)
-            Report("power_max", Save.roleMaxPower = power);
+        {
+            Save.roleMaxPower = power;
+            Report("power_max", power);
+        }
         if (hp > Save.roleMaxHp)
-            Report("hp_max", Save.roleMaxHp = hp);
+        {
+            Save.roleMaxHp = hp;
+            Report("hp_max", hp);
+        }
         Save.SaveData();
     }
 }

@@ -17,6 +17,10 @@ public partial class PlayerDataMgr
         public int exchangNameNum; // new names so far
     }
 
+    // The states of an avatar or frame that was won.
+    const int Unseen = 0,
+        Seen = 1;
+
     RoleInfoRecord roleRecord;
 
     public RoleInfoRecord GetRoleInfoRecord() => roleRecord;
@@ -113,7 +117,7 @@ public partial class PlayerDataMgr
     {
         if (CheckAvatarRedPoint(avatarId))
         {
-            newAvatarDic[avatarId].state = 1;
+            newAvatarDic[avatarId].state = Seen;
             SaveNewAvatarData();
         }
         RefreshRedPoints();
@@ -125,13 +129,13 @@ public partial class PlayerDataMgr
         Save.SaveData();
     }
 
-    public bool CheckAvatarRedPoint() => newAvatarDic.Values.Any(record => record.state == 0);
+    public bool CheckAvatarRedPoint() => newAvatarDic.Values.Any(record => record.state == Unseen);
 
-    public bool CheckAvatarRedPoint(int avatarId) => newAvatarDic.GetValueOrDefault(avatarId) is { state: 0 };
+    public bool CheckAvatarRedPoint(int avatarId) => newAvatarDic.GetValueOrDefault(avatarId) is { state: Unseen };
 
     public bool CheckAvatarRedPointByType(Enums.AvatarType type) =>
         newAvatarDic.Values.Any(record =>
-            record.state == 0
+            record.state == Unseen
             && type switch
             {
                 Enums.AvatarType.Avatar => record.avatarId is >= Item.FirstAvatar and <= Item.LastAvatar,

@@ -3,9 +3,25 @@ using Tables;
 
 namespace Game;
 
-// What the server's answers to the screens of heroes, trial pieces, album and profile change in the account.
+// What the server's answers to the screens of level-ups, heroes, trial pieces, album and profile change in the account.
 public partial class PlayerDataMgr
 {
+    /// <summary>Books the reply to a level-up. Returns its rewards, which the tip grants; null when the level did not rise.</summary>
+    public List<PropItem>? BookRoleLevel(Json reply)
+    {
+        var rewards = reply["rewards"].Items().FindAll(item => item.itemId > 0);
+        if (reply["addLv"].Int <= 0)
+            return null;
+        LevelUp();
+        return rewards;
+    }
+
+    /// <summary>Grants the diamonds of the last level-up once more, after a video.</summary>
+    public void BookRoleLevelVideo(Json reply) => Items.Gain(reply["rewards"], "RoleLevelUpVedio");
+
+    /// <summary>Books the diamonds that one more level of a card has cost during a run.</summary>
+    public void BookCardLevelPrice(Json reply) => Items.Spend(reply["item"], "RougeGradeUpTip");
+
     /// <summary>Books a hero's next grade and its tokens. The first grade unlocks the hero.</summary>
     public void BookHeroGrade(int heroId, Json reply)
     {

@@ -14,10 +14,6 @@ public partial class PlayerDataMgr
         public int getState; // the reward for both: 0, 3 ready, 4 taken
     }
 
-    const int BonusReady = 3,
-        BonusTaken = 4,
-        RedLevel = 6;
-
     public OrderedDictionary<int, SkillCollectRecord> skillRecordDic { get; private set; } = [];
     List<SkillRecord> tobeSkillList => Save.newLockedSkillList; // newly won, not yet shown
 
@@ -54,7 +50,7 @@ public partial class PlayerDataMgr
     public void LockedSkillCollectRecord(int skillId, int level)
     {
         var record = GetSkillCollectRecordData(skillId);
-        if (level == 1 && Reach(ref record.skillState) || level == RedLevel && Reach(ref record.redSkillState))
+        if (level == 1 && Reach(ref record.skillState) || level == WeaponLevel.Red && Reach(ref record.redSkillState))
         {
             if (!tobeSkillList.Exists(skill => skill.id == skillId && skill.level == level))
                 tobeSkillList.Add(new() { id = skillId, level = level });
@@ -80,8 +76,8 @@ public partial class PlayerDataMgr
             record.skillState = ClaimState.Claimed;
         if (type == CollectionReward.Red && record.redSkillState == ClaimState.Done)
             record.redSkillState = ClaimState.Claimed;
-        if (type == CollectionReward.Bonus && record.getState == BonusReady)
-            record.getState = BonusTaken;
+        if (type == CollectionReward.Bonus && record.getState == AlbumBonusState.Ready)
+            record.getState = AlbumBonusState.Taken;
         RefresGetState(skillId);
         RefreshRedPoints();
         OnRefrushTalentRedPoint.Raise();
@@ -92,16 +88,16 @@ public partial class PlayerDataMgr
     {
         if (
             skillRecordDic.GetValueOrDefault(skillId) is
-            { getState: 0, skillState: ClaimState.Claimed, redSkillState: ClaimState.Claimed } record
+            { getState: AlbumBonusState.Open, skillState: ClaimState.Claimed, redSkillState: ClaimState.Claimed } record
         )
-            record.getState = BonusReady;
+            record.getState = AlbumBonusState.Ready;
     }
 
     public bool IsCheckSkillCollectRedPoint() =>
         skillRecordDic.Values.Any(record =>
             record.skillState == ClaimState.Done
             || record.redSkillState == ClaimState.Done
-            || record.getState == BonusReady
+            || record.getState == AlbumBonusState.Ready
         );
 
     /// <summary>Whether the album holds at least one skill.</summary>

@@ -6,16 +6,14 @@ namespace Game;
 // Talents: the ordinary line and the main line.
 public partial class PlayerDataMgr
 {
-    const int FirstTalent = 1001,
-        FirstMainTalent = 2001;
-
     public List<int> talentList { get; private set; } = []; // owned
 
+    /// <summary>Raised when a talent was learned or the album has changed.</summary>
     public readonly Signal OnRefrushTalentRedPoint = new();
 
-    static bool IsOrdinary(int talentId) => talentId is >= FirstTalent and <= 1999;
+    static bool IsOrdinary(int talentId) => talentId is >= TalentLine.FirstOrdinary and <= TalentLine.LastOrdinary;
 
-    static bool IsMain(int talentId) => talentId >= FirstMainTalent;
+    static bool IsMain(int talentId) => talentId >= TalentLine.FirstMain;
 
     /// <summary>Books a talent that has been paid for.</summary>
     public void AddTalent(int talentId)
@@ -39,13 +37,14 @@ public partial class PlayerDataMgr
     /// <summary>Whether the talent is owned, despite the name. 0 stands for "no prerequisite" and always is.</summary>
     public bool IsLockTalent(int talentId) => talentId == 0 || talentList.Contains(talentId);
 
+    /// <summary>How many talents of both lines are owned.</summary>
     public int GetTotalTalentNumber() => talentList.Count;
 
     /// <summary>How many main talents are owned.</summary>
     public int GetHeighTalentNumber() => talentList.Count(IsMain);
 
     /// <summary>The last owned talent of the ordinary line, or its first if none is owned.</summary>
-    public int GetMaxViceTalent() => talentList.Where(IsOrdinary).Append(FirstTalent).Max();
+    public int GetMaxViceTalent() => talentList.Where(IsOrdinary).Append(TalentLine.FirstOrdinary).Max();
 
     IEnumerable<TalentInfo> OwnedTalents => talentList.Select(id => talentConfig.GetInfo(id)).OfType<TalentInfo>();
 
@@ -53,6 +52,7 @@ public partial class PlayerDataMgr
     public int GetTanlentAddValue(int type) =>
         OwnedTalents.Where(talent => talent.attributeType == type).Sum(talent => talent.addValue);
 
+    /// <summary>What the owned main talents do, as numbers of <see cref="TalentPerk"/>.</summary>
     public List<int> GetMainTalentTypeList() =>
         [.. OwnedTalents.Where(talent => IsMain(talent.index)).Select(talent => talent.attributeType)];
 
@@ -71,8 +71,9 @@ public partial class PlayerDataMgr
 
     /// <summary>Whether the next talent of either line can be had.</summary>
     public bool IsCheckTanlent() =>
-        IsCanBeUnLock(talentList.Where(IsOrdinary).Append(FirstTalent - 1).Max() + 1)
-        || IsCanBeUnLock(talentList.Where(IsMain).Append(FirstMainTalent - 1).Max() + 1);
+        IsCanBeUnLock(talentList.Where(IsOrdinary).Append(TalentLine.FirstOrdinary - 1).Max() + 1)
+        || IsCanBeUnLock(talentList.Where(IsMain).Append(TalentLine.FirstMain - 1).Max() + 1);
 
+    /// <summary>Whether a talent can be learned or a reward of the album claimed.</summary>
     public bool CheckTalentPanelRedPoint() => IsCheckTanlent() || IsCheckSkillCollectRedPoint();
 }

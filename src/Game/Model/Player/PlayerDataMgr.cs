@@ -60,7 +60,8 @@ public sealed partial class PlayerDataMgr : Model<PlayerDataMgr>
         curRoleLevel = level;
         curRoleExp = exp;
         talentList = talents;
-        Save.roleID = roleId = id;
+        roleId = id;
+        Save.roleID = id;
         Save.SaveData();
     }
 

@@ -56,6 +56,21 @@ public sealed class PowMgr : Model<PowMgr>, IUpdate
 
     public bool hasEnoughPow(int pow) => _curPow >= pow;
 
+    /// <summary>Takes the stamina and today's exchanges from the sign-in.</summary>
+    public void LoadingData(Json reply)
+    {
+        var (power, seconds, maxPow) = ReadStamina(reply);
+        var (byVideo, byDiamonds) = ReadExchanges(reply);
+        LoadingData(power, seconds, maxPow, byVideo, byDiamonds);
+    }
+
+    static (int Power, int Seconds, int Most) ReadStamina(Json reply) =>
+        (reply["strength"].Int, reply["strengthSeconds"].Int, reply["maxStrength"].Int);
+
+    static (int ByVideo, int ByDiamonds) ReadExchanges(Json reply) =>
+        (reply["buyStrengthAdCnt"].Int, reply["buyDiamondCnt"].Int);
+
+    /// <summary>Sets the stamina, the seconds to its next point, its maximum and the exchanges left today.</summary>
     public void LoadingData(int power, int seconds, int maxPow, int surplus_ad, int surplus_diamond)
     {
         surplusExchangeNum_Ad = surplus_ad;
@@ -68,17 +83,17 @@ public sealed class PowMgr : Model<PowMgr>, IUpdate
     /// <summary>Takes from the reply to an exchange how many of each kind are left today.</summary>
     public void LoadingExchangesLeft(Json reply)
     {
-        var byVideo = reply["buyStrengthAdCnt"].Int;
-        surplusExchangeNum_Diamond = reply["buyDiamondCnt"].Int;
-        surplusExchangeNum_Ad = byVideo;
+        (surplusExchangeNum_Ad, surplusExchangeNum_Diamond) = ReadExchanges(reply);
         refreshEvent.Raise();
     }
 
     /// <summary>Takes the stamina from a red-point reply, if it names it.</summary>
     public void CheckServerPowerInfo(Json reply)
     {
-        if (reply.Has("strength") && reply.Has("strengthSeconds") && reply.Has("maxStrength"))
-            CheckServerPowerInfo(reply["strength"].Int, reply["strengthSeconds"].Int, reply["maxStrength"].Int);
+        if (!reply.Has("strength") || !reply.Has("strengthSeconds") || !reply.Has("maxStrength"))
+            return;
+        var (power, seconds, maxPow) = ReadStamina(reply);
+        CheckServerPowerInfo(power, seconds, maxPow);
     }
 
     public void CheckServerPowerInfo(int power, int seconds, int maxPow)

@@ -110,6 +110,12 @@ public sealed class ProbabilityDropMgr : Model<ProbabilityDropMgr>
     {
         var gains = items.Items();
         gains.RemoveAll(item => item.itemId == 0 || item.number <= 0);
+        return Grant(gains, scene_id);
+    }
+
+    /// <summary>Books items that were read before, and returns them.</summary>
+    public List<PropItem> Grant(List<PropItem> gains, string scene_id)
+    {
         foreach (var item in gains)
             ItemObtain(item, scene_id);
         return gains;

@@ -21,8 +21,6 @@ public sealed class LuckyTurntableDataMgr : Model<LuckyTurntableDataMgr>
         public string activityType = "0"; // the reward's item id, which picks the wheel's look
     }
 
-    const int LevelOfSecondSpin = 3;
-
     public TurntableData turntableData { get; private set; } = new();
 
     public readonly Signal ActionBack = new(); // after every reply with the event's data
@@ -68,5 +66,5 @@ public sealed class LuckyTurntableDataMgr : Model<LuckyTurntableDataMgr>
 
     /// <summary>Whether a spin is on offer.</summary>
     public bool IsCheckRedPoint() =>
-        redBool = turntableData.currentPickedTimes <= (turntableData.vipLevel >= LevelOfSecondSpin ? 1 : 0);
+        redBool = turntableData.currentPickedTimes <= (turntableData.vipLevel >= WheelRules.VipOfExtraSpin ? 1 : 0);
 }

@@ -22,12 +22,20 @@ public sealed class PaidLeaderboardMgr : Model<PaidLeaderboardMgr>
             playerScore;
         public string start = "",
             end = "";
+
+        /// <summary>Whether the box that everybody gets once in each event is still to be taken.</summary>
+        public bool IsBoxWaiting => pickupStatus == 0;
     }
 
-    const int Places = 20;
-
     // The reply lists the places in five tiers: where each begins, and how many it may hold.
-    static readonly (int First, int Most)[] tiers = [(0, 1), (1, 1), (2, 1), (3, Places), (10, Places)];
+    static readonly (int First, int Most)[] tiers =
+    [
+        (0, 1),
+        (1, 1),
+        (2, 1),
+        (3, RankingRules.Places),
+        (10, RankingRules.Places),
+    ];
 
     public PaidLeaderboardData pData { get; private set; } = new();
     public List<RewardItemData> rewardItemList { get; private set; } = []; // of the box
@@ -59,7 +67,7 @@ public sealed class PaidLeaderboardMgr : Model<PaidLeaderboardMgr>
 
     static List<PlayersRanking> ReadPlaces(Json reply)
     {
-        List<PlayersRanking> places = [.. Enumerable.Range(0, Places).Select(_ => new PlayersRanking())];
+        List<PlayersRanking> places = [.. Enumerable.Range(0, RankingRules.Places).Select(_ => new PlayersRanking())];
         foreach (var (tier, (first, most)) in reply.Zip(tiers))
         foreach (var (i, player) in tier["playerRankings"].Take(most).Index())
             Assignment(player, first + i);
@@ -67,7 +75,7 @@ public sealed class PaidLeaderboardMgr : Model<PaidLeaderboardMgr>
 
         void Assignment(Json jsonData, int pDataId)
         {
-            if (pDataId < Places)
+            if (pDataId < RankingRules.Places)
                 places[pDataId] = new()
                 {
                     playerId = jsonData["playerId"].Int,
@@ -85,5 +93,5 @@ public sealed class PaidLeaderboardMgr : Model<PaidLeaderboardMgr>
         OnRefreshRedPointAction.Raise();
     }
 
-    public bool IsCheckRedPoint() => redBool = pData.pickupStatus == 0;
+    public bool IsCheckRedPoint() => redBool = pData.IsBoxWaiting;
 }

@@ -1,4 +1,5 @@
 using Engine;
+using Tables;
 
 namespace Game;
 
@@ -77,7 +78,7 @@ public partial class RaffleDataMgr
         raffle.ticketNum -= fList.Count;
         foreach (var unit in fList)
         {
-            if (_NewRaffleConfig.GetInfo(raffle.curRoundId, unit) is { jackpotId: 1 })
+            if (_NewRaffleConfig.GetInfo(raffle.curRoundId, unit) is { IsJackpot: true })
             {
                 if (raffle.curRoundId >= _NewRaffleConfig.GetMaxRoundIndex())
                     raffle.isFinish = true;
@@ -151,5 +152,7 @@ public partial class RaffleDataMgr
             );
 
     public bool CheckRaffleRedPoint() =>
-        CheckRaffleTicketRedPoint() || CheckRaffleTaskRedPoint(1) || CheckRaffleTaskRedPoint(2);
+        CheckRaffleTicketRedPoint()
+        || CheckRaffleTaskRedPoint(TicketRaffleRules.ChainTasks)
+        || CheckRaffleTaskRedPoint(TicketRaffleRules.SingleTasks);
 }

@@ -40,7 +40,8 @@ public partial class ShopDataMgr
     /// <summary>Counts a sign-in and, on a new day, runs the device's day change.</summary>
     public void LoadingLocalPositionData()
     {
-        continueTimes = openPopupTimes = 0;
+        continueTimes = 0;
+        openPopupTimes = 0;
         if (IsNewDay)
         {
             dailyLogInTimes = 1;
@@ -73,9 +74,9 @@ public partial class ShopDataMgr
     {
         payAddUp = AddPrice(payAddUp, price);
         payNumber++;
-        if (firstRechargeState == NeverPaid)
+        if (firstRechargeState == ClaimState.Open)
         {
-            firstRechargeState = RewardWaits;
+            firstRechargeState = ClaimState.Done;
             Save.isBuyFirstGift = true;
             RefreshRedPoints();
         }
@@ -106,8 +107,7 @@ public partial class ShopDataMgr
             .ToList();
         foreach (var order in orders)
         {
-            foreach (var item in order.Items)
-                Items.ItemObtain(item, "RepairOrder");
+            Items.Grant(order.Items, "RepairOrder");
             FinishTimeGiftOf(order.PayId);
             // A bank that was paid on an earlier day leaves today's on sale.
             if (order.IsSoldOut && piggBankConfig.Rows.Exists(bank => bank.id == order.PayId))

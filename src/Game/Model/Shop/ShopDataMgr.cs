@@ -58,10 +58,6 @@ public sealed partial class ShopDataMgr : Model<ShopDataMgr>
         public int buyTimes = 1; // left
     }
 
-    const int FreeSlot = 1;
-    const int FreeGold = 1,
-        GoldForVideo = 2; // states of a gold pack
-
     public Dictionary<int, GoodsItemData> dailyDic { get; private set; } = []; // by slot
     int refreshSeconds;
 
@@ -257,9 +253,11 @@ public sealed partial class ShopDataMgr : Model<ShopDataMgr>
         boxScoreAccumulate >= Settings.EqptExchangeValue
         || GetChestInfo(ChestBoxId.Silver) is { freeCount: > 0, adCd: <= 0 }
         || GetChestInfo(ChestBoxId.Gold) is { freeCount: > 0, adCd: <= 0 }
-        || GetGoodsItem(FreeSlot) is { dailyBuyTimes: > 0, payCd: <= 0 }
+        || GetGoodsItem(DailyShopRules.FreeSlot) is { dailyBuyTimes: > 0, payCd: <= 0 }
         // Each stage has gold packs of its own, so the free one is found by its state.
-        || shopGoldDic.Values.Any(pack => pack is { state: FreeGold } or { state: GoldForVideo, cd: <= 0 });
+        || shopGoldDic.Values.Any(pack =>
+            pack is { state: GoldPackState.Free } or { state: GoldPackState.ForVideo, cd: <= 0 }
+        );
 
     /// <summary>The price of a pay id, times <paramref name="mul"/>, as it is shown.</summary>
     public string GetShopPopupPrice(int payId, int mul) =>

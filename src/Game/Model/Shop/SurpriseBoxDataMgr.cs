@@ -34,8 +34,6 @@ public sealed class SurpriseBoxDataMgr : Model<SurpriseBoxDataMgr>
         public float price;
     }
 
-    const int Ready = 1;
-
     public string boxActivityStart { get; private set; } = "";
     public string boxActivityEnd { get; private set; } = "";
     public BoxInfoData boxInfoData { get; private set; } = new();
@@ -136,7 +134,10 @@ public sealed class SurpriseBoxDataMgr : Model<SurpriseBoxDataMgr>
 
     public bool IsCheckRedPoint() =>
         redBool =
-            boxInfoData.pickupStatus == Ready
+            boxInfoData.pickupStatus == SurpriseDayState.Ready
             || boxInfoData.collectionData.Exists(reward => reward.state == ClaimState.Done)
-            || previewBoxData.Exists(box => box.boxType is 3 or 4 && box.pickupState == Ready);
+            || previewBoxData.Exists(box =>
+                box.boxType is SurpriseBoxType.FirstCompanion or SurpriseBoxType.SecondCompanion
+                && box.pickupState == BargainState.Offered
+            );
 }

@@ -44,16 +44,6 @@ public partial class BoxStageDataMgr
         public List<PropItem> propList = [];
     }
 
-    /// <summary>How many timed boxes an account can hold.</summary>
-    public const int Slots = 8;
-
-    const int LicenceDays = 30;
-
-    const int FreeSweeps = 1,
-        BoxesAtOnce = 2; // rows of the licence
-    const int EarlyBox = Item.SilverBox,
-        LateBox = Item.GoldenBox; // won for sure after so many others
-
     public OrderedDictionary<string, TimeBoxRecord> timeBoxDic { get; private set; } = [];
     int boxLevelUpNum;
     public int GetBoxLevelUpNum => boxLevelUpNum;
@@ -61,7 +51,7 @@ public partial class BoxStageDataMgr
     public int GetBoxAddUpNum => boxAddUpNum;
     int guaranteeBoxFillCount;
     public int GetGuaranteeBoxFillCount => guaranteeBoxFillCount;
-    int guaranteeBoxId = EarlyBox;
+    int guaranteeBoxId = TimedBoxRules.EarlyGuarantee;
     public int GetGuaranteeBoxId => guaranteeBoxId;
     public int theSameCdBoxNum { get; private set; } = 1; // how many boxes may count down together
     GoldEggRecord geRecord = new();
@@ -150,12 +140,12 @@ public partial class BoxStageDataMgr
 
     /// <summary>The item ids of the boxes that a starting run can win, as far as slots are free for them.</summary>
     public List<int> WinnableBoxes(Json reply) =>
-        [.. reply["boxList"].Take(Slots - HaveBoxNumber()).Select(box => box["id"].Int)];
+        [.. reply["boxList"].Take(TimedBoxRules.Slots - HaveBoxNumber()).Select(box => box["id"].Int)];
 
     /// <summary>Adds a won box, unless all slots are full or it has been reported before.</summary>
     public void AddTimeBox(int boxId, string boxInsId)
     {
-        if (HaveBoxNumber() >= Slots || timeBoxDic.ContainsKey(boxInsId))
+        if (HaveBoxNumber() >= TimedBoxRules.Slots || timeBoxDic.ContainsKey(boxInsId))
             return;
         timeBoxDic[boxInsId] = new()
         {
@@ -167,8 +157,8 @@ public partial class BoxStageDataMgr
         guaranteeBoxFillCount--;
         if (guaranteeBoxFillCount < 0)
         {
-            const int lastEarlyStage = 3;
-            guaranteeBoxId = curStageId <= lastEarlyStage ? EarlyBox : LateBox;
+            guaranteeBoxId =
+                curStageId <= TimedBoxRules.LastEarlyStage ? TimedBoxRules.EarlyGuarantee : TimedBoxRules.LateGuarantee;
             guaranteeBoxFillCount = GuaranteeTimes - 1;
         }
         OnTimeBoxRefreshAction.Raise();
@@ -240,27 +230,24 @@ public partial class BoxStageDataMgr
         var isOpen = reply["activated"].Bool;
         var paid = reply["paidDate"].Time();
         var picked = reply["dailyPicked"].Bool;
-        SetPrivilege(
-            isOpen
-                ? new()
-                {
-                    isOpen = true,
-                    dayNum = Math.Max(0, LicenceDays - paid.DaysUntil(Now)),
-                    rewardState = picked ? 0 : 1,
-                }
-                : new()
-        );
+        var licence = new PrivilegeRecord { isOpen = isOpen };
+        if (isOpen)
+        {
+            licence.dayNum = Math.Max(0, PetLicence.Days - paid.DaysUntil(Now));
+            licence.rewardState = picked ? 0 : 1;
+        }
+        SetPrivilege(licence);
         OnBuyPrivilegeAction.Raise();
     }
 
     /// <summary>When the licence of this reply runs out, which is at the hour of its purchase.</summary>
     public static DateTime LicenceEnd(Json reply) =>
-        SavedDate.Local(reply["paidDate"].Long + LicenceDays * TimeSpan.MillisecondsPerDay);
+        SavedDate.Local(reply["paidDate"].Long + PetLicence.Days * TimeSpan.MillisecondsPerDay);
 
     void SetPrivilege(PrivilegeRecord record)
     {
         priRecord = record;
-        theSameCdBoxNum = record.isOpen ? Privilege(BoxesAtOnce) : 1;
+        theSameCdBoxNum = record.isOpen ? Privilege(PetLicence.BoxesAtOnce) : 1;
         Report("current_pethunter", record.isOpen ? "1" : "0");
     }
 
@@ -270,7 +257,7 @@ public partial class BoxStageDataMgr
             new()
             {
                 isOpen = true,
-                dayNum = LicenceDays,
+                dayNum = PetLicence.Days,
                 rewardState = 1,
             }
         );
@@ -282,6 +269,6 @@ public partial class BoxStageDataMgr
     public void GetPrivilegeAward()
     {
         priRecord.rewardState = 0;
-        AddEggScore(EarlyBox);
+        AddEggScore(PetLicence.DailyBox);
     }
 }

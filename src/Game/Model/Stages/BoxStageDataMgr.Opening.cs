@@ -29,7 +29,7 @@ public partial class BoxStageDataMgr
     /// <summary>Books the pet licence's box of the day.</summary>
     public OpenBoxInfo TakePrivilegeBox(Json reply)
     {
-        var opened = Gain(Item.SilverBox, reply, "OpenPetPrivilegeBox");
+        var opened = Gain(PetLicence.DailyBox, reply, "OpenPetPrivilegeBox");
         GetPrivilegeAward();
         return opened;
     }

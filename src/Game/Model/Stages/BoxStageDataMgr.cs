@@ -172,7 +172,7 @@ public sealed partial class BoxStageDataMgr : Model<BoxStageDataMgr>
         OnMopUpRefreshAction.Raise();
     }
 
-    public int MopUpNumer_Free() => 1 + (priRecord.isOpen ? Privilege(FreeSweeps) : 0);
+    public int MopUpNumer_Free() => 1 + (priRecord.isOpen ? Privilege(PetLicence.MoreSweeps) : 0);
 
     public int MopUpNumer_Video() => 1;
 

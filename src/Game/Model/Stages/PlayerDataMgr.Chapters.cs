@@ -160,14 +160,13 @@ public partial class PlayerDataMgr
     /// <summary>Whether a passed stage has a challenge left to play or a reward to take.</summary>
     public bool IsCheckChallengeRedPoint()
     {
-        const int difficulties = 3;
         for (var chapter = 1; chapter < curChapterId; chapter++)
         {
             if (stageConfig.GetInfo(chapter) is { isHaveChallenge: false })
                 continue;
             if (
                 !chapterDic.TryGetValue(chapter, out var record)
-                || record.progressIndex < difficulties
+                || record.progressIndex < ChallengeRules.Hardest
                 || record.rewardList_challenge.Append(0).Max() < record.progressIndex
             )
                 return true;

@@ -16,12 +16,8 @@ public partial class PlayerDataMgr
     public sealed class DailyCRewards
     {
         public int id,
-            state; // 0 out of reach, 2 ready, 1 taken
+            state; // a DailyRewardState
     }
-
-    const int RewardOpen = 0,
-        RewardTaken = 1,
-        RewardReady = 2;
 
     int curChallengeFightTimes; // used today
 
@@ -89,29 +85,29 @@ public partial class PlayerDataMgr
         m_DailyData.useTime = seconds;
         foreach (var reward in dailyChallengRewardDic.Values)
             if (
-                reward.state == RewardOpen
+                reward.state == DailyRewardState.Open
                 && dailyRewardConfig.GetInfo(reward.id) is { } row
                 && (isPass || row.type == StageRewardType.Survive && seconds >= row.timeCondition)
             )
-                reward.state = RewardReady;
+                reward.state = DailyRewardState.Ready;
     }
 
     /// <summary>Marks a reward as taken.</summary>
     public void GetDailyChallengeReward(int id)
     {
         if (dailyChallengRewardDic.TryGetValue(id, out var reward))
-            reward.state = RewardTaken;
+            reward.state = DailyRewardState.Taken;
     }
 
     public int GetDailyChallengeRewardState(int id) =>
-        dailyChallengRewardDic.GetValueOrDefault(id)?.state ?? RewardOpen;
+        dailyChallengRewardDic.GetValueOrDefault(id)?.state ?? DailyRewardState.Open;
 
     /// <summary>Whether a reward is ready, or may still be won today.</summary>
     public bool IsDailyChallengeRedPoint()
     {
         var canPlay = curChallengeFightTimes < Settings.dailyFireTimes;
         return dailyChallengRewardDic.Values.Any(reward =>
-            reward.state == RewardReady || reward.state == RewardOpen && canPlay
+            reward.state == DailyRewardState.Ready || reward.state == DailyRewardState.Open && canPlay
         );
     }
 }

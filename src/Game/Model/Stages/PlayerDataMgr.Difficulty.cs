@@ -5,7 +5,7 @@ namespace Game;
 // One number that makes runs easier after defeats and purchases, and harder with progress.
 public partial class PlayerDataMgr
 {
-    public float difficult_N = Save.difficult_N;
+    public float difficult_N { get; private set; } = Save.difficult_N;
     public float params_x1 { get; private set; }
     public float params_x2 { get; private set; }
     public float params_x3 { get; private set; } // its powers for waves, props and upgrade options
@@ -16,9 +16,9 @@ public partial class PlayerDataMgr
     public float difficult_Max { get; private set; } = 1.5f;
 
     // Chances in percent: a power-up at a run's start, a better upgrade option.
-    public int Probality_StartPowerUp = 30;
+    public int Probality_StartPowerUp { get; private set; } = 30;
     public int Probality_InsideLevelUp_Red { get; private set; } = 100;
-    public int Probality_InsideLevelUp_Normal = 30;
+    public int Probality_InsideLevelUp_Normal { get; private set; } = 30;
 
     /// <summary>Reads the tuning document. At a bad key it throws, and what was read until then stays.</summary>
     public void LoadingPositionData(Json doc)

@@ -10,8 +10,7 @@ public sealed class LuckyTurntableDlg : ScreenCycle
     public sealed record IntItem(params int[] indexList);
 
     const int TopPrize = 5; // a row of the table
-    const int VipForMore = 3,
-        VipSpins = 2;
+    const int VipSpins = 2;
     const int ExtraSpinText = 9010029;
     const int Slots = 12,
         Degrees = 360 / Slots;
@@ -131,14 +130,14 @@ public sealed class LuckyTurntableDlg : ScreenCycle
     {
         var spins = turntableData.currentPickedTimes;
         var isNormal = spins < turntableData.configPickedTimes;
-        buyBool = isNormal || (turntableData.vipLevel >= VipForMore && spins < VipSpins);
+        buyBool = isNormal || (turntableData.vipLevel >= WheelRules.VipOfExtraSpin && spins < VipSpins);
         buyType = isNormal ? NormalSpin : VipSpin;
         btn3.Enabled = buyBool;
         dtn3Des.Shown = !buyBool;
         priceText.Shown = buyBool;
         priceText.Text = isNormal
             ? Offers.Price(FixedPayIds.WheelSpin)
-            : $"VIP {VipForMore} {Texts.Lookup(ExtraSpinText)}";
+            : $"VIP {WheelRules.VipOfExtraSpin} {Texts.Lookup(ExtraSpinText)}";
         spinText.Shown = buyBool && isNormal;
         // The extra spin costs money too, so its button must say how much.
         vipPriceText.Shown = buyBool && !isNormal;
@@ -226,8 +225,7 @@ public sealed class LuckyTurntableDlg : ScreenCycle
             itemId = item.id,
             number = item.num * turntableData.multiple,
         });
-        foreach (var item in gains)
-            Items.ItemObtain(item, "LuckyTurntable");
+        Items.Grant(gains, "LuckyTurntable");
         if (!IsActive)
             return;
         CreaterRewardItem(gains);

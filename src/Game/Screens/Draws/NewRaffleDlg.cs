@@ -10,13 +10,13 @@ namespace Game;
 public sealed partial class NewRaffleDlg : BoardDlg
 {
     const int RoundText = 7040017;
-    const int MostTickets = 10;
+
     const string Countdown = "NewRaffleDlg_CD";
 
     /// <summary>The pages in the order of their tabs. A page of tasks has the number of its tasks' class.</summary>
     public const int BoardPage = 0,
-        TaskPage = 1,
-        ExtraPage = 2;
+        TaskPage = TicketRaffleRules.ChainTasks,
+        ExtraPage = TicketRaffleRules.SingleTasks;
 
     public List<UIRafflePageItem> pageList;
     public Element page_NormalRaffle,
@@ -60,7 +60,7 @@ public sealed partial class NewRaffleDlg : BoardDlg
 
     static RaffleDataMgr.NewRaffleRecord m_Record => Raffle.GetNewRaffleRecord();
     static NewRaffleConfig _NewRaffleConfig => Config._NewRaffleConfig;
-    static int NewRaffleTicketCost => Config.GetCommonParam().NewRaffleTicketCost;
+    static int NewRaffleTicketCost => Settings.NewRaffleTicketCost;
 
     static bool isJumpAni
     {
@@ -133,7 +133,7 @@ public sealed partial class NewRaffleDlg : BoardDlg
         var rounds = _NewRaffleConfig.GetMaxRoundIndex();
         fillImage.Fill = m_Record.isFinish ? 1 : (round - 1f) / Math.Max(rounds - 1, 1);
         if (_NewRaffleConfig.GetBigInfo(round, 1) is { } jackpot)
-            maxItem.InitData(new() { itemId = jackpot.award.itemId, number = jackpot.award.number });
+            maxItem.InitData(jackpot.award.Prop());
         jumpAnimationGo.Shown = isJumpAni;
         for (var i = 0; i < bigShowList.Count; i++)
             bigShowList[i].Show(i + 1, Texts.Format(RoundText, i + 1), m_Record);
@@ -246,15 +246,15 @@ public sealed partial class NewRaffleDlg : BoardDlg
     void AddTicket(int num) => Choose(curSelectTicketNum + num);
 
     public void OnSliderValueChange(float value) =>
-        Choose((int)MathF.Round(value * (MostTickets - 1)) + 1, isBySlider: true);
+        Choose((int)MathF.Round(value * (TicketRaffleRules.MostTicketsAtOnce - 1)) + 1, isBySlider: true);
 
     public void Btn_OnCloseBuyPanelClick() => buyTicketPanel.Hide();
 
     void Choose(int tickets, bool isBySlider = false)
     {
-        curSelectTicketNum = Math.Clamp(tickets, 1, MostTickets);
+        curSelectTicketNum = Math.Clamp(tickets, 1, TicketRaffleRules.MostTicketsAtOnce);
         if (!isBySlider)
-            ticketSlider.Value = (curSelectTicketNum - 1f) / (MostTickets - 1);
+            ticketSlider.Value = (curSelectTicketNum - 1f) / (TicketRaffleRules.MostTicketsAtOnce - 1);
         sliderTicketText.Text = $"{curSelectTicketNum}";
         diamondText.Text = Common.ConvertIntToString(curSelectTicketNum * NewRaffleTicketCost);
     }

@@ -63,8 +63,8 @@ public sealed class PaidLeaderboardDlg : ScreenCycle
         if (pData.end == "")
             return;
         timeText.Text = ShopSteps.TimeRemaining(pData.end);
-        boxIcon.Grey = pData.pickupStatus != 0;
-        boxRed.Shown = pData.pickupStatus == 0;
+        boxIcon.Grey = !pData.IsBoxWaiting;
+        boxRed.Shown = pData.IsBoxWaiting;
         CreateRankingItem();
         CreateRewardItemItem();
         myRankingItem.Init(myPLRankingInfo);
@@ -97,7 +97,7 @@ public sealed class PaidLeaderboardDlg : ScreenCycle
             case "Btn_Close":
                 Object.Hide();
                 break;
-            case "BoxIconBtn" when pData.pickupStatus == 0:
+            case "BoxIconBtn" when pData.IsBoxWaiting:
                 GetBox();
                 break;
             case "RankingBtn":
@@ -128,9 +128,7 @@ public sealed class PaidLeaderboardDlg : ScreenCycle
 
     void Reward()
     {
-        var gains = Ranking.rewardItemList.ConvertAll(reward => reward.ToProp());
-        foreach (var item in gains)
-            Items.ItemObtain(item, "PayRanking");
+        var gains = Items.Grant(Ranking.rewardItemList.ConvertAll(reward => reward.ToProp()), "PayRanking");
         if (IsActive && gains.Count > 0)
             Offers.ShowAward(gains);
         Init();

@@ -7,17 +7,6 @@ namespace Game;
 // The bargain boxes, sold one after the other, the two companions that each opens, and what is inside them all.
 public sealed partial class SurpriseBoxDlg
 {
-    /// <summary>The ids of the bargain boxes, which are their pay ids too.</summary>
-    const int DailyBox = 701;
-    const int Companions = 4; // a bargain's companions have its id plus once and twice this
-
-    // The kinds of boxes, and their states.
-    const int Bargain = 2,
-        FirstCompanion = 3,
-        SecondCompanion = 4;
-    const int NotOffered = 0,
-        OnSale = 1,
-        Bought = 2;
     const int NotYetText = 9010000;
     const int BargainIcon = 1; // its place in iconBtnList
 
@@ -69,12 +58,16 @@ public sealed partial class SurpriseBoxDlg
     void SurpriseInit()
     {
         var boxes = Surprise.previewBoxData;
-        var sale = boxes.Find(box => box is { boxType: Bargain, pickupState: OnSale });
-        var bought = boxes.FindAll(box => box is { boxType: Bargain, pickupState: Bought });
+        var sale = boxes.Find(box => box is { boxType: SurpriseBoxType.Bargain, pickupState: BargainState.Offered });
+        var bought = boxes.FindAll(box => box is { boxType: SurpriseBoxType.Bargain, pickupState: BargainState.Gone });
         var seen = sale == null ? boxes : boxes[..boxes.IndexOf(sale)];
         tx_PreviewBoxData = sale ?? bought.LastOrDefault() ?? new();
-        previewBoxData0 = seen.FindLast(box => box.boxType == FirstCompanion) ?? Coming(boxBuyId0 + Companions);
-        previewBoxData1 = seen.FindLast(box => box.boxType == SecondCompanion) ?? Coming(boxBuyId0 + 2 * Companions);
+        previewBoxData0 =
+            seen.FindLast(box => box.boxType == SurpriseBoxType.FirstCompanion)
+            ?? Coming(boxBuyId0 + SurpriseBoxId.CompanionStep);
+        previewBoxData1 =
+            seen.FindLast(box => box.boxType == SurpriseBoxType.SecondCompanion)
+            ?? Coming(boxBuyId0 + 2 * SurpriseBoxId.CompanionStep);
 
         DiscountIcon.Sprite = discountIconList[
             Math.Clamp(boxBuyId0, FixedPayIds.FirstBargain, FixedPayIds.LastBargain) - FixedPayIds.FirstBargain
@@ -107,19 +100,22 @@ public sealed partial class SurpriseBoxDlg
     static void ShowCompanion(Element place, Button button, Label text, PreviewBoxData box)
     {
         place.Shown = box.boxId != 0;
-        button.Skin = Ui.Current.Skin(box.pickupState == OnSale ? "button leaf" : "button stone");
+        button.Skin = Ui.Current.Skin(box.pickupState == BargainState.Offered ? "button leaf" : "button stone");
         text.TextId = box switch
         {
-            { pickupState: NotOffered } => NotYetText,
-            { pickupState: OnSale } => OpenText,
-            { boxId: FixedPayIds.LastBargain + Companions or FixedPayIds.LastBargain + 2 * Companions } => DoneText,
+            { pickupState: BargainState.NotOffered } => NotYetText,
+            { pickupState: BargainState.Offered } => OpenText,
+            {
+                boxId: FixedPayIds.LastBargain + SurpriseBoxId.CompanionStep
+                    or FixedPayIds.LastBargain + 2 * SurpriseBoxId.CompanionStep
+            } => DoneText,
             _ => Words.Claimed,
         };
     }
 
     void TakeCompanion(PreviewBoxData box)
     {
-        if (box.pickupState != OnSale)
+        if (box.pickupState != BargainState.Offered)
             return;
         claim.Send(
             (host, cb) => Send.BuyBox(host, cb, $"{box.boxId}"),
@@ -138,7 +134,7 @@ public sealed partial class SurpriseBoxDlg
     void BuyBargain()
     {
         var boxId = boxBuyId0;
-        if (tx_PreviewBoxData.pickupState == OnSale)
+        if (tx_PreviewBoxData.pickupState == BargainState.Offered)
             Host.CreateOrder(boxId, _ => CallBack_Buy(boxId));
     }
 

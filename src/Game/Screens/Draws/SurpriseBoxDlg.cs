@@ -10,10 +10,6 @@ namespace Game;
 /// </summary>
 public sealed partial class SurpriseBoxDlg : ScreenCycle
 {
-    // The states of the day's box.
-    const int Ready = 1,
-        Taken = 2,
-        Missed = 3;
     const int MakeUpText = 7010006,
         OpenText = 7010003,
         DoneText = 7010004,
@@ -24,7 +20,7 @@ public sealed partial class SurpriseBoxDlg : ScreenCycle
 
     static readonly float[] fillAmountList = [0, .1f, .2f, .45f, .58f, .7f, .85f, 1];
 
-    // The look and the words of the day's button in each of these states.
+    // The look and the words of the day's button in each SurpriseDayState.
     static readonly string[] everyDayBtnSprite = ["button grape", "button stone", "button sky"];
     static readonly int[] everyDayBtnDes = [OpenText, DoneText, MakeUpNowText];
 
@@ -105,12 +101,12 @@ public sealed partial class SurpriseBoxDlg : ScreenCycle
     void RefreshEveryDayBtn()
     {
         var status = boxInfoData.pickupStatus;
-        if (status is not (Ready or Taken or Missed))
+        if (status is not (SurpriseDayState.Ready or SurpriseDayState.Taken or SurpriseDayState.Missed))
             return;
         everyDayBtn.Skin = Ui.Current.Skin(everyDayBtnSprite[status - 1]);
         everyDayBtnText.TextId = everyDayBtnDes[status - 1];
-        adIcon.Shown = status == Ready;
-        if (status == Ready)
+        adIcon.Shown = status == SurpriseDayState.Ready;
+        if (status == SurpriseDayState.Ready)
             Analytics.DoStatistics_ADShow("SurpriseBox", "SurpriseBox");
     }
 
@@ -138,7 +134,7 @@ public sealed partial class SurpriseBoxDlg : ScreenCycle
                 BuyBargain();
                 break;
             case "EveryDayIcon":
-                ShowContents(0, BoxRows.GetInfo(DailyBox)?.surprisedBoxRandomList ?? []);
+                ShowContents(0, BoxRows.GetInfo(SurpriseBoxId.Daily)?.surprisedBoxRandomList ?? []);
                 break;
             case "DiscountIcon":
                 ShowContents(BargainIcon, tx_PreviewBoxData.itemsProbability);
@@ -159,10 +155,10 @@ public sealed partial class SurpriseBoxDlg : ScreenCycle
                 THBoxTip.Object.Show();
                 break;
             case "TipBtn0":
-                Screens.ShowTip(UITipId.SurpriseBoxTip, Params.Factory.Create("Surprise_01"));
+                Screens.ShowTip(UITipId.SurpriseBoxTip, Params.Factory.Create(SurpriseBoxTip.OfDailyBox));
                 break;
             case "TipBtn2":
-                Screens.ShowTip(UITipId.SurpriseBoxTip, Params.Factory.Create("Surprise_02"));
+                Screens.ShowTip(UITipId.SurpriseBoxTip, Params.Factory.Create(SurpriseBoxTip.OfBargains));
                 break;
             case "Btn_Close":
                 Host.RefreshState(RedPointGroup.FirstGift);
@@ -175,13 +171,13 @@ public sealed partial class SurpriseBoxDlg : ScreenCycle
     {
         switch (boxInfoData.pickupStatus)
         {
-            case Ready:
+            case SurpriseDayState.Ready:
                 Host.ShowAd(AdLocation.SurpriseBox, TakeDaily);
                 break;
-            case Missed when boxInfoData.chances <= 0:
+            case SurpriseDayState.Missed when boxInfoData.chances <= 0:
                 remedyTip.Show();
                 break;
-            case Missed:
+            case SurpriseDayState.Missed:
                 AskAboutDays(
                     (host, cb) => Send.GetAdditionsBox(host, cb, true),
                     Surprise.GetAdditionsBoxBack,
@@ -213,13 +209,8 @@ public sealed partial class SurpriseBoxDlg : ScreenCycle
         );
 
     // Books what the last reply handed out.
-    static List<PropItem> Grant()
-    {
-        var items = boxInfoData.rewardItemList.ConvertAll(reward => reward.ToProp());
-        foreach (var item in items)
-            Items.ItemObtain(item, Reason);
-        return items;
-    }
+    static List<PropItem> Grant() =>
+        Items.Grant(boxInfoData.rewardItemList.ConvertAll(reward => reward.ToProp()), Reason);
 
     void Reward()
     {

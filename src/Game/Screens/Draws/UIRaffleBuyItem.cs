@@ -18,7 +18,7 @@ public sealed class UIRaffleBuyItem : Component
     [NonSerialized]
     int m_PayId;
 
-    static int buyLimit => Config.GetCommonParam().NewRaffleGiftNum;
+    static int buyLimit => Settings.NewRaffleGiftNum;
 
     public void InitData(int payId)
     {
@@ -29,13 +29,8 @@ public sealed class UIRaffleBuyItem : Component
         Refresh();
     }
 
-    public void Refresh()
-    {
-        var bought = Raffle.GetBuyGiftTimes(m_PayId);
-        buyBtnGo.Shown = bought < buyLimit;
-        purchaseGo.Shown = bought >= buyLimit;
-        buyTimesText.Text = $"{Texts.Lookup(Words.Bought)} {bought}/{buyLimit}";
-    }
+    public void Refresh() =>
+        Offers.ShowBought(Raffle.GetBuyGiftTimes(m_PayId), buyLimit, buyTimesText, buyBtnGo, purchaseGo);
 
     public void Btn_OnBuyClick()
     {

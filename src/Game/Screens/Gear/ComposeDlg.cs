@@ -18,7 +18,7 @@ public sealed class ComposeDlg : MergePage
     }
 
     protected override IEnumerable<int> Sorted() =>
-        Bag.InOrder(UIEquipmentGroup.ByQuality, Bag.GetEquipmentDic().Values);
+        Bag.InOrder(EquipmentDataMgr.ByQuality, Bag.GetEquipmentDic().Values);
 
     protected override void Fill(MergeCell cell, int onlyId) => ((UIEquipmentItem)cell).InitData(onlyId, this);
 
@@ -32,7 +32,8 @@ public sealed class ComposeDlg : MergePage
 
     protected override void ShowStep(int main)
     {
-        var (piece, now) = (Bag.GetEquipmentData(main)!, Row(main));
+        var piece = Bag.GetEquipmentData(main)!;
+        var now = Row(main);
         if (Config._equipmentConfig.GetInfo(now.equipmentId + 1) is not { } next)
             return;
         nowLevelText.Text = now.maxLevel.ToString();

@@ -37,13 +37,14 @@ public abstract class EquipmentSheet : ScreenCycle
         levelText.Text = $"Lv:{level}/{row.maxLevel}";
         levelBar.Fill = (float)level / row.maxLevel;
         for (var i = 0; i < entryList.Count; i++)
-            ShowEntry(entryList[i], row, (Enums.EquipmentQuality)(i + 2));
+            ShowEntry(entryList[i], row, Enums.EquipmentQuality.Green + i);
     }
 
     // A quality that adds no bonus has no line.
     static void ShowEntry(UIEntryItem cell, EquipmentInfo row, Enums.EquipmentQuality quality)
     {
-        var (there, below) = (Entries(quality), Entries(quality - 1));
+        var there = Entries(quality);
+        var below = Entries(quality - 1);
         cell.Object.Shown = there.Count > below.Count;
         if (cell.Object.Shown)
             cell.InitData(quality, row.quality, there[^1]);

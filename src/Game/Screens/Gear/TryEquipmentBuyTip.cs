@@ -29,8 +29,8 @@ public sealed class TryEquipmentBuyTip : ScreenCycle
         nameText.TextId = Config._equipmentConfig.GetInfo(m_TryInfo.equipId)?.m_nameId ?? 0;
         awardItem.InitDataShow(m_TryInfo.equipId);
         awardItem.numberText.Hide();
-        priceText.Text = Shop.GetShopPopupPrice(m_TryInfo.payId_discount, 1);
-        normalText.Text = Shop.GetShopPopupPrice(m_TryInfo.payId_normal, 1);
+        priceText.Text = Offers.Price(m_TryInfo.payId_discount);
+        normalText.Text = Offers.Price(m_TryInfo.payId_normal);
     }
 
     public void Btn_OnBuyClick()

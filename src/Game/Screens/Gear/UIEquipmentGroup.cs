@@ -5,9 +5,6 @@ namespace Game;
 /// <summary>The bag: every piece that is not worn, in the order that the player has chosen.</summary>
 public sealed class UIEquipmentGroup : Component
 {
-    /// <summary>The first of the three orders. By slot and by level follow.</summary>
-    public const int ByQuality = 1;
-
     public UIEquipmentItem itemGo;
     public Label countText;
     public Element emptyGo;

@@ -22,7 +22,7 @@ public sealed class UIEquipmentPanel : Component
     [NonSerialized]
     public int curSortId = 1;
 
-    static bool IsHeroOpen => Account.CurChapterId > GameParam.UnLockChapter_Hero;
+    static bool IsHeroOpen => Account.CurChapterId >= OpenFrom.Heroes;
 
     protected override void Enabled()
     {
@@ -54,7 +54,11 @@ public sealed class UIEquipmentPanel : Component
     // The guide waits while the finger points at something else.
     void ShowMergeGuide()
     {
-        if (!Bag.IsCheckFastCompose() || Account.CurChapterId <= 2 || Screens.IsShowByTip(UITipId.ForceGuide))
+        if (
+            !Bag.IsCheckFastCompose()
+            || Account.CurChapterId < OpenFrom.MergeGuide
+            || Screens.IsShowByTip(UITipId.ForceGuide)
+        )
             return;
         const Enums.GuideStepEnum step = Enums.GuideStepEnum.Compose_BtnClick;
         if (Guides.IsFullGuideStep(step))
@@ -95,7 +99,7 @@ public sealed class UIEquipmentPanel : Component
     {
         if (!IsHeroOpen)
         {
-            Overlay.ShowCommonTipsEffect(Texts.Format(Words.PassFirst, "2-3"));
+            Overlay.ShowCommonTipsEffect(ScreenWords.PassFirst(OpenFrom.Heroes));
             return;
         }
         roleGroup.HideMode();

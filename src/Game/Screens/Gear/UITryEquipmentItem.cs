@@ -42,8 +42,8 @@ public sealed class UITryEquipmentItem : Component
         purchasedGo.Shown = isPurchase;
         priceGo.Shown = !isPurchase;
         normalGo.Shown = isOnTrial && !isPurchase;
-        priceText.Text = Shop.GetShopPopupPrice(TrialOffer.PayId(m_TryInfo), 1);
-        normalText.Text = Shop.GetShopPopupPrice(m_TryInfo.payId_normal, 1);
+        priceText.Text = Offers.Price(TrialOffer.PayId(m_TryInfo));
+        normalText.Text = Offers.Price(m_TryInfo.payId_normal);
     }
 
     // Only the card in the middle is for sale.

@@ -14,8 +14,7 @@ public sealed class UIHeroPicture : Component
 
     void Refresh()
     {
-        var account = Account;
-        if (!account.heroDic.TryGetValue(account.CurHeroId, out var owned) || shown == (owned.heroId, owned.skinId))
+        if (!Account.heroDic.TryGetValue(Account.CurHeroId, out var owned) || shown == (owned.heroId, owned.skinId))
             return;
         shown = (owned.heroId, owned.skinId);
         ((ModelPicture)Object).ShowHero(owned.heroId, owned.skinId);

@@ -76,7 +76,7 @@ public sealed class NoviceGuideTip : RunScreen
                 () =>
                 {
                     Object.Hide();
-                    PlayWindow.Instance.SetEatExpHintActive(true);
+                    Hud.SetEatExpHintActive(true);
                 },
                 TimeKind.Real
             );

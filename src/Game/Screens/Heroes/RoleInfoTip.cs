@@ -49,7 +49,7 @@ public sealed class RoleInfoTip : ScreenCycle
     WebRequest request = WebRequest.None;
 
     static PlayerDataMgr.RoleInfoRecord Record => Account.GetRoleInfoRecord();
-    static int nameDiamond => Config.GetCommonParam().NameChangeCost;
+    static int nameDiamond => Settings.NameChangeCost;
 
     bool IsFrames => curAvatarType == Enums.AvatarType.AvatarFrame;
     int Used => IsFrames ? Record.avatarFrameId : Record.avatarId;
@@ -131,7 +131,8 @@ public sealed class RoleInfoTip : ScreenCycle
     {
         if (request.IsRunning)
             return;
-        var (type, id) = (curAvatarType, curSelectId);
+        var type = curAvatarType;
+        var id = curSelectId;
         request = Revise(
             _ =>
             {

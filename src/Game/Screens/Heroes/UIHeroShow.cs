@@ -6,7 +6,6 @@ namespace Game;
 /// <summary>The card on which a hero is unlocked, raised level by level, and promoted when his levels run out.</summary>
 public sealed class UIHeroShow : Component
 {
-    const int HighestGradeUp = 5;
     const float EffectSeconds = 1;
 
     public Label nameText;
@@ -63,7 +62,10 @@ public sealed class UIHeroShow : Component
     public void Btn_OnLvelUpGradeClick()
     {
         var id = curHeroId;
-        if (!request.IsRunning && Step is { CanGrade: true, HasPieces: true, Hero.gradeLevel: <= HighestGradeUp })
+        if (
+            !request.IsRunning
+            && Step is { CanGrade: true, HasPieces: true, Hero.gradeLevel: <= HeroRules.LastRaisedGrade }
+        )
             request = Send.HeroSkinLevelUp_Grade(Host, reply => RefreshLevelUpGrade(id, reply), id);
     }
 

@@ -44,7 +44,8 @@ public sealed class UIHeroSkinOwnItem : HeroCell
         if (IsWorn || request.IsRunning || !Hero.skinList.Contains(m_HeroSkinId))
             return;
         // The cell may show another skin by the time of the answer.
-        var (heroId, skinId) = (m_HeroId, m_HeroSkinId);
+        var heroId = m_HeroId;
+        var skinId = m_HeroSkinId;
         request = Send.ChangeHeroSkinId(
             Host,
             null,

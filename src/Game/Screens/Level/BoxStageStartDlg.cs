@@ -60,7 +60,7 @@ public sealed class BoxStageStartDlg : ScreenCycle
         freeMopUpText.ShowFreeSweeps();
         diamondMopUpText.Text = mopUpPrice.ToString();
         for (var i = 0; i < boxList.Count; i++)
-            boxList[i].SetBox(i < BoxStageDataMgr.Slots - Boxes.HaveBoxNumber());
+            boxList[i].SetBox(i < TimedBoxRules.Slots - Boxes.HaveBoxNumber());
         World.Log.Info($"stateId:{stateId}");
     }
 

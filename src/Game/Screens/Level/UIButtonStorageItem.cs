@@ -52,21 +52,22 @@ public sealed class UIButtonStorageItem : Component
     bool IsAvailable =>
         m_BtnType switch
         {
-            PanelButtonType.FirstGift => Chapter >= 2 && !Shop.IsFirstRechargeTaken,
-            PanelButtonType.MonthlyCard => Chapter > 2,
-            PanelButtonType.Foundation or PanelButtonType.Invest => Chapter > 4,
-            PanelButtonType.NormalGift => Chapter > 5,
-            PanelButtonType.BiggBank => Chapter >= 5 && !Shop.IsBuyPiggBank(),
+            PanelButtonType.FirstGift => Chapter >= OpenFrom.FirstGift && !Shop.IsFirstRechargeTaken,
+            PanelButtonType.MonthlyCard => Chapter >= OpenFrom.MonthCards,
+            PanelButtonType.Foundation => Chapter >= OpenFrom.Fund,
+            PanelButtonType.Invest => Chapter >= OpenFrom.Bank,
+            PanelButtonType.NormalGift => Chapter >= OpenFrom.Gifts,
+            PanelButtonType.BiggBank => Chapter >= OpenFrom.PiggyBank && !Shop.IsBuyPiggBank(),
             PanelButtonType.Spend => Ranking.IsRunning,
             PanelButtonType.SevenDay => Week.GetRemainTime() > 0,
-            PanelButtonType.Task => Chapter > 3,
+            PanelButtonType.Task => Chapter >= OpenFrom.Tasks,
             PanelButtonType.Activity => Shop.GetActivitySeconds > 0 && HasEvents,
             PanelButtonType.TimeGift_Eq => TimeGiftCheck(TimeGiftType.NewEquipment),
             PanelButtonType.TimeGift_Lv => TimeGiftCheck(TimeGiftType.RoleLevel),
             PanelButtonType.SurpriseBox => Surprise.IsRunning && HasEvents,
             PanelButtonType.Turntable => Wheel.IsRunning && HasEvents,
             PanelButtonType.Raffle => Raffle.GetNewRaffleRecord().endTime > Clock.Now && HasEvents,
-            PanelButtonType.NewDaysGift => Shop.CheckNewDaysGiftEnter() && Chapter > 2,
+            PanelButtonType.NewDaysGift => Shop.CheckNewDaysGiftEnter() && Chapter >= OpenFrom.NewPlayerPacks,
             _ => true,
         };
 
@@ -90,7 +91,7 @@ public sealed class UIButtonStorageItem : Component
             PanelButtonType.Raffle => Raffle.GetRaffleRecord().getList.Count < Config._RaffleConfig.GetMaxLevel()
                 && HasEvents,
             PanelButtonType.NewDaysGift => Shop.CheckNewDaysGiftRedPoint(),
-            PanelButtonType.Invest => Chapter >= 5 && Invest.CheckInvestBankButtonShow(),
+            PanelButtonType.Invest => Chapter >= OpenFrom.Bank && Invest.CheckInvestBankButtonShow(),
             _ => false,
         };
 }

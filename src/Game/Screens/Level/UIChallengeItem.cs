@@ -23,7 +23,7 @@ public sealed class UIChallengeItem : Component
     int Progress => Account.GetChallengRecord(m_ChapterId).progressIndex;
 
     // The difficulty that comes next; the hardest can be played again.
-    int Next => Math.Clamp(Progress + 1, 1, Challenges.Hardest);
+    int Next => Math.Clamp(Progress + 1, 1, ChallengeRules.Hardest);
 
     public void SetInfo(int chapter, int index)
     {
@@ -45,8 +45,8 @@ public sealed class UIChallengeItem : Component
             boxList[i].InitData(m_ChapterId, i + 1);
         fillImage.Fill = Progress switch
         {
-            3 => 1,
-            2 => .5f,
+            ChallengeRules.Hardest => 1,
+            ChallengeRules.Hardest - 1 => .5f,
             _ => 0,
         };
     }
@@ -57,7 +57,6 @@ public sealed class UIChallengeItem : Component
 /// <summary>The difficulties of a challenge, 1 to 3.</summary>
 static class Challenges
 {
-    public const int Hardest = 3;
     const int FirstName = 1040001;
 
     public static int NameOf(int difficulty) => FirstName + difficulty - 1;

@@ -7,7 +7,6 @@ namespace Game;
 /// <summary>One of the day's two rules. A new one rolls in like the reel of a slot machine.</summary>
 public sealed class UIDailyBuffItem : Component
 {
-    const int Kinds = 6;
     const float Window = 70;
 
     public Picture iconImage,
@@ -31,7 +30,9 @@ public sealed class UIDailyBuffItem : Component
     static string IconOf(int id) => Config._itemConfig.IconOf(id);
 
     string AnyIcon() =>
-        IconOf((m_BuffId >= Item.FirstDebuff ? Item.FirstDebuff : Item.FirstBuff) + LookDice.Between(0, Kinds - 1));
+        IconOf(
+            (m_BuffId >= Item.FirstDebuff ? Item.FirstDebuff : Item.FirstBuff) + LookDice.Between(0, Item.BuffKinds - 1)
+        );
 
     public void InitData(int id, int index, bool isTween)
     {

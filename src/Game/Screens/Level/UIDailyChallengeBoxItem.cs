@@ -1,4 +1,5 @@
 using Engine;
+using Tables;
 using static Tables.Enums;
 
 namespace Game;
@@ -7,8 +8,6 @@ namespace Game;
 public sealed class UIDailyChallengeBoxItem : Component
 {
     const int FirstTitle = 2011103;
-    const int Taken = 1,
-        Ready = 2;
 
     public Element openGo,
         closeGo,
@@ -35,10 +34,10 @@ public sealed class UIDailyChallengeBoxItem : Component
 
     public void Refresh()
     {
-        state = info == null ? 0 : Account.GetDailyChallengeRewardState(info.indexId);
-        openGo.Shown = state == Taken;
-        closeGo.Shown = state != Taken;
-        redPointGo.Shown = state == Ready;
+        state = info == null ? DailyRewardState.Open : Account.GetDailyChallengeRewardState(info.indexId);
+        openGo.Shown = state == DailyRewardState.Taken;
+        closeGo.Shown = state != DailyRewardState.Taken;
+        redPointGo.Shown = state == DailyRewardState.Ready;
     }
 
     public void Btn_OnOpenClick()
@@ -46,7 +45,7 @@ public sealed class UIDailyChallengeBoxItem : Component
         // A box has no reward until the server has told the day's stage.
         if (info is not { } reward)
             return;
-        if (state != Ready)
+        if (state != DailyRewardState.Ready)
         {
             Offers.Preview((Element)Object, reward.passAward, FirstTitle + boxId);
             return;

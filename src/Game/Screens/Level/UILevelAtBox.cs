@@ -6,8 +6,6 @@ namespace Game;
 /// <summary>Stages without stamina, fought for boxes that take their time to open.</summary>
 public sealed class UILevelAtBox : CarouselPage<UIBoxStageItem>
 {
-    const int WaitSeconds = 5;
-
     public Label stageNameText,
         freeMopUpText;
     public UIBoxStageItem itemGo;
@@ -70,7 +68,7 @@ public sealed class UILevelAtBox : CarouselPage<UIBoxStageItem>
         TimeBoxes.ShowGuarantee(guaranteeImage, guaranteeFill, guaranteeText);
         for (var i = 0; i < boxList.Count; i++)
             boxList[i].InitData(i);
-        hintGo.Shown = Boxes.HaveBoxNumber() >= BoxStageDataMgr.Slots;
+        hintGo.Shown = Boxes.HaveBoxNumber() >= TimedBoxRules.Slots;
         RefreshMopInfo();
     }
 
@@ -101,7 +99,7 @@ public sealed class UILevelAtBox : CarouselPage<UIBoxStageItem>
             return;
         isPointStart = true;
         var stage = Stages.GetInfoList(curSelectChapter)![0].stageId;
-        Screens.ShowTip(UITipId.Waiting, Params.Factory.Create(WaitSeconds));
+        Screens.ShowTip(UITipId.Waiting, Params.Factory.Create(Notices.WaitSeconds));
         Send.StartBoxStageFight(
             Host,
             reply => BeginRun(stage, Boxes.WinnableBoxes(reply)),

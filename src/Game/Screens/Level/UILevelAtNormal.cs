@@ -9,8 +9,6 @@ namespace Game;
 /// </summary>
 public sealed class UILevelAtNormal : CarouselPage<UIChapterItem>
 {
-    const int StageOfResume = 3;
-
     public Label chapterNumText,
         maxTimeText,
         normalPowText;
@@ -22,7 +20,7 @@ public sealed class UILevelAtNormal : CarouselPage<UIChapterItem>
 
     protected override StageConfig Stages => Config._stageConfig;
 
-    static int Cost => Config.GetCommonParam().playGamePowPay;
+    static int Cost => Settings.playGamePowPay;
 
     /// <summary>"Best time 2 min 5 s" for so many seconds.</summary>
     public static string BestTime(int seconds) => Texts.Format(Words.BestTime, seconds / 60, seconds % 60);
@@ -126,7 +124,7 @@ public sealed class UILevelAtNormal : CarouselPage<UIChapterItem>
     {
         if (!Guides.IsCheckGuidePassState(GuideStep.FirstEnterGame))
             Entrance.BeginFirstRun(curStage);
-        else if (Account.CurChapterId >= StageOfResume && GameInsideData.ReadSnapshot() is { isDie: false })
+        else if (Account.CurChapterId >= OpenFrom.Resume && GameInsideData.ReadSnapshot() is { isDie: false })
             AwaitHeroTip.Before(() => Screens.ShowTip(UITipId.GameContiue));
         else
             Host.OnAddActionQueueClick(PropTriggerType.LogIn);

@@ -1,4 +1,5 @@
 using Engine;
+using Tables;
 using static Tables.Enums;
 
 namespace Game;
@@ -6,8 +7,6 @@ namespace Game;
 /// <summary>The way to the challenges and to the fight of the day.</summary>
 public sealed class UILevelAtSpecialMode : Component
 {
-    const int ChallengesFrom = 7,
-        DailyFrom = 10;
     const int ChallengeMode = 1,
         DailyMode = 2; // as the layout's buttons name them
 
@@ -18,8 +17,8 @@ public sealed class UILevelAtSpecialMode : Component
         redPointGo_daily,
         dailyPanelGo;
 
-    static bool HasChallenges => Account.CurChapterId >= ChallengesFrom;
-    static bool HasDaily => Account.CurChapterId >= DailyFrom;
+    static bool HasChallenges => Account.CurChapterId >= OpenFrom.Challenges;
+    static bool HasDaily => Account.CurChapterId >= OpenFrom.DailyChallenge;
 
     protected override void Enabled()
     {
@@ -38,16 +37,16 @@ public sealed class UILevelAtSpecialMode : Component
     public void Btn_OnEnterSpecialModeClick(int modeId)
     {
         if (modeId == ChallengeMode)
-            Enter(HasChallenges, normalCPanelGo, "2-3");
+            Enter(normalCPanelGo, OpenFrom.Challenges);
         else if (modeId == DailyMode)
-            Enter(HasDaily, dailyPanelGo, "3-3");
+            Enter(dailyPanelGo, OpenFrom.DailyChallenge);
     }
 
-    static void Enter(bool isOpen, Element panel, string stage)
+    static void Enter(Element panel, int opensAt)
     {
-        if (isOpen)
+        if (Account.CurChapterId >= opensAt)
             panel.Show();
         else
-            Overlay.ShowCommonTipsEffect(Texts.Format(Words.PassFirst, stage));
+            Overlay.ShowCommonTipsEffect(ScreenWords.PassFirst(opensAt));
     }
 }

@@ -5,8 +5,6 @@ namespace Game;
 // The events whose dates only the server knows: their buttons come up with its replies.
 public sealed partial class UILevelPanel
 {
-    static VipDataMgr.VipData vipData => Vip.vipData;
-
     void AskEvents()
     {
         btn_TurntableBtn.Hide();
@@ -33,7 +31,7 @@ public sealed partial class UILevelPanel
     /// <summary>Shows the tip of the first VIP level that the player has not been told of, if there is one.</summary>
     public void RefreshUpTip()
     {
-        if (vipData.pickedRecordsData.Find(record => record.vipUpLvTip == 1) is { } reached)
+        if (Vip.UntoldLevel is { } reached)
             Notices.Instance.ShowVipLevel.Raise(reached.level);
     }
 

@@ -89,25 +89,25 @@ public sealed partial class UILevelPanel : Component
 
     public void RefreshBtnActive()
     {
-        offLineBtnGo.Shown = Chapter >= 3 && Passed(GuideStep.UnlockedOffLine);
+        offLineBtnGo.Shown = Chapter >= OpenFrom.IdleLoot && Passed(GuideStep.UnlockedOffLine);
         signInBtnGo.Shown = Account.IsSignInOpen;
         mailBtnGo.Show();
         freeEarningBoxGo.Hide(); // no stage opens it
-        normalGiftBtnGo.Shown = Chapter > 5;
-        foundationBtnGo.Shown = Chapter > 4;
-        mothlyCardBtnGo.Shown = Chapter >= 3;
-        taskBtnGo.Shown = Chapter > 3;
-        firstRechargeBtnGo.Shown = Chapter > 1 && !Shop.IsFirstRechargeTaken;
-        piggBankBtnGo.Shown = Chapter >= 5 && !Shop.IsBuyPiggBank();
+        normalGiftBtnGo.Shown = Chapter >= OpenFrom.Gifts;
+        foundationBtnGo.Shown = Chapter >= OpenFrom.Fund;
+        mothlyCardBtnGo.Shown = Chapter >= OpenFrom.MonthCards;
+        taskBtnGo.Shown = Chapter >= OpenFrom.Tasks;
+        firstRechargeBtnGo.Shown = Chapter >= OpenFrom.FirstGift && !Shop.IsFirstRechargeTaken;
+        piggBankBtnGo.Shown = Chapter >= OpenFrom.PiggyBank && !Shop.IsBuyPiggBank();
         activityGiftBtnGo.Shown = Shop.GetActivitySeconds > 0 && Account.CheckNormalActivity();
-        specialModeBtnGo.Shown = Chapter >= 7 && Passed(GuideStep.UnlockedChallenge);
+        specialModeBtnGo.Shown = Chapter >= OpenFrom.Challenges && Passed(GuideStep.UnlockedChallenge);
         boxStageBtnGo.Shown = Passed(GuideStep.UnlockedBoxStage);
-        newDaysGiftBtnGo.Shown = Chapter >= 3 && Shop.CheckNewDaysGiftEnter();
-        investBankGo.Shown = Chapter > 4;
+        newDaysGiftBtnGo.Shown = Chapter >= OpenFrom.NewPlayerPacks && Shop.CheckNewDaysGiftEnter();
+        investBankGo.Shown = Chapter >= OpenFrom.Bank;
         passGo.Shown = Pass.CheckButtonShow();
         RefreshRaffle();
         dailyRaffleBtnGo.Shown = Raffle.GetRaffleRecord().cdTime >= 0 && Account.CheckNormalActivity();
-        sevenDlgBtnGo.Shown = Week.GetRemainTime() > 0 && Chapter > 1;
+        sevenDlgBtnGo.Shown = Week.GetRemainTime() > 0 && Chapter >= OpenFrom.SevenDays;
         storageGroup.Refresh();
     }
 

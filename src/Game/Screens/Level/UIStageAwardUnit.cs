@@ -6,8 +6,7 @@ namespace Game;
 /// <summary>What a star asks for, how far that is, and its reward.</summary>
 public sealed class UIStageAwardUnit : Component
 {
-    const int PassIt = 1,
-        PassText = 6100002,
+    const int PassText = 6100002,
         KillText = 6100003;
 
     public Element starGo,
@@ -42,7 +41,7 @@ public sealed class UIStageAwardUnit : Component
         var state = Boxes.GetBoxStageStarRecord(m_Index).state;
         var value = Boxes.GetBoxStageStarRecord(m_Index).value;
         starGo.Shown = state != ClaimState.Open;
-        desText.ShowText(m_Info.type == PassIt ? PassText : KillText, m_Info.targetValue);
+        desText.ShowText(m_Info.IsForKills ? KillText : PassText, m_Info.targetValue);
         fillImage.Fill = (float)value / m_Info.targetValue;
         fillText.Text = $"{value}/{m_Info.targetValue}";
         progressGo.Shown = state == ClaimState.Open;

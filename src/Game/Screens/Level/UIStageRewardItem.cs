@@ -7,8 +7,7 @@ namespace Game;
 public sealed class UIStageRewardItem : Component
 {
     const int LastText = 1014017,
-        PassText = 1014019,
-        ByTime = 1;
+        PassText = 1014019;
 
     public Label chapterText,
         timeText;
@@ -55,7 +54,9 @@ public sealed class UIStageRewardItem : Component
     {
         chapterText.Text = $"{Texts.Lookup(m_Stage.desId)}{m_Stage.unitId}";
         timeText.Text =
-            m_Reward.type == ByTime ? $"{m_Reward.timeCondition / 60}{Texts.Lookup(LastText)}" : Texts.Lookup(PassText);
+            m_Reward.type == StageRewardType.Survive
+                ? $"{m_Reward.timeCondition / 60}{Texts.Lookup(LastText)}"
+                : Texts.Lookup(PassText);
         var state = Account.JudgeStageAwardStatue(m_Index);
         var furthest = Account.GetMaxReachIndex();
         usedGetGo.Shown = state == PlayerDataMgr.BoxTaken;

@@ -21,5 +21,5 @@ public sealed class Claim
 
     /// <summary>Sends a command whose reply's "items" are gains, and grants them under this reason.</summary>
     public void Send(Func<Component, Action<Json>, WebRequest> ask, string tag, Action<List<PropItem>> booked) =>
-        Send(ask, reply => booked(Items.Gain(reply["items"], tag)));
+        Send(ask, reply => booked(Items.GainOf(reply, tag)));
 }

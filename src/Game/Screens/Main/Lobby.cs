@@ -10,4 +10,7 @@ public static class Lobby
 
     /// <summary>The main window's tabs.</summary>
     public static UIMenuBar MenuBar => UIMenuBar.Instance;
+
+    /// <summary>The clock, bars and buttons round a run.</summary>
+    public static PlayWindow Hud => PlayWindow.Instance;
 }

@@ -8,14 +8,19 @@ public static class Offers
 {
     const int PreviewTitle = 1014004;
 
-    public static List<PropItem> Props(this IEnumerable<AwardClassInfo> awards) =>
-        [.. awards.Select(award => new PropItem { itemId = award.itemId, number = award.number })];
+    /// <summary>Shows how often a pack was bought, and its button until that reaches the limit.</summary>
+    public static void ShowBought(int bought, int limit, Label count, Element buyButton, Element soldOut)
+    {
+        buyButton.Shown = bought < limit;
+        soldOut.Shown = bought >= limit;
+        count.Text = $"{Texts.Lookup(Words.Bought)} {bought}/{limit}";
+    }
 
     public static string Price(int payId, int mul = 1) => Shop.GetShopPopupPrice(payId, mul);
 
     /// <summary>Buys for money. The items are granted before "delivered" is called with them.</summary>
     public static void Buy(int payId, string tag, Action<List<PropItem>> delivered) =>
-        Host.CreateOrder(payId, delivery => delivered(Items.Gain(delivery["items"], tag)));
+        Host.CreateOrder(payId, delivery => delivered(Items.GainOf(delivery, tag)));
 
     public static void ShowAward(List<PropItem> items) => Screens.ShowTip(UITipId.Award, Params.Factory.Create(items));
 

@@ -80,13 +80,18 @@ public sealed class UIMenuBar : SceneSingle<UIMenuBar>
         foreach (var panel in Panels)
             if (panel.m_Type == MenuType.Talent)
                 foreach (var page in panel.Object.GetInChildren<ITalentPages>())
-                    page.SelectPage(1);
+                    page.SelectPage(ITalentPages.Album);
     }
 }
 
-/// <summary>The talent page: 0 talents, 1 the album of weapons.</summary>
+/// <summary>The talent page as the menu bar sees it: something with two pages of its own.</summary>
 public interface ITalentPages
 {
+    /// <summary>The two pages: the ladder of talents and the album of weapons.</summary>
+    const int Ladder = 0,
+        Album = 1;
+
+    /// <summary>Shows one of the two pages.</summary>
     void SelectPage(int index);
 }
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Tables;
 using static Game.UIMenuBar;
 using static Tables.Enums;
 
@@ -41,7 +42,7 @@ public sealed class UIMenuItem : Component
     {
         iconGo.Shown = m_Type switch
         {
-            MenuType.Shop => Chapter > 1,
+            MenuType.Shop => Chapter >= OpenFrom.Shop,
             MenuType.Equipment => Guides.IsCheckGuidePassState(GuideStep.UnlockedEquipment),
             MenuType.Talent => Guides.IsCheckGuidePassState(GuideStep.UnlockedTalent),
             MenuType.Pet => Guides.IsCheckGuidePassState(GuideStep.UnlockedPet),
@@ -55,7 +56,8 @@ public sealed class UIMenuItem : Component
     {
         m_Sequence.Kill();
         var isSelected = type == m_Type;
-        selectGo.Shown = wordsGo.Shown = isSelected;
+        selectGo.Shown = isSelected;
+        wordsGo.Shown = isSelected;
         quietWordsGo.Shown = !isSelected;
         var s = isSelected ? 1.5f : 1;
         ((Element)Object).Width = s * Share;
@@ -71,11 +73,11 @@ public sealed class UIMenuItem : Component
         m_Type switch
         {
             MenuType.Talent when !Guides.IsCheckGuidePassState(GuideStep.UnlockedTalent) => Texts.Lookup(Words.Locked),
-            MenuType.Pet when !Guides.IsCheckGuidePassState(GuideStep.UnlockedPet) => Texts.Format(
-                Words.PassFirst,
-                "2-3"
+            MenuType.Pet when !Guides.IsCheckGuidePassState(GuideStep.UnlockedPet) => ScreenWords.PassFirst(
+                OpenFrom.Pets
             ),
-            MenuType.Shop or MenuType.Equipment when Chapter <= 1 => Texts.Format(Words.PassFirst, "1-1"),
+            MenuType.Shop when Chapter < OpenFrom.Shop => ScreenWords.PassFirst(OpenFrom.Shop),
+            MenuType.Equipment when Chapter < OpenFrom.Gear => ScreenWords.PassFirst(OpenFrom.Gear),
 
             _ => null,
         };

@@ -17,8 +17,6 @@ public sealed class UIModuleControl : Component
     [NonSerialized]
     readonly Claim claim = new();
 
-    static ModuleDataMgr Modules => ModuleDataMgr.Instance;
-
     protected override void Enabled()
     {
         Hear(Modules.OnModuleRewardRefreshAction, Refresh);
@@ -30,7 +28,8 @@ public sealed class UIModuleControl : Component
     {
         var isTaken = Modules.CheckModuleVideoShow((int)m_Type);
         finishGo.Shown = isTaken;
-        normalGo.Shown = redPointGo.Shown = !isTaken;
+        normalGo.Shown = !isTaken;
+        redPointGo.Shown = !isTaken;
     }
 
     public void Btn_OnVideoClick()

@@ -19,7 +19,9 @@ public sealed class UITopGroup : Component
     protected override void Enabled()
     {
         Hear(EventManager.Instance.OnTopShowRefreshEvent, SetTopActive);
-        roleLevelGo.Shown = diamondGo.Shown = goldGo.Shown = true;
+        roleLevelGo.Show();
+        diamondGo.Show();
+        goldGo.Show();
         SetTopActive(TopResourcesType.Power);
     }
 

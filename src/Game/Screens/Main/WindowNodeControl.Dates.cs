@@ -61,8 +61,8 @@ public sealed partial class WindowNodeControl
         Tasks.LoadingDailyTaskData(reply);
         NoteEnd(Clock.Now.AddSeconds(Tasks.GetDailyTaskCD()));
         NoteEnd(Shop.NewRoleGiftEnd);
-        NoteEnd(SavedDate.Read(Config.GetCommonParam().RaffleStartTime));
-        NoteEnd(SavedDate.Read(Config.GetCommonParam().RaffleEndTime));
+        NoteEnd(SavedDate.Read(Settings.RaffleStartTime));
+        NoteEnd(SavedDate.Read(Settings.RaffleEndTime));
     }
 
     void LoadingLicence(Json reply)
@@ -115,12 +115,7 @@ public sealed partial class WindowNodeControl
     // Takes the daily state that otherwise only comes with the sign-in.
     static void LoadingDay(Json reply)
     {
-        Tasks.LoadingSignInData(reply["dayNum"].Int, reply["state"].Int == 1);
-        Stamina.LoadingExchangesLeft(reply);
-        Boxes.LoadingBoxData(reply["boxStage"]);
-        Account.LoadingTryEquipmentData(reply["tryEqt"]);
-        Account.LoadingTemporaryData(reply["temporaryEnhance"]);
-        Surprise.LoadingStageData(Surprise.boxActivityStart, Surprise.boxActivityEnd, reply["openReward"]);
+        DayReply.Load(reply, Surprise.boxActivityStart, Surprise.boxActivityEnd);
         if (Shop.IsNewDay)
             Shop.LoadingLocalPositionData();
     }

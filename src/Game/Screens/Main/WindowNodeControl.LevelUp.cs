@@ -17,7 +17,7 @@ public sealed partial class WindowNodeControl
 
     void AskLevelUp()
     {
-        Screens.ShowTip(UITipId.Waiting, Params.Factory.Create(5));
+        Screens.ShowTip(UITipId.Waiting, Params.Factory.Create(Notices.WaitSeconds));
         Send.RoleLevelUp(this, CallBack_LevelUp, LevelUpResult);
     }
 
@@ -25,13 +25,12 @@ public sealed partial class WindowNodeControl
 
     void CallBack_LevelUp(Json reply)
     {
-        var rewards = reply["rewards"].Items().FindAll(item => item.itemId > 0);
-        if (reply["addLv"].Int <= 0)
+        if (Account.BookRoleLevel(reply) is not { } rewards)
         {
             AdvanceWhenNoDialog();
             return;
         }
-        Account.LevelUp();
+
         if (Shop.OpenTimeGift_LevelUp(TimeGiftType.RoleLevel, Account.CurRoleLevel))
             ActionEnqueue(Opens(UIDlgId.TimeGift, TimeGiftType.RoleLevel));
         Screens.ShowTip(UITipId.LevelUp, Params.Factory.Create(rewards));

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Engine;
+using Protocol;
 using Tables;
 
 namespace Game;
@@ -38,7 +39,7 @@ public sealed partial class WindowNodeControl
 
     void Ordered(Sale sale, Json order)
     {
-        sale.Purchase.OrderId = order["orderId"].Text;
+        sale.Purchase.TakeOrder(order);
         Analytics.DoStatistics_OrderStart(sale.OrderId, None, sale.Price, sale.PayId, IsFirstPay, None);
         SocketClientControl.Instance.OrderSuccessTA(sale.Purchase, () => Delivered(sale));
         SDKControl.Instance.Buy(
@@ -62,9 +63,8 @@ public sealed partial class WindowNodeControl
 
     void Paid(Sale sale, string purchaseData, string signature)
     {
-        if (Json.TryParse(purchaseData, out var receipt) && receipt.Has("orderId"))
+        if (GooglePurchase.OrderIdOf(purchaseData) is { } storeId)
         {
-            var storeId = receipt["orderId"].Text;
             Save.purchaseOrderId = storeId;
             Analytics.DoStatistics_OrderPaySuccess(
                 sale.OrderId,

@@ -99,18 +99,22 @@ public sealed partial class WindowNodeControl
         if (Guides.m_ForceGuideQueue.Count == 0)
             AddDailyOffers(type, chapter);
 
-        if (Shop.HasNeverPaid && chapter == 3)
+        if (Shop.HasNeverPaid && chapter == OpenFrom.FirstGiftPopup)
             ActionEnqueue(FirstGift);
-        if (type == PropTriggerType.Result_Success && chapter > 3 && Account.IsHaveChapterGift())
+        if (
+            type == PropTriggerType.Result_Success
+            && chapter >= OpenFrom.ChapterGiftPopup
+            && Account.IsHaveChapterGift()
+        )
             ActionEnqueue(Opens(UIDlgId.ChapterGift));
-        if (isFirstPass && chapter == 3 && Shop.IsNewRoleGiftOnSale)
+        if (isFirstPass && chapter == OpenFrom.NewPlayerPacks && Shop.IsNewRoleGiftOnSale)
             ActionEnqueue(Opens(UIDlgId.NewDaysGift));
-        if (isFirstPass && chapter == 5)
+        if (isFirstPass && chapter == OpenFrom.Bank)
             ActionEnqueue(Opens(UIDlgId.InvestBank));
         AddPromotion(chapter);
-        if (type == PropTriggerType.LogIn && chapter > 1)
+        if (type == PropTriggerType.LogIn && chapter >= OpenFrom.Shop)
             ActionEnqueue(Opens(UITipId.Popup, PopupModeId.StarChest));
-        if (isFirstPass && chapter == 3)
+        if (isFirstPass && chapter == OpenFrom.RatingPopup)
             ActionEnqueue(Opens(UITipId.FiveStarScore));
         if (
             GameInsideData.IsThere
@@ -127,7 +131,7 @@ public sealed partial class WindowNodeControl
     void AddGuides(int chapter)
     {
         var keys = Currencies.GetCurrencyByType(CurrencyType.PetBoxKey);
-        if (chapter > 1 || Account.IsStudySkillMoreThanOne())
+        if (chapter >= OpenFrom.Talents || Account.IsStudySkillMoreThanOne())
         {
             AddGuide(GuideStep.UnlockedTalent);
             if (
@@ -136,14 +140,14 @@ public sealed partial class WindowNodeControl
             )
                 AddForceGuide(GuideStepEnum.Talent);
         }
-        if (chapter > 1)
+        if (chapter >= OpenFrom.Gear)
         {
             AddGuide(GuideStep.UnlockedEquipment);
             AddForceGuide(GuideStepEnum.Shop_ButtonClick);
             AddForceGuide(GuideStepEnum.Equipment_ButtonClick);
             AddForceGuide(GuideStepEnum.PlayGame_GameBtn);
         }
-        if (chapter > 2)
+        if (chapter >= OpenFrom.IdleLoot)
         {
             AddGuide(GuideStep.UnlockedOffLine);
             AddForceGuide(
@@ -152,9 +156,9 @@ public sealed partial class WindowNodeControl
                     : GuideStepEnum.OffLine_ButtonClick
             );
         }
-        if (chapter > 3)
+        if (chapter >= OpenFrom.QuickEarnings)
             AddForceGuide(GuideStepEnum.FastOffLine_BtnCLick);
-        if (chapter > GameParam.UnLockChapter_Pet)
+        if (chapter >= OpenFrom.Pets)
         {
             AddGuide(GuideStep.UnlockedPet);
             if (keys >= 1)
@@ -164,13 +168,12 @@ public sealed partial class WindowNodeControl
             if (Pets.GetExpTreeRecord() is { useWaterNum: <= 0, curNum: >= 1 })
                 AddForceGuide(GuideStepEnum.Tree_Button);
         }
-        if (chapter > 6)
+        if (chapter >= OpenFrom.Challenges)
             AddGuide(GuideStep.UnlockedChallenge);
-        if (chapter > 9)
-        {
+        if (chapter >= OpenFrom.DailyChallenge)
             AddGuide(GuideStep.UnlockedDialChallenge);
+        if (chapter >= OpenFrom.BoxStages)
             AddGuide(GuideStep.UnlockedBoxStage);
-        }
         if (Guides.m_GuideQueue.Count > 0)
             ActionEnqueue(Opens(UITipId.NoviceGuide));
         if (Guides.m_ForceGuideQueue.Count > 0)
@@ -212,9 +215,9 @@ public sealed partial class WindowNodeControl
         )
             ActionEnqueue(Opens(UIDlgId.TimeGift, TimeGiftType.Defeats));
         // The piggy bank draws its chance whatever the chapter is.
-        if (Shop.IsAutoShow() && chapter > 4)
+        if (Shop.IsAutoShow() && chapter >= OpenFrom.PiggyBank)
             ActionEnqueue(ShowPiggyBank);
-        if (Tasks.IsCheckTodaySignable() && Tasks.AutoOpenSignInDlgTimes < 1 && chapter > 2)
+        if (Tasks.IsCheckTodaySignable() && Tasks.AutoOpenSignInDlgTimes < 1 && chapter >= OpenFrom.SignIn)
             ActionEnqueue(ShowSignIn);
     }
 
@@ -234,7 +237,7 @@ public sealed partial class WindowNodeControl
 
     void AddPromotion(int chapter)
     {
-        if (chapter >= 2 && !Guides.IsCheckGuidePassState(GuideStep.UnlockedFirstGift))
+        if (chapter >= OpenFrom.FirstGift && !Guides.IsCheckGuidePassState(GuideStep.UnlockedFirstGift))
         {
             isFirstLockFirstGift = true;
             Guides.AddGuideStepNormal(GuideStep.UnlockedFirstGift);

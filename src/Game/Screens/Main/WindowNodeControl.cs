@@ -48,7 +48,7 @@ public sealed partial class WindowNodeControl : SceneSingle<WindowNodeControl>
         Send.ChestList(this, Shop.LoadingChestData);
         Send.ShopDailyInfoList(this, Shop.LoadingDailyData);
         Send.MonthCardStatue(this, Shop.LoadingMonthData);
-        for (var page = 1; page <= 4; page++)
+        for (var page = 1; page <= FundRules.Rounds; page++)
         {
             var round = page;
             Send.GetFoundationData_New(this, reply => Shop.LoadingFoundationData(reply, round), round);
@@ -79,14 +79,14 @@ public sealed partial class WindowNodeControl : SceneSingle<WindowNodeControl>
         Send.GetNewRoleDaysGiftData(this, Shop.LoadingNewRoleGiftData);
         Send.GetInvestBankData(this, Invest.LoadingData);
         Send.GetPassData(this, Pass.LoadingData);
-        for (var type = 1; type <= 3; type++)
+        for (var type = SevenTargetType.Logins; type <= SevenTargetType.Packs; type++)
         {
             var page = type;
             Send.GetSevenDayTargetData(this, reply => Week.LoadingNewTargetData(reply, page), page);
         }
         Send.GetNewRaffleData(this, Raffle.LoadingNewRaffleData);
         Send.GetNewRaffleGiftData(this, Raffle.LaodingNewRaffleBuyData);
-        for (var taskClass = 1; taskClass <= 2; taskClass++)
+        for (var taskClass = TicketRaffleRules.ChainTasks; taskClass <= TicketRaffleRules.SingleTasks; taskClass++)
             Send.GetNewRaffleTaskData(this, Raffle.LaodingNewRaffleTaskData, taskClass);
         if (isStart)
             Send.RoleChapterData(this, Account.LoadingChapterData);

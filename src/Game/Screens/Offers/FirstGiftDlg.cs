@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>What the first purchase of any kind brings, to be claimed after it.</summary>
 public sealed class FirstGiftDlg : ScreenCycle
 {
-    const int Shining = 1010100;
+    const int Shining = Item.FirstEquipment + 100; // items above this id glow: the pieces of gear
 
     public Element groupTrans,
         goRechargeBtn,
@@ -24,7 +24,7 @@ public sealed class FirstGiftDlg : ScreenCycle
     {
         if (itemList == null)
         {
-            itemList = UIAwardItem.Fill(itemGo, groupTrans, Config.GetCommonParam().FristGift.Props());
+            itemList = UIAwardItem.Fill(itemGo, groupTrans, Settings.FristGift.Props());
             foreach (var item in itemList)
                 item.SetEffect(item.m_Item.itemId > Shining);
         }

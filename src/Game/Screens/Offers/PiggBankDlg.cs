@@ -20,7 +20,7 @@ public sealed class PiggBankDlg : ScreenCycle
         usedGo;
 
     [NonSerialized]
-    int payId = 401,
+    int payId = FixedPayIds.FirstPiggyBank,
         curDiamondNum,
         addDiamondNum;
 

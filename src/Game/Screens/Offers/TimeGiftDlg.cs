@@ -16,7 +16,7 @@ public sealed class TimeGiftDlg : ScreenCycle
 
     [NonSerialized]
     int giftType = TimeGiftType.Defeats,
-        payId = 2101;
+        payId = FixedPayIds.FirstTimeGift;
 
     protected override void OnSetParams(Params param)
     {

@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>What one day of a pack brings.</summary>
 public sealed class UINewDaysGiftItem : Component
 {
-    const int Shining = 20100;
+    const int Shining = Item.FirstPet + 100; // items above this id glow: pets, skins and gear
 
     public Label dayText;
     public Element groupTrans,
@@ -49,7 +49,8 @@ public sealed class UINewDaysGiftItem : Component
 
     public void Btn_OnGetAwardClick()
     {
-        var (payId, day) = (m_PayId, m_DayId);
+        var payId = m_PayId;
+        var day = m_DayId;
         if (state == ClaimState.Done)
             claim.Send(
                 (host, reply) => Send.GetNewRoleDaysReward(host, reply, day, payId),

@@ -7,10 +7,6 @@ namespace Game;
 /// <summary>A pack of the page: for money, for a video, or free; once a period.</summary>
 public sealed class UINormalGiftItem : Component
 {
-    const int ForMoney = 1,
-        ForVideo = 2,
-        Free = 3;
-
     public Element groupTrans,
         buyBtnGo,
         videoBtnGo,
@@ -41,7 +37,7 @@ public sealed class UINormalGiftItem : Component
             if (award.itemId == Item.Gold)
                 award.number *= perHour;
         UIAwardItem.Fill(itemGo, groupTrans, awards);
-        if (info.payType == ForMoney)
+        if (info.payType == GiftPayType.Money)
             priceText.Text = Offers.Price(info.id);
         Refresh();
     }
@@ -50,11 +46,11 @@ public sealed class UINormalGiftItem : Component
     {
         var taken = Shop.IsCheckGiftBuy(m_GiftInfo.pageId, m_GiftInfo.id);
         var type = m_GiftInfo.payType;
-        buyBtnGo.Shown = !taken && type == ForMoney;
-        videoBtnGo.Shown = !taken && type == ForVideo;
-        freeBtnGo.Shown = !taken && type == Free;
+        buyBtnGo.Shown = !taken && type == GiftPayType.Money;
+        videoBtnGo.Shown = !taken && type == GiftPayType.Video;
+        freeBtnGo.Shown = !taken && type == GiftPayType.Free;
         getGo.Shown = taken;
-        redPointGo.Shown = !taken && type != ForMoney;
+        redPointGo.Shown = !taken && type != GiftPayType.Money;
         superValueGo_1.Shown = buyBtnGo.Shown && m_GiftInfo.pageId == NormalGiftPageId.Daily;
         superValueGo_2.Shown = buyBtnGo.Shown && m_GiftInfo.pageId == NormalGiftPageId.Weekly;
         superValueGo_3.Shown = buyBtnGo.Shown && m_GiftInfo.pageId == NormalGiftPageId.Monthly;
@@ -92,7 +88,7 @@ public sealed class UINormalGiftItem : Component
     void ServerCB(GiftInfo gift, Json reply)
     {
         var items = Items.GainOf(reply, $"NormalGift_Buy{gift.id}");
-        if (gift.payType == ForMoney)
+        if (gift.payType == GiftPayType.Money)
             Shop.SetGiftRechargeDays(reply);
         Shop.GiftBuySuccess(gift.pageId, gift.id);
         Analytics.DoStatistics_BuyNormalGift(gift.id.ToString());

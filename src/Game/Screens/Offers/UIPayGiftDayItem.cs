@@ -22,8 +22,8 @@ public sealed class UIPayGiftDayItem : Component
     public void Refresh()
     {
         dayText.Text = dayNum.ToString();
-        var award = Config.GetCommonParam().giftReward[awardId - 1];
-        awardItem.InitData(new() { itemId = award.itemId, number = award.number });
+        var award = Settings.giftReward[awardId - 1];
+        awardItem.InitData(award.Prop());
         redPointGo.Shown = IsReady;
         maskGo.Shown = Shop.IsCheckRechargeAward(dayNum);
     }

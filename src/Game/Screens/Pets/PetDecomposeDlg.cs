@@ -6,8 +6,6 @@ namespace Game;
 /// <summary>Dissolves spare pets into essence, picked one by one or a quality at a time. Takes what is to run afterwards.</summary>
 public sealed class PetDecomposeDlg : ScreenCycle
 {
-    const int DecomposeRules = 1;
-
     public List<UIQualitySelectItem> qualityList;
     public UIPetItem itemGo;
     public Label pieceText;
@@ -113,7 +111,8 @@ public sealed class PetDecomposeDlg : ScreenCycle
     {
         if (tobeList.Count == 0 || request.IsRunning)
             return;
-        var (ids, done) = (tobeList.ToList(), callBack);
+        var ids = tobeList.ToList();
+        var done = callBack;
         request = Send.PetDecompose(
             Host,
             reply =>
@@ -129,5 +128,6 @@ public sealed class PetDecomposeDlg : ScreenCycle
         );
     }
 
-    public void Btn_OnDescriptionClick() => Screens.ShowTip(UITipId.PetRule, Params.Factory.Create(DecomposeRules));
+    public void Btn_OnDescriptionClick() =>
+        Screens.ShowTip(UITipId.PetRule, Params.Factory.Create(PetRuleTip.OfDissolving));
 }

@@ -3,15 +3,19 @@ using Tables;
 
 namespace Game;
 
-/// <summary>Explains dissolving (takes 1) or levels (takes 2).</summary>
+/// <summary>Explains a rule of the pets. It is opened with <see cref="OfDissolving"/> or <see cref="OfLevels"/>.</summary>
 public sealed class PetRuleTip : ScreenCycle
 {
+    /// <summary>Which rule to show.</summary>
+    public const int OfDissolving = 1,
+        OfLevels = 2;
+
     public Element decomposeGo,
         levelUpGo;
 
     protected override void OnSetParams(Params param)
     {
-        decomposeGo.Shown = param.GetInt() == 1;
-        levelUpGo.Shown = param.GetInt() == 2;
+        decomposeGo.Shown = param.GetInt() == OfDissolving;
+        levelUpGo.Shown = param.GetInt() == OfLevels;
     }
 }

@@ -8,7 +8,7 @@ namespace Game;
 public sealed class TreeDlg : ScreenCycle
 {
     const int FullyGrownText = 6400019;
-    const int All = -1;
+
     const float EffectSeconds = 5;
     const string clip_water = "water",
         clip_levelUp = "gearup";
@@ -140,7 +140,7 @@ public sealed class TreeDlg : ScreenCycle
     public void Btn_OnGetPetExpClick()
     {
         if (Pets.GetExpTreeRecord().curNum > 0)
-            ServerReward(All, All);
+            ServerReward(TreeRules.AllFruit, TreeRules.AllFruit);
     }
 
     /// <summary>Picks one fruit, which holds <paramref name="num"/> essence.</summary>
@@ -162,7 +162,7 @@ public sealed class TreeDlg : ScreenCycle
                         return;
                     Overlay.CreateCurrencyEffect(
                         Item.Essence,
-                        fruit == All ? pieceText : (Element)ItemList[fruit].Object
+                        fruit == TreeRules.AllFruit ? pieceText : (Element)ItemList[fruit].Object
                     );
                     Refresh();
                     Finger.Done(Enums.GuideStepEnum.Tree_GetPiece);

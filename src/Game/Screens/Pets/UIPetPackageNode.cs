@@ -58,7 +58,7 @@ public sealed class UIPetPackageNode : Component
     public void CreateItem()
     {
         Sort();
-        var places = Config.GetCommonParam().limitPackageCellNum;
+        var places = Settings.limitPackageCellNum;
         petItemList.Fill(
             itemGo,
             Enumerable.Range(1, places),
@@ -121,7 +121,8 @@ public sealed class UIPetPackageNode : Component
 
     void ChangeFightIdEffect()
     {
-        var (before, now) = (Pets.GetPetPowerPecord().before, Pets.GetPetPowerPecord().now);
+        var before = Pets.GetPetPowerPecord().before;
+        var now = Pets.GetPetPowerPecord().now;
         if (before == now)
             return;
         counting.Stop();

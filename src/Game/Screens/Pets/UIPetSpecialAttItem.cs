@@ -94,7 +94,7 @@ public sealed class UIPetSpecialAttItem : Component
         m_SelectState = Free;
         m_IsLeft = isLeft;
         m_Index = indexId;
-        activationPrice = Config.GetCommonParam().openSAttPosition.number;
+        activationPrice = Settings.openSAttPosition.number;
         activationText.Text = Common.ConvertIntToString(activationPrice);
         RefreshSelect();
     }

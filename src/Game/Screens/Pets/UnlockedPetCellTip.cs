@@ -14,7 +14,7 @@ public sealed class UnlockedPetCellTip : ScreenCycle
     [NonSerialized]
     WebRequest request = WebRequest.None;
 
-    static int lockPrice => Config.GetCommonParam().lockCellPrice.number;
+    static int lockPrice => Settings.lockCellPrice.number;
 
     protected override void OnSetParams(Params param)
     {

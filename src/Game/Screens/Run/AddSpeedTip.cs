@@ -19,9 +19,9 @@ public sealed class AddSpeedTip : RunScreen
             () =>
             {
                 // The run that is on takes the first of the fast runs.
-                Save.addSpeedTimes = Config.GetCommonParam().accelerateAdTime - 1;
+                Save.addSpeedTimes = Settings.accelerateAdTime - 1;
                 Run.GetIsAddSpeed = true;
-                PlayWindow.Instance.RefreshSpeedText();
+                Hud.RefreshSpeedText();
                 Object.Hide();
             }
         );

@@ -1,4 +1,5 @@
 using Engine;
+using Tables;
 
 namespace Game;
 
@@ -28,7 +29,7 @@ public sealed class BoxStageContinueTip : ScreenCycle
     protected override void OnSetParams(Params param)
     {
         CB = param.GetDel();
-        var isFull = Boxes.HaveBoxNumber() >= BoxStageDataMgr.Slots;
+        var isFull = Boxes.HaveBoxNumber() >= TimedBoxRules.Slots;
         desText.TextId = isFull ? TextFull : TextNearlyFull;
         btn_continue_go.Shown = !isFull;
         btn_close_go.Shown = !isFull;

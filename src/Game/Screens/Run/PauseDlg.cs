@@ -49,8 +49,7 @@ public sealed class PauseDlg : RunScreen
 
     public void RefreshVoice()
     {
-        var sound = SoundManager.Instance;
-        isOpen = sound.GetCurVoiceState() && sound.GetCurBgMusicState();
+        isOpen = Switches.GetCurVoiceState() && Switches.GetCurBgMusicState();
         voiceOpenGo.Shown = isOpen;
         voiceCloseGo.Shown = !isOpen;
     }
@@ -67,11 +66,10 @@ public sealed class PauseDlg : RunScreen
     /// <summary>Switches sounds and music together; the one that is already as wished stays.</summary>
     public void Btn_OnVoiceClick()
     {
-        var sound = SoundManager.Instance;
-        if (sound.GetCurVoiceState() == isOpen)
-            sound.SetSoundEffectStatus();
-        if (sound.GetCurBgMusicState() == isOpen)
-            sound.SetBgMusicStatus();
+        if (Switches.GetCurVoiceState() == isOpen)
+            Switches.SetSoundEffectStatus();
+        if (Switches.GetCurBgMusicState() == isOpen)
+            Switches.SetBgMusicStatus();
         RefreshVoice();
     }
 }

@@ -22,7 +22,8 @@ public sealed class PiggBankSlider : Component
     {
         Shop.GetPiggBankInfo(out _, out var saved, out var pending, out var payId);
         var row = Config._piggyBankConfig.GetInfo(payId)!;
-        var (least, most) = (row.initialValue, row.targetValue);
+        var least = row.initialValue;
+        var most = row.targetValue;
         intivalText.ShowNumber(least);
         targetText.ShowNumber(most);
         payText.Text = Offers.Price(payId);

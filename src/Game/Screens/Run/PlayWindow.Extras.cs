@@ -7,8 +7,6 @@ namespace Game;
 // What only some runs show: the speed button, chests, the day's two modifiers, the pet's skills.
 public sealed partial class PlayWindow
 {
-    const int StageOfSpeedUp = 5;
-
     public Element addSpeedBtnGo,
         speedGo_1,
         speedGo_2,
@@ -20,11 +18,11 @@ public sealed partial class PlayWindow
     bool isFreeAs,
         isOpenSpeedUp;
 
-    static float Fast => Config.GetCommonParam().accelerateTimes;
+    static float Fast => Settings.accelerateTimes;
 
     void ResetSpeed()
     {
-        addSpeedBtnGo.Shown = Account.CurChapterId >= StageOfSpeedUp;
+        addSpeedBtnGo.Shown = Account.CurChapterId >= OpenFrom.SpeedUp;
         ShowSpeed(false);
         speedText.Text = string.Create(NumberText.Plain, $"x{Fast}");
         RefreshSpeedText();

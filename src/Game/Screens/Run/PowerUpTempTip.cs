@@ -11,7 +11,7 @@ public sealed class PowerUpTempTip : StartEventTip
         gradeUpText,
         maxText;
 
-    static List<int> atkUpList => Config.GetCommonParam().AtkUp; // percent: at first, a video, at most
+    static List<int> atkUpList => Settings.AtkUp; // percent: at first, a video, at most
 
     protected override void Enabled()
     {

@@ -6,7 +6,6 @@ namespace Game;
 /// <summary>The end of a run that pays: what it wins, and what it adds to the piggy bank.</summary>
 public sealed class ResultDlg : RunEndDlg
 {
-    const int BoxThatOpensPiggyBank = 3;
     const float AllCellsAfter = 3,
         ReturnAfter = 6;
 
@@ -120,7 +119,7 @@ public sealed class ResultDlg : RunEndDlg
     /// <summary>Fills the piggy bank's bar where the account has one; the way home shows after it.</summary>
     public void OnShowPiggBank()
     {
-        if (Shop.IsBuyPiggBank() || Account.JudgeStageAwardStatue(BoxThatOpensPiggyBank) == PlayerDataMgr.BoxOutOfReach)
+        if (!Shop.RunsFillPiggyBank)
         {
             ShowReturnBtn();
             return;

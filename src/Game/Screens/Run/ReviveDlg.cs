@@ -14,7 +14,7 @@ public sealed class ReviveDlg : RunScreen
     float timeCount;
 
     // The server takes the price from the same cell.
-    static int Price => Config.GetCommonParam().resurrectionPay;
+    static int Price => Settings.resurrectionPay;
 
     protected override void Enabled()
     {

@@ -8,7 +8,6 @@ namespace Game;
 /// </summary>
 public sealed class RougeGradeUpTip : RunScreen
 {
-    const int WaitSeconds = 5;
     const float DeafSeconds = .4f;
 
     public RougeOptionsItem leftItem,
@@ -34,7 +33,7 @@ public sealed class RougeGradeUpTip : RunScreen
         rosList = (List<RougeOptionsMgr.RougeOptionStr>)param.Getobject()!;
         leftItem.InitData(rosList[0], null, false);
         rightItem.InitData(rosList[1], null, true);
-        diamond = Config.GetCommonParam().ExtraSkillCost;
+        diamond = Settings.ExtraSkillCost;
         diamondText.Text = diamond.ToString(NumberText.Plain);
         RefreshText();
         Analytics.DoStatistics_ADShow(nameof(AdLocation.RougeGradeUp), nameof(AdLocation.RougeGradeUp));
@@ -64,7 +63,7 @@ public sealed class RougeGradeUpTip : RunScreen
     IEnumerator<Wait> Buy()
     {
         Lock(true);
-        Screens.ShowTip(UITipId.Waiting, Params.Factory.Create(WaitSeconds));
+        Screens.ShowTip(UITipId.Waiting, Params.Factory.Create(Notices.WaitSeconds));
         var request = Send.InsideGradeUp(Host, Book, ResultCb, diamond);
         // A reply that cannot be read brings no result, but it ends the request too.
         yield return Wait.Until(() => !request.IsRunning);
@@ -73,7 +72,7 @@ public sealed class RougeGradeUpTip : RunScreen
 
     void Book(Json reply)
     {
-        Items.Spend(reply["item"], "RougeGradeUpTip");
+        Account.BookCardLevelPrice(reply);
         GradeUp();
     }
 

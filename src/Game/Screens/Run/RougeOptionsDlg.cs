@@ -8,7 +8,7 @@ namespace Game;
 public sealed class RougeOptionsDlg : RunScreen
 {
     const int TextFreeTimes = 6000027;
-    const int StageOfOffers = 2; // of the re-roll for a video, and of one more level
+
     const float CardAway = 800,
         CardApart = .08f,
         CardSeconds = .26f;
@@ -55,11 +55,11 @@ public sealed class RougeOptionsDlg : RunScreen
         Deal();
         Run.RougeSelectTimes++;
         ShowFreeTimes();
-        vedioNum = Account.CurChapterId >= StageOfOffers ? 1 : 0;
+        vedioNum = Account.CurChapterId >= OpenFrom.CardOffers ? 1 : 0;
         refreshBtnGo_Vedio.Shown = vedioNum > 0;
         if (vedioNum > 0)
             Analytics.DoStatistics_ADShow(nameof(AdLocation.RougeRefresh), nameof(AdLocation.RougeRefresh));
-        PlayWindow.Instance.SetEatExpHintActive(false);
+        Hud.SetEatExpHintActive(false);
         Sounds.PlayerSoundEffect(m_audioClip, 1);
         fingerHintGo.Hide();
         // A player who tries the first stage a second time is shown its best card.
@@ -215,7 +215,7 @@ public sealed class RougeOptionsDlg : RunScreen
     /// <summary>Opens the offer of one more level, if it is drawn; true when it was opened.</summary>
     public bool CheckRougGradeUp(Enums.RougeOptionsType type)
     {
-        if (type == Enums.RougeOptionsType.RecoveryHp || Account.CurChapterId < StageOfOffers || isVedio)
+        if (type == Enums.RougeOptionsType.RecoveryHp || Account.CurChapterId < OpenFrom.CardOffers || isVedio)
             return false;
         var levels = Options.GetRougeGradeUpItem(out var isGradeUp, type);
         if (isGradeUp)

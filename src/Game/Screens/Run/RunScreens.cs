@@ -6,8 +6,6 @@ namespace Game;
 /// <summary>Leads what a battle asks for to the HUD, the dialogs and the overlay.</summary>
 public sealed class RunScreens : IBattleScreens
 {
-    static PlayWindow Hud => PlayWindow.Instance;
-
     public void ShowPlaying() => Screens.ChangeWindow(UIWindowID.Playing);
 
     public void FillInfoShow(float percent, Action<int> cb) => Hud.FillInfoShow(percent, cb);

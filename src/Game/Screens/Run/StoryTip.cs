@@ -145,7 +145,8 @@ public sealed class StoryTip : RunScreen
             base.Disabled();
             return;
         }
-        var (type, index) = (storyList[^1].type, storyList[^1].index);
+        var type = storyList[^1].type;
+        var index = storyList[^1].index;
         storyList = [];
         if (type == Enums.StoryType.LastBoss_Die)
             Director.ResultClick(true);

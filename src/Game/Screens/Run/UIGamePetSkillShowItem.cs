@@ -137,8 +137,6 @@ public sealed class UIGamePetSkillShowItem : Component
     {
         if (m_SkillId == 0 || Config._petSkillConfig.GetInfo(m_SkillId) is not { } row)
             return;
-        PlayWindow.Instance.ShowDesHint(
-            new(iconImage, Texts.Lookup(row.nameId), Texts.Format(row.mesId, row.addValue))
-        );
+        Hud.ShowDesHint(new(iconImage, Texts.Lookup(row.nameId), Texts.Format(row.mesId, row.addValue)));
     }
 }

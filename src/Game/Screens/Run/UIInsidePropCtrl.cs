@@ -6,7 +6,6 @@ namespace Game;
 /// <summary>Three helps of a run, each once and for a video.</summary>
 public sealed class UIInsidePropCtrl : Component
 {
-    const int FromStage = 2;
     const int HealPercent = 30,
         GoldFound = 10;
 
@@ -17,7 +16,7 @@ public sealed class UIInsidePropCtrl : Component
 
     public void InitData()
     {
-        var isOpen = Account.CurChapterId >= FromStage;
+        var isOpen = Account.CurChapterId >= OpenFrom.HelpButtons;
         foreach (var prop in propList)
             prop.btn_go.Shown = isOpen;
         freeParentGo.Shown = isOpen;

@@ -6,8 +6,7 @@ namespace Game;
 /// <summary>Shows what a chest of the shop held, and offers the same draw once more.</summary>
 public sealed class ChestDlg : OpeningDlg
 {
-    const int PointsText = 3010055,
-        Points = 998; // not an item: what flies to the chest score's bar
+    const int PointsText = 3010055;
 
     public Element keyBuyGo,
         diamondBuyGo_One,
@@ -121,6 +120,6 @@ public sealed class ChestDlg : OpeningDlg
     {
         base.Btn_OnCloseClick();
         if (chest.integral > 0)
-            Overlay.CreateCurrencyEffect(Points, continueBtnGo);
+            Overlay.CreateCurrencyEffect(Item.ChestScore, continueBtnGo);
     }
 }

@@ -13,7 +13,7 @@ public sealed class UIBoxScoreExchange : Component
     [NonSerialized]
     readonly Claim claim = new();
 
-    static int maxNum => Config.GetCommonParam().EqptExchangeValue;
+    static int maxNum => Settings.EqptExchangeValue;
 
     protected override void Enabled()
     {

@@ -6,6 +6,7 @@ namespace Game;
 /// <summary>One of the day's goods. The first slot is free once, and then for a few videos.</summary>
 public sealed class UIShopDailyItem : Component
 {
+    // How goods are paid for, as analytics is told.
     const int Free = 1,
         Video = 2,
         ForDiamonds = 3,
@@ -32,13 +33,13 @@ public sealed class UIShopDailyItem : Component
     [NonSerialized]
     readonly Claim claim = new();
 
-    static int adTimes => Config.GetCommonParam().adDiamondsNum;
+    static int adTimes => Settings.adDiamondsNum;
 
     protected override void Enabled()
     {
         Hear(Shop.OnDailyGoodsAction, Refresh);
         Refresh();
-        if (positionId == 1)
+        if (positionId == DailyShopRules.FreeSlot)
             Analytics.DoStatistics_ADShow("ShopDaily", "ShopDaily");
     }
 
@@ -46,7 +47,7 @@ public sealed class UIShopDailyItem : Component
     {
         if (Shop.GetGoodsItem(positionId) is not { } goods)
             return;
-        var isFirst = positionId == 1;
+        var isFirst = positionId == DailyShopRules.FreeSlot;
         var isLeft = goods.dailyBuyTimes > 0;
         nameText.TextId = ShopSteps.NameOf(goods.itemId);
         ShopSteps.ShowItem(goods.itemId, iconImage, iconBgImage);

@@ -29,7 +29,7 @@ public sealed class UIShopDiamondItem : Component
     protected override void Enabled()
     {
         numberText.Text = Number.ToString();
-        payText.Text = Shop.GetShopPopupPrice(payId, 1);
+        payText.Text = Offers.Price(payId);
         destribeText.TextId = Config._payConfig.GetInfo(payId)?.desLanguageId ?? 0;
         doubleNumberText.Text = $"+{Number}";
         iconImage.Sprite = $"diamond_pack_{Math.Clamp(payId - FixedPayIds.FirstDiamondPack + 1, 1, Pictures)}";

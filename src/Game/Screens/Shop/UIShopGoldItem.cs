@@ -6,10 +6,6 @@ namespace Game;
 /// <summary>A pack of gold, larger in later chapters: free, for a video or for diamonds, as the server says.</summary>
 public sealed class UIShopGoldItem : Component
 {
-    const int Free = 1,
-        Video = 2,
-        ForDiamonds = 3;
-
     /// <summary>The pack's place in the row, from 1. It is not sold for money.</summary>
     public int payId = 1;
     public Picture iconImage;
@@ -63,13 +59,13 @@ public sealed class UIShopGoldItem : Component
     {
         awardText.Text = $"{m_Info?.goldNum}";
         priceText.Text = $"{m_Info?.price}";
-        var state = m_ShopGold?.state ?? ForDiamonds;
+        var state = m_ShopGold?.state ?? GoldPackState.ForDiamonds;
         var left = m_ShopGold?.buyNumbers ?? -1;
         var cd = m_ShopGold?.cd ?? 0;
-        freeGo.Shown = state == Free && left > 0;
-        payGo.Shown = state == ForDiamonds;
-        videoGo.Shown = state == Video && left > 0;
-        overGo.Shown = state != ForDiamonds && left <= 0;
+        freeGo.Shown = state == GoldPackState.Free && left > 0;
+        payGo.Shown = state == GoldPackState.ForDiamonds;
+        videoGo.Shown = state == GoldPackState.ForVideo && left > 0;
+        overGo.Shown = state != GoldPackState.ForDiamonds && left <= 0;
         redPointGo.Shown = freeGo.Shown || (videoGo.Shown && cd <= 0);
         cdText.Set(cd, UIShopPanel.RefreshGoldData);
         videoTextGo.Shown = cd <= 0;
@@ -83,14 +79,14 @@ public sealed class UIShopGoldItem : Component
             return;
         switch (pack.state)
         {
-            case ForDiamonds when Wallet.HasDiamonds(info.price):
-            case Free when pack.buyNumbers > 0:
+            case GoldPackState.ForDiamonds when Wallet.HasDiamonds(info.price):
+            case GoldPackState.Free when pack.buyNumbers > 0:
                 Call();
                 break;
-            case Video when pack.buyNumbers > 0 && pack.cd <= 0:
+            case GoldPackState.ForVideo when pack.buyNumbers > 0 && pack.cd <= 0:
                 Host.ShowAd(AdLocation.ShopGold, Call);
                 break;
-            case Video when pack.buyNumbers > 0:
+            case GoldPackState.ForVideo when pack.buyNumbers > 0:
                 Overlay.ShowCommonTipsEffect(Words.CoolingDown);
                 break;
         }
@@ -105,17 +101,17 @@ public sealed class UIShopGoldItem : Component
             $"ShopGoldGet{payId}",
             _ =>
             {
-                if (state == ForDiamonds)
+                if (state == GoldPackState.ForDiamonds)
                     Currencies.SpendCurrency(Enums.CurrencyType.Diamond, info.price, $"ShopGoldPayDiamond{payId}");
                 Analytics.DoStatistics_StoreBuy(
                     "ShopGold",
                     $"Gold{payId}",
                     info.goldNum,
                     state.ToString(),
-                    state == ForDiamonds ? info.price : 1
+                    state == GoldPackState.ForDiamonds ? info.price : 1
                 );
                 // A free pack may now cost a video, or be used up: the next list says which.
-                if (state != ForDiamonds)
+                if (state != GoldPackState.ForDiamonds)
                     m_ShopGold = null;
                 UIShopPanel.RefreshGoldData();
                 if (IsActive)

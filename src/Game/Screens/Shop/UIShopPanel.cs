@@ -8,8 +8,6 @@ namespace Game;
 public sealed class UIShopPanel : Component
 {
     const int Day = 86400;
-    const int TryFromStage = 10,
-        HighCardFromStage = 3;
 
     public ScrollView scroll;
     public Column parentRect;
@@ -37,7 +35,7 @@ public sealed class UIShopPanel : Component
         RefreshGoldData();
 
         ShowSection(pet_Title, pet_Item, Guides.IsCheckGuidePassState(GuideStep.UnlockedPet));
-        ShowSection(tryEquipment_Title, tryEquipment_Group, Account.CurChapterId >= TryFromStage);
+        ShowSection(tryEquipment_Title, tryEquipment_Group, Account.CurChapterId >= OpenFrom.TrialGear);
         scroll.Vertical = true;
         OnCheckChapterGiftClick();
         Hear(chapterGift_Group.OnBuyChapterGiftAction, OnCheckChapterGiftClick);
@@ -63,7 +61,7 @@ public sealed class UIShopPanel : Component
             highCard_Title,
             highCard_Item,
             !Shop.GetMonthCardRecord(FixedPayIds.HighMonthCard).isBuyMonthCard
-                && Account.CurChapterId >= HighCardFromStage
+                && Account.CurChapterId >= OpenFrom.MonthCards
         );
 
     public void OnCheckChapterGiftClick() =>

@@ -6,11 +6,6 @@ namespace Game;
 /// <summary>A row of the album: a weapon, its boost, the red form that they make, and the bonus for finding both forms.</summary>
 public sealed class UISkillCollectItem : Component
 {
-    /// <summary>The level at which a weapon takes its red form.</summary>
-    public const int RedLevel = 6;
-
-    const int BonusReady = 3,
-        BonusTaken = 4;
     const string Unknown = "???";
     const float AwardAfter = .75f;
 
@@ -50,9 +45,9 @@ public sealed class UISkillCollectItem : Component
         Config._attributeSkillConfig.GetInfo((Enums.AttributeType)skillCollectInfo.attributeId, 1);
 
     WeaponSkillInfo? weaponInfo_normal => Config._weaponSkillConfig.GetInfo((Enums.WeaponType)m_SkillId, 1);
-    WeaponSkillInfo? weaponInfo_red => Config._weaponSkillConfig.GetInfo((Enums.WeaponType)m_SkillId, RedLevel);
+    WeaponSkillInfo? weaponInfo_red => Config._weaponSkillConfig.GetInfo((Enums.WeaponType)m_SkillId, WeaponLevel.Red);
 
-    public bool IsBonusReady => Record.getState == BonusReady;
+    public bool IsBonusReady => Record.getState == AlbumBonusState.Ready;
     public bool IsRewardReady => Record.skillState == ClaimState.Done || Record.redSkillState == ClaimState.Done;
 
     protected override void Enabled() => Hear(Account.OnCloseNewSkillCollectTipAction, Refresh);
@@ -76,9 +71,9 @@ public sealed class UISkillCollectItem : Component
     public void Refresh()
     {
         var record = Record;
-        usedGetGo.Shown = record.getState == BonusTaken;
-        getBtnGo.Shown = record.getState != BonusTaken;
-        greyGo.Shown = record.getState == 0;
+        usedGetGo.Shown = record.getState == AlbumBonusState.Taken;
+        getBtnGo.Shown = record.getState != AlbumBonusState.Taken;
+        greyGo.Shown = record.getState == AlbumBonusState.Open;
         readyGo.Shown = IsBonusReady;
         ShowForm(record.skillState, weaponInfo_normal, normalGo, nameText_Normal, locked_normal, tobeLocked_normal);
         ShowForm(record.redSkillState, weaponInfo_red, redGo, nameText_Red, locked_red, tobeLocked_red);

@@ -19,7 +19,7 @@ public sealed class UISkillCollectNewItem : Component
         var isWeapon = id < FirstAttribute;
         normaleLoad.Shown = isWeapon && level == 1;
         attributeLoad.Shown = id > FirstAttribute;
-        redLoad.Shown = isWeapon && level == UISkillCollectItem.RedLevel;
+        redLoad.Shown = isWeapon && level == WeaponLevel.Red;
         if (isWeapon && Config._weaponSkillConfig.GetInfo((Enums.WeaponType)id, level) is { } weapon)
             Show(weapon.spriteName, weapon.nameId);
         else if (Config._attributeSkillConfig.GetInfo((Enums.AttributeType)id, level) is { } boost)

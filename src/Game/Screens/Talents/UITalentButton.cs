@@ -52,7 +52,7 @@ public sealed class UITalentButton : Component
     {
         barRect.Pivot = new(.5f, 0);
         barRect.Size = new(Width, Down);
-        if (talent.talentType == UITalentItem.MainLine)
+        if (talent.talentType == TalentLine.Main)
         {
             barRect.Shown = talent.levelLimit != FirstMainLevel;
             barRect.Turn = 180;
@@ -73,12 +73,13 @@ public sealed class UITalentButton : Component
     static Enums.GuideStepEnum? GuideOf(int talentId) =>
         talentId switch
         {
-            1001 => Enums.GuideStepEnum.Talent_FirstTalent_01,
-            1002 => Enums.GuideStepEnum.Talent_FirstTalent_02,
-            1003 => Enums.GuideStepEnum.Talent_FirstTalent_03,
+            TalentLine.FirstOrdinary => Enums.GuideStepEnum.Talent_FirstTalent_01,
+            TalentLine.FirstOrdinary + 1 => Enums.GuideStepEnum.Talent_FirstTalent_02,
+            TalentLine.FirstOrdinary + 2 => Enums.GuideStepEnum.Talent_FirstTalent_03,
             _ => null,
         };
 
+    /// <summary>Shows the talent in colour once it is owned.</summary>
     public void OnRefresh()
     {
         var isOwned = Account.IsLockTalent(m_TalentId);
@@ -97,7 +98,7 @@ public sealed class UITalentButton : Component
         var isNext = !Account.IsLockTalent(m_TalentId) && Account.IsLockTalent(talent.beforeId);
         var hasLevel = Account.CurRoleLevel >= talent.levelLimit;
         // A main talent that is still levels away would only draw the eye from the path.
-        nextGo.Shown = isNext && (hasLevel || talent.talentType == UITalentItem.SmallLine);
+        nextGo.Shown = isNext && (hasLevel || talent.talentType == TalentLine.Ordinary);
         redPointGo.Shown = isNext && hasLevel && TalentPrice.CanPay(talent);
     }
 

@@ -7,10 +7,6 @@ namespace Game;
 /// <summary>The row of one role level: three small talents on a winding path, and sometimes a main talent beside them.</summary>
 public sealed class UITalentItem : Component
 {
-    /// <summary>The two lines of talents, as the table numbers them.</summary>
-    public const int SmallLine = 1,
-        MainLine = 2;
-
     public Element levelGo,
         ledgeGo;
     public Label levelText;
@@ -30,7 +26,7 @@ public sealed class UITalentItem : Component
         levelId = index;
         m_TalentPanel = page;
         levelText.Text = index.ToString();
-        var small = Config._talentConfig.GetInfo(SmallLine, index);
+        var small = Config._talentConfig.GetInfo(TalentLine.Ordinary, index);
         foreach (var button in talentList)
             button.Object.Shown = small.Count >= talentList.Count;
         if (small.Count >= talentList.Count)
@@ -43,7 +39,7 @@ public sealed class UITalentItem : Component
         foreach (var button in index % 2 == 0 ? talentList : Enumerable.Reverse(talentList))
             button.Object.SetFirst();
         ledgeGo.SetFirst();
-        var main = Config._talentConfig.GetInfo(MainLine, index);
+        var main = Config._talentConfig.GetInfo(TalentLine.Main, index);
         talent_2.Object.Shown = main.Count > 0;
         if (main.Count > 0)
             talent_2.InitData(main[0].index, this, 0);

@@ -28,7 +28,8 @@ public sealed class UITalentPageBtn : Component
     protected override void Enabled() => Hear(Account.OnRefrushTalentRedPoint, RefreshRedPoint);
 
     public void RefreshRedPoint() =>
-        redPointGo.Shown = pageId == 0 ? Account.IsCheckTanlent() : Account.IsCheckSkillCollectRedPoint();
+        redPointGo.Shown =
+            pageId == ITalentPages.Ladder ? Account.IsCheckTanlent() : Account.IsCheckSkillCollectRedPoint();
 
     public void Select(int index)
     {
@@ -39,7 +40,7 @@ public sealed class UITalentPageBtn : Component
     public void Btn_OnSelectClick()
     {
         m_Panel.SelectPage(pageId);
-        if (pageId == 0)
+        if (pageId == ITalentPages.Ladder)
             Guides.ChangeGuide(
                 Enums.GuideStepEnum.Other_TalentPageBtn,
                 _ => Finger.Point(Enums.GuideStepEnum.Talent_FirstTalent_01)

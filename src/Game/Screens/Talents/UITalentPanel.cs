@@ -16,12 +16,12 @@ public sealed class UITalentPanel : Component, ITalentPages
     protected override void Created()
     {
         for (var i = 0; i < btnList.Count; i++)
-            btnList[i].InitData(this, i, i == 0 ? talentGo : collectGo);
+            btnList[i].InitData(this, i, i == ITalentPages.Ladder ? talentGo : collectGo);
     }
 
     protected override void Enabled()
     {
-        SelectPage(0);
+        SelectPage(ITalentPages.Ladder);
         foreach (var button in btnList)
             button.RefreshRedPoint();
     }

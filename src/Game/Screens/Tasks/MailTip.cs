@@ -6,10 +6,6 @@ namespace Game;
 /// <summary>One letter and what is attached to it.</summary>
 public sealed class MailTip : ScreenCycle
 {
-    const int AfterVideo = 0,
-        AtOnce = 1,
-        TextOnly = 2;
-
     public Label nameText,
         mesText;
     public Element awardGo,
@@ -34,11 +30,11 @@ public sealed class MailTip : ScreenCycle
         }
         nameText.Text = mail.title;
         mesText.Text = mail.content.Replace("\\n", "\n");
-        awardGo.Shown = mail.mailsType != TextOnly;
-        getBtnGo.Shown = mail.mailsType == AtOnce;
-        vedioBtnGo.Shown = mail.mailsType == AfterVideo;
+        awardGo.Shown = mail.mailsType != MailKind.Note;
+        getBtnGo.Shown = mail.mailsType == MailKind.Gift;
+        vedioBtnGo.Shown = mail.mailsType == MailKind.GiftForVideo;
         UIAwardItem.Fill(itemGo, groupTrans, mail.items.Props());
-        if (mail.mailsType == AfterVideo)
+        if (mail.mailsType == MailKind.GiftForVideo)
             Analytics.DoStatistics_ADShow(nameof(AdLocation.MailGet), "MailGet");
     }
 

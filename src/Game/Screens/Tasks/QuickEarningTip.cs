@@ -5,13 +5,12 @@ using static Tables.Enums;
 namespace Game;
 
 /// <summary>
-/// Hours of idle earnings at once, for a video or for stamina. It is opened with how often each is left: "1,3".
+/// Hours of idle earnings at once, for a video or for stamina.
 /// </summary>
 public sealed class QuickEarningTip : ScreenCycle
 {
     const int LeftText = 1014002;
-    const int ByVideo = 0,
-        Seconds = 14400;
+    const int ByVideo = 0; // as the layout's buttons name it
 
     public Element vedioGo,
         vedioTextGo,
@@ -41,6 +40,10 @@ public sealed class QuickEarningTip : ScreenCycle
         if (step != GuideStepEnum.Empty || Guides.IsOverGuideStep(GuideStepEnum.FastOffLine_Vedio))
             ShowVideoPrice(step);
     }
+
+    /// <summary>Opens the tip with how many quick earnings of each kind are left today. They travel as one text, "1,3".</summary>
+    public static void Open(int byVideo, int forStamina) =>
+        Screens.ShowTip(UITipId.QuickEarning, Params.Factory.Create($"{byVideo},{forStamina}"));
 
     protected override void OnSetParams(Params param)
     {
@@ -100,7 +103,7 @@ public sealed class QuickEarningTip : ScreenCycle
     void CallBack_Vedio(List<PropItem> items)
     {
         Idle.SpendVideoNum(1);
-        Analytics.DoStatistics_OffLine("3", Seconds);
+        Analytics.DoStatistics_OffLine("3", IdleRules.QuickSeconds);
         CallBack(items);
     }
 
@@ -108,7 +111,7 @@ public sealed class QuickEarningTip : ScreenCycle
     {
         Idle.SpendPowNum(1);
         Stamina.expendPow(fastPowPay, "FastOffLine");
-        Analytics.DoStatistics_OffLine("2", Seconds);
+        Analytics.DoStatistics_OffLine("2", IdleRules.QuickSeconds);
         CallBack(items);
     }
 

@@ -16,10 +16,6 @@ public sealed class SevenDayDlg : ScreenCycle
         PackPage = 2,
         RechargePage = 3;
 
-    // The two kinds of targets.
-    public const int Logins = 1,
-        Recharge = 2;
-
     public List<UISevenPageItem> pageList;
     public Element page_NormalTask,
         page_DayReward,
@@ -158,9 +154,9 @@ public sealed class SevenDayDlg : ScreenCycle
         taskList.Lift(task => task.recordState == ClaimState.Done);
     }
 
-    void DailyTarget() => ShowTargets(Logins, dailyRewardList, dailyItemGo, lastDailyItem);
+    void DailyTarget() => ShowTargets(SevenTargetType.Logins, dailyRewardList, dailyItemGo, lastDailyItem);
 
-    void RechagePanel() => ShowTargets(Recharge, rechargeList, rechargeItemGo, lastRechargeItem);
+    void RechagePanel() => ShowTargets(SevenTargetType.MoneySpent, rechargeList, rechargeItemGo, lastRechargeItem);
 
     void ShowTargets(int type, List<UISevenTargetItem> cells, UISevenTargetItem template, UIAwardItem lastPrize)
     {
@@ -205,8 +201,8 @@ public sealed class UISevenPageItem : Component
         redPointGo.Shown = m_PageId switch
         {
             SevenDayDlg.TaskPage => Week.CheckSevenDayRedPoint(),
-            SevenDayDlg.LoginPage => Week.CheckSevenDayTargetRedPoint(SevenDayDlg.Logins),
-            SevenDayDlg.RechargePage => Week.CheckSevenDayTargetRedPoint(SevenDayDlg.Recharge),
+            SevenDayDlg.LoginPage => Week.CheckSevenDayTargetRedPoint(SevenTargetType.Logins),
+            SevenDayDlg.RechargePage => Week.CheckSevenDayTargetRedPoint(SevenTargetType.MoneySpent),
             _ => false,
         };
 

@@ -6,9 +6,6 @@ namespace Game;
 /// <summary>A task of the day. One that belongs to the gold pass is masked until the pass is bought.</summary>
 public sealed class UIDailyTaskItem : TaskCell
 {
-    const int OfPass = 1,
-        InUse = 1;
-
     public Element sp_gold,
         passTagGo,
         passMaskGo;
@@ -21,7 +18,7 @@ public sealed class UIDailyTaskItem : TaskCell
     [NonSerialized]
     DailyTaskInfo m_TaskInfo;
 
-    public bool IsPassTask() => m_TaskInfo.taskTab == OfPass;
+    public bool IsPassTask() => m_TaskInfo.NeedsGoldPass;
 
     public void InitData(int index)
     {
@@ -33,7 +30,7 @@ public sealed class UIDailyTaskItem : TaskCell
         Refresh();
         mesText_2.Text = mesText.Text;
         scoreAwardText_2.Text = scoreAwardText.Text;
-        Object.Shown = m_TaskInfo.openState == InUse && (!IsPassTask() || Pass.CheckButtonShow());
+        Object.Shown = m_TaskInfo.IsInUse && (!IsPassTask() || Pass.CheckButtonShow());
     }
 
     public void Refresh()

@@ -22,19 +22,13 @@ public sealed class UISevenGiftItem : Component
     {
         packImage.Sprite = $"offer_pack_{size}";
         m_PayId = payId;
-        buyLimit = Config.GetCommonParam().SevenGiftNum;
+        buyLimit = Settings.SevenGiftNum;
         priceText.Text = Offers.Price(payId);
         UIAwardItem.Fill(itemList, Config._payConfig.GetInfo(payId)?.awardList ?? [], 95);
         Refresh();
     }
 
-    public void Refresh()
-    {
-        var bought = Week.GetGiftBuyTimes(m_PayId);
-        buyBtnGo.Shown = bought < buyLimit;
-        soldOutGo.Shown = bought >= buyLimit;
-        countText.Text = $"{Texts.Lookup(Words.Bought)} {bought}/{buyLimit}";
-    }
+    public void Refresh() => Offers.ShowBought(Week.GetGiftBuyTimes(m_PayId), buyLimit, countText, buyBtnGo, soldOutGo);
 
     public void Btn_OnBuyClick()
     {

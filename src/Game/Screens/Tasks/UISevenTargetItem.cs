@@ -41,14 +41,15 @@ public sealed class UISevenTargetItem : Component
         getBtnGo.Shown = m_State == ClaimState.Done;
         purchasedGo.Shown = m_State == ClaimState.Claimed;
         openGo.Shown = m_State == ClaimState.Open;
-        var reached = m_Info.taskType == SevenDayDlg.Recharge ? Week.GetAccumulatedRecharge : Week.GetMaxTargetDay;
+        var reached =
+            m_Info.taskType == SevenTargetType.MoneySpent ? Week.GetAccumulatedRecharge : Week.GetMaxTargetDay;
         progressText.Text = $"{MathF.Round(reached)}/{m_Info.value}";
         fillImage.Fill = reached / m_Info.value;
     }
 
     public void Btn_OnGoToBuyClick()
     {
-        if (m_Info.taskType == SevenDayDlg.Recharge && m_State == ClaimState.Open)
+        if (m_Info.taskType == SevenTargetType.MoneySpent && m_State == ClaimState.Open)
             m_Dlg.SelectPage(SevenDayDlg.PackPage);
     }
 

@@ -61,5 +61,5 @@ public sealed class UITestPanel : Component
         return null;
     }
 
-    static void Refuse() => UIDynamicEffectMgr.Instance.ShowCommonTipsEffect(NoNumberText);
+    static void Refuse() => Overlay.ShowCommonTipsEffect(NoNumberText);
 }

@@ -75,7 +75,7 @@ public sealed class LevelUpTip : ScreenCycle
                     Host,
                     reply =>
                     {
-                        Items.Gain(reply["rewards"], "RoleLevelUpVedio");
+                        Account.BookRoleLevelVideo(reply);
                         if (IsActive)
                             Close();
                     }

@@ -19,8 +19,6 @@ public sealed class SettingTip : ScreenCycle
     public Label roleIDText,
         versionText;
 
-    static SoundManager Stored => SoundManager.Instance;
-
     protected override void Enabled()
     {
         ShowSwitches();
@@ -40,9 +38,9 @@ public sealed class SettingTip : ScreenCycle
 
     void ShowSwitches()
     {
-        voiceSwitch.InitData(Stored.GetCurVoiceState());
-        voiceBgSwitch.InitData(Stored.GetCurBgMusicState());
-        vibrateSwitch.InitData(Stored.GetCurVibrateState());
+        voiceSwitch.InitData(Switches.GetCurVoiceState());
+        voiceBgSwitch.InitData(Switches.GetCurBgMusicState());
+        vibrateSwitch.InitData(Switches.GetCurVibrateState());
     }
 
     void Switch(SwitchUI pressed, Action toggle)
@@ -51,11 +49,11 @@ public sealed class SettingTip : ScreenCycle
         ShowSwitches();
     }
 
-    public void Btn_OnVoiceSwitchClick() => Switch(voiceSwitch, Stored.SetSoundEffectStatus);
+    public void Btn_OnVoiceSwitchClick() => Switch(voiceSwitch, Switches.SetSoundEffectStatus);
 
-    public void Btn_OnVoiceBgSwitchClick() => Switch(voiceBgSwitch, Stored.SetBgMusicStatus);
+    public void Btn_OnVoiceBgSwitchClick() => Switch(voiceBgSwitch, Switches.SetBgMusicStatus);
 
-    public void Btn_OnVibrateSwitchClick() => Switch(vibrateSwitch, Stored.SetVibrateStatus);
+    public void Btn_OnVibrateSwitchClick() => Switch(vibrateSwitch, Switches.SetVibrateStatus);
 
     public void Btn_OnExitClick() => Object.Hide();
 

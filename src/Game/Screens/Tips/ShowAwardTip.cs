@@ -31,7 +31,8 @@ static class Bubbles
     {
         if (!at.IsThere())
             return;
-        var (target, size) = (at.Center, bubble.Size);
+        var target = at.Center;
+        var size = bubble.Size;
         var most = Math.Max((Ui.Width - size.X) / 2 - Side, 0);
         var x = Math.Clamp(target.X, -most, most);
         bubble.Position = new(x, Math.Min(target.Y + at.Height / 2 + Above, Ui.Height / 2 - size.Y - Side), 0);

@@ -69,7 +69,10 @@ public static class KV
     {
         var arguments = vibration;
         if ((int)arguments[0] != milliseconds)
-            vibration = arguments = [milliseconds];
+        {
+            arguments = [milliseconds];
+            vibration = arguments;
+        }
         DeviceUtils.CallStatic("vibrate", arguments);
     }
 

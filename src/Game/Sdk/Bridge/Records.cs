@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Game;
 
 // What crosses the bridge as JSON, by these names and in this order.
@@ -21,7 +23,12 @@ public interface IPurchase;
 
 /// <summary>A payment that the store holds until the game consumes it.</summary>
 /// <param name="purchaseData">The receipt: a JSON text with the store's "orderId".</param>
-public sealed record GooglePurchase(string signature, string purchaseData) : IPurchase;
+public sealed record GooglePurchase(string signature, string purchaseData) : IPurchase
+{
+    /// <summary>The store's own number of the payment in a receipt; null when the text names none.</summary>
+    public static string? OrderIdOf(string purchaseData) =>
+        Json.TryParse(purchaseData, out var receipt) && receipt.Has("orderId") ? receipt["orderId"].Text : null;
+}
 
 public interface IRoleInfo;
 

@@ -16,9 +16,3 @@ public interface IStore
     /// <summary>Called at each start of the game.</summary>
     void Open();
 }
-
-/// <summary>The name under which the store sells a row of the pay table.</summary>
-public static class StoreProductId
-{
-    public static string Of(int payId) => "iap_" + payId;
-}

@@ -54,7 +54,7 @@ public sealed class LocalStore : IStore
             {
                 if (answer != SheetAnswer.Done)
                 {
-                    onPayFail(answer == SheetAnswer.Cancelled ? IStore.Cancelled : "Failed");
+                    onPayFail(IStore.Cancelled);
                     return;
                 }
                 var receipt = new Receipt(Guid.NewGuid().ToString("N"), payAlias, Save.roleID).ToText();

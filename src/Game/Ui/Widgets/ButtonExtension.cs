@@ -35,7 +35,11 @@ public sealed class ButtonExtension : Component, IPointed
 
     void IPointed.Up(Pointer pointer) => isDown = false;
 
-    void IPointed.Exit(Pointer pointer) => isDown = isPress = false;
+    void IPointed.Exit(Pointer pointer)
+    {
+        isDown = false;
+        isPress = false;
+    }
 
     // The click that ends a long press does not count.
     void IPointed.Click(Pointer pointer)

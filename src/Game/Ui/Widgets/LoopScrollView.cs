@@ -28,7 +28,8 @@ public sealed class LoopScrollView : Component
 
     public void InitList(List<Element> cards, float width)
     {
-        curIndex = centerIndex = cards.Count / 2;
+        centerIndex = cards.Count / 2;
+        curIndex = centerIndex;
         m_List.Clear();
         mapDic.Clear();
         foreach (var (slot, card) in cards.Index())

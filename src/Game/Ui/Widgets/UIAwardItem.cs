@@ -109,7 +109,11 @@ public sealed class UIAwardItem : Component
     Label[] textList => [numberText];
 
     /// <summary>Draws the cell's three pictures grey, for what is not to be had, or in colour again.</summary>
-    public void SetItemMaterial(bool isGrey) => loadImage.Grey = frameImage.Grey = iconImage.Grey = isGrey;
+    public void SetItemMaterial(bool isGrey)
+    {
+        foreach (var image in imageList)
+            image.Grey = isGrey;
+    }
 
     public void ShowEquipment()
     {
@@ -143,7 +147,7 @@ public sealed class UIAwardItem : Component
             cells[i].Object.Shown = i < awards.Count;
             if (i >= awards.Count)
                 continue;
-            cells[i].InitData(new() { itemId = awards[i].itemId, number = awards[i].number });
+            cells[i].InitData(awards[i].Prop());
             if (portrait > 0)
                 cells[i].Enlarge(portrait);
         }

@@ -1,4 +1,5 @@
 using Protocol;
+using Tables;
 
 namespace Server;
 
@@ -34,11 +35,6 @@ public sealed class Mailbox(Player player) : Feature(player)
 {
     const int LongestCode = 32,
         WrongTries = 10;
-
-    // The kinds of mail, as "mailsType".
-    const int GiftForVideo = 0,
-        Gift = 1,
-        Note = 2;
 
     List<Mail> Mails => player.Get<MailState>().Mails;
 
@@ -99,8 +95,8 @@ public sealed class Mailbox(Player player) : Feature(player)
     static int KindOf(Mail mail, MailText text)
     {
         if (mail.Items.Count == 0)
-            return Note;
-        return text.NeedsVideo ? GiftForVideo : Gift;
+            return MailKind.Note;
+        return text.NeedsVideo ? MailKind.GiftForVideo : MailKind.Gift;
     }
 
     public object ReadRoleMail(int id)

@@ -66,7 +66,7 @@ public sealed class Payments(Player player) : Feature(player)
 
     Offer Find(int payId) =>
         sellers.Select(seller => ((ISells)seller.Invoke([player])).Offer(payId)).FirstOrDefault(offer => offer != null)
-        ?? new Offer(IdNum.Of(Known(Tables._payConfig.GetInfo(payId)).awardList));
+        ?? new Offer(AwardsOf(payId));
 
     public object CreatePayOrder(int index)
     {
@@ -96,7 +96,7 @@ public sealed class Payments(Player player) : Feature(player)
             return null;
         }
         var order = Known(Orders(player.Accounts, "id = ? AND account = ?", orderId, player.Id).FirstOrDefault());
-        Require(order.State == Ordered && receipt.productId == "iap_" + order.PayId, ServerError.Impossible);
+        Require(order.State == Ordered && receipt.productId == StoreProductId.Of(order.PayId), ServerError.Impossible);
         Settle(order, receipt);
         return null;
     }
@@ -112,7 +112,7 @@ public sealed class Payments(Player player) : Feature(player)
     {
         if (SettledBy(accounts, receipt) != null)
             return true;
-        if (!int.TryParse(receipt.productId.AsSpan(Math.Min(4, receipt.productId.Length)), out var payId))
+        if (StoreProductId.PayIdOf(receipt.productId) is not { } payId)
             return false;
         var waiting = Orders(accounts, "payId = ? AND state = ? ORDER BY id DESC", payId, Ordered)
             .FindAll(order => receipt.payer == null || receipt.payer == RoleId(order.Account));

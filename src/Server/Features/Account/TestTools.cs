@@ -1,22 +1,20 @@
 using Protocol;
+using Tables;
 
 namespace Server;
 
 /// <summary>For developers; a server in normal use does not know these.</summary>
 public sealed class TestTools(Player player) : Feature(player)
 {
-    const int Reset = 1,
-        Grant = 2;
-
     public object? GameDataReset(int command, IdNum data = default)
     {
         Require(player.Server.IsTest, ServerError.UnknownCommand);
-        if (command == Reset)
+        if (command == TestCommand.ResetAccount)
         {
             player.Forget();
             new SignIn(player).Welcome();
         }
-        else if (command == Grant)
+        else if (command == TestCommand.GrantItem)
             Bag.Gain([data]);
         else
             throw new Refusal(ServerError.Unreadable);

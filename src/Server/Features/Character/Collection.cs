@@ -23,21 +23,21 @@ public sealed class SkillsState
 /// <summary>Rewards for each weapon held in a run, and for its red form.</summary>
 public sealed class Collection(Player player) : Feature(player)
 {
-    const int RedLevel = 6;
-    const int BonusReady = 3; // and 4 once it is taken
-
     SkillsState State => player.Get<SkillsState>();
 
     internal IEnumerable<Skill> All() => State.Met.Values;
 
     internal void Meet(int skill, int level)
     {
-        if (Tables._skillCollectConfig.Rows.All(row => row.skillId != skill) || level is < 1 or > RedLevel)
+        if (Tables._skillCollectConfig.Rows.All(row => row.skillId != skill) || level is < 1 or > WeaponLevel.Red)
             return;
         if (!State.Met.TryGetValue(skill, out var met))
-            State.Met[skill] = met = new Skill { skillId = skill };
+        {
+            met = new Skill { skillId = skill };
+            State.Met[skill] = met;
+        }
         met.skillState = Math.Max(met.skillState, ClaimState.Done);
-        if (level == RedLevel)
+        if (level == WeaponLevel.Red)
             met.redSkillState = Math.Max(met.redSkillState, ClaimState.Done);
     }
 
@@ -54,13 +54,13 @@ public sealed class Collection(Player player) : Feature(player)
                 Claim(ref skill.redSkillState, ClaimState.Done);
                 break;
             case CollectionReward.Bonus:
-                Claim(ref skill.state, BonusReady);
+                Claim(ref skill.state, AlbumBonusState.Ready);
                 break;
             default:
                 throw new Refusal(ServerError.Unreadable);
         }
-        if (skill is { skillState: ClaimState.Claimed, redSkillState: ClaimState.Claimed, state: ClaimState.Open })
-            skill.state = BonusReady;
+        if (skill is { skillState: ClaimState.Claimed, redSkillState: ClaimState.Claimed, state: AlbumBonusState.Open })
+            skill.state = AlbumBonusState.Ready;
         return new { items = Bag.Gain(row.rewardItemId, row.rewardItemNum) };
     }
 

@@ -111,7 +111,8 @@ public sealed class Equipment(Player player) : Feature(player), ISells
 
     public object Equipment_Compose(int master, int[] materials)
     {
-        var (main, others) = (Find(master), materials.Select(Find).ToList());
+        var main = Find(master);
+        var others = materials.Select(Find).ToList();
         var row = Row(main);
         Require(others.Distinct().Count() == others.Count && !others.Contains(main), ServerError.Impossible);
         Require(

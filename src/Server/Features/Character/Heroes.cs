@@ -22,9 +22,6 @@ public sealed class HeroesState
 /// <summary>Heroes with their levels, grades and skins.</summary>
 public sealed class Heroes(Player player) : Feature(player)
 {
-    const int PiecesForASecond = 20,
-        HighestGrade = 5;
-
     HeroesState State => player.Get<HeroesState>();
 
     Hero Of(int id)
@@ -53,7 +50,7 @@ public sealed class Heroes(Player player) : Feature(player)
     {
         var hero = Of(id);
         if (hero.unlock == 1)
-            Bag.Gain(Tables._heroConfig.GetInfo(id)!.pieceId, PiecesForASecond);
+            Bag.Gain(Tables._heroConfig.GetInfo(id)!.pieceId, HeroRules.PiecesForASecond);
         else
             Unlock(hero);
     }
@@ -123,7 +120,7 @@ public sealed class Heroes(Player player) : Feature(player)
     {
         var hero = Unlocked(heroId);
         var row = Known(Tables._heroConfig.GetInfo(heroId));
-        Require(hero.grade < row.heroGrade.Count && hero.grade <= HighestGrade, ServerError.Limit);
+        Require(hero.grade < row.heroGrade.Count && hero.grade <= HeroRules.LastRaisedGrade, ServerError.Limit);
         Require(hero.lv == row.levelLimit[hero.grade - 1], ServerError.WrongState);
         var price = Bag.Pay(row.pieceId, row.costNum[hero.grade]);
         hero.grade++;

@@ -20,7 +20,6 @@ public sealed class Waterings
 public sealed class PetTree(Player player) : Feature(player)
 {
     const int ExperienceOfWater = 10;
-    const int AllFruit = -1;
 
     TreeState State => player.Get<TreeState>();
     Dictionary<int, int> Used => player.Daily<Waterings>().Used;
@@ -50,9 +49,9 @@ public sealed class PetTree(Player player) : Feature(player)
 
     public object GetPetTreeExpReward(int num)
     {
-        Require(num is AllFruit or > 0, ServerError.Impossible);
+        Require(num is TreeRules.AllFruit or > 0, ServerError.Impossible);
         var (grown, since) = Present();
-        var picked = num == AllFruit ? grown : Math.Min(num, grown);
+        var picked = num == TreeRules.AllFruit ? grown : Math.Min(num, grown);
         Require(picked > 0, ServerError.NothingToDo);
         State.Grown = grown - picked;
         State.Since = since;

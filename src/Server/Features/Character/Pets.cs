@@ -118,7 +118,8 @@ public sealed class Pets(Player player) : Feature(player)
 
     public object PetCompose(int mainPetId, int[] mergePetIds)
     {
-        var (main, others) = (Find(mainPetId), Expendable(mergePetIds));
+        var main = Find(mainPetId);
+        var others = Expendable(mergePetIds);
         var row = Row(main);
         Require(!others.Contains(main) && others.Count == row.composeMats[1], ServerError.WrongState);
         Require(others.ConvertAll(Row).TrueForAll(row.TakesIn), ServerError.WrongState);

@@ -104,7 +104,7 @@ public sealed class Activity(Player player) : Feature(player), ISells
             return null;
         return new Offer(
             IdNum.Of(pack.awardList),
-            State.Packs.Contains(payId) ? ServerError.Limit : 0,
+            SoldOutIf(State.Packs.Contains(payId)),
             Paid: () => State.Packs.Add(payId)
         );
     }

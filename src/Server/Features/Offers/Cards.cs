@@ -16,9 +16,6 @@ public sealed class CardsToday
 /// <summary>Cards that give diamonds each day and privileges while they last.</summary>
 public sealed class Cards(Player player) : Feature(player), ISells
 {
-    const int MonthDays = 30,
-        WeekDays = 7;
-
     CardsState State => player.Get<CardsState>();
     CardsToday Today => player.Daily<CardsToday>();
 
@@ -61,13 +58,13 @@ public sealed class Cards(Player player) : Feature(player), ISells
             return null;
         var isActive = Days(payId) > 0 || payId == FixedPayIds.WeekCard && Days(FixedPayIds.HighMonthCard) > 0;
         return new Offer(
-            IdNum.Of(Known(Tables._payConfig.GetInfo(payId)).awardList),
-            isActive ? ServerError.Limit : 0,
+            AwardsOf(payId),
+            SoldOutIf(isActive),
             Paid: () =>
             {
-                Extend(payId, payId == FixedPayIds.WeekCard ? WeekDays : MonthDays);
+                Extend(payId, payId == FixedPayIds.WeekCard ? CardDays.Week : CardDays.Month);
                 if (payId == FixedPayIds.HighMonthCard && Days(FixedPayIds.WeekCard) > 0)
-                    Extend(FixedPayIds.WeekCard, MonthDays);
+                    Extend(FixedPayIds.WeekCard, CardDays.Month);
                 Today.Taken.Remove(payId);
             }
         );

@@ -15,16 +15,13 @@ public sealed class FundPage
 public sealed class FundState
 {
     public Dictionary<int, FundPage> Pages = Enumerable
-        .Range(1, Fund.Pages)
+        .Range(1, FundRules.Rounds)
         .ToDictionary(page => page, _ => new FundPage());
 }
 
 /// <summary>Rewards for role levels, on one free and two paid tracks a page.</summary>
 public sealed class Fund(Player player) : Feature(player), ISells
 {
-    public const int Pages = 4;
-    const int LatePage = 4; // it opens with the pets
-
     FundPage Page(int page) => Known(player.Get<FundState>().Pages.GetValueOrDefault(page));
 
     public object GetFoundationData_New(int page)
@@ -47,7 +44,7 @@ public sealed class Fund(Player player) : Feature(player), ISells
         var step = Known(Tables._foundationConfig.GetInfoList(page).Find(row => row.roleLv == level));
         Require(
             player.Get<RoleState>().Level >= level
-                && (page < LatePage || player.Get<StagesState>().MaxStage > GameParam.UnLockChapter_Pet),
+                && (page < FundRules.LateRound || player.Get<StagesState>().MaxStage >= OpenFrom.Pets),
             ServerError.WrongState
         );
         var (isOpen, taken, award) = (FoundationTrackType.Free + type) switch
@@ -64,17 +61,18 @@ public sealed class Fund(Player player) : Feature(player), ISells
 
     Offer? ISells.Offer(int payId)
     {
-        for (var page = 1; page <= Pages; page++)
+        for (var page = 1; page <= FundRules.Rounds; page++)
         {
             if (
                 Tables._foundationConfig.GetInfo(page, 0) is not { } first
                 || payId != first.silverPayId && payId != first.goldPayId
             )
                 continue;
-            var (state, isGold) = (Page(page), payId == first.goldPayId);
+            var state = Page(page);
+            var isGold = payId == first.goldPayId;
             return new Offer(
-                IdNum.Of(Known(Tables._payConfig.GetInfo(payId)).awardList),
-                (isGold ? state.HasGold : state.HasSilver) ? ServerError.Limit : 0,
+                AwardsOf(payId),
+                SoldOutIf(isGold ? state.HasGold : state.HasSilver),
                 Paid: () =>
                 {
                     if (isGold)

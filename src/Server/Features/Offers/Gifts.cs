@@ -33,10 +33,6 @@ public sealed class PiggyBankToday
 /// <summary>Gifts of the day, week and month, and what a first purchase brings.</summary>
 public sealed class Gifts(Player player) : Feature(player), ISells
 {
-    const int ForMoney = 1,
-        ForVideo = 2;
-    static readonly int[] rewardDays = [1, 3, 5];
-
     GiftsOfMonth Month => player.Get<GiftsOfMonth>(player.Events.Month);
 
     (GiftsTaken State, Period Period) Page(int page) =>
@@ -67,7 +63,7 @@ public sealed class Gifts(Player player) : Feature(player), ISells
 
     public object GetDailyGiftPayAward(int dayNum)
     {
-        var place = Array.IndexOf(rewardDays, dayNum);
+        var place = Array.IndexOf(GiftRules.RewardDays, dayNum);
         Require(place >= 0 && place < Common.giftReward.Count, ServerError.NoSuchId);
         Require(Month.Days >= dayNum, ServerError.WrongState);
         Require(Month.Rewards.Add(dayNum), ServerError.NothingToDo);
@@ -77,9 +73,9 @@ public sealed class Gifts(Player player) : Feature(player), ISells
     public object BuyNormalGiftByVedioOrFree(int fIndex)
     {
         var gift = Known(Tables._giftConfig.GetInfo(fIndex));
-        Require(gift.payType != ForMoney, ServerError.WrongState);
+        Require(gift.payType != GiftPayType.Money, ServerError.WrongState);
         Require(Page(gift.pageId).State.Taken.Add(gift.id), ServerError.NothingToDo);
-        if (gift.payType == ForVideo)
+        if (gift.payType == GiftPayType.Video)
             Progress.Count(TaskKind.Videos);
         return new { items = Bag.Gain(Contents(gift)) };
     }
@@ -96,10 +92,10 @@ public sealed class Gifts(Player player) : Feature(player), ISells
 
     Offer? ISells.Offer(int payId)
     {
-        if (Tables._giftConfig.GetInfo(payId) is { payType: ForMoney } gift)
+        if (Tables._giftConfig.GetInfo(payId) is { payType: GiftPayType.Money } gift)
             return new Offer(
                 Contents(gift),
-                Page(gift.pageId).State.Taken.Contains(payId) ? ServerError.Limit : 0,
+                SoldOutIf(Page(gift.pageId).State.Taken.Contains(payId)),
                 Paid: () => Buy(gift),
                 GiftDays: () => Month.Days
             );
@@ -109,7 +105,7 @@ public sealed class Gifts(Player player) : Feature(player), ISells
             var today = player.Daily<PiggyBankToday>();
             return new Offer(
                 [new(Item.Diamonds, bank.targetValue)],
-                today.IsSold ? ServerError.Limit : 0,
+                SoldOutIf(today.IsSold),
                 Paid: () => today.IsSold = true
             );
         }

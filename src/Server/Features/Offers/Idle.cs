@@ -21,9 +21,7 @@ public sealed class Idle(Player player) : Feature(player)
 {
     // All in seconds. The tolerance allows for a game whose clock is a little ahead.
     const int Hour = 3600,
-        FirstClaim = 600,
-        Tolerance = 3,
-        QuickSeconds = 14400;
+        Tolerance = 3;
 
     IdleState State => player.Get<IdleState>();
     IdleToday Today => player.Daily<IdleToday>();
@@ -56,7 +54,7 @@ public sealed class Idle(Player player) : Feature(player)
 
     public object OffLineGet()
     {
-        Require(Seconds >= FirstClaim - Tolerance, ServerError.NothingToDo);
+        Require(Seconds >= IdleRules.LeastSeconds - Tolerance, ServerError.NothingToDo);
         var items = Bag.Gain(Earned(Seconds));
         State.Since = Now;
         Progress.Count(TaskKind.IdleEarnings);
@@ -78,7 +76,7 @@ public sealed class Idle(Player player) : Feature(player)
             Today.Paid++;
         }
         Progress.Count(TaskKind.IdleEarnings);
-        return new { items = Bag.Gain(Earned(QuickSeconds)) };
+        return new { items = Bag.Gain(Earned(IdleRules.QuickSeconds)) };
     }
 
     // There are a few boxes a day, each after a longer wait. A total of -1 says that none is left.

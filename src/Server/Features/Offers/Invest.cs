@@ -12,18 +12,13 @@ public sealed class InvestPage
 public sealed class InvestState
 {
     public Dictionary<int, InvestPage> Pages = Enumerable
-        .Range(1, Invest.Pages)
+        .Range(1, InvestRules.Pages)
         .ToDictionary(page => page, _ => new InvestPage());
 }
 
 /// <summary>Investments pay something back on each login day.</summary>
 public sealed class Invest(Player player) : Feature(player), ISells
 {
-    public const int Pages = 2;
-    const int Blocks = 3,
-        ForDiamonds = 1,
-        ForMoney = 2;
-
     InvestPage Page(int page) => Known(player.Get<InvestState>().Pages.GetValueOrDefault(page));
 
     int Days(int page) =>
@@ -33,14 +28,14 @@ public sealed class Invest(Player player) : Feature(player), ISells
 
     public object GetInvestBankData() =>
         Enumerable
-            .Range(1, Pages)
+            .Range(1, InvestRules.Pages)
             .ToDictionary(
                 page => page,
                 page => new
                 {
                     totalDays = Days(page),
                     investList = Enumerable
-                        .Range(1, Blocks)
+                        .Range(1, InvestRules.Blocks)
                         .ToDictionary(
                             block => block,
                             block => new
@@ -68,7 +63,7 @@ public sealed class Invest(Player player) : Feature(player), ISells
     public object BuyInvestBank_Diamond(int type, int investId)
     {
         var first = Known(Tables._InvestConfig.GetInfo(type, investId, 1));
-        Require(first.payType == ForDiamonds, ServerError.WrongState);
+        Require(first.payType == InvestPayType.Diamonds, ServerError.WrongState);
         Require(!Page(type).Claimed.ContainsKey(investId), ServerError.NothingToDo);
         var price = Bag.Pay(Item.Diamonds, first.price);
         Buy(first);
@@ -86,14 +81,12 @@ public sealed class Invest(Player player) : Feature(player), ISells
     Offer? ISells.Offer(int payId)
     {
         if (
-            Tables._InvestConfig.Rows.Find(row => row.payType == ForMoney && row.price == payId && row.days == 1)
+            Tables._InvestConfig.Rows.Find(row =>
+                row.payType == InvestPayType.Money && row.price == payId && row.days == 1
+            )
             is not { } first
         )
             return null;
-        return new Offer(
-            [],
-            Page(first.pageId).Claimed.ContainsKey(first.blockId) ? ServerError.Limit : 0,
-            Paid: () => Buy(first)
-        );
+        return new Offer([], SoldOutIf(Page(first.pageId).Claimed.ContainsKey(first.blockId)), Paid: () => Buy(first));
     }
 }

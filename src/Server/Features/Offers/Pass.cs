@@ -18,11 +18,8 @@ public sealed class PassState
 /// </summary>
 public sealed class Pass(Player player) : Feature(player), ISells
 {
-    const int LevelRow = 1,
-        BoxRow = 2;
-
     PassState State => player.Get<PassState>(player.Events.Pass);
-    int Last => Tables._PassConfig.GetMaxLevel(LevelRow);
+    int Last => Tables._PassConfig.GetMaxLevel(PassRowType.Level);
 
     int Boxes(PassState state) => Math.Max(state.Boxes, Last);
 
@@ -72,14 +69,14 @@ public sealed class Pass(Player player) : Feature(player), ISells
             var boxes = state.Level - Boxes(state);
             if (boxes <= 0)
                 return items;
-            var row = Known(Tables._PassConfig.GetInfoList(BoxRow).FirstOrDefault());
+            var row = Known(Tables._PassConfig.GetInfoList(PassRowType.Box).FirstOrDefault());
             items.AddRange(IdNum.Of(state.HasGold ? row.goldList : row.freeList, boxes));
             state.Boxes = state.Level;
             return items;
         }
         var last = Math.Min(state.Level, Last);
         for (var level = (type == PassTrack.Free ? state.Free : state.Gold) + 1; level <= last; level++)
-            if (Tables._PassConfig.GetInfo(LevelRow, level) is { } row)
+            if (Tables._PassConfig.GetInfo(PassRowType.Level, level) is { } row)
                 items.AddRange(IdNum.Of(type == PassTrack.Free ? row.freeList : row.goldList));
         if (type == PassTrack.Free)
             state.Free = Math.Max(state.Free, last);
@@ -116,7 +113,7 @@ public sealed class Pass(Player player) : Feature(player), ISells
             return null;
         return new Offer(
             [],
-            State.HasGold ? ServerError.Limit : 0,
+            SoldOutIf(State.HasGold),
             Paid: () => BuyGold(payId == FixedPayIds.SuperPass ? Common.SuperPassLvUp : 0)
         );
     }

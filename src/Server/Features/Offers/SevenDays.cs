@@ -17,9 +17,6 @@ public sealed class SevenDaysState
 /// <summary>The event of an account's first seven days: tasks day by day, targets and packs.</summary>
 public sealed class SevenDays(Player player) : Feature(player), ISells
 {
-    const int ByLogins = 1,
-        ByMoney = 2,
-        OfPacks = 3;
     const int Days = 7;
 
     Period Event => player.Events.SevenDays;
@@ -75,13 +72,13 @@ public sealed class SevenDays(Player player) : Feature(player), ISells
     public object GetSevenDayTargetData(int type) =>
         type switch
         {
-            ByLogins => new { maxDay = Progress.Of(TaskKind.SignIns, Event), items = State.Logins },
-            ByMoney => new
+            SevenTargetType.Logins => new { maxDay = Progress.Of(TaskKind.SignIns, Event), items = State.Logins },
+            SevenTargetType.MoneySpent => new
             {
                 chargeCount = State.Paid.ToString("0.00", CultureInfo.InvariantCulture),
                 items = State.Payments,
             },
-            OfPacks => new
+            SevenTargetType.Packs => new
             {
                 items = FixedPayIds.SevenDayPacks.ToDictionary(
                     pack => pack,
@@ -95,10 +92,12 @@ public sealed class SevenDays(Player player) : Feature(player), ISells
     {
         var target = Known(Tables._SevenTargetConfig.GetInfo(type, item));
         Require(
-            type == ByLogins ? Progress.Of(TaskKind.SignIns, Event) >= target.value : State.Paid >= target.value,
+            type == SevenTargetType.Logins
+                ? Progress.Of(TaskKind.SignIns, Event) >= target.value
+                : State.Paid >= target.value,
             ServerError.WrongState
         );
-        Require((type == ByLogins ? State.Logins : State.Payments).Add(item), ServerError.NothingToDo);
+        Require((type == SevenTargetType.Logins ? State.Logins : State.Payments).Add(item), ServerError.NothingToDo);
         return new { items = Bag.Gain(target.awardList) };
     }
 
@@ -108,7 +107,7 @@ public sealed class SevenDays(Player player) : Feature(player), ISells
             return null;
         var isSoldOut = State.Packs.GetValueOrDefault(payId) >= Common.SevenGiftNum;
         return new Offer(
-            IdNum.Of(Known(Tables._payConfig.GetInfo(payId)).awardList),
+            AwardsOf(payId),
             (IsRunning, isSoldOut) switch
             {
                 (false, _) => ServerError.EventClosed,

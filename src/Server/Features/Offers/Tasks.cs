@@ -18,8 +18,6 @@ public sealed class AchievementsState
 /// <summary>The tasks of the day with their points, and achievements for ever.</summary>
 public sealed class Tasks(Player player) : Feature(player)
 {
-    const int OfGoldPass = 1;
-
     TasksToday Today => player.Daily<TasksToday>();
     SortedSet<int> Achieved => player.Get<AchievementsState>().Taken;
 
@@ -68,7 +66,7 @@ public sealed class Tasks(Player player) : Feature(player)
     {
         var task = Known(Tables._dailyTaskConfig.GetInfo(taskId));
         RequireDone(State(task));
-        Require(task.taskTab != OfGoldPass || new Pass(player).HasGold, ServerError.WrongState);
+        Require(!task.NeedsGoldPass || new Pass(player).HasGold, ServerError.WrongState);
         Today.Taken.Add(taskId);
         Today.Points += task.award.number;
         new Pass(player).AddExperience(task.award.number);

@@ -42,9 +42,6 @@ public sealed record WonBox(int boxId, string boxInsId);
 public sealed class BoxStages(Player player) : Feature(player), ISells
 {
     const int BossWave = 4;
-    const int PrivilegeDays = 30,
-        PrivilegeBox = Item.SilverBox;
-    const int MoreSweeps = 1;
 
     BoxStagesState State => player.Get<BoxStagesState>();
     Sweeps Today => player.Daily<Sweeps>();
@@ -102,7 +99,10 @@ public sealed class BoxStages(Player player) : Feature(player), ISells
         var last = Tables._boxStageConfig.MaxStageNum();
         Require(info.stageId >= 1 && info.stageId <= Math.Min(State.Next, last), ServerError.Impossible);
         if (!State.Records.TryGetValue(info.stageId, out var record))
-            State.Records[info.stageId] = record = new BoxRecord { stageId = info.stageId };
+        {
+            record = new BoxRecord { stageId = info.stageId };
+            State.Records[info.stageId] = record;
+        }
         record.maxWave = Math.Max(record.maxWave, info.maxWave);
         record.maxFightSecond = Math.Max(record.maxFightSecond, info.fightSecond);
         record.killCount = Math.Max(record.killCount, info.killCount);
@@ -157,7 +157,7 @@ public sealed class BoxStages(Player player) : Feature(player), ISells
         switch (type)
         {
             case PaidBy.Free:
-                Require(Today.Free < 1 + Privilege(MoreSweeps), ServerError.Limit);
+                Require(Today.Free < 1 + Privilege(PetLicence.MoreSweeps), ServerError.Limit);
                 Today.Free++;
                 break;
             case PaidBy.Video:
@@ -181,7 +181,7 @@ public sealed class BoxStages(Player player) : Feature(player), ISells
         new
         {
             activated = HasPrivilege,
-            paidDate = HasPrivilege ? Ms(State.PrivilegeUntil!.Value.AddDays(-PrivilegeDays)) : "0",
+            paidDate = HasPrivilege ? Ms(State.PrivilegeUntil!.Value.AddDays(-PetLicence.Days)) : "0",
             dailyPicked = Today.IsPrivilegeTaken,
         };
 
@@ -191,7 +191,7 @@ public sealed class BoxStages(Player player) : Feature(player), ISells
         Require(HasPrivilege, ServerError.WrongState);
         Require(!Today.IsPrivilegeTaken, ServerError.NothingToDo);
         Today.IsPrivilegeTaken = true;
-        return new { items = Boxes.Open(PrivilegeBox) };
+        return new { items = Boxes.Open(PetLicence.DailyBox) };
     }
 
     Offer? ISells.Offer(int payId) =>
@@ -199,10 +199,10 @@ public sealed class BoxStages(Player player) : Feature(player), ISells
             ? null
             : new Offer(
                 [],
-                HasPrivilege ? ServerError.Limit : 0,
+                SoldOutIf(HasPrivilege),
                 Paid: () =>
                 {
-                    State.PrivilegeUntil = Now.AddDays(PrivilegeDays);
+                    State.PrivilegeUntil = Now.AddDays(PetLicence.Days);
                     Today.IsPrivilegeTaken = false;
                 }
             );

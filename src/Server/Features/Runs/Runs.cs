@@ -152,7 +152,9 @@ public sealed class Runs(Player player) : Feature(player)
         if (info.fightType == FightType.Challenge)
         {
             Require(
-                info.stageId >= 1 && info.stageId <= Stages.Passed && info.maxChallenge is >= 1 and <= 3,
+                info.stageId >= 1
+                    && info.stageId <= Stages.Passed
+                    && info.maxChallenge is >= 1 and <= ChallengeRules.Hardest,
                 ServerError.Impossible
             );
             var record = Stages.Of(info.stageId);

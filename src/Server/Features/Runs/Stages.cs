@@ -48,13 +48,6 @@ public sealed class DailyChallenge
 /// <summary>The stages of the campaign, their rewards, and the challenge of the day.</summary>
 public sealed class Stages(Player player) : Feature(player), ISells
 {
-    const int Buffs = 6;
-
-    // The daily challenge counts its rewards otherwise than ClaimState.
-    const int RewardOpen = 0,
-        RewardTaken = 1,
-        RewardReady = 2;
-
     StagesState State => player.Get<StagesState>();
 
     internal object SignInData() =>
@@ -118,8 +111,8 @@ public sealed class Stages(Player player) : Feature(player), ISells
             if (daily.Stage == 0)
             {
                 daily.Stage = Random.Pick(Tables._dailyStageConfig.Rows).stageId;
-                daily.Debuff = Item.FirstDebuff + Random.Next(Buffs);
-                daily.Buff = Item.FirstBuff + Random.Next(Buffs);
+                daily.Debuff = Item.FirstDebuff + Random.Next(Item.BuffKinds);
+                daily.Buff = Item.FirstBuff + Random.Next(Item.BuffKinds);
             }
             return daily;
         }
@@ -149,8 +142,8 @@ public sealed class Stages(Player player) : Feature(player), ISells
     int StateOf(StageRewardInfo row)
     {
         if (Daily.Taken.Contains(row.indexId))
-            return RewardTaken;
-        return IsReached(row) ? RewardReady : RewardOpen;
+            return DailyRewardState.Taken;
+        return IsReached(row) ? DailyRewardState.Ready : DailyRewardState.Open;
     }
 
     bool IsReached(StageRewardInfo row) =>
@@ -172,7 +165,7 @@ public sealed class Stages(Player player) : Feature(player), ISells
         var record = State.Of(gift.chapterLimit);
         return new Offer(
             IdNum.Of(gift.awardList),
-            record.isBuyStageGift ? ServerError.Limit : 0,
+            SoldOutIf(record.isBuyStageGift),
             Paid: () => record.isBuyStageGift = true
         );
     }

@@ -28,6 +28,7 @@ public sealed class Chests(Player player) : Feature(player)
 {
     public const int GoodEvery = 10,
         StarEvery = 50;
+    const int Epic = (int)Enums.EquipmentQuality.Purple; // the best quality that a chest holds
     const int StarPlace = 4; // the last of the shown chances: a purple piece of the special kind
 
     ChestsState State => player.Get<ChestsState>();
@@ -124,7 +125,7 @@ public sealed class Chests(Player player) : Feature(player)
         if (place == StarPlace || count.ToStar <= 0)
             count.ToStar = StarEvery;
 
-        var rung = Math.Min(place + 1, 4);
+        var rung = Math.Min(place + 1, Epic);
         return Random.Pick(
             chest.boxId == ChestBoxId.Pet
                 ? Tables._petConfig.GetInfoListByQualityIndex(rung)
@@ -138,7 +139,7 @@ public sealed class Chests(Player player) : Feature(player)
         State.Score -= Common.EqptExchangeValue;
         return new
         {
-            addItems = Bag.Gain(Random.Pick(Tables._equipmentConfig.GetInfoList(4, true)), 1),
+            addItems = Bag.Gain(Random.Pick(Tables._equipmentConfig.GetInfoList(Epic, true)), 1),
             boxScore = State.Score,
         };
     }

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Protocol;
+using Tables;
 
 namespace Server;
 
@@ -13,9 +14,8 @@ public sealed class LeaderboardState
 /// <summary>A week's ranking of spending, among invented rivals who spend a little more each hour.</summary>
 public sealed class Leaderboard(Player player) : Feature(player)
 {
-    const int PointsForOne = 10, // for each unit of money
-        Places = 20;
-    static readonly int[] tiers = [1, 2, 3, 10, Places]; // the last place of each
+    const int PointsForOne = 10; // for each unit of money
+    static readonly int[] tiers = [1, 2, 3, 10, RankingRules.Places]; // the last place of each
 
     sealed record Place(int Id, int Score, DateTimeOffset Last);
 
@@ -34,7 +34,7 @@ public sealed class Leaderboard(Player player) : Feature(player)
         var random = new Random(Clock.DayOf(week.Start).DayNumber);
         var share = Math.Clamp((now - week.Start) / (week.End - week.Start), 0, 1);
         return Enumerable
-            .Range(0, Places)
+            .Range(0, RankingRules.Places)
             .Select(_ =>
             {
                 var id = random.Next(100_000, 999_999);
@@ -54,7 +54,7 @@ public sealed class Leaderboard(Player player) : Feature(player)
             .Where(place => place.Score > 0)
             .OrderByDescending(place => place.Score)
             .ThenBy(place => place.Last)
-            .Take(Places)
+            .Take(RankingRules.Places)
             .ToList();
 
     public object GetPaidLeaderboardData()

@@ -39,15 +39,6 @@ public sealed class ShopState
 /// <summary>Daily goods, gold and diamond packs, and the secret shop that opens behind a boss.</summary>
 public sealed class Shop(Player player) : Feature(player), ISells
 {
-    const int FreeSlot = 1,
-        ByGold = 2;
-    const int LastPack = 199;
-
-    // How a gold pack is to be had.
-    const int Free = 1,
-        ForVideo = 2,
-        ForDiamonds = 3;
-
     ShopState State => player.Get<ShopState>();
 
     DailyShop Today => player.Daily<DailyShop>();
@@ -75,7 +66,7 @@ public sealed class Shop(Player player) : Feature(player), ISells
             Number = number.params_1,
             Discount = discount.params_1,
             Price = item.params_2 * number.params_1 * discount.params_1 / 10,
-            Left = row.positionId == FreeSlot ? Common.adDiamondsNum + 1 : 1,
+            Left = row.positionId == DailyShopRules.FreeSlot ? Common.adDiamondsNum + 1 : 1,
         };
     }
 
@@ -104,8 +95,8 @@ public sealed class Shop(Player player) : Feature(player), ISells
         var row = Known(Tables._shopDailyConfig.GetInfo(index));
         Require(goods.Left > 0, ServerError.NothingToDo);
         Require(!(goods.Next > Now), ServerError.Limit);
-        if (row.positionId != FreeSlot)
-            Bag.Pay(row.payType == ByGold ? Item.Gold : Item.Diamonds, goods.Price);
+        if (row.positionId != DailyShopRules.FreeSlot)
+            Bag.Pay(row.payType == Item.Gold ? Item.Gold : Item.Diamonds, goods.Price);
         else
         {
             if (goods.Left <= Common.adDiamondsNum)
@@ -120,13 +111,13 @@ public sealed class Shop(Player player) : Feature(player), ISells
     (int Left, int Wait, int State) Offered(GoldBuyInfo pack)
     {
         if (pack.price > 0)
-            return (1, 0, ForDiamonds);
+            return (1, 0, GoldPackState.ForDiamonds);
         var left = 1 + Common.adGoldNum - Today.FreeGold;
         if (left <= 0)
-            return (0, player.Seconds(player.Events.Day.End), ForVideo);
+            return (0, player.Seconds(player.Events.Day.End), GoldPackState.ForVideo);
         if (Today.FreeGold == 0)
-            return (1, 0, Free);
-        return (left, Today.NextGold is { } next ? player.Seconds(next) : 0, ForVideo);
+            return (1, 0, GoldPackState.Free);
+        return (left, Today.NextGold is { } next ? player.Seconds(next) : 0, GoldPackState.ForVideo);
     }
 
     IEnumerable<GoldBuyInfo> Packs =>
@@ -153,13 +144,13 @@ public sealed class Shop(Player player) : Feature(player), ISells
         var pack = Known(Packs.FirstOrDefault(pack => pack.index == index));
         var (left, wait, state) = Offered(pack);
         Require(left > 0 && wait == 0, ServerError.Limit);
-        if (state == ForDiamonds)
+        if (state == GoldPackState.ForDiamonds)
             Bag.Pay(Item.Diamonds, pack.price);
         else
         {
             Today.FreeGold++;
             Today.NextGold = Now.AddSeconds(Common.adGoldCd);
-            if (state == ForVideo)
+            if (state == GoldPackState.ForVideo)
                 Progress.Count(TaskKind.Videos);
         }
         return new { items = Bag.Gain(Item.Gold, pack.goldNum) };
@@ -173,7 +164,7 @@ public sealed class Shop(Player player) : Feature(player), ISells
                 .Select(pay => new { payid = pay.id, enableDouble = !State.Doubled.Contains(pay.id) }),
         };
 
-    static bool IsPack(int payId) => payId is >= FixedPayIds.FirstDiamondPack and <= LastPack;
+    static bool IsPack(int payId) => payId is >= FixedPayIds.FirstDiamondPack and <= FixedPayIds.LastDiamondPack;
 
     Offer? ISells.Offer(int payId)
     {

@@ -19,17 +19,6 @@ public sealed class SurpriseState
 /// <summary>A box a day for a video, rewards for collected days, and discount boxes that open two more each.</summary>
 public sealed class SurpriseBox(Player player) : Feature(player), ISells
 {
-    const int Daily = 701,
-        Companions = 4;
-
-    // The states of the day's box, and those of the other boxes.
-    const int Waits = 1,
-        Collected = 2,
-        Missed = 3;
-    const int NotOffered = 0,
-        Offered = 1,
-        Gone = 2;
-
     Period Event => player.Events.SurpriseBox;
     SurpriseState State => player.Get<SurpriseState>(Event);
 
@@ -38,10 +27,12 @@ public sealed class SurpriseBox(Player player) : Feature(player), ISells
         get
         {
             if (State.Last != player.Today)
-                return Waits;
+                return SurpriseDayState.Ready;
             var from =
                 State.From ?? new[] { Clock.DayOf(Event.Start), Clock.DayOf(player.Get<RoleState>().Registered) }.Max();
-            return player.Today.DayNumber - from.DayNumber + 1 > State.Collected ? Missed : Collected;
+            return player.Today.DayNumber - from.DayNumber + 1 > State.Collected
+                ? SurpriseDayState.Missed
+                : SurpriseDayState.Taken;
         }
     }
 
@@ -66,11 +57,11 @@ public sealed class SurpriseBox(Player player) : Feature(player), ISells
     {
         if (pickupType == SurprisePickup.DailyBox)
         {
-            Require(Status == Waits, ServerError.NothingToDo);
+            Require(Status == SurpriseDayState.Ready, ServerError.NothingToDo);
             State.Last = player.Today;
             State.Collected++;
             Progress.Count(TaskKind.Videos);
-            return Days(Draw(Daily));
+            return Days(Draw(SurpriseBoxId.Daily));
         }
         var day = Known(player.Server.Lists.SurpriseDays.Find(day => day.value == f_value));
         Require(State.Collected >= day.value, ServerError.WrongState);
@@ -80,13 +71,13 @@ public sealed class SurpriseBox(Player player) : Feature(player), ISells
 
     public object GetAdditionsBox(bool additions)
     {
-        Require(Status == Missed, ServerError.NothingToDo);
+        Require(Status == SurpriseDayState.Missed, ServerError.NothingToDo);
         if (additions)
         {
             Require(State.Chances > 0, ServerError.Balance);
             State.Chances--;
             State.Collected++;
-            return Days(Draw(Daily));
+            return Days(Draw(SurpriseBoxId.Daily));
         }
         Require(!State.HasRestarted, ServerError.Limit);
         State.HasRestarted = true;
@@ -134,13 +125,13 @@ public sealed class SurpriseBox(Player player) : Feature(player), ISells
         };
     }
 
-    static int[] CompanionsOf(int tier) => [tier + Companions, tier + 2 * Companions];
+    static int[] CompanionsOf(int tier) => [tier + SurpriseBoxId.CompanionStep, tier + 2 * SurpriseBoxId.CompanionStep];
 
     int StateOf(int box)
     {
         if (State.Taken.Contains(box) || State.Bought.Contains(box))
-            return Gone;
-        return box > FixedPayIds.LastBargain || box == OnSale ? Offered : NotOffered;
+            return BargainState.Gone;
+        return box > FixedPayIds.LastBargain || box == OnSale ? BargainState.Offered : BargainState.NotOffered;
     }
 
     object Show(int box)
@@ -171,7 +162,7 @@ public sealed class SurpriseBox(Player player) : Feature(player), ISells
     {
         Require(
             int.TryParse(boxId, out var box)
-                && box is >= FixedPayIds.FirstBargain and <= FixedPayIds.LastBargain + 2 * Companions,
+                && box is >= FixedPayIds.FirstBargain and <= FixedPayIds.LastBargain + 2 * SurpriseBoxId.CompanionStep,
             ServerError.NoSuchId
         );
         if (box <= FixedPayIds.LastBargain)
@@ -203,6 +194,6 @@ public sealed class SurpriseBox(Player player) : Feature(player), ISells
     {
         if (tier != OnSale)
             return ServerError.WrongState;
-        return new Payments(player).HasCredit(tier) ? ServerError.Limit : 0;
+        return SoldOutIf(new Payments(player).HasCredit(tier));
     }
 }

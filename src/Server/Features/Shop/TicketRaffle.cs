@@ -16,8 +16,6 @@ public sealed class TicketRaffleState
 /// <summary>A board of prizes for tickets. Its jackpot opens the next board.</summary>
 public sealed class TicketRaffle(Player player) : Feature(player), ISells
 {
-    const int Jackpot = 1;
-
     Period Event => player.Events.TicketRaffle;
     TicketRaffleState State => player.Get<TicketRaffleState>(Event);
 
@@ -57,15 +55,15 @@ public sealed class TicketRaffle(Player player) : Feature(player), ISells
             var slot =
                 left.Count > 0
                     ? Random.Pick(left, slot => slot.weight)
-                    : Random.Pick(board.FindAll(slot => slot.jackpotId != Jackpot));
+                    : Random.Pick(board.FindAll(slot => !slot.IsJackpot));
             picked[slot.unitIndex] = picked.GetValueOrDefault(slot.unitIndex) + 1;
             won.Add(slot);
         }
 
         // What follows a jackpot is won, but counts for neither board.
-        foreach (var slot in won.TakeWhile(slot => slot.jackpotId != Jackpot))
+        foreach (var slot in won.TakeWhile(slot => !slot.IsJackpot))
             State.Picked[slot.unitIndex] = State.Picked.GetValueOrDefault(slot.unitIndex) + 1;
-        if (won.Exists(slot => slot.jackpotId == Jackpot))
+        if (won.Exists(slot => slot.IsJackpot))
         {
             if (State.Round == Tables._NewRaffleConfig.GetMaxRoundIndex())
                 State.IsFinished = true;
@@ -85,7 +83,7 @@ public sealed class TicketRaffle(Player player) : Feature(player), ISells
 
     public object BuyNewRaffleTicket(int num)
     {
-        Require(num is >= 1 and <= 10, ServerError.Impossible);
+        Require(num is >= 1 and <= TicketRaffleRules.MostTicketsAtOnce, ServerError.Impossible);
         Bag.Pay(Item.Diamonds, num * Common.NewRaffleTicketCost);
         return new { items = Bag.Gain(Item.Ticket, num)[0] };
     }
@@ -122,8 +120,8 @@ public sealed class TicketRaffle(Player player) : Feature(player), ISells
         !FixedPayIds.RafflePacks.Contains(payId)
             ? null
             : new Offer(
-                IdNum.Of(Known(Tables._payConfig.GetInfo(payId)).awardList),
-                State.Packs.GetValueOrDefault(payId) >= Common.NewRaffleGiftNum ? ServerError.Limit : 0,
+                AwardsOf(payId),
+                SoldOutIf(State.Packs.GetValueOrDefault(payId) >= Common.NewRaffleGiftNum),
                 Paid: () => State.Packs[payId] = State.Packs.GetValueOrDefault(payId) + 1
             );
 }

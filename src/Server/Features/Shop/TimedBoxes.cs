@@ -14,7 +14,7 @@ public sealed class TimedBox
 public sealed class TimedBoxesState
 {
     public List<TimedBox> Held = [];
-    public int Guaranteed = Item.SilverBox; // the box that comes for sure ...
+    public int Guaranteed = TimedBoxRules.EarlyGuarantee; // the box that comes for sure ...
     public int Before = -1; // ... after so many others; -1: not yet counted
 }
 
@@ -33,21 +33,14 @@ public sealed class GoldEgg
 /// <summary>Boxes that take their time to open, and the egg that grows with each of them.</summary>
 public sealed class TimedBoxes(Player player) : Feature(player)
 {
-    const int Most = 8;
-    const int FirstGuaranteed = Item.SilverBox,
-        LaterGuaranteed = Item.GoldenBox,
-        EarlyStages = 3;
-    const int Unit = 720,
-        MostUnits = 250; // seconds that one price buys
-    const int MoreAtOnce = 2,
-        Cheaper = 4;
+    const int UsualCutSeconds = 1800; // what a video takes off the clock when the table names nothing
     static readonly TimeSpan tolerance = TimeSpan.FromSeconds(3); // the game's own countdown may end a little early
 
     TimedBoxesState State => player.Get<TimedBoxesState>();
     BoxVideos Today => player.Daily<BoxVideos>();
     GoldEgg Egg => player.Get<GoldEgg>(player.Events.GoldEgg);
 
-    internal int Room => Most - State.Held.Count;
+    internal int Room => TimedBoxRules.Slots - State.Held.Count;
 
     int Before => State.Before >= 0 ? State.Before : Times(State.Guaranteed) - 1;
 
@@ -89,7 +82,8 @@ public sealed class TimedBoxes(Player player) : Feature(player)
     internal List<int> Draw(StageInfo stage, int bosses)
     {
         var loot = Known(Tables._probabilityConfig.GetInfo(stage.boxStageDropId)).content.itemList;
-        var (guaranteed, before) = (State.Guaranteed, Before);
+        var guaranteed = State.Guaranteed;
+        var before = Before;
         var drawn = new List<int>();
         while (drawn.Count < Math.Min(bosses, Room))
         {
@@ -103,7 +97,10 @@ public sealed class TimedBoxes(Player player) : Feature(player)
     {
         if (before > 0)
             return (guaranteed, before - 1);
-        guaranteed = player.Get<BoxStagesState>().Next <= EarlyStages ? FirstGuaranteed : LaterGuaranteed;
+        guaranteed =
+            player.Get<BoxStagesState>().Next <= TimedBoxRules.LastEarlyStage
+                ? TimedBoxRules.EarlyGuarantee
+                : TimedBoxRules.LateGuarantee;
         return (guaranteed, Times(guaranteed) - 1);
     }
 
@@ -151,7 +148,8 @@ public sealed class TimedBoxes(Player player) : Feature(player)
     {
         Require(box.Ready == null, ServerError.NothingToDo);
         Require(
-            State.Held.Count(held => held.Ready != null) < Math.Max(1, new BoxStages(player).Privilege(MoreAtOnce)),
+            State.Held.Count(held => held.Ready != null)
+                < Math.Max(1, new BoxStages(player).Privilege(PetLicence.BoxesAtOnce)),
             ServerError.Limit
         );
         box.Ready = Now.AddSeconds(LockTime(box) * (100 - new Vip(player).Privilege(VipPrivilegeId.FasterBoxes)) / 100);
@@ -162,9 +160,9 @@ public sealed class TimedBoxes(Player player) : Feature(player)
     int Price(TimedBox box)
     {
         var units = box.Ready is { } ready
-            ? Math.Min(MostUnits, 1 + player.Seconds(ready) / Unit)
-            : LockTime(box) / Unit;
-        var discount = 1 - new BoxStages(player).Privilege(Cheaper) / 100f;
+            ? Math.Min(TimedBoxRules.MostPrices, 1 + player.Seconds(ready) / TimedBoxRules.SecondsPerPrice)
+            : LockTime(box) / TimedBoxRules.SecondsPerPrice;
+        var discount = 1 - new BoxStages(player).Privilege(PetLicence.CheaperOpening) / 100f;
         return (int)MathF.Round(units * Known(Tables._petBoxConfig.GetInfo(box.Box)).addSpeedPay * discount);
     }
 
@@ -185,7 +183,9 @@ public sealed class TimedBoxes(Player player) : Feature(player)
     {
         Require(box.Ready > Now, ServerError.WrongState);
         Require(Today.Shortened < Common.boxAccelerateTime, ServerError.Limit);
-        box.Ready = box.Ready!.Value.AddSeconds(-(Common.boxAccelerateValue > 0 ? Common.boxAccelerateValue : 1800));
+        box.Ready = box.Ready!.Value.AddSeconds(
+            -(Common.boxAccelerateValue > 0 ? Common.boxAccelerateValue : UsualCutSeconds)
+        );
         Today.Shortened++;
         Progress.Count(TaskKind.Videos);
     }

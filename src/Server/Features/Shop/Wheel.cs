@@ -11,13 +11,12 @@ public sealed class WheelState
 /// <summary>The lucky wheel multiplies a base reward. One spin a week is sold, and a second one from VIP 3 on.</summary>
 public sealed class Wheel(Player player) : Feature(player), ISells
 {
-    const int Allowed = 1,
-        VipLevel = 3;
+    const int Allowed = 1;
 
     Period Week => player.Events.Wheel;
     WheelState State => player.Get<WheelState>(Week);
 
-    int Most => new Vip(player).Level >= VipLevel ? Allowed + 1 : Allowed;
+    int Most => new Vip(player).Level >= WheelRules.VipOfExtraSpin ? Allowed + 1 : Allowed;
 
     public object GetLuckyTurntableData()
     {
@@ -64,7 +63,7 @@ public sealed class Wheel(Player player) : Feature(player), ISells
             ? null
             : new Offer(
                 [],
-                State.Spins >= Most || new Payments(player).HasCredit(FixedPayIds.WheelSpin) ? ServerError.Limit : 0,
+                SoldOutIf(State.Spins >= Most || new Payments(player).HasCredit(FixedPayIds.WheelSpin)),
                 Claim: () =>
                 {
                     Turn(out var won);

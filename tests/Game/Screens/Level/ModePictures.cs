@@ -86,7 +86,7 @@ public class ModePictures
             return;
         using var game = RichAccount.AtHome();
         Drawn.Speak();
-        PlayerDataMgr.Instance.Probality_StartPowerUp = 0;
+        PlayerDataMgr.Instance.Put(nameof(PlayerDataMgr.Probality_StartPowerUp), 0);
         foreach (var (stage, passed) in ((int, int)[])[(2, 3), (3, 2), (5, 1)])
         {
             PlayerDataMgr.Instance.GetChallengRecord(stage).progressIndex = passed;

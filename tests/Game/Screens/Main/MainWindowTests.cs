@@ -85,9 +85,9 @@ public sealed class MainWindowTests : IDisposable
         Account.curChapterId = 3;
         Account.IsFirstPassChapter = true;
         var shop = ShopDataMgr.Instance;
-        shop.Position_OpenGame = 2;
-        shop.openPopupTimes = 0;
-        shop.ModeSort = [1];
+        shop.Put(nameof(ShopDataMgr.Position_OpenGame), 2);
+        shop.Put(nameof(ShopDataMgr.openPopupTimes), 0);
+        shop.Put(nameof(ShopDataMgr.ModeSort), new List<int> { 1 });
         shop.firstRechargeState = 0;
         shop.popupShowList.Clear();
         shop.popupShowList.AddRange([5, 5, 5, 5, 5, 5]);

@@ -21,7 +21,7 @@ public sealed class OfferScreenTests : IDisposable
             game.Account.Grant(id, num);
         game.Account.LoadAll();
         SocketClientControl.Instance.ReConnectSocket();
-        ShopDataMgr.Instance.piggDiamondAddValue = 5000;
+        ShopDataMgr.Instance.Put(nameof(ShopDataMgr.piggDiamondAddValue), 5000);
         WindowNodeControl.Instance.autoQueue.Clear();
         Screens.ChangeWindow(UIWindowID.None);
         Screens.ChangeWindow(UIWindowID.Main);

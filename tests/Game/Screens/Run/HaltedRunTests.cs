@@ -154,7 +154,7 @@ public sealed class HaltedRunTests : IDisposable
     public void After_the_end_the_huds_buttons_do_nothing()
     {
         Account.curChapterId = 5;
-        Account.Probality_StartPowerUp = 0;
+        Account.Put(nameof(PlayerDataMgr.Probality_StartPowerUp), 0);
         Save.addSpeedTimes = 0;
         game.Fight();
         game.Play(1);
@@ -217,7 +217,7 @@ public sealed class HaltedRunTests : IDisposable
     public void A_run_given_up_in_its_first_moment_sends_no_tip_after_the_player()
     {
         Account.curChapterId = 5;
-        Account.Probality_StartPowerUp = 100;
+        Account.Put(nameof(PlayerDataMgr.Probality_StartPowerUp), 100);
         Run.InitData(1, Enums.StageType.Normal);
         Ui.Current.Escape();
         game.Play(1);

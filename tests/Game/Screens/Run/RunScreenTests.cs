@@ -424,7 +424,7 @@ public sealed class RunScreenTests : IDisposable
     {
         Account.curChapterId = 2;
         Account.LoadingStoryData(0);
-        Account.Probality_InsideLevelUp_Normal = 0;
+        Account.Put(nameof(PlayerDataMgr.Probality_InsideLevelUp_Normal), 0);
         game.Fight(2);
         Screens.ShowDlg(UIDlgId.RougeOptions, Params.Factory.Create(1));
         game.Play(1);
@@ -451,7 +451,7 @@ public sealed class RunScreenTests : IDisposable
     public void The_tips_of_a_start_come_one_after_another()
     {
         Account.curChapterId = 10;
-        Account.Probality_StartPowerUp = 100;
+        Account.Put(nameof(PlayerDataMgr.Probality_StartPowerUp), 100);
         Account.buffEntryList = [8001, 8002];
         game.Fight(1, Enums.StageType.DailyChallenge);
         game.Until(() => Screens.IsShowByTip(UITipId.ShowStageHintEffect));

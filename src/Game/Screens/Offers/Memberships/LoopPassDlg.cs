@@ -9,8 +9,7 @@ namespace Game;
 public sealed class LoopPassDlg : ScreenCycle
 {
     const string Countdown = "LoopPassDlg_CD";
-    const int LevelRows = 1,
-        BoxRows = 2;
+
     const int FreeBox = Item.IronBox,
         GoldBox = Item.SilverBox;
 
@@ -55,10 +54,9 @@ public sealed class LoopPassDlg : ScreenCycle
 
     protected override void Created()
     {
-        var settings = Config.GetCommonParam();
-        unitExp = settings.PassLvExp;
-        unitDiamond = settings.PassExpCost;
-        var rows = Table.GetInfoList(LevelRows);
+        unitExp = Settings.PassLvExp;
+        unitDiamond = Settings.PassExpCost;
+        var rows = Table.GetInfoList(PassRowType.Level);
         itemList = CellList.Copies(awardItemGo, awardGroupTrans, rows.Count);
         for (var i = 0; i < rows.Count; i++)
             itemList[i].InitData(rows[i].level);
@@ -151,7 +149,7 @@ public sealed class LoopPassDlg : ScreenCycle
                         Offers.ShowAward(items);
                 }
             );
-        else if (Table.GetInfoList(BoxRows) is [var box, ..])
+        else if (Table.GetInfoList(PassRowType.Box) is [var box, ..])
             Offers.Preview(boxImage, m_Record.isGoldPass ? box.goldList : box.freeList);
     }
 
@@ -177,7 +175,7 @@ public sealed class LoopPassDlg : ScreenCycle
             payId,
             _ =>
             {
-                Pass.BuyGoldPass(payId == payId_2 ? Config.GetCommonParam().SuperPassLvUp : 0);
+                Pass.BuyGoldPass(payId == payId_2 ? Settings.SuperPassLvUp : 0);
                 buyPanelGo.Hide();
             }
         );

@@ -36,7 +36,8 @@ public sealed class UIFoundationBuyItem : Component
     // The purchase shows no award tip: its rewards are claimed on the ladder.
     public void Btn_OnBuyClick()
     {
-        var (round, track) = (roundId, foundationId);
+        var round = roundId;
+        var track = foundationId;
         if (!Shop.GetFoundationBuyType(track, round))
             Offers.Buy(
                 payId,

@@ -6,8 +6,6 @@ namespace Game;
 /// <summary>The "No ads" button. It leads to the high card while no active card skips the videos.</summary>
 public sealed class UIFreeAdCtrl : Component
 {
-    const int ChapterWithout = 2;
-
     public Element adBtnGo;
     public bool isPauseGame;
 
@@ -18,7 +16,8 @@ public sealed class UIFreeAdCtrl : Component
     }
 
     public void OnRefresh() =>
-        adBtnGo.Shown = !Shop.IsActiveMothyCardSkill(MonthCardSkillId.NoAds) && Account.CurChapterId > ChapterWithout;
+        adBtnGo.Shown =
+            !Shop.IsActiveMothyCardSkill(MonthCardSkillId.NoAds) && Account.CurChapterId >= OpenFrom.MonthCards;
 
     public void Btn_OnShowClick() => Screens.ShowTip(UITipId.HighMonthCard, Params.Factory.Create(isPauseGame));
 }

@@ -29,7 +29,7 @@ public sealed class UIInvestAwardItem : Component
         m_PageId = pageId;
         m_BlockId = blockId;
         if (Table.GetInfo(pageId, blockId, dayId)?.awardList is [var award, ..])
-            awardItem.InitData(new() { itemId = award.itemId, number = award.number });
+            awardItem.InitData(award.Prop());
         state = Invest.GetInvestAwardItemState(pageId, blockId, dayId);
         redPointGo.Shown = isLocked && state == ClaimState.Done;
         overGo.Shown = isLocked && state == ClaimState.Claimed;
@@ -42,7 +42,8 @@ public sealed class UIInvestAwardItem : Component
     {
         if (!isLocked || state != ClaimState.Done)
             return;
-        var (page, block) = (m_PageId, m_BlockId);
+        var page = m_PageId;
+        var block = m_BlockId;
         var days = Math.Min(Invest.GetInvestBankRecord(page).logInDays, Table.GetMaxDay(page));
         claim.Send(
             (host, reply) => Send.GetInvestBankReward(host, reply, days, page, block),

@@ -7,8 +7,7 @@ namespace Game;
 public sealed class UIInvestBuyItem : Component
 {
     const int FirstTexts = 7210006,
-        MoreTexts = 7210013,
-        ForDiamonds = 1;
+        MoreTexts = 7210013;
 
     public Element purchaseGo,
         buyBtnGo,
@@ -21,7 +20,7 @@ public sealed class UIInvestBuyItem : Component
     [NonSerialized]
     int m_PageId,
         m_BlockId,
-        buyType = 1,
+        buyType = InvestPayType.Diamonds,
         price;
 
     [NonSerialized]
@@ -40,9 +39,9 @@ public sealed class UIInvestBuyItem : Component
         var row = Config._InvestConfig.GetInfo(pageId, blockId, 1)!;
         buyType = row.payType;
         price = row.price;
-        diamondGo.Shown = buyType == ForDiamonds;
-        priceText.Shown = buyType != ForDiamonds;
-        if (buyType == ForDiamonds)
+        diamondGo.Shown = buyType == InvestPayType.Diamonds;
+        priceText.Shown = buyType != InvestPayType.Diamonds;
+        if (buyType == InvestPayType.Diamonds)
             diamondText.Text = Common.ConvertIntToString(price);
         else
             priceText.Text = Offers.Price(price);
@@ -56,8 +55,9 @@ public sealed class UIInvestBuyItem : Component
     {
         if (IsBuy)
             return;
-        var (page, block) = (m_PageId, m_BlockId);
-        if (buyType != ForDiamonds)
+        var page = m_PageId;
+        var block = m_BlockId;
+        if (buyType != InvestPayType.Diamonds)
             Host.CreateOrder(price, _ => Book(page, block));
         else if (Wallet.HasDiamonds(price, "InvestBuy"))
             claim.Send(

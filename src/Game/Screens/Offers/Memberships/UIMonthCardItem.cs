@@ -75,7 +75,7 @@ public sealed class UIMonthCardItem : Component
             itemList[i].InitData(row.awardList[i].itemId, row.awardList[i].number);
         nameText.TextId = row.nameLanguageId;
         if (pay.awardList.Count > 0)
-            buyAwardItem.InitData(new() { itemId = pay.awardList[0].itemId, number = pay.awardList[0].number });
+            buyAwardItem.InitData(pay.awardList[0].Prop());
         dailyAwardItem.InitDataShow(Item.Diamonds);
         dailyText.Text = $"x{row.diamondAward}";
         dailyGo.Shown = !IsWeekCard;

@@ -19,7 +19,7 @@ public sealed class UIPassButton : Component
     public void OnRefresh()
     {
         var record = Pass.GetPassRecord();
-        var needed = Config.GetCommonParam().PassLvExp;
+        var needed = Settings.PassLvExp;
         fillImage.Fill = (float)record.curExp / needed;
         lvText.Text = record.lv.ToString();
         fillText.Text = $"{record.curExp}/{needed}";

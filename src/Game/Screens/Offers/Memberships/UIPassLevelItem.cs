@@ -8,8 +8,6 @@ namespace Game;
 /// </summary>
 public sealed class UIPassLevelItem : Component
 {
-    const int Levels = 1;
-
     public Label lvText;
     public Element loadImage,
         sp_01,
@@ -33,7 +31,7 @@ public sealed class UIPassLevelItem : Component
     public void InitData(int level)
     {
         m_Level = level;
-        var row = Config._PassConfig.GetInfo(Levels, level)!;
+        var row = Config._PassConfig.GetInfo(PassRowType.Level, level)!;
         lvText.Text = level.ToString();
         sp_01.Shown = level % 5 != 0;
         sp_02.Shown = level % 5 == 0;
@@ -43,7 +41,7 @@ public sealed class UIPassLevelItem : Component
 
     static void WriteAwardItem(UIAwardItem item, List<AwardClassInfo> awards)
     {
-        item.InitData(new() { itemId = awards[0].itemId, number = awards[0].number });
+        item.InitData(awards[0].Prop());
         item.Enlarge(135);
     }
 

@@ -30,15 +30,15 @@ public sealed partial class VipItem
     /// <summary>Fills the video button from the model.</summary>
     public void AdInit()
     {
-        var (settings, watched) = (Config.GetCommonParam(), Vip.vipAdData);
-        var left = Math.Max(settings.vipAdTime - watched.dailyAdWatchTimes, 0);
+        var watched = Vip.vipAdData;
+        var left = Math.Max(Settings.vipAdTime - watched.dailyAdWatchTimes, 0);
         var last = long.TryParse(watched.prevAdWatchTime, CultureInfo.InvariantCulture, out var time) ? time : 0;
-        targetTimestamp = (last - Clock.UnixMilliseconds) / 1000 + settings.vipAdCd * 60;
+        targetTimestamp = (last - Clock.UnixMilliseconds) / 1000 + Settings.vipAdCd * 60;
         adCdBool = left > 0 && targetTimestamp > 0;
         adBtnBool = left > 0 && !adCdBool;
 
         adNum.Text = left.ToString();
-        addExpText.Text = $"+{settings.vipAdValue}";
+        addExpText.Text = $"+{Settings.vipAdValue}";
         adIcon.Shown = left > 0;
         adNo.Shown = left == 0;
         adOk.Shown = adBtnBool;
@@ -75,6 +75,6 @@ public sealed partial class VipItem
         if (!IsActive)
             return;
         vipDlg.RefreshAds();
-        expIconItem.Create(Config.GetCommonParam().vipAdValue, vipDlg.Init);
+        expIconItem.Create(Settings.vipAdValue, vipDlg.Init);
     }
 }

@@ -14,9 +14,11 @@ public sealed partial class VipItem : Component
         PackText = 7100003,
         NotYetText = 7100006,
         BoughtText = 1019011;
+    const int FirstPrivilegeText = 1251001,
+        Privileges = 14;
 
     // The text of each privilege, by its id - 1.
-    static readonly int[] tqDesList = [.. Enumerable.Range(1251001, 14)];
+    static readonly int[] tqDesList = [.. Enumerable.Range(FirstPrivilegeText, Privileges)];
 
     /// <summary>The headings of the page, of the reward and of the pack.</summary>
     public List<Label> vipIndex;
@@ -86,7 +88,8 @@ public sealed partial class VipItem : Component
 
     void ShowHead()
     {
-        var (points, needed) = (vipInfo.nowVipEXP, vipInfo.allVipExp);
+        var points = vipInfo.nowVipEXP;
+        var needed = vipInfo.allVipExp;
         vipIndex[0].Text = $"VIP{vipInfo.vipIndex}";
         vipIndex[1].Text = Texts.Format(RewardText, $" <color=#FFDB00>VIP{vipInfo.vipIndex}</color> ").Trim();
         vipIndex[2].ShowText(PackText, vipInfo.vipIndex);

@@ -8,8 +8,6 @@ namespace Game;
 /// </summary>
 public sealed class VipUpTip : ScreenCycle
 {
-    const int ByVip = 2;
-
     public Label upLv;
     public Picture icon;
     public UIAwardItem awardItem;
@@ -31,7 +29,7 @@ public sealed class VipUpTip : ScreenCycle
             (cell, item) => cell.InitData(new() { itemId = item.id, number = item.num })
         );
         Analytics.DoStatistics_VipLevelUp(upVipId.ToString());
-        Account.NewAvatarIdCheckIn(ByVip, upVipId);
+        Account.NewAvatarIdCheckIn(AvatarLock.VipLevel, upVipId);
     }
 
     // Both buttons first ask which levels are still to be announced.
@@ -51,10 +49,10 @@ public sealed class VipUpTip : ScreenCycle
     public void Btn_Vip() =>
         CloseThen(() =>
         {
-            if (Vip.vipData.pickedRecordsData.Find(record => record.vipUpLvTip == 1) is { } pending)
+            if (Vip.UntoldLevel is { } pending)
             {
                 Send.BuyVipData(Host, pending.level, VipPickup.TipSeen, Vip.BuyVipDataBack2);
-                Screens.ShowTip(UITipId.VipUpTip, Params.Factory.Create($"{pending.level}"));
+                Notices.Instance.ShowVipLevel.Raise(pending.level);
                 return;
             }
 

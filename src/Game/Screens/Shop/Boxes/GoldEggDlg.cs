@@ -27,7 +27,7 @@ public sealed class GoldEggDlg : ScreenCycle
     readonly Claim claim = new();
 
     static BoxStageDataMgr.GoldEggRecord record => Boxes.GetGoldEggRecord();
-    static int PetEggMax => Config.GetCommonParam().PetEggMax;
+    static int PetEggMax => Settings.PetEggMax;
 
     protected override void Enabled()
     {

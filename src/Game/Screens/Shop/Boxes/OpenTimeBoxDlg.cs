@@ -7,8 +7,6 @@ namespace Game;
 /// <summary>What a timed box held. Every box feeds the golden egg.</summary>
 public sealed class OpenTimeBoxDlg : OpeningDlg
 {
-    const int Energy = 999; // not an item: what flies to the egg
-
     public Picture fillImage;
     public Label fillText;
     public Element fillParentTrans;
@@ -41,7 +39,7 @@ public sealed class OpenTimeBoxDlg : OpeningDlg
     void FeedEgg()
     {
         var egg = Boxes.GetGoldEggRecord();
-        var most = Config.GetCommonParam().PetEggMax;
+        var most = Settings.PetEggMax;
         var gain = chestConfig.GetInfo(chestInfo.boxId)?.addSocre ?? 0;
         var now = egg.curGoldEggScore;
         Tween.KillAll(fillImage);
@@ -76,6 +74,6 @@ public sealed class OpenTimeBoxDlg : OpeningDlg
     {
         base.Btn_OnCloseClick();
         if (isScoreEffect)
-            Overlay.CreateCurrencyEffect(Energy, fillParentTrans);
+            Overlay.CreateCurrencyEffect(Item.EggEnergy, fillParentTrans);
     }
 }

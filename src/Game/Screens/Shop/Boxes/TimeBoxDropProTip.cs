@@ -7,7 +7,6 @@ namespace Game;
 /// <summary>How near the promised box is, and what else a stage may leave.</summary>
 public sealed class TimeBoxDropProTip : ScreenCycle
 {
-    const int EarlyBox = Item.SilverBox;
     const int EarlyText = 6000014,
         LateText = 6000015;
 
@@ -23,7 +22,7 @@ public sealed class TimeBoxDropProTip : ScreenCycle
     {
         TimeBoxes.ShowGuarantee(guaranteeIcon, fillImage, fillText);
         mesText.Text = Texts.Format(
-            Boxes.GetGuaranteeBoxId == EarlyBox ? EarlyText : LateText,
+            Boxes.GetGuaranteeBoxId == TimedBoxRules.EarlyGuarantee ? EarlyText : LateText,
             Boxes.GetGuaranteeBoxFillCount
         );
         var dropId = Config._boxStageConfig.GetInfo(stageId)?.boxStageDropId ?? 0;

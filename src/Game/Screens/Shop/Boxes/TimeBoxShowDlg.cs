@@ -9,7 +9,7 @@ public sealed class TimeBoxShowDlg : ScreenCycle
 {
     const int TimeToOpenText = 6000025,
         OpensInText = 6000026;
-    const int CheaperOpening = 4; // a row of the pet licence
+
     const float Heartbeat = .06f; // how far a counting box swells
 
     public Label nameText,
@@ -65,7 +65,7 @@ public sealed class TimeBoxShowDlg : ScreenCycle
     void InitDiscountInfo()
     {
         var hasLicence = Boxes.GetPrivilegeRecord().isOpen;
-        discount = hasLicence ? Config._PetPrivilegeConfig.GetInfo(CheaperOpening)?.value ?? 0 : 0;
+        discount = hasLicence ? Config._PetPrivilegeConfig.GetInfo(PetLicence.CheaperOpening)?.value ?? 0 : 0;
         discountStr = hasLicence ? $"(<color=#00FF17>-{discount}%</color>)" : "";
     }
 
@@ -90,9 +90,8 @@ public sealed class TimeBoxShowDlg : ScreenCycle
         effectGo.Shown = isCounting;
         ani.share = isCounting ? Heartbeat : 0;
 
-        var settings = Config.GetCommonParam();
-        levelUpTimes = settings.boxUpgradeTime - Boxes.GetBoxLevelUpNum;
-        addSpeedTimes = settings.boxAccelerateTime - Boxes.GetBoxAddUpNum;
+        levelUpTimes = Settings.boxUpgradeTime - Boxes.GetBoxLevelUpNum;
+        addSpeedTimes = Settings.boxAccelerateTime - Boxes.GetBoxAddUpNum;
         levelUpTimesText.Text = $"{Texts.Lookup(Words.TimesLeft)}{levelUpTimes}";
         addSpeedTimesText.Text = $"{Texts.Lookup(Words.TimesLeft)}{addSpeedTimes}";
         var mayLevelUp = !isCounting && m_tb.levellUpTimes <= 0 && levelUpTimes > 0;

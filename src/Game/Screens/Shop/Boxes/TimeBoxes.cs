@@ -7,9 +7,7 @@ namespace Game;
 /// <summary>What the slot, the dialog and the tips of the timed boxes share.</summary>
 public static class TimeBoxes
 {
-    const int TimeText = 9010065,
-        Unit = 720, // seconds that one price buys
-        MostUnits = 250;
+    const int TimeText = 9010065;
 
     public static PetBoxInfo? Row(this TimeBoxRecord box) => Config._petBoxConfig.GetInfo(box.boxId);
 
@@ -35,8 +33,8 @@ public static class TimeBoxes
     {
         var units =
             state == TimeBoxState.Counting
-                ? Math.Clamp(1 + (int)MathF.Floor(left / Unit), 1, MostUnits)
-                : row.lockTime / Unit;
+                ? Math.Clamp(1 + (int)MathF.Floor(left / TimedBoxRules.SecondsPerPrice), 1, TimedBoxRules.MostPrices)
+                : row.lockTime / TimedBoxRules.SecondsPerPrice;
         return units * row.addSpeedPay;
     }
 
