@@ -33,17 +33,22 @@ public sealed class AES_Crypt
         return aes;
     }
 
+    /// <summary>Encrypts a text and writes the result in Base64.</summary>
     public string AesEncrypt(string str) => AesEncrypt(Encoding.UTF8.GetBytes(str));
 
+    /// <summary>Encrypts a text that is given as UTF-8, and writes the result in Base64.</summary>
     public string AesEncrypt(ReadOnlySpan<byte> utf8)
     {
         using var aes = Cipher();
         return Convert.ToBase64String(aes.EncryptCbc(utf8, vector));
     }
 
-    /// <summary>Throws FormatException or CryptographicException on a text that was not made with this key.</summary>
+    /// <summary>
+    /// Decrypts Base64. Throws FormatException or CryptographicException if it was not made with this key.
+    /// </summary>
     public string AesDecrypt(string str) => Encoding.UTF8.GetString(AesDecryptBytes(str));
 
+    /// <summary>Decrypts Base64 into UTF-8. It throws like <see cref="AesDecrypt"/>.</summary>
     public byte[] AesDecryptBytes(string str)
     {
         using var aes = Cipher();

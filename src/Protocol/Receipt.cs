@@ -5,9 +5,8 @@ using System.Text.Json;
 namespace Protocol;
 
 /// <summary>
-/// What the store says about a payment. The game hands text and signature on as they came. orderId: the store's own
-/// number of the payment; productId: "iap_" and the pay id. payer: the role id of the account that paid. Receipts of
-/// earlier versions have none.
+/// What the store says about a payment: its own number for it, the product, and the role id of the account that paid.
+/// Receipts of earlier versions name no payer. The game hands text and signature on as they came.
 /// </summary>
 public sealed record Receipt(string orderId, string productId, string? payer = null)
 {
@@ -17,8 +16,10 @@ public sealed record Receipt(string orderId, string productId, string? payer = n
     /// </summary>
     public const string ReportPath = "/store";
 
+    /// <summary>The receipt as the JSON text that is signed.</summary>
     public string ToText() => JsonSerializer.Serialize(this);
 
+    /// <summary>The store's signature of a receipt's text.</summary>
     public static string Sign(string purchaseData, string storeKey) =>
         Convert.ToBase64String(
             HMACSHA256.HashData(Encoding.UTF8.GetBytes(storeKey), Encoding.UTF8.GetBytes(purchaseData))

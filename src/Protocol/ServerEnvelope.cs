@@ -11,11 +11,11 @@ public static class ServerEnvelope
     /// <summary>Base64 has plus signs, which the default encoder would write as six characters.</summary>
     public static readonly JsonWriterOptions Compact = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
-    /// <summary>"parameters" is the compact JSON of the command's parameters, or "" for none.</summary>
+    /// <summary>Writes a request. The parameters are compact JSON, or "" for none.</summary>
     public static byte[] Request(int opCode, string session, string parameters, AES_Crypt crypt) =>
         Write(opCode, "session"u8, session, "body"u8, crypt.AesEncrypt(parameters));
 
-    /// <summary>"body" is already encrypted, or "" for a reply without data.</summary>
+    /// <summary>Writes a reply. The body is encrypted already, or "" for a reply without data.</summary>
     public static byte[] Reply(int opCode, string body, string message = "") =>
         Write(opCode, "body"u8, body, "message"u8, message);
 
@@ -86,8 +86,10 @@ public static class ServerEnvelope
             : null;
 }
 
+/// <summary>A request as it arrives. Its body is still encrypted.</summary>
 public sealed record RequestText(int OpCode, string Session, string Body);
 
+/// <summary>A reply as it arrives. Its body is still encrypted.</summary>
 public sealed record ReplyText(int? OpCode, string Body, string Message)
 {
     /// <summary>An error reply has an empty body too: only the number tells it from "done, nothing to say".</summary>

@@ -9,6 +9,7 @@ namespace Protocol;
 /// </summary>
 public sealed record ServerSettings
 {
+    /// <summary>The settings' file in the data folder.</summary>
     public const string FileName = "settings.json";
     const string Letters = "ABCDEFGHJKLMNPQRSTUVWXYZabcdefghijkmnopqrstuvwxyz23456789";
 
@@ -30,10 +31,17 @@ public sealed record ServerSettings
 
     public string AesKey { get; init; } = RandomNumberGenerator.GetString(Letters, 16);
     public string AesVector { get; init; } = RandomNumberGenerator.GetString(Letters, 16);
-    public string GuestPassword { get; init; } = RandomNumberGenerator.GetString("0123456789", 6);
-    public string SocketPreamble { get; init; } = RandomNumberGenerator.GetString(Letters, 23);
-    public string StoreKey { get; init; } = RandomNumberGenerator.GetString(Letters, 32); // signs receipts
 
+    /// <summary>The password with which every device of this installation signs in.</summary>
+    public string GuestPassword { get; init; } = RandomNumberGenerator.GetString("0123456789", 6);
+
+    /// <summary>The text with which a socket must begin.</summary>
+    public string SocketPreamble { get; init; } = RandomNumberGenerator.GetString(Letters, 23);
+
+    /// <summary>The key that signs receipts.</summary>
+    public string StoreKey { get; init; } = RandomNumberGenerator.GetString(Letters, 32);
+
+    /// <summary>The cipher of this installation.</summary>
     public AES_Crypt Crypt() => new(AesKey, AesVector);
 
     /// <summary>

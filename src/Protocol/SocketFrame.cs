@@ -9,6 +9,7 @@ public static class SocketFrame
     public const int Head = 6;
     public const int LongestBody = ushort.MaxValue - 4;
 
+    /// <summary>Makes the frame of a command and its text.</summary>
     public static byte[] Write(int command, string body) => Write(command, Encoding.UTF8.GetBytes(body));
 
     public static byte[] Write(int command, ReadOnlySpan<byte> body)
@@ -32,6 +33,7 @@ public sealed class SocketFrameReader(int longest = ushort.MaxValue)
     int start,
         end;
 
+    /// <summary>Takes the bytes of one read.</summary>
     public void Add(ReadOnlySpan<byte> read)
     {
         if (end + read.Length > pending.Length)
@@ -51,8 +53,8 @@ public sealed class SocketFrameReader(int longest = ushort.MaxValue)
     }
 
     /// <summary>
-    /// The body is valid until the next Add. Throws InvalidDataException when the stream is broken: close the
-    /// connection then.
+    /// Takes the next whole frame, if there is one. Its body is valid until the next <see cref="Add"/>. Throws
+    /// InvalidDataException when the stream is broken: close the connection then.
     /// </summary>
     public bool Next(out int command, out ReadOnlySpan<byte> body)
     {

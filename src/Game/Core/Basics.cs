@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Plain words for what every room of the game uses.</summary>
+/// <summary>Plain words for what every folder of the game uses.</summary>
 public static class Basics
 {
     /// <summary>Every table of the game.</summary>

@@ -4,12 +4,13 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Texts of numbers and times, and angles on the ground, as all rooms of the game want them.</summary>
+/// <summary>Small helpers for the whole game: numbers and times as text, and angles on the ground.</summary>
 public sealed class Common : Tables.Common
 {
     /// <summary>A number in short: 9999, 12.3k, 2.3m.</summary>
     public static string ConvertIntToString(int number) => NumberText.Short(number);
 
+    /// <summary>Writes a date in the form that the save and analytics use.</summary>
     public static string TimeFormatConversion(DateTime time) => SavedDate.Write(time);
 
     public static string TimeFormatConversion(int seconds) =>
@@ -46,7 +47,9 @@ public sealed class Common : Tables.Common
 
     public static float AngleWithVector(Vector3 way) => AngleBetweenTwoPos(Vector3.UnitZ, way);
 
+    /// <summary>The device's language as two letters, such as "en".</summary>
     public static string GetLanguage() => Device.Instance.Language;
 
+    /// <summary>The device's region as two letters, such as "US".</summary>
     public static string GetCountry() => Device.Instance.Region;
 }

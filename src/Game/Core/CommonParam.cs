@@ -7,29 +7,62 @@ namespace Game;
 /// <summary>The build's switches and addresses. The loading scene fills them in before anything is asked for.</summary>
 public sealed class CommonParam : Single<CommonParam>
 {
-    public bool isOpenTAStatistics; // analytics
-    public int taMode = 1; // of analytics: 0 normal, 1 debug, 2 debug only
-    public bool isOpenSocket = true;
-    public bool isOpenRedeemCode = true;
-    public Enums.PublisherType m_PublisherType;
-    public Enums.CDNUrlType m_CDNType;
-    public Enums.ServerURLType m_ServerType;
-    public Enums.ChannelType m_ChannelType;
-    public bool isAudit; // the build is in store review
-    public bool isOpenTest;
-    public bool isOpenGuide = true;
-    public int newLogInType; // not 0: sign in with the store's player id, once one is known
+    /// <summary>Whether analytics is on.</summary>
+    public bool isOpenTAStatistics;
 
+    /// <summary>The mode of analytics: 0 normal, 1 debug, 2 debug only.</summary>
+    public int taMode = 1;
+
+    /// <summary>Whether the game keeps a socket open for the delivery of purchases.</summary>
+    public bool isOpenSocket = true;
+
+    /// <summary>Whether the settings offer the field for gift codes.</summary>
+    public bool isOpenRedeemCode = true;
+
+    /// <summary>Who publishes this build.</summary>
+    public Enums.PublisherType m_PublisherType;
+
+    /// <summary>Whether content comes from the test or the live address.</summary>
+    public Enums.CDNUrlType m_CDNType;
+
+    /// <summary>Whether the game signs in to the test or the live server.</summary>
+    public Enums.ServerURLType m_ServerType;
+
+    /// <summary>The store through which this build is handed out.</summary>
+    public Enums.ChannelType m_ChannelType;
+
+    /// <summary>Whether this build is in a store's review.</summary>
+    public bool isAudit;
+
+    /// <summary>Whether this is a test build, with the tester's tools.</summary>
+    public bool isOpenTest;
+
+    /// <summary>Whether new players get the guides.</summary>
+    public bool isOpenGuide = true;
+
+    /// <summary>When this is not 0, the game signs in with the store's player id once it knows one.</summary>
+    public int newLogInType;
+
+    /// <summary>The addresses of content server and game server, for each publisher.</summary>
     public Dictionary<Enums.PublisherType, URLInfo> CDNURL = [],
         ServerURL = [];
 
+    /// <summary>The content server's folder of the bundles.</summary>
     public string Platform_Path = "/Rouge/Android";
+
+    /// <summary>This platform's key in the bulletin and the version file.</summary>
     public string Platform_Tab = "android";
+
+    /// <summary>The content server's path of the version file.</summary>
     public string Version_Path = "/Rouge/Version/AssetVersion";
+
+    /// <summary>The content server's path of the bulletin.</summary>
     public string Bulletin_Path = "/Rouge/Version/Bulletin";
+
+    /// <summary>The content server's path of the tuning document.</summary>
     public string Popup_Path = "/Rouge/Version/PopupConfig";
 
-    // Opened in the browser. A link without an address does not show.
+    /// <summary>The links that open in the browser. A link without an address does not show.</summary>
     public string AppStoreURL_Android = "",
         CallMeURL = "",
         facebookUrl = "",
@@ -37,11 +70,14 @@ public sealed class CommonParam : Single<CommonParam>
         termsOfService = "",
         PrivacyPolicy = "";
 
-    // The accounts at the analytics and attribution services. A desktop build has none and sends nothing out.
+    /// <summary>
+    /// The accounts at the analytics and attribution services. A desktop build has none and sends nothing out.
+    /// </summary>
     public string AnalyticsAppId = "",
         AnalyticsUrl = "",
         AttributionKey = "";
 
+    /// <summary>The bundles that the start brings up to date.</summary>
     public List<string> AssetNameList = ["config.bundle", "prefabconfig.bundle"];
 
     /// <summary>What this installation shares with its server.</summary>
@@ -90,9 +126,16 @@ public sealed class CommonParam : Single<CommonParam>
 /// <summary>A build's choice among the addresses.</summary>
 public sealed class PublisherData
 {
+    /// <summary>Who publishes the build.</summary>
     public Enums.PublisherType publishType;
+
+    /// <summary>Which content server it uses.</summary>
     public Enums.CDNUrlType cdnType;
+
+    /// <summary>Which game server it uses.</summary>
     public Enums.ServerURLType m_UrlType;
+
+    /// <summary>The store through which it is handed out.</summary>
     public Enums.ChannelType channelType;
 }
 

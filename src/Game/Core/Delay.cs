@@ -2,6 +2,7 @@ using Engine;
 
 namespace Game;
 
+/// <summary>Runs something later.</summary>
 public static class Delay
 {
     /// <summary>Runs an action later, unless its host is hidden first.</summary>

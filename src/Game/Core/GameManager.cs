@@ -16,16 +16,20 @@ public sealed class GameManager : Single<GameManager>
         set => World.Current.Clock.TimeScale = value;
     }
 
+    /// <summary>Begins a run: the actors act, and game time runs at normal speed.</summary>
     public void StartGame()
     {
         IsPlaying = true;
         Scale = 1;
     }
 
+    /// <summary>Stops the actors. Game time goes on.</summary>
     public void PauseGame() => IsPlaying = false;
 
+    /// <summary>Lets the actors act again.</summary>
     public void ContinueGame() => IsPlaying = true;
 
+    /// <summary>Stops the actors at the end of a run, won or lost.</summary>
     public void GameOver(bool isSuccess) => IsPlaying = false;
 
     /// <summary>Chooses the speed of the game and applies it.</summary>

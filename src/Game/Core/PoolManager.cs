@@ -12,8 +12,10 @@ public sealed class PoolManager : Single<PoolManager>
     /// <summary>A copy of the template, active already; the caller places it.</summary>
     public SceneObject GetObject(SceneObject go, SceneObject? parent = null) => Pools.Take(go, parent);
 
+    /// <summary>Hides an object and keeps it for the next one who asks for its template.</summary>
     public void RecycleObject(SceneObject? go) => Pools.RecycleObj(go);
 
+    /// <summary>Empties all pools, between two runs.</summary>
     public void ResetPool() => Pools.Reset();
 }
 
@@ -21,6 +23,8 @@ public sealed class PoolManager : Single<PoolManager>
 public sealed class PoolObject : Component
 {
     public bool isAutoRecycle = true;
+
+    /// <summary>The seconds of game time that each life lasts.</summary>
     public float lifeTime = 3;
     public float curTime;
 

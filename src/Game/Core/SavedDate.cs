@@ -8,6 +8,7 @@ public static class SavedDate
 {
     const string Form = "yyyy-MM-dd HH:mm:ss";
 
+    /// <summary>Writes a date as "2024-01-31 18:05:00".</summary>
     public static string Write(DateTime date) => date.ToString(Form, CultureInfo.InvariantCulture);
 
     /// <summary>The date of a text, or null when it cannot be read.</summary>

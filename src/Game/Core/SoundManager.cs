@@ -16,15 +16,22 @@ public sealed class SoundManager : Single<SoundManager>
     /// <summary>Music or effects were switched.</summary>
     public readonly Signal OnSoundRefreshAction = new();
 
+    /// <summary>Whether sound effects are on.</summary>
     public bool GetSoundEffectStatus => isSoundEffectOpen;
+
+    /// <summary>Whether music is on.</summary>
     public bool GetBgMusicStatus => isBgMusicOpen;
+
+    /// <summary>Whether vibration is on.</summary>
     public bool GetVibrateStatus => isVibrateOpen;
 
     /// <summary>Whether sound effects are on.</summary>
     public bool GetCurVoiceState() => isSoundEffectOpen;
 
+    /// <summary>Whether music is on.</summary>
     public bool GetCurBgMusicState() => isBgMusicOpen;
 
+    /// <summary>Whether vibration is on.</summary>
     public bool GetCurVibrateState() => isVibrateOpen;
 
     /// <summary>Flips the switch of the sound effects.</summary>

@@ -61,6 +61,7 @@ public sealed class SoundSys : Single<SoundSys>
         return null;
     }
 
+    /// <summary>Plays a clip while sound effects are on.</summary>
     /// <param name="blend">
     /// 0 is flat, 1 placed in the world. Effects sound where the listener is, so both come to the same.
     /// </param>
@@ -74,6 +75,7 @@ public sealed class SoundSys : Single<SoundSys>
     public void PlayerSoundEffect(AudioClip clip, float volume) =>
         PlaySound(clip, volume, 1, blend: 0, isLoop: false, isAlone: false);
 
+    /// <summary>Plays the clip of that name once. The volume goes from 0 to 1.</summary>
     public void PlayerSoundEffect(string clip, float volume) => PlayerSoundEffect(Audio.Instance.Clip(clip), volume);
 
     /// <summary>Plays a step of the scale of tones. An index past its end plays the last.</summary>
@@ -83,6 +85,7 @@ public sealed class SoundSys : Single<SoundSys>
             PlaySound(tones[Math.Min(index, tones.Count - 1)], volume, pitch, blend: 0, isLoop: false, isAlone: false);
     }
 
+    /// <summary>Stops every playing copy of that type's effect.</summary>
     public void StopSoundByType(SoundType type)
     {
         if (EffectOf(type) is { } sound)
@@ -91,8 +94,10 @@ public sealed class SoundSys : Single<SoundSys>
 
     public void StopSound(AudioClip clip) => Audio.Instance.Stop(clip);
 
+    /// <summary>Stops all effects. The music plays on.</summary>
     public void ClearSound() => Audio.Instance.StopEffects();
 
+    /// <summary>Starts the music of a type from its beginning.</summary>
     public void PlayBGMusic(BgMusicType type)
     {
         if (bgAudioList.FindLast(entry => entry.type == type) is not { } track)
@@ -103,11 +108,13 @@ public sealed class SoundSys : Single<SoundSys>
         _bgAudioSource.Play();
     }
 
+    /// <summary>Stops the music.</summary>
     public void StopBGMusic() => _bgAudioSource.Stop();
 
     public void BGMusicVolumeControl(float _volume) => _bgAudioSource.Volume = _volume;
 }
 
+/// <summary>Lets the device vibrate, if the player has that switched on.</summary>
 public sealed class VibrateSys : Single<VibrateSys>
 {
     public void PlayVibrate()

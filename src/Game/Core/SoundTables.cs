@@ -3,6 +3,7 @@ using Tables;
 
 namespace Game;
 
+/// <summary>The effects that code asks for by kind. content/sounds/effects.tsv gives each its clip.</summary>
 public enum SoundType
 {
     CommonButton = 0,
@@ -27,21 +28,30 @@ public enum SoundType
     PropItemShow = 19,
 }
 
+/// <summary>The pieces of music: one for the main window, one for the runs.</summary>
 public enum BgMusicType
 {
     Main = 0,
     Chapter1 = 1,
 }
 
+/// <summary>A row of effects.tsv: how one type of effect is played.</summary>
 public sealed class AudioClipStruct : IRow<AudioClipStruct>
 {
+    /// <summary>The effect that this row is for.</summary>
     public SoundType type;
+
+    /// <summary>What is played.</summary>
     public AudioClip clip = null!;
+
+    /// <summary>The volume from 0 to 1, the pitch as a factor, and how far the sound is placed in the world.</summary>
     public float volume = 1,
         pitch = 1,
         blend;
+
+    /// <summary>Whether it repeats until it is stopped, and whether it is skipped while a copy of it plays.</summary>
     public bool isLoop,
-        isAlone; // alone: never two at once
+        isAlone;
 
     public static AudioClipStruct Parse(Cells c) =>
         new()
@@ -59,10 +69,16 @@ public sealed class AudioClipStruct : IRow<AudioClipStruct>
     internal static float Pitch(float pitch) => pitch == 0 ? 1 : pitch;
 }
 
+/// <summary>A row of music.tsv: how one piece of music is played.</summary>
 public sealed class BgAudioClipStruct : IRow<BgAudioClipStruct>
 {
+    /// <summary>The piece that this row is for.</summary>
     public BgMusicType type;
+
+    /// <summary>What is played.</summary>
     public AudioClip clip = null!;
+
+    /// <summary>The volume from 0 to 1 and the pitch as a factor. Music is never placed in the world.</summary>
     public float volume = 1,
         pitch = 1,
         blend;

@@ -5,6 +5,7 @@ namespace Game;
 /// <summary>Named countdowns on game time that tell once a second, for the remaining-time labels of offers.</summary>
 public sealed class TimeUpdate : Service<TimeUpdate>
 {
+    /// <summary>One named countdown.</summary>
     public sealed class UpdateTimeRecord
     {
         public bool isOpen;
@@ -38,6 +39,7 @@ public sealed class TimeUpdate : Service<TimeUpdate>
         perSecondAction?.Invoke(seconds);
     }
 
+    /// <summary>Stops the countdown of that name without calling its end.</summary>
     public void Remove(string updateName)
     {
         if (Find(updateName) is { } record)

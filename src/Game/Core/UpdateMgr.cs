@@ -2,6 +2,7 @@ using Engine;
 
 namespace Game;
 
+/// <summary>Something that wants to run once a frame without being part of a scene.</summary>
 public interface IUpdate
 {
     void Update();

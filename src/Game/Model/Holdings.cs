@@ -11,7 +11,7 @@ public static class Holdings
     /// <summary>Gold, diamonds and the other balances.</summary>
     public static CurrencyMgr Currencies => CurrencyMgr.Instance;
 
-    /// <summary>What a run costs to start.</summary>
+    /// <summary>The stamina, which a run costs to start.</summary>
     public static PowMgr Stamina => PowMgr.Instance;
 
     /// <summary>Grants and takes items of every kind.</summary>

@@ -11,7 +11,10 @@ namespace Game;
 public abstract class Model<T> : Single<T>
     where T : Model<T>, new()
 {
+    /// <summary>The game's log.</summary>
     protected static Log Log => World.Current.Log;
+
+    /// <summary>The device's local time.</summary>
     protected static DateTime Now => World.Current.Clock.Now;
 
     /// <summary>Has the main window look at every red point again.</summary>

@@ -38,6 +38,7 @@ public static class Replies
     static PropItem Item(Json item) =>
         new() { itemId = item[item.Has("f_itemid") ? "f_itemid" : "id"].Int, number = item["num"].Int };
 
+    /// <summary>Reads a list of items in the form that the tables use.</summary>
     public static List<AwardClassInfo> Awards(this Json items) =>
         items.Items().ConvertAll(item => new AwardClassInfo { itemId = item.itemId, number = item.number });
 

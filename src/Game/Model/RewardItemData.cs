@@ -3,11 +3,15 @@ using Tables;
 
 namespace Game;
 
-/// <summary>One reward of a paid event's last claim, kept by its model for the screen that grants and shows it.</summary>
+/// <summary>
+/// One reward of a paid event's last claim, kept by its model for the screen that grants and shows it.
+/// </summary>
 public sealed record RewardItemData(int id, int num, int probability = 0)
 {
+    /// <summary>Reads a reply's list of items.</summary>
     public static List<RewardItemData> ReadAll(Json items) =>
         items.Items().ConvertAll(item => new RewardItemData(item.itemId, item.number));
 
+    /// <summary>This reward as an item that can be granted and shown.</summary>
     public PropItem ToProp() => new() { itemId = id, number = num };
 }

@@ -9,6 +9,7 @@ public sealed class CoroutineHelper : Component
     [ThreadStatic]
     static CoroutineHelper? _instance;
 
+    /// <summary>The host. It is made at the first use.</summary>
     public static CoroutineHelper GetInstance()
     {
         if (_instance is { Exists: true })
@@ -30,6 +31,7 @@ public sealed class CoroutineHelper : Component
 /// <summary>Downloads from any address. The callback hears once: the download, or null when it failed.</summary>
 public sealed class Http : Single<Http>
 {
+    /// <summary>Downloads what stands at an address.</summary>
     public static void Get(string url, Action<WebAnswer?> onReceive) =>
         Web.Get(CoroutineHelper.GetInstance(), url, answer => Receive(url, answer, onReceive));
 

@@ -8,15 +8,19 @@ namespace Game;
 public partial class ServerSystem
 {
 #pragma warning disable CS8981 // named like the member of the report that lists it
+    /// <summary>One item in a run's report.</summary>
     sealed record items(int id, int num);
 #pragma warning restore CS8981
 
+    /// <summary>Raises the account by one level, if its experience is enough.</summary>
     public WebRequest RoleLevelUp(Component host, Action<Json>? cb, Action<ServerResult>? resultCb) =>
         Send(host, ServerCommand.RoleLevelUp, null, cb, resultCb);
 
+    /// <summary>Asks what idle loot has gathered, without claiming it.</summary>
     public WebRequest OffLineShow(Component host, Action<Json>? cb, Action<ServerResult>? resultCb) =>
         Send(host, ServerCommand.OffLineShow, null, cb, resultCb);
 
+    /// <summary>Claims the idle loot.</summary>
     public WebRequest OffLineGet(Component host, Action<Json>? cb) => Send(host, ServerCommand.OffLineGet, null, cb);
 
     /// <summary>Takes quick idle earnings, for an ad or for stamina.</summary>
@@ -65,10 +69,12 @@ public partial class ServerSystem
             resultCb
         );
 
+    /// <summary>Reports that the hero has stood up again.</summary>
     /// <param name="type">A <see cref="PaidBy"/>.</param>
     public WebRequest Revive(Component host, Action<Json>? cb, Action<ServerResult>? resultCb, int type) =>
         Report(host, RunEvent.Revive, new { type }, cb, resultCb);
 
+    /// <summary>Reports the end of a run of a box stage. The time is in seconds.</summary>
     public WebRequest BoxResult(
         Component host,
         Action<Json>? cb,
@@ -110,6 +116,7 @@ public partial class ServerSystem
     WebRequest Report(Component host, int @event, object info, Action<Json>? cb, Action<ServerResult>? resultCb) =>
         Send(host, ServerCommand.Result, new[] { new { @event, info } }, cb, resultCb);
 
+    /// <summary>Claims a stage box, by its row.</summary>
     public WebRequest GetChapterReward(Component host, Action<Json>? cb, int index) =>
         Send(host, ServerCommand.GetChapterReward, new { index }, cb);
 
@@ -118,28 +125,36 @@ public partial class ServerSystem
     public WebRequest PowerExchange(Component host, Action<Json>? cb, int type) =>
         Send(host, ServerCommand.PowerExchange, new { type }, cb);
 
+    /// <summary>Has the server look at these <see cref="RedPointGroup"/>s again. The reply holds the stamina.</summary>
     public WebRequest RedPointCheck(Component host, Action<Json>? cb, List<int> modeList) =>
         Send(host, ServerCommand.RedPointCheck, new { modules = modeList }, cb);
 
+    /// <summary>Asks for the records of the stages.</summary>
     public WebRequest RoleChapterData(Component host, Action<Json>? cb) =>
         Send(host, ServerCommand.RoleChapterData, null, cb);
 
+    /// <summary>Tells the server which guides are done.</summary>
     /// <param name="guideInfo">The ids of all finished steps, each followed by a comma.</param>
     public WebRequest SendGuideData(Component host, Action<Json>? cb, string guideInfo) =>
         Send(host, ServerCommand.SendGuideData, new { newUserGuide = guideInfo }, cb);
 
+    /// <summary>Claims the reward for a difficulty of a stage's challenge.</summary>
     public WebRequest GetChapterChallengeAward(Component host, Action<Json>? cb, int stageId, int challenge) =>
         Send(host, ServerCommand.GetChapterChallengeAward, new { stageId, challenge }, cb);
 
+    /// <summary>Asks for today's challenge.</summary>
     public WebRequest GetDailyChallengeData(Component host, Action<Json>? cb) =>
         Send(host, ServerCommand.GetDailyChallengeData, null, cb);
 
+    /// <summary>Claims a reward of today's challenge, by its row.</summary>
     public WebRequest GetDailyChallengeAward(Component host, Action<Json>? cb, int id) =>
         Send(host, ServerCommand.GetDailyChallengeAward, new { id }, cb);
 
+    /// <summary>Tells the server that a story has been told.</summary>
     public WebRequest SubmitStoryRecord(Component host, Action<Json>? cb, int id, Action<ServerResult>? resultCb) =>
         Send(host, ServerCommand.SubmitStoryRecord, new { id }, cb, resultCb);
 
+    /// <summary>Begins a run of a box stage. The reply lists the boxes that it can win.</summary>
     public WebRequest StartBoxStageFight(
         Component host,
         Action<Json>? cb,
@@ -147,6 +162,7 @@ public partial class ServerSystem
         Action<ServerResult>? resultCb
     ) => Send(host, ServerCommand.StartBoxStageFight, new { stageId }, cb, resultCb);
 
+    /// <summary>Claims so many of those boxes at the run's end.</summary>
     public WebRequest ResultBoxStageFight(
         Component host,
         Action<Json>? cb,
@@ -168,28 +184,36 @@ public partial class ServerSystem
             resultCb
         );
 
+    /// <summary>Starts, opens, improves or hurries a timed box.</summary>
     /// <param name="operateId">A <see cref="TimeBoxOp"/>.</param>
     public WebRequest StageBoxOperate(Component host, Action<Json>? cb, string boxInsId, int operateId) =>
         Send(host, ServerCommand.StageBoxOperate, new { boxInsId, op = operateId }, cb);
 
+    /// <summary>Asks for the stars of the box stages.</summary>
     public WebRequest GetBoxStageStarData(Component host, Action<Json>? cb) =>
         Send(host, ServerCommand.GetBoxStageStarData, null, cb);
 
+    /// <summary>Claims a star's reward, by its row.</summary>
     public WebRequest GetBoxStageStarReaward(Component host, Action<Json>? cb, int index) =>
         Send(host, ServerCommand.GetBoxStageStarReaward, new { fIndex = index }, cb);
 
+    /// <summary>Asks for the records of the box stages and today's sweeps.</summary>
     public WebRequest GetBoxStageListData(Component host, Action<Json>? cb) =>
         Send(host, ServerCommand.GetBoxStageListData, null, cb);
 
+    /// <summary>Sweeps a cleared box stage. The type is a <see cref="PaidBy"/>.</summary>
     public WebRequest BoxStageMopUp(Component host, Action<Json>? cb, int stageId, int typeId) =>
         Send(host, ServerCommand.BoxStageMopUp, new { stageId, type = typeId }, cb);
 
+    /// <summary>Claims the diamonds of the last level-up once more, after a video.</summary>
     public WebRequest GetLevelUpDoubleDiamond(Component host, Action<Json>? cb) =>
         Send(host, ServerCommand.GetLevelUpDoubleDiamond, null, cb);
 
+    /// <summary>Counts a video for more attack in a run.</summary>
     public WebRequest InsidePowerUp(Component host, Action<Json>? cb) =>
         Send(host, ServerCommand.InsidePowerUp, null, cb);
 
+    /// <summary>Asks which avatars and frames are owned.</summary>
     public WebRequest GetRoleAvatarList(Component host, Action<Json>? cb) =>
         Send(host, ServerCommand.GetRoleAvatarList, null, cb);
 
@@ -217,6 +241,7 @@ public partial class ServerSystem
             resultCb
         );
 
+    /// <summary>Pays the diamonds for one more level of a card. The server decides the amount.</summary>
     public WebRequest InsideGradeUp(Component host, Action<Json>? cb, Action<ServerResult>? result, int num) =>
         Send(host, ServerCommand.InsideGradeUp, new { num }, cb, result);
 

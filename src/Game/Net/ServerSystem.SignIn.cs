@@ -88,5 +88,6 @@ public partial class ServerSystem
             subVersion = Build.m_ChannelType.ToString(),
         };
 
+    /// <summary>The kind of network, as the server and analytics are told it.</summary>
     public static string NetworkName => Device.Instance.IsReachable ? "WiFi" : "无网络";
 }

@@ -42,10 +42,11 @@ public sealed partial class ServerSystem : Single<ServerSystem>
         urlPort_Long = serverUrl;
     }
 
+    /// <summary>Tells the server that the game is still open.</summary>
     public WebRequest UpdatePing(Component behaviour) => Send(behaviour, ServerCommand.UpdatePing, null, null);
 
     // The parameters are an object whose members are written by name, in their order.
-    // What comes back tells whether the command still runs: a button that sent it waits for that.
+    // The returned request says whether the command still runs, so that a button can refuse a second press.
     WebRequest Send(
         Component host,
         ServerCommand command,
@@ -121,7 +122,7 @@ public sealed partial class ServerSystem : Single<ServerSystem>
 
         if (reply.OpCode > ServerError.Highest)
             Refused(command, url, reply.OpCode.Value, reply.Message);
-        // A request that has crossed a new sign-in says nothing about the new session.
+        // A request that was sent before the latest sign-in is refused for its old session. That needs no new sign-in.
         if (reply.OpCode == ServerError.SessionExpired && session == Instance.m_Session)
             Notices.Instance.SessionExpired.Raise();
 

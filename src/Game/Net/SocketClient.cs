@@ -12,6 +12,7 @@ namespace Game;
 /// </summary>
 public sealed class SocketClient : Single<SocketClient>
 {
+    /// <summary>What <see cref="UpdateReceive"/> gives while no message waits.</summary>
     public const string Nothing = "NULLRECEIVE";
 
     const int ReadSize = 512 << 10;
@@ -33,12 +34,15 @@ public sealed class SocketClient : Single<SocketClient>
         Singles.OnForget(Close);
     }
 
-    /// <summary>Takes each message from the worker that read it. Tests put their own in front of <see cref="Receive"/>.</summary>
+    /// <summary>
+    /// Takes each message from the worker that read it. Tests put their own in front of <see cref="Receive"/>.
+    /// </summary>
     public Action<string> Arrive { get; set; }
 
     /// <summary>Ends with the latest connection, whichever side closes it.</summary>
     public Task Listening { get; private set; } = Task.CompletedTask;
 
+    /// <summary>Whether the connection stands.</summary>
     public bool IsConnected => clientSocket is { Connected: true };
 
     /// <summary>Takes the session and the address for the next connect.</summary>
@@ -48,6 +52,7 @@ public sealed class SocketClient : Single<SocketClient>
         urlPort_Long = serverUrl;
     }
 
+    /// <summary>Begins to connect, unless the connection stands. It does not wait.</summary>
     public void ConnectSocket()
     {
         if (IsConnected)
@@ -67,12 +72,14 @@ public sealed class SocketClient : Single<SocketClient>
         }
     }
 
+    /// <summary>Gives the connection up and begins a new one.</summary>
     public void ReConnectSocket()
     {
         Close();
         ConnectSocket();
     }
 
+    /// <summary>Ends the connection.</summary>
     public void Close()
     {
         clientSocket?.Dispose();
@@ -80,6 +87,7 @@ public sealed class SocketClient : Single<SocketClient>
             clientSocket = null;
     }
 
+    /// <summary>Sends a heartbeat while the connection stands.</summary>
     public void HeartBeat()
     {
         if (IsConnected)

@@ -48,6 +48,7 @@ public sealed class SocketClientControl : Service<SocketClientControl>
         HearAlways(Application.Instance.Quitting, SocketClient.Instance.Close);
     }
 
+    /// <summary>Connects at the start of the main scene, and forgets purchases that were held.</summary>
     public void ConnectSocket()
     {
         if (!isOpenSocket)
@@ -59,6 +60,7 @@ public sealed class SocketClientControl : Service<SocketClientControl>
         heartTime = Beat;
     }
 
+    /// <summary>Connects anew, after a new sign-in or a missed heartbeat.</summary>
     public void ReConnectSocket()
     {
         if (!isOpenSocket)

@@ -17,13 +17,16 @@ public abstract class PlatformAgent<T> : Single<T>
     public void GetIpaProductInfo() { }
 }
 
+/// <summary>The agent for Android. It does nothing.</summary>
 public sealed class AndroidAgent : PlatformAgent<AndroidAgent>;
 
+/// <summary>The agent for iOS. It does nothing.</summary>
 public sealed class IOSAgent : PlatformAgent<IOSAgent>;
 
 /// <summary>The attribution service's own agent. It does nothing and never learns where a player came from.</summary>
 public sealed class AppsFlyerAgent : Service<AppsFlyerAgent>
 {
+    /// <summary>Where the player came from; always "".</summary>
     public string GetAttribution() => "";
 
     public void InitSDK() { }

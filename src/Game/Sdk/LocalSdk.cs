@@ -28,20 +28,27 @@ public sealed class LocalSdk : Single<LocalSdk>
             [KVAndroid.JC_DEVICE_CLASS_NAME] = DeviceClass,
         };
 
+    /// <summary>What plays each of the publisher's classes, by its name.</summary>
     public Dictionary<string, Class> Classes { get; }
 
     public IAds Ads { get; set; } = new LocalAds();
     public IStoreAccount StoreAccount { get; set; } = new LocalStoreAccount();
+
+    /// <summary>The store. A test may put its own in place of this and the other services.</summary>
     public IStore Store
     {
         get => field ??= new LocalStore();
         set;
     }
+
+    /// <summary>The analytics service.</summary>
     public IAnalytics Analytics
     {
         get => field ??= new FileAnalytics();
         set;
     }
+
+    /// <summary>The attribution service.</summary>
     public IAttribution Attribution { get; set; } = new LogAttribution();
 
     string? ControlClass(string method, object?[] arguments)

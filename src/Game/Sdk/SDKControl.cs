@@ -24,6 +24,7 @@ public sealed class SDKControl : Service<SDKControl>
     /// <summary>The store's player id: "GG" until it was asked for, "" without one.</summary>
     public string googleUserId { get; private set; } = NotAsked;
 
+    /// <summary>Whether the store has named a player id.</summary>
     public bool HasStorePlayer => googleUserId is not (NotAsked or "");
 
     /// <summary>Starts the SDK and, once for each start of the game, signs in to the store.</summary>
@@ -36,6 +37,7 @@ public sealed class SDKControl : Service<SDKControl>
             OnLoadingUserNameAction.Raise(Device.Instance.Id);
     }
 
+    /// <summary>Takes the result of the store's sign-in: the player's data as JSON, or an error.</summary>
     public void UserSetGooglePlayerId(string playerData, bool isSuccess)
     {
         googleUserId = "";
@@ -132,8 +134,10 @@ public sealed class SDKControl : Service<SDKControl>
 
     static bool IsTrue(string result) => result.Equals("TRUE", StringComparison.OrdinalIgnoreCase);
 
+    /// <summary>Asks the player to rate the game in the store.</summary>
     public void RequestReview() => KV.Review(StoreName);
 
+    /// <summary>Lets the device vibrate briefly, if the player has that switched on.</summary>
     public void Vibration()
     {
         if (Switches.GetCurVibrateState())

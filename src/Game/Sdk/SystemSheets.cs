@@ -2,12 +2,14 @@ using Engine;
 
 namespace Game;
 
+/// <summary>What a sheet stands in for.</summary>
 public enum SheetKind
 {
     Ad,
     Purchase,
 }
 
+/// <summary>How the player has closed a sheet.</summary>
 public enum SheetAnswer
 {
     Done,
@@ -19,6 +21,7 @@ public enum SheetAnswer
 /// </summary>
 public sealed class SystemSheet(SheetKind kind, string product, Action<SheetAnswer> answered)
 {
+    /// <summary>What this sheet stands in for.</summary>
     public SheetKind Kind => kind;
 
     /// <summary>What is bought: "iap_" and the pay id.</summary>
@@ -38,9 +41,13 @@ public sealed class SystemSheets : Single<SystemSheets>
     /// <summary>The answer that every sheet gets at once where nobody can press. The window sets it to null.</summary>
     public SheetAnswer? Automatic { get; set; } = SheetAnswer.Done;
 
+    /// <summary>The sheet that is on the screen; null for none.</summary>
     public SystemSheet? Current => open.TryPeek(out var sheet) ? sheet : null;
+
+    /// <summary>Raised when a sheet has come or gone.</summary>
     public readonly Signal Changed = new();
 
+    /// <summary>Queues a sheet. The answer comes at least a frame later.</summary>
     public void Ask(SheetKind kind, string product, Action<SheetAnswer> answered)
     {
         if (Automatic is { } answer)

@@ -12,7 +12,7 @@ public partial class ConfigAssetsMgr
     const string Behind = "FALSE",
         NotOpened = "加载___1,null";
 
-    // The version of a bundle that lies in the data folder; 0 for one that was never fetched.
+    /// <summary>The version of a bundle that lies in the data folder; 0 for one that was never fetched.</summary>
     sealed class AssetCacheEntry(string name, int version)
     {
         public string Name => name;
@@ -39,6 +39,7 @@ public partial class ConfigAssetsMgr
         Log.Info($"{pType} - {name}CDN");
     }
 
+    /// <summary>Takes the server group from the sign-in.</summary>
     public void SetAssetsGroupVersion(string groupStr) => groupVersion = groupStr;
 
     /// <summary>

@@ -37,6 +37,7 @@ public sealed class LoadingDataMgr : Single<LoadingDataMgr>
         "cntXieZiQuan",
     ];
 
+    /// <summary>Checks the sign-in reply and fills the models from it.</summary>
     /// <exception cref="FormatException">The reply is not whole. Nothing was changed.</exception>
     public void LogIn(Json reply)
     {

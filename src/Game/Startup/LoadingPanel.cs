@@ -24,7 +24,11 @@ public sealed class LoadingPanel : Component
     public bool isOpenTA;
     public int m_TAMode = 2;
     public readonly PublisherData m_PublisherData = new();
-    public bool isOpenDebug = true; // shows the developer's log
+
+    /// <summary>Whether the developer's log is shown.</summary>
+    public bool isOpenDebug = true;
+
+    /// <summary>Whether this is a test build, with the tester's tools.</summary>
     public bool isOpenTest;
     public int hotUpdateVersionId = 19; // of the tables that came with the game
     public bool isCheckBulletin = true;

@@ -7,6 +7,7 @@ namespace Game;
 /// <summary>The first scene of a game.</summary>
 public static class LoadingScene
 {
+    /// <summary>Reads the data folder and shows the loading panel, which leads on by itself.</summary>
     /// <param name="dataFolder">
     /// Holds all that this player's device remembers, and the keys that it shares with its server.
     /// </param>

@@ -13,6 +13,7 @@ public sealed class StartFailurePanel : Component
 
     public Label reasonText;
 
+    /// <summary>Shows the panel with what went wrong.</summary>
     public static StartFailurePanel Open(Exception problem)
     {
         // No further file of that folder is opened: it may belong to another game.

@@ -17,15 +17,15 @@ public enum Halt
 }
 
 /// <summary>
-/// Decides alone whether the game stands still: it does while any screen holds it, and goes on when the last one has
-/// closed, whichever way. A run's own screens say what they hold; any other that comes over a run holds all of it.
+/// Decides whether the game stands still. It stands while any screen holds it, and goes on when the last of them has
+/// closed. A <see cref="RunScreen"/> says what it stops; any other screen over a run stops everything.
 /// </summary>
 public sealed class Halts : Single<Halts>
 {
     readonly Dictionary<Component, Halt> holders = [];
 
     /// <summary>
-    /// A run's start and the main window set the speed anew, and know nothing of what may lie over them.
+    /// Applies the holds again every frame, because a run's start and the main window set the speed without asking.
     /// </summary>
     public Halts() => World.Current.On(Phase.Late, Stop);
 
@@ -53,7 +53,9 @@ public sealed class Halts : Single<Halts>
         Stop();
     }
 
-    /// <summary>Lets go what this screen held and no other holds. A run that has ended meanwhile stays ended.</summary>
+    /// <summary>
+    /// Ends this screen's hold. What no other screen holds goes on, unless the run has ended meanwhile.
+    /// </summary>
     public void End(Component screen)
     {
         if (!holders.Remove(screen, out var halt))

@@ -5,14 +5,16 @@ namespace Game;
 /// <summary>Stands on the root of every screen and shows or hides it.</summary>
 public abstract class AbstractUIWindow : Component
 {
+    /// <summary>Shows the screen.</summary>
     public virtual void Show()
     {
-        // A screen that is shown while it closes begins anew, or it would vanish a moment later.
+        // A screen that is shown during its closing animation is reset first. Otherwise that animation would hide it.
         if (Get<DlgAction>() is { IsClosing: true })
             Object.Hide();
         Object.Show();
     }
 
+    /// <summary>Hides the screen, after its closing animation if it has one.</summary>
     public virtual void Hide()
     {
         if (Get<DlgAction>() is { IsActive: true } pop)
@@ -22,8 +24,10 @@ public abstract class AbstractUIWindow : Component
     }
 }
 
+/// <summary>Stands on the root of a window: the main window or the run's HUD.</summary>
 public sealed class NewUIWindow : AbstractUIWindow
 {
+    /// <summary>The window's id.</summary>
     public UIWindowID window;
 }
 
@@ -49,12 +53,14 @@ public abstract class NewUIScreen : AbstractUIWindow
 
     protected override void Disabled() => Halts.Instance.End(this);
 
+    /// <summary>Hands the screen's class the value that it is shown with, or null for none.</summary>
     public void SetParam(Params? param)
     {
         mParam = param;
         onParamChange?.Invoke(param);
     }
 
+    /// <summary>Hides an open screen and shows it again with the same value, so that it fills itself anew.</summary>
     internal void Reopen()
     {
         if (!IsActive || Get<DlgAction>() is { IsClosing: true })
@@ -65,19 +71,23 @@ public abstract class NewUIScreen : AbstractUIWindow
     }
 }
 
+/// <summary>Stands on the root of a dialog.</summary>
 public sealed class NewUIDlg : NewUIScreen
 {
+    /// <summary>The dialog's id.</summary>
     public UIDlgId dlg;
 }
 
+/// <summary>Stands on the root of a tip. Tips lie over the dialogs.</summary>
 public sealed class NewUITip : NewUIScreen
 {
+    /// <summary>The tip's id.</summary>
     public UITipId tip;
 }
 
 /// <summary>
-/// The class of a dialog or tip. It fills itself when it is enabled, or when its parameter comes, from the models
-/// and tables. What must happen when it closes stands in Disabled: other screens may hide it too.
+/// The base of every dialog's and tip's own class. A screen fills itself from the models and tables when it is enabled
+/// or gets its parameter. Put what must happen on closing into Disabled, because other screens may hide it too.
 /// </summary>
 public abstract class ScreenCycle : Component
 {
@@ -101,12 +111,14 @@ public abstract class ScreenCycle : Component
     protected virtual void OnNoParams() { }
 
     /// <summary>
-    /// Lets no press close the screen for so long: a press may still be meant for what was there before.
+    /// Ignores presses that would close the screen for so many seconds. They may be meant for what was there before.
     /// </summary>
     protected void StayOpen(float seconds, TimeKind kind = TimeKind.Real) => stay = After(seconds, () => { }, kind);
 
+    /// <summary>Whether the time of <see cref="StayOpen"/> still runs.</summary>
     protected bool isWaiting => stay.IsRunning;
 
+    /// <summary>Closes the screen, unless it has to stay open for a moment.</summary>
     public virtual void Btn_OnCloseClick()
     {
         if (!isWaiting)
@@ -114,7 +126,7 @@ public abstract class ScreenCycle : Component
     }
 }
 
-/// <summary>The pop with which a panel opens, each time it is shown, and closes.</summary>
+/// <summary>Plays the little pop with which a panel opens and closes.</summary>
 public sealed class DlgAction : Component
 {
     public Element target;

@@ -1,14 +1,20 @@
 namespace Game;
 
-// Every screen has its number here, a class, and a layout of the class's name; nothing else has to know it.
-// The class is called after the member: RougeOptionsDlg, AwardTip. Screens of a higher layer cover those of a lower one, in a layer the higher id.
+// Every screen has an id here, a class, and a layout of the class's name. Nothing else needs to be told of it.
+// The class is named after the id: RougeOptions has RougeOptionsDlg, Award has AwardTip.
+// A screen of a higher layer covers one of a lower layer. Within a layer the higher id lies on top.
+/// <summary>Stands on a screen's id when its class has another name, or when it lies in a higher layer.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class ScreenAttribute(string? name = null, int layer = 0) : Attribute
 {
+    /// <summary>The name of the class and layout; null when it follows from the id.</summary>
     public string? Name => name;
+
+    /// <summary>The layer, from 0. A higher one covers a lower one.</summary>
     public int Layer => layer;
 }
 
+/// <summary>The windows. One of them is shown at a time, under all dialogs and tips.</summary>
 public enum UIWindowID
 {
     None = 0,
@@ -23,7 +29,9 @@ public enum UIWindowID
     Explore = 3,
 }
 
-/// <summary>The offers that come by themselves lie over the dialogs that the player opens.</summary>
+/// <summary>
+/// The dialogs. Offers that open by themselves lie in higher layers, over those that the player opens.
+/// </summary>
 public enum UIDlgId
 {
     None = 0,
@@ -93,8 +101,8 @@ public enum UIDlgId
 }
 
 /// <summary>
-/// From bottom to top the layers hold plain tips, guides, awards, bubbles, offers for a short balance, masks, the
-/// waiting tip and the lost session.
+/// The tips, which lie over the dialogs. From bottom to top their layers hold plain tips, guides, awards, bubbles,
+/// offers of diamonds and stamina, masks, the waiting tip and the lost session.
 /// </summary>
 public enum UITipId
 {
@@ -179,7 +187,7 @@ public enum UITipId
     TryEquipmentBuy = 48,
     RoleInfo = 49,
 
-    // What a purchase brought that was paid in an earlier session.
+    // Shows the goods of a purchase that was paid in an earlier session and never arrived.
     [Screen("AwardTip", layer: 3)]
     RepairOrder = 100,
 

@@ -12,7 +12,10 @@ public static class ScreenWords
     /// <summary>A table's awards as items that cells can show. They are copies, and may be changed.</summary>
     public static List<PropItem> Props(this IEnumerable<AwardClassInfo> awards) => [.. awards.Select(Prop)];
 
-    /// <summary>The toast for something that is still locked: which stage to pass first. It takes an <see cref="OpenFrom"/> stage.</summary>
+    /// <summary>
+    /// The toast for something that is still locked: which stage to pass first. It takes an <see cref="OpenFrom"/>
+    /// stage.
+    /// </summary>
     public static string PassFirst(int opensAt)
     {
         var before = Config._stageConfig.GetInfo(opensAt - 1)!;
@@ -21,7 +24,9 @@ public static class ScreenWords
 
     extension(Label label)
     {
-        /// <summary>Shows a number in its short form. It makes no garbage, as counters change with every kill.</summary>
+        /// <summary>
+        /// Shows a number in its short form. It makes no garbage, as counters change with every kill.
+        /// </summary>
         public void ShowNumber(int number)
         {
             Span<char> text = stackalloc char[16];

@@ -9,6 +9,7 @@ public sealed class SpriteResoursControl : Single<SpriteResoursControl>
 {
     static Ramp Ramp(EquipmentQuality quality) => Ui.Current.Palette.Ramp($"quality{(int)quality}");
 
+    /// <summary>The colour in which a quality's name is written.</summary>
     public Tint GetEquipmentColor(EquipmentQuality _quality) =>
         Enum.IsDefined(_quality) ? Tint.Mix(Ramp(_quality).Mid, Ramp(_quality).Hi, .7f) : Tint.White;
 

@@ -52,6 +52,7 @@ public sealed partial class UIDynamicEffectMgr
         return banner.Get<T>()!;
     }
 
+    /// <summary>Flashes the whole screen, for a bomb.</summary>
     public void CreateFlashBoom()
     {
         var flash = (Element)flashBoomGo.Clone(Object);
@@ -69,6 +70,7 @@ public sealed partial class UIDynamicEffectMgr
         return hint;
     }
 
+    /// <summary>Removes the arrow to a treasure.</summary>
     public void RemoveBox(UIBoxHint _box)
     {
         if (boxList.Remove(_box))

@@ -7,7 +7,7 @@ namespace Game;
 // The icons of a gain burst out and fly to their counter. The balance itself was booked before.
 public sealed partial class UIDynamicEffectMgr
 {
-    /// <summary>One kind of fly-in, with its own store of idle icons.</summary>
+    /// <summary>The flying icons of one item. Icons that have arrived are kept and used again.</summary>
     public sealed class UIAnimItemInfo(int itemId, string sprite)
     {
         public int num = 8;
@@ -21,7 +21,7 @@ public sealed partial class UIDynamicEffectMgr
         /// <summary>The counter to which the icons fly.</summary>
         public Element? endPositionGo => UIFlyTarget.Find(itemId);
 
-        /// <summary>An idle icon, shown again; none if all are in flight.</summary>
+        /// <summary>Shows and returns an icon that is not in flight; null when there is none.</summary>
         public Picture? recycleObject()
         {
             if (storage.TryDequeue(out var icon))
@@ -52,7 +52,9 @@ public sealed partial class UIDynamicEffectMgr
     [NonSerialized]
     bool isScaleCoin;
 
-    /// <summary>Lets the icons of an item fly from that element to their counter. Items without a counter do nothing.</summary>
+    /// <summary>
+    /// Lets the icons of an item fly from that element to their counter. Items without a counter do nothing.
+    /// </summary>
     public void CreateCurrencyEffect(int itemId, Element? startTrans)
     {
         var (info, sound) = itemId switch
@@ -73,6 +75,7 @@ public sealed partial class UIDynamicEffectMgr
         Sounds.PlaySoundByType(sound);
     }
 
+    /// <summary>Lets icons burst out of an element and fly to their counter.</summary>
     /// <param name="ac">Runs for each icon that arrives.</param>
     public void CreateEffect(UIAnimItemInfo info, Element? startTrans, Action? ac)
     {
@@ -110,7 +113,7 @@ public sealed partial class UIDynamicEffectMgr
             return;
         isScaleCoin = true;
         Motions.Steps(counter, (1.5f, .1f), (1, .1f));
-        // Not at the tween's end, which never comes if the counter is destroyed meanwhile.
+        // A timer clears the flag, because the tween never ends if the counter is destroyed meanwhile.
         After(.2f, () => isScaleCoin = false, TimeKind.Real);
     }
 }

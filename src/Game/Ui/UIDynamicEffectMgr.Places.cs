@@ -12,11 +12,13 @@ public sealed partial class UIDynamicEffectMgr
     /// <summary>Where a toast starts that belongs to no element.</summary>
     public Element centerTrans;
 
-    /// <summary>The middle of a screen's element on the overlay; the overlay's own middle for none.</summary>
+    /// <summary>
+    /// Where an element's middle lies on the overlay. Without an element it is the overlay's own middle.
+    /// </summary>
     public Vector2 UIAnchoredPositionChange(Element? trans) =>
         trans.IsThere() ? CalPositionAt(trans, CanvasRect) : default;
 
-    /// <summary>The same inside another element, or on the overlay if none is given.</summary>
+    /// <summary>Where an element's middle lies inside another element, or on the overlay if none is given.</summary>
     public Vector2 UIAnchoredPositionChange_2(Element trans, Element? targetRect) =>
         CalPositionAt(trans, targetRect ?? CanvasRect);
 

@@ -4,8 +4,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Shows what flies, rises or flashes above all screens. It takes no presses. Only the stamina text stands still in
-/// a pause.
+/// The overlay: toasts, flying icons, banners and flashes above all screens. It takes no presses. Everything on it runs
+/// in real time, except the stamina cost of a starting run.
 /// </summary>
 public sealed partial class UIDynamicEffectMgr : SceneSingle<UIDynamicEffectMgr>
 {
@@ -27,15 +27,17 @@ public sealed partial class UIDynamicEffectMgr : SceneSingle<UIDynamicEffectMgr>
     }
 
     /// <summary>
-    /// Shows a line that rises from the element, or from the middle without one. Lines do not wait for each other.
+    /// Shows a toast that rises from an element, or from the middle without one. Several may be up at once.
     /// </summary>
     public void ShowCommonTipsEffect(Element? startTrans, string str) => Toast(commonTipsGo, startTrans, str);
 
+    /// <summary>Shows a toast that rises from the middle of the screen.</summary>
     public void ShowCommonTipsEffect(string str) => Toast(commonTipsGo, null, str);
 
+    /// <summary>Shows the text of an id as a toast that rises from the middle of the screen.</summary>
     public void ShowCommonTipsEffect(int textId) => Toast(commonTipsGo, null, Texts.Lookup(textId));
 
-    /// <summary>Shows such a line in the look of an error.</summary>
+    /// <summary>Shows a toast in the look of an error.</summary>
     public void ShowCommonTipsEffect_Other(Element? startTrans, string str) => Toast(otherTipsGo, startTrans, str);
 
     void Toast(ShowTitleText template, Element? startTrans, string str)
@@ -66,7 +68,7 @@ public sealed partial class UIDynamicEffectMgr : SceneSingle<UIDynamicEffectMgr>
             });
     }
 
-    // The link and the models know no overlay; they ask for toasts by a notice.
+    // The network code and the models cannot call the overlay, so they ask for toasts through Notices.
     protected override void Created()
     {
         HearAlways(Notices.Instance.Toast, text => ShowCommonTipsEffect_Other(null, text));

@@ -9,8 +9,10 @@ namespace Game;
 /// </summary>
 public sealed class UIMgr : SceneSingle<UIMgr>
 {
+    /// <summary>What a bubble shows: the element at which it points, and its text.</summary>
     public sealed record DescribeClass(Element boxTrans, string describe);
 
+    /// <summary>What a bubble with a title shows: the element at which it points, the title and the text.</summary>
     public sealed record DescribeClassHigh(Element boxTrans, string name, string describe);
 
     readonly Dictionary<UIWindowID, NewUIWindow> _dicWindow = [];
@@ -18,7 +20,7 @@ public sealed class UIMgr : SceneSingle<UIMgr>
     readonly Dictionary<UIDlgId, NewUIDlg> _dicDlg = [];
     readonly Dictionary<Element, int> places = [];
 
-    // A guide raises its control out of the tree; awards, toasts and videos must still lie over it.
+    // A guide draws its control above the other screens. Awards, toasts and videos get this order to lie higher still.
     const int AboveGuided = 30;
 
     // The screens that have been built so far.
@@ -47,7 +49,7 @@ public sealed class UIMgr : SceneSingle<UIMgr>
         Save.SaveData();
     }
 
-    // The link and the models know no screen; they ask for these by a notice.
+    // The network code and the models cannot call screens, so they ask for these tips through Notices.
     void ShowNotices()
     {
         var notices = Notices.Instance;
@@ -81,6 +83,7 @@ public sealed class UIMgr : SceneSingle<UIMgr>
         screen.SetParam(param);
     }
 
+    /// <summary>Shows a tip and hands it the value. One that is open already only gets the new value.</summary>
     public void ShowTip(UITipId id, Params? param = null)
     {
         var screen = Find(id);
@@ -95,6 +98,7 @@ public sealed class UIMgr : SceneSingle<UIMgr>
             _dicDlg[id].Hide();
     }
 
+    /// <summary>Closes a tip, with its animation if it has one.</summary>
     public void HideTip(UITipId id)
     {
         if (IsShowByTip(id))
@@ -107,14 +111,18 @@ public sealed class UIMgr : SceneSingle<UIMgr>
     /// <summary>Has a tip that is open fill itself anew.</summary>
     public void Reopen(UITipId id) => _dicTip.GetValueOrDefault(id)?.Reopen();
 
+    /// <summary>Whether that window is shown.</summary>
     public bool IsShowByWindow(UIWindowID id) => _dicWindow.GetValueOrDefault(id) is { IsActive: true };
 
     public bool IsShowByDlg(UIDlgId id) => _dicDlg.GetValueOrDefault(id) is { IsActive: true };
 
+    /// <summary>Whether that tip is shown.</summary>
     public bool IsShowByTip(UITipId id) => _dicTip.GetValueOrDefault(id) is { IsActive: true };
 
+    /// <summary>Whether any dialog is shown.</summary>
     public bool IsAnyDlgShown => uiDlgs.Any(screen => screen.IsActive);
 
+    /// <summary>Whether any tip is shown.</summary>
     public bool IsAnyTipShown => uiTips.Any(screen => screen.IsActive);
 
     /// <summary>Shows one window in place of all others.</summary>

@@ -2,9 +2,10 @@ using Tables;
 
 namespace Game;
 
-/// <summary>What every button with a price in diamonds asks first.</summary>
+/// <summary>Checks a price in diamonds before a purchase, and tells the player when he has too few.</summary>
 public static class Wallet
 {
+    /// <summary>The balance of diamonds.</summary>
     public static int Diamonds => Currencies.GetCurrencyByType(Enums.CurrencyType.Diamond);
 
     /// <summary>Whether the diamonds cover the price. If not, a toast says so.</summary>

@@ -11,6 +11,7 @@ public sealed class Clock(TimeProvider time)
 
     TimeSpan offset;
 
+    /// <summary>The present. Commands ask <see cref="Player.Now"/> instead, which never goes back a day.</summary>
     public DateTimeOffset Now => time.GetUtcNow() + offset;
 
     /// <summary>The present, or the present time of day on that date if the clock shows an earlier one.</summary>
@@ -32,11 +33,14 @@ public sealed class Clock(TimeProvider time)
         return new(local, time.LocalTimeZone.GetUtcOffset(local));
     }
 
+    /// <summary>The local date of a moment.</summary>
     public DateOnly DayOf(DateTimeOffset moment) =>
         DateOnly.FromDateTime(TimeZoneInfo.ConvertTime(moment, time.LocalTimeZone).DateTime);
 
+    /// <summary>The midnight with which a date begins.</summary>
     public DateTimeOffset StartOf(DateOnly day) => At(day.ToDateTime(TimeOnly.MinValue));
 
+    /// <summary>Reads a local time in the form "2024-01-31 18:05:00".</summary>
     public static bool TryRead(string text, out DateTime local) =>
         DateTime.TryParseExact(
             text,
@@ -46,14 +50,17 @@ public sealed class Clock(TimeProvider time)
             out local
         );
 
+    /// <summary>That day, from midnight to midnight.</summary>
     public Period Day(DateOnly today) => Between("d", today, today.AddDays(1));
 
+    /// <summary>The week of that day, from Monday on.</summary>
     public Period Week(DateOnly today)
     {
         var monday = today.AddDays(-((int)today.DayOfWeek + 6) % 7);
         return Between("w", monday, monday.AddDays(7));
     }
 
+    /// <summary>The calendar month of that day.</summary>
     public Period Month(DateOnly today)
     {
         var first = today.AddDays(1 - today.Day);

@@ -5,12 +5,14 @@ namespace Server;
 /// </summary>
 public sealed class CommandLine(string program, params CommandLine.Option[] options)
 {
+    /// <summary>One option with its line in the usage.</summary>
     /// <param name="Value">What the usage calls its value; null for a switch.</param>
     /// <param name="Fault">Says what is wrong with a value, or null.</param>
     public sealed record Option(string Name, string? Value, string Help, Func<string, string?>? Fault = null);
 
     const int BadUsage = 2;
 
+    /// <summary>The data folder, which both programs take.</summary>
     public static readonly Option Data = new(
         "--data",
         "DIR",
@@ -18,6 +20,7 @@ public sealed class CommandLine(string program, params CommandLine.Option[] opti
         path => File.Exists(path) ? $"takes a folder, but {path} is a file" : null
     );
 
+    /// <summary>The switch for a test build, which both programs take.</summary>
     public static readonly Option Test = new("--test", null, "a test build, whose accounts can be changed at will");
 
     readonly Dictionary<Option, string> given = [];

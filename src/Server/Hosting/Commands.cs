@@ -25,6 +25,7 @@ public sealed class Commands(GameServer server, Accounts accounts, AES_Crypt cry
 
     static readonly JsonDocument none = JsonDocument.Parse("{}");
 
+    /// <summary>A feature's method, with what it takes to call it.</summary>
     sealed record Command(MethodInfo Method, ConstructorInfo Feature, ParameterInfo[] Parameters);
 
     static Dictionary<int, Command> Find() =>
@@ -52,6 +53,7 @@ public sealed class Commands(GameServer server, Accounts accounts, AES_Crypt cry
                 $"{method.DeclaringType!.Name}.{method.Name} is public but no ServerCommand: add it there, or make the method internal"
             );
 
+    /// <summary>Runs the request for the command of that number, and returns the reply or the refusal.</summary>
     public byte[] Answer(int number, ReadOnlyMemory<byte> text)
     {
         try
@@ -149,6 +151,7 @@ public sealed class Commands(GameServer server, Accounts accounts, AES_Crypt cry
         return JsonSerializer.SerializeToUtf8Bytes(new { settled });
     }
 
+    /// <summary>What the store sends about a payment.</summary>
     sealed record Report(string purchaseData, string signature);
 
     /// <summary>Delivers the paid goods that have waited for this session's socket.</summary>

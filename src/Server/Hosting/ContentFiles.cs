@@ -12,6 +12,7 @@ public sealed class ContentFiles(GameServer server)
     // The same folder holds the server's own lists, with the gift codes: those are nobody's business.
     static readonly string[] published = ["Bulletin", "AssetVersion", "PopupConfig"];
 
+    /// <summary>Answers a GET: a document, a bundle or, on a test server, a change of the clock.</summary>
     public (int Status, byte[] Body) Answer(string address)
     {
         var uri = new Uri("http://server" + address);

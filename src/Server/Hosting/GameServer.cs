@@ -32,13 +32,29 @@ public sealed class GameServer : IDisposable
     readonly SocketChannel channel;
 
     public int Port { get; }
+
+    /// <summary>The address for HTTP.</summary>
     public string Url => $"http://127.0.0.1:{Port}";
+
+    /// <summary>The address of the socket.</summary>
     public string SocketAddress => $"127.0.0.1:{Port + 1}";
+
+    /// <summary>The keys of this installation.</summary>
     public ServerSettings Settings { get; }
+
+    /// <summary>The tables by which it decides.</summary>
     public ConfigTables Tables { get; }
+
+    /// <summary>What only the server knows.</summary>
     public ServerLists Lists { get; }
+
+    /// <summary>The server's time.</summary>
     public Clock Clock { get; }
+
+    /// <summary>The chance behind every draw.</summary>
     public Random Random { get; }
+
+    /// <summary>Whether it takes the commands for testers.</summary>
     public bool IsTest { get; }
 
     /// <summary>The files that the start found damaged or missing, and whether a good copy stood in.</summary>
@@ -220,12 +236,18 @@ public sealed class GameServer : IDisposable
     /// <summary>Whether the player of this session listens on a socket.</summary>
     internal bool IsBound(string session) => channel.IsBound(session);
 
+    /// <summary>Sends a message over that session's socket, if it has one.</summary>
     internal void Push(string session, ServerCommand command, object data) => channel.Push(session, command, data);
 
-    // For tests: asked before each command. 0 answers as usual, an error code refuses with it.
+    /// <summary>
+    /// What <see cref="Trouble"/> can ask for: a broken connection, no answer at all, or a command that runs but whose
+    /// reply is lost.
+    /// </summary>
     public const int NoConnection = -1,
         Silence = -2,
         LostReply = -3;
+
+    /// <summary>For tests: asked before each command. 0 answers as usual, and an error code refuses with it.</summary>
     public Func<ServerCommand, int>? Trouble { get; set; }
 
     /// <summary>Waits for Ctrl+C or the system's signal to end.</summary>
@@ -243,6 +265,7 @@ public sealed class GameServer : IDisposable
         }
     }
 
+    /// <summary>Stops listening, and closes the accounts with a fresh good copy.</summary>
     public void Dispose()
     {
         end.Cancel();

@@ -18,8 +18,10 @@ public sealed class SocketChannel(GameServer server, Accounts accounts, Commands
     readonly byte[] preamble = Encoding.ASCII.GetBytes(server.Settings.SocketPreamble);
     readonly ConcurrentDictionary<string, ConnectionContext> bound = [];
 
+    /// <summary>What the game sends: its session, to bind the socket or as a heartbeat.</summary>
     sealed record Message(string session, int opCode);
 
+    /// <summary>Serves one connection until it closes, falls silent or sends something that is not ours.</summary>
     public async Task Serve(ConnectionContext connection)
     {
         var session = "";
@@ -93,6 +95,7 @@ public sealed class SocketChannel(GameServer server, Accounts accounts, Commands
 
     void Forget(string session, ConnectionContext connection) => bound.TryRemove(new(session, connection));
 
+    /// <summary>Whether that session has a socket.</summary>
     public bool IsBound(string session) => bound.ContainsKey(session);
 
     /// <summary>Sends a message to the connection that the session is bound to, without waiting for it.</summary>

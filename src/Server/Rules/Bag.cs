@@ -3,8 +3,10 @@ using Tables;
 
 namespace Server;
 
+/// <summary>Everything that the account owns in numbers.</summary>
 public sealed class Balances
 {
+    /// <summary>The numbers by item id.</summary>
     public Dictionary<int, int> Items = [];
 }
 
@@ -13,6 +15,7 @@ public sealed class Bag(Player player)
 {
     Dictionary<int, int> Items => player.Get<Balances>().Items;
 
+    /// <summary>How many of an item the player has.</summary>
     public int Have(int item) => Items.GetValueOrDefault(item);
 
     /// <summary>
@@ -37,6 +40,7 @@ public sealed class Bag(Player player)
             new Progress(player).Count(TaskKind.Diamonds, taken);
     }
 
+    /// <summary>Grants a table's awards, so many times over, and returns what to tell the game.</summary>
     public List<IdNum> Gain(List<AwardClassInfo> awards, int times = 1) => Gain(IdNum.Of(awards, times));
 
     /// <summary>
@@ -50,6 +54,7 @@ public sealed class Bag(Player player)
         return gained;
     }
 
+    /// <summary>Grants so many of an item to the feature that keeps it, and returns what to tell the game.</summary>
     public List<IdNum> Gain(int id, int num)
     {
         switch (id)
@@ -93,7 +98,9 @@ public sealed class Bag(Player player)
     }
 }
 
+/// <summary>The counter behind the unique ids of pieces, pets, boxes and letters.</summary>
 public sealed class Ids
 {
+    /// <summary>The last id that was given out.</summary>
     public int Last;
 }

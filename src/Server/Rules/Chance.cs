@@ -1,5 +1,6 @@
 namespace Server;
 
+/// <summary>Draws from lists.</summary>
 public static class Chance
 {
     /// <summary>Draws one of a list by weight. At least one weight must be above 0.</summary>
@@ -12,6 +13,7 @@ public static class Chance
         return list[^1];
     }
 
+    /// <summary>Draws one of a list, each as likely as the other.</summary>
     public static T Pick<T>(this Random random, IReadOnlyList<T> list) => list[random.Next(list.Count)];
 
     /// <summary>Draws a position in a list of chances that add up to a hundred.</summary>

@@ -10,14 +10,28 @@ namespace Server;
 /// </summary>
 public abstract class Feature(Player player)
 {
+    /// <summary>The account whose command this is.</summary>
     protected readonly Player player = player;
 
+    /// <summary>Every table of the game.</summary>
     protected ConfigTables Tables => player.Tables;
+
+    /// <summary>The single numbers of the game: limits, prices, durations.</summary>
     protected CommonInfo Common => player.Tables._commonConfig.GetInfo();
+
+    /// <summary>The server's calendar.</summary>
     protected Clock Clock => player.Clock;
+
+    /// <summary>The one moment of this command.</summary>
     protected DateTimeOffset Now => player.Now;
+
+    /// <summary>The chance behind every draw.</summary>
     protected Random Random => player.Random;
+
+    /// <summary>Grants and takes items.</summary>
     protected Bag Bag => new(player);
+
+    /// <summary>Counts what the player does, for the tasks.</summary>
     protected Progress Progress => new(player);
 
     /// <summary>Ends the command with this error unless the condition holds.</summary>
@@ -40,9 +54,11 @@ public abstract class Feature(Player player)
     /// <summary>The refusal for an <see cref="Offer"/>: the limit's error while it is sold out, else none.</summary>
     protected static int SoldOutIf(bool isSoldOut) => isSoldOut ? ServerError.Limit : 0;
 
+    /// <summary>Returns what was looked up, or ends the command with this error when it is missing.</summary>
     protected static T Known<T>(T? thing, int otherwise = ServerError.NoSuchId)
         where T : class => thing ?? throw new Refusal(otherwise);
 
+    /// <summary>A time as replies write it: Unix milliseconds as text, "0" for none.</summary>
     protected static string Ms(DateTimeOffset? time) =>
         (time?.ToUnixTimeMilliseconds() ?? 0).ToString(CultureInfo.InvariantCulture);
 }
@@ -50,6 +66,7 @@ public abstract class Feature(Player player)
 /// <summary>So many of an item, as replies say it.</summary>
 public readonly record struct IdNum(int id, int num)
 {
+    /// <summary>A table's awards, so many times over.</summary>
     public static List<IdNum> Of(List<AwardClassInfo> awards, int times = 1) =>
         awards.ConvertAll(award => new IdNum(award.itemId, award.number * times));
 }

@@ -2,6 +2,7 @@ using Tables;
 
 namespace Server;
 
+/// <summary>How often the player has done each thing, ever and in each running period.</summary>
 public sealed class Counts
 {
     public Dictionary<TaskKind, long> Ever = [];
@@ -13,6 +14,7 @@ public sealed class Counts
 /// </summary>
 public sealed class Progress(Player player)
 {
+    /// <summary>Counts something that the player has done.</summary>
     public void Count(TaskKind kind, long number = 1)
     {
         if (number <= 0)

@@ -5,6 +5,9 @@ namespace Server;
 /// </summary>
 public sealed class Refusal(int code, bool isBooked = false) : Exception
 {
+    /// <summary>The <see cref="Protocol.ServerError"/> that the game is told.</summary>
     public int Code => code;
+
+    /// <summary>Whether what the command has changed is stored all the same.</summary>
     public bool IsBooked => isBooked;
 }

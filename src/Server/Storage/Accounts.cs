@@ -42,6 +42,7 @@ public sealed class Accounts : IDisposable
     /// <summary>Takes the right to write at once: a server started alone may share the folder.</summary>
     public void Begin() => Run("BEGIN IMMEDIATE");
 
+    /// <summary>Stores what was written since <see cref="Begin"/>.</summary>
     public void Commit() => Run("COMMIT");
 
     /// <summary>
@@ -53,18 +54,24 @@ public sealed class Accounts : IDisposable
             Run("ROLLBACK");
     }
 
+    /// <summary>The account of a session; null when the session is unknown or was replaced.</summary>
     public int? BySession(string session) =>
         session == "" ? null : Id("SELECT id FROM account WHERE session = ?", session);
 
+    /// <summary>The account of a device's name, if there is one.</summary>
     public int? ByName(string userName) => Id("SELECT id FROM account WHERE userName = ?", userName);
 
+    /// <summary>The account of a store's player id, if there is one.</summary>
     public int? ByOpenId(string openId) => Id("SELECT id FROM account WHERE openId = ?", openId);
 
+    /// <summary>Makes an account and returns its number.</summary>
     public int Create(string userName) => Id("INSERT INTO account (userName) VALUES (?) RETURNING id", userName)!.Value;
 
+    /// <summary>Ties an account to a store's player id, unless it has one.</summary>
     public void Bind(int account, string openId) =>
         Run("UPDATE account SET openId = ? WHERE id = ? AND openId IS NULL", openId, account);
 
+    /// <summary>Deletes all of an account's states. Its name and its payments stay.</summary>
     public void Forget(int account) => Run("DELETE FROM state WHERE account = ?", account);
 
     /// <summary>Opens a session for an account and ends its old one.</summary>
@@ -75,6 +82,9 @@ public sealed class Accounts : IDisposable
         return session;
     }
 
+    /// <summary>
+    /// The JSON of one state, and the name of the period that it belongs to; null when none is stored.
+    /// </summary>
     public (string Stamp, string Data)? Load(int account, string name) =>
         Read(
                 "SELECT stamp, data FROM state WHERE account = ? AND name = ?",
@@ -85,6 +95,7 @@ public sealed class Accounts : IDisposable
             .Cast<(string, string)?>()
             .FirstOrDefault();
 
+    /// <summary>Stores the JSON of one state for that period.</summary>
     public void Save(int account, string name, string stamp, string data) =>
         Run(
             "INSERT OR REPLACE INTO state (account, name, stamp, data) VALUES (?, ?, ?, ?)",
@@ -94,8 +105,10 @@ public sealed class Accounts : IDisposable
             data
         );
 
+    /// <summary>Runs a statement. Each "?" takes one of the values.</summary>
     public void Run(string sql, params ReadOnlySpan<object> values) => Prepare(sql, values).ExecuteNonQuery();
 
+    /// <summary>Runs a query and reads each row. Each "?" takes one of the values.</summary>
     public List<T> Read<T>(string sql, Func<SqliteDataReader, T> read, params ReadOnlySpan<object> values)
     {
         using var rows = Prepare(sql, values).ExecuteReader();
@@ -129,6 +142,7 @@ public sealed class Accounts : IDisposable
         return string.Concat(parts.Select((part, i) => i < parts.Length - 1 ? part + "$" + i : part));
     }
 
+    /// <summary>Closes the database.</summary>
     public void Dispose()
     {
         foreach (var command in prepared.Values)

@@ -8,6 +8,7 @@ namespace Server;
 /// </summary>
 public sealed class AccountsFile(string folder)
 {
+    /// <summary>The file's name in the data folder.</summary>
     public const string Name = "accounts.db";
 
     // The database's words for a missing table or column, a broken page and a broken head.
@@ -18,6 +19,7 @@ public sealed class AccountsFile(string folder)
 
     readonly string path = Path.Combine(folder, Name);
 
+    /// <summary>What a check of the file has found.</summary>
     enum Health
     {
         Missing,
@@ -28,6 +30,7 @@ public sealed class AccountsFile(string folder)
 
     string Copy => path + ".last";
 
+    /// <summary>Checks the file, mends it if need be, and opens it.</summary>
     /// <param name="mended">Hears that the file was damaged or missing: true when its copy stood in.</param>
     /// <exception cref="IOException">The disk refuses. The message names the file.</exception>
     public Accounts Open(Action<bool> mended)
@@ -56,6 +59,7 @@ public sealed class AccountsFile(string folder)
         }
     }
 
+    /// <summary>Closes the database, and keeps a copy if it is sound.</summary>
     public void Close(Accounts accounts)
     {
         try

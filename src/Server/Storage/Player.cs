@@ -35,17 +35,32 @@ public sealed class Player(int id, GameServer server, Accounts accounts)
         }
     }
 
+    /// <summary>
+    /// A state that was loaded, with its period and the JSON that it had, to tell whether it has changed.
+    /// </summary>
     sealed record Kept(object State, string Stamp, string Before);
 
     readonly Dictionary<Type, Kept> states = [];
 
+    /// <summary>The account's number.</summary>
     public int Id => id;
+
+    /// <summary>The server that runs this command.</summary>
     public GameServer Server => server;
+
+    /// <summary>The server's calendar.</summary>
     public Clock Clock => server.Clock;
+
+    /// <summary>The database, inside this command's transaction.</summary>
     public Accounts Accounts => accounts;
+
+    /// <summary>Every table of the game.</summary>
     public ConfigTables Tables => server.Tables;
+
+    /// <summary>The chance behind every draw.</summary>
     public Random Random { get; init; } = server.Random;
 
+    /// <summary>When things begin and end for this account.</summary>
     public Events Events => new(this);
 
     DateTimeOffset? now;
@@ -56,6 +71,7 @@ public sealed class Player(int id, GameServer server, Accounts accounts)
     /// </summary>
     public DateTimeOffset Now => now ??= Clock.NotBefore(Get<Midnight>().Last);
 
+    /// <summary>The date of <see cref="Now"/>.</summary>
     public DateOnly Today => Clock.DayOf(Now);
 
     /// <summary>Runs once the command is stored: for what must be sent only then.</summary>
@@ -78,6 +94,7 @@ public sealed class Player(int id, GameServer server, Accounts accounts)
         return state;
     }
 
+    /// <summary>The state that starts afresh each day.</summary>
     public T Daily<T>()
         where T : class, new() => Get<T>(Clock.Day(Today));
 
@@ -98,12 +115,14 @@ public sealed class Player(int id, GameServer server, Accounts accounts)
     /// <summary>A new id for a piece of equipment or a pet. No id is used twice.</summary>
     public int NewId() => ++Get<Ids>().Last;
 
+    /// <summary>Deletes all of the account's states.</summary>
     public void Forget()
     {
         states.Clear();
         accounts.Forget(id);
     }
 
+    /// <summary>Writes the states that have changed.</summary>
     public void Save()
     {
         foreach (var (type, kept) in states)

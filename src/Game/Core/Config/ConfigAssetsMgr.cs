@@ -12,6 +12,7 @@ public sealed partial class ConfigAssetsMgr : ConfigTables
     [ThreadStatic]
     static ConfigAssetsMgr? _instance;
 
+    /// <summary>A language and the letters in which it is written.</summary>
     public sealed record FontInfo(Enums.LanguageType type, Script font);
 
     /// <summary>The letters of each language: the same Han letter looks different in four of them.</summary>
@@ -25,14 +26,19 @@ public sealed partial class ConfigAssetsMgr : ConfigTables
         new(Enums.LanguageType.Japanese, Script.Japanese),
     ];
 
+    /// <summary>The models of items, such as heroes and pets.</summary>
     public readonly VirtualModeListConfig itemPrefabConfig = new();
+
+    /// <summary>The models of the stories' speakers.</summary>
     public readonly VirtualModeListConfig _storyPrefabConfig = new();
 
+    /// <summary>The pictures of the lands on the chapters' cards.</summary>
     public VirtualModeListConfig _chapterIconConfig { get; private set; } = new();
 
     /// <summary>The panel of the timed event.</summary>
     public LayoutPrefab activityPrefab { get; private set; } = new("ActivityGiftPanel");
 
+    /// <summary>The tables of the game on this thread.</summary>
     public static ConfigAssetsMgr Instance => _instance ?? Make();
 
     static ConfigAssetsMgr Make()

@@ -3,8 +3,10 @@ using Tables;
 
 namespace Game;
 
+/// <summary>Hears that the language has changed.</summary>
 public delegate void RefreshTextDelegate();
 
+/// <summary>The signal of a change of language.</summary>
 public sealed class RefreshTextSignal : SignalBase<RefreshTextDelegate>
 {
     public void Raise() => Tell(0, static (listener, _) => listener());
@@ -15,6 +17,7 @@ public sealed class LanguageMgr : Single<LanguageMgr>
 {
     const string Key_Language = "Key_Language";
 
+    /// <summary>The present language, as the number of its <see cref="Enums.LanguageType"/>.</summary>
     public int languageId = (int)Enums.LanguageType.Chinese;
 
     LanguageConfig config = Config._languageConfig;
@@ -27,8 +30,10 @@ public sealed class LanguageMgr : Single<LanguageMgr>
     /// <summary>Takes the texts again, after a bundle may have brought newer ones.</summary>
     public void LoadingConfigData() => config = Config._languageConfig;
 
+    /// <summary>The present language.</summary>
     public Enums.LanguageType GetLanguageType() => (Enums.LanguageType)languageId;
 
+    /// <summary>The text of an id in the present language; "", with a line in the log, when there is none.</summary>
     public string GetMessageByTextId(int textId)
     {
         if (config.GetInfo(textId) is not { } text)

@@ -6,6 +6,7 @@ namespace Game;
 // What every event carries. The models call this after each change of one of these values.
 public partial class TAStatisticsControl
 {
+    /// <summary>Hands analytics the present figures of the account, which every later event carries.</summary>
     public void SetSuperProperties()
     {
         if (service == null)

@@ -45,6 +45,7 @@ public partial class EquipmentDataMgr
             .Values.GroupBy(piece => piece.equipmentIndex)
             .Any(kind => kind.Count() >= 3 && Row(kind.First()) is { } row && IsPlain(row));
 
+    /// <summary>Whether any piece of the bag can be merged.</summary>
     public bool IsCheckCompose() => bag.Keys.Any(IsCheckEquipmentCompose);
 
     /// <summary>Whether this template is better than what is worn in its slot.</summary>
@@ -52,11 +53,15 @@ public partial class EquipmentDataMgr
         config.GetInfo(equipmentId) is { } piece
         && (Worn(piece.type) is not { } worn || Row(worn)!.qualityIndex < piece.qualityIndex);
 
+    /// <summary>
+    /// Whether a worn piece can be raised, something can be merged, or a better piece lies in the bag.
+    /// </summary>
     public bool IsCheckRedPoint() =>
         bag.Values.Any(piece => piece.isWear && CanLevelUp(piece))
         || IsCheckCompose()
         || bag.Values.Any(piece => !piece.isWear && IsCheckEquipmentWearHigh(piece.equipmentIndex));
 
+    /// <summary>Whether the piece is below its highest level and the next one can be paid for.</summary>
     public bool CanLevelUp(EquipmentData piece) =>
         Row(piece) is { } row
         && piece.level < row.maxLevel

@@ -6,12 +6,20 @@ namespace Game;
 /// <summary>The bag of equipment, the six worn pieces and the blueprints.</summary>
 public sealed partial class EquipmentDataMgr : Model<EquipmentDataMgr>
 {
+    /// <summary>One piece that the player owns.</summary>
     public sealed class EquipmentData
     {
-        public int equipmentIndex; // its row in the table
+        /// <summary>Its template: the row in EquipmentConfig.tsv.</summary>
+        public int equipmentIndex;
+
+        /// <summary>Its level, from 1.</summary>
         public int level;
+
+        /// <summary>Whether the hero wears it.</summary>
         public bool isWear;
-        public int id; // this very piece
+
+        /// <summary>The unique id of this very piece.</summary>
+        public int id;
     }
 
     /// <summary>The orders in which the bag can be sorted.</summary>
@@ -26,9 +34,13 @@ public sealed partial class EquipmentDataMgr : Model<EquipmentDataMgr>
 
     int curSortId = Save.equipmentSortId; // of the bag's page, 1 to 3
 
+    /// <summary>The order in which the gear page sorts the bag, such as <see cref="ByQuality"/>.</summary>
     public int GetSortId() => curSortId;
 
+    /// <summary>Raised when the bag or what is worn has changed.</summary>
     public readonly Signal OnRefreshEquipmentAction = new();
+
+    /// <summary>Tells the unique id of a piece that was just put on, so that its slot bounces.</summary>
     public readonly Signal<int> OnWearUpEffectAtion = new();
 
     EquipmentConfig config = null!;
@@ -52,6 +64,7 @@ public sealed partial class EquipmentDataMgr : Model<EquipmentDataMgr>
         drawings = slots.Zip(blueprints).ToDictionary(pair => pair.First, pair => pair.Second);
     }
 
+    /// <summary>Replaces the bag with the server's list.</summary>
     public void LoadingData(Json reply)
     {
         bag = reply["equipmentList"].ById(piece => piece.id, Read);
@@ -68,8 +81,10 @@ public sealed partial class EquipmentDataMgr : Model<EquipmentDataMgr>
             id = piece["id"].Int,
         };
 
+    /// <summary>All pieces by their unique ids.</summary>
     public OrderedDictionary<int, EquipmentData> GetEquipmentDic() => bag;
 
+    /// <summary>The piece of a unique id; null, with a line in the log, when the bag has none.</summary>
     public EquipmentData? GetEquipmentData(int onlyId)
     {
         if (bag.TryGetValue(onlyId, out var piece))
@@ -128,6 +143,7 @@ public sealed partial class EquipmentDataMgr : Model<EquipmentDataMgr>
         Report("lv_equipment", GetMaxEquipmentLevel(false));
     }
 
+    /// <summary>Puts a piece on, in place of the one in its slot.</summary>
     public void OnWearUp(int onlyId)
     {
         if (!bag.TryGetValue(onlyId, out var piece) || Row(piece) is not { } row)
@@ -139,6 +155,7 @@ public sealed partial class EquipmentDataMgr : Model<EquipmentDataMgr>
         Changed();
     }
 
+    /// <summary>Takes a piece off.</summary>
     public void OnWearDown(int onlyId)
     {
         if (!bag.TryGetValue(onlyId, out var piece) || !piece.isWear)
@@ -173,6 +190,9 @@ public sealed partial class EquipmentDataMgr : Model<EquipmentDataMgr>
         return null;
     }
 
+    /// <summary>
+    /// Whether something is worn in that <see cref="Enums.EquipmentType"/>'s slot, and its unique id.
+    /// </summary>
     public bool CheckWearEquipment(int type, out int onlyId)
     {
         var piece = Worn((Enums.EquipmentType)type);
@@ -183,6 +203,7 @@ public sealed partial class EquipmentDataMgr : Model<EquipmentDataMgr>
     /// <summary>The unique id of the worn piece of each slot, 0 for none.</summary>
     public List<int> GetOnWearIdList() => [.. slots.Select(slot => Worn(slot)?.id ?? 0)];
 
+    /// <summary>The pieces that the hero wears.</summary>
     public List<EquipmentData> GetOnWearEquipmentList() => [.. bag.Values.Where(piece => piece.isWear)];
 
     /// <summary>
@@ -198,8 +219,10 @@ public sealed partial class EquipmentDataMgr : Model<EquipmentDataMgr>
         return [.. worn.SelectMany(row => row?.entryList ?? [])];
     }
 
+    /// <summary>How many blueprints there are for that <see cref="Enums.EquipmentType"/>.</summary>
     public int GetDrawingNumber(int type) => drawings.GetValueOrDefault((Enums.EquipmentType)type);
 
+    /// <summary>Changes a slot's blueprints, up or down. The reason tag goes to the analytics.</summary>
     public void AddDrawing(int type, int number, string scene_id)
     {
         var count = Add(GetDrawingNumber(type), number);
@@ -210,6 +233,7 @@ public sealed partial class EquipmentDataMgr : Model<EquipmentDataMgr>
         Save.SaveData();
     }
 
+    /// <summary>Chooses the order of the bag and remembers it.</summary>
     public void SetSortId(int id)
     {
         curSortId = id;
@@ -243,12 +267,15 @@ public sealed partial class EquipmentDataMgr : Model<EquipmentDataMgr>
 
     IEnumerable<EquipmentData> Pieces(bool isCheckWear) => bag.Values.Where(piece => piece.isWear || !isCheckWear);
 
+    /// <summary>The highest quality index in the bag, or among the worn pieces only; 0 for none.</summary>
     public int GetMaxEquipmentQualityLevel(bool isCheckWear) =>
         Pieces(isCheckWear).Select(piece => Row(piece)?.qualityIndex ?? 0).Append(0).Max();
 
+    /// <summary>The highest level in the bag, or among the worn pieces only; 0 for none.</summary>
     public int GetMaxEquipmentLevel(bool isCheckWear) =>
         Pieces(isCheckWear).Select(piece => piece.level).Append(0).Max();
 
+    /// <summary>The highest level in the bag, at least 1. A piece on trial fights at this level.</summary>
     public int GetMaxEquipmentLevelAll() => Math.Max(1, GetMaxEquipmentLevel(false));
 
     /// <summary>A quality's name with its step, such as "Epic +2". Pets use the same names.</summary>

@@ -9,26 +9,34 @@ namespace Game;
 /// </summary>
 public sealed class InvestDataMgr : Model<InvestDataMgr>
 {
+    /// <summary>One page of the bank.</summary>
     public sealed class InvestBankRecord
     {
         public int pageId;
-        public int logInDays; // since the page's first purchase; 0 before it
+
+        /// <summary>The login days since the page's first purchase, that day included; 0 before it.</summary>
+        public int logInDays;
         public Dictionary<int, InvestItemData> investDic = [];
         public DateTime limitDateTime; // end of the countdown
         public int lastRecordDays; // the login day for which it was set
     }
 
+    /// <summary>One investment of a page.</summary>
     public sealed class InvestItemData
     {
         public int blockId;
+
+        /// <summary>Whether it is bought.</summary>
         public bool isBuy;
         public int days; // claimed
     }
 
     public Dictionary<int, InvestBankRecord> ibRecordDic { get; private set; } = [];
 
+    /// <summary>Raised when the bank was loaded, a payout claimed or a countdown started.</summary>
     public readonly Signal OnInvestAwardRefreshAction = new();
 
+    /// <summary>Replaces both pages with the server's.</summary>
     public void LoadingData(Json reply)
     {
         ibRecordDic = Enumerable
@@ -68,7 +76,9 @@ public sealed class InvestDataMgr : Model<InvestDataMgr>
             limitDateTime = Now,
         };
 
-    /// <summary>Starts the countdown of a login day that came while the one before still ran, once that is over.</summary>
+    /// <summary>
+    /// Starts the countdown of a login day that came while the one before still ran, once that is over.
+    /// </summary>
     public void StartDueCountdowns()
     {
         foreach (var page in ibRecordDic.Values)
@@ -109,6 +119,7 @@ public sealed class InvestDataMgr : Model<InvestDataMgr>
         return page;
     }
 
+    /// <summary>One investment; null for a block that the page does not have.</summary>
     public InvestItemData? GetInvestItemData(int pageId, int blockId) =>
         GetInvestBankRecord(pageId).investDic.GetValueOrDefault(blockId);
 
@@ -124,6 +135,7 @@ public sealed class InvestDataMgr : Model<InvestDataMgr>
             ? ClaimState.Of(block.days >= days, page.logInDays >= days)
             : ClaimState.Open;
 
+    /// <summary>Books a bought investment. The first one of a page starts its days and its countdown.</summary>
     public void BuyInvestItem(int pageId, int blockId)
     {
         if (!Find(pageId, blockId, out var page, out var block) || block.isBuy)

@@ -6,23 +6,38 @@ namespace Game;
 /// <summary>The mails that were not opened yet.</summary>
 public sealed class MailDataMgr : Model<MailDataMgr>
 {
+    /// <summary>One letter.</summary>
     public sealed class MailInfo
     {
-        public int expired; // days left
+        /// <summary>The days until it is deleted.</summary>
+        public int expired;
         public int mailId; // what kind of mail
-        public int id; // this very mail
+
+        /// <summary>The unique id of this very letter.</summary>
+        public int id;
+
+        /// <summary>Its title, in the language that was asked for.</summary>
         public string title = "";
+
+        /// <summary>What is attached.</summary>
         public List<AwardClassInfo> items = [];
-        public string content = ""; // the two letters \n stand for a line break
-        public int mailsType; // claimed 0 after a video, 1 at once, 2 text only
+
+        /// <summary>Its text. A backslash and an n stand for a line break.</summary>
+        public string content = "";
+
+        /// <summary>Its <see cref="Tables.MailKind"/>.</summary>
+        public int mailsType;
     }
 
     List<MailInfo> mailList = [];
 
+    /// <summary>All letters, in the server's order.</summary>
     public List<MailInfo> GetMailInfoList() => mailList;
 
+    /// <summary>Raised when the letters were loaded or one was claimed.</summary>
     public readonly Signal OnRefreshMailAction = new();
 
+    /// <summary>Replaces the letters with the server's.</summary>
     public void LoadingData(Json reply)
     {
         mailList =
@@ -43,6 +58,7 @@ public sealed class MailDataMgr : Model<MailDataMgr>
         RefreshRedPoints();
     }
 
+    /// <summary>The letter of a unique id, if it is still there.</summary>
     public MailInfo? GetMailInfo(int id) => mailList.Find(mail => mail.id == id);
 
     /// <summary>Removes a mail whose gifts have been claimed.</summary>
@@ -54,5 +70,6 @@ public sealed class MailDataMgr : Model<MailDataMgr>
         RefreshRedPoints();
     }
 
+    /// <summary>Whether any letter waits.</summary>
     public bool CheckMailRedPoint() => mailList.Count > 0;
 }

@@ -8,8 +8,10 @@ public sealed class ModuleDataMgr : Model<ModuleDataMgr>
 {
     public List<int> moduleList { get; private set; } = [];
 
+    /// <summary>Raised when a feature's reward was taken.</summary>
     public readonly Signal OnModuleRewardRefreshAction = new();
 
+    /// <summary>Takes the features whose reward is gone from the sign-in.</summary>
     public void LoadingData(List<int> modules) => moduleList = modules;
 
     /// <summary>Whether the module's reward has been taken, despite the name.</summary>

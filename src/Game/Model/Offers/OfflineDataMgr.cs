@@ -7,20 +7,34 @@ namespace Game;
 public sealed class OfflineDataMgr : Model<OfflineDataMgr>
 {
     int fastVedioNum = 1;
+
+    /// <summary>The quick earnings for a video that are left today.</summary>
     public int GetFastVedioNum => fastVedioNum;
-    int fastPowNum = 3; // quick earnings left: free or by video, for stamina
+    int fastPowNum = 3;
+
+    /// <summary>The quick earnings for stamina that are left today.</summary>
     public int GetFastPowNum => fastPowNum;
     int curOffLineSeconds;
+
+    /// <summary>For how many seconds loot had gathered when the server last told.</summary>
     public int GetCurOffLineSeconds => curOffLineSeconds;
     public int curFreeBoxSeconds { get; private set; } // left when received
     int curBoxMaxSeconds = 1; // below 0: no further box today
+
+    /// <summary>The whole wait for the next free box, in seconds; below 0 when there is none left today.</summary>
     public int GetCurBoxMaxSeconds => curBoxMaxSeconds;
     public DateTime freeBoxLoadTime { get; private set; } = Now;
 
+    /// <summary>Raised when a quick earning was used or the loot claimed.</summary>
     public readonly Signal OnRefreshFastOffLineAction = new();
+
+    /// <summary>Raised when the time of the loot has changed.</summary>
     public readonly Signal OnOffLineChangeAction = new();
+
+    /// <summary>Raised when the free box's wait was loaded.</summary>
     public readonly Signal OnFreeBoxRefreshAction = new();
 
+    /// <summary>Takes the loot's time and today's quick earnings from the server.</summary>
     public void LoadingData(Json reply)
     {
         var seconds = reply["offlineSeconds"].Int;
@@ -46,12 +60,14 @@ public sealed class OfflineDataMgr : Model<OfflineDataMgr>
         QuickEarningsChanged();
     }
 
+    /// <summary>Counts quick earnings for a video as used.</summary>
     public void SpendVideoNum(int num)
     {
         fastVedioNum -= num;
         QuickEarningsChanged();
     }
 
+    /// <summary>Counts quick earnings for stamina as used.</summary>
     public void SpendPowNum(int num)
     {
         fastPowNum -= num;
@@ -64,6 +80,7 @@ public sealed class OfflineDataMgr : Model<OfflineDataMgr>
         RefreshRedPoints();
     }
 
+    /// <summary>Takes the wait for the next free box from the server.</summary>
     public void LoadingFreeBoxData(Json reply) =>
         LoadingFreeBoxData(reply["continueSeconds"].Int, reply["totalSeconds"].Int);
 
@@ -83,5 +100,6 @@ public sealed class OfflineDataMgr : Model<OfflineDataMgr>
     public bool IsNeverFastOffLineUnLocked() =>
         Account.CurChapterId >= OpenFrom.QuickEarnings && (fastVedioNum > 0 || fastPowNum > 0);
 
+    /// <summary>Whether a quick earning is left or enough loot has gathered.</summary>
     public bool CheckOffLineRedPoint() => IsNeverFastOffLineUnLocked() || curOffLineSeconds > IdleRules.LeastSeconds;
 }

@@ -6,15 +6,23 @@ namespace Game;
 /// <summary>The season pass: its level, and how far each of its three tracks was claimed.</summary>
 public sealed class PassDataMgr : Model<PassDataMgr>
 {
+    /// <summary>The player's season.</summary>
     public sealed class PassRecord
     {
+        /// <summary>When it ends, in the device's time.</summary>
         public DateTime closeTime = Now;
+
+        /// <summary>The level, from 0, and the points towards the next one.</summary>
         public int lv,
             curExp;
+
+        /// <summary>Whether the gold track is bought.</summary>
         public bool isGoldPass;
+
+        /// <summary>The level up to which each track is claimed.</summary>
         public int freeRewardIndex,
             goldRewardIndex,
-            boxRewardIndex; // levels claimed
+            boxRewardIndex;
     }
 
     // GetRewardByType counts the tracks from 1, the server from 0.
@@ -23,8 +31,10 @@ public sealed class PassDataMgr : Model<PassDataMgr>
 
     PassRecord pRecord;
 
+    /// <summary>The present season.</summary>
     public PassRecord GetPassRecord() => pRecord;
 
+    /// <summary>Raised after every change of the season.</summary>
     public readonly Signal OnPassRefreshAction = new();
 
     PassConfig passConfig = null!;
@@ -41,6 +51,7 @@ public sealed class PassDataMgr : Model<PassDataMgr>
     /// <summary>The last level with a reward of its own. After it come the boxes.</summary>
     public int freeMaxLevel => passConfig.GetMaxLevel(PassRowType.Level);
 
+    /// <summary>Replaces the season with the server's.</summary>
     public void LoadingData(Json reply)
     {
         var user = reply["userInfo"];
@@ -59,6 +70,7 @@ public sealed class PassDataMgr : Model<PassDataMgr>
         Report("current_pass", pRecord.isGoldPass ? 1 : 0);
     }
 
+    /// <summary>Adds points, and the levels that they complete.</summary>
     public void AddExp(int number)
     {
         pRecord.curExp += number;
@@ -82,12 +94,14 @@ public sealed class PassDataMgr : Model<PassDataMgr>
         OnPassRefreshAction.Raise();
     }
 
+    /// <summary>Marks all boxes up to the current level as claimed.</summary>
     public void GetBoxReward()
     {
         pRecord.boxRewardIndex = Math.Max(pRecord.boxRewardIndex, pRecord.lv);
         OnPassRefreshAction.Raise();
     }
 
+    /// <summary>Books the bought gold track, with the levels that came with it.</summary>
     public void BuyGoldPass(int addLv)
     {
         if (!pRecord.isGoldPass)
@@ -99,6 +113,7 @@ public sealed class PassDataMgr : Model<PassDataMgr>
         OnPassRefreshAction.Raise();
     }
 
+    /// <summary>Books a level that was bought for diamonds.</summary>
     public void LevelUpDiamond()
     {
         pRecord.lv++;
@@ -106,6 +121,7 @@ public sealed class PassDataMgr : Model<PassDataMgr>
         OnPassRefreshAction.Raise();
     }
 
+    /// <summary>Whether any track has something to claim.</summary>
     public bool CheckPassRedPoint()
     {
         var reached = Math.Min(pRecord.lv, freeMaxLevel);

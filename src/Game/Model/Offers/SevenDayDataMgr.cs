@@ -8,19 +8,28 @@ namespace Game;
 /// </summary>
 public sealed class SevenDayDataMgr : Model<SevenDayDataMgr>
 {
+    /// <summary>How far one mission is.</summary>
     public sealed record TaskRecord
     {
+        /// <summary>Its day, its number on that day, and how much of it is done.</summary>
         public int day,
             missionId,
             num;
-        public int stateId; // a ClaimState
+
+        /// <summary>Its <see cref="ClaimState"/>.</summary>
+        public int stateId;
     }
 
     /// <summary>What the bubble beside a closed box shows: a title, the box and its contents.</summary>
     public sealed class ScoreAwardClass
     {
+        /// <summary>The text id of the bubble's title.</summary>
         public int titleId;
+
+        /// <summary>The box at which the bubble points.</summary>
         public Element? boxTrans;
+
+        /// <summary>What the box holds.</summary>
         public List<PropItem> itemList = [];
     }
 
@@ -28,23 +37,31 @@ public sealed class SevenDayDataMgr : Model<SevenDayDataMgr>
     public List<TaskRecord> taskRecordList { get; private set; } = [];
     int scoreRecord;
 
+    /// <summary>The week's score.</summary>
     public int GetCurScore() => scoreRecord;
 
     int curDay = 1;
 
+    /// <summary>The day of the week that has come, from 1 to 7.</summary>
     public int GetCurDay() => curDay;
 
     int remainTime; // seconds, as received
 
+    /// <summary>The seconds that the week had left when the server last told.</summary>
     public int GetRemainTime() => remainTime;
 
     public Dictionary<int, List<int>> targetAwardDic { get; private set; } = []; // taken, by page; a page is there once its reply came
     public Dictionary<int, int> buyRecordDic { get; private set; } = []; // purchases by pay id
     float accumulatedRecharge;
+
+    /// <summary>The dollars spent during the week.</summary>
     public float GetAccumulatedRecharge => accumulatedRecharge;
     int maxTargetDay; // logins that count
+
+    /// <summary>The login days that count towards the targets.</summary>
     public int GetMaxTargetDay => maxTargetDay;
 
+    /// <summary>Raised when a page was loaded, or something was claimed or bought.</summary>
     public readonly Signal OnSevenDayRefreshAction = new();
 
     SevenTargetConfig targetConfig = null!;
@@ -54,6 +71,7 @@ public sealed class SevenDayDataMgr : Model<SevenDayDataMgr>
     /// <summary>Takes the tables from their holder: at creation, and again whenever they have been replaced.</summary>
     public void LoadingConfigData() => targetConfig = Config._SevenTargetConfig;
 
+    /// <summary>Replaces missions, score and day with the server's.</summary>
     public void LoadingData_Server(Json reply)
     {
         var taken = reply["active7RateReward"].Ints;
@@ -86,6 +104,7 @@ public sealed class SevenDayDataMgr : Model<SevenDayDataMgr>
         RefreshRedPoints();
     }
 
+    /// <summary>Takes the page of that <see cref="SevenTargetType"/> from the server.</summary>
     public void LoadingNewTargetData(Json reply, int type)
     {
         var items = reply["items"];
@@ -108,13 +127,16 @@ public sealed class SevenDayDataMgr : Model<SevenDayDataMgr>
         OnSevenDayRefreshAction.Raise();
     }
 
+    /// <summary>Takes the seconds that the week has left from the sign-in.</summary>
     public void LoadingTaskRemainTime(int time) => remainTime = time;
 
+    /// <summary>Adds to the week's score.</summary>
     public void AddCurScore(int num) => scoreRecord = Add(scoreRecord, num);
 
     /// <summary>Whether this reward for the score has been taken.</summary>
     public bool GetScoreAwardState(int index) => scoreRewardList.Contains(index);
 
+    /// <summary>Marks a reward for the score as taken.</summary>
     public void AddScoreAwardState(int index)
     {
         if (GetScoreAwardState(index))
@@ -136,6 +158,7 @@ public sealed class SevenDayDataMgr : Model<SevenDayDataMgr>
         Changed();
     }
 
+    /// <summary>Whether a mission of that day waits to be claimed.</summary>
     public bool IsHaveFinishTask(int day) =>
         taskRecordList.Exists(task => task.day == day && task.stateId == ClaimState.Done);
 
@@ -147,6 +170,7 @@ public sealed class SevenDayDataMgr : Model<SevenDayDataMgr>
             _ => false,
         };
 
+    /// <summary>The <see cref="ClaimState"/> of a target on the page of that <see cref="SevenTargetType"/>.</summary>
     public int GetSevenTargetState(int taskType, int taskId)
     {
         if (!targetAwardDic.TryGetValue(taskType, out var taken))
@@ -167,14 +191,17 @@ public sealed class SevenDayDataMgr : Model<SevenDayDataMgr>
         OnSevenDayRefreshAction.Raise();
     }
 
+    /// <summary>How often that pack was bought.</summary>
     public int GetGiftBuyTimes(int payId) => buyRecordDic.GetValueOrDefault(payId);
 
+    /// <summary>Counts a bought pack.</summary>
     public void BuyGift(int payId)
     {
         buyRecordDic[payId] = GetGiftBuyTimes(payId) + 1;
         OnSevenDayRefreshAction.Raise();
     }
 
+    /// <summary>Adds a purchase, in dollars, to what was spent during the week.</summary>
     public void AddAccumulatedRecharge(float price)
     {
         accumulatedRecharge = AddPrice(accumulatedRecharge, price);
@@ -186,14 +213,17 @@ public sealed class SevenDayDataMgr : Model<SevenDayDataMgr>
             reward.scoreNum <= scoreRecord && !GetScoreAwardState(reward.index)
         );
 
+    /// <summary>Whether a mission or a reward for the score can be claimed.</summary>
     public bool CheckSevenDayRedPoint() =>
         IsHaveBoxAward() || taskRecordList.Exists(task => task.day <= curDay && task.stateId == ClaimState.Done);
 
+    /// <summary>Whether a target of that <see cref="SevenTargetType"/> can be claimed.</summary>
     public bool CheckSevenDayTargetRedPoint(int taskType) =>
         targetConfig
             .GetInfoList(taskType)
             .Exists(target => GetSevenTargetState(taskType, target.unit) == ClaimState.Done);
 
+    /// <summary>Whether anything of the week can be claimed.</summary>
     public bool CheckSevenDayAllStateRedPoint() =>
         CheckSevenDayRedPoint()
         || CheckSevenDayTargetRedPoint(SevenTargetType.Logins)

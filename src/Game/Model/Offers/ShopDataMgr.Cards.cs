@@ -6,11 +6,18 @@ namespace Game;
 // Cards that pay every day and give privileges while they last.
 public partial class ShopDataMgr
 {
+    /// <summary>How the player stands with one card.</summary>
     public sealed class MonthCardRecord
     {
         public int payId;
-        public bool isBuyMonthCard; // active
-        public int dayCardNum; // days left
+
+        /// <summary>Whether the card is active.</summary>
+        public bool isBuyMonthCard;
+
+        /// <summary>The days that it has left.</summary>
+        public int dayCardNum;
+
+        /// <summary>Whether today's diamonds are taken.</summary>
         public bool isGetTodayMonthCardAward;
     }
 
@@ -18,8 +25,10 @@ public partial class ShopDataMgr
 
     public Dictionary<int, MonthCardRecord> mCardRecordDic { get; private set; } = [];
 
+    /// <summary>Raised when the cards were loaded, one was bought or its diamonds taken.</summary>
     public readonly Signal OnMonthCardChangeAction = new();
 
+    /// <summary>Replaces the three cards with the server's.</summary>
     public void LoadingMonthData(Json reply)
     {
         MonthCardRecord[] records =
@@ -60,6 +69,7 @@ public partial class ShopDataMgr
     /// <summary>Makes an inactive record for a card that has none yet.</summary>
     public void CheckMonthCard(int payId) => mCardRecordDic.TryAdd(payId, new() { payId = payId });
 
+    /// <summary>The card of a pay id. A missing one is made, inactive.</summary>
     public MonthCardRecord GetMonthCardRecord(int payId)
     {
         CheckMonthCard(payId);
@@ -72,6 +82,7 @@ public partial class ShopDataMgr
     public int GetMonthCardState() =>
         cards.Aggregate(1, (state, payId) => state * 10 + (GetMonthCardRecord(payId).isBuyMonthCard ? 1 : 0));
 
+    /// <summary>Books a bought card, with all its days.</summary>
     public void BuyMonthCard(int payId)
     {
         var card = GetMonthCardRecord(payId);
@@ -94,6 +105,7 @@ public partial class ShopDataMgr
         CardsChanged();
     }
 
+    /// <summary>Whether a card's diamonds or the cards' gift for a video can be taken.</summary>
     public bool CheckMonthCardRedPoint() =>
         !Modules.CheckModuleVideoShow((int)Enums.GameModuleType.MonthCard)
         || mCardRecordDic.Values.Any(card =>

@@ -6,6 +6,7 @@ namespace Game;
 // Growth funds: rewards for role levels, in four rounds of three tracks.
 public partial class ShopDataMgr
 {
+    /// <summary>What is bought and claimed in one round of the fund.</summary>
     public sealed class FoundationRoundData
     {
         public bool isBuySilver,
@@ -23,6 +24,7 @@ public partial class ShopDataMgr
     /// <summary>Raised when a round was loaded, a track bought or a reward claimed.</summary>
     public readonly Signal OnFoundationRefreshAction = new();
 
+    /// <summary>Replaces one round with the server's.</summary>
     public void LoadingFoundationData(Json reply, int roundId)
     {
         foundationDic[roundId] = new()
@@ -71,6 +73,7 @@ public partial class ShopDataMgr
             _ => [],
         };
 
+    /// <summary>Whether the reward of that role level on that <see cref="FoundationTrackType"/> is taken.</summary>
     public bool CheckFoundationRewardState(int roundId, int type, int level) => Claimed(roundId, type).Contains(level);
 
     /// <summary>Marks the reward of a role level on one track as taken.</summary>
@@ -84,6 +87,7 @@ public partial class ShopDataMgr
         OnFoundationRefreshAction.Raise();
     }
 
+    /// <summary>Books a bought <see cref="FoundationTrackType"/> of a round.</summary>
     public void BuyFoundation(int roundId, int type)
     {
         if (!foundationDic.TryGetValue(roundId, out var round))
@@ -96,7 +100,9 @@ public partial class ShopDataMgr
         OnFoundationRefreshAction.Raise();
     }
 
-    /// <summary>Lets the red points follow a level-up. The server tells the level only when a round is loaded.</summary>
+    /// <summary>
+    /// Lets the red points follow a level-up. The server tells the level only when a round is loaded.
+    /// </summary>
     public void SetFoundationLevel(int roleLevel)
     {
         foreach (var round in foundationDic.Values)
@@ -106,6 +112,7 @@ public partial class ShopDataMgr
 
     static bool IsLate(int roundId) => roundId == FundRules.LateRound && Account.CurChapterId < OpenFrom.Pets;
 
+    /// <summary>Whether any round has something to claim.</summary>
     public bool CheckFoundationRedPoint() => foundationDic.Keys.Any(CheckFoundationRedPoint);
 
     /// <summary>Whether the round has something to claim for a level below the player's own.</summary>
@@ -120,6 +127,7 @@ public partial class ShopDataMgr
         );
     }
 
+    /// <summary>Whether the account has come far enough for that round.</summary>
     public bool CheckFoundationRoundActive(int roundId) =>
         !IsLate(roundId) && _FoundationConfig.GetIdList(roundId) is [var first, ..] && CheckFoundationItemActive(first);
 

@@ -6,6 +6,7 @@ namespace Game;
 // The gifts of the day, the week and the month, and the rewards for days with a purchase.
 public partial class ShopDataMgr
 {
+    /// <summary>One page of gifts: those of the day, the week or the month.</summary>
     public sealed class NormalGiftRecord
     {
         public List<int> usedIdList = []; // taken in this period
@@ -20,6 +21,7 @@ public partial class ShopDataMgr
 
     int giftRechargeDays; // days with a purchase here
 
+    /// <summary>On how many days of this month a gift was bought.</summary>
     public int GetGiftRechargeDays() => giftRechargeDays;
 
     public List<int> usedRechargeAwardList { get; private set; } = []; // the day counts whose reward was taken
@@ -28,6 +30,7 @@ public partial class ShopDataMgr
     /// <summary>Raised when the pages were loaded, or a gift or a reward for days was taken.</summary>
     public readonly Signal OnNormalGiftRefreshAction = new();
 
+    /// <summary>Replaces the three pages and the days with the server's.</summary>
     public void LoadingNormalGiftData(Json reply)
     {
         var days = reply["dayNum"].Int;
@@ -59,6 +62,7 @@ public partial class ShopDataMgr
     /// <summary>Whether the reward for so many days with a purchase has been taken.</summary>
     public bool IsCheckRechargeAward(int dayNum) => usedRechargeAwardList.Contains(dayNum);
 
+    /// <summary>Marks the reward for so many days as taken.</summary>
     public void RecordRechargeAward(int dayNum)
     {
         if (IsCheckRechargeAward(dayNum))
@@ -68,6 +72,7 @@ public partial class ShopDataMgr
         OnNormalGiftRefreshAction.Raise();
     }
 
+    /// <summary>Whether a gift on the page of that <see cref="NormalGiftPageId"/> was taken in this period.</summary>
     public bool IsCheckGiftBuy(int keyId, int giftId) =>
         giftRecordDic.GetValueOrDefault(keyId)?.usedIdList.Contains(giftId) ?? false;
 
@@ -80,6 +85,7 @@ public partial class ShopDataMgr
             .GetInfoList(Enums.GiftType.Permanent, keyId)
             .Exists(gift => gift.payType == GiftPayType.Video && !IsCheckGiftBuy(keyId, gift.id));
 
+    /// <summary>Books a gift that was taken, however it was paid for.</summary>
     public void GiftBuySuccess(int pageId, int giftId)
     {
         if (!giftRecordDic.TryGetValue(pageId, out var page))
@@ -96,6 +102,7 @@ public partial class ShopDataMgr
     public bool IsCheckAccumulateBuyReward() =>
         GiftRules.RewardDays.Any(day => day <= giftRechargeDays && !IsCheckRechargeAward(day));
 
+    /// <summary>Whether a gift for a video or a reward for days waits.</summary>
     public bool CheckNormalGiftRedPoint() =>
         IsCheckAccumulateBuyReward()
         || IsCheckNormalGiftVideo(NormalGiftPageId.Daily)

@@ -6,6 +6,7 @@ namespace Game;
 // The reward for the first purchase, and the packs that pay a new player for some days.
 public partial class ShopDataMgr
 {
+    /// <summary>How far one of the new player's packs has paid out.</summary>
     public sealed class NewRoleGiftRecord
     {
         public int payId;
@@ -17,15 +18,21 @@ public partial class ShopDataMgr
     const int DaysOfReward = 3;
 
     int firstRechargeState;
+
+    /// <summary>The <see cref="ClaimState"/> of the first gift. It is done with the first payment.</summary>
     public int GetFirstRechargeState => firstRechargeState;
     public Dictionary<int, NewRoleGiftRecord> nrgrDic { get; private set; } = [];
 
+    /// <summary>Raised when the packs were loaded, one was bought or a day claimed.</summary>
     public readonly Signal OnNewRoleGiftRefreshAction = new();
 
+    /// <summary>Whether the account has never bought anything for money.</summary>
     public bool HasNeverPaid => firstRechargeState == ClaimState.Open;
 
+    /// <summary>Whether the first gift has been claimed.</summary>
     public bool IsFirstRechargeTaken => firstRechargeState == ClaimState.Claimed;
 
+    /// <summary>Takes the first gift's <see cref="ClaimState"/> from the sign-in.</summary>
     public void LoadingFirstRechargeData(int state)
     {
         firstRechargeState = state;
@@ -44,6 +51,7 @@ public partial class ShopDataMgr
         RefreshRedPoints();
     }
 
+    /// <summary>Replaces both packs with the server's.</summary>
     public void LoadingNewRoleGiftData(Json reply)
     {
         nrgrDic = FixedPayIds.NewPlayerPacks.ToDictionary(
@@ -75,8 +83,10 @@ public partial class ShopDataMgr
     /// <summary>The packs never ask for attention: neither their tabs nor their button get a red point.</summary>
     public bool CheckNewDaysGiftRedPoint(int payId = 0) => false;
 
+    /// <summary>Whether that pack is bought.</summary>
     public bool CheckNewGiftBuy(int payId) => nrgrDic.GetValueOrDefault(payId) is { isBuy: true };
 
+    /// <summary>The <see cref="ClaimState"/> of a pack's day. The days are claimed in their order.</summary>
     public int CheckRoleGiftDayRewardState(int payId, int day)
     {
         if (!CheckNewGiftBuy(payId))
@@ -87,6 +97,7 @@ public partial class ShopDataMgr
         return day == pack.days + 1 && pack.logInDays >= day ? ClaimState.Done : ClaimState.Open;
     }
 
+    /// <summary>Books a bought pack. Its first day can be claimed at once.</summary>
     public void BuyNewRoleGift(int payId)
     {
         var pack = GetNewRoleGiftRecord(payId);
@@ -116,9 +127,12 @@ public partial class ShopDataMgr
     /// <summary>When the new player's packs go off sale.</summary>
     public DateTime NewRoleGiftEnd => Account.GetRegisterDateTime.AddHours(Settings.DaysGiftDuration);
 
+    /// <summary>Whether the packs can still be bought.</summary>
     public bool IsNewRoleGiftOnSale => Now < NewRoleGiftEnd;
 
-    /// <summary>Whether the packs have an entry: while they are on sale, and for a buyer while a day's reward waits.</summary>
+    /// <summary>
+    /// Whether the packs have an entry: while they are on sale, and for a buyer while a day's reward waits.
+    /// </summary>
     public bool CheckNewDaysGiftEnter() =>
         IsNewRoleGiftOnSale
         || FixedPayIds.NewPlayerPacks.Any(payId =>

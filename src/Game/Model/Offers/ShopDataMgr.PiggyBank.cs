@@ -14,6 +14,7 @@ public partial class ShopDataMgr
 
     bool isBuyPiggBank => Save.isBuyPiggBank; // since the day began
 
+    /// <summary>Whether today's bank is bought.</summary>
     public bool IsBuyPiggBank() => isBuyPiggBank;
 
     public int piggBankDiamondNum => Save.piggBankDiamondNum;
@@ -64,7 +65,9 @@ public partial class ShopDataMgr
         Save.piggBankPayId = Math.Clamp(paggPayId + step, piggBankConfig.MinPayId(), piggBankConfig.MaxPayId());
     }
 
-    /// <summary>Whether runs add to the bank: the player has come far enough, and today's bank is not bought yet.</summary>
+    /// <summary>
+    /// Whether runs add to the bank: the player has come far enough, and today's bank is not bought yet.
+    /// </summary>
     public bool RunsFillPiggyBank =>
         !isBuyPiggBank && Account.JudgeStageAwardStatue(BoxThatOpensIt) != PlayerDataMgr.BoxOutOfReach;
 
@@ -86,6 +89,7 @@ public partial class ShopDataMgr
         Save.SaveData();
     }
 
+    /// <summary>Books the bought bank. Its diamonds come with the delivery.</summary>
     public void BuyBiggBank()
     {
         Save.isBuyPiggBank = true;
@@ -97,8 +101,12 @@ public partial class ShopDataMgr
         Report("total_piggybank_num", Save.buyPiggBankTimes);
     }
 
+    /// <summary>Counts that the dialog has opened by itself.</summary>
     public void AddPiggDlgOpenTime() => piggDlgOpenTimes++;
 
+    /// <summary>
+    /// Tells whether the bank is bought, its diamonds, those that runs have yet to add, and its pay id.
+    /// </summary>
     public void GetPiggBankInfo(out bool isBuy, out int curValue, out int addValue, out int payId)
     {
         isBuy = isBuyPiggBank;

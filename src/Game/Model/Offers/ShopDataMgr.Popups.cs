@@ -17,6 +17,8 @@ public partial class ShopDataMgr
     public List<int> pLimitList { get; private set; } = [5, 5, 5, 5, 5, 5];
     public List<int> popupShowList => Save.popupShowList; // how often each offer may still come
     int continueTimes; // defeats in a row, as the result dialog counts them
+
+    /// <summary>The defeats in a row since the last advert. The result dialog counts them.</summary>
     public int M_ContinueTimes
     {
         get => continueTimes;
@@ -24,7 +26,8 @@ public partial class ShopDataMgr
     }
     public int openPopupTimes { get; private set; } // since the sign-in
 
-    public readonly Signal<int> OnShowPropAction = new(); // the player wants to see that offer
+    /// <summary>Tells the <see cref="PopupModeId"/> of an advert whose offer the player wants to see.</summary>
+    public readonly Signal<int> OnShowPropAction = new();
 
     /// <summary>The <see cref="PopupModeId"/> of the offer to show now, or 0.</summary>
     public int IsCkeckPopupShow()

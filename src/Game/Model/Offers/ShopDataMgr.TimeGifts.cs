@@ -8,11 +8,16 @@ namespace Game;
 // The offers live on this device only.
 public partial class ShopDataMgr
 {
+    /// <summary>The offers of one <see cref="TimeGiftType"/>.</summary>
     public sealed class TimeGiftRecord
     {
         public int giftType;
-        public int curGiftId; // on offer, also its pay id; 0 for none
-        public DateTime time; // of its end
+
+        /// <summary>The pay id of the pack on offer; 0 for none.</summary>
+        public int curGiftId;
+
+        /// <summary>When that offer ends, in the device's time.</summary>
+        public DateTime time;
         public List<int> showList = [0]; // offered before
     }
 
@@ -20,6 +25,7 @@ public partial class ShopDataMgr
         LoadingTimeGiftData(Save.timeGiftData);
     public int continueDefaultTimes { get; private set; } // defeats in a row
 
+    /// <summary>Raised when an offer begins or may have ended.</summary>
     public readonly Signal OnTimeGiftRefreshAction = new();
 
     // Each gift is saved as "type,offer,end,id-id-;". The ids are those that were offered before.
@@ -100,9 +106,7 @@ public partial class ShopDataMgr
             FinishTimeGiftRecord(sold.giftType);
     }
 
-    /// <summary>
-    /// Counts a run towards the offer after defeats. Like the next two, it returns whether an offer has begun.
-    /// </summary>
+    /// <summary>Counts a run towards the offer after defeats. Returns whether an offer has begun.</summary>
     public bool OpenTimeGift_Result(int giftType, bool isSuccess)
     {
         if (Account.CurChapterId < OpenFrom.TimeGifts)
@@ -123,10 +127,12 @@ public partial class ShopDataMgr
             && Offer(gift, next);
     }
 
+    /// <summary>Begins the offer for a won piece's slot and quality, if there is one. Returns whether it did.</summary>
     public bool OpenTimeGift_FirstEquipment(int giftType, int equipmentId) =>
         Config._equipmentConfig.GetInfo(equipmentId) is { } piece
         && OpenTimeGift(giftType, (int)piece.type, piece.qualityIndex);
 
+    /// <summary>Begins the offer for that role level, if there is one. Returns whether it did.</summary>
     public bool OpenTimeGift_LevelUp(int giftType, int level) => OpenTimeGift(giftType, level);
 
     bool OpenTimeGift(int giftType, params int[] condition)

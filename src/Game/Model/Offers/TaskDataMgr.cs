@@ -6,18 +6,26 @@ namespace Game;
 /// <summary>Daily sign-in, daily tasks and achievements, all counted by the server.</summary>
 public sealed class TaskDataMgr : Model<TaskDataMgr>
 {
+    /// <summary>How far one task of the day is.</summary>
     public sealed class DailyTaskRecord
     {
+        /// <summary>Its row in the table, and how much of it is done.</summary>
         public int id,
             curValue;
-        public int statue; // a ClaimState
+
+        /// <summary>Its <see cref="ClaimState"/>.</summary>
+        public int statue;
     }
 
+    /// <summary>How far one chain of goals is.</summary>
     public sealed class AchievementRecord
     {
+        /// <summary>What the chain counts, and how much of that is done.</summary>
         public int taskType,
             curValue;
-        public List<int> pickedList = []; // steps whose reward was taken
+
+        /// <summary>The steps whose reward was taken.</summary>
+        public List<int> pickedList = [];
     }
 
     int curSignInDay = 1;
@@ -25,16 +33,22 @@ public sealed class TaskDataMgr : Model<TaskDataMgr>
     public int GetSignInDays() => curSignInDay;
 
     public bool isFinishSignIn { get; private set; } // today
-    public DateTime signInDate { get; private set; } // the date for which the two above were loaded
-    public int AutoOpenSignInDlgTimes; // since the sign-in
+
+    /// <summary>The device's date on which the sign-in calendar was last loaded.</summary>
+    public DateTime signInDate { get; private set; }
+
+    /// <summary>How often the pop-up queue has opened the calendar since it was loaded.</summary>
+    public int AutoOpenSignInDlgTimes;
 
     public OrderedDictionary<int, DailyTaskRecord> dailyTaskDic { get; private set; } = [];
     int dailyTaskCD; // seconds to the next day, as received
 
+    /// <summary>The seconds that the day had left when its tasks were loaded.</summary>
     public int GetDailyTaskCD() => dailyTaskCD;
 
     int curDailyTaskActivityNum; // points
 
+    /// <summary>The points that today's tasks have brought.</summary>
     public int GetDailyTaskActivityNum() => curDailyTaskActivityNum;
 
     public List<int> activityRecordList { get; private set; } = []; // rewards for them that were taken
@@ -52,6 +66,7 @@ public sealed class TaskDataMgr : Model<TaskDataMgr>
     /// <summary>Takes the tables from their holder: at creation, and again whenever they have been replaced.</summary>
     public void LoadingConfigData() => achievementConfig = Config._achievementConfig;
 
+    /// <summary>Takes the calendar's day, from 1, and whether its reward is taken.</summary>
     public void LoadingSignInData(int days, bool isFinish)
     {
         curSignInDay = days;
@@ -65,14 +80,17 @@ public sealed class TaskDataMgr : Model<TaskDataMgr>
     public int IsCheckDayState(int day) =>
         ClaimState.Of(day < curSignInDay || day == curSignInDay && isFinishSignIn, day == curSignInDay);
 
+    /// <summary>Marks today's reward of the calendar as taken.</summary>
     public void SignInSuccess()
     {
         isFinishSignIn = true;
         OnTaskRefreshAction.Raise();
     }
 
+    /// <summary>Whether today's reward of the calendar is still to be taken.</summary>
     public bool IsCheckTodaySignable() => !isFinishSignIn;
 
+    /// <summary>Replaces the day's tasks and points with the server's.</summary>
     public void LoadingDailyTaskData(Json reply)
     {
         var tasks = reply["tasks"]
@@ -96,6 +114,7 @@ public sealed class TaskDataMgr : Model<TaskDataMgr>
         OnTaskRefreshAction.Raise();
     }
 
+    /// <summary>The task of that row; null before the tasks are loaded.</summary>
     public DailyTaskRecord? GetDailyTaskRecord(int id) => dailyTaskDic.GetValueOrDefault(id);
 
     /// <summary>Marks a task's reward as taken and adds its points.</summary>
@@ -123,6 +142,7 @@ public sealed class TaskDataMgr : Model<TaskDataMgr>
     /// <summary>Whether this reward for points has been taken.</summary>
     public bool IsCheckActivityState(int id) => activityRecordList.Contains(id);
 
+    /// <summary>Replaces the goals with the server's.</summary>
     public void LoadingAchievemtData(Json reply)
     {
         achievementDic = reply["achieves"]
@@ -156,8 +176,10 @@ public sealed class TaskDataMgr : Model<TaskDataMgr>
         OnTaskRefreshAction.Raise();
     }
 
+    /// <summary>Whether anything in the dialog of tasks can be claimed.</summary>
     public bool CheckTaskRedPoint() => CheckRedPoint_Achievement() || CheckRedPoint_DialyTask();
 
+    /// <summary>Whether a task of the day or a box for its points can be claimed.</summary>
     public bool CheckRedPoint_DialyTask() =>
         dailyTaskDic.Values.Any(task =>
             task.statue == ClaimState.Done
@@ -168,6 +190,7 @@ public sealed class TaskDataMgr : Model<TaskDataMgr>
             ._dailyRewardConfig.Rows.TakeWhile(reward => reward.value <= curDailyTaskActivityNum)
             .Any(reward => !IsCheckActivityState(reward.id));
 
+    /// <summary>Whether a goal can be claimed.</summary>
     public bool CheckRedPoint_Achievement() =>
         achievementDic.Values.Any(chain =>
             achievementConfig

@@ -6,11 +6,16 @@ namespace Game;
 /// <summary>The VIP level, what it adds to other features, and its rewards.</summary>
 public sealed class VipDataMgr : Model<VipDataMgr>
 {
+    /// <summary>The player's VIP level and what he has taken at each level.</summary>
     public sealed class VipData
     {
         public bool activated;
         public int currentLevel = -1; // until the first reply
+
+        /// <summary>All VIP points so far.</summary>
         public int currentExp;
+
+        /// <summary>One record for each level, lowest first.</summary>
         public List<PickedRecordsData> pickedRecordsData = [];
         public List<RewardItemData> rewardItemList = []; // of the last claim
     }
@@ -18,31 +23,48 @@ public sealed class VipDataMgr : Model<VipDataMgr>
     /// <summary>What has been claimed and bought of one VIP level.</summary>
     public sealed class PickedRecordsData
     {
+        /// <summary>The pay id of the level's pack, and the level.</summary>
         public int giftId,
             level;
+
+        /// <summary>The <see cref="ClaimState"/> of the level's reward and of its pack.</summary>
         public int expPickupStatus,
-            giftPickupStatus; // of the level's reward and its pack, a ClaimState each
-        public int vipUpLvTip; // 1 while the player was not told of the level
+            giftPickupStatus;
+
+        /// <summary>1 while the level is reached and the player has not been told.</summary>
+        public int vipUpLvTip;
     }
 
+    /// <summary>The videos that bring VIP points.</summary>
     public sealed class VipAdData
     {
+        /// <summary>How many were watched today.</summary>
         public int dailyAdWatchTimes;
-        public string prevAdWatchTime = "0"; // Unix milliseconds
+
+        /// <summary>When the last one was watched, in Unix milliseconds.</summary>
+        public string prevAdWatchTime = "0";
     }
 
+    /// <summary>The level, points and records, as of the last reply.</summary>
     public VipData vipData { get; private set; } = new();
+
+    /// <summary>Today's videos, as of the last reply.</summary>
     public VipAdData vipAdData { get; private set; } = new();
     int maxVipNum;
 
-    public readonly Signal ActionBack1 = new(); // after every reply with all VIP data
+    /// <summary>Raised after every reply that holds all VIP data.</summary>
+    public readonly Signal ActionBack1 = new();
 
     /// <summary>The last answer of <see cref="IsCheckRedPoint"/>.</summary>
     public bool redBool { get; private set; }
 
+    /// <summary>Raised when what can be claimed may have changed.</summary>
     public readonly Signal OnRefreshRedPointAction = new();
+
+    /// <summary>Raised when the level may have changed.</summary>
     public readonly Signal OnRefreshMaxVipNumAction = new();
 
+    /// <summary>Replaces all VIP data with the server's.</summary>
     public void GetVipDataBack(Json reply)
     {
         var level = new VipData
@@ -95,9 +117,12 @@ public sealed class VipDataMgr : Model<VipDataMgr>
         Changed();
     }
 
-    /// <summary>Takes the reply to an acknowledged level without reading it, so that later levels stay pending.</summary>
+    /// <summary>
+    /// Takes the reply to an acknowledged level without reading it, so that later levels stay pending.
+    /// </summary>
     public void BuyVipDataBack2(Json reply) { }
 
+    /// <summary>Books a watched video and its points.</summary>
     public void GetVipAdDataBack(Json reply)
     {
         var videos = new VipAdData
@@ -123,6 +148,7 @@ public sealed class VipDataMgr : Model<VipDataMgr>
         Notices.Instance.ShowVipLevel.Raise(reached.level);
     }
 
+    /// <summary>Whether a level's reward can be claimed.</summary>
     public bool IsCheckRedPoint() =>
         redBool = vipData.pickedRecordsData.Exists(record => record.expPickupStatus == ClaimState.Done);
 

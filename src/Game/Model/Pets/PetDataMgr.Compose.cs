@@ -47,6 +47,7 @@ public partial class PetDataMgr
             Row(main) is { } row && bag.Values.Count(pet => pet != main && TakesIn(row, pet)) >= row.composeMats[1]
         );
 
+    /// <summary>Whether a pet is new, can be merged or raised, or is better than the one that fights.</summary>
     public bool CheckPetRedPoint()
     {
         if (addPetNum > 0 || CheckEveryOneComposePet())

@@ -46,7 +46,9 @@ public partial class PetDataMgr
         return made.ConvertAll(pet => pet.id);
     }
 
-    /// <summary>Books the price of a refining. Returns the skills drawn; the pet gets them with <see cref="Reflining"/>.</summary>
+    /// <summary>
+    /// Books the price of a refining. Returns the skills drawn; the pet gets them with <see cref="Reflining"/>.
+    /// </summary>
     public List<int> BookRefining(Json reply)
     {
         Items.Spend(reply["items"], "Refining");
@@ -56,7 +58,9 @@ public partial class PetDataMgr
     /// <summary>Books the price of one more place in the bag; <see cref="LockedCell"/> opens it.</summary>
     public void BookCellPrice(Json reply) => Items.Spend(reply["consumeItems"], "OpenPetCell");
 
-    /// <summary>Grants the essence that was picked from one fruit of the tree, or from all for <see cref="TreeRules.AllFruit"/>.</summary>
+    /// <summary>
+    /// Grants the essence that was picked from one fruit of the tree, or from all for <see cref="TreeRules.AllFruit"/>.
+    /// </summary>
     public void BookPicking(int fruit, Json reply) =>
         GetTreeExp(
             fruit,

@@ -5,27 +5,42 @@ namespace Game;
 // The tree that grows essence. Its fruits stand in six places, which only this device knows.
 public partial class PetDataMgr
 {
+    /// <summary>The tree, as the server last told of it.</summary>
     public sealed class ExpTreeRecord
     {
+        /// <summary>Its level, and its experience towards the next one.</summary>
         public int lv = 1,
             exp;
-        public int curNum; // essence ready to pick
-        public List<int> waterList = []; // waterings left today, by kind
+
+        /// <summary>The essence that is ready to be picked.</summary>
+        public int curNum;
+
+        /// <summary>The waterings left today, by <see cref="Tables.PaidBy"/>.</summary>
+        public List<int> waterList = [];
+
+        /// <summary>How many waterings were used today, and how many a day has.</summary>
         public int useWaterNum,
             totalWaterNum;
     }
 
     ExpTreeRecord treeRecord = new() { waterList = Settings.waterTime };
 
+    /// <summary>The tree.</summary>
     public ExpTreeRecord GetExpTreeRecord() => treeRecord;
 
     List<int> treeExpList => Save.treePetExpList;
+
+    /// <summary>The essence in each of the six places; 0 where no fruit hangs.</summary>
     public List<int> GetTreeExpList => treeExpList;
     int totalPetPieceNum => Save.totalPieceNumber; // ever picked
+
+    /// <summary>All essence ever picked on this device.</summary>
     public int GetTotalPetPieceNum => totalPetPieceNum;
 
+    /// <summary>Raised when the tree was loaded or picked.</summary>
     public readonly Signal OnTreeChangeAction = new();
 
+    /// <summary>Replaces the tree with the server's, and shares its essence out among the fruits.</summary>
     public void LoadingTreeData(Json reply)
     {
         var left = reply["dailyContent"];

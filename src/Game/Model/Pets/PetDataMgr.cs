@@ -10,21 +10,32 @@ public sealed partial class PetDataMgr : Model<PetDataMgr>
     public const int ByLevel = 1,
         ByQuality = 2;
 
+    /// <summary>One pet that the player owns.</summary>
     public sealed class PetRecord
     {
-        public int id; // this very pet
-        public int petId; // its row in the table
+        /// <summary>The unique id of this very pet.</summary>
+        public int id;
+
+        /// <summary>Its template: the row in PetConfig.tsv.</summary>
+        public int petId;
+
+        /// <summary>Its level, from 1.</summary>
         public int lv;
         public int pieceNum; // essence in it
-        public bool isLocked; // safe from merging and dissolving
+
+        /// <summary>Whether the player keeps it safe from merging and dissolving.</summary>
+        public bool isLocked;
         public Enums.PetQuality quality;
         public int qualityLv;
+
+        /// <summary>Its passive skills, as rows of PetSkillConfig.tsv.</summary>
         public List<int> skillList = [];
     }
 
     /// <summary>The fighting pet's power before and after the last change, until it was shown.</summary>
     public sealed class PetPowerChange
     {
+        /// <summary>The power that was last shown, and the present one.</summary>
         public int before,
             now;
     }
@@ -32,22 +43,36 @@ public sealed partial class PetDataMgr : Model<PetDataMgr>
     OrderedDictionary<int, PetRecord> bag = [];
 
     int curFightId; // 0 for none
+
+    /// <summary>The unique id of the fighting pet; 0 for none.</summary>
     public int GetCurFightPetId => curFightId;
     int petCellNum = 30;
+
+    /// <summary>How many places of the bag are open.</summary>
     public int GetPetCellNum => petCellNum;
     int petPieceNum; // essence
+
+    /// <summary>The balance of essence.</summary>
     public int GetPetPieceNum => petPieceNum;
     public int addPetNum { get; private set; } // won since the last list
     readonly PetPowerChange powRec = new();
 
+    /// <summary>The change of the fighting pet's power that is still to be shown.</summary>
     public PetPowerChange GetPetPowerPecord() => powRec;
 
+    /// <summary>Raised when the essence has changed.</summary>
     public readonly Signal OnPetPieceRefreshAction = new();
+
+    /// <summary>Raised when a pet's level, lock or skills have changed, or another one fights.</summary>
     public readonly Signal OnPetInfoRefreshAction = new();
 
-    // The pet screens raise these for each other.
+    /// <summary>Tells the refining dialog the unique id of the pet that was picked for it.</summary>
     public readonly Signal<int> OnPetComposeSelectAction = new();
+
+    /// <summary>Tells the pets page the unique id of a pet whose dialog has closed.</summary>
     public readonly Signal<int> OnPetOperateAction = new();
+
+    /// <summary>Tells the pets page that pets were merged.</summary>
     public readonly Signal OnComposeSuccessAction = new();
 
     PetConfig petConfig = null!;
@@ -67,6 +92,7 @@ public sealed partial class PetDataMgr : Model<PetDataMgr>
     /// <summary>Whether the server has told of the pets since the start.</summary>
     public bool IsLoaded { get; private set; }
 
+    /// <summary>Replaces pets, essence and places with the server's.</summary>
     public void LoadingPetData(Json reply)
     {
         var pets = reply["petBagList"].ById(pet => pet.id, Read);
@@ -101,12 +127,16 @@ public sealed partial class PetDataMgr : Model<PetDataMgr>
             skillList = pet["skills"].Ints,
         };
 
+    /// <summary>All pets by their unique ids.</summary>
     public OrderedDictionary<int, PetRecord> GetAllPet() => bag;
 
+    /// <summary>The pet of a unique id, if the bag has it.</summary>
     public PetRecord? GetPetRecord(int id) => bag.GetValueOrDefault(id);
 
+    /// <summary>The pet that fights, if one does.</summary>
     public PetRecord? GetFightingPet() => GetPetRecord(curFightId);
 
+    /// <summary>The passive skills of the fighting pet; empty without one.</summary>
     public List<int> GetFightingPetSkillList() => GetFightingPet()?.skillList ?? [];
 
     int Power => GetFightingPet() is { } pet && Row(pet) is { } row ? row.Power(pet.lv) : 0;
@@ -138,6 +168,7 @@ public sealed partial class PetDataMgr : Model<PetDataMgr>
         addPetNum += num;
     }
 
+    /// <summary>Changes the essence, up or down. The reason tag goes to the analytics.</summary>
     public void AddPetPiece(int num, string scene_id)
     {
         petPieceNum = Add(petPieceNum, num);
@@ -155,6 +186,7 @@ public sealed partial class PetDataMgr : Model<PetDataMgr>
     /// <summary>Forgets the last change of power, once it has been shown.</summary>
     public void ResetPetPower() => powRec.before = powRec.now;
 
+    /// <summary>Makes this pet the one that fights.</summary>
     public void FightUp(int id)
     {
         if (!bag.ContainsKey(id))
@@ -163,6 +195,7 @@ public sealed partial class PetDataMgr : Model<PetDataMgr>
         Changed();
     }
 
+    /// <summary>Lets no pet fight, whichever id is given.</summary>
     public void FightDown(int id)
     {
         curFightId = 0;
@@ -188,6 +221,7 @@ public sealed partial class PetDataMgr : Model<PetDataMgr>
         Report("pet_lv", GetMaxPetInfo(ByLevel).ToString());
     }
 
+    /// <summary>Puts a pet back to level 1. <see cref="BookRefund"/> grants its essence.</summary>
     public void ResettingPet(int onlyId)
     {
         if (GetPetRecord(onlyId) is not { } pet)

@@ -8,6 +8,7 @@ public sealed class CurrencyMgr : Model<CurrencyMgr>
 {
     public readonly Dictionary<Enums.CurrencyType, int> currencyDic;
 
+    /// <summary>Raised when any balance has changed.</summary>
     public readonly Signal OnRefreshCurrencyAction = new();
 
     /// <summary>Begins with the balances that were last saved, until the sign-in brings the true ones.</summary>
@@ -22,6 +23,7 @@ public sealed class CurrencyMgr : Model<CurrencyMgr>
             [Enums.CurrencyType.SBoxKey] = Save.sBoxKey,
         };
 
+    /// <summary>Takes all balances from the sign-in.</summary>
     public void LoadingData(
         int diamond,
         int gold,
@@ -42,6 +44,7 @@ public sealed class CurrencyMgr : Model<CurrencyMgr>
         OnRefreshCurrencyAction.Raise();
     }
 
+    /// <summary>The balance of that kind.</summary>
     public int GetCurrencyByType(Enums.CurrencyType type) => currencyDic.GetValueOrDefault(type);
 
     /// <summary>Changes a balance, up or down. The reason tag goes to the analytics.</summary>

@@ -15,18 +15,29 @@ public sealed class NoviceGuideDataMgr : Model<NoviceGuideDataMgr>
         FirstForcedStep = 888000,
         LastForcedStep = 899999;
 
-    // A host that outlives the screens, because a finished step must reach the server.
+    /// <summary>A host that outlives the screens, because a finished step must reach the server.</summary>
     sealed class Sender : Service<Sender>;
 
     public List<int> guideList { get; private set; } = []; // introductions seen
     public List<Enums.GuideStepEnum> guideStepList { get; private set; } = []; // forced steps done
     public Enums.GuideStep curStep { get; private set; } = Enums.GuideStep.Empty;
-    public readonly Queue<Enums.GuideStep> m_GuideQueue = new(); // waiting to be shown
-    public readonly Queue<Enums.GuideStepEnum> m_ForceGuideQueue = new();
-    public Enums.GuideStepEnum CurGuideStep { get; private set; } = Enums.GuideStepEnum.Empty; // on the screen
-    public Element? FingerTrans; // what the finger points at, set by the guided widget
 
-    public readonly Signal<Enums.GuideStepEnum> OnGruideStepEnterAction = new(); // Empty when a step closes
+    /// <summary>The introductions that wait to be shown.</summary>
+    public readonly Queue<Enums.GuideStep> m_GuideQueue = new();
+
+    /// <summary>The forced steps that wait to be shown.</summary>
+    public readonly Queue<Enums.GuideStepEnum> m_ForceGuideQueue = new();
+
+    /// <summary>The forced step that is on the screen; Empty for none.</summary>
+    public Enums.GuideStepEnum CurGuideStep { get; private set; } = Enums.GuideStepEnum.Empty;
+
+    /// <summary>What the finger points at. The guided widget sets it.</summary>
+    public Element? FingerTrans;
+
+    /// <summary>Tells the forced step that begins, and Empty when one closes.</summary>
+    public readonly Signal<Enums.GuideStepEnum> OnGruideStepEnterAction = new();
+
+    /// <summary>Raised when an introduction is over, so that its button can appear.</summary>
     public readonly Signal OnRefreshGuideStepChangeAction = new();
     Action? OnGuideWaitTempAction;
 
@@ -73,6 +84,7 @@ public sealed class NoviceGuideDataMgr : Model<NoviceGuideDataMgr>
             string.Concat(guideList.Concat(guideStepList.Select(step => (int)step)).Select(id => $"{id},"))
         );
 
+    /// <summary>Queues an introduction, unless it waits already.</summary>
     public void GuideEnqueue(Enums.GuideStep step)
     {
         if (!m_GuideQueue.Contains(step))
@@ -90,6 +102,7 @@ public sealed class NoviceGuideDataMgr : Model<NoviceGuideDataMgr>
     /// <summary>Whether the player has seen this introduction.</summary>
     public bool IsCheckGuidePassState(Enums.GuideStep step) => guideList.Contains((int)step);
 
+    /// <summary>Counts an introduction as seen, and tells the server.</summary>
     public void AddGuideStepNormal(Enums.GuideStep step)
     {
         if (IsCheckGuidePassState(step))
@@ -99,6 +112,7 @@ public sealed class NoviceGuideDataMgr : Model<NoviceGuideDataMgr>
         SendGuideData();
     }
 
+    /// <summary>Queues a forced step, unless it waits already.</summary>
     public void ForceGuideEnqueue(Enums.GuideStepEnum step)
     {
         if (!m_ForceGuideQueue.Contains(step))
@@ -115,8 +129,10 @@ public sealed class NoviceGuideDataMgr : Model<NoviceGuideDataMgr>
 
     public void ClearForceQueue() => m_ForceGuideQueue.Clear();
 
+    /// <summary>Whether this very step is done.</summary>
     public bool IsOverGuideStep(Enums.GuideStepEnum step) => guideStepList.Contains(step);
 
+    /// <summary>Counts a forced step as done, and tells the server.</summary>
     public void AddGuideStep(Enums.GuideStepEnum step)
     {
         if (IsOverGuideStep(step))
@@ -130,6 +146,7 @@ public sealed class NoviceGuideDataMgr : Model<NoviceGuideDataMgr>
     public bool IsFullGuideStep(Enums.GuideStepEnum step) =>
         step != Enums.GuideStepEnum.Empty && !IsOverGuideStep(LastOfGroup(step));
 
+    /// <summary>The step that finishes this step's group; the step itself if it stands alone.</summary>
     public static Enums.GuideStepEnum LastOfGroup(Enums.GuideStepEnum step) =>
         Array.Find(groups, group => group[0] <= step && step <= group[^1])?[^1] ?? step;
 
@@ -154,6 +171,7 @@ public sealed class NoviceGuideDataMgr : Model<NoviceGuideDataMgr>
         return step != null;
     }
 
+    /// <summary>Ends the current step without counting it as done.</summary>
     public void ResetGuideStep()
     {
         CurGuideStep = Enums.GuideStepEnum.Empty;

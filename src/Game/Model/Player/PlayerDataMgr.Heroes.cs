@@ -10,29 +10,48 @@ public partial class PlayerDataMgr
     const int FirstSharedEntry = 7500,
         LastSharedEntry = 7999;
 
+    /// <summary>How far the player is with one hero.</summary>
     public sealed class HeroData
     {
+        /// <summary>His row in HeroConfig.tsv, which is also his item id.</summary>
         public int heroId;
-        public int gradeLevel; // 0 while locked
+
+        /// <summary>His grade; 0 while he is locked.</summary>
+        public int gradeLevel;
+
+        /// <summary>His level, from 1.</summary>
         public int level = 1;
+
+        /// <summary>Whether the player has him.</summary>
         public bool isUnlocked;
-        public List<int> skinList = []; // owned
-        public int skinId; // worn
+
+        /// <summary>His skins that are owned.</summary>
+        public List<int> skinList = [];
+
+        /// <summary>The skin that he wears.</summary>
+        public int skinId;
     }
 
-    public OrderedDictionary<int, HeroData> heroDic { get; private set; } = []; // in the order of the table
+    /// <summary>All heroes in the order of the table; empty until the server has told of them.</summary>
+    public OrderedDictionary<int, HeroData> heroDic { get; private set; } = [];
     public Dictionary<int, int> heroPieceDic { get; private set; } = []; // pieces of heroes and skins
     int curHeroId = Item.FirstHero;
+
+    /// <summary>The hero who fights.</summary>
     public int CurHeroId => curHeroId;
     int curHeroCoin;
+
+    /// <summary>The balance of hero coins.</summary>
     public int GetCurHeroCoin => curHeroCoin;
     List<int> newHeroSkinList = []; // won, and not yet looked at
 
+    /// <summary>Raised when a hero or skin was won, raised, chosen or looked at.</summary>
     public readonly Signal OnSkinInfoRefreshAction = new();
 
     /// <summary>Shares the local save's list of the heroes and skins that are marked as new.</summary>
     public void LoadingNewHeroListRecord() => newHeroSkinList = Save.newHeroSkinList;
 
+    /// <summary>Replaces heroes, pieces and coins with the server's.</summary>
     public void LoadingHeroData(Json reply)
     {
         var known = reply["heroList"].ByNumber();
@@ -94,15 +113,18 @@ public partial class PlayerDataMgr
 
     HeroData? Unlocked(int heroId) => heroDic.GetValueOrDefault(heroId) is { isUnlocked: true } hero ? hero : null;
 
+    /// <summary>How many pieces of a hero or skin there are, by the pieces' item id.</summary>
     public int GetPieceNum(int pieceId) => heroPieceDic.GetValueOrDefault(pieceId);
 
     public int GetHeroNumber() => heroDic.Values.Count(hero => hero.isUnlocked);
 
+    /// <summary>The highest level among the heroes.</summary>
     public int GetMaxHeroLevel() => heroDic.Values.Select(hero => hero.level).Append(1).Max();
 
     /// <summary>Whether the hero, not a skin, is unlocked.</summary>
     public bool IsHeroSkinUnLocked(int heroId) => Unlocked(heroId) != null;
 
+    /// <summary>Changes the hero coins, up or down.</summary>
     public void AddHeroCoin(int num, string scene_id)
     {
         if (curHeroCoin + (long)num < 0)
@@ -111,6 +133,7 @@ public partial class PlayerDataMgr
         Analytics.DoStatistics_CurrencyChange("hero_exp", num, curHeroCoin, scene_id);
     }
 
+    /// <summary>Changes the pieces of a hero or skin, up or down.</summary>
     public void AddHeroPiece(int itemId, int itemNum, string scene_id)
     {
         var count = GetPieceNum(itemId) + itemNum;
@@ -182,6 +205,7 @@ public partial class PlayerDataMgr
         OnSkinInfoRefreshAction.Raise();
     }
 
+    /// <summary>Lets this hero fight, if he is unlocked.</summary>
     public void ChangeHero(int heroId)
     {
         if (!IsHeroSkinUnLocked(heroId))
@@ -190,6 +214,7 @@ public partial class PlayerDataMgr
         OnSkinInfoRefreshAction.Raise();
     }
 
+    /// <summary>Lets a hero wear one of his skins, if it is owned.</summary>
     public void ChangeHeroSkin(int heroId, int skinId)
     {
         if (!heroDic.TryGetValue(heroId, out var hero) || !hero.skinList.Contains(skinId))

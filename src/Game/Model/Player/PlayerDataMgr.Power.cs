@@ -17,8 +17,10 @@ public partial class PlayerDataMgr
     public int playerBaseHp { get; private set; }
     float playerBaseSpeed => Settings.playerBaseData[2];
 
+    /// <summary>The hero's speed before any bonus.</summary>
     public float GetBaseSpeed() => playerBaseSpeed;
 
+    /// <summary>Gives the hero so much HP and attack on top. It works in a test build only.</summary>
     public void SetPlayerBaseInfo_Test(int hp, int attack)
     {
         if (Build.isOpenTest)
@@ -90,8 +92,10 @@ public partial class PlayerDataMgr
                     * (GetMainTalentTypeList().Contains(StrongerGear) ? 1 + StrongerGearShare : 1f)
             );
 
+    /// <summary>The attack that a hero has by his level and the heroes' bonuses, without gear and talents.</summary>
     public int CalculateHeroBasePower(int heroId) => Raised(HeroLevel(heroId)?.hero_power ?? 0, PowerEntry);
 
+    /// <summary>The HP that a hero has by his level and the heroes' bonuses, without gear and talents.</summary>
     public int CalculateHeroBaseHp(int heroId) => Raised(HeroLevel(heroId)?.hero_hp ?? 0, HpEntry);
 
     HeroLevelInfo? HeroLevel(int heroId) =>

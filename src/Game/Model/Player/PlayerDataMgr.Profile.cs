@@ -6,15 +6,23 @@ namespace Game;
 // Name, avatar and frame, and which of these are new.
 public partial class PlayerDataMgr
 {
+    /// <summary>How the player appears.</summary>
     public sealed class RoleInfoRecord
     {
+        /// <summary>The player's name.</summary>
         public string name = "";
+
+        /// <summary>The item ids of the avatar and the frame that are worn.</summary>
         public int avatarId = Item.FirstAvatar,
-            avatarFrameId = Item.FirstFrame; // worn
+            avatarFrameId = Item.FirstFrame;
         public List<int> avatarList = [Item.FirstAvatar],
             avatarFrameList = [Item.FirstFrame]; // owned
-        public DateTime expireTime; // of the last new name
-        public int exchangNameNum; // new names so far
+
+        /// <summary>When the name was last changed, despite the field's name.</summary>
+        public DateTime expireTime;
+
+        /// <summary>How often the name was changed.</summary>
+        public int exchangNameNum;
     }
 
     // The states of an avatar or frame that was won.
@@ -23,14 +31,19 @@ public partial class PlayerDataMgr
 
     RoleInfoRecord roleRecord;
 
+    /// <summary>The player's profile.</summary>
     public RoleInfoRecord GetRoleInfoRecord() => roleRecord;
 
     DateTime registerDate;
+
+    /// <summary>When the account was made, in the device's time.</summary>
     public DateTime GetRegisterDateTime => registerDate;
     public readonly OrderedDictionary<int, NewAvatarRecord> newAvatarDic = [];
 
+    /// <summary>Raised when name, avatar or frame has changed, or one was won.</summary>
     public readonly Signal OnRoleInfoChangeRefreshAction = new();
 
+    /// <summary>Takes the profile from the sign-in. An avatar or frame of 0 is the first one.</summary>
     public void LoadingRoleInfoData(
         int avatar,
         int avatarFrame,
@@ -70,6 +83,7 @@ public partial class PlayerDataMgr
     /// <summary>Whether the player owns this avatar or frame, despite the name.</summary>
     public bool CheckAvatarLocked(Enums.AvatarType type, int itemId) => Owned(type).Contains(itemId);
 
+    /// <summary>Grants an avatar or frame and marks it as new.</summary>
     public void AddRoleAvatarId(Enums.AvatarType type, int itemId)
     {
         if (!CheckAvatarLocked(type, itemId))
@@ -78,6 +92,7 @@ public partial class PlayerDataMgr
         OnRoleInfoChangeRefreshAction.Raise();
     }
 
+    /// <summary>Wears an avatar or frame, if it is owned.</summary>
     public void SelectRoleAvatar(Enums.AvatarType type, int itemId)
     {
         if (CheckAvatarLocked(type, itemId))
@@ -129,10 +144,13 @@ public partial class PlayerDataMgr
         Save.SaveData();
     }
 
+    /// <summary>Whether any avatar or frame is still marked as new.</summary>
     public bool CheckAvatarRedPoint() => newAvatarDic.Values.Any(record => record.state == Unseen);
 
+    /// <summary>Whether this avatar or frame is still marked as new.</summary>
     public bool CheckAvatarRedPoint(int avatarId) => newAvatarDic.GetValueOrDefault(avatarId) is { state: Unseen };
 
+    /// <summary>Whether one of that kind is still marked as new.</summary>
     public bool CheckAvatarRedPointByType(Enums.AvatarType type) =>
         newAvatarDic.Values.Any(record =>
             record.state == Unseen

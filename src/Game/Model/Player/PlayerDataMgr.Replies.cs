@@ -6,7 +6,9 @@ namespace Game;
 // What the server's answers to the screens of level-ups, heroes, trial pieces, album and profile change in the account.
 public partial class PlayerDataMgr
 {
-    /// <summary>Books the reply to a level-up. Returns its rewards, which the tip grants; null when the level did not rise.</summary>
+    /// <summary>
+    /// Books the reply to a level-up. Returns its rewards, which the tip grants; null when the level did not rise.
+    /// </summary>
     public List<PropItem>? BookRoleLevel(Json reply)
     {
         var rewards = reply["rewards"].Items().FindAll(item => item.itemId > 0);

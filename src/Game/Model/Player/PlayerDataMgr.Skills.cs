@@ -6,21 +6,29 @@ namespace Game;
 // The skill collection: a reward for each weapon ever held, one for its red form, and one more for both.
 public partial class PlayerDataMgr
 {
+    /// <summary>One weapon's three rewards in the album.</summary>
     public sealed class SkillCollectRecord
     {
         public int index; // the skill
+
+        /// <summary>The <see cref="ClaimState"/> of the reward for the weapon and of that for its red form.</summary>
         public int skillState,
-            redSkillState; // a ClaimState each
-        public int getState; // the reward for both: 0, 3 ready, 4 taken
+            redSkillState;
+
+        /// <summary>The <see cref="AlbumBonusState"/> of the reward for both.</summary>
+        public int getState;
     }
 
     public OrderedDictionary<int, SkillCollectRecord> skillRecordDic { get; private set; } = [];
     List<SkillRecord> tobeSkillList => Save.newLockedSkillList; // newly won, not yet shown
 
+    /// <summary>The skills that are new in the album and not yet presented.</summary>
     public List<SkillRecord> GetAllNewSkillList() => tobeSkillList;
 
+    /// <summary>Raised when the album was loaded.</summary>
     public readonly Signal OnRefreshSkillColletDataAction = new();
 
+    /// <summary>Takes the album from the sign-in.</summary>
     public void LoadingSkillRecordData(Json skills)
     {
         skillRecordDic = skills.ById(
@@ -93,6 +101,7 @@ public partial class PlayerDataMgr
             record.getState = AlbumBonusState.Ready;
     }
 
+    /// <summary>Whether a reward of the album can be claimed.</summary>
     public bool IsCheckSkillCollectRedPoint() =>
         skillRecordDic.Values.Any(record =>
             record.skillState == ClaimState.Done

@@ -7,12 +7,19 @@ namespace Game;
 public sealed partial class PlayerDataMgr : Model<PlayerDataMgr>
 {
     string roleId = Save.roleID; // "#" before the first sign-in
+
+    /// <summary>The account's number; "#" before the first sign-in.</summary>
     public string GetRoleId => roleId;
     int curRoleLevel = 1;
+
+    /// <summary>The account's level, from 1.</summary>
     public int CurRoleLevel => curRoleLevel;
     int curRoleExp; // towards the next level
+
+    /// <summary>The experience towards the next level.</summary>
     public int CurRoleExp => curRoleExp;
 
+    /// <summary>Raised when experience or level has changed.</summary>
     public readonly Signal OnRefreshExpAction = new();
 
     EquipmentConfig equipmentConfig = null!;
@@ -71,8 +78,10 @@ public sealed partial class PlayerDataMgr : Model<PlayerDataMgr>
     /// <summary>Whether the experience is enough for the next level.</summary>
     public bool IsLevelUpRole() => curRoleExp >= NeededExp;
 
+    /// <summary>How far the experience is towards the next level. It passes 1 while a level-up is due.</summary>
     public float GetExpFillAmount() => (float)curRoleExp / NeededExp;
 
+    /// <summary>Changes the experience. The level rises only with the server's word.</summary>
     public void AddExp(int exp, string scene_id)
     {
         curRoleExp += exp;

@@ -12,16 +12,26 @@ public sealed class PowMgr : Model<PowMgr>, IUpdate
 
     public int EnergyRecoveryStep { get; private set; } = 360; // seconds a point
     bool isCountDown;
+
+    /// <summary>Whether a point is on its way back.</summary>
     public bool IsCountDown => isCountDown;
     float countDown; // seconds to the next point
+
+    /// <summary>The seconds until the next point.</summary>
     public float GetPowNumTime => countDown;
     int surplusExchangeNum_Ad = 5;
+
+    /// <summary>How often stamina can still be had for a video today.</summary>
     public int m_SurplusExchangeNum_Ad => surplusExchangeNum_Ad;
     int surplusExchangeNum_Diamond = 5; // left today
+
+    /// <summary>How often stamina can still be bought for diamonds today.</summary>
     public int m_SurplusExchangeNum_Diamond => surplusExchangeNum_Diamond;
 
+    /// <summary>Raised when the stamina or today's exchanges have changed.</summary>
     public readonly Signal refreshEvent = new();
 
+    /// <summary>The stamina. Setting it starts or stops the countdown.</summary>
     public int curPow
     {
         get => _curPow;
@@ -47,13 +57,16 @@ public sealed class PowMgr : Model<PowMgr>, IUpdate
         isCountDown = !IsFullPower();
     }
 
+    /// <summary>The stamina. It may lie above the maximum.</summary>
     public int GetNowPow() => _curPow;
 
     /// <summary>The maximum up to which stamina comes back by itself.</summary>
     public int GetAllPower() => _allPow;
 
+    /// <summary>Whether the stamina is at its maximum or above.</summary>
     public bool IsFullPower() => _curPow >= _allPow;
 
+    /// <summary>Whether there is at least that much stamina.</summary>
     public bool hasEnoughPow(int pow) => _curPow >= pow;
 
     /// <summary>Takes the stamina and today's exchanges from the sign-in.</summary>
@@ -144,5 +157,6 @@ public sealed class PowMgr : Model<PowMgr>, IUpdate
         return true;
     }
 
+    /// <summary>Spends like <see cref="expendPow"/> and calls back at once with the result.</summary>
     public void Buy(int num, Action<bool> cb, string scene_id) => cb(expendPow(num, scene_id));
 }

@@ -8,6 +8,7 @@ namespace Game;
 /// </summary>
 public sealed class ProbabilityDropMgr : Model<ProbabilityDropMgr>
 {
+    /// <summary>Raised after every gain or cost of an item.</summary>
     public readonly Signal OnRefreshPoropItem = new();
 
     ItemConfig itemConfig = null!;
@@ -121,7 +122,7 @@ public sealed class ProbabilityDropMgr : Model<ProbabilityDropMgr>
         return gains;
     }
 
-    /// <summary>The same for the usual reply, whose one list of items is its gains.</summary>
+    /// <summary>Books the gains of the usual reply, which has them under "items", and returns them.</summary>
     public List<PropItem> GainOf(Json reply, string scene_id) => Gain(reply["items"], scene_id);
 
     /// <summary>Books a reply whose one list of items is its costs.</summary>
@@ -141,6 +142,7 @@ public sealed class ProbabilityDropMgr : Model<ProbabilityDropMgr>
     /// <summary>Draws one entry of a loot row, or none. The entry is the table's own and must not be changed.</summary>
     public PropItem? GetPropItem(int probability) => probabilityConfig.GetInfo(probability)?.content.PrintPropItem();
 
+    /// <summary>Draws from a loot row, and opens what is drawn until only plain items are left.</summary>
     public List<PropItem> GetPropItemByProbabilityId(int probability) =>
         GetPropItem(probability) is { } item ? EmployPropItem([item]) : [];
 
@@ -169,6 +171,7 @@ public sealed class ProbabilityDropMgr : Model<ProbabilityDropMgr>
     }
 }
 
+/// <summary>Draws from the loot rows of ProbabilityConfig.tsv.</summary>
 public static class LootDraw
 {
     /// <summary>Draws one entry by weight. An entry without weight never comes.</summary>

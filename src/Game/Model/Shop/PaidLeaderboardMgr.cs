@@ -6,20 +6,33 @@ namespace Game;
 /// <summary>The ranking of who has bought most during the event.</summary>
 public sealed class PaidLeaderboardMgr : Model<PaidLeaderboardMgr>
 {
+    /// <summary>One place of the ranking.</summary>
     public sealed class PlayersRanking
     {
+        /// <summary>The number of the account that holds it.</summary>
         public int playerId;
-        public string score = "hide"; // a place that nobody holds
+
+        /// <summary>Its points as text; "hide" while nobody holds the place.</summary>
+        public string score = "hide";
         public string lastUpdate = "";
     }
 
+    /// <summary>The ranking of this event.</summary>
     public sealed class PaidLeaderboardData
     {
         public bool foundInRanking;
-        public int pickupStatus; // 0 while the event's box waits
+
+        /// <summary>0 while the event's box waits, 1 once it is taken.</summary>
+        public int pickupStatus;
+
+        /// <summary>All places, the first one first.</summary>
         public List<PlayersRanking> playersRanking = [];
+
+        /// <summary>The player's own place, 0 for none, and his points.</summary>
         public int playerRanking,
             playerScore;
+
+        /// <summary>When the event begins and ends, each as a <see cref="SavedDate"/>.</summary>
         public string start = "",
             end = "";
 
@@ -37,18 +50,25 @@ public sealed class PaidLeaderboardMgr : Model<PaidLeaderboardMgr>
         (10, RankingRules.Places),
     ];
 
+    /// <summary>The ranking, as of the last reply.</summary>
     public PaidLeaderboardData pData { get; private set; } = new();
-    public List<RewardItemData> rewardItemList { get; private set; } = []; // of the box
 
-    public readonly Signal ActionBack = new(); // after every reply with the event's data
+    /// <summary>What the event's box held.</summary>
+    public List<RewardItemData> rewardItemList { get; private set; } = [];
+
+    /// <summary>Raised after every reply with the event's data.</summary>
+    public readonly Signal ActionBack = new();
 
     /// <summary>The last answer of <see cref="IsCheckRedPoint"/>.</summary>
     public bool redBool { get; private set; }
 
+    /// <summary>Raised when the box's state may have changed.</summary>
     public readonly Signal OnRefreshRedPointAction = new();
 
+    /// <summary>Whether the event runs now.</summary>
     public bool IsRunning => SurpriseBoxDataMgr.IsBetween(pData.start, pData.end);
 
+    /// <summary>Replaces the ranking with the server's.</summary>
     public void GetPaidLeaderboardDataBack(Json reply)
     {
         pData = new()
@@ -93,5 +113,6 @@ public sealed class PaidLeaderboardMgr : Model<PaidLeaderboardMgr>
         OnRefreshRedPointAction.Raise();
     }
 
+    /// <summary>Whether the event's box waits.</summary>
     public bool IsCheckRedPoint() => redBool = pData.IsBoxWaiting;
 }

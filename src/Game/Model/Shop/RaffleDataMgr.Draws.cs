@@ -9,6 +9,7 @@ public partial class RaffleDataMgr
     /// <summary>What a draw won, and the fields of the board that it hit, counted from 1.</summary>
     public sealed record Draw(List<PropItem> Gains, List<int> Picked);
 
+    /// <summary>The reason under which analytics hears of the ticket raffle's gains and costs.</summary>
     public const string TicketReason = "NewRaffleTicket";
 
     /// <summary>Books a draw of the daily raffle.</summary>

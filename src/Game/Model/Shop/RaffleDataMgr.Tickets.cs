@@ -6,30 +6,46 @@ namespace Game;
 // The ticket raffle: a board a round, until its jackpot is drawn.
 public partial class RaffleDataMgr
 {
+    /// <summary>The ticket raffle of this event.</summary>
     public sealed class NewRaffleRecord
     {
+        /// <summary>When it ends, in the device's time.</summary>
         public DateTime endTime = Now;
+
+        /// <summary>The balance of tickets.</summary>
         public int ticketNum;
-        public int totalRaffleNum; // draws in the whole event
+
+        /// <summary>How many draws were made in the whole event.</summary>
+        public int totalRaffleNum;
+
+        /// <summary>The board that is played, from 1.</summary>
         public int curRoundId = 1;
         public Dictionary<int, int> getDic = []; // hits of each field in this round
-        public bool isFinish; // the last jackpot was drawn
+
+        /// <summary>Whether the last board's jackpot is drawn.</summary>
+        public bool isFinish;
     }
 
+    /// <summary>How far one task of the ticket raffle is.</summary>
     public sealed class RaffleTaskRecord
     {
+        /// <summary>What the task counts, and how much of that is done.</summary>
         public int taskId,
             curValue;
-        public List<int> pickedList = []; // rows whose reward was taken
+
+        /// <summary>Its rows whose reward was taken.</summary>
+        public List<int> pickedList = [];
     }
 
     NewRaffleRecord newRafRecord = new();
 
+    /// <summary>The ticket raffle.</summary>
     public NewRaffleRecord GetNewRaffleRecord() => newRafRecord;
 
     public Dictionary<int, RaffleTaskRecord> rtrDic { get; private set; } = [];
     public Dictionary<int, int> buyDic { get; private set; } = []; // packs bought
 
+    /// <summary>Raised after every change of the ticket raffle, its tasks or its packs.</summary>
     public readonly Signal OnNewRaffleRefreshAction = new();
 
     /// <summary>Whether the player wants the draws without the running light.</summary>
@@ -46,6 +62,7 @@ public partial class RaffleDataMgr
     Dictionary<int, int> Board(int round, Func<int, int> hits) =>
         Enumerable.Range(1, _NewRaffleConfig.GetInfoList(round).Count).ToDictionary(unit => unit, hits);
 
+    /// <summary>Replaces board and tickets with the server's.</summary>
     public void LoadingNewRaffleData(Json reply)
     {
         var item = reply["item"];
@@ -62,6 +79,7 @@ public partial class RaffleDataMgr
         OnNewRaffleRefreshAction.Raise();
     }
 
+    /// <summary>Changes the balance of tickets, up or down.</summary>
     public void AddTicket(int num)
     {
         newRafRecord.ticketNum = Add(newRafRecord.ticketNum, num);
@@ -91,18 +109,22 @@ public partial class RaffleDataMgr
         OnNewRaffleRefreshAction.Raise();
     }
 
+    /// <summary>How often a field of the present board was hit. The fields count from 1.</summary>
     public int GetCurRaffleTimes(int unitIndex) => newRafRecord.getDic.GetValueOrDefault(unitIndex);
 
     public int GetCurRoundRaffleNum() => newRafRecord.getDic.Values.Sum();
 
+    /// <summary>Takes from the server how often each pack was bought.</summary>
     public void LaodingNewRaffleBuyData(Json reply)
     {
         buyDic = reply["items"].ByNumber().ToDictionary(pack => pack.Key, pack => pack.Value.Int);
         OnNewRaffleRefreshAction.Raise();
     }
 
+    /// <summary>How often that pack was bought.</summary>
     public int GetBuyGiftTimes(int payId) => buyDic.GetValueOrDefault(payId);
 
+    /// <summary>Counts a bought pack.</summary>
     public void BuyRaffleGift(int payId)
     {
         buyDic[payId] = GetBuyGiftTimes(payId) + 1;
@@ -127,6 +149,7 @@ public partial class RaffleDataMgr
         OnNewRaffleRefreshAction.Raise();
     }
 
+    /// <summary>The record of a task; an empty one before it is loaded.</summary>
     public RaffleTaskRecord GetRaffleTaskRecord(int taskId) =>
         rtrDic.GetValueOrDefault(taskId) ?? new() { taskId = taskId };
 
@@ -140,8 +163,10 @@ public partial class RaffleDataMgr
         OnNewRaffleRefreshAction.Raise();
     }
 
+    /// <summary>Whether there is a ticket and something left to draw.</summary>
     public bool CheckRaffleTicketRedPoint() => newRafRecord is { ticketNum: > 0, isFinish: false };
 
+    /// <summary>Whether a task of that class can be claimed.</summary>
     public bool CheckRaffleTaskRedPoint(int taskType) =>
         _NewRaffleTaskConfig
             .GetInfoListByType(taskType)
@@ -151,6 +176,7 @@ public partial class RaffleDataMgr
                 && !task.pickedList.Contains(row.index)
             );
 
+    /// <summary>Whether the ticket raffle has a draw or a task's reward to offer.</summary>
     public bool CheckRaffleRedPoint() =>
         CheckRaffleTicketRedPoint()
         || CheckRaffleTaskRedPoint(TicketRaffleRules.ChainTasks)

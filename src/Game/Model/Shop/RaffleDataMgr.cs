@@ -6,19 +6,31 @@ namespace Game;
 /// <summary>The daily raffle: one draw by video and any number for diamonds, until all prizes are won.</summary>
 public sealed partial class RaffleDataMgr : Model<RaffleDataMgr>
 {
+    /// <summary>The daily raffle, as the server last told of it.</summary>
     public sealed class RaffleRecord
     {
-        public int cdTime; // seconds until it closes, when it was received; -1 closed
-        public DateTime dateTime = Now; // when it was received
-        public List<int> getList = []; // prizes won
-        public bool isVideoGet; // today's draw by video was used
-        public int diamondNum = 50; // price of the next draw
+        /// <summary>The seconds that it had left then; -1 when it is closed.</summary>
+        public int cdTime;
+
+        /// <summary>When that was, in the device's time.</summary>
+        public DateTime dateTime = Now;
+
+        /// <summary>The prizes that are won, as rows of RaffleConfig.tsv.</summary>
+        public List<int> getList = [];
+
+        /// <summary>Whether today's draw for a video is used.</summary>
+        public bool isVideoGet;
+
+        /// <summary>The price of the next draw in diamonds.</summary>
+        public int diamondNum = 50;
     }
 
     RaffleRecord raRecord = new() { cdTime = SecondsOpen() };
 
+    /// <summary>The daily raffle.</summary>
     public RaffleRecord GetRaffleRecord() => raRecord;
 
+    /// <summary>Raised when the daily raffle was loaded or closed.</summary>
     public readonly Signal OnRaffleRefreshAction = new();
 
     NewRaffleConfig _NewRaffleConfig = null!;
@@ -38,6 +50,7 @@ public sealed partial class RaffleDataMgr : Model<RaffleDataMgr>
             ? (int)(SavedDate.Read(Settings.RaffleEndTime)!.Value - Now).TotalSeconds
             : -1;
 
+    /// <summary>Replaces the daily raffle with the server's.</summary>
     public void LoadingData(Json reply)
     {
         raRecord = new()

@@ -10,14 +10,17 @@ public partial class ShopDataMgr
     public float initialSecretShopP { get; private set; } = 30; // the secret shop's chance at the start of a day
     float payAddUp = Save.payAddUp;
 
+    /// <summary>The dollars ever spent on this device.</summary>
     public float GetPayAddUp() => payAddUp;
 
     int payNumber = Save.payNumber;
 
+    /// <summary>How many purchases were ever delivered on this device.</summary>
     public int GetPayNumber() => payNumber;
 
     int videoNumber = Save.videoNumber;
 
+    /// <summary>How many videos were ever watched to the end on this device.</summary>
     public int GetVideoNumber() => videoNumber;
 
     /// <summary>The chance of the secret shop after a boss, in percent. It falls with each visit of the day.</summary>
@@ -34,7 +37,9 @@ public partial class ShopDataMgr
     // The day's first sign-in on this device.
     static DateTime logInTime => SavedDate.Read(Save.newLogInTime) ?? DateTime.MinValue;
 
-    /// <summary>Whether the device's date is later than that of the last day change. An earlier one is still the same day.</summary>
+    /// <summary>
+    /// Whether the device's date is later than that of the last day change. An earlier one is still the same day.
+    /// </summary>
     public bool IsNewDay => logInTime.DaysUntil(Now) > 0;
 
     /// <summary>Counts a sign-in and, on a new day, runs the device's day change.</summary>
@@ -95,7 +100,8 @@ public partial class ShopDataMgr
     }
 
     /// <summary>
-    /// Grants what was paid for in an earlier session and never arrived, and ends the offers that only this device knows of.
+    /// Grants what was paid for in an earlier session and never arrived, and ends the offers that only this device
+    /// knows of.
     /// </summary>
     /// <returns>All that was granted.</returns>
     public List<PropItem> LoadingRepairedOrders(Json reply)

@@ -7,8 +7,10 @@ public sealed partial class ShopDataMgr
 {
     HashSet<int> doublePacks = [];
 
+    /// <summary>Raised when the packs that count double have changed.</summary>
     public readonly Signal OnDiamondPacksAction = new();
 
+    /// <summary>Takes from the server which packs still count double.</summary>
     public void LoadingDiamondData(Json reply)
     {
         doublePacks = [.. reply["payList"].Where(pack => pack["enableDouble"].Bool).Select(pack => pack["payid"].Int)];
@@ -18,6 +20,7 @@ public sealed partial class ShopDataMgr
     /// <summary>Whether the next purchase of this pack brings twice its diamonds.</summary>
     public bool IsDoublePack(int payId) => doublePacks.Contains(payId);
 
+    /// <summary>Books a bought pack, which counts double no longer.</summary>
     public void BuyDiamondPack(int payId)
     {
         doublePacks.Remove(payId);

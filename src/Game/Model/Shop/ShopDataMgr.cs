@@ -12,70 +12,115 @@ public sealed partial class ShopDataMgr : Model<ShopDataMgr>
     /// <summary>A slot of the daily shop.</summary>
     public sealed class GoodsItemData
     {
+        /// <summary>Its row in the table, the item and how many of it.</summary>
         public int index,
             itemId,
             awardNum;
-        public int payCd; // seconds until it can be bought again
+
+        /// <summary>The seconds until it can be had again.</summary>
+        public int payCd;
+
+        /// <summary>Its price, and that price in tenths of the full one.</summary>
         public int payNum,
             discount;
-        public int dailyBuyTimes; // left
+
+        /// <summary>How often it can still be had today.</summary>
+        public int dailyBuyTimes;
     }
 
+    /// <summary>How the player stands with one chest of the shop.</summary>
     public sealed record ChestInfoC
     {
         public int boxId;
+
+        /// <summary>The seconds until the next draw for a video, and how many of those are left today.</summary>
         public int adCd,
-            freeCount; // seconds to the next draw by video, and how many are left
+            freeCount;
+
+        /// <summary>Whether the one free draw of a new account is still to come.</summary>
         public bool isFirstFree;
+
+        /// <summary>The draws left until the promised quality, and until the promised star piece.</summary>
         public int minimumTims,
-            sMinimunTimes; // draws left until each guaranteed prize
+            sMinimunTimes;
     }
 
     /// <summary>What a chest held, for its dialog.</summary>
     public sealed class OpenChestInfo
     {
+        /// <summary>The chest, and how many draws were made.</summary>
         public int boxId,
             num;
+
+        /// <summary>What came out. It is granted already.</summary>
         public List<PropItem> propList = [];
     }
 
+    /// <summary>How one gold pack is to be had.</summary>
     public sealed class ShopGoldClass
     {
+        /// <summary>Its row in the table, how often it is left, and the seconds until the next time.</summary>
         public int index,
             buyNumbers,
             cd;
-        public int state; // 1 free, 2 after a video, 3 for diamonds
+
+        /// <summary>Its <see cref="GoldPackState"/>.</summary>
+        public int state;
     }
 
+    /// <summary>One of the secret shop's goods.</summary>
     public sealed class SecrectShopItem
     {
+        /// <summary>
+        /// Its place and number, the item and how many of it, its price in diamonds and that price in tenths.
+        /// </summary>
         public int positionId,
             index,
             itemId,
             awardNum,
             payNum,
             discount;
-        public int buyTimes = 1; // left
+
+        /// <summary>How often it can still be bought.</summary>
+        public int buyTimes = 1;
     }
 
     public Dictionary<int, GoodsItemData> dailyDic { get; private set; } = []; // by slot
     int refreshSeconds;
 
+    /// <summary>The seconds that the day's goods had left when they were loaded.</summary>
     public int GetRefreshSeconds() => refreshSeconds;
 
     public Dictionary<int, ChestInfoC> dailyChestDic { get; private set; } = [];
     int sBoxDayNum; // seconds of the S chest's period
+
+    /// <summary>The seconds, despite the name, that the star chest had left when it was loaded.</summary>
     public int S_BoxDayNum => sBoxDayNum;
     int boxScoreAccumulate; // the chest score, which buys equipment
+
+    /// <summary>The points that opened chests have brought. They buy a star piece.</summary>
     public int GetBoxScoreAccumulate => boxScoreAccumulate;
+
+    /// <summary>The gold packs by their rows.</summary>
     public OrderedDictionary<int, ShopGoldClass> shopGoldDic { get; private set; } = [];
     public OrderedDictionary<int, SecrectShopItem> secretShopDic { get; private set; } = [];
 
+    /// <summary>Raised when the dialog of an opened chest has closed.</summary>
     public readonly Signal OnOpenChestRefreshClick = new();
+
+    /// <summary>Raised when the chests and their points were loaded.</summary>
     public readonly Signal OnAddBoxScoreAction = new();
+
+    /// <summary>Raised when any red point or entry of the main window may have changed.</summary>
     public readonly Signal OnRefreshRedPointAction = new();
+
+    /// <summary>Raised when the secret shop's goods have changed.</summary>
     public readonly Signal OnRefreshSecretShopItem = new();
+
+    /// <summary>Raised when the day's goods were loaded.</summary>
     public readonly Signal OnDailyGoodsAction = new();
+
+    /// <summary>Raised when the gold packs were loaded.</summary>
     public readonly Signal OnGoldPacksAction = new();
 
     ShopDailyConfig config = null!;
@@ -106,6 +151,7 @@ public sealed partial class ShopDataMgr : Model<ShopDataMgr>
         _FoundationConfig = Config._foundationConfig;
     }
 
+    /// <summary>Replaces the day's goods with the server's.</summary>
     public void LoadingDailyData(Json reply)
     {
         var goods = reply["dailyShopList"]
@@ -127,8 +173,10 @@ public sealed partial class ShopDataMgr : Model<ShopDataMgr>
         OnDailyGoodsAction.Raise();
     }
 
+    /// <summary>The day's goods in a slot, from 1; null before they are loaded.</summary>
     public GoodsItemData? GetGoodsItem(int gId) => dailyDic.GetValueOrDefault(gId);
 
+    /// <summary>Replaces the chests and their points with the server's.</summary>
     public void LoadingChestData(Json reply)
     {
         var chests = reply["boxList"]
@@ -157,6 +205,7 @@ public sealed partial class ShopDataMgr : Model<ShopDataMgr>
     public ChestInfoC GetChestInfo(int boxId) =>
         dailyChestDic.TryGetValue(boxId, out var chest) ? chest with { } : new();
 
+    /// <summary>Takes the seconds that the star chest has left from the sign-in.</summary>
     public void LoadingSBoxTime(int seconds) => sBoxDayNum = seconds;
 
     public void LoadingBpxScoreData(int num) => boxScoreAccumulate = num;
@@ -171,30 +220,35 @@ public sealed partial class ShopDataMgr : Model<ShopDataMgr>
         return gains;
     }
 
-    /// <summary>
-    /// How often this chest was ever opened on this device. The next three are the same for the other chests.
-    /// </summary>
+    /// <summary>How often the silver chest was ever opened on this device.</summary>
     public int SilverBoxOpenTimes
     {
         get => Save.silverBoxOpenTimes;
         set => Save.silverBoxOpenTimes = value;
     }
+
+    /// <summary>How often the gold chest was ever opened on this device.</summary>
     public int GolBoxOpenTimes
     {
         get => Save.goldBoxOpenTimes;
         set => Save.goldBoxOpenTimes = value;
     }
+
+    /// <summary>How often the star chest was ever opened on this device.</summary>
     public int S_BoxOpenTimes
     {
         get => Save.s_BoxOpenTimes;
         set => Save.s_BoxOpenTimes = value;
     }
+
+    /// <summary>How often the pet chest was ever opened on this device.</summary>
     public int PetBoxOpenTimes
     {
         get => Save.petBoxOpenTimes;
         set => Save.petBoxOpenTimes = value;
     }
 
+    /// <summary>Replaces the gold packs with the server's.</summary>
     public void LoadingShopGoldData(Json reply)
     {
         shopGoldDic = reply["buyGoldList"]
@@ -211,6 +265,7 @@ public sealed partial class ShopDataMgr : Model<ShopDataMgr>
         OnGoldPacksAction.Raise();
     }
 
+    /// <summary>Takes the goods of a visit to the secret shop.</summary>
     public void LoadingSecrectShopData(Json reply)
     {
         secretShopDic = reply["shopList"]
@@ -236,8 +291,10 @@ public sealed partial class ShopDataMgr : Model<ShopDataMgr>
         OnRefreshSecretShopItem.Raise();
     }
 
+    /// <summary>The secret shop's goods in a place, from 1; null before they are loaded.</summary>
     public SecrectShopItem? GetSecrectShopItem(int gId) => secretShopDic.GetValueOrDefault(gId);
 
+    /// <summary>Counts the goods in that place as bought.</summary>
     public void BuySecrectShopItem(int gId)
     {
         if (GetSecrectShopItem(gId) is { } goods)

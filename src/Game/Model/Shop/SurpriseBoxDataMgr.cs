@@ -6,46 +6,82 @@ namespace Game;
 /// <summary>The surprise box: one a day, rewards for the days on which it was opened, and boxes on sale.</summary>
 public sealed class SurpriseBoxDataMgr : Model<SurpriseBoxDataMgr>
 {
+    /// <summary>The player's days in this event.</summary>
     public sealed class BoxInfoData
     {
-        public int chances; // to make up for a missed day
+        /// <summary>How many missed days he may still make up for.</summary>
+        public int chances;
+
+        /// <summary>How many days' boxes he has opened.</summary>
         public int collectionDays;
-        public bool hasRestarted; // the days may start anew only once in an event
-        public int pickupStatus; // today's box: 1 ready, 2 taken, 3 to be made up for
+
+        /// <summary>Whether he has started the days anew, which he may do once in an event.</summary>
+        public bool hasRestarted;
+
+        /// <summary>The <see cref="SurpriseDayState"/> of today's box.</summary>
+        public int pickupStatus;
+
+        /// <summary>The rewards for collected days.</summary>
         public List<CollectionData> collectionData = [];
-        public List<RewardItemData> rewardItemList = []; // of the last box
+
+        /// <summary>What the last box or reward held.</summary>
+        public List<RewardItemData> rewardItemList = [];
     }
 
+    /// <summary>One reward for collected days.</summary>
     public sealed class CollectionData
     {
-        public int f_value; // days that it takes
-        public int state; // a ClaimState
+        /// <summary>How many days it takes.</summary>
+        public int f_value;
+
+        /// <summary>Its <see cref="ClaimState"/>.</summary>
+        public int state;
+
+        /// <summary>The item and how many of it.</summary>
         public int id,
             num;
     }
 
+    /// <summary>A bargain box or one of its companions.</summary>
     public sealed class PreviewBoxData
     {
+        /// <summary>Its row in the table. A bargain's is also its pay id.</summary>
         public int boxId;
-        public int boxType; // 2 on sale, 3 and 4 come with a bought one
-        public int pickupState; // 1 to be had
+
+        /// <summary>Its <see cref="SurpriseBoxType"/>.</summary>
+        public int boxType;
+
+        /// <summary>Its <see cref="BargainState"/>.</summary>
+        public int pickupState;
+
+        /// <summary>What it holds for sure, and what it draws from. The names suggest the opposite.</summary>
         public List<SurprisedBoxHave> itemsProbability = [],
             itemsRewardList = [];
         public float price;
     }
 
+    /// <summary>When the event begins, as a <see cref="SavedDate"/>.</summary>
     public string boxActivityStart { get; private set; } = "";
+
+    /// <summary>When the event ends, as a <see cref="SavedDate"/>.</summary>
     public string boxActivityEnd { get; private set; } = "";
+
+    /// <summary>The player's days, as of the last reply.</summary>
     public BoxInfoData boxInfoData { get; private set; } = new();
+
+    /// <summary>The bargains, after the companions that can be had.</summary>
     public List<PreviewBoxData> previewBoxData { get; private set; } = [];
 
-    public readonly Signal ActionBack2 = new(); // after every reply with the event's data
+    /// <summary>Raised after every reply with the event's data.</summary>
+    public readonly Signal ActionBack2 = new();
 
     /// <summary>The last answer of <see cref="IsCheckRedPoint"/>.</summary>
     public bool redBool { get; private set; }
 
+    /// <summary>Raised when what can be claimed may have changed.</summary>
     public readonly Signal OnRefreshRedPointAction = new();
 
+    /// <summary>Whether the event runs now.</summary>
     public bool IsRunning => IsBetween(boxActivityStart, boxActivityEnd);
 
     /// <summary>Whether an event's local time text has come. A time that no reply has set has not.</summary>
@@ -92,6 +128,7 @@ public sealed class SurpriseBoxDataMgr : Model<SurpriseBoxDataMgr>
         OnRefreshRedPointAction.Raise();
     }
 
+    /// <summary>Takes the event's dates, days and boxes from the server.</summary>
     public void GetSurpriseBoxDataBack(Json reply)
     {
         List<PreviewBoxData> boxes =
@@ -130,8 +167,10 @@ public sealed class SurpriseBoxDataMgr : Model<SurpriseBoxDataMgr>
             ? []
             : SurprisedBoxHave.ParseAwardClassInfo(Common.ParseCommaStringToString(text.Text, '/'));
 
+    /// <summary>Keeps what a bargain or companion held. The dialog grants it.</summary>
     public void BuyBoxBack(Json reply) => boxInfoData.rewardItemList = RewardItemData.ReadAll(reply["items"]);
 
+    /// <summary>Whether today's box, a reward for days or a companion can be taken.</summary>
     public bool IsCheckRedPoint() =>
         redBool =
             boxInfoData.pickupStatus == SurpriseDayState.Ready

@@ -7,21 +7,39 @@ namespace Game;
 // The boxes won there, which take their time to open, the golden egg that they feed, and the pet licence.
 public partial class BoxStageDataMgr
 {
+    /// <summary>One timed box that the player holds.</summary>
     public sealed class TimeBoxRecord
     {
+        /// <summary>Its kind, as an item id.</summary>
         public int boxId;
-        public string boxInsId = ""; // this very box
-        public int positionId; // its slot, from 0
-        public int state; // a TimeBoxState
-        public int cdSeconds = -1; // left when it was received; -1 not started
+
+        /// <summary>The unique id of this very box.</summary>
+        public string boxInsId = "";
+
+        /// <summary>Its slot, from 0.</summary>
+        public int positionId;
+
+        /// <summary>Its <see cref="TimeBoxState"/>.</summary>
+        public int state;
+
+        /// <summary>The seconds that it had left at <see cref="timeRefresh"/>; -1 before it is started.</summary>
+        public int cdSeconds = -1;
+
+        /// <summary>How often it was made better.</summary>
         public int levellUpTimes;
-        public DateTime timeRefresh; // when it was received
+
+        /// <summary>When the server last told of it, in the device's time.</summary>
+        public DateTime timeRefresh;
     }
 
+    /// <summary>The golden egg of this period.</summary>
     public sealed class GoldEggRecord
     {
+        /// <summary>The energy that opened boxes have given it.</summary>
         public int curGoldEggScore;
         public int cd = 604800; // seconds to the period's end, as received
+
+        /// <summary>How often it has hatched in this period.</summary>
         public int openNum;
         readonly DateTime received = Now;
 
@@ -29,40 +47,62 @@ public partial class BoxStageDataMgr
         public int SecondsLeft => Replies.LeftOf(cd, received);
     }
 
+    /// <summary>The pet licence.</summary>
     public sealed class PrivilegeRecord
     {
+        /// <summary>Whether it is active.</summary>
         public bool isOpen;
-        public int rewardState; // 1 while today's box waits
-        public int dayNum; // left
+
+        /// <summary>1 while today's box waits, else 0.</summary>
+        public int rewardState;
+
+        /// <summary>The days that it has left.</summary>
+        public int dayNum;
     }
 
     /// <summary>For the dialog that shows what a box held.</summary>
     public sealed class OpenBoxInfo
     {
+        /// <summary>The box's kind, and how many things came out.</summary>
         public int boxId,
             num;
+
+        /// <summary>What came out. It is granted already.</summary>
         public List<PropItem> propList = [];
     }
 
     public OrderedDictionary<string, TimeBoxRecord> timeBoxDic { get; private set; } = [];
     int boxLevelUpNum;
+
+    /// <summary>How many boxes were made better today.</summary>
     public int GetBoxLevelUpNum => boxLevelUpNum;
     int boxAddUpNum; // used today
+
+    /// <summary>How often a box was hurried along today.</summary>
     public int GetBoxAddUpNum => boxAddUpNum;
     int guaranteeBoxFillCount;
+
+    /// <summary>How many other boxes come before the promised one.</summary>
     public int GetGuaranteeBoxFillCount => guaranteeBoxFillCount;
     int guaranteeBoxId = TimedBoxRules.EarlyGuarantee;
+
+    /// <summary>The kind of the promised box.</summary>
     public int GetGuaranteeBoxId => guaranteeBoxId;
     public int theSameCdBoxNum { get; private set; } = 1; // how many boxes may count down together
     GoldEggRecord geRecord = new();
 
+    /// <summary>The golden egg.</summary>
     public GoldEggRecord GetGoldEggRecord() => geRecord;
 
     PrivilegeRecord priRecord = new();
 
+    /// <summary>The pet licence.</summary>
     public PrivilegeRecord GetPrivilegeRecord() => priRecord;
 
+    /// <summary>Raised when a timed box has come, gone or changed.</summary>
     public readonly Signal OnTimeBoxRefreshAction = new();
+
+    /// <summary>Raised when the licence was loaded or bought.</summary>
     public readonly Signal OnBuyPrivilegeAction = new();
 
     static int Privilege(int row) => Config._PetPrivilegeConfig.GetInfo(row)?.value ?? 0;
@@ -110,14 +150,20 @@ public partial class BoxStageDataMgr
             timeRefresh = Now,
         };
 
+    /// <summary>How many timed boxes the player holds.</summary>
     public int HaveBoxNumber() => timeBoxDic.Count;
 
+    /// <summary>The box of a unique id, if it is still there.</summary>
     public TimeBoxRecord? GetTimeBoxRecordByBoxId(string boxInsId) => timeBoxDic.GetValueOrDefault(boxInsId);
 
+    /// <summary>The box in a slot, from 0; null for an empty slot.</summary>
     public TimeBoxRecord? GetTimeBoxRecordByListId(int listId) =>
         timeBoxDic.Values.FirstOrDefault(box => box.positionId == listId);
 
-    /// <summary>Adds the boxes that a fight or a sweep has won. Tells of each its id and whether its countdown could begin at once.</summary>
+    /// <summary>
+    /// Adds the boxes that a fight or a sweep has won. Tells of each its id and whether its countdown could begin at
+    /// once.
+    /// </summary>
     public List<(int BoxId, bool MayCount)> AddWonBoxes(Json reply)
     {
         var won = new List<(int, bool)>();
@@ -210,6 +256,7 @@ public partial class BoxStageDataMgr
     public bool IsCheckTimeBoxCd() =>
         timeBoxDic.Values.Count(box => box.state != TimeBoxState.Waiting) >= theSameCdBoxNum;
 
+    /// <summary>Whether a timed box is ready to open.</summary>
     public bool IsCheckBoxRedPoint() => timeBoxDic.Values.Any(box => box.state == TimeBoxState.Ready);
 
     void AddEggScore(int boxId)
@@ -225,6 +272,7 @@ public partial class BoxStageDataMgr
 
     public void OpenGoldEgg() => geRecord.openNum++;
 
+    /// <summary>Replaces the licence with the server's.</summary>
     public void LoadingPrivilegeData(Json reply)
     {
         var isOpen = reply["activated"].Bool;
@@ -251,6 +299,7 @@ public partial class BoxStageDataMgr
         Report("current_pethunter", record.isOpen ? "1" : "0");
     }
 
+    /// <summary>Books the bought licence. Its first box can be taken at once.</summary>
     public void BuyPrivilege()
     {
         SetPrivilege(

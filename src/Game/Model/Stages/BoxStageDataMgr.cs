@@ -9,36 +9,49 @@ public sealed partial class BoxStageDataMgr : Model<BoxStageDataMgr>
     /// <summary>The best figures of all runs of one stage.</summary>
     public sealed class BoxStageRecord
     {
+        /// <summary>The stage, the furthest wave, the most seconds and the most kills.</summary>
         public int stageId,
             maxWave,
             maxFightSecond,
             maxKillCount;
     }
 
+    /// <summary>How far one star of a box stage is.</summary>
     public sealed class BoxStageStarRecord
     {
         public int id;
-        public int state; // a ClaimState
+
+        /// <summary>Its <see cref="ClaimState"/>.</summary>
+        public int state;
+
+        /// <summary>How much of its task is done.</summary>
         public int value;
     }
 
     /// <summary>The sweeps that were used today, by how they were paid for.</summary>
     public sealed class MopUpRecord
     {
+        /// <summary>How many were free, for a video and for diamonds.</summary>
         public int freeNum,
             videoNum,
             diamondNum;
     }
 
     int curStageId = 1; // the next one to play
+
+    /// <summary>The next box stage to pass. After the last one it is the number behind it.</summary>
     public int GetCurStageId => curStageId;
     public Dictionary<int, BoxStageRecord> stageDic { get; private set; } = [];
     public OrderedDictionary<int, BoxStageStarRecord> starDic { get; private set; } = [];
     MopUpRecord muRecord = new();
 
+    /// <summary>Today's sweeps.</summary>
     public MopUpRecord GetMopUpRecord() => muRecord;
 
+    /// <summary>Raised when the stars were loaded or one was claimed.</summary>
     public readonly Signal OnStarDataRefreshAction = new();
+
+    /// <summary>Raised when today's sweeps have changed.</summary>
     public readonly Signal OnMopUpRefreshAction = new();
 
     StageConfig stageConfig = null!;
@@ -55,6 +68,7 @@ public sealed partial class BoxStageDataMgr : Model<BoxStageDataMgr>
         boxConfig = Config._petBoxConfig;
     }
 
+    /// <summary>Replaces the stages' records and today's sweeps with the server's.</summary>
     public void LoadingStageData(Json reply)
     {
         var nextStage = reply["maxStage"].Int;
@@ -83,6 +97,7 @@ public sealed partial class BoxStageDataMgr : Model<BoxStageDataMgr>
         OnMopUpRefreshAction.Raise();
     }
 
+    /// <summary>Replaces the stars with the server's.</summary>
     public void LoadingStarData(Json reply)
     {
         starDic = reply["tasks"]
@@ -106,6 +121,7 @@ public sealed partial class BoxStageDataMgr : Model<BoxStageDataMgr>
         return record;
     }
 
+    /// <summary>The record of a star's row. A missing one is made.</summary>
     public BoxStageStarRecord GetBoxStageStarRecord(int index)
     {
         if (!starDic.TryGetValue(index, out var star))
@@ -155,9 +171,11 @@ public sealed partial class BoxStageDataMgr : Model<BoxStageDataMgr>
         OnStarDataRefreshAction.Raise();
     }
 
+    /// <summary>How many stars of a stage are earned, claimed or not.</summary>
     public int GetStarNum(int stage) =>
         rewardConfig.GetInfoList(stage).Count(task => starDic.GetValueOrDefault(task.indexId)?.state > ClaimState.Open);
 
+    /// <summary>Whether a star's reward can be claimed.</summary>
     public bool CheckBoxStageStarReward() => starDic.Values.Any(star => star.state == ClaimState.Done);
 
     /// <summary>Counts a sweep by its <see cref="PaidBy"/>.</summary>
@@ -172,9 +190,12 @@ public sealed partial class BoxStageDataMgr : Model<BoxStageDataMgr>
         OnMopUpRefreshAction.Raise();
     }
 
+    /// <summary>How many free sweeps a day has. The licence adds to them.</summary>
     public int MopUpNumer_Free() => 1 + (priRecord.isOpen ? Privilege(PetLicence.MoreSweeps) : 0);
 
+    /// <summary>How many sweeps for a video a day has.</summary>
     public int MopUpNumer_Video() => 1;
 
+    /// <summary>How many sweeps for diamonds a day has.</summary>
     public int MopUpNumer_Diamond() => Settings.mopUpTime;
 }

@@ -6,6 +6,7 @@ namespace Game;
 // Normal stages: how far, how well, and what was taken for it.
 public partial class PlayerDataMgr
 {
+    /// <summary>What the player has done in one stage. Given names call a stage a chapter.</summary>
     public sealed class ChapterRecord
     {
         public int chapterId;
@@ -13,23 +14,36 @@ public partial class PlayerDataMgr
             maxFightSecond,
             maxKillCount; // the best run
         public List<int> rewardList = []; // boxes taken
-        public int progressIndex; // highest challenge difficulty passed
-        public List<int> rewardList_challenge = []; // difficulties whose reward was taken
+
+        /// <summary>The highest difficulty of its challenge that is passed; 0 for none.</summary>
+        public int progressIndex;
+
+        /// <summary>The difficulties whose reward was taken.</summary>
+        public List<int> rewardList_challenge = [];
         public bool isBuyGift;
     }
 
-    // A chapter box, in the codes of its screens.
+    /// <summary>The states of a stage box. They do not count like <see cref="ClaimState"/>.</summary>
     public const int BoxTaken = 0,
         BoxReady = 1,
         BoxOutOfReach = 2;
 
     int curChapterId = Save.curChapterId; // the highest one open
+
+    /// <summary>
+    /// The highest open stage, counted from 1 through all chapters. <see cref="OpenFrom"/> says what it unlocks.
+    /// </summary>
     public int CurChapterId => curChapterId;
     int selectChapterId = Save.curSelectChapterId;
+
+    /// <summary>The stage that is selected on the level page.</summary>
     public int SelectChapterId => selectChapterId;
     public OrderedDictionary<int, ChapterRecord> chapterDic { get; private set; } = [];
-    public bool IsFirstPassChapter; // the last run opened a new one
 
+    /// <summary>Whether the last run passed the highest open stage. The pop-up queue reads and clears it.</summary>
+    public bool IsFirstPassChapter;
+
+    /// <summary>Replaces the stages' records with the server's.</summary>
     public void LoadingChapterData(Json reply)
     {
         var chapters = reply["stageList"].ById(record => record.chapterId, ReadChapter);
@@ -63,6 +77,7 @@ public partial class PlayerDataMgr
     /// <summary>Whether the stage is open, despite the name.</summary>
     public bool IsLockedChapter(int chapterId) => chapterId <= curChapterId;
 
+    /// <summary>Remembers the stage that is selected on the level page.</summary>
     public void SelectChapter(int chapterId) => selectChapterId = chapterId;
 
     /// <summary>The most seconds survived in that stage.</summary>
@@ -71,7 +86,8 @@ public partial class PlayerDataMgr
     /// <summary>Whether the account has come far enough for the events.</summary>
     public bool CheckNormalActivity() => curChapterId > GameParam.UnLockChapter_Events;
 
-    public bool IsSignInOpen => curChapterId >= 3;
+    /// <summary>Whether the account has come far enough for the sign-in calendar.</summary>
+    public bool IsSignInOpen => curChapterId >= OpenFrom.SignIn;
 
     /// <summary>Books a normal run that the server has accepted.</summary>
     public void ChapterResult(int chapterId, int waveId, int seconds, int killNum, bool isPass)
@@ -174,8 +190,10 @@ public partial class PlayerDataMgr
         return false;
     }
 
+    /// <summary>Whether that stage's pack is bought.</summary>
     public bool CheckBuyChapterGift(int chapterId) => GetChallengRecord(chapterId).isBuyGift;
 
+    /// <summary>Marks that stage's pack as bought.</summary>
     public void BuyChapterGiftRecord(int chapterId) => GetChallengRecord(chapterId).isBuyGift = true;
 
     /// <summary>Whether some passed stage still has its pack on offer.</summary>

@@ -6,13 +6,16 @@ namespace Game;
 // The daily challenge as the server drew it for today, and what runs of the day count.
 public partial class PlayerDataMgr
 {
+    /// <summary>Today's challenge.</summary>
     public sealed class DailyStageData
     {
+        /// <summary>Its stage, 0 before it is loaded, and today's best run in seconds.</summary>
         public int id,
-            useTime; // the stage, the best run in seconds
+            useTime;
         public bool isPass;
     }
 
+    /// <summary>One reward of today's challenge.</summary>
     public sealed class DailyCRewards
     {
         public int id,
@@ -21,23 +24,28 @@ public partial class PlayerDataMgr
 
     int curChallengeFightTimes; // used today
 
+    /// <summary>How many runs of the challenge were used today.</summary>
     public int GetDailyFightNumber() => curChallengeFightTimes;
 
-    List<int> buffEntryList = []; // what makes it harder, what makes it easier
+    List<int> buffEntryList = [];
 
+    /// <summary>Today's two rules as entry ids: the curse, then the blessing.</summary>
     public List<int> GetDailyBuffEntryList() => buffEntryList;
 
     public OrderedDictionary<int, DailyCRewards> dailyChallengRewardDic { get; private set; } = [];
     DailyStageData m_DailyData = new();
 
+    /// <summary>Today's challenge.</summary>
     public DailyStageData GetCurDailyStageData() => m_DailyData;
 
     int dailyCDTimes; // seconds to the next one, as received
 
     public int GetDailyFightCDTime() => dailyCDTimes;
 
+    /// <summary>Raised when today's challenge was loaded.</summary>
     public readonly Signal OnDailyDataRefreshAction = new();
 
+    /// <summary>Replaces today's challenge with the server's.</summary>
     public void LoadingDailyChallengeData(Json reply)
     {
         var stage = reply["stage"];
@@ -77,6 +85,9 @@ public partial class PlayerDataMgr
         return true;
     }
 
+    /// <summary>
+    /// Books a run of the challenge that the server has accepted. Only a new best time opens rewards.
+    /// </summary>
     public void DailyResultRecord(int seconds, bool isPass)
     {
         m_DailyData.isPass |= isPass;
@@ -99,6 +110,7 @@ public partial class PlayerDataMgr
             reward.state = DailyRewardState.Taken;
     }
 
+    /// <summary>The <see cref="DailyRewardState"/> of a reward's row.</summary>
     public int GetDailyChallengeRewardState(int id) =>
         dailyChallengRewardDic.GetValueOrDefault(id)?.state ?? DailyRewardState.Open;
 

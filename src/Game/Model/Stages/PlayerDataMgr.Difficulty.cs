@@ -8,16 +8,20 @@ public partial class PlayerDataMgr
     public float difficult_N { get; private set; } = Save.difficult_N;
     public float params_x1 { get; private set; }
     public float params_x2 { get; private set; }
-    public float params_x3 { get; private set; } // its powers for waves, props and upgrade options
+    public float params_x3 { get; private set; } // the three are exponents: for waves, props and upgrade options
     public float factor_defealt { get; private set; } = 0.05f;
     public float factor_pay { get; private set; } = 0.1f;
     public float factor_pass { get; private set; } = 0.1f;
     public float difficult_Min { get; private set; } = 0.6f;
     public float difficult_Max { get; private set; } = 1.5f;
 
-    // Chances in percent: a power-up at a run's start, a better upgrade option.
+    /// <summary>The chance in percent that a run begins with the offer of more attack.</summary>
     public int Probality_StartPowerUp { get; private set; } = 30;
+
+    /// <summary>The chance in percent that one more level is offered when that would be the red form.</summary>
     public int Probality_InsideLevelUp_Red { get; private set; } = 100;
+
+    /// <summary>The chance in percent that one more level is offered after any other pick.</summary>
     public int Probality_InsideLevelUp_Normal { get; private set; } = 30;
 
     /// <summary>Reads the tuning document. At a bad key it throws, and what was read until then stays.</summary>
@@ -45,8 +49,10 @@ public partial class PlayerDataMgr
             Probality_InsideLevelUp_Normal = doc["InsideLevelUp_Normal"].Int;
     }
 
+    /// <summary>Makes runs a little easier, after a defeat.</summary>
     public void ChangeDifficult_Defealt() => ChangeDifficulty(-factor_defealt);
 
+    /// <summary>Makes runs a little easier, after a purchase.</summary>
     public void ChangeDifficult_Pay() => ChangeDifficulty(-factor_pay);
 
     public void ChangeDifficult_Pass() => ChangeDifficulty(factor_pass);

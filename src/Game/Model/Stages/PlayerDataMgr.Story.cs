@@ -6,42 +6,63 @@ namespace Game;
 // Small records beside the runs: stories seen, the weapon on trial, power-ups by video, collections.
 public partial class PlayerDataMgr
 {
+    /// <summary>Today's piece on trial.</summary>
     public sealed class TryEquipmentRecord
     {
-        public int equipmentId; // 0 for none
-        public int state; // 1 once a run has used it
+        /// <summary>Its template; 0 for none.</summary>
+        public int equipmentId;
+
+        /// <summary>1 once a run has used it, else 0.</summary>
+        public int state;
+
+        /// <summary>The trial pieces that were bought for good.</summary>
         public List<int> buyList = [];
     }
 
+    /// <summary>How far one set of items is.</summary>
     public sealed class CollectionRecord
     {
         public int index;
         public List<int> usedList = [];
+
+        /// <summary>Its state, counted like a stage box's, such as <see cref="BoxReady"/>.</summary>
         public int statue = BoxOutOfReach;
     }
 
     public int maxStoryId { get; private set; }
     TryEquipmentRecord tryRecord = new();
 
+    /// <summary>Today's piece on trial.</summary>
     public TryEquipmentRecord GetTryEquipmentRecord() => tryRecord;
 
     int insidePowerUpTimes; // videos watched for them today
+
+    /// <summary>How many videos for more attack were watched today.</summary>
     public int GetInsidePowerUpTimes => insidePowerUpTimes;
     public Dictionary<int, CollectionRecord> collDic { get; private set; } = [];
 
+    /// <summary>Raised when a piece was taken on trial, used or bought.</summary>
     public readonly Signal OnTryEquipmentRefreshAction = new();
 
-    // Told by the story's screen, the battle's camera, the pop-up queue and the tip of a new skill.
+    /// <summary>Tells that a story of that kind begins (true) or has ended (false).</summary>
     public readonly Signal<Enums.StoryType, bool> OnStoryStartOrEndAction = new();
+
+    /// <summary>Tells whether the player may steer the hero.</summary>
     public readonly Signal<bool> OnControlJoyStickAction = new();
+
+    /// <summary>Asks the menu bar to show the album, because it has new skills.</summary>
     public readonly Signal OnInsideSkillFirstUnLockedAction = new();
+
+    /// <summary>Raised when the tip that presents new skills has closed.</summary>
     public readonly Signal OnCloseNewSkillCollectTipAction = new();
 
+    /// <summary>Takes the last story that was told from the sign-in.</summary>
     public void LoadingStoryData(int storyId) => maxStoryId = storyId;
 
     /// <summary>Whether this story has been told.</summary>
     public bool CheckStoryId(int index) => maxStoryId >= index;
 
+    /// <summary>Counts a story as told, and enters the weapon that it presents in the album.</summary>
     public void AddStoryId(int index)
     {
         if (index < maxStoryId)
@@ -51,6 +72,7 @@ public partial class PlayerDataMgr
             LockedSkillCollectRecord(skillId, level: 1);
     }
 
+    /// <summary>Takes today's trial from the server.</summary>
     public void LoadingTryEquipmentData(Json trial) =>
         tryRecord = new()
         {
@@ -76,6 +98,7 @@ public partial class PlayerDataMgr
         OnTryEquipmentRefreshAction.Raise();
     }
 
+    /// <summary>Counts the piece on trial as used, at the end of a run.</summary>
     public void UsedTryEquipment()
     {
         if (tryRecord.equipmentId == 0)
@@ -84,14 +107,18 @@ public partial class PlayerDataMgr
         OnTryEquipmentRefreshAction.Raise();
     }
 
+    /// <summary>Takes today's count of videos for more attack from the server.</summary>
     public void LoadingTemporaryData(Json powerUps) => insidePowerUpTimes = powerUps["times"].Int;
 
     /// <summary>Takes the day's count of power-up videos from the reply to one more.</summary>
     public void InsidePowerUpVideo(Json reply) => LoadingTemporaryData(reply);
 
-    /// <summary>No command tells of collections yet: whatever the reply holds, all of them are out of reach again.</summary>
+    /// <summary>
+    /// No command tells of collections yet: whatever the reply holds, all of them are out of reach again.
+    /// </summary>
     public void LoadingCollectionData(Json reply) => collDic.Clear();
 
+    /// <summary>The record of a set's row. A missing one is made.</summary>
     public CollectionRecord GetCollectionRecord(int index)
     {
         if (!collDic.TryGetValue(index, out var record))

@@ -2,7 +2,9 @@ using Engine;
 
 namespace Game;
 
-/// <summary>A raffle's dialog: a light runs round its board, in real time, and comes to rest on the drawn prize.</summary>
+/// <summary>
+/// A raffle's dialog: a light runs round its board, in real time, and comes to rest on the drawn prize.
+/// </summary>
 public abstract class BoardDlg : ScreenCycle
 {
     const int MostOffset = 9;
@@ -25,10 +27,11 @@ public abstract class BoardDlg : ScreenCycle
             frame.Shown = i == id;
     }
 
-    /// <summary>The cells that light up in turn, counted from 0. "picked" counts from 1.</summary>
+    /// <summary>The cells that light up in turn, counted from 0. The picked one counts from 1.</summary>
     public static List<int> Way(int cells, int turns, int picked, int offset) =>
         [.. Enumerable.Range(picked + offset, turns * cells - offset).Select(step => step % cells)];
 
+    /// <summary>Lets the light run round the cells and stop on the picked one, counted from 1.</summary>
     protected IEnumerator<Wait> RunLight(IReadOnlyList<PrizeCell> cells, int picked)
     {
         SetLightingEffetActive(0);

@@ -12,6 +12,7 @@ public sealed class BoxTipItem : Component
     public Label numText,
         probability;
 
+    /// <summary>Shows an item with its number and, if it has one, its chance.</summary>
     public void Init(SurprisedBoxHave content)
     {
         ShopSteps.ShowItem(content.id, icon, BG, biankuang);

@@ -30,6 +30,7 @@ public abstract class PrizeCell : Component
     [NonSerialized]
     Tween farmeSequence;
 
+    /// <summary>Shows a prize on the plate of its rarity, counted from 1 for the rarest.</summary>
     protected void Show(int itemId, int number, int loadId)
     {
         iconImage.Sprite = Config._itemConfig.IconOf(itemId);
@@ -37,6 +38,7 @@ public abstract class PrizeCell : Component
         loadImage.Sprite = spList.ElementAtOrDefault(loadId - 1) ?? spList[^1];
     }
 
+    /// <summary>Puts the lights out, and crosses the prize out if it can no longer be won.</summary>
     protected void Refresh(bool isGone)
     {
         HideAll();

@@ -12,6 +12,7 @@ public sealed class RaffleAwardShow : Component
         lockedGo,
         activeGo;
 
+    /// <summary>Shows the jackpot of a round, from 1, as won, being played for or locked.</summary>
     public void Show(int round, string title, RaffleDataMgr.NewRaffleRecord raffle)
     {
         var jackpot = Config._NewRaffleConfig.GetBigInfo(round, 1);

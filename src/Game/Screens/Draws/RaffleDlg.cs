@@ -3,7 +3,9 @@ using Tables;
 
 namespace Game;
 
-/// <summary>The daily raffle. Every prize can be won once: one draw a day for a video, the others for diamonds.</summary>
+/// <summary>
+/// The daily raffle. Every prize can be won once: one draw a day for a video, the others for diamonds.
+/// </summary>
 public sealed class RaffleDlg : BoardDlg
 {
     const int GrandPrize = 1;

@@ -13,19 +13,24 @@ public abstract class RaffleTask : Component
         receivedGo;
     public List<UIAwardItem> itemList;
 
+    /// <summary>The row of the step that is shown.</summary>
     [NonSerialized]
     protected NewRaffleTaskInfo m_Info = new();
 
     [NonSerialized]
     readonly Claim claim = new();
 
+    /// <summary>The table of the raffle's tasks.</summary>
     protected static NewRaffleTaskConfig Rows => Config._NewRaffleTaskConfig;
     protected RaffleDataMgr.RaffleTaskRecord m_Record => Raffle.GetRaffleTaskRecord(m_Info.taskId);
 
     protected virtual float PortraitSize => 0;
+
+    /// <summary>Whether the step's target is met.</summary>
     protected bool IsReached => m_Record.curValue >= m_Info.value;
     bool IsClaimed => m_Record.pickedList.Contains(m_Info.index);
 
+    /// <summary>Shows the step with its progress and its prize.</summary>
     public virtual void Refresh()
     {
         mesText.Text = Texts.Format(m_Info.languageId, m_Info.value);

@@ -18,6 +18,7 @@ public sealed class RankingItem : Component
     /// <summary>What is shown only while somebody holds the place, besides the id.</summary>
     public List<Element> hideObjList;
 
+    /// <summary>Shows a place and who holds it.</summary>
     public void Init(PLRankingInfo place)
     {
         var isHeld = place.score != Nobody;

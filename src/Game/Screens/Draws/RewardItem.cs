@@ -6,6 +6,7 @@ namespace Game;
 /// <summary>A group of places, such as "4~10", with the points that it takes and what it brings.</summary>
 public sealed record PLRewardInfo(string index, string score, List<PLReward2Info> pLReward2InfoList)
 {
+    /// <summary>Makes the texts and rewards of a row of the ranking's table.</summary>
     public static PLRewardInfo Of(PayRankingInfo row)
     {
         var first = row.f_rankingList[0];
@@ -35,6 +36,7 @@ public sealed class RewardItem : Component
     [NonSerialized]
     readonly List<RewardItem2> rewardItem2List = [];
 
+    /// <summary>Shows a group of places with its rewards. The first three places get a cup.</summary>
     public void Init(PLRewardInfo places)
     {
         index.Text = places.index;

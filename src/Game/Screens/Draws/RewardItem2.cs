@@ -10,6 +10,7 @@ public sealed class RewardItem2 : Component
         BG,
         biankuang; // the item's frame
 
+    /// <summary>Shows so many of an item.</summary>
     public void Init(int number, int id)
     {
         rewardNum.Text = $"x{Common.ConvertIntToString(number)}";

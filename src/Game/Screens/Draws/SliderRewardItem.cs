@@ -23,6 +23,7 @@ public sealed class SliderRewardItem : Component
     int iconId => collectionData.id;
     bool getBool => collectionData.state == ClaimState.Done;
 
+    /// <summary>Shows the reward at that place of the bar, from 0.</summary>
     public void Init(int index, SurpriseBoxDataMgr.CollectionData record)
     {
         id = index;

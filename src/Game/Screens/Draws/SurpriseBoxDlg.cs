@@ -196,7 +196,9 @@ public sealed partial class SurpriseBoxDlg : ScreenCycle
         );
     }
 
-    /// <summary>Asks for the day's box, a missed one or a reward for days. The reply has the new state of them all.</summary>
+    /// <summary>
+    /// Asks for the day's box, a missed one or a reward for days. The reply has the new state of them all.
+    /// </summary>
     internal void AskAboutDays(Func<Component, Action<Json>, WebRequest> ask, Action<Json> load, Action? done = null) =>
         claim.Send(
             ask,

@@ -15,8 +15,10 @@ public sealed class TurntableItem : Component
     [NonSerialized]
     Tween flicker;
 
+    /// <summary>Whether the slot still blinks as the winner.</summary>
     public bool IsFlickering => flicker.IsRunning;
 
+    /// <summary>Turns the slot to its place, from 0 at the top, and paints it in the colour of its table row.</summary>
     public void Init(int id, string label, int textColorId)
     {
         ((Element)Object).Turn = -30 * id;
@@ -27,6 +29,7 @@ public sealed class TurntableItem : Component
         FlickerAnim(false);
     }
 
+    /// <summary>Starts or stops the blinking that marks the winner.</summary>
     public void FlickerAnim(bool playBool)
     {
         flicker.Kill();

@@ -8,6 +8,7 @@ public sealed class TurntableTipItem : Component
     public Label x,
         probability;
 
+    /// <summary>Shows a multiple and its chance in percent.</summary>
     public void Init(string multiple, int chance)
     {
         x.Text = multiple;

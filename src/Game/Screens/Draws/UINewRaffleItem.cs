@@ -8,6 +8,7 @@ public sealed class UINewRaffleItem : PrizeCell
 {
     public Label timesText;
 
+    /// <summary>Shows a field of a round's board. Both count from 1.</summary>
     public void InitData(int unitIndex, int roundId)
     {
         if (Config._NewRaffleConfig.GetInfo(roundId, unitIndex) is not { } row)

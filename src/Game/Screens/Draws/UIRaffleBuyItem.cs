@@ -20,6 +20,7 @@ public sealed class UIRaffleBuyItem : Component
 
     static int buyLimit => Settings.NewRaffleGiftNum;
 
+    /// <summary>Shows the pack of a pay id.</summary>
     public void InitData(int payId)
     {
         m_PayId = payId;

@@ -9,6 +9,7 @@ public sealed class UIRaffleItem : PrizeCell
     [NonSerialized]
     int index;
 
+    /// <summary>Shows the prize of that row of the raffle's table.</summary>
     public void InitData(int id)
     {
         index = id;
@@ -17,5 +18,6 @@ public sealed class UIRaffleItem : PrizeCell
         InitRefresh();
     }
 
+    /// <summary>Crosses the prize out if it is won.</summary>
     public void InitRefresh() => Refresh(Raffle.GetRaffleRecord().getList.Contains(index));
 }

@@ -13,6 +13,7 @@ public sealed class UIRaffleOtherTaskItem : RaffleTask
     [NonSerialized]
     NewRaffleDlg? m_Dlg;
 
+    /// <summary>Shows the task of that row.</summary>
     public void InitData(int index, NewRaffleDlg dlg)
     {
         m_Info = Rows.GetInfo(index)!;

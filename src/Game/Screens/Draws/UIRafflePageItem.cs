@@ -20,6 +20,7 @@ public sealed class UIRafflePageItem : Component
         RefreshRedPoint();
     }
 
+    /// <summary>Tells the tab which page of the dialog it opens.</summary>
     public void InitData(int pageId, NewRaffleDlg dlg)
     {
         m_PageId = pageId;
@@ -35,6 +36,7 @@ public sealed class UIRafflePageItem : Component
             _ => false,
         };
 
+    /// <summary>Lights the tab if that page is its own.</summary>
     public void Selected(int pageId) => selectGo.Shown = pageId == m_PageId;
 
     public void Btn_OnSelectClick() => m_Dlg?.SelectPage(m_PageId);

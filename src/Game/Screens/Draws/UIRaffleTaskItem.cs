@@ -11,6 +11,7 @@ public sealed class UIRaffleTaskItem : RaffleTask
     [NonSerialized]
     int m_TaskId = 1;
 
+    /// <summary>Shows the chain of that task.</summary>
     public void InitData(int taskId)
     {
         m_TaskId = taskId;

@@ -3,7 +3,9 @@ using Tables;
 
 namespace Game;
 
-/// <summary>One piece of the bag: raise it, put it back to level 1, wear it or take it off. Takes its unique id.</summary>
+/// <summary>
+/// One piece of the bag: raise it, put it back to level 1, wear it or take it off. Takes its unique id.
+/// </summary>
 public sealed class EquipmentDlg : EquipmentSheet
 {
     public Element wearUpBtnGo,

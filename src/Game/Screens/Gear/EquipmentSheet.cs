@@ -19,9 +19,11 @@ public abstract class EquipmentSheet : ScreenCycle
     public Bar levelBar;
     public List<UIEntryItem> entryList;
 
+    /// <summary>The template of the piece that is shown.</summary>
     [NonSerialized]
     protected int m_EquipmentIndex;
 
+    /// <summary>Fills the card with a template at a level.</summary>
     protected void ShowPiece(EquipmentInfo row, int level)
     {
         m_EquipmentIndex = row.equipmentId;

@@ -7,6 +7,7 @@ public sealed class UIDrawingGroup : Component
 {
     public List<UIDrawingItem> itemList;
 
+    /// <summary>Writes all six counts anew.</summary>
     public void RefreshDrawingInfo()
     {
         foreach (var item in itemList)

@@ -3,7 +3,9 @@ using Tables;
 
 namespace Game;
 
-/// <summary>One bonus of a piece, in the colour of the quality that adds it. It is pale until the piece has that quality.</summary>
+/// <summary>
+/// One bonus of a piece, in the colour of the quality that adds it. It is pale until the piece has that quality.
+/// </summary>
 public sealed class UIEntryItem : Component
 {
     public Element circleImage,
@@ -11,6 +13,7 @@ public sealed class UIEntryItem : Component
         groundGo;
     public Label destribeText;
 
+    /// <summary>Shows the bonus that a quality adds, pale while the piece's own quality is lower.</summary>
     public void InitData(Enums.EquipmentQuality itemQua, Enums.EquipmentQuality curQua, int entryId)
     {
         var ui = Ui.Current;

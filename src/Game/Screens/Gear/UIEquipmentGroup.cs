@@ -15,6 +15,7 @@ public sealed class UIEquipmentGroup : Component
     static IEnumerable<EquipmentDataMgr.EquipmentData> Unworn =>
         Bag.GetEquipmentDic().Values.Where(piece => !piece.isWear);
 
+    /// <summary>Counts and lists the bag anew.</summary>
     public void RefreshEquipmentInfo()
     {
         var count = Unworn.Count();
@@ -23,6 +24,7 @@ public sealed class UIEquipmentGroup : Component
         Sort();
     }
 
+    /// <summary>Lists the pieces in the order that is chosen.</summary>
     public void Sort() =>
         equipmentList.Fill(itemGo, Bag.InOrder(Bag.GetSortId(), Unworn), (cell, id) => cell.InitData(id));
 }

@@ -17,6 +17,8 @@ public sealed class UIEquipmentItem : MergeCell
         upGo,
         wearHintGo,
         lockedGo;
+
+    /// <summary>The step within the quality, such as "+2", and the level. A screen may hide the level.</summary>
     public Label qualityLevelText,
         levelText;
 
@@ -50,7 +52,9 @@ public sealed class UIEquipmentItem : MergeCell
         lockedGo.Hide();
     }
 
-    /// <summary>Shows a template at a level. With <paramref name="isLikeBody"/> the sign of its slot stands for any design.</summary>
+    /// <summary>
+    /// Shows a template at a level. With <paramref name="isLikeBody"/> the sign of its slot stands for any design.
+    /// </summary>
     public void InitData(int equipmentIndex, int level, bool isShowLevel, bool isLikeBody)
     {
         InitDataShow(equipmentIndex);

@@ -28,6 +28,7 @@ public sealed class UIRoleGroup : Component
         );
     }
 
+    /// <summary>Shows figures, slots, models and the piece on trial anew.</summary>
     public void RefreshRoleInfo()
     {
         ShowFigures();

@@ -46,6 +46,7 @@ public sealed class UITryEquipmentGroup : Component
 
     void RefreshSelectId() => curSelectId = loopScroll.GetCurIndex % Trials.GetMaxLevel() + 1;
 
+    /// <summary>Redraws the cards and the button for a trial.</summary>
     public void OnRefresh()
     {
         foreach (var card in itemList)

@@ -26,6 +26,7 @@ public sealed class UITryEquipmentItem : Component
     /// <summary>Does nothing: a card keeps its row wherever the ring carries it.</summary>
     public void OnSetIndex(int index) { }
 
+    /// <summary>Gives the card its row of the table, from 1.</summary>
     public void InitInfo(int index, UITryEquipmentGroup owner)
     {
         m_TryInfo = Config._TryEpqtConfig.GetInfo(index)!;
@@ -35,6 +36,7 @@ public sealed class UITryEquipmentItem : Component
         awardItem.numberText.Hide();
     }
 
+    /// <summary>Shows the price, or that the piece is bought.</summary>
     public void InitData()
     {
         var isOnTrial = TrialOffer.IsOnTrial(m_TryInfo);

@@ -14,6 +14,7 @@ public sealed class UIWearItem : Component
 
     protected override void Enabled() => Hear(Bag.OnWearUpEffectAtion, WearUpTween);
 
+    /// <summary>Shows what is worn in this slot now.</summary>
     public void RefreshWearInfo()
     {
         var isWear = Bag.CheckWearEquipment((int)bodyType, out m_OnlyId);

@@ -2,7 +2,10 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The page on which materials go into a main piece and raise its quality. Equipment and pets each say what fits and what comes out.</summary>
+/// <summary>
+/// The page on which materials go into a main piece and raise its quality. Equipment and pets each say what fits and
+/// what comes out.
+/// </summary>
 public abstract class MergePage : ScreenCycle
 {
     public MergeCell itemGo;
@@ -13,6 +16,8 @@ public abstract class MergePage : ScreenCycle
         destribeGo,
         assistantGo,
         emptyGo;
+
+    /// <summary>The main piece's highest level and its value, now and after the merge.</summary>
     public Label nowLevelText,
         nextLevelText,
         addText,
@@ -44,7 +49,10 @@ public abstract class MergePage : ScreenCycle
     protected abstract WebRequest Merge(int main, List<int> materials);
     protected abstract WebRequest MergeAll();
 
+    /// <summary>Whether the other piece may go into the main one. Both are unique ids.</summary>
     public abstract bool CanFeed(int main, int other);
+
+    /// <summary>Whether the bag holds enough material for this piece.</summary>
     public abstract bool CanMerge(int onlyId);
 
     IEnumerable<MergeCell> Listed => equipmentList.Where(cell => cell.Object.Shown);

@@ -2,7 +2,9 @@ using Engine;
 
 namespace Game;
 
-/// <summary>A slot above the list of a merge page. Slot 0 shows the result, 1 the main piece, the others its materials.</summary>
+/// <summary>
+/// A slot above the list of a merge page. Slot 0 shows the result, 1 the main piece, the others its materials.
+/// </summary>
 public abstract class MergeSlot : Component
 {
     public int composeId;
@@ -21,9 +23,12 @@ public abstract class MergeSlot : Component
     /// <summary>Returns the template that an empty slot shows as the material for a main template.</summary>
     public abstract int GetMaterialId(int main);
 
-    /// <summary>Tells whether anything of the same kind and quality will do as material, not only the same design.</summary>
+    /// <summary>
+    /// Tells whether anything of the same kind and quality will do as material, not only the same design.
+    /// </summary>
     public abstract bool IsLikeBody(int main);
 
+    /// <summary>Ties the slot to its page and empties it.</summary>
     public void InitInfo(MergePage dlg)
     {
         m_Dlg = dlg;
@@ -37,6 +42,7 @@ public abstract class MergeSlot : Component
         isFilled = false;
     }
 
+    /// <summary>Shows this slot's share of the picks, or faintly the material that it still needs.</summary>
     public void RefreshSelect(List<int> selected)
     {
         Clear();

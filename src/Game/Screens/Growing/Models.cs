@@ -27,6 +27,7 @@ public static class Models
         return model;
     }
 
+    /// <summary>Stands a hero in that skin in the picture.</summary>
     public static void ShowHero(this ModelPicture picture, int heroId, int skinId)
     {
         if (Put(picture, heroId)?.Get<HeroSkinMode>() is not { } mode)
@@ -35,6 +36,7 @@ public static class Models
         mode.UIShow();
     }
 
+    /// <summary>Stands the pet of that template in the picture.</summary>
     public static void ShowPet(this ModelPicture picture, int petId)
     {
         var view = picture.Stage.Get<Showcase>()!.View;

@@ -102,7 +102,8 @@ public sealed class ForceGuideTip : ScreenCycle
             PointAt(target);
     }
 
-    // The finger comes from the side, as a control's name often stands under it; at the screen's lower edge, from above.
+    // The finger comes from the side, as a control's name often stands under it; at the screen's lower edge, from
+    // above.
     void PointAt(Element control)
     {
         var middle = Overlay.UIAnchoredPositionChange(control);

@@ -6,17 +6,22 @@ namespace Game;
 public abstract class HeroCell : Component
 {
     public Picture iconImage;
+
+    /// <summary>The marks for chosen and locked, the button that puts it in use, and the mark for in use.</summary>
     public Element selectGo,
         lockedGo,
         useBtnGo,
         useHintGo;
 
+    /// <summary>The hero page that lists this cell.</summary>
     [NonSerialized]
     protected UIHeroPanel m_Panel;
 
+    /// <summary>The running request to put it in use.</summary>
     [NonSerialized]
     protected WebRequest request = WebRequest.None;
 
+    /// <summary>Shows an item's picture, grey while it is locked.</summary>
     protected void Show(int itemId, bool isUnLocked, bool isInUse)
     {
         iconImage.Sprite = Config._itemConfig.IconOf(itemId);

@@ -3,7 +3,9 @@ using Tables;
 
 namespace Game;
 
-/// <summary>What the hero page and the hero's card both show: stars, level, attack, HP, and the one button that leads on.</summary>
+/// <summary>
+/// What the hero page and the hero's card both show: stars, level, attack, HP, and the one button that leads on.
+/// </summary>
 public sealed class HeroFigures : Component
 {
     public Label levelText,
@@ -21,7 +23,9 @@ public sealed class HeroFigures : Component
     public Picture gradeImage,
         unlockImage;
 
-    /// <summary>With <paramref name="withGain"/>, attack and HP also say what the next level adds.</summary>
+    /// <summary>
+    /// Shows a hero's figures and his next step. With the gain, attack and HP also say what the next level adds.
+    /// </summary>
     public void Show(HeroStep step, bool withGain)
     {
         var hero = step.Hero;

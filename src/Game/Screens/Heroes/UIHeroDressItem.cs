@@ -3,7 +3,9 @@ using Tables;
 
 namespace Game;
 
-/// <summary>A cell for something that a hero wears over his skin. There are no such things, so nothing fills it.</summary>
+/// <summary>
+/// A cell for something that a hero wears over his skin. There are no such things, so nothing fills it.
+/// </summary>
 public sealed class UIHeroDressItem : Component
 {
     public void Btn_OnSelectClick() { }

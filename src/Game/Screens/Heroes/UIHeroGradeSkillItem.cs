@@ -11,6 +11,7 @@ public sealed class UIHeroGradeSkillItem : Component
         inactiveGo,
         groundGo;
 
+    /// <summary>Shows a grade's stars and its bonus, lit if the grade is reached.</summary>
     public void InitDataShow(int stars, int entryId, bool isActive)
     {
         for (var i = 0; i < starList.Count; i++)

@@ -36,6 +36,7 @@ public sealed class UIHeroPanel : Component
         skinPieceText;
     public Picture skinPieceImage;
 
+    /// <summary>The hero and the skin that are on display.</summary>
     [NonSerialized]
     public int curHeroId = Item.FirstHero,
         curHeroSkinId = Item.FirstSkin;

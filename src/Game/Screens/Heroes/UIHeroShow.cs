@@ -3,7 +3,9 @@ using Tables;
 
 namespace Game;
 
-/// <summary>The card on which a hero is unlocked, raised level by level, and promoted when his levels run out.</summary>
+/// <summary>
+/// The card on which a hero is unlocked, raised level by level, and promoted when his levels run out.
+/// </summary>
 public sealed class UIHeroShow : Component
 {
     const float EffectSeconds = 1;

@@ -10,6 +10,7 @@ public sealed class UIHeroSkinItem : HeroCell
 
     bool IsCurrent => m_HeroId == Account.CurHeroId;
 
+    /// <summary>Ties the cell to a hero and shows him.</summary>
     public void InitData(int heroId, UIHeroPanel panel)
     {
         m_HeroId = heroId;
@@ -17,6 +18,7 @@ public sealed class UIHeroSkinItem : HeroCell
         Refresh();
     }
 
+    /// <summary>Shows whether the hero is locked, in use or chosen.</summary>
     public void Refresh()
     {
         Show(m_HeroId, Account.IsHeroSkinUnLocked(m_HeroId), IsCurrent);

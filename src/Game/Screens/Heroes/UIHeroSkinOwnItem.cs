@@ -12,6 +12,7 @@ public sealed class UIHeroSkinOwnItem : HeroCell
     PlayerDataMgr.HeroData Hero => Account.GetHeroData(m_HeroId);
     bool IsWorn => Hero.skinId == m_HeroSkinId;
 
+    /// <summary>Ties the cell to a hero's skin and shows it.</summary>
     public void InitData(int heroId, int skinId, UIHeroPanel panel)
     {
         m_HeroId = heroId;
@@ -20,6 +21,7 @@ public sealed class UIHeroSkinOwnItem : HeroCell
         Refresh();
     }
 
+    /// <summary>Shows whether the skin is locked, in use or chosen.</summary>
     public void Refresh()
     {
         Show(m_HeroSkinId, Hero.skinList.Contains(m_HeroSkinId), IsWorn && m_HeroId == Account.CurHeroId);

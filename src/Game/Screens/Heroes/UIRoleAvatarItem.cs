@@ -18,6 +18,7 @@ public sealed class UIRoleAvatarItem : Component
     [NonSerialized]
     RoleInfoTip connectTip;
 
+    /// <summary>Shows a portrait or frame, grey while it is not owned.</summary>
     public void InitData(int itemId, Enums.AvatarType type, RoleInfoTip tip)
     {
         m_ItemId = itemId;
@@ -28,8 +29,10 @@ public sealed class UIRoleAvatarItem : Component
         iconImage.Grey = locked.Shown;
     }
 
+    /// <summary>Marks the cell as previewed if that item is its own.</summary>
     public void Selected(int itemId) => selectGo.Shown = itemId == m_ItemId;
 
+    /// <summary>Marks the cell as worn if that item is its own.</summary>
     public void Used(int itemId) => inUseGo.Shown = itemId == m_ItemId;
 
     public void Btn_OnSelectClick()

@@ -18,7 +18,7 @@ public sealed class AwaitHeroTip : ScreenCycle
     static bool HasHero => Account.heroDic.Count > 0;
     static bool HasAll => HasHero && Pets.IsLoaded;
 
-    /// <summary>Does it at once when the data are there, else as soon as they have come.</summary>
+    /// <summary>Calls back at once when hero and pets are loaded. Otherwise it shows the tip until they are.</summary>
     public static void Before(Action start)
     {
         if (HasAll)

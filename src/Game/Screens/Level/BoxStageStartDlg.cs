@@ -110,6 +110,7 @@ public sealed class BoxStageStartDlg : ScreenCycle
     }
 }
 
+/// <summary>What the box page and its dialog both show of the day's sweeps.</summary>
 static class Sweeps
 {
     const int FreeText = 6000039;

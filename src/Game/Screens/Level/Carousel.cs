@@ -7,6 +7,8 @@ public abstract class CarouselCard : Component
 {
     public Picture iconImage;
     public UIStageFoes foes;
+
+    /// <summary>The padlock, the picture for what is still to come, and the light of the card in the middle.</summary>
     public Element lockedGo,
         waitSp,
         effectGo;
@@ -39,7 +41,7 @@ public abstract class CarouselCard : Component
         var card = (Element)Object;
         card.Alpha = nearness * .5f + .5f;
         card.Zoom = nearness * .25f + .75f;
-        // Models are drawn anew in every frame, seen or not.
+        // A shown model is drawn every frame even when it is out of sight, so hide it there.
         foes.Object.Shown = nearness > 0;
     }
 
@@ -54,11 +56,14 @@ public abstract class CarouselPage<TCard> : Component
     where TCard : CarouselCard
 {
     public ScrollView chapterScroll;
+
+    /// <summary>The cards' parent, the start button and the two arrows.</summary>
     public Element groupTrans,
         startBtnGo,
         leftBtnGo,
         rightBtnGo;
 
+    /// <summary>The cards, from the first chapter to the placeholder.</summary>
     [NonSerialized]
     protected readonly List<TCard> cards = [];
 
@@ -70,10 +75,12 @@ public abstract class CarouselPage<TCard> : Component
     [NonSerialized]
     protected bool isPointStart;
 
+    /// <summary>What pages the carousel.</summary>
     public UIChapterScroller _uiChapterScroll => chapterScroll.Get<UIChapterScroller>()!;
 
     protected abstract Tables.StageConfig Stages { get; }
 
+    /// <summary>Whether the last card, which stands for what is still to come, is in the middle.</summary>
     protected bool IsPlaceholder => curSelectChapter > Stages.MaxChapterNum();
 
     protected abstract TCard MakeCard(int chapter);

@@ -16,12 +16,14 @@ public sealed class UIBoxStageAwardItem : Component
     [NonSerialized]
     int m_StageId;
 
+    /// <summary>Shows the stars of a box stage.</summary>
     public void InitData(int stage)
     {
         m_StageId = stage;
         Refresh();
     }
 
+    /// <summary>Redraws the stars. Their rows are made the first time.</summary>
     public void Refresh()
     {
         nameText.TextId = Config._boxStageConfig.GetInfo(m_StageId)?.desId ?? 0;

@@ -8,6 +8,7 @@ public sealed class UIBoxStageItem : CarouselCard
     public Element starGo;
     public List<UIStarItem> starList;
 
+    /// <summary>Gives the card its box stage, from 1.</summary>
     public void InitData(int chapterId)
     {
         m_ChapterId = chapterId;

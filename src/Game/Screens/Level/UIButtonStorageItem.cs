@@ -35,6 +35,7 @@ public sealed class UIButtonStorageItem : Component
     [NonSerialized]
     bool isShowButton;
 
+    /// <summary>The cell's place in the grid, from 0.</summary>
     public int indexId { get; private set; }
 
     /// <summary>Whether the account has this feature, folded away or not.</summary>
@@ -43,10 +44,13 @@ public sealed class UIButtonStorageItem : Component
     static int Chapter => Account.CurChapterId;
     static bool HasEvents => Account.CheckNormalActivity();
 
+    /// <summary>Tells the cell its place in the grid.</summary>
     public void InitIndex(int id) => indexId = id;
 
+    /// <summary>Finds out anew whether the account has this feature.</summary>
     public void CheckButton() => isShowButton = IsAvailable && Object.Children is [{ Shown: true }, ..];
 
+    /// <summary>Shows the cell if the account has its feature and the grid has room.</summary>
     public void RealyShowButton(bool hasRoom) => Object.Shown = isShowButton && hasRoom;
 
     bool IsAvailable =>

@@ -19,6 +19,7 @@ public sealed class UIChallengeBoxItem : BoxCell
     bool IsTaken => Record.rewardList_challenge.Contains(m_DifficulityId);
     bool IsReached => Record.progressIndex >= m_DifficulityId;
 
+    /// <summary>Shows the reward for a stage's difficulty, from 1.</summary>
     public void InitData(int chapterId, int difficultId)
     {
         m_ChapterId = chapterId;

@@ -14,6 +14,7 @@ public sealed class UIChallengeItem : Component
     public List<UIChallengeBoxItem> boxList;
     public Bar fillImage;
 
+    /// <summary>The stage that this row challenges.</summary>
     [NonSerialized]
     public int m_ChapterId = 1;
 
@@ -25,12 +26,14 @@ public sealed class UIChallengeItem : Component
     // The difficulty that comes next; the hardest can be played again.
     int Next => Math.Clamp(Progress + 1, 1, ChallengeRules.Hardest);
 
+    /// <summary>Gives the row its stage and its number in the list, from 1.</summary>
     public void SetInfo(int chapter, int index)
     {
         m_ChapterId = chapter;
         indexId = index;
     }
 
+    /// <summary>Shows the next difficulty with its debuffs, and the three rewards.</summary>
     public void InitData()
     {
         if (Config._stageConfig.GetInfo(m_ChapterId) is not { } stage)
@@ -59,5 +62,6 @@ static class Challenges
 {
     const int FirstName = 1040001;
 
+    /// <summary>The text id of a difficulty's name.</summary>
     public static int NameOf(int difficulty) => FirstName + difficulty - 1;
 }

@@ -19,12 +19,13 @@ public sealed class UIChapterItem : CarouselCard
     [NonSerialized]
     int m_SelectStageId;
 
-    // The placeholder has none. The table would answer with its last chapter.
+    // The placeholder card has no stages. Asked for them, the table would answer with its last chapter.
     List<StageInfo> Stages =>
         m_ChapterId > Config._stageConfig.MaxChapterNum() ? [] : Config._stageConfig.GetInfoList(m_ChapterId)!;
 
     protected override void Enabled() => Hear(Language.RefreshTextEvent, RefreshText);
 
+    /// <summary>Gives the card its chapter, from 1.</summary>
     public void InitData(int chapterId, UILevelAtNormal panel)
     {
         m_ChapterId = chapterId;

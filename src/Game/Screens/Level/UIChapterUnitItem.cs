@@ -34,6 +34,7 @@ public sealed class UIChapterUnitItem : Component
     // A box is also taken in the list of all stage rewards.
     protected override void Enabled() => Hear(Shop.OnRefreshRedPointAction, Refresh);
 
+    /// <summary>Shows a stage with its box.</summary>
     public void InitData(int stageId, UIChapterItem chapterItem)
     {
         m_ChapterItem = chapterItem;
@@ -59,6 +60,7 @@ public sealed class UIChapterUnitItem : Component
         redPointGo.Shown = boxEffect_finish.Shown;
     }
 
+    /// <summary>Marks this stage if it is the selected one, and redraws its box.</summary>
     public void Select(int stageId)
     {
         selectHandGo.Shown = stageId == m_StageId;

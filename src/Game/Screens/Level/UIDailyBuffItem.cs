@@ -34,6 +34,7 @@ public sealed class UIDailyBuffItem : Component
             (m_BuffId >= Item.FirstDebuff ? Item.FirstDebuff : Item.FirstBuff) + LookDice.Between(0, Item.BuffKinds - 1)
         );
 
+    /// <summary>Shows a rule, at once or rolling in. A later place, counted from 0, rolls longer.</summary>
     public void InitData(int id, int index, bool isTween)
     {
         m_BuffId = id;

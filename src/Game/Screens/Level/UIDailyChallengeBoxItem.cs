@@ -24,6 +24,7 @@ public sealed class UIDailyChallengeBoxItem : Component
     [NonSerialized]
     readonly Claim claim = new();
 
+    /// <summary>Shows the day's box at that place, from 0.</summary>
     public void InitData(int id)
     {
         boxId = id;

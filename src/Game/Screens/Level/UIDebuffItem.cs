@@ -36,8 +36,10 @@ public sealed class UIDebuffItem : Component
 
     public void ShowText(string str) => m_text.Text = str;
 
+    /// <summary>Slides the line in from the left, in so many seconds of real time.</summary>
     public void Move(float moveTime) => Slide(-Away, 0, moveTime);
 
+    /// <summary>Slides the line out to the right, in so many seconds of real time.</summary>
     public void Remove(float moveTime) => Slide(0, Away, moveTime);
 
     void Slide(float from, float to, float moveTime)

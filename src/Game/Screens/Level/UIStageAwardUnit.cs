@@ -28,6 +28,7 @@ public sealed class UIStageAwardUnit : Component
     [NonSerialized]
     readonly Claim claim = new();
 
+    /// <summary>Shows the star of that row, with its reward.</summary>
     public void InitData(int index)
     {
         m_Index = index;
@@ -36,6 +37,7 @@ public sealed class UIStageAwardUnit : Component
         Refresh();
     }
 
+    /// <summary>Shows how far the star is, and whether it can be claimed.</summary>
     public void Refresh()
     {
         var state = Boxes.GetBoxStageStarRecord(m_Index).state;

@@ -12,6 +12,7 @@ public sealed class UIStageFoes : Component
     [NonSerialized]
     StageInfo? shown;
 
+    /// <summary>Shows the enemies of a stage, unless they stand there already.</summary>
     public void InitData(StageInfo stage)
     {
         if (stage == shown)

@@ -35,6 +35,7 @@ public sealed class UIStageRewardItem : Component
     [NonSerialized]
     WebRequest request = WebRequest.None;
 
+    /// <summary>Shows the stage box of that row. The last one has no link to a next.</summary>
     public void InitData(int index, bool isLast)
     {
         m_Index = index;
@@ -50,6 +51,7 @@ public sealed class UIStageRewardItem : Component
         Refresh();
     }
 
+    /// <summary>Shows whether the box is out of reach, ready or taken.</summary>
     public void Refresh()
     {
         chapterText.Text = $"{Texts.Lookup(m_Stage.desId)}{m_Stage.unitId}";

@@ -6,6 +6,7 @@ namespace Game;
 /// <summary>The button of an offer that ends soon, with its clock.</summary>
 public sealed class UITimeGiftBtn : Component
 {
+    /// <summary>The <see cref="TimeGiftType"/> whose offer this button opens.</summary>
     public int m_GiftType = TimeGiftType.Defeats;
     public Label timeText;
 

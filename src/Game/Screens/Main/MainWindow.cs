@@ -4,7 +4,9 @@ using static Tables.Enums;
 
 namespace Game;
 
-/// <summary>The window between the runs: five pages, the bars above and below them, and the red points on their buttons.</summary>
+/// <summary>
+/// The window between the runs: five pages, the bars above and below them, and the red points on their buttons.
+/// </summary>
 public sealed class MainWindow : Component
 {
     const float StartDelay = .1f;
@@ -54,6 +56,7 @@ public sealed class MainWindow : Component
     /// <summary>Raised, at most once a frame, when something may have changed that a red point stands for.</summary>
     public static Signal RedPoints => Shared.Instance.RedPoints;
 
+    /// <summary>Keeps the signal for the game of this thread, whether a main window exists or not.</summary>
     sealed class Shared : Single<Shared>
     {
         public readonly Signal RedPoints = new();

@@ -16,12 +16,14 @@ public static class Offers
         count.Text = $"{Texts.Lookup(Words.Bought)} {bought}/{limit}";
     }
 
+    /// <summary>The price of a pay id as it is shown, such as "$ 2.99", or a multiple of it.</summary>
     public static string Price(int payId, int mul = 1) => Shop.GetShopPopupPrice(payId, mul);
 
-    /// <summary>Buys for money. The items are granted before "delivered" is called with them.</summary>
+    /// <summary>Buys for money. The delivered items are granted first, and then handed to the callback.</summary>
     public static void Buy(int payId, string tag, Action<List<PropItem>> delivered) =>
         Host.CreateOrder(payId, delivery => delivered(Items.GainOf(delivery, tag)));
 
+    /// <summary>Presents items that have been granted.</summary>
     public static void ShowAward(List<PropItem> items) => Screens.ShowTip(UITipId.Award, Params.Factory.Create(items));
 
     /// <summary>Shows what lies in a box that is still out of reach.</summary>
@@ -38,7 +40,9 @@ public static class Offers
             )
         );
 
-    /// <summary>Where a score stands on a bar whose steps are evenly spaced.</summary>
+    /// <summary>
+    /// How full a bar is with this score, from 0 to 1, when its steps stand evenly apart whatever their values.
+    /// </summary>
     public static float Share(int score, List<int> steps)
     {
         var next = steps.FindIndex(step => step >= score);

@@ -7,6 +7,7 @@ namespace Game;
 /// <summary>The five tabs at the bottom of the main window. It decides which page is shown.</summary>
 public sealed class UIMenuBar : SceneSingle<UIMenuBar>
 {
+    /// <summary>The pages of the main window, from left to right.</summary>
     public enum MenuType
     {
         Shop = 0,
@@ -16,12 +17,14 @@ public sealed class UIMenuBar : SceneSingle<UIMenuBar>
         Pet = 4,
     }
 
+    /// <summary>Tells the page that has come up.</summary>
     public readonly Signal<MenuType> OnMenuChange = new();
     public MenuType curMenuType;
 
     [NonSerialized]
     List<UIPanelType>? panelList;
 
+    /// <summary>The page that was last opened by its tab.</summary>
     public MenuType GetCurMenuType => curMenuType;
 
     List<UIPanelType> Panels => panelList ??= [.. Object.Parent!.GetInChildren<UIPanelType>()];
@@ -43,6 +46,7 @@ public sealed class UIMenuBar : SceneSingle<UIMenuBar>
         OnMenuChange.Raise(type);
     }
 
+    /// <summary>Opens a page, locked or not, and gives the top bar the balance that it needs.</summary>
     public void OnChangePanel(MenuType type)
     {
         Show(type);
@@ -59,7 +63,9 @@ public sealed class UIMenuBar : SceneSingle<UIMenuBar>
         curMenuType = type;
     }
 
-    /// <summary>The balances above lead to the shop. Unlike the tabs, they do not say why a page is locked.</summary>
+    /// <summary>
+    /// Opens a page from the top bar, whose balances lead to the shop. While that page is locked nothing happens.
+    /// </summary>
     public void Btn_OnTopButtonClick(int typeId)
     {
         var type = (MenuType)typeId;

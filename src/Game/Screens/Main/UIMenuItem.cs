@@ -6,12 +6,13 @@ using static Tables.Enums;
 
 namespace Game;
 
-/// <summary>One place of the menu bar. A locked page says what opens it.</summary>
+/// <summary>One tab of the menu bar. While its page is locked, a press says how to open it.</summary>
 public sealed class UIMenuItem : Component
 {
     const float Share = Ui.Width / 5.5f,
         Rise = 14;
 
+    /// <summary>The page that this tab opens.</summary>
     public MenuType m_Type;
     public Element selectGo,
         iconTrans,
@@ -61,14 +62,14 @@ public sealed class UIMenuItem : Component
         quietWordsGo.Shown = !isSelected;
         var s = isSelected ? 1.5f : 1;
         ((Element)Object).Width = s * Share;
-        // It grows out of the bar, not over its name.
+        // The chosen icon rises as it grows, so that it does not cover its name.
         m_Sequence = Tween
             .Sequence()
             .Append(Tween.Scale(iconTrans, s, .3f))
             .Join(Tween.Anchored(iconTrans, home + new Vector2(0, isSelected ? Rise : 0), .3f));
     }
 
-    /// <summary>Why the page cannot be opened yet; none when it can.</summary>
+    /// <summary>The toast that says why the page is still locked; null when it is open.</summary>
     public string? Refusal() =>
         m_Type switch
         {
@@ -82,6 +83,7 @@ public sealed class UIMenuItem : Component
             _ => null,
         };
 
+    /// <summary>Opens the page or says why it is locked, and moves a guide on that points here.</summary>
     public void Btn_OnSelectPanelClick()
     {
         if (Refusal() is { } reason)
@@ -100,7 +102,7 @@ public sealed class UIMenuItem : Component
         EventManager.Instance.OnLevelPanelClickEvent.Raise(LevelPanelType.Normal);
     }
 
-    // The finger that pointed here goes on to what the page is for.
+    // If a guide pointed at this tab, it now points at the next control on the opened page.
     void GoOnWithGuide()
     {
         switch (m_Type, Guides.CurGuideStep)

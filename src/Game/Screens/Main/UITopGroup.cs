@@ -35,7 +35,7 @@ public sealed class UITopGroup : Component
     public void Btn_OnTopButtonClick(int typeId) => MenuBar.Btn_OnTopButtonClick(typeId);
 }
 
-/// <summary>A balance that follows its model.</summary>
+/// <summary>Shows one balance and keeps it up to date.</summary>
 public sealed class UICurrencyShow : Component
 {
     public CurrencyType type;

@@ -9,7 +9,7 @@ public sealed partial class WindowNodeControl
 {
     const float RetrySeconds = 30;
 
-    // These fill themselves only when they open, so they open anew.
+    // These dialogs read the models only when they open, so a new day reopens them.
     static readonly UIDlgId[] datedDialogs =
     [
         UIDlgId.Offline,
@@ -26,15 +26,15 @@ public sealed partial class WindowNodeControl
         UIDlgId.LoopPass,
     ];
 
-    // Under these something is only half booked, or the player may not be disturbed.
+    // The new day waits while one of these tips is up: a booking is half done, or the player must not be disturbed.
     static readonly UITipId[] busyTips = [UITipId.Waiting, UITipId.LevelUp, UITipId.ForceGuide, UITipId.ReLogIn];
 
     /// <summary>Raised when every model has been loaded again for a new date or after an event's end.</summary>
     public readonly Signal OnNewDate = new();
 
-    DateTime loadedDate; // the device's date of which the models speak
-    DateTime nextEnd = DateTime.MaxValue; // of the server's day, or of an event that ends before it
-    double retryTime; // real time
+    DateTime loadedDate; // the device's date on which the models were last loaded
+    DateTime nextEnd = DateTime.MaxValue; // when the server's day ends, or an event before it
+    double retryTime; // the real time at which a failed renewal is tried again
     Routine renewal;
 
     static bool IsQuiet =>

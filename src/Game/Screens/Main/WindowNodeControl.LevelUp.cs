@@ -3,7 +3,8 @@ using Tables;
 
 namespace Game;
 
-// Raises the role level by level: the server decides each step, the tip shows it, and closing the tip asks for the next.
+// Raises the role level by level: the server decides each step, the tip shows it, and closing the tip asks for the
+// next.
 public sealed partial class WindowNodeControl
 {
     /// <summary>Asks for the next level while the experience is enough, and then lets the pop-up queue go on.</summary>

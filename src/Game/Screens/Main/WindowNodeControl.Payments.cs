@@ -5,12 +5,13 @@ using Tables;
 
 namespace Game;
 
-// The one way to buy for money, and the one way to watch a video for a reward. Screens hand over what they sell and what to do with it.
+// The one way to buy for money, and the one way to watch a video for a reward. Screens hand over what they sell and
+// what to do with it.
 public sealed partial class WindowNodeControl
 {
     const string None = "None";
 
-    // A purchase with what analytics is told of it.
+    /// <summary>A purchase together with the pay id and price that analytics is told.</summary>
     sealed record Sale(Purchase Purchase, int PayId, string PriceText)
     {
         public string OrderId => Purchase.OrderId;
@@ -19,7 +20,9 @@ public sealed partial class WindowNodeControl
 
     static bool IsFirstPay => Shop.GetPayNumber() <= 0;
 
-    /// <summary>Buys for money. Calls back once, with what the server delivered; never when the purchase fails or is left.</summary>
+    /// <summary>
+    /// Buys for money. Calls back once, with what the server delivered; never when the purchase fails or is left.
+    /// </summary>
     public void CreateOrder(int payId, Action<Json> delivered)
     {
         if (SocketClientControl.Instance.CreateOrderClick(payId, delivered) is not { } purchase)

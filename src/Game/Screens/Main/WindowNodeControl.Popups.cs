@@ -15,6 +15,7 @@ public enum PropTriggerType
 // What opens by itself on the main window, one screen after another. A screen asks for the next when it closes.
 public sealed partial class WindowNodeControl
 {
+    /// <summary>The pop-ups that wait to be opened, each as the action that opens it.</summary>
     public readonly Queue<Action> autoQueue = new();
     readonly Dictionary<(Enum Screen, object? Param), Action> openers = [];
     bool isFirstLockFirstGift;
@@ -37,7 +38,7 @@ public sealed partial class WindowNodeControl
             ActionDequeue()?.Invoke();
     }
 
-    // A reward that was taken in a dialog must not bring the next pop-up over it.
+    // Opens the next pop-up, or puts that off while a dialog is open: a reward taken there must not cover it.
     void AdvanceWhenNoDialog()
     {
         isAdvanceOwed = Screens.IsAnyDlgShown;
@@ -45,7 +46,8 @@ public sealed partial class WindowNodeControl
             OnDequeueActionInvoke();
     }
 
-    // A dialog that advances the queue itself when it closes has settled the debt by now.
+    // Opens the pop-up that was put off, once the main window is clear. A dialog that opened it on closing has reset
+    // the flag.
     void PayOwedAdvance()
     {
         if (
@@ -57,7 +59,7 @@ public sealed partial class WindowNodeControl
             OnDequeueActionInvoke();
     }
 
-    // An opener is made once for each screen and value, so that the queue can tell a double.
+    // Returns the same action for the same screen and value each time, so that the queue can refuse a duplicate.
     Action Opens(Enum screen, object? param = null)
     {
         if (openers.TryGetValue((screen, param), out var opener))
@@ -82,7 +84,7 @@ public sealed partial class WindowNodeControl
             Screens.ShowTip((UITipId)screen, param);
     }
 
-    /// <summary>Fills the queue anew with what the account's state calls for, and opens the first of it.</summary>
+    /// <summary>Decides anew which pop-ups the account has earned, queues them, and opens the first one.</summary>
     public void OnAddActionQueueClick(PropTriggerType type)
     {
         var chapter = Account.CurChapterId;
@@ -214,7 +216,7 @@ public sealed partial class WindowNodeControl
             && Shop.OpenTimeGift_Result(TimeGiftType.Defeats, type == PropTriggerType.Result_Success)
         )
             ActionEnqueue(Opens(UIDlgId.TimeGift, TimeGiftType.Defeats));
-        // The piggy bank draws its chance whatever the chapter is.
+        // The chance is drawn before the stage is looked at, so the dice move on at every stage alike.
         if (Shop.IsAutoShow() && chapter >= OpenFrom.PiggyBank)
             ActionEnqueue(ShowPiggyBank);
         if (Tasks.IsCheckTodaySignable() && Tasks.AutoOpenSignInDlgTimes < 1 && chapter >= OpenFrom.SignIn)
@@ -252,7 +254,7 @@ public sealed partial class WindowNodeControl
 
     public void FirstGift() => Open(UIDlgId.FirstGift, null);
 
-    /// <summary>Shows the first gift that a fill has held back, once the queue is empty.</summary>
+    /// <summary>Opens the first gift, which was held back when it unlocked, once no other pop-up waits.</summary>
     public void LockedShowFirstGift()
     {
         if (autoQueue.Count > 0 || !isFirstLockFirstGift)

@@ -4,8 +4,8 @@ using Tables;
 namespace Game;
 
 /// <summary>
-/// The main scene's controller: fills the models at its start, keeps in touch with the server, and sends every command
-/// that must come to its end though the screen that asked for it closes.
+/// The main scene's controller. It fills the models at the start and keeps in touch with the server. It never closes,
+/// so it also hosts the commands whose reply must be booked even if their screen has gone.
 /// </summary>
 public sealed partial class WindowNodeControl : SceneSingle<WindowNodeControl>
 {
@@ -15,7 +15,7 @@ public sealed partial class WindowNodeControl : SceneSingle<WindowNodeControl>
 
     float pingTime = Ping;
 
-    // Tells the server of stamina that the device has booked already.
+    // The last request that reports stamina which the device has booked already. Until it ends the server is behind.
     WebRequest staminaReport = WebRequest.None;
 
     protected override void FirstFrame()
@@ -42,7 +42,7 @@ public sealed partial class WindowNodeControl : SceneSingle<WindowNodeControl>
         Send.UpdatePing(this);
     }
 
-    // Asks for what the sign-in did not bring. After the start only for what changes with the date.
+    // Asks the server for all that the sign-in did not bring. Later calls skip what does not change with the date.
     void LoadData(bool isStart)
     {
         Send.ChestList(this, Shop.LoadingChestData);
@@ -92,7 +92,9 @@ public sealed partial class WindowNodeControl : SceneSingle<WindowNodeControl>
             Send.RoleChapterData(this, Account.LoadingChapterData);
     }
 
-    /// <summary>Has the server look at groups of features again. The red points follow, and so does the stamina.</summary>
+    /// <summary>
+    /// Has the server look at groups of features again. The red points follow, and so does the stamina.
+    /// </summary>
     public void RefreshState(params List<RedPointGroup> modules)
     {
         var staminaBefore = Stamina.curPow;
@@ -102,7 +104,7 @@ public sealed partial class WindowNodeControl : SceneSingle<WindowNodeControl>
             reply =>
             {
                 Shop.LoadingRedPoint(reply);
-                // Otherwise the reply may be older than what the device has booked.
+                // The reply's stamina is taken only if the device has booked none that the server may not have known.
                 if (serverKnowsAll && Stamina.curPow == staminaBefore)
                     Stamina.CheckServerPowerInfo(reply);
             },
@@ -110,6 +112,7 @@ public sealed partial class WindowNodeControl : SceneSingle<WindowNodeControl>
         );
     }
 
+    /// <summary>Loads the letters again, in the present language.</summary>
     public void RefreshMailInfo() =>
         Send.GetRoleMailList(
             this,
@@ -137,7 +140,7 @@ public sealed partial class WindowNodeControl : SceneSingle<WindowNodeControl>
             this,
             reply =>
             {
-                // The player has dressed otherwise meanwhile: this answer is older than that.
+                // The player has changed his gear while the request ran. This reply would undo that, so ask again.
                 if (!worn.SequenceEqual(Bag.GetOnWearIdList()))
                 {
                     EquiipmentData(loaded);

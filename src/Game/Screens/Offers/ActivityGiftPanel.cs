@@ -3,6 +3,7 @@ using Tables;
 
 namespace Game;
 
+/// <summary>The pages of the event.</summary>
 public enum ActivityPanelType
 {
     Task = 0,
@@ -30,7 +31,10 @@ public sealed class ActivityGiftPanel : Component
     [NonSerialized]
     readonly List<UIActivityExchangeItem> itemList_exchange = [];
 
-    /// <summary>One for all goods: they are paid from the same tokens, which only the reply takes away.</summary>
+    /// <summary>
+    /// The one request for all goods. They cost the same tokens, so a second purchase must wait for the first one's
+    /// reply.
+    /// </summary>
     public Claim Exchanging { get; } = new();
 
     [NonSerialized]

@@ -45,6 +45,7 @@ public sealed class NewDaysGiftDlg : ScreenCycle
 
     protected override void Disabled() => Countdowns.Remove(Countdown);
 
+    /// <summary>Shows the pack of a pay id.</summary>
     public void SelectPage(int payId)
     {
         curPayId = payId;

@@ -18,6 +18,7 @@ public sealed class UIActivityExchangeItem : Component
     [NonSerialized]
     ActivityExchangeInfo m_Info;
 
+    /// <summary>Shows the goods of that row with their price.</summary>
     public void InitData(int index)
     {
         m_Info = Config._activityExchangeConfig.GetInfo(index)!;
@@ -27,6 +28,7 @@ public sealed class UIActivityExchangeItem : Component
         Refresh();
     }
 
+    /// <summary>Shows how many are left, and whether the tokens are enough.</summary>
     public void Refresh()
     {
         var bought = Shop.GetActivitySecoreExchangeData(m_Info.id).buyNum;

@@ -17,6 +17,7 @@ public sealed class UIActivityGiftItem : Component
     [NonSerialized]
     ActivityGiftInfo m_Info;
 
+    /// <summary>Shows the pack at that place, from 1.</summary>
     public void InitInfo(int position)
     {
         m_Info = Config._activityGiftConfig.GetInfoList()[position - 1];
@@ -26,6 +27,7 @@ public sealed class UIActivityGiftItem : Component
         Refresh();
     }
 
+    /// <summary>Shows the price, or that the pack is bought.</summary>
     public void Refresh()
     {
         overGo.Shown = Shop.IsCheckActivityGiftBuy(m_Info.id);

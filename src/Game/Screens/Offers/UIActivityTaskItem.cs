@@ -11,12 +11,14 @@ public sealed class UIActivityTaskItem : TaskCell
     [NonSerialized]
     ActivityTaskInfo m_Info;
 
+    /// <summary>Shows the task of that row.</summary>
     public void InitData(int index)
     {
         m_Info = Config._activityTaskConfig.GetInfo(index)!;
         Refresh();
     }
 
+    /// <summary>Shows how far the task is. It is masked once the event is over.</summary>
     public void Refresh()
     {
         var data = Shop.GetActivityTaskData(m_Info.id);

@@ -72,6 +72,7 @@ public sealed class UIChapterGiftGroup : Component
     public void Btn_OnChangePageClick(int addPage) =>
         PageTo(Math.Clamp(rect.currentPageIndex + Math.Sign(addPage), 0, Math.Max(itemList.Count - 1, 0)));
 
+    /// <summary>Takes away the page of a stage's pack that was bought, and turns to its neighbour.</summary>
     public void BuyRefresh(int chapterId)
     {
         var index = itemList.FindIndex(item => item.m_ChapterId == chapterId);

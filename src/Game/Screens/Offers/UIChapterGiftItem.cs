@@ -14,6 +14,7 @@ public sealed class UIChapterGiftItem : Component
     public Element groupTrans;
     public UIAwardItem itemGo;
 
+    /// <summary>The stage after which this pack is sold.</summary>
     [NonSerialized]
     public int m_ChapterId;
 
@@ -23,6 +24,7 @@ public sealed class UIChapterGiftItem : Component
     [NonSerialized]
     UIChapterGiftGroup m_Group;
 
+    /// <summary>Shows that stage's pack with its price.</summary>
     public void InitData(int chapterId, UIChapterGiftGroup group)
     {
         m_ChapterId = chapterId;

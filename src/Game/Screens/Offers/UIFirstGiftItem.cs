@@ -47,6 +47,7 @@ public sealed class UIFirstGiftItem : Component
         Refresh(isBuy: false, ClaimState.Open);
     }
 
+    /// <summary>Shows the day as locked, waiting, ready or taken.</summary>
     /// <param name="stateId">A <see cref="ClaimState"/>.</param>
     public void Refresh(bool isBuy, int stateId)
     {

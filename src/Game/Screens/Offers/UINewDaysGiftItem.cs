@@ -24,6 +24,7 @@ public sealed class UINewDaysGiftItem : Component
     [NonSerialized]
     readonly Claim claim = new();
 
+    /// <summary>Shows what a day of that pack brings.</summary>
     public void InitData(int payId, int dayId)
     {
         m_PayId = payId;
@@ -38,6 +39,7 @@ public sealed class UINewDaysGiftItem : Component
         Refresh();
     }
 
+    /// <summary>Shows whether the day is locked, ready or taken.</summary>
     public void Refresh()
     {
         state = Shop.CheckRoleGiftDayRewardState(m_PayId, m_DayId);

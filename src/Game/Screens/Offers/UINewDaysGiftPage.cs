@@ -19,6 +19,7 @@ public sealed class UINewDaysGiftPage : Component
     [NonSerialized]
     NewDaysGiftDlg m_Dlg;
 
+    /// <summary>Tells the tab which pack it opens.</summary>
     public void InitData(int payId, NewDaysGiftDlg dlg)
     {
         payGiftId = payId;
@@ -27,8 +28,10 @@ public sealed class UINewDaysGiftPage : Component
         priceText.Text = Offers.Price(payId);
     }
 
+    /// <summary>Lights the tab if that pack is its own.</summary>
     public void Select(int payId) => selectGo.Shown = payId == payGiftId;
 
+    /// <summary>Redraws the tab's red point.</summary>
     public void RefreshRedPoint() => redPointGo.Shown = Shop.CheckNewDaysGiftRedPoint(payGiftId);
 
     public void Btn_OnSelectClick() => m_Dlg.SelectPage(payGiftId);

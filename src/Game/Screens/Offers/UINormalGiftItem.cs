@@ -27,6 +27,7 @@ public sealed class UINormalGiftItem : Component
     [NonSerialized]
     readonly Claim claim = new();
 
+    /// <summary>Shows a gift with what it holds and how it is to be had.</summary>
     public void InitData(GiftInfo info)
     {
         m_GiftInfo = info;

@@ -34,6 +34,7 @@ public sealed class UINormalGiftPanel : Component
         SelectPage(NormalGiftPageId.Daily);
     }
 
+    /// <summary>Shows a page of gifts.</summary>
     /// <param name="pageId">A <see cref="NormalGiftPageId"/>.</param>
     public void SelectPage(int pageId)
     {

@@ -7,6 +7,7 @@ namespace Game;
 /// <summary>Diamonds for so many days with a purchase.</summary>
 public sealed class UIPayGiftDayItem : Component
 {
+    /// <summary>How many days with a purchase it takes, and its place among these rewards, from 1.</summary>
     public int dayNum = 1,
         awardId = 1;
     public UIAwardItem awardItem;
@@ -19,6 +20,7 @@ public sealed class UIPayGiftDayItem : Component
 
     bool IsReady => Shop.GetGiftRechargeDays() >= dayNum && !Shop.IsCheckRechargeAward(dayNum);
 
+    /// <summary>Shows the reward, and whether it is ready or taken.</summary>
     public void Refresh()
     {
         dayText.Text = dayNum.ToString();

@@ -3,7 +3,9 @@ using Tables;
 
 namespace Game;
 
-/// <summary>Dissolves spare pets into essence, picked one by one or a quality at a time. Takes what is to run afterwards.</summary>
+/// <summary>
+/// Dissolves spare pets into essence, picked one by one or a quality at a time. Takes what is to run afterwards.
+/// </summary>
 public sealed class PetDecomposeDlg : ScreenCycle
 {
     public List<UIQualitySelectItem> qualityList;
@@ -54,17 +56,21 @@ public sealed class PetDecomposeDlg : ScreenCycle
         emptyGo.Shown = spare.Count == 0;
     }
 
-    /// <summary>Hears of every pick by hand. <see cref="AddId"/> and <see cref="SpendId"/> have left it nothing to do.</summary>
+    /// <summary>
+    /// Hears of every pick by hand. <see cref="AddId"/> and <see cref="SpendId"/> have left it nothing to do.
+    /// </summary>
     public void SelectOperate() { }
 
     IEnumerable<UIPetItem> Listed => itemList.Where(cell => cell.Object.Shown);
 
+    /// <summary>Picks all listed pets of a quality.</summary>
     public void SelectQuality(Enums.PetQuality qua)
     {
         foreach (var cell in Listed)
             cell.OnSelectQuality(qua);
     }
 
+    /// <summary>Drops all picks of a quality. No pet is deleted.</summary>
     public void DeleteQuality(Enums.PetQuality qua)
     {
         foreach (var cell in Listed)

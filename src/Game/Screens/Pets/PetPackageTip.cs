@@ -25,6 +25,7 @@ public sealed class PetPackageTip : ScreenCycle
         itemList.Fill(itemGo, Pets.GetAllPet().Values.SortList(), (cell, id) => cell.InitData(id, this, curSelectId));
     }
 
+    /// <summary>Hands the pet of a unique id to the refining dialog and closes, unless it is there already.</summary>
     public void SelectPett(int id)
     {
         if (id == curSelectId)

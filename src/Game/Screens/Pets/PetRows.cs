@@ -8,6 +8,7 @@ public static class PetRows
     /// <summary>Tells whether a pet has the highest grade, which cannot be merged any further.</summary>
     public static bool IsHighest(this PetInfo row) => row is { quality: Enums.PetQuality.Red, childQua: 4 };
 
+    /// <summary>A pet's template.</summary>
     public static PetInfo? Row(this PetDataMgr.PetRecord pet) => Config._petConfig.GetInfo(pet.petId);
 
     /// <summary>Returns the essence that it costs to reach a level; 0 beyond the last one.</summary>

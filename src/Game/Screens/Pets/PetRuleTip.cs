@@ -3,7 +3,9 @@ using Tables;
 
 namespace Game;
 
-/// <summary>Explains a rule of the pets. It is opened with <see cref="OfDissolving"/> or <see cref="OfLevels"/>.</summary>
+/// <summary>
+/// Explains a rule of the pets. It is opened with <see cref="OfDissolving"/> or <see cref="OfLevels"/>.
+/// </summary>
 public sealed class PetRuleTip : ScreenCycle
 {
     /// <summary>Which rule to show.</summary>

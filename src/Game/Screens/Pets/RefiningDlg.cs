@@ -3,7 +3,10 @@ using Tables;
 
 namespace Game;
 
-/// <summary>Draws a pet's skills anew. The player locks those that shall stay, then keeps the new set or goes back to the old one.</summary>
+/// <summary>
+/// Draws a pet's skills anew. The player locks those that shall stay, then keeps the new set or goes back to the old
+/// one.
+/// </summary>
 public sealed class RefiningDlg : ScreenCycle
 {
     const string m_ResultSelectClip = "select";

@@ -125,7 +125,7 @@ public sealed class TreeDlg : ScreenCycle
             kind
         );
 
-    // Both show their effect and hide it again after a while.
+    // Despite their names, these two show an effect. It hides again after a while.
     void HideEfect() => ShowEffect(ref EffectCoro, effectGo_levelUp, clip_levelUp);
 
     void HideEfect_2() => ShowEffect(ref EffectCoro_2, effectGo_water, clip_water);

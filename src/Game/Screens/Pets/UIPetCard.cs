@@ -6,6 +6,7 @@ namespace Game;
 /// <summary>One pet at large: its model, name, quality, level and power.</summary>
 public sealed class UIPetCard : Component
 {
+    /// <summary>The pet's name, quality, level and power.</summary>
     public Label nameText,
         qualityText,
         lvText,
@@ -16,6 +17,7 @@ public sealed class UIPetCard : Component
     [NonSerialized]
     int shownPet;
 
+    /// <summary>Fills the card. The model is replaced only for another template.</summary>
     public void Show(PetDataMgr.PetRecord pet)
     {
         if (pet.Row() is not { } row)

@@ -3,7 +3,9 @@ using Tables;
 
 namespace Game;
 
-/// <summary>The cell of a pet on every screen. Each list has its own way to fill it and its own handler for a press.</summary>
+/// <summary>
+/// The cell of a pet on every screen. Each list has its own way to fill it and its own handler for a press.
+/// </summary>
 public sealed class UIPetItem : MergeCell
 {
     const string petIcon = "pets";
@@ -14,6 +16,8 @@ public sealed class UIPetItem : MergeCell
         fightGo,
         selectGo,
         badgeGo;
+
+    /// <summary>The step within the quality, such as "+2", and the level. A screen may hide the level.</summary>
     public Label qualityLevelText,
         levelText;
 
@@ -52,7 +56,9 @@ public sealed class UIPetItem : MergeCell
         qualityLevelText.Text = $"+{row.childQua}";
     }
 
-    /// <summary>Shows a template at a level. With <paramref name="isLikeBody"/> a paw stands for any pet of that quality.</summary>
+    /// <summary>
+    /// Shows a template at a level. With <paramref name="isLikeBody"/> a paw stands for any pet of that quality.
+    /// </summary>
     public void InitData(int petIndex, int level, bool isShowLevel, bool isLikeBody)
     {
         InitDataShow(petIndex);
@@ -77,12 +83,14 @@ public sealed class UIPetItem : MergeCell
         isFightUp = onlyId == Pets.GetCurFightPetId;
     }
 
+    /// <summary>Shows an owned pet in the list of the merge page.</summary>
     public void InitData(int onlyId, MergePage dlg)
     {
         InitData(onlyId);
         InitMerge(dlg);
     }
 
+    /// <summary>Shows an owned pet in the list for refining, marked if it is the present choice.</summary>
     public void InitData(int id, PetPackageTip tip, int curSelectId)
     {
         ppTip = tip;
@@ -90,6 +98,7 @@ public sealed class UIPetItem : MergeCell
         selectGo.Shown = id == curSelectId;
     }
 
+    /// <summary>Shows an owned pet in the list for dissolving, not picked.</summary>
     public void InitData(int id, PetDecomposeDlg dlg)
     {
         pdDlg = dlg;
@@ -119,8 +128,10 @@ public sealed class UIPetItem : MergeCell
         pdDlg!.SelectOperate();
     }
 
+    /// <summary>Picks the pet for dissolving if it has that quality.</summary>
     public void OnSelectQuality(Enums.PetQuality qua) => MarkAll(qua, true);
 
+    /// <summary>Drops the pick if the pet has that quality.</summary>
     public void OnDeletQuality(Enums.PetQuality qua) => MarkAll(qua, false);
 
     void MarkAll(Enums.PetQuality qua, bool isOn)

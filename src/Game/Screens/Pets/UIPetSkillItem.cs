@@ -3,7 +3,9 @@ using Tables;
 
 namespace Game;
 
-/// <summary>A place for one of a pet's skills: the skill, a lock for an empty place, or a question mark for one to come.</summary>
+/// <summary>
+/// A place for one of a pet's skills: the skill, a lock for an empty place, or a question mark for one to come.
+/// </summary>
 public sealed class UIPetSkillItem : Component
 {
     const int EmptyText = 6400031;
@@ -20,6 +22,7 @@ public sealed class UIPetSkillItem : Component
         refliningEffectGo;
     public Label qualityText;
 
+    /// <summary>The skill's row, 0 for none, and its place on the pet, from 0.</summary>
     [NonSerialized]
     public int m_SkillId,
         arrayId;
@@ -68,6 +71,7 @@ public sealed class UIPetSkillItem : Component
             ShowSkill(skillId);
     }
 
+    /// <summary>Shows a skill, or a question mark for one that a merge would bring.</summary>
     public void InitData(int skillId, bool isShowQues)
     {
         InitData(skillId);
@@ -131,7 +135,9 @@ public sealed class UIPetSkillItem : Component
             Btn_OnShowClick();
     }
 
-    /// <summary>Prepares the cell for choosing locks. <paramref name="isLeft"/>: it stands in the row of the present skills.</summary>
+    /// <summary>
+    /// Prepares the cell for choosing locks. <paramref name="isLeft"/>: it stands in the row of the present skills.
+    /// </summary>
     public void ComposeInitData(RefiningDlg _dlg, int skillId, int indexId, bool isLeft)
     {
         InitDataInfo(skillId, indexId);
@@ -148,7 +154,9 @@ public sealed class UIPetSkillItem : Component
 
     void RefreshSelect() => selectGo.Shown = m_SelectState == 1;
 
-    /// <summary>Shows whether this place is locked: by a mark in the upper row, by the skill in place of "?" in the lower one.</summary>
+    /// <summary>
+    /// Shows whether this place is locked: by a mark in the upper row, by the skill in place of "?" in the lower one.
+    /// </summary>
     public void HandleSelectSelf(bool isState)
     {
         if (m_SkillId <= 0 || Config._petSkillConfig.GetInfo(m_SkillId) is not { } row)

@@ -19,6 +19,7 @@ public sealed class UIQualitySelectItem : Component
     [NonSerialized]
     bool isSelect;
 
+    /// <summary>Gives the button its quality, with nothing picked.</summary>
     public void InitData(Enums.PetQuality qua, PetDecomposeDlg dlg)
     {
         m_Quality = qua;
@@ -43,6 +44,7 @@ public sealed class UIQualitySelectItem : Component
         Mark(!isSelect);
     }
 
+    /// <summary>Clears the mark if that quality is its own.</summary>
     public void HideQualitySelect(Enums.PetQuality qua)
     {
         if (qua == m_Quality)

@@ -25,6 +25,7 @@ public sealed class UITreeItem : Component
 
     Element m_Rect => (Element)Object;
 
+    /// <summary>Shows the fruit at a place, from 0, with its essence and the most that it can hold.</summary>
     public void InitData(int id, int num, int totalNum, TreeDlg _dlg)
     {
         m_Id = id;

@@ -6,11 +6,14 @@ namespace Game;
 /// <summary>One of the three help buttons; the layout says which help it is.</summary>
 public sealed class InsidePropItem : Component
 {
+    /// <summary>Which help this is.</summary>
     public Enums.PropType type;
     public Picture iconImge;
 
+    /// <summary>The button itself.</summary>
     public Element btn_go => (Element)Object;
 
+    /// <summary>Shows the picture of the help.</summary>
     public void ShowIcon() =>
         iconImge.Sprite = Config._itemConfig.IconOf(
             type switch

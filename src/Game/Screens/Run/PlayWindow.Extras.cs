@@ -66,6 +66,7 @@ public sealed partial class PlayWindow
         AddBossBox();
     }
 
+    /// <summary>Shows as many boxes as won as the run has picked up.</summary>
     public void AddBossBox()
     {
         for (var i = 0; i < Math.Min(Run.CurBoxStageChestNum, boxList.Count); i++)

@@ -157,6 +157,7 @@ public sealed partial class PlayWindow : SceneSingle<PlayWindow>
         percentText.ShowText(TextProgress, percent.ToString("#0.0", NumberText.Plain));
     }
 
+    /// <summary>Shows the hero's level and empties the experience bar.</summary>
     public void RefreshLevel(int level)
     {
         levelText.ShowNumber(level);
@@ -168,8 +169,8 @@ public sealed partial class PlayWindow : SceneSingle<PlayWindow>
     public void RefreshEnemyNum(int total) => enemyNumberText.ShowNumber(total);
 
     /// <summary>
-    /// Runs the experience bar to a share of the level. A full bar levels the hero up; "cb" then brings what is left
-    /// over.
+    /// Runs the experience bar to a share of the level, from 0 to 1. A full bar levels the hero up, and the callback
+    /// then books the experience that is left over.
     /// </summary>
     public void FillInfoShow(float percent, Action<int> cb)
     {
@@ -234,7 +235,7 @@ public sealed partial class PlayWindow : SceneSingle<PlayWindow>
             Screens.ShowDlg(UIDlgId.Pause);
     }
 
-    // A video takes the focus too, but it has stopped time already.
+    // Losing the focus pauses the run. A video also takes the focus, but then time stands already.
     void OnFocus(bool isThere)
     {
         isPauseDue = !isThere && !Clock.Covered;

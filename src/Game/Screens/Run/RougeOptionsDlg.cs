@@ -174,6 +174,7 @@ public sealed class RougeOptionsDlg : RunScreen
             card.ShowMask(allowed);
     }
 
+    /// <summary>Gives the hero the upgrade of a pressed card, and goes on.</summary>
     internal void Choose(Enums.RougeOptionsType type)
     {
         Options.ChooseRogeOption(type);

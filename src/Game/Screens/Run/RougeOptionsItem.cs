@@ -43,6 +43,7 @@ public sealed class RougeOptionsItem : Component
     [NonSerialized]
     List<Tween> sqList = [];
 
+    /// <summary>The upgrade on this card.</summary>
     public Enums.RougeOptionsType type { get; private set; }
 
     /// <summary>
@@ -81,7 +82,7 @@ public sealed class RougeOptionsItem : Component
         ((Element)Object).ReceivesRays = dlg != null;
     }
 
-    // The words take their outline from the colour that they stand on.
+    // Gives the card its ground and kind. The labels' outline follows the ground's colour.
     void StandOn(string ground, int kindText)
     {
         typeText.TextId = kindText;
@@ -147,6 +148,7 @@ public sealed class RougeOptionsItem : Component
         return Options.RougeOptionStrInit(item.type, Options.curSelectSkillLevel);
     }
 
+    /// <summary>Whether this card is the boost that turns that weapon red.</summary>
     public bool IsComboAttribute(Enums.WeaponType weapon) =>
         RougeOptionsMgr.IsAttribute(type)
         && Config._weaponSkillConfig.GetAttributeWeaponList(type).Contains((int)weapon);

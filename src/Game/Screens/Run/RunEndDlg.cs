@@ -16,6 +16,8 @@ public abstract class RunEndDlg : RunScreen
         title_Defaute,
         timeGo,
         newRecordGo;
+
+    /// <summary>The run's time, its stage and its kills.</summary>
     public Label maxTimeText,
         chapterText,
         enemyNumText;
@@ -23,11 +25,15 @@ public abstract class RunEndDlg : RunScreen
     public string m_successClip = "victory",
         m_failClip = "defeat";
 
+    /// <summary>The run's report to the server.</summary>
     protected RunReport report;
+
+    /// <summary>Whether the run was won.</summary>
     protected bool isSuccess;
     int clickNum; // presses of Return that waited or sent again
     Action OnResultAction; // sends the report, or again what of it has failed
 
+    /// <summary>How far the report has come.</summary>
     protected ReportState resultState => report.State;
 
     // An ended run stands already, so there is nothing to hold.

@@ -31,9 +31,12 @@ public sealed class RunReport
     ReportState result = ReportState.Failed,
         boxes = ReportState.Accepted;
 
+    /// <summary>The run's length in seconds, its kills and its stage.</summary>
     public readonly int Seconds = (int)MathF.Round(Director.GetPlayTime()),
         Kills = Run.KillEnemyNumber,
         Stage = Run.GetCurChapterId;
+
+    /// <summary>The name under which analytics knows this run.</summary>
     public readonly string FightId = Director.GetFightId;
 
     static int Level(Enums.RougeOptionsType type) => Options.GetSkillNumByType(type);
@@ -56,7 +59,7 @@ public sealed class RunReport
             _ => FightType.Challenge,
         };
 
-    /// <summary>Failed as soon as one report has failed, accepted only when all are.</summary>
+    /// <summary>How far the run's reports are: failed as soon as one has failed, accepted only when all are.</summary>
     public ReportState State
     {
         get

@@ -12,6 +12,7 @@ public static class RunRewards
     /// </summary>
     public sealed record Line(PropItem Item, int Bonus, bool IsAward);
 
+    /// <summary>The cells of the run that has just ended.</summary>
     public static List<Line> Of(StageInfo? stage, Enums.StageType type, bool isPass)
     {
         var factor = type switch

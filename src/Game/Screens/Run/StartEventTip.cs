@@ -12,5 +12,6 @@ public abstract class StartEventTip : RunScreen
             Run.DequeueEvent();
     }
 
+    /// <summary>Closes the tip, which brings the next one.</summary>
     public void Hide() => Object.Hide();
 }

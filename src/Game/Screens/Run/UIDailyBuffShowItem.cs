@@ -9,6 +9,7 @@ public sealed class UIDailyBuffShowItem : Component
         iconImage;
     public Label? destribe;
 
+    /// <summary>Shows the rule of that entry id.</summary>
     public void InitData(int entryId)
     {
         var row = Config._itemConfig.GetInfo(entryId);

@@ -51,6 +51,7 @@ public sealed class UIGamePetSkillShowItem : Component
         Hear(Run.OnSkillReleaseClickAction, OnSkillTriggerClick);
     }
 
+    /// <summary>Shows a skill at its place on the pet, from 0.</summary>
     public void OnInitData(int skillId, int iIndex)
     {
         m_SkillId = skillId;

@@ -15,6 +15,7 @@ public sealed class UIHorseLampItem : Component
 
     public int index { get; private set; }
 
+    /// <summary>Shows an upgrade's picture at a place, from 0, and names the skin that it gets as a winner.</summary>
     public void InitData(string sprite, int id, string winnerSkin)
     {
         HideAll();
@@ -23,6 +24,7 @@ public sealed class UIHorseLampItem : Component
         selectGo.Skin = Ui.Current.Skin(winnerSkin);
     }
 
+    /// <summary>Puts out the light and the winner's mark.</summary>
     public void HideAll()
     {
         farmeSequence.Kill();

@@ -14,6 +14,7 @@ public sealed class UIPlayWindowBoxShow : Component
     [NonSerialized]
     bool m_IsShow;
 
+    /// <summary>Shows a box that is still to be won, or a slot without one.</summary>
     public void InitData(bool isShow, int boxId)
     {
         m_IsShow = isShow;

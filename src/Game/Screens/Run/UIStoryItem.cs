@@ -8,6 +8,8 @@ public sealed class UIStoryItem : Component
     const float Facing = 165;
 
     public UITextEffects textEffect;
+
+    /// <summary>The speaker's picture.</summary>
     public Picture iconImage;
     public ModelPicture posTrans;
 
@@ -32,7 +34,9 @@ public sealed class UIStoryItem : Component
         textEffect.InitData();
     }
 
+    /// <summary>Types the text of that id, and calls back at its end.</summary>
     public void StartWriting(int desId, Action cb) => textEffect.StartEffect(Language.GetMessageByTextId(desId), cb);
 
+    /// <summary>Shows the whole line at once, without calling back.</summary>
     public void NextClick() => textEffect.ShowAllString();
 }

@@ -18,12 +18,14 @@ public sealed class UITextEffects : Component
 
     Label tex => (Label)Object;
 
+    /// <summary>Empties the label and stops typing.</summary>
     public void InitData()
     {
         tex.Text = "";
         ison = false;
     }
 
+    /// <summary>Types a text, and calls back after its last letter.</summary>
     public void StartEffect(string str, Action cb)
     {
         tex.Text = str;
@@ -45,6 +47,7 @@ public sealed class UITextEffects : Component
         endCb?.Invoke();
     }
 
+    /// <summary>Shows the whole text at once, without calling back.</summary>
     public void ShowAllString()
     {
         tex.MostLetters = int.MaxValue;

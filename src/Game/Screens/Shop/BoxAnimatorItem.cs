@@ -9,6 +9,7 @@ public sealed class BoxAnimatorItem : Component
     // Seen from the front, a lid that swings back grows flat, and then its inside rises behind the chest.
     static readonly Vector3 flat = new(1, 0, 1);
 
+    /// <summary>The chest or timed box that this pictures.</summary>
     public int boxId;
     public Element lidGo,
         openLidGo,

@@ -29,7 +29,10 @@ public static class ChestDraw
     public static bool HasRoom(BoxInfo chest, int openType) =>
         chest.boxId != ChestBoxId.Pet || ShopSteps.HasPetCells(ChestOpenType.Draws(openType));
 
-    // One at a time, whichever button asks: keys and diamonds are only taken with the reply.
+    /// <summary>
+    /// Holds the one request for all chests. Keys and diamonds are only taken with the reply, so a second draw must
+    /// wait for it.
+    /// </summary>
     sealed class Opening : Engine.Single<Opening>
     {
         public readonly Claim Claim = new();

@@ -14,6 +14,8 @@ public abstract class OpeningDlg : ScreenCycle
 
     public Label nameText,
         qualityText;
+
+    /// <summary>The summary's list, the buttons, the two panels and the plate of the name.</summary>
     public Element groupTrans,
         continueBtnGo,
         skipBtnGo,
@@ -139,6 +141,7 @@ public abstract class OpeningDlg : ScreenCycle
 
     public void Btn_OnSkipClick() => GoToShowPanel();
 
+    /// <summary>Leaves the opening and shows all things side by side.</summary>
     protected virtual void GoToShowPanel()
     {
         StopRoutines();

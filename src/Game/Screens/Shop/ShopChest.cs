@@ -7,16 +7,25 @@ namespace Game;
 /// <summary>A chest of the shop. The cells differ in what they offer; a press always goes the same way.</summary>
 public abstract class ShopChest : Component
 {
+    /// <summary>The text "Epic within so many draws".</summary>
     protected const int EpicWithinText = 3010015;
 
+    /// <summary>Which <see cref="ChestBoxId"/> this cell opens.</summary>
     public int boxId = ChestBoxId.Silver;
+
+    /// <summary>The chest's name.</summary>
     public Label nameText;
 
     [NonSerialized]
     int knownKeys;
 
+    /// <summary>The chest's row in its table.</summary>
     protected BoxInfo boxInfo => Config._boxConfig.GetInfo(boxId)!;
+
+    /// <summary>How the player stands with this chest.</summary>
     protected ShopDataMgr.ChestInfoC chestInfo => Shop.GetChestInfo(boxId);
+
+    /// <summary>How many keys for this chest the player has.</summary>
     protected int Keys => ChestDraw.Keys(boxInfo);
 
     /// <summary>The step of the guide that ends when the player opens this chest with a key.</summary>
@@ -42,20 +51,24 @@ public abstract class ShopChest : Component
 
     protected virtual void OnKeysChanged() => OnRefresh();
 
+    /// <summary>Redraws the cell from the model.</summary>
     public virtual void OnRefresh() => nameText.TextId = boxInfo.nameLanguageId;
 
+    /// <summary>Opens the chest for diamonds, or says that they are too few.</summary>
     protected void BuyForDiamonds(int openType)
     {
         if (Wallet.HasDiamonds(ChestDraw.Price(boxInfo, openType)))
             Call(openType, false);
     }
 
+    /// <summary>Opens the chest with keys, if there are enough.</summary>
     protected void BuyWithKeys(int openType)
     {
         if (Keys >= ChestOpenType.Draws(openType))
             Call(openType, true);
     }
 
+    /// <summary>Has the server open the chest by a <see cref="ChestOpenType"/>, and shows what came out.</summary>
     protected void Call(int openType, bool isUseKey)
     {
         if (!ChestDraw.HasRoom(boxInfo, openType))

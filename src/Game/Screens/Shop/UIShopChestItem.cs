@@ -49,7 +49,7 @@ public sealed class UIShopChestItem : ShopChest
         ShowKeys();
     }
 
-    // The clock is left alone: the chest's seconds are those of the last list, and would set it back.
+    // Only the keys are redrawn. A full refresh would set the running clock back to the seconds of the last reply.
     protected override void OnKeysChanged()
     {
         if (extractNum == 1)

@@ -47,6 +47,7 @@ public sealed class UIShopDiamondItem : Component
 
     public void RefreshActive() => doubleGo.Shown = m_IsDouble;
 
+    /// <summary>Shows whether the pack counts double, and notes how a purchase is to be shown and reported.</summary>
     /// <param name="isEffect">Whether bought diamonds fly to their counter.</param>
     /// <param name="windStr">What the analytics call the screen that holds the cell.</param>
     public void Refresh(bool isDouble, bool isEffect, string windStr)

@@ -49,6 +49,7 @@ public sealed class UIShopGoldItem : Component
         return true;
     }
 
+    /// <summary>Shows how the pack is to be had now.</summary>
     public void Refresh(ShopDataMgr.ShopGoldClass state)
     {
         m_ShopGold = state;

@@ -3,7 +3,9 @@ using Tables;
 
 namespace Game;
 
-/// <summary>A row of the album: a weapon, its boost, the red form that they make, and the bonus for finding both forms.</summary>
+/// <summary>
+/// A row of the album: a weapon, its boost, the red form that they make, and the bonus for finding both forms.
+/// </summary>
 public sealed class UISkillCollectItem : Component
 {
     const string Unknown = "???";
@@ -47,11 +49,15 @@ public sealed class UISkillCollectItem : Component
     WeaponSkillInfo? weaponInfo_normal => Config._weaponSkillConfig.GetInfo((Enums.WeaponType)m_SkillId, 1);
     WeaponSkillInfo? weaponInfo_red => Config._weaponSkillConfig.GetInfo((Enums.WeaponType)m_SkillId, WeaponLevel.Red);
 
+    /// <summary>Whether the bonus for both forms can be claimed.</summary>
     public bool IsBonusReady => Record.getState == AlbumBonusState.Ready;
+
+    /// <summary>Whether the reward for the weapon or for its red form can be claimed.</summary>
     public bool IsRewardReady => Record.skillState == ClaimState.Done || Record.redSkillState == ClaimState.Done;
 
     protected override void Enabled() => Hear(Account.OnCloseNewSkillCollectTipAction, Refresh);
 
+    /// <summary>Shows the weapon of that row of the album.</summary>
     public void InitData(int index, UISkillCollectPage page)
     {
         if (Config._skillCollectConfig.GetInfo(index) is not { } row)
@@ -188,5 +194,6 @@ public sealed class UISkillCollectItem : Component
         );
     }
 
+    /// <summary>Lets the guide's finger find this row's weapon.</summary>
     public void AddGuideDriver() => Finger.Find(normalGo, Enums.GuideStepEnum.Other_SkillRewardGet);
 }

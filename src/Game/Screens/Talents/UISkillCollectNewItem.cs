@@ -14,6 +14,7 @@ public sealed class UISkillCollectNewItem : Component
     public Picture iconImage;
     public Label nameText;
 
+    /// <summary>Shows a weapon or boost at that level.</summary>
     public void InitData(int id, int level)
     {
         var isWeapon = id < FirstAttribute;

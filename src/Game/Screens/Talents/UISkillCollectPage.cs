@@ -43,6 +43,7 @@ public sealed class UISkillCollectPage : Component
             item.Object.SetFirst();
     }
 
+    /// <summary>Shows the bubble that describes a touched picture.</summary>
     public void ShowDesHint(UIMgr.DescribeClassHigh hint) => desHintGo.SetHint(hint);
 
     // The list stands still while the finger points into it.

@@ -4,7 +4,9 @@ using Tables;
 
 namespace Game;
 
-/// <summary>The row of one role level: three small talents on a winding path, and sometimes a main talent beside them.</summary>
+/// <summary>
+/// The row of one role level: three small talents on a winding path, and sometimes a main talent beside them.
+/// </summary>
 public sealed class UITalentItem : Component
 {
     public Element levelGo,
@@ -21,6 +23,7 @@ public sealed class UITalentItem : Component
 
     IEnumerable<UITalentButton> All => talentList.Append(talent_2);
 
+    /// <summary>Shows the talents of a role level.</summary>
     public void InitData(int index, UITalentPage page)
     {
         levelId = index;
@@ -46,6 +49,7 @@ public sealed class UITalentItem : Component
         Refresh();
     }
 
+    /// <summary>Redraws the level and its talents.</summary>
     public void Refresh()
     {
         levelGo.Grey = Account.CurRoleLevel < levelId;
@@ -54,12 +58,14 @@ public sealed class UITalentItem : Component
             button.OnRefresh();
     }
 
+    /// <summary>Redraws which talents come next and can be learned.</summary>
     public void RefreshRedPoint()
     {
         foreach (var button in All)
             button.RedPointRefresh();
     }
 
+    /// <summary>Opens the tip beside a talent. The callback runs once that talent is learned.</summary>
     public void ShowTalentTips(int talentId, Element button, Action callback) =>
         m_TalentPanel.SetTalentTips(talentId, button, callback);
 }

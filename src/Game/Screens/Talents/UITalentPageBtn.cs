@@ -18,6 +18,7 @@ public sealed class UITalentPageBtn : Component
     [NonSerialized]
     Element pageGo;
 
+    /// <summary>Tells the tab which page it opens.</summary>
     public void InitData(UITalentPanel panel, int id, Element page)
     {
         m_Panel = panel;
@@ -27,10 +28,12 @@ public sealed class UITalentPageBtn : Component
 
     protected override void Enabled() => Hear(Account.OnRefrushTalentRedPoint, RefreshRedPoint);
 
+    /// <summary>Shows whether its page has something to learn or claim.</summary>
     public void RefreshRedPoint() =>
         redPointGo.Shown =
             pageId == ITalentPages.Ladder ? Account.IsCheckTanlent() : Account.IsCheckSkillCollectRedPoint();
 
+    /// <summary>Lights the tab and shows its page if that page is its own.</summary>
     public void Select(int index)
     {
         selectGo.Shown = index == pageId;

@@ -26,6 +26,7 @@ public sealed class UITalentPanel : Component, ITalentPages
             button.RefreshRedPoint();
     }
 
+    /// <summary>Shows the ladder or the album.</summary>
     public void SelectPage(int index)
     {
         if (index == curPageId)

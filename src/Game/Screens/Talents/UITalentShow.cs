@@ -15,6 +15,10 @@ public sealed class UITalentShow : Component
         desText,
         priceText;
     public Picture priceIconImage;
+
+    /// <summary>
+    /// The button that learns the talent, its price, the mark for a learned one, and the tip's arrow.
+    /// </summary>
     public Element btnGo,
         priceGo,
         learnedGo,
@@ -29,6 +33,7 @@ public sealed class UITalentShow : Component
     [NonSerialized]
     WebRequest request = WebRequest.None;
 
+    /// <summary>Fills the tip. The callback runs once this talent is learned.</summary>
     public void Show(int talentId, Action callback)
     {
         cur_TalentId = talentId;

@@ -13,6 +13,7 @@ public sealed class OfflineDlg : ScreenCycle
         NoneLeftText = 1014014,
         NothingText = 1014015;
 
+    /// <summary>How the request for the gathered loot stands.</summary>
     enum ServerState
     {
         Waits,

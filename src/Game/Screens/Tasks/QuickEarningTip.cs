@@ -41,7 +41,9 @@ public sealed class QuickEarningTip : ScreenCycle
             ShowVideoPrice(step);
     }
 
-    /// <summary>Opens the tip with how many quick earnings of each kind are left today. They travel as one text, "1,3".</summary>
+    /// <summary>
+    /// Opens the tip with how many quick earnings of each kind are left today. They travel as one text, "1,3".
+    /// </summary>
     public static void Open(int byVideo, int forStamina) =>
         Screens.ShowTip(UITipId.QuickEarning, Params.Factory.Create($"{byVideo},{forStamina}"));
 

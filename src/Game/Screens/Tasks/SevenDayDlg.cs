@@ -10,7 +10,7 @@ public sealed class SevenDayDlg : ScreenCycle
 {
     const string Countdown = "SevenDayDlg_CD";
 
-    // The pages, in the order of their tabs.
+    /// <summary>The pages, in the order of their tabs.</summary>
     public const int TaskPage = 0,
         LoginPage = 1,
         PackPage = 2,
@@ -69,6 +69,7 @@ public sealed class SevenDayDlg : ScreenCycle
 
     protected override void Disabled() => Countdowns.Remove(Countdown);
 
+    /// <summary>Shows one of the four pages.</summary>
     public void SelectPage(int pageId)
     {
         curPageId = pageId;
@@ -107,6 +108,7 @@ public sealed class SevenDayDlg : ScreenCycle
     /// <summary>Opens the page of tasks on the current day.</summary>
     public void NormalTask() => SelectDay(Week.GetCurDay());
 
+    /// <summary>Shows the tasks of a day, from 1.</summary>
     public void SelectDay(int day)
     {
         shownDay = day;

@@ -20,6 +20,7 @@ public sealed class SignInDlg : ScreenCycle
             item.InitData(this);
     }
 
+    /// <summary>Closes the dialog without opening the next pop-up.</summary>
     public void Close() => Object.Hide();
 
     public override void Btn_OnCloseClick()

@@ -9,6 +9,8 @@ public abstract class TaskCell : Component
     public Picture loadImage,
         iconImage,
         fillImage;
+
+    /// <summary>What to do, how far it is, and how much it brings.</summary>
     public Label mesText,
         fillText,
         scoreAwardText;
@@ -16,12 +18,17 @@ public abstract class TaskCell : Component
         getBtnGo,
         getUsedGo;
 
+    /// <summary>The <see cref="ClaimState"/> that the row shows. Its list sorts by it.</summary>
     [NonSerialized]
-    public int recordState; // a ClaimState
+    public int recordState;
 
+    /// <summary>The request that claims the task.</summary>
     [NonSerialized]
     protected readonly Claim claim = new();
 
+    /// <summary>
+    /// Fills the row: the text id and its target, the progress, the reward and the <see cref="ClaimState"/>.
+    /// </summary>
     protected void Show(int desId, int value, int curValue, int itemId, int number, int state)
     {
         mesText.Text = Texts.Format(desId, value);
@@ -41,14 +48,17 @@ public abstract class TaskCell : Component
 /// <summary>A box at its place on a bar of points.</summary>
 public abstract class BoxCell : Component
 {
+    /// <summary>The shut box, the open one, the tick, and the glow of a box that can be taken.</summary>
     public Element boxGo,
         boxOpenGo,
         selectGo,
         effectGo;
 
+    /// <summary>The request that claims the box.</summary>
     [NonSerialized]
     protected readonly Claim claim = new();
 
+    /// <summary>Shows the box as out of reach, ready or taken.</summary>
     protected void Show(bool isTaken, bool isReached)
     {
         boxGo.Shown = !isTaken;

@@ -14,12 +14,14 @@ public sealed class UIAchievementItem : TaskCell
     bool isGet, // the step is claimed
         isFinish; // the step is reached
 
+    /// <summary>Shows the chain of that kind of goal.</summary>
     public void InitData(int taskType)
     {
         m_TaskType = taskType;
         Refresh();
     }
 
+    /// <summary>Shows the chain's present step and how far it is.</summary>
     public void Refresh()
     {
         var record = Tasks.GetAchievementRecord(m_TaskType);

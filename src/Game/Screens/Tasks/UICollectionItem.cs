@@ -22,6 +22,7 @@ public sealed class UICollectionItem : Component
     [NonSerialized]
     readonly List<UISpriteShowItem> awardList = [];
 
+    /// <summary>Shows the set of that row.</summary>
     public void InitData(int index)
     {
         m_Index = index;
@@ -56,6 +57,7 @@ public sealed class UICollectionItem : Component
         Refresh();
     }
 
+    /// <summary>Shows whether the set is incomplete, ready or claimed.</summary>
     public void Refresh()
     {
         var state = Account.GetCollectionRecord(m_Index).statue;

@@ -13,6 +13,7 @@ public sealed class UIDailyTaskActivityItem : BoxCell
 
     bool IsReached => Tasks.GetDailyTaskActivityNum() >= m_Info.value;
 
+    /// <summary>Shows the box of that row with the points that it takes.</summary>
     public void InitData(int index)
     {
         m_Info = Config._dailyRewardConfig.GetInfo(index)!;

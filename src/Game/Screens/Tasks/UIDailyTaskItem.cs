@@ -18,8 +18,10 @@ public sealed class UIDailyTaskItem : TaskCell
     [NonSerialized]
     DailyTaskInfo m_TaskInfo;
 
+    /// <summary>Whether only owners of the gold pass may claim this task.</summary>
     public bool IsPassTask() => m_TaskInfo.NeedsGoldPass;
 
+    /// <summary>Shows the task of that row, or hides the cell if the task is not listed.</summary>
     public void InitData(int index)
     {
         m_TaskIndex = index;

@@ -11,6 +11,7 @@ public sealed class UIDayAwardItem : TaskCell
     [NonSerialized]
     SevenTaskInfo m_TaskInfo;
 
+    /// <summary>Shows the task of that row.</summary>
     public void InitData(int index)
     {
         m_TaskInfo = Config._sevenTaskConfig.GetInfo(index)!;
@@ -18,6 +19,7 @@ public sealed class UIDayAwardItem : TaskCell
         Refresh();
     }
 
+    /// <summary>Shows how far the task is.</summary>
     public void Refresh()
     {
         var task = m_TaskInfo;

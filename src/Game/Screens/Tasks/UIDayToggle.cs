@@ -18,6 +18,7 @@ public sealed class UIDayToggle : Component
     [NonSerialized]
     int curDay;
 
+    /// <summary>Redraws the tab for the day that has come, from 1.</summary>
     public void OnRefresh(int day, SevenDayDlg dlg)
     {
         curDay = day;
@@ -30,6 +31,7 @@ public sealed class UIDayToggle : Component
 
     public void RefreshRedPoint() => redPointGo.Shown = curDay >= dayId && Week.IsHaveFinishTask(dayId);
 
+    /// <summary>Lights the tab if that day is its own.</summary>
     public void RefreshSelect(int day) => selectGo.Shown = day == dayId;
 
     public void Btn_OnSelectClick()

@@ -15,6 +15,7 @@ public sealed class UIMailItem : Component
     [NonSerialized]
     int m_ID;
 
+    /// <summary>Shows a letter's title and the days that it stays.</summary>
     public void InitData(MailDataMgr.MailInfo info)
     {
         m_ID = info.id;

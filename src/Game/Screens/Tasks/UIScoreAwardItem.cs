@@ -17,6 +17,7 @@ public sealed class UIScoreAwardItem : BoxCell
     bool IsTaken => Week.GetScoreAwardState(m_Info.index);
     bool IsReached => Week.GetCurScore() >= m_Info.scoreNum;
 
+    /// <summary>Shows the prize of that row with the score that it takes.</summary>
     public void InitData(int index)
     {
         m_Info = Config._sevenRewardConfig.GetInfo(index)!;

@@ -17,6 +17,7 @@ public sealed class UISevenGiftItem : Component
     int m_PayId,
         buyLimit = 2;
 
+    /// <summary>Shows the pack of a pay id.</summary>
     /// <param name="size">Its rank among the packs, from 1. The picture grows with it.</param>
     public void InitData(int payId, int size)
     {

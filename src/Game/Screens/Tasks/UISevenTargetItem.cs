@@ -26,6 +26,7 @@ public sealed class UISevenTargetItem : Component
     [NonSerialized]
     readonly Claim claim = new();
 
+    /// <summary>Shows the target of that row.</summary>
     public void InitData(int index, SevenDayDlg dlg)
     {
         m_Dlg = dlg;

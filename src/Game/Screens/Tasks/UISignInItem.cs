@@ -25,6 +25,7 @@ public sealed class UISignInItem : Component
     [NonSerialized]
     readonly Claim claim = new();
 
+    /// <summary>Shows the day's rewards and whether they can be taken.</summary>
     public void InitData(SignInDlg dlg)
     {
         if (itemList == null)

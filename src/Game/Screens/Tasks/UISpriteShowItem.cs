@@ -10,6 +10,7 @@ public sealed class UISpriteShowItem : Component
         iconImage,
         frameImage;
 
+    /// <summary>Shows a picture on a plate. The frame may be "".</summary>
     public void InitData(string icon, string load, string frame)
     {
         iconImage.Sprite = icon;

@@ -2,7 +2,9 @@ using Engine;
 
 namespace Game;
 
-/// <summary>A prototype of a wheel of twelve prizes: it spins, slows down, and settles on a random one. No screen places it.</summary>
+/// <summary>
+/// A prototype of a wheel of twelve prizes: it spins, slows down, and settles on a random one. No screen places it.
+/// </summary>
 public sealed class NewBehaviourScript : Component
 {
     const int Sectors = 12;

@@ -4,7 +4,8 @@ using Tables;
 namespace Game;
 
 /// <summary>
-/// Shows what was gained, one item after the other. It books nothing; closing sends the icons to their counters.
+/// Presents items that have been granted, one after the other. It takes their list and books nothing. When it closes,
+/// their icons fly to their counters.
 /// </summary>
 public sealed class AwardTip : ScreenCycle
 {
@@ -36,7 +37,7 @@ public sealed class AwardTip : ScreenCycle
         StopRoutines();
         StayOpen(Locked);
         itemList = UIAwardItem.Fill(itemGo, groupTrans, list);
-        // Where nothing scrolls a press there closes the tip like any other.
+        // A list that is too short to scroll lets presses through, so that a press on it closes the tip.
         m_Scroll.ReceivesRays = list.Count > InView;
         // The fewer they are, the larger; one alone also has its name.
         var times = list.Count switch
@@ -67,7 +68,7 @@ public sealed class AwardTip : ScreenCycle
         var begun = Clock.RealTime;
         for (var i = 0; i < itemList.Count; i++)
         {
-            // The waits go by the clock, or each would lose a part of a frame.
+            // Each wait is measured from the start. Separate waits would each run over by part of a frame.
             yield return Wait.Real((float)(begun + Apart * (i + 1) - Clock.RealTime));
             Motions.Steps((Element)itemList[i].Object, (1.5f, .15f), (.9f, .1f), (1, .1f));
             Sounds.PlaySoundByType(SoundType.PropItemShow);

@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>A small shop for diamonds over whatever needed them. Its value is the name of that place.</summary>
+/// <summary>
+/// Offers the diamond packs when the player has too few diamonds. It takes the name of the place that needed them, for
+/// analytics.
+/// </summary>
 public sealed class DiamondBuyTip : ScreenCycle
 {
     public List<UIShopDiamondItem> dimaondsList;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Asks how the player likes the game. Five stars lead to the store's own question.</summary>
+/// <summary>Asks the player to rate the game. Only five stars lead on to the store's own rating.</summary>
 public sealed class FiveStarTip : ScreenCycle
 {
     public List<UIStarScoreItem> starList;
@@ -18,6 +18,7 @@ public sealed class FiveStarTip : ScreenCycle
         Refresh(0);
     }
 
+    /// <summary>Lights so many stars; 0 for none.</summary>
     public void Refresh(int id)
     {
         curStar = id;

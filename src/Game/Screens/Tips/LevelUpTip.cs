@@ -4,8 +4,8 @@ using Tables;
 namespace Game;
 
 /// <summary>
-/// The account has risen a level. Its rewards are booked when the tip goes, whoever hides it, or when the next level
-/// comes.
+/// Celebrates a new level of the account. It takes the level's rewards, and grants them when it is hidden or shown
+/// again for the next level.
 /// </summary>
 public sealed class LevelUpTip : ScreenCycle
 {

@@ -75,7 +75,7 @@ public sealed class PowTip : ScreenCycle
         }
     }
 
-    // The stamina is booked already. The server counts the purchase and says how many are left.
+    // Tells the server of stamina that the device has booked already. The reply says how many purchases are left.
     void Report(int type)
     {
         Object.Hide();

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>What is inside a box that cannot be opened yet, in a bubble beside it.</summary>
+/// <summary>Shows what a box holds that cannot be opened yet, in a bubble above it.</summary>
 public sealed class ShowAwardTip : ScreenCycle
 {
     public UIAwardItem itemGo;
@@ -21,6 +21,7 @@ public sealed class ShowAwardTip : ScreenCycle
     }
 }
 
+/// <summary>Places the bubbles of the tips.</summary>
 static class Bubbles
 {
     const float Above = 30,

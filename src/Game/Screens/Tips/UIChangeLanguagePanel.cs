@@ -24,6 +24,7 @@ public sealed class UIChangeLanguagePanel : Component
             item.OnSelect(Language.GetLanguageType());
     }
 
+    /// <summary>Changes to that language and remembers it.</summary>
     public void OnSelectClick(LanguageType type)
     {
         Language.SetLanguageByPlayer((int)type);

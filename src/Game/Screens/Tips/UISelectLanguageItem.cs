@@ -12,8 +12,10 @@ public sealed class UISelectLanguageItem : Component
     [NonSerialized]
     UIChangeLanguagePanel m_Panel;
 
+    /// <summary>Tells the row which panel hears of its press.</summary>
     public void InitData(UIChangeLanguagePanel panel) => m_Panel = panel;
 
+    /// <summary>Ticks the row if that language is its own.</summary>
     public void OnSelect(LanguageType type) => selectGo.Shown = type == m_Type;
 
     public void Btn_OnSelectClick() => m_Panel.OnSelectClick(m_Type);

@@ -11,12 +11,14 @@ public sealed class UIStarScoreItem : Component
     [NonSerialized]
     FiveStarTip tip;
 
+    /// <summary>Ties the star to its tip, unlit.</summary>
     public void InitData(FiveStarTip tip)
     {
         this.tip = tip;
         Refresh(0);
     }
 
+    /// <summary>Lights the star if the rating, from 1 to 5, reaches it.</summary>
     public void Refresh(int id) => startGo.Shown = id >= startId;
 
     public void Btn_OnSelectClick() => tip.Refresh(startId);

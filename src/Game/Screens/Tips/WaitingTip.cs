@@ -2,7 +2,9 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Keeps the player from pressing while the server is asked. It goes by itself, at the latest after its time-out.</summary>
+/// <summary>
+/// Keeps the player from pressing while the server is asked. It goes by itself, at the latest after its time-out.
+/// </summary>
 public sealed class WaitingTip : ScreenCycle
 {
     const float ShowAfter = 1,

@@ -1,5 +1,6 @@
 namespace Game;
 
+/// <summary>The kinds of ads. The game only plays videos.</summary>
 public enum AdType
 {
     BANNER = 0,

@@ -2,6 +2,7 @@ using Engine;
 
 namespace Game;
 
+/// <summary>The service that plays rewarded videos on a phone.</summary>
 public interface IAds
 {
     /// <summary>

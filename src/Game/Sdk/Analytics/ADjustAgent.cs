@@ -33,6 +33,7 @@ public enum AdjustEventName
 /// <summary>Hands milestones to the publisher's SDK, whether analytics is on or not.</summary>
 public sealed class ADjustAgent : Single<ADjustAgent>
 {
+    /// <summary>Reports a milestone.</summary>
     public void ADjustEventCustom(AdjustEventName eventName)
     {
         if (Enum.IsDefined(eventName))

@@ -13,6 +13,7 @@ public sealed class AppsFlyerControl : Service<AppsFlyerControl>, IConversionLis
 
     static IAttribution Attribution => LocalSdk.Instance.Attribution;
 
+    /// <summary>Starts attribution under the name by which analytics knows this installation.</summary>
     public void InitData()
     {
         var analytics = LocalSdk.Instance.Analytics;

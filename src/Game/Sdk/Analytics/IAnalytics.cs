@@ -2,6 +2,7 @@ using Engine;
 
 namespace Game;
 
+/// <summary>How a user property is changed: set, set only the first time, added to, or removed.</summary>
 public enum UserSetType
 {
     UserSet = 0,
@@ -10,6 +11,7 @@ public enum UserSetType
     UserUnset = 3,
 }
 
+/// <summary>What the analytics service is started with.</summary>
 /// <param name="Mode">0 normal, 1 debug, 2 debug only.</param>
 /// <param name="AutomaticEvents">One bit for each event that the service sends by itself.</param>
 public sealed record AnalyticsStart(string AppId, string Endpoint, int Mode, string TimeZone, int AutomaticEvents);
@@ -20,14 +22,19 @@ public interface IAnalytics
     /// <summary>The service's own name for this installation.</summary>
     string DistinctId { get; }
 
+    /// <summary>Starts the service.</summary>
     void Start(AnalyticsStart settings);
 
     /// <summary>Lets the attribution service know <see cref="DistinctId"/>.</summary>
     void ShareIdentity();
+
+    /// <summary>Sends an event.</summary>
     void Track(string eventName, object? properties = null);
 
     /// <summary>Sends an event that counts once in the life of an installation.</summary>
     void TrackFirst(string eventName, object properties);
+
+    /// <summary>Changes a property of the user.</summary>
     void UserSet(UserSetType type, string property, object value);
 
     /// <summary>Sets the properties that every later event carries.</summary>

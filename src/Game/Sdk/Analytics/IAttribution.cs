@@ -11,6 +11,7 @@ public interface IConversionListener
     void onAppOpenAttributionFailure(string error);
 }
 
+/// <summary>What the attribution service is started with.</summary>
 public sealed record AttributionStart(
     string CustomerId,
     bool IsDebug,
@@ -22,7 +23,10 @@ public sealed record AttributionStart(
 /// <summary>The service that credits installs and purchases to the advertising that brought them.</summary>
 public interface IAttribution
 {
+    /// <summary>Starts the service.</summary>
     void Start(AttributionStart settings);
+
+    /// <summary>Sends an event with its values.</summary>
     void Send(string eventName, params ReadOnlySpan<(string Key, string Value)> values);
 }
 

@@ -5,6 +5,7 @@ namespace Game;
 /// <summary>Turns each operation of the SDK into a static call on one of the publisher's classes.</summary>
 public sealed class KVAndroid : IKVPlatform
 {
+    /// <summary>The names of the publisher's four classes.</summary>
     public const string JC_CONTROL_CLASS_NAME = "com.zq.sdk.SDKControl",
         JC_ROLE_CLASS_NAME = "com.zq.sdk.SDKRole",
         JC_PAY_CLASS_NAME = "com.zq.sdk.SDKPay",

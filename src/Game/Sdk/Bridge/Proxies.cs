@@ -8,12 +8,14 @@ namespace Game;
 /// <summary>Hears what becomes of an ad.</summary>
 public sealed class KVAdCallBack
 {
+    /// <summary>The callbacks that wait, by the ad's alias.</summary>
     internal readonly Dictionary<string, KV.AdCallBack> callBacks = [];
 
     public void onAdLoaded(string adAlias) => World.Current.Log.Info($"onAdLoaded {adAlias}");
 
     public void onAdClicked(string adAlias) => World.Current.Log.Info($"onAdClicked {adAlias}");
 
+    /// <summary>The ad is on the screen.</summary>
     public void onAdShowed(string adAlias)
     {
         World.Current.Log.Info($"onAdShowed {adAlias}");
@@ -21,6 +23,7 @@ public sealed class KVAdCallBack
         ADjustAgent.Instance.ADjustEventCustom(AdjustEventName.VideoShow);
     }
 
+    /// <summary>The ad has earned its reward.</summary>
     public void onAdReward(string adAlias)
     {
         World.Current.Log.Info($"onAdReward {adAlias}");
@@ -53,8 +56,10 @@ public sealed class KVAdCallBack
 /// <summary>Hears what becomes of a purchase.</summary>
 public sealed class KVPayCallBack
 {
+    /// <summary>The callbacks that wait, by the product.</summary>
     internal readonly Dictionary<string, KV.PayCallBack> callBacks = [];
 
+    /// <summary>The purchase was paid.</summary>
     /// <param name="payResultValue">A JSON object of texts, among them "purchaseData" and "signature".</param>
     public void onPaySuccess(string payAlias, string payResultValue)
     {
@@ -72,6 +77,7 @@ public sealed class KVPayCallBack
             callBack(result, null);
     }
 
+    /// <summary>The purchase has failed.</summary>
     public void onPayFail(string payAlias, string error)
     {
         World.Current.Log.Info($"onPayFail {payAlias}: {error}");
@@ -80,6 +86,7 @@ public sealed class KVPayCallBack
             callBack(null, error);
     }
 
+    /// <summary>The player has left the purchase.</summary>
     public void onPayCancel(string payAlias) => onPayFail(payAlias, IStore.Cancelled);
 
     static Dictionary<string, string>? Read(string text)
@@ -98,10 +105,16 @@ public sealed class KVPayCallBack
 /// <summary>Hears who is signed in to the store.</summary>
 public sealed class KVLoginCallBack
 {
+    /// <summary>The callbacks that wait for a sign-in, by the store's type.</summary>
     internal readonly Dictionary<string, KV.LoginCallBack> callBacks = [];
+
+    /// <summary>The callbacks that wait for a sign-out, by the store's type.</summary>
     internal readonly Dictionary<string, KV.LogoutCallBack> logoutCallBacks = [];
+
+    /// <summary>Who hears when another player signs in.</summary>
     internal KV.AccountChangeCallBack? accountChangeCallBack;
 
+    /// <summary>The player is signed in. His data is JSON.</summary>
     public void onLoginSuccess(string loginType, string userData)
     {
         World.Current.Log.Info($"onLoginSuccess {loginType}");
@@ -110,6 +123,7 @@ public sealed class KVLoginCallBack
         SDKControl.Instance.UserSetGooglePlayerId(userData, true);
     }
 
+    /// <summary>The sign-in has failed.</summary>
     public void onLoginFailed(string loginType, string error)
     {
         World.Current.Log.Info($"onLoginFailed {loginType}: {error}");
@@ -118,6 +132,7 @@ public sealed class KVLoginCallBack
         SDKControl.Instance.UserSetGooglePlayerId(error, false);
     }
 
+    /// <summary>The player is signed out, unless there is an error.</summary>
     public void onLogout(string loginType, string? error)
     {
         World.Current.Log.Info($"onLogout {loginType} {error}");

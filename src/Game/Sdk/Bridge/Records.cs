@@ -4,6 +4,7 @@ namespace Game;
 
 // What crosses the bridge as JSON, by these names and in this order.
 
+/// <summary>What the publisher is told about a level.</summary>
 public enum LevelStatus
 {
     Start = 0,
@@ -19,6 +20,7 @@ public sealed class PayParams
     public string orderId = "";
 }
 
+/// <summary>A payment as some store holds it.</summary>
 public interface IPurchase;
 
 /// <summary>A payment that the store holds until the game consumes it.</summary>
@@ -30,6 +32,7 @@ public sealed record GooglePurchase(string signature, string purchaseData) : IPu
         Json.TryParse(purchaseData, out var receipt) && receipt.Has("orderId") ? receipt["orderId"].Text : null;
 }
 
+/// <summary>A player as some publisher wants to know him.</summary>
 public interface IRoleInfo;
 
 /// <summary>What the publisher may be told about a player.</summary>

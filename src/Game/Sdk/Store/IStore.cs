@@ -11,6 +11,8 @@ public interface IStore
 
     /// <summary>What was paid and not yet consumed, also over a restart.</summary>
     List<GooglePurchase> getPurchaseList();
+
+    /// <summary>Forgets purchases that were delivered.</summary>
     void Consume(List<GooglePurchase> purchases);
 
     /// <summary>Called at each start of the game.</summary>

@@ -2,6 +2,7 @@ using Engine;
 
 namespace Game;
 
+/// <summary>The player's account at the store.</summary>
 public interface IStoreAccount
 {
     /// <summary>

@@ -9,6 +9,7 @@ public sealed class ButtonExtension : Component, IPointed
         doubleClickIntervalTime = .5f;
     public bool responseOnceByPress;
 
+    /// <summary>Raised for two quick clicks, while the button is held long, and for a click that stays alone.</summary>
     public readonly Signal onDoubleClick = new(),
         onPress = new(),
         onClick = new();
@@ -24,7 +25,9 @@ public sealed class ButtonExtension : Component, IPointed
     [NonSerialized]
     int clickTimes;
 
-    /// <summary>Tells whether the press has lasted long enough to be no click. The button's own handler may still ask.</summary>
+    /// <summary>
+    /// Tells whether the press has lasted long enough to be no click. The button's own handler may still ask.
+    /// </summary>
     public bool IsLongPress => isPress;
 
     void IPointed.Down(Pointer pointer)

@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// The time left until something ends or is there again, on the label that shows it. It counts on game time.
+/// Stands on a label and counts it down, on game time. It also has the forms in which a time is written.
 /// </summary>
 public sealed class CountdownText : Component
 {
@@ -24,6 +24,7 @@ public sealed class CountdownText : Component
     static string reaminTimeWordHour => Texts.Lookup(Words.DaysAndHours);
     static string reaminTimeWordMinute => Texts.Lookup(HoursAndMinutes);
 
+    /// <summary>Starts the count at so many seconds.</summary>
     /// <param name="ended">Called if the time runs out while the label is shown.</param>
     public void Set(float seconds, Action? ended = null)
     {
@@ -54,7 +55,7 @@ public sealed class CountdownText : Component
         label.Text = beforeText == 0 ? time : Texts.Lookup(beforeText) + time;
     }
 
-    /// <summary>Days and hours; on the last day, hours and minutes.</summary>
+    /// <summary>Writes seconds as days and hours; on the last day as hours and minutes.</summary>
     public static string DayForm(double seconds)
     {
         var s = Math.Max((int)seconds, 0);
@@ -63,20 +64,20 @@ public sealed class CountdownText : Component
             : string.Format(reaminTimeWordMinute, s / Hour, s / 60 % 60);
     }
 
-    /// <summary>01:02:03. The hours go on beyond a day.</summary>
+    /// <summary>Writes seconds as 01:02:03. The hours go on beyond a day.</summary>
     public static string ClockForm(double seconds)
     {
         var s = Math.Max((int)seconds, 0);
         return $"{s / Hour:D2}:{s / 60 % 60:D2}:{s % 60:D2}";
     }
 
-    /// <summary>01:02:03:04, the days first.</summary>
+    /// <summary>Writes seconds as 01:02:03:04, the days first.</summary>
     public static string LongForm(double seconds)
     {
         var s = Math.Max((int)seconds, 0);
         return $"{s / Day:D2}:{s / Hour % 24:D2}:{s / 60 % 60:D2}:{s % 60:D2}";
     }
 
-    /// <summary>Minutes and seconds, as in 02:03.</summary>
+    /// <summary>Writes seconds as minutes and seconds, such as 02:03.</summary>
     public static string ShortForm(int seconds) => $"{seconds / 60:D2}:{seconds % 60:D2}";
 }

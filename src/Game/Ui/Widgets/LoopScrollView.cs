@@ -3,7 +3,9 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Cards in a ring: the middle one is large, its neighbours smaller and paler, and after the last comes the first.</summary>
+/// <summary>
+/// Cards in a ring: the middle one is large, its neighbours smaller and paler, and after the last comes the first.
+/// </summary>
 public sealed class LoopScrollView : Component
 {
     const float Gap = 10;
@@ -26,6 +28,7 @@ public sealed class LoopScrollView : Component
     /// <summary>The list position of the card that stands in the middle slot.</summary>
     public int GetCurIndex => curIndex;
 
+    /// <summary>Lays cards of that width out in the ring, the middle one of the list in the middle.</summary>
     public void InitList(List<Element> cards, float width)
     {
         centerIndex = cards.Count / 2;
@@ -41,8 +44,10 @@ public sealed class LoopScrollView : Component
             Move(item, slot, FirstNearAlpha, jumps: true);
     }
 
+    /// <summary>Moves every card one slot to the left.</summary>
     public void Btn_OnLeftClick() => Turn(-1);
 
+    /// <summary>Moves every card one slot to the right.</summary>
     public void Btn_OnRightClick() => Turn(1);
 
     // Moves every card so many slots to the right.

@@ -14,14 +14,18 @@ public sealed class UIAwardItem : Component
     public Element bodyGo,
         passGo,
         effect;
+
+    /// <summary>The item's number. A screen may hide it.</summary>
     public Label numberText;
 
     /// <summary>A press on a piece of gear tells about it. Any other press goes to what lies under the cell.</summary>
     public bool showsDetails = true;
 
+    /// <summary>The item that is shown.</summary>
     [NonSerialized]
     public PropItem m_Item = new();
 
+    /// <summary>Shows an item with its number.</summary>
     public void InitData(PropItem item)
     {
         InitDataShow(item.itemId);
@@ -42,6 +46,9 @@ public sealed class UIAwardItem : Component
         EquipmentBodyInit();
     }
 
+    /// <summary>
+    /// Shows a run's reward. The text, unless it is "", replaces the number; a stage's own award gets a tag.
+    /// </summary>
     public void ResultInitData(PropItem item, bool isPassAward, string numberStr)
     {
         InitData(item);
@@ -63,6 +70,7 @@ public sealed class UIAwardItem : Component
         numberText.AnchoredPosition *= times;
     }
 
+    /// <summary>Shows or hides the glow of a special item.</summary>
     public void SetEffect(bool isShow) => effect.Shown = isShow;
 
     /// <summary>Shows the sign of its slot on a piece of equipment.</summary>
@@ -76,6 +84,7 @@ public sealed class UIAwardItem : Component
         bodyGo.Skin = SpriteResoursControl.Instance.GetEquipmentBodySprite_Parent(piece.quality);
     }
 
+    /// <summary>Replaces the item's picture and gives it that size.</summary>
     public void SetIconDelta(string icon, Vector2 sizeDelta)
     {
         iconImage.Sprite = icon;
@@ -95,7 +104,9 @@ public sealed class UIAwardItem : Component
             SetIconDelta(new Vector2(size));
     }
 
-    /// <summary>Darkens a reward that is not reached yet. It keeps its hues, so that it can still be told apart.</summary>
+    /// <summary>
+    /// Darkens a reward that is not reached yet. It keeps its hues, so that it can still be told apart.
+    /// </summary>
     public void SetDimmed(bool isDimmed)
     {
         var tint = isDimmed ? new Tint(128, 128, 128) : Tint.White;

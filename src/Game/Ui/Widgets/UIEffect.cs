@@ -24,6 +24,7 @@ public static class UIEffect
             )
         );
 
+    /// <summary>Moves a bar from one value to another, out of a total, in steps so many seconds apart.</summary>
     public static Routine ShowFill(
         Component host,
         Picture image,

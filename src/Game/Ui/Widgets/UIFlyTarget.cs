@@ -7,7 +7,9 @@ public sealed class UIFlyTarget : Component
 {
     public List<int> items = [];
 
-    /// <summary>The counter that is on the screen, or else a hidden one. None while its screen has not been built.</summary>
+    /// <summary>
+    /// The counter that is on the screen, or else a hidden one. None while its screen has not been built.
+    /// </summary>
     public static Element? Find(int itemId) =>
         (Element?)
             Screens

@@ -6,12 +6,14 @@ namespace Game;
 /// <summary>Moves an element along a path, without end, for as long as it is shown.</summary>
 public sealed class UIMoveTween : Component
 {
+    /// <summary>Whether the path is straight between its points or a smooth curve through them.</summary>
     public enum PathType
     {
         Linear,
         CatmullRom,
     }
 
+    /// <summary>Whether the element jumps back to the start or travels back.</summary>
     public enum LoopType
     {
         Restart,

@@ -3,10 +3,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>
-/// A bubble over an icon, or under it where the page ends above: what is it, what does it do. A press anywhere else
-/// closes it.
-/// </summary>
+/// <summary>A bubble with the name and description of a touched icon. A press anywhere else closes it.</summary>
 public sealed class UISkillDesHint : Component
 {
     const float Apart = 30,
@@ -18,6 +15,7 @@ public sealed class UISkillDesHint : Component
     public Label nameText,
         describeText;
 
+    /// <summary>Shows the bubble at its icon.</summary>
     public void SetHint(UIMgr.DescribeClassHigh sac)
     {
         Object.Show();
@@ -26,7 +24,7 @@ public sealed class UISkillDesHint : Component
         Place(loadRect, arrow, sac.boxTrans, (Element)Object.Parent!);
     }
 
-    /// <summary>Puts a bubble over the icon that it explains, or under it where the page ends above, and aims its arrow.</summary>
+    /// <summary>Puts a bubble over its icon, or under it when the page has no room above, and aims its arrow.</summary>
     public static void Place(Element bubble, Element arrow, Element icon, Element page)
     {
         var at = icon.Center;

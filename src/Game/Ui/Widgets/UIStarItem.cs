@@ -9,7 +9,9 @@ public sealed class UIStarItem : Component
 
     public void SetActive(bool isShow) => lightGo.Shown = isShow;
 
-    /// <summary>Shows the first <paramref name="count"/> stars and lights the first <paramref name="lit"/> of them.</summary>
+    /// <summary>
+    /// Shows the first <paramref name="count"/> stars and lights the first <paramref name="lit"/> of them.
+    /// </summary>
     public static void Show(List<UIStarItem> stars, int lit, int count)
     {
         for (var i = 0; i < stars.Count; i++)

@@ -3,6 +3,9 @@ using Tables;
 
 namespace Server;
 
+/// <summary>
+/// One letter as it is stored: its unique id, its text in the server's lists, when it was sent and what is attached.
+/// </summary>
 public sealed class Mail
 {
     public int Id,
@@ -11,11 +14,13 @@ public sealed class Mail
     public List<IdNum> Items = [];
 }
 
+/// <summary>The letters that wait.</summary>
 public sealed class MailState
 {
     public List<Mail> Mails = [];
 }
 
+/// <summary>The gift codes that were used, and the wrong tries that lead to a pause.</summary>
 public sealed class CodesState
 {
     public SortedSet<string> Used = [];
@@ -26,8 +31,11 @@ public sealed class CodesState
 /// <summary>The latest date on which the account has sent a command.</summary>
 public sealed class Midnight
 {
-    public DateOnly Last; // the latest date that the account has seen
-    public DateOnly? Shown; // what the clock showed at the last command, which may be earlier
+    /// <summary>The latest date that the account has seen.</summary>
+    public DateOnly Last;
+
+    /// <summary>The date that the clock showed at the last command. It may be earlier.</summary>
+    public DateOnly? Shown;
 }
 
 /// <summary>Mails with gifts and notes, and gift codes.</summary>
@@ -40,6 +48,7 @@ public sealed class Mailbox(Player player) : Feature(player)
 
     DateTimeOffset End(Mail mail) => mail.Sent.AddDays(Common.mailSaveDay);
 
+    /// <summary>Sends a letter of the server's lists, with these items in place of its own if any are given.</summary>
     internal void Send(int template, List<IdNum>? items = null)
     {
         var text = player.Server.Lists.Mails[template];
@@ -54,7 +63,9 @@ public sealed class Mailbox(Player player) : Feature(player)
         );
     }
 
-    /// <summary>Before the first command of a new day, mails what past seasons, events and rankings still owe.</summary>
+    /// <summary>
+    /// Before the first command of a new day, mails what past seasons, events and rankings still owe.
+    /// </summary>
     internal void CollectLeftovers()
     {
         var midnight = player.Get<Midnight>();

@@ -27,9 +27,11 @@ public interface ISells
     Offer? Offer(int payId);
 }
 
+/// <summary>The gift for the first purchase.</summary>
 public sealed class FirstRecharge
 {
-    public int State; // a ClaimState: done with the first payment
+    /// <summary>Its <see cref="ClaimState"/>. It is done with the first payment.</summary>
+    public int State;
 }
 
 /// <summary>Orders, payments and their delivery. A payment counts once, however often it is reported.</summary>
@@ -47,7 +49,10 @@ public sealed class Payments(Player player) : Feature(player)
         .Select(type => type.GetConstructor([typeof(Player)])!)
         .ToArray();
 
-    // The items are those of the moment of payment: the offer may look different afterwards.
+    /// <summary>
+    /// One row of the payments. Its items are those of the moment of payment, as the offer may look different
+    /// afterwards.
+    /// </summary>
     sealed record Order(int Id, int Account, string Session, int PayId, int State, List<IdNum> Items);
 
     static List<Order> Orders(Accounts accounts, string condition, params ReadOnlySpan<object> values) =>
@@ -106,8 +111,10 @@ public sealed class Payments(Player player) : Feature(player)
     static Order? SettledBy(Accounts accounts, Receipt receipt) =>
         Orders(accounts, "storeOrder = ?", receipt.orderId).FirstOrDefault();
 
-    // Settles a payment that the store reports itself, in case the game never passes it on.
-    // The store knows the goods and the payer but not the order, so the payer's latest order of those goods counts.
+    /// <summary>
+    /// Settles a payment that the store reports itself, in case the game never passes it on, and says whether it is
+    /// settled. The store knows goods and payer but not the order, so the payer's latest order of those goods counts.
+    /// </summary>
     internal static bool TakeReport(Accounts accounts, Func<int, Player> open, Receipt receipt)
     {
         if (SettledBy(accounts, receipt) != null)
@@ -210,6 +217,7 @@ public sealed class Payments(Player player) : Feature(player)
         SetState(orders[0], Done);
     }
 
+    /// <summary>Whether these goods are paid for and not yet taken.</summary>
     internal bool HasCredit(int payId) =>
         Orders(player.Accounts, "account = ? AND payId = ? AND state IN (?, ?)", player.Id, payId, Paid, Credit).Count
         > 0;

@@ -3,12 +3,20 @@ using Tables;
 
 namespace Server;
 
+/// <summary>The player's name, and the pictures and frames that he owns and wears.</summary>
 public sealed class ProfileState
 {
+    /// <summary>The player's name.</summary>
     public string Name = "";
+
+    /// <summary>The item ids of what he wears; 0 until he has chosen.</summary>
     public int Avatar,
         Frame;
+
+    /// <summary>When the name was last changed; null for never.</summary>
     public DateTimeOffset? Renamed;
+
+    /// <summary>How often the name was changed.</summary>
     public int Renames;
     public SortedSet<int> Owned = [Item.FirstAvatar, Item.FirstFrame];
 }
@@ -18,6 +26,7 @@ public sealed class Profile(Player player) : Feature(player)
 {
     ProfileState State => player.Get<ProfileState>();
 
+    /// <summary>Grants a picture or frame.</summary>
     internal void Own(int id) => State.Owned.Add(id);
 
     /// <summary>Gives the pictures and frames that this value of a <see cref="AvatarLock"/> wins.</summary>

@@ -3,14 +3,22 @@ using Tables;
 
 namespace Server;
 
+/// <summary>The account's dates, level and guides.</summary>
 public sealed class RoleState
 {
+    /// <summary>When the account was made, and when the game was last heard of.</summary>
     public DateTimeOffset Registered,
         Seen;
+
+    /// <summary>The account's level.</summary>
     public int Level = 1;
     public int DiamondsToDouble = -1; // of the last level-up, until a video has doubled them
+
+    /// <summary>The finished guides, as the game wrote them.</summary>
     public string Guide = "";
-    public List<int> Modules = []; // whose video reward is taken
+
+    /// <summary>The features whose gift for a video is taken.</summary>
+    public List<int> Modules = [];
 }
 
 /// <summary>The account's level, its guides and its keep-alive.</summary>

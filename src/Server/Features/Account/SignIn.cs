@@ -113,11 +113,16 @@ public sealed class SignIn(Player player) : Feature(player)
     }
 }
 
+/// <summary>The days on which the player came, and how far the reward calendar is.</summary>
 public sealed class SignInDays
 {
-    public DateOnly? Last; // the last day on which the player came ...
-    public DateTimeOffset Arrived; // ... and when
-    public int Logins; // such days in all
+    public DateOnly? Last; // the last day on which the player came
+
+    /// <summary>When he came on the last of them.</summary>
+    public DateTimeOffset Arrived;
+
+    /// <summary>On how many days he has come.</summary>
+    public int Logins;
     public int Day = 1; // of the reward calendar
     public bool IsTaken; // its reward
 }
@@ -148,7 +153,8 @@ public sealed class DailySignIn(Player player) : Feature(player)
         Progress.Count(TaskKind.SignIns);
     }
 
-    // A game that stays open over midnight asks this first. So it also holds what else only the sign-in tells of the day.
+    // A game that stays open over midnight asks this first. So it also holds what else only the sign-in tells of the
+    // day.
     public object SignInData()
     {
         Arrive();

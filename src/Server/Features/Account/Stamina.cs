@@ -3,12 +3,17 @@ using Tables;
 
 namespace Server;
 
+/// <summary>The stamina at one moment. What has grown since is worked out when it is asked for.</summary>
 public sealed class StaminaState
 {
-    public int Amount = -1; // -1: never touched, full
-    public DateTimeOffset Since; // the moment at which the amount was right
+    /// <summary>The stamina at that moment; -1 while it was never touched, which is full.</summary>
+    public int Amount = -1;
+
+    /// <summary>That moment.</summary>
+    public DateTimeOffset Since;
 }
 
+/// <summary>How often stamina was had today for a video and for diamonds.</summary>
 public sealed class StaminaExchanges
 {
     public int Videos,
@@ -20,11 +25,20 @@ public sealed class Stamina(Player player) : Feature(player)
 {
     StaminaExchanges Exchanges => player.Daily<StaminaExchanges>();
 
+    /// <summary>The maximum up to which stamina grows by itself.</summary>
     public int Max => Common.maxStrength;
+
+    /// <summary>The stamina now.</summary>
     public int Amount => Present().Amount;
+
+    /// <summary>The seconds until the next point; 0 while it is full.</summary>
     public int SecondsToNext =>
         Present() is { } present && present.Amount < Max ? Math.Max(1, player.Seconds(present.Since + Step)) : 0;
+
+    /// <summary>How often stamina can still be had for a video today.</summary>
     public int VideosLeft => Math.Max(0, Common.strengthAdBuyNum - Exchanges.Videos);
+
+    /// <summary>How often stamina can still be bought for diamonds today.</summary>
     public int DiamondsLeft => Math.Max(0, Common.strengthBuyNum - Exchanges.Diamonds);
 
     TimeSpan Step => TimeSpan.FromSeconds(Common.strengthRecoverTime);
@@ -40,6 +54,7 @@ public sealed class Stamina(Player player) : Feature(player)
         return state.Amount + grown >= Max ? (Max, Now) : (state.Amount + grown, state.Since + grown * Step);
     }
 
+    /// <summary>Changes the stamina, up or down. It may pass the maximum.</summary>
     internal void Add(int number)
     {
         var state = player.Get<StaminaState>();
@@ -48,6 +63,7 @@ public sealed class Stamina(Player player) : Feature(player)
         state.Since = since;
     }
 
+    /// <summary>Takes stamina, or ends the command when there is too little.</summary>
     internal void Pay(int number)
     {
         Require(Amount >= number, ServerError.Balance);

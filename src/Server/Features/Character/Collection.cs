@@ -15,6 +15,7 @@ public sealed class Skill
         state;
 }
 
+/// <summary>The weapons that the player has held, by their numbers.</summary>
 public sealed class SkillsState
 {
     public SortedDictionary<int, Skill> Met = [];
@@ -25,8 +26,10 @@ public sealed class Collection(Player player) : Feature(player)
 {
     SkillsState State => player.Get<SkillsState>();
 
+    /// <summary>The album, for the sign-in.</summary>
     internal IEnumerable<Skill> All() => State.Met.Values;
 
+    /// <summary>Enters a weapon that was held at this level.</summary>
     internal void Meet(int skill, int level)
     {
         if (Tables._skillCollectConfig.Rows.All(row => row.skillId != skill) || level is < 1 or > WeaponLevel.Red)

@@ -12,12 +12,14 @@ public sealed class Piece
     public bool isWear;
 }
 
+/// <summary>The bag of gear.</summary>
 public sealed class EquipmentState
 {
     public List<Piece> Pieces = [];
     public List<int> Trials = []; // trial pieces bought for good
 }
 
+/// <summary>Today's piece on trial, 0 for none, and whether a run has used it.</summary>
 public sealed class TrialToday
 {
     public int Piece;
@@ -36,8 +38,10 @@ public sealed class Equipment(Player player) : Feature(player), ISells
 
     Piece Find(int id) => Known(Pieces.Find(piece => piece.id == id));
 
+    /// <summary>The bag, for the sign-in.</summary>
     internal List<Piece> All() => Pieces;
 
+    /// <summary>Grants a new piece of that template.</summary>
     internal void Add(int equipmentId)
     {
         Known(Tables._equipmentConfig.GetInfo(equipmentId));
@@ -164,8 +168,10 @@ public sealed class Equipment(Player player) : Feature(player), ISells
         return new { eqtId = id };
     }
 
+    /// <summary>Counts today's piece on trial as used, if there is one.</summary>
     internal void UseTrial() => Today.IsUsed |= Today.Piece != 0;
 
+    /// <summary>Today's trial, for the sign-in.</summary>
     internal object Trial() =>
         new
         {

@@ -3,6 +3,9 @@ using Tables;
 
 namespace Server;
 
+/// <summary>
+/// One hero as he is stored. "unlock" is 1 once the player has him, and "skin" is the one that he wears.
+/// </summary>
 public sealed class Hero
 {
     public int heroId,
@@ -13,6 +16,7 @@ public sealed class Hero
     public int skin;
 }
 
+/// <summary>The heroes by their ids, and the one who fights.</summary>
 public sealed class HeroesState
 {
     public SortedDictionary<int, Hero> Heroes = [];
@@ -64,6 +68,7 @@ public sealed class Heroes(Player player) : Feature(player)
             State.Used = hero.heroId;
     }
 
+    /// <summary>Grants a skin. One that the player has already comes as diamonds.</summary>
     internal void AddSkin(int id)
     {
         var hero = Of(Known(Tables._HeroSkinConfig.GetInfo(id)).heroId);

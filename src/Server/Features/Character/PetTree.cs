@@ -3,14 +3,18 @@ using Tables;
 
 namespace Server;
 
+/// <summary>The tree's level, and its essence at one moment.</summary>
 public sealed class TreeState
 {
     public int Level = 1,
         Experience;
-    public int Grown; // essence on the tree ...
-    public DateTimeOffset? Since; // ... at this moment; null: since the registration
+    public int Grown; // the essence on the tree at that moment
+
+    /// <summary>That moment; null stands for the registration.</summary>
+    public DateTimeOffset? Since;
 }
 
+/// <summary>Today's waterings, by <see cref="PaidBy"/>.</summary>
 public sealed class Waterings
 {
     public Dictionary<int, int> Used = [];

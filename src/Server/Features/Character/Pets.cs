@@ -16,6 +16,7 @@ public sealed class Pet
     public List<int> skills = [];
 }
 
+/// <summary>The bag of pets.</summary>
 public sealed class PetsState
 {
     public List<Pet> Pets = [];
@@ -34,8 +35,10 @@ public sealed class Pets(Player player) : Feature(player)
 
     Pet Find(int id) => Known(State.Pets.Find(pet => pet.id == id));
 
+    /// <summary>Ends the command unless the bag has room for so many more pets.</summary>
     internal void NeedRoom(int pets) => Require(State.Pets.Count + pets <= Cells, ServerError.Limit);
 
+    /// <summary>Grants a new pet of that template, with its skills drawn.</summary>
     internal void Add(int petId)
     {
         var pet = new Pet { id = player.NewId() };

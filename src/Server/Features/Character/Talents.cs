@@ -3,8 +3,10 @@ using Tables;
 
 namespace Server;
 
+/// <summary>The talents of an account.</summary>
 public sealed class TalentsState
 {
+    /// <summary>The ids of those that are learned.</summary>
     public SortedSet<int> Owned = [];
 }
 

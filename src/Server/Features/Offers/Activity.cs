@@ -3,6 +3,7 @@ using Tables;
 
 namespace Server;
 
+/// <summary>The player's tokens, packs, claimed tasks and exchanges in the running event.</summary>
 public sealed class ActivityState
 {
     public int Score;
@@ -17,6 +18,7 @@ public sealed class Activity(Player player) : Feature(player), ISells
     Period Event => player.Events.Activity;
     ActivityState State => player.Get<ActivityState>(Event);
 
+    /// <summary>Adds tokens.</summary>
     internal void AddScore(int number) => State.Score += number;
 
     bool IsBeginner => player.Get<StagesState>().MaxStage <= GameParam.UnLockChapter_Events;

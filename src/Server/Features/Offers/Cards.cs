@@ -3,11 +3,13 @@ using Tables;
 
 namespace Server;
 
+/// <summary>How long the player's cards last.</summary>
 public sealed class CardsState
 {
     public Dictionary<int, DateOnly> Ends = []; // by pay id, the first day without the card
 }
 
+/// <summary>The cards whose diamonds were taken today, by pay id.</summary>
 public sealed class CardsToday
 {
     public SortedSet<int> Taken = [];

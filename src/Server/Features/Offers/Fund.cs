@@ -3,6 +3,7 @@ using Tables;
 
 namespace Server;
 
+/// <summary>What is bought and claimed in one round of the fund.</summary>
 public sealed class FundPage
 {
     public bool HasSilver,
@@ -12,6 +13,7 @@ public sealed class FundPage
         Gold = []; // role levels whose reward is taken
 }
 
+/// <summary>The rounds of the fund, by their numbers.</summary>
 public sealed class FundState
 {
     public Dictionary<int, FundPage> Pages = Enumerable

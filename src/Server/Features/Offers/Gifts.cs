@@ -3,15 +3,19 @@ using Tables;
 
 namespace Server;
 
+/// <summary>The gifts of one page that were taken in its period.</summary>
 public class GiftsTaken
 {
     public SortedSet<int> Taken = [];
 }
 
+/// <summary>Today's gifts.</summary>
 public sealed class GiftsOfDay : GiftsTaken;
 
+/// <summary>This week's gifts.</summary>
 public sealed class GiftsOfWeek : GiftsTaken;
 
+/// <summary>This month's gifts, and its days with a purchase.</summary>
 public sealed class GiftsOfMonth : GiftsTaken
 {
     public int Days; // on which a gift was bought
@@ -19,12 +23,14 @@ public sealed class GiftsOfMonth : GiftsTaken
     public SortedSet<int> Rewards = []; // taken for these days
 }
 
+/// <summary>How many days of the first gift were claimed, and the date of the last.</summary>
 public sealed class FirstGiftState
 {
     public int Days;
     public DateOnly Last;
 }
 
+/// <summary>Whether today's piggy bank is sold.</summary>
 public sealed class PiggyBankToday
 {
     public bool IsSold;

@@ -3,11 +3,14 @@ using Tables;
 
 namespace Server;
 
+/// <summary>The idle loot.</summary>
 public sealed class IdleState
 {
-    public DateTimeOffset? Since; // null: since the registration
+    /// <summary>Since when it has gathered; null stands for the registration.</summary>
+    public DateTimeOffset? Since;
 }
 
+/// <summary>Today's quick earnings and free boxes.</summary>
 public sealed class IdleToday
 {
     public int Free,

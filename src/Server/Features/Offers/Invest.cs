@@ -3,12 +3,14 @@ using Tables;
 
 namespace Server;
 
+/// <summary>What is bought and claimed on one page of the bank.</summary>
 public sealed class InvestPage
 {
     public int FirstLogin; // the count of login days at the first purchase
     public Dictionary<int, int> Claimed = []; // days claimed, by bought block
 }
 
+/// <summary>The pages of the bank, by their numbers.</summary>
 public sealed class InvestState
 {
     public Dictionary<int, InvestPage> Pages = Enumerable

@@ -3,12 +3,14 @@ using Tables;
 
 namespace Server;
 
+/// <summary>A bought pack, and how many of its days are claimed.</summary>
 public sealed class Pack
 {
     public int BoughtAt; // the count of login days then
     public int Taken;
 }
 
+/// <summary>The new player's bought packs, by pay id.</summary>
 public sealed class PacksState
 {
     public Dictionary<int, Pack> Bought = [];

@@ -3,6 +3,7 @@ using Tables;
 
 namespace Server;
 
+/// <summary>The player's level in the running season, and how far each track is claimed.</summary>
 public sealed class PassState
 {
     public int Level,
@@ -23,8 +24,10 @@ public sealed class Pass(Player player) : Feature(player), ISells
 
     int Boxes(PassState state) => Math.Max(state.Boxes, Last);
 
+    /// <summary>Whether this season's gold track is bought.</summary>
     internal bool HasGold => State.HasGold;
 
+    /// <summary>Adds points, and the levels that they complete.</summary>
     internal void AddExperience(int points)
     {
         State.Experience += points;

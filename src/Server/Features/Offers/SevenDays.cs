@@ -4,6 +4,7 @@ using Tables;
 
 namespace Server;
 
+/// <summary>What was claimed, spent and bought in the first seven days.</summary>
 public sealed class SevenDaysState
 {
     public SortedSet<int> Tasks = [],
@@ -29,6 +30,7 @@ public sealed class SevenDays(Player player) : Feature(player), ISells
     int MissionState(SevenTaskInfo task) =>
         Progress.State((TaskKind)task.taskId, task.targetNumber, Event, State.Tasks.Contains(task.index));
 
+    /// <summary>Counts a purchase, in dollars, while the week runs.</summary>
     internal void Spend(decimal price)
     {
         if (IsRunning)

@@ -3,6 +3,7 @@ using Tables;
 
 namespace Server;
 
+/// <summary>Today's claimed tasks and boxes, and its points.</summary>
 public sealed class TasksToday
 {
     public SortedSet<int> Taken = [],
@@ -10,6 +11,7 @@ public sealed class TasksToday
     public int Points;
 }
 
+/// <summary>The steps of goals that are claimed.</summary>
 public sealed class AchievementsState
 {
     public SortedSet<int> Taken = [];

@@ -3,6 +3,7 @@ using Tables;
 
 namespace Server;
 
+/// <summary>The VIP points, and what was taken at each level.</summary>
 public sealed class VipState
 {
     public int Points;
@@ -12,6 +13,7 @@ public sealed class VipState
     public DateTimeOffset? LastVideo;
 }
 
+/// <summary>How many videos for VIP points were watched today.</summary>
 public sealed class VipToday
 {
     public int Videos;
@@ -27,6 +29,7 @@ public sealed class Vip(Player player) : Feature(player), ISells
 
     List<VIPLevelInfo> Levels => Tables.vipLevelConfig.Rows;
 
+    /// <summary>The VIP level that the points reach; 0 below the first.</summary>
     internal int Level =>
         Levels.Where(level => State.Points >= level.f_exp).Select(level => level.f_viplv).DefaultIfEmpty().Max();
 

@@ -3,6 +3,7 @@ using Tables;
 
 namespace Server;
 
+/// <summary>The best figures of one box stage, as the game reads them.</summary>
 public sealed class BoxRecord
 {
     public int stageId,
@@ -11,15 +12,18 @@ public sealed class BoxRecord
         killCount;
 }
 
+/// <summary>How much of a star's task is done, and whether its reward is taken.</summary>
 public sealed class Star
 {
     public int Value;
     public bool IsTaken;
 }
 
+/// <summary>The progress in the box stages, the running fight and the pet licence.</summary>
 public sealed class BoxStagesState
 {
-    public int Next = 1; // the next stage to play, after the last one the number behind it
+    /// <summary>The next stage to pass. After the last one it is the number behind it.</summary>
+    public int Next = 1;
     public SortedDictionary<int, BoxRecord> Records = [];
     public Dictionary<int, Star> Stars = [];
     public List<int> Drawn = []; // boxes that the running fight can win
@@ -28,6 +32,7 @@ public sealed class BoxStagesState
     public DateTimeOffset? PrivilegeUntil;
 }
 
+/// <summary>Today's sweeps by how they were paid for, and whether the licence's box is taken.</summary>
 public sealed class Sweeps
 {
     public int Free,
@@ -36,6 +41,7 @@ public sealed class Sweeps
     public bool IsPrivilegeTaken;
 }
 
+/// <summary>A won box as the game reads it: its kind and its unique id.</summary>
 public sealed record WonBox(int boxId, string boxInsId);
 
 /// <summary>Stages that are fought for timed boxes, one for each boss.</summary>

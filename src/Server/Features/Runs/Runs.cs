@@ -23,6 +23,7 @@ public sealed record RunInfo(
     int type = 0
 );
 
+/// <summary>What is known of the running run, and the last reports, by which a repeated one is recognised.</summary>
 public sealed class RunState
 {
     public bool IsOpen,
@@ -33,8 +34,10 @@ public sealed class RunState
     public DateTimeOffset AcceptedAt;
 }
 
+/// <summary>Today's videos for more attack in a run.</summary>
 public sealed class PowerUps
 {
+    /// <summary>How many were watched.</summary>
     public int Times;
 }
 
@@ -114,7 +117,7 @@ public sealed class Runs(Player player) : Feature(player)
             info is { fightSecond: >= 0 and <= LongestRun, killCount: >= 0, killBossCount: >= 0, maxWave: >= 0 },
             ServerError.Impossible
         );
-        // Every other bound grows with the seconds.
+        // The seconds are capped first, because the limits for kills, gold and loot are worked out from them.
         info = info with
         {
             fightSecond = Math.Min(info.fightSecond, LongestOf(@event, info)),
@@ -252,8 +255,8 @@ public sealed class Runs(Player player) : Feature(player)
         Meet(info);
     }
 
-    // The hero stands again already, so the price is taken as far as it is there. It is taken each time, as the device has
-    // paid each time: nothing tells the server that a challenge was given up and another begun.
+    // The hero stands again already, so the price is taken as far as it is there. It is taken each time, as the device
+    // has paid each time: nothing tells the server that a challenge was given up and another begun.
     void Revive(int type)
     {
         Require(type is PaidBy.Video or PaidBy.Diamonds, ServerError.Unreadable);

@@ -11,10 +11,13 @@ public sealed class Chapter
         maxFightSecond,
         killCount;
     public SortedSet<int> pickWaveRewardList = [];
-    public int maxChallenge; // highest difficulty passed
+
+    /// <summary>The highest difficulty of its challenge that is passed.</summary>
+    public int maxChallenge;
     public SortedSet<int> challengeReward = []; // difficulties whose reward is taken
     public bool isBuyStageGift;
 
+    /// <summary>Keeps whichever of a run's figures are new records.</summary>
     public void Best(RunInfo run)
     {
         maxWave = Math.Max(maxWave, run.maxWave);
@@ -23,24 +26,35 @@ public sealed class Chapter
     }
 }
 
+/// <summary>The progress in the campaign.</summary>
 public sealed class StagesState
 {
-    public int MaxStage = 1; // the highest open one
-    public int Passed; // the highest one passed
+    /// <summary>The highest open stage.</summary>
+    public int MaxStage = 1;
+
+    /// <summary>The highest passed stage; 0 for none.</summary>
+    public int Passed;
+
+    /// <summary>The last story that was told.</summary>
     public int StoryId;
     public SortedDictionary<int, Chapter> Records = [];
 
+    /// <summary>The record of a stage. A missing one is made.</summary>
     public Chapter Of(int stage) =>
         Records.TryGetValue(stage, out var record) ? record : Records[stage] = new Chapter { stageId = stage };
 }
 
+/// <summary>Today's challenge and what the player has done in it.</summary>
 public sealed class DailyChallenge
 {
+    /// <summary>Its stage, curse and blessing, the runs used, and the best one in seconds.</summary>
     public int Stage,
         Debuff,
         Buff,
         Fights,
         BestTime;
+
+    /// <summary>Whether a run has won it.</summary>
     public bool IsPassed;
     public SortedSet<int> Taken = [];
 }
@@ -50,6 +64,7 @@ public sealed class Stages(Player player) : Feature(player), ISells
 {
     StagesState State => player.Get<StagesState>();
 
+    /// <summary>The stages, for the sign-in.</summary>
     internal object SignInData() =>
         new
         {

@@ -4,12 +4,14 @@ using static Tables.ChestOpenType;
 
 namespace Server;
 
+/// <summary>How near one chest's promised prizes are.</summary>
 public sealed class ChestCount
 {
     public int ToGood = Chests.GoodEvery,
         ToStar = Chests.StarEvery; // draws left to each guaranteed prize
 }
 
+/// <summary>The counts of the chests, by their ids, and the points that they have brought.</summary>
 public sealed class ChestsState
 {
     public Dictionary<int, ChestCount> Counts = [];
@@ -17,6 +19,7 @@ public sealed class ChestsState
     public int Score;
 }
 
+/// <summary>Today's draws for a video, and when the next one may come, by chest.</summary>
 public sealed class ChestVideos
 {
     public Dictionary<int, int> Used = [];

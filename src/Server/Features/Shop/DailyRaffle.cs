@@ -3,12 +3,14 @@ using Tables;
 
 namespace Server;
 
+/// <summary>The prizes that are won, and the paid draws, which raise the price.</summary>
 public sealed class RaffleState
 {
     public List<int> Won = [];
     public int Paid; // draws for diamonds
 }
 
+/// <summary>Whether today's draw for a video is used.</summary>
 public sealed class RaffleToday
 {
     public bool IsUsed;

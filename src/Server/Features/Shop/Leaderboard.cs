@@ -4,6 +4,7 @@ using Tables;
 
 namespace Server;
 
+/// <summary>The player's points in this week's ranking, when they last rose, and whether the box is taken.</summary>
 public sealed class LeaderboardState
 {
     public int Score;
@@ -17,11 +18,13 @@ public sealed class Leaderboard(Player player) : Feature(player)
     const int PointsForOne = 10; // for each unit of money
     static readonly int[] tiers = [1, 2, 3, 10, RankingRules.Places]; // the last place of each
 
+    /// <summary>One entry of the ranking. Of two equal scores the earlier one is ahead.</summary>
     sealed record Place(int Id, int Score, DateTimeOffset Last);
 
     Period Week => player.Events.Leaderboard;
     LeaderboardState State => player.Get<LeaderboardState>(Week);
 
+    /// <summary>Adds the points for a purchase, in dollars.</summary>
     internal void Spend(decimal price)
     {
         State.Score += (int)Math.Round(price * PointsForOne);

@@ -3,6 +3,7 @@ using Tables;
 
 namespace Server;
 
+/// <summary>One of the day's goods as it was drawn. The discount is the price in tenths of the full one.</summary>
 public sealed class Goods
 {
     public int Row,
@@ -14,6 +15,7 @@ public sealed class Goods
     public DateTimeOffset? Next;
 }
 
+/// <summary>Today's goods and free gold packs.</summary>
 public sealed class DailyShop
 {
     public List<Goods> Goods = [];
@@ -21,6 +23,7 @@ public sealed class DailyShop
     public DateTimeOffset? NextGold;
 }
 
+/// <summary>One of the secret shop's goods as it was drawn for the last visit.</summary>
 public sealed class SecretGoods
 {
     public int Item,
@@ -30,6 +33,7 @@ public sealed class SecretGoods
     public bool IsSold;
 }
 
+/// <summary>What the shop remembers from day to day.</summary>
 public sealed class ShopState
 {
     public SortedSet<int> Doubled = []; // diamond packs whose first purchase is over

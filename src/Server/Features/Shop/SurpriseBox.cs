@@ -4,6 +4,7 @@ using Tables;
 
 namespace Server;
 
+/// <summary>The player's days and boxes in the running event.</summary>
 public sealed class SurpriseState
 {
     public int Chances; // to make up for a missed day
@@ -36,6 +37,7 @@ public sealed class SurpriseBox(Player player) : Feature(player), ISells
         }
     }
 
+    /// <summary>The state of the days as several replies tell it, with what has just been handed out.</summary>
     internal object Days(List<IdNum> items) =>
         new
         {

@@ -3,6 +3,7 @@ using Tables;
 
 namespace Server;
 
+/// <summary>The player's board, packs and claimed tasks in the running event.</summary>
 public sealed class TicketRaffleState
 {
     public int Round = 1,

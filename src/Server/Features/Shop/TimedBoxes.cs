@@ -3,27 +3,34 @@ using Tables;
 
 namespace Server;
 
+/// <summary>One box that the player holds: its kind, its unique id, and how often it was made better.</summary>
 public sealed class TimedBox
 {
     public int Box;
     public string Id = "";
-    public DateTimeOffset? Ready; // null until it counts
+
+    /// <summary>When it can be opened; null until it is started.</summary>
+    public DateTimeOffset? Ready;
     public int Raised;
 }
 
+/// <summary>The player's boxes, and how near the promised one is.</summary>
 public sealed class TimedBoxesState
 {
+    /// <summary>The boxes, in the order of their slots.</summary>
     public List<TimedBox> Held = [];
-    public int Guaranteed = TimedBoxRules.EarlyGuarantee; // the box that comes for sure ...
-    public int Before = -1; // ... after so many others; -1: not yet counted
+    public int Guaranteed = TimedBoxRules.EarlyGuarantee; // the kind of the promised box
+    public int Before = -1; // how many others come before it; -1 until the first box is won
 }
 
+/// <summary>How many boxes were made better and hurried along today.</summary>
 public sealed class BoxVideos
 {
     public int Raised,
         Shortened;
 }
 
+/// <summary>The golden egg's energy in this period, and how often it has hatched.</summary>
 public sealed class GoldEgg
 {
     public int Energy,
@@ -40,12 +47,14 @@ public sealed class TimedBoxes(Player player) : Feature(player)
     BoxVideos Today => player.Daily<BoxVideos>();
     GoldEgg Egg => player.Get<GoldEgg>(player.Events.GoldEgg);
 
+    /// <summary>How many more boxes the account can hold.</summary>
     internal int Room => TimedBoxRules.Slots - State.Held.Count;
 
     int Before => State.Before >= 0 ? State.Before : Times(State.Guaranteed) - 1;
 
     int Times(int box) => Known(Tables._petBoxConfig.GetInfo(box)).guaranteeTimes;
 
+    /// <summary>Boxes, daily counts and egg, for the sign-in.</summary>
     internal object SignInData() =>
         new
         {
@@ -104,6 +113,7 @@ public sealed class TimedBoxes(Player player) : Feature(player)
         return (guaranteed, Times(guaranteed) - 1);
     }
 
+    /// <summary>Grants boxes of these kinds, as far as there is room.</summary>
     internal List<WonBox> Add(IEnumerable<int> boxes)
     {
         var won = new List<WonBox>();

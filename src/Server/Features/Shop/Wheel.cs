@@ -3,12 +3,15 @@ using Tables;
 
 namespace Server;
 
+/// <summary>How many spins were made this week.</summary>
 public sealed class WheelState
 {
     public int Spins;
 }
 
-/// <summary>The lucky wheel multiplies a base reward. One spin a week is sold, and a second one from VIP 3 on.</summary>
+/// <summary>
+/// The lucky wheel multiplies a base reward. One spin a week is sold, and a second one from VIP 3 on.
+/// </summary>
 public sealed class Wheel(Player player) : Feature(player), ISells
 {
     const int Allowed = 1;

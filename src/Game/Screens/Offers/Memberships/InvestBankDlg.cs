@@ -40,6 +40,7 @@ public sealed class InvestBankDlg : ScreenCycle
         Countdowns.Remove(Countdown);
     }
 
+    /// <summary>Shows a page of the bank, from 1.</summary>
     public void SelectPage(int pageId)
     {
         curPageId = pageId;

@@ -6,6 +6,7 @@ namespace Game;
 /// <summary>The reward of one track on a level of the pass.</summary>
 public sealed class ShowLevelItem : Component
 {
+    /// <summary>The reward's cell.</summary>
     public UIAwardItem item;
 
     /// <summary>The marks for claimed, for ready to be claimed, and for a track that is not bought.</summary>
@@ -13,6 +14,7 @@ public sealed class ShowLevelItem : Component
         finishGo,
         lockedGo;
 
+    /// <summary>Dims the reward until its level is reached, and shows its marks.</summary>
     /// <param name="state">A <see cref="ClaimState"/>.</param>
     public void Show(bool isReached, int state, bool isOwned)
     {

@@ -12,6 +12,9 @@ public sealed class TQBItem : Component
     public Element mNew,
         fk;
 
+    /// <summary>
+    /// Writes a privilege with its amount, and tells the page if it is new or better than on the level below.
+    /// </summary>
     public void Init(VipRewardItem privilege, int[] tqDesList, VipItem page)
     {
         var below = page.PrivilegesBelow;

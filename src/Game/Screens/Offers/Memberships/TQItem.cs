@@ -11,6 +11,7 @@ public sealed class TQItem : Component
         biankuang;
     public Label num;
 
+    /// <summary>Shows so many of an item.</summary>
     public void Init(int id, int number)
     {
         var item = Config._itemConfig.GetInfo(id)!;

@@ -15,6 +15,7 @@ public sealed class UICardPrivilegeItem : Component
     [NonSerialized]
     int m_PrivilegeId;
 
+    /// <summary>Writes the line of a <see cref="MonthCardSkillId"/> with its amount.</summary>
     public void InitData(int privilegeId, int num)
     {
         m_PrivilegeId = privilegeId;

@@ -28,6 +28,7 @@ public sealed class UIFoundationAwardItem : Component
     [NonSerialized]
     readonly Claim claim = new();
 
+    /// <summary>Shows a rung's reward on that <see cref="FoundationTrackType"/>.</summary>
     public void InitData(FoundationInfo info, int foundationId, AwardClassInfo award)
     {
         f_Info = info;
@@ -41,6 +42,7 @@ public sealed class UIFoundationAwardItem : Component
         Refresh();
     }
 
+    /// <summary>Shows whether the reward is locked, out of reach, ready or taken.</summary>
     public void Refresh()
     {
         m_IsBuy = Shop.GetFoundationBuyType(foundationId, f_Info.roundId);

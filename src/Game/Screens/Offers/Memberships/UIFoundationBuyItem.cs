@@ -15,6 +15,7 @@ public sealed class UIFoundationBuyItem : Component
         foundationId,
         payId = FixedPayIds.SilverFund;
 
+    /// <summary>Shows a round's <see cref="FoundationTrackType"/> with its price.</summary>
     public void InitData(int roundId, int foundationId)
     {
         this.roundId = roundId;
@@ -27,6 +28,7 @@ public sealed class UIFoundationBuyItem : Component
         RefreshData();
     }
 
+    /// <summary>Shows the price, or that the track is the player's.</summary>
     public void RefreshData()
     {
         purchaseGo.Shown = Shop.GetFoundationBuyType(foundationId, roundId);

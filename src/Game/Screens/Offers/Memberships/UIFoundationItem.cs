@@ -14,6 +14,7 @@ public sealed class UIFoundationItem : Component
         silverAward,
         goldAward;
 
+    /// <summary>Shows the rung of that row. The last one has no bar to a next.</summary>
     public void InitData(int index, bool isLast)
     {
         var row = Config._foundationConfig.GetInfo(index)!;
@@ -26,8 +27,10 @@ public sealed class UIFoundationItem : Component
         fillGo_Up.Shown = !isLast && Config._foundationConfig.GetInfo(index + 1) is { } next && IsReached(next.roleLv);
     }
 
+    /// <summary>Whether the account has that level.</summary>
     public static bool IsReached(int roleLv) => Account.CurRoleLevel >= roleLv;
 
+    /// <summary>Redraws the rung's three rewards.</summary>
     public void RefreshState()
     {
         foreach (var award in (UIFoundationAwardItem[])[freeAward, silverAward, goldAward])

@@ -31,6 +31,7 @@ public sealed class UIFoundationPanel : Component
         SelectRoundId(1);
     }
 
+    /// <summary>Shows a round of the fund, from 1.</summary>
     public void SelectRoundId(int roundId)
     {
         curRoundId = roundId;

@@ -17,12 +17,14 @@ public sealed class UIFoundationRoundItem : Component
 
     bool IsOpen => Shop.CheckFoundationRoundActive(m_RoundId);
 
+    /// <summary>Tells the tab which round it opens.</summary>
     public void InitData(UIFoundationPanel panel, int roundId)
     {
         m_Panel = panel;
         m_RoundId = roundId;
     }
 
+    /// <summary>Redraws padlock and red point, and lights the tab if that round is its own.</summary>
     public void RefreshShow(int selected)
     {
         lockedGo.Shown = !IsOpen;

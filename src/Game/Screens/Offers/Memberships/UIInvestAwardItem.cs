@@ -24,6 +24,7 @@ public sealed class UIInvestAwardItem : Component
     // Despite its name this is true when the investment is bought.
     bool isLocked => Invest.GetInvestItemData(m_PageId, m_BlockId) is { isBuy: true };
 
+    /// <summary>Shows a block's payout for a day. All three count from 1.</summary>
     public void InitData(int pageId, int blockId, int dayId)
     {
         m_PageId = pageId;

@@ -31,6 +31,7 @@ public sealed class UIInvestBuyItem : Component
 
     bool IsBuy => Invest.GetInvestItemData(m_PageId, m_BlockId) is { isBuy: true };
 
+    /// <summary>Shows a block of a page with its price, or as bought.</summary>
     public void InitData(InvestBankDlg dlg, int pageId, int blockId)
     {
         m_Dlg = dlg;
@@ -70,7 +71,8 @@ public sealed class UIInvestBuyItem : Component
             );
     }
 
-    // The model tells only of a page's first purchase, but a later one has rewards waiting at once too.
+    // The model raises its signal only for a page's first purchase. A later one has rewards waiting too, so redraw
+    // here.
     void Book(int page, int block)
     {
         Invest.BuyInvestItem(page, block);

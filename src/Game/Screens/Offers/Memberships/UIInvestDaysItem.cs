@@ -10,6 +10,7 @@ public sealed class UIInvestDaysItem : Component
     public Label dayText;
     public List<UIInvestAwardItem> awardList;
 
+    /// <summary>Shows a day of a page, grey until it has come.</summary>
     public void InitData(int pageId, int dayId)
     {
         for (var i = 0; i < awardList.Count; i++)

@@ -15,12 +15,14 @@ public sealed class UIInvestPageItem : Component
     [NonSerialized]
     InvestBankDlg m_Dlg;
 
+    /// <summary>Tells the tab which page it opens.</summary>
     public void InitData(InvestBankDlg dlg, int pageId)
     {
         m_Dlg = dlg;
         m_PageId = pageId;
     }
 
+    /// <summary>Redraws the red point, and lights the tab if that page is its own.</summary>
     public void Select(int pageId)
     {
         selectGo.Shown = pageId == m_PageId;

@@ -46,14 +46,17 @@ public sealed class UIMonthCardItem : Component
 
     protected override void Enabled() => Hear(Shop.OnMonthCardChangeAction, InitData);
 
+    /// <summary>Shows the card on the page of all cards.</summary>
     public void InitData(UIMonthCardPanel monthCardPanel) => InitIn("CardPanel");
 
+    /// <summary>Shows the card in its tip, which closes after a purchase.</summary>
     public void InitData(HightMonthCardTip tip)
     {
         hmCardTip = tip;
         InitIn("CardTip");
     }
 
+    /// <summary>Shows the card in the shop.</summary>
     public void InitData(UIHighMonthCard shop)
     {
         highCardShop = shop;

@@ -28,6 +28,7 @@ public sealed class UIPassLevelItem : Component
     bool IsFreeReady => IsReached && m_Record.freeRewardIndex < m_Level;
     bool IsGoldReady => IsReached && m_Record.isGoldPass && m_Record.goldRewardIndex < m_Level;
 
+    /// <summary>Shows the two rewards of a level, from 1.</summary>
     public void InitData(int level)
     {
         m_Level = level;
@@ -45,6 +46,7 @@ public sealed class UIPassLevelItem : Component
         item.Enlarge(135);
     }
 
+    /// <summary>Shows whether each reward is out of reach, ready or taken.</summary>
     public void Refresh()
     {
         loadImage.Grey = !IsReached;

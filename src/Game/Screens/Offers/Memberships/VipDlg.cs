@@ -25,7 +25,9 @@ public sealed class VipDlg : ScreenCycle
         Init();
     }
 
-    /// <summary>Asks for the VIP data. Every such reply fills the pages, whoever asked; before the first there are none.</summary>
+    /// <summary>
+    /// Asks for the VIP data. Every such reply fills the pages, whoever asked; before the first there are none.
+    /// </summary>
     public void Init() => Send.GetVipData(this, Vip.GetVipDataBack);
 
     void Rebuild()

@@ -29,6 +29,7 @@ public sealed class VipInfo
     /// <summary>The pack's pay id.</summary>
     public readonly int tqlbId;
 
+    /// <summary>The level, from 1.</summary>
     public readonly int level;
 
     public VipInfo(VIPLevelInfo row, int points, VipDataMgr.PickedRecordsData? record)
@@ -48,6 +49,7 @@ public sealed class VipInfo
         tqTyp = record?.giftPickupStatus ?? ClaimState.Open;
     }
 
+    /// <summary>The pack's price as it is shown.</summary>
     public string tqBuyPrice => Offers.Price(tqlbId);
 }
 

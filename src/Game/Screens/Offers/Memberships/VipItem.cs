@@ -65,6 +65,7 @@ public sealed partial class VipItem : Component
     /// <summary>The name of a level's picture.</summary>
     public static string SpriteOf(int level) => SpriteResoursControl.Instance.GetVipSprite(level);
 
+    /// <summary>Fills the page with its level.</summary>
     public void Init(VipInfo info, VipDlg dlg)
     {
         if (vipInfo == null)

@@ -56,7 +56,7 @@ public sealed class VipUpTip : ScreenCycle
                 return;
             }
 
-            // A run waits for its dialogs: they stay below.
+            // During a run the open dialogs stay, because the run is waiting for them.
             if (!Halts.IsRunOn)
                 foreach (var dlg in Enum.GetValues<UIDlgId>())
                     Screens.HideDlg(dlg);

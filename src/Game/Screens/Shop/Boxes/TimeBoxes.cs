@@ -9,12 +9,16 @@ public static class TimeBoxes
 {
     const int TimeText = 9010065;
 
+    /// <summary>A box's row in its table.</summary>
     public static PetBoxInfo? Row(this TimeBoxRecord box) => Config._petBoxConfig.GetInfo(box.boxId);
 
-    /// <summary>The seconds left by the device's clock. It only draws them; the server says when a box is ready.</summary>
+    /// <summary>
+    /// The seconds left by the device's clock. It only draws them; the server says when a box is ready.
+    /// </summary>
     public static float Left(this TimeBoxRecord box) =>
         box.cdSeconds - (float)(World.Current.Clock.Now - box.timeRefresh).TotalSeconds;
 
+    /// <summary>Writes seconds as hours and minutes.</summary>
     public static string Time(float seconds) => Texts.Format(TimeText, (int)seconds / 3600, (int)seconds % 3600 / 60);
 
     /// <summary>Shows which box is promised, and how near it is.</summary>
@@ -41,6 +45,7 @@ public static class TimeBoxes
     /// <summary>That price with the pet licence's discount, which is in percent.</summary>
     public static int Discounted(int price, int percent) => (int)MathF.Round((1 - percent * .01f) * price);
 
+    /// <summary>Opens the dialog that shows what a box held.</summary>
     public static void Show(OpenBoxInfo opened) => Screens.ShowDlg(UIDlgId.OpenTimeBox, Params.Factory.Create(opened));
 
     /// <summary>Has the server open a box, books it, and then hands its contents to "shown".</summary>

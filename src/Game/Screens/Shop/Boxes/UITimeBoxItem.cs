@@ -34,6 +34,7 @@ public sealed class UITimeBoxItem : Component
 
     bool IsLive => m_BoxId < LiveSlots;
 
+    /// <summary>Shows the box in a slot, from 0, or the empty slot.</summary>
     public void InitData(int slot)
     {
         m_BoxId = slot;
