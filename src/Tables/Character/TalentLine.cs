@@ -12,4 +12,7 @@ public static class TalentLine
     /// <summary>The ids at which the two lines begin.</summary>
     public const int FirstOrdinary = 1001,
         FirstMain = 2001;
+
+    /// <summary>The ids up to this one are kept for the ordinary line.</summary>
+    public const int LastOrdinary = 1999;
 }

@@ -47,8 +47,6 @@ public sealed record WonBox(int boxId, string boxInsId);
 /// <summary>Stages that are fought for timed boxes, one for each boss.</summary>
 public sealed class BoxStages(Player player) : Feature(player), ISells
 {
-    const int BossWave = 4;
-
     BoxStagesState State => player.Get<BoxStagesState>();
     Sweeps Today => player.Daily<Sweeps>();
     TimedBoxes Boxes => new(player);
@@ -85,7 +83,7 @@ public sealed class BoxStages(Player player) : Feature(player), ISells
         var stage = Known(Tables._boxStageConfig.GetInfo(stageId));
         return Enumerable
             .Range(stage.startWaveId, stage.endWaveId - stage.startWaveId + 1)
-            .Count(id => Tables._waveEnemyConfig.GetInfo(id)?.behaviorId == BossWave);
+            .Count(id => Tables._waveEnemyConfig.GetInfo(id)?.behaviorId == WaveFormation.Bosses);
     }
 
     // The game sends this until it is answered, but the boxes are made only once.
