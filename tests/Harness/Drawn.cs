@@ -35,10 +35,9 @@ static class Drawn
 
     public static void Speak()
     {
-        if (
-            Environment.GetEnvironmentVariable("LANGUAGE") is { } language
-            && Enum.TryParse<Enums.LanguageType>(language, out var type)
-        )
-            LanguageMgr.Instance.SetLanguageByPlayer((int)type);
+        if (!Enum.TryParse<Enums.LanguageType>(Environment.GetEnvironmentVariable("LANGUAGE"), out var type))
+            return;
+        LanguageMgr.Instance.SetLanguageByPlayer((int)type);
+        WindowNodeControl.Instance.RefreshMailInfo();
     }
 }

@@ -228,6 +228,20 @@ public sealed class ScreenTests : IDisposable
         Assert.True(problems.Count == 0, string.Join("\n", problems));
     }
 
+    [Fact]
+    public void The_mail_follows_a_change_of_language()
+    {
+        Screens.ShowTip(UITipId.Setting);
+        game.Play(.5);
+        ScreenGame.ButtonThatCalls("Btn_OnSetLanguageClick").Press();
+        ScreenGame.Screen<UIChangeLanguagePanel>().OnSelectClick(Enums.LanguageType.Vietnamese);
+        game.Settle();
+        Screens.ShowDlg(UIDlgId.Mail);
+        game.Play(.5);
+
+        Assert.Equal("Chào mừng!", ScreenGame.Screen<UIMailItem>().titleText.Text);
+    }
+
     // A label that lacks room shrinks, and in the end is cut. The test tools are left out.
     [Fact]
     public void No_text_is_too_small_in_any_language()
@@ -346,6 +360,7 @@ public sealed class ScreenTests : IDisposable
             game.Play(2);
             Drawn.Save(name);
             Screens.HideAllDlgAndTip();
+            Screens.HideTip(UITipId.ReLogIn);
         }
     }
 }

@@ -65,7 +65,7 @@ public sealed class RougeOptionsItem : Component
         this.dlg = dlg;
         isReturnClick = false;
         itemName.Text = item.name;
-        itemDes.Text = item.des;
+        itemDes.Text = InLines(item.des);
         iconImage.Sprite = GetSprite(type, item.level);
         if (item.level >= WeaponSkillManager.RedLevel)
             StandOn(redSprite, TextRed);
@@ -165,5 +165,14 @@ public sealed class RougeOptionsItem : Component
     {
         if (!isReturnClick)
             dlg?.Choose(type);
+    }
+
+    // A list of gains reads best with one to a line. A sentence, which ends in a full stop, stays as it is.
+    static string InLines(string words)
+    {
+        if (words.EndsWith('.') || words.EndsWith('。'))
+            return words;
+        var gains = words.Split([", ", "，", "、"], StringSplitOptions.RemoveEmptyEntries);
+        return string.Join('\n', gains.Select(gain => char.ToUpperInvariant(gain[0]) + gain[1..]));
     }
 }

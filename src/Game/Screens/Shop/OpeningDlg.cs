@@ -14,10 +14,10 @@ public abstract class OpeningDlg : ScreenCycle
 
     public Label nameText,
         qualityText;
+    public Grid groupTrans;
 
-    /// <summary>The summary's list, the buttons, the two panels and the plate of the name.</summary>
-    public Element groupTrans,
-        continueBtnGo,
+    /// <summary>The buttons, the two panels and the plate of the name.</summary>
+    public Element continueBtnGo,
         skipBtnGo,
         closeBtnGo,
         closeBackGo,
@@ -77,6 +77,7 @@ public abstract class OpeningDlg : ScreenCycle
     void ShowpropList()
     {
         propList = UIAwardItem.Fill(itemGo, groupTrans, items);
+        UIAwardItem.PutOnStage(groupTrans, propList);
         foreach (var cell in propList)
         {
             cell.Object.Hide();

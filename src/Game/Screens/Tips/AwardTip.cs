@@ -10,8 +10,7 @@ namespace Game;
 public sealed class AwardTip : ScreenCycle
 {
     const float Locked = .3f,
-        Apart = .12f,
-        Cell = 116;
+        Apart = .12f;
     const int InView = 15;
 
     public UIAwardItem itemGo;
@@ -39,22 +38,14 @@ public sealed class AwardTip : ScreenCycle
         itemList = UIAwardItem.Fill(itemGo, groupTrans, list);
         // A list that is too short to scroll lets presses through, so that a press on it closes the tip.
         m_Scroll.ReceivesRays = list.Count > InView;
-        // The fewer they are, the larger; one alone also has its name.
-        var times = list.Count switch
-        {
-            1 => 2,
-            2 or 3 => 1.6f,
-            _ => 1,
-        };
-        groupTrans.Cell = new(Cell * times);
-        groupTrans.Columns = Math.Clamp(list.Count, 1, 5);
+        var times = UIAwardItem.PutOnStage(groupTrans, itemList);
+        // The large cells of a few reach beyond the view.
         m_Scroll.Clips = times == 1;
         namePlate.Shown = list.Count == 1;
         if (list is [var only])
             nameText.TextId = ShopSteps.NameOf(only.itemId);
         foreach (var cell in itemList)
         {
-            cell.Magnify(times);
             cell.Enlarge(110 * times);
             ((Element)cell.Object).Zoom = 0;
         }

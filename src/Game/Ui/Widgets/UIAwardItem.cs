@@ -7,6 +7,9 @@ namespace Game;
 /// <summary>One item with its number, wherever rewards are shown.</summary>
 public sealed class UIAwardItem : Component
 {
+    const int StageCell = 116,
+        StageColumns = 5;
+
     public Picture loadImage,
         frameImage,
         iconImage,
@@ -57,8 +60,25 @@ public sealed class UIAwardItem : Component
         passGo.Shown = isPassAward;
     }
 
-    /// <summary>Grows the picture's margin and the number, for a cell that is so many times its usual size.</summary>
-    public void Magnify(float times)
+    /// <summary>
+    /// Sizes new cells for a reward stage: the fewer they are, the larger. Returns how many times their usual size.
+    /// </summary>
+    public static float PutOnStage(Grid grid, List<UIAwardItem> cells)
+    {
+        var times = cells.Count switch
+        {
+            1 => 2,
+            2 or 3 => 1.6f,
+            _ => 1,
+        };
+        grid.Cell = new(StageCell * times);
+        grid.Columns = Math.Clamp(cells.Count, 1, StageColumns);
+        foreach (var cell in cells)
+            cell.Magnify(times);
+        return times;
+    }
+
+    void Magnify(float times)
     {
         foreach (var part in (ReadOnlySpan<Element>)[iconImage, numberText])
         {

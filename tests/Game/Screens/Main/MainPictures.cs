@@ -54,6 +54,13 @@ public class MainPictures
         ["OneReward"] = _ => Award(UITipId.Award, Item.StarKey),
         ["Delivered"] = _ => Award(UITipId.RepairOrder, Item.Diamonds, 1010704, 602),
         ["Rewards"] = _ => Award(UITipId.Award, 1, 2, 3, 4, 5, 7, 8, 101, 610, 611, 702, 20102),
+        ["Purchase"] = _ => WindowNodeControl.Instance.CreateOrder(101, _ => { }),
+        ["Video"] = game =>
+        {
+            Ui.Current.Escape();
+            game.Play(1);
+            WindowNodeControl.Instance.ShowAd(AdLocation.MailGet, () => { });
+        },
     };
 
     [WindowFact]

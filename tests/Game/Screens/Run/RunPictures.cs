@@ -104,7 +104,12 @@ public class RunPictures
         ["AddSpeed"] = game => Open(game, () => ScreenGame.Screens.ShowTip(UITipId.AddSpeed)),
         ["PowerUp"] = game => Open(game, () => ScreenGame.Screens.ShowTip(UITipId.PowerUpTemp)),
         ["DailyHint"] = game => Open(game, () => ScreenGame.Screens.ShowTip(UITipId.ShowStageHintEffect)),
-        ["Damage"] = game => Open(game, () => ScreenGame.Screens.ShowTip(UITipId.DamageStatistics)),
+        ["Damage"] = game =>
+        {
+            foreach (var weapon in new[] { 18, 2, 6 })
+                ScreenGame.Run.damageDic[weapon] = weapon * 1234;
+            Open(game, () => ScreenGame.Screens.ShowTip(UITipId.DamageStatistics));
+        },
         ["Boxes"] = game =>
             Open(
                 game,

@@ -48,6 +48,13 @@ public class ShopPictures
         Screens.ShowDlg(UIDlgId.TimeBoxShow, Params.Factory.Create("1"));
     }
 
+    static void Inner(ScreenGame game, UIDlgId dialog, string handler)
+    {
+        Screens.ShowDlg(dialog);
+        game.Play(1);
+        ScreenGame.ButtonThatCalls(handler).Press();
+    }
+
     static readonly Dictionary<string, Action<ScreenGame>> moments = new()
     {
         ["Shop"] = _ => Shop(0),
@@ -148,6 +155,13 @@ public class ShopPictures
         {
             BoxStageDataMgr.Instance.GetGoldEggRecord().curGoldEggScore = 270;
             Screens.ShowDlg(UIDlgId.GoldEgg);
+        },
+        ["EggPets"] = game => Inner(game, UIDlgId.GoldEgg, "Btn_OnShowPetListClick"),
+        ["EggRules"] = game => Inner(game, UIDlgId.GoldEgg, "Btn_OnShowRuleTipClick"),
+        ["RankingRules"] = _ =>
+        {
+            Screens.ShowDlg(UIDlgId.PaidLeaderboardDlg);
+            ScreenGame.Screen<PaidLeaderboardDlg>().OnBtnClick("TipBtn");
         },
         ["Licence"] = _ => Screens.ShowDlg(UIDlgId.PetPrivilege),
         ["Box"] = game =>
