@@ -11,6 +11,7 @@ public class Stage(ModelLibrary models, SpriteSheet sprites)
         public readonly Model Model = model;
         public readonly Instances Whole = new(),
             Dissolving = new(),
+            Decoration = new(),
             Outlined = new();
     }
 
@@ -45,7 +46,7 @@ public class Stage(ModelLibrary models, SpriteSheet sprites)
     public virtual void Clear()
     {
         foreach (var batch in Batches)
-            batch.Whole.Count = batch.Dissolving.Count = batch.Outlined.Count = 0;
+            batch.Whole.Count = batch.Dissolving.Count = batch.Decoration.Count = batch.Outlined.Count = 0;
         Own.Clear();
         Hostile.Clear();
         Ribbons.Count = Digits.Count = Bars.Count = 0;
@@ -58,21 +59,26 @@ public class Stage(ModelLibrary models, SpriteSheet sprites)
     /// <summary>False for what lies outside the picture by more than its reach, in units.</summary>
     public bool Sees(Vector3 place, float reach) => InView.Holds(place, reach);
 
-    public void Add(Model model, in Pose pose)
+    public void Add(Model model, in Pose pose) =>
+        Add(model, pose, pose.Dissolve > 0 ? Batches[model.Index].Dissolving : Batches[model.Index].Whole);
+
+    /// <summary>Adds a small thing that belongs to the ground: everything else is drawn over it.</summary>
+    internal void Decorate(Model model, in Pose pose) => Add(model, pose, Batches[model.Index].Decoration);
+
+    void Add(Model model, in Pose pose, Instances list)
     {
         float scale = pose.Scale * model.Size;
         if (!Sees(pose.Place, 4 * scale))
             return;
         Figures++;
-        var batch = Batches[model.Index];
         float yaw = MathF.PI - float.DegreesToRadians(pose.Yaw);
         float pitch = float.DegreesToRadians(pose.Pitch);
         var a = new Vector4(pose.Place.X, pose.Place.Y, -pose.Place.Z, model.Front ? ShowFace(yaw) : yaw);
         var b = new Vector4(scale, pose.Stretch, PoseRow(model, pose), Pack(pose.Tint));
         var c = new Vector4(pose.Flash, pose.Dissolve, pose.Place.X * .37f + pose.Place.Z * .11f, pose.Ink);
-        (pose.Dissolve > 0 ? batch.Dissolving : batch.Whole).Add(a, b, c, new Vector4(pose.Glow, pitch));
+        list.Add(a, b, c, new Vector4(pose.Glow, pitch));
         if ((pose.Outline ?? (model.Upright ? null : Ink)) is { } outline && pose.Dissolve == 0)
-            batch.Outlined.Add(a, b, c, new Vector4(outline, pitch));
+            Batches[model.Index].Outlined.Add(a, b, c, new Vector4(outline, pitch));
     }
 
     float PoseRow(Model model, in Pose pose)

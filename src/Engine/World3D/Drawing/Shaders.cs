@@ -64,7 +64,7 @@ internal static class Shaders
         in vec3 vertexPosition; in vec2 vertexTexCoord; in vec3 vertexNormal; in vec4 vertexColor;
         layout(location = 10) in mat4 instanceTransform;
         uniform mat4 mvp; uniform sampler2D poses;
-        uniform vec4 pass;                       // lean, lean by distance, outline width; below 0 = units before its place
+        uniform vec4 pass;                       // lean, lean by distance, outline width; below 0 = units before its place, above = as deep as the ground
         #ifdef CROWD
         out vec3 lit;
         #elif !defined(SHADOW)
@@ -116,6 +116,10 @@ internal static class Shaders
             gl_Position = mvp * vec4(p, 1.);
         #ifdef CROWD
             lit = develop(figure(p, n, vertexColor.rgb * bits, vertexColor.a, vertexTexCoord.y, mood, more.rgb), p, gl_Position.xy / gl_Position.w * .5);
+            if (pass.w > 0.) {                   // along the line of sight down to a hundredth of its height
+                vec4 lower = mvp * vec4(mix(p, eye, p.y * .99 / (p.y - eye.y)), 1.);
+                gl_Position.z = lower.z / lower.w * gl_Position.w;
+            }
         #else
             place = p; normal = n; colour = vertexColor; tint = bits; shine = vertexTexCoord.y; rest = vertexPosition;
             state = mood; extra = more;
@@ -179,6 +183,23 @@ internal static class Shaders
         void main() { pixel = vec4(1.); }
         """;
 
+    public const string WholeVertex = """
+        #version 330
+        in vec3 vertexPosition; out vec2 at;
+        void main() { at = vertexPosition.xz + .5; gl_Position = vec4(vertexPosition.xz * 2., 0., 1.); }
+        """;
+
+    // Blurs the small picture of the shadows, which is far less work than blurring them for each pixel of the ground.
+    public const string Soften = """
+        #version 330
+        in vec2 at; uniform sampler2D shadows; uniform vec4 screen; out vec4 pixel;
+        void main() {
+            vec2 o = 1. / screen.zw;
+            pixel = texture(shadows, at) * .24 + .19 * (texture(shadows, at + vec2(o.x, o.y * .4)) + texture(shadows, at + vec2(-o.x * .4, o.y))
+                + texture(shadows, at - vec2(o.x, o.y * .4)) + texture(shadows, at - vec2(-o.x * .4, o.y)));
+        }
+        """;
+
     public const string GroundVertex = """
         #version 330
         in vec3 vertexPosition; uniform mat4 mvp; uniform vec4 focus; out vec3 place;
@@ -191,9 +212,7 @@ internal static class Shaders
             in vec3 place; uniform sampler2D paint; uniform sampler2D shadows; uniform vec3 shade; uniform float tile;
             void main() {
                 vec3 a = texture(paint, place.xz / tile).rgb; a *= a;
-                vec2 at = (gl_FragCoord.xy - screen.xy) / screen.zw, o = 3.6 / screen.zw;
-                float dark = texture(shadows, at).r * .24 + .19 * (texture(shadows, at + vec2(o.x, o.y * .4)).r + texture(shadows, at + vec2(-o.x * .4, o.y)).r
-                    + texture(shadows, at - vec2(o.x, o.y * .4)).r + texture(shadows, at - vec2(-o.x * .4, o.y)).r);
+                float dark = textureLod(shadows, (gl_FragCoord.xy - screen.xy) / screen.zw, 0.).r;
                 float pool = mix(1.1, .86, smoothstep(4., 26., length((place.xz - focus.xz) * vec2(1., .8))));
                 pixel = vec4(develop(a * 1.15 * pool * mix(vec3(1.), shade, dark), place), 1.);
             }

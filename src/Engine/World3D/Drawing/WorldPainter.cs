@@ -7,6 +7,7 @@ namespace Engine;
 public sealed unsafe class WorldPainter : IDisposable
 {
     const float shadowSize = .3f; // of the picture: soft edges for little work
+    const int CornersAtOnce = 60_000; // the driver begins with so many while it is given the next
 
     readonly ModelLibrary models;
     readonly Program3D figure,
@@ -14,18 +15,22 @@ public sealed unsafe class WorldPainter : IDisposable
         dissolving,
         outline,
         shadow,
+        soften,
         ground,
         zone,
         sprite,
         ribbon,
         bar;
+    readonly Program3D[] programs;
     readonly Mesh quad,
         plain;
     readonly Dictionary<(Model, MeshLevel), Mesh> meshes = [];
     readonly List<ModelView> pictured = [];
     readonly Texture2D poses,
         sheet;
-    RenderTexture2D shadows;
+    RenderTexture2D shadows,
+        softShadows;
+    long cornersBegun; // of this frame's, those that the driver already paints
     Land? land; // whose ground is painted, or being painted on another thread
     Task<SkiaSharp.SKBitmap>? painting;
     Texture2D paint;
@@ -44,15 +49,17 @@ public sealed unsafe class WorldPainter : IDisposable
         dissolving = new(Shaders.FigureVertex, Shaders.Dissolving, "poses");
         outline = new(Shaders.FigureVertex, Shaders.Outline, "poses");
         shadow = new(Shaders.ShadowVertex, Shaders.Shadow, "poses");
+        soften = new(Shaders.WholeVertex, Shaders.Soften, "shadows");
         ground = new(Shaders.GroundVertex, Shaders.Ground, "paint", "shadows");
         zone = new(Shaders.ZoneVertex, Shaders.Zone);
         sprite = new(Shaders.SpriteVertex, Shaders.Sprite, "sheet");
         ribbon = new(Shaders.RibbonVertex, Shaders.Ribbon);
         bar = new(Shaders.BarVertex, Shaders.Bar);
+        programs = [figure, crowd, dissolving, outline, shadow, soften, ground, zone, sprite, ribbon, bar];
         quad = Raylib.GenMeshPlane(1, 1, 1, 1);
         plain = Raylib.GenMeshPlane(400, 400, 1, 1);
         using (var painted = sprites.Take())
-            sheet = Upload(painted, TextureWrap.Clamp);
+            sheet = Upload(painted, TextureWrap.Clamp, TextureFilter.Bilinear);
         poses = UploadPoses();
         foreach (var program in (Program3D[])[figure, crowd, dissolving, outline, shadow])
             program.Texture(0, poses);
@@ -77,7 +84,7 @@ public sealed unsafe class WorldPainter : IDisposable
             );
     }
 
-    static Texture2D Upload(SkiaSharp.SKBitmap painted, TextureWrap wrap)
+    static Texture2D Upload(SkiaSharp.SKBitmap painted, TextureWrap wrap, TextureFilter filter)
     {
         var texture = Raylib.LoadTextureFromImage(
             new Image
@@ -90,7 +97,7 @@ public sealed unsafe class WorldPainter : IDisposable
             }
         );
         Raylib.GenTextureMipmaps(ref texture);
-        Raylib.SetTextureFilter(texture, TextureFilter.Trilinear);
+        Raylib.SetTextureFilter(texture, filter);
         Raylib.SetTextureWrap(texture, wrap);
         return texture;
     }
@@ -99,7 +106,7 @@ public sealed unsafe class WorldPainter : IDisposable
     public void Draw(WorldView view, int x, int y, int width, int height)
     {
         Calls = 0;
-        Corners = 0;
+        Corners = cornersBegun = 0;
         UploadBlended(view);
         PaintGround(view.Land);
         view.Camera.Aspect = width / (float)height;
@@ -114,17 +121,23 @@ public sealed unsafe class WorldPainter : IDisposable
         Rlgl.DisableDepthTest();
         Rlgl.DisableColorBlend();
         DrawShadows(view);
+        Rlgl.EnableFramebuffer(softShadows.Id);
+        soften.Texture(0, shadows.Texture);
+        Draw(soften, quad);
         End();
         Raylib.EndTextureMode();
 
         int below = Raylib.GetRenderHeight() - y - height;
         Rlgl.Viewport(x, below, width, height);
         Begin(view.Camera, view.Land, fog, view.FogEnd, x, below, width, height);
-        DrawFigures(view, lean);
-        // The ground comes after the figures: what they cover need not be painted.
+        Rlgl.DisableColorBlend();
+        // The ground has many pixels and few corners: it is painted while the figures' corners are worked out.
         ground.Texture(0, paint);
-        ground.Texture(1, shadows.Texture);
+        ground.Texture(1, softShadows.Texture);
         Draw(ground, plain);
+        DrawDecoration(view, lean);
+        Driver.Begin();
+        DrawFigures(view, lean);
         DrawEffects(view);
         End();
         Rlgl.Viewport(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
@@ -190,7 +203,7 @@ public sealed unsafe class WorldPainter : IDisposable
             return;
         using var painted = painting.Result;
         Raylib.UnloadTexture(paint);
-        paint = Upload(painted, TextureWrap.Repeat);
+        paint = Upload(painted, TextureWrap.Repeat, TextureFilter.Trilinear);
         painting = null;
     }
 
@@ -209,11 +222,25 @@ public sealed unsafe class WorldPainter : IDisposable
         var high = (int)(height * shadowSize);
         if (shadows.Texture.Width == wide && shadows.Texture.Height == high)
             return;
-        if (shadows.Id != 0)
-            Raylib.UnloadRenderTexture(shadows);
-        shadows = Raylib.LoadRenderTexture(wide, high);
-        Raylib.SetTextureFilter(shadows.Texture, TextureFilter.Bilinear);
-        Raylib.SetTextureWrap(shadows.Texture, TextureWrap.Clamp);
+        UnloadShadows();
+        shadows = Load();
+        softShadows = Load();
+
+        RenderTexture2D Load()
+        {
+            var target = Raylib.LoadRenderTexture(wide, high);
+            Raylib.SetTextureFilter(target.Texture, TextureFilter.Bilinear);
+            Raylib.SetTextureWrap(target.Texture, TextureWrap.Clamp);
+            return target;
+        }
+    }
+
+    void UnloadShadows()
+    {
+        if (shadows.Id == 0)
+            return;
+        Raylib.UnloadRenderTexture(shadows);
+        Raylib.UnloadRenderTexture(softShadows);
     }
 
     void UploadBlended(Stage stage)
@@ -252,10 +279,7 @@ public sealed unsafe class WorldPainter : IDisposable
             new Vector4(x, y, width, height),
             WorldCamera.Flip(camera.Up)
         );
-        foreach (
-            var program in (ReadOnlySpan<Program3D>)
-                [figure, crowd, dissolving, outline, shadow, ground, zone, sprite, ribbon, bar]
-        )
+        foreach (var program in programs)
             program.Set(look);
     }
 
@@ -275,8 +299,21 @@ public sealed unsafe class WorldPainter : IDisposable
         {
             if (!batch.Model.Shadow)
                 continue;
+            Draw(shadow, batch.Model, MeshLevel.Shell, batch.Decoration);
             Draw(shadow, batch.Model, MeshLevel.Shell, batch.Whole);
             Draw(shadow, batch.Model, MeshLevel.Shell, batch.Dissolving);
+        }
+    }
+
+    // It lies as deep as the ground, so that it hides no gem and cuts no piece out of a warning.
+    void DrawDecoration(Stage stage, Vector4 lean)
+    {
+        foreach (var batch in stage.Batches)
+        {
+            if (batch.Decoration.Count == 0)
+                continue;
+            crowd.Pass(Pass(batch.Model, lean, near: false) with { W = 1 });
+            Draw(crowd, batch.Model, MeshLevel.Middle, batch.Decoration);
         }
     }
 
@@ -355,11 +392,14 @@ public sealed unsafe class WorldPainter : IDisposable
 
     void Draw(Program3D program, Mesh mesh, Instances instances)
     {
-        if (instances.Count == 0)
-            return;
-        fixed (Matrix4x4* items = instances.Items)
-            Raylib.DrawMeshInstanced(mesh, program.Material, items, instances.Count);
-        Count(mesh, instances.Count);
+        int most = CornersAtOnce / mesh.VertexCount + 1;
+        for (int first = 0; first < instances.Count; first += most)
+        {
+            int count = Math.Min(most, instances.Count - first);
+            fixed (Matrix4x4* items = &instances.Items[first])
+                Raylib.DrawMeshInstanced(mesh, program.Material, items, count);
+            Count(mesh, count);
+        }
     }
 
     void Draw(Program3D program, Mesh mesh)
@@ -372,6 +412,10 @@ public sealed unsafe class WorldPainter : IDisposable
     {
         Calls++;
         Corners += (long)mesh.VertexCount * times;
+        if (Corners - cornersBegun < CornersAtOnce)
+            return;
+        cornersBegun = Corners;
+        Driver.Begin();
     }
 
     static Mesh Upload(Mesh3D source)
@@ -401,11 +445,8 @@ public sealed unsafe class WorldPainter : IDisposable
         Raylib.UnloadMesh(plain);
         Raylib.UnloadTexture(poses);
         Raylib.UnloadTexture(sheet);
-        if (shadows.Id != 0)
-            Raylib.UnloadRenderTexture(shadows);
-        foreach (
-            var program in (Program3D[])[figure, crowd, dissolving, outline, shadow, ground, zone, sprite, ribbon, bar]
-        )
+        UnloadShadows();
+        foreach (var program in programs)
             program.Dispose();
     }
 }

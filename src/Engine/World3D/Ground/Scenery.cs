@@ -36,6 +36,6 @@ internal sealed class Scenery
             z += GroundArt.Tile
         )
             foreach (var (model, pose) in things)
-                stage.Add(model, pose with { Place = pose.Place + new Vector3(x, 0, z) });
+                stage.Decorate(model, pose with { Place = pose.Place + new Vector3(x, 0, z) });
     }
 }

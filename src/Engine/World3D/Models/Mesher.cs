@@ -28,6 +28,7 @@ internal sealed class Mesh3D
 internal static class Mesher
 {
     const float FinestShadow = .3f; // units: about what the blur of the shadows' picture swallows
+    const float SmallestShape = 1.5f; // units across: below that a shadow is a mere spot
 
     static readonly float[] details = [1, .56f, .42f, .9f, 1.9f, 1.9f];
     static readonly float[] buried = [.015f, .015f, .05f, .12f, .015f, .12f];
@@ -61,8 +62,10 @@ internal static class Mesher
             extent = Vector3.Max(extent, Vector3.Abs(whole.Positions[i]) * new Vector3(2, 1, 2));
         if (level == MeshLevel.Shell)
         {
+            if (model.Parts.Count == 1 && extent.Length() * model.Size < SmallestShape)
+                return Spot(extent);
             // A soft shadow shows no more than the rough shape: corners of a part that lie close together become one.
-            float cell = MathF.Max(extent.X, MathF.Max(extent.Y, extent.Z)) / (model.Fine ? 16 : 7);
+            float cell = MathF.Max(extent.X, MathF.Max(extent.Y, extent.Z)) / (model.Fine ? 16 : 5);
             cell = MathF.Max(cell, FinestShadow / model.Size);
             Weld(order, kept, i => (Vector3.Round(whole.Positions[i] / cell), whole.Extra[i].X));
         }
@@ -98,6 +101,24 @@ internal static class Mesher
         }
         return mesh;
     }
+
+    /// <summary>The shadow of a small thing: a flat hexagon as wide as it is, at half its height.</summary>
+    static Mesh3D Spot(Vector3 extent) =>
+        new()
+        {
+            Extent = extent,
+            Positions =
+            [
+                .. Enumerable
+                    .Range(0, 6)
+                    .Select(i => MathF.SinCos(MathF.Tau * i / 6))
+                    .Select(way => new Vector3(way.Sin, 1, way.Cos) * extent * .55f),
+            ],
+            Normals = [.. Enumerable.Repeat(Vector3.UnitY, 6)],
+            Extra = new Vector2[6],
+            Colours = new uint[6],
+            Indices = [0, 1, 2, 0, 2, 3, 0, 3, 4, 0, 4, 5],
+        };
 
     /// <summary>Makes one of all corners that are alike, and drops the triangles that collapse.</summary>
     static void Weld<TKey>(List<int> order, List<ushort> kept, Func<int, TKey> likeness)

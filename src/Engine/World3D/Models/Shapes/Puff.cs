@@ -17,7 +17,12 @@ internal sealed class Puff(float thickness, Vector2[] outline) : Shape
         var middle = outline.Aggregate((a, b) => a + b) / count;
         // For shadows one flat side will do.
         bool flat = detail < .5f;
-        float[] rings = flat ? [0, 1] : [0, .55f, .85f, 1];
+        float[] rings = detail switch
+        {
+            _ when flat => [0, 1],
+            < .85f => [0, .75f, 1],
+            _ => [0, .55f, .85f, 1],
+        };
         for (int side = flat ? 1 : -1; side <= 1; side += 2)
         {
             int first = surface.Count;
