@@ -18,6 +18,7 @@ static class HeadStart
         // The runtime notes which methods a start needs, and compiles them ahead at the next one.
         ProfileOptimization.SetProfileRoot(dataFolder);
         ProfileOptimization.StartProfile("start.profile");
+        Task.Run(() => Shipped.Tables);
         Task.Run(Icon.Prepare);
         Task.Run(() =>
         {

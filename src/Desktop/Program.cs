@@ -37,17 +37,18 @@ server?.Dispose();
 held?.Dispose();
 return result;
 
-void OpenFirstScene()
+LoadingPanel? OpenFirstScene()
 {
     try
     {
         starting.GetAwaiter().GetResult();
-        LoadingScene.Open(folder, options[elsewhere]?.TrimEnd('/') ?? server!.Url, isTest, server?.Mended);
+        return LoadingScene.Open(folder, options[elsewhere]?.TrimEnd('/') ?? server!.Url, isTest, server?.Mended);
     }
     catch (Exception problem) when (SafeFile.IsDiskFault(problem))
     {
         Console.Error.WriteLine(problem.Message);
         StartFailurePanel.Open(problem);
         result = 1;
+        return null;
     }
 }

@@ -14,9 +14,11 @@ sealed class Window : IDisposable
 {
     const double Frame = 1 / 60.0,
         Sleeping = 1 / 10.0;
+    const int LeastWidth = 270,
+        LeastHeight = 480;
 
-    // Seconds after which the loading scene has begun to ask the server.
-    const double FirstRequests = .15;
+    // The longest that the first picture waits for the server's first answers.
+    static readonly TimeSpan firstAnswers = TimeSpan.FromSeconds(.25);
 
     static readonly Color around = new(0x27, 0x1E, 0x4A, 0xFF);
 
@@ -30,7 +32,8 @@ sealed class Window : IDisposable
     WorldPainter? painter;
     Vector2 mouse;
     CursorShape cursor;
-    bool closing;
+    bool closing,
+        hasDrawn;
 
     public Window()
     {
@@ -39,12 +42,13 @@ sealed class Window : IDisposable
             Raylib.SetTraceLogCallback(&Hear);
         }
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | ConfigFlags.Msaa4xHint);
-        Raylib.InitWindow(540, 960, "Arena Run");
+        // It opens at its smallest: only an open window can ask how large the display is.
+        Raylib.InitWindow(LeastWidth, LeastHeight, "Arena Run");
         isOpen = true;
         Raylib.SetExitKey(KeyboardKey.Null);
-        Raylib.SetWindowMinSize(270, 480);
+        Raylib.SetWindowMinSize(LeastWidth, LeastHeight);
         var monitor = Raylib.GetCurrentMonitor();
-        var height = Math.Max(Raylib.GetMonitorHeight(monitor) * 85 / 100, 480);
+        var height = Math.Max(Raylib.GetMonitorHeight(monitor) * 85 / 100, LeastHeight);
         Raylib.SetWindowSize(height * 9 / 16, height);
         Raylib.SetWindowPosition(
             (Raylib.GetMonitorWidth(monitor) - height * 9 / 16) / 2,
@@ -53,10 +57,14 @@ sealed class Window : IDisposable
         // A faster display would turn 60 pictures a second into an uneven walk.
         if (Raylib.GetMonitorRefreshRate(monitor) <= 62)
             Raylib.SetWindowState(ConfigFlags.VSyncHint);
+        // Some drivers take the new size only after a picture.
+        Raylib.BeginDrawing();
+        Raylib.ClearBackground(around);
+        Raylib.EndDrawing();
     }
 
     /// <summary>Runs the game until it is over, from the scene that the caller opens.</summary>
-    public void Play(Action openFirstScene)
+    public void Play(Func<LoadingPanel?> openFirstScene)
     {
         using var world = World.Start();
         world.InboxBudget = TimeSpan.FromMilliseconds(4);
@@ -69,32 +77,29 @@ sealed class Window : IDisposable
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
         // The player answers them.
         SystemSheets.Instance.Automatic = null;
-        openFirstScene();
-        ShowIcon();
-
-        using var screen = new RaylibScreen();
-        Ui.Current.Canvas.Open(screen);
-        var sounds = Audio.Instance.Open();
-
+        var loading = openFirstScene();
         var firstScene = world.Scene;
         var scene = firstScene;
         var last = Stopwatch.GetTimestamp();
+
+        // The loading scene waits, asks the server, and waits again. The window's own work is done in those waits.
+        Step();
+        ShowIcon();
+        using var screen = new RaylibScreen();
+        Ui.Current.Canvas.Open(screen);
+        var sounds = Audio.Instance.Open();
+        for (var asked = Stopwatch.StartNew(); loading is { IsWaiting: false } && asked.Elapsed < firstAnswers; )
+        {
+            Step();
+            Thread.Sleep(1);
+        }
+
         while (!Application.Instance.IsOver)
         {
-            var raw = (float)Stopwatch.GetElapsedTime(last).TotalSeconds;
-            last = Stopwatch.GetTimestamp();
             Notice();
             Audio.Instance.Muted = world.Clock.Covered;
-            // While it loads, a slow frame counts whole. What it took to build a scene is no time that passed in it.
-            var isLoading = world.Scene == firstScene;
-            var seconds = isLoading ? raw : Math.Min(raw, Clock.FrameLimit);
-            world.Step(scene == world.Scene ? seconds : (float)Frame, raw);
-            if (scene != world.Scene)
-                Ui.Current.Canvas.Atlas!.Forget(); // the old scene's pictures make room
-            scene = world.Scene;
-            // Making the painter takes a while, which is best spent when the loading scene only waits.
-            var isWaiting = world.Clock.GameTime > FirstRequests && !Web.Instance.IsBusy;
-            if (painter == null && (scene != firstScene || isWaiting && looks.IsCompleted))
+            Step();
+            if (painter == null && (scene != firstScene || hasDrawn && looks.IsCompleted && !Web.Instance.IsBusy))
             {
                 painter = new(looks.Result.Models, looks.Result.Sprites);
                 Task.WhenAll(sounds, looks.Result.WarmUp()).ContinueWith(_ => world.Post(HeadStart.Tidy));
@@ -106,6 +111,18 @@ sealed class Window : IDisposable
         }
         Ui.Current.Canvas.Close();
         painter?.Dispose();
+
+        void Step()
+        {
+            var raw = (float)Stopwatch.GetElapsedTime(last).TotalSeconds;
+            last = Stopwatch.GetTimestamp();
+            // While it loads, a slow frame counts whole. What it took to build a scene is no time that passed in it.
+            var seconds = world.Scene == firstScene ? raw : Math.Min(raw, Clock.FrameLimit);
+            world.Step(scene == world.Scene ? seconds : (float)Frame, raw);
+            if (scene != world.Scene)
+                Ui.Current.Canvas.Atlas!.Forget(); // the old scene's pictures make room
+            scene = world.Scene;
+        }
 
         // Ends like the window's own cross: with everything saved.
         void End(PosixSignalContext signal)
@@ -168,6 +185,7 @@ sealed class Window : IDisposable
             Theatre.Instance.Draw(painter, (width - wide) / 2, (height - high) / 2, wide, high);
         Ui.Current.Draw(width, height);
         Raylib.EndDrawing();
+        hasDrawn = true;
         Hear();
         ShowCursor(Ui.Current.Cursor);
     }

@@ -196,6 +196,9 @@ public partial class Element : SceneObject
     /// <summary>The pointer passes through this element and all below it, but for what has an order of its own.</summary>
     public bool IsOnlySeen { get; set; }
 
+    /// <summary>Fills the window and lets nothing through: what lies behind it is not drawn.</summary>
+    public bool Covers { get; set; }
+
     // Drawn brighter, with all below it.
     internal virtual bool IsLit => false;
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Reflection;
+using System.Runtime.InteropServices;
 
 namespace Engine;
 
@@ -15,6 +16,7 @@ public sealed partial class Ui
     readonly List<Element> drawn = [];
     readonly List<(int Order, int Seen, Element Element)> raised = [];
     readonly List<IMoving> moving = [];
+    bool wasCovered;
 
     public static Ui Current =>
         current ?? throw new InvalidOperationException("No screen in this game: call Ui.Start first.");
@@ -100,13 +102,16 @@ public sealed partial class Ui
     public void Draw(float width, float height)
     {
         var scale = Math.Min(width / Width, height / Height);
-        Canvas.Begin(new(width, height), scale);
         Collect();
+        var cover = drawn.FindLastIndex(static element => element is { Covers: true, seen.Alpha: >= 1 });
+        Canvas.HasNews |= wasCovered && cover < 0;
+        wasCovered = cover >= 0;
+        Canvas.Begin(new(width, height), scale);
         // What lies under a resting pointer changes too: cards slide in, dialogs close.
         if (hasMouse && !IsDown)
             Hovered = Handler<IPointed>(TopDrawnAt(Point)) as Element;
         var middle = new Vector2(width, height) / 2;
-        foreach (var element in drawn)
+        foreach (var element in CollectionsMarshal.AsSpan(drawn)[Math.Max(cover, 0)..])
         {
             var seen = element.seen;
             if (seen.Alpha <= .002f)

@@ -12,6 +12,7 @@ public interface IShown
 public sealed class Theatre : Single<Theatre>
 {
     readonly List<IShown> shown = [];
+    WorldPainter? painter;
 
     public readonly LookBook Book = LookBook.Shared;
     public readonly WorldView View;
@@ -57,13 +58,24 @@ public sealed class Theatre : Single<Theatre>
             showcase.Collect();
     }
 
-    // With a window, after the world's frame: the battle into this part of it, and the pictures for the screens.
+    /// <summary>
+    /// Draws the battle into this part of the window, after the world's frame and before the screens, whose models the
+    /// same painter will draw.
+    /// </summary>
     public void Draw(WorldPainter painter, int x, int y, int width, int height)
     {
+        this.painter = painter;
         painter.KeepOnly(Showcases);
-        foreach (var showcase in Showcases)
-            painter.Draw(showcase.View);
         if (!View.IsEmpty)
             painter.Draw(View, x, y, width, height);
+    }
+
+    /// <summary>Draws the picture of a view that a screen is about to show; false without a window.</summary>
+    internal bool Paint(ModelView view)
+    {
+        if (painter == null || view.Width <= 0 || view.Height <= 0)
+            return false;
+        painter.Draw(view);
+        return true;
     }
 }

@@ -56,8 +56,12 @@ public sealed class LoadingPanel : Component
     string assetHotVersion = "1";
     string arraignmentUserName = "0";
     bool isUpdateTime,
-        isSignInSuccess;
+        isSignInSuccess,
+        hasStoreAnswered;
     float countDownTime;
+
+    /// <summary>Whether the start's first questions are answered: it now waits for the store, or for the player.</summary>
+    public bool IsWaiting => hasStoreAnswered || !fillGo.Shown;
 
     protected override void FirstFrame()
     {
@@ -288,6 +292,7 @@ public sealed class LoadingPanel : Component
             Show(unInstallAndInstallGo);
             return;
         }
+        hasStoreAnswered = true;
         Send.SetUserName(name);
         // Half a second later the store has told who plays.
         Delay.DelayInvoke(this, OfferSignIn, 0.5f, timeScale: true);

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Diagnostics;
 using SkiaSharp;
 
@@ -36,7 +37,24 @@ public sealed class Atlas(IScreen screen) : IDisposable
         public long Used;
     }
 
+    sealed record Job(int Texture, int X, int Y, int Width, int Height, Action<SKCanvas> Draw)
+    {
+        // With a clear pixel all round, its half of the gap: pages are never wiped.
+        public SKBitmap Paint()
+        {
+            // The colour order is said outright, since the platform's own differs.
+            var bitmap = new SKBitmap(new SKImageInfo(Width + 2, Height + 2, SKColorType.Rgba8888, SKAlphaType.Premul));
+            using var canvas = new SKCanvas(bitmap);
+            canvas.Clear();
+            canvas.Translate(1, 1);
+            canvas.ClipRect(new(0, 0, Width, Height));
+            Draw(canvas);
+            return bitmap;
+        }
+    }
+
     readonly List<Page> pages = [];
+    readonly List<Job> waiting = [];
     readonly Dictionary<Key, Patch> patches = [];
     readonly Dictionary<Letter, Patch> letters = [];
     long frame;
@@ -89,13 +107,16 @@ public sealed class Atlas(IScreen screen) : IDisposable
     /// <summary>Whether this frame can afford to paint something that could also wait for the next one.</summary>
     public bool HasTime => spent <= perFrame || Unhurried || atOnce;
 
+    /// <summary>
+    /// Where a whole screen comes up, the painting waits for <see cref="Finish"/> and is done on any thread.
+    /// </summary>
     public Patch Paint(Key key, int width, int height, float left, float top, Action<SKCanvas> draw) =>
-        patches[key] = Paint(width, height, left, top, draw);
+        patches[key] = Paint(width, height, left, top, draw, mayWait: atOnce);
 
     public Patch Paint(Letter key, int width, int height, float left, float top, Action<SKCanvas> draw) =>
-        letters[key] = Paint(width, height, left, top, draw);
+        letters[key] = Paint(width, height, left, top, draw, mayWait: false);
 
-    Patch Paint(int width, int height, float left, float top, Action<SKCanvas> draw)
+    Patch Paint(int width, int height, float left, float top, Action<SKCanvas> draw, bool mayWait)
     {
         if (width <= 0 || height <= 0)
             return default;
@@ -103,13 +124,33 @@ public sealed class Atlas(IScreen screen) : IDisposable
         width = Math.Min(width, PageSize - 2 * Gap);
         height = Math.Min(height, PageSize - 2 * Gap);
         var index = Place(width, height, out var x, out var y);
-        // The colour order is said outright, since the platform's own differs.
-        using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        using (var canvas = new SKCanvas(bitmap))
-            draw(canvas);
-        screen.Upload(pages[index].Texture, x, y, width, height, bitmap.GetPixels());
+        var job = new Job(pages[index].Texture, x, y, width, height, draw);
+        if (mayWait)
+            waiting.Add(job);
+        else
+            Upload(job, job.Paint());
         spent += Stopwatch.GetElapsedTime(started);
         return new(index, pages[index].Life, x, y, width, height, left, top);
+    }
+
+    /// <summary>Paints what waits, on all cores. Call before anything is drawn from the pages.</summary>
+    public void Finish()
+    {
+        if (waiting.Count == 0)
+            return;
+        Job[] jobs = [.. waiting.OrderByDescending(job => job.Width * job.Height)];
+        waiting.Clear();
+        var painted = new SKBitmap[jobs.Length];
+        var order = Partitioner.Create(Enumerable.Range(0, jobs.Length), EnumerablePartitionerOptions.NoBuffering);
+        Parallel.ForEach(order, i => painted[i] = jobs[i].Paint());
+        foreach (var (job, bitmap) in jobs.Zip(painted))
+            Upload(job, bitmap);
+    }
+
+    void Upload(Job job, SKBitmap painted)
+    {
+        using (painted)
+            screen.Upload(job.Texture, job.X - 1, job.Y - 1, painted.Width, painted.Height, painted.GetPixels());
     }
 
     int Place(int width, int height, out int x, out int y)
@@ -164,12 +205,12 @@ public sealed class Atlas(IScreen screen) : IDisposable
 
     void Empty(Page page)
     {
+        waiting.RemoveAll(job => job.Texture == page.Texture);
         page.Life++;
         page.X = Gap;
         page.Y = Gap;
         page.Row = 0;
         page.Used = frame;
-        screen.Clear(page.Texture, PageSize);
     }
 
     // The window has another size: everything is painted anew.

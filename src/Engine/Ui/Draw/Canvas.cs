@@ -76,6 +76,7 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
 
     void Flush()
     {
+        atlas?.Finish();
         screen?.Draw(corners.AsSpan(0, used), System.Runtime.InteropServices.CollectionsMarshal.AsSpan(slots), Pixels);
         used = 0;
         slots.Clear();
@@ -394,7 +395,7 @@ public sealed class Canvas(Palette palette, Pictures pictures, Faces faces)
     Patch Paint(Atlas.Key key)
     {
         // Outlines and shadows reach a tenth beyond the box.
-        var outset = Up(Math.Min(key.Width, key.Height) * .12f) + 2;
+        var outset = pictures.IsScene(key.Name) ? 2 : Up(Math.Min(key.Width, key.Height) * .12f) + 2;
         return atlas!.Paint(
             key,
             key.Width + outset * 2,

@@ -21,9 +21,9 @@ public struct Corner
 // Where quads end up: the graphics card, or nowhere.
 public interface IScreen
 {
+    /// <summary>A square texture, with anything on it.</summary>
     int NewPage(int size);
     void DropPage(int texture);
-    void Clear(int texture, int size);
     void Upload(int texture, int x, int y, int width, int height, IntPtr pixels);
     void Draw(ReadOnlySpan<Corner> corners, ReadOnlySpan<int> textures, Vector2 size);
 }

@@ -106,9 +106,7 @@ public sealed unsafe class RaylibScreen : IScreen, IDisposable
 
     public int NewPage(int size)
     {
-        var blank = NativeMemory.AllocZeroed((nuint)(size * size * 4));
-        var texture = Rlgl.LoadTexture(blank, size, size, PixelFormat.UncompressedR8G8B8A8, 1);
-        NativeMemory.Free(blank);
+        var texture = Rlgl.LoadTexture(null, size, size, PixelFormat.UncompressedR8G8B8A8, 1);
         Raylib.SetTextureFilter(Wrap(texture, size), TextureFilter.Bilinear);
         Raylib.SetTextureWrap(Wrap(texture, size), TextureWrap.Clamp);
         return (int)texture;
@@ -125,13 +123,6 @@ public sealed unsafe class RaylibScreen : IScreen, IDisposable
         };
 
     public void DropPage(int texture) => Rlgl.UnloadTexture((uint)texture);
-
-    public void Clear(int texture, int size)
-    {
-        var blank = NativeMemory.AllocZeroed((nuint)(size * size * 4));
-        Rlgl.UpdateTexture((uint)texture, 0, 0, size, size, PixelFormat.UncompressedR8G8B8A8, blank);
-        NativeMemory.Free(blank);
-    }
 
     public void Upload(int texture, int x, int y, int width, int height, IntPtr pixels) =>
         Rlgl.UpdateTexture((uint)texture, x, y, width, height, PixelFormat.UncompressedR8G8B8A8, (void*)pixels);

@@ -26,6 +26,7 @@ sealed class Attributes(Maker maker, Layouts layouts, string where)
         On<Element>("hidden", (e, v, a) => e.Shown = !a.Flag(v));
         On<Element>("mosth", (e, v, a) => e.MostHeight = a.Number(v));
         On<Element>("alpha", (e, v, a) => e.Alpha = a.Number(v));
+        On<Element>("covers", (e, v, a) => e.Covers = a.Flag(v));
         On<Element>("grey", (e, v, a) => e.Grey = a.Flag(v));
         On<Element>("clip", (e, v, a) => e.Clips = a.Flag(v));
         On<Element>("soft", (e, v, a) => e.SoftEdge = a.Number(v));

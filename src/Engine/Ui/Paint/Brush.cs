@@ -29,6 +29,12 @@ public sealed class Brush(SKCanvas canvas, Palette palette)
             StrokeCap = SKStrokeCap.Round,
         };
 
+    public static void Blur(SKPaint paint, float width)
+    {
+        using var filter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, width);
+        paint.MaskFilter = filter;
+    }
+
     public static SKPaint Downwards(SKRect r, params ReadOnlySpan<Tint> tints) =>
         Between(new(0, r.Top), new(0, r.Bottom), tints);
 
@@ -86,7 +92,7 @@ public sealed class Brush(SKCanvas canvas, Palette palette)
     public void Shadow(SKRect r, float radius, float lower, float blur, float share)
     {
         var paint = Solid(palette["shadow"].Fade(share));
-        paint.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur);
+        Blur(paint, blur);
         r.Offset(0, lower);
         Fill(r, radius, paint);
     }

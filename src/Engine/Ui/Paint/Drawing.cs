@@ -107,7 +107,7 @@ public sealed class Drawing(string file, string name, SKSize size, SKPoint origi
             {
                 using var oval = words.Oval();
                 var paint = Brush.Solid(b.Palette["shadow"].Fade(.4f));
-                paint.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, oval.Bounds.Height * .25f);
+                Brush.Blur(paint, oval.Bounds.Height * .25f);
                 b.Path(oval, paint);
                 break;
             }

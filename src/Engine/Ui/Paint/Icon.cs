@@ -64,6 +64,9 @@ public sealed class Icon
         raw.Transform(in place);
         var shape = raw.Simplify() ?? new SKPath(raw);
         var (solid, holes) = Split(shape);
+        // A path works out its bounds when it is first asked, which must not happen on two threads at once.
+        foreach (var path in (SKPath[])[shape, solid, .. holes])
+            _ = path.Bounds;
         return new(shape, solid, holes, palette.Ramp(ramps[0]), ramps.Length > 1 ? palette.Ramp(ramps[1]) : null, cut);
 
         string? Behind(char mark)

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Globalization;
 using SkiaSharp;
 
@@ -9,7 +10,7 @@ public sealed class Pictures
 {
     readonly Dictionary<string, (string Recipe, string File, int Line)> recipes = new(StringComparer.OrdinalIgnoreCase);
     readonly Dictionary<string, Drawing> drawings = new(StringComparer.OrdinalIgnoreCase);
-    readonly Dictionary<string, Icon?> icons = [];
+    readonly ConcurrentDictionary<string, Icon?> icons = []; // pictures are painted on many threads
 
     public Palette Palette { get; }
     public Action<string> Problem { get; }
@@ -81,6 +82,10 @@ public sealed class Pictures
         || name.StartsWith("skin ", StringComparison.Ordinal)
         || drawings.ContainsKey(Split(name).Name)
         || Icon(name, quiet: true) != null;
+
+    /// <summary>Whether the picture ends at its frame.</summary>
+    public bool IsScene(string name) =>
+        drawings.TryGetValue(Split(Resolve(name)).Name, out var drawing) && drawing.Origin == default;
 
     // "chest(gold,berry,ice)"; what fills a hole may itself have holes to fill.
     static (string Name, string[] Filling) Split(string name)

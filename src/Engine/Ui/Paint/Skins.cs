@@ -199,7 +199,7 @@ public static class Skins
             () =>
             {
                 var paint = Brush.Line(shade, 10);
-                paint.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 4);
+                Brush.Blur(paint, 4);
                 b.Fill(Brush.Inset(r, -3, -1, -3, -8), radius, paint);
             }
         );
@@ -348,7 +348,8 @@ public static class Skins
         else
             Sunken(b, r, s.Radius * k, b.Palette["cream200"], new(0xB2, 0x7C, 0x40, 140), Tint.White.Fade(.8f));
         var line = Brush.Line(dark ? Tint.White.Fade(.25f) : new(0xB2, 0x7C, 0x40, 128), 3 * k);
-        line.PathEffect = SKPathEffect.CreateDash([10 * k, 9 * k], 0);
+        using var dashes = SKPathEffect.CreateDash([10 * k, 9 * k], 0);
+        line.PathEffect = dashes;
         b.Fill(Brush.Inset(r, 6 * k), 19 * k, line);
     }
 
@@ -357,7 +358,7 @@ public static class Skins
         var k = r.Width / 120;
         var ring = Brush.Inset(r, -s.Rim * k / 2);
         var glow = Brush.Line(new(0xFF, 0xF6, 0xC9), 14 * k);
-        glow.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 6 * k);
+        Brush.Blur(glow, 6 * k);
         b.Fill(ring, (s.Radius + s.Rim / 2) * k, glow);
         b.Fill(ring, (s.Radius + s.Rim / 2) * k, Brush.Line(Tint.White, s.Rim * k));
     }
@@ -367,7 +368,7 @@ public static class Skins
     {
         var ring = Brush.Inset(r, -s.Rim / 2);
         var glow = Brush.Line(s.Tint, 8);
-        glow.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 5);
+        Brush.Blur(glow, 5);
         b.Fill(Brush.Inset(ring, -2), s.Radius + s.Rim, glow);
         b.Fill(ring, s.Radius + s.Rim / 2, Brush.Line(new(0xFF, 0xF6, 0xC9), s.Rim));
     }

@@ -50,7 +50,7 @@ public class ModelPicture : Element
         view.Width = 2 * (int)pixels.X;
         view.Height = 2 * (int)pixels.Y;
         view.InkShare = InkLine / MathF.Max(RawSize.Y, 1);
-        if (view.Picture.Id > 0)
+        if (Theatre.Instance.Paint(view))
             canvas.Texture((int)view.Picture.Id, 0, 0, pixels.X / canvas.Scale, pixels.Y / canvas.Scale, Tint.White);
     }
 }

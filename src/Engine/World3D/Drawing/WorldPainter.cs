@@ -35,7 +35,7 @@ public sealed unsafe class WorldPainter : IDisposable
     Task<SkiaSharp.SKBitmap>? painting;
     Texture2D paint;
 
-    // Waits for the ground instead of showing the last one until it is painted: for single pictures.
+    // Waits for grounds and meshes that are still being made: for single pictures.
     public bool Patient;
 
     public int Calls { get; private set; }
@@ -143,7 +143,7 @@ public sealed unsafe class WorldPainter : IDisposable
         Rlgl.Viewport(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
     }
 
-    // Call before or after the window's own drawing, not between its parts.
+    /// <summary>Draws models into their view's own picture.</summary>
     public void Draw(ModelView view)
     {
         if (view.Target.Texture.Width != view.Width || view.Target.Texture.Height != view.Height)
@@ -325,6 +325,8 @@ public sealed unsafe class WorldPainter : IDisposable
             if (batch.Whole.Count + batch.Dissolving.Count == 0)
                 continue;
             var (level, program) = near || batch.Model.Fine ? (MeshLevel.Full, figure) : (MeshLevel.Middle, crowd);
+            if (near && !IsReadyForCloseUp(batch.Model))
+                continue;
             if (near)
                 level = MeshLevel.Close;
             var pass = Pass(batch.Model, lean, near);
@@ -338,13 +340,16 @@ public sealed unsafe class WorldPainter : IDisposable
         Rlgl.SetCullFace((int)CullFaceMode.Front);
         foreach (var batch in stage.Batches)
         {
-            if (batch.Outlined.Count == 0)
+            if (batch.Outlined.Count == 0 || near && !IsReadyForCloseUp(batch.Model))
                 continue;
             outline.Pass(Pass(batch.Model, lean, near) with { Z = stage is ModelView view ? view.InkWidth : .085f });
             Draw(outline, batch.Model, near ? MeshLevel.CloseHull : MeshLevel.Hull, batch.Outlined);
         }
         Rlgl.SetCullFace((int)CullFaceMode.Back);
     }
+
+    // The fine meshes take a while to build. The screen does not wait for them: its model comes a moment later.
+    bool IsReadyForCloseUp(Model model) => Patient || model.PrepareCloseUp().IsCompleted;
 
     // Whoever stands under a boss would be lost to the player's eye: the hero is drawn some units before his place.
     // In a picture of its own a model has nobody to stand before, and so much nearer it would leave the picture.

@@ -24,11 +24,20 @@ public sealed class Model
         Hover;
     internal int FirstPose;
     readonly Lazy<Mesh3D>[] meshes;
+    Task? closeUp;
 
     internal Model() =>
         meshes = [.. Enum.GetValues<MeshLevel>().Select(level => new Lazy<Mesh3D>(() => Mesher.Build(this, level)))];
 
     internal Mesh3D Mesh(MeshLevel level) => meshes[(int)level].Value;
+
+    /// <summary>Builds the meshes of a model view on another thread, once.</summary>
+    internal Task PrepareCloseUp() =>
+        closeUp ??= Task.Run(() =>
+        {
+            Mesh(MeshLevel.Close);
+            Mesh(MeshLevel.CloseHull);
+        });
 
     // Width, height and depth at rest, in the recipe's units.
     public Vector3 Extent => Mesh(MeshLevel.Shell).Extent;
