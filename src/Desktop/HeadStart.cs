@@ -1,6 +1,7 @@
 using System.Runtime;
 using System.Runtime.InteropServices;
 using Engine;
+using Game;
 using Tables;
 
 namespace Desktop;
@@ -20,18 +21,23 @@ static class HeadStart
         ProfileOptimization.StartProfile("start.profile");
         Task.Run(() => Shipped.Tables);
         Task.Run(Icon.Prepare);
-        Task.Run(() =>
-        {
-            Layouts.Prepare(Shipped.Content);
-            Faces.Prepare();
-        });
+        Task.Run(Faces.Prepare);
+        Task.Run(Rehearse);
+    }
+
+    // A game that nobody sees makes the loading scene's layout first, and with it all that is only done once.
+    static void Rehearse()
+    {
+        using var world = World.Start();
+        Ui.Start(Shipped.Content, typeof(LoadingPanel).Assembly).Layouts.Make<LoadingPanel>();
+        _ = Audio.Instance;
     }
 
     /// <summary>Gives back to the system what making sounds and meshes has left behind.</summary>
     public static void Tidy()
     {
         // It takes some hundredths of a second, which a fight must not lose.
-        if (!Game.GameManager.Instance.IsPlaying)
+        if (!GameManager.Instance.IsPlaying)
             GC.Collect(2, GCCollectionMode.Aggressive, blocking: true, compacting: true);
     }
 

@@ -30,6 +30,7 @@ sealed class Window : IDisposable
     readonly Keyboard keyboard = new();
     readonly QuickTaps? taps = QuickTaps.Start();
     WorldPainter? painter;
+    Task? warmUp;
     Vector2 mouse;
     CursorShape cursor;
     bool closing,
@@ -100,13 +101,12 @@ sealed class Window : IDisposable
             Audio.Instance.Muted = world.Clock.Covered;
             Step();
             if (painter == null && (scene != firstScene || hasDrawn && looks.IsCompleted && !Web.Instance.IsBusy))
-            {
                 painter = new(looks.Result.Models, looks.Result.Sprites);
-                Task.WhenAll(sounds, looks.Result.WarmUp()).ContinueWith(_ => world.Post(HeadStart.Tidy));
-            }
             Listen();
             if (!Application.Instance.IsPaused)
                 Draw();
+            if (scene != firstScene)
+                warmUp ??= Task.WhenAll(sounds, looks.Result.WarmUp()).ContinueWith(_ => world.Post(HeadStart.Tidy));
             Rest(last, Application.Instance.IsPaused ? Sleeping : Frame);
         }
         Ui.Current.Canvas.Close();

@@ -25,6 +25,7 @@ public sealed class GameServer : IDisposable
 
     readonly CancellationTokenSource end = new();
     readonly WebApplication web;
+    readonly Socket[] listeners;
     readonly AccountsFile accountsFile;
     readonly Accounts accounts;
     readonly Commands commands;
@@ -73,36 +74,46 @@ public sealed class GameServer : IDisposable
         TimeProvider? time = null,
         int? seed = null,
         bool isTest = false
-    ) => new(dataFolder, port, tables ?? Shipped.Tables, new Clock(time ?? TimeProvider.System), seed, isTest);
+    ) => new(dataFolder, port, tables, new Clock(time ?? TimeProvider.System), seed, isTest);
 
-    GameServer(string dataFolder, int? port, ConfigTables tables, Clock clock, int? seed, bool isTest)
+    GameServer(string dataFolder, int? port, ConfigTables? tables, Clock clock, int? seed, bool isTest)
     {
         Settings = ServerSettings.Open(dataFolder, isFromCopy => Mended[ServerSettings.FileName] = isFromCopy);
-        Tables = tables;
-        Lists = ServerLists.Shipped;
         Clock = clock;
         Random = seed is { } given ? new Random(given) : new Random();
         IsTest = isTest;
+        listeners = Listen(port);
+        Port = ((IPEndPoint)listeners[0].LocalEndPoint!).Port;
 
-        accountsFile = new(dataFolder);
-        accounts = accountsFile.Open(isFromCopy => Mended[AccountsFile.Name] = isFromCopy);
-        Socket[] listeners;
+        // The web server takes as long to build as the accounts to check and the tables to read.
+        var building = Task.Run(Build);
         try
         {
-            listeners = Listen(port);
+            accountsFile = new(dataFolder);
+            accounts = accountsFile.Open(isFromCopy => Mended[AccountsFile.Name] = isFromCopy);
+            Tables = tables ?? Shipped.Tables;
+            Lists = ServerLists.Shipped;
         }
         catch
         {
-            accounts.Dispose();
+            ((IDisposable)building.Result).Dispose();
+            Array.ForEach(listeners, listener => listener.Dispose());
             throw;
         }
-        Port = ((IPEndPoint)listeners[0].LocalEndPoint!).Port;
 
         var crypt = Settings.Crypt();
         commands = new Commands(this, accounts, crypt);
         files = new ContentFiles(this);
         channel = new SocketChannel(this, accounts, commands, crypt);
 
+        web = building.GetAwaiter().GetResult();
+        web.Start();
+        if (Interlocked.Exchange(ref rehearsed, 1) == 0)
+            Task.Run(() => commands.Rehearse(end.Token));
+    }
+
+    WebApplication Build()
+    {
         var builder = WebApplication.CreateEmptyBuilder(new());
         builder
             .WebHost.UseKestrelCore()
@@ -111,16 +122,14 @@ public sealed class GameServer : IDisposable
                 options.AddServerHeader = false;
                 options.Limits.MaxRequestBodySize = LongestRequest;
                 options.Listen(IPAddress.Loopback, Port, listen => listen.Protocols = HttpProtocols.Http1);
-                options.Listen(IPAddress.Loopback, Port + 1, listen => listen.Run(channel.Serve));
+                options.Listen(IPAddress.Loopback, Port + 1, listen => listen.Run(line => channel.Serve(line)));
             });
         builder.WebHost.UseSockets(options =>
             options.CreateBoundListenSocket = end => listeners[((IPEndPoint)end).Port - Port]
         );
-        web = builder.Build();
-        web.Run(Serve);
-        web.Start();
-        if (Interlocked.Exchange(ref rehearsed, 1) == 0)
-            Task.Run(() => commands.Rehearse(end.Token));
+        var built = builder.Build();
+        built.Run(Serve);
+        return built;
     }
 
     // Whoever asks for no port gets a pair that nobody else has: the sockets stay bound from here on.

@@ -37,9 +37,6 @@ public sealed class Layouts
         Theme = new(files.GetValueOrDefault("theme"));
     }
 
-    /// <summary>Reads the layouts of a content folder ahead, on any thread.</summary>
-    public static void Prepare(string content) => FilesOf(Path.Combine(content, "screens"));
-
     static Dictionary<string, File> FilesOf(string folder) =>
         read.GetOrAdd(folder, static f => new(() => ReadAll(f))).Value;
 
