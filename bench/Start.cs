@@ -20,7 +20,11 @@ static class Start
             "| program | start | first picture, s | loading scene gone, s | peak MB |\n|---|---|---|---|---|"
         );
         foreach (var (program, folder) in programs.Zip(folders))
+        {
             Print(program, "first", [Once(screen, program, folder, TimeSpan.FromSeconds(30))]);
+            // Whoever has seen the story is taken straight into the first run.
+            Print(program, "into a run", [Once(screen, program, folder, TimeSpan.FromSeconds(30), keepSave: true)]);
+        }
         var rounds = Enumerable
             .Range(0, Rounds)
             .Select(_ =>
@@ -44,11 +48,12 @@ static class Start
         );
     }
 
-    static Figures Once(VirtualScreen screen, string program, string folder, TimeSpan stay)
+    static Figures Once(VirtualScreen screen, string program, string folder, TimeSpan stay, bool keepSave = false)
     {
         // Without its local save every start leads to the same picture, the opening story.
-        foreach (var save in Directory.GetFiles(folder, "preferences.json*"))
-            File.Delete(save);
+        if (!keepSave)
+            foreach (var save in Directory.GetFiles(folder, "preferences.json*"))
+                File.Delete(save);
         var clock = Stopwatch.StartNew();
         using var game = Process.Start(
             new ProcessStartInfo(program, ["--data", folder])
@@ -59,8 +64,8 @@ static class Start
         )!;
         Until(spots => spots.Distinct().Count() > 50);
         var picture = clock.Elapsed.TotalSeconds;
-        // The very first picture may still have the window's old size. The loading scene stays for 0.6 s at least.
-        Thread.Sleep(350);
+        // The first picture of older versions still has the window's old size, and stays for less than this.
+        Thread.Sleep(150);
         var loading = Until(_ => true);
         Until(spots =>
             spots.Zip(loading).Count(pair => Math.Abs(pair.First.Blue - pair.Second.Blue) > 20) > spots.Length / 3

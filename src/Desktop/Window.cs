@@ -33,8 +33,7 @@ sealed class Window : IDisposable
     Task? warmUp;
     Vector2 mouse;
     CursorShape cursor;
-    bool closing,
-        hasDrawn;
+    bool closing;
 
     public Window()
     {
@@ -100,11 +99,11 @@ sealed class Window : IDisposable
             Notice();
             Audio.Instance.Muted = world.Clock.Covered;
             Step();
-            if (painter == null && (scene != firstScene || hasDrawn && looks.IsCompleted && !Web.Instance.IsBusy))
-                painter = new(looks.Result.Models, looks.Result.Sprites);
             Listen();
             if (!Application.Instance.IsPaused)
                 Draw();
+            if (scene != firstScene || looks.IsCompleted && !Web.Instance.IsBusy)
+                painter ??= new(looks.Result.Models, looks.Result.Sprites);
             if (scene != firstScene)
                 warmUp ??= Task.WhenAll(sounds, looks.Result.WarmUp()).ContinueWith(_ => world.Post(HeadStart.Tidy));
             Rest(last, Application.Instance.IsPaused ? Sleeping : Frame);
@@ -185,7 +184,6 @@ sealed class Window : IDisposable
             Theatre.Instance.Draw(painter, (width - wide) / 2, (height - high) / 2, wide, high);
         Ui.Current.Draw(width, height);
         Raylib.EndDrawing();
-        hasDrawn = true;
         Hear();
         ShowCursor(Ui.Current.Cursor);
     }
